@@ -1,0 +1,61 @@
+import { PGlite } from '@electric-sql/pglite';
+import { pgcrypto } from '@electric-sql/pglite/contrib/pgcrypto';
+import pg from 'pg';
+
+import type { Db, Queryable } from './types';
+
+/** The embedded Postgres of this machine; without a folder it lives in memory. */
+export async function openEmbedded(folder?: string): Promise<Db> {
+  const db = await PGlite.create({ dataDir: folder, extensions: { pgcrypto } });
+  const on = (handle: Pick<PGlite, 'query' | 'exec'>): Queryable => ({
+    query: async <Row>(sql: string, params: unknown[] = []) => (await handle.query<Row>(sql, params)).rows,
+    exec: async (sql) => void (await handle.exec(sql)),
+  });
+  return {
+    ...on(db),
+    transaction: (work) => db.transaction((tx) => work(on(tx as unknown as PGlite))),
+    listen: async (channel, onMessage) => void (await db.listen(channel, onMessage)),
+    close: () => db.close(),
+  };
+}
+
+/** A real PostgreSQL server, where requests run side by side. */
+export async function openServer(url: string): Promise<Db> {
+  // Moments are bigint columns and fit a number; money is numeric and is read as one too.
+  for (const oid of [pg.types.builtins.INT8, pg.types.builtins.NUMERIC]) pg.types.setTypeParser(oid, Number);
+  const pool = new pg.Pool({ connectionString: url, max: 20 });
+  const listeners: pg.Client[] = [];
+  const on = (handle: pg.Pool | pg.PoolClient): Queryable => ({
+    query: async <Row>(sql: string, params: unknown[] = []) =>
+      (await handle.query(sql, params)).rows as Row[],
+    exec: async (sql) => void (await handle.query(sql)),
+  });
+  return {
+    ...on(pool),
+    async transaction(work) {
+      const client = await pool.connect();
+      try {
+        await client.query('begin');
+        const result = await work(on(client));
+        await client.query('commit');
+        return result;
+      } catch (error) {
+        await client.query('rollback').catch(() => undefined);
+        throw error;
+      } finally {
+        client.release();
+      }
+    },
+    async listen(channel, onMessage) {
+      const client = new pg.Client({ connectionString: url });
+      await client.connect();
+      client.on('notification', (message) => onMessage(message.payload ?? ''));
+      await client.query(`listen "${channel}"`);
+      listeners.push(client);
+    },
+    async close() {
+      await Promise.all(listeners.map((client) => client.end()));
+      await pool.end();
+    },
+  };
+}

@@ -1,0 +1,123 @@
+import { randomBytes } from 'node:crypto';
+import { link, mkdir, mkdtemp, readFile, rename, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
+
+import { openEmbedded } from './db';
+import type { Db, Keys } from './types';
+
+export interface DataFolder {
+  path: string;
+  keys: Keys;
+  /** Lets another process have the folder. */
+  release(): Promise<void>;
+}
+
+/** Takes the folder for this process alone: two databases over the same files lose rows. */
+export async function openFolder(folder: string): Promise<DataFolder> {
+  await mkdir(folder, { recursive: true });
+  const release = await lock(folder);
+  try {
+    return { path: folder, keys: await readKeys(folder), release };
+  } catch (error) {
+    await release();
+    throw error;
+  }
+}
+
+/** A folder that is gone when it is released. */
+export async function temporaryFolder(): Promise<DataFolder> {
+  const folder = await mkdtemp(path.join(tmpdir(), 'velmora-'));
+  return { path: folder, keys: newKeys(), release: () => rm(folder, { recursive: true }) };
+}
+
+/** The embedded database of the folder. Its files can't be read by another minor version of it. */
+export async function openDatabase(folder: string): Promise<Db> {
+  const manifest = path.join(__dirname, '../../node_modules/@electric-sql/pglite/package.json');
+  const { version } = JSON.parse(await readFile(manifest, 'utf8')) as { version: string };
+  const current = version.split('.', 2).join('.');
+  const file = path.join(folder, 'database.version');
+  const stored = await readIfThere(file);
+  if (stored !== null && stored !== current) {
+    throw new Error(
+      `The data folder ${folder} belongs to version ${stored} of the embedded Postgres and this is ${current}; move it away or set VELMORA_DATA to another folder.`,
+    );
+  }
+  const database = path.join(folder, 'database');
+  // The first start was cut off while it made the database: that one holds nothing yet and would never open.
+  if (stored === null) await rm(database, { recursive: true, force: true });
+  const db = await openEmbedded(database);
+  if (stored === null) await writeWhole(file, current);
+  return db;
+}
+
+async function lock(folder: string): Promise<() => Promise<void>> {
+  const file = path.join(folder, 'lock');
+  const mine = `${file}.${process.pid}`;
+  const patience = Date.now() + 2000;
+  await writeFile(mine, String(process.pid));
+  try {
+    // A link appears with its content in one step, and only if no other file is there.
+    while (!(await link(mine, file).then(() => true, ifThere))) {
+      const pid = Number(await readFile(file, 'utf8'));
+      if (!isRunning(pid)) await rm(file, { force: true });
+      else if (Date.now() < patience)
+        await wait(100); // It may be on its way out.
+      else {
+        throw new Error(
+          `The data folder ${folder} is in use by process ${pid}; stop it, or delete ${file} if that is another program.`,
+        );
+      }
+    }
+  } finally {
+    await rm(mine, { force: true });
+  }
+  return () => rm(file, { force: true });
+}
+
+function ifThere(error: NodeJS.ErrnoException): false {
+  if (error.code !== 'EEXIST') throw error;
+  return false;
+}
+
+function isRunning(pid: number): boolean {
+  // After a crash in a container the next start often has the same number.
+  if (pid === process.pid) return false;
+  try {
+    return process.kill(pid, 0);
+  } catch (error) {
+    return (error as NodeJS.ErrnoException).code === 'EPERM';
+  }
+}
+
+async function readKeys(folder: string): Promise<Keys> {
+  const file = path.join(folder, 'keys.json');
+  const stored = await readIfThere(file);
+  if (stored !== null) return JSON.parse(stored) as Keys;
+  const keys = newKeys();
+  await writeWhole(file, JSON.stringify(keys));
+  return keys;
+}
+
+function newKeys(): Keys {
+  const random = (bytes: number) => randomBytes(bytes).toString('base64url');
+  return {
+    publishable: `sb_publishable_${random(18)}`,
+    service: `sb_secret_${random(24)}`,
+    secret: random(48),
+  };
+}
+
+function readIfThere(file: string): Promise<string | null> {
+  return readFile(file, 'utf8').catch((error: NodeJS.ErrnoException) => {
+    if (error.code === 'ENOENT') return null;
+    throw error;
+  });
+}
+
+/** For its owner's eyes only, and never half a file. */
+async function writeWhole(file: string, text: string): Promise<void> {
+  await writeFile(`${file}.new`, text, { mode: 0o600 });
+  await rename(`${file}.new`, file);
+}

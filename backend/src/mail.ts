@@ -1,0 +1,72 @@
+import { Hono } from 'hono';
+import { html } from 'hono/html';
+
+import { page } from './page';
+import type { Backend, Queryable } from './types';
+
+export interface Mail {
+  /** An e-mail address; for an SMS the digits of the phone number. */
+  to: string;
+  subject: string;
+  text: string;
+  code?: string | null;
+  link?: string | null;
+}
+
+/** Puts a mail into the mailbox of this machine, where `/_local/mail` shows it. */
+export async function sendMail(db: Queryable, mail: Mail): Promise<void> {
+  await db.query(
+    'insert into auth.mails (recipient, subject, body, code, link) values ($1, $2, $3, $4, $5)',
+    [mail.to, mail.subject, mail.text, mail.code ?? null, mail.link ?? null],
+  );
+}
+
+/** How many codes went to the address within the last hour. */
+export async function codesSentTo(db: Queryable, to: string): Promise<number> {
+  const [row] = await db.query<{ sent: number }>(
+    `select count(*)::int as sent from auth.mails
+     where recipient = $1 and code is not null and sent_at > now() - interval '1 hour'`,
+    [to],
+  );
+  return row?.sent ?? 0;
+}
+
+/** The mailbox, newest first: a page for people, JSON for programs; `?to=` shows one address only. */
+export function mailRoutes({ db }: Pick<Backend, 'db'>): Hono {
+  return new Hono().get('/mail', async (c) => {
+    const to = c.req.query('to')?.trim().toLowerCase();
+    const mails = await db.query<SentMail>(
+      `select recipient as "to", subject, body as text, code, link, sent_at as "sentAt" from auth.mails
+       where $1::text is null or recipient = $1 order by id desc limit 100`,
+      [to ?? null],
+    );
+    const asJson = c.req.query('format') === 'json' || c.req.header('accept')?.includes('application/json');
+    return asJson ? c.json(mails) : c.html(mailbox(mails));
+  });
+}
+
+type SentMail = Required<Mail> & { sentAt: Date };
+
+const mailbox = (mails: SentMail[]) =>
+  page(
+    'Correio',
+    html`<p class="muted">Os e-mails que o Velmora enviaria ficam aqui, nesta máquina.</p>
+      ${mails.length ? mails.map(card) : html`<p class="card">Nenhum e-mail ainda.</p>`}
+      <script>
+        // Whoever comes back to this tab looks for a new code.
+        document.addEventListener('visibilitychange', () => document.hidden || location.reload());
+      </script>`,
+  );
+
+const card = ({ to, subject, text, code, link, sentAt }: SentMail) =>
+  html`<article class="card">
+    <header>
+      <h2>${subject}</h2>
+      <p class="muted">Para ${to}<br />${when.format(sentAt)}</p>
+    </header>
+    ${code && html`<div class="code">${code}</div>`}
+    <p class="text">${text}</p>
+    ${link && html`<a class="main" href="${link}">Abrir o link</a>`}
+  </article>`;
+
+const when = new Intl.DateTimeFormat('pt-BR', { dateStyle: 'short', timeStyle: 'short' });

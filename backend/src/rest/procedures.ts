@@ -1,0 +1,18 @@
+import type { Procedure } from './catalogue';
+import { asJson, mostRows, quoted, type Answer } from './sql';
+import type { Queryable } from '../types';
+
+/** Calls a procedure with named arguments. */
+export async function call(
+  tx: Queryable,
+  procedure: Procedure,
+  given: Record<string, unknown>,
+): Promise<Answer> {
+  const args = [...procedure.args];
+  const record = args.map(([name, type]) => `${quoted(name)} ${type}`).join(', ');
+  const named = args.map(([name]) => `${quoted(name)} => _args.${quoted(name)}`).join(', ');
+  const source = args.length > 0 ? `json_to_record($1::json) as _args(${record}),` : '';
+  const result = `select _row from ${source} lateral public.${quoted(procedure.name)}(${named}) _row limit ${mostRows}`;
+  const [answer] = await tx.query<Answer>(asJson(result), args.length > 0 ? [JSON.stringify(given)] : []);
+  return answer!;
+}

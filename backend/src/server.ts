@@ -1,0 +1,113 @@
+import { createServer, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+
+import { getRequestListener } from '@hono/node-server';
+import { Hono } from 'hono';
+import { cors } from 'hono/cors';
+
+import { authRoutes } from './auth';
+import { openEmbedded, openServer } from './db';
+import { openDatabase, openFolder, temporaryFolder } from './folder';
+import { functionRoutes } from './functions';
+import { mailRoutes } from './mail';
+import { migrate } from './migrate';
+import { attachRealtime } from './realtime';
+import { restRoutes } from './rest';
+import { storageRoutes } from './storage';
+import type { Backend } from './types';
+import { webApp } from './webApp';
+
+export interface Settings {
+  /** 0 takes any free port. */
+  port: number;
+  /** Without a folder everything lives until the server is closed. */
+  folder?: string;
+  /** A real PostgreSQL server in place of the embedded one. */
+  databaseUrl?: string;
+  /** The built web app. */
+  dist?: string;
+  /** The address under which others reach this server, when it isn't this machine's own. */
+  publicUrl?: string;
+}
+
+export interface Running {
+  url: string;
+  backend: Backend;
+  close(): Promise<void>;
+}
+
+/** App, public pages and backend at one address, which is open to this machine alone. */
+export async function startServer(settings: Settings): Promise<Running> {
+  const server = createServer();
+  const url = await listen(server, settings.port);
+  const opening = openBackend(settings, url);
+  // Requests that come while the database opens wait for it.
+  const app = opening.then(({ backend }) => routes(backend, settings.dist));
+  server.on(
+    'request',
+    getRequestListener(async (request, env) => (await app).fetch(request, env)),
+  );
+  await app;
+
+  const { backend, close } = await opening;
+  const endRealtime = await attachRealtime(server, backend);
+  return {
+    url,
+    backend,
+    async close() {
+      endRealtime();
+      await stop(server);
+      await close();
+    },
+  };
+}
+
+async function openBackend(settings: Settings, url: string) {
+  const folder = await (settings.folder ? openFolder(settings.folder) : temporaryFolder());
+  const db = settings.databaseUrl
+    ? await openServer(settings.databaseUrl)
+    : await (settings.folder ? openDatabase(folder.path) : openEmbedded());
+  await migrate(db);
+  const origin = settings.publicUrl ?? url;
+  const backend: Backend = { db, keys: folder.keys, folder: folder.path, origin };
+  const close = async () => {
+    await db.close();
+    await folder.release();
+  };
+  return { backend, close };
+}
+
+function routes(backend: Backend, dist?: string): Hono {
+  const app = new Hono();
+  // The app in development comes from another address.
+  app.use(cors({ origin: '*', exposeHeaders: ['content-range'], maxAge: 600 }));
+  app.route('/rest/v1', restRoutes(backend));
+  app.route('/auth/v1', authRoutes(backend));
+  app.route('/storage/v1', storageRoutes(backend));
+  app.route('/functions/v1', functionRoutes(backend));
+  app.route('/_local', mailRoutes(backend));
+  if (dist) app.get('*', webApp(dist, backend));
+  return app;
+}
+
+function listen(server: Server, port: number): Promise<string> {
+  return new Promise((resolve, reject) => {
+    server.once('error', (error: NodeJS.ErrnoException) =>
+      reject(
+        error.code === 'EADDRINUSE'
+          ? new Error(`Port ${port} is taken; stop the program that uses it or set PORT to another number.`)
+          : error,
+      ),
+    );
+    server.listen(port, '127.0.0.1', () =>
+      resolve(`http://localhost:${(server.address() as AddressInfo).port}`),
+    );
+  });
+}
+
+/** Lets running requests end, but none can hold the server for long. */
+async function stop(server: Server): Promise<void> {
+  const impatience = setTimeout(() => server.closeAllConnections(), 2000);
+  await new Promise((resolve) => server.close(resolve));
+  clearTimeout(impatience);
+}

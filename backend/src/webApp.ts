@@ -1,0 +1,75 @@
+import { readFile, stat } from 'node:fs/promises';
+import path from 'node:path';
+import { promisify } from 'node:util';
+import { gzip } from 'node:zlib';
+
+import type { Context } from 'hono';
+import { getMimeType } from 'hono/utils/mime';
+import { tryDecodeURIComponent } from 'hono/utils/url';
+
+import type { Backend } from './types';
+
+interface File {
+  modified: number;
+  body: Buffer<ArrayBuffer>;
+  zipped?: Buffer<ArrayBuffer>;
+}
+
+/** The built web app. Every address that is no file belongs to one of its screens or to a public page. */
+export function webApp(dist: string, backend: Backend) {
+  const files = new Map<string, File>();
+
+  return async (c: Context) => {
+    const isFile = path.extname(c.req.path) !== '';
+    const name = isFile ? path.join(dist, tryDecodeURIComponent(c.req.path)) : path.join(dist, 'index.html');
+    const file = name.startsWith(dist + path.sep) ? await open(files, name) : null;
+    if (!file) return c.text(isFile ? 'Not found' : `There is no web app in ${dist} yet.`, 404);
+    if (!isFile) {
+      c.header('cache-control', 'no-cache');
+      return c.html(introduce(file.body.toString(), originOf(c, backend), backend.keys.publishable));
+    }
+
+    const etag = `"${file.modified}"`;
+    c.header('etag', etag);
+    // The names of these files change with their content.
+    const hashed = c.req.path.startsWith('/_expo/static/');
+    c.header('cache-control', hashed ? 'public, max-age=31536000, immutable' : 'no-cache');
+    if (c.req.header('if-none-match') === etag) return c.body(null, 304);
+    c.header('content-type', getMimeType(name) ?? 'application/octet-stream');
+    c.header('vary', 'accept-encoding');
+    if (!file.zipped || !c.req.header('accept-encoding')?.includes('gzip')) return c.body(file.body);
+    c.header('content-encoding', 'gzip');
+    return c.body(file.zipped);
+  };
+}
+
+/** From memory, unless the app was built anew. */
+async function open(files: Map<string, File>, name: string): Promise<File | null> {
+  const stats = await stat(name).catch(() => null);
+  if (!stats?.isFile()) return null;
+  const known = files.get(name);
+  if (known?.modified === stats.mtimeMs) return known;
+  const body = await readFile(name);
+  const file = {
+    modified: stats.mtimeMs,
+    body,
+    zipped: worthZipping.test(name) ? await zip(body) : undefined,
+  };
+  files.set(name, file);
+  return file;
+}
+
+const worthZipping = /\.(js|css|html|json|map|svg|wasm|ttf|ico|txt|webmanifest)$/;
+const zip = promisify(gzip) as (body: Buffer) => Promise<Buffer<ArrayBuffer>>;
+
+/** Tells the app where its backend is, before its own scripts run. */
+function introduce(html: string, origin: string, key: string): string {
+  const settings = JSON.stringify({ backend: origin, key, public: origin }).replaceAll('<', '\\u003c');
+  return html.replace('<script', () => `<script>window.velmora=${settings}</script><script`);
+}
+
+/** Whoever calls can write any name into the request, so only this machine's own are believed. */
+function originOf(c: Context, { origin }: Backend): string {
+  const host = c.req.header('host') ?? '';
+  return /^(localhost|127\.0\.0\.1)(:\d+)?$/.test(host) ? `http://${host}` : origin;
+}

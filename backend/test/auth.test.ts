@@ -1,0 +1,253 @@
+import { randomUUID } from 'node:crypto';
+
+import type { Session, SupabaseClient } from '@supabase/supabase-js';
+
+import { sendMail, type Mail } from '../src/mail';
+import { startBackend, type TestBackend } from './backend';
+
+let backend: TestBackend;
+beforeAll(async () => {
+  backend = await startBackend();
+}, 60_000);
+afterAll(() => backend.stop());
+
+const newAddress = () => `${randomUUID()}@example.com`;
+
+async function mailsTo(address: string): Promise<Mail[]> {
+  const answer = await fetch(`${backend.url}/_local/mail?format=json&to=${address}`);
+  return answer.json();
+}
+
+async function codeFor(address: string): Promise<string> {
+  const [newest] = await mailsTo(address);
+  return newest!.code!;
+}
+
+const otherThan = (code: string) => (code === '000000' ? '111111' : '000000');
+
+/** Where a browser is sent, and with which values in the fragment. */
+async function follow(link: string, request?: RequestInit) {
+  const answer = await fetch(link, { ...request, redirect: 'manual' });
+  const [page, fragment] = answer.headers.get('location')!.split('#');
+  return { page, values: Object.fromEntries(new URLSearchParams(fragment)) };
+}
+
+async function sessionOf(client: SupabaseClient): Promise<Session> {
+  return (await client.auth.getSession()).data.session!;
+}
+
+const refresh = (session: Session) =>
+  backend.client().auth.refreshSession({ refresh_token: session.refresh_token });
+
+describe('a code by e-mail', () => {
+  test('signs in once, also an address that is new', async () => {
+    const email = newAddress();
+    const client = backend.client();
+    expect((await client.auth.signInWithOtp({ email: ` ${email.toUpperCase()}` })).error).toBeNull();
+    const token = await codeFor(email);
+    expect(token).toMatch(/^\d{6}$/);
+
+    const { data } = await client.auth.verifyOtp({ email, token, type: 'email' });
+    expect(data.user).toMatchObject({ email, app_metadata: { providers: ['email'] } });
+    expect((await client.auth.getUser()).data.user?.id).toBe(data.user!.id);
+
+    const again = await backend.client().auth.verifyOtp({ email, token, type: 'email' });
+    expect(again.error?.message).toBe('Token has expired or is invalid');
+  });
+
+  test.each<[string, (email: string, code: string) => Promise<unknown>]>([
+    ['an hour', () => backend.db.query(`update auth.codes set expires_at = expires_at - interval '1 hour'`)],
+    [
+      'five wrong ones, sent side by side',
+      (email, code) =>
+        Promise.all(
+          Array.from({ length: 5 }, () =>
+            backend.client().auth.verifyOtp({ email, token: otherThan(code), type: 'email' }),
+          ),
+        ),
+    ],
+    ['a newer one', (email) => backend.client().auth.signInWithOtp({ email })],
+  ])('is worth nothing after %s', async (_, happens) => {
+    const email = newAddress();
+    const client = backend.client();
+    await client.auth.signInWithOtp({ email });
+    const token = await codeFor(email);
+    await happens(email, token);
+    const { error } = await client.auth.verifyOtp({ email, token, type: 'email' });
+    expect(error?.message).toBe('Token has expired or is invalid');
+  });
+
+  test('goes to a phone too', async () => {
+    const phone = `+55119${String(Date.now()).slice(-8)}`;
+    const client = backend.client();
+    await client.auth.signInWithOtp({ phone });
+    const token = await codeFor(phone.slice(1));
+    const { data } = await client.auth.verifyOtp({ phone, token, type: 'sms' });
+    expect(data.session?.user.phone).toBe(phone.slice(1));
+  });
+});
+
+describe('a password', () => {
+  const password = 'girassol-42';
+
+  test('opens the account once the address is confirmed', async () => {
+    const email = newAddress();
+    const client = backend.client();
+    const signedUp = await client.auth.signUp({ email, password, options: { data: { has_password: true } } });
+    expect(signedUp.data).toMatchObject({ session: null, user: { identities: [{ provider: 'email' }] } });
+
+    const early = await client.auth.signInWithPassword({ email, password });
+    expect(early.error?.message).toBe('Email not confirmed');
+    expect((await client.auth.resend({ type: 'signup', email })).error).toBeNull();
+    const confirmed = await client.auth.verifyOtp({ email, token: await codeFor(email), type: 'signup' });
+    expect(confirmed.data.user?.user_metadata).toEqual({ has_password: true });
+
+    const wrong = await client.auth.signInWithPassword({ email, password: `${password}!` });
+    expect(wrong.error?.message).toBe('Invalid login credentials');
+    expect((await client.auth.signInWithPassword({ email, password })).data.session).not.toBeNull();
+  });
+
+  test('of a second sign-up changes nothing, and no mail goes out', async () => {
+    const { email, id } = await backend.newUser();
+    const before = await mailsTo(email);
+    const { data, error } = await backend.client().auth.signUp({ email, password });
+    expect(error).toBeNull();
+    expect(data.user?.identities).toEqual([]);
+    expect(data.user?.id).not.toBe(id);
+    expect(await mailsTo(email)).toEqual(before);
+    expect((await backend.client().auth.signInWithPassword({ email, password })).error).not.toBeNull();
+  });
+
+  test('that a stranger chose for an unconfirmed address never opens it', async () => {
+    const email = newAddress();
+    await backend.client().auth.signUp({ email, password });
+    const owner = backend.client();
+    await owner.auth.signInWithOtp({ email });
+    await owner.auth.verifyOtp({ email, token: await codeFor(email), type: 'email' });
+    const stranger = await backend.client().auth.signInWithPassword({ email, password });
+    expect(stranger.error?.message).toBe('Invalid login credentials');
+  });
+
+  test('changes in an old session only with the mailed code, and ends the other sessions', async () => {
+    const { id, email, client } = await backend.newUser();
+    await client.auth.updateUser({ password });
+    const other = backend.client();
+    await other.auth.signInWithPassword({ email, password });
+    await backend.db.query(
+      `update auth.sessions set created_at = now() - interval '25 hours' where user_id = $1::uuid`,
+      [id],
+    );
+
+    const change = (nonce?: string) => client.auth.updateUser({ password: 'margarida-7', nonce });
+    expect((await change()).error?.message).toBe('Password update requires reauthentication');
+    await client.auth.reauthenticate();
+    const nonce = await codeFor(email);
+    expect((await change(otherThan(nonce))).error?.message).toBe('Nonce has expired or is invalid');
+    expect((await client.auth.updateUser({ password: 'curta', nonce })).error?.code).toBe('weak_password');
+    expect((await change(nonce)).error).toBeNull();
+
+    expect((await refresh(await sessionOf(other))).error).not.toBeNull();
+    const signedIn = await backend.client().auth.signInWithPassword({ email, password: 'margarida-7' });
+    expect(signedIn.error).toBeNull();
+  });
+});
+
+describe('a mailed link', () => {
+  test('for a new password leads into the app, once', async () => {
+    const { email } = await backend.newUser();
+    const client = backend.client();
+    await client.auth.resetPasswordForEmail(email, { redirectTo: 'velmora://redefinir-senha' });
+    const [mail] = await mailsTo(email);
+
+    const { page, values } = await follow(mail!.link!);
+    expect(page).toBe('velmora://redefinir-senha');
+    expect(values.type).toBe('recovery');
+    const { access_token, refresh_token } = values as Record<string, string>;
+    await client.auth.setSession({ access_token: access_token!, refresh_token: refresh_token! });
+    expect((await client.auth.updateUser({ password: 'nova-senha-1' })).error).toBeNull();
+
+    const again = await follow(mail!.link!);
+    expect(again.values).toMatchObject({ error_description: 'Email link is invalid or has expired' });
+    expect(again.values).not.toHaveProperty('access_token');
+  });
+
+  test('takes its tokens nowhere else', async () => {
+    const email = newAddress();
+    const strange = [
+      'https://evil.example/',
+      `${backend.url}.evil.example/`,
+      'javascript:alert(1)',
+      '//evil.example',
+    ];
+    for (const emailRedirectTo of strange) {
+      await backend.client().auth.signInWithOtp({ email, options: { emailRedirectTo } });
+      const link = new URL((await mailsTo(email))[0]!.link!);
+      // Whoever passes the link on may also have changed it.
+      link.searchParams.set('redirect_to', emailRedirectTo);
+      expect((await follow(link.href)).page).toBe(`${backend.url}/`);
+    }
+  });
+});
+
+test('Google brings an address that has an account into that account', async () => {
+  const { id, email } = await backend.newUser();
+  const client = backend.client();
+  const { data } = await client.auth.signInWithOAuth({
+    provider: 'google',
+    options: { redirectTo: 'velmora://auth-callback', skipBrowserRedirect: true },
+  });
+  expect(await (await fetch(data.url!)).text()).toContain('Entrar com Google');
+
+  const { page, values } = await follow(data.url!, { method: 'POST', body: new URLSearchParams({ email }) });
+  expect(page).toBe('velmora://auth-callback');
+  const { access_token, refresh_token } = values as Record<string, string>;
+  await client.auth.setSession({ access_token: access_token!, refresh_token: refresh_token! });
+  const { user } = (await client.auth.getUser()).data;
+  expect(user).toMatchObject({ id, app_metadata: { providers: ['email', 'google'] } });
+});
+
+describe('a session', () => {
+  test('is renewed, forgives a lost answer, and ends when an old token comes back', async () => {
+    const { client } = await backend.newUser();
+    const first = await sessionOf(client);
+    expect((await refresh(first)).error).toBeNull();
+    const { data } = await refresh(first);
+    expect(data.session?.refresh_token).not.toBe(first.refresh_token);
+
+    await backend.db.query(`update auth.refresh_tokens set used_at = used_at - interval '11 seconds'`);
+    expect((await refresh(first)).error?.message).toBe('Invalid Refresh Token: Already Used');
+    expect((await refresh(data.session!)).error?.code).toBe('refresh_token_not_found');
+  });
+
+  test('ends with the sign-out, on this device or on all', async () => {
+    const { email, client: phone } = await backend.newUser();
+    const [tablet, laptop] = [backend.client(), backend.client()];
+    for (const device of [tablet, laptop]) {
+      await device.auth.signInWithOtp({ email });
+      await device.auth.verifyOtp({ email, token: await codeFor(email), type: 'email' });
+    }
+    const tokens = { phone: await sessionOf(phone), tablet: await sessionOf(tablet) };
+
+    await phone.auth.signOut({ scope: 'local' });
+    expect((await refresh(tokens.phone)).error).not.toBeNull();
+    const renewed = await refresh(tokens.tablet);
+    expect(renewed.error).toBeNull();
+
+    await laptop.auth.signOut();
+    expect((await refresh(renewed.data.session!)).error).not.toBeNull();
+  });
+});
+
+test('the mailbox shows what a mail says, never runs it', async () => {
+  const to = newAddress();
+  await sendMail(backend.db, {
+    to,
+    subject: '<script>alert(1)</script>',
+    text: 'Olá & até já',
+    code: '012345',
+  });
+  const page = await (await fetch(`${backend.url}/_local/mail?to=${to}`)).text();
+  expect(page).toContain('012345');
+  expect(page).toContain('Olá &amp; até já');
+  expect(page).not.toContain('<script>alert');
+});

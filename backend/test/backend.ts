@@ -1,0 +1,89 @@
+import { randomUUID } from 'node:crypto';
+
+import { createClient, type SupabaseClient } from '@supabase/supabase-js';
+import pg from 'pg';
+import ws from 'ws';
+
+import { startServer } from '../src/server';
+import type { Backend, Db } from '../src/types';
+
+// The first database of a run takes seconds to open on a busy machine.
+jest.setTimeout(30_000);
+
+export interface TestBackend {
+  url: string;
+  key: string;
+  db: Db;
+  backend: Backend;
+  /** A new device: a client that knows no session. */
+  client(): SupabaseClient;
+  /** A fresh confirmed user, signed in. */
+  newUser(): Promise<TestUser>;
+  stop(): Promise<void>;
+}
+
+export interface TestUser {
+  id: string;
+  email: string;
+  client: SupabaseClient;
+}
+
+/** A whole backend for one test file, on the embedded Postgres or in a fresh database of `DATABASE_URL`. */
+export async function startBackend(): Promise<TestBackend> {
+  const database = process.env.DATABASE_URL ? await newDatabase(process.env.DATABASE_URL) : null;
+  const server = await startServer({ port: 0, databaseUrl: database?.url });
+  const { url, backend } = server;
+  const key = backend.keys.publishable;
+  const clients: SupabaseClient[] = [];
+  const client = () => {
+    const device = createClient(url, key, {
+      auth: { persistSession: false, autoRefreshToken: false },
+      // Node 20 has no WebSocket of its own.
+      realtime: { transport: ws as never },
+    });
+    clients.push(device);
+    return device;
+  };
+
+  return {
+    url,
+    key,
+    db: backend.db,
+    backend,
+    client,
+    async newUser() {
+      const email = `${randomUUID()}@example.com`;
+      const password = randomUUID();
+      const device = client();
+      const { data, error } = await device.auth.signUp({ email, password });
+      if (error || !data.user) throw error ?? new Error('No user');
+      await backend.db.query('update auth.users set email_confirmed_at = now() where id = $1::uuid', [
+        data.user.id,
+      ]);
+      const signedIn = await device.auth.signInWithPassword({ email, password });
+      if (signedIn.error) throw signedIn.error;
+      return { id: data.user.id, email, client: device };
+    },
+    async stop() {
+      // They would try to connect again for ever; and each disconnect leaves a timer that holds the process for 10 s.
+      jest.useFakeTimers();
+      clients.forEach((device) => void device.realtime.disconnect());
+      jest.useRealTimers();
+      await server.close();
+      await database?.drop();
+    },
+  };
+}
+
+async function newDatabase(server: string): Promise<{ url: string; drop(): Promise<void> }> {
+  const name = `velmora_test_${randomUUID().replaceAll('-', '')}`;
+  const onServer = async (sql: string) => {
+    const connection = new pg.Client({ connectionString: server });
+    await connection.connect();
+    await connection.query(sql).finally(() => connection.end());
+  };
+  await onServer(`create database ${name}`);
+  const url = new URL(server);
+  url.pathname = name;
+  return { url: url.href, drop: () => onServer(`drop database ${name} with (force)`) };
+}

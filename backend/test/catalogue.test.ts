@@ -1,0 +1,50 @@
+import { startBackend, type TestBackend } from './backend';
+
+/** Procedures that strangers may call, for the public pages. A function that is open by mistake fails here. */
+const publicProcedures: string[] = [];
+
+let backend: TestBackend;
+beforeAll(async () => {
+  backend = await startBackend();
+});
+afterAll(() => backend.stop());
+
+const names = async (sql: string) => (await backend.db.query<{ name: string }>(sql)).map((row) => row.name);
+
+test('every table has row security', async () => {
+  expect(
+    await names(`select relname as name from pg_class where relnamespace = 'public'::regnamespace
+                   and relkind in ('r', 'p') and not relrowsecurity`),
+  ).toEqual([]);
+});
+
+test('no function lends its rights to whoever can change the search path', async () => {
+  expect(
+    await names(`select proname as name from pg_proc
+                  where pronamespace in ('public'::regnamespace, 'private'::regnamespace) and prosecdef
+                    and not coalesce(array_to_string(proconfig, ',') like '%search_path=%', false)`),
+  ).toEqual([]);
+});
+
+test('strangers may call the public procedures and touch no table', async () => {
+  expect(
+    await names(`select distinct proname as name from pg_proc where pronamespace = 'public'::regnamespace
+                    and has_function_privilege('anon', oid, 'execute') order by name`),
+  ).toEqual(publicProcedures);
+  expect(
+    await names(`select relname as name from pg_class where relnamespace = 'public'::regnamespace
+                   and relkind in ('r', 'p', 'v') and has_table_privilege('anon', oid, 'select, insert, update, delete')`),
+  ).toEqual([]);
+});
+
+test('what later migrations make is closed until they open it', async () => {
+  await backend.db
+    .exec(`create table fresh (id int); create function fresh() returns int language sql as 'select 1';
+                         create function private.fresh() returns int language sql as 'select 1'`);
+  const [rights] = await backend.db.query(
+    `select has_table_privilege('authenticated', 'fresh', 'select, insert, update, delete') as "table",
+            has_function_privilege('authenticated', 'fresh()', 'execute') as function,
+            has_function_privilege('authenticated', 'private.fresh()', 'execute') as helper`,
+  );
+  expect(rights).toEqual({ table: false, function: false, helper: false });
+});

@@ -1,0 +1,20 @@
+const { isNativeError } = require('node:util').types;
+
+const { TestEnvironment } = require('jest-environment-node');
+
+/** The embedded Postgres loads its parts by import(), which jest's sandbox lacks: it is loaded outside, once. */
+module.exports = class extends TestEnvironment {
+  async setup() {
+    await super.setup();
+    this.global.embeddedPostgres = require('@electric-sql/pglite');
+
+    // What is thrown out there is an error in here too.
+    const { Error } = this.global;
+    const isInstance = Function.prototype[Symbol.hasInstance];
+    Object.defineProperty(Error, Symbol.hasInstance, {
+      value(thrown) {
+        return this === Error ? isNativeError(thrown) : isInstance.call(this, thrown);
+      },
+    });
+  }
+};

@@ -1,0 +1,2 @@
+// Stands for the package inside the sandbox, see environment.js.
+module.exports = globalThis.embeddedPostgres;

@@ -1,0 +1,55 @@
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+
+import { Hono } from 'hono';
+
+import type { Backend } from '../src/types';
+import { webApp } from '../src/webApp';
+
+const folder = mkdtempSync(path.join(tmpdir(), 'velmora-dist-'));
+const dist = path.join(folder, 'dist');
+mkdirSync(path.join(dist, '_expo/static'), { recursive: true });
+writeFileSync(path.join(dist, 'index.html'), '<html><script src="/app.js"></script></html>');
+writeFileSync(path.join(dist, '_expo/static/app-1.js'), 'run();'.repeat(1000));
+writeFileSync(path.join(folder, 'keys.json'), 'secret');
+afterAll(() => rmSync(folder, { recursive: true }));
+
+const backend = { keys: { publishable: '</script>' }, origin: 'https://velmora.example' } as Backend;
+const app = new Hono().get('*', webApp(dist, backend));
+const get = (address: string, headers = {}) =>
+  app.request(address, { headers: { host: 'localhost:4610', ...headers } });
+
+test('screens and public pages get the one page, which knows its backend before its scripts run', async () => {
+  const page = await (await get('/agendar/ana')).text();
+  expect(page).toMatch(
+    /^<html><script>window\.velmora=(.*)<\/script><script src="\/app\.js"><\/script><\/html>$/,
+  );
+  const settings = JSON.parse(/velmora=(.*?)<\/script>/.exec(page)![1]!);
+  expect(settings).toEqual({
+    backend: 'http://localhost:4610',
+    key: '</script>',
+    public: 'http://localhost:4610',
+  });
+  // A foreign name in the request must not lead the app elsewhere.
+  expect(await (await get('/', { host: 'evil.example' })).text()).toContain(
+    '"backend":"https://velmora.example"',
+  );
+});
+
+test('files are sent small and kept by the browser', async () => {
+  const file = await get('/_expo/static/app-1.js', { 'accept-encoding': 'gzip, br' });
+  expect(file.headers.get('cache-control')).toContain('immutable');
+  expect((await file.arrayBuffer()).byteLength).toBeLessThan(200);
+  expect(await (await get('/_expo/static/app-1.js')).text()).toContain('run();run();');
+  expect((await get('/_expo/static/app-1.js', { 'if-none-match': file.headers.get('etag') })).status).toBe(
+    304,
+  );
+});
+
+test.each(['/missing.js', '/..%2fkeys.json', '/%2e%2e%2fkeys.json', '/%.js'])(
+  '%s is not found',
+  async (address) => {
+    expect((await get(address)).status).toBe(404);
+  },
+);

@@ -1,0 +1,43 @@
+import type { Day } from '@/lib/format/dates';
+import { totalBalance } from '@/lib/pessoal/balances';
+import { ymd } from '@/lib/pessoal/days';
+import { cardInvoices, cardUsage } from '@/lib/pessoal/invoices';
+import { monthSummary } from '@/lib/pessoal/monthSummary';
+import type { FinAccount, FinCard, FinTransaction } from '@/lib/pessoal/records';
+
+const ACCOUNTS = ['0', '1', '2'].map((id) => ({ id, opening: 100, archived: false })) as FinAccount[];
+const CARD = { id: 'c', closingDay: 25, dueDay: 5, creditLimit: 5000 } as FinCard;
+const TODAY: Day = '2027-03-05';
+
+/** Five years of entries, every third a purchase on the card. */
+const entriesOf = (size: number): FinTransaction[] =>
+  Array.from({ length: size }, (_, index) => ({
+    id: `${index}`,
+    createdAt: 0,
+    updatedAt: 0,
+    date: ymd(2022, index % 60, (index % 31) + 1),
+    description: `${index}`,
+    amount: (index % 5000) / 100 + 1,
+    type: index % 5 === 0 && index % 3 !== 0 ? 'receita' : 'despesa',
+    category: `${index % 20}`,
+    accountId: index % 3 === 0 ? null : `${index % 3}`,
+    cardId: index % 3 === 0 ? CARD.id : null,
+    paid: index % 7 !== 0,
+    scope: index % 2 === 0 ? 'pessoal' : 'negocio',
+  }));
+
+/** Milliseconds for all that the money screens show of these entries. */
+function figures(entries: FinTransaction[]): number {
+  const start = performance.now();
+  totalBalance(ACCOUNTS, entries);
+  cardInvoices(CARD, entries, TODAY);
+  cardUsage(CARD, entries);
+  monthSummary(entries, '2026-03');
+  return performance.now() - start;
+}
+
+const [few, many] = [entriesOf(5000), entriesOf(50_000)];
+const times = Array.from({ length: 60 }, () => [figures(few), figures(many)] as const).slice(10);
+const median = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1] as number;
+const ratio = median(times.map(([, long]) => long)) / median(times.map(([short]) => short));
+console.log(`money figures over 50,000 entries ÷ over 5,000: ${ratio.toFixed(1)} (in line: 10; aim ≤ 15)`);

@@ -1,0 +1,68 @@
+import { View } from 'react-native';
+import { T, type Tone } from '@/components/ui';
+import { amountDue, DEPOSIT_LABEL, type DepositStatus } from '@/lib/cobrancas/deposit';
+import type { Appointment } from '@/lib/data/records';
+import { useMoney } from '@/lib/format/useMoney';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { DepositButtons } from './DepositButtons';
+
+const TONE: Record<DepositStatus, Exclude<Tone, 'default'>> = {
+  pendente: 'accent',
+  informado: 'warn',
+  pago: 'green',
+  devolvido: 'muted',
+};
+
+/** The deposit of an appointment, and what the professional can do with it. */
+export function DepositBox({ a }: { a: Appointment }) {
+  const { c, sp } = useTheme();
+  const money = useMoney();
+  const { deposit, depositStatus: status } = a;
+  if (!deposit || !status) return null;
+
+  const amount = money(deposit);
+  const note = noteOf(a, money);
+  return (
+    <View
+      role="group"
+      aria-label={`Sinal de ${amount}: ${DEPOSIT_LABEL[status]}`}
+      style={{
+        gap: sp(4),
+        padding: sp(14),
+        marginBottom: sp(12),
+        borderRadius: 16,
+        borderWidth: 1.5,
+        borderColor: c[TONE[status]],
+        backgroundColor: c.surface,
+      }}
+    >
+      <T size={12} weight="800" tone={TONE[status]} style={{ letterSpacing: 1 }}>
+        SINAL POR PIX
+      </T>
+      <T weight="700">{`${amount} · ${DEPOSIT_LABEL[status]}`}</T>
+      {note && (
+        <T size={13} tone="muted">
+          {note}
+        </T>
+      )}
+      <DepositButtons a={a} amount={amount} />
+    </View>
+  );
+}
+
+function noteOf(a: Appointment, money: (amount: number) => string): string | null {
+  if (a.depositStatus === 'pendente') {
+    return 'O cliente ainda não avisou que pagou. O horário fica aguardando o sinal.';
+  }
+  if (a.depositStatus === 'informado' && a.depositReportedAt) {
+    const at = new Date(a.depositReportedAt).toLocaleString('pt-BR', {
+      dateStyle: 'short',
+      timeStyle: 'short',
+    });
+    return `Cliente avisou em ${at}. Confira no extrato do banco antes de confirmar.`;
+  }
+  if (a.depositStatus === 'pago' && a.payment !== 'Pago' && a.status !== 'Cancelado') {
+    return `Falta receber ${money(amountDue(a))} no atendimento.`;
+  }
+  return null;
+}

@@ -1,0 +1,54 @@
+import { Button, Row } from '@/components/ui';
+import { useData } from '@/lib/data/DataProvider';
+import type { Appointment } from '@/lib/data/records';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { celebrate } from '@/lib/toast/celebrate';
+import { useToast } from '@/lib/toast/useToast';
+
+/** `amount` is the deposit as the person reads it. */
+export function DepositButtons({ a, amount }: { a: Appointment; amount: string }) {
+  const { updateAppointment } = useData();
+  const { show } = useToast();
+  const { sp } = useTheme();
+  const waiting = a.depositStatus === 'pendente' || a.depositStatus === 'informado';
+  const paid = a.depositStatus === 'pago';
+  const canUndo = paid && a.payment !== 'Pago';
+  const canReturn = paid && a.status === 'Cancelado';
+  if (!waiting && !canUndo && !canReturn) return null;
+
+  const receive = async () => {
+    await updateAppointment(a.id, {
+      depositStatus: 'pago',
+      status: a.status === 'Agendado' ? 'Confirmado' : a.status,
+      pendingApproval: false,
+    });
+    celebrate();
+    show(`Sinal de ${amount} recebido.${a.status === 'Cancelado' ? '' : ' Horário confirmado.'}`);
+  };
+  const undo = async () => {
+    await updateAppointment(a.id, { depositStatus: 'informado' });
+    show('Sinal voltou para “a conferir”.');
+  };
+  const giveBack = async () => {
+    await updateAppointment(a.id, { depositStatus: 'devolvido' });
+    show('Sinal marcado como devolvido.');
+  };
+
+  return (
+    <Row style={{ marginTop: sp(8) }}>
+      {waiting && (
+        <Button
+          small
+          variant="success"
+          icon="checkmark"
+          label="Sinal recebido"
+          onPress={() => void receive()}
+        />
+      )}
+      {canUndo && <Button small variant="ghost" label="Desfazer" onPress={() => void undo()} />}
+      {canReturn && (
+        <Button small variant="secondary" label="Sinal devolvido" onPress={() => void giveBack()} />
+      )}
+    </Row>
+  );
+}

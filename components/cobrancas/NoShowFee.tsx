@@ -1,0 +1,56 @@
+import { Button, Row, T } from '@/components/ui';
+import { noShowFeeFor } from '@/lib/cobrancas/noShowFee';
+import { useData } from '@/lib/data/DataProvider';
+import type { Appointment } from '@/lib/data/records';
+import { useMoney } from '@/lib/format/useMoney';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
+import { useToast } from '@/lib/toast/useToast';
+
+type Props = {
+  a: Appointment;
+  /** Takes the appointment that has become a charge. */
+  onCharge: (charged: Appointment) => void;
+};
+
+/** Turns a missed appointment into a charge for the fee that the booking rules name. */
+export function NoShowFee({ a, onCharge }: Props) {
+  const { updateAppointment } = useData();
+  const { profile } = useProfile();
+  const { show } = useToast();
+  const money = useMoney();
+  if (a.status !== 'No-show') return null;
+
+  if (a.noShowFee) {
+    const remove = async () => {
+      await updateAppointment(a.id, { noShowFee: null });
+      show('Taxa removida.');
+    };
+    return (
+      <Row>
+        <T size={14} weight="700" tone="warn">
+          {`Taxa de falta: ${money(a.noShowFee)} · ${a.payment === 'Pago' ? 'paga' : 'em Cobranças'}`}
+        </T>
+        {a.payment === 'Pendente' && (
+          <Button small variant="ghost" label="Remover taxa" onPress={() => void remove()} />
+        )}
+      </Row>
+    );
+  }
+
+  const fee = noShowFeeFor(profile.booking, a.value);
+  if (!fee) return null;
+  const charge = async () => {
+    const fields = { value: fee, noShowFee: fee, payment: 'Pendente' } as const;
+    await updateAppointment(a.id, fields);
+    show(`Taxa de ${money(fee)} em Cobranças.`);
+    onCharge({ ...a, ...fields });
+  };
+  return (
+    <Button
+      variant="secondary"
+      icon="cash-outline"
+      label={`Cobrar taxa de falta (${money(fee)})`}
+      onPress={() => void charge()}
+    />
+  );
+}

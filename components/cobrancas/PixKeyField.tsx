@@ -1,0 +1,54 @@
+import type { KeyboardTypeOptions } from 'react-native';
+import { Chip, Field, Row, T } from '@/components/ui';
+import { normalizeKey, PIX_KEY_LABEL, type PixKeyType } from '@/lib/cobrancas/pixKey';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+const INPUT: Record<PixKeyType, { placeholder: string; keyboardType: KeyboardTypeOptions }> = {
+  cpf: { placeholder: '000.000.000-00', keyboardType: 'numeric' },
+  cnpj: { placeholder: '00.000.000/0000-00', keyboardType: 'numeric' },
+  email: { placeholder: 'voce@exemplo.com', keyboardType: 'email-address' },
+  telefone: { placeholder: '(71) 99999-1234', keyboardType: 'phone-pad' },
+  aleatoria: { placeholder: '123e4567-e89b-12d3-a456-426614174000', keyboardType: 'default' },
+};
+const KEY_TYPES = Object.keys(PIX_KEY_LABEL) as PixKeyType[];
+
+type Props = {
+  keyType: PixKeyType;
+  onChangeType: (type: PixKeyType) => void;
+  value: string;
+  onChangeText: (text: string) => void;
+  error?: string;
+};
+
+/** A Pix key and its type; a hint shows the form in which banks know the key. */
+export function PixKeyField({ keyType, onChangeType, value, onChangeText, error }: Props) {
+  const { sp } = useTheme();
+  const key = normalizeKey(keyType, value);
+  return (
+    <>
+      <T size={14} weight="600" style={{ marginBottom: 6 }}>
+        Tipo de chave
+      </T>
+      <Row style={{ marginBottom: sp(14) }}>
+        {KEY_TYPES.map((type) => (
+          <Chip
+            key={type}
+            label={PIX_KEY_LABEL[type]}
+            selected={type === keyType}
+            onPress={() => onChangeType(type)}
+          />
+        ))}
+      </Row>
+      <Field
+        label={`Chave (${PIX_KEY_LABEL[keyType]})`}
+        {...INPUT[keyType]}
+        autoCapitalize="none"
+        autoCorrect={false}
+        value={value}
+        onChangeText={onChangeText}
+        error={error}
+        hint={key && key !== value.trim() ? `Será usada como: ${key}` : undefined}
+      />
+    </>
+  );
+}

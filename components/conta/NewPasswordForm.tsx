@@ -1,0 +1,71 @@
+import { Button, Screen, T } from '@/components/ui';
+import { useAuth } from '@/lib/conta/AuthProvider';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { useToast } from '@/lib/toast/useToast';
+
+import { CodeField } from './CodeField';
+import { PasswordField } from './PasswordField';
+import { RepeatPassword } from './RepeatPassword';
+import { useNewPassword } from './useNewPassword';
+
+/** Where a signed-in person chooses a password; `leave` opens the app. */
+export function NewPasswordForm({ leave }: { leave: () => void }) {
+  const { endRecovery } = useAuth();
+  const { show } = useToast();
+  const { sp } = useTheme();
+  const end = () => {
+    endRecovery();
+    leave();
+  };
+  const form = useNewPassword(() => {
+    show('Senha salva. Use-a para entrar.');
+    end();
+  });
+  const { email, fields, set, currentAsked, codeAsked, complete, loading, error, save } = form;
+  return (
+    <Screen title="Nova senha" subtitle={email} back>
+      <T tone="muted" style={{ marginBottom: sp(16) }}>
+        Crie uma senha para entrar com e-mail e senha. O login por código continua funcionando.
+      </T>
+      {currentAsked && (
+        <PasswordField
+          label="Senha atual"
+          value={fields.current}
+          onChangeText={(current) => set({ current })}
+          autoFocus
+        />
+      )}
+      <PasswordField
+        label="Nova senha"
+        value={fields.password}
+        onChangeText={(password) => set({ password })}
+        email={email}
+        meter
+        isNew
+        autoFocus={!currentAsked}
+      />
+      <RepeatPassword
+        label="Repita a nova senha"
+        password={fields.password}
+        value={fields.confirmation}
+        onChangeText={(confirmation) => set({ confirmation })}
+      />
+      {codeAsked && (
+        <CodeField label="Código de confirmação" value={fields.code} onChangeText={(code) => set({ code })} />
+      )}
+      {error !== '' && (
+        <T size={14} tone="danger" accessibilityLiveRegion="assertive" style={{ marginBottom: sp(12) }}>
+          {error}
+        </T>
+      )}
+      <Button
+        label="Salvar nova senha"
+        icon="checkmark"
+        onPress={() => void save()}
+        disabled={!complete}
+        loading={loading}
+      />
+      <Button label="Agora não" variant="ghost" onPress={end} style={{ marginTop: sp(8) }} />
+    </Screen>
+  );
+}

@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { View, type TextInputProps } from 'react-native';
+
+import { Field, IconButton } from '@/components/ui';
+import { MAX_PASSWORD } from '@/lib/conta/password';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { PasswordMeter } from './PasswordMeter';
+
+type Props = Pick<TextInputProps, 'onSubmitEditing' | 'autoFocus'> & {
+  label: string;
+  value: string;
+  onChangeText: (value: string) => void;
+  /** The account's address, which a new password may not contain. */
+  email?: string;
+  /** Shows how strong the password is, and the rules. */
+  meter?: boolean;
+  /** For choosing a password, where others type the one they have. */
+  isNew?: boolean;
+  error?: string;
+};
+
+/** The one password input of the app. */
+export function PasswordField({ email = '', meter, isNew, ...field }: Props) {
+  const { c } = useTheme();
+  const [shown, setShown] = useState(false);
+  const [focused, setFocused] = useState(false);
+  return (
+    <View>
+      <Field
+        {...field}
+        secureTextEntry={!shown}
+        autoCapitalize="none"
+        autoCorrect={false}
+        autoComplete={isNew ? 'new-password' : 'current-password'}
+        textContentType={isNew ? 'newPassword' : 'password'}
+        placeholder="••••••••"
+        maxLength={MAX_PASSWORD}
+        onFocus={() => setFocused(true)}
+        onBlur={() => setFocused(false)}
+        style={focused && { borderWidth: 2, borderColor: field.error ? c.danger : c.accent }}
+        end={
+          <IconButton
+            icon={shown ? 'eye-off-outline' : 'eye-outline'}
+            label={shown ? 'Ocultar senha' : 'Mostrar senha'}
+            tone={c.muted}
+            onPress={() => setShown(!shown)}
+          />
+        }
+      />
+      {meter && field.value !== '' && <PasswordMeter password={field.value} email={email} />}
+    </View>
+  );
+}

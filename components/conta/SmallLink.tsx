@@ -1,0 +1,25 @@
+import { Pressable } from 'react-native';
+
+import { Ico, T, type IconName } from '@/components/ui';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+type Props = { icon: IconName; label: string; accessibilityLabel: string; onPress: () => void };
+
+/** A way back above a heading. */
+export function SmallLink({ icon, label, accessibilityLabel, onPress }: Props) {
+  const { c, fs } = useTheme();
+  return (
+    <Pressable
+      role="button"
+      aria-label={accessibilityLabel}
+      onPress={onPress}
+      hitSlop={8}
+      style={{ flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 4, minHeight: 40 }}
+    >
+      <Ico name={icon} size={fs(18)} color={c.accent} />
+      <T size={14} weight="700" tone="accent">
+        {label}
+      </T>
+    </Pressable>
+  );
+}

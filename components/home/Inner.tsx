@@ -1,0 +1,66 @@
+import { Redirect, Stack, useSegments } from 'expo-router';
+import { StatusBar } from 'expo-status-bar';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Loading } from '@/components/ui';
+import { useAuth } from '@/lib/conta/AuthProvider';
+import { isCovered, redirectOf } from '@/lib/home/frame';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
+import { PUBLIC_SEGMENTS } from '@/lib/publico/segments';
+import { useReducedMotion } from '@/lib/theme/motion';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { OfflineBanner } from './OfflineBanner';
+import { OrientationLock } from './OrientationLock';
+import { StatusBarCover } from './StatusBarCover';
+
+/** The frame around every screen: it decides between the opening screen, a redirect and the screen asked for. */
+export function Inner() {
+  const { c, isDark } = useTheme();
+  const { user, ready: authReady, recovering } = useAuth();
+  const { profile, ready, known } = useProfile();
+  const still = useReducedMotion();
+  const [booted, setBooted] = useState(false);
+
+  const first = useSegments()[0] ?? '';
+  const isPublic = PUBLIC_SEGMENTS.has(first);
+  const signedIn = user !== null;
+  const waiting = !isPublic && (!authReady || (signedIn && !ready));
+  // Once the app has opened, a later wait never brings the opening screen back.
+  if (!waiting && authReady && !booted) setBooted(true);
+  if (waiting && !booted) return <Loading label="Abrindo o Velmora…" />;
+
+  const situation = {
+    first,
+    isPublic,
+    authReady,
+    signedIn,
+    recovering,
+    profile: { ready, known, onboarded: profile.onboarded },
+  };
+  const redirect = redirectOf(situation);
+  return (
+    <>
+      {redirect && <Redirect href={redirect} />}
+      <StatusBar style={isDark ? 'light' : 'dark'} />
+      <OrientationLock />
+      <Stack
+        screenOptions={{
+          headerShown: false,
+          contentStyle: { backgroundColor: c.bg },
+          animation: still ? 'none' : 'slide_from_right',
+          animationDuration: 240,
+          gestureEnabled: true,
+        }}
+      />
+      <StatusBarCover />
+      <OfflineBanner />
+      {isCovered(situation) && (
+        <View style={[StyleSheet.absoluteFill, { zIndex: 50, backgroundColor: c.bg }]}>
+          <Loading label="Carregando sua conta…" />
+        </View>
+      )}
+    </>
+  );
+}

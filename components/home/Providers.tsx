@@ -1,0 +1,28 @@
+import type { ComponentType, PropsWithChildren } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+
+import { AccountGate } from '@/components/data/AccountGate';
+import { ToastProvider } from '@/components/ui';
+import { AuthProvider } from '@/lib/conta/AuthProvider';
+import { DataProvider } from '@/lib/data/DataProvider';
+import { LojaProvider } from '@/lib/loja/LojaProvider';
+import { ProfileProvider } from '@/lib/perfil/ProfileProvider';
+import { PessoalProvider } from '@/lib/pessoal/PessoalProvider';
+import { ThemeProvider } from '@/lib/theme/ThemeProvider';
+
+/** Outermost first: each reads only those above it. */
+const CHAIN: ComponentType<PropsWithChildren>[] = [
+  SafeAreaProvider,
+  ThemeProvider,
+  AuthProvider,
+  AccountGate,
+  ToastProvider,
+  ProfileProvider,
+  DataProvider,
+  LojaProvider,
+  PessoalProvider,
+];
+
+export function Providers({ children }: PropsWithChildren) {
+  return CHAIN.reduceRight((inside, Provider) => <Provider>{inside}</Provider>, <>{children}</>);
+}

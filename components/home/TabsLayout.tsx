@@ -1,0 +1,88 @@
+import { Redirect, Tabs, useSegments } from 'expo-router';
+import { useEffect } from 'react';
+import { useWindowDimensions } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { InTabsContext, Loading, Screen, SkeletonList } from '@/components/ui';
+import { useAuth } from '@/lib/conta/AuthProvider';
+import { useData } from '@/lib/data/DataProvider';
+import { areaOfTab, currentTab, TAB_SPECS, tabsShown } from '@/lib/home/tabs';
+import { enabledAreas, focusWorkspace } from '@/lib/theme/areas';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { tap } from '@/native/haptics';
+
+import { TabIcon } from './TabIcon';
+
+/** The tabs of one work area. Opening a tab of another enabled area makes that area the active one. */
+export function TabsLayout() {
+  const { c, fs, ready, prefs, setPrefs } = useTheme();
+  const auth = useAuth();
+  const data = useData();
+  const { bottom } = useSafeAreaInsets();
+  const { width } = useWindowDimensions();
+  const current = currentTab(useSegments());
+  const area = areaOfTab(current);
+
+  useEffect(() => {
+    if (ready && area && area !== focusWorkspace(prefs) && enabledAreas(prefs).includes(area)) {
+      setPrefs({ workspace: area });
+    }
+  }, [ready, area, prefs, setPrefs]);
+
+  if (!auth.ready || !ready) return <Loading />;
+  if (!auth.user) return <Redirect href="/login" />;
+  if (!data?.ready) {
+    return (
+      <Screen title="Preparando seu Velmora…">
+        <SkeletonList n={5} />
+      </Screen>
+    );
+  }
+
+  const shown = tabsShown(current, prefs);
+  const inset = bottom > 0 ? bottom : 8;
+  return (
+    <InTabsContext value={true}>
+      <Tabs
+        screenOptions={{
+          headerShown: false,
+          sceneStyle: { backgroundColor: c.bg },
+          tabBarActiveTintColor: c.accent,
+          tabBarInactiveTintColor: c.muted,
+          tabBarStyle: {
+            height: 64 + inset,
+            paddingTop: 6,
+            paddingBottom: inset,
+            backgroundColor: c.surface,
+            borderTopColor: c.border,
+          },
+          tabBarItemStyle: { justifyContent: 'center', gap: 2 },
+          tabBarIconStyle: { width: 56, height: 30 },
+          tabBarLabelStyle: {
+            fontSize: fs(width < 380 ? 11 : 12),
+            lineHeight: fs(16),
+            fontWeight: '700',
+            marginTop: 2,
+          },
+        }}
+        screenListeners={{ tabPress: tap }}
+      >
+        {TAB_SPECS.map((spec) => (
+          <Tabs.Screen
+            key={spec.name}
+            name={spec.name}
+            options={{
+              title: spec.title,
+              tabBarAccessibilityLabel: spec.title,
+              tabBarIcon: ({ color, focused }) => (
+                <TabIcon icon={spec.icon} color={String(color)} focused={focused} />
+              ),
+              // A tab without a link leaves the bar; its address still opens it.
+              ...(!shown.includes(spec) && { href: null }),
+            }}
+          />
+        ))}
+      </Tabs>
+    </InTabsContext>
+  );
+}

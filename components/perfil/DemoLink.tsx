@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { Pressable } from 'react-native';
+
+import { T } from '@/components/ui';
+import { focusRing } from '@/components/ui/focusRing';
+import { useDemo } from '@/lib/perfil/sample/useDemo';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { useToast } from '@/lib/toast/useToast';
+
+/** Offers the example data to someone who has just arrived. */
+export function DemoLink() {
+  const { ready, hasDemo, load } = useDemo();
+  const { show } = useToast();
+  const { c } = useTheme();
+  const [loading, setLoading] = useState(false);
+  if (!ready || hasDemo) return null;
+
+  const press = async () => {
+    setLoading(true);
+    await load().then(
+      () => show('Dados de exemplo carregados. Apague em Ajustes › Dados.'),
+      () => undefined, // the failed change has been told
+    );
+    setLoading(false);
+  };
+  return (
+    <Pressable
+      role="button"
+      aria-label="Carregar dados de exemplo"
+      disabled={loading}
+      onPress={() => void press()}
+      style={({ pressed }) => [
+        focusRing(c.text),
+        { minHeight: 44, justifyContent: 'center', borderRadius: 8 },
+        pressed && { opacity: 0.6 },
+      ]}
+    >
+      <T size={14} tone="muted">
+        Só quer conhecer?{' '}
+        <T size={14} weight="700" tone="accent">
+          {loading ? 'Carregando…' : 'Carregar dados de exemplo'}
+        </T>
+      </T>
+    </Pressable>
+  );
+}

@@ -1,0 +1,53 @@
+import { useState } from 'react';
+
+import { Button, ListItem, T } from '@/components/ui';
+import { useMoney } from '@/lib/format/useMoney';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
+import { durationOf } from '@/lib/perfil/serviceForm';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { ServicePanel } from './ServicePanel';
+
+const NEW = 'new';
+
+/** The price list. The form opens in the place of its row. */
+export function ServicesEditor() {
+  const { services } = useProfile().profile;
+  const money = useMoney();
+  const { sp } = useTheme();
+  const [open, setOpen] = useState<string | null>(null);
+  const close = () => setOpen(null);
+
+  return (
+    <>
+      {services.map((service, index) =>
+        service.id === open ? (
+          <ServicePanel key={service.id} service={service} onClose={close} />
+        ) : (
+          <ListItem
+            key={service.id}
+            title={service.name}
+            subtitle={`${durationOf(service)} min · volta a cada ${service.frequencyDays} dias`}
+            right={money(service.price)}
+            accessibilityLabel={`Editar serviço ${service.name}`}
+            last={index === services.length - 1}
+            onPress={() => setOpen(service.id)}
+          />
+        ),
+      )}
+      {services.length === 0 && !open && (
+        <T tone="muted">Nenhum serviço ainda. Ex.: “Corte feminino · R$ 120 · 30 dias”.</T>
+      )}
+      {open === NEW && <ServicePanel onClose={close} />}
+      {!open && (
+        <Button
+          variant="secondary"
+          icon="add"
+          label="Adicionar serviço"
+          onPress={() => setOpen(NEW)}
+          style={{ marginTop: sp(16) }}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,36 @@
+import { View } from 'react-native';
+
+import { Card, Ico, IconCircle, T } from '@/components/ui';
+import type { FirstAction } from '@/lib/perfil/onboarding/firstActions';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+type Props = { action: FirstAction; onPress: () => void };
+
+export function FirstActionCard({ action, onPress }: Props) {
+  const { c, fs, sp } = useTheme();
+  const { title, sub, minutes, icon } = action;
+  const time = `cerca de ${minutes} min`;
+  return (
+    <Card
+      accessibilityLabel={`${title}, ${time}. ${sub}`}
+      onPress={onPress}
+      style={{ borderWidth: 2, borderColor: c.accent, marginBottom: sp(24), gap: sp(12) }}
+    >
+      <View style={{ flexDirection: 'row', alignItems: 'center', gap: 14 }}>
+        <IconCircle icon={icon} size={52} color={c.accent} bg={c.accentSoft} />
+        <View style={{ flex: 1 }}>
+          <T size={18} weight="800">
+            {title}
+          </T>
+          <T size={13} weight="600" tone="accent">
+            {time}
+          </T>
+        </View>
+        <Ico name="arrow-forward" size={fs(24)} color={c.accent} />
+      </View>
+      <T size={14} tone="muted">
+        {sub}
+      </T>
+    </Card>
+  );
+}

@@ -1,0 +1,119 @@
+import { useEffect, useRef, useState, type ReactNode } from 'react';
+import { ScrollView, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { Button, Illustration, SIDE, T, type IllustrationName } from '@/components/ui';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import type { Wizard } from './useWizard';
+
+/** Lower than this, the keyboard is open: what is typed needs the room more than the picture. */
+const LOW = 520;
+
+type Props = { wizard: Wizard; title: string; art: IllustrationName; children: ReactNode };
+
+/** What every step stands in. The way on stays in reach of the thumb, however long the step is. */
+export function WizardFrame({ wizard, title, art, children }: Props) {
+  const { step, index, count } = wizard;
+  const { c, sp } = useTheme();
+  const { top } = useSafeAreaInsets();
+  const window = useWindowDimensions();
+  const [height, setHeight] = useState(window.height);
+  const scroller = useRef<ScrollView>(null);
+
+  useEffect(() => scroller.current?.scrollTo({ y: 0, animated: false }), [step]);
+
+  return (
+    <View
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      style={{ flex: 1, backgroundColor: c.bg, paddingTop: top }}
+    >
+      <ScrollView
+        ref={scroller}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={{ ...COLUMN, paddingHorizontal: sp(SIDE), paddingBottom: sp(24) }}
+      >
+        <Progress {...wizard} />
+        {height >= LOW && (
+          <View style={{ alignItems: 'center' }}>
+            <Illustration name={art} width={220} />
+          </View>
+        )}
+        <T
+          size={13}
+          weight="800"
+          tone="accent"
+          accessibilityLiveRegion="polite"
+          style={{ marginTop: sp(8), letterSpacing: 1.2 }}
+        >
+          {`PASSO ${index + 1} DE ${count}`}
+        </T>
+        <T heading={1} size={26} weight="800" style={{ letterSpacing: -0.5, marginBottom: sp(8) }}>
+          {title}
+        </T>
+        {children}
+      </ScrollView>
+      <Ways {...wizard} />
+    </View>
+  );
+}
+
+const COLUMN = { width: '100%', maxWidth: 560, alignSelf: 'center' } as const;
+
+function Progress({ index, count, loading, finish }: Wizard) {
+  const { c, sp } = useTheme();
+  return (
+    <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, paddingTop: sp(8) }}>
+      <View aria-hidden style={{ flex: 1, flexDirection: 'row', gap: 6 }}>
+        {Array.from({ length: count }, (_, place) => (
+          <View
+            key={place}
+            style={{
+              width: place === index ? 36 : 16,
+              height: 6,
+              borderRadius: 3,
+              backgroundColor: place <= index ? c.accent : c.border,
+            }}
+          />
+        ))}
+      </View>
+      <Button
+        label="Pular"
+        accessibilityLabel="Pular configuração inicial"
+        variant="ghost"
+        small
+        disabled={loading}
+        onPress={() => void finish()}
+      />
+    </View>
+  );
+}
+
+function Ways({ index, count, loading, back, next }: Wizard) {
+  const { c, sp } = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  const isLast = index === count - 1;
+  return (
+    <View style={{ borderTopWidth: 1, borderTopColor: c.border, backgroundColor: c.surface }}>
+      <View
+        style={{
+          ...COLUMN,
+          flexDirection: 'row',
+          gap: 10,
+          paddingTop: sp(10),
+          paddingBottom: sp(10) + bottom,
+          paddingHorizontal: sp(SIDE),
+        }}
+      >
+        {index > 0 && <Button label="Voltar" variant="secondary" disabled={loading} onPress={back} />}
+        <Button
+          label={isLast ? 'Começar do zero' : 'Continuar'}
+          icon={isLast ? 'checkmark' : 'arrow-forward'}
+          disabled={loading}
+          onPress={next}
+          style={{ flex: 1 }}
+        />
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,123 @@
+import { useRouter } from 'expo-router';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import { useAuth } from '@/lib/conta/AuthProvider';
+import { takeSignupName } from '@/lib/conta/signupName';
+import { optionOf } from '@/lib/perfil/kits';
+import { useKit } from '@/lib/perfil/kits/useKit';
+import { areasForKind, clampStep, homeArea, onbFlow } from '@/lib/perfil/onboarding/flow';
+import { ONLY_HOME } from '@/lib/perfil/onboarding/trades';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
+import { useDemo } from '@/lib/perfil/sample/useDemo';
+import { HOME_HREF } from '@/lib/theme/areas';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { useToast } from '@/lib/toast/useToast';
+
+import { useFirstMoney } from './useFirstMoney';
+import { useProgress } from './useProgress';
+
+/** The first set-up: where the person is in it, and what its buttons do. */
+export function useWizard() {
+  const router = useRouter();
+  const { user } = useAuth();
+  const { setPrefs } = useTheme();
+  const { show } = useToast();
+  const { profile, update } = useProfile();
+  const { kit, apply } = useKit();
+  const demo = useDemo();
+  const money = useFirstMoney();
+  const { i, areas, moveTo, forget } = useProgress();
+  /** The trade was picked by its chip, which says all that the step about the business would ask. */
+  const [byChip, setByChip] = useState(false);
+  const [loading, setLoading] = useState(false);
+  const finishing = useRef(false);
+  const suggested = useRef(false);
+
+  const option = optionOf(profile.profession);
+  const picked = byChip && option !== undefined && option.kind !== 'outro';
+  const flow = onbFlow(areas, profile.redo === true, picked);
+  const index = clampStep(i, flow.length);
+  const step = flow[index]!;
+
+  const nameFromSignUp = useEffectEvent(() => {
+    const name = takeSignupName(user?.identifier);
+    if (name && !profile.name) update({ name });
+  });
+  useEffect(() => nameFromSignUp(), []);
+
+  // Set up on another device meanwhile: nothing is left to ask.
+  useEffect(() => {
+    if (profile.onboarded && !finishing.current) router.replace('/');
+  }, [profile.onboarded, router]);
+
+  const suggestServices = useEffectEvent(() => {
+    if (suggested.current || profile.services.length > 0 || kit.services.length === 0) return;
+    suggested.current = true;
+    apply({ addServices: true });
+    const trade = kit.label.toLowerCase();
+    show(`Serviços de ${trade} sugeridos. Ajuste preços ou apague o que não faz.`);
+  });
+  useEffect(() => {
+    if (step === 'servicos') suggestServices();
+  }, [step]);
+
+  const pickTrade = (trade: string) => {
+    const isHome = trade === ONLY_HOME;
+    setByChip(!isHome);
+    moveTo({ areas: areasForKind(isHome ? 'casa' : (optionOf(trade)?.kind ?? 'outro')) });
+    if (isHome) update({ profession: '' });
+    else apply({ profession: trade });
+  };
+
+  const addFirstServices = () => {
+    if (areas.includes('servicos') && profile.services.length === 0) apply({ addServices: true });
+  };
+
+  const loadDemo = async () => {
+    setLoading(true);
+    try {
+      await demo.load();
+      show('Dados de exemplo carregados. Apague quando quiser em Ajustes › Dados.');
+    } catch {
+      show('Não foi possível carregar os exemplos agora.');
+    }
+    setLoading(false);
+  };
+
+  const finish = async ({ withDemo = false } = {}) => {
+    if (finishing.current) return;
+    finishing.current = true;
+    if (step === 'dinheiro') money.save();
+    addFirstServices();
+    if (withDemo) await loadDemo();
+    const home = homeArea(areas);
+    setPrefs({ workspace: home, areas: [home, ...areas.filter((area) => area !== home)] });
+    update({ onboarded: true, redo: false });
+    forget();
+    router.replace(withDemo ? HOME_HREF[home] : '/primeiro-passo');
+  };
+
+  const next = () => {
+    if (index === flow.length - 1) return void finish();
+    if (step === 'dinheiro') money.save();
+    if (step === 'negocio') addFirstServices();
+    moveTo({ i: index + 1 });
+  };
+
+  return {
+    ready: demo.ready,
+    step,
+    index,
+    count: flow.length,
+    areas,
+    money,
+    loading,
+    pickTrade,
+    setAreas: (chosen: typeof areas) => moveTo({ areas: chosen }),
+    back: () => moveTo({ i: index - 1 }),
+    next,
+    finish,
+  };
+}
+
+export type Wizard = ReturnType<typeof useWizard>;

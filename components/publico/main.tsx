@@ -1,0 +1,5 @@
+import { registerRootComponent } from 'expo';
+
+import { PublicApp } from './PublicApp';
+
+registerRootComponent(PublicApp);

@@ -1,0 +1,35 @@
+import type { IconName } from '@/components/ui';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { SettingRow } from './SettingRow';
+
+type Props = {
+  /** What is chosen here; screen readers say it before the title: "Tema Claro". */
+  kind: string;
+  title: string;
+  subtitle?: string;
+  icon: IconName;
+  /** Colours of the icon; those of the theme where none are given. */
+  tint?: { accent: string; accentSoft: string };
+  selected: boolean;
+  /** Seen at the right of the chosen row. */
+  mark?: string;
+  /** The word for "chosen", in the gender of `kind`. */
+  spokenMark?: string;
+  last?: boolean;
+  onPress: () => void;
+};
+
+/** One row of a list in which one row is chosen. */
+export function ChoiceRow({ kind, icon, tint, selected, mark, spokenMark = 'selecionado', ...row }: Props) {
+  const { c } = useTheme();
+  return (
+    <SettingRow
+      {...row}
+      icon={selected ? 'checkmark-circle' : icon}
+      iconColor={tint?.accent ?? (selected ? c.accent : c.muted)}
+      iconBg={tint?.accentSoft ?? (selected ? c.accentSoft : c.surface2)}
+      state={selected ? mark : undefined}
+      accessibilityLabel={`${kind} ${row.title}${selected ? `, ${spokenMark}` : ''}`}
+    />
+  );
+}

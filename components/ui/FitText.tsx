@@ -1,0 +1,44 @@
+import { useLayoutEffect, useRef } from 'react';
+import { Platform, Text, useWindowDimensions, type StyleProp, type TextStyle } from 'react-native';
+
+type Props = { children: string; size: number; color: string; style?: StyleProp<TextStyle> };
+
+const SMALLEST = 0.75;
+
+/** A bold line that shrinks until it fits where it stands. */
+export function FitText({ children, size, color, style }: Props) {
+  const line = useRef<Text>(null);
+  const { width } = useWindowDimensions();
+
+  // A phone does this by itself.
+  const fit = () => {
+    if (Platform.OS === 'web') fitInBrowser(line.current, size);
+  };
+  useLayoutEffect(fit, [children, size, width]);
+
+  return (
+    <Text
+      ref={line}
+      // The icon beside it may come later than the text, and take some of its room.
+      onLayout={fit}
+      numberOfLines={1}
+      adjustsFontSizeToFit
+      minimumFontScale={SMALLEST}
+      style={[{ flexShrink: 1, color, fontSize: size, fontWeight: '800' }, style]}
+    >
+      {children}
+    </Text>
+  );
+}
+
+/** What would have to be too small to read goes on two lines instead. */
+function fitInBrowser(line: unknown, size: number) {
+  if (!(line instanceof HTMLElement)) return;
+  const { style } = line;
+  style.fontSize = `${size}px`;
+  style.whiteSpace = '';
+  const share = line.clientWidth / line.scrollWidth;
+  if (share >= 1) return;
+  style.fontSize = `${Math.max(SMALLEST, share) * size}px`;
+  if (share < SMALLEST) style.whiteSpace = 'normal';
+}

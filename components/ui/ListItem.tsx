@@ -1,0 +1,110 @@
+import { Pressable, View, type ViewStyle } from 'react-native';
+import type { AreaKey } from '@/lib/theme/colors';
+import type { IconName } from '@/lib/theme/icons';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { focusRing } from './focusRing';
+import { Ico } from './Ico';
+import { IconCircle } from './IconCircle';
+import { itemLabel } from './itemLabel';
+import { T, type Tone } from './T';
+
+type Props = {
+  title: string;
+  subtitle?: string;
+  icon?: IconName;
+  iconColor?: string;
+  iconBg?: string;
+  area?: AreaKey;
+  /** Texts at the right end, one over the other. */
+  right?: string;
+  rightSub?: string;
+  rightTone?: Tone;
+  onPress?: () => void;
+  /** The last row of a list has no line below it. */
+  last?: boolean;
+  /** Said by screen readers together with the row's texts. */
+  accessibilityLabel?: string;
+};
+
+export function ListItem({ onPress, last, accessibilityLabel, ...texts }: Props) {
+  const { c, fs, sp } = useTheme();
+  const row: ViewStyle = {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 56,
+    paddingVertical: sp(12),
+    borderBottomWidth: last ? 0 : 1,
+    borderBottomColor: c.border,
+  };
+  if (!onPress) {
+    return (
+      <View style={row}>
+        <Content {...texts} />
+      </View>
+    );
+  }
+  return (
+    <Pressable
+      role="button"
+      aria-label={itemLabel(texts.title, [texts.subtitle, texts.right, texts.rightSub], accessibilityLabel)}
+      onPress={onPress}
+      style={({ pressed }) => [focusRing(c.text), row, pressed && { opacity: 0.6 }]}
+    >
+      <Content {...texts} />
+      <Ico name="chevron-forward" size={fs(18)} color={c.muted} />
+    </Pressable>
+  );
+}
+
+type ContentProps = Omit<Props, 'onPress' | 'last' | 'accessibilityLabel'>;
+
+function Content({
+  title,
+  subtitle,
+  icon,
+  iconColor,
+  iconBg,
+  area,
+  right,
+  rightSub,
+  rightTone,
+}: ContentProps) {
+  const { fs } = useTheme();
+  // In large letters two columns leave no room for the title: the second goes below it.
+  const oneColumn = fs(10) >= 12;
+  const figures = (right || rightSub) && (
+    <View style={oneColumn ? BELOW : BESIDE}>
+      {right && (
+        <T size={15} weight="700" tone={rightTone}>
+          {right}
+        </T>
+      )}
+      {rightSub && (
+        <T size={12} tone="muted">
+          {rightSub}
+        </T>
+      )}
+    </View>
+  );
+  return (
+    <>
+      {icon && <IconCircle icon={icon} color={iconColor} bg={iconBg} area={area} size={40} />}
+      <View style={{ flex: 1 }}>
+        <T size={15} weight="600" numberOfLines={1}>
+          {title}
+        </T>
+        {subtitle && (
+          <T size={13} tone="muted" numberOfLines={1}>
+            {subtitle}
+          </T>
+        )}
+        {oneColumn && figures}
+      </View>
+      {!oneColumn && figures}
+    </>
+  );
+}
+
+const BESIDE: ViewStyle = { maxWidth: '50%', alignItems: 'flex-end' };
+const BELOW: ViewStyle = { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 8 };

@@ -1,0 +1,104 @@
+import { memo, useEffect, useState, type ReactNode } from 'react';
+import {
+  Animated,
+  KeyboardAvoidingView,
+  Modal,
+  Platform,
+  Pressable,
+  StyleSheet,
+  useWindowDimensions,
+  type ViewStyle,
+} from 'react-native';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { focusRing } from './focusRing';
+import { ToastOutlet } from './ToastOutlet';
+import { usePresence } from './usePresence';
+
+type Props = {
+  visible: boolean;
+  /** Asked for by a press beside the panel, the phone's back button or the Escape key. */
+  onClose: () => void;
+  label?: string;
+  /** A sheet slides up from the bottom, a dialog fades in at the centre. */
+  kind: 'sheet' | 'dialog';
+  panelStyle: ViewStyle;
+  children: ReactNode;
+};
+
+/** A panel over the dimmed screen: what sheets and dialogs share. */
+export function Overlay(props: Props) {
+  const { present, shown } = usePresence(props.visible);
+  // Drawn anew at each opening, which puts it above whatever else is open by then.
+  return present && <Layer {...props} shown={shown} />;
+}
+
+type LayerProps = Props & { shown: Animated.Value };
+
+function Layer({ visible, shown, onClose, label, kind, panelStyle, children }: LayerProps) {
+  const { c } = useTheme();
+  const { height } = useWindowDimensions();
+  useFocusReturn();
+  const below = shown.interpolate({ inputRange: [0, 1], outputRange: [height * 0.8, 0] });
+
+  return (
+    <Modal
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={onClose}
+      aria-label={label}
+    >
+      <Animated.View style={{ flex: 1, opacity: shown }}>
+        {/* Before the backdrop, because the keyboard's focus goes to what comes first: a sheet as a whole, in
+          which the next Tab finds the first control, or the first button of a dialog. */}
+        <KeyboardAvoidingView behavior="padding" style={[styles.room, styles[kind]]}>
+          <Animated.View
+            tabIndex={kind === 'sheet' ? -1 : undefined}
+            style={[
+              styles.panel,
+              { maxHeight: height * 0.88 },
+              panelStyle,
+              kind === 'sheet' && { transform: [{ translateY: below }] },
+            ]}
+          >
+            <Frozen still={!visible}>{children}</Frozen>
+          </Animated.View>
+        </KeyboardAvoidingView>
+        <Pressable
+          role="button"
+          aria-label="Fechar"
+          onPress={onClose}
+          style={[styles.backdrop, { backgroundColor: c.overlay }, focusRing(c.accent, -3)]}
+        />
+      </Animated.View>
+      <ToastOutlet />
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  room: { flex: 1, zIndex: 1, pointerEvents: 'box-none' },
+  sheet: { justifyContent: 'flex-end' },
+  dialog: { alignItems: 'center', justifyContent: 'center' },
+  panel: { flexShrink: 1, outlineColor: 'transparent' },
+  backdrop: { ...StyleSheet.absoluteFill, cursor: 'auto' },
+});
+
+/** While a panel moves out it keeps its last content, though its owner may have emptied it already. */
+const Frozen = memo(
+  function Frozen({ children }: { still: boolean; children: ReactNode }) {
+    return children;
+  },
+  (_, next) => next.still,
+);
+
+/** In a browser the keyboard's focus goes back to where it was before the panel opened. */
+function useFocusReturn() {
+  const [before] = useState(() => (Platform.OS === 'web' ? document.activeElement : null));
+  useEffect(
+    () => () => {
+      if (before instanceof HTMLElement) before.focus({ preventScroll: true });
+    },
+    [before],
+  );
+}

@@ -1,0 +1,61 @@
+import type { ReactNode } from 'react';
+import { Pressable, View } from 'react-native';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { focusRing } from './focusRing';
+import { T } from './T';
+
+type Props = { children?: ReactNode } & (
+  | { title: string; action: string; onAction: () => void }
+  | { title?: string; action?: undefined; onAction?: undefined }
+);
+
+/** A surface for rows and figures, with a title and a link at its right. */
+export function Panel({ title, action, onAction, children }: Props) {
+  const { c, sp } = useTheme();
+  return (
+    <View
+      style={{
+        paddingHorizontal: sp(16),
+        paddingVertical: sp(title ? 16 : 6),
+        marginBottom: sp(14),
+        borderRadius: 20,
+        borderWidth: 1,
+        borderColor: c.border,
+        backgroundColor: c.surface,
+      }}
+    >
+      {title && (
+        <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: sp(6) }}>
+          <T heading={2} weight="800" style={{ flex: 1 }}>
+            {title}
+          </T>
+          {action && (
+            <Pressable
+              role="button"
+              aria-label={`${action}: ${title}`}
+              onPress={onAction}
+              hitSlop={10}
+              style={({ pressed }) => [
+                focusRing(c.text),
+                {
+                  minWidth: 44,
+                  minHeight: 44,
+                  marginVertical: -11,
+                  alignItems: 'flex-end',
+                  justifyContent: 'center',
+                  borderRadius: 8,
+                },
+                pressed && { opacity: 0.6 },
+              ]}
+            >
+              <T size={14} weight="700" tone="accent">
+                {action}
+              </T>
+            </Pressable>
+          )}
+        </View>
+      )}
+      {children}
+    </View>
+  );
+}

@@ -1,0 +1,110 @@
+import { useState, type ReactElement, type ReactNode } from 'react';
+import { Animated, FlatList, RefreshControl, ScrollView, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useEnter } from '@/lib/theme/motion';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { useBottomInset } from './InTabsContext';
+import { ScreenHeader, type ScreenHeaderProps } from './ScreenHeader';
+
+/** Side padding of a screen on phones. */
+export const SIDE = 22;
+const WIDE = 768;
+
+type Props<Item> = ScreenHeaderProps & {
+  /** False for content that fills the screen and scrolls by itself. */
+  scroll?: boolean;
+  /** Free space below the content; the default leaves room for a floating button. */
+  bottomPad?: number;
+  /** Runs when the content is pulled down; the spinner stays until it ends. */
+  onRefresh?: () => Promise<unknown>;
+  /** Long lists: only the rows near the visible part are drawn, below `children`. */
+  list?: {
+    data: readonly Item[];
+    keyOf: (item: Item) => string;
+    render: (item: Item) => ReactElement | null;
+    footer?: ReactElement;
+  };
+  children?: ReactNode;
+};
+
+/** The frame of every screen: background, header, paddings and scrolling. */
+export function Screen<Item>(props: Props<Item>) {
+  const { title, subtitle, right, back, scroll = true, bottomPad = 96, onRefresh, list, children } = props;
+  const { c } = useTheme();
+  const content = useContentBox(bottomPad);
+  const enter = useEnter();
+  const refreshControl = useRefresh(onRefresh);
+  const top = (
+    <>
+      <ScreenHeader title={title} subtitle={subtitle} right={right} back={back} />
+      {children}
+    </>
+  );
+  const fill = { flex: 1, backgroundColor: c.bg };
+
+  if (list) {
+    return (
+      <FlatList
+        data={list.data}
+        keyExtractor={list.keyOf}
+        renderItem={({ item }) => list.render(item)}
+        ListHeaderComponent={top}
+        ListFooterComponent={list.footer}
+        initialNumToRender={16}
+        maxToRenderPerBatch={16}
+        windowSize={9}
+        removeClippedSubviews
+        keyboardShouldPersistTaps="handled"
+        refreshControl={refreshControl}
+        style={fill}
+        contentContainerStyle={content}
+      />
+    );
+  }
+  if (scroll) {
+    return (
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        refreshControl={refreshControl}
+        style={fill}
+        contentContainerStyle={content}
+      >
+        <Animated.View style={enter}>{top}</Animated.View>
+      </ScrollView>
+    );
+  }
+  return (
+    <View style={fill}>
+      <Animated.View style={[{ flex: 1 }, content, enter]}>{top}</Animated.View>
+    </View>
+  );
+}
+
+function useContentBox(bottomPad: number) {
+  const { sp } = useTheme();
+  const { top } = useSafeAreaInsets();
+  const bottom = useBottomInset();
+  const wide = useWindowDimensions().width >= WIDE;
+  return {
+    paddingTop: top + sp(16),
+    paddingBottom: sp(bottomPad) + bottom,
+    paddingHorizontal: sp(wide ? 32 : SIDE),
+    ...(wide && ({ width: '100%', maxWidth: 880, alignSelf: 'center' } as const)),
+  };
+}
+
+function useRefresh(onRefresh?: () => Promise<unknown>) {
+  const { c } = useTheme();
+  const [refreshing, setRefreshing] = useState(false);
+  if (!onRefresh) return undefined;
+
+  const refresh = () => {
+    const done = () => setRefreshing(false);
+    setRefreshing(true);
+    // What failed is told by the one who loads; the content stays as it was.
+    onRefresh().then(done, done);
+  };
+  return (
+    <RefreshControl refreshing={refreshing} onRefresh={refresh} colors={[c.accent]} tintColor={c.accent} />
+  );
+}

@@ -1,0 +1,70 @@
+import { useRouter } from 'expo-router';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { IconButton } from './IconButton';
+import { T } from './T';
+
+export type ScreenHeaderProps = {
+  title?: string;
+  subtitle?: string;
+  /** Stands at the right end of the header. */
+  right?: ReactNode;
+  /** For screens opened from another one: a button to go back, and a smaller title beside it. */
+  back?: boolean;
+};
+
+export function ScreenHeader({ title, subtitle, right, back }: ScreenHeaderProps) {
+  const { sp } = useTheme();
+  if (back) {
+    return (
+      <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: sp(18) }}>
+        <BackButton />
+        <View style={{ flex: 1 }}>
+          {title && (
+            <T heading={1} size={20} weight="800" numberOfLines={1}>
+              {title}
+            </T>
+          )}
+          {subtitle && (
+            <T size={13} tone="muted" numberOfLines={1}>
+              {subtitle}
+            </T>
+          )}
+        </View>
+        {right}
+      </View>
+    );
+  }
+  if (!title) return null;
+  return (
+    <View
+      style={{
+        flexDirection: 'row',
+        alignItems: 'flex-end',
+        justifyContent: 'space-between',
+        gap: 12,
+        marginBottom: sp(16),
+      }}
+    >
+      <View style={{ flexShrink: 1 }}>
+        {subtitle && (
+          <T size={13} tone="accent" weight="600" style={{ letterSpacing: 1.2, textTransform: 'uppercase' }}>
+            {subtitle}
+          </T>
+        )}
+        <T heading={1} size={28} weight="700" style={{ letterSpacing: -0.5 }}>
+          {title}
+        </T>
+      </View>
+      {right}
+    </View>
+  );
+}
+
+function BackButton() {
+  const router = useRouter();
+  // A screen opened by a link has nothing behind it.
+  const goBack = () => (router.canGoBack() ? router.back() : router.replace('/'));
+  return <IconButton icon="chevron-back" label="Voltar" onPress={goBack} />;
+}

@@ -1,0 +1,64 @@
+import { Pressable, View } from 'react-native';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { focusRing } from './focusRing';
+import { Ico } from './Ico';
+import { T } from './T';
+import { TIPS, tipsAfterDismiss, type TipId } from './tips';
+
+type Props = { id: TipId };
+
+/** A word on what a screen is for, until the person has put it away. */
+export function ScreenTip({ id }: Props) {
+  const { c, fs, sp, prefs, setPrefs } = useTheme();
+  const { title, text } = TIPS[id];
+  if (prefs.tipsSeen?.includes(id)) return null;
+
+  const dismiss = (...ids: string[]) => setPrefs({ tipsSeen: tipsAfterDismiss(prefs.tipsSeen, ...ids) });
+  return (
+    <View
+      accessibilityRole="summary"
+      aria-label={`Dica: ${title}`}
+      style={{
+        flexDirection: 'row',
+        gap: 10,
+        padding: sp(14),
+        marginBottom: sp(14),
+        borderRadius: 16,
+        backgroundColor: c.accentSoft,
+      }}
+    >
+      <Ico name="bulb-outline" size={fs(22)} color={c.accent} />
+      <View style={{ flex: 1 }}>
+        <T size={14} weight="800">
+          {title}
+        </T>
+        <T size={13} style={{ marginTop: 4 }}>
+          {text}
+        </T>
+        <View style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: 18, marginTop: 2 }}>
+          <TextButton label="Entendi" spoken="Entendi, fechar dica" strong onPress={() => dismiss(id)} />
+          <TextButton label="Não mostrar mais dicas" onPress={() => dismiss(...Object.keys(TIPS))} />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+type TextButtonProps = { label: string; spoken?: string; strong?: boolean; onPress: () => void };
+
+function TextButton({ label, spoken = label, strong, onPress }: TextButtonProps) {
+  const { c } = useTheme();
+  return (
+    <Pressable
+      role="button"
+      aria-label={spoken}
+      onPress={onPress}
+      hitSlop={8}
+      style={[focusRing(c.text, 0), { minWidth: 44, minHeight: 44, justifyContent: 'center' }]}
+    >
+      <T size={13} tone={strong ? 'accent' : 'muted'} weight={strong ? '700' : '400'}>
+        {label}
+      </T>
+    </Pressable>
+  );
+}

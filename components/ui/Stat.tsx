@@ -1,0 +1,40 @@
+import { View } from 'react-native';
+import type { IconName } from '@/lib/theme/icons';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { FitText } from './FitText';
+import { Ico } from './Ico';
+import { T, toneColor, type Tone } from './T';
+
+type Props = { label: string; value: string | number; tone?: Tone; icon?: IconName };
+
+/** A figure with its name; two stand side by side in a `Row`. */
+export function Stat({ label, value, tone = 'default', icon }: Props) {
+  const { c, fs, sp } = useTheme();
+  return (
+    <View
+      accessible
+      accessibilityRole="text"
+      aria-label={`${label}: ${value}`}
+      style={{
+        flexBasis: '47%',
+        flexGrow: 1,
+        alignSelf: 'stretch',
+        padding: sp(14),
+        borderRadius: 16,
+        borderWidth: 1,
+        borderColor: c.border,
+        backgroundColor: c.surface,
+      }}
+    >
+      <View style={{ flexDirection: 'row', gap: 6 }}>
+        {icon && <Ico name={icon} size={fs(16)} color={toneColor(c, tone)} />}
+        <T size={13} tone="muted" weight="600" style={{ flexShrink: 1 }}>
+          {label}
+        </T>
+      </View>
+      <FitText size={fs(24)} color={toneColor(c, tone)} style={{ marginTop: 6 }}>
+        {String(value)}
+      </FitText>
+    </View>
+  );
+}

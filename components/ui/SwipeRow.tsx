@@ -1,0 +1,99 @@
+import type { ReactNode } from 'react';
+import { Animated, Platform, Pressable, StyleSheet, Text, View } from 'react-native';
+import type { IconName } from '@/lib/theme/icons';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { focusRing } from './focusRing';
+import { Ico } from './Ico';
+import { BUTTON_WIDTH, openOffset } from './swipe';
+import { useSwipe } from './useSwipe';
+
+export type SwipeAction = {
+  label: string;
+  icon: IconName;
+  /** "#RRGGBB" */
+  color: string;
+  onPress: () => void;
+};
+
+type Props = {
+  children?: ReactNode;
+  /** Runs when the row is pulled far enough to the right. */
+  right?: SwipeAction;
+  /** Buttons that a pull to the left uncovers. */
+  left?: SwipeAction[];
+};
+
+/** A row with actions behind it. */
+export function SwipeRow({ children, right, left = [] }: Props) {
+  const { c } = useTheme();
+  const { offset, settle, handlers } = useSwipe(right, left);
+  const open = openOffset({ buttons: left.length });
+  return (
+    <View style={{ marginBottom: 12 }}>
+      <View style={[StyleSheet.absoluteFill, { flexDirection: 'row', borderRadius: 16, overflow: 'hidden' }]}>
+        <View
+          style={{
+            flex: 1,
+            alignItems: 'flex-start',
+            justifyContent: 'center',
+            paddingLeft: 22,
+            backgroundColor: right && `${right.color}24`,
+          }}
+        >
+          {right && (
+            <View style={{ alignItems: 'center' }}>
+              <Face {...right} iconSize={24} />
+            </View>
+          )}
+        </View>
+        {left.map((action) => (
+          <Pressable
+            key={action.label}
+            role="button"
+            aria-label={action.label}
+            onPress={() => {
+              settle(0);
+              action.onPress();
+            }}
+            // The keyboard can't pull: it uncovers the buttons by reaching them.
+            onFocus={() => settle(open)}
+            onBlur={() => settle(0)}
+            style={[
+              focusRing(c.text, -3),
+              {
+                width: BUTTON_WIDTH,
+                alignItems: 'center',
+                justifyContent: 'center',
+                backgroundColor: `${action.color}24`,
+              },
+            ]}
+          >
+            <Face {...action} iconSize={22} />
+          </Pressable>
+        ))}
+      </View>
+      <Animated.View
+        {...handlers}
+        style={[
+          SIDEWAYS_IS_OURS,
+          { borderRadius: 16, backgroundColor: c.bg, transform: [{ translateX: offset }] },
+        ]}
+      >
+        {children}
+      </Animated.View>
+    </View>
+  );
+}
+
+/** Leaves only up and down to the browser, which would otherwise take the finger away in mid-swipe. */
+const SIDEWAYS_IS_OURS: object | null = Platform.OS === 'web' ? { touchAction: 'pan-y' } : null;
+
+function Face({ icon, label, color, iconSize }: SwipeAction & { iconSize: number }) {
+  const { fs } = useTheme();
+  return (
+    <>
+      <Ico name={icon} size={fs(iconSize)} color={color} />
+      <Text style={{ marginTop: 4, color, fontSize: fs(12), fontWeight: '800' }}>{label}</Text>
+    </>
+  );
+}

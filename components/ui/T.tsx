@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+import { Text, type AccessibilityRole, type StyleProp, type TextProps, type TextStyle } from 'react-native';
+import type { ThemeColors } from '@/lib/theme/colors';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+export type Tone = 'default' | 'muted' | 'accent' | 'green' | 'warn' | 'danger';
+export type Weight = TextStyle['fontWeight'];
+
+type Props = {
+  children?: ReactNode;
+  size?: number;
+  weight?: Weight;
+  tone?: Tone;
+  /** Makes the text a heading of this level, by which screen readers jump through a screen. */
+  heading?: 1 | 2 | 3;
+  style?: StyleProp<TextStyle>;
+  numberOfLines?: number;
+  selectable?: boolean;
+  accessibilityLabel?: string;
+  accessibilityRole?: AccessibilityRole;
+  accessibilityLiveRegion?: TextProps['accessibilityLiveRegion'];
+};
+
+/** Text in the size and colours that the person chose. */
+export function T({ size = 16, weight = '400', tone = 'default', heading, style, ...rest }: Props) {
+  const { c, fs } = useTheme();
+  const text = {
+    color: toneColor(c, tone),
+    fontSize: fs(size),
+    lineHeight: fs(1.35 * size),
+    fontWeight: weight,
+  };
+  return (
+    <Text {...rest} {...(heading && { role: 'heading', 'aria-level': heading })} style={[text, style]} />
+  );
+}
+
+export function toneColor(c: ThemeColors, tone: Tone): string {
+  return tone === 'default' ? c.text : c[tone];
+}

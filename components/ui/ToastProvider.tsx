@@ -1,0 +1,83 @@
+import { useCallback, useEffect, useMemo, useRef, useState, type PropsWithChildren } from 'react';
+import { Animated } from 'react-native';
+import { ND } from '@/lib/theme/motion';
+import { ToastContext, type ToastOptions } from '@/lib/toast/useToast';
+import { success, tap } from '@/native/haptics';
+import { CelebrationLayer } from './CelebrationLayer';
+import { ToastCard, ToastStageContext, type Toast } from './ToastOutlet';
+
+/** Lets everything below it show toasts and celebrations. */
+export function ToastProvider({ children }: PropsWithChildren) {
+  const { toast, shown, show } = useOneToast();
+  const { outlet, enter } = useOutlets();
+  const toasts = useMemo(() => ({ show }), [show]);
+  const stage = useMemo(() => ({ toast, shown, outlet, enter }), [toast, shown, outlet, enter]);
+  return (
+    <ToastContext value={toasts}>
+      <ToastStageContext value={stage}>
+        {children}
+        {toast && !outlet && <ToastCard toast={toast} shown={shown} />}
+        <CelebrationLayer />
+      </ToastStageContext>
+    </ToastContext>
+  );
+}
+
+function useOneToast() {
+  const [toast, setToast] = useState<Toast | null>(null);
+  const [shown] = useState(() => new Animated.Value(0));
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const show = useCallback(
+    (message: string, options: ToastOptions = {}) => {
+      const fade = (toValue: number, duration: number) =>
+        Animated.timing(shown, { toValue, duration, useNativeDriver: ND });
+      // A toast that comes while this one fades out stops the fading, and stays.
+      const hide = () => {
+        clearTimeout(timer.current);
+        fade(0, 160).start(({ finished }) => finished && setToast(null));
+      };
+
+      clearTimeout(timer.current);
+      setToast({ message, button: buttonOf(options, hide) });
+      if (options.tone === 'info') tap();
+      else success();
+      fade(1, 180).start();
+      timer.current = setTimeout(hide, stayOf(options));
+    },
+    [shown],
+  );
+
+  return { toast, shown, show };
+}
+
+function buttonOf({ action, undo }: ToastOptions, hide: () => void): Toast['button'] {
+  const run = action?.onPress ?? undo;
+  if (!run) return undefined;
+  let pressed = false;
+  const onPress = () => {
+    // The button can still be reached while the toast fades out.
+    if (pressed) return;
+    pressed = true;
+    void run();
+    hide();
+  };
+  return { label: action?.label ?? 'Desfazer', onPress };
+}
+
+/** How long a toast stays, in milliseconds: the more there is to decide, the longer. */
+function stayOf({ action, undo }: ToastOptions): number {
+  if (action) return 8000;
+  return undo ? 5000 : 2500;
+}
+
+/** Open sheets and dialogs; the one opened last draws the toast. */
+function useOutlets() {
+  const [outlets, setOutlets] = useState<string[]>([]);
+  const enter = useCallback((id: string) => {
+    setOutlets((open) => [...open, id]);
+    return () => setOutlets((open) => open.filter((other) => other !== id));
+  }, []);
+  return { outlet: outlets.at(-1), enter };
+}

@@ -1,0 +1,138 @@
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { ThemeProvider } from '@/lib/theme/ThemeProvider';
+import { keyValue } from '@/native/keyValue';
+import { BarChart } from './BarChart';
+import { deltaPct, deltaText } from './chart';
+import { itemLabel } from './itemLabel';
+import { Screen } from './Screen';
+import { dragTo, isSwipe, release } from './swipe';
+import { SwipeRow } from './SwipeRow';
+import { Toggle } from './Toggle';
+import { usePaged } from './usePaged';
+
+const mockRouter = { canGoBack: jest.fn(), back: jest.fn(), replace: jest.fn() };
+jest.mock('expo-router', () => ({ useRouter: () => mockRouter }));
+
+const AREA = {
+  frame: { x: 0, y: 0, width: 360, height: 740 },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+};
+
+async function show(content: ReactNode) {
+  render(
+    <SafeAreaProvider initialMetrics={AREA}>
+      <ThemeProvider>{content}</ThemeProvider>
+    </SafeAreaProvider>,
+  );
+  await act(() => keyValue.ready);
+}
+
+test('"Voltar" goes home where there is nothing to go back to', async () => {
+  await show(<Screen back title="Cliente" />);
+  const back = screen.getByRole('button', { name: 'Voltar' });
+  mockRouter.canGoBack.mockReturnValue(true);
+  fireEvent.click(back);
+  expect(mockRouter.back).toHaveBeenCalledTimes(1);
+  mockRouter.canGoBack.mockReturnValue(false);
+  fireEvent.click(back);
+  expect(mockRouter.replace).toHaveBeenCalledWith('/');
+});
+
+test('a switch answers the space bar, unless it is disabled', async () => {
+  const change = jest.fn();
+  await show(
+    <>
+      <Toggle value accessibilityLabel="Avisar" onValueChange={change} />
+      <Toggle value disabled accessibilityLabel="Cobrar" onValueChange={change} />
+    </>,
+  );
+  for (const toggle of screen.getAllByRole('switch')) {
+    fireEvent.keyDown(toggle, { key: ' ' });
+    fireEvent.click(toggle);
+  }
+  expect(change.mock.calls).toEqual([[false], [false]]);
+});
+
+test('a bar is chosen by one tap and left by the next', async () => {
+  const data = [
+    { label: 'jan', value: 100 },
+    { label: 'fev', value: 150 },
+  ];
+  await show(<BarChart data={data} />);
+  const bar = screen.getByRole('button', { name: 'fev: 150, +50% vs anterior' });
+  fireEvent.click(bar);
+  expect(bar.getAttribute('aria-pressed')).toBe('true');
+  expect(screen.getByText('fev: 150')).toBeTruthy();
+  fireEvent.click(bar);
+  expect(screen.getByText(/média 125/)).toBeTruthy();
+});
+
+test('the buttons behind a row run what they say by then', async () => {
+  const [open, done] = [jest.fn(), jest.fn()];
+  const row = (label: string, onPress: () => void) => (
+    <SafeAreaProvider initialMetrics={AREA}>
+      <ThemeProvider>
+        <SwipeRow left={[{ label, icon: 'create-outline', color: '#1D5FD1', onPress }]} />
+      </ThemeProvider>
+    </SafeAreaProvider>
+  );
+  const { rerender } = render(row('Abrir', open));
+  await act(() => keyValue.ready);
+  rerender(row('Concluir', done));
+  fireEvent.click(screen.getByRole('button', { name: 'Concluir' }));
+  expect([open.mock.calls.length, done.mock.calls.length]).toEqual([0, 1]);
+});
+
+test('how far a row is pulled decides what happens', () => {
+  const both = { hasRight: true, buttons: 2 };
+  expect([100, 101, -84, -85].map((offset) => release(offset, both))).toEqual([
+    'close',
+    'run',
+    'close',
+    'open',
+  ]);
+  expect([500, -500].map((offset) => dragTo(offset, both))).toEqual([140, -188]);
+  expect([500, -500].map((offset) => dragTo(offset, { hasRight: false, buttons: 0 }))).toEqual([0, 0]);
+  expect([isSwipe(12, 0), isSwipe(-13, 0), isSwipe(30, 20)]).toEqual([false, true, false]);
+});
+
+test.each([
+  [[100, 150], '+50% vs anterior'],
+  [[100, 88], '−12% vs anterior'],
+  [[100, 100], 'igual ao anterior'],
+  [[0, 80], ''],
+  [[80], ''],
+])('the last of %j is told as "%s"', (values, text) => {
+  expect(deltaText(deltaPct(values, values.length - 1))).toBe(text);
+});
+
+test.each([
+  [undefined, 'Ana hoje R$ 10'],
+  ['Ana', 'Ana hoje R$ 10'],
+  ['Abrir Ana', 'Abrir Ana hoje R$ 10'],
+  ['Abrir ficha', 'Ana hoje R$ 10. Abrir ficha'],
+])('a row labelled "%s" is read as "%s"', (label, spoken) => {
+  expect(itemLabel('Ana', [undefined, 'hoje', 'R$ 10'], label)).toBe(spoken);
+});
+
+test('a long list grows page by page and starts again with another search', () => {
+  const list = Array.from({ length: 130 }, (_, i) => i);
+  const { result, rerender } = renderHook(({ search }) => usePaged(list, 60, search), {
+    initialProps: { search: '' },
+  });
+  const sizes = () => [result.current.shown.length, result.current.more];
+  const seen = [sizes()];
+  for (let press = 0; press < 2; press++) {
+    act(() => result.current.showMore());
+    seen.push(sizes());
+  }
+  expect(seen).toEqual([
+    [60, 70],
+    [120, 10],
+    [130, 0],
+  ]);
+  rerender({ search: 'ana' });
+  expect(sizes()).toEqual([60, 70]);
+});

@@ -1,0 +1,26 @@
+import { useEffect, useState } from 'react';
+import { Animated, Easing } from 'react-native';
+import { ND, reduceMotion } from '@/lib/theme/motion';
+
+const COMING = { duration: 280, easing: Easing.out(Easing.cubic) };
+const GOING = { duration: 180, easing: Easing.in(Easing.quad) };
+
+/** Keeps something drawn until it has moved out. `shown` runs from 0 (away) to 1 (in place). */
+export function usePresence(visible: boolean) {
+  const [present, setPresent] = useState(visible);
+  const [shown] = useState(() => new Animated.Value(0));
+  if (visible && !present) setPresent(true);
+
+  useEffect(() => {
+    if (!present) return;
+    const way = visible ? COMING : GOING;
+    const duration = reduceMotion() ? 0 : way.duration;
+    const move = Animated.timing(shown, { ...way, duration, toValue: visible ? 1 : 0, useNativeDriver: ND });
+    move.start(({ finished }) => {
+      if (finished && !visible) setPresent(false);
+    });
+    return () => move.stop();
+  }, [visible, present, shown]);
+
+  return { present, shown };
+}

@@ -1,0 +1,95 @@
+import { spawn } from 'node:child_process';
+import { mkdtemp, readFile, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { createInterface } from 'node:readline';
+
+import { chromium, type Browser, type BrowserContextOptions, type Page } from 'playwright-core';
+
+export interface App {
+  url: string;
+  /** The newest code that was mailed to an address; `mailLink` gives the link beside it. */
+  mailCode(email: string): Promise<string>;
+  mailLink(email: string): Promise<string>;
+  /** Opens the app in a fresh account, by the link that a person gets by e-mail. Gives its address. */
+  signUp(page: Page, email?: string): Promise<string>;
+  stop(): Promise<void>;
+}
+
+/** The built app and its backend on a free port, with data of their own that go when it stops. */
+export async function startApp(): Promise<App> {
+  const folder = await mkdtemp(join(tmpdir(), 'velmora-'));
+  const server = spawn(process.execPath, ['--import', 'tsx', 'backend/src/main.ts'], {
+    cwd: join(__dirname, '..'),
+    env: { ...process.env, PORT: '0', VELMORA_DATA: folder },
+    stdio: ['ignore', 'pipe', 'inherit'],
+  });
+  const ended = new Promise<void>((done) => server.once('exit', () => done()));
+  const url = await addressOf(server.stdout);
+  server.stdout.resume();
+  const { publishable } = JSON.parse(await readFile(join(folder, 'keys.json'), 'utf8')) as {
+    publishable: string;
+  };
+
+  const mail = async (email: string) => {
+    const answer = await fetch(`${url}/_local/mail?format=json&to=${encodeURIComponent(email)}`);
+    const [newest] = (await answer.json()) as { code: string; link: string }[];
+    if (!newest) throw new Error(`No mail for ${email}`);
+    return newest;
+  };
+  return {
+    url,
+    mailCode: async (email) => (await mail(email)).code,
+    mailLink: async (email) => (await mail(email)).link,
+    async signUp(page, email = newEmail()) {
+      await fetch(`${url}/auth/v1/otp`, {
+        method: 'POST',
+        headers: { apikey: publishable, 'content-type': 'application/json' },
+        body: JSON.stringify({ email }),
+      });
+      await page.goto((await mail(email)).link);
+      return email;
+    },
+    async stop() {
+      server.kill();
+      await ended;
+      await rm(folder, { recursive: true, force: true });
+    },
+  };
+}
+
+export const openBrowser = (): Promise<Browser> =>
+  chromium.launch({ executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium' });
+
+/** A page on a phone of its own: nothing is stored on it yet. */
+export async function phone(browser: Browser, options: BrowserContextOptions = {}): Promise<Page> {
+  const context = await browser.newContext({
+    viewport: { width: 360, height: 740 },
+    hasTouch: true,
+    isMobile: true,
+    locale: 'pt-BR',
+    timezoneId: 'America/Sao_Paulo',
+    ...options,
+  });
+  // Nothing of a journey leaves this machine.
+  await context.route(
+    (address) => !['localhost', '127.0.0.1'].includes(address.hostname),
+    (route) => route.abort(),
+  );
+  const page = await context.newPage();
+  page.setDefaultTimeout(15_000);
+  return page;
+}
+
+let emails = 0;
+
+export const newEmail = (): string => `pessoa${++emails}.${Date.now()}@example.com`;
+
+/** The server says where it runs as soon as it answers. */
+async function addressOf(output: NodeJS.ReadableStream): Promise<string> {
+  for await (const line of createInterface(output)) {
+    const [address] = /http:\S+/.exec(line) ?? [];
+    if (address) return address;
+  }
+  throw new Error('The server did not start');
+}

@@ -1,0 +1,58 @@
+const { defineConfig } = require('eslint/config');
+const boundaries = require('eslint-plugin-boundaries');
+const globals = require('globals');
+
+// Imports run one way: screens → components → lib → native.
+const HOUSE = ['screens', 'components', 'lib', 'native'];
+const elements = (...types) => ({ element: { type: types } });
+const policies = HOUSE.map((from, index) => ({
+  from: elements(from),
+  allow: HOUSE.slice(index).map((to) => ({ to: elements(to) })),
+}));
+
+const DEVICE = {
+  group: ['expo-*', '!expo-router', '!expo-router/*'],
+  message: 'Device packages are reached through native/.',
+};
+const TOOLKIT = {
+  group: ['react', 'react-native*', 'expo*', '@expo/*'],
+  message: 'Rules are plain functions; hooks live in .tsx files.',
+};
+
+module.exports = defineConfig([
+  require('eslint-config-expo/flat'),
+  require('eslint-config-prettier'),
+  {
+    ignores: [
+      'dist/**',
+      'android/**',
+      '.expo/**',
+      'public/**',
+      'lib/database.types.ts',
+      'supabase/functions/*/index.ts',
+    ],
+  },
+  { files: ['jest.setup.js', '**/*.test.{ts,tsx}'], languageOptions: { globals: globals.jest } },
+  { files: ['**/*.mjs', '*.js'], languageOptions: { globals: globals.node } },
+  {
+    files: ['{screens,components,lib,native,backend}/**/*.{ts,tsx}'],
+    languageOptions: { parserOptions: { projectService: true, tsconfigRootDir: __dirname } },
+    plugins: { boundaries },
+    settings: { 'boundaries/elements': HOUSE.map((type) => ({ type, pattern: type })) },
+    rules: {
+      '@typescript-eslint/no-floating-promises': 'error',
+      '@typescript-eslint/no-explicit-any': 'error',
+      'react-hooks/exhaustive-deps': 'error',
+      'boundaries/dependencies': ['error', { default: 'disallow', policies }],
+    },
+  },
+  {
+    files: ['{screens,components,lib}/**/*.tsx'],
+    rules: { 'no-restricted-imports': ['error', { patterns: [DEVICE] }] },
+  },
+  {
+    files: ['lib/**/*.ts'],
+    ignores: ['**/*.test.ts'],
+    rules: { 'no-restricted-imports': ['error', { patterns: [TOOLKIT] }] },
+  },
+]);

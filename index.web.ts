@@ -1,0 +1,10 @@
+import '@expo/metro-runtime';
+import 'expo'; // defines the loader of the parts below
+
+import { isClientPage } from '@/lib/publico/segments';
+import { keyValue } from '@/native/keyValue';
+
+// A client opens a link on a cheap phone: those pages come without router, database and screens of the app.
+if (isClientPage(location)) void import('@/components/publico/main');
+// The app waits for its stored preferences, so that it never flashes in another colour.
+else void keyValue.ready.then(() => import('@/components/home/main'));

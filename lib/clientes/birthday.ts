@@ -1,0 +1,56 @@
+import { isoToBr, isValidDate, pad, type Day } from '@/lib/format/dates';
+
+/** A birthday, or another date that matters to a client: MM-DD, or AAAA-MM-DD when the year is known. */
+export type DayMonth = string;
+
+/** Of a birthday. */
+const FIRST_YEAR = '1900';
+
+/** Reads a typed birthday. Empty when none was typed, null when there is no such day in the past. */
+export function parseBirthday(text: string, today: Day): DayMonth | null {
+  if (!text.trim()) return '';
+  const date = typed(text);
+  if (!date) return null;
+  // Without a year, 29 February is a birthday like any other.
+  if (date.length === 5) return isValidDate(`2000-${date}`) ? date : null;
+  return isValidDate(date) && date >= FIRST_YEAR && date <= today ? date : null;
+}
+
+/** Reads a typed date, of any year. */
+export function parseDayMonth(text: string): DayMonth | null {
+  const date = typed(text);
+  return date && validDate(date) ? date : null;
+}
+
+export function validDate(date: DayMonth): boolean {
+  return /^(\d{4}-)?\d\d-\d\d$/.test(date) && isValidDate(`2024-${date.slice(-5)}`);
+}
+
+/** 05/03 or 05/03/1990 */
+export const formatDayMonth = (date: DayMonth): string => isoToBr(date);
+export const formatBirthday = (birthday?: DayMonth | null): string => formatDayMonth(birthday ?? '');
+
+/** The next time the date comes round, today included. Without a 29 February it falls on the 28th. */
+export function nextBirthday(date: DayMonth, today: Day): Day {
+  const [month = 1, day = 1] = date.split('-').slice(-2).map(Number);
+  const inYear = (year: number): Day => {
+    const lastOfMonth = new Date(year, month, 0).getDate();
+    return `${year}-${pad(month)}-${pad(Math.min(day, lastOfMonth))}`;
+  };
+  const year = Number(today.slice(0, 4));
+  return inYear(year) >= today ? inYear(year) : inYear(year + 1);
+}
+
+/** Reads a birthday as address books write it: 1990-03-05, 19900305, --0305. */
+export function normBirthday(text?: string | null): DayMonth | null {
+  const [, year, month, day] = /^(?:--)?(\d{4})?-?(\d\d)-?(\d\d)$/.exec(text?.trim() ?? '') ?? [];
+  if (!month || !day) return null;
+  // Some write 1604 or 0000 for a year they don't know.
+  return year && year >= FIRST_YEAR ? `${year}-${month}-${day}` : `${month}-${day}`;
+}
+
+function typed(text: string): DayMonth | null {
+  const [, day, month, year] = /^(\d\d?)\/(\d\d?)(?:\/(\d{4}))?$/.exec(text.trim()) ?? [];
+  if (!day || !month) return null;
+  return `${year ? `${year}-` : ''}${month.padStart(2, '0')}-${day.padStart(2, '0')}`;
+}

@@ -1,0 +1,54 @@
+import type { Client } from '@/lib/data/records';
+import { diffDays, type Day } from '@/lib/format/dates';
+import type { Service } from '@/lib/perfil/records';
+
+/** After how many days a client is expected back, and how that is known. */
+export interface ReturnInterval {
+  days: number;
+  basis: 'historico' | 'servico' | 'cliente';
+}
+
+export const BASIS_LABEL: Record<ReturnInterval['basis'], string> = {
+  historico: 'pelo histórico',
+  servico: 'pelo serviço',
+  cliente: 'pelo cadastro',
+};
+
+/** Visits closer together belong to one piece of work: a touch-up, a second session. */
+const SHORTEST_GAP = 5;
+const GAPS_USED = 5;
+const DEFAULT_DAYS = 30;
+
+/** The client's own rhythm, else that of the service, else what the client's record says. */
+export function expectedInterval(
+  client: Client,
+  visitDays: readonly Day[],
+  service: string,
+  services: readonly Service[],
+): ReturnInterval {
+  const learned = learnedInterval(visitDays);
+  if (learned !== null) return { days: learned, basis: 'historico' };
+  const name = plain(service);
+  const known = name && services.find((one) => one.frequencyDays > 0 && plain(one.name) === name);
+  if (known) return { days: known.frequencyDays, basis: 'servico' };
+  return { days: client.frequencyDays || DEFAULT_DAYS, basis: 'cliente' };
+}
+
+/** The median of the last gaps between visits; null before there are two. */
+export function learnedInterval(visitDays: readonly Day[]): number | null {
+  const days = [...new Set(visitDays)].sort();
+  const gaps = days
+    .map((day, index) => (index === 0 ? 0 : diffDays(day, days[index - 1] as Day)))
+    .filter((gap) => gap >= SHORTEST_GAP)
+    .slice(-GAPS_USED);
+  return gaps.length < 2 ? null : Math.min(120, Math.max(7, Math.round(median(gaps))));
+}
+
+function median(values: number[]): number {
+  const sorted = [...values].sort((a, b) => a - b);
+  const middle = sorted.length >> 1;
+  const upper = sorted[middle] as number;
+  return sorted.length % 2 ? upper : ((sorted[middle - 1] as number) + upper) / 2;
+}
+
+const plain = (name: string): string => name.trim().toLowerCase();

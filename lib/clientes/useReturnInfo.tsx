@@ -1,0 +1,23 @@
+import { useData } from '@/lib/data/DataProvider';
+import { today } from '@/lib/format/dates';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
+
+import { returnInfo, type ReturnInfo } from './returnInfo';
+
+/** When each client is expected back, in the order of the client book. Worked out once for all screens. */
+export function useReturnInfo(): ReturnInfo[] {
+  const { clients, appointments } = useData();
+  const { profile } = useProfile();
+  return shared(clients, appointments, today(), profile.services);
+}
+
+const shared = keepLast(returnInfo);
+
+/** The same arguments as last time give the same result, without the work. */
+function keepLast<Args extends unknown[], Result>(work: (...args: Args) => Result): typeof work {
+  let last: { args: Args; result: Result } | undefined;
+  return (...args) => {
+    if (!last?.args.every((arg, index) => arg === args[index])) last = { args, result: work(...args) };
+    return last.result;
+  };
+}

@@ -1,0 +1,42 @@
+import type { Appointment } from '@/lib/data/records';
+import { roundCents } from '@/lib/format/money';
+import type { BookingSettings } from '@/lib/perfil/records';
+
+export type DepositStatus = NonNullable<Appointment['depositStatus']>;
+
+export const DEPOSIT_LABEL: Record<DepositStatus, string> = {
+  pendente: 'aguardando o Pix',
+  informado: 'cliente disse que pagou: confira',
+  pago: 'recebido',
+  devolvido: 'devolvido',
+};
+
+/** What a booking asks in advance: a fixed amount in reais or a percentage of the price. */
+export type DepositRule = Partial<Pick<BookingSettings, 'depositType' | 'depositValue'>>;
+
+/** The deposit for a service, never more than its price. The backend asks for the same amount. */
+export function depositFor(rule: DepositRule | null | undefined, price: number): number {
+  const value = rule?.depositValue ?? 0;
+  if (!(value > 0 && price > 0)) return 0;
+  if (rule?.depositType === 'fixed') return roundCents(Math.min(value, price));
+  if (rule?.depositType === 'percent') return roundCents((price * Math.min(value, 100)) / 100);
+  return 0;
+}
+
+/** Only what the professional has found in the bank counts as paid. */
+export function depositPaid(a: Pick<Appointment, 'deposit' | 'depositStatus'>): number {
+  return a.depositStatus === 'pago' ? (a.deposit ?? 0) : 0;
+}
+
+/** What is still to be received for an appointment. */
+export function amountDue(
+  a: Pick<Appointment, 'value' | 'deposit' | 'depositStatus' | 'giftAmount'>,
+): number {
+  return roundCents(Math.max(0, a.value - depositPaid(a) - (a.giftAmount ?? 0)));
+}
+
+/** True while a deposit was asked for and the professional hasn't confirmed it. */
+export function depositOpen(a: Pick<Appointment, 'deposit' | 'depositStatus' | 'status'>): boolean {
+  const waiting = a.depositStatus === 'pendente' || a.depositStatus === 'informado';
+  return waiting && (a.deposit ?? 0) > 0 && a.status !== 'Cancelado';
+}

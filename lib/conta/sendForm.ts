@@ -1,0 +1,55 @@
+import type { Auth } from './AuthProvider';
+import type { CodeFor, Fields, FormMode } from './signInForm';
+
+/** What became of a request: it was refused, a code is on its way, or the person is in. */
+export type Reply = { error: string } | { sent: CodeFor; info: string } | { done: true };
+
+const DONE: Reply = { done: true };
+
+export async function sendForm(auth: Auth, mode: FormMode, { email, password }: Fields): Promise<Reply> {
+  if (mode === 'code') {
+    const { error } = await auth.requestCode(email);
+    return answer(error, {
+      sent: 'login',
+      info: 'Digite o código que enviamos (ou toque no link do e-mail neste mesmo aparelho e navegador).',
+    });
+  }
+  if (mode === 'forgot') {
+    const { error } = await auth.sendReset(email);
+    return answer(error, {
+      sent: 'recovery',
+      info: 'Se houver conta com este e-mail, enviamos um link e um código para criar uma nova senha.',
+    });
+  }
+  return mode === 'signup' ? signUp(auth, email, password) : signIn(auth, email, password);
+}
+
+export async function sendCode(auth: Auth, sent: CodeFor, { email, code }: Fields): Promise<Reply> {
+  const verify = { login: auth.verifyCode, signup: auth.verifySignup, recovery: auth.verifyRecovery }[sent];
+  return answer((await verify(email, code)).error, DONE);
+}
+
+async function signIn(auth: Auth, email: string, password: string): Promise<Reply> {
+  const { error, unconfirmed, resent } = await auth.signInPassword(email, password);
+  if (!unconfirmed) return answer(error, DONE);
+  const info = resent
+    ? 'Seu e-mail ainda não foi confirmado. Enviamos um novo código de confirmação: digite-o abaixo (ou toque no link do e-mail).'
+    : 'Seu e-mail ainda não foi confirmado. Digite o código de confirmação que enviamos (se não chegou, aguarde 1 minuto, toque em Voltar e entre de novo para reenviar).';
+  return { sent: 'signup', info };
+}
+
+async function signUp(auth: Auth, email: string, password: string): Promise<Reply> {
+  const { error, exists, needsConfirm } = await auth.signUpPassword(email, password);
+  if (exists) {
+    return {
+      error:
+        'Este e-mail já tem conta. Toque em "Já tenho conta: entrar" e use sua senha ou um código por e-mail.',
+    };
+  }
+  if (!needsConfirm) return answer(error, DONE);
+  const info =
+    'Enviamos um código de confirmação para o seu e-mail (você também pode tocar no link do e-mail).';
+  return { sent: 'signup', info };
+}
+
+const answer = (error: string | undefined, otherwise: Reply): Reply => (error ? { error } : otherwise);

@@ -1,0 +1,31 @@
+import { authStorage } from '@/lib/data/authStorage';
+import { backend } from '@/lib/data/backend';
+import { settings } from '@/native/settings';
+
+import { sessionKey, storedSession } from './session';
+
+const key = sessionKey(settings.backend);
+
+export async function readStoredSession() {
+  return key ? storedSession(await authStorage.getItem(key)) : null;
+}
+
+/**
+ * Ends the session. The client alone would keep it while the service can't be reached, and the next start would sign
+ * the person in again: so the device forgets first, and the service is told as far as it hears.
+ */
+export async function endSession(): Promise<void> {
+  const session = await readStoredSession().catch(() => null);
+  if (key) await authStorage.removeItem(key);
+  if (session?.access_token) void backend.auth.admin.signOut(session.access_token, 'global');
+  void announce();
+}
+
+/**
+ * With nothing stored, a sign-out only tells the listeners. After a start without a network the client may be busy
+ * with the old session for a while, and by then someone else may have signed in.
+ */
+async function announce(): Promise<void> {
+  await backend.auth.initialize();
+  if (!(await readStoredSession())) await backend.auth.signOut({ scope: 'local' });
+}

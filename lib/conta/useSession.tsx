@@ -1,0 +1,65 @@
+import { useEffect, useState } from 'react';
+
+import { backend } from '@/lib/data/backend';
+import { onLink, openingLink } from '@/native/links';
+
+import { parseAuthUrl } from './authLink';
+import { boot, nextUserOnAuthEvent } from './boot';
+import { followAuthLink } from './followAuthLink';
+import { toUser, type AuthUser } from './session';
+import { endSession, readStoredSession } from './signOut';
+
+/** Who is signed in, from the stored session, the service's word and the links that sign in. */
+export function useSession() {
+  const [user, setUser] = useState<AuthUser | null>(null);
+  const [ready, setReady] = useState(false);
+  const [recovering, setRecovering] = useState(false);
+  const [lastLinkError, setLastLinkError] = useState('');
+
+  useEffect(() => {
+    const follow = async (link: string | null) => {
+      if (!link) return;
+      const { type, error: refused } = parseAuthUrl(link) ?? {};
+      // Known before the session is there, or the sign-in screen would take it for an ordinary one and leave.
+      const recovers = type === 'recovery' && !refused;
+      if (recovers) setRecovering(true);
+      const { error } = await followAuthLink(link);
+      if (!error) return;
+      setLastLinkError(error);
+      if (recovers) setRecovering(false);
+    };
+
+    const { data } = backend.auth.onAuthStateChange((event, session) => {
+      setUser((current) => nextUserOnAuthEvent(event, toUser(session), current));
+      if (event === 'PASSWORD_RECOVERY') setRecovering(true);
+    });
+    const stopBoot = boot(
+      async () => {
+        // A link that signs in counts before the session that was here.
+        await openingLink().then(follow);
+        const { data, error } = await backend.auth.getSession();
+        if (error && !data.session) throw error;
+        return toUser(data.session);
+      },
+      async () => toUser(await readStoredSession()),
+      (next) => {
+        setUser(next);
+        setReady(true);
+      },
+    );
+    const stopLinks = onLink((link) => void follow(link));
+    return () => {
+      data.subscription.unsubscribe();
+      stopBoot();
+      stopLinks();
+    };
+  }, []);
+
+  const signOut = async () => {
+    await endSession();
+    setUser(null);
+    setRecovering(false);
+  };
+
+  return { user, ready, recovering, lastLinkError, endRecovery: () => setRecovering(false), signOut };
+}

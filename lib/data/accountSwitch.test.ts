@@ -1,0 +1,38 @@
+import { keyValue } from '@/native/keyValue';
+
+import { accountKeys, dbNameFor, switchAccount } from './accountSwitch';
+
+const entries = () =>
+  Object.fromEntries(
+    keyValue
+      .keys()
+      .sort()
+      .map((key) => [key, keyValue.get(key)]),
+  );
+
+test('two accounts on one phone: each finds its own entries, the phone keeps its own', async () => {
+  await keyValue.write({ prefs: 'dark', app_events_q: '[]' });
+  expect(await switchAccount('ana')).toBe(false);
+  const ana = accountKeys();
+  await ana.set('profile', 'salon');
+  const before = entries();
+
+  expect(await switchAccount('bia')).toBe(true);
+  expect(accountKeys().keys()).toEqual([]);
+  expect(dbNameFor('velmora.db')).toBe('velmora-bia.db');
+  await accountKeys().set('profile', 'garage');
+  await ana.set('profile', 'written too late');
+  expect(keyValue.get('profile')).toBe('garage');
+  expect(keyValue.get('prefs')).toBe('dark');
+
+  await switchAccount('ana');
+  expect(entries()).toEqual({ ...before, 'acct:bia:profile': 'garage' });
+  expect(dbNameFor('velmora.db')).toBe('velmora.db');
+});
+
+test('a phone used before accounts were kept apart: its data stays with the owner of the profile', async () => {
+  await keyValue.write(Object.fromEntries(keyValue.keys().map((key) => [key, null])));
+  await keyValue.write({ profile_owner: 'ana', profile: 'salon' });
+  await switchAccount('bia');
+  expect(entries()).toMatchObject({ 'acct:ana:profile': 'salon', data_owner: 'bia', db_legacy_owner: 'ana' });
+});

@@ -1,0 +1,31 @@
+import { createClient } from '@supabase/supabase-js';
+
+import type { Database } from '@/lib/database.types';
+import { onForeground } from '@/native/foreground';
+import { settings } from '@/native/settings';
+
+import { authStorage } from './authStorage';
+import { resilientFetch } from './resilientFetch';
+
+/** The one client of the backend: tables, procedures, sign-in, files, change feed and server functions. */
+export const backend = createClient<Database>(settings.backend, settings.key, {
+  global: { fetch: (request, options) => resilientFetch(request, options) },
+  auth: {
+    storage: authStorage,
+    persistSession: true,
+    autoRefreshToken: true,
+    detectSessionInUrl: false,
+    flowType: 'implicit',
+  },
+});
+
+export type BackendClient = typeof backend;
+
+// Offline, a query would try again for seven seconds before it says so. The next sync tries again anyway.
+Object.assign((backend as unknown as { rest: object }).rest, { retry: false });
+
+/** The backend is always there; offline it is only out of reach. */
+export const cloudEnabled = true;
+
+// A login is renewed only while the app is in use: a phone asleep must not wake the network.
+onForeground((active) => void (active ? backend.auth.startAutoRefresh() : backend.auth.stopAutoRefresh()));

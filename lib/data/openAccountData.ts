@@ -1,0 +1,23 @@
+import { openSql, type Sql } from '@/native/sql';
+
+import { upgrade } from './schema';
+
+/** Opens the database of one account, made when it is missing and brought up to date when it is older. */
+export async function openAccountData(userId: string, file: string): Promise<Sql> {
+  const sql = await openSql(file);
+  try {
+    await upgrade(sql);
+    await claim(sql, userId);
+    return sql;
+  } catch (error) {
+    await sql.close();
+    throw error;
+  }
+}
+
+/** A file stays with its first account: whoever asks for another's gets an error, never their records. */
+async function claim(sql: Sql, userId: string): Promise<void> {
+  await sql.run(`insert or ignore into meta (key, value) values ('owner', ?)`, [userId]);
+  const [owner] = await sql.all<{ value: string }>(`select value from meta where key = 'owner'`);
+  if (owner?.value !== userId) throw new Error('This database belongs to another account');
+}

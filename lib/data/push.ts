@@ -1,0 +1,92 @@
+import type { SupabaseClient } from '@supabase/supabase-js';
+
+import { inPieces } from './inPieces';
+import type { PendingOp } from './outbox';
+import { readRows } from './readRows';
+import { receive } from './receive';
+import { TABLES, type RecordOf, type Table } from './records';
+import { toRow } from './rows';
+import { sendRows } from './sendRows';
+import type { Store } from './store';
+
+export interface Pushed {
+  /** Rows of the outbox that the backend has now. */
+  pushed: number;
+  /** Records that it had newer, and that were taken from it. */
+  pulled: number;
+  /** The first refusal, if any. What was refused waits and is tried again next time. */
+  refusal: Error | null;
+}
+
+/** The changes of one record: those still to be sent, in their order, and those that the backend did not take. */
+interface Queue {
+  ahead: PendingOp[];
+  left: PendingOp[];
+}
+
+const MOST_ROWS = 500;
+
+/** Sends the outbox: the first change of every record, then the second ones, until all had their turn. */
+export async function push(client: SupabaseClient, store: Store, userId: string): Promise<Pushed> {
+  const result: Pushed = { pushed: 0, pulled: 0, refusal: null };
+  let queues = queuesOf(await store.pending());
+  while (queues.length > 0) {
+    for (const table of TABLES) {
+      const ofTable = queues.filter(({ ahead }) => ahead[0]?.table === table);
+      for (const piece of inPieces(ofTable, MOST_ROWS)) await sendFirst(table, piece);
+    }
+    queues = queues.filter(({ ahead }) => ahead.length > 0);
+  }
+  return result;
+
+  async function sendFirst(table: Table, piece: Queue[]): Promise<void> {
+    const ops = new Map(piece.map((queue) => [queue, queue.ahead.shift() as PendingOp]));
+    const rows = [...ops.values()].map((op) => rowOf(op, userId));
+    const { taken, refused } = await sendRows(client, table, rows);
+    result.refusal ??= refused.values().next().value ?? null;
+
+    // It passes over an edit that is older than its own, and over one that it has because only the reply was lost.
+    const passed = rows.map(({ id }) => id).filter((id) => !taken.has(id) && !refused.has(id));
+    const theirs = new Map<string, number>();
+    for await (const found of readRows(client, table, passed)) {
+      for (const row of found) theirs.set(row.id, row.updated_at);
+      result.pulled += await receive(store, table, found);
+    }
+
+    const done: number[] = [];
+    for (const [queue, op] of ops) {
+      queue.left.push(op);
+      if (taken.has(op.key) || isAnswered(op.at, theirs.get(op.key))) {
+        // It stands for the earlier changes of its record too.
+        done.push(...queue.left.map(({ seq }) => seq));
+        queue.left = [];
+      } else if (queue.ahead[0] && (op.op === 'put' || op.before)) {
+        // What it changed is still to be sent. A deletion changed no answer, and hands on what it was handed.
+        queue.ahead[0].before = op.before;
+      }
+    }
+    await store.ack(done);
+    result.pushed += done.length;
+  }
+}
+
+function queuesOf(ops: PendingOp[]): Queue[] {
+  const queues = new Map<string, Queue>();
+  for (const op of ops) {
+    const record = `${op.table} ${op.key}`;
+    const queue = queues.get(record);
+    if (queue) queue.ahead.push(op);
+    else queues.set(record, { ahead: [op], left: [] });
+  }
+  return [...queues.values()];
+}
+
+function rowOf(op: PendingOp, userId: string): { id: string } & Record<string, unknown> {
+  const row = { id: op.key, user_id: userId, updated_at: op.at, deleted: op.data === null };
+  if (op.data === null) return row;
+  const record = JSON.parse(op.data) as RecordOf[Table];
+  return { ...toRow(op.table, record, op.before), ...row, created_at: record.createdAt };
+}
+
+/** Clients' answers, which this device has not seen, raise the time of an edit by one each. */
+const isAnswered = (edit: number, now = 0): boolean => now >= edit && now < edit + 100;

@@ -1,0 +1,49 @@
+import type { Sql } from '@/native/sqlQueue';
+
+/** Makes what is missing: tables, then the columns that came later. Runs at every start. */
+export async function upgrade(sql: Sql): Promise<void> {
+  await sql.exec(TABLES);
+  for (const [table, column] of LATER_COLUMNS) {
+    const columns = await sql.all<{ name: string }>('select name from pragma_table_info(?)', [table]);
+    if (!columns.some(({ name }) => name === column))
+      await sql.exec(`alter table ${table} add column ${column} text`);
+  }
+}
+
+const RECORDS = `
+  create table if not exists clients (
+    id text primary key, name text not null, phone text not null, service text, avg_value real default 0,
+    frequency_days integer default 30, notes text, sample integer default 0, created_at integer, updated_at integer
+  );
+  create table if not exists appointments (
+    id text primary key, client_id text not null, date text not null, time text not null, service text,
+    value real default 0, status text, payment text, sample integer default 0, created_at integer, updated_at integer
+  );
+  create index if not exists idx_appt_date on appointments(date);
+  -- The outbox: each change of a client or an appointment until the backend has it.
+  create table if not exists pending (
+    seq integer primary key autoincrement, tbl text, op text, key text, data text, at integer
+  );
+  create table if not exists meta (key text primary key, value text);
+`;
+
+/** The synced stores keep one row a document, so that saving one does not write the others again. */
+const DOCUMENTS = `
+  create table if not exists documents (
+    store text not null, id text not null, place integer not null, updated_at integer not null, data text not null,
+    primary key (store, id)
+  );
+  create index if not exists idx_documents_place on documents(store, place);
+  -- What the backend has not yet taken, with the time of the change: one that lies in no list was deleted.
+  create table if not exists unsent (
+    store text not null, id text not null, at integer not null, primary key (store, id)
+  ) without rowid;
+`;
+
+const TABLES = RECORDS + DOCUMENTS;
+
+const LATER_COLUMNS = [
+  ['clients', 'extra'],
+  ['appointments', 'extra'],
+  ['pending', 'before'],
+] as const;

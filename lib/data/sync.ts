@@ -1,0 +1,65 @@
+import type { SupabaseClient } from '@supabase/supabase-js';
+
+import type { Account } from './account';
+import { isNetErr, messageOf } from './netError';
+import { pullPages } from './pullPages';
+import { push } from './push';
+import { receive } from './receive';
+import { TABLES, type Table } from './records';
+import { probeStartedAt } from './startedAt';
+import type { Store } from './store';
+import { appSyncers, pullFrom, type Syncers } from './syncers';
+
+export interface SyncResult {
+  ok: boolean;
+  /** Changes that the backend took. */
+  pushed: number;
+  /** Clients and appointments that changed here. */
+  pulled: number;
+  /** Nobody is signed in, so nothing was done. */
+  skipped?: boolean;
+  /** Changes that the syncers of all other data made here. */
+  extra?: number;
+  error?: string;
+  /** The error was that the backend could not be reached. */
+  offline?: boolean;
+}
+
+/** One device's side of a sync. */
+export interface Device {
+  account: Account;
+  store: Store;
+  client: SupabaseClient;
+  syncers?: Pick<Syncers, 'runSyncers'>;
+}
+
+/** Brings the device and the backend together once. Every failure is told in the result. */
+export async function syncNow({ account, store, client, syncers = appSyncers }: Device): Promise<SyncResult> {
+  const { data } = await client.auth.getSession();
+  // Just after a change of account the login is another's than the data that is still open.
+  if (data.session?.user.id !== account.userId) return { ok: true, pushed: 0, pulled: 0, skipped: true };
+
+  let pulled = 0;
+  try {
+    await probeStartedAt(client);
+    const { pushed, refusal, ...taken } = await push(client, store, account.userId);
+    pulled = taken.pulled;
+    for (const table of TABLES) await pull(table);
+    const extra = await syncers.runSyncers(client, account.userId);
+    if (refusal) return { ok: false, pushed, pulled, extra, error: refusal.message, offline: false };
+    return { ok: true, pushed, pulled, extra };
+  } catch (error) {
+    return { ok: false, pushed: 0, pulled, error: messageOf(error), offline: isNetErr(error) };
+  }
+
+  async function pull(table: Table): Promise<void> {
+    const key = `lastPull_${table}`;
+    const last = Number((await store.getMeta(key)) ?? 0);
+    await pullPages(client, table, await pullFrom(account, table, last), async (rows) => {
+      pulled += await receive(store, table, rows);
+      // Page by page, so that a long first pull goes on where the connection broke.
+      const seen = rows.at(-1)?.synced_at ?? 0;
+      if (seen > last) await store.setMeta(key, String(seen));
+    });
+  }
+}

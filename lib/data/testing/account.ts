@@ -1,0 +1,33 @@
+import type { Account, AccountKeys } from '../account';
+import { createClock } from '../clock';
+import { upgrade } from '../schema';
+import type { MemoryFile } from './sql';
+
+/** What the account gate does, for a test. */
+export async function openAccount(
+  userId: string,
+  file: MemoryFile,
+  keys = memoryKeys(),
+  now = Date.now,
+): Promise<Account> {
+  const sql = file.open();
+  await upgrade(sql);
+  return { userId, sql, keys, clock: createClock(now) };
+}
+
+export function memoryKeys(): AccountKeys {
+  const entries = new Map<string, string>();
+  const keys: AccountKeys = {
+    get: (key) => entries.get(key) ?? null,
+    keys: () => [...entries.keys()],
+    set: (key, value) => keys.write({ [key]: value }),
+    remove: (key) => keys.write({ [key]: null }),
+    async write(changes) {
+      for (const [key, value] of Object.entries(changes)) {
+        if (value === null) entries.delete(key);
+        else entries.set(key, value);
+      }
+    },
+  };
+  return keys;
+}

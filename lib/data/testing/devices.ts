@@ -1,0 +1,88 @@
+import { createClient, type SupabaseClient } from '@supabase/supabase-js';
+import ws from 'ws';
+
+import type { TestBackend, TestUser } from '@/backend/test/backend';
+
+import type { Account } from '../account';
+import { createOperations, type Operations } from '../operations';
+import { createStore, type Store } from '../store';
+import { syncNow, type SyncResult } from '../sync';
+import { createSyncers } from '../syncers';
+import { memoryKeys, openAccount } from './account';
+import { memoryFile, type MemoryFile } from './sql';
+
+/** A phone of a test: a real database, the real client, and a network and a clock that can be disturbed. */
+export interface TestDevice extends Operations {
+  account: Account;
+  store: Store;
+  client: SupabaseClient;
+  file: MemoryFile;
+  sync(): Promise<SyncResult>;
+  /** The process starts again: it has its files, and nothing else. */
+  restart(): Promise<void>;
+  network: Network;
+  /** How far its clock is from the right time. */
+  clockError: number;
+}
+
+/** Requests that still get through. Of the next one the reply is lost, or it does not leave at all. */
+export interface Network {
+  left: number;
+  then: 'cut off' | 'reply lost';
+}
+
+export async function newDevice(
+  backend: Pick<TestBackend, 'url' | 'key'>,
+  user: Pick<TestUser, 'id' | 'client'>,
+  now: () => number = Date.now,
+): Promise<TestDevice> {
+  const network: Network = { left: Infinity, then: 'cut off' };
+  const device = { network, clockError: 0, file: await memoryFile() } as TestDevice;
+  device.client = await signedIn(backend, user, network);
+  const keys = memoryKeys();
+  const syncers = createSyncers();
+  device.restart = async () => {
+    device.account = await openAccount(user.id, device.file, keys, () => now() + device.clockError);
+    device.store = createStore(device.account);
+    Object.assign(device, createOperations(device.store, device.account.clock));
+  };
+  device.sync = () => syncNow({ ...device, syncers });
+  await device.restart();
+  return device;
+}
+
+async function signedIn(
+  backend: Pick<TestBackend, 'url' | 'key'>,
+  user: Pick<TestUser, 'client'>,
+  network: Network,
+): Promise<SupabaseClient> {
+  const client = createClient(backend.url, backend.key, {
+    auth: { persistSession: false, autoRefreshToken: false },
+    realtime: { transport: ws as never },
+    global: {
+      async fetch(...request) {
+        network.left -= 1;
+        const arrives = network.left >= 0 || (network.left === -1 && network.then === 'reply lost');
+        const answer = arrives ? await fetch(...request) : null;
+        if (network.left < 0 || !answer) throw new TypeError('fetch failed');
+        return answer;
+      },
+    },
+  });
+  Object.assign((client as unknown as { rest: object }).rest, { retry: false });
+  const { data } = await user.client.auth.getSession();
+  if (data.session) await client.auth.setSession(data.session);
+  return client;
+}
+
+/** Lets time pass on the server, by making older all that it has stamped. */
+export async function letPass(backend: TestBackend, devices: TestDevice[], time: number): Promise<void> {
+  await backend.db.transaction(async (tx) => {
+    await tx.exec(`set local session_replication_role = replica;
+      update public.appointments set synced_at = synced_at - ${time};
+      update public.clients set synced_at = synced_at - ${time}`);
+  });
+  for (const { account } of devices) {
+    await account.sql.exec(`update meta set value = value - ${time} where key like 'lastPull%'`);
+  }
+}

@@ -1,0 +1,439 @@
+// Written by backend/src/schemaTypes.ts out of the migrations.
+
+export type Json = string | number | boolean | null | { [key: string]: Json | undefined } | Json[];
+
+/** `Needed` names the columns that a new row must give. */
+type Table<Row, Needed extends keyof Row> = {
+  Row: Row;
+  Insert: Pick<Row, Needed> & Partial<Row>;
+  Update: Partial<Row>;
+  Relationships: [];
+};
+
+export type Database = {
+  public: {
+    Tables: {
+      appointments: Table<
+        {
+          accepted_policy_at: string | null;
+          checked_in_at: string | null;
+          client_id: string;
+          client_message: string | null;
+          client_note: string | null;
+          client_response: string | null;
+          club_member_id: string | null;
+          confirm_token: string;
+          coupon: string | null;
+          created_at: number;
+          date: string | null;
+          deleted: boolean;
+          deposit: number | null;
+          deposit_reported_at: string | null;
+          deposit_status: string | null;
+          discount: number;
+          duration_min: number;
+          gift_amount: number | null;
+          gift_card_id: string | null;
+          id: string;
+          member_id: string | null;
+          noshow_fee: number | null;
+          nps: number | null;
+          package_id: string | null;
+          payment: string;
+          pending_approval: boolean;
+          rated_at: string | null;
+          rating: number | null;
+          rating_comment: string | null;
+          rating_hidden: boolean;
+          rating_public: boolean;
+          responded_at: string | null;
+          sample: boolean;
+          service: string | null;
+          source: string;
+          started_at: number | null;
+          status: string;
+          survey_answer: string | null;
+          synced_at: number;
+          time: string;
+          updated_at: number;
+          user_id: string;
+          value: number | null;
+          video_url: string | null;
+        },
+        'id' | 'updated_at'
+      >;
+      cash_sessions: Table<
+        {
+          closed_at: number | null;
+          counted: number | null;
+          created_at: number;
+          date: string;
+          deleted: boolean;
+          expected: number | null;
+          id: string;
+          moves: Json;
+          notes: string | null;
+          opened_at: number;
+          opening: number;
+          synced_at: number;
+          updated_at: number;
+          user_id: string;
+        },
+        'id' | 'updated_at'
+      >;
+      clients: Table<
+        {
+          avg_value: number | null;
+          birthday: string | null;
+          created_at: number;
+          deleted: boolean;
+          deposit_waived: boolean;
+          email: string | null;
+          email_opt_out: boolean;
+          form_answers: Json;
+          frequency_days: number | null;
+          id: string;
+          intake: Json | null;
+          invite_log: Json;
+          loyalty_redeemed: number;
+          name: string;
+          notes: string | null;
+          phone: string;
+          referral_code: string | null;
+          referral_rewards: Json;
+          referred_by: string | null;
+          return_contacted_at: number | null;
+          return_log: Json;
+          return_snooze_until: string | null;
+          sample: boolean;
+          service: string | null;
+          source: string | null;
+          special_dates: Json;
+          synced_at: number;
+          updated_at: number;
+          user_id: string;
+        },
+        'id' | 'updated_at'
+      >;
+      fin_accounts: Table<
+        {
+          archived: boolean;
+          color: string | null;
+          created_at: number;
+          deleted: boolean;
+          id: string;
+          kind: string;
+          name: string;
+          opening: number;
+          synced_at: number;
+          updated_at: number;
+          user_id: string;
+        },
+        'id' | 'updated_at'
+      >;
+      fin_bills: Table<
+        {
+          account_id: string | null;
+          active: boolean;
+          amount: number;
+          auto_pay: boolean;
+          barcode: string | null;
+          category: string | null;
+          created_at: number;
+          deleted: boolean;
+          id: string;
+          name: string;
+          next_due: string;
+          notified_for: string | null;
+          recurrence: string;
+          remind_days: number;
+          scope: string;
+          split: Json;
+          synced_at: number;
+          updated_at: number;
+          user_id: string;
+        },
+        'id' | 'updated_at'
+      >;
+      fin_budgets: Table<
+        {
+          amount: number;
+          category: string;
+          created_at: number;
+          deleted: boolean;
+          id: string;
+          synced_at: number;
+          updated_at: number;
+          user_id: string;
+        },
+        'id' | 'updated_at'
+      >;
+      fin_cards: Table<
+        {
+          account_id: string | null;
+          archived: boolean;
+          closing_day: number;
+          created_at: number;
+          credit_limit: number;
+          deleted: boolean;
+          due_day: number;
+          id: string;
+          name: string;
+          synced_at: number;
+          updated_at: number;
+          user_id: string;
+        },
+        'id' | 'updated_at'
+      >;
+      fin_goals: Table<
+        {
+          created_at: number;
+          deadline: string | null;
+          deleted: boolean;
+          deposits: Json;
+          done: boolean;
+          id: string;
+          name: string;
+          scope: string;
+          synced_at: number;
+          target: number;
+          updated_at: number;
+          user_id: string;
+        },
+        'id' | 'updated_at'
+      >;
+      fin_settings: Table<
+        {
+          created_at: number;
+          das_day: number;
+          das_value: number;
+          deleted: boolean;
+          id: string;
+          mei_enabled: boolean;
+          mei_limit: number;
+          prolabore_pct: number;
+          reserve_pct: number;
+          synced_at: number;
+          updated_at: number;
+          user_id: string;
+        },
+        'id' | 'updated_at'
+      >;
+      fin_transactions: Table<
+        {
+          account_id: string | null;
+          amount: number;
+          batch_id: string | null;
+          bill_id: string | null;
+          card_id: string | null;
+          category: string | null;
+          created_at: number;
+          date: string;
+          deleted: boolean;
+          description: string;
+          id: string;
+          import_id: string | null;
+          installment: string | null;
+          match_ref: string | null;
+          note: string | null;
+          paid: boolean;
+          scope: string;
+          synced_at: number;
+          to_account_id: string | null;
+          type: string;
+          updated_at: number;
+          user_id: string;
+        },
+        'id' | 'updated_at'
+      >;
+      message_templates: Table<
+        {
+          body: string;
+          key: string;
+          synced_at: number;
+          updated_at: number;
+          user_id: string;
+        },
+        'body' | 'key' | 'synced_at' | 'updated_at'
+      >;
+      products: Table<
+        {
+          active: boolean;
+          barcode: string | null;
+          category: string | null;
+          cost: number;
+          created_at: number;
+          deleted: boolean;
+          id: string;
+          min_stock: number;
+          name: string;
+          online: boolean;
+          photo: string | null;
+          price: number;
+          sku: string | null;
+          supplier_id: string | null;
+          synced_at: number;
+          unit: string;
+          updated_at: number;
+          user_id: string;
+        },
+        'id' | 'updated_at'
+      >;
+      profiles: Table<
+        {
+          address: string | null;
+          bio: string | null;
+          birthday_coupon: Json;
+          booking_auto_confirm: boolean;
+          booking_enabled: boolean;
+          booking_slug: string | null;
+          brand_color: string | null;
+          busy_hide_pct: number;
+          calendar_token: string | null;
+          cancel_hours: number;
+          cancel_policy: string | null;
+          checkin_enabled: boolean;
+          city: string | null;
+          contact_phone: string | null;
+          coupons: Json;
+          days_ahead: number;
+          deposit_type: string;
+          deposit_value: number | null;
+          deposit_waive_visits: number;
+          forms: Json;
+          google_review_url: string | null;
+          instagram: string | null;
+          intake_questions: Json;
+          loyalty: Json;
+          min_notice_hours: number;
+          monthly_goal: number | null;
+          name: string;
+          noshow_fee_type: string;
+          noshow_fee_value: number | null;
+          onboarded: boolean;
+          page_style: Json | null;
+          photo: string | null;
+          photo_path: string | null;
+          pix_city: string | null;
+          pix_key: string | null;
+          pix_key_type: string | null;
+          pix_name: string | null;
+          profession: string;
+          queue_enabled: boolean;
+          referral: Json;
+          rotation: Json;
+          service_goals: Json;
+          slot_step: number;
+          survey: Json;
+          synced_at: number;
+          time_off: Json;
+          timezone: string;
+          updated_at: number;
+          user_id: string;
+          vitrine: Json;
+          working_hours: Json | null;
+        },
+        'synced_at' | 'updated_at'
+      >;
+      sales: Table<
+        {
+          canceled: boolean;
+          change: number | null;
+          client_id: string | null;
+          created_at: number;
+          date: string;
+          deleted: boolean;
+          discount: number;
+          id: string;
+          items: Json;
+          member_id: string | null;
+          method: string;
+          note: string | null;
+          number: number;
+          paid: boolean;
+          received: number | null;
+          session_id: string | null;
+          subtotal: number;
+          synced_at: number;
+          time: string;
+          total: number;
+          updated_at: number;
+          user_id: string;
+        },
+        'id' | 'updated_at'
+      >;
+      services: Table<
+        {
+          consumption: Json;
+          created_at: number;
+          deleted: boolean;
+          duration_min: number | null;
+          frequency_days: number | null;
+          id: string;
+          name: string;
+          position: number;
+          price: number | null;
+          synced_at: number;
+          updated_at: number;
+          user_id: string;
+        },
+        'id' | 'updated_at'
+      >;
+      stock_moves: Table<
+        {
+          created_at: number;
+          date: string;
+          deleted: boolean;
+          id: string;
+          kind: string;
+          note: string | null;
+          product_id: string;
+          qty: number;
+          sale_id: string | null;
+          synced_at: number;
+          unit_cost: number | null;
+          updated_at: number;
+          user_id: string;
+        },
+        'id' | 'updated_at'
+      >;
+      suppliers: Table<
+        {
+          created_at: number;
+          deleted: boolean;
+          doc: string | null;
+          email: string | null;
+          id: string;
+          name: string;
+          notes: string | null;
+          phone: string | null;
+          synced_at: number;
+          updated_at: number;
+          user_id: string;
+        },
+        'id' | 'updated_at'
+      >;
+      team_members: Table<
+        {
+          active: boolean;
+          created_at: number;
+          deleted: boolean;
+          id: string;
+          name: string;
+          online: boolean;
+          payouts: Json;
+          pct_product: number;
+          pct_service: number;
+          phone: string | null;
+          service_pct: Json;
+          synced_at: number;
+          updated_at: number;
+          user_id: string;
+        },
+        'id' | 'updated_at'
+      >;
+    };
+    Views: Record<never, never>;
+    Functions: Record<never, never>;
+  };
+};

@@ -1,0 +1,18 @@
+import { numStr } from './numbers';
+
+/** A text, a number, or nothing. */
+export type Cell = string | number | null | undefined;
+
+/** A spreadsheet file as programs set to Brazilian Portuguese open it. */
+export function toCSV(header: Cell[], rows: Cell[][]): string {
+  const lines = [header, ...rows].map((cells) => cells.map(written).join(';') + '\r\n');
+  // Without the mark in front, accents come out wrong.
+  return '\ufeff' + lines.join('');
+}
+
+function written(cell: Cell): string {
+  if (typeof cell !== 'string') return numStr(cell);
+  // A spreadsheet runs a text that begins like this as a formula, and clients write some of these texts.
+  const text = /^[=+\-@\t\r]/.test(cell) ? `'${cell}` : cell;
+  return text !== cell || /[;"\r\n]/.test(text) ? `"${text.replaceAll('"', '""')}"` : text;
+}

@@ -1,0 +1,41 @@
+import { formatPhone } from './phone';
+import { digits } from './search';
+
+/**
+ * A number as written, in its international form: "+" and digits. Null when it can't be dialled. `areaCode` is
+ * taken for Brazilian numbers written without theirs.
+ */
+export function toE164(written: string, areaCode = ''): string | null {
+  const number = digits(written);
+  // Written with "+" or 00 it is complete; any other number is Brazilian.
+  if (!/^\s*\+/.test(written) && !number.startsWith('00')) return brazilian(withoutPrefix(number), areaCode);
+  const complete = number.replace(/^00/, '');
+  if (complete.startsWith('55')) return brazilian(complete.slice(2), areaCode);
+  return /^\d{8,15}$/.test(complete) ? `+${complete}` : null;
+}
+
+/** Two numbers with the same key belong to the same person, however they are written. Empty: not comparable. */
+export function phoneKey(written: string): string {
+  const e164 = toE164(written);
+  const number = e164?.startsWith('+55') ? e164.slice(3) : digits(written);
+  return number.length >= 10 ? number.slice(-11) : '';
+}
+
+/** Can it have WhatsApp? Numbers of other countries don't tell, and count as mobile. */
+export function isMobileE164(e164: string | null): boolean {
+  return e164 !== null && /^\+(?!55)|^\+55..9.{8}$/.test(e164);
+}
+
+/** (71) 99999-1234; a number of another country stays in its international form. */
+export const displayPhone = (e164: string | null): string => formatPhone(e164 ?? '');
+
+/** Drops the country code, the 0 of a call to another city, or that 0 with the code of a phone company. */
+const withoutPrefix = (number: string): string => number.replace(/^(55|0\d\d|0)(?=\d{10,11}$)/, '');
+
+function brazilian(number: string, areaCode: string): string | null {
+  const needsArea = /^\d{8,9}$/.test(number) && /^\d\d$/.test(areaCode);
+  const national = needsArea ? areaCode + number : number;
+  // Mobiles saved before they got their ninth digit.
+  const current = national.replace(/^\d\d(?=[6-9]\d{7}$)/, (area) => `${area}9`);
+  return /^[1-9]{2}9?\d{8}$/.test(current) ? `+55${current}` : null;
+}

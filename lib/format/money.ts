@@ -1,0 +1,31 @@
+/**
+ * Rounds reais to cents, an exact half away from zero, as a person and the database would.
+ * Every amount that was computed passes here.
+ */
+export function roundCents(amount: number): number {
+  // 5 % of R$ 199,90 is 9,995, but may come out a trace below it in binary. A few parts in 10^16 lift such
+  // a half over the line and are far too little to lift anything else.
+  const cents = Math.round(Math.abs(amount) * 100 * (1 + 8 * Number.EPSILON));
+  return amount < 0 && cents > 0 ? -cents / 100 : cents / 100;
+}
+
+/** Adds up reais and rounds once at the end. */
+export const sum = (amounts: number[]): number =>
+  roundCents(amounts.reduce((total, amount) => total + amount, 0));
+
+/** R$ 1.234,50 */
+export function brl(amount: number): string {
+  const [whole = '', cents] = roundCents(Math.abs(amount)).toFixed(2).split('.');
+  return `${amount < 0 ? '-' : ''}R$ ${whole.replace(/\B(?=(\d{3})+$)/g, '.')},${cents}`;
+}
+
+/**
+ * Reads an amount as people type and paste it: "1.200,50", "1.200", "12.50", "12,5", "R$ 80".
+ * Null when it is no amount.
+ */
+export function parseMoney(text: string): number | null {
+  const typed = text.replace(/R\$|\s/g, '');
+  const thousands = typed.includes(',') ? /\.(?=.*,)/g : /\.(?=\d{3}(?!\d))/g;
+  const plain = typed.replace(thousands, '').replace(',', '.');
+  return /^-?(\d+\.?\d*|\.\d+)$/.test(plain) ? roundCents(Number(plain)) : null;
+}

@@ -1,0 +1,14 @@
+/**
+ * Reads a typed quantity or percentage: "1,5", "1.5", "1.000,5". A lone point is always the decimal one, since 1.250 kg
+ * is a little more than one. NaN when the text is no number. Typed money goes through `parseMoney`.
+ */
+export function toNum(text?: string | null): number {
+  const typed = (text ?? '').replace(/[R$\s]/g, '');
+  const plain = typed.includes(',') ? typed.replaceAll('.', '').replace(',', '.') : typed;
+  return /^-?\d+(\.\d+)?$/.test(plain) ? Number(plain) : NaN;
+}
+
+/** 1,5: as many decimals as the number has and no thousands separators, as a field shows it. Empty for no number. */
+export function numStr(value?: number | null): string {
+  return Number.isFinite(value) ? String(value).replace('.', ',') : '';
+}

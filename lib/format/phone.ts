@@ -1,0 +1,21 @@
+import { digits } from './search';
+
+/**
+ * What a phone field shows while a number is typed: (71) 99999-1234. A number pasted with Brazil's country code
+ * loses it, one of another country stays as written; a field must therefore set no `maxLength`.
+ */
+export function formatPhone(text: string): string {
+  if (/^\s*\+(?!\s*55\D*\d)/.test(text)) return text;
+  const number = nationalDigits(text).slice(0, 11);
+  const [area, rest] = [number.slice(0, 2), number.slice(2)];
+  if (!rest) return area && `(${area}`;
+  const split = rest.length > 8 ? 5 : 4;
+  return `(${area}) ${rest.slice(0, split)}${rest.length > split ? `-${rest.slice(split)}` : ''}`;
+}
+
+/** 55 is also the area code of Santa Maria: it is the country's only after a plus or before a whole number. */
+function nationalDigits(text: string): string {
+  const all = digits(text);
+  if (/^\s*\+/.test(text)) return all.slice(2);
+  return /^\s*55/.test(text) && (all.length === 12 || all.length === 13) ? all.slice(2) : all;
+}

@@ -1,0 +1,54 @@
+import type { IconName } from '@/lib/theme/icons';
+import { activeWorkspace, type WorkArea } from '@/lib/theme/areas';
+import type { Prefs } from '@/lib/theme/prefs';
+
+export interface TabSpec {
+  /** The segment after the tab group. */
+  name: string;
+  title: string;
+  icon: IconName;
+  /** Shown in one area, in every one, or never drawn in the bar. */
+  area: WorkArea | 'all' | 'hidden';
+}
+
+const tab = (name: string, title: string, icon: IconName, area: TabSpec['area']): TabSpec => ({
+  name,
+  title,
+  icon,
+  area,
+});
+
+export const TAB_SPECS: readonly TabSpec[] = [
+  tab('index', 'Início', 'inicio', 'servicos'),
+  tab('agenda', 'Agenda', 'agenda', 'servicos'),
+  tab('financeiro', 'Financeiro', 'financeiro', 'servicos'),
+  tab('clientes', 'Clientes', 'clientes', 'servicos'),
+  tab('loja', 'Início', 'storefront-outline', 'loja'),
+  tab('vender', 'Vender', 'cart-outline', 'loja'),
+  tab('produtos', 'Produtos', 'cube-outline', 'loja'),
+  tab('caixa', 'Caixa', 'cash-outline', 'loja'),
+  tab('pessoal', 'Início', 'wallet-outline', 'pessoal'),
+  tab('lancamentos', 'Extrato', 'swap-vertical-outline', 'pessoal'),
+  tab('contas', 'Contas', 'calendar-outline', 'pessoal'),
+  tab('cartoes', 'Cartões', 'card-outline', 'pessoal'),
+  tab('mais', 'Mais', 'mais', 'all'),
+  tab('tudo', 'Tudo', 'grid-outline', 'hidden'),
+];
+
+/** The open tab, when the address is one of a tab. */
+export function currentTab(segments: readonly string[]): TabSpec | undefined {
+  return segments[0] === '(tabs)'
+    ? TAB_SPECS.find((spec) => spec.name === (segments[1] ?? 'index'))
+    : undefined;
+}
+
+/** The area that the open tab belongs to; tabs of no area have none. */
+export function areaOfTab(spec: TabSpec | undefined): WorkArea | undefined {
+  return spec && spec.area !== 'all' && spec.area !== 'hidden' ? spec.area : undefined;
+}
+
+/** The tabs of the bar: those of one area, and the ones that every area has. */
+export function tabsShown(current: TabSpec | undefined, prefs: Prefs): TabSpec[] {
+  const area = areaOfTab(current) ?? activeWorkspace(prefs);
+  return TAB_SPECS.filter((spec) => spec.area === 'all' || spec.area === area);
+}

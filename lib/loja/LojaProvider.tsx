@@ -1,0 +1,43 @@
+import { createContext, useContext, useMemo, type PropsWithChildren } from 'react';
+
+import { openSession } from './cash';
+import { lojaOperations, type LojaOperations } from './operations';
+import type { CashSession } from './records';
+import { stockMap } from './stock';
+import { cash, moves, products, sales, suppliers, team } from './stores';
+
+export interface Loja extends LojaOperations {
+  /** How much there is of each product, by its id. One that never moved is not in it and has 0. */
+  stock: Map<string, number>;
+  openSession: CashSession | undefined;
+}
+
+/** Holds the records of the shop, for the hooks of `./stores` and `useLoja`. */
+export function LojaProvider({ children }: PropsWithChildren) {
+  return [products, moves, sales, suppliers, cash, team].reduceRight(
+    (inside, { Provider }) => <Provider>{inside}</Provider>,
+    <Counter>{children}</Counter>,
+  );
+}
+
+const Context = createContext<Loja | null>(null);
+
+export function useLoja(): Loja {
+  const loja = useContext(Context);
+  if (!loja) throw new Error('useLoja needs a LojaProvider above it');
+  return loja;
+}
+
+function Counter({ children }: PropsWithChildren) {
+  const [goods, changes, sold, drawer] = [products.use(), moves.use(), sales.use(), cash.use()];
+  const stock = useMemo(() => stockMap(changes.items), [changes.items]);
+  const loja = useMemo(
+    () => ({
+      ...lojaOperations({ products: goods, moves: changes, sales: sold, cash: drawer }),
+      stock,
+      openSession: openSession(drawer.items),
+    }),
+    [goods, changes, sold, drawer, stock],
+  );
+  return <Context value={loja}>{children}</Context>;
+}

@@ -1,0 +1,40 @@
+import { openSession, sessionSummary } from './cash';
+import type { Sale } from './records';
+import { sale, session } from './testing/records';
+
+const drawer = session({
+  opening: 100,
+  counted: 0,
+  moves: [
+    { id: '1', kind: 'sangria', amount: 50.1, at: 1 },
+    { id: '2', kind: 'suprimento', amount: 20, at: 2 },
+  ],
+});
+const sold: Partial<Sale>[] = [
+  { total: 10.1 },
+  { total: 20.2 },
+  { total: 5, paid: false },
+  { total: 7, canceled: true },
+  { total: 30, method: 'pix' },
+  { total: 40, method: 'fiado', paid: false },
+  { total: 99, sessionId: 'another' },
+];
+const sales = sold.map((fields) => sale({ sessionId: 'c', ...fields }));
+
+test('only paid cash is expected in the drawer; what was sold counts all that was not canceled', () => {
+  expect(sessionSummary(drawer, sales)).toEqual({
+    count: 5,
+    total: 105.3,
+    by: { pix: 30, dinheiro: 35.3, credito: 0, debito: 0, fiado: 40 },
+    expected: 100.2,
+    diff: -100.2,
+  });
+  expect(sessionSummary({ ...drawer, counted: null }, sales).diff).toBeNull();
+});
+
+test('of several open sessions the last one opened counts', () => {
+  const [first, last] = [session({ id: 'first', openedAt: 1 }), session({ id: 'last', openedAt: 2 })];
+  const closed = session({ id: 'closed', openedAt: 3, closedAt: 4 });
+  expect(openSession([last, first, closed])?.id).toBe('last');
+  expect(openSession([closed])).toBeUndefined();
+});

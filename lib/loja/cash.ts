@@ -1,0 +1,46 @@
+import { roundCents } from '@/lib/format/money';
+
+import { METHODS, type CashSession, type Method, type Sale } from './records';
+
+/** Amounts in reais. */
+export interface SessionSummary {
+  /** Sales that were not canceled, paid or not. */
+  count: number;
+  total: number;
+  by: Record<Method, number>;
+  /** What should be in the drawer. */
+  expected: number;
+  /** What was found beyond that, below zero when money is missing. Null until it was counted. */
+  diff: number | null;
+}
+
+/** The session that new sales belong to: of several, as two phones may open them, the one opened last. */
+export const openSession = (sessions: CashSession[]): CashSession | undefined =>
+  sessions.filter(({ closedAt }) => !closedAt).sort((a, b) => b.openedAt - a.openedAt)[0];
+
+export function cashExpected(session: CashSession, sales: Sale[]): number {
+  const sold = salesOf(session, sales).filter(({ paid, method }) => paid && method === 'dinheiro');
+  const moved = session.moves.reduce(
+    (sum, { kind, amount }) => sum + (kind === 'sangria' ? -amount : amount),
+    0,
+  );
+  return roundCents(session.opening + total(sold) + moved);
+}
+
+export function sessionSummary(session: CashSession, sales: Sale[]): SessionSummary {
+  const sold = salesOf(session, sales);
+  const expected = cashExpected(session, sales);
+  const by = METHODS.map((method) => [method, total(sold.filter((sale) => sale.method === method))]);
+  return {
+    count: sold.length,
+    total: total(sold),
+    by: Object.fromEntries(by) as Record<Method, number>,
+    expected,
+    diff: session.counted === null ? null : roundCents(session.counted - expected),
+  };
+}
+
+const salesOf = ({ id }: CashSession, sales: Sale[]): Sale[] =>
+  sales.filter(({ sessionId, canceled }) => sessionId === id && !canceled);
+
+const total = (sales: Sale[]): number => roundCents(sales.reduce((sum, sale) => sum + sale.total, 0));

@@ -1,0 +1,27 @@
+import type { Product } from './records';
+
+/** Whether a code is an EAN-13, an EAN-8 or a UPC-A without a wrong digit. */
+export function validEan(code: string): boolean {
+  if (!/^(\d{8}|\d{12,13})$/.test(code)) return false;
+  // From the right, the digits count once and three times in turn; the check digit fills the sum up to a ten.
+  const sum = [...code]
+    .reverse()
+    .reduce((total, digit, place) => total + Number(digit) * (place % 2 ? 3 : 1), 0);
+  return sum % 10 === 0;
+}
+
+const INTERNAL_LENGTH = 12;
+
+/** The code on the label of a product that has no bar code. */
+export const internalCode = (productId: string): string =>
+  productId.replaceAll('-', '').slice(0, INTERNAL_LENGTH).toUpperCase();
+
+/** The product with that bar code, code of the shop or internal code. */
+export function findByCode(products: Product[], code: string): Product | undefined {
+  const wanted = code.trim();
+  if (!wanted) return undefined;
+  return (
+    products.find(({ barcode, sku }) => barcode === wanted || sku?.toLowerCase() === wanted.toLowerCase()) ??
+    products.find(({ id, barcode }) => !barcode && internalCode(id) === wanted.toUpperCase())
+  );
+}

@@ -1,0 +1,55 @@
+import type { Appointment } from '@/lib/data/records';
+import { roundCents } from '@/lib/format/money';
+
+import type { Payout, Sale, TeamMember } from './records';
+
+/** What one person earned in a month, in reais. */
+export interface MemberCommission {
+  member: TeamMember;
+  /** What the services and the sales of this person brought in. */
+  serviceBase: number;
+  productBase: number;
+  /** The part of it that is this person's. */
+  services: number;
+  products: number;
+  total: number;
+  /** Appointments done. */
+  count: number;
+  /** Null until the commission of the month was paid. */
+  paid: Payout | null;
+}
+
+/** The month is given as AAAA-MM. */
+export function commissions(
+  members: TeamMember[],
+  appointments: Appointment[],
+  sales: Sale[],
+  month: string,
+): MemberCommission[] {
+  const done = appointments.filter(({ date, status }) => status === 'Realizado' && date.startsWith(month));
+  const sold = sales.filter(({ date, canceled }) => !canceled && date.startsWith(month));
+
+  return members.map((member) => {
+    const served = done.filter(({ memberId }) => memberId === member.id);
+    const productBase = sum(sold.filter(({ memberId }) => memberId === member.id).map(({ total }) => total));
+    // Rounded once for the whole month: rounding each visit would add up to cents.
+    const services = sum(served.map(({ service, value }) => (value * servicePercent(member, service)) / 100));
+    const products = roundCents((productBase * member.pctProduct) / 100);
+    return {
+      member,
+      serviceBase: sum(served.map(({ value }) => value)),
+      productBase,
+      services,
+      products,
+      total: roundCents(services + products),
+      count: served.length,
+      paid: member.payouts[month] ?? null,
+    };
+  });
+}
+
+/** The percentage that a person earns on a service. */
+export const servicePercent = ({ servicePct, pctService }: TeamMember, service: string): number =>
+  servicePct[service] ?? pctService;
+
+const sum = (amounts: number[]): number => roundCents(amounts.reduce((total, amount) => total + amount, 0));

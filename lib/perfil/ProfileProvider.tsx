@@ -1,0 +1,73 @@
+import {
+  createContext,
+  useContext,
+  useEffect,
+  useMemo,
+  useState,
+  useSyncExternalStore,
+  type PropsWithChildren,
+} from 'react';
+
+import { useAccount, type Account } from '@/lib/data/account';
+import { registerSyncer, requestSync } from '@/lib/data/syncers';
+import { useToast } from '@/lib/toast/useToast';
+
+import { DEFAULT_PROFILE } from './defaults';
+import { profileOperations, type ProfileOperations } from './profileOperations';
+import { createProfileStore, type ProfileState } from './profileStore';
+
+export interface ProfileValue extends ProfileState, ProfileOperations {
+  /** False while nobody has signed in: the profile is an empty one then. */
+  ready: boolean;
+}
+
+/** How long a new phone waits for the backend before it takes an empty profile for that of a new business. */
+const PATIENCE = 25_000;
+
+const closed = (): never => {
+  throw new Error('No profile is open: the provider is missing, or nobody has signed in');
+};
+
+const ProfileContext = createContext<ProfileValue>({
+  profile: DEFAULT_PROFILE,
+  ready: false,
+  known: false,
+  update: closed,
+  saveService: closed,
+  removeService: closed,
+  replace: closed,
+});
+
+/** The business profile and what changes it. */
+export const useProfile = (): ProfileValue => useContext(ProfileContext);
+
+export function ProfileProvider({ children }: PropsWithChildren) {
+  const account = useAccount();
+  return account ? <Opened account={account}>{children}</Opened> : children;
+}
+
+function Opened({ account, children }: PropsWithChildren<{ account: Account }>) {
+  const { show } = useToast();
+  const [store] = useState(() =>
+    createProfileStore(account, (retry) =>
+      show('O aparelho não guardou a última alteração.', {
+        action: { label: 'Tentar de novo', onPress: retry },
+      }),
+    ),
+  );
+  const state = useSyncExternalStore(store.subscribe, store.state);
+  const operations = useMemo(() => profileOperations(store), [store]);
+  const value = useMemo(() => ({ ...state, ...operations, ready: true }), [state, operations]);
+
+  useEffect(() => {
+    const unregister = registerSyncer('profile', store.sync);
+    requestSync();
+    const timer = setTimeout(store.settle, PATIENCE);
+    return () => {
+      clearTimeout(timer);
+      unregister();
+    };
+  }, [store]);
+
+  return <ProfileContext value={value}>{children}</ProfileContext>;
+}

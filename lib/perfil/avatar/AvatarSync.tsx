@@ -1,0 +1,21 @@
+import { useEffect } from 'react';
+
+import { useAccount } from '@/lib/data/account';
+import { registerSyncer } from '@/lib/data/syncers';
+
+import { uploadAvatar } from './upload';
+import { useProfile } from '../ProfileProvider';
+
+/** Sends a profile photo that was chosen offline with the next sync. */
+export function AvatarSync() {
+  const account = useAccount();
+  const { update } = useProfile();
+  useEffect(() => {
+    if (!account) return;
+    return registerSyncer('avatar', async (client, userId) =>
+      // Someone else may have signed in a moment ago, while this account is still open.
+      userId === account.userId ? uploadAvatar(client, account, update) : 0,
+    );
+  }, [account, update]);
+  return null;
+}

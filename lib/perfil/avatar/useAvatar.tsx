@@ -1,0 +1,37 @@
+import { useAccount } from '@/lib/data/account';
+import { backend } from '@/lib/data/backend';
+import { isOnline } from '@/lib/data/online';
+import type { PictureSource } from '@/native/image';
+
+import { pickAvatar } from './picture';
+import { AVATAR_PENDING, uploadAvatar } from './upload';
+import { useProfile } from '../ProfileProvider';
+
+/** The person gave up, forbade the camera, or chose a photo that has been uploaded or waits on the device. */
+export type AvatarChoice = 'none' | 'denied' | 'uploaded' | 'waiting';
+
+/** What changes the photo of the business. */
+export function useAvatar() {
+  const account = useAccount();
+  const { update } = useProfile();
+  return {
+    /** Fails when the picture can't be used; the photo then stays as it was. */
+    async choose(source: PictureSource): Promise<AvatarChoice> {
+      const picked = await pickAvatar(source);
+      if (!account || !picked) return 'none';
+      if (picked === 'denied') return 'denied';
+      // Kept before anything else: an app closed during the upload goes on with it at the next sync.
+      await account.keys.set(AVATAR_PENDING, picked.upload);
+      update({ photo: picked.thumb });
+      if (!isOnline()) return 'waiting';
+      return uploadAvatar(backend, account, update).then(
+        () => 'uploaded',
+        () => 'waiting',
+      );
+    },
+    async remove(): Promise<void> {
+      update({ photo: null, photoPath: null });
+      await account?.keys.remove(AVATAR_PENDING);
+    },
+  };
+}

@@ -1,0 +1,75 @@
+import type { Appointment } from '@/lib/data/records';
+
+import { fillTemplate, returnMessage, VIDEO_LINE } from './fillTemplate';
+import { returnTemplate, VELMORA_BY_KIND, VELMORA_OLD } from './inviteTexts';
+import { APP_URL } from './publicLinks';
+import { DEFAULT_TEMPLATES } from './templates';
+
+const ana = { name: '  Ana Maria ', service: 'Corte', avgValue: 80, phone: '' };
+const visit = {
+  ...{
+    date: '2027-03-10',
+    time: '14:30',
+    service: 'Luzes',
+    value: 100,
+    status: 'Agendado',
+    payment: 'Pendente',
+  },
+  ...{ id: 'v', clientId: 'ana', createdAt: 1, updatedAt: 1 },
+} as Appointment;
+const { lembrete, cobranca, boasvindas } = DEFAULT_TEMPLATES;
+const video = 'https://meet.example/x';
+
+test.each<[template: string, Partial<Appointment> | null, values: Record<string, string>, message: string]>([
+  [lembrete, {}, {}, 'Olá Ana, tudo bem? Confirmando seu horário de Luzes amanhã às 14:30.'],
+  [
+    lembrete,
+    { confirmToken: 't' },
+    {},
+    `Olá Ana, tudo bem? Confirmando seu horário de Luzes amanhã às 14:30.\nConfirme ou remarque aqui: ${APP_URL}/c/t`,
+  ],
+  ['{dia}', { date: '2027-03-09' }, {}, 'hoje'],
+  ['{dia}', { date: '2027-03-08' }, {}, 'no dia 08/03/2027'],
+  ['{valor}', { deposit: 30, depositStatus: 'pago' }, {}, 'R$ 100,00'],
+  ['{valor}', { deposit: 30, depositStatus: 'pago', status: 'Realizado' }, {}, 'R$ 70,00'],
+  ['{servico} {valor} {dia}', null, {}, 'Corte R$ 80,00 '],
+  [
+    cobranca,
+    {},
+    {},
+    'Olá Ana, tudo bem? Passando para lembrar do pagamento de R$ 100,00 referente a Luzes do dia 10/03/2027. Obrigado!',
+  ],
+  ['Oi\n{pix}', {}, { pix: '0002$&{nome}' }, 'Oi\n0002$&{nome}'],
+  ['Pague por {pix} hoje', {}, {}, 'Pague por hoje'],
+  [
+    boasvindas,
+    {},
+    { link_agenda: 'x.com/a', servico: 'Barba' },
+    'Oi Ana, obrigado pela visita! Foi um prazer atender você no Barba. Quando quiser voltar, é só marcar por aqui: x.com/a',
+  ],
+  ['Já faz {dias} dias do seu último {servico}', {}, {}, 'Já está na hora do seu próximo Luzes'],
+  ['Faz {dias} dias. {outro} {constructor}', {}, {}, 'Faz alguns dias. {outro} {constructor}'],
+  ['Até lá!', { videoUrl: video }, {}, `Até lá!\n\n${VIDEO_LINE}${video}`],
+  ['Entre: {video}', { videoUrl: video }, {}, `Entre: ${video}`],
+  ['Até lá!', { videoUrl: video, status: 'Cancelado' }, {}, 'Até lá!'],
+  ['Até lá!\nEntre: {video}', {}, {}, 'Até lá!'],
+])('"%s" about %j with %j', (template, fields, values, message) => {
+  const about = fields && { ...visit, ...fields };
+  expect(fillTemplate(template, ana, about, values, '2027-03-09')).toBe(message);
+});
+
+test('an invitation to come back leaves out what is not known', () => {
+  const template = returnTemplate({
+    profession: 'Barbeiro',
+    templates: { ...DEFAULT_TEMPLATES, velmora: VELMORA_OLD },
+  });
+  expect(template).toBe(VELMORA_BY_KIND.barbearia);
+  expect(returnMessage(template, ana, { days: 40, link: 'x.com/a' })).toBe(
+    'Fala, Ana! Tudo certo? Já faz 40 dias do seu último Corte 💈 Tá na hora de dar aquele trato no visual. Bora marcar?\nEscolhe teu horário aqui: x.com/a',
+  );
+  expect(returnMessage(template, ana)).toBe(
+    'Fala, Ana! Tudo certo? Já está na hora do seu próximo Corte 💈 Tá na hora de dar aquele trato no visual. Bora marcar?',
+  );
+  const own = { ...DEFAULT_TEMPLATES, velmora: 'Volte, {nome}!' };
+  expect(returnTemplate({ profession: 'Barbeiro', templates: own })).toBe('Volte, {nome}!');
+});

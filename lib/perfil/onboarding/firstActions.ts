@@ -1,0 +1,78 @@
+import type { IconName } from '@/lib/theme/icons';
+import { ALL_AREAS, type WorkArea } from '@/lib/theme/areas';
+
+import { optionOf } from '../kits';
+
+/** A first thing to do for real. */
+export interface FirstAction {
+  id: string;
+  area: WorkArea;
+  title: string;
+  sub: string;
+  href: (typeof ACTIONS)[number]['href'];
+  /** About how long it takes. */
+  minutes: number;
+  icon: IconName;
+}
+
+const ACTIONS = [
+  {
+    id: 'agendar',
+    area: 'servicos',
+    title: 'Marcar o 1º atendimento',
+    sub: 'Cadastre a cliente e o horário de uma vez. O lembrete do WhatsApp fica pronto.',
+    href: '/agendamento/novo',
+    minutes: 2,
+    icon: 'calendar-outline',
+  },
+  {
+    id: 'cliente',
+    area: 'servicos',
+    title: 'Cadastrar o 1º cliente',
+    sub: 'Nome e WhatsApp bastam. Dá para puxar dos contatos.',
+    href: '/cliente/novo',
+    minutes: 1,
+    icon: 'person-add-outline',
+  },
+  {
+    id: 'produto',
+    area: 'loja',
+    title: 'Cadastrar o 1º produto',
+    sub: 'Nome, preço e estoque. Depois é só vender no caixa.',
+    href: '/produto/novo',
+    minutes: 2,
+    icon: 'cube-outline',
+  },
+  {
+    id: 'gasto',
+    area: 'pessoal',
+    title: 'Lançar o 1º gasto',
+    sub: 'Valor e categoria. Ou fale: "gastei 30 no mercado".',
+    href: '/pessoal/lancamento/novo?tipo=despesa',
+    minutes: 1,
+    icon: 'remove-circle-outline',
+  },
+  {
+    id: 'extrato',
+    area: 'pessoal',
+    title: 'Importar o extrato do banco (PDF)',
+    sub: 'Lido no aparelho. Você revisa antes de salvar.',
+    href: '/extrato/importar?area=pessoal&pdf=1',
+    minutes: 2,
+    icon: 'document-text-outline',
+  },
+] as const;
+
+/** What to do first in the areas in use, the best one for the trade at the top. */
+export function firstActions(areas: WorkArea[], profession: string): [FirstAction, ...FirstAction[]] {
+  const kind = optionOf(profession)?.kind;
+  const present = ALL_AREAS.filter((area) => areas.includes(area));
+  const sells = kind === 'comercio' || kind === 'alimentacao';
+  const main = sells && present.includes('loja') ? 'loja' : (present[0] ?? 'pessoal');
+  const order = [main, ...present.filter((area) => area !== main)];
+  // Every area has an action.
+  return order.flatMap((area): FirstAction[] => ACTIONS.filter((action) => action.area === area)) as [
+    FirstAction,
+    ...FirstAction[],
+  ];
+}

@@ -1,0 +1,39 @@
+import { uid } from '@/lib/data/ids';
+
+import { withDefaults } from './defaults';
+import type { ProfileStore } from './profileStore';
+import type { Profile, Service } from './records';
+
+/** A new service has no id yet. */
+export type ServiceDraft = Omit<Service, 'id'> & { id?: string };
+
+/** Fields to replace, each of them whole. */
+export type ProfilePatch = Partial<Profile>;
+
+export interface ProfileOperations {
+  update(patch: ProfilePatch | ((profile: Profile) => ProfilePatch)): void;
+  /** Keeps the place of a known service; a new one goes to the end. */
+  saveService(service: ServiceDraft): void;
+  removeService(id: string): void;
+  /** Puts another profile in place, one from a backup for instance; what it lacks gets its default. */
+  replace(profile: Partial<Profile>): void;
+}
+
+export function profileOperations({ change }: Pick<ProfileStore, 'change'>): ProfileOperations {
+  const update: ProfileOperations['update'] = (patch) =>
+    change((profile) => ({ ...profile, ...(typeof patch === 'function' ? patch(profile) : patch) }));
+  return {
+    update,
+    saveService(draft) {
+      const service = { ...draft, id: draft.id || uid() };
+      update(({ services }) => ({
+        services: services.some(({ id }) => id === service.id)
+          ? services.map((other) => (other.id === service.id ? service : other))
+          : [...services, service],
+      }));
+    },
+    removeService: (removed) =>
+      update(({ services }) => ({ services: services.filter(({ id }) => id !== removed) })),
+    replace: (profile) => change(() => withDefaults(profile)),
+  };
+}

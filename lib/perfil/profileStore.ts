@@ -1,0 +1,116 @@
+import type { SupabaseClient } from '@supabase/supabase-js';
+
+import type { Account } from '@/lib/data/account';
+import { debounce } from '@/lib/data/debounce';
+import { accountHasData, requestSync, type Syncer } from '@/lib/data/syncers';
+
+import { withDefaults } from './defaults';
+import type { MessageTemplates, Profile } from './records';
+import { changedAt, isNew, replaces, syncProfile } from './syncProfile';
+import { EARLIER_TEMPLATES } from './templates';
+
+export interface ProfileState {
+  profile: Profile;
+  /** Whether it is known what the backend has: until then, a profile that looks new may belong to a running business. */
+  known: boolean;
+}
+
+/** The account's profile on this device. */
+export interface ProfileStore {
+  state(): ProfileState;
+  /** Calls back after each change; gives the function that ends it. */
+  subscribe(listener: () => void): () => void;
+  /** Shows at once, is kept, and goes to the backend a moment after the last of several changes. */
+  change(next: (profile: Profile) => Profile): void;
+  sync: Syncer;
+  /** Gives up waiting for the backend. */
+  settle(): void;
+}
+
+const PROFILE = 'profile';
+/** Time of the profile that this device and the backend last had in common. */
+const SYNCED = 'xs_profile';
+const BURST = 800;
+
+export function createProfileStore(
+  { userId, keys, clock }: Account,
+  /** Called when the device did not keep a change; `retry` writes it again. */
+  onUnwritten: (retry: () => void) => void,
+): ProfileStore {
+  const profile = readProfile(keys.get(PROFILE));
+  let state: ProfileState = { profile, known: profile.onboarded };
+  const listeners = new Set<() => void>();
+  const syncSoon = debounce(requestSync, BURST);
+
+  function show(next: Partial<ProfileState>): void {
+    state = { ...state, ...next };
+    for (const listener of listeners) listener();
+  }
+
+  function settle(): void {
+    if (!state.known) show({ known: true });
+  }
+
+  function write(): void {
+    keys.set(PROFILE, JSON.stringify(state.profile)).then(syncSoon, () => onUnwritten(write));
+  }
+
+  async function exchange(client: SupabaseClient): Promise<number> {
+    const lastSynced = Number(keys.get(SYNCED) ?? 0);
+    const mine = state.profile;
+    const theirs = await syncProfile(client, userId, mine, lastSynced);
+    const isRunning = isNew(theirs ?? mine) && (await accountHasData(client, userId).catch(() => false));
+
+    // The person may have changed something meanwhile: it is compared with the profile as it is now.
+    if (theirs && !replaces(theirs, state.profile, lastSynced)) {
+      syncSoon();
+      return 0;
+    }
+    let next = theirs ?? state.profile;
+    // Who has clients has no need of the first set-up.
+    if (isRunning) next = { ...next, onboarded: true, updatedAt: clock(next.updatedAt) };
+    const changed = next !== state.profile;
+    const synced = changedAt(theirs ?? mine);
+    if (changed) show({ profile: next });
+    if (changed || synced !== lastSynced) {
+      await keys.write({ [PROFILE]: JSON.stringify(next), [SYNCED]: String(synced) });
+    }
+    return changed ? 1 : 0;
+  }
+
+  return {
+    state: () => state,
+    subscribe(listener) {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+    change(next) {
+      show({ profile: { ...next(state.profile), updatedAt: clock(changedAt(state.profile)) } });
+      write();
+    },
+    settle,
+    async sync(client, user) {
+      // Someone else may have signed in a moment ago, while this profile is still open.
+      if (user !== userId) return 0;
+      try {
+        return await exchange(client);
+      } finally {
+        settle();
+      }
+    },
+  };
+}
+
+/** An unreadable text counts as none: the next sync brings back what the backend has. */
+export function readProfile(text: string | null): Profile {
+  let stored: Partial<Profile> = {};
+  try {
+    stored = (JSON.parse(text ?? '{}') as Partial<Profile> | null) ?? {};
+  } catch {
+    // The defaults stay.
+  }
+  const own = Object.entries(stored.templates ?? {}).filter(
+    ([key, body]) => body !== EARLIER_TEMPLATES[key as keyof MessageTemplates],
+  );
+  return withDefaults({ ...stored, templates: Object.fromEntries(own) as MessageTemplates });
+}

@@ -1,0 +1,36 @@
+import { presetFor } from '../kits';
+import type { Profile, Service } from '../records';
+import { PEOPLE } from './agenda';
+import { demoServiceId } from './mark';
+
+/** In minutes; an hour for the others. */
+const DURATION: Record<string, number> = {
+  'Limpeza completa': 180,
+  'Manutenção ar-condicionado': 120,
+  'Encomenda de doces': 30,
+  'Manicure e pedicure': 90,
+};
+
+/** The services of the trade and of the example clients that the price list lacks. */
+export function buildSampleServices({
+  profession,
+  services,
+}: Pick<Profile, 'profession' | 'services'>): Service[] {
+  const taken = new Set(services.map(nameKey));
+  const offered = [...presetFor(profession).services, ...PEOPLE.map(usualService)];
+  return offered.flatMap((service) => {
+    const key = nameKey(service);
+    if (taken.has(key)) return [];
+    taken.add(key);
+    return [{ ...service, id: demoServiceId(service.name) }];
+  });
+}
+
+const usualService = ({ service: name, avgValue: price, frequencyDays }: (typeof PEOPLE)[number]) => ({
+  name,
+  price,
+  frequencyDays,
+  durationMin: DURATION[name] ?? 60,
+});
+
+const nameKey = ({ name }: { name: string }): string => name.trim().toLowerCase();

@@ -1,0 +1,75 @@
+import { useData } from '@/lib/data/DataProvider';
+import type { Stamped } from '@/lib/data/records';
+import { today } from '@/lib/format/dates';
+import { moves, products, sales } from '@/lib/loja/stores';
+import { accounts, bills, budgets, goals, txs } from '@/lib/pessoal/stores';
+
+import { useProfile } from '../ProfileProvider';
+import { buildSeed } from './agenda';
+import { buildLojaSeed } from './loja';
+import { isDemo } from './mark';
+import { buildPessoalSeed } from './pessoal';
+import { buildSampleServices } from './services';
+
+export interface Demo {
+  /** False until everything was read from the device: before that, nothing can be told or done. */
+  ready: boolean;
+  hasDemo: boolean;
+  /** Adds what is missing of the example data. */
+  load(): Promise<void>;
+  /** Removes the example data, and nothing of the person's own. */
+  clear(): Promise<void>;
+}
+
+interface Store {
+  ready: boolean;
+  items: Stamped[];
+  current(): Stamped[];
+  removeMany(ids: string[]): void;
+}
+
+/** Example data, to see the app at work before anything real is in it. */
+export function useDemo(): Demo {
+  const data = useData();
+  const { profile, update } = useProfile();
+  const shop = { products: products.use(), moves: moves.use(), sales: sales.use() };
+  const house = {
+    accounts: accounts.use(),
+    txs: txs.use(),
+    bills: bills.use(),
+    budgets: budgets.use(),
+    goals: goals.use(),
+  };
+  const stores: Store[] = [...Object.values(shop), ...Object.values(house)];
+  const hasClients = data.clients.some(({ sample }) => sample);
+  const hasDocuments = stores.some(({ items }) => items.some(isDemo));
+
+  return {
+    ready: data.ready && stores.every(({ ready }) => ready),
+    hasDemo: hasClients || hasDocuments || profile.services.some(isDemo),
+
+    async load() {
+      if (!hasClients) await data.loadSample(buildSeed(today(), Date.now()));
+      if (!hasDocuments) {
+        const [loja, pessoal] = [buildLojaSeed(today()), buildPessoalSeed(today())];
+        shop.products.saveMany(loja.products);
+        shop.moves.saveMany(loja.moves);
+        shop.sales.saveMany(loja.sales);
+        house.accounts.saveMany(pessoal.accounts);
+        house.txs.saveMany(pessoal.txs);
+        house.bills.saveMany(pessoal.bills);
+        house.budgets.saveMany(pessoal.budgets);
+        house.goals.saveMany(pessoal.goals);
+      }
+      update((current) => ({ services: [...current.services, ...buildSampleServices(current)] }));
+    },
+
+    async clear() {
+      await data.clearSample();
+      for (const store of stores) {
+        store.removeMany(store.current().flatMap((item) => (isDemo(item) ? [item.id] : [])));
+      }
+      update(({ services }) => ({ services: services.filter((service) => !isDemo(service)) }));
+    },
+  };
+}

@@ -1,0 +1,41 @@
+import type { Service } from './records';
+import { durationLabel, durationsFor, formOf, readServiceForm, type ServiceForm } from './serviceForm';
+
+const CUT: Service = { id: 's', name: 'Corte', price: 120.5, frequencyDays: 20, durationMin: 75 };
+const read = (typed: Partial<ServiceForm>) => readServiceForm({ ...formOf(CUT), ...typed });
+
+test('a service opens as it was, and is saved unchanged', () => {
+  const service = { ...CUT, consumption: [{ productId: 'p', qty: 0.5 }] };
+  const form = formOf(service);
+  expect(form).toMatchObject({ price: '120,5', days: null, otherDays: '20', products: [{ qty: '0,5' }] });
+  expect({ id: 's', ...readServiceForm(form).service }).toEqual(service);
+  expect(formOf()).toMatchObject({ name: '', price: '', days: 30, durationMin: 60 });
+});
+
+test.each<[Partial<ServiceForm>, object]>([
+  [{ price: '1.200,50' }, { price: 1200.5 }],
+  [{ price: '1.200' }, { price: 1200 }],
+  [{ price: '' }, { price: 0 }],
+  [{ otherDays: '' }, { frequencyDays: 30 }],
+  [{ otherDays: '0' }, { frequencyDays: 30 }],
+  [{ days: 15 }, { frequencyDays: 15 }],
+  [
+    { products: ['0,1234', '0', '', '2'].map((qty) => ({ productId: qty, qty })) },
+    { consumption: [0.123, 2].map((qty) => expect.objectContaining({ qty })) },
+  ],
+])('%j becomes %j', (typed, saved) => expect(read(typed).service).toMatchObject(saved));
+
+test.each<[Partial<ServiceForm>, string]>([
+  [{ name: '  ' }, 'name'],
+  [{ price: '12,5,0' }, 'price'],
+  [{ price: '-5' }, 'price'],
+])('%j is not saved', (typed, field) => {
+  const { service, errors } = read(typed);
+  expect([service, Object.keys(errors)]).toEqual([null, [field]]);
+});
+
+test('a duration that a kit brought along can be chosen too', () => {
+  expect(durationsFor(CUT).map(durationLabel)).toEqual([
+    ...['15 min', '30 min', '45 min', '1h', '1h15', '1h30', '2h'],
+  ]);
+});

@@ -1,0 +1,71 @@
+import { pad } from '@/lib/format/dates';
+import { parseMoney } from '@/lib/format/money';
+import { numStr, toNum } from '@/lib/format/numbers';
+import { roundQty } from '@/lib/loja/stock';
+
+import type { ServiceDraft } from './profileOperations';
+import type { Service } from './records';
+
+/** A service as it is typed. */
+export interface ServiceForm {
+  name: string;
+  price: string;
+  /** Days until the client comes back; null for those typed in `otherDays`. */
+  days: number | null;
+  otherDays: string;
+  durationMin: number;
+  products: UsedProduct[];
+}
+
+export interface UsedProduct {
+  productId: string;
+  qty: string;
+}
+
+export const RETURN_DAYS = [7, 15, 30, 45];
+const USUAL_DAYS = 30;
+const DURATIONS = [15, 30, 45, 60, 90, 120];
+const USUAL_DURATION = 60;
+
+export function formOf(service?: Service): ServiceForm {
+  const { name = '', price = 0, frequencyDays = USUAL_DAYS, consumption = [] } = service ?? {};
+  const isUsual = RETURN_DAYS.includes(frequencyDays);
+  return {
+    name,
+    price: price === 0 ? '' : numStr(price),
+    days: isUsual ? frequencyDays : null,
+    otherDays: isUsual ? '' : String(frequencyDays),
+    durationMin: durationOf(service),
+    products: consumption.map(({ productId, qty }) => ({ productId, qty: numStr(qty) })),
+  };
+}
+
+/** What was typed, as the price list keeps it; without a service while something is missing or wrong. */
+export function readServiceForm(form: ServiceForm): {
+  service: ServiceDraft | null;
+  errors: { name?: string; price?: string };
+} {
+  const name = form.name.trim();
+  const price = form.price.trim() === '' ? 0 : parseMoney(form.price);
+  if (!name) return { service: null, errors: { name: 'Informe o nome do serviço.' } };
+  if (price === null || price < 0) {
+    return { service: null, errors: { price: 'Confira o preço. Exemplo: 120,50' } };
+  }
+  const consumption = form.products
+    .map(({ productId, qty }) => ({ productId, qty: roundQty(toNum(qty)) }))
+    .filter(({ qty }) => qty > 0);
+  const frequencyDays = form.days ?? Math.max(1, parseInt(form.otherDays, 10) || USUAL_DAYS);
+  return { service: { name, price, frequencyDays, durationMin: form.durationMin, consumption }, errors: {} };
+}
+
+export const durationOf = (service?: Service): number => service?.durationMin ?? USUAL_DURATION;
+
+/** The durations to choose from, with the one that the service has: kits bring others along. */
+export const durationsFor = (service?: Service): number[] =>
+  [...new Set([...DURATIONS, durationOf(service)])].sort((a, b) => a - b);
+
+/** 45 min, 1h, 1h30 */
+export function durationLabel(minutes: number): string {
+  if (minutes < 60) return `${minutes} min`;
+  return `${Math.floor(minutes / 60)}h${minutes % 60 === 0 ? '' : pad(minutes % 60)}`;
+}

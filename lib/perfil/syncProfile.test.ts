@@ -1,0 +1,261 @@
+import { startBackend, type TestBackend, type TestUser } from '@/backend/test/backend';
+import { newDevice, type TestDevice } from '@/lib/data/testing/devices';
+
+import { bookingOf, DEFAULT_HOURS, DEFAULT_PROFILE } from './defaults';
+import { normalizeStyle } from './pageStyle';
+import { profileOperations, type ProfileOperations } from './profileOperations';
+import { createProfileStore, type ProfileStore } from './profileStore';
+import type { Profile } from './records';
+import { toProfileRow } from './rows';
+
+let backend: TestBackend;
+let user: TestUser;
+let now = Date.now();
+beforeAll(async () => void (backend = await startBackend()), 60_000);
+beforeEach(async () => void (user = await backend.newUser()));
+afterAll(() => backend.stop());
+
+interface Phone extends ProfileOperations {
+  device: TestDevice;
+  store: ProfileStore;
+  profile(): Profile;
+  sync(): Promise<number>;
+}
+
+async function newPhone(): Promise<Phone> {
+  const device = await newDevice(backend, user, () => now);
+  return open(device);
+}
+
+/** The app starts with what the phone has. */
+function open(device: TestDevice): Phone {
+  const store = createProfileStore(device.account, () => undefined);
+  return {
+    ...profileOperations(store),
+    device,
+    store,
+    profile: () => store.state().profile,
+    sync: () => store.sync(device.client, user.id),
+  };
+}
+
+const corte = { id: 'corte', name: 'Corte', price: 50, frequencyDays: 30, durationMin: 45, consumption: [] };
+const barba = {
+  id: 'barba',
+  name: 'Barba',
+  price: 35.5,
+  frequencyDays: 15,
+  durationMin: 30,
+  consumption: [],
+};
+const pix = { keyType: 'email', key: 'ana@exemplo.com', name: 'Ana', city: 'Salvador' } as const;
+
+/** Two phones on which the business is set up. */
+async function twoPhones(): Promise<[Phone, Phone]> {
+  const [a, b] = [await newPhone(), await newPhone()];
+  a.update({ onboarded: true, name: 'Studio Ana', services: [corte] });
+  await a.sync();
+  await b.sync();
+  expect(b.profile()).toMatchObject({ onboarded: true, name: 'Studio Ana', services: [corte] });
+  return [a, b];
+}
+
+test('two phones share the business, the newer change winning', async () => {
+  const [a, b] = await twoPhones();
+  a.saveService(barba);
+  a.update(({ templates }) => ({ pix, templates: { ...templates, vaga: 'Abriu um horário!' } }));
+  a.update({ booking: { hours: { '2': [['08:00', '12:00']] } } });
+  await a.sync();
+  expect(await b.sync()).toBe(1);
+  expect(b.profile()).toMatchObject({
+    pix,
+    services: [corte, barba],
+    templates: { vaga: 'Abriu um horário!' },
+  });
+  expect(bookingOf(b.profile()).hours).toEqual({ '2': [['08:00', '12:00']] });
+
+  now += 1000;
+  a.update({ name: 'Antes' });
+  now += 1000;
+  b.removeService('corte');
+  await b.sync();
+  await a.sync();
+  expect(a.profile()).toEqual(b.profile());
+  expect(a.profile()).toMatchObject({ name: 'Studio Ana', services: [barba] });
+  expect([await a.sync(), await b.sync()]).toEqual([0, 0]);
+});
+
+test('two changes in the same millisecond leave no two phones different', async () => {
+  const [a, b] = await twoPhones();
+  a.update({ name: 'A' });
+  b.update({ name: 'B' });
+  for (const phone of [a, b, a, b]) await phone.sync();
+  expect(a.profile()).toEqual(b.profile());
+});
+
+test('every setting arrives as it left', async () => {
+  const [a, b] = await twoPhones();
+  const whole: Partial<Profile> = {
+    ...{ profession: 'Barbeiro(a)', bio: 'Oi', city: 'Salvador', instagram: '@ana', address: 'Rua 1' },
+    ...{
+      brandColor: '#10B981',
+      photo: 'data:image/jpeg;base64,AA==',
+      photoPath: 'x/y.jpg',
+      monthlyGoal: 5000,
+    },
+    ...{ googleReviewUrl: 'https://g.page/ana', survey: { nps: false, question: 'Gostou?' }, pix },
+    booking: {
+      ...{
+        enabled: true,
+        autoConfirm: true,
+        hours: {},
+        step: 15,
+        noticeHours: 0,
+        daysAhead: 7,
+        cancelHours: 24,
+      },
+      ...{ policyText: 'Avise antes.', feeType: 'fixed', feeValue: 30, contactPhone: '(71) 99999-1234' },
+      ...{ depositType: 'percent', depositValue: 12.5, depositWaiveVisits: 3, busyHidePct: 30 },
+      ...{ queueEnabled: true, checkinEnabled: true, slug: null },
+    },
+    timeOff: [{ id: 'f', start: '2027-01-01', end: '2027-01-02', label: 'Folga' }],
+    intakeQuestions: [{ id: 'q', label: 'Alergia?', type: 'texto' }],
+    forms: [{ id: 'f', title: 'Ficha', fields: [], signature: true }],
+    loyalty: { enabled: true, everyN: 10, rewards: [{ name: 'Corte', cost: 100 }] },
+    coupons: [{ code: 'VOLTE10', kind: 'percent', amount: 10, until: null }],
+    birthdayCoupon: { enabled: true, kind: 'value', amount: 15, days: 30 },
+    referral: {
+      ...{ enabled: true, friendKind: 'value', friendAmount: 20 },
+      ...{ rewardKind: 'percent', rewardAmount: 10, rewardDays: 60 },
+    },
+    rotation: { enabled: true, order: [null, 'bia'] },
+    serviceGoals: { corte: { count: 20, revenue: null } },
+    vitrine: {
+      ...{ whatsapp: true, showNps: true, listed: true, highlights: ['Wi-Fi'] },
+      packages: [{ name: 'Mensal', sessions: 4, price: 180, note: '' }],
+      ...{ catalog: true, catalogHidden: ['p1'], catalogNote: 'Sob encomenda' },
+    },
+    pageStyle: normalizeStyle({
+      accent: '#2563EB',
+      mode: 'dark',
+      headline: '{negocio}',
+      painel: { fila: false },
+    }),
+  };
+  a.update(whole);
+  await a.sync();
+  await b.sync();
+  expect(b.profile()).toEqual({ ...a.profile(), calendarToken: null });
+});
+
+test('a new phone does not overwrite the business with what was typed before it knew', async () => {
+  const [, b] = await twoPhones();
+  const c = await newPhone();
+  c.update({ onboarded: true, name: 'Novo' });
+  c.device.network.left = 0;
+  await expect(c.sync()).rejects.toMatchObject({ message: expect.stringContaining('fetch failed') });
+  const restarted = open(c.device);
+  restarted.update({ profession: 'Manicure' });
+  c.device.network.left = Infinity;
+  await restarted.sync();
+  await b.sync();
+  expect(restarted.profile()).toMatchObject({ name: 'Studio Ana', services: [corte] });
+  expect(b.profile()).toEqual(restarted.profile());
+
+  // From now on it is a phone like the others.
+  restarted.update({ name: 'Studio Ana & Bia' });
+  await restarted.sync();
+  await b.sync();
+  expect(b.profile().name).toBe('Studio Ana & Bia');
+});
+
+test('wherever the connection drops, the new service arrives', async () => {
+  const [a, b] = await twoPhones();
+  for (const then of ['cut off', 'reply lost'] as const) {
+    for (let left = 0; left < 5; left++) {
+      const service = { ...barba, id: `${then} ${left}` };
+      a.saveService(service);
+      Object.assign(a.device.network, { left, then });
+      await expect(a.sync()).rejects.toMatchObject({ message: expect.stringContaining('fetch failed') });
+      a.device.network.left = Infinity;
+      await b.sync();
+      await a.sync();
+      await b.sync();
+      expect(b.profile().services.at(-1)).toEqual(service);
+    }
+  }
+});
+
+test('what is typed while the backend answers is kept and sent', async () => {
+  const [a, b] = await twoPhones();
+  b.update({ city: 'Recife' });
+  await b.sync();
+  const answering = a.sync();
+  now += 1000;
+  a.update({ name: 'Studio A' });
+  await answering;
+  expect(a.profile().name).toBe('Studio A');
+  await a.sync();
+  await b.sync();
+  expect(b.profile().name).toBe('Studio A');
+});
+
+test.each([
+  ['never set', undefined, DEFAULT_HOURS],
+  ['closed all week', {}, {}],
+])('hours %s mean the same on every phone and to the backend', async (_name, hours, meant) => {
+  const [a, b] = await twoPhones();
+  a.update({ booking: { enabled: true, ...(hours && { hours }) } });
+  await a.sync();
+  await b.sync();
+  expect(bookingOf(b.profile()).hours).toEqual(meant);
+  const [row] = await backend.db.query<{ hours: unknown }>(
+    'select private.working_hours(p) as hours from public.profiles p where user_id = $1::uuid',
+    [user.id],
+  );
+  expect(row?.hours).toEqual(meant);
+});
+
+test('who has clients in the backend is not asked to set up the business again', async () => {
+  const phone = await newPhone();
+  await phone.sync();
+  expect(phone.profile().onboarded).toBe(false);
+  await user.client.from('clients').insert({ id: 'bia', name: 'Bia', updated_at: 1 }).throwOnError();
+  expect(await phone.sync()).toBe(1);
+  await phone.sync();
+  const other = await newPhone();
+  await other.sync();
+  expect(other.profile().onboarded).toBe(true);
+});
+
+test('sent within its limits', () => {
+  const form = { id: 'f', title: 'Ficha', fields: [], signature: false };
+  const row = toProfileRow(
+    {
+      ...DEFAULT_PROFILE,
+      brandColor: '#ABC',
+      forms: Array.from({ length: 25 }, () => form),
+      booking: { busyHidePct: 75, depositWaiveVisits: 2.6, policyText: '  ' },
+    },
+    'ana',
+  );
+  expect(row).toMatchObject({
+    brand_color: null,
+    busy_hide_pct: 60,
+    deposit_waive_visits: 3,
+    cancel_policy: null,
+  });
+  expect(row.forms).toHaveLength(20);
+});
+
+test('a backend without page styles takes everything else, and the style stays here', async () => {
+  const [a, b] = await twoPhones();
+  await backend.db.exec('alter table public.profiles drop column page_style');
+  const pageStyle = normalizeStyle({ accent: '#2563EB' });
+  b.update({ pageStyle });
+  await b.sync();
+  a.update({ name: 'Studio Ana e Bia', pageStyle: normalizeStyle({ mode: 'dark' }) });
+  await a.sync();
+  await b.sync();
+  expect(b.profile()).toMatchObject({ name: 'Studio Ana e Bia', pageStyle });
+});

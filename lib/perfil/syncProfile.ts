@@ -1,0 +1,130 @@
+import type { SupabaseClient } from '@supabase/supabase-js';
+
+import type { Database } from '@/lib/database.types';
+
+import { withDefaults } from './defaults';
+import type { MessageTemplates, Profile, Service } from './records';
+import { fromProfileRow, toProfileRow, type ProfileRow } from './rows';
+
+/**
+ * Brings the profile and the backend together. Gives the backend's when it takes the place of the one here; otherwise
+ * null, the one here having been sent if it is newer. `lastSynced` is the time of the profile that both had after the
+ * last sync, 0 as long as this device never had one of the account.
+ */
+export async function syncProfile(
+  client: SupabaseClient,
+  userId: string,
+  mine: Profile,
+  lastSynced: number,
+): Promise<Profile | null> {
+  const { data: theirs } = await client
+    .from('profiles')
+    .select('updated_at, onboarded')
+    .eq('user_id', userId)
+    .maybeSingle<Pick<ProfileRow, 'updated_at' | 'onboarded'>>()
+    .throwOnError();
+  if (theirs && replaces({ ...theirs, updatedAt: theirs.updated_at }, mine, lastSynced)) {
+    return pull(client, userId, mine);
+  }
+  const [at, theirTime] = [changedAt(mine), theirs?.updated_at ?? 0];
+  // Two devices may have changed it in the same millisecond: the backend then gives this change a later one.
+  if (at > theirTime || (at === theirTime && at !== lastSynced)) {
+    await push(client, userId, { ...mine, onboarded: mine.onboarded || theirs?.onboarded === true });
+  }
+  return null;
+}
+
+/** Whether the backend's profile takes the place of the one here: the newer change wins. */
+export function replaces(
+  theirs: Pick<Profile, 'updatedAt' | 'onboarded'>,
+  mine: Profile,
+  lastSynced: number,
+): boolean {
+  // A new phone knows nothing yet. What was typed there while it couldn't ask must not wipe a business that exists.
+  const knowsNothing = lastSynced === 0 || isNew(mine);
+  return changedAt(theirs) > changedAt(mine) || (theirs.onboarded && knowsNothing);
+}
+
+/** Still before its first set-up, as opposed to going through it once more. */
+export const isNew = ({ onboarded, redo }: Profile): boolean => !onboarded && !redo;
+
+export const changedAt = ({ updatedAt = 0 }: Pick<Profile, 'updatedAt'>): number => updatedAt;
+
+/** The profile's row first: services and texts are written before it, so those read after it are never older. */
+async function pull(client: SupabaseClient, userId: string, mine: Profile): Promise<Profile> {
+  const { data: row } = await client
+    .from('profiles')
+    .select('*')
+    .eq('user_id', userId)
+    .single<ProfileRow>()
+    .throwOnError();
+  const [services, texts] = await Promise.all([
+    client.from('services').select('*').eq('deleted', false).order('position').throwOnError(),
+    client.from('message_templates').select('key, body').throwOnError(),
+  ]);
+  const templates = Object.fromEntries(texts.data.map(({ key, body }) => [key, body])) as MessageTemplates;
+  return withDefaults({
+    ...fromProfileRow(row, mine),
+    services: (services.data as ServiceRow[]).map(fromServiceRow),
+    templates: { ...mine.templates, ...templates },
+  });
+}
+
+/** The profile's row last: until it has the new time, a connection that drops leaves everything to be sent again. */
+async function push(client: SupabaseClient, userId: string, profile: Profile): Promise<void> {
+  const at = changedAt(profile);
+  const services = profile.services.map((service, position) => ({
+    ...toServiceRow(service),
+    user_id: userId,
+    position,
+    deleted: false,
+    updated_at: at,
+  }));
+  if (services.length > 0) await client.from('services').upsert(services).throwOnError();
+  // All that are still in the list have just got the new time.
+  const removed = { deleted: true, updated_at: at };
+  await client
+    .from('services')
+    .update(removed)
+    .eq('user_id', userId)
+    .eq('deleted', false)
+    .lt('updated_at', at)
+    .throwOnError();
+  const texts = Object.entries(profile.templates).map(([key, body]) => ({
+    user_id: userId,
+    key,
+    body,
+    updated_at: at,
+  }));
+  await client.from('message_templates').upsert(texts).throwOnError();
+  await pushRow(client, toProfileRow(profile, userId));
+}
+
+async function pushRow(client: SupabaseClient, row: ReturnType<typeof toProfileRow>): Promise<void> {
+  const { error } = await client.from('profiles').upsert(row);
+  if (!error) return;
+  const { page_style: style, ...older } = row;
+  // A backend from before the page style takes everything else.
+  if (!style || !error.message.includes('page_style')) throw error;
+  await client.from('profiles').upsert(older).throwOnError();
+}
+
+type ServiceRow = Database['public']['Tables']['services']['Row'];
+
+const toServiceRow = ({ id, name, price, frequencyDays, durationMin = 60, consumption = [] }: Service) => ({
+  id,
+  name,
+  price,
+  frequency_days: frequencyDays,
+  duration_min: durationMin,
+  consumption,
+});
+
+const fromServiceRow = (row: ServiceRow): Service => ({
+  id: row.id,
+  name: row.name,
+  price: row.price ?? 0,
+  frequencyDays: row.frequency_days ?? 0,
+  durationMin: row.duration_min ?? 60,
+  consumption: row.consumption as unknown as Service['consumption'],
+});

@@ -1,0 +1,18 @@
+import { digits } from '@/lib/format/search';
+import { openInApp } from '@/native/appLink';
+
+const SEND_PAGE = 'https://api.whatsapp.com/send';
+
+/** Opens WhatsApp with a text ready to be sent. The person sends it, not the app. */
+export async function openWhatsApp(phone: string, text: string): Promise<void> {
+  const number = whatsAppNumber(phone);
+  const query = `${number && `phone=${number}&`}text=${encodeURIComponent(text)}`;
+  await openInApp(`whatsapp://send?${query}`, `${SEND_PAGE}?${query}`);
+}
+
+/** A number as WhatsApp wants it: country code first. Written with "+" it has one; up to 11 digits are Brazilian. */
+export function whatsAppNumber(phone: string): string {
+  const number = digits(phone);
+  const isWhole = number.length > 11 || number === '' || phone.trim().startsWith('+');
+  return isWhole ? number : `55${number}`;
+}

@@ -1,0 +1,72 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+
+import { AccountContext } from '@/lib/data/account';
+import { openAccount } from '@/lib/data/testing/account';
+import { memoryFile, type MemoryFile } from '@/lib/data/testing/sql';
+import { ToastContext } from '@/lib/toast/useToast';
+
+import { PessoalProvider, usePessoal } from './PessoalProvider';
+import { accounts, bills, budgets, cards, goals, settingsStore, txs } from './stores';
+import { bill, card, entry, goal } from './testing/records';
+
+function Money() {
+  const { settings } = usePessoal();
+  const stores = {
+    accounts: accounts.use(),
+    cards: cards.use(),
+    txs: txs.use(),
+    bills: bills.use(),
+    budgets: budgets.use(),
+    goals: goals.use(),
+  };
+  const { save } = settingsStore.use();
+  const fill = () => {
+    stores.accounts.save({ name: 'Banco', kind: 'corrente', opening: 0, archived: false });
+    stores.cards.save(card());
+    stores.txs.save(entry());
+    stores.bills.save(bill());
+    stores.budgets.save({ category: 'Lazer', amount: 90 });
+    stores.goals.save(goal());
+    save({ ...settings, dasValue: 80.9 });
+    save({ ...settings, dasValue: 90 });
+  };
+  return (
+    <>
+      <button onClick={fill}>Anotar</button>
+      <output>
+        {Object.values(stores).map(({ items }) => items.length)} DAS {settings.dasValue} {settings.dasDay}
+      </output>
+    </>
+  );
+}
+
+async function open(file: MemoryFile) {
+  const account = await openAccount('ana', file);
+  const { unmount } = render(
+    <ToastContext value={{ show: jest.fn() }}>
+      <AccountContext value={account}>
+        <PessoalProvider>
+          <Money />
+        </PessoalProvider>
+      </AccountContext>
+    </ToastContext>,
+  );
+  const settle = () => act(async () => void (await account.sql.all('select 1')));
+  await settle();
+  return { settle, unmount };
+}
+
+const shown = () => screen.getByRole('status').textContent;
+
+test('what is written down shows at once, and again after the app was closed', async () => {
+  const file = await memoryFile();
+  const app = await open(file);
+  expect(shown()).toBe('000000 DAS 86.05 20');
+  fireEvent.click(screen.getByText('Anotar'));
+  expect(shown()).toBe('111111 DAS 90 20');
+  await app.settle();
+  app.unmount();
+
+  await open(file);
+  expect(shown()).toBe('111111 DAS 90 20');
+});

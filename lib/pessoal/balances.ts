@@ -1,0 +1,22 @@
+import { sum } from '@/lib/format/money';
+
+import type { FinAccount, FinTransaction } from './records';
+
+export const accountBalance = (accountId: string, opening: number, entries: FinTransaction[]): number =>
+  sum([opening, ...entries.map((entry) => changeOf(accountId, entry))]);
+
+/** Without the archived accounts. */
+export const totalBalance = (accounts: FinAccount[], entries: FinTransaction[]): number =>
+  sum(
+    accounts
+      .filter(({ archived }) => !archived)
+      .map(({ id, opening }) => accountBalance(id, opening, entries)),
+  );
+
+/** What an entry adds to an account. A purchase on a card has no account: only its invoice is paid from one. */
+function changeOf(id: string, { paid, type, amount, accountId, toAccountId }: FinTransaction): number {
+  if (!paid) return 0;
+  const comes = type === 'receita' ? accountId === id : type === 'transferencia' && toAccountId === id;
+  const goes = type !== 'receita' && accountId === id;
+  return (comes ? amount : 0) - (goes ? amount : 0);
+}

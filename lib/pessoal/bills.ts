@@ -1,0 +1,67 @@
+import type { Content } from '@/lib/data/documentOperations';
+import { addDays, type Day } from '@/lib/format/dates';
+import { sum } from '@/lib/format/money';
+
+import { OTHERS } from './categories';
+import { dayIn, dayOfMonth, daysBetween, inTime, monthOf, shiftMonth } from './days';
+import type { FinBill, FinTransaction } from './records';
+
+export type BillStatus = 'atrasada' | 'hoje' | 'breve' | 'futura';
+
+/** The payment of one due date: the entry, and the bill after it. */
+export interface BillPayment {
+  tx: Content<FinTransaction>;
+  next: FinBill;
+}
+
+export function nextDueAfter({ recurrence, nextDue }: FinBill): Day {
+  if (recurrence === 'semanal') return addDays(nextDue, 7);
+  return dayIn(shiftMonth(monthOf(nextDue), recurrence === 'anual' ? 12 : 1), dayOfMonth(nextDue));
+}
+
+export function billStatus({ nextDue, remindDays }: FinBill, today: Day): BillStatus {
+  const days = daysBetween(today, nextDue);
+  if (days < 0) return 'atrasada';
+  if (days === 0) return 'hoje';
+  return days <= Math.max(remindDays, 3) ? 'breve' : 'futura';
+}
+
+/** The bills of the next days and all that are late, by due date. */
+export function billsDue(bills: FinBill[], today: Day, horizon = 7): FinBill[] {
+  const until = addDays(today, horizon);
+  return bills
+    .filter(({ active, nextDue }) => active && nextDue <= until)
+    .sort((a, b) => inTime(a.nextDue, b.nextDue));
+}
+
+/** What all bills that come again take out of an average month, in reais. */
+export const monthlyCommitted = (bills: FinBill[]): number =>
+  sum(
+    bills.filter(({ active }) => active).map(({ amount, recurrence }) => (amount * A_YEAR[recurrence]) / 12),
+  );
+
+const A_YEAR: Record<FinBill['recurrence'], number> = { unica: 0, semanal: 52, mensal: 12, anual: 1 };
+
+export function payBill(
+  bill: FinBill,
+  day: Day,
+  amount = bill.amount,
+  accountId = bill.accountId ?? null,
+): BillPayment {
+  return {
+    tx: {
+      date: day,
+      description: bill.name,
+      amount,
+      type: 'despesa',
+      category: bill.category || OTHERS,
+      accountId,
+      toAccountId: null,
+      cardId: null,
+      billId: bill.id,
+      paid: true,
+      scope: bill.scope,
+    },
+    next: bill.recurrence === 'unica' ? { ...bill, active: false } : { ...bill, nextDue: nextDueAfter(bill) },
+  };
+}

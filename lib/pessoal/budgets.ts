@@ -1,0 +1,27 @@
+import { roundCents } from '@/lib/format/money';
+
+import type { Month } from './days';
+import { monthSummary } from './monthSummary';
+import type { FinBudget, FinTransaction } from './records';
+
+export interface BudgetUse {
+  budget: FinBudget;
+  /** In reais, like `left`, which is below zero when too much was spent. */
+  spent: number;
+  left: number;
+  /** Whole percent; more than 100 when too much was spent. */
+  pct: number;
+}
+
+/** What the household spent of its budgets, the fullest first. */
+export function budgetUsage(budgets: FinBudget[], entries: FinTransaction[], month: Month): BudgetUse[] {
+  const { byCategory } = monthSummary(entries, month, 'pessoal');
+  const totals = new Map(byCategory.map(({ category, total }) => [category, total]));
+  return budgets
+    .map((budget) => {
+      const spent = totals.get(budget.category) ?? 0;
+      const pct = budget.amount > 0 ? Math.round((spent / budget.amount) * 100) : 0;
+      return { budget, spent, left: roundCents(budget.amount - spent), pct };
+    })
+    .sort((a, b) => b.pct - a.pct);
+}

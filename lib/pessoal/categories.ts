@@ -1,0 +1,50 @@
+// Categories that mean something to the app; the others are only names.
+
+/** Pays the invoice of a card. Not in the lists, like `SAVED`: no form offers it. */
+export const PAY_CARD = 'Pagamento de fatura';
+/** Put into a goal: it left the account, but it isn't spent. */
+export const SAVED = 'Metas';
+/** The monthly tax of a MEI. */
+export const DAS = 'DAS MEI';
+/** Where an entry without a category counts. */
+export const OTHERS = 'Outros';
+
+export const CAT_DESPESA = [
+  'Moradia',
+  'Mercado',
+  'Alimentação',
+  'Transporte',
+  'Combustível',
+  'Saúde',
+  'Educação',
+  'Lazer',
+  'Contas da casa',
+  'Assinaturas',
+  'Roupas',
+  'Impostos',
+  DAS,
+  'Fornecedores',
+  'Aluguel do espaço',
+  'Tarifas bancárias',
+  'Taxas da maquininha',
+  'Pix enviado',
+  'Cartão de crédito',
+  'Empréstimos e financiamentos',
+  'Seguros',
+  'Apostas e loterias',
+  OTHERS,
+];
+
+export const CAT_RECEITA = [
+  'Pró-labore',
+  'Salário',
+  'Serviços',
+  'Vendas',
+  'Vendas (maquininha)',
+  'Pix recebido',
+  'Apps de corrida/entrega',
+  'Empréstimo ou saque no cartão',
+  'Rendimentos',
+  'Reembolso',
+  OTHERS,
+];

@@ -1,0 +1,13 @@
+import type { FinTransaction } from './records';
+
+export const isCardPurchase = ({ cardId, accountId, type }: FinTransaction): boolean =>
+  !!cardId && !accountId && type === 'despesa';
+
+export const isCardPayment = ({ cardId, accountId, type }: FinTransaction): boolean =>
+  !!cardId && !!accountId && type === 'despesa';
+
+/** An income that a bank statement shows, and that counts as a service, a sale or a payout of the card machine. */
+export const countedElsewhere = ({ matchRef }: FinTransaction): boolean =>
+  /^(appt|sale|payout):/.test(matchRef ?? '');
+
+export const amountOf = ({ amount }: { amount: number }): number => amount;

@@ -1,0 +1,30 @@
+import type { Day } from '@/lib/format/dates';
+import { roundCents, sum } from '@/lib/format/money';
+
+import { daysBetween } from './days';
+import { amountOf } from './entries';
+import type { FinGoal } from './records';
+
+export interface GoalPlan {
+  /** In reais, like `left` and `perMonth`. */
+  saved: number;
+  left: number;
+  /** Whole percent, at most 100. */
+  pct: number;
+  /** What to put aside each month to be there in time. Null without a deadline, like `months`. */
+  perMonth: number | null;
+  months: number | null;
+}
+
+const DAYS_IN_A_MONTH = 30.44;
+
+export const goalSaved = ({ deposits }: Pick<FinGoal, 'deposits'>): number => sum(deposits.map(amountOf));
+
+export function goalPlan(goal: FinGoal, today: Day): GoalPlan {
+  const saved = goalSaved(goal);
+  const left = Math.max(0, roundCents(goal.target - saved));
+  const pct = Math.min(100, Math.round((saved / goal.target) * 100));
+  if (!goal.deadline) return { saved, left, pct, perMonth: null, months: null };
+  const months = Math.max(1, Math.ceil(daysBetween(today, goal.deadline) / DAYS_IN_A_MONTH));
+  return { saved, left, pct, perMonth: roundCents(left / months), months };
+}

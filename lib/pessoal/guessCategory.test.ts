@@ -1,0 +1,30 @@
+import { guessCategory } from './guessCategory';
+
+test.each([
+  ['PAGAMENTO PADARIA CENTRAL', 'Mercado'],
+  ['Posto Shell', 'Transporte'],
+  ['99app corrida', 'Transporte'],
+  // the monthly tax of a MEI
+  ['DAS', 'DAS MEI'],
+  ['Pagamento de DAS 03/2027', 'DAS MEI'],
+  ['Guia das  MEI março', 'DAS MEI'],
+  ['Boleto PGMEI', 'DAS MEI'],
+  ['Documento de Arrecadação', 'DAS MEI'],
+  ['Receita Federal - guia DAS', 'DAS MEI'],
+  // and the everyday word
+  ['Bebidas', 'Outros'],
+  ['Fraldas', 'Outros'],
+  ['Casa das Tintas', 'Outros'],
+  ['Casa das Meias', 'Outros'],
+  ['Pagamento das aulas de inglês', 'Outros'],
+])('the expense "%s": %s', (text, category) => {
+  expect(guessCategory(text, false)).toBe(category);
+});
+
+test.each([
+  ['SALÁRIO março', 'Salário'],
+  ['Juros da poupança', 'Rendimentos'],
+  ['Posto Shell', 'Outros'],
+])('the income "%s": %s', (text, category) => {
+  expect(guessCategory(text, true)).toBe(category);
+});

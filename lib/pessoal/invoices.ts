@@ -1,0 +1,86 @@
+import type { Day } from '@/lib/format/dates';
+import { roundCents, sum } from '@/lib/format/money';
+
+import { dayIn, dayOfMonth, inTime, monthOf, shiftMonth, type Month } from './days';
+import { amountOf, isCardPayment, isCardPurchase } from './entries';
+import type { FinCard, FinTransaction } from './records';
+
+export interface CardInvoice {
+  /** The month in which it is due. */
+  key: Month;
+  due: Day;
+  close: Day;
+  total: number;
+  /** The purchases on it, by date. */
+  items: FinTransaction[];
+  status: 'paga' | 'fechada' | 'aberta';
+}
+
+/** In reais. */
+export interface CardUse {
+  used: number;
+  available: number;
+}
+
+/** The invoice of a purchase. What is bought on the closing day is still on the one that closes. */
+export function invoiceKey(day: Day, closingDay: number, dueDay: number): Month {
+  const closesIn = dayOfMonth(day) <= closingDay ? 0 : 1;
+  return shiftMonth(monthOf(day), closesIn + monthsToPay({ closingDay, dueDay }));
+}
+
+/** Oldest first, with those of instalments to come, and always with the one that is open today. */
+export function cardInvoices(card: FinCard, entries: FinTransaction[], today: Day): CardInvoice[] {
+  const keyOf = (day: Day) => invoiceKey(day, card.closingDay, card.dueDay);
+  const purchases = new Map<Month, FinTransaction[]>([[keyOf(today), []]]);
+  for (const entry of entries) {
+    if (entry.cardId !== card.id || !isCardPurchase(entry)) continue;
+    const key = keyOf(entry.date);
+    const items = purchases.get(key);
+    if (items) items.push(entry);
+    else purchases.set(key, [entry]);
+  }
+
+  // Payments go to the oldest invoices first, whichever the person meant to pay.
+  const paid = paidOff(card, entries);
+  let owed = 0;
+  return [...purchases]
+    .sort(([a], [b]) => inTime(a, b))
+    .map(([key, items]) => {
+      const total = sum(items.map(amountOf));
+      owed = sum([owed, total]);
+      const close = dayIn(shiftMonth(key, -monthsToPay(card)), card.closingDay);
+      return {
+        key,
+        due: dayIn(key, card.dueDay),
+        close,
+        total,
+        items: items.sort((a, b) => inTime(a.date, b.date)),
+        status: total > 0 && owed <= paid ? 'paga' : today > close ? 'fechada' : 'aberta',
+      };
+    });
+}
+
+export function cardUsage(card: FinCard, entries: FinTransaction[]): CardUse {
+  const purchases = entries.filter((entry) => entry.cardId === card.id && isCardPurchase(entry));
+  const used = Math.max(0, sum([...purchases.map(amountOf), -paidOff(card, entries)]));
+  return { used, available: roundCents(card.creditLimit - used) };
+}
+
+/** What is still to be paid of an invoice, once the older ones are. */
+export function invoiceOpenAmount(
+  invoices: CardInvoice[],
+  key: Month,
+  card: FinCard,
+  entries: FinTransaction[],
+): number {
+  const own = invoices.find((invoice) => invoice.key === key)?.total ?? 0;
+  const untilThen = invoices.filter((invoice) => invoice.key <= key).map(({ total }) => total);
+  return Math.max(0, Math.min(own, sum([...untilThen, -paidOff(card, entries)])));
+}
+
+/** Months from closing to paying: a due day that the closing day has passed lies in the next month. */
+const monthsToPay = ({ closingDay, dueDay }: Pick<FinCard, 'closingDay' | 'dueDay'>): number =>
+  dueDay > closingDay ? 0 : 1;
+
+const paidOff = ({ id }: FinCard, entries: FinTransaction[]): number =>
+  sum(entries.filter((entry) => entry.cardId === id && isCardPayment(entry)).map(amountOf));

@@ -1,0 +1,92 @@
+import type { Appointment } from '@/lib/data/records';
+import { item, sale } from '@/lib/loja/testing/records';
+
+import { dasStatus } from './das';
+import { meiLimitStatus, meiRevenue } from './mei';
+import { prolabore } from './prolabore';
+import { DEFAULT_SETTINGS } from './settings';
+import { entry } from './testing/records';
+import { unifiedMonth } from './unifiedMonth';
+
+const visit = (fields: Partial<Appointment>) =>
+  ({ date: '2027-03-05', value: 80, payment: 'Pago', status: 'Realizado', ...fields }) as Appointment;
+const visits = [
+  visit({}),
+  visit({ payment: 'Pendente' }),
+  visit({ status: 'Cancelado' }),
+  visit({ date: '2027-04-01' }),
+  visit({ date: '2026-12-31' }),
+];
+const sales = [
+  sale({ total: 50, items: [item({ qty: 3, cost: 5.5 })] }),
+  sale({ total: 50, paid: false }),
+  sale({ total: 50, canceled: true }),
+];
+const entries = [
+  entry({ type: 'receita', scope: 'negocio', amount: 30 }),
+  entry({ type: 'receita', scope: 'negocio', matchRef: 'appt:1' }),
+  entry({ scope: 'negocio', amount: 12 }),
+  entry({ type: 'receita', amount: 900 }),
+  entry({ amount: 400 }),
+];
+
+test('the month of the whole money', () => {
+  const expenses = [
+    { date: '2027-03-31', value: 8 },
+    { date: '2027-02-28', value: 1000 },
+  ];
+  expect(unifiedMonth('2027-03', visits, sales, entries, expenses)).toEqual({
+    ...{ services: 80, store: 50, cogs: 16.5, bizOther: 30, expenses: 20, bizProfit: 123.5 },
+    ...{ personalIncome: 900, personalExpense: 400, personalNet: 500 },
+  });
+});
+
+test('the revenue of a year is what the business was paid, each real once', () => {
+  expect(meiRevenue(2027, visits, sales, entries)).toEqual({
+    services: 160,
+    store: 50,
+    other: 30,
+    total: 240,
+  });
+});
+
+test.each([
+  ['just below half the limit in the middle of the year', 40_000, '2027-06-30', 'ok', 5857.14],
+  ['at a pace that passes the limit', 41_000, '2027-06-30', 'atencao', 5714.29],
+  ['at 80 %, with the year almost over', 64_800, '2027-12-31', 'atencao', 16_200],
+  ['at the limit', 81_000, '2027-12-31', 'atencao', 0],
+  ['a cent above it', 81_000.01, '2027-12-31', 'excedido', 0],
+  ['20 % above it', 97_200, '2027-12-31', 'excedido', 0],
+  ['a cent more than that', 97_200.01, '2027-12-31', 'desenquadrado', 0],
+])('a MEI %s', (_name, total, today, level, monthlyRoom) => {
+  expect(meiLimitStatus(total, 81_000, today)).toMatchObject({ level, monthlyRoom });
+});
+
+test('the projection knows leap years', () => {
+  expect(meiLimitStatus(1000, 81_000, '2028-01-10')).toMatchObject({
+    projection: 36_600,
+    pct: 1.2,
+    left: 80_000,
+  });
+});
+
+const das = entry({ category: 'DAS MEI', scope: 'negocio' });
+test.each([
+  ['on its day', '2027-03-20', 20, [], '2027-03-20', 0, false],
+  ['a day later', '2027-03-21', 20, [], '2027-03-20', -1, true],
+  ['once it is paid', '2027-03-21', 20, [das], '2027-04-20', 30, false],
+  ['entered, but not paid yet', '2027-03-21', 20, [{ ...das, paid: false }], '2027-03-20', -1, true],
+  ['paid last month', '2027-04-01', 20, [das], '2027-04-20', 19, false],
+  ['on the 31st, in a shorter month', '2027-04-30', 31, [], '2027-04-30', 0, false],
+  ['paid in December', '2027-12-05', 20, [{ ...das, date: '2027-12-01' }], '2028-01-20', 46, false],
+])('the monthly tax %s', (_name, today, dasDay, paid, due, daysLeft, late) => {
+  const status = dasStatus({ ...DEFAULT_SETTINGS, dasDay }, paid, today);
+  expect(status).toMatchObject({ due, daysLeft, late, value: 86.05 });
+});
+
+test.each([
+  ['a profit', 1086.06, { profit: 1000.01, prolabore: 500.01, reserve: 200, reinvest: 300 }],
+  ['a loss', -413.95, { profit: -500, prolabore: 0, reserve: 0, reinvest: 0 }],
+])('%s is shared out to the last cent', (_name, gross, split) => {
+  expect(prolabore(gross, 0, 86.05, 50, 20)).toEqual(split);
+});

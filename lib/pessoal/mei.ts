@@ -1,0 +1,77 @@
+import type { Appointment } from '@/lib/data/records';
+import type { Day } from '@/lib/format/dates';
+import { roundCents, sum } from '@/lib/format/money';
+import type { Sale } from '@/lib/loja/records';
+
+import { daysBetween } from './days';
+import { salesPaid, servicesPaid } from './earnings';
+import { amountOf, countedElsewhere } from './entries';
+import type { FinTransaction } from './records';
+
+/** What counts towards the yearly limit of a MEI, in reais. */
+export interface MeiRevenue {
+  services: number;
+  store: number;
+  other: number;
+  total: number;
+}
+
+export interface MeiLimitStatus {
+  limit: number;
+  total: number;
+  /** Below zero once the limit is passed. */
+  left: number;
+  /** With one decimal. */
+  pct: number;
+  /** The year's revenue if it goes on like this. */
+  projection: number;
+  /** "desenquadrado" from more than 20 % over the limit: the person is no MEI any more. */
+  level: 'ok' | 'atencao' | 'excedido' | 'desenquadrado';
+  /** What may still be earned in each month that is left, this one included. */
+  monthlyRoom: number;
+}
+
+export function meiRevenue(
+  year: number,
+  appointments: Appointment[],
+  sales: Sale[],
+  entries: FinTransaction[],
+): MeiRevenue {
+  const incomes = entries.filter(
+    (entry) =>
+      entry.date.startsWith(`${year}`) &&
+      entry.scope === 'negocio' &&
+      entry.type === 'receita' &&
+      !countedElsewhere(entry),
+  );
+  const services = servicesPaid(appointments, `${year}`);
+  const store = sum(salesPaid(sales, `${year}`).map(({ total }) => total));
+  const other = sum(incomes.map(amountOf));
+  return { services, store, other, total: sum([services, store, other]) };
+}
+
+export function meiLimitStatus(total: number, annualLimit: number, today: Day): MeiLimitStatus {
+  const [year = 0, month = 1] = today.split('-').map(Number);
+  const newYear = `${year}-01-01`;
+  const daysGone = daysBetween(newYear, today) + 1;
+  const projection = roundCents((total / daysGone) * daysBetween(newYear, `${year + 1}-01-01`));
+
+  const limit = roundCents(annualLimit);
+  const left = roundCents(limit - total);
+  const pct = limit > 0 ? Math.round((total / limit) * 1000) / 10 : 0;
+  return {
+    limit,
+    total,
+    left,
+    pct,
+    projection,
+    level: levelOf(),
+    monthlyRoom: roundCents(Math.max(0, left) / (13 - month)),
+  };
+
+  function levelOf(): MeiLimitStatus['level'] {
+    if (total > roundCents(limit * 1.2)) return 'desenquadrado';
+    if (total > limit) return 'excedido';
+    return pct >= 80 || projection > limit ? 'atencao' : 'ok';
+  }
+}

@@ -1,0 +1,12 @@
+import { createSyncedStore } from '@/lib/data/syncedStore';
+
+import { BILLS, BUDGETS, GOALS, SETTINGS } from './planRows';
+import { ACCOUNTS, CARDS, TXS } from './rows';
+
+export const accounts = createSyncedStore(ACCOUNTS);
+export const cards = createSyncedStore(CARDS);
+export const txs = createSyncedStore(TXS);
+export const bills = createSyncedStore(BILLS);
+export const budgets = createSyncedStore(BUDGETS);
+export const goals = createSyncedStore(GOALS);
+export const settingsStore = createSyncedStore(SETTINGS);

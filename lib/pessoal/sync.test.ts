@@ -1,0 +1,80 @@
+import { startBackend, type TestBackend, type TestUser } from '@/backend/test/backend';
+import { createDocumentList } from '@/lib/data/documentList';
+import { documentOperations, type Draft } from '@/lib/data/documentOperations';
+import type { Stamped } from '@/lib/data/records';
+import { syncDocs, type DocumentKind } from '@/lib/data/syncedDocs';
+import { newDevice } from '@/lib/data/testing/devices';
+
+import { BILLS, BUDGETS, GOALS, SETTINGS } from './planRows';
+import type { FinGoal } from './records';
+import { ACCOUNTS, CARDS, TXS } from './rows';
+import { DEFAULT_SETTINGS } from './settings';
+import { bill, card, deposits, entry, goal } from './testing/records';
+
+let backend: TestBackend;
+let user: TestUser;
+beforeAll(async () => {
+  backend = await startBackend();
+}, 60_000);
+beforeEach(async () => {
+  user = await backend.newUser();
+});
+afterAll(() => backend.stop());
+
+/** A phone with the records of one kind. */
+async function phone<T extends Stamped>(like: object) {
+  const kind = like as DocumentKind<T>;
+  const { account, client } = await newDevice(backend, user);
+  const list = createDocumentList<T>(account, kind.key, () => undefined);
+  await list.load();
+  return {
+    ...documentOperations(list, account),
+    sync: () => syncDocs({ kind, list, account }, client, user.id),
+  };
+}
+
+const account = { name: 'Banco', kind: 'poupanca', opening: -10.55, color: '#123456', archived: true };
+const links = {
+  accountId: 'a',
+  toAccountId: 'b',
+  cardId: 'c',
+  billId: 'd',
+  category: 'Lazer',
+  scope: 'negocio',
+} as const;
+const imported = { importId: 'e', installment: '2/10', note: 'f', matchRef: 'sale:g', batchId: 'h' };
+const shared = {
+  autoPay: true,
+  barcode: '123',
+  split: [{ name: 'Bia', share: 60.5 }],
+  notifiedFor: '2027-03-10',
+};
+
+test.each<[string, object, object]>([
+  ['an account', ACCOUNTS, account],
+  ['a card', CARDS, card({ accountId: 'a' })],
+  ['an entry', TXS, entry({ ...links, ...imported, amount: 49.99 })],
+  ['a bill', BILLS, bill({ ...shared, accountId: 'a', category: 'Lazer', scope: 'negocio' })],
+  ['a budget', BUDGETS, { category: 'Lazer', amount: 90.5 }],
+  ['a goal', GOALS, goal({ deadline: '2027-12-31', deposits: deposits(0.1), done: true, scope: 'negocio' })],
+  ['the settings', SETTINGS, { ...DEFAULT_SETTINGS, meiEnabled: false, dasValue: 80.9 }],
+])('%s shows on the second phone as it was saved on the first', async (_name, kind, record) => {
+  const [a, b] = [await phone(kind), await phone(kind)];
+  const saved = a.save(record as Draft<Stamped>);
+  await a.sync();
+  await b.sync();
+  expect(b.current()).toEqual([saved]);
+});
+
+test('money put into a goal on two phones that were offline counts twice, and may reach the target together', async () => {
+  const [a, b] = [await phone<FinGoal>(GOALS), await phone<FinGoal>(GOALS)];
+  const [first, second, third] = deposits(500, 250, 150);
+  a.save(goal({ deposits: [first!] }));
+  await a.sync();
+  await b.sync();
+  a.update('g', { deposits: [first!, second!] });
+  b.update('g', { deposits: [first!, third!], name: 'Viagem' });
+  for (const device of [a, b, a]) await device.sync();
+  expect(a.current()).toMatchObject([{ name: 'Viagem', deposits: [first, second, third], done: true }]);
+  expect(b.current()).toEqual(a.current());
+});

@@ -1,0 +1,59 @@
+import type { Appointment } from '@/lib/data/records';
+import type { Day } from '@/lib/format/dates';
+import { sum } from '@/lib/format/money';
+import type { Sale } from '@/lib/loja/records';
+
+import type { Month } from './days';
+import { salesPaid, servicesPaid } from './earnings';
+import { monthSummary } from './monthSummary';
+import type { FinTransaction } from './records';
+
+/** The whole money of a professional in a month, in reais. */
+export interface UnifiedMonth {
+  services: number;
+  store: number;
+  /** What the goods sold had cost. */
+  cogs: number;
+  /** What the business earned beside services and sales. */
+  bizOther: number;
+  /** Of the business. */
+  expenses: number;
+  bizProfit: number;
+  personalIncome: number;
+  personalExpense: number;
+  personalNet: number;
+}
+
+export interface BusinessExpense {
+  date: Day;
+  value: number;
+}
+
+export function unifiedMonth(
+  month: Month,
+  appointments: Appointment[],
+  sales: Sale[],
+  entries: FinTransaction[],
+  businessExpenses: BusinessExpense[],
+): UnifiedMonth {
+  const sold = salesPaid(sales, month);
+  const business = monthSummary(entries, month, 'negocio');
+  const personal = monthSummary(entries, month, 'pessoal');
+  const spent = businessExpenses.filter(({ date }) => date.startsWith(month)).map(({ value }) => value);
+
+  const services = servicesPaid(appointments, month);
+  const store = sum(sold.map(({ total }) => total));
+  const cogs = sum(sold.flatMap(({ items }) => items.map(({ qty, cost }) => qty * cost)));
+  const expenses = sum([...spent, business.expense]);
+  return {
+    services,
+    store,
+    cogs,
+    bizOther: business.income,
+    expenses,
+    bizProfit: sum([services, store, business.income, -cogs, -expenses]),
+    personalIncome: personal.income,
+    personalExpense: personal.expense,
+    personalNet: personal.net,
+  };
+}

@@ -1,0 +1,83 @@
+import { createContext, useContext, useMemo, useState, type PropsWithChildren } from 'react';
+import { isHex, themeColors, type ThemeColors } from './colors';
+import { paletteById } from './palettes';
+import { COMPACT_SCALE, FONT_SCALE, type Prefs } from './prefs';
+import { useIsDark, useStoredPrefs } from './useStoredPrefs';
+
+export type Theme = {
+  c: ThemeColors;
+  isDark: boolean;
+  /** The chosen colour that the accent was made from; null with the app's own accent. */
+  accentFrom: string | null;
+  prefs: Prefs;
+  /** False until the stored preferences have been read. */
+  ready: boolean;
+  setPrefs: (change: Partial<Prefs>) => void;
+  /** A colour that goes before the person's palette; null takes it away. */
+  setBrand: (color: string | null) => void;
+  /** Scales a font size by the person's choice. */
+  fs: (size: number) => number;
+  /** Scales a spacing by the person's choice. */
+  sp: (size: number) => number;
+};
+
+const ThemeContext = createContext<Theme | null>(null);
+
+export function useTheme(): Theme {
+  const theme = useContext(ThemeContext);
+  if (!theme) throw new Error('useTheme needs a ThemeProvider around it');
+  return theme;
+}
+
+export function ThemeProvider({ children }: PropsWithChildren) {
+  const { prefs, ready, setPrefs } = useStoredPrefs();
+  const [brand, setBrand] = useState<string | null>(null);
+  const isDark = useIsDark(prefs);
+
+  const theme = useMemo<Theme>(() => {
+    const spacing = prefs.compact ? COMPACT_SCALE : 1;
+    const font = FONT_SCALE[prefs.font] * spacing;
+    const accentFrom = [brand, paletteById(prefs.palette)?.accent].find(isHex) ?? null;
+    return {
+      c: themeColors(isDark, accentFrom),
+      isDark,
+      accentFrom,
+      prefs,
+      ready,
+      setPrefs,
+      setBrand,
+      fs: (size) => Math.round(size * font),
+      sp: (size) => Math.round(size * spacing),
+    };
+  }, [prefs, ready, setPrefs, brand, isDark]);
+
+  return <ThemeContext value={theme}>{children}</ThemeContext>;
+}
+
+type ThemeOverrideProps = PropsWithChildren<{
+  /** Forces the dark or the light colours. */
+  dark?: boolean;
+  brand?: string | null;
+  /** Makes texts and spaces larger or smaller. */
+  scale?: number;
+}>;
+
+/** Draws a part of the screen in another look: a client page, a preview, the front-desk panel. */
+export function ThemeOverride({ dark, brand, scale = 1, children }: ThemeOverrideProps) {
+  const outer = useTheme();
+
+  const theme = useMemo<Theme>(() => {
+    const isDark = dark ?? outer.isDark;
+    const accentFrom = isHex(brand) ? brand : outer.accentFrom;
+    return {
+      ...outer,
+      c: themeColors(isDark, accentFrom),
+      isDark,
+      accentFrom,
+      fs: (size) => outer.fs(size * scale),
+      sp: (size) => outer.sp(size * scale),
+    };
+  }, [outer, dark, brand, scale]);
+
+  return <ThemeContext value={theme}>{children}</ThemeContext>;
+}

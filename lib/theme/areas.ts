@@ -1,0 +1,179 @@
+import type { IconName } from './icons';
+
+/** The three kinds of work that the app serves. A person enables one or more and is in one at a time. */
+export type WorkArea = 'servicos' | 'loja' | 'pessoal';
+/** "tudo" is the home of all areas: a place to start from, not an area. */
+export type HomeArea = WorkArea | 'tudo';
+
+export type AreaPrefs = { areas?: WorkArea[]; workspace?: WorkArea; home?: HomeArea };
+
+export type MenuEntry = { icon: IconName; title: string; subtitle: string; route: string };
+export type MenuGroup = { title: string; entries: MenuEntry[] };
+
+export const ALL_AREAS: WorkArea[] = ['servicos', 'loja', 'pessoal'];
+/** The order of the area switcher, and of the home to fall back to. */
+export const HOME_ORDER: WorkArea[] = ['pessoal', 'servicos', 'loja'];
+
+export const AREA_LABEL: Record<WorkArea, string> = {
+  servicos: 'Serviços',
+  loja: 'Loja',
+  pessoal: 'Pessoal',
+};
+
+export const AREA_HINT: Record<HomeArea, string> = {
+  pessoal: 'Casa e contas',
+  servicos: 'Clientes e agenda',
+  loja: 'Vendas e estoque',
+  tudo: 'Visão geral',
+};
+
+export const HOME_HREF = { servicos: '/', loja: '/loja', pessoal: '/pessoal', tudo: '/tudo' } as const;
+
+/** First parts of the routes that belong to an area; all others belong to none. */
+const AREA_SEGMENTS: Record<WorkArea, string> = {
+  pessoal: 'pessoal lancamentos contas cartoes extrato',
+  loja: 'loja vender produtos produto caixa estoque inventario scan-produto fornecedores venda',
+  servicos:
+    'agenda financeiro clientes cliente cobrancas velmoras atendimento agendamento orcamentos pacotes clube ' +
+    'convites horarios-vagos espera recepcao painel',
+};
+
+const AREA_OF_SEGMENT = new Map(
+  ALL_AREAS.flatMap((area) => AREA_SEGMENTS[area].split(' ').map((segment) => [segment, area] as const)),
+);
+
+/** Menu groups that belong to an area whole; the entries of the others go by their routes. */
+const GROUP_AREA = new Map<string, WorkArea>([
+  ['Loja', 'loja'],
+  ['Pessoal', 'pessoal'],
+  ['Clientes', 'servicos'],
+  ['Agenda e serviços', 'servicos'],
+]);
+
+const HOME_SECTIONS = {
+  servicos: ['hero_servicos', 'atalhos_servicos', 'setup_servicos', 'hoje', 'velmoras', 'a_receber'],
+  loja: ['hero_loja', 'atalhos_loja', 'estoque'],
+  pessoal: ['hero_pessoal', 'atalhos_pessoal', 'contas_pessoal'],
+} as const;
+
+export type HomeSection = 'insights' | (typeof HOME_SECTIONS)[WorkArea][number];
+
+export function normalizeAreas(value: unknown): WorkArea[] {
+  return Array.isArray(value) ? [...new Set(value)].filter(isArea) : [];
+}
+
+/** The areas in use, in the order they were chosen; all three until a choice is made. */
+export function enabledAreas(prefs: AreaPrefs): WorkArea[] {
+  const chosen = normalizeAreas(prefs.areas);
+  return chosen.length ? chosen : [...ALL_AREAS];
+}
+
+export function activeWorkspace(prefs: AreaPrefs): WorkArea {
+  const areas = enabledAreas(prefs);
+  return areas.find((area) => area === prefs.workspace) ?? areas[0] ?? 'servicos';
+}
+
+/** Like the active area, but an area that isn't enabled may be in focus too. */
+export function focusWorkspace(prefs: AreaPrefs): WorkArea {
+  return isArea(prefs.workspace) ? prefs.workspace : activeWorkspace(prefs);
+}
+
+export function coercePrefsWorkspace<P extends AreaPrefs>(prefs: P) {
+  return { ...prefs, areas: enabledAreas(prefs), workspace: focusWorkspace(prefs) };
+}
+
+/** What to store when the person changes the enabled areas: area and home move off one that was removed. */
+export function prefsForAreas(prefs: AreaPrefs, chosen: WorkArea[]): Required<AreaPrefs> {
+  const areas: WorkArea[] = chosen.some(isArea) ? chosen : ['servicos'];
+  const workspace = areas.find((area) => area === prefs.workspace) ?? areas[0] ?? 'servicos';
+  const homes: HomeArea[] = areas.length > 1 ? [...areas, 'tudo'] : areas;
+  return { areas, workspace, home: homes.find((home) => home === prefs.home) ?? workspace };
+}
+
+/** The areas after a tap on one of them; the last one stays on. */
+export function toggleArea(areas: WorkArea[], area: WorkArea): WorkArea[] {
+  if (!areas.includes(area)) return [...areas, area];
+  return areas.length > 1 ? areas.filter((other) => other !== area) : areas;
+}
+
+export function homeSections(prefs: AreaPrefs): HomeSection[] {
+  return ['insights', ...HOME_SECTIONS[activeWorkspace(prefs)]];
+}
+
+export function visibleAreas(prefs: AreaPrefs): WorkArea[] {
+  const areas = enabledAreas(prefs);
+  return HOME_ORDER.filter((area) => areas.includes(area));
+}
+
+/** What the area switcher offers; with one area there is nothing to switch. */
+export function switchItems(prefs: AreaPrefs): HomeArea[] {
+  return showTudo(prefs) ? [...visibleAreas(prefs), 'tudo'] : [];
+}
+
+export const sheetItems = switchItems;
+
+export function showTudo(prefs: AreaPrefs): boolean {
+  return enabledAreas(prefs).length > 1;
+}
+
+export function switchHrefs() {
+  const { tudo: _, ...hrefs } = HOME_HREF;
+  return hrefs;
+}
+
+/** The route to open at start; null to stay on "/", where the app opens by itself. */
+export function startHref(prefs: AreaPrefs) {
+  if (prefs.home === 'tudo' && showTudo(prefs)) return HOME_HREF.tudo;
+  const areas = visibleAreas(prefs);
+  const home =
+    areas.find((area) => area === prefs.home) ?? (areas.includes('servicos') ? 'servicos' : areas[0]);
+  return home && home !== 'servicos' ? HOME_HREF[home] : null;
+}
+
+export function areaOfPath(path?: string | null): WorkArea | null {
+  const [address = ''] = (path ?? '').split('?');
+  const bare = address.replace(/\/+$/, '');
+  return bare ? (AREA_OF_SEGMENT.get(bare.split('/')[1] ?? '') ?? null) : 'servicos';
+}
+
+export function menuItemArea(groupTitle: string, route: string): WorkArea | null {
+  return GROUP_AREA.get(groupTitle) ?? areaOfPath(route);
+}
+
+/** The menu without the functions of areas that aren't in use. */
+export function filterMenu(groups: MenuGroup[], prefs: AreaPrefs): MenuGroup[] {
+  const areas = enabledAreas(prefs);
+  const stays = (group: MenuGroup) => (entry: MenuEntry) => {
+    const area = menuItemArea(group.title, entry.route);
+    return area === null || areas.includes(area);
+  };
+  return groups
+    .map((group) => ({ ...group, entries: group.entries.filter(stays(group)) }))
+    .filter((group) => group.entries.length > 0);
+}
+
+export type MoneyFigures = {
+  servicosReceived: number;
+  servicosPending: number;
+  lojaSalesToday: number;
+  lojaProfitToday: number;
+  pessoalBalance: number;
+  pessoalNetMonth: number;
+};
+
+/** Money of the three areas is shown side by side and never added up. */
+export function separateMoney(money: MoneyFigures) {
+  return {
+    servicos: {
+      received: money.servicosReceived,
+      pending: money.servicosPending,
+      label: 'Recebido (serviços)',
+    },
+    loja: { sales: money.lojaSalesToday, profit: money.lojaProfitToday, label: 'Vendas (loja)' },
+    pessoal: { balance: money.pessoalBalance, net: money.pessoalNetMonth, label: 'Saldo (pessoal)' },
+  };
+}
+
+function isArea(value: unknown): value is WorkArea {
+  return ALL_AREAS.some((area) => area === value);
+}

@@ -1,0 +1,20 @@
+import { createContext, useContext } from 'react';
+
+export type ToastOptions = {
+  /** Takes back what the message tells; the toast then has the button "Desfazer". */
+  undo?: () => void | Promise<void>;
+  /** A button of its own, in place of "Desfazer". */
+  action?: { label: string; onPress: () => void | Promise<void> };
+  tone?: 'info' | 'success';
+};
+
+export type Toasts = {
+  /** Shows a short message near the bottom of the screen, in place of the one before. */
+  show: (message: string, options?: ToastOptions) => void;
+};
+
+export const ToastContext = createContext<Toasts>({ show: () => {} });
+
+export function useToast(): Toasts {
+  return useContext(ToastContext);
+}

@@ -1,0 +1,62 @@
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
+import {
+  CameraType,
+  launchCameraAsync,
+  launchImageLibraryAsync,
+  requestCameraPermissionsAsync,
+  type ImagePickerOptions,
+} from 'expo-image-picker';
+
+export type PictureSource = 'library' | 'camera';
+
+export interface Picture {
+  uri: string;
+  /** In pixels; 0 when the device does not say. */
+  width: number;
+  height: number;
+}
+
+export interface Jpeg extends Picture {
+  base64: string;
+}
+
+export interface Cut {
+  originX: number;
+  originY: number;
+  width: number;
+  height: number;
+}
+
+/** Lets the person choose or take a picture. Null when they give up. */
+export async function pickPicture(
+  source: PictureSource,
+  /** For a picture of the person: the front camera, and a phone asks which square to keep. */
+  { portrait = false } = {},
+): Promise<Picture | 'denied' | null> {
+  if (source === 'camera' && !(await requestCameraPermissionsAsync()).granted) return 'denied';
+  const options: ImagePickerOptions = {
+    mediaTypes: ['images'],
+    quality: 1,
+    ...(portrait && { allowsEditing: true, aspect: [1, 1], cameraType: CameraType.front }),
+  };
+  const { assets } = await (source === 'camera'
+    ? launchCameraAsync(options)
+    : launchImageLibraryAsync(options));
+  const picture = assets?.[0];
+  return picture ? { uri: picture.uri, width: picture.width, height: picture.height } : null;
+}
+
+/** Makes a JPEG of a picture: the part to keep, then the width that it gets. */
+export async function toJpeg(
+  uri: string,
+  { cut, width, quality }: { cut?: Cut; width: number; quality: number },
+): Promise<Jpeg> {
+  const work = ImageManipulator.manipulate(uri);
+  if (cut) work.crop(cut);
+  const image = await work.resize({ width }).renderAsync();
+  const saved = await image.saveAsync({ format: SaveFormat.JPEG, compress: quality, base64: true });
+  work.release();
+  image.release();
+  if (!saved.base64) throw new Error('The device made no JPEG');
+  return { uri: saved.uri, width: saved.width, height: saved.height, base64: saved.base64 };
+}

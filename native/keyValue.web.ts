@@ -1,0 +1,53 @@
+/** In a browser: IndexedDB, read whole into memory before the first screen, so that reads need no waiting. */
+const entries = new Map<string, string>();
+const opened = typeof indexedDB === 'undefined' ? null : open();
+
+export const keyValue = {
+  // A browser that keeps nothing still opens the app; each write then says that it failed.
+  ready: opened ? opened.then(load).catch(() => undefined) : Promise.resolve(),
+  get: (key: string): string | null => entries.get(key) ?? null,
+  keys: (): string[] => [...entries.keys()],
+  set: (key: string, value: string): Promise<void> => keyValue.write({ [key]: value }),
+  remove: (key: string): Promise<void> => keyValue.write({ [key]: null }),
+
+  async write(changes: Record<string, string | null>): Promise<void> {
+    for (const [key, value] of Object.entries(changes)) {
+      if (value === null) entries.delete(key);
+      else entries.set(key, value);
+    }
+    const db = await opened;
+    if (!db) return;
+    const transaction = db.transaction('entries', 'readwrite');
+    const store = transaction.objectStore('entries');
+    for (const [key, value] of Object.entries(changes)) {
+      if (value === null) store.delete(key);
+      else store.put(value, key);
+    }
+    await new Promise<void>((done, fail) => {
+      transaction.oncomplete = () => done();
+      transaction.onabort = () => fail(transaction.error ?? new Error('The browser did not keep the change'));
+    });
+  },
+};
+
+function open(): Promise<IDBDatabase> {
+  return new Promise((done, fail) => {
+    const request = indexedDB.open('velmora', 1);
+    request.onupgradeneeded = () => request.result.createObjectStore('entries');
+    request.onsuccess = () => done(request.result);
+    request.onerror = () => fail(request.error ?? new Error('The browser keeps no data'));
+  });
+}
+
+async function load(db: IDBDatabase): Promise<void> {
+  const store = db.transaction('entries').objectStore('entries');
+  const [keys, values] = await Promise.all([result(store.getAllKeys()), result(store.getAll())]);
+  keys.forEach((key, index) => entries.set(String(key), String(values[index])));
+}
+
+function result<T>(request: IDBRequest<T>): Promise<T> {
+  return new Promise((done, fail) => {
+    request.onsuccess = () => done(request.result);
+    request.onerror = () => fail(request.error ?? new Error('The browser could not read'));
+  });
+}

@@ -1,0 +1,18 @@
+import { Linking } from 'react-native';
+
+/** The address by which a mailed link or another page leads back into the app. */
+export const backTo = (path = ''): string => `velmora://${path}`;
+
+/** The link that opened the app, when there was one. */
+export const openingLink = (): Promise<string | null> => Linking.getInitialURL();
+
+/** Tells of each link that reaches the open app; returns a function that stops listening. */
+export function onLink(listener: (link: string) => void): () => void {
+  const subscription = Linking.addEventListener('url', ({ url }) => listener(url));
+  return () => subscription.remove();
+}
+
+/** Opens a page, a new mail and the like in the program that is made for it. */
+export async function openOutside(address: string): Promise<void> {
+  await Linking.openURL(address);
+}

@@ -1,0 +1,30 @@
+import { openDatabaseAsync } from 'expo-sqlite';
+
+import { oneAtATime, type Sql } from './sqlQueue';
+
+export type { Sql, SqlValue } from './sqlQueue';
+
+/** The browser's database keeps a fixed pool of files, journals included; too small a pool fails to open. */
+const POOL = 32;
+
+/** Opens a database file of the app, made when it is missing. Only the tab that owns the data may call it. */
+export async function openSql(file: string): Promise<Sql> {
+  await (pool ??= growPool());
+  const db = await openDatabaseAsync(file);
+  return oneAtATime({
+    exec: (script) => db.execAsync(script),
+    run: async (sql, params) => void (await db.runAsync(sql, params)),
+    all: (sql, params) => db.getAllAsync(sql, params),
+    close: () => db.closeAsync(),
+  });
+}
+
+let pool: Promise<void> | undefined;
+
+async function growPool(): Promise<void> {
+  const root = await navigator.storage.getDirectory();
+  const folder = await root.getDirectoryHandle('expo-sqlite', { create: true });
+  let files = 0;
+  for await (const _ of folder.keys()) files += 1;
+  for (; files < POOL; files += 1) await folder.getFileHandle(`pool${files}`, { create: true });
+}

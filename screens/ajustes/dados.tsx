@@ -1,0 +1,10 @@
+import { DemoPanel } from '@/components/perfil/DemoPanel';
+import { Screen } from '@/components/ui';
+
+export default function Dados() {
+  return (
+    <Screen title="Dados e backup" back bottomPad={40}>
+      <DemoPanel />
+    </Screen>
+  );
+}

@@ -1,0 +1,13 @@
+import { ServicesEditor } from '@/components/perfil/ServicesEditor';
+import { Screen, T } from '@/components/ui';
+
+export default function Servicos() {
+  return (
+    <Screen title="Serviços" subtitle="Preço e velmora padrão" back>
+      <T size={14} tone="muted">
+        Ao cadastrar um cliente ou agendar, toque no serviço para preencher preço e frequência.
+      </T>
+      <ServicesEditor />
+    </Screen>
+  );
+}

@@ -1,0 +1,110 @@
+// What every command needs before it can work. Plain Node: nothing is installed yet when it runs.
+import { execFileSync, spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+export const root = join(import.meta.dirname, '..');
+const SOURCES = [
+  'app.json',
+  'babel.config.js',
+  'index.ts',
+  'index.web.ts',
+  'package-lock.json',
+  'tsconfig.json',
+];
+const SOURCE_FOLDERS = ['assets', 'components', 'lib', 'native', 'public', 'screens'];
+
+/** Ends the command with one sentence for the person who typed it. */
+export function stop(sentence) {
+  console.error(`\n${sentence}\n`);
+  process.exit(1);
+}
+
+/** Runs a command, its output shown; stops when it fails. */
+export function run(command, args, env = {}) {
+  const { status, error } = spawnSync(command, args, {
+    cwd: root,
+    stdio: 'inherit',
+    env: { ...process.env, ...env },
+  });
+  if (error || status !== 0)
+    stop(`"${command} ${args.join(' ')}" failed${error ? `: ${error.message}` : '.'}`);
+}
+
+export const runNode = (args, env) => run(process.execPath, args, env);
+
+/** Checks Node and installs the packages when they are missing or the lock file has changed. */
+export function install() {
+  const [major, minor] = process.versions.node.split('.').map(Number);
+  if (major < 20 || (major === 20 && minor < 19)) {
+    stop(`Velmora needs Node 20.19 or newer; this is ${process.versions.node}.`);
+  }
+  const stamp = join(root, 'node_modules/.velmora');
+  const wanted = hash([join(root, 'package-lock.json')]);
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return;
+  console.log('Installing packages (about a minute, once)…');
+  run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
+  writeFileSync(stamp, wanted);
+}
+
+/** Builds the web app into `dist/` when its sources have changed since the last time. */
+export function build() {
+  const stamp = join(root, 'dist/.sources');
+  const files = [...SOURCES, ...SOURCE_FOLDERS.flatMap(filesBelow)].filter(
+    (file) => !/\.test\.tsx?$/.test(file),
+  );
+  const wanted = hash(files.map((file) => join(root, file)));
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return;
+  console.log('Building the web app (about a minute, after a change)…');
+  rmSync(join(root, 'dist'), { recursive: true, force: true });
+  runNode(['node_modules/expo/bin/cli', 'export', '--platform', 'web', '--output-dir', 'dist'], { CI: '1' });
+  writeFileSync(stamp, wanted);
+}
+
+/** The path of a Chromium; installs one when none is found. */
+export function browser() {
+  const found = findBrowser();
+  if (found) return found;
+  console.log('Installing a browser for the journeys…');
+  if (process.getuid?.() === 0 && onPath('apt-get')) {
+    run('apt-get', ['update', '-qq']);
+    run('apt-get', ['install', '-y', '-qq', 'chromium'], { DEBIAN_FRONTEND: 'noninteractive' });
+  } else {
+    runNode(['node_modules/playwright-core/cli.js', 'install', 'chromium']);
+  }
+  return (
+    findBrowser() ?? stop('No browser could be installed. Install Chromium and set CHROMIUM_PATH to it.')
+  );
+}
+
+function findBrowser() {
+  if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH;
+  const named = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
+    .map(onPath)
+    .find(Boolean);
+  if (named) return named;
+  const code = "process.stdout.write(require('playwright-core').chromium.executablePath())";
+  const own = execFileSync(process.execPath, ['-e', code], { cwd: root, encoding: 'utf8' });
+  return existsSync(own) ? own : undefined;
+}
+
+function onPath(name) {
+  return (process.env.PATH ?? '')
+    .split(':')
+    .map((folder) => join(folder, name))
+    .find(existsSync);
+}
+
+function filesBelow(folder) {
+  if (!existsSync(join(root, folder))) return [];
+  return readdirSync(join(root, folder), { withFileTypes: true }).flatMap((entry) =>
+    entry.isDirectory() ? filesBelow(join(folder, entry.name)) : [join(folder, entry.name)],
+  );
+}
+
+function hash(files) {
+  const sum = createHash('sha256');
+  for (const file of files.sort()) sum.update(file.slice(root.length)).update(readFileSync(file));
+  return sum.digest('hex');
+}

@@ -1,0 +1,45 @@
+import { createClient, type SupabaseClient } from '@supabase/supabase-js';
+
+/** What a server function gets beside the request; the same hosted and on this machine. */
+export interface Context {
+  /** The signed-in caller; null for a stranger, who only reaches functions with `verify_jwt = false`. */
+  userId: string | null;
+  /** A client above the row policies: every query of it has to name the user. */
+  admin(): SupabaseClient;
+  env(name: string): string | undefined;
+}
+
+export type Handler = (request: Request, context: Context) => Response | Promise<Response>;
+
+declare const Deno: {
+  serve(answer: (request: Request) => Promise<Response>): void;
+  env: { get(name: string): string | undefined };
+};
+
+const cors = {
+  'access-control-allow-origin': '*',
+  'access-control-allow-headers': 'authorization, apikey, content-type, x-client-info',
+};
+
+/** Runs a handler as a hosted function, where nothing else answers the browser's questions about other origins. */
+export function serve(handler: Handler): void {
+  const env = (name: string) => Deno.env.get(name);
+  const admin = () =>
+    createClient(env('SUPABASE_URL') ?? '', env('SUPABASE_SERVICE_ROLE_KEY') ?? '', {
+      auth: { persistSession: false, autoRefreshToken: false },
+    });
+
+  // With `verify_jwt = false` nobody has looked at the token before, so the sign-in service is asked.
+  async function userOf(request: Request): Promise<string | null> {
+    const token = request.headers.get('authorization')?.replace(/^bearer /i, '');
+    return token ? ((await admin().auth.getUser(token)).data.user?.id ?? null) : null;
+  }
+
+  Deno.serve(async (request) => {
+    if (request.method === 'OPTIONS') return new Response(null, { headers: cors });
+    const answer = await handler(request, { userId: await userOf(request), admin, env });
+    const headers = new Headers(answer.headers);
+    for (const [name, value] of Object.entries(cors)) headers.set(name, value);
+    return new Response(answer.body, { status: answer.status, headers });
+  });
+}
