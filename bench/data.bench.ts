@@ -1,19 +1,20 @@
-import { newDevice } from '@/lib/data/testing/devices';
+import { createClient } from '@supabase/supabase-js';
+import ws from 'ws';
+
+import { startServer } from '@/backend/src/server';
 import { uid } from '@/lib/data/ids';
 import { createLiveLists } from '@/lib/data/liveLists';
 import { createOperations } from '@/lib/data/operations';
 import type { Appointment, Client } from '@/lib/data/records';
 import { createStore } from '@/lib/data/store';
 import { openAccount } from '@/lib/data/testing/account';
-import { memoryFile, memorySql } from '@/lib/data/testing/sql';
-import { upgrade } from '@/lib/data/schema';
-import { startServer } from '@/backend/src/server';
-import { createClient } from '@supabase/supabase-js';
-import ws from 'ws';
+import { newDevice } from '@/lib/data/testing/devices';
+import { memoryFile } from '@/lib/data/testing/sql';
 
 const NAMES = ['Álvaro', 'bia', 'Carla', 'Érica', 'joão'];
-const clients = (count: number): Client[] =>
-  Array.from({ length: count }, (_, i) => ({
+
+function clients(count: number): Client[] {
+  return Array.from({ length: count }, (_, i) => ({
     id: uid(),
     name: `${NAMES[i % 5]} ${(i * 7919) % 10_007}`,
     phone: '11 98765-4321',
@@ -21,12 +22,13 @@ const clients = (count: number): Client[] =>
     avgValue: 50,
     frequencyDays: 30,
     notes: '',
-    createdAt: i,
-    updatedAt: i,
-    email: 'cliente@example.com',
+    createdAt: i + 1,
+    updatedAt: i + 1,
   }));
-const appointments = (count: number): Appointment[] =>
-  Array.from({ length: count }, (_, i) => ({
+}
+
+function appointments(count: number): Appointment[] {
+  return Array.from({ length: count }, (_, i) => ({
     id: uid(),
     clientId: 'client',
     date: `2027-0${1 + (i % 9)}-1${i % 10}`,
@@ -35,11 +37,54 @@ const appointments = (count: number): Appointment[] =>
     value: 50,
     status: 'Realizado',
     payment: 'Pago',
-    createdAt: i,
-    updatedAt: i,
-    durationMin: 60,
+    createdAt: i + 1,
+    updatedAt: i + 1,
     clientNote: 'Prefere a cadeira da janela',
   }));
+}
+
+async function main(): Promise<void> {
+  const visits = appointments(10_000);
+  await measure(
+    'saving 10,000 appointments ÷ raw inserts',
+    2.5,
+    async () => (await newStore()).change((records) => records.put('appointments', visits)),
+    async () => insertRaw(visits),
+  );
+
+  const { account, store } = await filled(50_000);
+  await measure(
+    'reading 10,000 clients and 50,000 appointments ÷ the same rows by SQL',
+    1.5,
+    () => createLiveLists(store).load(),
+    async () => {
+      await account.sql.all('select * from clients order by name');
+      await account.sql.all('select * from appointments order by date, time');
+    },
+  );
+
+  await measure(
+    'one changed appointment among 50,000 ÷ among 500',
+    3,
+    await changesIn(50_000),
+    await changesIn(500),
+  );
+  await syncs();
+}
+
+/** Says how many times longer ours takes than the other: the best of some rounds, done in turns. */
+async function measure(
+  name: string,
+  aim: number,
+  ours: () => Promise<unknown>,
+  other: () => Promise<unknown>,
+): Promise<void> {
+  let best = [Infinity, Infinity] as const;
+  for (let round = 0; round < 5; round += 1) {
+    best = [Math.min(best[0], await time(ours)), Math.min(best[1], await time(other))];
+  }
+  console.log(`${name}: ${(best[0] / best[1]).toFixed(2)} (aim ≤ ${aim})`);
+}
 
 async function time(work: () => Promise<unknown>): Promise<number> {
   const start = performance.now();
@@ -47,100 +92,100 @@ async function time(work: () => Promise<unknown>): Promise<number> {
   return performance.now() - start;
 }
 
-/** The quickest of some rounds of two things, done in turns. */
-async function ratio(rounds: number, ours: () => Promise<number>, raw: () => Promise<number>): Promise<number> {
-  const times = [];
-  for (let i = 0; i < rounds; i += 1) times.push([await ours(), await raw()] as const);
-  const best = (of: 0 | 1) => Math.min(...times.map((pair) => pair[of]));
-  console.log(best(0).toFixed(1), best(1).toFixed(1));
-  return best(0) / best(1);
+async function newStore() {
+  return createStore(await openAccount('bench', await memoryFile()));
 }
 
-const newStore = async () => createStore(await openAccount('bench', await memoryFile()));
-
-async function insertRaw(records: Appointment[]): Promise<number> {
-  const sql = await memorySql();
-  await upgrade(sql);
-  return time(() =>
-    sql.transaction(async (tx) => {
-      for (const record of records) {
-        const { id, clientId, date, time, service, value, status, payment, createdAt, updatedAt, ...extra } = record;
-        await tx.run('insert into appointments values (?, ?, ?, ?, ?, ?, ?, ?, 0, ?, ?, ?)', [
-          ...[id, clientId, date, time, service, value, status, payment, createdAt, updatedAt],
-          JSON.stringify(extra),
-        ]);
-      }
-    }),
-  );
-}
-
-async function saving(): Promise<number> {
-  const records = appointments(10_000);
-  const ours = async () => {
-    const store = await newStore();
-    return time(() => store.change((all) => all.put('appointments', records)));
-  };
-  return ratio(5, ours, () => insertRaw(records));
-}
-
-async function loading(): Promise<number> {
+async function filled(count: number) {
   const account = await openAccount('bench', await memoryFile());
   const store = createStore(account);
-  await store.change(async (all) => {
-    await all.put('clients', clients(10_000), 'backend');
-    await all.put('appointments', appointments(50_000), 'backend');
+  const visits = appointments(count);
+  await store.change(async (records) => {
+    await records.put('clients', clients(count / 5), 'backend');
+    await records.put('appointments', visits, 'backend');
   });
-  const raw = async () => {
-    await account.sql.all('select * from clients order by name collate nocase');
-    await account.sql.all('select * from appointments order by date, time');
-  };
-  return ratio(5, () => time(() => createLiveLists(store).load()), () => time(raw));
+  return { account, store, visits };
 }
 
-async function changing(): Promise<number> {
-  const changeOneOf = async (count: number) => {
-    const account = await openAccount('bench', await memoryFile());
-    const store = createStore(account);
-    const records = appointments(count);
-    await store.change(async (all) => {
-      await all.put('clients', clients(count / 5), 'backend');
-      await all.put('appointments', records, 'backend');
-    });
-    const lists = createLiveLists(store);
-    await lists.load();
-    const { updateAppointment } = createOperations(store, account.clock);
-    let value = 0;
-    return () => time(async () => { for (let i = 0; i < 100; i += 1) await updateAppointment(records[i * 5 % count]!.id, { value: (value += 1) }); });
-  };
-  return ratio(5, await changeOneOf(50_000), await changeOneOf(500));
+async function insertRaw(visits: Appointment[]): Promise<void> {
+  const { sql } = await openAccount('bench', await memoryFile());
+  await sql.transaction(async (tx) => {
+    for (const {
+      id,
+      clientId,
+      date,
+      time,
+      service,
+      value,
+      status,
+      payment,
+      createdAt,
+      updatedAt,
+      ...extra
+    } of visits) {
+      const columns = [id, clientId, date, time, service, value, status, payment, 0, createdAt, updatedAt];
+      const values = [...columns, JSON.stringify(extra)];
+      await tx.run('insert into appointments values (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)', values);
+    }
+  });
 }
 
-async function syncing(): Promise<void> {
+/** A hundred changes, until the lists on the screen have them. */
+async function changesIn(count: number): Promise<() => Promise<void>> {
+  const { account, store, visits } = await filled(count);
+  await createLiveLists(store).load();
+  const { updateAppointment } = createOperations(store, account.clock);
+  return async () => {
+    for (let i = 0; i < 100; i += 1) {
+      const { id } = visits[(i * 7919) % count] as Appointment;
+      await updateAppointment(id, { value: Math.random() });
+    }
+  };
+}
+
+async function syncs(): Promise<void> {
   const server = await startServer({ port: 0 });
-  const backend = { url: server.url, key: server.backend.keys.publishable, db: server.backend.db };
-  const client = createClient(backend.url, backend.key, { auth: { persistSession: false, autoRefreshToken: false }, realtime: { transport: ws as never } });
+  const backend = { url: server.url, key: server.backend.keys.publishable };
+  const client = createClient(backend.url, backend.key, { realtime: { transport: ws as never } });
   const login = { email: 'bench@example.com', password: uid() };
   const { data } = await client.auth.signUp(login);
-  await backend.db.query('update auth.users set email_confirmed_at = now()');
+  await server.backend.db.exec('update auth.users set email_confirmed_at = now()');
   await client.auth.signInWithPassword(login);
   const user = { id: data.user?.id ?? '', client };
-  const [a, b] = [await newDevice(backend, user), await newDevice(backend, user)];
-  const records = appointments(50_000);
-  await a.importAll({ clients: [], appointments: records }, false);
-  console.log('push', await time(async () => console.log(await a.sync())));
-  console.log('pull', await time(async () => console.log(await b.sync())));
-  console.log('raw sqlite', await insertRaw(records));
-  console.log('raw pg', await time(() => backend.db.query(`create table x as select * from public.appointments`)));
-  console.log('again', await time(async () => console.log(await b.sync())));
-  console.log('again', await time(async () => console.log(await b.sync())));
+
+  const visits = appointments(50_000);
+  const first = await newDevice(backend, user);
+  await first.importAll({ clients: [], appointments: visits }, false);
+  await first.sync();
+
+  // What the device does, without the time that the backend takes: its answers are kept and given again.
+  const answers = new Map<string, Response>();
+  const fetchNow = globalThis.fetch;
+  globalThis.fetch = async (...request) => {
+    const address = String(request[0]);
+    const answer = answers.get(address) ?? (await fetchNow(...request));
+    answers.set(address, answer.clone());
+    return answer;
+  };
+  const second = await newDevice(backend, user);
+  await second.sync();
+  await measure(
+    'first sync of 50,000 appointments, without the network ÷ raw inserts',
+    3,
+    async () => (await newDevice(backend, user)).sync(),
+    () => insertRaw(visits),
+  );
+  globalThis.fetch = fetchNow;
+
+  await second.sync();
+  const written = () => second.account.sql.all<{ rows: number }>('select total_changes() as rows');
+  const [before] = await written();
+  await second.sync();
+  const [after] = await written();
+  console.log(
+    `rows written by a sync with nothing changed: ${(after?.rows ?? 0) - (before?.rows ?? 0)} (aim 0)`,
+  );
   await server.close();
 }
 
-async function main(): Promise<void> {
-  console.log(`saving 10,000 records ÷ raw SQLite: ${(await saving()).toFixed(2)} (aim ≤ 2.5)`);
-  console.log(`loading 60,000 records ÷ raw SQLite: ${(await loading()).toFixed(2)} (aim ≤ 1.5)`);
-  console.log(`one changed appointment among 50,000 ÷ among 500: ${(await changing()).toFixed(2)} (aim ≤ 3)`);
-  await syncing();
-}
-
-void main();
+void main().then(() => process.exit());

@@ -24,6 +24,8 @@ export async function startApp(): Promise<App> {
     env: { ...process.env, PORT: '0', VELMORA_DATA: folder },
     stdio: ['ignore', 'pipe', 'inherit'],
   });
+  // A journey that breaks off leaves no server behind.
+  process.once('exit', () => server.kill());
   const ended = new Promise<void>((done) => server.once('exit', () => done()));
   const url = await addressOf(server.stdout);
   server.stdout.resume();

@@ -19,7 +19,12 @@ export interface DeviceContact {
 /** "denied": can be asked again. "blocked": only the phone's settings help. */
 export type ContactsPermission = 'granted' | 'denied' | 'blocked';
 
-const FIELDS = [ContactField.FULL_NAME, ContactField.PHONES, ContactField.EMAILS, ContactField.DATES] as const;
+const FIELDS = [
+  ContactField.FULL_NAME,
+  ContactField.PHONES,
+  ContactField.EMAILS,
+  ContactField.DATES,
+] as const;
 
 /** Is there an address book to read at all? */
 export const hasAddressBook = true;

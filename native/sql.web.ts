@@ -24,7 +24,7 @@ let pool: Promise<void> | undefined;
 async function growPool(): Promise<void> {
   const root = await navigator.storage.getDirectory();
   const folder = await root.getDirectoryHandle('expo-sqlite', { create: true });
-  let files = 0;
-  for await (const _ of folder.keys()) files += 1;
-  for (; files < POOL; files += 1) await folder.getFileHandle(`pool${files}`, { create: true });
+  const names: string[] = [];
+  for await (const name of folder.keys()) names.push(name);
+  for (let files = names.length; files < POOL; files += 1) await folder.getFileHandle(`pool${files}`, { create: true });
 }

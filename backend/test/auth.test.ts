@@ -171,11 +171,21 @@ describe('a mailed link', () => {
     expect(again.values).not.toHaveProperty('access_token');
   });
 
+  test.each(['http://127.0.0.1:4610/redefinir-senha', 'http://localhost:8081/'])(
+    'leads back to the page %s of this machine',
+    async (emailRedirectTo) => {
+      const email = newAddress();
+      await backend.client().auth.signInWithOtp({ email, options: { emailRedirectTo } });
+      expect((await follow((await mailsTo(email))[0]!.link!)).page).toBe(emailRedirectTo);
+    },
+  );
+
   test('takes its tokens nowhere else', async () => {
     const email = newAddress();
     const strange = [
       'https://evil.example/',
       `${backend.url}.evil.example/`,
+      'http://localhost.evil.example/',
       'javascript:alert(1)',
       '//evil.example',
     ];

@@ -14,10 +14,10 @@ export function SignInFooter({ mode, step, go, back, google }: SignIn) {
   const { sp } = useTheme();
   const inForm = step.at === 'form';
   return (
-    <View style={{ marginTop: sp(10), gap: sp(10) }}>
+    <View style={{ marginTop: sp(8), gap: sp(8) }}>
       {!inForm && <Button label="Voltar" variant="ghost" onPress={back} />}
       {inForm && (mode === 'password' || mode === 'code') && (
-        <Row style={{ justifyContent: 'center' }}>
+        <Row gap={0} style={{ justifyContent: 'center' }}>
           <Button label="Esqueci minha senha" variant="ghost" small onPress={() => go('forgot')} />
           <Button
             label="Não tem conta? Criar conta"
@@ -38,7 +38,7 @@ export function SignInFooter({ mode, step, go, back, google }: SignIn) {
           onPress={() => void google()}
         />
       )}
-      <T size={13} tone="muted" style={{ textAlign: 'center' }}>
+      <T size={13} tone="muted" style={{ paddingHorizontal: sp(20), textAlign: 'center' }}>
         {noteOf(mode)}
       </T>
       <Terms />

@@ -38,23 +38,23 @@ export function SignInPage({ welcome, children }: Props) {
           <LoginHero width={Math.min(300, height * 0.38)} />
         </View>
       )}
-      {!low && <Brand />}
+      {!low && <Brand large={welcome} />}
       {children}
     </ScrollView>
   );
 }
 
-function Brand() {
+function Brand({ large }: { large: boolean }) {
   const { sp } = useTheme();
   return (
-    <View style={{ marginBottom: sp(16), gap: sp(6) }}>
+    <View style={{ marginBottom: sp(large ? 16 : 8), gap: sp(6) }}>
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
-        <BrandMark size={44} />
-        <T heading={1} size={30} weight="800" style={{ letterSpacing: -0.6 }}>
+        <BrandMark size={large ? 44 : 36} />
+        <T heading={1} size={large ? 30 : 24} weight="800" style={{ letterSpacing: -0.6 }}>
           Velmora
         </T>
       </View>
-      <T size={15} tone="muted">
+      <T size={large ? 15 : 14} tone="muted">
         Seu dinheiro e o seu negócio, organizados num app só.
       </T>
     </View>

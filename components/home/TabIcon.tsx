@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useState } from 'react';
 import { Animated, View } from 'react-native';
 
 import { AppIcon, Ico } from '@/components/ui';
@@ -13,7 +13,7 @@ const BOX = { width: 56, height: 30 };
 
 export function TabIcon({ icon, color, focused }: Props) {
   const { c, fs } = useTheme();
-  const shown = useRef(new Animated.Value(focused ? 1 : 0)).current;
+  const [shown] = useState(() => new Animated.Value(focused ? 1 : 0));
 
   useEffect(() => {
     const toValue = focused ? 1 : 0;

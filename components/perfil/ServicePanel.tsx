@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
+import { View, type TextInput } from 'react-native';
 
 import { Button, Chip, Field, Panel, Row, T } from '@/components/ui';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -24,10 +25,16 @@ export function ServicePanel({ service, onClose }: { service?: Service; onClose:
   const read = readServiceForm(form);
   const errors = checked ? read.errors : {};
   const type = (change: Partial<ServiceForm>) => setForm({ ...form, ...change });
+  const name = useRef<TextInput>(null);
+  const price = useRef<TextInput>(null);
 
   const save = () => {
     setChecked(true);
-    if (!read.service) return;
+    if (!read.service) {
+      // It may have scrolled out of sight.
+      (read.errors.name ? name : price).current?.focus();
+      return;
+    }
     saveService({ ...read.service, id: service?.id });
     onClose();
   };
@@ -38,71 +45,75 @@ export function ServicePanel({ service, onClose }: { service?: Service; onClose:
   const chips = { marginTop: 8, marginBottom: sp(14) };
 
   return (
-    <Panel title={service ? 'Editar serviço' : 'Novo serviço'}>
-      <Field
-        label="Nome do serviço"
-        placeholder="Ex.: Corte feminino"
-        value={form.name}
-        error={errors.name}
-        onChangeText={(name) => type({ name })}
-      />
-      <Field
-        label="Preço padrão (R$)"
-        placeholder="0,00"
-        keyboardType="decimal-pad"
-        value={form.price}
-        error={errors.price}
-        onChangeText={(price) => type({ price })}
-      />
-      <T size={14} weight="600">
-        Duração (agenda online)
-      </T>
-      <Row style={chips}>
-        {durationsFor(service).map((durationMin) => (
-          <Chip
-            key={durationMin}
-            label={durationLabel(durationMin)}
-            selected={form.durationMin === durationMin}
-            onPress={() => type({ durationMin })}
-          />
-        ))}
-      </Row>
-      <T size={14} weight="600">
-        Cliente costuma voltar a cada
-      </T>
-      <Row style={chips}>
-        {RETURN_DAYS.map((days) => (
-          <Chip
-            key={days}
-            label={`${days} dias`}
-            selected={form.days === days}
-            onPress={() => type({ days })}
-          />
-        ))}
-        <Chip label="Outro" selected={form.days === null} onPress={() => type({ days: null })} />
-      </Row>
-      {form.days === null && (
+    <View style={{ marginTop: sp(14) }}>
+      <Panel title={service ? 'Editar serviço' : 'Novo serviço'}>
         <Field
-          label="Dias"
-          keyboardType="number-pad"
-          value={form.otherDays}
-          onChangeText={(otherDays) => type({ otherDays })}
+          ref={name}
+          label="Nome do serviço"
+          placeholder="Ex.: Corte feminino"
+          value={form.name}
+          error={errors.name}
+          onChangeText={(name) => type({ name })}
         />
-      )}
-      <UsedProducts used={form.products} onChange={(products) => type({ products })} />
-      <Row gap={10}>
-        <Button label="Salvar serviço" onPress={save} style={{ flexGrow: 1 }} />
-        <Button variant="secondary" label="Cancelar" onPress={onClose} style={{ flexGrow: 1 }} />
-        {service && (
-          <Button
-            variant="danger"
-            icon="trash-outline"
-            label="Excluir serviço"
-            onPress={() => remove(service.id)}
-            style={{ flexGrow: 1 }}
+        <Field
+          ref={price}
+          label="Preço padrão (R$)"
+          placeholder="0,00"
+          keyboardType="decimal-pad"
+          value={form.price}
+          error={errors.price}
+          onChangeText={(price) => type({ price })}
+        />
+        <T size={14} weight="600">
+          Duração (agenda online)
+        </T>
+        <Row style={chips}>
+          {durationsFor(service).map((durationMin) => (
+            <Chip
+              key={durationMin}
+              label={durationLabel(durationMin)}
+              selected={form.durationMin === durationMin}
+              onPress={() => type({ durationMin })}
+            />
+          ))}
+        </Row>
+        <T size={14} weight="600">
+          Cliente costuma voltar a cada
+        </T>
+        <Row style={chips}>
+          {RETURN_DAYS.map((days) => (
+            <Chip
+              key={days}
+              label={`${days} dias`}
+              selected={form.days === days}
+              onPress={() => type({ days })}
+            />
+          ))}
+          <Chip label="Outro" selected={form.days === null} onPress={() => type({ days: null })} />
+        </Row>
+        {form.days === null && (
+          <Field
+            label="Dias"
+            keyboardType="number-pad"
+            value={form.otherDays}
+            onChangeText={(otherDays) => type({ otherDays })}
           />
         )}
-      </Row>
-    </Panel>
+        <UsedProducts used={form.products} onChange={(products) => type({ products })} />
+        <Row gap={10}>
+          <Button label="Salvar serviço" onPress={save} style={{ flexGrow: 1 }} />
+          <Button variant="secondary" label="Cancelar" onPress={onClose} style={{ flexGrow: 1 }} />
+          {service && (
+            <Button
+              variant="danger"
+              icon="trash-outline"
+              label="Excluir serviço"
+              onPress={() => remove(service.id)}
+              style={{ flexGrow: 1 }}
+            />
+          )}
+        </Row>
+      </Panel>
+    </View>
   );
 }

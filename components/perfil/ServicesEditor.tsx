@@ -17,6 +17,8 @@ export function ServicesEditor() {
   const { sp } = useTheme();
   const [open, setOpen] = useState<string | null>(null);
   const close = () => setOpen(null);
+  // Another device may remove the service whose form is open here.
+  const isOpen = open === NEW || services.some(({ id }) => id === open);
 
   return (
     <>
@@ -35,11 +37,11 @@ export function ServicesEditor() {
           />
         ),
       )}
-      {services.length === 0 && !open && (
+      {services.length === 0 && !isOpen && (
         <T tone="muted">Nenhum serviço ainda. Ex.: “Corte feminino · R$ 120 · 30 dias”.</T>
       )}
       {open === NEW && <ServicePanel onClose={close} />}
-      {!open && (
+      {!isOpen && (
         <Button
           variant="secondary"
           icon="add"

@@ -21,8 +21,11 @@ export function CheckLine({ ok = true, warn = false, label, size = 14, tone, sty
   const across = fs(size + 6);
   return (
     <View
-      aria-label={label && `${ok ? 'Sim' : 'Pendente'}: ${label}`}
-      accessible={label !== undefined}
+      {...(label && {
+        role: 'group',
+        accessible: true,
+        'aria-label': `${ok ? 'Sim' : 'Pendente'}: ${label}`,
+      })}
       style={[{ flexDirection: 'row', alignItems: 'flex-start', gap: 8, paddingVertical: 2 }, style]}
     >
       <View

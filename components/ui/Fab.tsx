@@ -8,7 +8,7 @@ import { T } from './T';
 
 type Props = { label: string; onPress: () => void; icon?: IconName };
 
-/** The one thing to do on a screen, floating at its bottom right. */
+/** The main thing to do on a screen, floating at its bottom right. Its place is the `fab` of `Screen`. */
 export function Fab({ label, onPress, icon = 'add' }: Props) {
   const { c, fs } = useTheme();
   const bottom = useBottomInset();

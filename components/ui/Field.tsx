@@ -1,5 +1,5 @@
 import type { ReactNode, Ref } from 'react';
-import { TextInput, View, type TextInputProps } from 'react-native';
+import { Platform, TextInput, View, type TextInputProps } from 'react-native';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { focusRing } from './focusRing';
 import { T } from './T';
@@ -40,7 +40,7 @@ export function Field({ label, hint, error, end, style, ...input }: Props) {
               fontSize: fs(16),
             },
             end !== undefined && { paddingRight: 52 },
-            input.multiline && { minHeight: 88, paddingTop: 12, textAlignVertical: 'top' },
+            input.multiline && { minHeight: 88, paddingVertical: 12, textAlignVertical: 'top', ...GROWING },
             style,
           ]}
         />
@@ -60,3 +60,6 @@ export function Field({ label, hint, error, end, style, ...input }: Props) {
     </View>
   );
 }
+
+/** Several lines of text are shown whole. A phone does so by itself, a browser has to be told. */
+const GROWING: object = Platform.OS === 'web' ? { fieldSizing: 'content' } : {};

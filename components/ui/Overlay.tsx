@@ -77,9 +77,9 @@ function Layer({ visible, shown, onClose, label, kind, panelStyle, children }: L
 }
 
 const styles = StyleSheet.create({
-  room: { flex: 1, zIndex: 1, pointerEvents: 'box-none' },
+  room: { flex: 1, zIndex: 1, alignItems: 'center', pointerEvents: 'box-none' },
   sheet: { justifyContent: 'flex-end' },
-  dialog: { alignItems: 'center', justifyContent: 'center' },
+  dialog: { justifyContent: 'center' },
   panel: { flexShrink: 1, outlineColor: 'transparent' },
   backdrop: { ...StyleSheet.absoluteFill, cursor: 'auto' },
 });

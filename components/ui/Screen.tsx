@@ -24,11 +24,22 @@ type Props<Item> = ScreenHeaderProps & {
     render: (item: Item) => ReactElement | null;
     footer?: ReactElement;
   };
+  /** A `Fab`, which stays in place while the content scrolls. */
+  fab?: ReactNode;
   children?: ReactNode;
 };
 
 /** The frame of every screen: background, header, paddings and scrolling. */
-export function Screen<Item>(props: Props<Item>) {
+export function Screen<Item>({ fab, ...props }: Props<Item>) {
+  return (
+    <View style={{ flex: 1 }}>
+      <Content {...props} />
+      {fab}
+    </View>
+  );
+}
+
+function Content<Item>(props: Omit<Props<Item>, 'fab'>) {
   const { title, subtitle, right, back, scroll = true, bottomPad = 96, onRefresh, list, children } = props;
   const { c } = useTheme();
   const content = useContentBox(bottomPad);

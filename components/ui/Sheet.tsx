@@ -18,6 +18,8 @@ export function Sheet({ visible, onClose, title, children }: Props) {
       label={title}
       kind="sheet"
       panelStyle={{
+        width: '100%',
+        maxWidth: 640,
         padding: sp(20),
         paddingBottom: sp(20) + bottom,
         borderTopLeftRadius: 24,

@@ -36,6 +36,9 @@ export function ToastCard({ toast, shown }: { toast: Toast; shown: Animated.Valu
         role="alert"
         aria-live="polite"
         style={{
+          width: '100%',
+          maxWidth: 560,
+          alignSelf: 'center',
           flexDirection: 'row',
           alignItems: 'center',
           minHeight: 52,

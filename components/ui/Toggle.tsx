@@ -58,7 +58,7 @@ export function Toggle({ value, onValueChange, disabled, accessibilityLabel }: P
 }
 
 /** In a browser the toolkit's switch knows the Enter key only; people turn switches with the space bar. */
-function onSpace(change: () => void) {
+export function onSpace(change: () => void) {
   return {
     onKeyDown: (event: { key: string; preventDefault: () => void }) => {
       if (event.key !== ' ') return;

@@ -33,6 +33,7 @@ export function prepareContacts(
   areaCode?: string,
 ): PreparedContact[] {
   const byPhone = new Map(clients.map((client) => [phoneKey(client.phone), client]));
+  byPhone.delete('');
   const byName = new Map(clients.map((client) => [folded(client.name), client]));
   const clientOf = (name: string, e164: string | null): PreparedContact['dupOf'] => {
     // Two people can share a name, not a number.
@@ -43,8 +44,9 @@ export function prepareContacts(
   const prepared = new Map<string, PreparedContact>();
   for (const contact of contacts) {
     const name = cut(oneLine(contact.name), 80);
-    if (name.length < 2 && contact.phones.length === 0) continue;
     const e164 = pickPhone(contact.phones, areaCode);
+    // Nobody would know who this client is.
+    if (name.length < 2 && !e164) continue;
     const identity = e164 ?? folded(name);
     if (prepared.has(identity)) continue;
     const display = displayPhone(e164);
@@ -70,7 +72,8 @@ export function searchContacts(contacts: readonly PreparedContact[], query: stri
     ({ name, phones, e164, emails }) =>
       folded(name).includes(text) ||
       emails.some((email) => email.includes(text)) ||
-      (number.length >= 3 && [e164, ...phones.map((phone) => phone.number)].some((one) => digits(one).includes(number))),
+      (number.length >= 3 &&
+        [e164, ...phones.map((phone) => phone.number)].some((one) => digits(one).includes(number))),
   );
 }
 

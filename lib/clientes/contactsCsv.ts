@@ -35,7 +35,7 @@ export function parseContactsCsv([header = [], ...rows]: string[][]): RawContact
       id: `csv${index}`,
       name,
       phones: numbers,
-      emails: emails.flatMap((column) => cell(column).split(':::')).filter((email) => email.trim()),
+      emails: emails.flatMap((column) => cell(column).split(/\s*:::\s*/)).filter(Boolean),
       birthday: birthdayIn(cell(birthday)),
     };
   });

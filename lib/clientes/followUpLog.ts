@@ -28,7 +28,11 @@ export function markContacted(
 /** Leaves the client alone for so many days, the last one included. */
 export function snoozeClient(client: Client, days: number, today: Day, at: number): FollowUpChange {
   const until = addDays(today, Math.max(1, days));
-  return { id: client.id, returnSnoozeUntil: until, returnLog: logged(client, { at, kind: 'snooze', until }) };
+  return {
+    id: client.id,
+    returnSnoozeUntil: until,
+    returnLog: logged(client, { at, kind: 'snooze', until }),
+  };
 }
 
 /** Back to the list. The log keeps what happened. */

@@ -49,4 +49,5 @@ function answered(visit: Appointment, invitedAt: number, answerDays: number): bo
   return visit.status === 'Realizado' && afterInvitation;
 }
 
-const isBetween = <T extends number | string>(value: T, from: T, to: T): boolean => value >= from && value <= to;
+const isBetween = <T extends number | string>(value: T, from: T, to: T): boolean =>
+  value >= from && value <= to;

@@ -59,8 +59,8 @@ function fullName(value: string): string {
 }
 
 function labelOf(parameters: string): string {
-  const [, type, bare] = /;TYPE=([^;]*)/i.exec(parameters) ?? /;()(CELL|HOME|WORK|MAIN)/i.exec(parameters) ?? [];
-  return (type || bare || '').toLowerCase();
+  const label = /;TYPE=([^;]*)/i.exec(parameters) ?? /;(CELL|HOME|WORK|MAIN)/i.exec(parameters);
+  return label?.[1]?.toLowerCase() ?? '';
 }
 
 const plain = (value: string): string => value.replace(/\\([,;])/g, '$1').trim();

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, renderHook, screen } from '@testing-library/react';
 
 import { ToastContext, type ToastOptions } from '@/lib/toast/useToast';
 
@@ -31,34 +31,32 @@ async function open() {
   const file = await memoryFile();
   const account = await openAccount('ana', file);
   const settle = () => act(async () => void (await account.sql.all('select 1')));
-  let data!: ReturnType<typeof useData>;
-  const Probe = () => {
-    data = useData();
-    return null;
-  };
-  render(
-    <ToastContext value={{ show }}>
-      <AccountContext value={account}>
-        <DataProvider>
-          <Agenda />
-          <Probe />
-        </DataProvider>
-      </AccountContext>
-    </ToastContext>,
-  );
+  const { result } = renderHook(useData, {
+    wrapper: ({ children }) => (
+      <ToastContext value={{ show }}>
+        <AccountContext value={account}>
+          <DataProvider>
+            <Agenda />
+            {children}
+          </DataProvider>
+        </AccountContext>
+      </ToastContext>
+    ),
+  });
+  const data = () => result.current;
   expect(screen.getByText('Carregando')).toBeTruthy();
   await settle();
   await act(async () => {
-    const { id } = await data.saveClient({ name: 'Bia', phone: '' });
+    const { id } = await data().saveClient({ name: 'Bia', phone: '' });
     const visit = { clientId: id, date: '2027-03-01', time: '10:00', service: 'Corte', value: 50 };
-    await data.saveAppointment({ ...visit, status: 'Agendado', payment: 'Pendente' });
+    await data().saveAppointment({ ...visit, status: 'Agendado', payment: 'Pendente' });
   });
   const press = async (name: string) => {
     fireEvent.click(screen.getByText(name));
     await settle();
   };
   const undo = () => act(async () => void (await show.mock.lastCall?.[1]?.undo?.()));
-  return { account, file, press, undo, settle, data: () => data };
+  return { account, file, press, undo, settle, data };
 }
 
 const list = () => screen.getByRole('list').textContent ?? '';

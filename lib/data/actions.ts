@@ -25,7 +25,7 @@ export function createActions(operations: Operations, show: Toasts['show']): Act
   const told = async <T>(change: Promise<T>): Promise<T> => {
     try {
       const result = await change;
-      requestSync();
+      if (result !== null) requestSync();
       return result;
     } catch (error) {
       show('O aparelho não guardou a alteração. Tente de novo.');

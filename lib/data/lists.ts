@@ -7,6 +7,9 @@ export const byName = (a: Client, b: Client): number => compareNames(a.name, b.n
 export const byDate = (a: Appointment, b: Appointment): number =>
   compare(a.date, b.date) || compare(a.time, b.time) || compare(a.id, b.id);
 
+/** From here on sorting everything again is quicker than moving records one by one. */
+const MANY = 50;
+
 /** A new list with the changes in their places, or the same one when nothing changed. Null removes a record. */
 export function withChanges<R extends { id: string }>(
   list: R[],
@@ -14,21 +17,30 @@ export function withChanges<R extends { id: string }>(
   order: (a: R, b: R) => number,
 ): R[] {
   if (changes.size === 0) return list;
-  const others = list.filter(({ id }) => !changes.has(id));
-  const changed = [...changes.values()].filter((record) => record !== null).sort(order);
-  const pieces: R[][] = [];
-  let from = 0;
-  for (const record of changed) {
-    const place = placeOf(record, others, from, order);
-    pieces.push(others.slice(from, place), [record]);
-    from = place;
+  if (changes.size > MANY) {
+    const changed = [...changes.values()].filter((record) => record !== null);
+    return list
+      .filter(({ id }) => !changes.has(id))
+      .concat(changed)
+      .sort(order);
   }
-  return pieces.concat([others.slice(from)]).flat();
+  const next = list.slice();
+  for (const [id, record] of changes) {
+    const place = record ? placeOf(record, next, order) : -1;
+    if (record && next[place]?.id === id) {
+      next[place] = record; // most changes leave a record where it is
+      continue;
+    }
+    const old = next.findIndex((one) => one.id === id);
+    if (old >= 0) next.splice(old, 1);
+    if (record) next.splice(placeOf(record, next, order), 0, record);
+  }
+  return next;
 }
 
 /** By halving: a list of 50,000 needs 16 comparisons. */
-function placeOf<R>(record: R, list: R[], from: number, order: (a: R, b: R) => number): number {
-  let end = list.length;
+function placeOf<R>(record: R, list: R[], order: (a: R, b: R) => number): number {
+  let [from, end] = [0, list.length];
   while (from < end) {
     const middle = (from + end) >> 1;
     if (order(list[middle] as R, record) < 0) from = middle + 1;

@@ -2,7 +2,7 @@ import type { Statements } from '@/native/sqlQueue';
 
 import type { Table } from './records';
 import { fieldsSql } from './recordSql';
-import { answeredFields, type Before } from './rows';
+import { sharedFields, type Before } from './rows';
 
 /** One change of a client or an appointment that waits for the backend. */
 export interface PendingOp {
@@ -16,7 +16,7 @@ export interface PendingOp {
   data: string | null;
   /** Time of the change, by which the backend compares it with others. */
   at: number;
-  /** What clients may have answered, as the record had it before; null for a new record. */
+  /** What others may have written meanwhile, as the record had it before; null for a new record. */
   before: Before | null;
 }
 
@@ -27,7 +27,7 @@ export async function notePut(
   records: string,
   { at, broughtBack }: { at: number | null; broughtBack: boolean },
 ): Promise<void> {
-  const answers = (of: 'row' | 'value') => fieldsSql(table, answeredFields(table), of);
+  const answers = (of: 'row' | 'value') => fieldsSql(table, sharedFields(table), of);
   const before = broughtBack
     ? answers('value')
     : `(select ${answers('row')} from ${table} where id = given.value ->> '$.id')`;

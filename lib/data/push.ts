@@ -7,6 +7,7 @@ import { receive } from './receive';
 import { TABLES, type RecordOf, type Table } from './records';
 import { toRow } from './rows';
 import { sendRows } from './sendRows';
+import { hasStartedAt } from './startedAt';
 import type { Store } from './store';
 
 export interface Pushed {
@@ -48,10 +49,10 @@ export async function push(client: SupabaseClient, store: Store, userId: string)
     // It passes over an edit that is older than its own, and over one that it has because only the reply was lost.
     const passed = rows.map(({ id }) => id).filter((id) => !taken.has(id) && !refused.has(id));
     const theirs = new Map<string, number>();
-    for await (const found of readRows(client, table, passed)) {
+    await readRows(client, table, passed, async (found) => {
       for (const row of found) theirs.set(row.id, row.updated_at);
       result.pulled += await receive(store, table, found);
-    }
+    });
 
     const done: number[] = [];
     for (const [queue, op] of ops) {
@@ -85,7 +86,9 @@ function rowOf(op: PendingOp, userId: string): { id: string } & Record<string, u
   const row = { id: op.key, user_id: userId, updated_at: op.at, deleted: op.data === null };
   if (op.data === null) return row;
   const record = JSON.parse(op.data) as RecordOf[Table];
-  return { ...toRow(op.table, record, op.before), ...row, created_at: record.createdAt };
+  const columns = toRow(op.table, record, op.before);
+  if (!hasStartedAt()) delete columns.started_at;
+  return { ...columns, ...row, created_at: record.createdAt };
 }
 
 /** Clients' answers, which this device has not seen, raise the time of an edit by one each. */

@@ -7,14 +7,15 @@ import type { SyncedRow } from './pullPages';
 const MOST_IDS = 100;
 
 /** Reads rows by their ids, some at a time. */
-export async function* readRows(
+export async function readRows(
   client: SupabaseClient,
   table: string,
   ids: string[],
-): AsyncGenerator<SyncedRow[]> {
+  onRows: (rows: SyncedRow[]) => Promise<void>,
+): Promise<void> {
   for (const piece of inPieces(ids, MOST_IDS)) {
-    const { data, error } = await client.from(table).select('*').in('id', piece);
+    const { data, error } = await client.from(table).select<'*', SyncedRow>('*').in('id', piece);
     if (error) throw error;
-    yield data as SyncedRow[];
+    await onRows(data);
   }
 }

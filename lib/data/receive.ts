@@ -31,3 +31,13 @@ export function receive(store: Store, table: Table, rows: SyncedRow[]): Promise<
     return saved.length + removed.length;
   });
 }
+
+/** Of rows known by their times alone: the ids of those that this device has to read. */
+export function missing(store: Store, table: Table, rows: SyncedRow[]): Promise<string[]> {
+  return store.change(async (records) => {
+    const ids = rows.map(({ id }) => id);
+    const times = await records.lastChanges(table, ids);
+    const known = (row: SyncedRow) => times.get(row.id) ?? (row.deleted ? Infinity : -1);
+    return rows.filter((row) => row.updated_at > known(row)).map(({ id }) => id);
+  });
+}

@@ -50,7 +50,9 @@ export function writeSql(table: Table): string {
     field === 'sample' ? `coalesce(value ->> '$.sample', 0)` : `value ->> '$.${field}'`,
   );
   const extra = `json_remove(value, ${fields.map(([field]) => `'$.${field}'`).join()})`;
-  return `insert or replace into ${table} (${columns.join()}, extra) select ${values.join()}, ${extra} from json_each(?)`;
+  // In its binary form a record is parsed once, and not again for each of its fields.
+  return `with given as materialized (select jsonb(value) as value from json_each(?))
+    insert or replace into ${table} (${columns.join()}, extra) select ${values.join()}, ${extra} from given`;
 }
 
 /** A row as the JSON text of its record. */

@@ -3,10 +3,11 @@ import type { Appointment, Client, RecordOf, Table } from './records';
 import { hasColumn } from './recordSql';
 
 /**
- * How a field travels: its column, what stands for an absent one, and who writes it beside this device. What a
- * client may answer by a link is sent only when it was changed here; what the backend makes is never sent.
+ * How a field travels: its column, what stands for an absent one, and when it is sent, if not always. What others may
+ * have written meanwhile, clients by a link above all, goes only when it was changed here; what the backend makes
+ * never goes.
  */
-type Field<Value> = [column: string, absent: Value, alsoBy?: 'client' | 'backend'];
+type Field<Value> = [column: string, absent: Value | null, sent?: 'when changed' | 'never'];
 type Fields<R> = { [Name in keyof R]?: Field<R[Name]> };
 
 const CLIENT: Fields<Client> = {
@@ -20,14 +21,14 @@ const CLIENT: Fields<Client> = {
   birthday: ['birthday', null],
   email: ['email', null],
   source: ['source', null],
-  intake: ['intake', null, 'client'],
+  intake: ['intake', null, 'when changed'],
   loyaltyRedeemed: ['loyalty_redeemed', 0],
   referralCode: ['referral_code', null],
-  referredBy: ['referred_by', null, 'client'],
+  referredBy: ['referred_by', null, 'when changed'],
   referralRewards: ['referral_rewards', []],
   depositWaived: ['deposit_waived', false],
-  emailOptOut: ['email_opt_out', false, 'backend'],
-  formAnswers: ['form_answers', [], 'client'],
+  emailOptOut: ['email_opt_out', false, 'never'],
+  formAnswers: ['form_answers', [], 'when changed'],
   specialDates: ['special_dates', []],
   returnContactedAt: ['return_contacted_at', null],
   returnSnoozeUntil: ['return_snooze_until', null],
@@ -41,38 +42,38 @@ const APPOINTMENT: Fields<Appointment> = {
   time: ['time', ''],
   service: ['service', ''],
   value: ['value', 0],
-  status: ['status', 'Agendado', 'client'],
+  status: ['status', 'Agendado', 'when changed'],
   payment: ['payment', 'Pendente'],
   sample: ['sample', false],
   durationMin: ['duration_min', 60],
   source: ['source', 'app'],
   pendingApproval: ['pending_approval', false],
-  confirmToken: ['confirm_token', undefined, 'backend'],
-  clientResponse: ['client_response', null, 'client'],
-  clientMessage: ['client_message', null, 'client'],
-  respondedAt: ['responded_at', null, 'backend'],
+  confirmToken: ['confirm_token', null, 'never'],
+  clientResponse: ['client_response', null, 'when changed'],
+  clientMessage: ['client_message', null, 'when changed'],
+  respondedAt: ['responded_at', null, 'never'],
   clientNote: ['client_note', null],
-  acceptedPolicyAt: ['accepted_policy_at', null, 'backend'],
+  acceptedPolicyAt: ['accepted_policy_at', null, 'never'],
   packageId: ['package_id', null],
   coupon: ['coupon', null],
   discount: ['discount', 0],
   memberId: ['member_id', null],
   noShowFee: ['noshow_fee', null],
   deposit: ['deposit', null],
-  depositStatus: ['deposit_status', null, 'client'],
-  depositReportedAt: ['deposit_reported_at', null, 'backend'],
+  depositStatus: ['deposit_status', null, 'when changed'],
+  depositReportedAt: ['deposit_reported_at', null, 'never'],
   giftCardId: ['gift_card_id', null],
   giftAmount: ['gift_amount', null],
   clubMemberId: ['club_member_id', null],
   videoUrl: ['video_url', null],
-  checkedInAt: ['checked_in_at', null, 'client'],
-  startedAt: ['started_at', undefined],
-  rating: ['rating', null, 'backend'],
-  ratingComment: ['rating_comment', null, 'backend'],
-  ratedAt: ['rated_at', null, 'backend'],
-  nps: ['nps', null, 'backend'],
-  surveyAnswer: ['survey_answer', null, 'backend'],
-  ratingPublic: ['rating_public', false, 'backend'],
+  checkedInAt: ['checked_in_at', null, 'when changed'],
+  startedAt: ['started_at', null, 'when changed'],
+  rating: ['rating', null, 'never'],
+  ratingComment: ['rating_comment', null, 'never'],
+  ratedAt: ['rated_at', null, 'never'],
+  nps: ['nps', null, 'never'],
+  surveyAnswer: ['survey_answer', null, 'never'],
+  ratingPublic: ['rating_public', false, 'never'],
   ratingHidden: ['rating_hidden', false],
 };
 
@@ -84,9 +85,9 @@ const FIELDS: Record<Table, [name: string, field: Field<unknown>][]> = {
 /** The fields of a record as they were before a change, by name. */
 export type Before = Record<string, unknown>;
 
-/** The fields that clients answer, which the outbox keeps as they were before each change. */
-export const answeredFields = (table: Table): string[] =>
-  FIELDS[table].filter(([, [, , alsoBy]]) => alsoBy === 'client').map(([name]) => name);
+/** The fields that the outbox keeps as they were before each change. */
+export const sharedFields = (table: Table): string[] =>
+  FIELDS[table].filter(([, [, , sent]]) => sent === 'when changed').map(([name]) => name);
 
 /** The columns to send. `before` is null for a new record, which sends them all. */
 export function toRow<T extends Table>(
@@ -96,11 +97,10 @@ export function toRow<T extends Table>(
 ): Record<string, unknown> {
   const row: Record<string, unknown> = {};
   const values = record as unknown as Record<string, unknown>;
-  for (const [name, [column, absent, alsoBy]] of FIELDS[table]) {
-    if (alsoBy === 'backend') continue;
+  for (const [name, [column, absent, sent]] of FIELDS[table]) {
     const value = given(values[name], absent);
-    const untouched = alsoBy === 'client' && before !== null && same(value, given(before[name], absent));
-    if (value !== undefined && !untouched) row[column] = value;
+    const untouched = sent === 'when changed' && before !== null && same(value, given(before[name], absent));
+    if (sent !== 'never' && !untouched) row[column] = value;
   }
   return row;
 }
@@ -120,12 +120,12 @@ export function fromRow<T extends Table>(table: T, row: SyncedRow): RecordOf[T] 
   return record as unknown as RecordOf[T];
 }
 
-/** The record with what clients and the backend wrote into its row; itself when there is nothing new. */
+/** The record with what others wrote into its row beside this device's edit; itself when there is nothing new. */
 export function withAnswers<T extends Table>(table: T, record: RecordOf[T], row: SyncedRow): RecordOf[T] {
   const mine = record as unknown as Record<string, unknown>;
   const theirs = fromRow(table, row) as unknown as Record<string, unknown>;
   const news = FIELDS[table].filter(
-    ([name, [, absent, alsoBy]]) => alsoBy && !same(given(mine[name], absent), given(theirs[name], absent)),
+    ([name, [, absent, sent]]) => sent && !same(given(mine[name], absent), given(theirs[name], absent)),
   );
   if (news.length === 0) return record;
   return { ...record, ...Object.fromEntries(news.map(([name]) => [name, theirs[name]])) };

@@ -2,9 +2,10 @@ import type { SupabaseClient } from '@supabase/supabase-js';
 
 import type { Account } from './account';
 import { isNetErr, messageOf } from './netError';
-import { pullPages } from './pullPages';
+import { pullPages, type SyncedRow } from './pullPages';
 import { push } from './push';
-import { receive } from './receive';
+import { readRows } from './readRows';
+import { missing, receive } from './receive';
 import { TABLES, type Table } from './records';
 import { probeStartedAt } from './startedAt';
 import type { Store } from './store';
@@ -55,11 +56,19 @@ export async function syncNow({ account, store, client, syncers = appSyncers }: 
   async function pull(table: Table): Promise<void> {
     const key = `lastPull_${table}`;
     const last = Number((await store.getMeta(key)) ?? 0);
-    await pullPages(client, table, await pullFrom(account, table, last), async (rows) => {
+    const from = await pullFrom(account, table, last);
+    const take = async (rows: SyncedRow[]) => {
       pulled += await receive(store, table, rows);
+    };
+    await pullPages(client, table, last, async (rows) => {
+      await take(rows);
       // Page by page, so that a long first pull goes on where the connection broke.
-      const seen = rows.at(-1)?.synced_at ?? 0;
-      if (seen > last) await store.setMeta(key, String(seen));
+      await store.setMeta(key, String(rows.at(-1)?.synced_at));
     });
+    if (from === last) return;
+    // What is read again is mostly here: first the times alone.
+    const readMissing = async (rows: SyncedRow[]) =>
+      readRows(client, table, await missing(store, table, rows), take);
+    await pullPages(client, table, from, readMissing, 'id, deleted, updated_at, synced_at');
   }
 }

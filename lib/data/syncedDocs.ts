@@ -4,8 +4,8 @@ import type { Account } from './account';
 import type { DocumentList } from './documentList';
 import type { Content } from './documentOperations';
 import { countUnsent } from './documents';
-import { inPieces } from './inPieces';
 import { pullPages, type SyncedRow } from './pullPages';
+import { readRows } from './readRows';
 import type { Stamped } from './records';
 import { sendRows } from './sendRows';
 import { pullFrom } from './syncers';
@@ -115,22 +115,6 @@ async function joinUnseen<T extends Stamped>(
       list.change([{ id: row.id, at, document: { ...join(mine, toDocument(kind, row)), updatedAt: at } }]);
     }
   });
-}
-
-/** An address holds only so many ids, and an answer only so many photos. */
-const IDS = 100;
-
-async function readRows(
-  client: SupabaseClient,
-  table: string,
-  ids: string[],
-  onRows: (rows: SyncedRow[]) => Promise<void>,
-): Promise<void> {
-  for (const piece of inPieces(ids, IDS)) {
-    const { data, error } = await client.from(table).select<'*', SyncedRow>('*').in('id', piece);
-    if (error) throw error;
-    await onRows(data);
-  }
 }
 
 const idOf = ({ id }: { id: string }) => id;

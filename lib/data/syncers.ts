@@ -28,7 +28,8 @@ export function createSyncers(): Syncers {
       const work = async () => {
         for (let syncer = waiting.shift(); syncer; syncer = waiting.shift()) {
           try {
-            changes += await syncer(client, userId);
+            const count = await syncer(client, userId);
+            changes += count;
           } catch (error) {
             failures.push(error);
           }

@@ -43,7 +43,7 @@ export function useSync(account: Account, store: Store, ready: boolean): SyncSta
   const sync = useMemo(
     () =>
       oneRunAtATime(async () => {
-        const result = { ...(await syncNow({ account, store, client: backend })), at: Date.now() };
+        const result = await timed(syncNow({ account, store, client: backend }));
         setLastSync(result);
         setNetFromSync(result);
         if (result.ok && !result.skipped)
@@ -78,3 +78,5 @@ export function useSync(account: Account, store: Store, ready: boolean): SyncSta
 
   return useMemo(() => ({ lastSync, pendingCount, live, sync }), [lastSync, pendingCount, live, sync]);
 }
+
+const timed = async (run: Promise<SyncResult>) => ({ ...(await run), at: Date.now() });

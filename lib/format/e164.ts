@@ -7,12 +7,14 @@ import { digits } from './search';
  */
 export function toE164(written: string, areaCode = ''): string | null {
   const number = digits(written);
-  // Written with "+" or 00 it is complete; any other number is Brazilian.
-  if (!/^\s*\+/.test(written) && !number.startsWith('00')) return brazilian(withoutPrefix(number), areaCode);
+  if (!hasCountryCode(written)) return brazilian(withoutPrefix(number), areaCode);
   const complete = number.replace(/^00/, '');
   if (complete.startsWith('55')) return brazilian(complete.slice(2), areaCode);
   return /^\d{8,15}$/.test(complete) ? `+${complete}` : null;
 }
+
+/** Written with "+" or 00 a number is complete: no 55 is put before it. */
+export const hasCountryCode = (written: string): boolean => /^(\s*\+|\D*00)/.test(written);
 
 /** Two numbers with the same key belong to the same person, however they are written. Empty: not comparable. */
 export function phoneKey(written: string): string {

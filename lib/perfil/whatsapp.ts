@@ -1,3 +1,4 @@
+import { hasCountryCode, toE164 } from '@/lib/format/e164';
 import { digits } from '@/lib/format/search';
 import { openInApp } from '@/native/appLink';
 
@@ -10,9 +11,8 @@ export async function openWhatsApp(phone: string, text: string): Promise<void> {
   await openInApp(`whatsapp://send?${query}`, `${SEND_PAGE}?${query}`);
 }
 
-/** A number as WhatsApp wants it: country code first. Written with "+" it has one; up to 11 digits are Brazilian. */
+/** A number as WhatsApp wants it: country code first. Up to 11 digits without one are taken for Brazilian. */
 export function whatsAppNumber(phone: string): string {
-  const number = digits(phone);
-  const isWhole = number.length > 11 || number === '' || phone.trim().startsWith('+');
-  return isWhole ? number : `55${number}`;
+  const number = digits(toE164(phone) ?? phone);
+  return number.length > 11 || number === '' || hasCountryCode(phone) ? number : `55${number}`;
 }

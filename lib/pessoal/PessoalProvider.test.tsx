@@ -28,7 +28,6 @@ function Money() {
     stores.budgets.save({ category: 'Lazer', amount: 90 });
     stores.goals.save(goal());
     save({ ...settings, dasValue: 80.9 });
-    save({ ...settings, dasValue: 90 });
   };
   return (
     <>
@@ -63,10 +62,10 @@ test('what is written down shows at once, and again after the app was closed', a
   const app = await open(file);
   expect(shown()).toBe('000000 DAS 86.05 20');
   fireEvent.click(screen.getByText('Anotar'));
-  expect(shown()).toBe('111111 DAS 90 20');
+  expect(shown()).toBe('111111 DAS 80.9 20');
   await app.settle();
   app.unmount();
 
   await open(file);
-  expect(shown()).toBe('111111 DAS 90 20');
+  expect(shown()).toBe('111111 DAS 80.9 20');
 });

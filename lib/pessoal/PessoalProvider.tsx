@@ -12,7 +12,7 @@ export interface Pessoal {
 export function PessoalProvider({ children }: PropsWithChildren) {
   return [accounts, cards, txs, bills, budgets, goals, settingsStore].reduceRight(
     (inside, { Provider }) => <Provider>{inside}</Provider>,
-    <Operations>{children}</Operations>,
+    <Household>{children}</Household>,
   );
 }
 
@@ -24,7 +24,7 @@ export function usePessoal(): Pessoal {
   return pessoal;
 }
 
-function Operations({ children }: PropsWithChildren) {
+function Household({ children }: PropsWithChildren) {
   const { items } = settingsStore.use();
   const pessoal = useMemo(() => ({ settings: liveSettings(items) }), [items]);
   return <Context value={pessoal}>{children}</Context>;

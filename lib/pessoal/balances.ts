@@ -1,9 +1,9 @@
-import { sum } from '@/lib/format/money';
+import { roundCents, sum } from '@/lib/format/money';
 
 import type { FinAccount, FinTransaction } from './records';
 
 export const accountBalance = (accountId: string, opening: number, entries: FinTransaction[]): number =>
-  sum([opening, ...entries.map((entry) => changeOf(accountId, entry))]);
+  roundCents(entries.reduce((balance, entry) => balance + changeOf(accountId, entry), opening));
 
 /** Without the archived accounts. */
 export const totalBalance = (accounts: FinAccount[], entries: FinTransaction[]): number =>

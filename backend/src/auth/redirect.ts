@@ -1,11 +1,13 @@
 /**
- * Where a sign-in may lead with its tokens: into the app or to a page of this server. Any other address becomes the
- * start page.
+ * Where a sign-in may lead with its tokens: into the app or to a page of this server, by whichever name of this
+ * machine it was opened. Any other address becomes the start page.
  */
 export function allowedRedirect(wanted: string | undefined, origin: string): string {
   if (wanted && URL.canParse(wanted)) {
     const url = new URL(wanted);
-    if (url.protocol === 'velmora:' || url.origin === new URL(origin).origin) return url.href;
+    const isOurs =
+      url.origin === new URL(origin).origin || /^http:\/\/(localhost|127\.0\.0\.1)(:|$)/.test(url.origin);
+    if (url.protocol === 'velmora:' || isOurs) return url.href;
   }
   return `${origin}/`;
 }

@@ -1,6 +1,8 @@
-import { Pressable, View } from 'react-native';
+import { Platform, Pressable, View } from 'react-native';
 
 import { Ico, IconCircle, T, type IconName } from '@/components/ui';
+import { focusRing } from '@/components/ui/focusRing';
+import { onSpace } from '@/components/ui/Toggle';
 import type { WorkArea } from '@/lib/theme/areas';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -33,7 +35,9 @@ export function AreaChoice({ area, checked, onPress }: Props) {
       aria-checked={checked}
       aria-label={`${title}. ${text}`}
       onPress={onPress}
+      {...(Platform.OS === 'web' && onSpace(onPress))}
       style={({ pressed }) => ({
+        ...focusRing(c.text),
         flexDirection: 'row',
         alignItems: 'center',
         gap: 12,

@@ -14,7 +14,7 @@ export function FirstActionCard({ action, onPress }: Props) {
     <Card
       accessibilityLabel={`${title}, ${time}. ${sub}`}
       onPress={onPress}
-      style={{ borderWidth: 2, borderColor: c.accent, marginBottom: sp(24), gap: sp(12) }}
+      style={{ borderWidth: 2, borderColor: c.accent, marginBottom: sp(16), gap: sp(12) }}
     >
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: 14 }}>
         <IconCircle icon={icon} size={52} color={c.accent} bg={c.accentSoft} />

@@ -1,5 +1,5 @@
-import { useEffect, useRef, useState, type ReactNode } from 'react';
-import { ScrollView, useWindowDimensions, View } from 'react-native';
+import { useRef, useState, type ReactNode } from 'react';
+import { KeyboardAvoidingView, ScrollView, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Button, Illustration, SIDE, T, type IllustrationName } from '@/components/ui';
@@ -8,28 +8,35 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 import type { Wizard } from './useWizard';
 
 /** Lower than this, the keyboard is open: what is typed needs the room more than the picture. */
-const LOW = 520;
+const LOW = 440;
 
 type Props = { wizard: Wizard; title: string; art: IllustrationName; children: ReactNode };
 
 /** What every step stands in. The way on stays in reach of the thumb, however long the step is. */
 export function WizardFrame({ wizard, title, art, children }: Props) {
-  const { step, index, count } = wizard;
+  const { index, count } = wizard;
   const { c, sp } = useTheme();
   const { top } = useSafeAreaInsets();
   const window = useWindowDimensions();
   const [height, setHeight] = useState(window.height);
   const scroller = useRef<ScrollView>(null);
 
-  useEffect(() => scroller.current?.scrollTo({ y: 0, animated: false }), [step]);
+  /** Before the step changes: a field that takes the focus then scrolls to where it is seen. */
+  const toTop = () => scroller.current?.scrollTo({ y: 0, animated: false });
+  const back = () => {
+    toTop();
+    wizard.back();
+  };
+  const next = () => {
+    toTop();
+    wizard.next();
+  };
 
   return (
-    <View
-      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-      style={{ flex: 1, backgroundColor: c.bg, paddingTop: top }}
-    >
+    <KeyboardAvoidingView behavior="padding" style={{ flex: 1, backgroundColor: c.bg, paddingTop: top }}>
       <ScrollView
         ref={scroller}
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={{ ...COLUMN, paddingHorizontal: sp(SIDE), paddingBottom: sp(24) }}
       >
@@ -39,22 +46,18 @@ export function WizardFrame({ wizard, title, art, children }: Props) {
             <Illustration name={art} width={220} />
           </View>
         )}
-        <T
-          size={13}
-          weight="800"
-          tone="accent"
-          accessibilityLiveRegion="polite"
-          style={{ marginTop: sp(8), letterSpacing: 1.2 }}
-        >
-          {`PASSO ${index + 1} DE ${count}`}
-        </T>
-        <T heading={1} size={26} weight="800" style={{ letterSpacing: -0.5, marginBottom: sp(8) }}>
-          {title}
-        </T>
+        <View accessibilityLiveRegion="polite" style={{ marginTop: sp(8), marginBottom: sp(8) }}>
+          <T size={13} weight="800" tone="accent" style={{ letterSpacing: 1.2 }}>
+            {`PASSO ${index + 1} DE ${count}`}
+          </T>
+          <T heading={1} size={26} weight="800" style={{ letterSpacing: -0.5 }}>
+            {title}
+          </T>
+        </View>
         {children}
       </ScrollView>
-      <Ways {...wizard} />
-    </View>
+      <Ways {...wizard} back={back} next={next} />
+    </KeyboardAvoidingView>
   );
 }
 

@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { useAccount } from '@/lib/data/account';
 import { onbKey, parseProgress, type OnboardingProgress } from '@/lib/perfil/onboarding/progress';
-import { enabledAreas } from '@/lib/theme/areas';
+import { enabledAreas, type WorkArea } from '@/lib/theme/areas';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 type Place = Pick<OnboardingProgress, 'i' | 'areas'>;
@@ -16,7 +16,7 @@ export function useProgress() {
     (): Place =>
       parseProgress(account?.keys.get(key)) ?? {
         i: 0,
-        areas: [...new Set(['pessoal' as const, ...(prefs.areas ? enabledAreas(prefs) : [])])],
+        areas: prefs.areas ? [...new Set<WorkArea>(['pessoal', ...enabledAreas(prefs)])] : ['pessoal'],
       },
   );
 

@@ -97,7 +97,7 @@ export function useWizard() {
     router.replace(withDemo ? HOME_HREF[home] : '/primeiro-passo');
   };
 
-  const next = () => {
+  const next = (): void => {
     if (index === flow.length - 1) return void finish();
     if (step === 'dinheiro') money.save();
     if (step === 'negocio') addFirstServices();

@@ -38,7 +38,7 @@ test('every example record is known by its id, and no other is', () => {
   const records = Object.values(seeds).flat() as { id: string }[];
   const services = buildSampleServices({ profession: 'Barbeiro', services: [] });
   expect([...records, ...services].every(isDemo)).toBe(true);
-  expect(new Set(records.map(({ id }) => id)).size).toBe(34);
+  expect(new Set(records.map(({ id }) => id)).size).toBe(41);
   expect(isDemo({ id: uid() })).toBe(false);
 });
 

@@ -1,0 +1,46 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+
+import type { Browser, Page } from 'playwright-core';
+
+import { openBrowser, phone, startApp, type App } from './app';
+
+let app: App;
+let browser: Browser;
+before(async () => void ([app, browser] = await Promise.all([startApp(), openBrowser()])));
+after(() => Promise.all([browser.close(), app.stop()]));
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+test('example data comes to every phone and goes again, and what the person made stays', async () => {
+  const first = await phone(browser);
+  const email = await app.signUp(first);
+  const setUp = first.waitForRequest(
+    (request) => /\/profiles/.test(request.url()) && request.method() === 'POST',
+  );
+  await first.getByRole('button', { name: 'Pular' }).click();
+  await setUp;
+
+  await first.goto(`${app.url}/ajustes/servicos`);
+  await press(first, 'Adicionar serviço');
+  await first.getByLabel('Nome do serviço').fill('Corte da Ana');
+  await first.getByLabel('Preço padrão (R$)').fill('1.200,50');
+  await press(first, 'Salvar serviço');
+  await first.getByText('R$ 1.200,50').waitFor();
+
+  const second = await phone(browser);
+  await app.signUp(second, email);
+  await second.waitForURL(app.url);
+  for (const page of [first, second]) await page.goto(`${app.url}/ajustes/dados`);
+
+  await press(first, 'Carregar dados de exemplo');
+  await second.getByText('Há dados de demonstração').waitFor();
+  await press(first, 'Apagar dados de exemplo');
+  await press(first, 'Confirmar');
+  for (const page of [first, second]) {
+    await page.getByText('Quer ver o app funcionando').waitFor();
+    await page.goto(`${app.url}/ajustes/servicos`);
+    await page.getByText('Corte da Ana').waitFor();
+    assert.equal(await page.getByRole('button', { name: /^Editar serviço/ }).count(), 1);
+  }
+});

@@ -1,0 +1,92 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+
+import type { Browser, Page } from 'playwright-core';
+
+import { newEmail, openBrowser, phone, startApp, type App } from './app';
+
+let app: App;
+let browser: Browser;
+before(async () => {
+  [app, browser] = await Promise.all([startApp(), openBrowser()]);
+});
+after(async () => {
+  await browser.close();
+  await app.stop();
+});
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const see = (page: Page, text: string) => page.getByText(text, { exact: true }).waitFor();
+
+test('a manicurist signs up, is interrupted, and ends at her first appointment', async () => {
+  const page = await phone(browser);
+  const email = newEmail();
+  await page.goto(`${app.url}/login?modo=criar`);
+  await page.getByLabel('Seu nome').fill('Joana Dias');
+  await page.getByLabel('E-mail').fill(email);
+  await page.getByLabel('Crie uma senha').fill('Unhas-lindas-27');
+  await page.getByLabel('Repita a senha').fill('Unhas-lindas-27');
+  await press(page, 'Criar conta');
+  const code = page.getByPlaceholder('Código do e-mail');
+  await code.waitFor();
+  await code.fill(await app.mailCode(email));
+  await press(page, 'Confirmar código');
+
+  await see(page, 'PASSO 1 DE 3');
+  assert.equal(await page.getByLabel('Seu nome').inputValue(), 'Joana Dias');
+  await press(page, 'Manicure');
+  await press(page, 'Continuar');
+  await see(page, 'PASSO 2 DE 3');
+
+  await page.reload();
+  await see(page, 'PASSO 2 DE 4');
+  await press(page, 'Aluguel');
+  await page.getByLabel('Aluguel (R$)').fill('950,50');
+  await page.getByLabel('Aluguel: vence dia').fill('5');
+  await press(page, 'Continuar');
+  await see(page, '1 conta(s) fixa(s) cadastrada(s). O app avisa antes de vencer.');
+  await press(page, 'Voltar');
+  await see(page, 'PASSO 2 DE 4');
+  await press(page, 'Continuar');
+
+  await see(page, 'PASSO 3 DE 4');
+  assert.equal(await page.getByRole('button', { name: 'Manicure' }).getAttribute('aria-pressed'), 'true');
+  await press(page, 'Continuar');
+  const sent = savedRows(page, 'fin_bills');
+  await press(page, 'Começar do zero');
+  await page.getByRole('button', { name: /^Marcar o 1º atendimento/ }).waitFor();
+
+  const [bill, ...others] = await sent;
+  assert.deepEqual([Number(bill?.amount), String(bill?.next_due).slice(8)], [950.5, '05']);
+  assert.equal(others.length, 0);
+});
+
+test('who only keeps the household can skip the rest', async () => {
+  const page = await phone(browser);
+  await app.signUp(page);
+  await see(page, 'PASSO 1 DE 3');
+  await press(page, 'Só a vida pessoal');
+  await press(page, 'Pular configuração inicial');
+  await page.getByRole('button', { name: /^Lançar o 1º gasto/ }).waitFor();
+  await page.reload();
+  await page.getByRole('button', { name: /^Lançar o 1º gasto/ }).waitFor();
+});
+
+test('the examples fill the home of the main area', async () => {
+  const page = await phone(browser);
+  await app.signUp(page);
+  await press(page, 'Loja / comércio');
+  await press(page, 'Continuar');
+  await press(page, 'Continuar');
+  await press(page, 'Começar com dados de exemplo');
+  await page.waitForURL('**/loja');
+  await see(page, 'Dados de exemplo carregados. Apague quando quiser em Ajustes › Dados.');
+});
+
+/** What the backend has of the person, asked for in the app's own name once the app has synced. */
+async function savedRows(page: Page, table: string): Promise<Record<string, unknown>[]> {
+  const synced = await page.waitForResponse((answer) => answer.url().includes(`/rest/v1/${table}`));
+  const { apikey = '', authorization = '' } = await synced.request().allHeaders();
+  const answer = await fetch(`${app.url}/rest/v1/${table}`, { headers: { apikey, authorization } });
+  return (await answer.json()) as Record<string, unknown>[];
+}
