@@ -2,6 +2,7 @@ import '@expo/metro-runtime';
 import 'expo'; // defines the loader of the parts below
 
 import { isClientPage } from '@/lib/publico/segments';
+import '@/native/links'; // takes the tokens of a sign-in out of the address before the router reads it
 import { keyValue } from '@/native/keyValue';
 
 // A client opens a link on a cheap phone: those pages come without router, database and screens of the app.

@@ -56,6 +56,10 @@ test('a new person creates an account; the address can be taken only once', asyn
   assert.equal(await button(page, 'Criar conta').isDisabled(), true);
 
   await createAccount(page, email);
+  await page.getByText(`Código de confirmação enviado para ${email}`).waitFor();
+  // Interrupted before the code was typed, she comes back and signs in.
+  await signInPassword(page, email, PASSWORD);
+  await page.getByText('Seu e-mail ainda não foi confirmado. Enviamos um novo código').waitFor();
   await typeCode(page, email);
   await isIn(page);
 
@@ -119,6 +123,7 @@ test('a forgotten password is replaced by the mailed link, and the old one opens
   await other.getByText('Se houver conta com este e-mail').waitFor();
   await other.goto(await app.mailLink(email));
   await field(other, 'Nova senha').fill('margarida-7');
+  assert.equal(other.url(), `${app.url}/redefinir-senha`);
   await field(other, 'Repita a nova senha').fill('margarida-7');
   assert.equal(await field(other, 'Senha atual').count(), 0);
   await button(other, 'Salvar nova senha').click();
@@ -141,6 +146,22 @@ test('a forgotten password is replaced by the mailed link, and the old one opens
   await field(third, 'Senha atual').fill('margarida-7');
   await button(third, 'Salvar nova senha').click();
   await isIn(third);
+});
+
+test('the mailed code leads to a new password, too', async () => {
+  const email = newEmail();
+  const page = await phone(browser);
+  await app.signUp(page, email);
+  await isIn(page);
+
+  const other = await phone(browser);
+  await other.goto(`${app.url}/login?modo=esqueci`);
+  await field(other, 'E-mail').fill(email);
+  await button(other, 'Enviar link de redefinição').click();
+  await typeCode(other, email);
+  await other.waitForURL('**/redefinir-senha');
+  await button(other, 'Agora não').click();
+  await isIn(other);
 });
 
 test('a link that is used up offers a new one', async () => {

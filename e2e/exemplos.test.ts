@@ -11,13 +11,14 @@ before(async () => void ([app, browser] = await Promise.all([startApp(), openBro
 after(() => Promise.all([browser.close(), app.stop()]));
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+/** Waits until the phone has sent the profile, or asked for it. */
+const profile = (page: Page, method: 'GET' | 'POST') =>
+  page.waitForResponse((answer) => /\/profiles/.test(answer.url()) && answer.request().method() === method);
 
 test('example data comes to every phone and goes again, and what the person made stays', async () => {
   const first = await phone(browser);
   const email = await app.signUp(first);
-  const setUp = first.waitForRequest(
-    (request) => /\/profiles/.test(request.url()) && request.method() === 'POST',
-  );
+  const setUp = profile(first, 'POST');
   await first.getByRole('button', { name: 'Pular' }).click();
   await setUp;
 
@@ -29,16 +30,16 @@ test('example data comes to every phone and goes again, and what the person made
   await first.getByText('R$ 1.200,50').waitFor();
 
   const second = await phone(browser);
-  await app.signUp(second, email);
-  await second.waitForURL(app.url);
+  await Promise.all([profile(second, 'GET'), app.signUp(second, email)]);
   for (const page of [first, second]) await page.goto(`${app.url}/ajustes/dados`);
 
   await press(first, 'Carregar dados de exemplo');
   await second.getByText('Há dados de demonstração').waitFor();
   await press(first, 'Apagar dados de exemplo');
   await press(first, 'Confirmar');
+  for (const page of [first, second]) await page.getByText('Quer ver o app funcionando').waitFor();
+
   for (const page of [first, second]) {
-    await page.getByText('Quer ver o app funcionando').waitFor();
     await page.goto(`${app.url}/ajustes/servicos`);
     await page.getByText('Corte da Ana').waitFor();
     assert.equal(await page.getByRole('button', { name: /^Editar serviço/ }).count(), 1);

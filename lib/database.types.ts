@@ -13,9 +13,24 @@ type Table<Row, Needed extends keyof Row> = {
 export type Database = {
   public: {
     Tables: {
+      app_events: Table<
+        {
+          area: string | null;
+          at: string;
+          detail: string | null;
+          id: number;
+          kind: string;
+          name: string;
+          platform: string;
+          user_id: string;
+          version: string | null;
+        },
+        'at' | 'kind' | 'name' | 'platform'
+      >;
       appointments: Table<
         {
           accepted_policy_at: string | null;
+          booked_as: string | null;
           checked_in_at: string | null;
           client_id: string;
           client_message: string | null;
@@ -114,6 +129,25 @@ export type Database = {
           user_id: string;
         },
         'id' | 'updated_at'
+      >;
+      external_busy: Table<
+        {
+          ends_at: string;
+          id: number;
+          starts_at: string;
+          user_id: string;
+        },
+        'ends_at' | 'starts_at'
+      >;
+      external_calendars: Table<
+        {
+          error: string | null;
+          events: number;
+          synced_at: string | null;
+          url: string | null;
+          user_id: string;
+        },
+        never
       >;
       fin_accounts: Table<
         {
@@ -434,6 +468,94 @@ export type Database = {
       >;
     };
     Views: Record<never, never>;
-    Functions: Record<never, never>;
+    Functions: {
+      am_i_blocked: { Args: never; Returns: boolean };
+      check_coupon: {
+        Args: {
+          p_slug: string | null;
+          p_service: string | null;
+          p_code: string | null;
+        };
+        Returns: Json;
+      };
+      ensure_booking_slug: { Args: never; Returns: string };
+      get_booking: {
+        Args: {
+          p_token: string | null;
+        };
+        Returns: Json;
+      };
+      get_brand: {
+        Args: {
+          p_slug: string | null;
+        };
+        Returns: string;
+      };
+      get_page_style: {
+        Args: {
+          p_slug: string | null;
+        };
+        Returns: Json;
+      };
+      get_page_style_by_token: {
+        Args: {
+          p_token: string | null;
+        };
+        Returns: Json;
+      };
+      get_public_agenda: {
+        Args: {
+          p_slug: string | null;
+        };
+        Returns: Json;
+      };
+      get_public_slots: {
+        Args: {
+          p_slug: string | null;
+          p_service: string | null;
+          p_date: string | null;
+          p_member?: string | null;
+        };
+        Returns: string[];
+      };
+      is_admin: { Args: never; Returns: boolean };
+      replace_external_busy: {
+        Args: {
+          p_spans: Json | null;
+          p_url?: string | null;
+        };
+        Returns: number;
+      };
+      report_deposit: {
+        Args: {
+          p_token: string | null;
+        };
+        Returns: Json;
+      };
+      request_booking: {
+        Args: {
+          p_slug: string | null;
+          p_service: string | null;
+          p_date: string | null;
+          p_time: string | null;
+          p_name: string | null;
+          p_phone: string | null;
+          p_note?: string | null;
+          p_coupon?: string | null;
+          p_member?: string | null;
+          p_accept?: boolean | null;
+          p_ref?: string | null;
+        };
+        Returns: Json;
+      };
+      respond_booking: {
+        Args: {
+          p_token: string | null;
+          p_action: string | null;
+          p_message?: string | null;
+        };
+        Returns: Json;
+      };
+    };
   };
 };

@@ -1,6 +1,6 @@
 /**
  * A link that signs in arrives as an address of the app, its tokens in the fragment. They are taken out of the
- * address bar as soon as this file loads, before the router, the history or a log can keep them.
+ * address bar as soon as this file loads, which is first of all: the router would keep them, and write them back.
  */
 const arrived =
   typeof location !== 'undefined' && /[#&](access_token|error)=/.test(location.hash) ? location.href : null;

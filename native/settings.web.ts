@@ -17,7 +17,10 @@ export const settings: BuildSettings = {
   key: process.env.EXPO_PUBLIC_BACKEND_KEY ?? served?.key ?? '',
   publicBase: process.env.EXPO_PUBLIC_SITE_URL ?? served?.public ?? origin,
   publicFallback: process.env.EXPO_PUBLIC_SITE_FALLBACK_URL ?? served?.public ?? origin,
+  releases: process.env.EXPO_PUBLIC_RELEASES_URL ?? '',
   support: process.env.EXPO_PUBLIC_SUPPORT ?? '',
   supportEmail: process.env.EXPO_PUBLIC_SUPPORT_EMAIL ?? 'suporte@velmora.example',
   breaches: process.env.EXPO_PUBLIC_BREACHES_URL ?? 'https://api.pwnedpasswords.com',
+  pushProject: process.env.EXPO_PUBLIC_PUSH_PROJECT ?? '',
+  maps: process.env.EXPO_PUBLIC_MAPS_URL ?? 'https://www.openstreetmap.org',
 };

@@ -1,10 +1,16 @@
+import '@/lib/data/startTime'; // the clock of the start runs from here
+
+import { useEffect } from 'react';
+
 import { Inner } from '@/components/home/Inner';
 import { Providers } from '@/components/home/Providers';
 import { DialogLayer } from '@/components/ui';
+import { probeDomain } from '@/lib/perfil/probeDomain';
 
 export { ErrorScreen as ErrorBoundary } from '@/components/home/ErrorScreen';
 
 export default function RootLayout() {
+  useEffect(() => void probeDomain(), []);
   return (
     <Providers>
       <Inner />

@@ -22,7 +22,7 @@ export default function Login() {
       {mode !== 'welcome' && step.at === 'form' && <SignInForm {...signIn} mode={mode} />}
       {step.at === 'code' && (
         <>
-          <T size={14} tone="muted" accessibilityLiveRegion="polite" style={{ marginBottom: 14 }}>
+          <T size={14} tone="muted" accessibilityLiveRegion="polite" style={{ marginVertical: 14 }}>
             {step.info}
           </T>
           <CodeField

@@ -1,1 +1,85 @@
-export { NotBuilt as default } from '@/components/home/NotBuilt';
+import { useRouter } from 'expo-router';
+import { useMemo, useState } from 'react';
+
+import { EmptyList } from '@/components/clientes/retorno/EmptyList';
+import { FollowUpRow } from '@/components/clientes/retorno/FollowUpRow';
+import { InvitationText } from '@/components/clientes/retorno/InvitationText';
+import { InviteResults } from '@/components/clientes/retorno/InviteResults';
+import { RETURN_LISTS, RETURN_ORDER } from '@/components/clientes/retorno/lists';
+import { SnoozeSheet } from '@/components/clientes/retorno/SnoozeSheet';
+import { useFollowUp } from '@/components/clientes/retorno/useFollowUp';
+import { Button, Chip, ChipBar, Screen, Section, ShowMore, T, usePaged } from '@/components/ui';
+import { returnBuckets, type ReturnBucket } from '@/lib/clientes/followUp';
+import type { ExpectedClient } from '@/lib/clientes/returnInfo';
+import { useReturnInfo } from '@/lib/clientes/useReturnInfo';
+import { today } from '@/lib/format/dates';
+
+const PAGE = 40;
+
+export default function QuemVoltaHoje() {
+  const router = useRouter();
+  const items = useReturnInfo();
+  const day = today();
+  const buckets = useMemo(() => returnBuckets(items, day), [items, day]);
+  const [list, setList] = useState<ReturnBucket>('hoje');
+  const [snoozing, setSnoozing] = useState<ExpectedClient | null>(null);
+  const { shown, more, showMore } = usePaged(buckets[list], PAGE, list);
+  const followUp = useFollowUp();
+
+  const footer = (
+    <>
+      <ShowMore more={more} page={PAGE} noun="clientes" onPress={showMore} />
+      <Button
+        variant="secondary"
+        icon="stats-chart-outline"
+        label="Taxa de velmora por serviço"
+        onPress={() => router.push('/taxa-velmora')}
+        style={{ marginVertical: 12 }}
+      />
+      <T size={12} tone="muted">
+        Como calculamos: com 3 visitas ou mais, o Velmora aprende o ritmo do cliente; senão usa o “volta a
+        cada” do serviço (Ajustes › Serviços) ou do cadastro. Clientes com horário marcado não aparecem.
+      </T>
+      <SnoozeSheet
+        info={snoozing}
+        onClose={() => setSnoozing(null)}
+        onSnooze={(info, days) => {
+          followUp.snooze(info, days);
+          setSnoozing(null);
+        }}
+      />
+    </>
+  );
+  return (
+    <Screen
+      title="Quem volta hoje?"
+      subtitle="Clientes no dia de voltar"
+      back
+      bottomPad={60}
+      list={{
+        data: shown,
+        keyOf: ({ client }) => client.id,
+        render: (info) => <FollowUpRow info={info} list={list} followUp={followUp} onSnooze={setSnoozing} />,
+        footer,
+      }}
+    >
+      <InviteResults toCall={buckets.hoje.length} />
+      <ChipBar>
+        {RETURN_ORDER.map((one) => (
+          <Chip
+            key={one}
+            label={`${RETURN_LISTS[one].label} ${buckets[one].length}`}
+            selected={one === list}
+            onPress={() => setList(one)}
+          />
+        ))}
+      </ChipBar>
+      <InvitationText sample={buckets.hoje[0] ?? items.find((info) => info.last !== undefined)} />
+      <Section title={RETURN_LISTS[list].label} count={buckets[list].length}>
+        {shown.length === 0 && (
+          <EmptyList list={list} nextWeek={buckets.semana.length} onNextWeek={() => setList('semana')} />
+        )}
+      </Section>
+    </Screen>
+  );
+}

@@ -112,7 +112,14 @@ function typeOf(type: string): string {
 
 const types = {
   number: ['smallint', 'integer', 'bigint', 'numeric', 'real', 'double precision'],
-  string: ['text', 'uuid', 'date', 'time without time zone', 'timestamp with time zone'],
+  string: [
+    'text',
+    'uuid',
+    'date',
+    'time without time zone',
+    'timestamp without time zone',
+    'timestamp with time zone',
+  ],
   boolean: ['boolean'],
   Json: ['json', 'jsonb'],
   undefined: ['void'],

@@ -25,6 +25,7 @@ export function PasswordField({ email = '', meter, isNew, ...field }: Props) {
   const { c } = useTheme();
   const [shown, setShown] = useState(false);
   const [focused, setFocused] = useState(false);
+  const edge = field.error ? c.danger : c.accent;
   return (
     <View>
       <Field
@@ -38,7 +39,7 @@ export function PasswordField({ email = '', meter, isNew, ...field }: Props) {
         maxLength={MAX_PASSWORD}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
-        style={focused && { borderWidth: 2, borderColor: field.error ? c.danger : c.accent }}
+        style={focused && { borderWidth: 2, borderColor: edge, outlineColor: edge }}
         end={
           <IconButton
             icon={shown ? 'eye-off-outline' : 'eye-outline'}

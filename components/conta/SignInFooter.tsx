@@ -38,7 +38,11 @@ export function SignInFooter({ mode, step, go, back, google }: SignIn) {
           onPress={() => void google()}
         />
       )}
-      <T size={13} tone="muted" style={{ paddingHorizontal: sp(20), textAlign: 'center' }}>
+      <T
+        size={13}
+        tone="muted"
+        style={{ paddingHorizontal: sp(mode === 'welcome' ? 0 : 20), textAlign: 'center' }}
+      >
         {noteOf(mode)}
       </T>
       <Terms />

@@ -1,14 +1,24 @@
 import { router } from 'expo-router';
+import { useEffect } from 'react';
 import { Pressable, Text, useColorScheme, View } from 'react-native';
+
+import { messageOf } from '@/lib/data/netError';
+import { flush, trackError } from '@/lib/data/track';
 
 type Props = { error: unknown; retry: () => void };
 
 const DARK = { bg: '#0B1220', text: '#E8ECF3', muted: '#9AA6B8' };
 const LIGHT = { bg: '#F3F5F9', text: '#0F172A', muted: '#5B6476' };
 
-/** Stands in for a screen that failed. It uses nothing of the app: that may be what failed. */
+/** Stands in for a screen that failed. It draws nothing by the app's own parts: one of them may be what failed. */
 export function ErrorScreen({ error, retry }: Props) {
   const colors = useColorScheme() === 'dark' ? DARK : LIGHT;
+
+  useEffect(() => {
+    trackError(error, 'tela');
+    void flush();
+  }, [error]);
+
   const goHome = () => {
     try {
       router.replace('/');
@@ -72,10 +82,4 @@ function Choice({ label, onPress, ink, fill, border }: ChoiceProps) {
       <Text style={{ color: ink, fontSize: 16, fontWeight: '700' }}>{label}</Text>
     </Pressable>
   );
-}
-
-function messageOf(error: unknown): string {
-  const message =
-    typeof error === 'object' && error !== null && 'message' in error ? error.message : undefined;
-  return String(message || error);
 }

@@ -1,7 +1,6 @@
 import { Redirect, Stack, useSegments } from 'expo-router';
-import { StatusBar } from 'expo-status-bar';
-import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useEffect, useState } from 'react';
+import { StatusBar, StyleSheet, View } from 'react-native';
 
 import { Loading } from '@/components/ui';
 import { useAuth } from '@/lib/conta/AuthProvider';
@@ -10,10 +9,13 @@ import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { PUBLIC_SEGMENTS } from '@/lib/publico/segments';
 import { useReducedMotion } from '@/lib/theme/motion';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+import { askPersistentStorage } from '@/native/persistence';
 
 import { OfflineBanner } from './OfflineBanner';
 import { OrientationLock } from './OrientationLock';
 import { StatusBarCover } from './StatusBarCover';
+import { UpdateBanner } from './UpdateBanner';
+import { Workers } from './Workers';
 
 /** The frame around every screen: it decides between the opening screen, a redirect and the screen asked for. */
 export function Inner() {
@@ -22,6 +24,10 @@ export function Inner() {
   const { profile, ready, known } = useProfile();
   const still = useReducedMotion();
   const [booted, setBooted] = useState(false);
+
+  useEffect(() => {
+    if (user?.id) void askPersistentStorage();
+  }, [user?.id]);
 
   const first = useSegments()[0] ?? '';
   const isPublic = PUBLIC_SEGMENTS.has(first);
@@ -43,8 +49,9 @@ export function Inner() {
   return (
     <>
       {redirect && <Redirect href={redirect} />}
-      <StatusBar style={isDark ? 'light' : 'dark'} />
+      <StatusBar barStyle={isDark ? 'light-content' : 'dark-content'} />
       <OrientationLock />
+      {!isPublic && <Workers />}
       <Stack
         screenOptions={{
           headerShown: false,
@@ -55,6 +62,7 @@ export function Inner() {
         }}
       />
       <StatusBarCover />
+      <UpdateBanner />
       <OfflineBanner />
       {isCovered(situation) && (
         <View style={[StyleSheet.absoluteFill, { zIndex: 50, backgroundColor: c.bg }]}>

@@ -1,6 +1,7 @@
 import type { ComponentType, PropsWithChildren } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
+import { ActionsProvider } from '@/components/agenda/ActionsProvider';
 import { AccountGate } from '@/components/data/AccountGate';
 import { ToastProvider } from '@/components/ui';
 import { AuthProvider } from '@/lib/conta/AuthProvider';
@@ -21,6 +22,7 @@ const CHAIN: ComponentType<PropsWithChildren>[] = [
   DataProvider,
   LojaProvider,
   PessoalProvider,
+  ActionsProvider,
 ];
 
 export function Providers({ children }: PropsWithChildren) {

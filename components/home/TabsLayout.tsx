@@ -41,6 +41,8 @@ export function TabsLayout() {
 
   const shown = tabsShown(current, prefs);
   const inset = bottom > 0 ? bottom : 8;
+  // Large letters grow as far as the longest of five titles still fits.
+  const label = Math.min(fs(width < 380 ? 11 : 12), width / 28);
   return (
     <InTabsContext value={true}>
       <Tabs
@@ -56,11 +58,12 @@ export function TabsLayout() {
             backgroundColor: c.surface,
             borderTopColor: c.border,
           },
-          tabBarItemStyle: { justifyContent: 'center', gap: 2 },
+          tabBarItemStyle: { justifyContent: 'center', gap: 2, padding: 0 },
           tabBarIconStyle: { width: 56, height: 30 },
           tabBarLabelStyle: {
-            fontSize: fs(width < 380 ? 11 : 12),
-            lineHeight: fs(16),
+            fontSize: label,
+            lineHeight: Math.round(label * 1.4),
+            fontFamily: 'System', // as all other texts; the router would take another
             fontWeight: '700',
             marginTop: 2,
           },

@@ -46,8 +46,8 @@ function Message({ req, onClose }: { req: MessageRequest; onClose: () => void })
         multiline
       />
       <Row gap={10}>
-        <Button label="Cancelar" variant="secondary" onPress={onClose} style={{ flex: 1 }} />
-        <Button label="Abrir WhatsApp" onPress={send} style={{ flex: 1 }} />
+        <Button label="Cancelar" variant="secondary" onPress={onClose} style={{ flexGrow: 1 }} />
+        <Button label="Abrir WhatsApp" onPress={send} style={{ flexGrow: 1 }} />
       </Row>
     </>
   );

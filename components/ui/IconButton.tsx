@@ -11,15 +11,17 @@ type Props = {
   onPress?: () => void;
   /** The icon's colour. */
   tone?: string;
+  disabled?: boolean;
 };
 
-export function IconButton({ icon, label, onPress, tone }: Props) {
+export function IconButton({ icon, label, onPress, tone, disabled }: Props) {
   const { c, fs } = useTheme();
   return (
     <Pressable
       role="button"
       aria-label={label}
       onPress={onPress}
+      disabled={disabled}
       hitSlop={8}
       style={({ pressed }) => [
         focusRing(c.text),
@@ -30,7 +32,7 @@ export function IconButton({ icon, label, onPress, tone }: Props) {
           backgroundColor: c.surface2,
           alignItems: 'center',
           justifyContent: 'center',
-          opacity: pressed ? 0.7 : 1,
+          opacity: disabled ? 0.45 : pressed ? 0.7 : 1,
         },
       ]}
     >

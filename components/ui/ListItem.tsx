@@ -20,6 +20,8 @@ type Props = {
   rightSub?: string;
   rightTone?: Tone;
   onPress?: () => void;
+  /** Lets long texts run on over more lines; otherwise they are cut. */
+  wrap?: boolean;
   /** The last row of a list has no line below it. */
   last?: boolean;
   /** Said by screen readers together with the row's texts. */
@@ -69,8 +71,10 @@ function Content({
   right,
   rightSub,
   rightTone,
+  wrap,
 }: ContentProps) {
   const { fs } = useTheme();
+  const lines = wrap ? undefined : 1;
   // In large letters two columns leave no room for the title: the second goes below it.
   const oneColumn = fs(10) >= 12;
   const figures = (right || rightSub) && (
@@ -91,11 +95,11 @@ function Content({
     <>
       {icon && <IconCircle icon={icon} color={iconColor} bg={iconBg} area={area} size={40} />}
       <View style={{ flex: 1 }}>
-        <T size={15} weight="600" numberOfLines={1}>
+        <T size={15} weight="600" numberOfLines={lines}>
           {title}
         </T>
         {subtitle && (
-          <T size={13} tone="muted" numberOfLines={1}>
+          <T size={13} tone="muted" numberOfLines={lines}>
             {subtitle}
           </T>
         )}

@@ -14,7 +14,7 @@ type Props = {
 export function Section({ title, count, action, children }: Props) {
   const { sp } = useTheme();
   return (
-    <View style={{ marginBottom: sp(20) }}>
+    <View style={{ marginBottom: children ? sp(20) : 0 }}>
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8, marginBottom: sp(10) }}>
         <T
           heading={2}

@@ -10,13 +10,9 @@ import { requestSync } from './syncers';
  * The operations as a person meets them: what one may regret shows a message with "Desfazer", a failure is told, and
  * each change asks for a sync.
  */
-export interface Actions extends Omit<
-  Operations,
-  'deleteClient' | 'deleteAppointment' | 'updateAppointment'
-> {
+export interface Actions extends Omit<Operations, 'deleteClient' | 'deleteAppointment'> {
   deleteClient(id: string): Promise<void>;
   deleteAppointment(id: string): Promise<void>;
-  updateAppointment(...change: Parameters<Operations['updateAppointment']>): Promise<void>;
   setStatus(id: string, status: Status): Promise<void>;
   setPayment(id: string, payment: Payment): Promise<void>;
 }
@@ -46,7 +42,8 @@ export function createActions(operations: Operations, show: Toasts['show']): Act
     wipeAll: () => told(operations.wipeAll()),
 
     async updateAppointment(id, fields) {
-      await told(operations.updateAppointment(id, fields));
+      const change = await told(operations.updateAppointment(id, fields));
+      return change && { ...change, undo: () => told(change.undo()) };
     },
     async deleteClient(id) {
       offerUndo('Cliente excluído.', await told(operations.deleteClient(id)));

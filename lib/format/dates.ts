@@ -78,6 +78,11 @@ export function fmtShort(day: Day): string {
   return `${pad(date.getDate())}/${pad(date.getMonth() + 1)}`;
 }
 
+/** 03/02/2025 18:30 */
+export function fmtMoment(moment: Date): string {
+  return `${fmtBR(iso(moment))} ${timeOf(moment)}`;
+}
+
 /** seg, 3 fev */
 export function fmtLong(day: Day): string {
   const date = parse(day);

@@ -13,6 +13,9 @@ export function sortByName<Item>(items: readonly Item[], nameOf: (item: Item) =>
   return [...items].sort((a, b) => compareNames(nameOf(a), nameOf(b)));
 }
 
+/** The name up to its first blank, as people address each other. */
+export const firstName = (name: string): string => name.trim().split(/\s+/)[0] ?? '';
+
 function compare(a: string, b: string): number {
   return a < b ? -1 : a > b ? 1 : 0;
 }

@@ -14,10 +14,11 @@ export const ALL_AREAS: WorkArea[] = ['servicos', 'loja', 'pessoal'];
 /** The order of the area switcher, and of the home to fall back to. */
 export const HOME_ORDER: WorkArea[] = ['pessoal', 'servicos', 'loja'];
 
-export const AREA_LABEL: Record<WorkArea, string> = {
+export const AREA_LABEL: Record<HomeArea, string> = {
   servicos: 'Serviços',
   loja: 'Loja',
   pessoal: 'Pessoal',
+  tudo: 'Tudo',
 };
 
 export const AREA_HINT: Record<HomeArea, string> = {

@@ -1,1 +1,53 @@
-export { NotBuilt as default } from '@/components/home/NotBuilt';
+import { useRouter } from 'expo-router';
+import { useMemo, useState } from 'react';
+
+import { useActions } from '@/components/agenda/ActionsProvider';
+import { ClientRow } from '@/components/clientes/ClientRow';
+import { NoClients } from '@/components/clientes/NoClients';
+import { SearchField } from '@/components/clientes/SearchField';
+import { EmptyState, Fab, IconButton, Screen, ScreenTip, SkeletonList } from '@/components/ui';
+import { indexClients } from '@/lib/clientes/clientSearch';
+import { useReturnInfo } from '@/lib/clientes/useReturnInfo';
+import { useData } from '@/lib/data/DataProvider';
+import { today } from '@/lib/format/dates';
+import { searchIndex } from '@/lib/format/search';
+
+export default function Clientes() {
+  const router = useRouter();
+  const actions = useActions();
+  const { clients, ready, refresh } = useData();
+  const book = useReturnInfo();
+  const index = useMemo(() => indexClients(clients), [clients]);
+  const [query, setQuery] = useState('');
+  const found = useMemo(() => searchIndex(book, index, query), [book, index, query]);
+  const day = today();
+
+  return (
+    <Screen
+      title="Clientes"
+      subtitle={`${clients.length} cadastrados`}
+      right={
+        <IconButton
+          icon="people-outline"
+          label="Importar do celular"
+          onPress={() => router.push('/contatos')}
+        />
+      }
+      onRefresh={refresh}
+      fab={<Fab icon="person-add" label="Cliente" onPress={() => actions.newClient()} />}
+      list={{
+        data: found,
+        keyOf: ({ client }) => client.id,
+        render: (info) => <ClientRow info={info} today={day} />,
+      }}
+    >
+      <ScreenTip id="clientes" />
+      <SearchField onSearch={setQuery} />
+      {!ready && <SkeletonList n={6} />}
+      {ready && clients.length === 0 && <NoClients />}
+      {clients.length > 0 && found.length === 0 && (
+        <EmptyState art="clientes" title="Nada encontrado" text={`Nenhum cliente com “${query}”.`} />
+      )}
+    </Screen>
+  );
+}

@@ -1,1 +1,10 @@
-export { NotBuilt as default } from '@/components/home/NotBuilt';
+import { OnlineRequests } from '@/components/agenda/OnlineRequests';
+import { NotBuilt } from '@/components/home/NotBuilt';
+
+export default function Inicio() {
+  return (
+    <NotBuilt>
+      <OnlineRequests />
+    </NotBuilt>
+  );
+}

@@ -1,1 +1,57 @@
-export { NotBuilt as default } from '@/components/home/NotBuilt';
+import { useLocalSearchParams } from 'expo-router';
+
+import { useActions } from '@/components/agenda/ActionsProvider';
+import { ClientResponsePanel } from '@/components/agenda/detail/ClientResponsePanel';
+import { BeforeVisit, UnpaidVisit } from '@/components/agenda/detail/NextSteps';
+import { OnlineBanner } from '@/components/agenda/detail/OnlineBanner';
+import { PixPanel } from '@/components/agenda/detail/PixPanel';
+import { VisitDetails } from '@/components/agenda/detail/VisitDetails';
+import { VisitHead } from '@/components/agenda/detail/VisitHead';
+import { VisitState } from '@/components/agenda/detail/VisitState';
+import { VideoPanel } from '@/components/agenda/VideoPanel';
+import { DepositBox } from '@/components/cobrancas/DepositBox';
+import { NoShowFee } from '@/components/cobrancas/NoShowFee';
+import { EmptyState, Screen, SkeletonList, T } from '@/components/ui';
+import { isActive } from '@/lib/agenda/isActive';
+import { useData } from '@/lib/data/DataProvider';
+import { fmtLong, fmtMoment } from '@/lib/format/dates';
+
+export default function AgendamentoDetalhe() {
+  const { id } = useLocalSearchParams<{ id: string }>();
+  const { ready, appointments, clientById } = useData();
+  const { charge } = useActions();
+  const a = appointments.find((visit) => visit.id === id);
+  if (!a) {
+    return (
+      <Screen title="Agendamento" back>
+        {ready ? (
+          <EmptyState icon="calendar-outline" title="Agendamento não encontrado" />
+        ) : (
+          <SkeletonList n={5} />
+        )}
+      </Screen>
+    );
+  }
+
+  const cl = clientById(a.clientId);
+  return (
+    <Screen title="Agendamento" subtitle={fmtLong(a.date)} back>
+      <VisitHead a={a} />
+      <VisitDetails a={a} cl={cl} />
+      <BeforeVisit a={a} />
+      <DepositBox a={a} />
+      <NoShowFee a={a} onCharge={charge} />
+      {a.acceptedPolicyAt && (
+        <T size={13} tone="muted">
+          {`Cliente aceitou a política de cancelamento em ${fmtMoment(new Date(a.acceptedPolicyAt))}.`}
+        </T>
+      )}
+      <UnpaidVisit a={a} cl={cl} />
+      <PixPanel a={a} />
+      <OnlineBanner a={a} />
+      <ClientResponsePanel a={a} cl={cl} />
+      {(isActive(a) || a.videoUrl) && <VideoPanel a={a} cl={cl} />}
+      <VisitState a={a} />
+    </Screen>
+  );
+}

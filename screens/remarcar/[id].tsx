@@ -1,1 +1,56 @@
-export { NotBuilt as default } from '@/components/home/NotBuilt';
+import { useLocalSearchParams } from 'expo-router';
+import { useState } from 'react';
+
+import { MovedCard } from '@/components/agenda/reschedule/MovedCard';
+import { SlotDays, type Slot } from '@/components/agenda/reschedule/SlotDays';
+import { EmptyState, Screen, SkeletonList } from '@/components/ui';
+import { applyReschedule } from '@/lib/agenda/reschedule';
+import { useData } from '@/lib/data/DataProvider';
+import { relDay } from '@/lib/format/dates';
+import { useToast } from '@/lib/toast/useToast';
+
+export default function Remarcar() {
+  const { id } = useLocalSearchParams<{ id: string }>();
+  const { ready, appointments, clientById, updateAppointment } = useData();
+  const { show } = useToast();
+  const [picked, setPicked] = useState<Slot | null>(null);
+  const a = appointments.find((visit) => visit.id === id);
+  if (!a) {
+    return (
+      <Screen title="Remarcar" back>
+        {ready ? (
+          <EmptyState
+            icon="calendar-outline"
+            title="Atendimento não encontrado"
+            text="Ele pode ter sido excluído."
+          />
+        ) : (
+          <SkeletonList />
+        )}
+      </Screen>
+    );
+  }
+
+  const cl = clientById(a.clientId);
+  const move = async (slot: Slot) => {
+    await updateAppointment(id, applyReschedule(slot.date, slot.time));
+    setPicked(slot);
+    show(`Remarcado para ${relDay(slot.date)} às ${slot.time}.`);
+  };
+  return (
+    <Screen
+      title="Remarcar"
+      subtitle={`${cl?.name ?? 'Cliente'} · ${a.service} · hoje marcado ${relDay(a.date)} às ${a.time}`}
+      back
+    >
+      {picked && <MovedCard a={a} cl={cl} />}
+      <SlotDays
+        // A visit that came or went may take or leave a time.
+        key={`${id} ${appointments.length}`}
+        a={a}
+        picked={picked}
+        onPick={(slot) => void move(slot)}
+      />
+    </Screen>
+  );
+}

@@ -3,6 +3,8 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { useAuth } from '@/lib/conta/AuthProvider';
 import { takeSignupName } from '@/lib/conta/signupName';
+import { trackMilestone } from '@/lib/data/track';
+import { onboardingDetail } from '@/lib/home/milestones';
 import { optionOf } from '@/lib/perfil/kits';
 import { useKit } from '@/lib/perfil/kits/useKit';
 import { areasForKind, clampStep, homeArea, onbFlow } from '@/lib/perfil/onboarding/flow';
@@ -93,6 +95,7 @@ export function useWizard() {
     const home = homeArea(areas);
     setPrefs({ workspace: home, areas: [home, ...areas.filter((area) => area !== home)] });
     update({ onboarded: true, redo: false });
+    void trackMilestone(user?.id, 'onboarding', 'geral', onboardingDetail(areas, option?.kind));
     forget();
     router.replace(withDemo ? HOME_HREF[home] : '/primeiro-passo');
   };

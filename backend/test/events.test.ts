@@ -1,0 +1,30 @@
+import { startBackend, type TestBackend, type TestUser } from './backend';
+
+let backend: TestBackend;
+let ana: TestUser;
+let bia: TestUser;
+beforeAll(async () => {
+  backend = await startBackend();
+  [ana, bia] = await Promise.all([backend.newUser(), backend.newUser()]);
+});
+afterAll(() => backend.stop());
+
+test('a device adds usage events of its own user, and reads none', async () => {
+  const event = { kind: 'open', name: 'app', platform: 'android', at: new Date().toISOString() };
+  const events = () => ana.client.from('app_events');
+  expect((await events().insert(event)).error).toBeNull();
+  expect((await events().insert({ ...event, user_id: bia.id })).error?.code).toBe('42501');
+  expect((await events().select()).error?.code).toBe('42501');
+  expect(await backend.db.query('select user_id from app_events')).toEqual([{ user_id: ana.id }]);
+});
+
+test('each user learns only about itself whether it is blocked or runs the service', async () => {
+  await backend.db.query('insert into private.blocked_users (user_id) values ($1::uuid)', [ana.id]);
+  await backend.db.query('insert into private.admins (user_id) values ($1::uuid)', [bia.id]);
+  const ask = async ({ client }: TestUser) => [
+    (await client.rpc('am_i_blocked')).data,
+    (await client.rpc('is_admin')).data,
+  ];
+  expect(await ask(ana)).toEqual([true, false]);
+  expect(await ask(bia)).toEqual([false, true]);
+});

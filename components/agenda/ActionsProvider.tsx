@@ -1,0 +1,103 @@
+import { router } from 'expo-router';
+import { createContext, useContext, useMemo, useState, type PropsWithChildren } from 'react';
+
+import { ClientForm } from '@/components/clientes/ClientForm';
+import { MessageSheet, type MessageRequest } from '@/components/perfil/MessageSheet';
+import { confirm } from '@/components/ui';
+import { returnInvitation, visitMessage } from '@/lib/agenda/visitMessages';
+import { markContacted } from '@/lib/clientes/followUpLog';
+import { returnInfo } from '@/lib/clientes/returnInfo';
+import { useData } from '@/lib/data/DataProvider';
+import type { Appointment, Client } from '@/lib/data/records';
+import { today } from '@/lib/format/dates';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
+import { celebrate } from '@/lib/toast/celebrate';
+
+import { CompletionSheet } from './CompletionSheet';
+import type { Prefill } from './form/useVisitForm';
+
+type OnClient = (client: Client) => boolean | void;
+
+/** What every screen can do with visits and clients, in the same way. */
+export interface Actions {
+  /** Asks before something that can't be taken back. */
+  confirm(title: string, text: string, action: () => void): void;
+  /** With `onSaved`, the form opens over the screen; the client goes there. */
+  newClient(onSaved?: OnClient): void;
+  editClient(client: Client): void;
+  newAppointment(prefill?: Omit<Prefill, 'id'>): void;
+  editAppointment(id: string): void;
+  /** Messages to the client of a visit: a reminder, a charge, a confirmation. */
+  remind(visit: Appointment): void;
+  charge(visit: Appointment): void;
+  confirmMsg(visit: Appointment): void;
+  messageReturn(client: Client): void;
+  /** Marks the visit as done, then offers to book the next one. */
+  complete(visit: Appointment): Promise<void>;
+  /** Opens everything about a visit. */
+  more(visit: Appointment): void;
+}
+
+const ActionsContext = createContext<Actions | null>(null);
+
+export function useActions(): Actions {
+  const actions = useContext(ActionsContext);
+  if (!actions) throw new Error('useActions needs an ActionsProvider above it');
+  return actions;
+}
+
+export function ActionsProvider({ children }: PropsWithChildren) {
+  const { appointments, clientById, saveClient, setStatus } = useData();
+  const { profile } = useProfile();
+  const [message, setMessage] = useState<MessageRequest | null>(null);
+  const [onClient, setOnClient] = useState<{ onSaved: OnClient } | null>(null);
+  const [doneId, setDoneId] = useState<string | null>(null);
+
+  const actions = useMemo<Actions>(() => {
+    const write = (kind: Parameters<typeof visitMessage>[0]) => (visit: Appointment) => {
+      const client = clientById(visit.clientId);
+      if (client) setMessage(visitMessage(kind, visit, client, profile));
+    };
+    return {
+      confirm: (title, message, action) =>
+        void confirm({ title, message, confirmLabel: 'Confirmar', danger: true }).then(
+          (yes) => yes && action(),
+        ),
+      newClient: (onSaved) => (onSaved ? setOnClient({ onSaved }) : router.push('/cliente/novo')),
+      editClient: ({ id }) => router.push({ pathname: '/cliente/novo', params: { id } }),
+      newAppointment: (params = {}) => router.push({ pathname: '/agendamento/novo', params }),
+      editAppointment: (id) => router.push({ pathname: '/agendamento/novo', params: { id } }),
+      remind: write('lembrete'),
+      charge: write('cobranca'),
+      confirmMsg: write('confirmacao'),
+      messageReturn(given) {
+        const client = clientById(given.id) ?? given;
+        const [info] = returnInfo([client], appointments, today(), profile.services);
+        if (!info) return;
+        setMessage({
+          ...returnInvitation(client, info, profile),
+          onSent: () => void saveClient(markContacted(client, info, 'msg', Date.now())),
+        });
+      },
+      async complete({ id }) {
+        await setStatus(id, 'Realizado');
+        celebrate();
+        setDoneId(id);
+      },
+      more: ({ id }) => router.push({ pathname: '/agendamento/[id]', params: { id } }),
+    };
+  }, [appointments, clientById, saveClient, setStatus, profile]);
+
+  return (
+    <ActionsContext value={actions}>
+      {children}
+      <CompletionSheet
+        visit={appointments.find(({ id }) => id === doneId)}
+        actions={actions}
+        onClose={() => setDoneId(null)}
+      />
+      <ClientForm visible={onClient !== null} onSaved={onClient?.onSaved} onClose={() => setOnClient(null)} />
+      <MessageSheet req={message} onClose={() => setMessage(null)} />
+    </ActionsContext>
+  );
+}

@@ -1,0 +1,90 @@
+import { Pressable, View } from 'react-native';
+
+import { Badge, Button, Card, Ico, Row, SwipeRow, T } from '@/components/ui';
+import { focusRing } from '@/components/ui/focusRing';
+import { useData } from '@/lib/data/DataProvider';
+import type { Appointment } from '@/lib/data/records';
+import { relDay, today } from '@/lib/format/dates';
+import { useMoney } from '@/lib/format/useMoney';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { useActions } from './ActionsProvider';
+import { badgesOf, statusColor } from './card/badges';
+import { useCardActions } from './card/useCardActions';
+
+export { STATUS_GLYPH, statusColor } from './card/badges';
+
+type Props = { a: Appointment; showDate?: boolean };
+
+/** A visit in a list, with what can be done next as buttons and as pulls to either side. */
+export function AppointmentCard({ a, showDate }: Props) {
+  const { c, sp } = useTheme();
+  const name = useData().clientById(a.clientId)?.name ?? 'Cliente removido';
+  const { buttons, right, left } = useCardActions(a, name);
+  return (
+    <SwipeRow right={right} left={left}>
+      <Card accent={statusColor(c, a.status)} style={{ marginBottom: 0, padding: sp(14) }}>
+        <Visit a={a} name={name} showDate={showDate} />
+        {buttons.length > 0 && (
+          <View style={{ flexDirection: 'row', gap: 8, marginTop: sp(12) }}>
+            {buttons.map(({ label, icon, variant = 'secondary', spoken, onPress }) => (
+              <Button
+                key={label}
+                stacked
+                label={label}
+                icon={icon}
+                variant={variant}
+                accessibilityLabel={spoken}
+                onPress={onPress}
+                style={{ flex: 1 }}
+              />
+            ))}
+          </View>
+        )}
+      </Card>
+    </SwipeRow>
+  );
+}
+
+/** The visit itself; a press opens it. */
+function Visit({ a, name, showDate }: Props & { name: string }) {
+  const { c, fs } = useTheme();
+  const { more } = useActions();
+  const money = useMoney();
+  return (
+    <Pressable
+      role="button"
+      onPress={() => more(a)}
+      style={({ pressed }) => [
+        focusRing(c.text),
+        { flexDirection: 'row', gap: 10, minHeight: 44, borderRadius: 8 },
+        pressed && { opacity: 0.6 },
+      ]}
+    >
+      <View>
+        <T size={20} weight="800" style={{ fontVariant: ['tabular-nums'], letterSpacing: -0.3 }}>
+          {a.time}
+        </T>
+        {showDate && (
+          <T size={12} tone="muted">
+            {relDay(a.date)}
+          </T>
+        )}
+      </View>
+      <View style={{ flex: 1 }}>
+        <T weight="700" numberOfLines={1}>
+          {name}
+        </T>
+        <T size={14} tone="muted">{`${a.service} · ${money(a.value)}`}</T>
+        <Row gap={6} style={{ marginTop: 8 }}>
+          {badgesOf(a, today(), c).map((badge) => (
+            <Badge key={badge.label} {...badge} />
+          ))}
+        </Row>
+      </View>
+      <View style={{ width: fs(12), alignItems: 'center' }}>
+        <Ico name="ellipsis-vertical" size={fs(18)} color={c.muted} />
+      </View>
+    </Pressable>
+  );
+}

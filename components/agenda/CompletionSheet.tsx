@@ -1,0 +1,117 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { Button, Row, Sheet, T } from '@/components/ui';
+import { useNextVisit } from '@/lib/agenda/useNextVisit';
+import { useData } from '@/lib/data/DataProvider';
+import type { Appointment, Client } from '@/lib/data/records';
+import type { Time } from '@/lib/format/dates';
+import { useMoney } from '@/lib/format/useMoney';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { celebrate } from '@/lib/toast/celebrate';
+
+import type { Actions } from './ActionsProvider';
+import { BookedVisit } from './BookedVisit';
+import { NextVisitTimes } from './NextVisitTimes';
+
+type Props = {
+  /** The visit just done; none while the sheet is closed. */
+  visit?: Appointment;
+  actions: Actions;
+  onClose: () => void;
+};
+
+/** After a visit: book the next one and take the money, before the client has left. */
+export function CompletionSheet({ visit, ...rest }: Props) {
+  const client = useData().clientById(visit?.clientId ?? '');
+  return (
+    <Sheet visible={visit !== undefined} title="Atendimento realizado" onClose={rest.onClose}>
+      {visit && client && <Done key={visit.id} visit={visit} client={client} {...rest} />}
+    </Sheet>
+  );
+}
+
+type DoneProps = Props & { visit: Appointment; client: Client };
+
+function Done({ visit, client, actions, onClose }: DoneProps) {
+  const { appointments, saveAppointment, deleteAppointment } = useData();
+  const { sp } = useTheme();
+  const [offset, setOffset] = useState(0);
+  const [bookedId, setBookedId] = useState<string | null>(null);
+  const next = useNextVisit(visit, client, offset);
+  const booked = appointments.find(({ id }) => id === bookedId);
+  /** One sheet makes room for the other. */
+  const leaveTo = (open: () => void) => () => {
+    onClose();
+    open();
+  };
+
+  const book = async (time: Time) => {
+    const { clientId, service, value, durationMin, memberId = null } = visit;
+    const { id } = await saveAppointment({
+      ...{ clientId, service, value, durationMin, memberId, time, date: next.date },
+      ...{ status: 'Agendado', payment: 'Pendente', source: 'app' },
+    });
+    celebrate();
+    setBookedId(id);
+  };
+
+  return (
+    <View style={{ gap: sp(14) }}>
+      <T>{`${client.name} costuma voltar a cada ${next.interval} dias.`}</T>
+      {booked ? (
+        <BookedVisit
+          visit={booked}
+          onConfirm={leaveTo(() => actions.confirmMsg(booked))}
+          onUndo={() => void deleteAppointment(booked.id)}
+        />
+      ) : (
+        <NextVisitTimes
+          next={next}
+          onShift={(days) => setOffset(offset + days)}
+          onPick={book}
+          onOther={leaveTo(() =>
+            actions.newAppointment({
+              clientId: client.id,
+              date: next.date,
+              time: next.times[0] ?? visit.time,
+            }),
+          )}
+        />
+      )}
+      <Payment visit={visit} />
+      {!booked && (
+        <Button
+          variant="secondary"
+          icon="whatsapp"
+          label="Mensagem para o cliente"
+          onPress={leaveTo(() => actions.messageReturn(client))}
+        />
+      )}
+      <Button variant="ghost" label={booked ? 'Fechar' : 'Agora não'} onPress={onClose} />
+    </View>
+  );
+}
+
+function Payment({ visit: { id, payment, value } }: { visit: Appointment }) {
+  const { setPayment } = useData();
+  const money = useMoney();
+  if (payment === 'Pendente') {
+    return (
+      <Button
+        variant="success"
+        icon="cash-outline"
+        label={`Recebi ${money(value)} — marcar Pago`}
+        onPress={() => void setPayment(id, 'Pago')}
+      />
+    );
+  }
+  return (
+    <Row style={{ justifyContent: 'space-between' }}>
+      <T weight="700" tone="green">
+        Pagamento: Pago
+      </T>
+      <Button small variant="ghost" label="Desfazer" onPress={() => void setPayment(id, 'Pendente')} />
+    </Row>
+  );
+}

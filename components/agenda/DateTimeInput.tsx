@@ -1,0 +1,25 @@
+import { Field } from '@/components/ui';
+import { maskTime } from '@/lib/format/dates';
+import { digits } from '@/lib/format/search';
+
+type Props = { kind: 'date' | 'time'; label: string; value: string; onChange: (typed: string) => void };
+
+/** A day (AAAA-MM-DD) or a time typed as digits. What was typed may still be no day at all. */
+export function DateTimeInput({ kind, label, value, onChange }: Props) {
+  const isDate = kind === 'date';
+  return (
+    <Field
+      label={label}
+      placeholder={isDate ? 'AAAA-MM-DD' : 'HH:MM'}
+      keyboardType="number-pad"
+      maxLength={isDate ? 10 : 5}
+      value={value}
+      onChangeText={(text) => onChange(isDate ? maskDay(text) : maskTime(text))}
+    />
+  );
+}
+
+function maskDay(text: string): string {
+  const typed = digits(text);
+  return [typed.slice(0, 4), typed.slice(4, 6), typed.slice(6, 8)].filter(Boolean).join('-');
+}

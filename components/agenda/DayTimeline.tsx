@@ -1,0 +1,108 @@
+import { useMemo } from 'react';
+import { ScrollView, View, type StyleProp, type ViewStyle } from 'react-native';
+
+import type { DayItem } from '@/lib/agenda/dayItems';
+import { lanes } from '@/lib/agenda/lanes';
+import { minutesOf } from '@/lib/agenda/minutes';
+import { columnOf, scrollTargetMin, timelineRange, type WorkSpan } from '@/lib/agenda/timeline';
+import { timeOf, type Day } from '@/lib/format/dates';
+
+import { Block, type BlockLook } from './timeline/Block';
+import { ColumnHeader, Columns, useColumnFit } from './timeline/Columns';
+import { topOf, useGrid, useTextScale, type Scale } from './timeline/grid';
+import { HourLabels } from './timeline/HourLabels';
+import { NowLine } from './timeline/NowLine';
+import { Slots, type OnSlot, type TimelineColumn } from './timeline/Slots';
+import { useOpeningScroll } from './timeline/useOpeningScroll';
+
+export type { TimelineColumn } from './timeline/Slots';
+
+type Props = BlockLook & {
+  items: readonly DayItem[];
+  /** At least the professional's own. */
+  columns: readonly TimelineColumn[];
+  day: Day;
+  now: number;
+  isToday: boolean;
+  /** The working hours of the day; without any, no time is shaded. */
+  spans: readonly WorkSpan[];
+  step?: number;
+  /** Makes sizes larger, for a screen on the wall. */
+  f?: Scale;
+  /** Pixels per minute. */
+  ppm?: number;
+  /** The visit that is next. */
+  nextId?: string;
+  onSlot?: OnSlot;
+  onBlock: (item: DayItem) => void;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+  /** Room below the last hour. */
+  bottomSpace?: number;
+};
+
+/** One day from top to bottom: a column for each person who attends, visits as blocks, free times to press. */
+export function DayTimeline(props: Props) {
+  const { items, day, isToday, spans, step = 30, onSlot, nextId, onBlock, testID = 'linha-do-tempo' } = props;
+  const f = useTextScale(props.f);
+  const now = isToday ? minutesOf(timeOf(new Date(props.now))) : null;
+  const grid = useGrid({ f, ppm: props.ppm ?? f(1.6), step, ...timelineRange(items, spans, now) });
+
+  const columns = useMemo(() => withItems(props.columns, items), [props.columns, items]);
+  const { fit, measure } = useColumnFit(grid, columns.length);
+  const scroller = useOpeningScroll(
+    `${day} ${grid.start}`,
+    topOf(scrollTargetMin(items, now, grid.start), grid),
+  );
+  const named = columns.length > 1;
+
+  return (
+    <ScrollView
+      ref={scroller}
+      testID={testID}
+      showsVerticalScrollIndicator={false}
+      stickyHeaderIndices={named ? [0] : undefined}
+      onLayout={({ nativeEvent }) => measure(nativeEvent.layout.width)}
+      style={props.style}
+      contentContainerStyle={{ paddingBottom: props.bottomSpace ?? 24 }}
+    >
+      {named && <ColumnHeader grid={grid} fit={fit} columns={columns} isToday={isToday} />}
+      <View style={{ flexDirection: 'row', height: topOf(grid.end, grid) + f(16) }}>
+        <HourLabels grid={grid} now={now} />
+        <Columns fit={fit}>
+          {columns.map(({ column, items }) => {
+            const places = lanes(items);
+            return (
+              <View key={column.id} style={fit.style}>
+                <Slots grid={grid} spans={spans} column={column} named={named} onSlot={onSlot} />
+                {items.map((item) => (
+                  <Block
+                    key={item.a.id}
+                    grid={grid}
+                    item={item}
+                    {...places.get(item.a.id)!}
+                    isNext={item.a.id === nextId}
+                    late={isToday && item.late}
+                    onPress={onBlock}
+                    shortNames={props.shortNames}
+                    hideService={props.hideService}
+                  />
+                ))}
+              </View>
+            );
+          })}
+        </Columns>
+        {now !== null && <NowLine grid={grid} now={now} />}
+      </View>
+    </ScrollView>
+  );
+}
+
+/** Visits of someone who no longer has a column stand in the professional's. */
+function withItems(columns: readonly TimelineColumn[], items: readonly DayItem[]) {
+  const ids = new Set(columns.flatMap(({ id }) => id ?? []));
+  return columns.map((column) => ({
+    column,
+    items: items.filter(({ a }) => columnOf(a.memberId, ids) === column.id),
+  }));
+}

@@ -1,0 +1,75 @@
+import { View } from 'react-native';
+
+import { Button, ListItem, Panel } from '@/components/ui';
+import { openRequests } from '@/lib/agenda/onlineRequests';
+import { useApproval } from '@/lib/agenda/useApproval';
+import { DEPOSIT_LABEL, depositOpen } from '@/lib/cobrancas/deposit';
+import { useData } from '@/lib/data/DataProvider';
+import type { Appointment } from '@/lib/data/records';
+import { fmtLong, today } from '@/lib/format/dates';
+import { useMoney } from '@/lib/format/useMoney';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { useActions } from './ActionsProvider';
+
+/** What clients have booked online and the professional has not answered; nothing while there is none. */
+export function OnlineRequests() {
+  const requests = openRequests(useData().appointments, today());
+  if (requests.length === 0) return null;
+  return (
+    <Panel title={`Pedidos da agenda online (${requests.length})`}>
+      {requests.map((visit) => (
+        <Request key={visit.id} visit={visit} />
+      ))}
+    </Panel>
+  );
+}
+
+function Request({ visit }: { visit: Appointment }) {
+  const { clientById } = useData();
+  const { more } = useActions();
+  const { confirm, decline } = useApproval();
+  const { sp } = useTheme();
+  const money = useMoney();
+  const name = clientById(visit.clientId)?.name;
+  const accept = depositOpen(visit) ? 'Sinal recebido' : 'Confirmar';
+  return (
+    <View style={{ marginBottom: sp(12) }}>
+      <ListItem
+        icon="agenda"
+        title={`${name ?? 'Cliente'} · ${fmtLong(visit.date)} ${visit.time}`}
+        subtitle={`${visit.service} · ${stateOf(visit, money)}`}
+        wrap
+        last
+        onPress={() => more(visit)}
+      />
+      <View style={{ flexDirection: 'row', gap: 10 }}>
+        <Button
+          small
+          variant="secondary"
+          label="Recusar"
+          accessibilityLabel={`Recusar pedido de ${name ?? 'cliente'}`}
+          onPress={() => void decline(visit)}
+          style={{ flex: 1 }}
+        />
+        <Button
+          small
+          variant="success"
+          icon="checkmark"
+          label={accept}
+          accessibilityLabel={`${accept === 'Confirmar' ? 'Confirmar pedido' : accept} de ${name ?? 'cliente'}`}
+          onPress={() => void confirm(visit)}
+          style={{ flex: 1.5 }}
+        />
+      </View>
+    </View>
+  );
+}
+
+function stateOf(visit: Appointment, money: (amount: number) => string): string {
+  const { deposit, depositStatus, clientNote } = visit;
+  if (deposit && depositStatus && depositOpen(visit)) {
+    return `sinal ${money(deposit)}: ${DEPOSIT_LABEL[depositStatus]}`;
+  }
+  return clientNote ? `“${clientNote}”` : 'aguardando sua confirmação';
+}

@@ -1,0 +1,117 @@
+import { useRouter } from 'expo-router';
+import { Pressable, ScrollView, View } from 'react-native';
+
+import { Button, T } from '@/components/ui';
+import { chosen } from '@/components/ui/Chip';
+import { focusRing } from '@/components/ui/focusRing';
+import { Overlay } from '@/components/ui/Overlay';
+import type { DayItem } from '@/lib/agenda/dayItems';
+import { PANEL_LABEL, PANEL_STATUSES, statusStyle, type PanelStatus } from '@/lib/agenda/status';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+type Props = {
+  /** The visit to move; without one, nothing is shown. */
+  item?: DayItem | null;
+  onClose: () => void;
+  onPick: (item: DayItem, status: PanelStatus) => void;
+  /** Makes sizes larger, for a screen on the wall. */
+  f?: (size: number) => number;
+  fullName?: boolean;
+};
+
+const asIs = (size: number): number => size;
+
+/** Asks for the step to which a visit moves. */
+export function StatusSheet({ item, onClose, onPick, f = asIs, fullName }: Props) {
+  const { c } = useTheme();
+  return (
+    <Overlay
+      visible={Boolean(item)}
+      onClose={onClose}
+      label="Status do atendimento"
+      kind="dialog"
+      panelStyle={{
+        width: '92%',
+        maxWidth: 640,
+        padding: f(18),
+        borderRadius: f(24),
+        borderWidth: 1,
+        borderColor: c.border,
+        backgroundColor: c.surface,
+      }}
+    >
+      {item && <Steps {...{ item, onClose, onPick, f, fullName }} />}
+    </Overlay>
+  );
+}
+
+function Steps({ item, onClose, onPick, f = asIs, fullName }: Props & { item: DayItem }) {
+  const { c, isDark } = useTheme();
+  const router = useRouter();
+  const colors = statusStyle(c, isDark);
+  const name = item.client?.name.trim() || 'Cliente';
+
+  const pick = (status: PanelStatus) => {
+    onPick(item, status);
+    onClose();
+  };
+  const open = () => {
+    onClose();
+    router.push(`/agendamento/${item.a.id}`);
+  };
+
+  return (
+    <ScrollView
+      testID="status-sheet"
+      style={{ flexShrink: 1, outlineColor: 'transparent' }}
+      contentContainerStyle={{ gap: f(14) }}
+    >
+      <View>
+        <T heading={2} size={f(20)} weight="800">
+          {fullName ? name : name.split(/\s+/)[0]}
+        </T>
+        <T size={f(15)} tone="muted">{`${item.a.time} · ${item.a.service}`}</T>
+      </View>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: f(10) }}>
+        {PANEL_STATUSES.map((status) => {
+          const { fg, bg } = colors[status];
+          const isCurrent = status === item.st;
+          return (
+            <Pressable
+              key={status}
+              testID={`painel-status-${status}`}
+              role="button"
+              aria-label={PANEL_LABEL[status]}
+              {...chosen(isCurrent)}
+              onPress={() => pick(status)}
+              style={({ pressed }) => [
+                focusRing(c.text),
+                {
+                  flexGrow: 1,
+                  flexBasis: '40%',
+                  minHeight: f(56),
+                  alignItems: 'center',
+                  justifyContent: 'center',
+                  padding: f(8),
+                  borderRadius: f(16),
+                  borderWidth: isCurrent ? 3 : 1,
+                  borderColor: isCurrent ? fg : `${fg}44`,
+                  backgroundColor: bg,
+                },
+                pressed && { opacity: 0.7 },
+              ]}
+            >
+              <T size={f(15)} weight="800" style={{ color: fg, textAlign: 'center' }}>
+                {PANEL_LABEL[status]}
+              </T>
+            </Pressable>
+          );
+        })}
+      </View>
+      <View testID="status-abrir">
+        <Button label="Abrir agendamento" variant="secondary" icon="open-outline" onPress={open} />
+      </View>
+      <Button label="Fechar" variant="ghost" onPress={onClose} />
+    </ScrollView>
+  );
+}

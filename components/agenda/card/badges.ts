@@ -1,0 +1,60 @@
+import { depositOpen } from '@/lib/cobrancas/deposit';
+import { STATUS_LABEL, type Appointment, type Status } from '@/lib/data/records';
+import type { Day } from '@/lib/format/dates';
+import type { ThemeColors } from '@/lib/theme/colors';
+import type { GlyphName } from '@/lib/theme/glyphs';
+
+export interface VisitBadge {
+  label: string;
+  color: string;
+  icon: GlyphName;
+}
+
+export const STATUS_GLYPH: Record<Status, GlyphName> = {
+  Agendado: 'agendado',
+  Confirmado: 'confirmado',
+  Realizado: 'realizado',
+  Cancelado: 'cancelado',
+  'No-show': 'noshow',
+};
+
+export function statusColor(c: ThemeColors, status: Status): string {
+  const colors: Record<Status, string> = {
+    Agendado: c.muted,
+    Confirmado: c.accent,
+    Realizado: c.green,
+    Cancelado: c.muted,
+    'No-show': c.danger,
+  };
+  return colors[status];
+}
+
+/** What a card tells about a visit: where it stands, what is still open, what was paid. */
+export function badgesOf(a: Appointment, today: Day, c: ThemeColors): VisitBadge[] {
+  return [statusBadge(a, today, c), waitingBadge(a, c), paymentBadge(a, c)].filter((badge) => badge !== null);
+}
+
+export const isOpen = ({ status }: Appointment): boolean => status === 'Agendado' || status === 'Confirmado';
+
+function statusBadge(a: Appointment, today: Day, c: ThemeColors): VisitBadge {
+  if (isOpen(a) && a.date === today && a.checkedInAt) {
+    return { label: 'Chegou', color: c.green, icon: 'confirmado' };
+  }
+  return { label: STATUS_LABEL[a.status], color: statusColor(c, a.status), icon: STATUS_GLYPH[a.status] };
+}
+
+function waitingBadge(a: Appointment, c: ThemeColors): VisitBadge | null {
+  if (depositOpen(a)) {
+    const label = a.depositStatus === 'informado' ? 'Sinal a conferir' : 'Aguardando sinal';
+    return { label, color: c.warn, icon: 'pendente' };
+  }
+  const asked = a.pendingApproval && a.status === 'Agendado';
+  return asked ? { label: 'Aguardando você', color: c.warn, icon: 'agenda' } : null;
+}
+
+function paymentBadge({ payment }: Appointment, c: ThemeColors): VisitBadge | null {
+  if (!payment) return null;
+  return payment === 'Pago'
+    ? { label: payment, color: c.green, icon: 'pago' }
+    : { label: payment, color: c.warn, icon: 'pendente' };
+}

@@ -1,0 +1,74 @@
+import type { ButtonVariant, SwipeAction } from '@/components/ui';
+import { useData } from '@/lib/data/DataProvider';
+import type { Appointment, Status } from '@/lib/data/records';
+import { today } from '@/lib/format/dates';
+import type { IconName } from '@/lib/theme/icons';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { useActions } from '../ActionsProvider';
+import { isOpen } from './badges';
+
+export interface CardAction extends SwipeAction {
+  variant?: ButtonVariant;
+  /** Where a screen reader should say more than the label. */
+  spoken?: string;
+}
+
+export interface CardActions {
+  /** Below the visit. */
+  buttons: CardAction[];
+  /** By a pull to the right, and behind a pull to the left. */
+  right?: SwipeAction;
+  left?: SwipeAction[];
+}
+
+/** What can be done with a visit where it stands, with one touch. */
+export function useCardActions(a: Appointment, clientName: string): CardActions {
+  const { c } = useTheme();
+  const { setStatus, setPayment } = useData();
+  const { complete, remind, charge } = useActions();
+  const mark = (status: Status) => () => told(setStatus(a.id, status));
+
+  if (isOpen(a)) {
+    const remindThem = action('Lembrar', 'whatsapp', c.accent, () => remind(a));
+    const confirmed = action('Confirmou', 'confirmado', c.accent, mark('Confirmado'));
+    const missed = action('Faltou', 'noshow', c.danger, mark('No-show'));
+    const done = action('Concluir', 'realizado', c.green, () => told(complete(a)));
+    const awaitsAnswer = a.status === 'Agendado' && a.date >= today();
+    return {
+      buttons: [
+        { ...remindThem, spoken: `Lembrar: enviar lembrete WhatsApp para ${clientName}` },
+        awaitsAnswer ? confirmed : { ...missed, variant: 'danger' },
+        { ...done, variant: 'success', spoken: 'Concluir: marcar como concluído' },
+      ],
+      right: done,
+      left: [remindThem, missed],
+    };
+  }
+
+  if (a.status === 'Realizado' && a.payment === 'Pendente') {
+    const ask = action('Cobrar', 'cobrar', c.warn, () => charge(a));
+    const received = action('Recebi', 'pago', c.green, () => told(setPayment(a.id, 'Pago')));
+    return {
+      buttons: [
+        { ...ask, icon: 'whatsapp' },
+        { ...received, variant: 'success' },
+      ],
+      right: received,
+      left: [ask],
+    };
+  }
+  return { buttons: [] };
+}
+
+const action = (label: string, icon: IconName, color: string, onPress: () => void): SwipeAction => ({
+  label,
+  icon,
+  color,
+  onPress,
+});
+
+/** Whoever changes a record has told its failure by then. */
+function told(change: Promise<unknown>): void {
+  change.catch(() => undefined);
+}

@@ -1,0 +1,101 @@
+import { act, fireEvent, renderHook, screen } from '@testing-library/react';
+import { useState, type PropsWithChildren } from 'react';
+import { dayItems, type DayItem } from '@/lib/agenda/dayItems';
+import { visit } from '@/lib/agenda/testing/visit';
+import { useStatusSetter } from '@/lib/agenda/useStatusSetter';
+import { AccountContext } from '@/lib/data/account';
+import { DataProvider, useData } from '@/lib/data/DataProvider';
+import { openAccount } from '@/lib/data/testing/account';
+import { memoryFile } from '@/lib/data/testing/sql';
+import { ThemeProvider } from '@/lib/theme/ThemeProvider';
+import { ToastContext, type ToastOptions } from '@/lib/toast/useToast';
+import { StatusSheet } from './StatusSheet';
+import { VideoPanel } from './VideoPanel';
+
+const mockPush = jest.fn();
+jest.mock('expo-router', () => ({ useRouter: () => ({ push: mockPush }) }));
+
+const show = jest.fn<void, [string, ToastOptions?]>();
+
+/** The visits of a day, each of which opens the sheet. */
+function Day() {
+  const { appointments, clients } = useData();
+  const { local, setStatus } = useStatusSetter('2027-03-08');
+  const [picked, setPicked] = useState<DayItem | null>(null);
+  const items = dayItems(appointments, clients, '2027-03-08', 0, local);
+  return (
+    <>
+      {items.map((item) => (
+        <button key={item.a.id} onClick={() => setPicked(item)}>{`${item.a.time} ${item.st}`}</button>
+      ))}
+      <StatusSheet item={picked} onClose={() => setPicked(null)} onPick={(...to) => void setStatus(...to)} />
+      {items[0] && <VideoPanel a={items[0].a} cl={items[0].client} />}
+    </>
+  );
+}
+
+async function open() {
+  const account = await openAccount('ana', await memoryFile());
+  const settle = () => act(async () => void (await account.sql.all('select 1')));
+  const { result } = renderHook(useData, {
+    wrapper: ({ children }: PropsWithChildren) => (
+      <ThemeProvider>
+        <ToastContext value={{ show }}>
+          <AccountContext value={account}>
+            <DataProvider>
+              <Day />
+              {children}
+            </DataProvider>
+          </AccountContext>
+        </ToastContext>
+      </ThemeProvider>
+    ),
+  });
+  await settle();
+  await act(async () => {
+    await result.current.saveClient({ id: 'ana', name: 'Ana Maria Souza', phone: '11987654321' });
+    await result.current.saveAppointment(visit());
+  });
+  const press = async (name: string) => {
+    fireEvent.click(screen.getByRole('button', { name }));
+    await settle();
+  };
+  return { press, data: () => result.current };
+}
+
+test('a visit moves by the sheet, and "Desfazer" takes back the step alone', async () => {
+  const { press, data } = await open();
+  await press('10:00 agendado');
+  screen.getByText('10:00 · Corte');
+  await press('Em atendimento');
+  expect(show.mock.lastCall?.[0]).toBe('Ana S.: Em atendimento.');
+  screen.getByText('10:00 atendimento');
+
+  await act(() => data().updateAppointment('visit', { time: '11:00' }));
+  await act(async () => void (await show.mock.lastCall?.[1]?.undo?.()));
+  screen.getByText('11:00 agendado');
+});
+
+test('the sheet leads to the visit', async () => {
+  const { press } = await open();
+  await press('10:00 agendado');
+  await press('Abrir agendamento');
+  expect(mockPush).toHaveBeenCalledWith('/agendamento/visit');
+});
+
+test('a pasted link becomes the call of the visit', async () => {
+  const { press, data } = await open();
+  const paste = (value: string) =>
+    fireEvent.change(screen.getByLabelText('Ou cole o link (Meet, Zoom…)'), { target: { value } });
+  paste('amanhã');
+  await press('Salvar link');
+  screen.getByText('Link inválido. Cole o endereço completo da chamada.');
+  paste('zoom.us/j/12');
+  await press('Salvar link');
+  expect(data().appointments[0]?.videoUrl).toBe('https://zoom.us/j/12');
+  screen.getByText('Zoom · o link vai junto na confirmação e no lembrete.');
+
+  await press('Remover link');
+  await press('Gerar sala de vídeo');
+  expect(data().appointments[0]?.videoUrl).toMatch(/Velmora-/);
+});

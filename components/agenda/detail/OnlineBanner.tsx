@@ -1,0 +1,44 @@
+import { View } from 'react-native';
+
+import { Button, Panel, T } from '@/components/ui';
+import { isRequest } from '@/lib/agenda/onlineRequests';
+import { useApproval } from '@/lib/agenda/useApproval';
+import type { Appointment } from '@/lib/data/records';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+/** A visit that the client booked by the public page, and its answer while that is due. */
+export function OnlineBanner({ a }: { a: Appointment }) {
+  const { confirm, decline } = useApproval();
+  const { sp } = useTheme();
+  if (a.source !== 'online') return null;
+  const waiting = isRequest(a);
+  return (
+    <Panel title={waiting ? 'Pedido da agenda online' : 'Agendado pela agenda online'}>
+      {a.clientNote && <T style={{ marginBottom: sp(8) }}>{`“${a.clientNote}”`}</T>}
+      <T size={14} tone="muted">
+        {waiting
+          ? 'O cliente escolheu este horário pelo seu link. Confirme para ele ver no link de confirmação.'
+          : 'O cliente marcou sozinho pelo seu link público.'}
+      </T>
+      {waiting && (
+        <View style={{ flexDirection: 'row', gap: 10, marginTop: sp(12) }}>
+          <Button
+            small
+            variant="secondary"
+            label="Recusar"
+            onPress={() => void decline(a)}
+            style={{ flex: 1 }}
+          />
+          <Button
+            small
+            variant="success"
+            icon="checkmark"
+            label="Confirmar"
+            onPress={() => void confirm(a)}
+            style={{ flex: 1 }}
+          />
+        </View>
+      )}
+    </Panel>
+  );
+}

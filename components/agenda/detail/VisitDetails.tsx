@@ -1,0 +1,31 @@
+import { router } from 'expo-router';
+
+import { ListItem, Panel } from '@/components/ui';
+import { noticeText } from '@/lib/agenda/noticeText';
+import type { Appointment, Client } from '@/lib/data/records';
+import { fmtBR, fmtLong } from '@/lib/format/dates';
+
+type Props = { a: Appointment; cl?: Client };
+
+export function VisitDetails({ a, cl }: Props) {
+  const openClient = cl && (() => router.push({ pathname: '/cliente/[id]', params: { id: cl.id } }));
+  return (
+    <Panel title="Detalhes">
+      <ListItem
+        icon="clientes"
+        title={cl?.name ?? 'Cliente removido'}
+        subtitle={cl?.phone}
+        onPress={openClient}
+      />
+      <ListItem icon="agenda" title={`${fmtBR(a.date)} às ${a.time}`} subtitle={fmtLong(a.date)} />
+      <ListItem icon="servicos" title={a.service} subtitle="Serviço" />
+      <ListItem
+        icon="notificacoes"
+        title="Avisos no seu celular"
+        subtitle={noticeText(a, new Date().getTime())}
+        wrap
+        last
+      />
+    </Panel>
+  );
+}

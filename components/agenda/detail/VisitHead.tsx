@@ -1,0 +1,29 @@
+import { View } from 'react-native';
+
+import { Badge, IconCircle, Row, T } from '@/components/ui';
+import { STATUS_LABEL, type Appointment } from '@/lib/data/records';
+import { useMoney } from '@/lib/format/useMoney';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { STATUS_GLYPH, statusColor } from '../AppointmentCard';
+
+export function VisitHead({ a }: { a: Appointment }) {
+  const { c, sp } = useTheme();
+  const money = useMoney();
+  const color = statusColor(c, a.status);
+  return (
+    <View style={{ alignItems: 'center', gap: sp(4), marginBottom: sp(20) }}>
+      <IconCircle icon={STATUS_GLYPH[a.status]} color={color} bg={`${color}24`} size={64} />
+      <T size={32} weight="800" style={{ marginTop: sp(8), letterSpacing: -0.8 }}>
+        {money(a.value)}
+      </T>
+      <T tone="muted" style={{ textAlign: 'center' }}>
+        {a.service}
+      </T>
+      <Row style={{ marginTop: sp(6), justifyContent: 'center' }}>
+        <Badge label={STATUS_LABEL[a.status]} color={color} />
+        <Badge label={a.payment} color={a.payment === 'Pago' ? c.green : c.warn} />
+      </Row>
+    </View>
+  );
+}

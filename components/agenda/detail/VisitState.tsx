@@ -1,0 +1,72 @@
+import { router } from 'expo-router';
+import { View } from 'react-native';
+
+import { backOr } from '@/components/home/backOr';
+import { Button, Panel } from '@/components/ui';
+import { useData } from '@/lib/data/DataProvider';
+import { STATUS_LABEL, STATUSES, type Appointment, type Status } from '@/lib/data/records';
+
+import { useActions } from '../ActionsProvider';
+import { Choices } from '../Choices';
+import { usePaymentOptions } from '../usePaymentOptions';
+
+/** Any status and payment, also those that the next steps don't offer, and what changes the visit itself. */
+export function VisitState({ a }: { a: Appointment }) {
+  const { setStatus, setPayment, deleteAppointment } = useData();
+  const { complete, confirm, editAppointment } = useActions();
+  const payments = usePaymentOptions();
+  const move = (status: Status) =>
+    void (status === 'Realizado' && a.status !== status ? complete(a) : setStatus(a.id, status));
+  const remove = () =>
+    confirm('Excluir agendamento?', 'Os lembretes também serão cancelados.', () => {
+      // First, because nothing is left to be shown here.
+      backOr('/agenda');
+      void deleteAppointment(a.id);
+    });
+  return (
+    <>
+      <Panel title="Status">
+        <Choices
+          options={STATUSES.map((status) => [status, STATUS_LABEL[status]])}
+          value={a.status}
+          onChange={move}
+        />
+      </Panel>
+      <Panel title="Pagamento">
+        <Choices
+          options={payments}
+          value={a.payment}
+          onChange={(payment) => void setPayment(a.id, payment)}
+        />
+      </Panel>
+      <View style={{ flexDirection: 'row', gap: 10 }}>
+        {a.status !== 'Realizado' && (
+          <Button
+            stacked
+            variant="secondary"
+            icon="calendar-outline"
+            label="Remarcar"
+            onPress={() => router.push({ pathname: '/remarcar/[id]', params: { id: a.id } })}
+            style={{ flex: 1 }}
+          />
+        )}
+        <Button
+          stacked
+          variant="secondary"
+          icon="create-outline"
+          label="Editar"
+          onPress={() => editAppointment(a.id)}
+          style={{ flex: 1 }}
+        />
+        <Button
+          stacked
+          variant="danger"
+          icon="trash-outline"
+          label="Excluir"
+          onPress={remove}
+          style={{ flex: 1 }}
+        />
+      </View>
+    </>
+  );
+}

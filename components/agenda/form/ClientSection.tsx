@@ -1,0 +1,70 @@
+import { useMemo, useState } from 'react';
+import { View } from 'react-native';
+
+import { Avatar, Chip, Field, Row, Section, T } from '@/components/ui';
+import { chipName } from '@/lib/agenda/chipName';
+import { withClient, type VisitForm } from '@/lib/agenda/visitForm';
+import { useData } from '@/lib/data/DataProvider';
+import type { Client } from '@/lib/data/records';
+import { buildIndex, searchIndex } from '@/lib/format/search';
+
+import { QuickClient } from './QuickClient';
+
+type Props = { form: VisitForm; onChange: (form: VisitForm) => void };
+
+/** Who is coming: found by name, or made here. */
+export function ClientSection({ form, onChange }: Props) {
+  const { clients, clientById } = useData();
+  const [query, setQuery] = useState('');
+  const index = useMemo(() => buildIndex(clients, ({ name }) => [name]), [clients]);
+  const chosen = clientById(form.clientId);
+  if (chosen) {
+    return (
+      <Section title="Cliente">
+        <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
+          <Avatar name={chosen.name} size={44} />
+          <T size={18} weight="800" style={{ flex: 1 }}>
+            {chosen.name}
+          </T>
+          <Chip label="Trocar" onPress={() => onChange({ ...form, clientId: '' })} />
+        </View>
+      </Section>
+    );
+  }
+
+  const found = searchIndex(clients, index, query);
+  const listed = found.slice(0, 12);
+  const names = listed.map(({ name }) => name);
+  const typed = query.trim();
+  const isNew = typed.length > 1 && !found.some(({ name }) => isSame(name, typed));
+  const choose = (client: Client) => {
+    setQuery('');
+    onChange(withClient(form, client));
+  };
+  return (
+    <Section title="Cliente">
+      <Field
+        label="Buscar cliente"
+        placeholder="Digite o nome"
+        autoCapitalize="words"
+        value={query}
+        onChangeText={setQuery}
+      />
+      <Row>
+        {listed.map((client) => (
+          <Chip key={client.id} label={chipName(client.name, names)} onPress={() => choose(client)} />
+        ))}
+      </Row>
+      {listed.length === 0 && (typed || clients.length === 0) && (
+        <T size={14} tone="muted">
+          {typed
+            ? 'Nenhum cliente com esse nome.'
+            : 'Nenhum cliente ainda: digite o nome acima e cadastre aqui mesmo.'}
+        </T>
+      )}
+      {isNew && <QuickClient name={typed} form={form} onSaved={choose} />}
+    </Section>
+  );
+}
+
+const isSame = (name: string, typed: string): boolean => name.trim().toLowerCase() === typed.toLowerCase();

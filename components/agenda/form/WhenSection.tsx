@@ -1,0 +1,61 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { Chip, ChipBar, Section } from '@/components/ui';
+import type { VisitForm } from '@/lib/agenda/visitForm';
+import { addDays, fmtShort, today, weekday, type Day } from '@/lib/format/dates';
+
+import { BlockedBanner } from '../BlockedBanner';
+import { Choices } from '../Choices';
+import { DateTimeInput } from '../DateTimeInput';
+import { ConflictWarning } from './ConflictWarning';
+
+const TIMES = ['08:00', '09:00', '10:00', '14:00', '16:00', '18:00'];
+const DAYS_OFFERED = 14;
+
+type Props = {
+  form: VisitForm;
+  /** The visit being edited, which is in nobody's way. */
+  editedId?: string;
+  onChange: (change: Partial<VisitForm>) => void;
+};
+
+export function WhenSection({ form: { date, time }, editedId, onChange }: Props) {
+  const [days] = useState(nextDays);
+  return (
+    <>
+      <Section title="Dia">
+        <ChipBar style={{ marginBottom: 0 }}>
+          {days.map(([day, label]) => (
+            <Chip key={day} label={label} selected={day === date} onPress={() => onChange({ date: day })} />
+          ))}
+        </ChipBar>
+      </Section>
+      <Section title="Horário">
+        <Choices
+          options={TIMES.map((each) => [each, each])}
+          value={time}
+          onChange={(time) => onChange({ time })}
+        />
+      </Section>
+      <View style={{ flexDirection: 'row', gap: 10 }}>
+        <View style={{ flex: 1 }}>
+          <DateTimeInput kind="date" label="Data" value={date} onChange={(date) => onChange({ date })} />
+        </View>
+        <View style={{ flex: 1 }}>
+          <DateTimeInput kind="time" label="Hora" value={time} onChange={(time) => onChange({ time })} />
+        </View>
+      </View>
+      <BlockedBanner date={date} />
+      <ConflictWarning id={editedId} date={date} time={time} />
+    </>
+  );
+}
+
+function nextDays(): [day: Day, label: string][] {
+  const first = today();
+  return Array.from({ length: DAYS_OFFERED }, (_, later) => {
+    const day = addDays(first, later);
+    return [day, ['Hoje', 'Amanhã'][later] ?? `${weekday(day)} ${fmtShort(day)}`];
+  });
+}

@@ -1,0 +1,33 @@
+import { backOr } from '@/components/home/backOr';
+import { Button, Card, T } from '@/components/ui';
+import { rescheduleText } from '@/lib/agenda/reschedule';
+import type { Appointment, Client } from '@/lib/data/records';
+import { relDay } from '@/lib/format/dates';
+import { confirmLink } from '@/lib/perfil/publicLinks';
+import { openWhatsApp } from '@/lib/perfil/whatsapp';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+/** The visit has moved: now the client has to know. */
+export function MovedCard({ a, cl }: { a: Appointment; cl?: Client }) {
+  const { c, sp } = useTheme();
+  const text = rescheduleText(cl?.name.trim().split(/\s+/)[0] ?? '', a, confirmLink(a));
+  return (
+    <Card style={{ gap: sp(8), borderWidth: 2, borderColor: c.accent }}>
+      <T size={13} weight="800" tone="accent" style={{ letterSpacing: 1 }}>
+        REMARCADO
+      </T>
+      <T size={24} weight="800" accessibilityLiveRegion="polite">{`${relDay(a.date)} às ${a.time}`}</T>
+      <T size={14} tone="muted">
+        {text}
+      </T>
+      {cl?.phone && (
+        <Button
+          icon="whatsapp"
+          label="Avisar pelo WhatsApp"
+          onPress={() => void openWhatsApp(cl.phone, text)}
+        />
+      )}
+      <Button variant="ghost" label="Voltar ao atendimento" onPress={() => backOr('/agenda')} />
+    </Card>
+  );
+}

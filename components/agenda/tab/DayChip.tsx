@@ -1,0 +1,56 @@
+import { Pressable, View } from 'react-native';
+
+import { T } from '@/components/ui';
+import { chosen } from '@/components/ui/Chip';
+import { focusRing } from '@/components/ui/focusRing';
+import { weekday, type Day } from '@/lib/format/dates';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+/** Seven of them and two arrows fill the smallest phone. */
+export const CHIP_WIDTH = 40;
+
+type Props = { day: Day; isToday: boolean; selected: boolean; count: number; onPress: () => void };
+
+/** A day of the week, with the number of its visits below. */
+export function DayChip({ day, isToday, selected, count, onPress }: Props) {
+  const { c, fs } = useTheme();
+  const tint = isToday ? c.green : c.accent;
+  const ink = isToday ? c.green : selected ? c.text : c.muted;
+  const name = `${weekday(day)} ${day.slice(8)}`;
+  return (
+    <Pressable
+      role="button"
+      aria-label={count > 0 ? `${name}, ${count} na agenda` : name}
+      {...chosen(selected)}
+      onPress={onPress}
+      style={({ pressed }) => [
+        focusRing(c.text, -3),
+        { width: fs(CHIP_WIDTH), alignItems: 'center', borderRadius: 14 },
+        pressed && { opacity: 0.6 },
+      ]}
+    >
+      <View
+        style={{
+          width: fs(CHIP_WIDTH - 3),
+          height: fs(52),
+          alignItems: 'center',
+          justifyContent: 'center',
+          borderRadius: 14,
+          borderWidth: selected ? 2 : 1.5,
+          borderColor: selected ? tint : 'transparent',
+          backgroundColor: selected ? `${tint}2E` : 'transparent',
+        }}
+      >
+        <T size={12} weight="600" style={{ color: ink, lineHeight: fs(15) }}>
+          {weekday(day)}
+        </T>
+        <T size={17} weight="800" style={{ color: ink, lineHeight: fs(21), fontVariant: ['tabular-nums'] }}>
+          {day.slice(8)}
+        </T>
+      </View>
+      <T size={12} weight="700" tone={count > 0 ? 'accent' : 'muted'}>
+        {count || '·'}
+      </T>
+    </Pressable>
+  );
+}

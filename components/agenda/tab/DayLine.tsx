@@ -1,0 +1,42 @@
+import { useRouter } from 'expo-router';
+import { View } from 'react-native';
+
+import { Button, T } from '@/components/ui';
+import { useRotation } from '@/lib/agenda/useRotation';
+import { fmtLong, type Day } from '@/lib/format/dates';
+
+import { useActions } from '../ActionsProvider';
+
+type Props = { date: Day; isToday: boolean; count: number };
+
+/** The day in words, with whose turn it is or the free times to tell others of. */
+export function DayLine({ date, isToday, count }: Props) {
+  const router = useRouter();
+  const { newAppointment } = useActions();
+  const { on, next } = useRotation();
+  return (
+    <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8, marginVertical: -5 }}>
+      <T size={14} weight="700" style={{ flex: 1 }}>
+        {`${fmtLong(date)} · ${count} horário${count === 1 ? '' : 's'}`}
+      </T>
+      {on && isToday && next ? (
+        <Button
+          small
+          variant="secondary"
+          icon="swap-horizontal-outline"
+          label={`Vez: ${next.name.split(' ')[0]}`}
+          accessibilityLabel={`Próximo da vez: ${next.name}. Agendar`}
+          onPress={() => newAppointment({ date, ...(next.id && { memberId: next.id }) })}
+        />
+      ) : (
+        <Button
+          small
+          variant="ghost"
+          icon="megaphone-outline"
+          label="Divulgar vagos"
+          onPress={() => router.push('/horarios-vagos')}
+        />
+      )}
+    </View>
+  );
+}

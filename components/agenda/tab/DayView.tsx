@@ -1,0 +1,120 @@
+import { useCallback, useMemo, useState, type ReactNode } from 'react';
+import { ScrollView } from 'react-native';
+
+import { SIDE, T } from '@/components/ui';
+import { dayItems, nextUp, type DayItem } from '@/lib/agenda/dayItems';
+import { blockedBy } from '@/lib/agenda/daysOff';
+import { onDay } from '@/lib/agenda/onDay';
+import { workSpans } from '@/lib/agenda/timeline';
+import { useStatusSetter } from '@/lib/agenda/useStatusSetter';
+import { useData } from '@/lib/data/DataProvider';
+import type { Time } from '@/lib/format/dates';
+import { bookingOf } from '@/lib/perfil/defaults';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { useActions } from '../ActionsProvider';
+import { BlockedBanner } from '../BlockedBanner';
+import { DayTimeline } from '../DayTimeline';
+import { StatusSheet } from '../StatusSheet';
+import { StatusLegend } from '../timeline/StatusLegend';
+import { DayLine } from './DayLine';
+import { TomorrowBanner } from './TomorrowBanner';
+import type { AgendaView } from './useAgendaView';
+import { useNow } from './useNow';
+import { useTeamColumns } from './useTeamColumns';
+
+type Props = {
+  view: AgendaView;
+  /** What all modes show above the day. */
+  children: ReactNode;
+};
+
+export function DayView({ view, children }: Props) {
+  const { date, today } = view;
+  const isToday = date === today;
+  const { c, sp } = useTheme();
+  const { newAppointment } = useActions();
+  const { appointments, clients } = useData();
+  const { profile } = useProfile();
+  const columns = useTeamColumns();
+  const now = useNow();
+  const { local, setStatus } = useStatusSetter(date);
+  const [picked, setPicked] = useState<DayItem | null>(null);
+
+  const items = useMemo(
+    () => dayItems(onDay(appointments, date), clients, date, now, local),
+    [appointments, clients, date, now, local],
+  );
+  const { hours, step } = bookingOf(profile);
+  const spans = useMemo(
+    () => (blockedBy(profile.timeOff, date) ? [] : workSpans(hours, date)),
+    [profile.timeOff, hours, date],
+  );
+  const book = useCallback(
+    (time: Time, memberId: string | null) => newAppointment({ date, time, ...(memberId && { memberId }) }),
+    [newAppointment, date],
+  );
+
+  return (
+    <>
+      {/* In large letters it may not fit above the timeline, which keeps its share of the screen. */}
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        style={{ flexGrow: 0, flexShrink: 1, marginHorizontal: -sp(SIDE) }}
+        contentContainerStyle={{ paddingHorizontal: sp(SIDE) }}
+      >
+        {children}
+        {isToday && <TomorrowBanner today={today} />}
+        <BlockedBanner date={date} />
+        <DayLine date={date} isToday={isToday} count={items.length} />
+        <StatusLegend scroll />
+        <Cancelled view={view} />
+      </ScrollView>
+      <DayTimeline
+        items={items}
+        columns={columns}
+        day={date}
+        now={now}
+        isToday={isToday}
+        spans={spans}
+        step={step}
+        nextId={isToday ? nextUp(items)?.a.id : undefined}
+        bottomSpace={110}
+        onBlock={setPicked}
+        onSlot={book}
+        style={{
+          flexGrow: 1,
+          flexShrink: 0,
+          flexBasis: 260,
+          marginTop: sp(8),
+          borderTopWidth: 1,
+          borderColor: c.border,
+          // The hours need less room at the edge than texts.
+          marginLeft: -sp(12),
+        }}
+      />
+      <StatusSheet
+        item={picked}
+        fullName
+        onPick={(item, status) => void setStatus(item, status)}
+        onClose={() => setPicked(null)}
+      />
+    </>
+  );
+}
+
+/** The timeline has no place for them. */
+function Cancelled({ view }: { view: AgendaView }) {
+  const { clientById } = useData();
+  const cancelled = view.visitsOn(view.date).filter(({ status }) => status === 'Cancelado');
+  if (cancelled.length === 0) return null;
+  const names = cancelled.map(
+    ({ time, clientId }) => `${time} ${(clientById(clientId)?.name ?? 'Cliente').split(' ')[0]}`,
+  );
+  return (
+    <T size={13} tone="muted" numberOfLines={2} style={{ marginTop: 6 }}>
+      {`Cancelados: ${names.join(' · ')}`}
+    </T>
+  );
+}

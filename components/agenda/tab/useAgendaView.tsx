@@ -1,0 +1,48 @@
+import { useState } from 'react';
+
+import { onDay } from '@/lib/agenda/onDay';
+import { useData } from '@/lib/data/DataProvider';
+import type { Appointment } from '@/lib/data/records';
+import type { Day } from '@/lib/format/dates';
+
+import { useToday } from './useNow';
+
+export type Mode = 'dia' | 'lista' | 'semana';
+
+/** What the agenda shows. */
+export interface AgendaView {
+  mode: Mode;
+  setMode(mode: Mode): void;
+  date: Day;
+  setDate(date: Day): void;
+  /** Opens a day on its own. */
+  openDay(date: Day): void;
+  today: Day;
+  showCancelled: boolean;
+  toggleCancelled(): void;
+  /** In order of time. */
+  visitsOn(day: Day): Appointment[];
+}
+
+export function useAgendaView(): AgendaView {
+  const { appointments } = useData();
+  const today = useToday();
+  const [mode, setMode] = useState<Mode>('dia');
+  const [date, setDate] = useState(today);
+  const [showCancelled, setShowCancelled] = useState(false);
+  return {
+    mode,
+    setMode,
+    date,
+    setDate,
+    openDay(day) {
+      setDate(day);
+      setMode('dia');
+    },
+    today,
+    showCancelled,
+    toggleCancelled: () => setShowCancelled(!showCancelled),
+    visitsOn: (day) =>
+      onDay(appointments, day).filter(({ status }) => showCancelled || status !== 'Cancelado'),
+  };
+}

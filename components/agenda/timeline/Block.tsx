@@ -1,0 +1,125 @@
+import { memo } from 'react';
+import { Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import type { DayItem } from '@/lib/agenda/dayItems';
+import type { Lane } from '@/lib/agenda/lanes';
+import { timeAt } from '@/lib/agenda/minutes';
+import { shortName } from '@/lib/agenda/panelTexts';
+import { PANEL_LABEL, statusStyle } from '@/lib/agenda/status';
+import { durOf, startOf } from '@/lib/agenda/timeline';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { topOf, type Grid } from './grid';
+
+export type BlockLook = { shortNames?: boolean; hideService?: boolean };
+
+type Props = BlockLook &
+  Lane & {
+    grid: Grid;
+    item: DayItem;
+    /** Whoever is to be served next. */
+    isNext: boolean;
+    /** Only told on the day itself. */
+    late: boolean;
+    onPress: (item: DayItem) => void;
+  };
+
+/** A visit on the timeline, as tall as it is long, in the colours of where it stands. */
+export const Block = memo(function Block(props: Props) {
+  const { grid, item, lane, of, isNext, late, onPress, shortNames, hideService } = props;
+  const { c, isDark } = useTheme();
+  const { a, st, client } = item;
+  const { f, ppm } = grid;
+  const { fg, bg } = statusStyle(c, isDark)[st];
+  const [start, minutes] = [startOf(item), durOf(item)];
+  const height = Math.max(f(30), minutes * ppm - 3);
+  const isOver = st === 'concluido' || st === 'faltou';
+  const name = client?.name ?? 'Cliente';
+
+  return (
+    <Press
+      testID={`bloco-${a.time}`}
+      label={`${a.time}, ${name}, ${a.service}, ${PANEL_LABEL[st]}${late ? ', atrasado' : ''}. Toque para mudar o estado.`}
+      onPress={() => onPress(item)}
+      shrinkTo={0.985}
+      style={{
+        position: 'absolute',
+        top: topOf(start, grid) + 1.5,
+        left: `${(100 * lane) / of}%`,
+        right: `${100 - (100 * (lane + 1)) / of}%`,
+        marginHorizontal: 1,
+        height,
+        zIndex: isNext ? 2 : 1,
+        flexDirection: 'row',
+        overflow: 'hidden',
+        borderRadius: f(10),
+        borderWidth: isNext ? 2 : 1,
+        borderStyle: late && !isNext ? 'dashed' : 'solid',
+        borderColor: isNext ? c.accent : late ? c.danger : `${fg}55`,
+        // The tint is thin: without a ground of its own the lines of the slots would show through.
+        backgroundColor: c.surface,
+        opacity: isOver ? 0.78 : 1,
+      }}
+    >
+      <View style={{ width: f(5), backgroundColor: fg }} />
+      <View
+        style={{
+          flex: 1,
+          justifyContent: height < f(46) ? 'center' : 'flex-start',
+          paddingHorizontal: f(8),
+          paddingVertical: height < f(46) ? 0 : f(5),
+          backgroundColor: bg,
+        }}
+      >
+        <Text
+          numberOfLines={1}
+          style={{
+            color: c.text,
+            fontSize: f(14),
+            lineHeight: f(18),
+            fontWeight: '800',
+            textDecorationLine: st === 'faltou' ? 'line-through' : 'none',
+          }}
+        >
+          {shortNames ? shortName(name) : name}
+        </Text>
+        {height >= f(40) && (
+          <Text
+            numberOfLines={1}
+            style={{ color: c.muted, fontSize: f(12), lineHeight: f(16), fontVariant: ['tabular-nums'] }}
+          >
+            {`${a.time}–${timeAt(start + minutes)}${hideService ? '' : ` · ${a.service}`}`}
+          </Text>
+        )}
+        {height >= f(60) && (
+          <Text
+            numberOfLines={1}
+            style={{
+              marginTop: f(3),
+              color: late ? c.danger : fg,
+              fontSize: f(11),
+              lineHeight: f(14),
+              fontWeight: '800',
+              letterSpacing: 0.6,
+            }}
+          >
+            {late ? 'ATRASADO' : PANEL_LABEL[st].toUpperCase()}
+          </Text>
+        )}
+      </View>
+    </Press>
+  );
+}, isSame);
+
+/** Minutes pass for all visits of the day; only what can be seen of them draws a block again. */
+function isSame(was: Props, is: Props): boolean {
+  const [a, b] = [was.item, is.item];
+  const keys = Object.keys(is) as (keyof Props)[];
+  return (
+    a.a === b.a &&
+    a.st === b.st &&
+    a.client === b.client &&
+    keys.every((key) => key === 'item' || was[key] === is[key])
+  );
+}

@@ -1,0 +1,32 @@
+import { useCallback, useMemo } from 'react';
+
+import type { TimelineRange } from '@/lib/agenda/timeline';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+export type Scale = (size: number) => number;
+
+/** What places and sizes everything on a timeline. */
+export interface Grid extends TimelineRange {
+  f: Scale;
+  /** Pixels per minute. */
+  ppm: number;
+  /** Minutes of a slot. */
+  step: number;
+}
+
+/** Keeps its identity while nothing changes: the many slots are then drawn once. */
+export function useGrid({ f, ppm, step, start, end }: Grid): Grid {
+  return useMemo(() => ({ f, ppm, step, start, end }), [f, ppm, step, start, end]);
+}
+
+export const topOf = (minute: number, { start, ppm }: Grid): number => (minute - start) * ppm;
+
+export const gutterOf = ({ f }: Grid): number => f(56);
+
+/** The sizes of a timeline in the person's text size, unrounded: a minute is less than two pixels tall. */
+export function useTextScale(f: Scale = asIs): Scale {
+  const { fs } = useTheme();
+  return useCallback((size) => (f(size) * fs(100)) / 100, [f, fs]);
+}
+
+const asIs: Scale = (size) => size;

@@ -1,0 +1,17 @@
+import { useEffectEvent, useLayoutEffect, useRef } from 'react';
+import type { ScrollView } from 'react-native';
+
+/** Opens each `place` at its own height; what happens there later moves nothing under the finger. */
+export function useOpeningScroll(place: string, y: number) {
+  const scroller = useRef<ScrollView>(null);
+  const open = useEffectEvent(() => scroller.current?.scrollTo({ y, animated: false }));
+
+  useLayoutEffect(() => {
+    open();
+    // A phone gives new content its height a moment later.
+    const timer = setTimeout(open, 30);
+    return () => clearTimeout(timer);
+  }, [place]);
+
+  return scroller;
+}

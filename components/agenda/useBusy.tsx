@@ -1,0 +1,18 @@
+import { useState } from 'react';
+
+/** Runs one piece of work at a time: a second press on a button must not save a second record. */
+export function useBusy(): [busy: boolean, run: (work: () => Promise<unknown>) => Promise<void>] {
+  const [busy, setBusy] = useState(false);
+  const run = async (work: () => Promise<unknown>) => {
+    if (busy) return;
+    setBusy(true);
+    try {
+      await work();
+    } catch {
+      // The person has been told, and everything is as it was.
+    } finally {
+      setBusy(false);
+    }
+  };
+  return [busy, run];
+}

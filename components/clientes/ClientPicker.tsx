@@ -1,0 +1,51 @@
+import { useDeferredValue, useMemo, useState } from 'react';
+
+import { Chip, Field, Row, T } from '@/components/ui';
+import { useData } from '@/lib/data/DataProvider';
+import { buildIndex, searchIndex } from '@/lib/format/search';
+
+/** More than these would hide the form below. */
+const SHOWN = 12;
+
+type Props = {
+  /** Id of the chosen client, or the empty text. */
+  value: string;
+  onChange: (id: string) => void;
+  label?: string;
+};
+
+/** Ties what a form is about to one of the clients. */
+export function ClientPicker({ value, onChange, label = 'Cliente' }: Props) {
+  const { clients, clientById } = useData();
+  const [query, setQuery] = useState('');
+  const searched = useDeferredValue(query);
+  const index = useMemo(() => buildIndex(clients, ({ name, phone }) => [name, phone]), [clients]);
+  const found = useMemo(
+    () => searchIndex(clients, index, searched).slice(0, SHOWN),
+    [clients, index, searched],
+  );
+
+  const chosen = clientById(value);
+  if (chosen) {
+    return (
+      <Row style={{ marginBottom: 12 }}>
+        <T weight="700">{chosen.name}</T>
+        <Chip label="Trocar" onPress={() => onChange('')} />
+      </Row>
+    );
+  }
+  const choose = (id: string) => {
+    onChange(id);
+    setQuery('');
+  };
+  return (
+    <>
+      <Field label={label} placeholder="Buscar por nome ou telefone" value={query} onChangeText={setQuery} />
+      <Row style={{ marginBottom: 12 }}>
+        {found.map(({ id, name }) => (
+          <Chip key={id} label={name.split(' ', 2).join(' ')} onPress={() => choose(id)} />
+        ))}
+      </Row>
+    </>
+  );
+}

@@ -1,0 +1,40 @@
+import { useRouter } from 'expo-router';
+import { memo } from 'react';
+import { View } from 'react-native';
+
+import { Avatar, Badge, Card, Row, T } from '@/components/ui';
+import { clientBadge } from '@/lib/clientes/clientBadge';
+import type { ReturnInfo } from '@/lib/clientes/returnInfo';
+import type { Day } from '@/lib/format/dates';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+type Props = { info: ReturnInfo; today: Day };
+
+/** A client in the client book. Drawn again only when its own record or visits change. */
+export const ClientRow = memo(function ClientRow({ info, today }: Props) {
+  const { c } = useTheme();
+  const router = useRouter();
+  const { id, name, service, frequencyDays } = info.client;
+  const badge = clientBadge(info, today);
+  const habit = `${service || 'Sem serviço'} · a cada ${frequencyDays} dias`;
+  return (
+    <Card
+      accessibilityLabel={[name, habit, badge?.label].filter(Boolean).join(', ')}
+      onPress={() => router.push(`/cliente/${id}`)}
+      style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}
+    >
+      <Avatar name={name} />
+      <View style={{ flex: 1, gap: 2 }}>
+        <T weight="700" numberOfLines={1}>
+          {name}
+        </T>
+        <Row style={{ justifyContent: 'space-between', rowGap: 4 }}>
+          <T size={13} tone="muted" numberOfLines={1} style={{ flexShrink: 1 }}>
+            {habit}
+          </T>
+          {badge && <Badge label={badge.label} color={c[badge.tone]} />}
+        </Row>
+      </View>
+    </Card>
+  );
+});

@@ -1,0 +1,35 @@
+import { Button, T } from '@/components/ui';
+import { hasAddressBook, pickOneContact } from '@/lib/clientes/deviceContacts';
+import { readContact, type PickedContact } from '@/lib/clientes/pickedContact';
+import { useData } from '@/lib/data/DataProvider';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+type Props = { warning?: string; onPick: (contact: PickedContact) => void };
+
+/** Takes a new client out of the phone's address book; a browser has none. */
+export function ContactButton({ warning, onPick }: Props) {
+  const { clients } = useData();
+  const { sp } = useTheme();
+  if (!hasAddressBook) return null;
+
+  const pick = async () => {
+    const contact = await pickOneContact();
+    if (contact) onPick(readContact(contact, clients));
+  };
+  return (
+    <>
+      <Button
+        label="Escolher um contato"
+        icon="person-add-outline"
+        variant="secondary"
+        onPress={() => void pick()}
+        style={{ marginBottom: sp(14) }}
+      />
+      {!!warning && (
+        <T size={14} tone="warn" accessibilityLiveRegion="polite" style={{ marginBottom: sp(14) }}>
+          {warning}
+        </T>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,23 @@
+import { backOr } from '@/components/home/backOr';
+import { Button, confirm } from '@/components/ui';
+import { useData } from '@/lib/data/DataProvider';
+import type { Client } from '@/lib/data/records';
+
+export function DeleteClient({ client }: { client: Client }) {
+  const { deleteClient } = useData();
+  const remove = async () => {
+    const sure = await confirm({
+      title: 'Excluir cliente?',
+      message: 'Os atendimentos dele também serão apagados.',
+      confirmLabel: 'Confirmar',
+      danger: true,
+    });
+    if (!sure) return;
+    await deleteClient(client.id);
+    backOr('/clientes');
+  };
+  // A failure has been told, and the client is still here.
+  return (
+    <Button variant="ghost" label="Excluir cliente" onPress={() => void remove().catch(() => undefined)} />
+  );
+}

@@ -1,0 +1,44 @@
+import { View } from 'react-native';
+
+import { Panel, T, type Tone } from '@/components/ui';
+import { returnStats } from '@/lib/clientes/returnStats';
+import { useData } from '@/lib/data/DataProvider';
+import { addDays, today } from '@/lib/format/dates';
+import { useMoney } from '@/lib/format/useMoney';
+
+/** What came of the invitations of the last month. */
+export function InviteResults({ toCall }: { toCall: number }) {
+  const { clients, appointments } = useData();
+  const money = useMoney();
+  const { sent, back, rate, value } = returnStats(clients, appointments, addDays(today(), -30), today());
+  return (
+    <Panel title="Resultado dos convites (30 dias)">
+      <View style={{ flexDirection: 'row', gap: 12, marginBottom: 8 }}>
+        <Figure value={`${sent}`} label="chamados" />
+        <Figure value={rate === null ? `${back}` : `${back} (${rate}%)`} label="voltaram" tone="green" />
+        <Figure value={`${toCall}`} label="para chamar" />
+      </View>
+      {value > 0 && (
+        <T size={14} style={{ marginBottom: 4 }}>
+          {money(value)} em atendimentos de quem voltou depois do convite.
+        </T>
+      )}
+      <T size={12} tone="muted">
+        “Voltou” = marcou ou foi atendido em até 21 dias depois do convite.
+      </T>
+    </Panel>
+  );
+}
+
+function Figure({ value, label, tone }: { value: string; label: string; tone?: Tone }) {
+  return (
+    <View accessible aria-label={`${value} ${label}`} style={{ flexGrow: 1 }}>
+      <T size={22} weight="800" tone={tone}>
+        {value}
+      </T>
+      <T size={13} tone="muted">
+        {label}
+      </T>
+    </View>
+  );
+}

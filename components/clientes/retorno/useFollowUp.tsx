@@ -1,0 +1,52 @@
+import { markContacted, snoozeClient, undoContact, type FollowUpChange } from '@/lib/clientes/followUpLog';
+import type { ExpectedClient } from '@/lib/clientes/returnInfo';
+import { useData } from '@/lib/data/DataProvider';
+import { today } from '@/lib/format/dates';
+import { firstName } from '@/lib/format/names';
+import { openWhatsApp } from '@/lib/perfil/whatsapp';
+import { useToast } from '@/lib/toast/useToast';
+
+import { useInvitation } from './useInvitation';
+
+export interface FollowUp {
+  /** Opens WhatsApp with the invitation to come back. */
+  invite(info: ExpectedClient): void;
+  /** The professional has called the client in some other way. */
+  called(info: ExpectedClient): void;
+  snooze(info: ExpectedClient, days: number): void;
+  backToList(info: ExpectedClient): void;
+}
+
+export function useFollowUp(): FollowUp {
+  const { saveClient } = useData();
+  const { show } = useToast();
+  const { write } = useInvitation();
+
+  /** A change that fails is told by the one who saves, here as in an undo. */
+  const save = (change: FollowUpChange, message: string, undone?: FollowUpChange) => {
+    const undo = undone && (() => saveClient(undone).then(noop, noop));
+    saveClient(change).then(() => show(message, { undo }), noop);
+  };
+
+  return {
+    invite(info) {
+      const { name, phone } = info.client;
+      if (!phone.trim()) {
+        show('Cliente sem telefone. Edite o cadastro para chamar no WhatsApp.');
+        return;
+      }
+      openWhatsApp(phone, write(info)).catch(() => show('Não foi possível abrir o WhatsApp.'));
+      save(markContacted(info.client, info, 'msg', Date.now()), `${firstName(name)} marcado como chamado.`);
+    },
+    called: ({ client, ...info }) =>
+      save(markContacted(client, info, 'manual', Date.now()), 'Marcado como chamado.', undoContact(client)),
+    snooze: ({ client }, days) =>
+      save(snoozeClient(client, days, today(), Date.now()), `Adiado por ${days} dias.`, {
+        id: client.id,
+        returnSnoozeUntil: client.returnSnoozeUntil ?? null,
+      }),
+    backToList: ({ client }) => save(undoContact(client), 'Voltou para a lista.'),
+  };
+}
+
+const noop = () => undefined;

@@ -1,0 +1,69 @@
+import { Pressable, View } from 'react-native';
+
+import { Ico, T, type IconName } from '@/components/ui';
+import { focusRing } from '@/components/ui/focusRing';
+import { AREA_HINT, AREA_LABEL, type HomeArea } from '@/lib/theme/areas';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+const AREA_ICON: Record<HomeArea, IconName> = {
+  pessoal: 'wallet-outline',
+  servicos: 'people-outline',
+  loja: 'storefront-outline',
+  tudo: 'grid-outline',
+};
+
+const HINT = { ...AREA_HINT, tudo: 'Todas as suas áreas, cada uma com os próprios números' };
+
+type Props = { area: HomeArea; selected: boolean; onPress: () => void };
+
+export function AreaChoice({ area, selected, onPress }: Props) {
+  const { c, fs, sp } = useTheme();
+  const tile = fs(44);
+  return (
+    <Pressable
+      role="button"
+      aria-label={AREA_LABEL[area] + (selected ? ', aberta agora' : '')}
+      accessibilityHint={HINT[area]}
+      onPress={onPress}
+      style={({ pressed }) => [
+        focusRing(c.text, -3),
+        {
+          flexDirection: 'row',
+          alignItems: 'center',
+          gap: 12,
+          minHeight: 64,
+          padding: sp(10),
+          borderRadius: 16,
+          borderWidth: 1,
+          borderColor: selected ? c.accent : c.border,
+          backgroundColor: selected ? c.accentSoft : c.surface,
+        },
+        pressed && { opacity: 0.7 },
+      ]}
+    >
+      <View
+        style={{
+          width: tile,
+          height: tile,
+          alignItems: 'center',
+          justifyContent: 'center',
+          borderRadius: 12,
+          backgroundColor: selected ? c.accent : c.bg,
+        }}
+      >
+        <Ico name={AREA_ICON[area]} size={fs(22)} color={selected ? c.onAccent : c.text} />
+      </View>
+      <View style={{ flex: 1 }}>
+        <T weight="700">{AREA_LABEL[area]}</T>
+        <T size={13} tone="muted">
+          {HINT[area]}
+        </T>
+      </View>
+      <Ico
+        name={selected ? 'checkmark-circle' : 'chevron-forward'}
+        size={fs(selected ? 24 : 18)}
+        color={selected ? c.accent : c.muted}
+      />
+    </Pressable>
+  );
+}

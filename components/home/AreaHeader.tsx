@@ -1,0 +1,91 @@
+import { useState, type ReactNode } from 'react';
+import { Pressable, View } from 'react-native';
+
+import { Ico, T } from '@/components/ui';
+import { focusRing } from '@/components/ui/focusRing';
+import { AREA_LABEL, showTudo, type HomeArea } from '@/lib/theme/areas';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { tap } from '@/native/haptics';
+
+import { AreaSheet } from './AreaSheet';
+
+type Props = {
+  /** The area whose home shows the header. */
+  current: HomeArea;
+  subtitle?: string;
+  /** Stands at the right end. */
+  right?: ReactNode;
+};
+
+/** The title of an area's home. With several areas in use it opens the list of them. */
+export function AreaHeader({ current, subtitle, right }: Props) {
+  const { prefs, sp } = useTheme();
+  return (
+    <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: sp(16) }}>
+      <View style={{ flex: 1 }}>
+        {showTudo(prefs) ? <Switcher current={current} /> : <Title area={current} />}
+        {subtitle && (
+          <T size={14} tone="muted" numberOfLines={2}>
+            {subtitle}
+          </T>
+        )}
+      </View>
+      {right}
+    </View>
+  );
+}
+
+function Switcher({ current }: { current: HomeArea }) {
+  const { c, fs } = useTheme();
+  const [open, setOpen] = useState(false);
+  const mark = fs(26);
+  return (
+    <>
+      <Pressable
+        role="button"
+        aria-label={`${AREA_LABEL[current]}. Trocar de área`}
+        accessibilityHint="Abre a lista das suas áreas"
+        onPress={() => {
+          tap();
+          setOpen(true);
+        }}
+        style={({ pressed }) => [
+          focusRing(c.text),
+          {
+            flexDirection: 'row',
+            alignItems: 'center',
+            alignSelf: 'flex-start',
+            gap: 8,
+            maxWidth: '100%',
+            minHeight: 44,
+            borderRadius: 12,
+          },
+          pressed && { opacity: 0.6 },
+        ]}
+      >
+        <Title area={current} />
+        <View
+          style={{
+            width: mark,
+            height: mark,
+            alignItems: 'center',
+            justifyContent: 'center',
+            borderRadius: mark / 2,
+            backgroundColor: c.accentSoft,
+          }}
+        >
+          <Ico name="chevron-down" size={fs(16)} color={c.accent} />
+        </View>
+      </Pressable>
+      <AreaSheet current={current} visible={open} onClose={() => setOpen(false)} />
+    </>
+  );
+}
+
+function Title({ area }: { area: HomeArea }) {
+  return (
+    <T heading={1} size={28} weight="800" numberOfLines={1} style={{ flexShrink: 1, letterSpacing: -0.5 }}>
+      {AREA_LABEL[area]}
+    </T>
+  );
+}

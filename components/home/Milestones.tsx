@@ -1,0 +1,22 @@
+import { useEffect } from 'react';
+
+import { useAuth } from '@/lib/conta/AuthProvider';
+import { useData } from '@/lib/data/DataProvider';
+import { trackMilestone } from '@/lib/data/track';
+import { MILESTONE_AREA, reachedMilestones } from '@/lib/home/milestones';
+import { txs } from '@/lib/pessoal/stores';
+
+/** Notes the first client, the first appointment and the like, wherever in the app they come from. */
+export function Milestones() {
+  const { user } = useAuth();
+  const { ready, clients, appointments } = useData();
+  const { items: entries } = txs.use();
+
+  useEffect(() => {
+    if (!ready) return;
+    for (const name of reachedMilestones(clients, appointments, entries)) {
+      void trackMilestone(user?.id, name, MILESTONE_AREA[name]);
+    }
+  }, [user?.id, ready, clients, appointments, entries]);
+  return null;
+}

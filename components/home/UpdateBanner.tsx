@@ -1,0 +1,75 @@
+import { Pressable, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { Ico, T } from '@/components/ui';
+import { useNewerBuild } from '@/lib/home/useNewerBuild';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { openOutside } from '@/native/links';
+import { settings } from '@/native/settings';
+
+/** Tells of a newer build for phones, above the tab bar. */
+export function UpdateBanner() {
+  const { newer, dismiss } = useNewerBuild();
+  if (!newer) return null;
+  const version = newer.version && ` (${newer.version})`;
+  return (
+    <Bar
+      label={`Nova versão disponível${version}`}
+      onUpdate={() => void openOutside(`${settings.releases}/download/Velmora.apk`)}
+      onClose={dismiss}
+    />
+  );
+}
+
+type BarProps = { label: string; onUpdate: () => void; onClose: () => void };
+
+function Bar({ label, onUpdate, onClose }: BarProps) {
+  const { c, fs } = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  const target = { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' } as const;
+  return (
+    <View
+      role="alert"
+      style={{
+        position: 'absolute',
+        left: 12,
+        right: 12,
+        bottom: 80 + bottom,
+        zIndex: 60,
+        flexDirection: 'row',
+        alignItems: 'center',
+        gap: 6,
+        paddingVertical: 8,
+        paddingLeft: 16,
+        paddingRight: 4,
+        borderRadius: 12,
+        backgroundColor: c.text,
+      }}
+    >
+      <T size={14} weight="700" style={{ flex: 1, color: c.bg }}>
+        {label}
+      </T>
+      <Pressable
+        role="button"
+        aria-label="Atualizar agora"
+        onPress={onUpdate}
+        style={({ pressed }) => [
+          target,
+          { paddingHorizontal: 14, borderRadius: 10, backgroundColor: c.bg, opacity: pressed ? 0.7 : 1 },
+        ]}
+      >
+        <T size={14} weight="700">
+          Atualizar
+        </T>
+      </Pressable>
+      <Pressable
+        role="button"
+        aria-label="Fechar aviso de nova versão"
+        onPress={onClose}
+        style={({ pressed }) => [target, { opacity: pressed ? 0.6 : 1 }]}
+      >
+        <Ico name="close" size={fs(20)} color={c.bg} />
+      </Pressable>
+    </View>
+  );
+}

@@ -1,0 +1,14 @@
+import { Panel, Section } from '@/components/ui';
+import type { MenuGroup } from '@/lib/theme/areas';
+
+import { MenuRows } from './MenuRows';
+
+export function MenuSections({ groups }: { groups: MenuGroup[] }) {
+  return groups.map(({ title, entries }) => (
+    <Section key={title} title={title}>
+      <Panel>
+        <MenuRows entries={entries} />
+      </Panel>
+    </Section>
+  ));
+}

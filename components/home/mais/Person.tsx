@@ -1,0 +1,32 @@
+import { View } from 'react-native';
+
+import { Avatar, Panel, T } from '@/components/ui';
+import { useAuth } from '@/lib/conta/AuthProvider';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+export function Person() {
+  const { sp } = useTheme();
+  const { user } = useAuth();
+  const { profile } = useProfile();
+  const name = profile.name || user?.identifier.split('@')[0] || 'Você';
+  return (
+    <View style={{ marginBottom: sp(20) }}>
+      <Panel>
+        <View style={{ flexDirection: 'row', alignItems: 'center', gap: 14, paddingVertical: 8 }}>
+          <Avatar name={name} photo={profile.photo ?? undefined} size={52} round />
+          <View style={{ flex: 1 }}>
+            <T size={18} weight="700" numberOfLines={2}>
+              {name}
+            </T>
+            {profile.profession !== '' && (
+              <T size={14} tone="muted">
+                {profile.profession}
+              </T>
+            )}
+          </View>
+        </View>
+      </Panel>
+    </View>
+  );
+}

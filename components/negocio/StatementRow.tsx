@@ -1,0 +1,73 @@
+import { useRouter } from 'expo-router';
+
+import { ListItem, type IconName, type Tone } from '@/components/ui';
+import { useData } from '@/lib/data/DataProvider';
+import type { Appointment } from '@/lib/data/records';
+import { relDay } from '@/lib/format/dates';
+import { brl } from '@/lib/format/money';
+import type { AreaKey } from '@/lib/theme/colors';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+type Props = {
+  a: Appointment;
+  /** The last row of its panel. */
+  last?: boolean;
+  showDate?: boolean;
+  showClient?: boolean;
+};
+
+/** An appointment as a line of a statement. */
+export function StatementRow({ a, last, showDate = true, showClient = true }: Props) {
+  const router = useRouter();
+  const { clientById } = useData();
+  const { c } = useTheme();
+  const kind = kindOf(a);
+  const { icon, area, tone, amount, below = kind } = LOOKS[kind];
+  const client = clientById(a.clientId)?.name ?? 'Cliente removido';
+  const when = showDate ? `${relDay(a.date)} ${a.time}` : a.time;
+  return (
+    <ListItem
+      title={showClient ? client : a.service}
+      subtitle={showClient ? `${a.service} · ${when}` : when}
+      icon={icon}
+      {...(area ? { area } : { iconColor: c.muted, iconBg: c.surface2 })}
+      right={amount(a.value)}
+      rightTone={tone}
+      rightSub={kind === 'Futuro' ? a.status : below}
+      last={last}
+      onPress={() => router.push(`/agendamento/${a.id}`)}
+    />
+  );
+}
+
+type Kind = 'Pago' | 'Pendente' | 'No-show' | 'Cancelado' | 'Futuro';
+
+function kindOf({ status, payment }: Appointment): Kind {
+  if (status === 'No-show' || status === 'Cancelado') return status;
+  return status === 'Realizado' ? payment : 'Futuro';
+}
+
+interface Look {
+  icon: IconName;
+  area?: AreaKey;
+  tone: Tone;
+  amount: (value: number) => string;
+  below?: string;
+}
+
+/** What was not done brings nothing, whatever it would have cost. */
+const nothing = () => brl(0);
+
+const LOOKS: Record<Kind, Look> = {
+  Pago: {
+    icon: 'pago',
+    area: 'financeiro',
+    tone: 'green',
+    amount: (value) => `+ ${brl(value)}`,
+    below: 'Recebido',
+  },
+  Pendente: { icon: 'pendente', area: 'velmoras', tone: 'warn', amount: brl },
+  'No-show': { icon: 'noshow', area: 'cobrancas', tone: 'muted', amount: nothing },
+  Cancelado: { icon: 'cancelado', tone: 'muted', amount: nothing },
+  Futuro: { icon: 'agendado', area: 'agenda', tone: 'default', amount: brl },
+};

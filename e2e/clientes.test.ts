@@ -1,0 +1,114 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+
+import type { Browser, Page } from 'playwright-core';
+
+import { openBrowser, phone, startApp, type App } from './app';
+
+let app: App;
+let browser: Browser;
+before(async () => void ([app, browser] = await Promise.all([startApp(), openBrowser()])));
+after(() => Promise.all([browser.close(), app.stop()]));
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const see = (page: Page, text: string) => page.getByText(text, { exact: true }).waitFor();
+
+test('every day the few who are due are called, put off or found missing', async () => {
+  const page = await phone(browser);
+  const write = await newAccount(page);
+  await write('clients', [
+    client('rita', 'Rita Alves'),
+    client('bia', 'Bia Reis'),
+    client('caio', 'Caio Dias'),
+  ]);
+  await write('appointments', [
+    ...[90, 60, 30].map((days) => visit('rita', days)),
+    visit('bia', 60),
+    visit('caio', 61),
+  ]);
+
+  await page.goto(`${app.url}/velmoras`);
+  await press(page, 'Para chamar 2');
+  await see(page, 'Dia de voltar');
+  await page.getByText(/^Corte · última .+ \(30d\) · a cada 30d pelo histórico$/).waitFor();
+  await see(page, 'Atrasado 30 dias');
+  await press(page, 'Sumidos 1');
+  await see(page, 'Atrasado 31 dias');
+  await press(page, 'Para chamar 2');
+
+  await press(page, 'Já chamei Rita Alves');
+  await page.getByRole('button', { name: 'Chamados 1' }).waitFor();
+  await press(page, 'Desfazer');
+  await press(page, 'Chamados 0');
+  await see(page, 'Quem você chamar aparece aqui até marcar o horário.');
+
+  await press(page, 'Para chamar 2');
+  await press(page, 'Adiar Bia Reis');
+  await press(page, 'Adiar por 7 dias');
+  await press(page, 'Adiados 1');
+  await see(page, `Até ${day(-7).slice(8)}/${day(-7).slice(5, 7)}`);
+  await page.getByRole('button', { name: 'Para chamar 1' }).waitFor();
+});
+
+test('a client is written down, found by a few letters or digits, and changed', async () => {
+  const page = await phone(browser);
+  const write = await newAccount(page);
+  await write('clients', [client('ana', 'Ana Lima')]);
+  await page.goto(`${app.url}/clientes`);
+  await see(page, 'Ana Lima');
+
+  await press(page, 'Cliente');
+  await page.getByLabel('Nome *').fill('João Souza');
+  await page.getByLabel('WhatsApp *').pressSequentially('71988887766');
+  assert.equal(await page.getByLabel('WhatsApp *').inputValue(), '(71) 98888-7766');
+  await page.getByLabel('Aniversário (opcional)').fill('31/04');
+  await press(page, 'Salvar');
+  await see(page, 'Use DD/MM ou DD/MM/AAAA.');
+  await page.getByLabel('Aniversário (opcional)').fill('29/02');
+  await press(page, 'Salvar');
+  await see(page, '29/02');
+  await see(page, 'Marque um atendimento como Concluído');
+
+  await press(page, 'Voltar');
+  const search = page.getByLabel('Buscar');
+  for (const typed of ['joao', '7766']) {
+    await search.fill(typed);
+    await page.getByText('Ana Lima').waitFor({ state: 'detached' });
+    await page.getByRole('button', { name: /^João Souza/ }).waitFor();
+    await search.fill('');
+    await see(page, 'Ana Lima');
+  }
+});
+
+/** Opens the app of someone new. Gives what writes rows to the backend, as another phone of theirs would. */
+async function newAccount(page: Page) {
+  await app.signUp(page);
+  const synced = page.waitForRequest((request) => request.url().includes('/rest/v1/clients'));
+  await press(page, 'Pular configuração inicial');
+  const { apikey = '', authorization = '' } = await (await synced).allHeaders();
+  return async (table: string, rows: object[]) => {
+    const answer = await fetch(`${app.url}/rest/v1/${table}`, {
+      method: 'POST',
+      headers: { apikey, authorization, 'content-type': 'application/json' },
+      body: JSON.stringify(rows),
+    });
+    assert.equal(answer.status, 201);
+  };
+}
+
+const client = (id: string, name: string) => ({ id, name, phone: '(71) 99999-1234', updated_at: Date.now() });
+
+const visit = (clientId: string, daysAgo: number) => ({
+  id: `${clientId}-${daysAgo}`,
+  client_id: clientId,
+  date: day(daysAgo),
+  time: '10:00',
+  service: 'Corte',
+  value: 50,
+  status: 'Realizado',
+  updated_at: Date.now(),
+});
+
+/** A day as the phone in São Paulo has it. */
+const day = (daysAgo: number): string =>
+  new Intl.DateTimeFormat('sv', { timeZone: 'America/Sao_Paulo' }).format(Date.now() - daysAgo * 86_400_000);

@@ -1,0 +1,64 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+
+import type { Browser, Page } from 'playwright-core';
+
+import { openBrowser, phone, startApp, type App } from './app';
+
+let app: App;
+let browser: Browser;
+before(async () => void ([app, browser] = await Promise.all([startApp(), openBrowser()])));
+after(() => Promise.all([browser.close(), app.stop()]));
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click();
+
+/** A barber who has skipped the rest of the first set-up. */
+async function barber(): Promise<Page> {
+  const page = await phone(browser);
+  await app.signUp(page);
+  await press(page, 'Barbearia');
+  await press(page, 'Pular configuração inicial');
+  await page.getByRole('button', { name: /^Marcar o 1º atendimento/ }).waitFor();
+  return page;
+}
+
+test('the menu starts with the trade, unfolds the rest and stays as it was chosen', async () => {
+  const page = await barber();
+  await page.goto(`${app.url}/mais`);
+  await page.getByRole('heading', { name: 'Para sua barbearia' }).waitFor();
+  assert.equal(await page.getByText('Automações').count(), 0);
+
+  await press(page, /^Ver todas as funções/);
+  await press(page, /^Sempre mostrar tudo no Mais/);
+  await page.getByText('Automações').waitFor();
+  await page.reload();
+  await press(page, /^Acessibilidade/);
+  await page.waitForURL('**/ajustes/acessibilidade');
+});
+
+test('usage reaches the backend without a session in it, and "Sair" ends it', async () => {
+  const page = await barber();
+  const sent = page.waitForRequest((request) => request.url().includes('/app_events'));
+  const taken = page.waitForResponse((answer) => answer.url().includes('/app_events'));
+  const events = (await sent).postDataJSON() as { kind: string; name: string }[];
+  assert.equal((await taken).status(), 201);
+  assert.deepEqual(
+    events.map(({ kind, name }) => `${kind} ${name}`),
+    ['open app', 'login otp', 'screen onboarding', 'screen primeiro-passo'],
+  );
+  assert.doesNotMatch(JSON.stringify(events), /eyJ|token/);
+
+  await page.goto(`${app.url}/mais`);
+  await press(page, 'Sair');
+  await page.waitForURL('**/login');
+});
+
+test('a suspended account is signed out, and nothing of the app stays in reach', async () => {
+  const page = await barber();
+  await page.route('**/rpc/am_i_blocked', (route) => route.fulfill({ json: true }));
+  await page.reload();
+  await page.getByRole('heading', { name: 'Conta suspensa' }).waitFor();
+  await page.keyboard.press('Escape');
+  await page.waitForURL('**/login');
+  assert.equal(await page.getByRole('heading', { name: 'Conta suspensa' }).isVisible(), true);
+});

@@ -1,0 +1,38 @@
+import { sum } from '@/lib/format/money';
+import type { Service } from '@/lib/perfil/records';
+
+/** Between the services of one visit, which are kept as one text. */
+export const SEP = ' + ';
+const MOST_SERVICES = 5;
+
+/** The services of the price list that a visit's text names; none when a part of it was typed freely. */
+export function parseCombo(text: string, services: readonly Service[]): string[] {
+  const isListed = (name: string) => services.some((service) => service.name === name);
+  if (isListed(text)) return [text];
+  const names = text
+    .split(SEP)
+    .map((part) => part.trim())
+    .filter(Boolean);
+  return names.length > 1 && names.every(isListed) ? names : [];
+}
+
+export const toggleCombo = (names: readonly string[], name: string): string[] =>
+  names.includes(name) ? names.filter((other) => other !== name) : [...names, name].slice(0, MOST_SERVICES);
+
+export interface Combo {
+  service: string;
+  /** In reais. */
+  value: number;
+  /** Null when the price list knows no duration. */
+  durationMin: number | null;
+}
+
+export function comboOf(services: readonly Service[], names: readonly string[]): Combo {
+  const chosen = names.flatMap((name) => services.find((service) => service.name === name) ?? []);
+  const minutes = chosen.reduce((total, { durationMin = 0 }) => total + durationMin, 0);
+  return {
+    service: chosen.map(({ name }) => name).join(SEP),
+    value: sum(chosen.map(({ price }) => price)),
+    durationMin: minutes || null,
+  };
+}

@@ -1,0 +1,17 @@
+import type { Appointment } from '@/lib/data/records';
+import { isValidDate, isValidTime } from '@/lib/format/dates';
+
+import { isActive } from './isActive';
+import { minutesOf } from './minutes';
+import { onDay } from './onDay';
+
+/** Booked visits that begin less than an hour before or after a time. While that is being typed there are none. */
+export function conflictsWith(
+  appointments: readonly Appointment[],
+  { id, date, time }: Pick<Appointment, 'date' | 'time'> & { id?: string },
+): Appointment[] {
+  if (!isValidDate(date) || !isValidTime(time)) return [];
+  return onDay(appointments, date).filter(
+    (visit) => visit.id !== id && isActive(visit) && Math.abs(minutesOf(visit.time) - minutesOf(time)) < 60,
+  );
+}

@@ -1,0 +1,137 @@
+import type { Appointment, Client } from '@/lib/data/records';
+import { addDays, fmtBR, iso, timeOf, today, toMillis } from '@/lib/format/dates';
+import { keyValue } from '@/native/keyValue';
+import {
+  cancelNotice,
+  ensurePermission,
+  planNotice,
+  plannedNotices,
+  pushToken,
+  type Notice,
+} from '@/native/notifications';
+import { settings } from '@/native/settings';
+
+export { ensurePermission, notificationsSupported } from '@/native/notifications';
+
+/** A notice of a list that is planned as a whole: see `scheduleLocalPlans`. */
+export type NotificationPlan = Omit<Notice, 'data'>;
+
+const HOUR = 3_600_000;
+/** Visits that have their notices at the same time: phones limit how many may wait. */
+const MOST_VISITS = 30;
+
+/** Plans the notices of a visit anew: a day and two hours ahead. */
+export const scheduleForAppointment = (appointment: Appointment, client: Client | undefined): Promise<void> =>
+  inTurn(() => planVisit(appointment, client));
+
+export const cancelForAppointment = (id: string): Promise<void> =>
+  inTurn(() => cancelAll([`${id}-24h`, `${id}-2h`, chargeId(id)]));
+
+/** Plans the soonest visits anew, and takes back the notices of all others. */
+export const rescheduleAll = (appointments: Appointment[], clients: Client[]): Promise<void> =>
+  inTurn(async () => {
+    const charges = new Set(appointments.map(({ id }) => chargeId(id)));
+    const planned = await plannedIds();
+    await cancelAll(planned.filter((id) => VISIT_NOTICE.test(id) && !charges.has(id)));
+
+    const [day, now] = [today(), Date.now()];
+    const ahead = appointments
+      .filter((visit) => visit.date >= day && isBooked(visit) && startOf(visit) > now)
+      .sort((a, b) => startOf(a) - startOf(b))
+      .slice(0, MOST_VISITS);
+    const wanted = new Set(ahead.map(({ clientId }) => clientId));
+    const byId = new Map(clients.filter(({ id }) => wanted.has(id)).map((client) => [client.id, client]));
+    for (const visit of ahead) await planVisit(visit, byId.get(visit.clientId));
+  });
+
+/** Reminds of a payment tomorrow morning. */
+export const scheduleChargeReminder = (
+  { id, service }: Appointment,
+  client: Client | undefined,
+): Promise<void> =>
+  inTurn(async () => {
+    if (isServerPush()) return;
+    await planNotice({
+      id: chargeId(id),
+      at: toMillis(addDays(today(), 1), '09:00'),
+      title: `Cobrar ${client?.name ?? 'cliente'}`,
+      body: `${service} · pagamento pendente`,
+      data: { appointmentId: id },
+    });
+  });
+
+/** Puts these notices in place of all whose ids begin with the prefix: "bill-" for bills, "rem-" for reminders. */
+export const scheduleLocalPlans = (prefix: string, plans: readonly NotificationPlan[]): Promise<void> =>
+  inTurn(async () => {
+    await cancelAll((await plannedIds()).filter((id) => id.startsWith(prefix)));
+    if (prefix === 'bill-' && isServerPush()) return;
+    for (const plan of plans) {
+      if (isAhead(plan)) await planNotice({ ...plan, data: { reminder: plan.id } }).catch(() => undefined);
+    }
+  });
+
+/** Everything that waits, the soonest first, with its day and time in words. */
+export async function listScheduled(): Promise<{ id: string; title: string; when: string }[]> {
+  const notices = await plannedNotices();
+  return notices
+    .sort((a, b) => a.at - b.at)
+    .map(({ id, title, at }) => ({ id, title, when: at === 0 ? '' : momentText(new Date(at)) }));
+}
+
+export const cancelEduReminders = (): Promise<void> => inTurn(() => cancelAll(['edu-lesson-weekly']));
+
+/** The address by which the backend reaches this phone; null when it has none, or the person wants no notices. */
+export async function registerPushToken(): Promise<string | null> {
+  const { pushProject } = settings;
+  if (!pushProject || pushProject.startsWith('SUBSTITUA')) return null;
+  try {
+    return (await ensurePermission()) ? await pushToken(pushProject) : null;
+  } catch {
+    return null;
+  }
+}
+
+/** Notices of visits; those of bills, personal reminders and lessons have planners of their own. */
+const VISIT_NOTICE = /-(24h|2h|cobranca)$/;
+const chargeId = (id: string): string => `${id}-cobranca`;
+
+async function planVisit(visit: Appointment, client: Client | undefined): Promise<void> {
+  const { id, time, service, payment } = visit;
+  // Nobody is reminded to charge for what was paid.
+  await cancelAll([`${id}-24h`, `${id}-2h`, ...(payment === 'Pago' ? [chargeId(id)] : [])]);
+  if (!isBooked(visit) || isServerPush()) return;
+
+  const name = client?.name ?? 'Cliente';
+  const notices = [
+    { id: `${id}-24h`, at: startOf(visit) - 24 * HOUR, title: `Amanhã ${time}: ${name}` },
+    { id: `${id}-2h`, at: startOf(visit) - 2 * HOUR, title: `Em 2 horas (${time}): ${name}` },
+  ];
+  const body = `${service} · toque para enviar a confirmação no WhatsApp`;
+  for (const notice of notices.filter(isAhead)) {
+    await planNotice({ ...notice, body, data: { appointmentId: id } });
+  }
+}
+
+const startOf = ({ date, time }: Appointment): number => toMillis(date, time);
+const isBooked = ({ status }: Appointment): boolean => status === 'Agendado' || status === 'Confirmado';
+const isAhead = ({ at }: { at: number }): boolean => at > Date.now() + 5000;
+const momentText = (moment: Date): string => `${fmtBR(iso(moment))} ${timeOf(moment)}`;
+
+/** Once the backend reaches this phone it sends the notices of visits, charges and bills itself. */
+const isServerPush = (): boolean => keyValue.get('serverPush') === '1';
+
+const plannedIds = async (): Promise<string[]> =>
+  (await plannedNotices().catch(() => [])).map(({ id }) => id);
+
+async function cancelAll(ids: string[]): Promise<void> {
+  await Promise.all(ids.map((id) => cancelNotice(id).catch(() => undefined)));
+}
+
+let last: Promise<unknown> = Promise.resolve();
+
+/** One after the other: a visit that is booked and cancelled at once must not end with the notices of the booking. */
+function inTurn(work: () => Promise<void>): Promise<void> {
+  const turn = last.then(work);
+  last = turn.catch(() => undefined);
+  return turn;
+}

@@ -1,0 +1,36 @@
+import { MONTHS, timeOf, type Time } from '@/lib/format/dates';
+
+/** "em 5 min", "agora", "há 1 h 30 min". */
+export function whenLabel(minutes: number): string {
+  if (minutes === 0) return 'agora';
+  const distance = Math.abs(minutes);
+  const [hours, rest] = [Math.floor(distance / 60), distance % 60];
+  const parts = [hours > 0 && `${hours} h`, rest > 0 && `${rest} min`].filter(Boolean);
+  return `${minutes > 0 ? 'em' : 'há'} ${parts.join(' ')}`;
+}
+
+/** First name and initial, for a screen that others can read too: "Ana S." */
+export function shortName(name?: string | null): string {
+  const words = (name ?? '').trim().split(/\s+/);
+  const [first, last] = [words[0], words.at(-1)];
+  if (!first || !last) return 'Cliente';
+  return words.length === 1 ? first : `${first} ${[...last][0]?.toUpperCase()}.`;
+}
+
+export const clockText = (moment: number): Time => timeOf(new Date(moment));
+
+/** "quinta-feira, 17 de dezembro" */
+export function dateText(moment: number): string {
+  const date = new Date(moment);
+  return `${WEEKDAYS[date.getDay()]}, ${date.getDate()} de ${MONTHS[date.getMonth()]?.toLowerCase()}`;
+}
+
+const WEEKDAYS = [
+  'domingo',
+  'segunda-feira',
+  'terça-feira',
+  'quarta-feira',
+  'quinta-feira',
+  'sexta-feira',
+  'sábado',
+];

@@ -1,0 +1,64 @@
+import type { AppointmentFields } from '@/lib/data/operations';
+import type { Appointment } from '@/lib/data/records';
+import { addDays, fmtBR, type Day, type Time } from '@/lib/format/dates';
+
+import { freeSlots, type DayQuery } from './slots';
+
+/** A day with free start times, in their order. */
+export interface SlotDay {
+  date: Day;
+  slots: Time[];
+}
+
+const MOST_DAYS = 7;
+
+/** Where a visit could move to: the times of the next days nearest to its own, with the person who attends it. */
+export function rescheduleOptions(
+  { appts, ...settings }: Pick<DayQuery, 'appts' | 'hours' | 'step' | 'timeOff'>,
+  visit: Appointment,
+  today: Day,
+  now: Time,
+  daysTried = 14,
+  timesPerDay = 6,
+): SlotDay[] {
+  const others = appts.filter(
+    ({ id, memberId }) => id !== visit.id && (memberId || null) === (visit.memberId || null),
+  );
+  const options: SlotDay[] = [];
+  for (let later = 0; later < daysTried && options.length < MOST_DAYS; later++) {
+    const date = addDays(today, later);
+    const slots = freeSlots({
+      ...settings,
+      appts: others,
+      date,
+      durationMin: visit.durationMin,
+      prefer: visit.time,
+      notBefore: later === 0 ? now : undefined,
+      limit: timesPerDay,
+    });
+    if (slots.length > 0) options.push({ date, slots });
+  }
+  return options;
+}
+
+/** What changes in a visit that moves: nobody has confirmed the new time, nor come for it. */
+export const applyReschedule = (date: Day, time: Time): AppointmentFields => ({
+  date,
+  time,
+  status: 'Agendado',
+  clientResponse: null,
+  clientMessage: null,
+  respondedAt: null,
+  checkedInAt: null,
+  startedAt: undefined,
+});
+
+/** Tells the client the new time. `link` is where it can be confirmed, or empty. */
+export function rescheduleText(
+  firstName: string,
+  { service, date, time }: Pick<Appointment, 'service' | 'date' | 'time'>,
+  link: string,
+): string {
+  const news = `Olá ${firstName}, tudo bem? Seu horário de ${service} foi remarcado para ${fmtBR(date)} às ${time}.`;
+  return link ? `${news}\nConfirme ou peça outro horário aqui: ${link}` : `${news} Pode ser?`;
+}

@@ -1,0 +1,83 @@
+import type { Appointment } from '@/lib/data/records';
+
+import { moveInOrder, nextTurn, participants, toggleAway, turnQueue, type RotationConfig } from './rotation';
+import { visit } from './testing/visit';
+
+const TODAY = '2027-03-08';
+const BIA = { id: 'bia', name: 'Bia' };
+const CAIO = { id: 'caio', name: 'Caio' };
+const people = participants({}, [BIA, CAIO]);
+
+const begun = (memberId: string | null, time: string, fields: Partial<Appointment> = {}) =>
+  visit({ memberId, time, ...fields });
+
+const order = (cfg: RotationConfig, visits: Appointment[], now = '12:00') => {
+  const queue = turnQueue(cfg, people, visits, TODAY, now);
+  return [queue.map(({ name }) => name).join(' '), nextTurn(queue, cfg.mode)?.name ?? null];
+};
+
+test.each<[string, RotationConfig, string]>([
+  ['the owner is first', {}, 'Você Bia Caio'],
+  ['those without a place come last', { order: ['caio'] }, 'Caio Você Bia'],
+  ['the owner has a place too', { order: ['bia', null] }, 'Bia Você Caio'],
+  ['the owner takes no part', { ownerIn: false }, 'Bia Caio'],
+])('fixed order: %s', (_, cfg, names) => {
+  expect(
+    participants(cfg, [BIA, CAIO])
+      .map(({ name }) => name)
+      .join(' '),
+  ).toBe(names);
+});
+
+const livre = { mode: 'livre' } as const;
+const away = { away: [null, 'bia'], awayDate: TODAY };
+test.each<[string, RotationConfig, Appointment[], string, string | null]>([
+  ['nobody has served yet', {}, [], 'Você Bia Caio', 'Você'],
+  ['the longest wait', {}, [begun(null, '10:30'), begun('bia', '09:00')], 'Caio Bia Você', 'Caio'],
+  [
+    'the fewest visits, with the same last start',
+    {},
+    [begun(null, '08:00'), begun(null, '09:00'), begun('bia', '09:00'), begun('caio', '09:00')],
+    'Bia Caio Você',
+    'Bia',
+  ],
+  ['a visit soon, by turn', {}, [begun(null, '12:20')], 'Você Bia Caio', 'Você'],
+  ['a visit soon, whoever is free', livre, [begun(null, '12:20')], 'Bia Caio Você', 'Bia'],
+  ['a visit in half an hour', livre, [begun(null, '12:30')], 'Você Bia Caio', 'Você'],
+  ['a visit that just ended', livre, [begun(null, '11:00')], 'Bia Caio Você', 'Bia'],
+  ['people away', away, [], 'Caio Você Bia', 'Caio'],
+  ['people away yesterday', { ...away, awayDate: '2027-03-07' }, [], 'Você Bia Caio', 'Você'],
+  ['everyone away', { ...away, away: [null, 'bia', 'caio'] }, [], 'Você Bia Caio', null],
+  [
+    'visits that count for nobody',
+    livre,
+    [
+      begun('gone', '11:30'),
+      begun(null, '11:30', { status: 'Cancelado' }),
+      begun('bia', '11:30', { status: 'No-show' }),
+      begun('caio', '11:30', { date: '2027-03-07' }),
+    ],
+    'Você Bia Caio',
+    'Você',
+  ],
+])('turn: %s', (_, cfg, visits, queue, next) => {
+  expect(order(cfg, visits)).toEqual([queue, next]);
+});
+
+test('people move by one place, and not past the ends', () => {
+  expect(moveInOrder({ mode: 'livre' }, people, 'bia', -1)).toEqual({
+    mode: 'livre',
+    order: ['bia', null, 'caio'],
+  });
+  const cfg = { order: ['bia'] };
+  expect(moveInOrder(cfg, people, null, -1)).toBe(cfg);
+  expect(moveInOrder(cfg, people, 'caio', 1)).toBe(cfg);
+  expect(moveInOrder(cfg, people, 'gone', 1)).toBe(cfg);
+});
+
+test('marks as away hold for one day', () => {
+  const yesterday = { away: ['bia'], awayDate: '2027-03-07' };
+  const today = toggleAway(yesterday, null, TODAY);
+  expect(today).toEqual({ away: [null], awayDate: TODAY });
+  expect(toggleAway(today, null, TODAY).away).toEqual([]);
+});

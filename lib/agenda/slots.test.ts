@@ -1,0 +1,98 @@
+import type { Appointment } from '@/lib/data/records';
+import { DEFAULT_HOURS } from '@/lib/perfil/defaults';
+
+import { timeAt } from './minutes';
+import { rebookRate } from './rebookRate';
+import cases from './slots.cases.json';
+import { freeSlots, openTimes, suggestNext, type SlotQuery } from './slots';
+import { visit } from './testing/visit';
+
+const MONDAY = '2027-03-08';
+
+interface Case {
+  name: string;
+  booked?: { date?: string; time: string; minutes?: number; status?: string }[];
+  /** Of the Monday; those of a new business when absent. */
+  hours?: [string, string][];
+  minutes?: number;
+  step?: number;
+  timeOff?: { start: string; end: string }[];
+  notBefore?: string;
+  open: string[];
+}
+
+test.each(cases as Case[])('open times: $name', ({ booked = [], hours, minutes, open, timeOff, ...rest }) => {
+  const times = openTimes({
+    ...rest,
+    date: MONDAY,
+    durationMin: minutes,
+    hours: hours ? { '1': hours } : DEFAULT_HOURS,
+    timeOff: timeOff?.map((period) => ({ id: '1', label: 'Folga', ...period })),
+    appts: booked.map(({ date = MONDAY, time, minutes, status }) =>
+      visit({ date, time, durationMin: minutes, status: status as Appointment['status'] }),
+    ),
+  });
+  expect(times.map(timeAt)).toEqual(open);
+});
+
+test.each<[Partial<SlotQuery> & { booked?: string }, string[]]>([
+  [{}, ['09:00', '11:00', '13:00']],
+  [{ limit: 0 }, []],
+  [{ limit: 999, notBefore: '16:00' }, ['16:00', '16:30', '17:00']],
+  // 13:00 is as near as 15:00, and earlier.
+  [{ prefer: '14:00', booked: '14:00', durationMin: 30, limit: 2 }, ['13:00', '13:30']],
+])('free slots for %j', ({ booked = '10:00', ...query }, slots) => {
+  const appts = [visit({ date: MONDAY, time: booked })];
+  expect(freeSlots({ appts, date: MONDAY, hours: DEFAULT_HOURS, ...query })).toEqual(slots);
+});
+
+describe('the next visit', () => {
+  const query = { appts: [], hours: DEFAULT_HOURS, today: MONDAY };
+  const appt = { date: MONDAY, time: '14:00' };
+
+  test.each([
+    ['a week later', { appt, frequencyDays: 7 }, '2027-03-15'],
+    [
+      'a week from today, the visit being long ago',
+      { appt: { ...appt, date: '2027-02-01' }, frequencyDays: 7 },
+      '2027-03-15',
+    ],
+    ['30 days later', { appt, frequencyDays: 0 }, '2027-04-07'],
+    ['tomorrow at the soonest', { appt, frequencyDays: -5 }, '2027-03-09'],
+    ['on Monday instead of a Sunday', { appt, frequencyDays: 6 }, '2027-03-15'],
+  ])('%s', (_, given, date) => {
+    expect(suggestNext({ ...query, ...given })).toEqual({ date, slots: ['13:30', '14:00', '14:30'] });
+  });
+
+  test('has no times when two weeks are full', () => {
+    const timeOff = [{ id: '1', label: 'Férias', start: '2027-03-15', end: '2027-03-28' }];
+    expect(suggestNext({ ...query, appt, frequencyDays: 7, timeOff })).toEqual({
+      date: '2027-03-15',
+      slots: [],
+    });
+  });
+});
+
+describe('rebooking', () => {
+  const at = (moment: string) => new Date(moment).getTime();
+  const done = visit({ id: 'done', date: MONDAY, time: '10:00', status: 'Realizado' });
+  const next = visit({ id: 'next', date: '2027-04-08', createdAt: at('2027-03-09T23:59:59') });
+
+  test.each<[string, Partial<Appointment>, number]>([
+    ['until the end of the next day', {}, 100],
+    ['not on the day after it', { createdAt: at('2027-03-10T00:00') }, 0],
+    ['also for later on the same day', { date: MONDAY, time: '15:00' }, 100],
+    ['not for the time before it', { date: MONDAY, time: '09:00' }, 0],
+    ['also when the client then missed it', { status: 'No-show' }, 100],
+    ['not when it was cancelled', { status: 'Cancelado' }, 0],
+    ['not by someone else', { clientId: 'other' }, 0],
+    ['not in the demonstration', { sample: true }, 0],
+  ])('counts %s', (_, fields, rate) => {
+    const result = rebookRate([done, { ...next, ...fields }], '2027-03-01', '2027-03-31');
+    expect(result).toEqual({ rate, done: 1, rebooked: rate / 100 });
+  });
+
+  test('is unknown without finished visits', () => {
+    expect(rebookRate([next, { ...done, sample: true }], '2027-03-01', '2027-03-31').rate).toBeNull();
+  });
+});

@@ -1,0 +1,94 @@
+import type { Appointment } from '@/lib/data/records';
+import { addDays, parse, type Day, type Time } from '@/lib/format/dates';
+import type { TimeOffPeriod, WorkingHours } from '@/lib/perfil/records';
+
+import { blockedBy } from './daysOff';
+import { lengthOf, minutesOf, timeAt } from './minutes';
+
+export interface DayQuery {
+  /** Of any day. Whoever wants the times of one team member gives only that member's. */
+  appts: readonly Appointment[];
+  date: Day;
+  hours: WorkingHours;
+  /** What the new visit needs: 60 when absent. */
+  durationMin?: number;
+  /** Minutes between the start times offered: 30 when absent. */
+  step?: number;
+  timeOff?: readonly TimeOffPeriod[];
+  /** Leaves out earlier times. */
+  notBefore?: Time;
+}
+
+export interface SlotQuery extends DayQuery {
+  /** The times nearest to this one are taken; without it, the earliest. */
+  prefer?: Time;
+  /** How many times to give: 3 when absent. */
+  limit?: number;
+}
+
+/** Some free start times of a day, in their order. */
+export function freeSlots({ prefer = '00:00', limit = 3, ...day }: SlotQuery): Time[] {
+  const distance = (start: number) => Math.abs(start - minutesOf(prefer));
+  return openTimes(day)
+    .sort((a, b) => distance(a) - distance(b) || a - b)
+    .slice(0, limit)
+    .sort((a, b) => a - b)
+    .map(timeAt);
+}
+
+/**
+ * Every start of a day, as its minute, that lies inside the working hours and clear of what is booked. Public booking
+ * has the same rule in the backend; both are held to `slots.cases.json`.
+ */
+export function openTimes({ appts, date, hours, durationMin, step, timeOff, notBefore }: DayQuery): number[] {
+  if (blockedBy(timeOff, date)) return [];
+  const needed = durationMin || 60;
+  const earliest = notBefore ? minutesOf(notBefore) : 0;
+  const busy = appts.filter((visit) => visit.date === date && takesTime(visit)).map(spanOf);
+  const isFree = (start: number) =>
+    start >= earliest && !busy.some(([from, to]) => start < to && start + needed > from);
+
+  const open = hours[parse(date).getDay()] ?? [];
+  return open
+    .flatMap(([from, to]) => starts(minutesOf(from), minutesOf(to) - needed, step || 30))
+    .filter(isFree);
+}
+
+/** How many days are tried for the next visit. */
+const DAYS_TRIED = 14;
+
+export interface NextVisitQuery extends Pick<DayQuery, 'appts' | 'hours' | 'step' | 'timeOff'> {
+  /** The visit just done or booked. */
+  appt: Pick<Appointment, 'date' | 'time' | 'durationMin'>;
+  today: Day;
+  /** Days until the client is expected again: 30 when absent. */
+  frequencyDays?: number;
+}
+
+/** When to see a client again: the first day with room once the interval is over, at about the same time. */
+export function suggestNext({ appt, today, frequencyDays, ...day }: NextVisitQuery): {
+  date: Day;
+  slots: Time[];
+} {
+  const base = appt.date < today ? today : appt.date;
+  const first = addDays(base, Math.max(1, frequencyDays || 30));
+  for (let later = 0; later < DAYS_TRIED; later++) {
+    const date = addDays(first, later);
+    const slots = freeSlots({ ...day, date, durationMin: appt.durationMin, prefer: appt.time });
+    if (slots.length > 0) return { date, slots };
+  }
+  return { date: first, slots: [] };
+}
+
+const takesTime = ({ status }: Appointment): boolean => status !== 'Cancelado' && status !== 'No-show';
+
+function spanOf(visit: Appointment): [from: number, to: number] {
+  const start = minutesOf(visit.time);
+  return [start, start + lengthOf(visit)];
+}
+
+const starts = (first: number, last: number, step: number): number[] =>
+  Array.from(
+    { length: Math.max(0, Math.floor((last - first) / step) + 1) },
+    (_, index) => first + index * step,
+  );

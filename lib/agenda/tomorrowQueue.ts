@@ -1,0 +1,52 @@
+import type { Appointment, Client } from '@/lib/data/records';
+import type { Day } from '@/lib/format/dates';
+import { digits } from '@/lib/format/search';
+
+/** A client to be reminded of a visit. */
+export interface TomorrowQueueItem {
+  appt: Appointment;
+  client: Client;
+  sent: boolean;
+}
+
+/** Whom to remind of their visit on a day, by its time. `sent` has the visits that were already written to. */
+export function tomorrowQueue(
+  appointments: readonly Appointment[],
+  clientById: (id: string) => Client | undefined,
+  date: Day,
+  sent: readonly string[] = [],
+): TomorrowQueueItem[] {
+  return appointments
+    .filter((appt) => appt.date === date && isBooked(appt) && !appt.pendingApproval)
+    .flatMap((appt) => {
+      const client = clientById(appt.clientId);
+      return client && hasPhone(client) ? [{ appt, client, sent: sent.includes(appt.id) }] : [];
+    })
+    .sort((a, b) => Number(a.appt.time > b.appt.time) - Number(a.appt.time < b.appt.time));
+}
+
+/** The key under which the device keeps what was sent for a day. */
+export const queueKey = (userId: string | null | undefined, date: Day): string =>
+  `lembretes-amanha:${userId ?? 'local'}:${date}`;
+
+export function queueProgress(queue: readonly TomorrowQueueItem[]): {
+  sent: number;
+  total: number;
+  pct: number;
+} {
+  const [sent, total] = [queue.filter((item) => item.sent).length, queue.length];
+  return { sent, total, pct: total > 0 ? Math.round((sent * 100) / total) : 0 };
+}
+
+export const nextInQueue = (
+  queue: readonly TomorrowQueueItem[],
+  skipConfirmed = false,
+): TomorrowQueueItem | undefined =>
+  queue.find(({ sent, appt }) => !sent && !(skipConfirmed && isConfirmed(appt)));
+
+const isBooked = ({ status }: Appointment): boolean => status === 'Agendado' || status === 'Confirmado';
+
+const isConfirmed = ({ status, clientResponse }: Appointment): boolean =>
+  status === 'Confirmado' || clientResponse === 'confirmado';
+
+const hasPhone = ({ phone }: Client): boolean => digits(phone).length >= 10;

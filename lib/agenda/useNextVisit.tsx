@@ -1,0 +1,45 @@
+import { useMemo } from 'react';
+
+import { returnInfo } from '@/lib/clientes/returnInfo';
+import { useData } from '@/lib/data/DataProvider';
+import type { Appointment, Client } from '@/lib/data/records';
+import { addDays, timeOf, today, type Day, type Time } from '@/lib/format/dates';
+import { bookingOf } from '@/lib/perfil/defaults';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
+
+import { freeSlots, suggestNext } from './slots';
+
+export interface NextVisit {
+  /** After how many days the client usually comes back. */
+  interval: number;
+  date: Day;
+  times: Time[];
+}
+
+/** When to see the client of a finished visit again; `offset` days after the day that suits best. */
+export function useNextVisit(visit: Appointment, client: Client, offset: number): NextVisit {
+  const { appointments: appts } = useData();
+  const { profile } = useProfile();
+  const day = today();
+
+  return useMemo(() => {
+    const { services, timeOff } = profile;
+    const { hours, step } = bookingOf(profile);
+    const [info] = returnInfo([client], appts, day, services);
+    const service = services.find(({ name }) => name === visit.service);
+    const interval = info?.interval || client.frequencyDays || service?.frequencyDays || 30;
+
+    const settings = { appts, hours, step, timeOff };
+    const best = suggestNext({ ...settings, appt: visit, today: day, frequencyDays: interval });
+    if (offset === 0) return { interval, date: best.date, times: best.slots };
+    const date = addDays(best.date, offset);
+    const times = freeSlots({
+      ...settings,
+      date,
+      durationMin: visit.durationMin,
+      prefer: visit.time,
+      notBefore: date === day ? timeOf(new Date()) : undefined,
+    });
+    return { interval, date, times };
+  }, [visit, client, offset, appts, profile, day]);
+}

@@ -1,0 +1,47 @@
+import { secureRandom } from '@/native/random';
+
+/** The public rooms of Jitsi Meet need no account. */
+const ROOMS = 'meet.jit.si';
+
+/** Without the characters that are easily taken for one another. */
+const ALPHABET = 'abcdefghjkmnpqrstuvwxyz23456789';
+
+const SERVICES: [host: string, name: string][] = [
+  ['meet.google.com', 'Google Meet'],
+  ['zoom.us', 'Zoom'],
+  [ROOMS, 'Jitsi Meet'],
+  ['teams.microsoft.com', 'Microsoft Teams'],
+  ['teams.live.com', 'Microsoft Teams'],
+  ['whereby.com', 'Whereby'],
+];
+const OTHER = 'Chamada de vídeo';
+
+/** The link of a new room. Whoever guesses its name can walk in, so chance has to be of the secure kind. */
+export function jitsiUrl(random = secureRandom): string {
+  const letters = Array.from({ length: 12 }, () => ALPHABET[Math.floor(random() * ALPHABET.length)]);
+  return `https://${ROOMS}/Velmora-${letters.join('')}`;
+}
+
+/** The link in a typed or pasted text, always a secure one; null when there is none. */
+export function normalizeVideoUrl(text?: string | null): string | null {
+  const typed = (text ?? '').replace(/\s/g, '').replace(/^http:\/\//i, 'https://');
+  if (!typed) return null;
+  const link = /^https:\/\//i.test(typed) ? typed : `https://${typed}`;
+  const url = parsed(link);
+  return url && link.length <= 300 && /^[a-z0-9.-]+\.[a-z]{2,}$/.test(url.hostname) ? url.href : null;
+}
+
+/** The service to which a link leads, by its host or a subdomain of it: notzoom.us is not Zoom. */
+export function videoProvider(link?: string | null): string {
+  if (!link) return '';
+  const host = parsed(link)?.hostname ?? '';
+  return SERVICES.find(([known]) => host === known || host.endsWith(`.${known}`))?.[1] ?? OTHER;
+}
+
+function parsed(link: string): URL | null {
+  try {
+    return new URL(link);
+  } catch {
+    return null;
+  }
+}

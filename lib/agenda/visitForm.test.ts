@@ -1,0 +1,75 @@
+import type { Appointment, Client } from '@/lib/data/records';
+import type { Service } from '@/lib/perfil/records';
+
+import { toggleCombo } from './combo';
+import { changesOf, formOf, newForm, readVisitForm, withClient, withServices } from './visitForm';
+
+const service = (name: string, price: number, durationMin?: number): Service => ({
+  id: name,
+  name,
+  price,
+  durationMin,
+  frequencyDays: 30,
+});
+const SERVICES = [service('Mão', 35.5, 30), service('Pé', 40, 45), service('Avaliação', 0)];
+const ANA = { id: 'ana', name: 'Ana Lima', service: 'Mão', avgValue: 45.5 } as Client;
+const BLANK = newForm({ date: '2027-03-02', memberId: null });
+const BOOKED: Appointment = {
+  id: 'v1',
+  clientId: 'ana',
+  date: '2027-03-02',
+  time: '10:00',
+  service: 'Mão e unha',
+  value: 80,
+  status: 'Agendado',
+  payment: 'Pendente',
+  durationMin: 50,
+  source: 'online',
+  pendingApproval: true,
+  createdAt: 1,
+  updatedAt: 1,
+};
+
+test.each([
+  ['', { service: 'Atendimento', durationMin: 60, value: 0 }],
+  ['Mão', { service: 'Mão', durationMin: 30 }],
+  ['Mão + Pé', { service: 'Mão + Pé', durationMin: 75 }],
+  ['Mão + Massagem', { service: 'Mão + Massagem', durationMin: 60 }],
+])('a visit for "%s" is kept as %j', (service, visit) => {
+  expect(readVisitForm({ ...BLANK, clientId: 'ana', service }, undefined, SERVICES)).toMatchObject({ visit });
+});
+
+test.each([
+  [{}, 'Escolha o cliente.'],
+  [{ clientId: 'ana', date: '2026-02-31' }, 'Data inválida.'],
+  [{ clientId: 'ana', time: '24:00' }, 'Horário inválido (HH:MM).'],
+])('%j is refused', (typed, error) => {
+  expect(readVisitForm({ ...BLANK, ...typed }, ANA, SERVICES)).toEqual({ error });
+});
+
+test('a client brings the usual service and value, but not over what was typed', () => {
+  expect(withClient(BLANK, ANA)).toMatchObject({ clientId: 'ana', service: 'Mão', value: '45,5' });
+  expect(withClient({ ...BLANK, service: 'Pé', value: '0' }, ANA)).toMatchObject({
+    service: 'Pé',
+    value: '0',
+  });
+});
+
+test('services add up, five at most; one without a price leaves the value', () => {
+  const sum = withServices(BLANK, SERVICES, toggleCombo(['Mão'], 'Pé'));
+  expect(sum).toMatchObject({ service: 'Mão + Pé', value: '75,5' });
+  expect(withServices(sum, SERVICES, ['Avaliação'])).toMatchObject({ service: 'Avaliação', value: '75,5' });
+  expect(toggleCombo(['a', 'b', 'c', 'd', 'e'], 'f')).toEqual(['a', 'b', 'c', 'd', 'e']);
+  expect(toggleCombo(['a', 'b'], 'a')).toEqual(['b']);
+});
+
+test('an edit writes only what it changed; another status answers an online request', () => {
+  const changes = (typed: object) => {
+    const read = readVisitForm({ ...formOf(BOOKED), ...typed }, ANA, SERVICES, BOOKED);
+    return read.error === null && changesOf(read.visit, BOOKED);
+  };
+  expect(changes({})).toEqual({});
+  expect(changes({ value: '1.200,50' })).toEqual({ value: 1200.5 });
+  expect(changes({ status: 'Confirmado' })).toEqual({ status: 'Confirmado', pendingApproval: false });
+  expect(changes({ service: 'Pé' })).toEqual({ service: 'Pé', durationMin: 45 });
+});

@@ -1,0 +1,97 @@
+import type { Appointment, Client } from '@/lib/data/records';
+import { isValidDate, isValidTime, type Day, type Time } from '@/lib/format/dates';
+import { parseMoney } from '@/lib/format/money';
+import { numStr } from '@/lib/format/numbers';
+import type { Service } from '@/lib/perfil/records';
+
+import { comboOf, parseCombo } from './combo';
+import type { Repeat } from './repeats';
+
+/** A visit as it is typed. */
+export interface VisitForm extends Pick<Appointment, 'date' | 'time' | 'service' | 'status' | 'payment'> {
+  /** Empty until a client is chosen. */
+  clientId: string;
+  value: string;
+  /** Null for the professional. */
+  memberId: string | null;
+  repeat: Repeat;
+  /** How many visits the series has. */
+  count: string;
+}
+
+/** What is known of a new visit before anything is typed. */
+export interface VisitStart {
+  client?: Client;
+  date: Day;
+  time?: Time;
+  memberId: string | null;
+}
+
+export const newForm = ({ client, date, time = '09:00', memberId }: VisitStart): VisitForm => {
+  const blank = { clientId: '', service: '', value: '', date, time, memberId } as const;
+  const form = { ...blank, status: 'Agendado', payment: 'Pendente', repeat: 'nao', count: '4' } as const;
+  return client ? withClient(form, client) : form;
+};
+
+export const formOf = (visit: Appointment): VisitForm => {
+  const { clientId, date, time, service, value, status, payment, memberId = null } = visit;
+  const typed = { clientId, date, time, service, value: numStr(value), status, payment, memberId };
+  return { ...typed, repeat: 'nao', count: '1' };
+};
+
+/** The form after a tap on a client, who usually has the same done again. What was typed stays. */
+export const withClient = (form: VisitForm, { id, service, avgValue }: Client): VisitForm => ({
+  ...form,
+  clientId: id,
+  service: form.service || service,
+  value: form.value || amount(avgValue),
+});
+
+/** The form after a tap on services of the price list. One without a price leaves the value as it was. */
+export function withServices(form: VisitForm, services: readonly Service[], names: string[]): VisitForm {
+  const { service, value } = comboOf(services, names);
+  return { ...form, service, value: amount(value) || form.value };
+}
+
+/** What the form writes into a visit. */
+export type VisitFields = Pick<Appointment, Exclude<keyof VisitForm, 'repeat' | 'count'>> &
+  Pick<Appointment, 'durationMin' | 'pendingApproval'>;
+
+/** What is wrong with the form, in words; else the visit. `edited` is the visit as it was, when there was one. */
+export function readVisitForm(
+  form: VisitForm,
+  client: Client | undefined,
+  services: readonly Service[],
+  edited?: Appointment,
+): { error: string } | { error: null; visit: VisitFields } {
+  const { date, time, status, payment, memberId } = form;
+  if (!form.clientId) return { error: 'Escolha o cliente.' };
+  if (!isValidDate(date)) return { error: 'Data inválida.' };
+  if (!isValidTime(time)) return { error: 'Horário inválido (HH:MM).' };
+  const service = form.service.trim() || client?.service || 'Atendimento';
+  const visit: VisitFields = {
+    clientId: form.clientId,
+    date,
+    time,
+    service,
+    value: parseMoney(form.value) ?? 0,
+    status,
+    payment,
+    memberId,
+    durationMin: comboOf(services, parseCombo(service, services)).durationMin ?? edited?.durationMin ?? 60,
+    pendingApproval: edited?.pendingApproval === true && status === 'Agendado',
+  };
+  return { error: null, visit };
+}
+
+/** Only what the form has changed: the rest may have been changed elsewhere while it was open. */
+export function changesOf(visit: VisitFields, edited: Appointment): Partial<VisitFields> {
+  const names = Object.keys(visit) as (keyof VisitFields)[];
+  return Object.fromEntries(
+    names
+      .filter((name) => (visit[name] || null) !== (edited[name] || null))
+      .map((name) => [name, visit[name]]),
+  );
+}
+
+const amount = (value: number): string => (value === 0 ? '' : numStr(value));

@@ -1,0 +1,83 @@
+import type { NewClient } from '@/lib/data/operations';
+import type { Client } from '@/lib/data/records';
+import type { Day } from '@/lib/format/dates';
+import { parseMoney } from '@/lib/format/money';
+import { numStr } from '@/lib/format/numbers';
+import { digits } from '@/lib/format/search';
+import type { Service } from '@/lib/perfil/records';
+
+import { formatBirthday, parseBirthday } from './birthday';
+
+/** A client as it is typed. */
+export interface ClientForm {
+  name: string;
+  phone: string;
+  service: string;
+  avgValue: string;
+  /** Days until the client comes back; null for those typed in `otherDays`. */
+  days: number | null;
+  otherDays: string;
+  birthday: string;
+  notes: string;
+}
+
+export type ClientErrors = Partial<Record<'name' | 'phone' | 'birthday', string>>;
+
+export const RETURN_DAYS = [15, 30, 45];
+const USUAL_DAYS = 30;
+
+export function formOf(client?: Client | null): ClientForm {
+  const { name = '', phone = '', service = '', avgValue = 0, notes = '', birthday } = client ?? {};
+  return {
+    name,
+    phone,
+    service,
+    avgValue: amount(avgValue),
+    ...interval(client?.frequencyDays || USUAL_DAYS),
+    birthday: formatBirthday(birthday),
+    notes,
+  };
+}
+
+/** The form after a tap on a service of the price list. What the service doesn't say stays as it was. */
+export function withService(form: ClientForm, { name, price, frequencyDays }: Service): ClientForm {
+  return {
+    ...form,
+    service: name,
+    avgValue: amount(price) || form.avgValue,
+    ...(frequencyDays > 0 && interval(frequencyDays)),
+  };
+}
+
+/** What was typed, as the client book keeps it; without a client while something is missing or wrong. */
+export function readClientForm(
+  form: ClientForm,
+  today: Day,
+): { client: NewClient | null; errors: ClientErrors } {
+  const name = form.name.trim();
+  const phone = form.phone.trim();
+  const birthday = parseBirthday(form.birthday, today);
+  const errors: ClientErrors = {
+    ...(!name && { name: 'Informe o nome.' }),
+    ...(digits(phone).length < 10 && { phone: 'Informe DDD + número.' }),
+    ...(birthday === null && { birthday: 'Use DD/MM ou DD/MM/AAAA.' }),
+  };
+  if (Object.keys(errors).length > 0) return { client: null, errors };
+  return {
+    client: {
+      name,
+      phone,
+      service: form.service.trim(),
+      avgValue: parseMoney(form.avgValue) ?? 0,
+      frequencyDays: form.days ?? Math.max(1, parseInt(form.otherDays, 10) || USUAL_DAYS),
+      notes: form.notes.trim(),
+      birthday: birthday || null,
+    },
+    errors,
+  };
+}
+
+const interval = (days: number): Pick<ClientForm, 'days' | 'otherDays'> =>
+  RETURN_DAYS.includes(days) ? { days, otherDays: '' } : { days: null, otherDays: String(days) };
+
+const amount = (value: number): string => (value === 0 ? '' : numStr(value));

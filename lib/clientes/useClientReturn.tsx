@@ -1,0 +1,13 @@
+import { useData } from '@/lib/data/DataProvider';
+import type { Client } from '@/lib/data/records';
+import { today } from '@/lib/format/dates';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
+
+import { returnInfo, type ReturnInfo } from './returnInfo';
+
+/** When one client is expected back, without working it out for the whole client book. */
+export function useClientReturn(client: Client): ReturnInfo {
+  const { appointments } = useData();
+  const { services } = useProfile().profile;
+  return returnInfo([client], appointments, today(), services)[0]!;
+}

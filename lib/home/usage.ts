@@ -1,0 +1,38 @@
+import { amrOf } from '@/lib/conta/accessToken';
+import { loginToRecord } from '@/lib/conta/loginToRecord';
+import { backend } from '@/lib/data/backend';
+import { bootBucket } from '@/lib/data/startTime';
+import { flush, track, trackError } from '@/lib/data/track';
+import { onFailure } from '@/native/failures';
+import { keyValue } from '@/native/keyValue';
+
+let reporting = false;
+
+/** From now on, errors that nothing catches are noted. */
+export function reportFailures(): void {
+  if (reporting) return;
+  reporting = true;
+  onFailure((error, fatal) => {
+    trackError(error, fatal ? 'fatal' : 'global');
+    void flush();
+  });
+}
+
+let openedFor: string | null = null;
+
+/** Notes how long the app took to open, once for each person who signs in. */
+export function recordOpening(userId: string): void {
+  if (openedFor === userId) return;
+  openedFor = userId;
+  track('open', 'app', 'geral', bootBucket());
+}
+
+/** Notes how the person signed in, when that was not long ago and is not known yet. */
+export async function recordSignIn(): Promise<void> {
+  const { data } = await backend.auth.getSession();
+  const signIn = amrOf(data.session?.access_token ?? '');
+  const record = loginToRecord(signIn, keyValue.get('login_seen'), Date.now() / 1000);
+  if (!record) return;
+  track('login', record.method, 'geral');
+  await keyValue.set('login_seen', record.key);
+}

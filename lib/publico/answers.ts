@@ -1,0 +1,101 @@
+import type { Appointment } from '@/lib/data/records';
+import type { Day, Time } from '@/lib/format/dates';
+import type { AmountType } from '@/lib/perfil/records';
+
+/**
+ * What the backend answers to the pages that clients open, by procedure. Their arguments are in
+ * `lib/database.types.ts`.
+ */
+export interface Answers {
+  /** "#RRGGBB"; null for the app's own colour. */
+  get_brand: string | null;
+  /** For `normalizeStyle`. */
+  get_page_style: unknown;
+  get_page_style_by_token: unknown;
+  /** Null: nobody can book at this address. */
+  get_public_agenda: PublicAgenda | null;
+  get_public_slots: Time[];
+  check_coupon: CouponAnswer;
+  request_booking: BookingResult;
+  /** Null: no visit has this token. */
+  get_booking: Booking | null;
+  respond_booking: Booking | null;
+  report_deposit: Booking | null;
+}
+
+export interface PublicAgenda {
+  professional: string;
+  profession: string;
+  photo: string | null;
+  /** In the time zone of the business: the first day offered. */
+  today: Day;
+  days_ahead: number;
+  /** 0 for Sunday to 6 for Saturday. */
+  open_days: number[];
+  /** Both ends included. */
+  blocked: { start: Day; end: Day }[];
+  services: PublicService[];
+  /** Who can be booked beside the professional. */
+  members: { id: string; name: string }[];
+  rating: { avg: number; count: number } | null;
+  has_coupons: boolean;
+  /** Has to be accepted; null when there is none. */
+  policy: BookingPolicy | null;
+  deposit: { type: Exclude<AmountType, 'none'>; value: number } | null;
+  auto_confirm: boolean;
+}
+
+export interface PublicService {
+  id: string;
+  name: string;
+  /** In reais; 0 when the price is not told. */
+  price: number;
+  /** In minutes. */
+  duration: number;
+}
+
+export interface BookingPolicy {
+  text: string | null;
+  cancel_hours: number;
+  fee_type: AmountType;
+  fee_value: number | null;
+}
+
+export type CouponAnswer = { ok: true; discount: number; price: number } | { ok: false };
+
+export interface BookingResult {
+  /** Opens `/c/<token>`. */
+  token: string;
+  status: 'confirmado' | 'pendente';
+  /** To be paid by Pix before the visit counts; 0 when there is none. */
+  deposit: number;
+}
+
+export type ClientAnswer = NonNullable<Appointment['clientResponse']>;
+
+/** One visit, as its client sees it. */
+export interface Booking {
+  professional: string;
+  profession: string;
+  client_first_name: string;
+  date: Day;
+  time: Time;
+  service: string;
+  value: number | null;
+  status: Appointment['status'];
+  payment: Appointment['payment'];
+  /** Still waits for the professional: the client has nothing to confirm yet. */
+  pending: boolean;
+  /** The visit is over, not merely begun. */
+  expired: boolean;
+  client_response: ClientAnswer | null;
+  deposit: { status: NonNullable<Appointment['depositStatus']>; amount: number } | null;
+  /** `amount` is what is left to pay. */
+  pix: { key: string; name: string; city: string; amount: number; txid_seed: string } | null;
+  video_url: string | null;
+  /** The professional's phone. */
+  contact: string | null;
+  can_cancel: boolean;
+  cancel_hours: number;
+  policy: string | null;
+}

@@ -1,0 +1,4 @@
+/** A page goes on after an error, so none is fatal. */
+export function onFailure(listener: (error: unknown, fatal: boolean) => void): void {
+  window.addEventListener('error', ({ error, message }) => listener(error ?? message, false));
+}

@@ -1,0 +1,70 @@
+import { isDevice } from 'expo-device';
+import * as Notifications from 'expo-notifications';
+
+/** A notice that the phone shows by itself when its time has come, with the app closed and without internet. */
+export interface Notice {
+  /** A notice planned under an id takes the place of the one before it. */
+  id: string;
+  /** In milliseconds. */
+  at: number;
+  title: string;
+  body: string;
+  data: Record<string, string>;
+}
+
+export type PlannedNotice = Pick<Notice, 'id' | 'at' | 'title'>;
+
+/** Screens offer reminders only where there are any. */
+export const notificationsSupported: boolean = true;
+
+const CHANNEL = 'lembretes';
+
+Notifications.setNotificationHandler({
+  handleNotification: async () => ({
+    shouldShowBanner: true,
+    shouldShowList: true,
+    shouldPlaySound: true,
+    shouldSetBadge: false,
+  }),
+});
+
+/** Asks the person, unless they have answered; true when notices may be shown. */
+export async function ensurePermission(): Promise<boolean> {
+  await Notifications.setNotificationChannelAsync(CHANNEL, {
+    name: 'Lembretes de atendimento',
+    importance: Notifications.AndroidImportance.HIGH,
+    vibrationPattern: [0, 250, 250, 250],
+  });
+  const { granted } = await Notifications.getPermissionsAsync();
+  return granted || (await Notifications.requestPermissionsAsync()).granted;
+}
+
+export async function planNotice({ id, at, ...content }: Notice): Promise<void> {
+  await Notifications.scheduleNotificationAsync({
+    identifier: id,
+    content,
+    trigger: { type: Notifications.SchedulableTriggerInputTypes.DATE, date: at, channelId: CHANNEL },
+  });
+}
+
+export const cancelNotice = (id: string): Promise<void> => Notifications.cancelScheduledNotificationAsync(id);
+
+export async function plannedNotices(): Promise<PlannedNotice[]> {
+  const requests = await Notifications.getAllScheduledNotificationsAsync();
+  return requests.map(({ identifier, content, trigger }) => ({
+    id: identifier,
+    at: momentOf(trigger),
+    title: content.title ?? '',
+  }));
+}
+
+/** The address under which a push relay reaches this phone; null on an emulator. */
+export async function pushToken(projectId: string): Promise<string | null> {
+  return isDevice ? (await Notifications.getExpoPushTokenAsync({ projectId })).data : null;
+}
+
+/** Platforms differ in the name they give it. A notice that comes back every week has no moment: 0. */
+function momentOf(trigger: object | null): number {
+  const { value, date } = (trigger ?? {}) as { value?: number; date?: number };
+  return value ?? date ?? 0;
+}

@@ -1,0 +1,12 @@
+import type { Notice, PlannedNotice } from './notifications';
+
+export type { Notice, PlannedNotice } from './notifications';
+
+/** A page that is closed can remind nobody. */
+export const notificationsSupported: boolean = false;
+
+export const ensurePermission = async (): Promise<boolean> => false;
+export const planNotice = async (_notice: Notice): Promise<void> => undefined;
+export const cancelNotice = async (_id: string): Promise<void> => undefined;
+export const plannedNotices = async (): Promise<PlannedNotice[]> => [];
+export const pushToken = async (_projectId: string): Promise<string | null> => null;

@@ -1,0 +1,56 @@
+import type { IncomingMessage } from 'node:http';
+
+import { openPublic, Refusal } from './openPublic.ts';
+
+export { Refusal };
+
+const MOST_BYTES = 10 * 1024 * 1024;
+const MOST_REDIRECTS = 5;
+
+/** The text at a public address, within limits of size and time. */
+export async function download(address: string, open = openPublic, ms = 15_000): Promise<string> {
+  const signal = AbortSignal.timeout(ms);
+  try {
+    return await read(await follow(address, (url) => open(url, signal)));
+  } catch (error) {
+    throw signal.aborted ? new Refusal('o calendário demorou demais para responder') : error;
+  }
+}
+
+async function follow(
+  address: string,
+  open: (url: URL) => Promise<IncomingMessage>,
+): Promise<IncomingMessage> {
+  let url = secure(address);
+  for (let redirects = 0; redirects <= MOST_REDIRECTS; redirects++) {
+    const answer = await open(url);
+    const { statusCode = 0, headers } = answer;
+    if (statusCode === 200) return answer;
+    answer.destroy();
+    if (statusCode < 300 || statusCode > 399 || !headers.location) {
+      throw new Refusal(`o endereço do calendário respondeu com o erro ${statusCode}`);
+    }
+    url = secure(headers.location, url);
+  }
+  throw new Refusal('o endereço do calendário não leva a lugar nenhum');
+}
+
+/** Calendar programs write `webcal://` for the same address. */
+function secure(address: string, base?: URL): URL {
+  const link = address.trim().replace(/^webcal:/i, 'https:');
+  if (!URL.canParse(link, base)) throw new Refusal('o endereço do calendário não é válido');
+  const url = new URL(link, base);
+  if (url.protocol !== 'https:') throw new Refusal('o endereço do calendário precisa começar com https://');
+  return url;
+}
+
+async function read(answer: IncomingMessage): Promise<string> {
+  const chunks: Uint8Array[] = [];
+  let bytes = 0;
+  for await (const chunk of answer as AsyncIterable<Uint8Array>) {
+    bytes += chunk.length;
+    if (bytes > MOST_BYTES) throw new Refusal('o calendário é grande demais');
+    chunks.push(chunk);
+  }
+  return new Blob(chunks as BlobPart[]).text();
+}

@@ -1,0 +1,43 @@
+-- What the operators learn about use and failures. Devices only add to it: nobody reads the events through the API.
+
+create table public.app_events (
+  id bigint generated always as identity primary key,
+  user_id uuid not null default auth.uid() references auth.users on delete cascade,
+  kind text not null check (kind in ('open', 'screen', 'login', 'error', 'milestone')),
+  name text not null check (length(name) <= 60),
+  area text check (area in ('geral', 'servicos', 'loja', 'pessoal')),
+  detail text check (length(detail) <= 500),
+  version text check (length(version) <= 20),
+  platform text not null check (length(platform) <= 20),
+  at timestamptz not null
+);
+create index on public.app_events (user_id, at);
+
+alter table public.app_events enable row level security;
+create policy own_events on public.app_events for insert to authenticated
+  with check (user_id = (select auth.uid()));
+-- Without a right to the column `user_id`, a device can't name anyone but its own user.
+grant insert (kind, name, area, detail, version, platform, at) on public.app_events to authenticated;
+
+-- Who runs the service. The first one is entered by hand.
+create table private.admins (
+  user_id uuid primary key references auth.users on delete cascade
+);
+
+create table private.blocked_users (
+  user_id uuid primary key references auth.users on delete cascade,
+  since timestamptz not null default now()
+);
+
+create function public.is_admin() returns boolean
+language sql stable security definer set search_path = '' as $$
+  select exists (select from private.admins where user_id = auth.uid())
+$$;
+
+-- Each app asks this about its own user, and signs a blocked one out.
+create function public.am_i_blocked() returns boolean
+language sql stable security definer set search_path = '' as $$
+  select exists (select from private.blocked_users where user_id = auth.uid())
+$$;
+
+grant execute on function public.is_admin, public.am_i_blocked to authenticated;
