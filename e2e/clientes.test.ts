@@ -4,6 +4,7 @@ import { after, before, test } from 'node:test';
 import type { Browser, Page } from 'playwright-core';
 
 import { openBrowser, phone, startApp, type App } from './app';
+import { newAccount } from './rows';
 
 let app: App;
 let browser: Browser;
@@ -15,7 +16,7 @@ const see = (page: Page, text: string) => page.getByText(text, { exact: true }).
 
 test('every day the few who are due are called, put off or found missing', async () => {
   const page = await phone(browser);
-  const write = await newAccount(page);
+  const write = await newAccount(app, page);
   await write('clients', [
     client('rita', 'Rita Alves'),
     client('bia', 'Bia Reis'),
@@ -52,7 +53,7 @@ test('every day the few who are due are called, put off or found missing', async
 
 test('a client is written down, found by a few letters or digits, and changed', async () => {
   const page = await phone(browser);
-  const write = await newAccount(page);
+  const write = await newAccount(app, page);
   await write('clients', [client('ana', 'Ana Lima')]);
   await page.goto(`${app.url}/clientes`);
   await see(page, 'Ana Lima');
@@ -80,23 +81,7 @@ test('a client is written down, found by a few letters or digits, and changed', 
   }
 });
 
-/** Opens the app of someone new. Gives what writes rows to the backend, as another phone of theirs would. */
-async function newAccount(page: Page) {
-  await app.signUp(page);
-  const synced = page.waitForRequest((request) => request.url().includes('/rest/v1/clients'));
-  await press(page, 'Pular configuração inicial');
-  const { apikey = '', authorization = '' } = await (await synced).allHeaders();
-  return async (table: string, rows: object[]) => {
-    const answer = await fetch(`${app.url}/rest/v1/${table}`, {
-      method: 'POST',
-      headers: { apikey, authorization, 'content-type': 'application/json' },
-      body: JSON.stringify(rows),
-    });
-    assert.equal(answer.status, 201);
-  };
-}
-
-const client = (id: string, name: string) => ({ id, name, phone: '(71) 99999-1234', updated_at: Date.now() });
+const client = (id: string, name: string) => ({ id, name, phone: '(71) 99999-1234' });
 
 const visit = (clientId: string, daysAgo: number) => ({
   id: `${clientId}-${daysAgo}`,
@@ -106,7 +91,6 @@ const visit = (clientId: string, daysAgo: number) => ({
   service: 'Corte',
   value: 50,
   status: 'Realizado',
-  updated_at: Date.now(),
 });
 
 /** A day as the phone in São Paulo has it. */

@@ -5,6 +5,12 @@ const opened = typeof indexedDB === 'undefined' ? null : open();
 export const keyValue = {
   // A browser that keeps nothing still opens the app; each write then says that it failed.
   ready: opened ? opened.then(load).catch(() => undefined) : Promise.resolve(),
+  /** Reads anew what another tab may have written. */
+  reload: async (): Promise<void> => {
+    const db = await opened;
+    if (db) await load(db);
+  },
+
   get: (key: string): string | null => entries.get(key) ?? null,
   keys: (): string[] => [...entries.keys()],
   set: (key: string, value: string): Promise<void> => keyValue.write({ [key]: value }),
@@ -42,6 +48,7 @@ function open(): Promise<IDBDatabase> {
 async function load(db: IDBDatabase): Promise<void> {
   const store = db.transaction('entries').objectStore('entries');
   const [keys, values] = await Promise.all([result(store.getAllKeys()), result(store.getAll())]);
+  entries.clear();
   keys.forEach((key, index) => entries.set(String(key), String(values[index])));
 }
 

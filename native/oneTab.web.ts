@@ -1,26 +1,30 @@
+import { keyValue } from './keyValue.web';
+
 /** In a browser the database opens in one tab only. That tab holds a lock; another may ask it to let go. */
 export type DataOwnership = 'mine' | 'elsewhere';
 
 const LOCK = 'velmora-data';
+/** A tab that hangs does not answer; the person may close it and ask again. */
+const PATIENCE = 5000;
 const channel = typeof BroadcastChannel === 'undefined' ? null : new BroadcastChannel(LOCK);
-let release: (() => void) | null = null;
+let mine = false;
 
 export const claimData = (): Promise<DataOwnership> => request({ ifAvailable: true });
 
-/** Asks the owning tab to close its database, and waits until it has; a tab that hangs is not waited for. */
+/** Asks the owning tab to let go of the data, and waits until it has. */
 export async function takeOverData(): Promise<void> {
   channel?.postMessage('take');
-  const patience = AbortSignal.timeout(5000);
-  await request({ signal: patience }).catch(() => request({ steal: true }));
+  await request({ signal: AbortSignal.timeout(PATIENCE) });
+  await keyValue.reload(); // the other tab has written since this one was opened
 }
 
-/** Calls back when another tab takes the data. What the listener closes is closed before the other tab opens it. */
+/** Calls back when another tab takes the data, and waits for what is still being written. */
 export function onDataTaken(listener: () => Promise<void>): () => void {
   const taken = async () => {
-    if (!release) return;
+    if (!mine) return;
     await listener().catch(() => undefined);
-    release();
-    release = null;
+    // The browser's SQLite keeps its files open for as long as the page lives; the lock goes with the page too.
+    location.reload();
   };
   const hear = () => void taken();
   channel?.addEventListener('message', hear);
@@ -28,14 +32,13 @@ export function onDataTaken(listener: () => Promise<void>): () => void {
 }
 
 function request(options: LockOptions): Promise<DataOwnership> {
-  if (release || typeof navigator === 'undefined' || !('locks' in navigator)) return Promise.resolve('mine');
+  if (mine || !('locks' in navigator)) return Promise.resolve('mine');
   return new Promise((done, fail) => {
-    navigator.locks
-      .request(LOCK, options, (lock) => {
-        if (!lock) return done('elsewhere');
-        done('mine');
-        return new Promise<void>((letGo) => (release = letGo));
-      })
-      .catch(fail);
+    const held = (lock: Lock | null) => {
+      mine = lock !== null;
+      done(mine ? 'mine' : 'elsewhere');
+      return mine ? new Promise<never>(() => undefined) : undefined;
+    };
+    navigator.locks.request(LOCK, options, held).catch(fail);
   });
 }

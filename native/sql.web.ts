@@ -26,5 +26,6 @@ async function growPool(): Promise<void> {
   const folder = await root.getDirectoryHandle('expo-sqlite', { create: true });
   const names: string[] = [];
   for await (const name of folder.keys()) names.push(name);
-  for (let files = names.length; files < POOL; files += 1) await folder.getFileHandle(`pool${files}`, { create: true });
+  for (let files = names.length; files < POOL; files += 1)
+    await folder.getFileHandle(`pool${files}`, { create: true });
 }

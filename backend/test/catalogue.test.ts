@@ -1,7 +1,18 @@
 import { startBackend, type TestBackend } from './backend';
 
 /** Procedures that strangers may call, for the public pages. A function that is open by mistake fails here. */
-const publicProcedures: string[] = [];
+const publicProcedures: string[] = [
+  'check_coupon',
+  'get_booking',
+  'get_brand',
+  'get_page_style',
+  'get_page_style_by_token',
+  'get_public_agenda',
+  'get_public_slots',
+  'report_deposit',
+  'request_booking',
+  'respond_booking',
+];
 
 let backend: TestBackend;
 beforeAll(async () => {

@@ -76,7 +76,8 @@ function Visit({ a, name, showDate }: Props & { name: string }) {
           {name}
         </T>
         <T size={14} tone="muted">{`${a.service} · ${money(a.value)}`}</T>
-        <Row gap={6} style={{ marginTop: 8 }}>
+        {/* Two of them fit on one line when they may go on below the dots. */}
+        <Row gap={6} style={{ marginTop: 8, marginRight: -fs(12) - 10 }}>
           {badgesOf(a, today(), c).map((badge) => (
             <Badge key={badge.label} {...badge} />
           ))}

@@ -12,7 +12,7 @@ type Props = { info: ReturnInfo; today: Day };
 
 /** A client in the client book. Drawn again only when its own record or visits change. */
 export const ClientRow = memo(function ClientRow({ info, today }: Props) {
-  const { c } = useTheme();
+  const { c, sp } = useTheme();
   const router = useRouter();
   const { id, name, service, frequencyDays } = info.client;
   const badge = clientBadge(info, today);
@@ -21,7 +21,13 @@ export const ClientRow = memo(function ClientRow({ info, today }: Props) {
     <Card
       accessibilityLabel={[name, habit, badge?.label].filter(Boolean).join(', ')}
       onPress={() => router.push(`/cliente/${id}`)}
-      style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}
+      style={{
+        flexDirection: 'row',
+        alignItems: 'center',
+        gap: 12,
+        paddingVertical: sp(10),
+        marginBottom: sp(8),
+      }}
     >
       <Avatar name={name} />
       <View style={{ flex: 1, gap: 2 }}>

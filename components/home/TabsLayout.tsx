@@ -42,7 +42,7 @@ export function TabsLayout() {
   const shown = tabsShown(current, prefs);
   const inset = bottom > 0 ? bottom : 8;
   // Large letters grow as far as the longest of five titles still fits.
-  const label = Math.min(fs(width < 380 ? 11 : 12), width / 28);
+  const label = Math.min(fs(width < 380 ? 11 : 12), width / 30);
   return (
     <InTabsContext value={true}>
       <Tabs
@@ -58,13 +58,14 @@ export function TabsLayout() {
             backgroundColor: c.surface,
             borderTopColor: c.border,
           },
-          tabBarItemStyle: { justifyContent: 'center', gap: 2, padding: 0 },
+          tabBarItemStyle: { justifyContent: 'center', gap: 2 },
           tabBarIconStyle: { width: 56, height: 30 },
           tabBarLabelStyle: {
             fontSize: label,
             lineHeight: Math.round(label * 1.4),
             fontFamily: 'System', // as all other texts; the router would take another
             fontWeight: '700',
+            margin: -5, // over the padding of the tab, which large letters need
             marginTop: 2,
           },
         }}

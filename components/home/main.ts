@@ -1,1 +1,5 @@
 import 'expo-router/entry';
+
+import { installReminders } from '@/lib/agenda/install';
+
+installReminders();

@@ -38,7 +38,9 @@ export function ServicesEditor() {
         ),
       )}
       {services.length === 0 && !isOpen && (
-        <T tone="muted">Nenhum serviço ainda. Ex.: “Corte feminino · R$ 120 · 30 dias”.</T>
+        <T size={14} tone="muted">
+          Nenhum serviço ainda. Ex.: “Corte feminino · R$ 120 · 30 dias”.
+        </T>
       )}
       {open === NEW && <ServicePanel onClose={close} />}
       {!isOpen && (

@@ -20,7 +20,7 @@ type Props<Item> = ScreenHeaderProps & {
   /** Long lists: only the rows near the visible part are drawn, below `children`. */
   list?: {
     data: readonly Item[];
-    keyOf: (item: Item) => string;
+    keyOf: (item: Item, place: number) => string;
     render: (item: Item) => ReactElement | null;
     footer?: ReactElement;
   };

@@ -89,5 +89,5 @@ export function statusStyle(c: ThemeColors, isDark: boolean): Record<PanelStatus
   };
 }
 
-const isConfirmed = ({ status, clientResponse }: Appointment): boolean =>
+export const isConfirmed = ({ status, clientResponse }: Appointment): boolean =>
   status === 'Confirmado' || clientResponse === 'confirmado';

@@ -2,6 +2,9 @@ import type { Appointment, Client } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
 import { digits } from '@/lib/format/search';
 
+import { isActive } from './isActive';
+import { isConfirmed } from './status';
+
 /** A client to be reminded of a visit. */
 export interface TomorrowQueueItem {
   appt: Appointment;
@@ -17,7 +20,7 @@ export function tomorrowQueue(
   sent: readonly string[] = [],
 ): TomorrowQueueItem[] {
   return appointments
-    .filter((appt) => appt.date === date && isBooked(appt) && !appt.pendingApproval)
+    .filter((appt) => appt.date === date && isActive(appt) && !appt.pendingApproval)
     .flatMap((appt) => {
       const client = clientById(appt.clientId);
       return client && hasPhone(client) ? [{ appt, client, sent: sent.includes(appt.id) }] : [];
@@ -43,10 +46,5 @@ export const nextInQueue = (
   skipConfirmed = false,
 ): TomorrowQueueItem | undefined =>
   queue.find(({ sent, appt }) => !sent && !(skipConfirmed && isConfirmed(appt)));
-
-const isBooked = ({ status }: Appointment): boolean => status === 'Agendado' || status === 'Confirmado';
-
-const isConfirmed = ({ status, clientResponse }: Appointment): boolean =>
-  status === 'Confirmado' || clientResponse === 'confirmado';
 
 const hasPhone = ({ phone }: Client): boolean => digits(phone).length >= 10;

@@ -1,10 +1,10 @@
+import type { ReturnInfo } from '@/lib/clientes/returnInfo';
 import { pixForAppointment } from '@/lib/cobrancas/appointmentPix';
 import type { Appointment, Client } from '@/lib/data/records';
 import { fillTemplate, returnMessage } from '@/lib/perfil/fillTemplate';
+import { returnTemplate } from '@/lib/perfil/inviteTexts';
 import { bookingLink } from '@/lib/perfil/publicLinks';
 import type { Profile } from '@/lib/perfil/records';
-import { returnTemplate } from '@/lib/perfil/inviteTexts';
-import type { ReturnInfo } from '@/lib/clientes/returnInfo';
 
 /** A message to a client, as the message sheet takes it. */
 export interface ClientMessage {

@@ -1,12 +1,10 @@
 import { backend } from '@/lib/data/backend';
 
 import { authError } from './authError';
-import { parseAuthUrl } from './authLink';
+import type { AuthLink } from './authLink';
 
-/** Signs in with what a link brings; the user then arrives by the client's events. Other links change nothing. */
-export async function followAuthLink(address: string): Promise<{ error?: string }> {
-  const link = parseAuthUrl(address);
-  if (!link) return {};
+/** Signs in with what a link brings; the user then arrives by the client's events. */
+export async function followAuthLink(link: AuthLink): Promise<{ error?: string }> {
   if (link.error) return { error: authError(link.error) };
   const { access_token, refresh_token, code } = link;
   if (access_token && refresh_token) {

@@ -3,6 +3,7 @@ import { backTo } from '@/native/links';
 import { openSignInPage } from '@/native/signInPage';
 
 import { authError } from './authError';
+import { parseAuthUrl } from './authLink';
 import { contactOf } from './contact';
 import { followAuthLink } from './followAuthLink';
 
@@ -52,6 +53,6 @@ export async function signInGoogle(): Promise<Outcome> {
     options: { redirectTo: back, skipBrowserRedirect: true },
   });
   if (!data.url) return { error: authError(error?.message) };
-  const link = await openSignInPage(data.url, back);
+  const link = parseAuthUrl((await openSignInPage(data.url, back)) ?? '');
   return link ? followAuthLink(link) : {};
 }

@@ -3,7 +3,8 @@ import { useEffect, useState } from 'react';
 import { backend } from '@/lib/data/backend';
 import { onLink, openingLink } from '@/native/links';
 
-import { parseAuthUrl } from './authLink';
+import { sessionIdOf } from './accessToken';
+import { parseAuthUrl, type AuthLink } from './authLink';
 import { boot, nextUserOnAuthEvent } from './boot';
 import { followAuthLink } from './followAuthLink';
 import { toUser, type AuthUser } from './session';
@@ -17,11 +18,11 @@ export function useSession() {
   const [lastLinkError, setLastLinkError] = useState('');
 
   useEffect(() => {
-    const follow = async (link: string | null) => {
-      if (!link) return;
-      const { type, error: refused } = parseAuthUrl(link) ?? {};
+    const follow = async (address: string | null) => {
+      const link = parseAuthUrl(address ?? '');
+      if (!link || (await isInPlace(link))) return;
       // Known before the session is there, or the sign-in screen would take it for an ordinary one and leave.
-      const recovers = type === 'recovery' && !refused;
+      const recovers = link.type === 'recovery' && !link.error;
       if (recovers) setRecovering(true);
       const { error } = await followAuthLink(link);
       if (!error) return;
@@ -62,4 +63,15 @@ export function useSession() {
   };
 
   return { user, ready, recovering, lastLinkError, endRecovery: () => setRecovering(false), signOut };
+}
+
+/**
+ * Android opens an app from the list of recent ones with the link that opened it last. Its tokens are used up by then,
+ * and the service would take them for stolen and end the session.
+ */
+async function isInPlace({ access_token = '' }: AuthLink): Promise<boolean> {
+  const id = sessionIdOf(access_token);
+  if (!id) return false;
+  const current = await readStoredSession().catch(() => null);
+  return sessionIdOf(current?.access_token ?? '') === id;
 }

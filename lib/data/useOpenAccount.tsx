@@ -48,10 +48,7 @@ export function useOpenAccount(userId: string | null): AccountData {
       }
     };
     const timer = setTimeout(() => void open(), SETTLE);
-    const stopListening = onDataTaken(async () => {
-      show({ state: 'elsewhere', takeOver: () => void takeOverData().then(again, again) });
-      await close();
-    });
+    const stopListening = onDataTaken(close);
     return () => {
       current = false;
       clearTimeout(timer);

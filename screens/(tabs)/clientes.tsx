@@ -5,7 +5,7 @@ import { useActions } from '@/components/agenda/ActionsProvider';
 import { ClientRow } from '@/components/clientes/ClientRow';
 import { NoClients } from '@/components/clientes/NoClients';
 import { SearchField } from '@/components/clientes/SearchField';
-import { EmptyState, Fab, IconButton, Screen, ScreenTip, SkeletonList } from '@/components/ui';
+import { Button, EmptyState, Fab, Screen, ScreenTip, SkeletonList } from '@/components/ui';
 import { indexClients } from '@/lib/clientes/clientSearch';
 import { useReturnInfo } from '@/lib/clientes/useReturnInfo';
 import { useData } from '@/lib/data/DataProvider';
@@ -37,7 +37,8 @@ export default function Clientes() {
       fab={<Fab icon="person-add" label="Cliente" onPress={() => actions.newClient()} />}
       list={{
         data: found,
-        keyOf: ({ client }) => client.id,
+        // While someone types, other names in the same rows are drawn much faster than new rows.
+        keyOf: (_, place) => String(place),
         render: (info) => <ClientRow info={info} today={day} />,
       }}
     >

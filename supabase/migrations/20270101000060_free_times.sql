@@ -42,7 +42,10 @@ begin
   -- First the calendar: a second import waits here for the end of this one.
   insert into public.external_calendars as calendar (url, synced_at, events) values (p_url, now(), spans)
   on conflict (user_id) do update set
-    url = coalesce(excluded.url, calendar.url), synced_at = excluded.synced_at, events = excluded.events, error = null;
+    url = coalesce(excluded.url, calendar.url),
+    synced_at = excluded.synced_at,
+    events = excluded.events,
+    error = null;
 
   delete from public.external_busy where user_id = auth.uid();
   insert into public.external_busy (starts_at, ends_at)
@@ -77,7 +80,8 @@ $$;
 
 -- From here on, times are minutes of the day. The numbers of rows keep the planner from expecting thousands: it would
 -- compile the query, which takes many times as long as running it.
-create function private.periods(business public.profiles, weekday integer) returns table (opens integer, closes integer)
+create function private.periods(business public.profiles, weekday integer)
+returns table (opens integer, closes integer)
 language sql immutable rows 2 set search_path = '' as $$
   select private.minute_of(period ->> 0), private.minute_of(period ->> 1)
     from jsonb_path_query(private.working_hours(business) -> weekday::text, '$[*]') period
@@ -102,14 +106,16 @@ language sql stable rows 20 set search_path = '' as $$
 $$;
 create index on public.appointments (user_id, date);
 
--- Every start that lies inside the working hours and clear of what is taken.
+-- Every start that lies inside the working hours and clear of what is taken. `openTimes` in the app has the same rule;
+-- both are held to lib/agenda/slots.cases.json.
 create function private.open_times(
-  business public.profiles, day date, minutes integer, member text default null, earliest timestamp default '-infinity'
+  business public.profiles, day date, minutes integer, member text, earliest timestamp
 ) returns setof integer
 language sql stable set search_path = '' as $$
   select start
     from private.periods(business, extract(dow from day)::integer) period,
-         generate_series(opens, closes - minutes, case when business.slot_step > 0 then business.slot_step else 30 end) start
+         generate_series(
+           opens, closes - minutes, case when business.slot_step > 0 then business.slot_step else 30 end) start
    where day + make_interval(mins => start) >= earliest
      and not exists (select from private.days_off(business) where day::text between first and last)
      and not exists (
@@ -123,7 +129,8 @@ returns setof integer
 language sql stable set search_path = '' as $$
   select start
     from private.local_time(business.timezone) clock,
-         private.open_times(business, day, minutes, member, clock + make_interval(hours => business.min_notice_hours)) start
+         private.open_times(
+           business, day, minutes, member, clock + make_interval(hours => business.min_notice_hours)) start
    where day between clock::date and clock::date + business.days_ahead
 $$;
 

@@ -112,7 +112,8 @@ create function private.pix(business public.profiles) returns jsonb language sql
 $$;
 
 -- What a client accepts by booking; null when the business asks for nothing.
-create function private.policy(business public.profiles) returns jsonb language sql immutable set search_path = '' as $$
+create function private.policy(business public.profiles) returns jsonb
+language sql immutable set search_path = '' as $$
   select jsonb_build_object(
            'text', nullif(business.cancel_policy, ''), 'cancel_hours', business.cancel_hours,
            'fee_type', business.noshow_fee_type, 'fee_value', business.noshow_fee_value)

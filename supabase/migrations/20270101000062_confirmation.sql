@@ -20,7 +20,8 @@ language sql immutable set search_path = '' as $$
     or clock >= private.starts_at(visit) + make_interval(mins => coalesce(nullif(visit.duration_min, 0), 60))
 $$;
 
-create function private.can_cancel(visit public.appointments, business public.profiles, clock timestamp) returns boolean
+create function private.can_cancel(visit public.appointments, business public.profiles, clock timestamp)
+returns boolean
 language sql immutable set search_path = '' as $$
   select business.cancel_hours = 0 or clock <= private.starts_at(visit) - make_interval(hours => business.cancel_hours)
 $$;
@@ -150,8 +151,9 @@ to anon, authenticated;
 
 -- "Estúdio da Ana" is found at estudio-da-ana.
 create function private.slug_of(name text) returns text language sql immutable set search_path = '' as $$
-  select coalesce(nullif(trim('-' from left(regexp_replace(
-    regexp_replace(normalize(lower(name), nfd), '[\u0300-\u036f]', '', 'g'), '[^a-z0-9]+', '-', 'g'), 40)), ''), 'agenda')
+  select coalesce(nullif(trim('-' from left(words, 40)), ''), 'agenda')
+    from regexp_replace(normalize(lower(name), nfd), '[\u0300-\u036f]', '', 'g') plain,
+         regexp_replace(plain, '[^a-z0-9]+', '-', 'g') words
 $$;
 
 -- The last part of the business's public addresses. Once made it stays: clients have saved the links.

@@ -1,3 +1,4 @@
+import { isActive } from '@/lib/agenda/isActive';
 import { depositOpen } from '@/lib/cobrancas/deposit';
 import { STATUS_LABEL, type Appointment, type Status } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
@@ -34,10 +35,8 @@ export function badgesOf(a: Appointment, today: Day, c: ThemeColors): VisitBadge
   return [statusBadge(a, today, c), waitingBadge(a, c), paymentBadge(a, c)].filter((badge) => badge !== null);
 }
 
-export const isOpen = ({ status }: Appointment): boolean => status === 'Agendado' || status === 'Confirmado';
-
 function statusBadge(a: Appointment, today: Day, c: ThemeColors): VisitBadge {
-  if (isOpen(a) && a.date === today && a.checkedInAt) {
+  if (isActive(a) && a.date === today && a.checkedInAt) {
     return { label: 'Chegou', color: c.green, icon: 'confirmado' };
   }
   return { label: STATUS_LABEL[a.status], color: statusColor(c, a.status), icon: STATUS_GLYPH[a.status] };

@@ -1,4 +1,5 @@
 import type { ButtonVariant, SwipeAction } from '@/components/ui';
+import { isActive } from '@/lib/agenda/isActive';
 import { useData } from '@/lib/data/DataProvider';
 import type { Appointment, Status } from '@/lib/data/records';
 import { today } from '@/lib/format/dates';
@@ -6,7 +7,6 @@ import type { IconName } from '@/lib/theme/icons';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { useActions } from '../ActionsProvider';
-import { isOpen } from './badges';
 
 export interface CardAction extends SwipeAction {
   variant?: ButtonVariant;
@@ -29,7 +29,7 @@ export function useCardActions(a: Appointment, clientName: string): CardActions 
   const { complete, remind, charge } = useActions();
   const mark = (status: Status) => () => told(setStatus(a.id, status));
 
-  if (isOpen(a)) {
+  if (isActive(a)) {
     const remindThem = action('Lembrar', 'whatsapp', c.accent, () => remind(a));
     const confirmed = action('Confirmou', 'confirmado', c.accent, mark('Confirmado'));
     const missed = action('Faltou', 'noshow', c.danger, mark('No-show'));

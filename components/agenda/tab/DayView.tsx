@@ -61,8 +61,14 @@ export function DayView({ view, children }: Props) {
       {/* In large letters it may not fit above the timeline, which keeps its share of the screen. */}
       <ScrollView
         showsVerticalScrollIndicator={false}
-        style={{ flexGrow: 0, flexShrink: 1, marginHorizontal: -sp(SIDE) }}
-        contentContainerStyle={{ paddingHorizontal: sp(SIDE) }}
+        style={{
+          flexGrow: 0,
+          flexShrink: 1,
+          marginHorizontal: -sp(SIDE),
+          borderBottomWidth: 1,
+          borderColor: c.border,
+        }}
+        contentContainerStyle={{ paddingHorizontal: sp(SIDE), paddingBottom: sp(8) }}
       >
         {children}
         {isToday && <TomorrowBanner today={today} />}
@@ -86,12 +92,11 @@ export function DayView({ view, children }: Props) {
         style={{
           flexGrow: 1,
           flexShrink: 0,
-          flexBasis: 260,
-          marginTop: sp(8),
-          borderTopWidth: 1,
-          borderColor: c.border,
+          flexBasis: 220,
           // The hours need less room at the edge than texts.
           marginLeft: -sp(12),
+          // Columns that go on beside the screen run to its edge.
+          marginRight: columns.length > 1 ? -sp(SIDE) : 0,
         }}
       />
       <StatusSheet

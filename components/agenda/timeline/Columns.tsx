@@ -44,7 +44,15 @@ export function ColumnHeader({ grid, fit, columns, isToday }: HeaderProps) {
   const { c } = useTheme();
   const { f } = grid;
   return (
-    <View style={{ paddingLeft: gutterOf(grid), backgroundColor: c.bg }}>
+    <View
+      style={{
+        paddingTop: f(6),
+        paddingLeft: gutterOf(grid),
+        borderBottomWidth: 1,
+        borderColor: c.border,
+        backgroundColor: c.bg,
+      }}
+    >
       <View style={{ overflow: 'hidden' }}>
         <Animated.View
           style={{

@@ -1,5 +1,6 @@
 import { ScrollView, Text, View, type ViewStyle } from 'react-native';
 
+import { SIDE } from '@/components/ui';
 import { PANEL_LABEL, PANEL_STATUSES, statusStyle, type PanelStatus } from '@/lib/agenda/status';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -10,13 +11,13 @@ type Props = {
   f?: Scale;
   /** How many visits stand where. */
   counts?: Partial<Record<PanelStatus, number>>;
-  /** Keeps to one line, which scrolls sideways. */
+  /** Keeps to one line, which scrolls sideways from edge to edge of the screen. */
   scroll?: boolean;
 };
 
 /** What the colours of the timeline mean. */
 export function StatusLegend({ f: given, counts, scroll }: Props) {
-  const { c, isDark } = useTheme();
+  const { c, isDark, sp } = useTheme();
   const f = useTextScale(given);
   const colors = statusStyle(c, isDark);
   const row: ViewStyle = { flexDirection: 'row', gap: f(6) };
@@ -63,8 +64,8 @@ export function StatusLegend({ f: given, counts, scroll }: Props) {
       role="group"
       aria-label="Legenda das cores, role para o lado para ver todas"
       testID="legenda-estados"
-      style={{ flexGrow: 0 }}
-      contentContainerStyle={row}
+      style={{ flexGrow: 0, marginHorizontal: -sp(SIDE) }}
+      contentContainerStyle={[row, { paddingHorizontal: sp(SIDE) }]}
     >
       {chips}
     </ScrollView>

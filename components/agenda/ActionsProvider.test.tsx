@@ -1,0 +1,74 @@
+import { act, fireEvent, renderHook, screen } from '@testing-library/react';
+import type { PropsWithChildren } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+
+import { AccountContext } from '@/lib/data/account';
+import { DataProvider, useData } from '@/lib/data/DataProvider';
+import { openAccount } from '@/lib/data/testing/account';
+import { memoryFile } from '@/lib/data/testing/sql';
+import { addDays, today } from '@/lib/format/dates';
+import { ProfileProvider } from '@/lib/perfil/ProfileProvider';
+import { ThemeProvider } from '@/lib/theme/ThemeProvider';
+
+import { ActionsProvider, useActions } from './ActionsProvider';
+
+const WHOLE_SCREEN = {
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+};
+
+async function open() {
+  const account = await openAccount('ana', await memoryFile());
+  const settle = () => act(async () => void (await account.sql.all('select 1')));
+  const { result } = renderHook(() => ({ ...useData(), ...useActions() }), {
+    wrapper: ({ children }: PropsWithChildren) => (
+      <SafeAreaProvider initialMetrics={WHOLE_SCREEN}>
+        <ThemeProvider>
+          <AccountContext value={account}>
+            <ProfileProvider>
+              <DataProvider>
+                <ActionsProvider>{children}</ActionsProvider>
+              </DataProvider>
+            </ProfileProvider>
+          </AccountContext>
+        </ThemeProvider>
+      </SafeAreaProvider>
+    ),
+  });
+  await settle();
+  await act(async () => {
+    const { id } = await result.current.saveClient({ name: 'Bia Reis', phone: '(71) 99999-1234' });
+    const visit = { clientId: id, date: addDays(today(), -40), time: '10:00', service: 'Corte', value: 50 };
+    await result.current.saveAppointment({ ...visit, status: 'Realizado', payment: 'Pendente' });
+  });
+  const press = async (name: string) => {
+    fireEvent.click(screen.getByRole('button', { name }));
+    await settle();
+  };
+  return { app: () => result.current, press };
+}
+
+test('an invitation to come back counts once it was sent', async () => {
+  const whatsApp = jest.spyOn(window, 'open').mockReturnValue(null);
+  const { app, press } = await open();
+  const client = () => app().clients[0]!;
+
+  act(() => app().messageReturn(client()));
+  screen.getByDisplayValue(/^Oi Bia, tudo bem\? Já faz 40 dias do seu último Corte\./);
+  await press('Cancelar');
+  expect(client().returnLog).toBeUndefined();
+
+  act(() => app().messageReturn(client()));
+  await press('Abrir WhatsApp');
+  expect(whatsApp).toHaveBeenCalled();
+  expect(client().returnLog).toMatchObject([{ kind: 'msg', service: 'Corte' }]);
+});
+
+test('a charge has the Pix code only where the professional has one', async () => {
+  const { app } = await open();
+  act(() => app().charge(app().appointments[0]!));
+  screen.getByRole('heading', { name: 'Lembrete de cobrança' });
+  const text = screen.getByLabelText<HTMLTextAreaElement>('Mensagem (pode editar)').value;
+  expect(text).toMatch(/pagamento de R\$ 50,00 referente a Corte/);
+  expect(text).not.toMatch(/pix/i);
+});

@@ -1,0 +1,25 @@
+import { router, type Href } from 'expo-router';
+import { Suspense, type ReactNode } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { LoadingCard } from './frame/LoadingCard';
+import { PageHost } from './frame/PageHost';
+import { PublicPage } from './frame/PublicPage';
+
+/** A client page opened inside the app, where the professional looks at it ("Ver página"). */
+export function InApp({ children }: { children: ReactNode }) {
+  const { top } = useSafeAreaInsets();
+  return (
+    <PageHost value={{ open: (path) => router.push(path as Href), top }}>
+      <Suspense
+        fallback={
+          <PublicPage title="Velmora">
+            <LoadingCard />
+          </PublicPage>
+        }
+      >
+        {children}
+      </Suspense>
+    </PageHost>
+  );
+}

@@ -1,0 +1,58 @@
+import { View } from 'react-native';
+
+import { T } from '@/components/ui/T';
+import type { PageStyle } from '@/lib/perfil/pageStyle';
+import { TIME_TAKEN } from '@/lib/publico/agenda';
+import type { PublicAgenda } from '@/lib/publico/answers';
+import { useBooking, type BookingLink } from '@/lib/publico/useBooking';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { BusinessHero } from '../frame/BusinessHero';
+import { BusinessCard } from './BusinessCard';
+import { DayStep } from './DayStep';
+import { DetailsStep } from './DetailsStep';
+import { ReferralLine } from './ReferralLine';
+import { ResultCard } from './ResultCard';
+import { ServiceStep } from './ServiceStep';
+import { TimeStep } from './TimeStep';
+
+type Props = { link: BookingLink; agenda: PublicAgenda; ps?: PageStyle | null; isPreview: boolean };
+
+/** One step after the other: each appears when the one before it is done. */
+export function BookingForm({ link, agenda, ps, isPreview }: Props) {
+  const { c } = useTheme();
+  const booking = useBooking(link, agenda, isPreview);
+  const { choice, choose, result, service, error } = booking;
+  const { day, time } = choice;
+  return (
+    <>
+      {isPreview && (
+        <View style={{ padding: 14, borderRadius: 16, backgroundColor: c.warnSoft }}>
+          <T size={14} weight="700" tone="warn">
+            Pré-visualização: é assim que seu cliente vê. Nada é enviado.
+          </T>
+        </View>
+      )}
+      {result && day && time ? (
+        <ResultCard {...{ result, agenda, service, day, time, isPreview }} />
+      ) : (
+        <>
+          <BusinessHero style={ps} business={agenda.professional} />
+          {link.referral && <ReferralLine />}
+          <BusinessCard slug={link.slug} agenda={agenda} ps={ps} />
+          <ServiceStep agenda={agenda} choice={choice} choose={choose} />
+          {choice.service && <DayStep agenda={agenda} day={day} onChoose={(next) => choose({ day: next })} />}
+          {choice.service && day && (
+            <TimeStep
+              times={booking.times}
+              time={time}
+              refusal={error === TIME_TAKEN ? error : null}
+              onChoose={(next) => choose({ time: next })}
+            />
+          )}
+          {day && time && <DetailsStep booking={booking} agenda={agenda} day={day} time={time} />}
+        </>
+      )}
+    </>
+  );
+}

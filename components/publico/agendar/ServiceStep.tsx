@@ -1,0 +1,59 @@
+import { View } from 'react-native';
+
+import { Row } from '@/components/ui/Row';
+import { T } from '@/components/ui/T';
+import { brl } from '@/lib/format/money';
+import { durationLabel, OWNER, serviceLabel } from '@/lib/publico/agenda';
+import type { PublicAgenda } from '@/lib/publico/answers';
+import type { BookingState } from '@/lib/publico/useBooking';
+
+import { Choice } from '../frame/Choice';
+import { Step } from './Step';
+
+type Props = { agenda: PublicAgenda } & Pick<BookingState, 'choice' | 'choose'>;
+
+export function ServiceStep({ agenda, choice, choose }: Props) {
+  const { services, members, professional } = agenda;
+  return (
+    <Step title="1. Serviço">
+      {services.length === 0 && <T tone="muted">Nenhum serviço disponível.</T>}
+      <View role="radiogroup" aria-label="Serviço" style={{ gap: 10 }}>
+        {services.map((service) => (
+          <Choice
+            key={service.id}
+            radio
+            label={serviceLabel(service)}
+            selected={choice.service === service.id}
+            onPress={() => choose({ service: service.id })}
+            style={{ paddingVertical: 12 }}
+          >
+            <View style={{ flexDirection: 'row', gap: 12 }}>
+              <T weight="700" style={{ flex: 1 }}>
+                {service.name}
+              </T>
+              {service.price > 0 && <T weight="700">{brl(service.price)}</T>}
+            </View>
+            <T size={14} tone="muted">
+              {durationLabel(service.duration)}
+            </T>
+          </Choice>
+        ))}
+      </View>
+      {members.length > 0 && (
+        <>
+          <T weight="700">Com quem?</T>
+          <Row>
+            {[{ id: OWNER, name: professional }, ...members].map(({ id, name }) => (
+              <Choice
+                key={id}
+                label={name}
+                selected={choice.member === id}
+                onPress={() => choose({ member: id })}
+              />
+            ))}
+          </Row>
+        </>
+      )}
+    </Step>
+  );
+}

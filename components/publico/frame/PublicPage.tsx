@@ -1,0 +1,42 @@
+import { useContext, type ReactNode } from 'react';
+import { ScrollView } from 'react-native';
+
+import type { PageStyle } from '@/lib/perfil/pageStyle';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { BrandRow } from './BrandRow';
+import { CardColor, cardOver } from './Card';
+import { PageHost } from './PageHost';
+import { usePageHead } from './usePageHead';
+
+const SIDE = 20;
+const WIDTH = 560;
+
+type Props = { title: string; ps?: PageStyle | null; children: ReactNode };
+
+/** The column that every client page stands in. */
+export function PublicPage({ title, ps, children }: Props) {
+  const { c, sp } = useTheme();
+  const { top } = useContext(PageHost);
+  usePageHead(title);
+  return (
+    <CardColor value={cardOver(c, ps)}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        style={{ flex: 1, backgroundColor: ps?.bg ? 'transparent' : c.bg }}
+        contentContainerStyle={{
+          width: '100%',
+          maxWidth: WIDTH + 2 * SIDE,
+          alignSelf: 'center',
+          gap: sp(16),
+          paddingHorizontal: SIDE,
+          paddingTop: top + sp(24),
+          paddingBottom: sp(40),
+        }}
+      >
+        <BrandRow />
+        {children}
+      </ScrollView>
+    </CardColor>
+  );
+}

@@ -1,0 +1,56 @@
+import { useState } from 'react';
+
+import { T } from '@/components/ui/T';
+import type { Booking, ClientAnswer } from '@/lib/publico/answers';
+import type { VisitState } from '@/lib/publico/useVisit';
+import { ANSWERED, isCancelled } from '@/lib/publico/visit';
+
+import { Button } from '../frame/Button';
+import { Card } from '../frame/Card';
+import { AnswerButtons } from './AnswerButtons';
+import { MessageForm, type MessageAnswer } from './MessageForm';
+
+type Props = { visit: Booking; state: VisitState };
+
+/** What the client has answered, or can. */
+export function AnswerArea({ visit, state }: Props) {
+  const { busy } = state;
+  const [form, setForm] = useState<MessageAnswer | null>(null);
+  // Belongs to the page: it stays when a form is closed, and goes with whichever answer is sent.
+  const [message, setMessage] = useState('');
+  const response = visit.client_response;
+
+  const send = async (answer: ClientAnswer) => {
+    if (await state.answer(answer, message)) setForm(null);
+  };
+
+  if (isCancelled(visit) ? response === 'cancelado' : response) {
+    const isFinal = visit.expired || response === 'cancelado';
+    return (
+      <Card>
+        <T>{ANSWERED[response!].text}</T>
+        {!isFinal && (
+          <Button small variant="secondary" label="Mudar resposta" onPress={() => state.reopen(visit)} />
+        )}
+      </Card>
+    );
+  }
+  if (visit.expired || isCancelled(visit)) {
+    return <T tone="muted">{`Para um novo horário, fale com ${visit.professional}.`}</T>;
+  }
+  if (form) {
+    return (
+      <MessageForm
+        answer={form}
+        message={message}
+        onChange={setMessage}
+        busy={busy}
+        onSend={() => void send(form)}
+        onBack={() => setForm(null)}
+      />
+    );
+  }
+  return (
+    <AnswerButtons visit={visit} busy={busy} onConfirm={() => void send('confirmado')} onWrite={setForm} />
+  );
+}

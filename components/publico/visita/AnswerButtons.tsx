@@ -1,0 +1,56 @@
+import { View } from 'react-native';
+
+import { T } from '@/components/ui/T';
+import type { Booking } from '@/lib/publico/answers';
+import { openDeposit } from '@/lib/publico/visit';
+
+import { Button } from '../frame/Button';
+import { ChatButton } from './ChatButton';
+import type { MessageAnswer } from './MessageForm';
+
+type Props = {
+  visit: Booking;
+  busy: boolean;
+  onConfirm: () => void;
+  onWrite: (answer: MessageAnswer) => void;
+};
+
+export function AnswerButtons({ visit, busy, onConfirm, onWrite }: Props) {
+  const { professional, pending, can_cancel: canCancel, cancel_hours: hours, policy } = visit;
+  const hasOpenDeposit = openDeposit(visit) !== null;
+  return (
+    <View style={{ gap: 12 }}>
+      {pending && !hasOpenDeposit && <T>{`${professional} vai confirmar seu horário em breve.`}</T>}
+      {!pending && !hasOpenDeposit && (
+        <Button
+          variant="success"
+          icon="check"
+          label="Confirmar presença"
+          loading={busy}
+          onPress={onConfirm}
+        />
+      )}
+      <Button
+        variant="secondary"
+        icon="agenda"
+        label="Preciso remarcar"
+        onPress={() => onWrite('remarcar')}
+      />
+      {canCancel ? (
+        <Button variant="ghost" label="Cancelar horário" onPress={() => onWrite('cancelado')} />
+      ) : (
+        <>
+          <T size={14} tone="muted" style={{ textAlign: 'center' }}>
+            {`Cancelamento pelo link só até ${hours} h antes. Para cancelar agora, fale com ${professional}.`}
+          </T>
+          <ChatButton label="Falar no WhatsApp" phone={visit.contact} />
+        </>
+      )}
+      {!!policy && (
+        <T size={13} tone="muted" style={{ textAlign: 'center' }}>
+          {`Política: ${policy}`}
+        </T>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,70 @@
+import { T } from '@/components/ui/T';
+import type { PageStyle } from '@/lib/perfil/pageStyle';
+import { useVisit } from '@/lib/publico/useVisit';
+import { headlineOf } from '@/lib/publico/visit';
+
+import { BusinessHero } from '../frame/BusinessHero';
+import { Card } from '../frame/Card';
+import { LoadingCard } from '../frame/LoadingCard';
+import { OfflineCard } from '../frame/OfflineCard';
+import { PublicPage } from '../frame/PublicPage';
+import { AnswerArea } from './AnswerArea';
+import { DepositCard } from './DepositCard';
+import { PaymentCard } from './PaymentCard';
+import { VideoCard } from './VideoCard';
+import { VisitCard } from './VisitCard';
+
+/** Where a client sees one visit and answers for it. */
+export function ClientConfirm({ token, ps }: { token: string; ps?: PageStyle | null }) {
+  const state = useVisit(token);
+  const { record, error } = state;
+  const visit = typeof record === 'object' ? record.found : null;
+  return (
+    <PublicPage title="Confirmar horário · Velmora" ps={ps}>
+      {record === 'offline' && <OfflineCard onRetry={state.retry} />}
+      {record === 'loading' && <LoadingCard />}
+      {typeof record === 'object' && !visit && (
+        <Card>
+          <T size={20} weight="800" heading={1}>
+            Link inválido
+          </T>
+          <T tone="muted">
+            Não encontramos este agendamento. Confira o link recebido ou fale com o profissional.
+          </T>
+        </Card>
+      )}
+      {visit && (
+        <>
+          <BusinessHero compact style={ps} business={visit.professional} />
+          <Greeting name={visit.client_first_name} headline={headlineOf(visit)} />
+          <VisitCard token={token} visit={visit} answered={state.answered} />
+          <VideoCard visit={visit} />
+          <DepositCard visit={visit} busy={state.busy} onPaid={() => void state.reportDeposit()} />
+          <AnswerArea visit={visit} state={state} />
+          {error && (
+            <T weight="700" tone="danger" accessibilityLiveRegion="assertive" style={{ textAlign: 'center' }}>
+              {error}
+            </T>
+          )}
+          <PaymentCard visit={visit} />
+          <T size={13} tone="muted" style={{ textAlign: 'center' }}>
+            Link pessoal deste agendamento. Não compartilhe.
+          </T>
+        </>
+      )}
+    </PublicPage>
+  );
+}
+
+function Greeting({ name, headline }: { name: string; headline: string }) {
+  return (
+    <>
+      <T size={13} weight="700" tone="muted" style={{ letterSpacing: 1, marginBottom: -12 }}>
+        {name ? `OLÁ, ${name.toUpperCase()}` : 'SEU HORÁRIO'}
+      </T>
+      <T size={28} weight="800" heading={1} accessibilityLiveRegion="polite">
+        {headline}
+      </T>
+    </>
+  );
+}

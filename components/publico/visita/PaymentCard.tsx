@@ -1,0 +1,26 @@
+import { T } from '@/components/ui/T';
+import type { Booking } from '@/lib/publico/answers';
+import { amountToPay, openDeposit } from '@/lib/publico/visit';
+
+import { Card } from '../frame/Card';
+import { Caption } from './Caption';
+import { PixCode } from './PixCode';
+
+/** Pays what is left of the price. */
+export function PaymentCard({ visit }: { visit: Booking }) {
+  const amount = amountToPay(visit);
+  if (!visit.pix || !visit.value || openDeposit(visit) || amount <= 0) return null;
+  return (
+    <Card>
+      <Caption>PAGAMENTO</Caption>
+      <T size={20} weight="800" heading={2}>
+        Pague com Pix
+      </T>
+      <T>Abra o app do seu banco, escolha Pix › Ler QR Code, ou use o copia e cola.</T>
+      <PixCode pix={visit.pix} amount={amount} />
+      <T size={13} tone="muted">
+        Depois de pagar, o profissional confirma o recebimento.
+      </T>
+    </Card>
+  );
+}

@@ -1,0 +1,53 @@
+import { useMemo, useState } from 'react';
+import { View } from 'react-native';
+
+import { T } from '@/components/ui/T';
+import { buildPix, txidFor } from '@/lib/cobrancas/pixCode';
+import { qrPath } from '@/lib/cobrancas/qr';
+import { brl } from '@/lib/format/money';
+import type { Booking } from '@/lib/publico/answers';
+import { copyText } from '@/native/clipboard';
+
+import { Button } from '../frame/Button';
+import { Drawing } from '../frame/Drawing';
+
+type Props = { pix: NonNullable<Booking['pix']>; amount: number };
+
+/** A Pix code for the phone that shows it (copy) and for another one (scan). */
+export function PixCode({ pix: { key, name, city, txid_seed: seed }, amount }: Props) {
+  const code = buildPix({ key, name, city, amount, txid: txidFor(seed) });
+  const { d, size } = useMemo(() => qrPath(code), [code]);
+  const [copied, setCopied] = useState(false);
+
+  const copy = async () => {
+    if (!(await copyText(code))) return;
+    setCopied(true);
+    setTimeout(() => setCopied(false), 2500);
+  };
+
+  return (
+    <View style={{ gap: 10 }}>
+      <View
+        role="img"
+        aria-label="QR Code Pix"
+        style={{ alignSelf: 'center', padding: 14, borderRadius: 16, backgroundColor: '#FFFFFF' }}
+      >
+        <Drawing grid={size} size={200} paths={[{ d, fill: '#0B1220' }]} />
+      </View>
+      <T size={20} weight="800" style={{ textAlign: 'center' }}>
+        {brl(amount)}
+      </T>
+      <T size={13} tone="muted" style={{ textAlign: 'center' }}>{`para ${name}`}</T>
+      <Button
+        icon="copy"
+        label={copied ? 'Código copiado!' : 'Copiar código Pix'}
+        accessibilityLabel="Copiar código Pix copia e cola"
+        // Where the clipboard is closed, the code below can be selected.
+        onPress={() => void copy().catch(() => undefined)}
+      />
+      <T selectable size={11} tone="muted" numberOfLines={2}>
+        {code}
+      </T>
+    </View>
+  );
+}

@@ -1,0 +1,21 @@
+import { T } from '@/components/ui/T';
+import { videoProvider } from '@/lib/agenda/videoCall';
+import type { Booking } from '@/lib/publico/answers';
+import { isCancelled } from '@/lib/publico/visit';
+import { openOutside } from '@/native/links';
+
+import { Button } from '../frame/Button';
+import { Caption } from './Caption';
+import { Card } from '../frame/Card';
+
+export function VideoCard({ visit }: { visit: Booking }) {
+  const link = visit.video_url;
+  if (!link || isCancelled(visit) || visit.expired) return null;
+  return (
+    <Card>
+      <Caption>ATENDIMENTO ONLINE</Caption>
+      <T>{`No horário, toque para entrar na chamada de vídeo (${videoProvider(link)}).`}</T>
+      <Button icon="video" label="Entrar na chamada" onPress={() => void openOutside(link)} />
+    </Card>
+  );
+}

@@ -1,0 +1,81 @@
+import { View } from 'react-native';
+
+import { T } from '@/components/ui/T';
+import { brl } from '@/lib/format/money';
+import type { Booking } from '@/lib/publico/answers';
+import { CALENDAR_UID_DOMAIN } from '@/lib/publico/calendar';
+import { isCancelled, paidDepositLine, wholeDay } from '@/lib/publico/visit';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { AddToCalendar } from '../frame/AddToCalendar';
+import { Card } from '../frame/Card';
+import { Icon } from '../frame/Icon';
+
+type Props = { token: string; visit: Booking; answered: boolean };
+
+export function VisitCard({ token, visit, answered }: Props) {
+  const { c } = useTheme();
+  const { professional, profession, date, time, value, video_url: video } = visit;
+  const service = visit.service || 'Atendimento';
+  const deposit = paidDepositLine(visit);
+  const isOpen = !isCancelled(visit) && !visit.expired && visit.client_response !== 'cancelado';
+  return (
+    <Card>
+      <View>
+        <T size={12} weight="700" tone="muted" style={{ letterSpacing: 1 }}>
+          COM
+        </T>
+        <T size={22} weight="800">
+          {professional}
+        </T>
+        {!!profession && <T tone="muted">{profession}</T>}
+      </View>
+      <View style={{ height: 1, backgroundColor: c.border }} />
+      <View style={{ flexDirection: 'row', gap: 12 }}>
+        <Icon name="agenda" color={c.accent} size={26} />
+        <View style={{ flex: 1 }}>
+          <T size={18} weight="800">
+            {wholeDay(date)}
+          </T>
+          <T size={18} weight="800">
+            {`às ${time}`}
+          </T>
+        </View>
+      </View>
+      <View style={{ flexDirection: 'row', gap: 12 }}>
+        <T style={{ flex: 1 }}>{service}</T>
+        {!!value && value > 0 && <T weight="700">{brl(value)}</T>}
+      </View>
+      {deposit && <Done text={deposit} />}
+      {visit.status === 'Confirmado' && !answered && <Done text="Presença confirmada" />}
+      {isCancelled(visit) && !answered && (
+        <T weight="700" tone="danger">
+          Horário cancelado
+        </T>
+      )}
+      {isOpen && (
+        <AddToCalendar
+          ev={{
+            title: `${service} · ${professional}`,
+            date,
+            time,
+            details: video ? `Chamada: ${video}` : undefined,
+            uid: `${token}@${CALENDAR_UID_DOMAIN}`,
+          }}
+        />
+      )}
+    </Card>
+  );
+}
+
+function Done({ text }: { text: string }) {
+  const { c } = useTheme();
+  return (
+    <View style={{ flexDirection: 'row', gap: 8 }}>
+      <Icon name="check" color={c.green} />
+      <T weight="700" tone="green" style={{ flex: 1 }}>
+        {text}
+      </T>
+    </View>
+  );
+}

@@ -1,0 +1,83 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+
+import type { Browser, Page } from 'playwright-core';
+
+import { openBrowser, phone, startApp, type App } from './app';
+
+let app: App;
+let browser: Browser;
+before(async () => void ([app, browser] = await Promise.all([startApp(), openBrowser()])));
+after(() => Promise.all([browser.close(), app.stop()]));
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const see = (page: Page, text: string | RegExp) => page.getByText(text, { exact: true }).waitFor();
+
+/** A new business with the usual hours, and the headers with which its app asks the backend. */
+async function newBusiness(): Promise<{ page: Page; headers: Record<string, string> }> {
+  const page = await phone(browser);
+  const synced = page.waitForRequest(/\/rest\/v1\/profiles/);
+  await app.signUp(page);
+  await button(page, /^Pular/).click();
+  const { apikey = '', authorization = '' } = await (await synced).allHeaders();
+  await page.goto(`${app.url}/agenda`);
+  return { page, headers: { apikey, authorization, 'content-type': 'application/json' } };
+}
+
+/** Ends a booking that has begun on the agenda, for a client who is new too. */
+async function saveFor(page: Page, client: string) {
+  await page.getByLabel('Buscar cliente').fill(client);
+  await button(page, `Cadastrar "${client}" e escolher`).click();
+  await button(page, 'Trocar').waitFor();
+  await button(page, 'Salvar').click();
+  await see(page, 'Enviar confirmação');
+  await button(page, 'Cancelar').click();
+}
+
+test('a visit is booked on the timeline, moves from step to step, and ends with the next one', async () => {
+  const { page } = await newBusiness();
+  await button(page, 'Próximo dia').click();
+  await page.getByTestId('slot-10:00').click();
+  await saveFor(page, 'Ana Maria Lima');
+
+  const block = page.getByTestId('bloco-10:00');
+  await block.click();
+  await page.getByTestId('painel-status-chegou').click();
+  await see(page, 'Ana L.: Chegou.');
+  await button(page, /^10:00, Ana Maria Lima, Atendimento, Chegou\./).waitFor();
+
+  await button(page, 'Lista').click();
+  await button(page, 'Concluir: marcar como concluído').click();
+  await button(page, /^Marcar .+ às 10:00/).click();
+  await see(page, 'VELMORA MARCADO');
+  await page.reload();
+  await button(page, 'Próximo dia').click();
+  await button(page, /^10:00, Ana Maria Lima, Atendimento, Concluído\./).waitFor();
+});
+
+test('a day offers its free times, and none on a day off', async () => {
+  const { page, headers } = await newBusiness();
+  await button(page, 'Semana').click();
+  await button(page, 'Próxima semana').click();
+  await button(page, /^seg/).click();
+  await page.getByTestId('slot-10:00').click();
+  const monday = new URL(page.url()).searchParams.get('date');
+  await saveFor(page, 'Bia Souza');
+
+  await button(page, 'Lista').click();
+  await see(page, /^Horários livres/);
+  const times = await button(page, /^\d\d:\d\d$/).allTextContents();
+  assert.deepEqual(times, ['09:00', '09:30', '11:00', '11:30', '13:00', '13:30', '14:00', '14:30']);
+  await button(page, '09:30').click();
+  assert.equal(await page.getByLabel('Hora').inputValue(), '09:30');
+  await button(page, 'Cancelar').click();
+
+  const holidays = [{ id: '1', start: monday, end: monday, label: 'Férias' }];
+  await fetch(`${app.url}/rest/v1/profiles?onboarded=is.true`, {
+    method: 'PATCH',
+    headers,
+    body: JSON.stringify({ time_off: holidays, updated_at: Date.now() }),
+  });
+  await see(page, 'Dia bloqueado: Férias');
+  assert.equal(await button(page, /^\d\d:\d\d$/).count(), 0);
+});

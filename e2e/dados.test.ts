@@ -1,0 +1,97 @@
+import { after, before, test } from 'node:test';
+
+import type { Browser, Page } from 'playwright-core';
+
+import { openBrowser, phone, startApp, type App } from './app';
+
+let app: App;
+let browser: Browser;
+before(async () => void ([app, browser] = await Promise.all([startApp(), openBrowser()])));
+after(() => Promise.all([browser.close(), app.stop()]));
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const see = (page: Page, text: string | RegExp) => page.getByText(text).first().waitFor();
+const gone = (page: Page, text: string | RegExp) => page.getByText(text).first().waitFor({ state: 'hidden' });
+
+test('what is typed without a connection waits on the phone, and is on the other one a moment later', async () => {
+  const page = await phone(browser);
+  const email = await signUp(page);
+  await page.goto(`${app.url}/clientes`);
+  const sent = page.waitForResponse(
+    (answer) => /clients/.test(answer.url()) && answer.request().method() === 'POST',
+  );
+  await addClient(page, 'Ana Lima');
+  await page.reload();
+  await see(page, 'Ana Lima');
+  await sent;
+
+  await page.context().setOffline(true);
+  for (const name of ['Bia Reis', 'Caio Dias', 'Duda Melo']) await addClient(page, name);
+  await see(page, '3 alterações guardadas no aparelho, enviadas quando a conexão voltar.');
+
+  const other = await phone(browser);
+  await app.signUp(other, email);
+  await other.goto(`${app.url}/clientes`);
+  await see(other, 'Ana Lima');
+
+  await page.context().setOffline(false);
+  await gone(page, /guardadas no aparelho/);
+  await see(other, 'Duda Melo');
+});
+
+test('two people on one phone each find their own clients, also when it stops between them', async () => {
+  const page = await phone(browser);
+  const ana = await signUp(page);
+  await page.goto(`${app.url}/clientes`);
+  await addClient(page, 'Cliente da Ana');
+
+  const bia = await signUp(page);
+  await page.goto(`${app.url}/clientes`);
+  await see(page, 'Cadastre seu primeiro cliente');
+  await addClient(page, 'Cliente da Bia');
+
+  // The page closes while the data of the first account is being put back in place.
+  const returning = app.signUp(page, ana).then(() => page.goto('about:blank'));
+  await returning;
+  await page.goto(`${app.url}/clientes`);
+  await see(page, 'Cliente da Ana');
+  await gone(page, 'Cliente da Bia');
+
+  await app.signUp(page, bia);
+  await page.goto(`${app.url}/clientes`);
+  await see(page, 'Cliente da Bia');
+  await gone(page, 'Cliente da Ana');
+});
+
+test('one tab has the data; another says so and can take it over', async () => {
+  const page = await phone(browser);
+  await signUp(page);
+  await page.goto(`${app.url}/clientes`);
+  await addClient(page, 'Ana Lima');
+
+  const second = await page.context().newPage();
+  await second.goto(`${app.url}/clientes`);
+  await see(second, 'O Velmora está aberto em outra aba');
+  await press(second, 'Usar nesta aba');
+  await see(second, 'Ana Lima');
+  await see(page, 'O Velmora está aberto em outra aba');
+});
+
+/** A new account past its first steps. */
+async function signUp(page: Page): Promise<string> {
+  const email = await app.signUp(page);
+  await press(page, 'Pular configuração inicial');
+  await page.waitForURL((address) => address.pathname !== '/onboarding');
+  return email;
+}
+
+/** From the list of clients and back to it. */
+async function addClient(page: Page, name: string): Promise<void> {
+  await press(page, 'Cliente');
+  await page.getByLabel('Nome *').fill(name);
+  await page.getByLabel('WhatsApp *').fill('71988887766');
+  await press(page, 'Salvar');
+  await page.getByLabel('Nome *').waitFor({ state: 'detached' });
+  await press(page, 'Voltar');
+  await see(page, name);
+}

@@ -1,0 +1,91 @@
+import { depositFor } from '@/lib/cobrancas/deposit';
+import { addDays, fmtLong, pad, parse, type Day } from '@/lib/format/dates';
+import { brl } from '@/lib/format/money';
+import { numStr } from '@/lib/format/numbers';
+import { digits } from '@/lib/format/search';
+
+import type { BookingPolicy, PublicAgenda, PublicService } from './answers';
+import type { Refusals } from './refusals';
+
+/** The professional, among those who can be booked. */
+export const OWNER = 'owner';
+
+const MOST_DAYS = 60;
+
+/** The days on which the business is open, from its own today on. */
+export function offeredDays({ today, days_ahead, open_days, blocked }: PublicAgenda): Day[] {
+  const ahead = Math.min(days_ahead, MOST_DAYS);
+  return Array.from({ length: ahead + 1 }, (_, days) => addDays(today, days)).filter(
+    (day) =>
+      open_days.includes(parse(day).getDay()) &&
+      !blocked.some(({ start, end }) => start <= day && day <= end),
+  );
+}
+
+/** seg 5 jan */
+export const dayLabel = (day: Day): string => fmtLong(day).replace(',', '');
+
+/** 45 min, 1h, 1h30 */
+export function durationLabel(minutes: number): string {
+  if (minutes < 60) return `${minutes} min`;
+  return `${Math.floor(minutes / 60)}h${minutes % 60 ? pad(minutes % 60) : ''}`;
+}
+
+/** A service in one line, as a screen reader says it. */
+export const serviceLabel = ({ name, duration, price }: PublicService): string =>
+  [name, durationLabel(duration), price && brl(price)].filter(Boolean).join(', ');
+
+/** 4,9 · 12 avaliações */
+export const ratingLabel = ({ avg, count }: { avg: number; count: number }): string =>
+  `${numStr(avg)} · ${count} ${count === 1 ? 'avaliação' : 'avaliações'}`;
+
+/** What has to be paid in advance, as the page foretells it. The backend's answer to the booking counts. */
+export const expectedDeposit = ({ deposit }: PublicAgenda, price: number): number =>
+  depositFor(deposit && { depositType: deposit.type, depositValue: Number(deposit.value) }, price);
+
+/** The rules that a client accepts, one a line. */
+export function policyLines({ text, cancel_hours, fee_type, fee_value }: BookingPolicy): string[] {
+  const fee = fee_type === 'fixed' ? brl(fee_value ?? 0) : `${numStr(fee_value)}% do valor`;
+  return [
+    text ?? '',
+    cancel_hours > 0 ? `Cancelamento pelo link até ${cancel_hours} h antes do horário.` : '',
+    fee_type !== 'none' && fee_value ? `Falta sem aviso: taxa de ${fee}.` : '',
+  ].filter(Boolean);
+}
+
+export interface Details {
+  name: string;
+  phone: string;
+  note: string;
+  accepted: boolean;
+}
+
+const NOT_ACCEPTED = 'Para agendar, marque “Li e aceito a política”.';
+
+/** What a client still has to do before the request can be sent; null when nothing is missing. */
+export function missingDetail(
+  { name, phone, accepted }: Details,
+  policy: BookingPolicy | null,
+): string | null {
+  if (name.trim().length < 2) return 'Informe seu nome.';
+  if (digits(phone).length < 10) return 'Informe seu WhatsApp com DDD.';
+  return policy && !accepted ? NOT_ACCEPTED : null;
+}
+
+export const TIME_TAKEN = 'Esse horário acabou de ser ocupado. Escolha outro.';
+
+/** Why a booking was refused. The last fragment is part of others: it has to stay the last. */
+export const BOOKING_REFUSALS: Refusals = [
+  ['horário indisponível', TIME_TAKEN],
+  ['muitos pedidos', 'Muitos pedidos seguidos. Tente de novo mais tarde.'],
+  ['telefone', 'Confira o WhatsApp com DDD.'],
+  ['cupom', 'Cupom inválido ou vencido.'],
+  ['nome', 'Informe seu nome.'],
+  ['profissional indisp', 'Esse profissional não está disponível. Escolha outro.'],
+  ['política', NOT_ACCEPTED],
+  ['indisponível', 'Agenda indisponível no momento.'],
+];
+
+/** The code of the friend who sent the client, out of the address. */
+export const referralOf = (code: unknown): string | null =>
+  typeof code === 'string' && /^[A-Za-z0-9]{4,20}$/.test(code) ? code.toUpperCase() : null;

@@ -1,0 +1,73 @@
+import { pad, type Day, type Time } from '@/lib/format/dates';
+
+/** A visit as a client puts it into a calendar of their own. */
+export interface CalendarEvent {
+  title: string;
+  date: Day;
+  time: Time;
+  /** An hour when missing or 0. */
+  durationMin?: number;
+  details?: string;
+  location?: string;
+  /** The same visit saved again replaces the first. */
+  uid?: string;
+}
+
+/** Stands after the "@" of every event's identifier. */
+export const CALENDAR_UID_DOMAIN = 'agenda.velmora.app';
+
+const TEMPLATE = 'https://calendar.google.com/calendar/render';
+
+/** The page on which Google's calendar takes the event. */
+export function googleCalUrl(ev: CalendarEvent): string {
+  const query = new URLSearchParams({
+    action: 'TEMPLATE',
+    text: ev.title,
+    dates: `${start(ev)}/${end(ev)}`,
+    ...(ev.details && { details: ev.details }),
+    ...(ev.location && { location: ev.location }),
+  });
+  return `${TEMPLATE}?${query.toString()}`;
+}
+
+/** The event as a file, which the other calendars read (RFC 5545). */
+export function icsEvent(ev: CalendarEvent, now = new Date()): string {
+  const lines = [
+    'BEGIN:VCALENDAR',
+    'VERSION:2.0',
+    'PRODID:-//Velmora//PT-BR',
+    'CALSCALE:GREGORIAN',
+    'BEGIN:VEVENT',
+    `UID:${ev.uid || `${start(ev)}@${CALENDAR_UID_DOMAIN}`}`,
+    `DTSTAMP:${now.toISOString().slice(0, 16).replace(/[-:]/g, '')}00Z`,
+    `DTSTART:${start(ev)}`,
+    `DTEND:${end(ev)}`,
+    `SUMMARY:${escaped(ev.title)}`,
+    ev.details && `DESCRIPTION:${escaped(ev.details)}`,
+    ev.location && `LOCATION:${escaped(ev.location)}`,
+    'BEGIN:VALARM',
+    'TRIGGER:-PT2H',
+    'ACTION:DISPLAY',
+    `DESCRIPTION:${escaped(ev.title)}`,
+    'END:VALARM',
+    'END:VEVENT',
+    'END:VCALENDAR',
+  ];
+  return lines.map((line) => (line ? `${line}\r\n` : '')).join('');
+}
+
+const start = (ev: CalendarEvent) => stamp(ev, 0);
+const end = (ev: CalendarEvent) => stamp(ev, ev.durationMin || 60);
+
+/** A time without a zone: it is the one on the wall of the business, wherever the calendar is. */
+function stamp({ date, time }: CalendarEvent, plusMinutes: number): string {
+  const [year = 0, month = 1, day = 1] = date.split('-').map(Number);
+  const [hours = 0, minutes = 0] = time.split(':').map(Number);
+  // Counted in world time, which skips no hour when a clock is changed.
+  const at = new Date(Date.UTC(year, month - 1, day, hours, minutes + plusMinutes));
+  const days = `${at.getUTCFullYear()}${pad(at.getUTCMonth() + 1)}${pad(at.getUTCDate())}`;
+  return `${days}T${pad(at.getUTCHours())}${pad(at.getUTCMinutes())}00`;
+}
+
+const escaped = (text: string): string =>
+  text.replace(/\\/g, '\\\\').replace(/[;,]/g, '\\$&').replace(/\r?\n/g, '\\n');

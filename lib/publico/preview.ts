@@ -1,0 +1,46 @@
+import type { Day, Time } from '@/lib/format/dates';
+import type { PageStyle } from '@/lib/perfil/pageStyle';
+import type { Profile } from '@/lib/perfil/records';
+
+import type { PublicAgenda, PublicService } from './answers';
+
+/** The booking page as the professional's clients would see it, out of what the device knows. */
+export interface Preview {
+  agenda: PublicAgenda;
+  style: PageStyle | null;
+  brand: string | null;
+}
+
+const SHOWN_SERVICES = 8;
+
+const SAMPLES: PublicService[] = [
+  { id: 'd1', name: 'Corte', price: 45, duration: 30 },
+  { id: 'd2', name: 'Barba', price: 35, duration: 30 },
+  { id: 'd3', name: 'Corte + barba', price: 70, duration: 60 },
+];
+
+export function previewOf(profile: Profile, today: Day): Preview {
+  const services = profile.services
+    .slice(0, SHOWN_SERVICES)
+    .map(({ id, name, price, durationMin }) => ({ id, name, price, duration: durationMin || 60 }));
+  const agenda: PublicAgenda = {
+    professional: profile.name || 'Studio Exemplo',
+    profession: profile.profession,
+    photo: profile.photo ?? null,
+    today,
+    days_ahead: 21,
+    open_days: [1, 2, 3, 4, 5, 6],
+    blocked: [],
+    services: services.length > 0 ? services : SAMPLES,
+    members: [],
+    rating: null,
+    has_coupons: false,
+    policy: null,
+    deposit: null,
+    auto_confirm: false,
+  };
+  return { agenda, style: profile.pageStyle ?? null, brand: profile.brandColor ?? null };
+}
+
+/** Nothing is asked for a preview: every day has these. */
+export const PREVIEW_TIMES: Time[] = '09:00 09:30 10:00 11:00 13:30 14:00 15:30 16:00 17:00'.split(' ');

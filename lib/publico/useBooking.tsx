@@ -1,0 +1,109 @@
+import { useState } from 'react';
+
+import type { Day, Time } from '@/lib/format/dates';
+
+import { BOOKING_REFUSALS, expectedDeposit, missingDetail, OWNER, TIME_TAKEN, type Details } from './agenda';
+import type { BookingResult, PublicAgenda } from './answers';
+import { ask } from './ask';
+import { refusalText } from './refusals';
+import { useCoupon } from './useCoupon';
+import { useFreeTimes } from './useFreeTimes';
+
+/** What the link to the page has already chosen. */
+export interface BookingLink {
+  slug: string;
+  service: string | null;
+  member: string | null;
+  referral: string | null;
+}
+
+interface Choice {
+  service: string | null;
+  member: string;
+  day: Day | null;
+  time: Time | null;
+}
+
+const NO_DETAILS: Details = { name: '', phone: '', note: '', accepted: false };
+
+/** One booking, from the choice of a service to the answer of the business. A preview sends nothing. */
+export function useBooking(link: BookingLink, agenda: PublicAgenda, isPreview: boolean) {
+  const [choice, setChoice] = useState<Choice>({
+    service: link.service,
+    member: link.member ?? OWNER,
+    day: null,
+    time: null,
+  });
+  const [details, setDetails] = useState(NO_DETAILS);
+  const [sending, setSending] = useState(false);
+  const [error, setError] = useState<string | null>(null);
+  const [result, setResult] = useState<BookingResult | null>(null);
+
+  const { day, time } = choice;
+  const service = agenda.services.find(({ id }) => id === choice.service);
+  const member = agenda.members.some(({ id }) => id === choice.member) ? choice.member : OWNER;
+  const asked = {
+    slug: link.slug,
+    service: choice.service,
+    day,
+    member: agenda.members.length > 0 ? member : null,
+  };
+  const { times, reload } = useFreeTimes(asked, isPreview);
+  const coupon = useCoupon(link.slug, choice.service);
+  const price = coupon.applied?.price ?? service?.price ?? 0;
+
+  /** Another service, day or person has other free times. */
+  const choose = (change: Partial<Choice>) => setChoice((now) => ({ ...now, time: null, ...change }));
+
+  const send = async () => {
+    if (!asked.service || !day || !time || sending) return;
+    const missing = missingDetail(details, agenda.policy);
+    if (missing) return setError(missing);
+    if (isPreview) return setResult({ token: '', status: 'pendente', deposit: 0 });
+    setSending(true);
+    setError(null);
+    try {
+      const answer = await ask('request_booking', {
+        p_slug: asked.slug,
+        p_service: asked.service,
+        p_date: day,
+        p_time: time,
+        p_name: details.name,
+        p_phone: details.phone,
+        p_note: details.note || null,
+        p_coupon: coupon.applied?.code ?? null,
+        p_member: asked.member,
+        ...(agenda.policy && { p_accept: true }),
+        ...(link.referral && { p_ref: link.referral }),
+      });
+      setResult({ ...answer, deposit: Number(answer.deposit ?? 0) });
+    } catch (refusal) {
+      const text = refusalText(refusal, BOOKING_REFUSALS, 'Não foi possível enviar agora. Tente de novo.');
+      setError(text);
+      if (text === TIME_TAKEN) {
+        choose({});
+        reload();
+      }
+    } finally {
+      setSending(false);
+    }
+  };
+
+  return {
+    choice: { ...choice, member },
+    service,
+    choose,
+    times,
+    coupon,
+    price,
+    deposit: expectedDeposit(agenda, price),
+    details,
+    fill: (change: Partial<Details>) => setDetails((now) => ({ ...now, ...change })),
+    send,
+    sending,
+    error,
+    result,
+  };
+}
+
+export type BookingState = ReturnType<typeof useBooking>;

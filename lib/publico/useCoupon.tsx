@@ -1,0 +1,33 @@
+import { useState } from 'react';
+
+import type { CouponAnswer } from './answers';
+import { ask } from './ask';
+
+export interface AppliedCoupon {
+  code: string;
+  discount: number;
+  price: number;
+}
+
+/** A coupon counts for the service and the code that it was checked with. */
+export function useCoupon(slug: string, service: string | null) {
+  const [typed, setTyped] = useState('');
+  const [checked, setChecked] = useState<{ service: string; code: string; answer: CouponAnswer }>();
+  const code = typed.trim();
+  const result = checked?.service === service ? checked : null;
+
+  const apply = async () => {
+    if (!service || !code) return;
+    const answer = await ask('check_coupon', { p_slug: slug, p_service: service, p_code: code }).catch(
+      () => null,
+    );
+    setChecked({ service, code, answer: answer?.ok ? answer : { ok: false } });
+  };
+
+  const applied: AppliedCoupon | null =
+    result?.answer.ok && result.code === code
+      ? { code, discount: Number(result.answer.discount), price: Number(result.answer.price) }
+      : null;
+  const refusal = result && !result.answer.ok ? 'Cupom inválido ou vencido.' : null;
+  return { typed, type: (text: string) => setTyped(text.toUpperCase()), apply, applied, refusal };
+}

@@ -1,0 +1,38 @@
+import { useCallback, useEffect, useState } from 'react';
+
+import type { Day, Time } from '@/lib/format/dates';
+
+import { ask } from './ask';
+import { PREVIEW_TIMES } from './preview';
+
+interface Wanted {
+  slug: string;
+  service: string | null;
+  day: Day | null;
+  /** Null for a business of one person. */
+  member: string | null;
+}
+
+/** The free times of a service on a day; null while they are on their way. `reload` asks for them again. */
+export function useFreeTimes({ slug, service, day, member }: Wanted, isPreview: boolean) {
+  const [answer, setAnswer] = useState<{ to: string; times: Time[] }>();
+  const [reloads, setReloads] = useState(0);
+  const question = [slug, service, day, member, reloads].join('\n');
+
+  useEffect(() => {
+    if (isPreview || !service || !day) return;
+    let current = true;
+    const show = (times: Time[]) => current && setAnswer({ to: question, times });
+    ask('get_public_slots', { p_slug: slug, p_service: service, p_date: day, p_member: member }).then(
+      show,
+      () => show([]),
+    );
+    return () => {
+      current = false;
+    };
+  }, [isPreview, slug, service, day, member, question]);
+
+  const reload = useCallback(() => setReloads((count) => count + 1), []);
+  const times = answer?.to === question ? answer.times : null;
+  return { times: isPreview ? PREVIEW_TIMES : times, reload };
+}

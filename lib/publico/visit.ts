@@ -1,0 +1,54 @@
+import { parse, type Day } from '@/lib/format/dates';
+import { brl } from '@/lib/format/money';
+
+import type { Booking, ClientAnswer } from './answers';
+import type { Refusals } from './refusals';
+
+/** What the page says after the client's answer. */
+export const ANSWERED: Record<ClientAnswer, { headline: string; text: string }> = {
+  confirmado: { headline: 'Presença confirmada!', text: 'Obrigado. Te esperamos no horário marcado.' },
+  remarcar: {
+    headline: 'Pedido de remarcação enviado',
+    text: 'O profissional vai falar com você para combinar um novo horário.',
+  },
+  cancelado: { headline: 'Horário cancelado', text: 'Tudo certo. O profissional foi avisado.' },
+};
+
+export const isCancelled = ({ status }: Booking): boolean => status === 'Cancelado';
+
+/** The deposit that is still to be paid, or to be found by the professional. */
+export function openDeposit(visit: Booking): Booking['deposit'] {
+  const waits = visit.deposit?.status === 'pendente' || visit.deposit?.status === 'informado';
+  return waits && !visit.expired && !isCancelled(visit) ? visit.deposit : null;
+}
+
+/** In reais. */
+export const amountToPay = ({ pix, value }: Booking): number => Number(pix?.amount ?? value ?? 0);
+
+export function headlineOf(visit: Booking): string {
+  const answer = visit.client_response;
+  const deposit = openDeposit(visit);
+  if (isCancelled(visit)) return ANSWERED.cancelado.headline;
+  if (answer) return ANSWERED[answer].headline;
+  if (visit.expired) return 'Este horário já passou';
+  if (deposit?.status === 'informado') return 'Aguardando a confirmação do sinal';
+  if (deposit) return 'Pague o sinal para garantir';
+  return visit.pending ? 'Pedido enviado!' : 'Confirme seu horário';
+}
+
+/** sexta-feira, 7 de março */
+export const wholeDay = (day: Day): string =>
+  parse(day).toLocaleDateString('pt-BR', { weekday: 'long', day: 'numeric', month: 'long' });
+
+/** What became of a deposit that was received; null for any other. */
+export function paidDepositLine(visit: Booking): string | null {
+  if (visit.deposit?.status !== 'pago') return null;
+  const left = visit.payment === 'Pago' ? 0 : amountToPay(visit);
+  return `Sinal de ${brl(Number(visit.deposit.amount))} recebido${left > 0 ? ` · falta ${brl(left)}` : ''}`;
+}
+
+export const ANSWER_REFUSALS: Refusals = [
+  ['expirado', 'Este link expirou: o horário já passou.'],
+  ['fora do prazo', 'O prazo para cancelar pelo link já passou. Fale com o profissional.'],
+  ['cancelado', 'Este horário já foi cancelado.'],
+];
