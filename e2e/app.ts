@@ -50,6 +50,7 @@ export async function startApp(): Promise<App> {
         body: JSON.stringify({ email }),
       });
       await page.goto((await mail(email)).link);
+      await page.waitForFunction(isSignedIn, email);
       return email;
     },
     async stop() {
@@ -82,6 +83,14 @@ export async function phone(browser: Browser, options: BrowserContextOptions = {
   page.setDefaultTimeout(15_000);
   return page;
 }
+
+/** Runs in the page: the login is kept in pieces, once it is there. */
+const isSignedIn = (email: string): boolean =>
+  Object.keys(localStorage)
+    .sort()
+    .map((key) => localStorage.getItem(key))
+    .join('')
+    .includes(email);
 
 let emails = 0;
 

@@ -51,7 +51,7 @@ test('every day the few who are due are called, put off or found missing', async
   await page.getByRole('button', { name: 'Para chamar 1' }).waitFor();
 });
 
-test('a client is written down, found by a few letters or digits, and changed', async () => {
+test('a client is written down, changed, deleted by mistake, and found by a few letters', async () => {
   const page = await phone(browser);
   const write = await newAccount(app, page);
   await write('clients', [client('ana', 'Ana Lima')]);
@@ -70,7 +70,15 @@ test('a client is written down, found by a few letters or digits, and changed', 
   await see(page, '29/02');
   await see(page, 'Marque um atendimento como Concluído');
 
-  await press(page, 'Voltar');
+  await press(page, 'Editar cliente');
+  await page.getByLabel('Observações').fill('Prefere sábado');
+  await press(page, 'Salvar');
+  await see(page, 'Prefere sábado');
+
+  await press(page, 'Excluir cliente');
+  await press(page, 'Confirmar');
+  await see(page, '1 cadastrados');
+  await press(page, 'Desfazer');
   const search = page.getByLabel('Buscar');
   for (const typed of ['joao', '7766']) {
     await search.fill(typed);

@@ -7,7 +7,7 @@ type Props<Value> = {
 };
 
 /** One of a few values, each on a chip. */
-export function Choices<Value extends string | null>({ options, value, onChange }: Props<Value>) {
+export function Choices<Value extends string | number | null>({ options, value, onChange }: Props<Value>) {
   return (
     <Row>
       {options.map(([option, label, color]) => (

@@ -1,83 +1,32 @@
-import { useRef, useState } from 'react';
-import type { TextInput } from 'react-native';
-
-import { Button, Chip, Field, Row, T } from '@/components/ui';
-import { formOf, readClientForm, RETURN_DAYS, withService, type ClientForm } from '@/lib/clientes/clientForm';
-import type { PickedContact } from '@/lib/clientes/pickedContact';
-import { useData } from '@/lib/data/DataProvider';
-import type { Client } from '@/lib/data/records';
-import { today } from '@/lib/format/dates';
+import { Button, Field, Row } from '@/components/ui';
+import { withService } from '@/lib/clientes/clientForm';
 import { formatPhone } from '@/lib/format/phone';
-import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { ContactButton } from './ContactButton';
+import { ReturnDays } from './ReturnDays';
+import { ServiceChips } from './ServiceChips';
+import { useClientForm, type ClientFormProps } from './useClientForm';
 
-export interface ClientFieldsProps {
-  /** The client to change; none for a new one. */
-  client?: Client | null;
-  onClose: () => void;
-  /** Gets the stored client. When it gives true it has left the form itself. */
-  onSaved?: (client: Client) => boolean | void;
-}
-
-export function ClientFields({ client, onClose, onSaved }: ClientFieldsProps) {
-  const { saveClient } = useData();
-  const { services } = useProfile().profile;
-  const { sp } = useTheme();
-  const [form, setForm] = useState(() => formOf(client));
-  const [contact, setContact] = useState<PickedContact | null>(null);
-  const [checked, setChecked] = useState(false);
-  const [saving, setSaving] = useState(false);
-  const name = useRef<TextInput>(null);
-  const phone = useRef<TextInput>(null);
-  const birthday = useRef<TextInput>(null);
-
-  const read = readClientForm(form, today());
-  const errors = checked ? read.errors : {};
-  const type = (change: Partial<ClientForm>) => setForm((typed) => ({ ...typed, ...change }));
-
-  const save = async () => {
-    setChecked(true);
-    if (!read.client) {
-      // It may have scrolled out of sight.
-      (read.errors.name ? name : read.errors.phone ? phone : birthday).current?.focus();
-      return;
-    }
-    const origin = { email: contact?.email ?? null, source: contact ? 'contacts' : 'app' };
-    setSaving(true);
-    try {
-      const saved = await saveClient({ ...read.client, ...(client ? { id: client.id } : origin) });
-      if (!onSaved?.(saved)) onClose();
-    } catch {
-      // The person has been told, and what was typed is still here.
-      setSaving(false);
-    }
-  };
-
+export function ClientFields(props: ClientFormProps) {
+  const { form, type, errors, saving, warning, take, save, name, phone, birthday } = useClientForm(props);
+  const { fs } = useTheme();
+  const isNew = !props.client;
   return (
     <>
-      {!client && (
-        <ContactButton
-          warning={contact?.warning}
-          onPick={(picked) => {
-            setContact(picked);
-            type(picked.typed);
-          }}
-        />
-      )}
+      {isNew && <ContactButton warning={warning} onPick={take} />}
       <Field
         ref={name}
         label="Nome *"
         placeholder="Ex.: Ana Souza"
         autoCapitalize="words"
-        autoFocus={!client}
+        autoFocus={isNew}
         returnKeyType="next"
         submitBehavior="submit"
         onSubmitEditing={() => phone.current?.focus()}
         value={form.name}
         error={errors.name}
-        onChangeText={(name) => type({ name })}
+        onChangeText={(typed) => type({ name: typed })}
       />
       <Field
         ref={phone}
@@ -86,20 +35,9 @@ export function ClientFields({ client, onClose, onSaved }: ClientFieldsProps) {
         keyboardType="phone-pad"
         value={form.phone}
         error={errors.phone}
-        onChangeText={(phone) => type({ phone: formatPhone(phone) })}
+        onChangeText={(typed) => type({ phone: formatPhone(typed) })}
       />
-      {services.length > 0 && (
-        <Row style={{ marginBottom: sp(14) }}>
-          {services.map((service) => (
-            <Chip
-              key={service.id}
-              label={service.name}
-              selected={form.service === service.name}
-              onPress={() => setForm(withService(form, service))}
-            />
-          ))}
-        </Row>
-      )}
+      <ServiceChips chosen={form.service} onChoose={(service) => type(withService(form, service))} />
       <Field
         label="Serviço principal"
         placeholder="Ex.: Consultoria, Aula, Limpeza"
@@ -113,29 +51,7 @@ export function ClientFields({ client, onClose, onSaved }: ClientFieldsProps) {
         value={form.avgValue}
         onChangeText={(avgValue) => type({ avgValue })}
       />
-      <T size={14} weight="600">
-        Volta a cada
-      </T>
-      <Row style={{ marginTop: 8, marginBottom: sp(14) }}>
-        {RETURN_DAYS.map((days) => (
-          <Chip
-            key={days}
-            label={`${days} dias`}
-            selected={form.days === days}
-            onPress={() => type({ days })}
-          />
-        ))}
-        <Chip label="Outro" selected={form.days === null} onPress={() => type({ days: null })} />
-      </Row>
-      {form.days === null && (
-        <Field
-          label="Dias (personalizado)"
-          placeholder="Ex.: 60"
-          keyboardType="number-pad"
-          value={form.otherDays}
-          onChangeText={(otherDays) => type({ otherDays })}
-        />
-      )}
+      <ReturnDays form={form} onChange={type} />
       <Field
         ref={birthday}
         label="Aniversário (opcional)"
@@ -145,7 +61,7 @@ export function ClientFields({ client, onClose, onSaved }: ClientFieldsProps) {
         maxLength={10}
         value={form.birthday}
         error={errors.birthday}
-        onChangeText={(birthday) => type({ birthday: birthday.replace(/[^\d/]/g, '') })}
+        onChangeText={(typed) => type({ birthday: typed.replace(/[^\d/]/g, '') })}
       />
       <Field
         label="Observações"
@@ -155,13 +71,18 @@ export function ClientFields({ client, onClose, onSaved }: ClientFieldsProps) {
         onChangeText={(notes) => type({ notes })}
       />
       <Row gap={10}>
-        <Button label="Cancelar" variant="secondary" onPress={onClose} style={{ flex: 1 }} />
+        <Button
+          label="Cancelar"
+          variant="secondary"
+          onPress={props.onClose}
+          style={{ flexGrow: 1, flexBasis: fs(96) }}
+        />
         <Button
           label="Salvar"
           icon="checkmark"
           loading={saving}
           onPress={() => void save()}
-          style={{ flex: 2 }}
+          style={{ flexGrow: 2, flexBasis: fs(190) }}
         />
       </Row>
     </>

@@ -1,9 +1,10 @@
 import { Sheet } from '@/components/ui';
 import type { Client } from '@/lib/data/records';
 
-import { ClientFields, type ClientFieldsProps } from './ClientFields';
+import { ClientFields } from './ClientFields';
+import type { ClientFormProps } from './useClientForm';
 
-type Props = ClientFieldsProps & {
+type Props = ClientFormProps & {
   visible: boolean;
   /** Part of a screen, in place of a sheet of its own. */
   inline?: boolean;

@@ -1,5 +1,5 @@
 import 'expo-router/entry';
 
-import { installReminders } from '@/lib/agenda/install';
+import { installAgenda } from '@/lib/agenda/install';
 
-installReminders();
+installAgenda();

@@ -1,5 +1,6 @@
 import { installAgendaServices } from '@/lib/data/agendaServices';
 
+import { autoSyncIcs } from './externalCalendar';
 import {
   cancelForAppointment,
   notificationsSupported,
@@ -7,8 +8,9 @@ import {
   scheduleForAppointment,
 } from './notifications';
 
-/** Lets the reminders on this phone follow the agenda. Called once, before the first screen. */
-export function installReminders(): void {
+/** Lets the reminders on this phone, and the busy times of another calendar, follow the agenda. Called once, at the start. */
+export function installAgenda(): void {
+  installAgendaServices({ autoSyncIcs });
   if (notificationsSupported)
     installAgendaServices({ scheduleForAppointment, cancelForAppointment, rescheduleAll });
 }

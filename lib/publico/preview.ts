@@ -1,4 +1,4 @@
-import type { Day, Time } from '@/lib/format/dates';
+import type { Day } from '@/lib/format/dates';
 import type { PageStyle } from '@/lib/perfil/pageStyle';
 import type { Profile } from '@/lib/perfil/records';
 
@@ -41,6 +41,3 @@ export function previewOf(profile: Profile, today: Day): Preview {
   };
   return { agenda, style: profile.pageStyle ?? null, brand: profile.brandColor ?? null };
 }
-
-/** Nothing is asked for a preview: every day has these. */
-export const PREVIEW_TIMES: Time[] = '09:00 09:30 10:00 11:00 13:30 14:00 15:30 16:00 17:00'.split(' ');

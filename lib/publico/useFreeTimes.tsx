@@ -3,7 +3,9 @@ import { useCallback, useEffect, useState } from 'react';
 import type { Day, Time } from '@/lib/format/dates';
 
 import { ask } from './ask';
-import { PREVIEW_TIMES } from './preview';
+
+/** Nothing is asked for a preview: every day has these. */
+const PREVIEW_TIMES: Time[] = '09:00 09:30 10:00 11:00 13:30 14:00 15:30 16:00 17:00'.split(' ');
 
 interface Wanted {
   slug: string;

@@ -27,10 +27,14 @@ export default function Clientes() {
       title="Clientes"
       subtitle={`${clients.length} cadastrados`}
       right={
-        <IconButton
+        <Button
+          small
+          stacked
+          variant="secondary"
           icon="people-outline"
           label="Importar do celular"
           onPress={() => router.push('/contatos')}
+          style={{ maxWidth: 134 }}
         />
       }
       onRefresh={refresh}

@@ -1,8 +1,6 @@
-import { useRouter } from 'expo-router';
 import { View } from 'react-native';
 
-import { useActions } from '@/components/agenda/ActionsProvider';
-import { Avatar, Badge, Button, Card, Row, SwipeRow, T } from '@/components/ui';
+import { Avatar, Badge, Card, SwipeRow, T, type SwipeAction } from '@/components/ui';
 import type { ReturnBucket } from '@/lib/clientes/followUp';
 import { followUpLabel, type ExpectedClient } from '@/lib/clientes/returnInfo';
 import { BASIS_LABEL } from '@/lib/clientes/returnInterval';
@@ -10,58 +8,45 @@ import { fmtShort, iso } from '@/lib/format/dates';
 import type { ThemeColors } from '@/lib/theme/colors';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
+import { FollowUpButtons } from './FollowUpButtons';
+import { isSettled } from './lists';
 import type { FollowUp } from './useFollowUp';
 
-type Props = {
+export interface FollowUpRowProps {
   info: ExpectedClient;
   list: ReturnBucket;
   followUp: FollowUp;
   /** Asks for how long. */
   onSnooze: (info: ExpectedClient) => void;
-};
+}
 
 /** A client of the chosen list, with all that can be done about the next visit. */
-export function FollowUpRow({ info, list, followUp, onSnooze }: Props) {
+export function FollowUpRow(props: FollowUpRowProps) {
+  const { info, list, followUp } = props;
   const { c } = useTheme();
-  const actions = useActions();
-  const router = useRouter();
   const { client, last, lastService, daysSince, interval, basis } = info;
-  const { name } = client;
   const color = colorOf(info, list, c);
-  const isSettled = list === 'chamados' || list === 'adiados';
   const calledAt = list === 'chamados' && client.returnContactedAt;
+  const swipes: { right: SwipeAction; left: SwipeAction[] } = {
+    right: {
+      label: 'Já chamei',
+      icon: 'checkmark',
+      color: c.green,
+      onPress: () => followUp.called(info),
+    },
+    left: [
+      { label: 'Adiar 7d', icon: 'time-outline', color: c.warn, onPress: () => followUp.snooze(info, 7) },
+    ],
+  };
 
   return (
-    <SwipeRow
-      right={
-        isSettled
-          ? undefined
-          : {
-              label: 'Já chamei',
-              icon: 'checkmark',
-              color: c.green,
-              onPress: () => followUp.called(info),
-            }
-      }
-      left={
-        isSettled
-          ? []
-          : [
-              {
-                label: 'Adiar 7d',
-                icon: 'time-outline',
-                color: c.warn,
-                onPress: () => followUp.snooze(info, 7),
-              },
-            ]
-      }
-    >
+    <SwipeRow {...(!isSettled(list) && swipes)}>
       <Card accent={color} style={{ marginBottom: 0, paddingBottom: 6 }}>
         <View style={{ flexDirection: 'row', gap: 12, marginBottom: 10 }}>
-          <Avatar name={name} />
+          <Avatar name={client.name} />
           <View style={{ flex: 1, alignItems: 'flex-start', gap: 4 }}>
             <T weight="800" numberOfLines={1}>
-              {name}
+              {client.name}
             </T>
             <Badge label={badgeOf(info, list)} color={color} />
           </View>
@@ -75,61 +60,7 @@ export function FollowUpRow({ info, list, followUp, onSnooze }: Props) {
             Chamado em {fmtShort(iso(new Date(calledAt)))}. Sai da lista quando marcar o horário.
           </T>
         )}
-        <Row style={{ marginBottom: 4 }}>
-          <Button
-            small
-            variant="success"
-            icon="logo-whatsapp"
-            label={list === 'chamados' ? 'Chamar de novo' : 'WhatsApp'}
-            accessibilityLabel={`Enviar convite para ${name} voltar`}
-            onPress={() => followUp.invite(info)}
-            style={{ flexGrow: 1 }}
-          />
-          <Button
-            small
-            variant="secondary"
-            icon="calendar-outline"
-            label="Agendar"
-            accessibilityLabel={`Agendar ${name}`}
-            onPress={() => actions.newAppointment({ clientId: client.id })}
-            style={{ flexGrow: 1 }}
-          />
-        </Row>
-        <Row>
-          {isSettled ? (
-            <Button
-              small
-              variant="ghost"
-              label="Voltar para a lista"
-              accessibilityLabel={`Voltar ${name} para a lista`}
-              onPress={() => followUp.backToList(info)}
-            />
-          ) : (
-            <>
-              <Button
-                small
-                variant="ghost"
-                label="Já chamei"
-                accessibilityLabel={`Já chamei ${name}`}
-                onPress={() => followUp.called(info)}
-              />
-              <Button
-                small
-                variant="ghost"
-                label="Adiar"
-                accessibilityLabel={`Adiar ${name}`}
-                onPress={() => onSnooze(info)}
-              />
-            </>
-          )}
-          <Button
-            small
-            variant="ghost"
-            label="Ver cliente"
-            accessibilityLabel={`Ver cliente ${name}`}
-            onPress={() => router.push(`/cliente/${client.id}`)}
-          />
-        </Row>
+        <FollowUpButtons {...props} />
       </Card>
     </SwipeRow>
   );

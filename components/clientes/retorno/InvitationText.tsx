@@ -39,6 +39,7 @@ export function InvitationText({ sample }: { sample?: ExpectedClient }) {
             icon="link-outline"
             label="Ligar agenda online (link no convite)"
             onPress={() => router.push('/ajustes/agenda-online')}
+            style={{ maxWidth: '100%' }}
           />
         )}
       </Row>

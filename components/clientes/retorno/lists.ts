@@ -31,3 +31,6 @@ export const RETURN_LISTS: Record<ReturnBucket, { label: string; emptyTitle: str
 };
 
 export const RETURN_ORDER = Object.keys(RETURN_LISTS) as ReturnBucket[];
+
+/** Called or put off: there is nothing to do about these clients for now. */
+export const isSettled = (list: ReturnBucket): boolean => list === 'chamados' || list === 'adiados';

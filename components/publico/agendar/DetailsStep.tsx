@@ -1,3 +1,5 @@
+import { View } from 'react-native';
+
 import { Field } from '@/components/ui/Field';
 import { T } from '@/components/ui/T';
 import type { Day, Time } from '@/lib/format/dates';
@@ -20,30 +22,32 @@ export function DetailsStep({ booking, agenda, day, time }: Props) {
   const { policy, professional } = agenda;
   return (
     <Step title="4. Seus dados">
-      <Field
-        label="Nome"
-        value={details.name}
-        onChangeText={(name) => fill({ name })}
-        autoCapitalize="words"
-        autoComplete="name"
-        maxLength={80}
-      />
-      <Field
-        label="WhatsApp"
-        value={details.phone}
-        onChangeText={(phone) => fill({ phone: formatPhone(phone) })}
-        inputMode="tel"
-        autoComplete="tel"
-        placeholder="(71) 99999-1234"
-      />
-      <Field
-        label="Observação (opcional)"
-        value={details.note}
-        onChangeText={(note) => fill({ note })}
-        multiline
-        maxLength={300}
-      />
-      {agenda.has_coupons && <CouponField coupon={coupon} />}
+      <View>
+        <Field
+          label="Nome"
+          value={details.name}
+          onChangeText={(name) => fill({ name })}
+          autoCapitalize="words"
+          autoComplete="name"
+          maxLength={80}
+        />
+        <Field
+          label="WhatsApp"
+          value={details.phone}
+          onChangeText={(phone) => fill({ phone: formatPhone(phone) })}
+          inputMode="tel"
+          autoComplete="tel"
+          placeholder="(71) 99999-1234"
+        />
+        <Field
+          label="Observação (opcional)"
+          value={details.note}
+          onChangeText={(note) => fill({ note })}
+          multiline
+          maxLength={300}
+        />
+        {agenda.has_coupons && <CouponField coupon={coupon} />}
+      </View>
       {policy && (
         <PolicyBox
           policy={policy}

@@ -1,12 +1,12 @@
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
-import { focusRing } from '@/components/ui/focusRing';
 import { T } from '@/components/ui/T';
 import { policyLines } from '@/lib/publico/agenda';
 import type { BookingPolicy } from '@/lib/publico/answers';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Icon } from '../frame/Icon';
+import { Tap } from '../frame/Tap';
 
 type Props = { policy: BookingPolicy; accepted: boolean; onToggle: () => void };
 
@@ -22,12 +22,12 @@ export function PolicyBox({ policy, accepted, onToggle }: Props) {
           {line}
         </T>
       ))}
-      <Pressable
+      <Tap
         role="checkbox"
-        aria-label={ACCEPT}
-        aria-checked={accepted}
+        label={ACCEPT}
+        chosen={accepted}
         onPress={onToggle}
-        style={[focusRing(c.text), { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 12 }]}
+        style={{ minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 12 }}
       >
         <View
           style={{
@@ -46,7 +46,7 @@ export function PolicyBox({ policy, accepted, onToggle }: Props) {
         <T size={15} weight="600" style={{ flex: 1 }}>
           {ACCEPT}
         </T>
-      </Pressable>
+      </Tap>
     </View>
   );
 }

@@ -31,7 +31,11 @@ export function ServiceStep({ agenda, choice, choose }: Props) {
               <T weight="700" style={{ flex: 1 }}>
                 {service.name}
               </T>
-              {service.price > 0 && <T weight="700">{brl(service.price)}</T>}
+              {service.price > 0 && (
+                <T weight="700" numberOfLines={1} style={{ flexShrink: 0 }}>
+                  {brl(service.price)}
+                </T>
+              )}
             </View>
             <T size={14} tone="muted">
               {durationLabel(service.duration)}

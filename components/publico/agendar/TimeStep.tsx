@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { View, type ViewStyle } from 'react-native';
 
 import { Bone } from '@/components/ui/Bone';
 import { T } from '@/components/ui/T';
@@ -19,8 +19,7 @@ type Props = {
 
 export function TimeStep({ times, time: chosenTime, refusal, onChoose }: Props) {
   const { fs } = useTheme();
-  const width = fs(78);
-  const grid = { flexDirection: 'row', flexWrap: 'wrap', gap: 10 } as const;
+  const cell = { flexGrow: 1, flexBasis: fs(64), paddingHorizontal: 0 };
   return (
     <Step title="3. Horário">
       {refusal && (
@@ -29,26 +28,35 @@ export function TimeStep({ times, time: chosenTime, refusal, onChoose }: Props) 
         </T>
       )}
       {!times && (
-        <View role="progressbar" aria-label="Buscando horários" style={grid}>
+        <View role="progressbar" aria-label="Buscando horários" style={GRID}>
           {Array.from({ length: 6 }, (_, index) => (
-            <Bone key={index} w={width} h={52} r={16} />
+            <Bone key={index} h={52} r={16} style={cell} />
           ))}
+          <LastRow cell={cell} />
         </View>
       )}
       {times?.length === 0 && <T tone="muted">Nenhum horário livre neste dia. Tente outro.</T>}
       {times && times.length > 0 && (
-        <View style={grid}>
+        <View style={GRID}>
           {times.map((time) => (
             <Choice
               key={time}
               label={time}
               selected={time === chosenTime}
               onPress={() => onChoose(time)}
-              style={{ width, paddingHorizontal: 0 }}
+              style={cell}
             />
           ))}
+          <LastRow cell={cell} />
         </View>
       )}
     </Step>
   );
+}
+
+const GRID: ViewStyle = { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, rowGap: 10 };
+
+/** Cells without height, so that the last times are as wide as those above them. */
+function LastRow({ cell }: { cell: ViewStyle }) {
+  return Array.from({ length: 8 }, (_, index) => <View key={index} style={cell} />);
 }

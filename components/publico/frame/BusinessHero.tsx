@@ -1,8 +1,10 @@
-import { Image, View } from 'react-native';
+import { View } from 'react-native';
 
 import { T } from '@/components/ui/T';
 import { fillText } from '@/lib/perfil/pageLook';
 import type { PageStyle, StyleImage } from '@/lib/perfil/pageStyle';
+
+import { Picture } from './Picture';
 
 type Props = { style?: PageStyle | null; business: string; compact?: boolean };
 
@@ -13,10 +15,10 @@ export function BusinessHero({ style, business, compact = false }: Props) {
   return (
     <View style={{ alignItems: 'center', gap: 10 }}>
       {style.logo?.url && (
-        <Image
-          source={{ uri: style.logo.url }}
-          resizeMode="contain"
-          aria-label={`Logo de ${business}`}
+        <Picture
+          url={style.logo.url}
+          label={`Logo de ${business}`}
+          fit="contain"
           style={logoBox(style.logo, compact)}
         />
       )}

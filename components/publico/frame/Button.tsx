@@ -1,12 +1,12 @@
-import { ActivityIndicator, Pressable, type StyleProp, type ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 
-import { focusRing } from '@/components/ui/focusRing';
 import { T } from '@/components/ui/T';
 import type { PageIcon } from '@/lib/publico/icons';
 import type { ThemeColors } from '@/lib/theme/colors';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Icon } from './Icon';
+import { Tap } from './Tap';
 
 type Variant = 'primary' | 'secondary' | 'ghost' | 'danger' | 'success';
 
@@ -19,7 +19,7 @@ type Props = {
   /** Icon above the label, for buttons side by side. */
   stacked?: boolean;
   disabled?: boolean;
-  /** Shows a spinner and takes no presses. */
+  /** At work: it takes no presses. */
   loading?: boolean;
   style?: StyleProp<ViewStyle>;
   /** Where a screen reader should say more than the label. */
@@ -35,14 +35,12 @@ export function Button({ label, onPress, icon, variant = 'primary', small, stack
   const { c, sp } = useTheme();
   const { fill, ink, border } = looks(c)[variant];
   return (
-    <Pressable
-      role="button"
-      aria-label={accessibilityLabel}
-      aria-busy={loading}
+    <Tap
+      label={accessibilityLabel}
+      busy={loading}
       disabled={disabled || loading}
       onPress={onPress}
-      style={({ pressed }) => [
-        focusRing(c.text),
+      style={[
         {
           minHeight: small ? 46 : 54,
           flexDirection: stacked ? 'column' : 'row',
@@ -55,16 +53,16 @@ export function Button({ label, onPress, icon, variant = 'primary', small, stack
           borderWidth: 1,
           borderColor: border,
           backgroundColor: fill,
-          opacity: disabled ? 0.45 : pressed ? 0.8 : 1,
+          opacity: disabled || loading ? 0.45 : 1,
         },
         style,
       ]}
     >
-      {loading ? <ActivityIndicator color={ink} /> : icon && <Icon name={icon} color={ink} />}
+      {icon && <Icon name={icon} color={ink} />}
       <T size={small ? 14 : 16} weight="800" style={{ flexShrink: 1, color: ink, textAlign: 'center' }}>
         {label}
       </T>
-    </Pressable>
+    </Tap>
   );
 }
 
@@ -72,7 +70,7 @@ function looks(c: ThemeColors): Record<Variant, { fill: string; ink: string; bor
   return {
     primary: { fill: c.accent, ink: c.onAccent, border: c.accent },
     secondary: { fill: c.surface2, ink: c.text, border: c.border },
-    ghost: { fill: 'transparent', ink: c.text, border: c.border },
+    ghost: { fill: 'transparent', ink: c.accent, border: 'transparent' },
     danger: { fill: c.dangerSoft, ink: c.danger, border: c.danger },
     success: { fill: c.greenSoft, ink: c.green, border: c.green },
   };

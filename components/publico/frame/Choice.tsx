@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import { Pressable, type StyleProp, type ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 
-import { chosen } from '@/components/ui/Chip';
-import { focusRing } from '@/components/ui/focusRing';
 import { T } from '@/components/ui/T';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { Tap } from './Tap';
 
 type Props = {
   label: string;
@@ -21,19 +21,18 @@ type Props = {
 export function Choice({ label, selected, onPress, radio, children, style }: Props) {
   const { c, sp } = useTheme();
   return (
-    <Pressable
+    <Tap
       role={radio ? 'radio' : 'button'}
-      aria-label={label}
-      {...(radio ? { 'aria-checked': selected } : chosen(selected))}
+      label={label}
+      chosen={selected}
       onPress={onPress}
       style={[
-        focusRing(c.text),
         {
           minHeight: 52,
           justifyContent: 'center',
           paddingHorizontal: sp(14),
           borderRadius: 16,
-          borderWidth: 2,
+          borderWidth: 1.5,
           borderColor: selected ? c.accent : c.border,
           backgroundColor: selected ? c.accentSoft : c.surface,
         },
@@ -45,6 +44,6 @@ export function Choice({ label, selected, onPress, radio, children, style }: Pro
           {label}
         </T>
       )}
-    </Pressable>
+    </Tap>
   );
 }

@@ -1,9 +1,11 @@
 import { useState, type ReactNode } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { coverRect } from '@/lib/perfil/pagePicture';
 import type { PageStyle } from '@/lib/perfil/pageStyle';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { Picture } from './Picture';
 
 type Props = { style: PageStyle | null; children: ReactNode };
 
@@ -23,10 +25,10 @@ export function PagePhoto({ style, children }: Props) {
     >
       {photo?.url && place && (
         <View aria-hidden style={[StyleSheet.absoluteFill, { pointerEvents: 'none' }]}>
-          <Image
-            source={{ uri: photo.url }}
-            resizeMode="stretch"
-            blurRadius={style?.blur}
+          <Picture
+            url={photo.url}
+            fit="stretch"
+            blur={style?.blur}
             style={{
               position: 'absolute',
               left: place.left - bleed,

@@ -1,24 +1,20 @@
-import { Image, View } from 'react-native';
+import { View } from 'react-native';
 
 import { T } from '@/components/ui/T';
 import { avatarGradient, initials } from '@/lib/theme/avatar';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
+import { Picture } from './Picture';
+
 const SIZE = 64;
 
 /** The photo of the business, or its initials. */
 export function Portrait({ name, photo }: { name: string; photo: string | null }) {
-  const { c, fs } = useTheme();
+  const { fs } = useTheme();
   const side = fs(SIZE);
   const circle = { width: side, height: side, borderRadius: side / 2 };
   if (photo) {
-    return (
-      <Image
-        source={{ uri: photo }}
-        aria-label={`Foto de ${name}`}
-        style={[circle, { backgroundColor: c.surface2 }]}
-      />
-    );
+    return <Picture url={photo} label={`Foto de ${name}`} fit="cover" style={circle} />;
   }
   return (
     <View

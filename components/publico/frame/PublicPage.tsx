@@ -1,5 +1,4 @@
 import { useContext, type ReactNode } from 'react';
-import { ScrollView } from 'react-native';
 
 import type { PageStyle } from '@/lib/perfil/pageStyle';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -7,6 +6,7 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 import { BrandRow } from './BrandRow';
 import { CardColor, cardOver } from './Card';
 import { PageHost } from './PageHost';
+import { Scroll } from './Scroll';
 import { usePageHead } from './usePageHead';
 
 const SIDE = 20;
@@ -21,10 +21,9 @@ export function PublicPage({ title, ps, children }: Props) {
   usePageHead(title);
   return (
     <CardColor value={cardOver(c, ps)}>
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
+      <Scroll
         style={{ flex: 1, backgroundColor: ps?.bg ? 'transparent' : c.bg }}
-        contentContainerStyle={{
+        inside={{
           width: '100%',
           maxWidth: WIDTH + 2 * SIDE,
           alignSelf: 'center',
@@ -36,7 +35,7 @@ export function PublicPage({ title, ps, children }: Props) {
       >
         <BrandRow />
         {children}
-      </ScrollView>
+      </Scroll>
     </CardColor>
   );
 }

@@ -7,7 +7,7 @@ import { Button } from '../frame/Button';
 import { Card } from '../frame/Card';
 import { Caption } from './Caption';
 import { ChatButton } from './ChatButton';
-import { PixCode } from './PixCode';
+import { PixPart } from './PixPart';
 
 type Props = { visit: Booking; busy: boolean; onPaid: () => void };
 
@@ -32,7 +32,7 @@ export function DepositCard({ visit, busy, onPaid }: Props) {
             O sinal garante o seu horário e é descontado do valor do atendimento. Abra o app do banco › Pix ›
             Ler QR Code, ou use o copia e cola.
           </T>
-          <PixCode pix={visit.pix} amount={amount} />
+          <PixPart pix={visit.pix} amount={amount} />
           <Button variant="success" icon="check" label="Já paguei o sinal" loading={busy} onPress={onPaid} />
           <T size={13} tone="muted">
             Sem o sinal, o horário pode ser liberado para outra pessoa.

@@ -4,7 +4,7 @@ import { amountToPay, openDeposit } from '@/lib/publico/visit';
 
 import { Card } from '../frame/Card';
 import { Caption } from './Caption';
-import { PixCode } from './PixCode';
+import { PixPart } from './PixPart';
 
 /** Pays what is left of the price. */
 export function PaymentCard({ visit }: { visit: Booking }) {
@@ -17,7 +17,7 @@ export function PaymentCard({ visit }: { visit: Booking }) {
         Pague com Pix
       </T>
       <T>Abra o app do seu banco, escolha Pix › Ler QR Code, ou use o copia e cola.</T>
-      <PixCode pix={visit.pix} amount={amount} />
+      <PixPart pix={visit.pix} amount={amount} />
       <T size={13} tone="muted">
         Depois de pagar, o profissional confirma o recebimento.
       </T>

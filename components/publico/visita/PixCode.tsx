@@ -3,9 +3,9 @@ import { View } from 'react-native';
 
 import { T } from '@/components/ui/T';
 import { buildPix, txidFor } from '@/lib/cobrancas/pixCode';
-import { qrPath } from '@/lib/cobrancas/qr';
 import { brl } from '@/lib/format/money';
 import type { Booking } from '@/lib/publico/answers';
+import { qrPath } from '@/lib/publico/qr';
 import { copyText } from '@/native/clipboard';
 
 import { Button } from '../frame/Button';
@@ -14,7 +14,7 @@ import { Drawing } from '../frame/Drawing';
 type Props = { pix: NonNullable<Booking['pix']>; amount: number };
 
 /** A Pix code for the phone that shows it (copy) and for another one (scan). */
-export function PixCode({ pix: { key, name, city, txid_seed: seed }, amount }: Props) {
+export default function PixCode({ pix: { key, name, city, txid_seed: seed }, amount }: Props) {
   const code = buildPix({ key, name, city, amount, txid: txidFor(seed) });
   const { d, size } = useMemo(() => qrPath(code), [code]);
   const [copied, setCopied] = useState(false);

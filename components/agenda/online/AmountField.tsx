@@ -1,0 +1,26 @@
+import { Field } from '@/components/ui';
+import type { AmountType } from '@/lib/perfil/records';
+
+type Props = {
+  name: string;
+  type: Exclude<AmountType, 'none'>;
+  /** For reais and for a percentage. */
+  examples: [fixed: string, percent: string];
+  value: string;
+  error?: string;
+  onChange: (text: string) => void;
+};
+
+/** An amount in reais or as a part of the price. */
+export function AmountField({ name, type, examples: [fixed, percent], value, error, onChange }: Props) {
+  return (
+    <Field
+      label={`${name} (${type === 'fixed' ? 'R$' : '%'})`}
+      placeholder={type === 'fixed' ? fixed : percent}
+      keyboardType="decimal-pad"
+      value={value}
+      error={error}
+      onChangeText={(text) => onChange(text.replace(/[^\d.,]/g, ''))}
+    />
+  );
+}

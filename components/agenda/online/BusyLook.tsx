@@ -1,0 +1,23 @@
+import { Panel, T } from '@/components/ui';
+import type { SettingsProps } from '@/lib/agenda/useBookingSettings';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { Choices } from '../Choices';
+
+const SHARES = [0, 15, 30, 45, 60].map(
+  (share) => [share, share === 0 ? 'Desligado' : `Esconder ${share}%`] as const,
+);
+
+/** A new business need not look empty. */
+export function BusyLook({ form, type }: SettingsProps) {
+  const { sp } = useTheme();
+  return (
+    <Panel title="Parecer ocupado">
+      <T size={14} tone="muted" style={{ marginBottom: sp(12) }}>
+        Esconde parte dos horários livres na agenda online, para a agenda não parecer vazia. O primeiro
+        horário livre de cada dia sempre aparece, e quem você agendar por dentro do app não é afetado.
+      </T>
+      <Choices options={SHARES} value={form.busyHidePct} onChange={(busyHidePct) => type({ busyHidePct })} />
+    </Panel>
+  );
+}

@@ -1,0 +1,78 @@
+import { useEffect, useRef } from 'react';
+import type { TextInput } from 'react-native';
+
+import { Field, Panel, T } from '@/components/ui';
+import { asksContact, MOST_POLICY } from '@/lib/agenda/bookingForm';
+import type { SettingsProps } from '@/lib/agenda/useBookingSettings';
+import { formatPhone } from '@/lib/format/phone';
+
+import { AmountField } from './AmountField';
+import { ChoiceField } from './ChoiceField';
+
+const LIMITS = [0, 2, 12, 24, 48].map(
+  (hours) => [hours, hours === 0 ? 'Qualquer hora' : `${hours} h antes`] as const,
+);
+const FEES = [
+  ['none', 'Sem taxa'],
+  ['fixed', 'Valor fixo (R$)'],
+  ['percent', '% do atendimento'],
+] as const;
+
+/** What clients agree to, and what happens when they don't come. */
+export function CancelRules({ form, errors, type }: SettingsProps) {
+  const contact = useRef<TextInput>(null);
+  // It may be out of sight, and no message speaks of it.
+  useEffect(() => {
+    if (errors.contact) contact.current?.focus();
+  }, [errors]);
+  return (
+    <Panel title="Cancelamento e faltas">
+      <Field
+        label="Política de cancelamento (o cliente aceita ao agendar)"
+        placeholder="Ex.: Cancelamentos com até 24 h de antecedência. Faltas sem aviso pagam 50% do valor."
+        multiline
+        numberOfLines={4}
+        maxLength={MOST_POLICY}
+        value={form.policy}
+        onChangeText={(policy) => type({ policy })}
+      />
+      <ChoiceField
+        label="Cancelar pelo link só até"
+        options={LIMITS}
+        value={form.cancelHours}
+        onChange={(cancelHours) => type({ cancelHours })}
+      />
+      {asksContact(form) && (
+        <Field
+          ref={contact}
+          label="Seu WhatsApp para contato (aparece quando não dá mais para cancelar e na página do sinal)"
+          placeholder="(71) 99999-1234"
+          keyboardType="phone-pad"
+          value={form.contact}
+          error={errors.contact}
+          onChangeText={(text) => type({ contact: formatPhone(text) })}
+        />
+      )}
+      <ChoiceField
+        label="Taxa de falta"
+        options={FEES}
+        value={form.feeType}
+        onChange={(feeType) => type({ feeType })}
+      />
+      {form.feeType !== 'none' && (
+        <AmountField
+          name="Taxa"
+          type={form.feeType}
+          examples={['30,00', '50']}
+          value={form.fee}
+          error={errors.fee}
+          onChange={(fee) => type({ fee })}
+        />
+      )}
+      <T size={13} tone="muted">
+        Ao marcar “Faltou”, o app oferece “Cobrar taxa”: a cobrança vai para Cobranças, com Pix. Com política
+        ou taxa, a agenda online pede “Li e aceito”.
+      </T>
+    </Panel>
+  );
+}

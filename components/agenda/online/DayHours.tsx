@@ -1,0 +1,83 @@
+import { View } from 'react-native';
+
+import { Button, T, Toggle } from '@/components/ui';
+import { WHOLE_DAY, withBreak, withoutBreak, type Period } from '@/lib/agenda/workingHours';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { DateTimeInput } from '../DateTimeInput';
+
+type Props = {
+  name: string;
+  /** None on a closed day. */
+  periods: Period[];
+  error?: string;
+  onChange: (periods: Period[]) => void;
+};
+
+/** One weekday: closed, or open for one or two periods. */
+export function DayHours({ name, periods, error, onChange }: Props) {
+  const { c, sp } = useTheme();
+  const [first, second] = periods;
+  const state = first ? 'Aberto' : 'Fechado';
+  const line = { borderTopWidth: 1, borderTopColor: c.border, paddingVertical: sp(8) };
+  return (
+    <View role="group" aria-label={name} style={line}>
+      <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
+        <T weight="600" style={{ flex: 1 }}>
+          {name}
+        </T>
+        <T size={14} tone={first ? 'green' : 'muted'}>
+          {state}
+        </T>
+        <Toggle
+          accessibilityLabel={`${name}: ${state.toLowerCase()}`}
+          value={Boolean(first)}
+          onValueChange={(open) => onChange(open ? WHOLE_DAY : [])}
+        />
+      </View>
+      {first && (
+        <PeriodFields
+          labels={['Início', 'Fim']}
+          period={first}
+          onChange={(period) => onChange(second ? [period, second] : [period])}
+        />
+      )}
+      {first && second && (
+        <PeriodFields
+          labels={['2º período: início', 'Fim']}
+          period={second}
+          onChange={(period) => onChange([first, period])}
+        />
+      )}
+      {first && (
+        <Button
+          small
+          variant="ghost"
+          label={second ? 'Remover 2º período' : 'Adicionar intervalo (ex.: almoço)'}
+          onPress={() => onChange(second ? withoutBreak([first, second]) : withBreak(first))}
+          style={{ alignSelf: 'flex-start' }}
+        />
+      )}
+      {error && (
+        <T size={13} tone="danger" accessibilityLiveRegion="polite">
+          {error}
+        </T>
+      )}
+    </View>
+  );
+}
+
+type PeriodProps = { labels: [string, string]; period: Period; onChange: (period: Period) => void };
+
+function PeriodFields({ labels: [from, to], period: [start, end], onChange }: PeriodProps) {
+  return (
+    <View style={{ flexDirection: 'row', alignItems: 'flex-end', gap: 10 }}>
+      <View style={{ flex: 1 }}>
+        <DateTimeInput kind="time" label={from} value={start} onChange={(time) => onChange([time, end])} />
+      </View>
+      <View style={{ flex: 1 }}>
+        <DateTimeInput kind="time" label={to} value={end} onChange={(time) => onChange([start, time])} />
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,80 @@
+import { View } from 'react-native';
+
+import { Button, Panel, Row, T } from '@/components/ui';
+import { useBookingUpdate } from '@/lib/agenda/useBookingSettings';
+import { usePublicLink } from '@/lib/agenda/usePublicLink';
+import { bookingOf } from '@/lib/perfil/defaults';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
+import { bookingLink } from '@/lib/perfil/publicLinks';
+import type { WorkingHours } from '@/lib/perfil/records';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { useToast } from '@/lib/toast/useToast';
+import { copyText } from '@/native/clipboard';
+import { shareText } from '@/native/share';
+
+import { SwitchRow } from './SwitchRow';
+
+/** The page where clients book: open or closed, and its address. */
+export function PublicLink({ hours }: { hours: WorkingHours }) {
+  const { profile } = useProfile();
+  const change = useBookingUpdate();
+  const { opening, open, close } = usePublicLink(hours);
+  const { enabled, autoConfirm } = bookingOf(profile);
+  const link = bookingLink(profile.booking);
+  return (
+    <Panel title="Link público">
+      <SwitchRow
+        title="Receber agendamentos pelo link"
+        subtitle="O cliente vê só os horários livres — nunca nomes ou dados de outros clientes."
+        value={enabled}
+        disabled={opening}
+        onChange={(on) => (on ? void open() : close())}
+      />
+      {link !== '' && <Address link={link} />}
+      <SwitchRow
+        title="Confirmar automaticamente"
+        subtitle={
+          autoConfirm
+            ? 'Pedidos entram já confirmados na agenda.'
+            : 'Pedidos chegam como “aguardando sua confirmação”.'
+        }
+        value={autoConfirm}
+        onChange={(on) => change({ autoConfirm: on })}
+      />
+      {profile.services.length === 0 && (
+        <T size={14} tone="warn">
+          Cadastre seus serviços (com duração) para o cliente poder escolher.
+        </T>
+      )}
+    </Panel>
+  );
+}
+
+function Address({ link }: { link: string }) {
+  const { sp } = useTheme();
+  const { show } = useToast();
+  const ignore = () => undefined;
+  const copy = async () => {
+    if (await copyText(link)) show('Link copiado.');
+  };
+  const share = async () => {
+    if (!(await shareText(`Agende seu horário comigo: ${link}`))) await copy();
+  };
+  return (
+    <View style={{ gap: sp(10), marginVertical: sp(8) }}>
+      <T weight="700" selectable>
+        {link}
+      </T>
+      <Row>
+        <Button small icon="copy-outline" label="Copiar link" onPress={() => void copy().catch(ignore)} />
+        <Button
+          small
+          variant="secondary"
+          icon="share-outline"
+          label="Compartilhar"
+          onPress={() => void share().catch(ignore)}
+        />
+      </Row>
+    </View>
+  );
+}

@@ -1,0 +1,38 @@
+import { Panel, T } from '@/components/ui';
+import type { SettingsProps } from '@/lib/agenda/useBookingSettings';
+
+import { ChoiceField } from './ChoiceField';
+
+const STEPS = [15, 30, 60].map((minutes) => [minutes, `${minutes} min`] as const);
+const NOTICE = [0, 2, 12, 24].map((hours) => [hours, hours === 0 ? 'Nenhuma' : `${hours} h`] as const);
+const AHEAD = [7, 15, 30, 60].map((days) => [days, `${days} dias`] as const);
+
+/** Which free times clients are offered. */
+export function SlotRules({ form, type }: SettingsProps) {
+  return (
+    <Panel title="Regras">
+      <ChoiceField
+        label="Intervalo entre horários"
+        options={STEPS}
+        value={form.step}
+        onChange={(step) => type({ step })}
+      />
+      <ChoiceField
+        label="Antecedência mínima"
+        options={NOTICE}
+        value={form.noticeHours}
+        onChange={(noticeHours) => type({ noticeHours })}
+      />
+      <ChoiceField
+        label="Mostrar até"
+        options={AHEAD}
+        value={form.daysAhead}
+        onChange={(daysAhead) => type({ daysAhead })}
+      />
+      <T size={13} tone="muted">
+        A duração de cada serviço (Ajustes › Serviços) define quanto tempo o horário ocupa. Atendimentos já
+        marcados bloqueiam o horário.
+      </T>
+    </Panel>
+  );
+}

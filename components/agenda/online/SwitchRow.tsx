@@ -1,0 +1,29 @@
+import { View } from 'react-native';
+
+import { T, Toggle } from '@/components/ui';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+type Props = {
+  title: string;
+  subtitle: string;
+  value: boolean;
+  disabled?: boolean;
+  onChange: (on: boolean) => void;
+};
+
+export function SwitchRow({ title, subtitle, value, disabled, onChange }: Props) {
+  const { sp } = useTheme();
+  return (
+    <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: sp(8) }}>
+      <View style={{ flex: 1 }}>
+        <T size={15} weight="600">
+          {title}
+        </T>
+        <T size={13} tone="muted">
+          {subtitle}
+        </T>
+      </View>
+      <Toggle accessibilityLabel={title} value={value} disabled={disabled} onValueChange={onChange} />
+    </View>
+  );
+}

@@ -1,0 +1,38 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { useState } from 'react';
+
+import type { Client } from '@/lib/data/records';
+import { ThemeProvider } from '@/lib/theme/ThemeProvider';
+import { keyValue } from '@/native/keyValue';
+
+import { ClientPicker } from './ClientPicker';
+
+const mockClients = Array.from({ length: 40 }, (_, i) => ({
+  id: `${i}`,
+  name: `Ana Lima ${i} Souza`,
+  phone: `(71) 99999-12${10 + i}`,
+})) as Client[];
+jest.mock('@/lib/data/DataProvider', () => ({
+  useData: () => ({ clients: mockClients, clientById: (id: string) => mockClients.find((c) => c.id === id) }),
+}));
+
+function Form() {
+  const [value, setValue] = useState('');
+  return (
+    <ThemeProvider>
+      <ClientPicker value={value} onChange={setValue} />
+    </ThemeProvider>
+  );
+}
+
+test('a client is found by the phone, chosen and changed again', async () => {
+  render(<Form />);
+  await act(() => keyValue.ready);
+  expect(screen.getAllByRole('button')).toHaveLength(12);
+
+  fireEvent.change(screen.getByLabelText('Cliente'), { target: { value: '9-1233' } });
+  fireEvent.click(screen.getByRole('button', { name: 'Ana Lima' }));
+  screen.getByText('Ana Lima 23 Souza');
+  fireEvent.click(screen.getByRole('button', { name: 'Trocar' }));
+  expect(screen.getByLabelText<HTMLInputElement>('Cliente').value).toBe('');
+});

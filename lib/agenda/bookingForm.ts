@@ -1,0 +1,101 @@
+import { depositFor } from '@/lib/cobrancas/deposit';
+import { cut } from '@/lib/format/cut';
+import { brl, parseMoney } from '@/lib/format/money';
+import { numStr } from '@/lib/format/numbers';
+import { digits } from '@/lib/format/search';
+import { DEFAULT_HOURS } from '@/lib/perfil/defaults';
+import type { AmountType, BookingSettings, Service } from '@/lib/perfil/records';
+
+import { validateHours } from './workingHours';
+
+type Chosen = 'hours' | 'step' | 'noticeHours' | 'daysAhead' | 'cancelHours' | 'busyHidePct';
+
+/** The settings of online booking that wait for "Salvar", as they are typed. */
+export interface BookingForm extends Pick<BookingSettings, Chosen | 'feeType' | 'depositType'> {
+  policy: string;
+  contact: string;
+  fee: string;
+  deposit: string;
+  waiveVisits: string;
+}
+
+/** By weekday, or by the name of a field. */
+export type BookingErrors = Record<string, string>;
+
+export const MOST_POLICY = 1000;
+
+export function bookingForm(booking: BookingSettings): BookingForm {
+  const isOpen = Object.keys(booking.hours).length > 0;
+  return {
+    ...booking,
+    hours: isOpen ? booking.hours : DEFAULT_HOURS,
+    policy: booking.policyText ?? '',
+    contact: booking.contactPhone ?? '',
+    fee: numStr(booking.feeValue),
+    deposit: numStr(booking.depositValue),
+    waiveVisits: String(booking.depositWaiveVisits),
+  };
+}
+
+/** Clients read the phone number where they can't cancel by themselves, and where they pay. */
+export const asksContact = ({ cancelHours, depositType }: BookingForm): boolean =>
+  cancelHours > 0 || depositType !== 'none';
+
+/** What was typed, as the profile keeps it; or the first thing that is wrong, and how to say so. */
+export function readBookingForm(
+  form: BookingForm,
+  hasPix: boolean,
+): { settings: Partial<BookingSettings> } | { errors: BookingErrors; message?: string } {
+  const errors = validateHours(form.hours);
+  if (Object.keys(errors).length > 0) {
+    return { errors, message: 'Confira os horários marcados em vermelho.' };
+  }
+  const { step, noticeHours, daysAhead, cancelHours, feeType, depositType, busyHidePct } = form;
+  const fee = amount(feeType, form.fee);
+  const deposit = amount(depositType, form.deposit);
+  const phone = digits(form.contact).length;
+
+  const refusals: [wrong: boolean, field: string, error: string, message?: string][] = [
+    [fee === 0, 'fee', 'Informe o valor da taxa.', 'Informe o valor da taxa de falta.'],
+    [isOver(feeType, fee), 'fee', 'Até 100%.', 'A taxa em % vai até 100%.'],
+    [deposit === 0, 'deposit', 'Informe o valor do sinal.', 'Informe o valor do sinal.'],
+    [isOver(depositType, deposit), 'deposit', 'Até 100%.', 'O sinal em % vai até 100%.'],
+    [
+      deposit !== null && !hasPix,
+      'deposit',
+      'Cadastre sua chave Pix antes.',
+      'Para cobrar sinal, cadastre sua chave Pix (Ajustes › Pix).',
+    ],
+    [asksContact(form) && phone > 0 && phone < 10, 'contact', 'DDD + número.'],
+  ];
+  const refusal = refusals.find(([wrong]) => wrong);
+  if (refusal) return { errors: { [refusal[1]]: refusal[2] }, message: refusal[3] };
+
+  return {
+    settings: {
+      ...{ hours: form.hours, step, noticeHours, daysAhead, cancelHours, feeType, depositType, busyHidePct },
+      policyText: cut(form.policy.trim(), MOST_POLICY) || null,
+      contactPhone: form.contact.trim() || null,
+      feeValue: fee,
+      depositValue: deposit,
+      depositWaiveVisits: Math.min(100, Number(form.waiveVisits)),
+    },
+  };
+}
+
+/** What the deposit comes to for a service; null while there is no amount. */
+export function depositExample(
+  { depositType, deposit }: BookingForm,
+  service: Service | undefined,
+): string | null {
+  const depositValue = amount(depositType, deposit);
+  if (!service || !depositValue) return null;
+  const asked = depositFor({ depositType, depositValue }, service.price);
+  return `Exemplo: ${service.name} (${brl(service.price)}) → sinal de ${brl(asked)}.`;
+}
+
+/** Null where nothing is asked, 0 where an amount is missing. */
+const amount = (type: AmountType, typed: string): number | null =>
+  type === 'none' ? null : Math.max(0, parseMoney(typed) ?? 0);
+
+const isOver = (type: AmountType, value: number | null): boolean => type === 'percent' && (value ?? 0) > 100;

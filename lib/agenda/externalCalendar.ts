@@ -1,0 +1,82 @@
+import { backend } from '@/lib/data/backend';
+import { isNetErr, messageOf } from '@/lib/data/netError';
+import type { Database } from '@/lib/database.types';
+import { cut } from '@/lib/format/cut';
+
+import { parseIcsBusy } from './ics/busySpans';
+import { deviceTz } from './ics/wallTime';
+
+type Row = Database['public']['Tables']['external_calendars']['Row'];
+
+/** What the backend knows of the calendar that the professional has elsewhere. */
+export type ExternalCalendarLink = Pick<Row, 'url' | 'synced_at' | 'events' | 'error'>;
+
+/** An address to read now and again, or the text of a file, which leaves a stored address as it is. */
+export type CalendarSource = { url: string } | { text: string };
+
+const HOUR = 60 * 60_000;
+const DAY = 24 * HOUR;
+const MOST_SPANS = 2500;
+
+export async function loadExtCal(): Promise<ExternalCalendarLink | null> {
+  const { data } = await backend
+    .from('external_calendars')
+    .select('url, synced_at, events, error')
+    .maybeSingle();
+  return data;
+}
+
+/** Puts the busy times of a calendar in the place of the last ones. Gives their number, or fails with the reason. */
+export async function syncIcs(source: CalendarSource): Promise<number> {
+  const user_id = await signedIn();
+  const url = 'url' in source ? source.url : undefined;
+  try {
+    const text = 'url' in source ? await fetchIcs(source.url) : source.text;
+    if (!text.includes('BEGIN:VCALENDAR')) throw new Error('o arquivo não é um calendário .ics');
+    const now = Date.now();
+    const p_spans = parseIcsBusy(text, deviceTz(), now - DAY, now + 180 * DAY, MOST_SPANS);
+    const { error } = await backend.rpc('replace_external_busy', { p_spans, p_url: url });
+    if (error) throw reasonOf(error);
+    return p_spans.length;
+  } catch (failure) {
+    const error = cut(messageOf(failure), 200);
+    await backend.from('external_calendars').upsert({ user_id, error, ...(url && { url }) });
+    throw failure;
+  }
+}
+
+/** Forgets the calendar; its busy times go with it. */
+export async function clearIcs(): Promise<void> {
+  const { error } = await backend
+    .from('external_calendars')
+    .delete()
+    .eq('user_id', await signedIn());
+  if (error) throw reasonOf(error);
+}
+
+/** Reads the linked calendar again once it is three hours old. */
+export async function autoSyncIcs(): Promise<void> {
+  const link = await loadExtCal();
+  if (!link?.url) return;
+  const isFresh = link.synced_at && Date.now() - Date.parse(link.synced_at) <= 3 * HOUR;
+  // The reason of a failure is kept beside the link.
+  if (!isFresh) await syncIcs({ url: link.url }).catch(() => undefined);
+}
+
+async function signedIn(): Promise<string> {
+  const { data } = await backend.auth.getSession();
+  if (!data.session) throw new Error('entre na sua conta');
+  return data.session.user.id;
+}
+
+const reasonOf = (error: Error): Error => (isNetErr(error) ? new Error('verifique a internet') : error);
+
+/** The server reads it: browsers may not read the calendars of others. */
+async function fetchIcs(url: string): Promise<string> {
+  const { data, error } = await backend.functions.invoke<{ text?: string; error?: string }>('ics-fetch', {
+    body: { url },
+  });
+  if (error || !data) throw new Error('não foi possível baixar o calendário');
+  if (data.error) throw new Error(data.error);
+  return data.text ?? '';
+}

@@ -1,0 +1,90 @@
+import { parseIcsBusy } from './busySpans';
+
+const BAHIA = 'America/Bahia';
+/** Monday, 1 March 2027, and three months. */
+const FROM = Date.parse('2027-03-01T00:00-03:00');
+const TO = Date.parse('2027-06-01T00:00-03:00');
+
+const calendar = (...events: string[]) =>
+  ['BEGIN:VCALENDAR', ...events.map((event) => `BEGIN:VEVENT\n${event}\nEND:VEVENT`), 'END:VCALENDAR'].join(
+    '\n',
+  );
+const read = (event: string, tz = BAHIA) =>
+  parseIcsBusy(calendar(event), tz, FROM, TO).map(({ start, end }) => `${start} ${end}`);
+
+const HOUR = 'DURATION:PT1H';
+
+test.each<[what: string, event: string, spans: string[]]>([
+  [
+    'a time of its zone',
+    'DTSTART;TZID="Europe/Lisbon":20270310T100000\nDTEND:20270310T113000Z',
+    ['10T07:00 10T08:30'],
+  ],
+  ['world time', 'DTSTART:20270310T013000Z\nDURATION:P1DT30M', ['09T22:30 10T23:00']],
+  [
+    'an unknown zone',
+    `DTSTART;TZID=E. South America Standard Time:20270310T1000\n${HOUR}`,
+    ['10T10:00 10T11:00'],
+  ],
+  ['a day', 'DTSTART;VALUE=DATE:20270310', ['10T00:00 11T00:00']],
+  ['days', 'DTSTART:20270310\nDTEND:20270313', ['10T00:00 13T00:00']],
+  ['a start before the window', 'DTSTART:20270228T2300\nDURATION:PT2H', ['02-28T23:00 01T01:00']],
+  ['an end before the window', 'DTSTART:20270228T2200\nDURATION:PT2H', []],
+  ['no length', 'DTSTART:20270310T100000', []],
+  ['a cancelled event', `DTSTART:20270310T1000\n${HOUR}\nSTATUS:cancelled`, []],
+  ['free time', `DTSTART:20270310T1000\n${HOUR}\nTRANSP:TRANSPARENT`, []],
+  ['no start', HOUR, []],
+  [
+    'an alarm and a line that goes on',
+    `DTSTART:20270310T1000\nBEGIN:VALARM\nDTSTART:20270311T1000\nDURATION:PT9H\nEND:VALARM\nDURA\n TION:PT1H`,
+    ['10T10:00 10T11:00'],
+  ],
+])('%s', (_, event, spans) => {
+  const whole = (time: string) => (/^\d\dT/.test(time) ? `2027-03-${time}` : `2027-${time}`);
+  expect(read(event)).toEqual(spans.map((span) => span.split(' ').map(whole).join(' ')));
+});
+
+test.each<[rule: string, start: string, days: string[], more?: string]>([
+  ['FREQ=WEEKLY;BYDAY=MO,WE,FR;COUNT=5', '20270302T1000', ['03-03', '03-05', '03-08', '03-10', '03-12']],
+  // In world time it is Tuesday.
+  ['FREQ=WEEKLY;BYDAY=MO;UNTIL=20270315T2200', '20270301T2200', ['03-01', '03-08', '03-15']],
+  ['FREQ=WEEKLY;INTERVAL=4', '20261207T1000', ['03-01', '03-29', '04-26', '05-24']],
+  [
+    'FREQ=DAILY;COUNT=5',
+    '20270308T1000',
+    ['03-08', '03-10', '03-12'],
+    'EXDATE:20270309T1000\nEXDATE;TZID=Europe/Lisbon:20270311T1300,20270401T1000',
+  ],
+  ['FREQ=MONTHLY', '20270131T2300', ['03-03', '03-31', '05-01', '05-31']],
+  ['FREQ=MONTHLY;BYDAY=2TU', '20270112T1000', ['03-09', '04-13', '05-11']],
+  ['FREQ=MONTHLY;BYDAY=-1FR', '20270129T1000', ['03-26', '04-30', '05-28']],
+  ['FREQ=YEARLY', '20240229T1000', ['03-01']],
+  ['FREQ=DAILY;COUNT=0', '20270308T1000', []],
+  ['FREQ=HOURLY', '20270308T1000', ['03-08']],
+])('%s from %s', (rule, start, days, more = '') => {
+  const spans = read(`DTSTART:${start}\n${HOUR}\nRRULE:${rule}\n${more}`);
+  expect(spans.map((span) => span.slice(5, 10))).toEqual(days);
+  expect(new Set(spans.map((span) => span.slice(11, 13)))).toEqual(
+    new Set(days.map(() => start.slice(9, 11))),
+  );
+});
+
+test('a meeting stays at its hour when its zone changes the clocks', () => {
+  const weekly = `DTSTART;TZID=Europe/Lisbon:20270318T1000\n${HOUR}\nRRULE:FREQ=WEEKLY;COUNT=3`;
+  expect(read(weekly).map((span) => span.slice(0, 16))).toEqual([
+    '2027-03-18T07:00',
+    '2027-03-25T07:00',
+    '2027-04-01T06:00',
+  ]);
+});
+
+test('a rule without an end stops with the window, and a long calendar at its limit', () => {
+  const daily = `DTSTART:20260301T1200\n${HOUR}\nRRULE:FREQ=DAILY`;
+  const spans = parseIcsBusy(calendar(daily, `DTSTART:20270301T0800\n${HOUR}`), BAHIA, FROM, TO);
+  expect([spans.length, spans[0]?.start, spans.at(-1)?.start]).toEqual([
+    93,
+    '2027-03-01T08:00',
+    '2027-05-31T12:00',
+  ]);
+  expect(parseIcsBusy(calendar(daily), BAHIA, FROM, TO, 10)).toHaveLength(10);
+});

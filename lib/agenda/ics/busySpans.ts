@@ -1,0 +1,65 @@
+import { calendarEvents, type CalendarEvent } from './events';
+import { occurrences } from './repeats';
+import { DAY, momentOf, readDuration, readTime } from './times';
+import { utcToWall } from './wallTime';
+
+/** From one time to another, each AAAA-MM-DDTHH:MM. */
+export type BusySpan = {
+  start: string;
+  end: string;
+};
+
+/**
+ * When the owner of an iCalendar text is busy, between two moments and as the clocks of `tz` show it. A whole day goes
+ * from midnight to midnight.
+ */
+export function parseIcsBusy(
+  text: string,
+  tz: string,
+  fromMs: number,
+  toMs: number,
+  limit = 2000,
+): BusySpan[] {
+  const spans: BusySpan[] = [];
+  for (const event of calendarEvents(text)) {
+    const { starts, duration, clock } = busyTimes(event, tz, toMs);
+    for (const start of starts) {
+      const end = start + duration;
+      if (end <= fromMs || start >= toMs) continue;
+      spans.push({ start: utcToWall(start, clock), end: utcToWall(end, clock) });
+      if (spans.length === limit) return spans;
+    }
+  }
+  return spans.sort((a, b) => (a.start < b.start ? -1 : a.start > b.start ? 1 : 0));
+}
+
+const NEVER = { starts: [], duration: 0, clock: 'UTC' };
+
+function busyTimes(event: CalendarEvent, tz: string, windowEnd: number) {
+  const first = (name: string) => event.get(name)?.[0];
+  const time = (name: string) => {
+    const property = first(name);
+    return property ? readTime(property, tz) : null;
+  };
+  const isFree =
+    first('STATUS')?.value.toUpperCase() === 'CANCELLED' ||
+    first('TRANSP')?.value.toUpperCase() === 'TRANSPARENT';
+  const start = time('DTSTART');
+  if (isFree || !start) return NEVER;
+
+  const end = time('DTEND');
+  const duration = end
+    ? momentOf(end) - momentOf(start)
+    : (readDuration(first('DURATION')?.value) ?? (start.allDay ? DAY : 0));
+  if (duration <= 0) return NEVER;
+
+  const leftOut = (event.get('EXDATE') ?? [])
+    .flatMap(({ value, params }) => value.split(',').map((one) => readTime({ value: one, params }, tz)))
+    .map((excluded) => excluded && momentOf(excluded));
+  const starts = occurrences(start, first('RRULE')?.value ?? '', tz, windowEnd);
+  return {
+    starts: starts.filter((moment) => !leftOut.includes(moment)),
+    duration,
+    clock: start.allDay ? 'UTC' : tz,
+  };
+}

@@ -1,0 +1,44 @@
+import { useState } from 'react';
+
+import { bookingForm, readBookingForm, type BookingErrors, type BookingForm } from './bookingForm';
+import { canReceive } from '@/lib/cobrancas/appointmentPix';
+import { bookingOf } from '@/lib/perfil/defaults';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
+import type { BookingSettings } from '@/lib/perfil/records';
+import { useToast } from '@/lib/toast/useToast';
+
+/** What the panels of the screen share. */
+export interface SettingsProps {
+  form: BookingForm;
+  errors: BookingErrors;
+  type: (change: Partial<BookingForm>) => void;
+}
+
+/** Changes some of the stored settings at once. */
+export function useBookingUpdate() {
+  const { update } = useProfile();
+  return (settings: Partial<BookingSettings>) =>
+    update((profile) => ({ booking: { ...bookingOf(profile), ...settings } }));
+}
+
+/** The settings that wait for "Salvar". */
+export function useBookingSettings(): SettingsProps & { save: () => void } {
+  const { profile } = useProfile();
+  const { show } = useToast();
+  const change = useBookingUpdate();
+  const [form, setForm] = useState(() => bookingForm(bookingOf(profile)));
+  const [errors, setErrors] = useState<BookingErrors>({});
+
+  const save = () => {
+    const read = readBookingForm(form, canReceive(profile.pix));
+    if ('errors' in read) {
+      setErrors(read.errors);
+      if (read.message) show(read.message);
+      return;
+    }
+    setErrors({});
+    change(read.settings);
+    show('Configurações da agenda salvas.', { tone: 'success' });
+  };
+  return { form, errors, type: (typed) => setForm((now) => ({ ...now, ...typed })), save };
+}

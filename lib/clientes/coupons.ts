@@ -1,0 +1,53 @@
+import type { Day } from '@/lib/format/dates';
+import { brToIso, isoToBr } from '@/lib/format/dates';
+import { brl, parseMoney, roundCents } from '@/lib/format/money';
+import { numStr } from '@/lib/format/numbers';
+import type { Coupon } from '@/lib/perfil/areaSettings';
+import { normCode } from '@/lib/perfil/couponCode';
+
+/** What a code does to a price; or why it does nothing. The backend has the same rule, held to the same cases. */
+export function applyCoupon(
+  value: number,
+  typed: string,
+  coupons: readonly Coupon[],
+  today: Day,
+): { value: number; discount: number; code: string } | { error: string } {
+  const code = normCode(typed);
+  const coupon = coupons.find((one) => code !== '' && normCode(one.code) === code);
+  if (!coupon) return { error: 'Cupom não encontrado.' };
+  if (coupon.until && coupon.until < today) return { error: 'Cupom vencido.' };
+  const { kind, amount } = coupon;
+  const discount = Math.min(value, roundCents(kind === 'percent' ? (value * amount) / 100 : amount));
+  return { value: roundCents(value - discount), discount, code };
+}
+
+/** 10% de desconto · até 25/12/2027 */
+export function couponText({ kind, amount, until }: Coupon): string {
+  const discount = kind === 'percent' ? `${numStr(amount)}%` : brl(amount);
+  return `${discount} de desconto${until ? ` · até ${isoToBr(until)}` : ''}`;
+}
+
+/** A new coupon as it is typed. */
+export interface CouponForm extends Pick<Coupon, 'code' | 'kind'> {
+  amount: string;
+  until: string;
+}
+
+export const NEW_COUPON: CouponForm = { code: '', kind: 'percent', amount: '', until: '' };
+
+export function readCoupon(
+  form: CouponForm,
+  coupons: readonly Coupon[],
+): { coupon: Coupon } | { error: string } {
+  const { kind } = form;
+  const code = normCode(form.code);
+  const amount = parseMoney(form.amount) ?? 0;
+  const until = brToIso(form.until);
+  if (code.length < 3) return { error: 'Código com pelo menos 3 letras/números.' };
+  if (coupons.some((other) => normCode(other.code) === code)) {
+    return { error: 'Já existe um cupom com esse código.' };
+  }
+  if (amount <= 0 || (kind === 'percent' && amount > 100)) return { error: 'Valor do desconto inválido.' };
+  if (form.until && !until) return { error: 'Validade em DD/MM/AAAA.' };
+  return { coupon: { code, kind, amount, until: until || null } };
+}
