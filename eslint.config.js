@@ -33,7 +33,7 @@ module.exports = defineConfig([
     ],
   },
   { files: ['jest.setup.js', '**/*.test.{ts,tsx}'], languageOptions: { globals: globals.jest } },
-  { files: ['**/*.mjs', '*.js'], languageOptions: { globals: globals.node } },
+  { files: ['**/*.mjs', '*.js', 'scripts/*.js'], languageOptions: { globals: globals.node } },
   {
     files: ['{screens,components,lib,native,backend}/**/*.{ts,tsx}'],
     languageOptions: { parserOptions: { projectService: true, tsconfigRootDir: __dirname } },

@@ -1,6 +1,7 @@
 import '@expo/metro-runtime';
 import 'expo'; // defines the loader of the parts below
 
+import '@/components/publico/main'; // at once: on a weak signal each further part costs half a second
 import { isClientPage } from '@/lib/publico/segments';
 import '@/native/links'; // takes the tokens of a sign-in out of the address before the router reads it
 import { keyValue } from '@/native/keyValue';

@@ -1,6 +1,6 @@
 import type { Day } from '@/lib/format/dates';
+import { ymd } from '@/lib/format/months';
 import { totalBalance } from '@/lib/pessoal/balances';
-import { ymd } from '@/lib/pessoal/days';
 import { cardInvoices, cardUsage } from '@/lib/pessoal/invoices';
 import { monthSummary } from '@/lib/pessoal/monthSummary';
 import type { FinAccount, FinCard, FinTransaction } from '@/lib/pessoal/records';

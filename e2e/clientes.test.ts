@@ -22,16 +22,14 @@ test('every day the few who are due are called, put off or found missing', async
     client('bia', 'Bia Reis'),
     client('caio', 'Caio Dias'),
   ]);
-  await write('appointments', [
-    ...[90, 60, 30].map((days) => visit('rita', days)),
-    visit('bia', 60),
-    visit('caio', 61),
-  ]);
-
+  const rhythm = [90, 60, 30].map((days) => visit('rita', days));
+  await write('appointments', rhythm);
   await page.goto(`${app.url}/velmoras`);
-  await press(page, 'Para chamar 2');
+  await press(page, 'Para chamar 1');
   await see(page, 'Dia de voltar');
   await page.getByText(/^Corte · última .+ \(30d\) · a cada 30d pelo histórico$/).waitFor();
+
+  await write('appointments', [visit('bia', 60), visit('caio', 61)]);
   await see(page, 'Atrasado 30 dias');
   await press(page, 'Sumidos 1');
   await see(page, 'Atrasado 31 dias');
@@ -48,7 +46,15 @@ test('every day the few who are due are called, put off or found missing', async
   await press(page, 'Adiar por 7 dias');
   await press(page, 'Adiados 1');
   await see(page, `Até ${day(-7).slice(8)}/${day(-7).slice(5, 7)}`);
-  await page.getByRole('button', { name: 'Para chamar 1' }).waitFor();
+
+  await press(page, 'Para chamar 1');
+  const opened = page.context().waitForEvent('request', (request) => /whatsapp/.test(request.url()));
+  await press(page, 'Enviar convite para Rita Alves voltar');
+  const message = new URL((await opened).url()).searchParams;
+  assert.equal(message.get('phone'), '5571999991234');
+  assert.match(message.get('text') ?? '', /^Oi Rita.* 30 dias do seu último Corte/);
+  await see(page, 'Tudo em dia');
+  await press(page, 'Chamados 1');
 });
 
 test('a client is written down, changed, deleted by mistake, and found by a few letters', async () => {
@@ -65,7 +71,7 @@ test('a client is written down, changed, deleted by mistake, and found by a few 
   await page.getByLabel('Aniversário (opcional)').fill('31/04');
   await press(page, 'Salvar');
   await see(page, 'Use DD/MM ou DD/MM/AAAA.');
-  await page.getByLabel('Aniversário (opcional)').fill('29/02');
+  await page.getByLabel('Aniversário (opcional)').fill('2902');
   await press(page, 'Salvar');
   await see(page, '29/02');
   await see(page, 'Marque um atendimento como Concluído');

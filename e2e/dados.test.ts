@@ -87,7 +87,8 @@ async function signUp(page: Page): Promise<string> {
 
 /** From the list of clients and back to it. */
 async function addClient(page: Page, name: string): Promise<void> {
-  await press(page, 'Cliente');
+  // The first one is written down from the empty list.
+  await page.getByRole('button', { name: /^(Novo cliente|Cliente)$/ }).click();
   await page.getByLabel('Nome *').fill(name);
   await page.getByLabel('WhatsApp *').fill('71988887766');
   await press(page, 'Salvar');

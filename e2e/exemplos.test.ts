@@ -35,6 +35,12 @@ test('example data comes to every phone and goes again, and what the person made
 
   await press(first, 'Carregar dados de exemplo');
   await second.getByText('Há dados de demonstração').waitFor();
+  await second.goto(`${app.url}/ajustes/servicos`);
+  await press(second, 'Adicionar serviço');
+  await press(second, 'Adicionar produto usado');
+  await second.getByText('Café especial 250 g').waitFor();
+  await second.goto(`${app.url}/ajustes/dados`);
+
   await press(first, 'Apagar dados de exemplo');
   await press(first, 'Confirmar');
   for (const page of [first, second]) await page.getByText('Quer ver o app funcionando').waitFor();

@@ -56,6 +56,7 @@ export type Database = {
           package_id: string | null;
           payment: string;
           pending_approval: boolean;
+          price_before_fee: number | null;
           rated_at: string | null;
           rating: number | null;
           rating_comment: string | null;
@@ -559,3 +560,7 @@ export type Database = {
     };
   };
 };
+
+/** A row of a table, as it is read. */
+export type Tables<Name extends keyof Database['public']['Tables']> =
+  Database['public']['Tables'][Name]['Row'];

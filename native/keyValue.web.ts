@@ -1,5 +1,7 @@
 /** In a browser: IndexedDB, read whole into memory before the first screen, so that reads need no waiting. */
 const entries = new Map<string, string>();
+/** Written since the last reading began, which does not know of it. */
+const newer = new Set<string>();
 const opened = typeof indexedDB === 'undefined' ? null : open();
 
 export const keyValue = {
@@ -20,21 +22,31 @@ export const keyValue = {
     for (const [key, value] of Object.entries(changes)) {
       if (value === null) entries.delete(key);
       else entries.set(key, value);
+      newer.add(key);
     }
     const db = await opened;
     if (!db) return;
-    const transaction = db.transaction('entries', 'readwrite');
-    const store = transaction.objectStore('entries');
-    for (const [key, value] of Object.entries(changes)) {
-      if (value === null) store.delete(key);
-      else store.put(value, key);
+    try {
+      await save(db, changes);
+    } catch (error) {
+      await keyValue.reload(); // none of the changes was kept
+      throw error;
     }
-    await new Promise<void>((done, fail) => {
-      transaction.oncomplete = () => done();
-      transaction.onabort = () => fail(transaction.error ?? new Error('The browser did not keep the change'));
-    });
   },
 };
+
+function save(db: IDBDatabase, changes: Record<string, string | null>): Promise<void> {
+  const transaction = db.transaction('entries', 'readwrite');
+  const store = transaction.objectStore('entries');
+  for (const [key, value] of Object.entries(changes)) {
+    if (value === null) store.delete(key);
+    else store.put(value, key);
+  }
+  return new Promise((done, fail) => {
+    transaction.oncomplete = () => done();
+    transaction.onabort = () => fail(transaction.error ?? new Error('The browser did not keep the change'));
+  });
+}
 
 function open(): Promise<IDBDatabase> {
   return new Promise((done, fail) => {
@@ -46,10 +58,12 @@ function open(): Promise<IDBDatabase> {
 }
 
 async function load(db: IDBDatabase): Promise<void> {
+  newer.clear();
   const store = db.transaction('entries').objectStore('entries');
   const [keys, values] = await Promise.all([result(store.getAllKeys()), result(store.getAll())]);
-  entries.clear();
-  keys.forEach((key, index) => entries.set(String(key), String(values[index])));
+  for (const key of entries.keys()) if (!newer.has(key)) entries.delete(key);
+  for (const [index, key] of keys.entries())
+    if (!newer.has(String(key))) entries.set(String(key), String(values[index]));
 }
 
 function result<T>(request: IDBRequest<T>): Promise<T> {

@@ -1,9 +1,5 @@
 /** On the phone there is one app, and the data is its own. */
 export type DataOwnership = 'mine' | 'elsewhere';
 
-export const claimData = async (): Promise<DataOwnership> => 'mine';
-export const takeOverData = async (): Promise<void> => undefined;
-export const onDataTaken =
-  (_listener: () => Promise<void>): (() => void) =>
-  () =>
-    undefined;
+export const claimData = async (_takeOver: boolean): Promise<DataOwnership> => 'mine';
+export const onDataTaken = (_letGo: () => Promise<void>): void => undefined;

@@ -9,36 +9,35 @@ const PATIENCE = 5000;
 const channel = typeof BroadcastChannel === 'undefined' ? null : new BroadcastChannel(LOCK);
 let mine = false;
 
-export const claimData = (): Promise<DataOwnership> => request({ ifAvailable: true });
-
-/** Asks the owning tab to let go of the data, and waits until it has. */
-export async function takeOverData(): Promise<void> {
-  channel?.postMessage('take');
-  await request({ signal: AbortSignal.timeout(PATIENCE) });
-  await keyValue.reload(); // the other tab has written since this one was opened
+/** Takes the data for this tab if no other one has it, or with `takeOver` as soon as that one has let go. */
+export async function claimData(takeOver: boolean): Promise<DataOwnership> {
+  if (mine || !('locks' in navigator)) return 'mine';
+  if (takeOver) channel?.postMessage('take');
+  await lock(takeOver ? { signal: AbortSignal.timeout(PATIENCE) } : { ifAvailable: true });
+  if (!mine) return 'elsewhere';
+  await keyValue.reload(); // another tab may have written since this one was opened
+  return 'mine';
 }
 
-/** Calls back when another tab takes the data, and waits for what is still being written. */
-export function onDataTaken(listener: () => Promise<void>): () => void {
+/** Calls `letGo` when another tab takes the data, and waits for what it still has to write. */
+export function onDataTaken(letGo: () => Promise<void>): void {
   const taken = async () => {
     if (!mine) return;
-    await listener().catch(() => undefined);
+    await letGo().catch(() => undefined);
     // The browser's SQLite keeps its files open for as long as the page lives; the lock goes with the page too.
     location.reload();
   };
-  const hear = () => void taken();
-  channel?.addEventListener('message', hear);
-  return () => channel?.removeEventListener('message', hear);
+  channel?.addEventListener('message', () => void taken());
 }
 
-function request(options: LockOptions): Promise<DataOwnership> {
-  if (mine || !('locks' in navigator)) return Promise.resolve('mine');
-  return new Promise((done, fail) => {
-    const held = (lock: Lock | null) => {
-      mine = lock !== null;
-      done(mine ? 'mine' : 'elsewhere');
+/** Ends when the lock is there, which then stays for as long as the page lives, or when it can't be had. */
+function lock(options: LockOptions): Promise<void> {
+  return new Promise((done) => {
+    const held = (given: Lock | null) => {
+      mine = given !== null;
+      done();
       return mine ? new Promise<never>(() => undefined) : undefined;
     };
-    navigator.locks.request(LOCK, options, held).catch(fail);
+    navigator.locks.request(LOCK, options, held).catch(() => done());
   });
 }

@@ -1,25 +1,16 @@
-import { openDatabaseAsync } from 'expo-sqlite';
-
-import { oneAtATime, type Sql } from './sqlQueue';
+import { openSqlFile } from './sqlFile';
+import type { Sql } from './sqlQueue';
 
 export type { Sql, SqlValue } from './sqlQueue';
 
 /** The browser's database keeps a fixed pool of files, journals included; too small a pool fails to open. */
 const POOL = 32;
 
-/** Opens a database file of the app, made when it is missing. Only the tab that owns the data may call it. */
+/** Opens a database of the app, made when it is missing. Only the tab that owns the data may call it. */
 export async function openSql(file: string): Promise<Sql> {
-  await (pool ??= growPool());
-  const db = await openDatabaseAsync(file);
-  return oneAtATime({
-    exec: (script) => db.execAsync(script),
-    run: async (sql, params) => void (await db.runAsync(sql, params)),
-    all: (sql, params) => db.getAllAsync(sql, params),
-    close: () => db.closeAsync(),
-  });
+  await growPool();
+  return openSqlFile(file);
 }
-
-let pool: Promise<void> | undefined;
 
 async function growPool(): Promise<void> {
   const root = await navigator.storage.getDirectory();

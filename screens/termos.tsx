@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { TERMS } from '@/components/conta/terms';
 import { backOr } from '@/components/home/backOr';
 import { Button, Panel, Screen, T } from '@/components/ui';
+import { NEW_URL } from '@/lib/perfil/publicLinks';
 import { openOutside } from '@/native/links';
 import { settings } from '@/native/settings';
 
@@ -34,7 +35,7 @@ export default function Termos() {
               icon={icon}
               variant="secondary"
               small
-              onPress={() => void openOutside(settings.publicBase + path)}
+              onPress={() => void openOutside(NEW_URL + path)}
             />
           ))}
         </View>

@@ -1,34 +1,25 @@
-// npm run dev: the backend of `npm start`, and the app with live reload beside it.
-import { spawn } from 'node:child_process';
-import { existsSync, readFileSync } from 'node:fs';
-import { join } from 'node:path';
+// npm run dev: the app with live reload, against the backend of `npm start`, which is started if it isn't running.
+import { readFileSync } from 'node:fs';
+import { resolve } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
 
-import { install, root } from './setup.mjs';
+import { install, port, root, startNode } from './setup.mjs';
 
 install();
-const port = process.env.PORT ?? '4610';
-const folder = process.env.VELMORA_DATA ?? join(root, 'backend/data');
-const server = start(['--import', 'tsx', 'backend/src/main.ts'], { PORT: port });
-
 const backend = `http://localhost:${port}`;
-while (!(await fetch(`${backend}/auth/v1/health`).catch(() => null))) {
-  if (server.exitCode !== null) process.exit(server.exitCode);
-  await new Promise((done) => setTimeout(done, 200));
-}
-const keys = join(folder, 'keys.json');
-const key = existsSync(keys) ? JSON.parse(readFileSync(keys, 'utf8')).publishable : '';
-const app = start(['node_modules/expo/bin/cli', 'start', '--web'], {
-  EXPO_PUBLIC_BACKEND_URL: backend,
-  EXPO_PUBLIC_BACKEND_KEY: key,
-});
-app.on('exit', (code) => process.exit(code ?? 0));
+const answers = () => fetch(`${backend}/auth/v1/health`).catch(() => null);
 
-function start(args, env) {
-  const child = spawn(process.execPath, args, {
-    cwd: root,
-    stdio: 'inherit',
-    env: { ...process.env, ...env },
-  });
-  process.on('exit', () => child.kill());
-  return child;
+if (!(await answers())) {
+  const server = startNode(['--import', 'tsx', 'backend/src/main.ts']);
+  while (!(await answers())) {
+    if (server.exitCode !== null) process.exit(server.exitCode);
+    await wait(200);
+  }
 }
+const folder = resolve(root, process.env.VELMORA_DATA || 'backend/data');
+const { publishable } = JSON.parse(readFileSync(resolve(folder, 'keys.json'), 'utf8'));
+console.log(`\nThe mailbox is at ${backend}/_local/mail, the app at the address below.\n`);
+startNode(['node_modules/expo/bin/cli', 'start', '--web', '--port', String(port + 1)], {
+  EXPO_PUBLIC_BACKEND_URL: backend,
+  EXPO_PUBLIC_BACKEND_KEY: publishable,
+}).on('exit', (code) => process.exit(code ?? 0));

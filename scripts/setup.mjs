@@ -1,15 +1,18 @@
 // What every command needs before it can work. Plain Node: nothing is installed yet when it runs.
-import { execFileSync, spawnSync } from 'node:child_process';
+import { execFileSync, spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 export const root = join(import.meta.dirname, '..');
+export const port = Number(process.env.PORT || 4610);
+
 const SOURCES = [
   'app.json',
   'babel.config.js',
   'index.ts',
   'index.web.ts',
+  'metro.config.js',
   'package-lock.json',
   'tsconfig.json',
 ];
@@ -34,12 +37,19 @@ export function run(command, args, env = {}) {
 
 export const runNode = (args, env) => run(process.execPath, args, env);
 
-/** Checks Node and installs the packages when they are missing or the lock file has changed. */
+/** Starts a program that goes on beside this command. Whatever ends the command ends it too. */
+export function startNode(args, env = {}) {
+  const child = spawn(process.execPath, args, {
+    cwd: root,
+    stdio: 'inherit',
+    env: { ...process.env, ...env },
+  });
+  for (const event of ['SIGINT', 'SIGTERM', 'exit']) process.on(event, () => child.kill());
+  return child;
+}
+
+/** Installs the packages when they are missing or the lock file has changed. */
 export function install() {
-  const [major, minor] = process.versions.node.split('.').map(Number);
-  if (major < 20 || (major === 20 && minor < 19)) {
-    stop(`Velmora needs Node 20.19 or newer; this is ${process.versions.node}.`);
-  }
   const stamp = join(root, 'node_modules/.velmora');
   const wanted = hash([join(root, 'package-lock.json')]);
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return;

@@ -1,25 +1,24 @@
 // npm start: the app, its public pages and its backend at one address.
-import { spawn } from 'node:child_process';
 import { createServer } from 'node:net';
 
-import { build, install, root, stop } from './setup.mjs';
+import { build, install, port, startNode, stop } from './setup.mjs';
 
-const port = Number(process.env.PORT ?? 4610);
-await free(port);
+await canListen().catch(({ code }) =>
+  stop(
+    code === 'EADDRINUSE'
+      ? `Port ${port} is taken. Choose another: PORT=${port + 1} npm start`
+      : `PORT=${process.env.PORT} can't be used (${code}). Choose a number from 1024 to 65535.`,
+  ),
+);
 install();
 build();
-const server = spawn(process.execPath, ['--import', 'tsx', 'backend/src/main.ts'], {
-  cwd: root,
-  stdio: 'inherit',
-});
-for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => server.kill(signal));
-server.on('exit', (code) => process.exit(code ?? 0));
+startNode(['--import', 'tsx', 'backend/src/main.ts']).on('exit', (code) => process.exit(code ?? 0));
 
-/** Said before the build, which takes a minute. */
-function free(port) {
-  return new Promise((done) => {
+/** Asked before the build, which takes a minute. */
+function canListen() {
+  return new Promise((done, fail) => {
     const probe = createServer()
-      .once('error', () => stop(`Port ${port} is taken. Choose another: PORT=${port + 1} npm start`))
+      .once('error', fail)
       .listen(port, '127.0.0.1', () => probe.close(done));
   });
 }

@@ -14,8 +14,10 @@ startServer({
 }).then(
   (server) => {
     console.log(`Velmora runs at ${server.url}`);
-    const stop = () => void server.close().then(() => process.exit(0));
-    process.once('SIGTERM', stop).once('SIGINT', stop);
+    // Ctrl+C reaches this process twice: from the terminal, and from the command that started it.
+    let closing: Promise<never> | undefined;
+    const stop = () => void (closing ??= server.close().then(() => process.exit(0)));
+    process.on('SIGTERM', stop).on('SIGINT', stop);
   },
   (error: Error) => {
     console.error(error.message);

@@ -80,7 +80,11 @@ async function describe(db: Db): Promise<string> {
         Views: Record<never, never>;
         Functions: ${procedures.length > 0 ? `{${procedures.map(procedureType).join('\n')}}` : 'Record<never, never>'};
       };
-    };`;
+    };
+
+    /** A row of a table, as it is read. */
+    export type Tables<Name extends keyof Database['public']['Tables']> =
+      Database['public']['Tables'][Name]['Row'];`;
 }
 
 function tableType(columns: Field[]): string {

@@ -49,15 +49,15 @@ test('a killed server has lost nothing that it confirmed', async () => {
 
   const confirmed: string[] = [];
   const before = clientOf(url, async () => token);
-  setTimeout(() => server.kill('SIGKILL'), 1000);
   for (let number = 1; ; number += 1) {
+    if (number === 50) setTimeout(() => server.kill('SIGKILL'), 5); // in the middle of a later write
     const id = String(number).padStart(6, '0');
     const { error } = await before.from('clients').insert({ id, name: 'x'.repeat(2000), updated_at: 1 });
     if (error) break;
     confirmed.push(id);
   }
   await ended;
-  expect(confirmed.length).toBeGreaterThan(10);
+  expect(confirmed.length).toBeGreaterThan(48);
 
   const again = await start(folder);
   const after = clientOf(again.url, async () => token)

@@ -1,4 +1,4 @@
-import type { PostgrestFilterBuilder } from '@supabase/postgrest-js';
+import type { PostgrestFilterBuilder } from '@supabase/supabase-js';
 
 import { startBackend, type TestBackend, type TestUser } from './backend';
 

@@ -64,6 +64,16 @@ test('an invitation to come back counts once it was sent', async () => {
   expect(client().returnLog).toMatchObject([{ kind: 'msg', service: 'Corte' }]);
 });
 
+test('the link of a new visit joins the text that is being written', async () => {
+  const { app } = await open();
+  const visit = app().appointments[0]!;
+  act(() => app().remind(visit));
+  const field = screen.getByLabelText<HTMLTextAreaElement>('Mensagem (pode editar)');
+  fireEvent.change(field, { target: { value: 'Até já!' } });
+  await act(() => app().updateAppointment(visit.id, { confirmToken: 'abc' }));
+  expect(field.value).toMatch(/^Até já!\nConfirme ou remarque aqui: \S+\/c\/abc$/);
+});
+
 test('a charge has the Pix code only where the professional has one', async () => {
   const { app } = await open();
   act(() => app().charge(app().appointments[0]!));

@@ -4,7 +4,7 @@ import { createContext, useContext, useMemo, useState, type PropsWithChildren } 
 import { ClientForm } from '@/components/clientes/ClientForm';
 import { MessageSheet, type MessageRequest } from '@/components/perfil/MessageSheet';
 import { confirm } from '@/components/ui';
-import { returnInvitation, visitMessage } from '@/lib/agenda/visitMessages';
+import { returnInvitation, type VisitMessageKind } from '@/lib/agenda/visitMessages';
 import { markContacted } from '@/lib/clientes/followUpLog';
 import { returnInfo } from '@/lib/clientes/returnInfo';
 import { useData } from '@/lib/data/DataProvider';
@@ -15,6 +15,7 @@ import { celebrate } from '@/lib/toast/celebrate';
 
 import { CompletionSheet } from './CompletionSheet';
 import type { Prefill } from './form/useVisitForm';
+import { VisitMessage } from './VisitMessage';
 
 type OnClient = (client: Client) => boolean | void;
 
@@ -47,17 +48,15 @@ export function useActions(): Actions {
 }
 
 export function ActionsProvider({ children }: PropsWithChildren) {
-  const { appointments, clientById, saveClient, setStatus } = useData();
+  const { appointments, clientById, saveClient, setStatus, sync } = useData();
   const { profile } = useProfile();
-  const [message, setMessage] = useState<MessageRequest | null>(null);
+  const [invitation, setInvitation] = useState<MessageRequest | null>(null);
+  const [message, setMessage] = useState<{ kind: VisitMessageKind; id: string } | null>(null);
   const [onClient, setOnClient] = useState<{ onSaved: OnClient } | null>(null);
   const [doneId, setDoneId] = useState<string | null>(null);
 
   const actions = useMemo<Actions>(() => {
-    const write = (kind: Parameters<typeof visitMessage>[0]) => (visit: Appointment) => {
-      const client = clientById(visit.clientId);
-      if (client) setMessage(visitMessage(kind, visit, client, profile));
-    };
+    const write = (kind: VisitMessageKind, { id }: Appointment) => setMessage({ kind, id });
     return {
       confirm: (title, message, action) =>
         void confirm({ title, message, confirmLabel: 'Confirmar', danger: true }).then(
@@ -67,14 +66,18 @@ export function ActionsProvider({ children }: PropsWithChildren) {
       editClient: ({ id }) => router.push({ pathname: '/cliente/novo', params: { id } }),
       newAppointment: (params = {}) => router.push({ pathname: '/agendamento/novo', params }),
       editAppointment: (id) => router.push({ pathname: '/agendamento/novo', params: { id } }),
-      remind: write('lembrete'),
-      charge: write('cobranca'),
-      confirmMsg: write('confirmacao'),
+      remind: (visit) => write('lembrete', visit),
+      charge: (visit) => write('cobranca', visit),
+      confirmMsg(visit) {
+        write('confirmacao', visit);
+        // A visit just booked gets its link from the backend, and the text is about to be sent.
+        if (!visit.confirmToken) sync().catch(() => undefined);
+      },
       messageReturn(given) {
         const client = clientById(given.id) ?? given;
         const [info] = returnInfo([client], appointments, today(), profile.services);
         if (!info) return;
-        setMessage({
+        setInvitation({
           ...returnInvitation(client, info, profile),
           onSent: () => void saveClient(markContacted(client, info, 'msg', Date.now())),
         });
@@ -86,7 +89,7 @@ export function ActionsProvider({ children }: PropsWithChildren) {
       },
       more: ({ id }) => router.push({ pathname: '/agendamento/[id]', params: { id } }),
     };
-  }, [appointments, clientById, saveClient, setStatus, profile]);
+  }, [appointments, clientById, saveClient, setStatus, sync, profile]);
 
   return (
     <ActionsContext value={actions}>
@@ -97,7 +100,8 @@ export function ActionsProvider({ children }: PropsWithChildren) {
         onClose={() => setDoneId(null)}
       />
       <ClientForm visible={onClient !== null} onSaved={onClient?.onSaved} onClose={() => setOnClient(null)} />
-      <MessageSheet req={message} onClose={() => setMessage(null)} />
+      <MessageSheet req={invitation} onClose={() => setInvitation(null)} />
+      <VisitMessage about={message} onClose={() => setMessage(null)} />
     </ActionsContext>
   );
 }

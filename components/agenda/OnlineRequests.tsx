@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import { Button, ListItem, Panel } from '@/components/ui';
+import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
 import { openRequests } from '@/lib/agenda/onlineRequests';
 import { useApproval } from '@/lib/agenda/useApproval';
 import { DEPOSIT_LABEL, depositOpen } from '@/lib/cobrancas/deposit';
@@ -18,9 +19,12 @@ export function OnlineRequests() {
   if (requests.length === 0) return null;
   return (
     <Panel title={`Pedidos da agenda online (${requests.length})`}>
-      {requests.map((visit) => (
-        <Request key={visit.id} visit={visit} />
-      ))}
+      {/* An answered one leaves its place, and its buttons, to the next. */}
+      <DoubleTapGuard shown={requests.length}>
+        {requests.map((visit) => (
+          <Request key={visit.id} visit={visit} />
+        ))}
+      </DoubleTapGuard>
     </Panel>
   );
 }

@@ -7,6 +7,7 @@ import { focusRing } from '@/components/ui/focusRing';
 import { Overlay } from '@/components/ui/Overlay';
 import type { DayItem } from '@/lib/agenda/dayItems';
 import { PANEL_LABEL, PANEL_STATUSES, statusStyle, type PanelStatus } from '@/lib/agenda/status';
+import { firstName } from '@/lib/format/names';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 type Props = {
@@ -68,7 +69,7 @@ function Steps({ item, onClose, onPick, f = asIs, fullName }: Props & { item: Da
     >
       <View>
         <T heading={2} size={f(20)} weight="800">
-          {fullName ? name : name.split(/\s+/)[0]}
+          {fullName ? name : firstName(name)}
         </T>
         <T size={f(15)} tone="muted">{`${item.a.time} · ${item.a.service}`}</T>
       </View>

@@ -4,6 +4,7 @@ import { Button, Field, Panel, Row, T } from '@/components/ui';
 import { jitsiUrl, normalizeVideoUrl, videoProvider } from '@/lib/agenda/videoCall';
 import { useData } from '@/lib/data/DataProvider';
 import type { Appointment, Client } from '@/lib/data/records';
+import { firstName } from '@/lib/format/names';
 import { VIDEO_LINE } from '@/lib/perfil/fillTemplate';
 import { openWhatsApp } from '@/lib/perfil/whatsapp';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -33,8 +34,7 @@ function Call({ link, cl, store }: { link: string; cl?: Client | null; store: St
   const { show } = useToast();
   const { sp } = useTheme();
   const send = () => {
-    const name = cl?.name.trim().split(/\s+/)[0];
-    void openWhatsApp(cl?.phone ?? '', `Olá ${name}! ${VIDEO_LINE}${link}`);
+    if (cl) void openWhatsApp(cl.phone, `Olá ${firstName(cl.name)}! ${VIDEO_LINE}${link}`);
   };
   const copy = async () => {
     if (await copyText(link)) show('Link copiado.');

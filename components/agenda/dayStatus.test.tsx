@@ -7,8 +7,10 @@ import { AccountContext } from '@/lib/data/account';
 import { DataProvider, useData } from '@/lib/data/DataProvider';
 import { openAccount } from '@/lib/data/testing/account';
 import { memoryFile } from '@/lib/data/testing/sql';
+import { ProfileProvider, useProfile } from '@/lib/perfil/ProfileProvider';
 import { ThemeProvider } from '@/lib/theme/ThemeProvider';
 import { ToastContext, type ToastOptions } from '@/lib/toast/useToast';
+import { CouponPanel } from './detail/CouponPanel';
 import { StatusSheet } from './StatusSheet';
 import { VideoPanel } from './VideoPanel';
 
@@ -30,6 +32,7 @@ function Day() {
       ))}
       <StatusSheet item={picked} onClose={() => setPicked(null)} onPick={(...to) => void setStatus(...to)} />
       {items[0] && <VideoPanel a={items[0].a} cl={items[0].client} />}
+      {items[0] && <CouponPanel a={items[0].a} />}
     </>
   );
 }
@@ -37,15 +40,17 @@ function Day() {
 async function open() {
   const account = await openAccount('ana', await memoryFile());
   const settle = () => act(async () => void (await account.sql.all('select 1')));
-  const { result } = renderHook(useData, {
+  const { result } = renderHook(() => ({ ...useData(), ...useProfile() }), {
     wrapper: ({ children }: PropsWithChildren) => (
       <ThemeProvider>
         <ToastContext value={{ show }}>
           <AccountContext value={account}>
-            <DataProvider>
-              <Day />
-              {children}
-            </DataProvider>
+            <ProfileProvider>
+              <DataProvider>
+                <Day />
+                {children}
+              </DataProvider>
+            </ProfileProvider>
           </AccountContext>
         </ToastContext>
       </ThemeProvider>
@@ -98,4 +103,22 @@ test('a pasted link becomes the call of the visit', async () => {
   await press('Remover link');
   await press('Gerar sala de vídeo');
   expect(data().appointments[0]?.videoUrl).toMatch(/Velmora-/);
+});
+
+test('a coupon takes its discount off the price, once', async () => {
+  const { press, data } = await open();
+  act(() => data().update({ coupons: [{ code: 'VOLTA10', kind: 'percent', amount: 10, until: null }] }));
+  const type = (value: string) => fireEvent.change(screen.getByLabelText('Código'), { target: { value } });
+  type('outro');
+  await press('Aplicar');
+  screen.getByText('Cupom não encontrado.');
+  type('volta 10');
+  await press('Aplicar');
+  expect(data().appointments[0]).toMatchObject({ value: 45, discount: 5, coupon: 'VOLTA10' });
+  expect(show.mock.lastCall?.[0]).toBe('Cupom aplicado: −R$ 5,00.');
+  screen.getByText('VOLTA10 · desconto de R$ 5,00');
+
+  await act(async () => void (await show.mock.lastCall?.[1]?.undo?.()));
+  expect(data().appointments[0]?.value).toBe(50);
+  screen.getByLabelText('Código');
 });

@@ -1,4 +1,5 @@
 import { Button, Field, Row } from '@/components/ui';
+import { maskDayMonth } from '@/lib/clientes/birthday';
 import { withService } from '@/lib/clientes/clientForm';
 import { formatPhone } from '@/lib/format/phone';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -57,11 +58,11 @@ export function ClientFields(props: ClientFormProps) {
         label="Aniversário (opcional)"
         placeholder="DD/MM ou DD/MM/AAAA"
         hint="Para lembrar de mandar parabéns."
-        keyboardType="numbers-and-punctuation"
+        keyboardType="number-pad"
         maxLength={10}
         value={form.birthday}
         error={errors.birthday}
-        onChangeText={(typed) => type({ birthday: typed.replace(/[^\d/]/g, '') })}
+        onChangeText={(typed) => type({ birthday: maskDayMonth(typed) })}
       />
       <Field
         label="Observações"
@@ -75,14 +76,14 @@ export function ClientFields(props: ClientFormProps) {
           label="Cancelar"
           variant="secondary"
           onPress={props.onClose}
-          style={{ flexGrow: 1, flexBasis: fs(96) }}
+          style={{ flexGrow: 1, flexBasis: fs(116) }}
         />
         <Button
           label="Salvar"
           icon="checkmark"
           loading={saving}
           onPress={() => void save()}
-          style={{ flexGrow: 2, flexBasis: fs(190) }}
+          style={{ flexGrow: 2, flexBasis: fs(180) }}
         />
       </Row>
     </>

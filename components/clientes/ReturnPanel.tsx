@@ -13,6 +13,7 @@ export function ReturnPanel({ client }: { client: Client }) {
         icon="velmoras"
         title={info.due ? fmtLong(info.due) : 'Sem histórico ainda'}
         {...stateOf(info)}
+        wrap
         last
       />
     </Panel>

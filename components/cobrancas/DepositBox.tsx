@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { T, type Tone } from '@/components/ui';
 import { amountDue, DEPOSIT_LABEL, type DepositStatus } from '@/lib/cobrancas/deposit';
 import type { Appointment } from '@/lib/data/records';
+import { fmtMoment } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { DepositButtons } from './DepositButtons';
@@ -29,7 +30,7 @@ export function DepositBox({ a }: { a: Appointment }) {
       style={{
         gap: sp(4),
         padding: sp(14),
-        marginBottom: sp(12),
+        marginBottom: sp(14),
         borderRadius: 16,
         borderWidth: 1.5,
         borderColor: c[TONE[status]],
@@ -55,10 +56,7 @@ function noteOf(a: Appointment, money: (amount: number) => string): string | nul
     return 'O cliente ainda não avisou que pagou. O horário fica aguardando o sinal.';
   }
   if (a.depositStatus === 'informado' && a.depositReportedAt) {
-    const at = new Date(a.depositReportedAt).toLocaleString('pt-BR', {
-      dateStyle: 'short',
-      timeStyle: 'short',
-    });
+    const at = fmtMoment(new Date(a.depositReportedAt));
     return `Cliente avisou em ${at}. Confira no extrato do banco antes de confirmar.`;
   }
   if (a.depositStatus === 'pago' && a.payment !== 'Pago' && a.status !== 'Cancelado') {

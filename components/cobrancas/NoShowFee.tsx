@@ -1,9 +1,10 @@
 import { Button, Row, T } from '@/components/ui';
-import { noShowFeeFor } from '@/lib/cobrancas/noShowFee';
+import { noShowFeeFor, withFee, withoutFee } from '@/lib/cobrancas/noShowFee';
 import { useData } from '@/lib/data/DataProvider';
 import type { Appointment } from '@/lib/data/records';
 import { useMoney } from '@/lib/format/useMoney';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
+import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 
 type Props = {
@@ -18,15 +19,16 @@ export function NoShowFee({ a, onCharge }: Props) {
   const { profile } = useProfile();
   const { show } = useToast();
   const money = useMoney();
+  const { sp } = useTheme();
   if (a.status !== 'No-show') return null;
 
   if (a.noShowFee) {
     const remove = async () => {
-      await updateAppointment(a.id, { noShowFee: null });
+      await updateAppointment(a.id, withoutFee(a));
       show('Taxa removida.');
     };
     return (
-      <Row>
+      <Row style={{ marginBottom: sp(14) }}>
         <T size={14} weight="700" tone="warn">
           {`Taxa de falta: ${money(a.noShowFee)} · ${a.payment === 'Pago' ? 'paga' : 'em Cobranças'}`}
         </T>
@@ -40,7 +42,7 @@ export function NoShowFee({ a, onCharge }: Props) {
   const fee = noShowFeeFor(profile.booking, a.value);
   if (!fee) return null;
   const charge = async () => {
-    const fields = { value: fee, noShowFee: fee, payment: 'Pendente' } as const;
+    const fields = withFee(a, fee);
     await updateAppointment(a.id, fields);
     show(`Taxa de ${money(fee)} em Cobranças.`);
     onCharge({ ...a, ...fields });
@@ -51,6 +53,7 @@ export function NoShowFee({ a, onCharge }: Props) {
       icon="cash-outline"
       label={`Cobrar taxa de falta (${money(fee)})`}
       onPress={() => void charge()}
+      style={{ marginBottom: sp(14) }}
     />
   );
 }

@@ -14,11 +14,12 @@ export function PixForm() {
   const { profile, update } = useProfile();
   const { show } = useToast();
   const { sp } = useTheme();
-  const [typed, setTyped] = useState<PixSettings>(
-    () => profile.pix ?? { keyType: 'cpf', key: '', name: profile.name, city: '' },
-  );
+  // Only what was typed: the rest may still arrive from another phone.
+  const [typed, setTyped] = useState<Partial<PixSettings>>({});
   const [checked, setChecked] = useState(false);
-  const { settings, errors } = readPixForm(typed);
+  const stored = profile.pix ?? { keyType: 'cpf', key: '', name: profile.name, city: '' };
+  const form: PixSettings = { ...stored, ...typed };
+  const { settings, errors } = readPixForm(form);
   const shown = checked ? errors : {};
   const type = (change: Partial<PixSettings>) => setTyped({ ...typed, ...change });
 
@@ -26,12 +27,12 @@ export function PixForm() {
     setChecked(!settings);
     if (!settings) return;
     update({ pix: settings });
-    setTyped(settings);
+    setTyped({});
     show('Pix salvo. O QR aparece nas cobranças.', { tone: 'success' });
   };
   const remove = () => {
     update({ pix: null });
-    type({ key: '' });
+    setTyped({ ...form, key: '' });
     show('Pix removido.');
   };
 
@@ -39,8 +40,8 @@ export function PixForm() {
     <>
       <Panel title="Sua chave Pix">
         <PixKeyField
-          keyType={typed.keyType}
-          value={typed.key}
+          keyType={form.keyType}
+          value={form.key}
           error={shown.key}
           onChangeType={(keyType) => {
             type({ keyType });
@@ -54,7 +55,7 @@ export function PixForm() {
           hint="Até 25 letras, sem acentos no código."
           maxLength={40}
           autoCapitalize="words"
-          value={typed.name}
+          value={form.name}
           error={shown.name}
           onChangeText={(name) => type({ name })}
         />
@@ -63,7 +64,7 @@ export function PixForm() {
           placeholder="Ex.: Salvador"
           maxLength={30}
           autoCapitalize="words"
-          value={typed.city}
+          value={form.city}
           error={shown.city}
           onChangeText={(city) => type({ city })}
         />

@@ -92,5 +92,6 @@ test('a missed visit becomes a charge for its fee', async () => {
   expect(await press('Cobrar taxa de falta (R$ 40,00)')).toMatchObject(charge);
   expect(onCharge).toHaveBeenCalledWith(expect.objectContaining(charge));
   screen.getByText('Taxa de falta: R$ 40,00 · em Cobranças');
-  expect(await press('Remover taxa')).toMatchObject({ value: 40, noShowFee: null });
+  expect(await press('Remover taxa')).toMatchObject({ value: 80, noShowFee: null });
+  screen.getByText('Cobrar taxa de falta (R$ 40,00)');
 });

@@ -49,6 +49,7 @@ export function NewPasswordForm({ leave }: { leave: () => void }) {
         password={fields.password}
         value={fields.confirmation}
         onChangeText={(confirmation) => set({ confirmation })}
+        onSubmitEditing={() => void save()}
       />
       {codeAsked && (
         <CodeField label="Código de confirmação" value={fields.code} onChangeText={(code) => set({ code })} />

@@ -37,6 +37,7 @@ export function useNewPassword(onSaved: () => void) {
     return refused ?? '';
   };
   const save = async () => {
+    if (!complete || loading) return;
     setLoading(true);
     setError('');
     const problem = await send().catch(() => authError());

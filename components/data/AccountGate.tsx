@@ -1,5 +1,5 @@
 import { useSegments } from 'expo-router';
-import { createContext, Fragment, useContext, useState, type PropsWithChildren } from 'react';
+import { createContext, useContext, type PropsWithChildren } from 'react';
 
 import { Loading } from '@/components/ui';
 import { useAuth } from '@/lib/conta/AuthProvider';
@@ -15,27 +15,24 @@ const RemountContext = createContext<() => void>(() => undefined);
 export const useRemountData = (): (() => void) => useContext(RemountContext);
 
 /**
- * Stands around everything that keeps records. When another account signs in, all of it is dropped, the data of the
- * new account is put in place, and everything is built again. Signing out changes nothing here.
+ * Stands around everything that keeps records. While the data of an account is opened, the first time or again, it
+ * shows a waiting screen in place of all that: so everything is built anew, and nothing lives on with the data before.
+ * Signing out changes nothing here.
  */
 export function AccountGate({ children }: PropsWithChildren) {
   const { user, ready } = useAuth();
-  const data = useOpenAccount(user?.id ?? null);
-  const [rebuilds, setRebuilds] = useState(0);
+  const { data, reopen } = useOpenAccount(user?.id ?? null);
   const isPublic = PUBLIC_SEGMENTS.has(useSegments()[0] ?? '');
 
   if (!ready) return <Loading label="Abrindo o Velmora…" />;
+  if (data.state === 'opening') return <Loading label="Carregando sua conta…" />;
   // A page that anyone may open needs no data: it shows in any tab.
   if (data.state === 'elsewhere' && !isPublic) return <DataElsewhere takeOver={data.takeOver} />;
   if (data.state === 'unreadable' && !isPublic) return <DataUnreadable retry={data.retry} />;
-  if (data.state === 'opening') return <Loading label="Carregando sua conta…" />;
 
-  const account = data.state === 'open' ? data.account : null;
   return (
-    <RemountContext value={() => setRebuilds((count) => count + 1)}>
-      <AccountContext value={account}>
-        <Fragment key={`${account?.userId ?? 'anon'}:${rebuilds}`}>{children}</Fragment>
-      </AccountContext>
+    <RemountContext value={reopen}>
+      <AccountContext value={data.state === 'open' ? data.account : null}>{children}</AccountContext>
     </RemountContext>
   );
 }

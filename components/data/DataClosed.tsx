@@ -2,6 +2,7 @@ import { View } from 'react-native';
 
 import { Button, EmptyState, Screen } from '@/components/ui';
 import { useAuth } from '@/lib/conta/AuthProvider';
+import { useTheme } from '@/lib/theme/ThemeProvider';
 
 /** The records open in one tab of a browser at a time. */
 export function DataElsewhere({ takeOver }: { takeOver: () => void }) {
@@ -19,6 +20,7 @@ export function DataElsewhere({ takeOver }: { takeOver: () => void }) {
 
 export function DataUnreadable({ retry }: { retry: () => void }) {
   const { signOut } = useAuth();
+  const { sp } = useTheme();
   return (
     <Screen>
       <EmptyState
@@ -26,7 +28,7 @@ export function DataUnreadable({ retry }: { retry: () => void }) {
         title="Não foi possível abrir seus dados"
         text="Eles continuam guardados no aparelho. Confira se há espaço livre e tente de novo."
         action={
-          <View style={{ gap: 8 }}>
+          <View style={{ gap: sp(8) }}>
             <Button label="Tentar de novo" onPress={retry} />
             <Button label="Sair da conta" variant="ghost" onPress={() => void signOut()} />
           </View>

@@ -1,6 +1,6 @@
 import { Redirect, Stack, useSegments } from 'expo-router';
 import { useEffect, useState } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Loading } from '@/components/ui';
 import { useAuth } from '@/lib/conta/AuthProvider';
@@ -19,7 +19,7 @@ import { Workers } from './Workers';
 
 /** The frame around every screen: it decides between the opening screen, a redirect and the screen asked for. */
 export function Inner() {
-  const { c, isDark } = useTheme();
+  const { c } = useTheme();
   const { user, ready: authReady, recovering } = useAuth();
   const { profile, ready, known } = useProfile();
   const still = useReducedMotion();
@@ -49,21 +49,21 @@ export function Inner() {
   return (
     <>
       {redirect && <Redirect href={redirect} />}
-      <StatusBar barStyle={isDark ? 'light-content' : 'dark-content'} />
       <OrientationLock />
       {!isPublic && <Workers />}
-      <Stack
-        screenOptions={{
-          headerShown: false,
-          contentStyle: { backgroundColor: c.bg },
-          animation: still ? 'none' : 'slide_from_right',
-          animationDuration: 240,
-          gestureEnabled: true,
-        }}
-      />
+      <OfflineBanner>
+        <Stack
+          screenOptions={{
+            headerShown: false,
+            contentStyle: { backgroundColor: c.bg },
+            animation: still ? 'none' : 'slide_from_right',
+            animationDuration: 240,
+            gestureEnabled: true,
+          }}
+        />
+      </OfflineBanner>
       <StatusBarCover />
       <UpdateBanner />
-      <OfflineBanner />
       {isCovered(situation) && (
         <View style={[StyleSheet.absoluteFill, { zIndex: 50, backgroundColor: c.bg }]}>
           <Loading label="Carregando sua conta…" />

@@ -1,5 +1,6 @@
-import { View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useMemo, useState, type PropsWithChildren } from 'react';
+import { View, type ViewProps } from 'react-native';
+import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Ico, T } from '@/components/ui';
 import { useData } from '@/lib/data/DataProvider';
@@ -7,19 +8,36 @@ import { offlineLine } from '@/lib/data/offlineTexts';
 import { useOnline } from '@/lib/data/online';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-export function OfflineBanner() {
+const GAP = 8;
+
+/** Says that there is no connection. People work offline for hours, so the screens make room for it. */
+export function OfflineBanner({ children }: PropsWithChildren) {
   const online = useOnline();
+  const insets = useSafeAreaInsets();
+  const [height, setHeight] = useState(0);
+  const room = online ? 0 : GAP + height;
+  const below = useMemo(() => ({ ...insets, top: insets.top + room }), [insets, room]);
+  return (
+    <>
+      <SafeAreaInsetsContext value={below}>{children}</SafeAreaInsetsContext>
+      {!online && (
+        <Bar top={insets.top + GAP} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)} />
+      )}
+    </>
+  );
+}
+
+function Bar({ top, onLayout }: { top: number } & Pick<ViewProps, 'onLayout'>) {
   const { c } = useTheme();
-  const { top } = useSafeAreaInsets();
   const data = useData();
-  if (online) return null;
   return (
     <View
       role="alert"
       aria-live="polite"
+      onLayout={onLayout}
       style={{
         position: 'absolute',
-        top: top + 8,
+        top,
         left: 12,
         right: 12,
         zIndex: 60,

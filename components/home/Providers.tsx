@@ -17,7 +17,7 @@ const CHAIN: ComponentType<PropsWithChildren>[] = [
   ThemeProvider,
   AuthProvider,
   AccountGate,
-  ToastProvider,
+  ToastProvider, // so high because a write that fails anywhere below must reach the person
   ProfileProvider,
   DataProvider,
   LojaProvider,

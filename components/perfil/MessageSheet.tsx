@@ -19,16 +19,15 @@ type Props = { req: MessageRequest | null; onClose: () => void };
 export function MessageSheet({ req, onClose }: Props) {
   return (
     <Sheet visible={req !== null} title={req?.title} onClose={onClose}>
-      {req && <Message req={req} onClose={onClose} />}
+      {req && <Message key={`${req.title} ${req.phone}`} req={req} onClose={onClose} />}
     </Sheet>
   );
 }
 
 function Message({ req, onClose }: { req: MessageRequest; onClose: () => void }) {
   const toast = useToast();
-  const [{ of, text }, setEdited] = useState({ of: req, text: req.text });
-  // Another request in the open sheet brings its own text.
-  if (of !== req) setEdited({ of: req, text: req.text });
+  const [{ given, text }, setText] = useState({ given: req.text, text: req.text });
+  if (given !== req.text) setText({ given: req.text, text: withNews(text, given, req.text) });
 
   const send = () => {
     openWhatsApp(req.phone, text).catch(() => toast.show('Não foi possível abrir o WhatsApp.'));
@@ -42,7 +41,7 @@ function Message({ req, onClose }: { req: MessageRequest; onClose: () => void })
       <Field
         label="Mensagem (pode editar)"
         value={text}
-        onChangeText={(value) => setEdited({ of: req, text: value })}
+        onChangeText={(typed) => setText({ given, text: typed })}
         multiline
       />
       <Row gap={10}>
@@ -51,4 +50,11 @@ function Message({ req, onClose }: { req: MessageRequest; onClose: () => void })
       </Row>
     </>
   );
+}
+
+/** The request may gain a line, such as a link, while its text is being changed here. */
+function withNews(typed: string, before: string, now: string): string {
+  if (typed === before) return now;
+  const known = before.split('\n');
+  return [typed, ...now.split('\n').filter((line) => !known.includes(line))].join('\n');
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { Button, ListItem, T } from '@/components/ui';
+import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
 import { useMoney } from '@/lib/format/useMoney';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { durationOf } from '@/lib/perfil/serviceForm';
@@ -21,7 +22,7 @@ export function ServicesEditor() {
   const isOpen = open === NEW || services.some(({ id }) => id === open);
 
   return (
-    <>
+    <DoubleTapGuard shown={open}>
       {services.map((service, index) =>
         service.id === open ? (
           <ServicePanel key={service.id} service={service} onClose={close} />
@@ -52,6 +53,6 @@ export function ServicesEditor() {
           style={{ marginTop: sp(16) }}
         />
       )}
-    </>
+    </DoubleTapGuard>
   );
 }

@@ -12,9 +12,24 @@ import { Reload } from './Reload';
 
 /** The pages that clients open by a link, in a browser. */
 export function PublicApp() {
-  const { address, open } = useAddress();
-  const [name = '', id = ''] = address.pathname.split('/').slice(1);
-  const Page = PAGES[name];
+  const [address, setAddress] = useState(arrive);
+
+  useEffect(() => {
+    const follow = () => setAddress(arrive());
+    window.addEventListener('popstate', follow);
+    return () => window.removeEventListener('popstate', follow);
+  }, []);
+
+  /** From one client page to the next nothing is loaded anew. */
+  const open = (path: string) => {
+    const next = new URL(path, location.origin);
+    if (!isClientPage(next)) return location.assign(next);
+    history.pushState(null, '', next);
+    setAddress(arrive());
+  };
+
+  const { name, id, query } = address;
+  const Page = PAGES[name]?.Page;
   return (
     <ThemeProvider>
       <PageHost value={{ open, top: 0 }}>
@@ -27,11 +42,7 @@ export function PublicApp() {
             }
           >
             {Page ? (
-              <Page
-                key={address.pathname}
-                id={decodeURIComponent(id)}
-                query={Object.fromEntries(address.searchParams)}
-              />
+              <Page key={name + id} id={id} query={query} />
             ) : (
               <PublicPage title="Velmora">
                 <T>Esta página ainda está em construção.</T>
@@ -44,21 +55,9 @@ export function PublicApp() {
   );
 }
 
-/** The address in the browser. From one client page to the next nothing is loaded anew. */
-function useAddress() {
-  const [href, setHref] = useState(location.href);
-
-  useEffect(() => {
-    const follow = () => setHref(location.href);
-    window.addEventListener('popstate', follow);
-    return () => window.removeEventListener('popstate', follow);
-  }, []);
-
-  const open = (path: string) => {
-    const next = new URL(path, location.origin);
-    if (!isClientPage(next)) return location.assign(next);
-    history.pushState(null, '', next);
-    setHref(next.href);
-  };
-  return { address: new URL(href), open };
+/** The page at the address in the browser, whose contents are asked for at once. */
+function arrive() {
+  const [name = '', id = ''] = location.pathname.split('/').slice(1);
+  PAGES[name]?.ahead(id);
+  return { name, id, query: Object.fromEntries(new URLSearchParams(location.search)) };
 }

@@ -1,5 +1,7 @@
 import { registerRootComponent } from 'expo';
 
+import { isClientPage } from '@/lib/publico/segments';
+
 import { PublicApp } from './PublicApp';
 
-registerRootComponent(PublicApp);
+if (isClientPage(location)) registerRootComponent(PublicApp);

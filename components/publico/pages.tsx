@@ -1,5 +1,7 @@
 import { lazy, type ComponentType } from 'react';
 
+import { askAhead } from '@/lib/publico/ask';
+
 export type PageQuery = Partial<Record<string, string>>;
 
 export interface PageProps {
@@ -8,13 +10,32 @@ export interface PageProps {
   query: PageQuery;
 }
 
+interface ClientPage {
+  Page: ComponentType<PageProps>;
+  /** Asks for what the page shows, so that both are loaded at the same time. */
+  ahead: (id: string) => void;
+}
+
 // A browser loads only the page that it shows. The app takes them from here too: what it imported by itself would be
 // shared code then, and shared code comes with every page.
 export const BookingPage = lazy(() => import('./agendar/BookingPage'));
 export const VisitPage = lazy(() => import('./visita/ClientConfirmScreen'));
 
 /** The client pages by the first part of their address. */
-export const PAGES: Partial<Record<string, ComponentType<PageProps>>> = {
-  agendar: BookingPage,
-  c: VisitPage,
+export const PAGES: Partial<Record<string, ClientPage>> = {
+  agendar: {
+    Page: BookingPage,
+    ahead: (slug) => {
+      askAhead('get_public_agenda', { p_slug: slug });
+      askAhead('get_page_style', { p_slug: slug });
+      askAhead('get_brand', { p_slug: slug });
+    },
+  },
+  c: {
+    Page: VisitPage,
+    ahead: (token) => {
+      askAhead('get_booking', { p_token: token });
+      askAhead('get_page_style_by_token', { p_token: token });
+    },
+  },
 };

@@ -1,6 +1,5 @@
-import type { IconName } from '@/components/ui';
+import { ListItem, type IconName } from '@/components/ui';
 import { useTheme } from '@/lib/theme/ThemeProvider';
-import { SettingRow } from './SettingRow';
 
 type Props = {
   /** What is chosen here; screen readers say it before the title: "Tema Claro". */
@@ -23,12 +22,15 @@ type Props = {
 export function ChoiceRow({ kind, icon, tint, selected, mark, spokenMark = 'selecionado', ...row }: Props) {
   const { c } = useTheme();
   return (
-    <SettingRow
+    <ListItem
       {...row}
+      wrap
+      chevron={false}
       icon={selected ? 'checkmark-circle' : icon}
       iconColor={tint?.accent ?? (selected ? c.accent : c.muted)}
       iconBg={tint?.accentSoft ?? (selected ? c.accentSoft : c.surface2)}
-      state={selected ? mark : undefined}
+      right={selected ? mark : undefined}
+      rightTone="accent"
       accessibilityLabel={`${kind} ${row.title}${selected ? `, ${spokenMark}` : ''}`}
     />
   );

@@ -18,16 +18,23 @@ const MODE_OPTIONS: { mode: ThemeMode; title: string; subtitle: string; icon: Ic
   },
 ];
 
+const HOURS = [
+  { key: 'darkFrom', label: 'Escuro a partir de', usual: DARK_FROM },
+  { key: 'darkTo', label: 'Claro a partir de', usual: DARK_TO },
+] as const;
+
 /** Light, dark, or by the hour. */
 export function ModePanel() {
   const { prefs, setPrefs, isDark, sp } = useTheme();
   // Kept here, so that a half-typed time is still there after a look at another mode.
-  const [from, setFrom] = useState(prefs.darkFrom ?? DARK_FROM);
-  const [to, setTo] = useState(prefs.darkTo ?? DARK_TO);
+  const [typed, setTyped] = useState({
+    darkFrom: prefs.darkFrom ?? DARK_FROM,
+    darkTo: prefs.darkTo ?? DARK_TO,
+  });
 
-  const type = (show: (text: string) => void, key: 'darkFrom' | 'darkTo') => (text: string) => {
+  const type = (key: keyof typeof typed, text: string) => {
     const time = maskTime(text);
-    show(time);
+    setTyped({ ...typed, [key]: time });
     if (isValidTime(time)) setPrefs({ [key]: time });
   };
 
@@ -47,24 +54,17 @@ export function ModePanel() {
       {prefs.mode === 'schedule' && (
         <>
           <View style={{ flexDirection: 'row', alignItems: 'flex-end', gap: 12, marginTop: sp(8) }}>
-            <View style={{ flex: 1 }}>
-              <Field
-                label="Escuro a partir de"
-                placeholder={DARK_FROM}
-                keyboardType="number-pad"
-                value={from}
-                onChangeText={type(setFrom, 'darkFrom')}
-              />
-            </View>
-            <View style={{ flex: 1 }}>
-              <Field
-                label="Claro a partir de"
-                placeholder={DARK_TO}
-                keyboardType="number-pad"
-                value={to}
-                onChangeText={type(setTo, 'darkTo')}
-              />
-            </View>
+            {HOURS.map(({ key, label, usual }) => (
+              <View key={key} style={{ flex: 1 }}>
+                <Field
+                  label={label}
+                  placeholder={usual}
+                  keyboardType="number-pad"
+                  value={typed[key]}
+                  onChangeText={(text) => type(key, text)}
+                />
+              </View>
+            ))}
           </View>
           <T size={13} tone="muted">
             {`Agora: tema ${isDark ? 'escuro' : 'claro'}. Muda sozinho no horário.`}

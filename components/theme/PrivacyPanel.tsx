@@ -1,20 +1,21 @@
-import { Panel } from '@/components/ui';
+import { ListItem, Panel } from '@/components/ui';
 import { useTheme } from '@/lib/theme/ThemeProvider';
-import { SettingRow } from './SettingRow';
 
 export function PrivacyPanel() {
   const { c, prefs, setPrefs } = useTheme();
   const hidden = prefs.hideValues;
   return (
     <Panel title="Privacidade">
-      <SettingRow
+      <ListItem
+        wrap
+        chevron={false}
         icon={hidden ? 'eye-off-outline' : 'eye-outline'}
         iconColor={hidden ? c.accent : c.muted}
         iconBg={hidden ? c.accentSoft : c.surface2}
         title="Ocultar valores"
         subtitle="Esconde os valores em R$ (também pelo olho da tela inicial)"
-        state={hidden ? 'Ligado' : 'Desligado'}
-        stateTone={hidden ? 'accent' : 'muted'}
+        right={hidden ? 'Ligado' : 'Desligado'}
+        rightTone={hidden ? 'accent' : 'muted'}
         last
         onPress={() => setPrefs({ hideValues: !hidden })}
       />

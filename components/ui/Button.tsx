@@ -49,6 +49,7 @@ export function Button({ variant = 'primary', small, stacked, loading, disabled,
       style={[
         {
           minHeight: { normal: 52, small: 44, stacked: 54 }[form],
+          maxWidth: '100%',
           flexDirection: stacked ? 'column' : 'row',
           alignItems: 'center',
           justifyContent: 'center',

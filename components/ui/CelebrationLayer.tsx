@@ -8,33 +8,43 @@ import { Canvas } from './art/Canvas';
 
 const PIECES = confettiPieces();
 
-/** A tick with a burst of confetti over the whole screen, for a second, at each `celebrate()`. */
-export function CelebrationLayer() {
-  const [party, setParty] = useState<{ still: boolean } | null>(null);
+type Celebration = {
+  progress: Animated.Value;
+  /** For people who want less motion: no confetti, and a tick that doesn't jump. */
+  still: boolean;
+};
+
+/** What is being celebrated now: each `celebrate()` starts it anew, for a second. */
+export function useCelebration(): Celebration | null {
   const [progress] = useState(() => new Animated.Value(0));
+  const [celebration, setCelebration] = useState<Celebration | null>(null);
 
   useEffect(
     () =>
       onCelebrate(() => {
         const still = reduceMotion();
-        setParty({ still });
+        setCelebration({ progress, still });
         progress.setValue(0);
         Animated.timing(progress, {
           toValue: 1,
           duration: still ? 700 : 950,
           easing: Easing.out(Easing.quad),
           useNativeDriver: ND,
-        }).start(({ finished }) => finished && setParty(null));
+        }).start(({ finished }) => finished && setCelebration(null));
       }),
     [progress],
   );
 
-  if (!party) return null;
+  return celebration;
+}
+
+/** A tick with a burst of confetti over the whole screen. */
+export function CelebrationLayer({ progress, still }: Celebration) {
   const opacity = progress.interpolate({ inputRange: [0, 0.12, 0.75, 1], outputRange: [0, 1, 1, 0] });
   return (
     <View aria-hidden style={styles.screen}>
-      {!party.still && PIECES.map((piece, i) => <Confetti key={i} {...piece} {...{ progress, opacity }} />)}
-      <Tick scale={party.still ? 1 : popIn(progress)} opacity={opacity} />
+      {!still && PIECES.map((piece, i) => <Confetti key={i} {...piece} {...{ progress, opacity }} />)}
+      <Tick scale={still ? 1 : popIn(progress)} opacity={opacity} />
     </View>
   );
 }

@@ -37,8 +37,9 @@ function fitInBrowser(line: unknown, size: number) {
   const { style } = line;
   style.fontSize = `${size}px`;
   style.whiteSpace = '';
-  const share = line.clientWidth / line.scrollWidth;
-  if (share >= 1) return;
+  if (line.scrollWidth <= line.clientWidth) return;
+  // A trace less than what fits: both widths are rounded, and one pixel too few cuts the text.
+  const share = (0.98 * line.clientWidth) / line.scrollWidth;
   style.fontSize = `${Math.max(SMALLEST, share) * size}px`;
   if (share < SMALLEST) style.whiteSpace = 'normal';
 }

@@ -20,6 +20,8 @@ type Props = {
   rightSub?: string;
   rightTone?: Tone;
   onPress?: () => void;
+  /** False for a row that changes something where it stands, and leads nowhere. */
+  chevron?: boolean;
   /** Lets long texts run on over more lines; otherwise they are cut. */
   wrap?: boolean;
   /** The last row of a list has no line below it. */
@@ -28,7 +30,7 @@ type Props = {
   accessibilityLabel?: string;
 };
 
-export function ListItem({ onPress, last, accessibilityLabel, ...texts }: Props) {
+export function ListItem({ onPress, chevron = true, last, accessibilityLabel, ...texts }: Props) {
   const { c, fs, sp } = useTheme();
   const row: ViewStyle = {
     flexDirection: 'row',
@@ -54,12 +56,12 @@ export function ListItem({ onPress, last, accessibilityLabel, ...texts }: Props)
       style={({ pressed }) => [focusRing(c.text), row, pressed && { opacity: 0.6 }]}
     >
       <Content {...texts} />
-      <Ico name="chevron-forward" size={fs(18)} color={c.muted} />
+      {chevron && <Ico name="chevron-forward" size={fs(18)} color={c.muted} />}
     </Pressable>
   );
 }
 
-type ContentProps = Omit<Props, 'onPress' | 'last' | 'accessibilityLabel'>;
+type ContentProps = Omit<Props, 'onPress' | 'chevron' | 'last' | 'accessibilityLabel'>;
 
 function Content({
   title,

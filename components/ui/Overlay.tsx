@@ -1,4 +1,4 @@
-import { memo, useEffect, useState, type ReactNode } from 'react';
+import { memo, useEffect, useEffectEvent, useState, type ReactNode } from 'react';
 import {
   Animated,
   KeyboardAvoidingView,
@@ -10,8 +10,9 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+import { DoubleTapGuard } from './DoubleTapGuard';
 import { focusRing } from './focusRing';
-import { ToastOutlet } from './ToastOutlet';
+import { Outlet } from './Outlet';
 import { usePresence } from './usePresence';
 
 type Props = {
@@ -38,7 +39,10 @@ function Layer({ visible, shown, onClose, label, kind, panelStyle, children }: L
   const { c } = useTheme();
   const { height } = useWindowDimensions();
   useFocusReturn();
-  const below = shown.interpolate({ inputRange: [0, 1], outputRange: [height * 0.8, 0] });
+  useBrowserBack(onClose);
+  const tallest = height * 0.88;
+  const below = shown.interpolate({ inputRange: [0, 1], outputRange: [tallest, 0] });
+  const isSheet = kind === 'sheet';
 
   return (
     <Modal
@@ -48,30 +52,35 @@ function Layer({ visible, shown, onClose, label, kind, panelStyle, children }: L
       onRequestClose={onClose}
       aria-label={label}
     >
-      <Animated.View style={{ flex: 1, opacity: shown }}>
-        {/* Before the backdrop, because the keyboard's focus goes to what comes first: a sheet as a whole, in
-          which the next Tab finds the first control, or the first button of a dialog. */}
-        <KeyboardAvoidingView behavior="padding" style={[styles.room, styles[kind]]}>
-          <Animated.View
-            tabIndex={kind === 'sheet' ? -1 : undefined}
-            style={[
-              styles.panel,
-              { maxHeight: height * 0.88 },
-              panelStyle,
-              kind === 'sheet' && { transform: [{ translateY: below }] },
-            ]}
-          >
-            <Frozen still={!visible}>{children}</Frozen>
+      <DoubleTapGuard style={{ flex: 1 }}>
+        {/* A dialog fades together with its backdrop, a sheet stays solid while it slides. */}
+        <Animated.View style={{ flex: 1, opacity: isSheet ? 1 : shown }}>
+          {/* Before the backdrop, because the keyboard's focus goes to what comes first: a sheet as a whole, in
+            which the next Tab finds the first control, or the first button of a dialog. */}
+          <KeyboardAvoidingView behavior="padding" style={[styles.room, styles[kind]]}>
+            <Animated.View
+              tabIndex={isSheet ? -1 : undefined}
+              style={[
+                styles.panel,
+                { maxHeight: tallest },
+                panelStyle,
+                isSheet && { transform: [{ translateY: below }] },
+              ]}
+            >
+              <Frozen still={!visible}>{children}</Frozen>
+            </Animated.View>
+          </KeyboardAvoidingView>
+          <Animated.View style={[StyleSheet.absoluteFill, isSheet && { opacity: shown }]}>
+            <Pressable
+              role="button"
+              aria-label="Fechar"
+              onPress={onClose}
+              style={[styles.backdrop, { backgroundColor: c.overlay }, focusRing(c.accent, -3)]}
+            />
           </Animated.View>
-        </KeyboardAvoidingView>
-        <Pressable
-          role="button"
-          aria-label="Fechar"
-          onPress={onClose}
-          style={[styles.backdrop, { backgroundColor: c.overlay }, focusRing(c.accent, -3)]}
-        />
-      </Animated.View>
-      <ToastOutlet />
+        </Animated.View>
+      </DoubleTapGuard>
+      <Outlet />
     </Modal>
   );
 }
@@ -81,7 +90,7 @@ const styles = StyleSheet.create({
   sheet: { justifyContent: 'flex-end' },
   dialog: { justifyContent: 'center' },
   panel: { flexShrink: 1, outlineColor: 'transparent' },
-  backdrop: { ...StyleSheet.absoluteFill, cursor: 'auto' },
+  backdrop: { flex: 1, cursor: 'auto' },
 });
 
 /** While a panel moves out it keeps its last content, though its owner may have emptied it already. */
@@ -91,6 +100,17 @@ const Frozen = memo(
   },
   (_, next) => next.still,
 );
+
+/** In a browser the back button leaves the page, and what was open over it goes too. */
+function useBrowserBack(onClose: () => void) {
+  const close = useEffectEvent(onClose);
+  useEffect(() => {
+    if (Platform.OS !== 'web') return;
+    const left = () => close();
+    window.addEventListener('popstate', left);
+    return () => window.removeEventListener('popstate', left);
+  }, []);
+}
 
 /** In a browser the keyboard's focus goes back to where it was before the panel opened. */
 function useFocusReturn() {

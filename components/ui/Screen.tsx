@@ -3,6 +3,7 @@ import { Animated, FlatList, RefreshControl, ScrollView, useWindowDimensions, Vi
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useEnter } from '@/lib/theme/motion';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+import { DoubleTapGuard } from './DoubleTapGuard';
 import { useBottomInset } from './InTabsContext';
 import { ScreenHeader, type ScreenHeaderProps } from './ScreenHeader';
 
@@ -24,7 +25,7 @@ type Props<Item> = ScreenHeaderProps & {
     render: (item: Item) => ReactElement | null;
     footer?: ReactElement;
   };
-  /** A `Fab`, which stays in place while the content scrolls. */
+  /** A `Fab`, which stays in place while the content scrolls. None beside an empty state that offers the same. */
   fab?: ReactNode;
   children?: ReactNode;
 };
@@ -33,8 +34,10 @@ type Props<Item> = ScreenHeaderProps & {
 export function Screen<Item>({ fab, ...props }: Props<Item>) {
   return (
     <View style={{ flex: 1 }}>
-      <Content {...props} />
-      {fab}
+      <DoubleTapGuard style={{ flex: 1 }}>
+        <Content {...props} />
+        {fab}
+      </DoubleTapGuard>
     </View>
   );
 }

@@ -15,7 +15,7 @@ export type ScreenHeaderProps = {
 };
 
 export function ScreenHeader({ title, subtitle, right, back }: ScreenHeaderProps) {
-  const { sp } = useTheme();
+  const { fs, sp } = useTheme();
   if (back) {
     return (
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: sp(18) }}>
@@ -41,13 +41,14 @@ export function ScreenHeader({ title, subtitle, right, back }: ScreenHeaderProps
     <View
       style={{
         flexDirection: 'row',
+        flexWrap: 'wrap',
         alignItems: 'flex-end',
-        justifyContent: 'space-between',
         gap: 12,
         marginBottom: sp(16),
       }}
     >
-      <View style={{ flexShrink: 1 }}>
+      {/* In large letters a wide `right` goes below the title, whose words would break otherwise. */}
+      <View style={{ flexGrow: 1, flexShrink: 1, flexBasis: fs(130) }}>
         {subtitle && (
           <T size={13} tone="accent" weight="600" style={{ letterSpacing: 1.2, textTransform: 'uppercase' }}>
             {subtitle}

@@ -35,7 +35,9 @@ export function ScreenTip({ id }: Props) {
         <T size={13} style={{ marginTop: 4 }}>
           {text}
         </T>
-        <View style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: 18, marginTop: 2 }}>
+        <View
+          style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: 18, marginTop: 2, marginBottom: -10 }}
+        >
           <TextButton label="Entendi" spoken="Entendi, fechar dica" strong onPress={() => dismiss(id)} />
           <TextButton label="Não mostrar mais dicas" onPress={() => dismiss(...Object.keys(TIPS))} />
         </View>

@@ -7,6 +7,9 @@ import { Ico } from './Ico';
 import { BUTTON_WIDTH, openOffset } from './swipe';
 import { useSwipe } from './useSwipe';
 
+/** Any stronger, and a label in the same colour would be hard to read on it. */
+const TINT = '24';
+
 export type SwipeAction = {
   label: string;
   icon: IconName;
@@ -37,7 +40,7 @@ export function SwipeRow({ children, right, left = [] }: Props) {
             alignItems: 'flex-start',
             justifyContent: 'center',
             paddingLeft: 22,
-            backgroundColor: right && `${right.color}24`,
+            backgroundColor: right && right.color + TINT,
           }}
         >
           {right && (
@@ -64,7 +67,7 @@ export function SwipeRow({ children, right, left = [] }: Props) {
                 width: BUTTON_WIDTH,
                 alignItems: 'center',
                 justifyContent: 'center',
-                backgroundColor: `${action.color}24`,
+                backgroundColor: action.color + TINT,
               },
             ]}
           >

@@ -3,24 +3,45 @@ import { Animated } from 'react-native';
 import { ND } from '@/lib/theme/motion';
 import { ToastContext, type ToastOptions } from '@/lib/toast/useToast';
 import { success, tap } from '@/native/haptics';
-import { CelebrationLayer } from './CelebrationLayer';
-import { ToastCard, ToastStageContext, type Toast } from './ToastOutlet';
+import { CelebrationLayer, useCelebration } from './CelebrationLayer';
+import { StageContext, useOutlets } from './Outlet';
+import { ToastCard, type Toast } from './ToastCard';
 
 /** Lets everything below it show toasts and celebrations. */
 export function ToastProvider({ children }: PropsWithChildren) {
   const { toast, shown, show } = useOneToast();
-  const { outlet, enter } = useOutlets();
+  const celebration = useCelebration();
+  const { top, enter } = useOutlets();
+
   const toasts = useMemo(() => ({ show }), [show]);
-  const stage = useMemo(() => ({ toast, shown, outlet, enter }), [toast, shown, outlet, enter]);
+  const stage = useMemo(() => {
+    const floating = (
+      <>
+        {toast && <ToastCard {...toast} shown={shown} />}
+        {celebration && <CelebrationLayer {...celebration} />}
+      </>
+    );
+    return { floating, top, enter };
+  }, [toast, shown, celebration, top, enter]);
+
   return (
     <ToastContext value={toasts}>
-      <ToastStageContext value={stage}>
+      <StageContext value={stage}>
         {children}
-        {toast && !outlet && <ToastCard toast={toast} shown={shown} />}
-        <CelebrationLayer />
-      </ToastStageContext>
+        {!top && stage.floating}
+        <Anchor of={shown} />
+        {celebration && <Anchor of={celebration.progress} />}
+      </StageContext>
     </ToastContext>
   );
+}
+
+/**
+ * An animation stops when the last thing it moves goes. This one stays while a toast or a celebration changes
+ * over to a sheet that opens, or back.
+ */
+function Anchor({ of }: { of: Animated.Value }) {
+  return <Animated.View style={{ position: 'absolute', opacity: of }} />;
 }
 
 function useOneToast() {
@@ -70,14 +91,4 @@ function buttonOf({ action, undo }: ToastOptions, hide: () => void): Toast['butt
 function stayOf({ action, undo }: ToastOptions): number {
   if (action) return 8000;
   return undo ? 5000 : 2500;
-}
-
-/** Open sheets and dialogs; the one opened last draws the toast. */
-function useOutlets() {
-  const [outlets, setOutlets] = useState<string[]>([]);
-  const enter = useCallback((id: string) => {
-    setOutlets((open) => [...open, id]);
-    return () => setOutlets((open) => open.filter((other) => other !== id));
-  }, []);
-  return { outlet: outlets.at(-1), enter };
 }

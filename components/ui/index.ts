@@ -8,7 +8,6 @@ export { BarChart } from './BarChart';
 export { Bone } from './Bone';
 export { Button, type ButtonVariant } from './Button';
 export { Card } from './Card';
-export { CelebrationLayer } from './CelebrationLayer';
 export { chartStats, deltaPct, deltaText, type ChartDatum } from './chart';
 export { CheckLine } from './CheckLine';
 export { Chip } from './Chip';

@@ -1,7 +1,10 @@
 import type { Appointment, Client } from '@/lib/data/records';
+import { compare } from '@/lib/format/compare';
 import type { Day } from '@/lib/format/dates';
 
 import { minutesOf } from './minutes';
+import { onDay } from './onDay';
+import { isRequest } from './onlineRequests';
 import { PANEL_STATUSES, panelStatus, type LocalStarts, type PanelStatus } from './status';
 
 /** A visit as it stands on its day. */
@@ -15,7 +18,9 @@ export interface DayItem {
   late: boolean;
 }
 
-/** The visits of a day in order of time; at the same time, the one booked first comes first. */
+/**
+ * The visits of a day, out of the list as `useData()` gives it. At the same time, the one booked first comes first.
+ */
 export function dayItems(
   appointments: readonly Appointment[],
   clients: readonly Client[],
@@ -25,7 +30,7 @@ export function dayItems(
 ): DayItem[] {
   const moment = new Date(now);
   const minuteNow = moment.getHours() * 60 + moment.getMinutes();
-  const visits = appointments.filter((visit) => visit.date === date && !visit.pendingApproval);
+  const visits = onDay(appointments, date).filter((visit) => !isRequest(visit));
   const wanted = new Set(visits.map(({ clientId }) => clientId));
   const byId = new Map(clients.filter(({ id }) => wanted.has(id)).map((client) => [client.id, client]));
   return visits
@@ -72,4 +77,3 @@ export function dayCounts(items: readonly DayItem[]): DayCounts {
 }
 
 const isExpected = (status: PanelStatus): boolean => status === 'agendado' || status === 'confirmado';
-const compare = (a: string, b: string): number => (a < b ? -1 : a > b ? 1 : 0);

@@ -1,12 +1,12 @@
 import { backend } from '@/lib/data/backend';
 import { isNetErr, messageOf } from '@/lib/data/netError';
-import type { Database } from '@/lib/database.types';
+import type { Tables } from '@/lib/database.types';
 import { cut } from '@/lib/format/cut';
 
 import { parseIcsBusy } from './ics/busySpans';
 import { deviceTz } from './ics/wallTime';
 
-type Row = Database['public']['Tables']['external_calendars']['Row'];
+type Row = Tables<'external_calendars'>;
 
 /** What the backend knows of the calendar that the professional has elsewhere. */
 export type ExternalCalendarLink = Pick<Row, 'url' | 'synced_at' | 'events' | 'error'>;

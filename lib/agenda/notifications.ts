@@ -1,5 +1,5 @@
 import type { Appointment, Client } from '@/lib/data/records';
-import { addDays, fmtBR, iso, timeOf, today, toMillis } from '@/lib/format/dates';
+import { addDays, fmtMoment, today, toMillis } from '@/lib/format/dates';
 import { keyValue } from '@/native/keyValue';
 import {
   cancelNotice,
@@ -10,6 +10,8 @@ import {
   type Notice,
 } from '@/native/notifications';
 import { settings } from '@/native/settings';
+
+import { isActive } from './isActive';
 
 export { ensurePermission, notificationsSupported } from '@/native/notifications';
 
@@ -36,7 +38,7 @@ export const rescheduleAll = (appointments: Appointment[], clients: Client[]): P
 
     const [day, now] = [today(), Date.now()];
     const ahead = appointments
-      .filter((visit) => visit.date >= day && isBooked(visit) && startOf(visit) > now)
+      .filter((visit) => visit.date >= day && isActive(visit) && startOf(visit) > now)
       .sort((a, b) => startOf(a) - startOf(b))
       .slice(0, MOST_VISITS);
     const wanted = new Set(ahead.map(({ clientId }) => clientId));
@@ -75,7 +77,7 @@ export async function listScheduled(): Promise<{ id: string; title: string; when
   const notices = await plannedNotices();
   return notices
     .sort((a, b) => a.at - b.at)
-    .map(({ id, title, at }) => ({ id, title, when: at === 0 ? '' : momentText(new Date(at)) }));
+    .map(({ id, title, at }) => ({ id, title, when: at === 0 ? '' : fmtMoment(new Date(at)) }));
 }
 
 export const cancelEduReminders = (): Promise<void> => inTurn(() => cancelAll(['edu-lesson-weekly']));
@@ -99,7 +101,7 @@ async function planVisit(visit: Appointment, client: Client | undefined): Promis
   const { id, time, service, payment } = visit;
   // Nobody is reminded to charge for what was paid.
   await cancelAll([`${id}-24h`, `${id}-2h`, ...(payment === 'Pago' ? [chargeId(id)] : [])]);
-  if (!isBooked(visit) || isServerPush()) return;
+  if (!isActive(visit) || isServerPush()) return;
 
   const name = client?.name ?? 'Cliente';
   const notices = [
@@ -113,9 +115,7 @@ async function planVisit(visit: Appointment, client: Client | undefined): Promis
 }
 
 const startOf = ({ date, time }: Appointment): number => toMillis(date, time);
-const isBooked = ({ status }: Appointment): boolean => status === 'Agendado' || status === 'Confirmado';
 const isAhead = ({ at }: { at: number }): boolean => at > Date.now() + 5000;
-const momentText = (moment: Date): string => `${fmtBR(iso(moment))} ${timeOf(moment)}`;
 
 /** Once the backend reaches this phone it sends the notices of visits, charges and bills itself. */
 const isServerPush = (): boolean => keyValue.get('serverPush') === '1';

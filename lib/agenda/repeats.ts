@@ -1,5 +1,5 @@
 import { addDays, type Day } from '@/lib/format/dates';
-import { dayIn, dayOfMonth, monthOf, shiftMonth } from '@/lib/pessoal/days';
+import { dayIn, dayOfMonth, monthOf, shiftMonth } from '@/lib/format/months';
 
 export type Repeat = 'nao' | 'semanal' | 'quinzenal' | 'mensal';
 

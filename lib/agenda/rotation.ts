@@ -3,6 +3,7 @@ import type { Day, Time } from '@/lib/format/dates';
 import type { RotationConfig } from '@/lib/perfil/areaSettings';
 
 import { lengthOf, minutesOf } from './minutes';
+import { takesTime } from './slots';
 
 export type { RotationConfig } from '@/lib/perfil/areaSettings';
 
@@ -43,9 +44,7 @@ export function turnQueue(
   windowMin = 30,
 ): TurnEntry[] {
   const now = minutesOf(time);
-  const visits = appointments.filter(
-    ({ date, status }) => date === today && status !== 'Cancelado' && status !== 'No-show',
-  );
+  const visits = appointments.filter((visit) => visit.date === today && takesTime(visit));
   const queue = people.map((person): TurnEntry => {
     const own = visits
       .filter(({ memberId }) => (memberId || null) === person.id)

@@ -54,6 +54,9 @@ export function openTimes({ appts, date, hours, durationMin, step, timeOff, notB
     .filter(isFree);
 }
 
+/** Also a visit that is done: its time is not free again. */
+export const takesTime = ({ status }: Appointment): boolean => status !== 'Cancelado' && status !== 'No-show';
+
 /** How many days are tried for the next visit. */
 const DAYS_TRIED = 14;
 
@@ -79,8 +82,6 @@ export function suggestNext({ appt, today, frequencyDays, ...day }: NextVisitQue
   }
   return { date: first, slots: [] };
 }
-
-const takesTime = ({ status }: Appointment): boolean => status !== 'Cancelado' && status !== 'No-show';
 
 function spanOf(visit: Appointment): [from: number, to: number] {
   const start = minutesOf(visit.time);

@@ -52,6 +52,7 @@ test('a day has its visits in order, and knows who is late', () => {
       visit({ id: 'started here', time: '11:00' }),
       visit({ id: 'cancelled', status: 'Cancelado' }),
       visit({ id: 'request', pendingApproval: true }),
+      visit({ id: 'accepted', time: '12:00', pendingApproval: true, status: 'Confirmado' }),
       visit({ id: 'tomorrow', date: '2027-03-09' }),
     ],
     [],
@@ -65,8 +66,9 @@ test('a day has its visits in order, and knows who is late', () => {
     ['second', 'agendado', -11, true],
     ['within 10 minutes', 'agendado', -10, false],
     ['started here', 'atendimento', 49, false],
+    ['accepted', 'confirmado', 109, false],
   ]);
-  expect(dayCounts(items)).toMatchObject({ agendado: 3, concluido: 0, total: 5, abertos: 5 });
+  expect(dayCounts(items)).toMatchObject({ agendado: 3, concluido: 0, total: 6, abertos: 6 });
 });
 
 test.each<[string, Partial<Appointment>[], string | undefined, string[]]>([

@@ -2,6 +2,8 @@ import type { AppointmentFields } from '@/lib/data/operations';
 import type { Appointment } from '@/lib/data/records';
 import type { ThemeColors } from '@/lib/theme/colors';
 
+import { isActive } from './isActive';
+
 /** The steps of a visit on its day, in the order in which legends and sheets show them. */
 export const PANEL_STATUSES = [
   'agendado',
@@ -54,10 +56,9 @@ export function panelStatus(visit: Appointment, starts: LocalStarts = {}): Panel
 
 /** What changes in a visit that moves to a step. Going back takes back what came after it. */
 export function applyPanelStatus(visit: Appointment, next: PanelStatus, now = Date.now()): AppointmentFields {
-  const isAhead = visit.status === 'Agendado' || visit.status === 'Confirmado';
-  const status = isAhead ? visit.status : isConfirmed(visit) ? 'Confirmado' : 'Agendado';
+  const status = isActive(visit) ? visit.status : isConfirmed(visit) ? 'Confirmado' : 'Agendado';
   const checkedInAt = visit.checkedInAt || new Date(now).toISOString();
-  const changes: Record<PanelStatus, AppointmentFields> = {
+  const steps: Record<PanelStatus, AppointmentFields> = {
     agendado: { status: 'Agendado', checkedInAt: null, startedAt: 0 },
     confirmado: { status: 'Confirmado', checkedInAt: null, startedAt: 0 },
     chegou: { status, checkedInAt, startedAt: 0 },
@@ -65,7 +66,7 @@ export function applyPanelStatus(visit: Appointment, next: PanelStatus, now = Da
     concluido: { status: 'Realizado', checkedInAt },
     faltou: { status: 'No-show', startedAt: 0 },
   };
-  return { ...changes[next], panelAt: now };
+  return steps[next];
 }
 
 export interface StatusColors {

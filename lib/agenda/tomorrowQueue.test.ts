@@ -9,14 +9,14 @@ const clientById = (id: string) => (PHONES[id] ? ({ id, phone: PHONES[id] } as C
 
 const queue = tomorrowQueue(
   [
-    visit({ id: 'late', date: TOMORROW, time: '15:00', clientResponse: 'confirmado' }),
+    visit({ id: 'today' }),
     visit({ id: 'early', date: TOMORROW, time: '08:00', clientId: 'bia' }),
-    visit({ id: 'last', date: TOMORROW, time: '16:00' }),
     visit({ id: 'no area code', date: TOMORROW, clientId: 'rua' }),
     visit({ id: 'no client', date: TOMORROW, clientId: 'gone' }),
     visit({ id: 'asked for', date: TOMORROW, pendingApproval: true }),
     visit({ id: 'cancelled', date: TOMORROW, status: 'Cancelado' }),
-    visit({ id: 'today' }),
+    visit({ id: 'late', date: TOMORROW, time: '15:00', clientResponse: 'confirmado' }),
+    visit({ id: 'last', date: TOMORROW, time: '16:00' }),
   ],
   clientById,
   TOMORROW,

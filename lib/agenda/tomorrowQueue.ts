@@ -3,6 +3,8 @@ import type { Day } from '@/lib/format/dates';
 import { digits } from '@/lib/format/search';
 
 import { isActive } from './isActive';
+import { onDay } from './onDay';
+import { isRequest } from './onlineRequests';
 import { isConfirmed } from './status';
 
 /** A client to be reminded of a visit. */
@@ -12,20 +14,19 @@ export interface TomorrowQueueItem {
   sent: boolean;
 }
 
-/** Whom to remind of their visit on a day, by its time. `sent` has the visits that were already written to. */
+/** Whom to remind of their visit on a day, out of the list as `useData()` gives it. `sent` has the visits that were already written to. */
 export function tomorrowQueue(
   appointments: readonly Appointment[],
   clientById: (id: string) => Client | undefined,
   date: Day,
   sent: readonly string[] = [],
 ): TomorrowQueueItem[] {
-  return appointments
-    .filter((appt) => appt.date === date && isActive(appt) && !appt.pendingApproval)
+  return onDay(appointments, date)
+    .filter((appt) => isActive(appt) && !isRequest(appt))
     .flatMap((appt) => {
       const client = clientById(appt.clientId);
       return client && hasPhone(client) ? [{ appt, client, sent: sent.includes(appt.id) }] : [];
-    })
-    .sort((a, b) => Number(a.appt.time > b.appt.time) - Number(a.appt.time < b.appt.time));
+    });
 }
 
 /** The key under which the device keeps what was sent for a day. */

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 
 import { messageOf } from '@/lib/data/netError';
+import { pickText } from '@/native/textFile';
 
 import {
   clearIcs,
@@ -32,20 +33,26 @@ export function useExternalCalendar() {
     try {
       setOutcome({ message: await work() });
     } catch (error) {
-      setOutcome({ error: `Não deu certo: ${messageOf(error)}` });
+      setOutcome(failed(error));
     }
     setRunning(false);
     take(await loadExtCal());
   };
 
+  const bring = (source: CalendarSource) =>
+    run(async () => {
+      const events = await syncIcs(source);
+      const brought = events === 1 ? 'compromisso importado' : 'compromissos importados';
+      return `${events} ${brought}. Esses horários não aparecem na agenda online.`;
+    });
+
   return {
     ...{ calendar, link, setLink, running, outcome },
-    bring: (source: CalendarSource) =>
-      run(async () => {
-        const events = await syncIcs(source);
-        const brought = events === 1 ? 'compromisso importado' : 'compromissos importados';
-        return `${events} ${brought}. Esses horários não aparecem na agenda online.`;
-      }),
+    bringLink: () => bring({ url: link.trim() }),
+    async bringFile() {
+      const file = await pickText().catch((error) => setOutcome(failed(error)));
+      if (file) await bring({ text: file.text });
+    },
     disconnect: () =>
       run(async () => {
         await clearIcs();
@@ -54,3 +61,5 @@ export function useExternalCalendar() {
       }),
   };
 }
+
+const failed = (error: unknown): Outcome => ({ error: `Não deu certo: ${messageOf(error)}` });

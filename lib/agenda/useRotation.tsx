@@ -2,6 +2,7 @@ import { useMemo } from 'react';
 
 import { useData } from '@/lib/data/DataProvider';
 import { timeOf, today } from '@/lib/format/dates';
+import { firstName } from '@/lib/format/names';
 import { team } from '@/lib/loja/stores';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 
@@ -44,7 +45,7 @@ export function useRotation(windowMin = 30): Rotation {
     [items],
   );
   const people = useMemo(
-    () => participants(cfg, members, name.trim().split(/\s+/)[0] || undefined),
+    () => participants(cfg, members, firstName(name) || undefined),
     [cfg, members, name],
   );
   const queue = useMemo(

@@ -1,9 +1,8 @@
+import { invitation } from '@/lib/clientes/invitation';
 import type { ReturnInfo } from '@/lib/clientes/returnInfo';
 import { pixForAppointment } from '@/lib/cobrancas/appointmentPix';
 import type { Appointment, Client } from '@/lib/data/records';
-import { fillTemplate, returnMessage } from '@/lib/perfil/fillTemplate';
-import { returnTemplate } from '@/lib/perfil/inviteTexts';
-import { bookingLink } from '@/lib/perfil/publicLinks';
+import { fillTemplate } from '@/lib/perfil/fillTemplate';
 import type { Profile } from '@/lib/perfil/records';
 
 /** A message to a client, as the message sheet takes it. */
@@ -20,9 +19,11 @@ const TITLE = {
   cobranca: 'Lembrete de cobrança',
 };
 
+export type VisitMessageKind = keyof typeof TITLE;
+
 /** The reminder, the confirmation or the charge of a visit, in the professional's own words. */
 export function visitMessage(
-  kind: keyof typeof TITLE,
+  kind: VisitMessageKind,
   visit: Appointment,
   client: Client,
   { templates, pix, name: profissional }: Profile,
@@ -33,16 +34,7 @@ export function visitMessage(
 }
 
 /** Invites a client to come back. */
-export function returnInvitation(
-  client: Client,
-  { daysSince, lastService }: ReturnInfo,
-  profile: Profile,
-): ClientMessage {
-  const text = returnMessage(returnTemplate(profile), client, {
-    days: daysSince,
-    service: lastService,
-    link: bookingLink(profile.booking),
-    profissional: profile.name,
-  });
+export function returnInvitation(client: Client, info: ReturnInfo, profile: Profile): ClientMessage {
+  const text = invitation(profile, { ...info, client });
   return { title: 'Convite para voltar', name: client.name, phone: client.phone, text };
 }

@@ -1,4 +1,11 @@
-import { formatBirthday, nextBirthday, normBirthday, parseBirthday, parseDayMonth } from './birthday';
+import {
+  formatBirthday,
+  maskDayMonth,
+  nextBirthday,
+  normBirthday,
+  parseBirthday,
+  parseDayMonth,
+} from './birthday';
 
 const TODAY = '2025-06-16';
 
@@ -17,6 +24,15 @@ test.each([
 ])('"%s" is the birthday %s and the special date %s', (text, birthday, special) => {
   expect(parseBirthday(text, TODAY)).toBe(birthday);
   expect(parseDayMonth(text)).toBe(special);
+});
+
+test.each([
+  ['2902', '29/02'],
+  ['05031990', '05/03/1990'],
+  ['5/3/1990', '5/3/1990'],
+  ['29/', '29/'],
+])('typed as %s it becomes %s', (keys, shown) => {
+  expect([...keys].reduce((text, key) => maskDayMonth(text + key), '')).toBe(shown);
 });
 
 test.each([

@@ -22,6 +22,14 @@ export function parseDayMonth(text: string): DayMonth | null {
   return date && validDate(date) ? date : null;
 }
 
+/** What a field shows while a date is typed. A keypad of numbers has no "/", so it comes by itself. */
+export function maskDayMonth(text: string): string {
+  return text
+    .replace(/[^\d/]/g, '')
+    .replace(/^(\d\d)(?=\d)/, '$1/')
+    .replace(/^(\d\d?\/\d\d)(?=\d)/, '$1/');
+}
+
 export function validDate(date: DayMonth): boolean {
   return /^(\d{4}-)?\d\d-\d\d$/.test(date) && isValidDate(`2024-${date.slice(-5)}`);
 }

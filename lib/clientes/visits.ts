@@ -1,3 +1,4 @@
+import { isActive } from '@/lib/agenda/isActive';
 import type { Appointment } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
 
@@ -20,7 +21,7 @@ export function lastVisit(visits: VisitIndex, clientId: string, today: Day): App
 
 /** When does this client come next? */
 export function nextVisit(visits: VisitIndex, clientId: string, today: Day): Appointment | undefined {
-  return visits.get(clientId)?.find(({ date, status }) => date >= today && isBooked(status));
+  return visits.get(clientId)?.find((visit) => visit.date >= today && isActive(visit));
 }
 
 /** What was done up to today, the latest visit last. */
@@ -28,8 +29,6 @@ export function doneVisits(visits: VisitIndex, clientId: string, today: Day): Ap
   const own = visits.get(clientId) ?? [];
   return own.filter(({ date, status }) => status === 'Realizado' && date <= today);
 }
-
-const isBooked = (status: Appointment['status']): boolean => status === 'Agendado' || status === 'Confirmado';
 
 function byClient(appointments: readonly Appointment[]): VisitIndex {
   const index = new Map<string, Appointment[]>();

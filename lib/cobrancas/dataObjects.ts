@@ -7,7 +7,7 @@ export function dataObject(id: string, value: string): string {
   return id + String(value.length).padStart(2, '0') + value;
 }
 
-/** The values by id; null when a length is broken. */
+/** The values by id; null when a length is broken or leads past the end. */
 export function readDataObjects(text: string): Map<string, string> | null {
   const values = new Map<string, string>();
   let at = 0;
@@ -16,6 +16,7 @@ export function readDataObjects(text: string): Map<string, string> | null {
     // A length such as "-4" would keep the reader in its place for ever.
     if (!/^\d\d$/.test(length)) return null;
     const end = at + 4 + Number(length);
+    if (end > text.length) return null;
     values.set(text.slice(at, at + 2), text.slice(at + 4, end));
     at = end;
   }

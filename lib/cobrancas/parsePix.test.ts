@@ -58,6 +58,7 @@ test.each([
   [closed(`0002012631${account}02-4`), 'the same inside the account'],
   [closed(`0002012627${account}620405-4`), 'the same inside the additional data'],
   [closed(`0002012627${account}60 4Itu `), 'a length with a blank'],
+  [closed(`0002012627${account.replace('0105', '0199')}`), 'a length past the end'],
   [closed(`0002012618${account.slice(0, 18)}5802BR`), 'no key'],
   [closed(`0002012627${account.replace('bcb', 'xyz')}`), 'another scheme'],
   [closed(`0002012727${account}`), 'the account in another place'],

@@ -18,21 +18,21 @@ export function useSession() {
   const [lastLinkError, setLastLinkError] = useState('');
 
   useEffect(() => {
+    let recovery: string | null = null;
     const follow = async (address: string | null) => {
       const link = parseAuthUrl(address ?? '');
       if (!link || (await isInPlace(link))) return;
-      // Known before the session is there, or the sign-in screen would take it for an ordinary one and leave.
-      const recovers = link.type === 'recovery' && !link.error;
-      if (recovers) setRecovering(true);
+      if (link.type === 'recovery') recovery = sessionIdOf(link.access_token ?? '');
       const { error } = await followAuthLink(link);
-      if (!error) return;
-      setLastLinkError(error);
-      if (recovers) setRecovering(false);
+      if (error) setLastLinkError(error);
     };
 
     const { data } = backend.auth.onAuthStateChange((event, session) => {
       setUser((current) => nextUserOnAuthEvent(event, toUser(session), current));
-      if (event === 'PASSWORD_RECOVERY') setRecovering(true);
+      // Only the session that the link itself brings: whoever is signed in here still has to know the password.
+      const isRecovery = recovery !== null && sessionIdOf(session?.access_token ?? '') === recovery;
+      if (isRecovery) recovery = null;
+      if (isRecovery || event === 'PASSWORD_RECOVERY') setRecovering(true);
     });
     const stopBoot = boot(
       async () => {

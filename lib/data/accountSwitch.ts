@@ -80,15 +80,15 @@ export async function switchAccount(userId: string): Promise<boolean> {
   return moves;
 }
 
-/** The entries of the account in place. Once another account has come, writes through this handle are dropped. */
+/** The entries of the account in place. After the next switch, writes through this handle are dropped. */
 export function accountKeys(): AccountKeys {
-  const { userId } = inPlace;
+  const mine = inPlace;
   const write = async (changes: Record<string, string | null>) => {
-    if (inPlace.userId === userId) await keyValue.write(changes);
+    if (inPlace === mine) await keyValue.write(changes);
   };
   return {
-    get: (key) => (inPlace.userId === userId ? keyValue.get(key) : null),
-    keys: () => (inPlace.userId === userId ? keyValue.keys().filter((key) => !isDeviceKey(key)) : []),
+    get: (key) => (inPlace === mine ? keyValue.get(key) : null),
+    keys: () => (inPlace === mine ? keyValue.keys().filter((key) => !isDeviceKey(key)) : []),
     set: (key, value) => write({ [key]: value }),
     remove: (key) => write({ [key]: null }),
     write,

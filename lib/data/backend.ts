@@ -24,8 +24,5 @@ export type BackendClient = typeof backend;
 // Offline, a query would try again for seven seconds before it says so. The next sync tries again anyway.
 Object.assign((backend as unknown as { rest: object }).rest, { retry: false });
 
-/** The backend is always there; offline it is only out of reach. */
-export const cloudEnabled = true;
-
 // A login is renewed only while the app is in use: a phone asleep must not wake the network.
 onForeground((active) => void (active ? backend.auth.startAutoRefresh() : backend.auth.stopAutoRefresh()));

@@ -1,3 +1,4 @@
+import { compare } from '@/lib/format/compare';
 import { compareNames } from '@/lib/format/names';
 
 import type { Appointment, Client } from './records';
@@ -48,5 +49,3 @@ function placeOf<R>(record: R, list: R[], order: (a: R, b: R) => number): number
   }
   return from;
 }
-
-const compare = (a: string, b: string): number => (a < b ? -1 : a > b ? 1 : 0);

@@ -1,16 +1,4 @@
-import type { SupabaseClient } from '@supabase/supabase-js';
-
-/** What every synced row of the backend has, beside the columns of its kind. */
-export interface SyncedRow {
-  id: string;
-  deleted: boolean;
-  created_at: number;
-  /** Time of the edit: the later one wins. */
-  updated_at: number;
-  /** The server's stamp: says what a device has not seen yet. */
-  synced_at: number;
-  [column: string]: unknown;
-}
+import type { AccountTable, SyncedRow } from './accountTable';
 
 /** The hosted service cuts longer answers without a word. */
 const PAGE = 1000;
@@ -20,8 +8,7 @@ const PAGE = 1000;
  * received, so that a row changing between two pages is never missed. Gives the stamp to go on from next time.
  */
 export async function pullPages(
-  client: SupabaseClient,
-  table: string,
+  { client, name, userId }: AccountTable,
   since: number,
   onPage: (rows: SyncedRow[]) => Promise<void>,
   columns = '*',
@@ -29,8 +16,9 @@ export async function pullPages(
   let last = { synced_at: since, id: '' };
   for (;;) {
     const query = client
-      .from(table)
+      .from(name)
       .select<string, SyncedRow>(columns)
+      .eq('user_id', userId)
       .order('synced_at')
       .order('id')
       .limit(PAGE);

@@ -42,14 +42,15 @@ export async function push(client: SupabaseClient, store: Store, userId: string)
 
   async function sendFirst(table: Table, piece: Queue[]): Promise<void> {
     const ops = new Map(piece.map((queue) => [queue, queue.ahead.shift() as PendingOp]));
-    const rows = [...ops.values()].map((op) => rowOf(op, userId));
-    const { taken, refused } = await sendRows(client, table, rows);
+    const remote = { client, name: table, userId };
+    const rows = [...ops.values()].map(rowOf);
+    const { taken, refused } = await sendRows(remote, rows);
     result.refusal ??= refused.values().next().value ?? null;
 
     // It passes over an edit that is older than its own, and over one that it has because only the reply was lost.
     const passed = rows.map(({ id }) => id).filter((id) => !taken.has(id) && !refused.has(id));
     const theirs = new Map<string, number>();
-    await readRows(client, table, passed, async (found) => {
+    await readRows(remote, passed, async (found) => {
       for (const row of found) theirs.set(row.id, row.updated_at);
       result.pulled += await receive(store, table, found);
     });
@@ -82,8 +83,8 @@ function queuesOf(ops: PendingOp[]): Queue[] {
   return [...queues.values()];
 }
 
-function rowOf(op: PendingOp, userId: string): { id: string } & Record<string, unknown> {
-  const row = { id: op.key, user_id: userId, updated_at: op.at, deleted: op.data === null };
+function rowOf(op: PendingOp): { id: string } & Record<string, unknown> {
+  const row = { id: op.key, updated_at: op.at, deleted: op.data === null };
   if (op.data === null) return row;
   const record = JSON.parse(op.data) as RecordOf[Table];
   const columns = toRow(op.table, record, op.before);

@@ -23,9 +23,15 @@ export function startRealtime(
   let connected = true;
   let channel: ReturnType<BackendClient['channel']> | null = null;
 
+  const tryAgain = () => {
+    onState(connected ? 'conectando' : 'offline');
+    reconnect();
+  };
   const connect = async () => {
-    const { data } = await backend.auth.getSession();
+    const { data, error } = await backend.auth.getSession();
     if (stopped) return;
+    // Offline, a login that ran out can't be renewed.
+    if (error) return tryAgain();
     const userId = data.session?.user.id;
     if (!userId) return onState('off');
     reconnect.cancel();
@@ -46,10 +52,7 @@ export function startRealtime(
       if (status === 'SUBSCRIBED') {
         onState('ao-vivo');
         changed(); // catches up with what changed while nobody listened
-      } else {
-        onState(connected ? 'conectando' : 'offline');
-        reconnect();
-      }
+      } else tryAgain();
     });
   };
 

@@ -1,4 +1,4 @@
-import type { SyncedRow } from './pullPages';
+import type { SyncedRow } from './accountTable';
 import type { Table } from './records';
 import { fromRow, withAnswers } from './rows';
 import type { Store } from './store';

@@ -81,7 +81,9 @@ export interface Appointment extends Stamped {
   coupon?: string | null;
   discount?: number;
   memberId?: string | null;
+  /** Charged for a missed visit, whose value it then is. */
   noShowFee?: number | null;
+  priceBeforeFee?: number | null;
   deposit?: number | null;
   depositStatus?: 'pendente' | 'informado' | 'pago' | 'devolvido' | null;
   depositReportedAt?: string | null;
@@ -92,8 +94,6 @@ export interface Appointment extends Stamped {
   checkedInAt?: string | null;
   /** 0 takes the start back. */
   startedAt?: number;
-  /** Last change made at the front desk; stays on this device. */
-  panelAt?: number;
   rating?: number | null;
   ratingComment?: string | null;
   ratedAt?: string | null;

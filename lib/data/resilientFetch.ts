@@ -29,14 +29,15 @@ export async function resilientFetch(
       .catch(() => '')
   ).toLowerCase();
   if (ENDED.some((reason) => body.includes(reason))) return answer;
-  return Response.json(
-    {
-      code: 503,
-      error_code: 'transient_refresh_failure',
-      msg: `Falha passageira na renovação do login (HTTP ${answer.status}).`,
-    },
-    { status: 503 },
-  );
+  const failure = {
+    code: 503,
+    error_code: 'transient_refresh_failure',
+    msg: `Falha passageira na renovação do login (HTTP ${answer.status}).`,
+  };
+  return new Response(JSON.stringify(failure), {
+    status: 503,
+    headers: { 'Content-Type': 'application/json' },
+  });
 }
 
 /** Is this the renewal of a login? */

@@ -1,4 +1,4 @@
-import type { SyncedRow } from './pullPages';
+import type { SyncedRow } from './accountTable';
 import type { Appointment, Client, RecordOf, Table } from './records';
 import { hasColumn } from './recordSql';
 
@@ -59,6 +59,7 @@ const APPOINTMENT: Fields<Appointment> = {
   discount: ['discount', 0],
   memberId: ['member_id', null],
   noShowFee: ['noshow_fee', null],
+  priceBeforeFee: ['price_before_fee', null],
   deposit: ['deposit', null],
   depositStatus: ['deposit_status', null, 'when changed'],
   depositReportedAt: ['deposit_reported_at', null, 'never'],

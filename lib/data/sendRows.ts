@@ -1,5 +1,4 @@
-import type { SupabaseClient } from '@supabase/supabase-js';
-
+import type { AccountTable } from './accountTable';
 import { isNetErr } from './netError';
 
 export interface Sent {
@@ -18,13 +17,13 @@ const MOST_TEXT = 1_000_000;
  * Writes rows to a synced table, none of them twice in one call. A refused row stops no other one; a backend that
  * can't be reached ends the work by throwing. A column that a row leaves out keeps what the backend has.
  */
-export async function sendRows(client: SupabaseClient, table: string, rows: Row[]): Promise<Sent> {
+export async function sendRows({ client, name, userId }: AccountTable, rows: Row[]): Promise<Sent> {
   const sent: Sent = { taken: new Set(), refused: new Map() };
-  for (const batch of batches(rows)) await send(batch);
+  for (const batch of batches(rows.map((row) => ({ ...row, user_id: userId })))) await send(batch);
   return sent;
 
   async function send(batch: Row[]): Promise<void> {
-    const answer = await client.from(table).upsert(batch, { onConflict: 'user_id,id' }).select('id');
+    const answer = await client.from(name).upsert(batch, { onConflict: 'user_id,id' }).select('id');
     if (!answer.error) {
       for (const { id } of answer.data as { id: string }[]) sent.taken.add(id);
     } else if (isOutOfReach(answer)) {

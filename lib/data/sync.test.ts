@@ -128,7 +128,7 @@ test('2,400 appointments arrive whole, though one changes between two pages; the
   expect(await a.sync()).toMatchObject({ ok: true, pushed: 2400 });
 
   const seen = new Map<string, unknown>();
-  await pullPages(a.client, 'appointments', 0, async (rows) => {
+  await pullPages({ client: a.client, name: 'appointments', userId: other.id }, 0, async (rows) => {
     if (seen.size === 0)
       await backend.db.query('update public.appointments set value = 1 where id = $1', [rows[0]?.id]);
     for (const row of rows) seen.set(row.id, row.value);
@@ -158,6 +158,38 @@ test('signed in as someone else, nothing is read or written', async () => {
   const device = await newDevice(backend, await backend.newUser());
   device.account.userId = user.id;
   expect(await device.sync()).toEqual({ ok: true, pushed: 0, pulled: 0, skipped: true });
+});
+
+test("the login becomes another's in the middle of a sync: nothing of theirs gets into the open data", async () => {
+  const [ana, bia] = [await backend.newUser(), await backend.newUser()];
+  const other = await newDevice(backend, bia);
+  await other.saveClient({ name: 'Cliente da Bia', phone: '' });
+  await other.sync();
+
+  const device = await newDevice(backend, ana);
+  const { auth } = device.client;
+  const { data } = await other.client.auth.getSession();
+  const ask = auth.getSession.bind(auth);
+  jest.spyOn(auth, 'getSession').mockImplementationOnce(async () => {
+    const answer = await ask();
+    await auth.setSession(data.session!);
+    return answer;
+  });
+  expect(await device.sync()).toMatchObject({ pulled: 0 });
+  expect((await device.store.loadAll()).clients).toEqual([]);
+});
+
+test('offline with a login that ran out, the device knows that it is offline', async () => {
+  const device = await newDevice(backend, await backend.newUser());
+  device.network.left = 0;
+  let now = Date.now() + DAY;
+  // Each look at the clock takes long, so that the client soon stops trying.
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => (now += 20_000));
+  const log = jest.spyOn(console, 'error').mockReturnValue();
+  const result = await device.sync();
+  clock.mockRestore();
+  log.mockRestore();
+  expect(result).toMatchObject({ ok: false, offline: true });
 });
 
 const read = async (device: TestDevice, id: string): Promise<Appointment | undefined> =>

@@ -1,8 +1,9 @@
 import type { SupabaseClient } from '@supabase/supabase-js';
 
 import type { Account } from './account';
+import type { SyncedRow } from './accountTable';
 import { isNetErr, messageOf } from './netError';
-import { pullPages, type SyncedRow } from './pullPages';
+import { pullPages } from './pullPages';
 import { push } from './push';
 import { readRows } from './readRows';
 import { missing, receive } from './receive';
@@ -36,12 +37,13 @@ export interface Device {
 
 /** Brings the device and the backend together once. Every failure is told in the result. */
 export async function syncNow({ account, store, client, syncers = appSyncers }: Device): Promise<SyncResult> {
-  const { data } = await client.auth.getSession();
-  // Just after a change of account the login is another's than the data that is still open.
-  if (data.session?.user.id !== account.userId) return { ok: true, pushed: 0, pulled: 0, skipped: true };
-
   let pulled = 0;
   try {
+    const { data, error } = await client.auth.getSession();
+    // Offline, a login that ran out can't be renewed: the person is signed in all the same.
+    if (error) throw error;
+    // Just after a change of account the login is another's than the data that is still open.
+    if (data.session?.user.id !== account.userId) return { ok: true, pushed: 0, pulled: 0, skipped: true };
     await probeStartedAt(client);
     const { pushed, refusal, ...taken } = await push(client, store, account.userId);
     pulled = taken.pulled;
@@ -54,13 +56,14 @@ export async function syncNow({ account, store, client, syncers = appSyncers }: 
   }
 
   async function pull(table: Table): Promise<void> {
+    const remote = { client, name: table, userId: account.userId };
     const key = `lastPull_${table}`;
     const last = Number((await store.getMeta(key)) ?? 0);
     const from = await pullFrom(account, table, last);
     const take = async (rows: SyncedRow[]) => {
       pulled += await receive(store, table, rows);
     };
-    await pullPages(client, table, last, async (rows) => {
+    await pullPages(remote, last, async (rows) => {
       await take(rows);
       // Page by page, so that a long first pull goes on where the connection broke.
       await store.setMeta(key, String(rows.at(-1)?.synced_at));
@@ -68,7 +71,7 @@ export async function syncNow({ account, store, client, syncers = appSyncers }: 
     if (from === last) return;
     // What is read again is mostly here: first the times alone.
     const readMissing = async (rows: SyncedRow[]) =>
-      readRows(client, table, await missing(store, table, rows), take);
-    await pullPages(client, table, from, readMissing, 'id, deleted, updated_at, synced_at');
+      readRows(remote, await missing(store, table, rows), take);
+    await pullPages(remote, from, readMissing, 'id, deleted, updated_at, synced_at');
   }
 }

@@ -200,7 +200,10 @@ test('what is typed during a sync is neither lost nor taken for sent', async () 
 test('two phones that add to a list inside a document keep both additions', async () => {
   const joined = {
     ...notes,
-    merge: (mine: Note, theirs: Note) => ({ ...mine, moves: [...new Set([...theirs.moves, ...mine.moves])] }),
+    merge: (earlier: Note, later: Note) => ({
+      ...later,
+      moves: [...new Set([...earlier.moves, ...later.moves])],
+    }),
   };
   const [a, b] = [await phone(joined), await phone(joined)];
   a.save({ id: 'n', text: '', moves: ['opening', 'mistake'] });

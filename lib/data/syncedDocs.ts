@@ -1,10 +1,11 @@
 import type { SupabaseClient } from '@supabase/supabase-js';
 
 import type { Account } from './account';
+import type { AccountTable, SyncedRow } from './accountTable';
 import type { DocumentList } from './documentList';
 import type { Content } from './documentOperations';
 import { countUnsent } from './documents';
-import { pullPages, type SyncedRow } from './pullPages';
+import { pullPages } from './pullPages';
 import { readRows } from './readRows';
 import type { Stamped } from './records';
 import { sendRows } from './sendRows';
@@ -20,7 +21,7 @@ export interface DocumentKind<T extends Stamped> {
   /** What the document says; id and times are added. */
   fromRow(row: SyncedRow): Content<T>;
   /** Joins a document that two devices changed without knowing of each other. Otherwise the later change wins whole. */
-  merge?(mine: T, theirs: T): T;
+  merge?(earlier: T, later: T): T;
 }
 
 export interface SyncedDocs<T extends Stamped> {
@@ -43,28 +44,28 @@ export async function syncDocs<T extends Stamped>(
   if (userId !== account.userId) return 0;
   await list.load();
 
+  const remote = { client, name: kind.table, userId };
   const watermark = `xs_${kind.key}_pull`;
   const lastPull = Number(account.keys.get(watermark) ?? 0);
-  if (kind.merge) await joinUnseen(docs, client, lastPull, kind.merge);
-  const { passedOver, refusal } = await push(docs, client);
+  if (kind.merge) await joinUnseen(docs, remote, lastPull, kind.merge);
+  const { passedOver, refusal } = await push(docs, remote);
   const since = await pullFrom(account, kind.key, lastPull);
-  const { received, seen } = await pull(docs, client, since, passedOver);
+  const { received, seen } = await pull(docs, remote, since, passedOver);
   if (seen !== lastPull) await account.keys.set(watermark, String(seen));
   if (refusal) throw refusal;
   return received;
 }
 
 /** Sends what the backend does not have. It passes over a change when it has a later one, or the same. */
-async function push<T extends Stamped>({ kind, list, account }: SyncedDocs<T>, client: SupabaseClient) {
+async function push<T extends Stamped>({ kind, list }: SyncedDocs<T>, remote: AccountTable) {
   const changes = list.unsent();
   const rows = changes.map(({ id, at, document }) => ({
     ...(document && { ...kind.toRow(document), created_at: document.createdAt }),
     id,
-    user_id: account.userId,
     deleted: !document,
     updated_at: at,
   }));
-  const { taken, refused } = await sendRows(client, kind.table, rows);
+  const { taken, refused } = await sendRows(remote, rows);
   const answered = changes.filter(({ id }) => !refused.has(id));
   await list.sent(answered);
   const passedOver = answered.map(idOf).filter((id) => !taken.has(id));
@@ -74,7 +75,7 @@ async function push<T extends Stamped>({ kind, list, account }: SyncedDocs<T>, c
 /** Takes over every later change that was stamped after `since`, and those that stand in the way of what was sent. */
 async function pull<T extends Stamped>(
   { kind, list }: SyncedDocs<T>,
-  client: SupabaseClient,
+  remote: AccountTable,
   since: number,
   passedOver: string[],
 ) {
@@ -91,28 +92,30 @@ async function pull<T extends Stamped>(
   const onTimes = async (rows: SyncedRow[]) => {
     await receive(rows.filter((row) => row.deleted));
     const later = rows.filter((row) => !row.deleted && row.updated_at > list.changedAt(row.id));
-    await readRows(client, kind.table, later.map(idOf), receive);
+    await readRows(remote, later.map(idOf), receive);
   };
-  await readRows(client, kind.table, passedOver, receive);
+  await readRows(remote, passedOver, receive);
   // First the times alone: a pull looks again at much that is here already, and photos lie in some documents.
-  const seen = await pullPages(client, kind.table, since, onTimes, 'id, deleted, updated_at, synced_at');
+  const seen = await pullPages(remote, since, onTimes, 'id, deleted, updated_at, synced_at');
   return { received, seen };
 }
 
 /** Joins what is changed here with what another device sent since the last pull, before one overwrites the other. */
 async function joinUnseen<T extends Stamped>(
   { kind, list, account }: SyncedDocs<T>,
-  client: SupabaseClient,
+  remote: AccountTable,
   lastPull: number,
-  join: (mine: T, theirs: T) => T,
+  join: (earlier: T, later: T) => T,
 ): Promise<void> {
   const saved = list.unsent().filter(({ document }) => document);
-  await readRows(client, kind.table, saved.map(idOf), async (rows) => {
+  await readRows(remote, saved.map(idOf), async (rows) => {
     for (const row of rows) {
       const mine = list.get(row.id);
       if (!mine || row.deleted || row.synced_at <= lastPull) continue;
       const at = account.clock(Math.max(mine.updatedAt, row.updated_at));
-      list.change([{ id: row.id, at, document: { ...join(mine, toDocument(kind, row)), updatedAt: at } }]);
+      const theirs = toDocument(kind, row);
+      const joined = mine.updatedAt < theirs.updatedAt ? join(mine, theirs) : join(theirs, mine);
+      list.change([{ id: row.id, at, document: { ...joined, updatedAt: at } }]);
     }
   });
 }

@@ -1,12 +1,11 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 
 import { ToastContext } from '@/lib/toast/useToast';
 
-import { AccountContext } from './account';
 import type { Content } from './documentOperations';
 import type { Stamped } from './records';
 import { createSyncedStore } from './syncedStore';
-import { openAccount } from './testing/account';
+import { openApp } from './testing/openApp';
 import { memoryFile, type MemoryFile } from './testing/sql';
 
 interface Person extends Stamped {
@@ -34,19 +33,15 @@ function People() {
 
 const show = jest.fn();
 
-async function open(file: MemoryFile) {
-  const account = await openAccount('ana', file);
-  const { unmount } = render(
+const open = (file: MemoryFile) =>
+  openApp(
+    file,
     <ToastContext value={{ show }}>
-      <AccountContext value={account}>
-        <people.Provider>
-          <People />
-        </people.Provider>
-      </AccountContext>
+      <people.Provider>
+        <People />
+      </people.Provider>
     </ToastContext>,
   );
-  return { settle: () => act(async () => void (await account.sql.all('select 1'))), unmount };
-}
 
 const press = (name: string) => fireEvent.click(screen.getByText(name));
 const names = () => screen.getByRole('status').textContent;

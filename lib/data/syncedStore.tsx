@@ -55,7 +55,7 @@ export function createSyncedStore<
   table: Table;
   toRow: (document: T) => Only<OwnColumns<Table>, Given>;
   fromRow: (row: Tables[Table]['Row']) => Content<T>;
-  merge?: (mine: T, theirs: T) => T;
+  merge?: (earlier: T, later: T) => T;
 }): SyncedStore<T> {
   // The rows that come from a table have its columns.
   const kind = store as unknown as DocumentKind<T>;

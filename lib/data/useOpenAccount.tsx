@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 
-import { claimData, onDataTaken, takeOverData } from '@/native/oneTab';
+import { claimData, onDataTaken } from '@/native/oneTab';
 
 import type { Account } from './account';
 import { accountKeys, dbNameFor, switchAccount } from './accountSwitch';
@@ -16,58 +16,62 @@ type AccountData =
   | { state: 'elsewhere'; takeOver: () => void }
   | { state: 'unreadable'; retry: () => void };
 
+/** One attempt at opening an account's data. */
+interface Turn {
+  userId: string;
+  takeOver: boolean;
+}
+
 /** A sign-in may pass through another account for a moment; only the one that stays is opened. */
 const SETTLE = 150;
 
-/** Opens the data of the account that signs in, and closes that of the one before it. */
-export function useOpenAccount(userId: string | null): AccountData {
-  const [wanted, setWanted] = useState<string | null>(null);
-  const [attempt, setAttempt] = useState(0);
-  const [result, setResult] = useState<{ of: string; data: AccountData } | null>(null);
+/** Opens the data of the account that signs in, and closes that of the one before it. `reopen` does both again. */
+export function useOpenAccount(userId: string | null): { data: AccountData; reopen: () => void } {
+  const [turn, setTurn] = useState<Turn | null>(null);
+  const [result, setResult] = useState<{ of: Turn; data: AccountData } | null>(null);
+  const data = turn === null ? NONE : result?.of === turn ? result.data : OPENING;
 
-  // Signing out leaves the data in place: the same person mostly comes back.
-  if (userId !== null && userId !== wanted) setWanted(userId);
+  if (userId !== null && userId !== turn?.userId) setTurn({ userId, takeOver: false });
+  // Signing out leaves open data in place: the same person mostly comes back.
+  if (userId === null && turn !== null && data.state !== 'open') setTurn(null);
 
-  const again = useCallback(() => {
-    setResult(null);
-    setAttempt((count) => count + 1);
-  }, []);
+  const again = useCallback((takeOver: boolean) => setTurn((last) => last && { ...last, takeOver }), []);
+  const reopen = useCallback(() => again(false), [again]);
 
   useEffect(() => {
-    if (wanted === null) return;
+    if (turn === null) return;
     let current = true;
-    const show = (data: AccountData) => current && setResult({ of: wanted, data });
     const open = async () => {
-      try {
-        const opened = await openInTurn(wanted, () => current);
-        if (opened === 'elsewhere')
-          show({ state: 'elsewhere', takeOver: () => void takeOverData().then(again, again) });
-        else if (opened) show({ state: 'open', account: opened });
-      } catch {
-        show({ state: 'unreadable', retry: again });
-      }
+      const found = await openInTurn(turn, () => current).catch(() => 'unreadable' as const);
+      const show = (data: AccountData) => current && setResult({ of: turn, data });
+      if (found === 'elsewhere') show({ state: found, takeOver: () => again(true) });
+      else if (found === 'unreadable') show({ state: found, retry: reopen });
+      else if (found) show({ state: 'open', account: found });
     };
     const timer = setTimeout(() => void open(), SETTLE);
-    const stopListening = onDataTaken(close);
     return () => {
       current = false;
       clearTimeout(timer);
-      stopListening();
     };
-  }, [wanted, attempt, again]);
+  }, [turn, again, reopen]);
 
-  if (wanted === null) return { state: 'none' };
-  return result?.of === wanted ? result.data : { state: 'opening' };
+  return { data, reopen };
 }
+
+const NONE: AccountData = { state: 'none' };
+const OPENING: AccountData = { state: 'opening' };
 
 let opened: Account | null = null;
 let lastTurn: Promise<unknown> = Promise.resolve();
 
 /** One switch after the other: a second one that comes while entries are moved waits for the first to end. */
-function openInTurn(userId: string, stillWanted: () => boolean): Promise<Account | 'elsewhere' | null> {
+function openInTurn(
+  { userId, takeOver }: Turn,
+  stillWanted: () => boolean,
+): Promise<Account | 'elsewhere' | null> {
   const turn = lastTurn.then(async () => {
     if (!stillWanted()) return null;
-    if ((await claimData()) === 'elsewhere') return 'elsewhere';
+    if ((await claimData(takeOver)) === 'elsewhere') return 'elsewhere';
     await close();
     await switchAccount(userId);
     const sql = await openAccountData(userId, dbNameFor('velmora.db'));
@@ -78,8 +82,11 @@ function openInTurn(userId: string, stillWanted: () => boolean): Promise<Account
   return turn;
 }
 
+/** What was asked of the database before is still written. */
 async function close(): Promise<void> {
   const previous = opened;
   opened = null;
   await previous?.sql.close();
 }
+
+onDataTaken(close);

@@ -1,3 +1,4 @@
+import { compare } from './compare';
 import { fold } from './search';
 
 // Comparing by the rules of a language takes the phone a second for a long list. A folded key, made once for
@@ -15,10 +16,6 @@ export function sortByName<Item>(items: readonly Item[], nameOf: (item: Item) =>
 
 /** The name up to its first blank, as people address each other. */
 export const firstName = (name: string): string => name.trim().split(/\s+/)[0] ?? '';
-
-function compare(a: string, b: string): number {
-  return a < b ? -1 : a > b ? 1 : 0;
-}
 
 function keyOf(name: string): string {
   const known = keys.get(name);

@@ -1,9 +1,7 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { fireEvent, screen } from '@testing-library/react';
 
-import { AccountContext } from '@/lib/data/account';
-import { openAccount } from '@/lib/data/testing/account';
-import { memoryFile, type MemoryFile } from '@/lib/data/testing/sql';
-import { ToastContext } from '@/lib/toast/useToast';
+import { openApp } from '@/lib/data/testing/openApp';
+import { memoryFile } from '@/lib/data/testing/sql';
 
 import { LojaProvider, useLoja } from './LojaProvider';
 import { sales } from './stores';
@@ -28,31 +26,22 @@ function Counter() {
   );
 }
 
-async function open(file: MemoryFile) {
-  const account = await openAccount('ana', file);
-  const { unmount } = render(
-    <ToastContext value={{ show: jest.fn() }}>
-      <AccountContext value={account}>
-        <LojaProvider>
-          <Counter />
-        </LojaProvider>
-      </AccountContext>
-    </ToastContext>,
-  );
-  const settle = () => act(async () => void (await account.sql.all('select 1')));
-  await settle();
-  return { settle, unmount };
-}
+const shop = (
+  <LojaProvider>
+    <Counter />
+  </LojaProvider>
+);
 
 test('what happens at the counter shows at once, and again after the app was closed', async () => {
   const file = await memoryFile();
-  const shop = await open(file);
+  const first = await openApp(file, shop);
+  await first.settle();
   for (const name of ['Abrir', 'Entrada', 'Vender']) fireEvent.click(screen.getByText(name));
   const shown = '7 em estoque, caixa 100, nº 1 true,nº 2 true';
   expect(screen.getByRole('status').textContent).toBe(shown);
-  await shop.settle();
-  shop.unmount();
+  await first.settle();
+  first.unmount();
 
-  await open(file);
+  await (await openApp(file, shop)).settle();
   expect(screen.getByRole('status').textContent).toBe(shown);
 });

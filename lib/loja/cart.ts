@@ -1,4 +1,4 @@
-import { roundCents } from '@/lib/format/money';
+import { roundCents, sum } from '@/lib/format/money';
 
 import type { SaleItem } from './records';
 
@@ -13,8 +13,8 @@ export interface CartTotals {
 }
 
 export function cartTotals(items: SaleItem[], discount = 0): CartTotals {
-  const subtotal = roundCents(items.reduce((sum, { qty, price }) => sum + qty * price, 0));
-  const cost = roundCents(items.reduce((sum, item) => sum + item.qty * item.cost, 0));
+  const subtotal = sum(items.map(({ qty, price }) => qty * price));
+  const cost = sum(items.map((item) => item.qty * item.cost));
   const applied = Math.min(subtotal, Math.max(0, roundCents(discount)));
   const total = roundCents(subtotal - applied);
   return { subtotal, discount: applied, total, cost, profit: roundCents(total - cost) };

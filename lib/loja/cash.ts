@@ -1,4 +1,4 @@
-import { roundCents } from '@/lib/format/money';
+import { roundCents, sum } from '@/lib/format/money';
 
 import { METHODS, type CashSession, type Method, type Sale } from './records';
 
@@ -20,11 +20,8 @@ export const openSession = (sessions: CashSession[]): CashSession | undefined =>
 
 export function cashExpected(session: CashSession, sales: Sale[]): number {
   const sold = salesOf(session, sales).filter(({ paid, method }) => paid && method === 'dinheiro');
-  const moved = session.moves.reduce(
-    (sum, { kind, amount }) => sum + (kind === 'sangria' ? -amount : amount),
-    0,
-  );
-  return roundCents(session.opening + total(sold) + moved);
+  const moved = session.moves.map(({ kind, amount }) => (kind === 'sangria' ? -amount : amount));
+  return sum([session.opening, total(sold), ...moved]);
 }
 
 export function sessionSummary(session: CashSession, sales: Sale[]): SessionSummary {
@@ -43,4 +40,4 @@ export function sessionSummary(session: CashSession, sales: Sale[]): SessionSumm
 const salesOf = ({ id }: CashSession, sales: Sale[]): Sale[] =>
   sales.filter(({ sessionId, canceled }) => sessionId === id && !canceled);
 
-const total = (sales: Sale[]): number => roundCents(sales.reduce((sum, sale) => sum + sale.total, 0));
+const total = (sales: Sale[]): number => sum(sales.map((sale) => sale.total));

@@ -1,5 +1,5 @@
 import type { Appointment } from '@/lib/data/records';
-import { roundCents } from '@/lib/format/money';
+import { roundCents, sum } from '@/lib/format/money';
 
 import type { Payout, Sale, TeamMember } from './records';
 
@@ -51,5 +51,3 @@ export function commissions(
 /** The percentage that a person earns on a service. */
 export const servicePercent = ({ servicePct, pctService }: TeamMember, service: string): number =>
   servicePct[service] ?? pctService;
-
-const sum = (amounts: number[]): number => roundCents(amounts.reduce((total, amount) => total + amount, 0));

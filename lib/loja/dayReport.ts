@@ -1,8 +1,9 @@
 import type { Day } from '@/lib/format/dates';
-import { roundCents } from '@/lib/format/money';
+import { roundCents, sum } from '@/lib/format/money';
 
 import { cartTotals } from './cart';
 import type { Sale } from './records';
+import { roundQty } from './stock';
 
 /** Amounts in reais. */
 export interface DayReport {
@@ -27,8 +28,8 @@ const MOST_SELLERS = 5;
 
 export function dayReport(sales: Sale[], day: Day): DayReport {
   const sold = sales.filter(({ date, canceled }) => date === day && !canceled);
-  const total = roundCents(sold.reduce((sum, sale) => sum + sale.total, 0));
-  const cost = roundCents(sold.reduce((sum, { items }) => sum + cartTotals(items).cost, 0));
+  const total = sum(sold.map((sale) => sale.total));
+  const cost = sum(sold.map(({ items }) => cartTotals(items).cost));
   return {
     count: sold.length,
     total,
@@ -45,7 +46,7 @@ function bestSellers(sales: Sale[]): BestSeller[] {
     const seller = sellers.get(productId) ?? { name, qty: 0, total: 0 };
     sellers.set(productId, {
       ...seller,
-      qty: seller.qty + qty,
+      qty: roundQty(seller.qty + qty),
       total: roundCents(seller.total + qty * price),
     });
   }

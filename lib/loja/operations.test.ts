@@ -1,9 +1,6 @@
 import { startBackend, type TestBackend, type TestUser } from '@/backend/test/backend';
-import { createDocumentList } from '@/lib/data/documentList';
-import { documentOperations } from '@/lib/data/documentOperations';
-import type { Stamped } from '@/lib/data/records';
-import { syncDocs, type DocumentKind } from '@/lib/data/syncedDocs';
 import { newDevice } from '@/lib/data/testing/devices';
+import { openDocuments } from '@/lib/data/testing/documents';
 import { today } from '@/lib/format/dates';
 
 import { cashExpected } from './cash';
@@ -26,27 +23,13 @@ afterAll(() => backend.stop());
 /** A phone on which the shop is open. */
 async function phone() {
   const device = await newDevice(backend, user);
-  const { account, client } = device;
-  const opened: { sync(): Promise<number>; rows(): object }[] = [];
-
-  async function open<T extends Stamped>(like: object) {
-    const kind = like as DocumentKind<T>;
-    const list = createDocumentList<T>(account, kind.key, () => undefined);
-    await list.load();
-    opened.push({
-      sync: () => syncDocs({ kind, list, account }, client, user.id),
-      rows: () => Object.fromEntries(list.state().items.map((record) => [record.id, kind.toRow(record)])),
-    });
-    return documentOperations(list, account);
-  }
-
   const stores = {
-    products: await open<Product>(PRODUCTS),
-    moves: await open<StockMove>(MOVES),
-    sales: await open<Sale>(SALES),
-    cash: await open<CashSession>(CASH),
-    team: await open<TeamMember>(TEAM),
-    suppliers: await open<Supplier>(SUPPLIERS),
+    products: await openDocuments<Product>(device, PRODUCTS),
+    moves: await openDocuments<StockMove>(device, MOVES),
+    sales: await openDocuments<Sale>(device, SALES),
+    cash: await openDocuments<CashSession>(device, CASH),
+    team: await openDocuments<TeamMember>(device, TEAM),
+    suppliers: await openDocuments<Supplier>(device, SUPPLIERS),
   };
   return {
     ...stores,
@@ -54,10 +37,9 @@ async function phone() {
     stock: () => Object.fromEntries(stockMap(stores.moves.current())),
     drawer: () => stores.cash.current()[0]!,
     async sync() {
-      for (const store of opened) await store.sync();
+      for (const store of Object.values(stores)) await store.sync();
     },
-    /** All that this phone shows, by id. */
-    shows: () => opened.map((store) => store.rows()),
+    shows: () => Object.values(stores).map((store) => store.rows()),
   };
 }
 

@@ -1,11 +1,8 @@
 import type { Content } from '@/lib/data/documentOperations';
-import type { Database } from '@/lib/database.types';
+import type { Tables } from '@/lib/database.types';
 
 import { mergeCash, mergeSales, mergeTeam } from './merge';
 import type { CashSession, Product, Sale, StockMove, Supplier, TeamMember } from './records';
-
-type Tables = Database['public']['Tables'];
-type Row<Table extends keyof Tables> = Tables[Table]['Row'];
 
 // How each kind of record lies in the backend. What was never given is null there.
 
@@ -26,7 +23,7 @@ export const PRODUCTS = {
     photo: product.photo || null,
     active: product.active,
   }),
-  fromRow: (row: Row<'products'>): Content<Product> => ({
+  fromRow: (row: Tables<'products'>): Content<Product> => ({
     name: row.name,
     barcode: row.barcode,
     sku: row.sku,
@@ -54,7 +51,7 @@ export const MOVES = {
     note: move.note ?? null,
     date: move.date,
   }),
-  fromRow: (row: Row<'stock_moves'>): Content<StockMove> => ({
+  fromRow: (row: Tables<'stock_moves'>): Content<StockMove> => ({
     productId: row.product_id,
     qty: row.qty,
     kind: row.kind as StockMove['kind'],
@@ -86,7 +83,7 @@ export const SALES = {
     canceled: sale.canceled,
     note: sale.note ?? null,
   }),
-  fromRow: (row: Row<'sales'>): Content<Sale> => ({
+  fromRow: (row: Tables<'sales'>): Content<Sale> => ({
     number: row.number,
     date: row.date,
     time: row.time,
@@ -117,7 +114,7 @@ export const SUPPLIERS = {
     doc: supplier.doc ?? null,
     notes: supplier.notes ?? null,
   }),
-  fromRow: ({ name, phone, email, doc, notes }: Row<'suppliers'>): Content<Supplier> => ({
+  fromRow: ({ name, phone, email, doc, notes }: Tables<'suppliers'>): Content<Supplier> => ({
     name,
     phone,
     email,
@@ -139,7 +136,7 @@ export const CASH = {
     moves: session.moves,
     notes: session.notes ?? null,
   }),
-  fromRow: (row: Row<'cash_sessions'>): Content<CashSession> => ({
+  fromRow: (row: Tables<'cash_sessions'>): Content<CashSession> => ({
     date: row.date,
     openedAt: row.opened_at,
     opening: row.opening,
@@ -165,7 +162,7 @@ export const TEAM = {
     payouts: member.payouts,
     service_pct: member.servicePct,
   }),
-  fromRow: (row: Row<'team_members'>): Content<TeamMember> => ({
+  fromRow: (row: Tables<'team_members'>): Content<TeamMember> => ({
     name: row.name,
     phone: row.phone,
     pctService: row.pct_service,

@@ -9,6 +9,7 @@ import {
 } from 'react';
 
 import { useAccount, type Account } from '@/lib/data/account';
+import { useOnline } from '@/lib/data/online';
 import { registerSyncer, requestSync } from '@/lib/data/syncers';
 import { useToast } from '@/lib/toast/useToast';
 
@@ -48,6 +49,7 @@ export function ProfileProvider({ children }: PropsWithChildren) {
 
 function Opened({ account, children }: PropsWithChildren<{ account: Account }>) {
   const { show } = useToast();
+  const online = useOnline();
   const [store] = useState(() =>
     createProfileStore(account, (retry) =>
       show('O aparelho não guardou a última alteração.', {
@@ -62,12 +64,14 @@ function Opened({ account, children }: PropsWithChildren<{ account: Account }>) 
   useEffect(() => {
     const unregister = registerSyncer('profile', store.sync);
     requestSync();
-    const timer = setTimeout(store.settle, PATIENCE);
-    return () => {
-      clearTimeout(timer);
-      unregister();
-    };
+    return unregister;
   }, [store]);
+
+  useEffect(() => {
+    // A backend out of reach is not asked again for a while: what it has then comes in later.
+    const timer = setTimeout(store.settle, online ? PATIENCE : 0);
+    return () => clearTimeout(timer);
+  }, [store, online]);
 
   return <ProfileContext value={value}>{children}</ProfileContext>;
 }

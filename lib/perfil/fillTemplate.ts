@@ -2,6 +2,7 @@ import { amountDue } from '@/lib/cobrancas/deposit';
 import type { Appointment, Client } from '@/lib/data/records';
 import { diffDays, fmtBR, today, type Day } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
+import { firstName } from '@/lib/format/names';
 
 import { confirmLink, ratingLink } from './publicLinks';
 
@@ -23,7 +24,7 @@ export function fillTemplate(
   day: Day = today(),
 ): string {
   const known: Values = {
-    nome: firstWord(client?.name),
+    nome: firstName(client?.name ?? ''),
     servico: visit?.service || client?.service || 'atendimento',
     dia: visit ? dayWords(visit.date, day) : '',
     data: visit ? fmtBR(visit.date) : '',
@@ -67,7 +68,7 @@ export function returnMessage(
   let text = link ? template : withoutLines(template, '{link_agenda}');
   if (!knowsDays) text = withoutDays(text);
   return fill(text, {
-    nome: firstWord(client.name),
+    nome: firstName(client.name),
     dias: knowsDays ? String(days) : '',
     servico: service || client.service || 'atendimento',
     link_agenda: link ?? '',
@@ -101,8 +102,6 @@ const withoutDays = (text: string): string =>
   text
     .replace(/[Jj]á faz \{dias\} dias do seu último/g, 'Já está na hora do seu próximo')
     .replaceAll('{dias} dias', 'alguns dias');
-
-const firstWord = (name = ''): string => name.trim().split(/\s+/)[0] ?? '';
 
 const priceOf = (visit: Appointment): number =>
   visit.status === 'Realizado' ? amountDue(visit) : visit.value;

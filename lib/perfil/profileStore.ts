@@ -38,7 +38,7 @@ export function createProfileStore(
   onUnwritten: (retry: () => void) => void,
 ): ProfileStore {
   const profile = readProfile(keys.get(PROFILE));
-  let state: ProfileState = { profile, known: profile.onboarded };
+  let state: ProfileState = { profile, known: !isNew(profile) || keys.get(SYNCED) !== null };
   const listeners = new Set<() => void>();
   const syncSoon = debounce(requestSync, BURST);
 

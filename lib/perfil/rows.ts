@@ -1,4 +1,4 @@
-import type { Database } from '@/lib/database.types';
+import type { Tables } from '@/lib/database.types';
 import { isHex } from '@/lib/theme/colors';
 
 import { bookingOf } from './defaults';
@@ -7,7 +7,7 @@ import type { BookingSettings, PixSettings, Profile } from './records';
 import { fromReferral, toReferral } from './referralColumn';
 import { fromVitrine, toVitrine } from './storefront';
 
-export type ProfileRow = Database['public']['Tables']['profiles']['Row'];
+export type ProfileRow = Tables<'profiles'>;
 type Column = keyof ProfileRow;
 
 /** Fields that travel as they are: their column, and what is sent for an empty one. */

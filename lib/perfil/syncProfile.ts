@@ -1,6 +1,6 @@
 import type { SupabaseClient } from '@supabase/supabase-js';
 
-import type { Database } from '@/lib/database.types';
+import type { Tables } from '@/lib/database.types';
 
 import { withDefaults } from './defaults';
 import type { MessageTemplates, Profile, Service } from './records';
@@ -109,7 +109,7 @@ async function pushRow(client: SupabaseClient, row: ReturnType<typeof toProfileR
   await client.from('profiles').upsert(older).throwOnError();
 }
 
-type ServiceRow = Database['public']['Tables']['services']['Row'];
+type ServiceRow = Tables<'services'>;
 
 const toServiceRow = ({ id, name, price, frequencyDays, durationMin = 60, consumption = [] }: Service) => ({
   id,

@@ -1,9 +1,7 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { fireEvent, screen } from '@testing-library/react';
 
-import { AccountContext } from '@/lib/data/account';
-import { openAccount } from '@/lib/data/testing/account';
-import { memoryFile, type MemoryFile } from '@/lib/data/testing/sql';
-import { ToastContext } from '@/lib/toast/useToast';
+import { openApp } from '@/lib/data/testing/openApp';
+import { memoryFile } from '@/lib/data/testing/sql';
 
 import { PessoalProvider, usePessoal } from './PessoalProvider';
 import { accounts, bills, budgets, cards, goals, settingsStore, txs } from './stores';
@@ -39,33 +37,24 @@ function Money() {
   );
 }
 
-async function open(file: MemoryFile) {
-  const account = await openAccount('ana', file);
-  const { unmount } = render(
-    <ToastContext value={{ show: jest.fn() }}>
-      <AccountContext value={account}>
-        <PessoalProvider>
-          <Money />
-        </PessoalProvider>
-      </AccountContext>
-    </ToastContext>,
-  );
-  const settle = () => act(async () => void (await account.sql.all('select 1')));
-  await settle();
-  return { settle, unmount };
-}
+const household = (
+  <PessoalProvider>
+    <Money />
+  </PessoalProvider>
+);
 
 const shown = () => screen.getByRole('status').textContent;
 
 test('what is written down shows at once, and again after the app was closed', async () => {
   const file = await memoryFile();
-  const app = await open(file);
+  const first = await openApp(file, household);
+  await first.settle();
   expect(shown()).toBe('000000 DAS 86.05 20');
   fireEvent.click(screen.getByText('Anotar'));
   expect(shown()).toBe('111111 DAS 80.9 20');
-  await app.settle();
-  app.unmount();
+  await first.settle();
+  first.unmount();
 
-  await open(file);
+  await (await openApp(file, household)).settle();
   expect(shown()).toBe('111111 DAS 80.9 20');
 });

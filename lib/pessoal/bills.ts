@@ -1,9 +1,11 @@
 import type { Content } from '@/lib/data/documentOperations';
+import { compare } from '@/lib/format/compare';
 import { addDays, type Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
+import { dayIn, dayOfMonth, monthOf, shiftMonth } from '@/lib/format/months';
 
 import { OTHERS } from './categories';
-import { dayIn, dayOfMonth, daysBetween, inTime, monthOf, shiftMonth } from './days';
+import { daysBetween } from './days';
 import type { FinBill, FinTransaction } from './records';
 
 export type BillStatus = 'atrasada' | 'hoje' | 'breve' | 'futura';
@@ -31,7 +33,7 @@ export function billsDue(bills: FinBill[], today: Day, horizon = 7): FinBill[] {
   const until = addDays(today, horizon);
   return bills
     .filter(({ active, nextDue }) => active && nextDue <= until)
-    .sort((a, b) => inTime(a.nextDue, b.nextDue));
+    .sort((a, b) => compare(a.nextDue, b.nextDue));
 }
 
 /** What all bills that come again take out of an average month, in reais. */

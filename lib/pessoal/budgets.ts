@@ -1,6 +1,6 @@
 import { roundCents } from '@/lib/format/money';
+import type { Month } from '@/lib/format/months';
 
-import type { Month } from './days';
 import { monthSummary } from './monthSummary';
 import type { FinBudget, FinTransaction } from './records';
 

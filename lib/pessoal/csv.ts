@@ -1,8 +1,8 @@
+import { compare } from '@/lib/format/compare';
 import { toCSV } from '@/lib/format/csv';
 import { isoToBr } from '@/lib/format/dates';
 import { roundCents } from '@/lib/format/money';
 
-import { inTime } from './days';
 import { goalSaved } from './goals';
 import type { FinBill, FinGoal, FinTransaction, Scope } from './records';
 
@@ -13,7 +13,7 @@ export function txsCSV(
   return toCSV(
     ['Data', 'Descrição', 'Tipo', 'Valor', 'Categoria', 'Área', 'Conta', 'Pago', 'Observação'],
     [...entries]
-      .sort((a, b) => inTime(a.date, b.date))
+      .sort((a, b) => compare(a.date, b.date))
       .map((entry) => [
         isoToBr(entry.date),
         entry.description,

@@ -1,7 +1,8 @@
 import type { Day } from '@/lib/format/dates';
+import { dayIn, monthOf, shiftMonth } from '@/lib/format/months';
 
 import { DAS } from './categories';
-import { dayIn, daysBetween, monthOf, shiftMonth } from './days';
+import { daysBetween } from './days';
 import type { FinSettings, FinTransaction } from './records';
 
 /** The monthly tax of a MEI. */

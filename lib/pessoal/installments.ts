@@ -1,6 +1,6 @@
 import type { Content } from '@/lib/data/documentOperations';
+import { dayIn, dayOfMonth, monthOf, shiftMonth } from '@/lib/format/months';
 
-import { dayIn, dayOfMonth, monthOf, shiftMonth } from './days';
 import type { FinTransaction } from './records';
 
 /** Splits a purchase over n months. The first part takes the cents that can't be shared out. */

@@ -1,7 +1,8 @@
+import { compare } from '@/lib/format/compare';
 import type { Day } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
+import { dayIn, dayOfMonth, monthOf, shiftMonth, type Month } from '@/lib/format/months';
 
-import { dayIn, dayOfMonth, inTime, monthOf, shiftMonth, type Month } from './days';
 import { amountOf, isCardPayment, isCardPurchase } from './entries';
 import type { FinCard, FinTransaction } from './records';
 
@@ -44,7 +45,7 @@ export function cardInvoices(card: FinCard, entries: FinTransaction[], today: Da
   const paid = paidOff(card, entries);
   let owed = 0;
   return [...purchases]
-    .sort(([a], [b]) => inTime(a, b))
+    .sort(([a], [b]) => compare(a, b))
     .map(([key, items]) => {
       const total = sum(items.map(amountOf));
       owed = sum([owed, total]);
@@ -54,7 +55,7 @@ export function cardInvoices(card: FinCard, entries: FinTransaction[], today: Da
         due: dayIn(key, card.dueDay),
         close,
         total,
-        items: items.sort((a, b) => inTime(a.date, b.date)),
+        items: items.sort((a, b) => compare(a.date, b.date)),
         status: total > 0 && owed <= paid ? 'paga' : today > close ? 'fechada' : 'aberta',
       };
     });

@@ -1,7 +1,7 @@
 import { sum } from '@/lib/format/money';
+import type { Month } from '@/lib/format/months';
 
 import { OTHERS, SAVED } from './categories';
-import type { Month } from './days';
 import { amountOf, countedElsewhere, isCardPayment } from './entries';
 import type { FinTransaction, Scope } from './records';
 

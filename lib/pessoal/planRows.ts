@@ -1,12 +1,9 @@
 import type { Content } from '@/lib/data/documentOperations';
-import type { Database } from '@/lib/database.types';
+import type { Tables } from '@/lib/database.types';
 
 import { mergeGoals } from './merge';
 import type { FinBill, FinBudget, FinGoal, FinSettings } from './records';
 import { scopeOf } from './rows';
-
-type Tables = Database['public']['Tables'];
-type Row<Table extends keyof Tables> = Tables[Table]['Row'];
 
 // How bills, limits, goals and settings lie in the backend: what the person plans to do with the money.
 
@@ -28,7 +25,7 @@ export const BILLS = {
     barcode: bill.barcode ?? null,
     split: bill.split ?? [],
   }),
-  fromRow: (row: Row<'fin_bills'>): Content<FinBill> => ({
+  fromRow: (row: Tables<'fin_bills'>): Content<FinBill> => ({
     name: row.name,
     amount: row.amount,
     recurrence: row.recurrence as FinBill['recurrence'],
@@ -49,7 +46,7 @@ export const BUDGETS = {
   key: 'fin_budgets',
   table: 'fin_budgets',
   toRow: ({ category, amount }: FinBudget) => ({ category, amount }),
-  fromRow: ({ category, amount }: Row<'fin_budgets'>): Content<FinBudget> => ({ category, amount }),
+  fromRow: ({ category, amount }: Tables<'fin_budgets'>): Content<FinBudget> => ({ category, amount }),
 } as const;
 
 export const GOALS = {
@@ -63,7 +60,7 @@ export const GOALS = {
     done: goal.done,
     scope: goal.scope,
   }),
-  fromRow: (row: Row<'fin_goals'>): Content<FinGoal> => ({
+  fromRow: (row: Tables<'fin_goals'>): Content<FinGoal> => ({
     name: row.name,
     target: row.target,
     deadline: row.deadline,
@@ -85,7 +82,7 @@ export const SETTINGS = {
     prolabore_pct: settings.prolaborePct,
     reserve_pct: settings.reservePct,
   }),
-  fromRow: (row: Row<'fin_settings'>): Content<FinSettings> => ({
+  fromRow: (row: Tables<'fin_settings'>): Content<FinSettings> => ({
     meiEnabled: row.mei_enabled,
     dasValue: row.das_value,
     dasDay: row.das_day,

@@ -1,10 +1,7 @@
 import type { Content } from '@/lib/data/documentOperations';
-import type { Database } from '@/lib/database.types';
+import type { Tables } from '@/lib/database.types';
 
 import type { FinAccount, FinCard, FinTransaction, Scope } from './records';
-
-type Tables = Database['public']['Tables'];
-type Row<Table extends keyof Tables> = Tables[Table]['Row'];
 
 // How the money that is there lies in the backend. What was never given is null there.
 
@@ -18,7 +15,7 @@ export const ACCOUNTS = {
     color: account.color ?? null,
     archived: account.archived,
   }),
-  fromRow: (row: Row<'fin_accounts'>): Content<FinAccount> => ({
+  fromRow: (row: Tables<'fin_accounts'>): Content<FinAccount> => ({
     name: row.name,
     kind: row.kind as FinAccount['kind'],
     opening: row.opening,
@@ -38,7 +35,7 @@ export const CARDS = {
     account_id: card.accountId ?? null,
     archived: card.archived,
   }),
-  fromRow: (row: Row<'fin_cards'>): Content<FinCard> => ({
+  fromRow: (row: Tables<'fin_cards'>): Content<FinCard> => ({
     name: row.name,
     creditLimit: row.credit_limit,
     closingDay: row.closing_day,
@@ -69,7 +66,7 @@ export const TXS = {
     match_ref: entry.matchRef ?? null,
     batch_id: entry.batchId ?? null,
   }),
-  fromRow: (row: Row<'fin_transactions'>): Content<FinTransaction> => ({
+  fromRow: (row: Tables<'fin_transactions'>): Content<FinTransaction> => ({
     date: row.date,
     description: row.description,
     amount: row.amount,

@@ -1,9 +1,8 @@
 import { startBackend, type TestBackend, type TestUser } from '@/backend/test/backend';
-import { createDocumentList } from '@/lib/data/documentList';
-import { documentOperations, type Draft } from '@/lib/data/documentOperations';
+import type { Draft } from '@/lib/data/documentOperations';
 import type { Stamped } from '@/lib/data/records';
-import { syncDocs, type DocumentKind } from '@/lib/data/syncedDocs';
 import { newDevice } from '@/lib/data/testing/devices';
+import { openDocuments } from '@/lib/data/testing/documents';
 
 import { BILLS, BUDGETS, GOALS, SETTINGS } from './planRows';
 import type { FinGoal } from './records';
@@ -22,16 +21,8 @@ beforeEach(async () => {
 afterAll(() => backend.stop());
 
 /** A phone with the records of one kind. */
-async function phone<T extends Stamped>(like: object) {
-  const kind = like as DocumentKind<T>;
-  const { account, client } = await newDevice(backend, user);
-  const list = createDocumentList<T>(account, kind.key, () => undefined);
-  await list.load();
-  return {
-    ...documentOperations(list, account),
-    sync: () => syncDocs({ kind, list, account }, client, user.id),
-  };
-}
+const phone = async <T extends Stamped>(kind: object) =>
+  openDocuments<T>(await newDevice(backend, user), kind);
 
 const account = { name: 'Banco', kind: 'poupanca', opening: -10.55, color: '#123456', archived: true };
 const links = {

@@ -1,9 +1,9 @@
 import type { Appointment } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
+import type { Month } from '@/lib/format/months';
 import type { Sale } from '@/lib/loja/records';
 
-import type { Month } from './days';
 import { salesPaid, servicesPaid } from './earnings';
 import { monthSummary } from './monthSummary';
 import type { FinTransaction } from './records';

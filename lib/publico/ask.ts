@@ -4,6 +4,8 @@ import { settings } from '@/native/settings';
 import type { Answers } from './answers';
 
 type Procedures = Database['public']['Functions'];
+type Name = keyof Answers & keyof Procedures;
+type Args<Asked extends Name> = Procedures[Asked]['Args'];
 
 /** With a weak signal an answer may never come; the page then says so and offers to try again. */
 const PATIENCE = 25_000;
@@ -12,10 +14,23 @@ const PATIENCE = 25_000;
  * Calls a procedure as a stranger; a refusal is thrown with the backend's own words. The client pages need nothing
  * else of the backend, and its whole client library would weigh more than they do.
  */
-export async function ask<Name extends keyof Answers & keyof Procedures>(
-  name: Name,
-  args: Procedures[Name]['Args'],
-): Promise<Answers[Name]> {
+export function ask<Asked extends Name>(name: Asked, args: Args<Asked>): Promise<Answers[Asked]> {
+  const question = JSON.stringify([name, args]);
+  const answer = early.get(question) ?? call(name, args);
+  early.delete(question);
+  return answer as Promise<Answers[Asked]>;
+}
+
+const early = new Map<string, Promise<unknown>>();
+
+/** Asks what a page will ask first, while the page itself is still on its way. */
+export function askAhead<Asked extends Name>(name: Asked, args: Args<Asked>): void {
+  const answer = call(name, args);
+  answer.catch(() => undefined); // told when the page asks
+  early.set(JSON.stringify([name, args]), answer);
+}
+
+async function call(name: Name, args: object): Promise<unknown> {
   const waiting = new AbortController();
   const timer = setTimeout(() => waiting.abort(), PATIENCE);
   try {
@@ -31,7 +46,7 @@ export async function ask<Name extends keyof Answers & keyof Procedures>(
     });
     const body: unknown = await answer.json();
     if (!answer.ok) throw body;
-    return body as Answers[Name];
+    return body;
   } finally {
     clearTimeout(timer);
   }

@@ -1,4 +1,5 @@
 import { createContext, useContext, useMemo, useState, type PropsWithChildren } from 'react';
+import { StatusBar } from 'react-native';
 import { isHex, themeColors, type ThemeColors } from './colors';
 import { paletteById } from './palettes';
 import { COMPACT_SCALE, FONT_SCALE, type Prefs } from './prefs';
@@ -51,7 +52,12 @@ export function ThemeProvider({ children }: PropsWithChildren) {
     };
   }, [prefs, ready, setPrefs, brand, isDark]);
 
-  return <ThemeContext value={theme}>{children}</ThemeContext>;
+  return (
+    <ThemeContext value={theme}>
+      <StatusBar barStyle={isDark ? 'light-content' : 'dark-content'} />
+      {children}
+    </ThemeContext>
+  );
 }
 
 type ThemeOverrideProps = PropsWithChildren<{

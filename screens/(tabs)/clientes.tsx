@@ -34,11 +34,12 @@ export default function Clientes() {
           icon="people-outline"
           label="Importar do celular"
           onPress={() => router.push('/contatos')}
-          style={{ maxWidth: 134 }}
         />
       }
       onRefresh={refresh}
-      fab={<Fab icon="person-add" label="Cliente" onPress={() => actions.newClient()} />}
+      fab={
+        clients.length > 0 && <Fab icon="person-add" label="Cliente" onPress={() => actions.newClient()} />
+      }
       list={{
         data: found,
         // While someone types, other names in the same rows are drawn much faster than new rows.

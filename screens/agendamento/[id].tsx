@@ -2,6 +2,7 @@ import { useLocalSearchParams } from 'expo-router';
 
 import { useActions } from '@/components/agenda/ActionsProvider';
 import { ClientResponsePanel } from '@/components/agenda/detail/ClientResponsePanel';
+import { CouponPanel } from '@/components/agenda/detail/CouponPanel';
 import { BeforeVisit, UnpaidVisit } from '@/components/agenda/detail/NextSteps';
 import { OnlineBanner } from '@/components/agenda/detail/OnlineBanner';
 import { PixPanel } from '@/components/agenda/detail/PixPanel';
@@ -50,6 +51,7 @@ export default function AgendamentoDetalhe() {
       <PixPanel a={a} />
       <OnlineBanner a={a} />
       <ClientResponsePanel a={a} cl={cl} />
+      <CouponPanel a={a} />
       {(isActive(a) || a.videoUrl) && <VideoPanel a={a} cl={cl} />}
       <VisitState a={a} />
     </Screen>

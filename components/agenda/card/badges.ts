@@ -1,4 +1,5 @@
 import { isActive } from '@/lib/agenda/isActive';
+import { isRequest } from '@/lib/agenda/onlineRequests';
 import { depositOpen } from '@/lib/cobrancas/deposit';
 import { STATUS_LABEL, type Appointment, type Status } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
@@ -47,8 +48,7 @@ function waitingBadge(a: Appointment, c: ThemeColors): VisitBadge | null {
     const label = a.depositStatus === 'informado' ? 'Sinal a conferir' : 'Aguardando sinal';
     return { label, color: c.warn, icon: 'pendente' };
   }
-  const asked = a.pendingApproval && a.status === 'Agendado';
-  return asked ? { label: 'Aguardando você', color: c.warn, icon: 'agenda' } : null;
+  return isRequest(a) ? { label: 'Aguardando você', color: c.warn, icon: 'agenda' } : null;
 }
 
 function paymentBadge({ payment }: Appointment, c: ThemeColors): VisitBadge | null {

@@ -49,7 +49,6 @@ export function BrandColor() {
         <Button
           small
           variant="secondary"
-          icon="image-outline"
           label="Foto de fundo, logo e boas-vindas"
           onPress={() => router.push('/ajustes/personalizar')}
         />

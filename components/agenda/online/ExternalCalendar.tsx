@@ -3,19 +3,13 @@ import type { ExternalCalendarLink } from '@/lib/agenda/externalCalendar';
 import { useExternalCalendar, type Outcome } from '@/lib/agenda/useExternalCalendar';
 import { fmtMoment } from '@/lib/format/dates';
 import { useTheme } from '@/lib/theme/ThemeProvider';
-import { pickText } from '@/native/textFile';
 
 const LINK = /^(https|webcal):\/\/\S+$/i;
 
 /** Busy times of another calendar, which the public page then leaves out. */
 export function ExternalCalendar() {
-  const { calendar, link, setLink, running, outcome, bring, disconnect } = useExternalCalendar();
+  const { calendar, link, setLink, running, outcome, ...actions } = useExternalCalendar();
   const { sp } = useTheme();
-  const url = link.trim();
-  const upload = async () => {
-    const file = await pickText();
-    if (file) await bring({ text: file.text });
-  };
   return (
     <Panel title="Agenda externa (Google, Apple, Outlook)">
       <T size={14} tone="muted" style={{ marginBottom: sp(12) }}>
@@ -37,15 +31,15 @@ export function ExternalCalendar() {
           small
           label="Importar link"
           loading={running}
-          disabled={!LINK.test(url)}
-          onPress={() => void bring({ url })}
+          disabled={!LINK.test(link.trim())}
+          onPress={() => void actions.bringLink()}
         />
         <Button
           small
           variant="secondary"
           label="Enviar arquivo .ics"
           disabled={running}
-          onPress={() => void upload()}
+          onPress={() => void actions.bringFile()}
         />
         {calendar && (
           <Button
@@ -53,7 +47,7 @@ export function ExternalCalendar() {
             variant="ghost"
             label="Desconectar"
             disabled={running}
-            onPress={() => void disconnect()}
+            onPress={() => void actions.disconnect()}
           />
         )}
       </Row>

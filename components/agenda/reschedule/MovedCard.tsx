@@ -3,6 +3,7 @@ import { Button, Card, T } from '@/components/ui';
 import { rescheduleText } from '@/lib/agenda/reschedule';
 import type { Appointment, Client } from '@/lib/data/records';
 import { relDay } from '@/lib/format/dates';
+import { firstName } from '@/lib/format/names';
 import { confirmLink } from '@/lib/perfil/publicLinks';
 import { openWhatsApp } from '@/lib/perfil/whatsapp';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -10,7 +11,7 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 /** The visit has moved: now the client has to know. */
 export function MovedCard({ a, cl }: { a: Appointment; cl?: Client }) {
   const { c, sp } = useTheme();
-  const text = rescheduleText(cl?.name.trim().split(/\s+/)[0] ?? '', a, confirmLink(a));
+  const text = rescheduleText(firstName(cl?.name ?? ''), a, confirmLink(a));
   return (
     <Card style={{ gap: sp(8), borderWidth: 2, borderColor: c.accent }}>
       <T size={13} weight="800" tone="accent" style={{ letterSpacing: 1 }}>

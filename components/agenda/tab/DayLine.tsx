@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { Button, T } from '@/components/ui';
 import { useRotation } from '@/lib/agenda/useRotation';
 import { fmtLong, type Day } from '@/lib/format/dates';
+import { firstName } from '@/lib/format/names';
 
 import { useActions } from '../ActionsProvider';
 
@@ -15,7 +16,7 @@ export function DayLine({ date, isToday, count }: Props) {
   const { newAppointment } = useActions();
   const { on, next } = useRotation();
   return (
-    <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8, marginVertical: -5 }}>
+    <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
       <T size={14} weight="700" style={{ flex: 1 }}>
         {`${fmtLong(date)} · ${count} horário${count === 1 ? '' : 's'}`}
       </T>
@@ -24,7 +25,7 @@ export function DayLine({ date, isToday, count }: Props) {
           small
           variant="secondary"
           icon="swap-horizontal-outline"
-          label={`Vez: ${next.name.split(' ')[0]}`}
+          label={`Vez: ${firstName(next.name)}`}
           accessibilityLabel={`Próximo da vez: ${next.name}. Agendar`}
           onPress={() => newAppointment({ date, ...(next.id && { memberId: next.id }) })}
         />

@@ -4,11 +4,11 @@ import { ScrollView } from 'react-native';
 import { SIDE, T } from '@/components/ui';
 import { dayItems, nextUp, type DayItem } from '@/lib/agenda/dayItems';
 import { blockedBy } from '@/lib/agenda/daysOff';
-import { onDay } from '@/lib/agenda/onDay';
 import { workSpans } from '@/lib/agenda/timeline';
 import { useStatusSetter } from '@/lib/agenda/useStatusSetter';
 import { useData } from '@/lib/data/DataProvider';
 import type { Time } from '@/lib/format/dates';
+import { firstName } from '@/lib/format/names';
 import { bookingOf } from '@/lib/perfil/defaults';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -43,7 +43,7 @@ export function DayView({ view, children }: Props) {
   const [picked, setPicked] = useState<DayItem | null>(null);
 
   const items = useMemo(
-    () => dayItems(onDay(appointments, date), clients, date, now, local),
+    () => dayItems(appointments, clients, date, now, local),
     [appointments, clients, date, now, local],
   );
   const { hours, step } = bookingOf(profile);
@@ -115,7 +115,7 @@ function Cancelled({ view }: { view: AgendaView }) {
   const cancelled = view.visitsOn(view.date).filter(({ status }) => status === 'Cancelado');
   if (cancelled.length === 0) return null;
   const names = cancelled.map(
-    ({ time, clientId }) => `${time} ${(clientById(clientId)?.name ?? 'Cliente').split(' ')[0]}`,
+    ({ time, clientId }) => `${time} ${firstName(clientById(clientId)?.name ?? 'Cliente')}`,
   );
   return (
     <T size={13} tone="muted" numberOfLines={2} style={{ marginTop: 6 }}>

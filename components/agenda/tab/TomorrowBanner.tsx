@@ -3,7 +3,6 @@ import { View } from 'react-native';
 
 import { Ico, T } from '@/components/ui';
 import { Press } from '@/components/ui/Press';
-import { onDay } from '@/lib/agenda/onDay';
 import { tomorrowQueue } from '@/lib/agenda/tomorrowQueue';
 import { useData } from '@/lib/data/DataProvider';
 import { addDays, type Day } from '@/lib/format/dates';
@@ -14,8 +13,7 @@ export function TomorrowBanner({ today, large }: { today: Day; large?: boolean }
   const router = useRouter();
   const { c, fs, sp } = useTheme();
   const { appointments, clientById } = useData();
-  const tomorrow = addDays(today, 1);
-  const count = tomorrowQueue(onDay(appointments, tomorrow), clientById, tomorrow).length;
+  const count = tomorrowQueue(appointments, clientById, addDays(today, 1)).length;
   if (count === 0) return null;
 
   const clients = `${count} cliente${count > 1 ? 's' : ''}`;

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 
-import { sortByName } from '@/lib/format/names';
+import { firstName, sortByName } from '@/lib/format/names';
 import { team } from '@/lib/loja/stores';
 
 import type { TimelineColumn } from '../DayTimeline';
@@ -15,7 +15,7 @@ export function useTeamColumns(): TimelineColumn[] {
     );
     return [
       { id: null, name: members.length > 0 ? 'Você' : '' },
-      ...members.map(({ id, name }) => ({ id, name: name.trim().split(/\s+/)[0]! })),
+      ...members.map(({ id, name }) => ({ id, name: firstName(name) })),
     ];
   }, [items]);
 }

@@ -2,20 +2,21 @@ import { useRouter } from 'expo-router';
 import { useState } from 'react';
 
 import { Button, Row } from '@/components/ui';
+import { invitation, SOMEONE } from '@/lib/clientes/invitation';
 import type { ExpectedClient } from '@/lib/clientes/returnInfo';
+import { returnTemplate } from '@/lib/perfil/inviteTexts';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
+import { bookingLink } from '@/lib/perfil/publicLinks';
 import { DEFAULT_TEMPLATES } from '@/lib/perfil/templates';
 import { useToast } from '@/lib/toast/useToast';
 
 import { TemplateSheet } from './TemplateSheet';
-import { useInvitation } from './useInvitation';
 
 /** What the invitation says, and whether it can bring a link. */
 export function InvitationText({ sample }: { sample?: ExpectedClient }) {
-  const { update } = useProfile();
+  const { profile, update } = useProfile();
   const { show } = useToast();
   const router = useRouter();
-  const { template, link, write } = useInvitation();
   const [open, setOpen] = useState(false);
 
   const keep = (velmora: string) => {
@@ -32,7 +33,7 @@ export function InvitationText({ sample }: { sample?: ExpectedClient }) {
           label="Editar mensagem"
           onPress={() => setOpen(true)}
         />
-        {!link && (
+        {!bookingLink(profile.booking) && (
           <Button
             small
             variant="secondary"
@@ -45,9 +46,9 @@ export function InvitationText({ sample }: { sample?: ExpectedClient }) {
       </Row>
       <TemplateSheet
         visible={open}
-        saved={template}
+        saved={returnTemplate(profile)}
         sample={sample}
-        preview={(text, info) => write(info, text)}
+        preview={(text) => invitation(profile, sample ?? SOMEONE, text)}
         onClose={() => setOpen(false)}
         onSave={(text) => {
           keep(text);

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { Panel, T, type Tone } from '@/components/ui';
+import { Panel, Row, T, type Tone } from '@/components/ui';
 import { returnStats } from '@/lib/clientes/returnStats';
 import { useData } from '@/lib/data/DataProvider';
 import { addDays, today } from '@/lib/format/dates';
@@ -13,11 +13,11 @@ export function InviteResults({ toCall }: { toCall: number }) {
   const { sent, back, rate, value } = returnStats(clients, appointments, addDays(today(), -30), today());
   return (
     <Panel title="Resultado dos convites (30 dias)">
-      <View style={{ flexDirection: 'row', gap: 12, marginBottom: 8 }}>
+      <Row gap={12} style={{ marginBottom: 8 }}>
         <Figure value={`${sent}`} label="chamados" />
         <Figure value={rate === null ? `${back}` : `${back} (${rate}%)`} label="voltaram" tone="green" />
         <Figure value={`${toCall}`} label="para chamar" />
-      </View>
+      </Row>
       {value > 0 && (
         <T size={14} style={{ marginBottom: 4 }}>
           {money(value)} em atendimentos de quem voltou depois do convite.

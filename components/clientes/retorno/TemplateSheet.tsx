@@ -9,9 +9,9 @@ type Props = TextProps & { visible: boolean; onClose: () => void };
 
 type TextProps = {
   saved: string;
-  /** How a text reads, for the sample when there is one. */
-  preview: (text: string, sample?: ExpectedClient) => string;
+  /** Who reads the preview, when it is one of the clients. */
   sample?: ExpectedClient;
+  preview: (text: string) => string;
   onSave: (text: string) => void;
   onRestore: () => void;
 };
@@ -47,7 +47,7 @@ function TemplateText({ saved, preview, sample, onSave, onRestore }: TextProps) 
         Prévia{sample && ` para ${firstName(sample.client.name)}`}
       </T>
       <Card>
-        <T size={15}>{preview(text, sample)}</T>
+        <T size={15}>{preview(text)}</T>
       </Card>
       <Row gap={10}>
         <Button label="Restaurar" variant="secondary" onPress={onRestore} style={{ flex: 1 }} />

@@ -1,14 +1,18 @@
+import { useState } from 'react';
+
 import { markContacted, snoozeClient, undoContact, type FollowUpChange } from '@/lib/clientes/followUpLog';
+import { invitation } from '@/lib/clientes/invitation';
 import type { ExpectedClient } from '@/lib/clientes/returnInfo';
 import { useData } from '@/lib/data/DataProvider';
 import { today } from '@/lib/format/dates';
 import { firstName } from '@/lib/format/names';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { openWhatsApp } from '@/lib/perfil/whatsapp';
 import { useToast } from '@/lib/toast/useToast';
 
-import { useInvitation } from './useInvitation';
-
 export interface FollowUp {
+  /** For a moment after each change: the next client has moved up under the finger, where a double tap ends. */
+  resting: boolean;
   /** Opens WhatsApp with the invitation to come back. */
   invite(info: ExpectedClient): void;
   /** The professional has called the client in some other way. */
@@ -17,34 +21,43 @@ export interface FollowUp {
   backToList(info: ExpectedClient): void;
 }
 
+const DOUBLE_TAP_MS = 500;
+
 export function useFollowUp(): FollowUp {
-  const { saveClient } = useData();
+  const { clientById, saveClient } = useData();
   const { show } = useToast();
-  const { write } = useInvitation();
+  const { profile } = useProfile();
+  const [resting, setResting] = useState(false);
 
   /** A change that fails is told by the one who saves, here as in an undo. */
   const save = (change: FollowUpChange, message: string, undone?: FollowUpChange) => {
     const undo = undone && (() => saveClient(undone).then(noop, noop));
     saveClient(change).then(() => show(message, { undo }), noop);
+    setResting(true);
+    setTimeout(() => setResting(false), DOUBLE_TAP_MS);
   };
 
   return {
+    resting,
     invite(info) {
       const { name, phone } = info.client;
       if (!phone.trim()) {
         show('Cliente sem telefone. Edite o cadastro para chamar no WhatsApp.');
         return;
       }
-      openWhatsApp(phone, write(info)).catch(() => show('Não foi possível abrir o WhatsApp.'));
+      openWhatsApp(phone, invitation(profile, info)).catch(() => show('Não foi possível abrir o WhatsApp.'));
       save(markContacted(info.client, info, 'msg', Date.now()), `${firstName(name)} marcado como chamado.`);
     },
     called: ({ client, ...info }) =>
       save(markContacted(client, info, 'manual', Date.now()), 'Marcado como chamado.', undoContact(client)),
-    snooze: ({ client }, days) =>
+    snooze(info, days) {
+      // The days may have been chosen in a sheet that was open for a while.
+      const client = clientById(info.client.id) ?? info.client;
       save(snoozeClient(client, days, today(), Date.now()), `Adiado por ${days} dias.`, {
         id: client.id,
         returnSnoozeUntil: client.returnSnoozeUntil ?? null,
-      }),
+      });
+    },
     backToList: ({ client }) => save(undoContact(client), 'Voltou para a lista.'),
   };
 }

@@ -16,8 +16,8 @@ export function FirstActionCard({ action, onPress }: Props) {
       onPress={onPress}
       style={{ borderWidth: 2, borderColor: c.accent, marginBottom: sp(16), gap: sp(12) }}
     >
-      <View style={{ flexDirection: 'row', alignItems: 'center', gap: 14 }}>
-        <IconCircle icon={icon} size={52} color={c.accent} bg={c.accentSoft} />
+      <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
+        <IconCircle icon={icon} size={44} color={c.accent} bg={c.accentSoft} />
         <View style={{ flex: 1 }}>
           <T size={18} weight="800">
             {title}

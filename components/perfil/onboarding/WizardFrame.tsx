@@ -3,6 +3,7 @@ import { KeyboardAvoidingView, ScrollView, useWindowDimensions, View } from 'rea
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Button, Illustration, SIDE, T, type IllustrationName } from '@/components/ui';
+import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import type { Wizard } from './useWizard';
@@ -56,7 +57,9 @@ export function WizardFrame({ wizard, title, art, children }: Props) {
         </View>
         {children}
       </ScrollView>
-      <Ways {...wizard} back={back} next={next} />
+      <DoubleTapGuard shown={index}>
+        <Ways {...wizard} back={back} next={next} />
+      </DoubleTapGuard>
     </KeyboardAvoidingView>
   );
 }

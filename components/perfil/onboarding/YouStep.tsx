@@ -27,7 +27,7 @@ export function YouStep({ areas, setAreas, pickTrade }: Wizard) {
         placeholder="Ex.: Joana"
         value={name}
         onChangeText={(typed) => update({ name: typed })}
-        autoFocus
+        autoFocus={name === ''}
         autoCapitalize="words"
         autoComplete="name"
       />

@@ -27,7 +27,7 @@ export function BusinessCard({ slug, agenda, ps }: Props) {
   if (ps?.logo || ps?.headline) {
     const isNamed = fillText(ps.headline, professional).includes(professional);
     return (
-      <Card style={{ alignSelf: 'center', alignItems: 'center', maxWidth: '100%' }}>
+      <Card style={{ alignSelf: 'center', alignItems: 'center', maxWidth: '100%', gap: 2, padding: 8 }}>
         {!isNamed && <T weight="800">{professional}</T>}
         <Rating agenda={agenda} />
         {more}

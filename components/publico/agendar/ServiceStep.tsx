@@ -6,6 +6,7 @@ import { brl } from '@/lib/format/money';
 import { durationLabel, OWNER, serviceLabel } from '@/lib/publico/agenda';
 import type { PublicAgenda } from '@/lib/publico/answers';
 import type { BookingState } from '@/lib/publico/useBooking';
+import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Choice } from '../frame/Choice';
 import { Step } from './Step';
@@ -13,6 +14,7 @@ import { Step } from './Step';
 type Props = { agenda: PublicAgenda } & Pick<BookingState, 'choice' | 'choose'>;
 
 export function ServiceStep({ agenda, choice, choose }: Props) {
+  const { fs } = useTheme();
   const { services, members, professional } = agenda;
   return (
     <Step title="1. Serviço">
@@ -27,15 +29,11 @@ export function ServiceStep({ agenda, choice, choose }: Props) {
             onPress={() => choose({ service: service.id })}
             style={{ paddingVertical: 12 }}
           >
-            <View style={{ flexDirection: 'row', gap: 12 }}>
-              <T weight="700" style={{ flex: 1 }}>
+            <View style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 }}>
+              <T weight="700" style={{ flexGrow: 1, flexShrink: 1, flexBasis: fs(130) }}>
                 {service.name}
               </T>
-              {service.price > 0 && (
-                <T weight="700" numberOfLines={1} style={{ flexShrink: 0 }}>
-                  {brl(service.price)}
-                </T>
-              )}
+              {service.price > 0 && <T weight="700">{brl(service.price)}</T>}
             </View>
             <T size={14} tone="muted">
               {durationLabel(service.duration)}

@@ -19,7 +19,8 @@ type Props = {
 
 export function TimeStep({ times, time: chosenTime, refusal, onChoose }: Props) {
   const { fs } = useTheme();
-  const cell = { flexGrow: 1, flexBasis: fs(64), paddingHorizontal: 0 };
+  const cell = { flexGrow: 1, flexBasis: fs(64) };
+  const box = { ...cell, paddingHorizontal: 0, marginBottom: GAP };
   return (
     <Step title="3. Horário">
       {refusal && (
@@ -30,7 +31,7 @@ export function TimeStep({ times, time: chosenTime, refusal, onChoose }: Props) 
       {!times && (
         <View role="progressbar" aria-label="Buscando horários" style={GRID}>
           {Array.from({ length: 6 }, (_, index) => (
-            <Bone key={index} h={52} r={16} style={cell} />
+            <Bone key={index} h={52} r={16} style={box} />
           ))}
           <LastRow cell={cell} />
         </View>
@@ -44,7 +45,7 @@ export function TimeStep({ times, time: chosenTime, refusal, onChoose }: Props) 
               label={time}
               selected={time === chosenTime}
               onPress={() => onChoose(time)}
-              style={cell}
+              style={box}
             />
           ))}
           <LastRow cell={cell} />
@@ -54,9 +55,11 @@ export function TimeStep({ times, time: chosenTime, refusal, onChoose }: Props) 
   );
 }
 
-const GRID: ViewStyle = { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, rowGap: 10 };
+const GAP = 10;
+/** The gap hangs below each time: those that fill up the last row have none, and take no height. */
+const GRID: ViewStyle = { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, marginBottom: -GAP };
 
-/** Cells without height, so that the last times are as wide as those above them. */
+/** Keeps the last times as wide as those above them. */
 function LastRow({ cell }: { cell: ViewStyle }) {
   return Array.from({ length: 8 }, (_, index) => <View key={index} style={cell} />);
 }

@@ -47,7 +47,7 @@ export function Button({ label, onPress, icon, variant = 'primary', small, stack
           alignItems: 'center',
           justifyContent: 'center',
           gap: stacked ? 4 : 8,
-          paddingHorizontal: sp(small ? 14 : 18),
+          paddingHorizontal: sp(stacked ? 4 : 14),
           paddingVertical: 8,
           borderRadius: 16,
           borderWidth: 1,
@@ -59,7 +59,11 @@ export function Button({ label, onPress, icon, variant = 'primary', small, stack
       ]}
     >
       {icon && <Icon name={icon} color={ink} />}
-      <T size={small ? 14 : 16} weight="800" style={{ flexShrink: 1, color: ink, textAlign: 'center' }}>
+      <T
+        size={stacked ? 13 : small ? 14 : 16}
+        weight="800"
+        style={{ flexShrink: 1, color: ink, textAlign: 'center' }}
+      >
         {label}
       </T>
     </Tap>

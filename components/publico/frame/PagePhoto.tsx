@@ -21,10 +21,10 @@ export function PagePhoto({ style, children }: Props) {
   return (
     <View
       onLayout={({ nativeEvent }) => setBox(nativeEvent.layout)}
-      style={{ flex: 1, overflow: 'hidden', backgroundColor: c.bg }}
+      style={{ flex: 1, backgroundColor: c.bg }}
     >
       {photo?.url && place && (
-        <View aria-hidden style={[StyleSheet.absoluteFill, { pointerEvents: 'none' }]}>
+        <View aria-hidden style={[StyleSheet.absoluteFill, { overflow: 'hidden', pointerEvents: 'none' }]}>
           <Picture
             url={photo.url}
             fit="stretch"

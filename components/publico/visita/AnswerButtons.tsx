@@ -1,10 +1,9 @@
-import { View } from 'react-native';
-
 import { T } from '@/components/ui/T';
 import type { Booking } from '@/lib/publico/answers';
 import { openDeposit } from '@/lib/publico/visit';
 
 import { Button } from '../frame/Button';
+import { Card } from '../frame/Card';
 import { ChatButton } from './ChatButton';
 import type { MessageAnswer } from './MessageForm';
 
@@ -19,7 +18,7 @@ export function AnswerButtons({ visit, busy, onConfirm, onWrite }: Props) {
   const { professional, pending, can_cancel: canCancel, cancel_hours: hours, policy } = visit;
   const hasOpenDeposit = openDeposit(visit) !== null;
   return (
-    <View style={{ gap: 12 }}>
+    <Card>
       {pending && !hasOpenDeposit && <T>{`${professional} vai confirmar seu horário em breve.`}</T>}
       {!pending && !hasOpenDeposit && (
         <Button
@@ -51,6 +50,6 @@ export function AnswerButtons({ visit, busy, onConfirm, onWrite }: Props) {
           {`Política: ${policy}`}
         </T>
       )}
-    </View>
+    </Card>
   );
 }

@@ -60,6 +60,10 @@ test.each<[rule: string, start: string, days: string[], more?: string]>([
   ['FREQ=MONTHLY;BYDAY=-1FR', '20270129T1000', ['03-26', '04-30', '05-28']],
   ['FREQ=YEARLY', '20240229T1000', ['03-01']],
   ['FREQ=DAILY;COUNT=0', '20270308T1000', []],
+  // Begun twelve years ago: 4,438 days, or 1,901 of these weekdays.
+  ['FREQ=DAILY;UNTIL=20270303T1200', '20150105T1200', ['03-01', '03-02', '03-03']],
+  ['FREQ=DAILY;COUNT=4440', '20150105T1200', ['03-01', '03-02']],
+  ['FREQ=WEEKLY;BYDAY=MO,TU,FR;COUNT=1904', '20150106T1200', ['03-01', '03-02', '03-05']],
   ['FREQ=HOURLY', '20270308T1000', ['03-08']],
 ])('%s from %s', (rule, start, days, more = '') => {
   const spans = read(`DTSTART:${start}\n${HOUR}\nRRULE:${rule}\n${more}`);

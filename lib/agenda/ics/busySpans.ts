@@ -22,7 +22,7 @@ export function parseIcsBusy(
 ): BusySpan[] {
   const spans: BusySpan[] = [];
   for (const event of calendarEvents(text)) {
-    const { starts, duration, clock } = busyTimes(event, tz, toMs);
+    const { starts, duration, clock } = busyTimes(event, tz, fromMs, toMs);
     for (const start of starts) {
       const end = start + duration;
       if (end <= fromMs || start >= toMs) continue;
@@ -35,7 +35,7 @@ export function parseIcsBusy(
 
 const NEVER = { starts: [], duration: 0, clock: 'UTC' };
 
-function busyTimes(event: CalendarEvent, tz: string, windowEnd: number) {
+function busyTimes(event: CalendarEvent, tz: string, fromMs: number, toMs: number) {
   const first = (name: string) => event.get(name)?.[0];
   const time = (name: string) => {
     const property = first(name);
@@ -56,7 +56,7 @@ function busyTimes(event: CalendarEvent, tz: string, windowEnd: number) {
   const leftOut = (event.get('EXDATE') ?? [])
     .flatMap(({ value, params }) => value.split(',').map((one) => readTime({ value: one, params }, tz)))
     .map((excluded) => excluded && momentOf(excluded));
-  const starts = occurrences(start, first('RRULE')?.value ?? '', tz, windowEnd);
+  const starts = occurrences(start, first('RRULE')?.value ?? '', tz, fromMs - duration, toMs);
   return {
     starts: starts.filter((moment) => !leftOut.includes(moment)),
     duration,

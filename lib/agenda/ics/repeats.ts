@@ -3,16 +3,16 @@ import { wallToUtc, type Wall } from './wallTime';
 
 const WEEKDAYS = ['SU', 'MO', 'TU', 'WE', 'TH', 'FR', 'SA'];
 
-/** A rule without an end must not keep the phone busy. */
+/** An event that lasts for years must not keep the phone busy. */
 const MOST_STEPS = 800;
 
-/** The moments at which an event starts, by its repetition rule, up to the end of a window. */
-export function occurrences(start: EventTime, rule: string, tz: string, windowEnd: number): number[] {
+/** The moments from `from` to `to` at which an event starts by its repetition rule, and some before them. */
+export function occurrences(start: EventTime, rule: string, tz: string, from: number, to: number): number[] {
   const parts = Object.fromEntries(rule.split(';').map((part) => part.split('=')));
   const { FREQ = '', INTERVAL, COUNT, UNTIL = '', BYDAY = '' }: Record<string, string | undefined> = parts;
   const first = momentOf(start);
-  const step = STEPS[FREQ];
-  if (!step) return [first];
+  const frequency = FREQUENCIES[FREQ];
+  if (!frequency) return [first];
 
   const interval = Math.max(1, parseInt(INTERVAL ?? '', 10) || 1);
   const count = COUNT === undefined ? Infinity : Number(COUNT);
@@ -21,25 +21,38 @@ export function occurrences(start: EventTime, rule: string, tz: string, windowEn
   const isWeekly = FREQ === 'WEEKLY';
   const days = isWeekly ? daysFrom(start.wall, BYDAY) : [0];
 
+  // A daily lunch of many years begins to count at the window, two steps ahead of it for changes of the clocks.
+  const passed = Math.max(0, Math.floor((from - first) / (interval * frequency.longest)) - 2);
+  // The first week lacks the days before the event.
+  let left = count - passed * days.length + (passed > 0 ? days.filter((day) => day < 0).length : 0);
+
   const found: number[] = [];
-  for (let steps = 0; steps < MOST_STEPS && found.length < count; steps++) {
+  for (let steps = passed; steps < passed + MOST_STEPS && left > 0; steps++) {
     // By the clock on the wall: a meeting at ten stays at ten when its zone changes the clocks.
-    const base = step(start.wall, steps * interval, BYDAY);
+    const base = frequency.after(start.wall, steps * interval, BYDAY);
     const moment = wallToUtc(base, start.zone);
-    if (moment > Math.min(until, windowEnd) + (isWeekly ? 7 * DAY : 0)) break;
+    if (moment > Math.min(until, to) + (isWeekly ? 7 * DAY : 0)) break;
     for (const day of days) {
       const occurrence = day === 0 ? moment : wallToUtc(base + day * DAY, start.zone);
-      if (occurrence >= first && occurrence <= until && found.length < count) found.push(occurrence);
+      if (occurrence < first || occurrence > until || left <= 0) continue;
+      found.push(occurrence);
+      left--;
     }
   }
   return found;
 }
 
-const STEPS: Record<string, (start: Wall, times: number, byDay: string) => Wall> = {
-  DAILY: (start, days) => start + days * DAY,
-  WEEKLY: (start, weeks) => start + weeks * 7 * DAY,
-  MONTHLY: monthsLater,
-  YEARLY: (start, years) => inMonths(start, years * 12),
+interface Frequency {
+  after(start: Wall, times: number, byDay: string): Wall;
+  /** The most time between two steps. */
+  longest: number;
+}
+
+const FREQUENCIES: Record<string, Frequency> = {
+  DAILY: { after: (start, days) => start + days * DAY, longest: DAY },
+  WEEKLY: { after: (start, weeks) => start + weeks * 7 * DAY, longest: 7 * DAY },
+  MONTHLY: { after: monthsLater, longest: 31 * DAY },
+  YEARLY: { after: (start, years) => inMonths(start, years * 12), longest: 366 * DAY },
 };
 
 /** "2TU" is the second Tuesday of each month and "-1FR" its last Friday; otherwise the date stays. */

@@ -1,7 +1,7 @@
 import type { Content } from '@/lib/data/documentOperations';
 import type { Day } from '@/lib/format/dates';
 import { parseMoney } from '@/lib/format/money';
-import { dayIn, monthOf, shiftMonth } from '@/lib/pessoal/days';
+import { dayIn, monthOf, shiftMonth } from '@/lib/format/months';
 import type { FinBill } from '@/lib/pessoal/records';
 
 /** The fixed bills of most households, each with its category. */

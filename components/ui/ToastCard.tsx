@@ -1,4 +1,3 @@
-import { createContext, useContext, useEffect, useId } from 'react';
 import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -6,30 +5,14 @@ import { focusRing } from './focusRing';
 
 export type Toast = { message: string; button?: { label: string; onPress: () => void } };
 
-export type ToastStage = {
-  toast: Toast | null;
+type Props = Toast & {
   /** From 0 (hidden) to 1. */
   shown: Animated.Value;
-  /** The open sheet or dialog that draws the toast; none while the app's own screen does. */
-  outlet: string | undefined;
-  enter: (outlet: string) => () => void;
 };
 
-export const ToastStageContext = createContext<ToastStage | null>(null);
-
-/** Draws the toast above an open sheet or dialog, which would cover the one of the screen below it. */
-export function ToastOutlet() {
-  const stage = useContext(ToastStageContext);
-  const id = useId();
-  const enter = stage?.enter;
-  useEffect(() => enter?.(id), [enter, id]);
-  return stage?.toast && stage.outlet === id ? <ToastCard toast={stage.toast} shown={stage.shown} /> : null;
-}
-
-export function ToastCard({ toast, shown }: { toast: Toast; shown: Animated.Value }) {
+export function ToastCard({ message, button, shown }: Props) {
   const { c, fs } = useTheme();
   const { bottom } = useSafeAreaInsets();
-  const { message, button } = toast;
   return (
     <View style={[styles.place, { bottom: bottom + 84 }]}>
       <Animated.View

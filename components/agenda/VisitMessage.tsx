@@ -1,0 +1,17 @@
+import { MessageSheet } from '@/components/perfil/MessageSheet';
+import { visitMessage, type VisitMessageKind } from '@/lib/agenda/visitMessages';
+import { useData } from '@/lib/data/DataProvider';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
+
+type Props = { about: { kind: VisitMessageKind; id: string } | null; onClose: () => void };
+
+/** A message about a visit as it is now: the link of a new one is made by the backend, and joins the text later. */
+export function VisitMessage({ about, onClose }: Props) {
+  const { appointments, clientById } = useData();
+  const { profile } = useProfile();
+  const visit = about && appointments.find(({ id }) => id === about.id);
+  const client = visit && clientById(visit.clientId);
+  return (
+    <MessageSheet req={client ? visitMessage(about.kind, visit, client, profile) : null} onClose={onClose} />
+  );
+}

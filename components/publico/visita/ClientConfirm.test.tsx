@@ -1,0 +1,122 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+
+import type { Booking } from '@/lib/publico/answers';
+import { ThemeProvider } from '@/lib/theme/ThemeProvider';
+
+import { ClientConfirm } from './ClientConfirm';
+
+const VISIT: Booking = {
+  professional: 'Studio Ana',
+  profession: '',
+  client_first_name: 'Bia',
+  date: '2025-03-07',
+  time: '10:00',
+  service: 'Corte',
+  value: 100,
+  status: 'Agendado',
+  payment: 'Pendente',
+  pending: false,
+  expired: false,
+  client_response: null,
+  deposit: null,
+  pix: null,
+  video_url: null,
+  contact: null,
+  can_cancel: true,
+  cancel_hours: 24,
+  policy: null,
+};
+const PIX = { key: 'ana@x.com', name: 'Ana', city: 'Salvador', amount: 70, txid_seed: '1' };
+
+/** Answers each procedure with a visit, or refuses with a message. */
+function backend(answers: Record<string, Partial<Booking> | string>) {
+  global.fetch = jest.fn((address: string) => {
+    const answer = answers[address.split('/').pop()!];
+    const refused = typeof answer === 'string';
+    const body = refused ? { message: answer } : { ...VISIT, ...answer };
+    return Promise.resolve({ ok: !refused, json: () => Promise.resolve(body) });
+  }) as unknown as typeof fetch;
+}
+
+async function open(visit: Partial<Booking>, answers = {}) {
+  backend({ get_booking: visit, ...answers });
+  render(
+    <ThemeProvider>
+      <ClientConfirm token="abc" />
+    </ThemeProvider>,
+  );
+  await screen.findByText('sexta-feira, 7 de março');
+}
+
+const buttons = () => screen.queryAllByRole('button').map((button) => button.getAttribute('aria-label'));
+const CALENDARS = ['Google Agenda', 'iPhone / Outlook'];
+const ANSWERS = ['Confirmar presença', 'Preciso remarcar', 'Cancelar horário'];
+
+test.each<[string, Partial<Booking>, string[], string[]]>([
+  ['is open', {}, ['Confirme seu horário', 'OLÁ, BIA'], [...CALENDARS, ...ANSWERS]],
+  [
+    'waits for the professional: the client has nothing to confirm',
+    { pending: true },
+    ['Pedido enviado!', 'Studio Ana vai confirmar seu horário em breve.'],
+    [...CALENDARS, ...ANSWERS.slice(1)],
+  ],
+  [
+    'was cancelled by the professional',
+    { status: 'Cancelado', client_response: 'confirmado' },
+    ['Para um novo horário, fale com Studio Ana.'],
+    [],
+  ],
+  [
+    'was cancelled by the client',
+    { status: 'Cancelado', client_response: 'cancelado' },
+    ['Tudo certo. O profissional foi avisado.'],
+    [],
+  ],
+  ['is over', { expired: true, video_url: 'https://meet.google.com/a' }, ['Este horário já passou'], []],
+  [
+    'can no longer be cancelled here',
+    { can_cancel: false, contact: '71 99999-1234' },
+    ['Cancelamento pelo link só até 24 h antes. Para cancelar agora, fale com Studio Ana.'],
+    [...CALENDARS, ...ANSWERS.slice(0, 2), 'Falar no WhatsApp'],
+  ],
+  [
+    'has a deposit that the professional looks for',
+    { deposit: { status: 'informado', amount: 30 }, pix: PIX },
+    ['Aguardando a confirmação do sinal', 'R$ 30,00 por Pix'],
+    [...CALENDARS, ...ANSWERS.slice(1)],
+  ],
+  [
+    'has a paid deposit',
+    { deposit: { status: 'pago', amount: 30 }, pix: PIX },
+    ['Sinal de R$ 30,00 recebido · falta R$ 70,00', 'Pague com Pix'],
+    [...CALENDARS, ...ANSWERS],
+  ],
+  [
+    'is by video',
+    { video_url: 'https://meet.google.com/a' },
+    [],
+    [...CALENDARS, 'Entrar na chamada', ...ANSWERS],
+  ],
+])('a visit that %s', async (_, visit, texts, offered) => {
+  await open(visit);
+  for (const text of texts) expect(screen.getByText(text)).toBeTruthy();
+  expect(buttons()).toEqual(offered);
+});
+
+test('a refused cancellation says why and keeps what was written', async () => {
+  await open({}, { respond_booking: 'fora do prazo' });
+  fireEvent.click(screen.getByLabelText('Cancelar horário'));
+  fireEvent.change(screen.getByLabelText('Mensagem (opcional)'), { target: { value: 'Fiquei doente' } });
+  fireEvent.click(screen.getByLabelText('Confirmar cancelamento'));
+  await screen.findByText('O prazo para cancelar pelo link já passou. Fale com o profissional.');
+  expect(screen.getByDisplayValue('Fiquei doente')).toBeTruthy();
+});
+
+test('an answer can be taken back until another is sent', async () => {
+  await open({}, { respond_booking: { client_response: 'remarcar' } });
+  fireEvent.click(screen.getByLabelText('Preciso remarcar'));
+  fireEvent.click(screen.getByLabelText('Enviar pedido'));
+  await screen.findByText('Pedido de remarcação enviado');
+  fireEvent.click(screen.getByLabelText('Mudar resposta'));
+  expect(buttons()).toEqual([...CALENDARS, ...ANSWERS]);
+});

@@ -1,0 +1,29 @@
+import { useEffect, useState, type PropsWithChildren } from 'react';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+
+/** Longer than the pause within a double tap. */
+const PAUSE = 350;
+
+type Props = PropsWithChildren<{
+  /** Names what the content shows: with another value the pause begins anew. */
+  shown?: string | number | null;
+  style?: ViewStyle;
+}>;
+
+/**
+ * The second tap of a double tap falls on whatever the first one has brought under the finger. New content therefore
+ * takes no taps for a moment: nobody skips a step by it, or opens what they never saw.
+ */
+export function DoubleTapGuard({ shown = null, style, children }: Props) {
+  const [settled, setSettled] = useState<Props['shown']>();
+  useEffect(() => {
+    const timer = setTimeout(() => setSettled(shown), PAUSE);
+    return () => clearTimeout(timer);
+  }, [shown]);
+  return (
+    <View style={style}>
+      {children}
+      {settled !== shown && <View style={[StyleSheet.absoluteFill, { zIndex: 9 }]} />}
+    </View>
+  );
+}

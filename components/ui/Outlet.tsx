@@ -1,0 +1,29 @@
+import { createContext, useCallback, useContext, useEffect, useId, useState, type ReactNode } from 'react';
+
+type Stage = {
+  /** What floats above everything: the toast and the celebration. */
+  floating: ReactNode;
+  /** The sheet or dialog that was opened last; none while the app's own screen is on top. */
+  top: string | undefined;
+  enter: (outlet: string) => () => void;
+};
+
+export const StageContext = createContext<Stage | null>(null);
+
+/** Stands in each sheet and dialog, which would cover what floats above the screen: the one on top draws it. */
+export function Outlet() {
+  const stage = useContext(StageContext);
+  const id = useId();
+  const enter = stage?.enter;
+  useEffect(() => enter?.(id), [enter, id]);
+  return stage?.top === id ? stage.floating : null;
+}
+
+export function useOutlets(): Omit<Stage, 'floating'> {
+  const [outlets, setOutlets] = useState<string[]>([]);
+  const enter = useCallback((id: string) => {
+    setOutlets((open) => [...open, id]);
+    return () => setOutlets((open) => open.filter((other) => other !== id));
+  }, []);
+  return { top: outlets.at(-1), enter };
+}

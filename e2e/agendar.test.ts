@@ -1,0 +1,143 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+
+import type { Browser, Page } from 'playwright-core';
+
+import { openBrowser, phone, startApp, type App } from './app';
+import { openBusiness } from './business';
+
+let app: App;
+let browser: Browser;
+before(async () => void ([app, browser] = await Promise.all([startApp(), openBrowser()])));
+after(() => Promise.all([browser.close(), app.stop()]));
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const see = (page: Page, text: string | RegExp) => page.getByText(text, { exact: true }).waitFor();
+
+/** Opens the page again until it has the text: the professional's phone may still be sending. */
+async function seeAnew(page: Page, text: string) {
+  for (let tries = 0; tries < 10; tries++) {
+    await page.reload();
+    await page.getByText(/^OLÁ/).waitFor();
+    if (await page.getByText(text, { exact: true }).count()) return;
+    await page.waitForTimeout(500);
+  }
+  assert.fail(`The page never had "${text}"`);
+}
+
+/** A client's phone with everything filled in for tomorrow at a time, ready to be sent. */
+async function client(slug: string, name: string, time: string): Promise<Page> {
+  const page = await phone(browser);
+  await page.goto(`${app.url}/agendar/${slug}`);
+  await page.getByRole('radio', { name: 'Corte, 1h, R$ 100,00' }).click();
+  await button(page, /^(dom|seg|ter|qua|qui|sex|sáb) \d+ \w+$/)
+    .nth(1)
+    .click();
+  await button(page, time).click();
+  await page.getByLabel('Nome').fill(name);
+  await page.getByLabel('WhatsApp').fill(`7199999${String(Math.random()).slice(2, 6)}`);
+  return page;
+}
+
+test('of two clients who want the same time one gets it, and the professional sees one request', async () => {
+  const professional = await phone(browser);
+  const slug = await openBusiness(app, professional);
+  const clients = await Promise.all([client(slug, 'Bia', '10:00'), client(slug, 'Caio', '10:00')]);
+  await Promise.all(clients.map((page) => button(page, 'Enviar pedido').click()));
+  const taken = 'Esse horário acabou de ser ocupado. Escolha outro.';
+  const ends = await Promise.all(
+    clients.map(async (page) => {
+      await page.getByText(/^Pedido enviado!$|^Esse horário acabou/).waitFor();
+      return page.getByText(taken).count();
+    }),
+  );
+  assert.deepEqual(ends.sort(), [0, 1]);
+  await see(professional, 'Pedidos da agenda online (1)');
+
+  const late = clients[(await clients[0]!.getByText(taken).count()) ? 0 : 1]!;
+  await button(late, '11:00').click();
+  assert.equal(await button(late, '10:00').count(), 0);
+  await button(late, 'Enviar pedido').click();
+  await see(late, 'Pedido enviado!');
+  await see(professional, 'Pedidos da agenda online (2)');
+});
+
+test('a coupon lowers the deposit, and the page follows its way to the professional', async () => {
+  const professional = await phone(browser);
+  const slug = await openBusiness(app, professional, {
+    coupons: [{ code: 'VOLTA20', kind: 'value', amount: 20 }],
+    deposit_type: 'percent',
+    deposit_value: 30,
+    cancel_hours: 48,
+    ...{ pix_key: 'ana@example.com', pix_name: 'Ana', pix_city: 'Salvador' },
+  });
+  const page = await client(slug, 'Duda', '10:00');
+  await see(page, 'Sinal de R$ 30,00 por Pix');
+  await page.getByLabel('Cupom de desconto (opcional)').fill('volta20');
+  await button(page, 'Aplicar').click();
+  await see(page, 'Cupom aplicado: − R$ 20,00 · você paga R$ 80,00');
+  await see(page, 'Sinal de R$ 24,00 por Pix');
+  await button(page, 'Agendar e pagar o sinal').click();
+  await button(page, 'Pagar sinal de R$ 24,00 por Pix').click();
+  await page.getByRole('img', { name: 'QR Code Pix' }).waitFor();
+  await see(page, /^Cancelamento pelo link só até 48 h antes\. Para cancelar agora, fale com Studio Ana\.$/);
+  await button(page, 'Já paguei o sinal').click();
+  await see(page, 'Aguardando a confirmação do sinal');
+
+  await button(professional, 'Sinal recebido de Duda').click();
+  await see(professional, 'Sinal recebido e horário confirmado.');
+  await seeAnew(page, 'Sinal de R$ 24,00 recebido · falta R$ 56,00');
+});
+
+test('a request whose answer got lost is sent again and stays one visit', async () => {
+  const professional = await phone(browser);
+  const slug = await openBusiness(app, professional);
+  const page = await client(slug, 'Enzo', '10:00');
+  await page.route(
+    '**/request_booking',
+    async (route) => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
+  );
+  await button(page, 'Enviar pedido').click();
+  await see(page, 'Não foi possível enviar agora. Tente de novo.');
+  await button(page, 'Enviar pedido').click();
+  await see(page, 'Pedido enviado!');
+  await see(professional, 'Pedidos da agenda online (1)');
+  await button(page, 'Ver meu horário').click();
+  await see(page, 'OLÁ, ENZO');
+  assert.equal(await button(page, 'Confirmar presença').count(), 0);
+});
+
+test('without network the page offers to try again; a preview sends nothing', async () => {
+  const professional = await phone(browser);
+  const slug = await openBusiness(app, professional);
+  const page = await phone(browser);
+  await page.route('**/get_public_agenda', (route) => route.abort(), { times: 1 });
+  await page.goto(`${app.url}/agendar/${slug}`);
+  await see(page, 'Sem conexão');
+  await button(page, 'Tentar de novo').click();
+  await see(page, '1. Serviço');
+
+  const asked: string[] = [];
+  professional.on('request', (request) => asked.push(request.url()));
+  await professional.goto(`${app.url}/agendar/previa?demo=1`);
+  await professional.getByRole('radio').first().click();
+  await button(professional, /^(seg|ter) \d+ \w+$/)
+    .first()
+    .click();
+  await button(professional, '09:30').click();
+  await professional.getByLabel('Nome').fill('Ana');
+  await professional.getByLabel('WhatsApp').fill('71999991234');
+  await button(professional, 'Enviar pedido').click();
+  await see(
+    professional,
+    'Pré-visualização: nada foi enviado. É assim que seu cliente vê depois de agendar.',
+  );
+  assert.deepEqual(
+    asked.filter((url) => /get_public|request_booking/.test(url)),
+    [],
+  );
+});

@@ -1,0 +1,27 @@
+import { iso, pad, type Day } from './dates';
+
+/** AAAA-MM. Months compare as text, and a day lies in the month that it begins with. */
+export type Month = string;
+
+export const monthOf = (day: Day): Month => day.slice(0, 7);
+
+export const dayOfMonth = (day: Day): number => Number(day.slice(8));
+
+export function shiftMonth(month: Month, by: number): Month {
+  const [year = 0, number = 1] = month.split('-').map(Number);
+  const months = year * 12 + number - 1 + by;
+  return `${Math.floor(months / 12)}-${pad((months % 12) + 1)}`;
+}
+
+/** That day of a month, or the last one when the month is shorter. */
+export function dayIn(month: Month, day: number): Day {
+  const [year = 0, number = 1] = month.split('-').map(Number);
+  return ymd(year, number - 1, day);
+}
+
+/** The month counts from 0 and may lie outside the year: 12 is the next January. A shorter month gives its last day. */
+export function ymd(year: number, month: number, day: number): Day {
+  const last = new Date(year, month + 1, 0);
+  last.setDate(Math.min(day, last.getDate()));
+  return iso(last);
+}
