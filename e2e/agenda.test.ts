@@ -31,6 +31,8 @@ async function saveFor(page: Page, client: string) {
   await button(page, 'Trocar').waitFor();
   await button(page, 'Salvar').click();
   await see(page, 'Enviar confirmação');
+  // The link comes from the backend while the message is open.
+  await page.waitForFunction(() => /\/c\/\S+$/.test(document.querySelector('textarea')?.value ?? ''));
   await button(page, 'Cancelar').click();
 }
 

@@ -36,6 +36,16 @@ test('the menu starts with the trade, unfolds the rest and stays as it was chose
   await page.waitForURL('**/ajustes/acessibilidade');
 });
 
+test('the area that was chosen stays, also when a tab of every area is opened anew', async () => {
+  const page = await barber();
+  await page.goto(app.url);
+  await press(page, 'Serviços. Trocar de área');
+  await press(page, 'Pessoal');
+  await page.getByRole('tab', { name: 'Mais' }).click();
+  await page.reload();
+  await page.getByRole('tab', { name: 'Extrato' }).waitFor();
+});
+
 test('usage reaches the backend without a session in it, and "Sair" ends it', async () => {
   const page = await barber();
   const sent = page.waitForRequest((request) => request.url().includes('/app_events'));

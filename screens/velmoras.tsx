@@ -9,17 +9,18 @@ import { RETURN_LISTS, RETURN_ORDER } from '@/components/clientes/retorno/lists'
 import { SnoozeSheet } from '@/components/clientes/retorno/SnoozeSheet';
 import { useFollowUp } from '@/components/clientes/retorno/useFollowUp';
 import { Button, Chip, ChipBar, Screen, Section, ShowMore, T, usePaged } from '@/components/ui';
+import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
 import { returnBuckets, type ReturnBucket } from '@/lib/clientes/followUp';
 import type { ExpectedClient } from '@/lib/clientes/returnInfo';
 import { useReturnInfo } from '@/lib/clientes/useReturnInfo';
-import { today } from '@/lib/format/dates';
+import { useToday } from '@/lib/format/useNow';
 
 const PAGE = 40;
 
 export default function QuemVoltaHoje() {
   const router = useRouter();
   const items = useReturnInfo();
-  const day = today();
+  const day = useToday();
   const buckets = useMemo(() => returnBuckets(items, day), [items, day]);
   const [list, setList] = useState<ReturnBucket>('hoje');
   const [snoozing, setSnoozing] = useState<ExpectedClient | null>(null);
@@ -59,7 +60,12 @@ export default function QuemVoltaHoje() {
       list={{
         data: shown,
         keyOf: ({ client }) => client.id,
-        render: (info) => <FollowUpRow info={info} list={list} followUp={followUp} onSnooze={setSnoozing} />,
+        // Once a client is called the next one moves up under the finger.
+        render: (info) => (
+          <DoubleTapGuard shown={buckets[list].length}>
+            <FollowUpRow info={info} list={list} followUp={followUp} onSnooze={setSnoozing} />
+          </DoubleTapGuard>
+        ),
         footer,
       }}
     >

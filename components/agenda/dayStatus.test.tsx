@@ -1,17 +1,13 @@
-import { act, fireEvent, renderHook, screen } from '@testing-library/react';
-import { useState, type PropsWithChildren } from 'react';
+import { act, fireEvent, screen } from '@testing-library/react';
+import { useState } from 'react';
 import { dayItems, type DayItem } from '@/lib/agenda/dayItems';
 import { visit } from '@/lib/agenda/testing/visit';
 import { useStatusSetter } from '@/lib/agenda/useStatusSetter';
-import { AccountContext } from '@/lib/data/account';
-import { DataProvider, useData } from '@/lib/data/DataProvider';
-import { openAccount } from '@/lib/data/testing/account';
-import { memoryFile } from '@/lib/data/testing/sql';
-import { ProfileProvider, useProfile } from '@/lib/perfil/ProfileProvider';
-import { ThemeProvider } from '@/lib/theme/ThemeProvider';
-import { ToastContext, type ToastOptions } from '@/lib/toast/useToast';
+import { useData } from '@/lib/data/DataProvider';
+import type { ToastOptions } from '@/lib/toast/useToast';
 import { CouponPanel } from './detail/CouponPanel';
 import { StatusSheet } from './StatusSheet';
+import { openVisits } from './testing/openVisits';
 import { VideoPanel } from './VideoPanel';
 
 const mockPush = jest.fn();
@@ -38,34 +34,12 @@ function Day() {
 }
 
 async function open() {
-  const account = await openAccount('ana', await memoryFile());
-  const settle = () => act(async () => void (await account.sql.all('select 1')));
-  const { result } = renderHook(() => ({ ...useData(), ...useProfile() }), {
-    wrapper: ({ children }: PropsWithChildren) => (
-      <ThemeProvider>
-        <ToastContext value={{ show }}>
-          <AccountContext value={account}>
-            <ProfileProvider>
-              <DataProvider>
-                <Day />
-                {children}
-              </DataProvider>
-            </ProfileProvider>
-          </AccountContext>
-        </ToastContext>
-      </ThemeProvider>
-    ),
-  });
-  await settle();
+  const app = await openVisits(<Day />, show);
   await act(async () => {
-    await result.current.saveClient({ id: 'ana', name: 'Ana Maria Souza', phone: '11987654321' });
-    await result.current.saveAppointment(visit());
+    await app.data().saveClient({ id: 'ana', name: 'Ana Maria Souza', phone: '11987654321' });
+    await app.data().saveAppointment(visit());
   });
-  const press = async (name: string) => {
-    fireEvent.click(screen.getByRole('button', { name }));
-    await settle();
-  };
-  return { press, data: () => result.current };
+  return app;
 }
 
 test('a visit moves by the sheet, and "Desfazer" takes back the step alone', async () => {

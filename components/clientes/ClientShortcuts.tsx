@@ -18,7 +18,7 @@ export function ClientShortcuts({ client }: { client: Client }) {
   const chat = () =>
     void openWhatsApp(client.phone, '').catch(() => show('Não foi possível abrir o WhatsApp.'));
   return (
-    <Row gap={4} style={{ justifyContent: 'space-between', rowGap: 12, marginBottom: sp(18) }}>
+    <Row gap={4} style={{ justifyContent: 'space-around', rowGap: 12, marginBottom: sp(18) }}>
       <QuickAction icon="agendar" label="Agendar" onPress={book} />
       <QuickAction icon="mensagens" label="Mensagem" onPress={() => actions.messageReturn(client)} />
       <QuickAction icon="whatsapp" label="Conversa" onPress={chat} />

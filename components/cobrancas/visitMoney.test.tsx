@@ -1,14 +1,8 @@
-import { act, fireEvent, renderHook, screen } from '@testing-library/react';
-import type { PropsWithChildren } from 'react';
-import { AccountContext } from '@/lib/data/account';
-import { DataProvider, useData } from '@/lib/data/DataProvider';
+import { act, screen } from '@testing-library/react';
+import { openVisits } from '@/components/agenda/testing/openVisits';
+import { useData } from '@/lib/data/DataProvider';
 import type { Appointment } from '@/lib/data/records';
-import { openAccount } from '@/lib/data/testing/account';
-import { memoryFile } from '@/lib/data/testing/sql';
-import { ProfileProvider, useProfile } from '@/lib/perfil/ProfileProvider';
 import type { BookingSettings } from '@/lib/perfil/records';
-import { ThemeProvider } from '@/lib/theme/ThemeProvider';
-import { ToastContext } from '@/lib/toast/useToast';
 import { DepositBox } from './DepositBox';
 import { NoShowFee } from './NoShowFee';
 
@@ -38,31 +32,12 @@ function Visits() {
 }
 
 async function open(visit: Partial<Appointment> = {}, booking: Partial<BookingSettings> = {}) {
-  const account = await openAccount('ana', await memoryFile());
-  const settle = () => act(async () => void (await account.sql.all('select 1')));
-  const { result } = renderHook(() => ({ ...useData(), ...useProfile() }), {
-    wrapper: ({ children }: PropsWithChildren) => (
-      <ThemeProvider>
-        <ToastContext value={{ show }}>
-          <AccountContext value={account}>
-            <ProfileProvider>
-              <DataProvider>
-                <Visits />
-                {children}
-              </DataProvider>
-            </ProfileProvider>
-          </AccountContext>
-        </ToastContext>
-      </ThemeProvider>
-    ),
-  });
-  await settle();
-  act(() => result.current.update({ booking }));
-  await act(async () => void (await result.current.saveAppointment({ ...BOOKED, ...visit })));
+  const { data, press } = await openVisits(<Visits />, show);
+  act(() => data().update({ booking }));
+  await act(async () => void (await data().saveAppointment({ ...BOOKED, ...visit })));
   return async (name: string) => {
-    fireEvent.click(screen.getByRole('button', { name }));
-    await settle();
-    return result.current.appointments[0];
+    await press(name);
+    return data().appointments[0];
   };
 }
 

@@ -31,13 +31,6 @@ export function TabsLayout() {
 
   if (!auth.ready || !ready) return <Loading />;
   if (!auth.user) return <Redirect href="/login" />;
-  if (!data?.ready) {
-    return (
-      <Screen title="Preparando seu Velmora…">
-        <SkeletonList n={5} />
-      </Screen>
-    );
-  }
 
   const shown = tabsShown(current, prefs);
   const inset = bottom > 0 ? bottom : 8;
@@ -70,6 +63,8 @@ export function TabsLayout() {
           },
         }}
         screenListeners={{ tabPress: tap }}
+        // The bar stands from the start: without it the router forgets which tab the address asked for.
+        screenLayout={({ children }) => (data?.ready ? children : <Preparing />)}
       >
         {TAB_SPECS.map((spec) => (
           <Tabs.Screen
@@ -90,3 +85,9 @@ export function TabsLayout() {
     </InTabsContext>
   );
 }
+
+const Preparing = () => (
+  <Screen title="Preparando seu Velmora…">
+    <SkeletonList n={5} />
+  </Screen>
+);

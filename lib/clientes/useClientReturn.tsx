@@ -1,6 +1,6 @@
 import { useData } from '@/lib/data/DataProvider';
 import type { Client } from '@/lib/data/records';
-import { today } from '@/lib/format/dates';
+import { useToday } from '@/lib/format/useNow';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 
 import { returnInfo, type ReturnInfo } from './returnInfo';
@@ -9,5 +9,5 @@ import { returnInfo, type ReturnInfo } from './returnInfo';
 export function useClientReturn(client: Client): ReturnInfo {
   const { appointments } = useData();
   const { services } = useProfile().profile;
-  return returnInfo([client], appointments, today(), services)[0]!;
+  return returnInfo([client], appointments, useToday(), services)[0]!;
 }

@@ -1,5 +1,5 @@
 import { useData } from '@/lib/data/DataProvider';
-import { today } from '@/lib/format/dates';
+import { useToday } from '@/lib/format/useNow';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 
 import { returnInfo, type ReturnInfo } from './returnInfo';
@@ -8,7 +8,7 @@ import { returnInfo, type ReturnInfo } from './returnInfo';
 export function useReturnInfo(): ReturnInfo[] {
   const { clients, appointments } = useData();
   const { profile } = useProfile();
-  return shared(clients, appointments, today(), profile.services);
+  return shared(clients, appointments, useToday(), profile.services);
 }
 
 const shared = keepLast(returnInfo);

@@ -9,8 +9,8 @@ import { Button, EmptyState, Fab, Screen, ScreenTip, SkeletonList } from '@/comp
 import { indexClients } from '@/lib/clientes/clientSearch';
 import { useReturnInfo } from '@/lib/clientes/useReturnInfo';
 import { useData } from '@/lib/data/DataProvider';
-import { today } from '@/lib/format/dates';
 import { searchIndex } from '@/lib/format/search';
+import { useToday } from '@/lib/format/useNow';
 
 export default function Clientes() {
   const router = useRouter();
@@ -20,7 +20,7 @@ export default function Clientes() {
   const index = useMemo(() => indexClients(clients), [clients]);
   const [query, setQuery] = useState('');
   const found = useMemo(() => searchIndex(book, index, query), [book, index, query]);
-  const day = today();
+  const day = useToday();
 
   return (
     <Screen

@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { MovedCard } from '@/components/agenda/reschedule/MovedCard';
 import { SlotDays, type Slot } from '@/components/agenda/reschedule/SlotDays';
 import { EmptyState, Screen, SkeletonList } from '@/components/ui';
+import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
 import { applyReschedule } from '@/lib/agenda/reschedule';
 import { useData } from '@/lib/data/DataProvider';
 import { relDay } from '@/lib/format/dates';
@@ -44,13 +45,16 @@ export default function Remarcar() {
       back
     >
       {picked && <MovedCard a={a} cl={cl} />}
-      <SlotDays
-        // A visit that came or went may take or leave a time.
-        key={`${id} ${appointments.length}`}
-        a={a}
-        picked={picked}
-        onPick={(slot) => void move(slot)}
-      />
+      {/* The card pushes the times down, and another one under the finger. */}
+      <DoubleTapGuard shown={picked && `${picked.date} ${picked.time}`}>
+        <SlotDays
+          // A visit that came or went may take or leave a time.
+          key={`${id} ${appointments.length}`}
+          a={a}
+          picked={picked}
+          onPick={(slot) => void move(slot)}
+        />
+      </DoubleTapGuard>
     </Screen>
   );
 }

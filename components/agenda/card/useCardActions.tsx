@@ -27,13 +27,13 @@ export function useCardActions(a: Appointment, clientName: string): CardActions 
   const { c } = useTheme();
   const { setStatus, setPayment } = useData();
   const { complete, remind, charge } = useActions();
-  const mark = (status: Status) => () => told(setStatus(a.id, status));
+  const mark = (status: Status) => () => void setStatus(a.id, status);
 
   if (isActive(a)) {
     const remindThem = action('Lembrar', 'whatsapp', c.accent, () => remind(a));
     const confirmed = action('Confirmou', 'confirmado', c.accent, mark('Confirmado'));
     const missed = action('Faltou', 'noshow', c.danger, mark('No-show'));
-    const done = action('Concluir', 'realizado', c.green, () => told(complete(a)));
+    const done = action('Concluir', 'realizado', c.green, () => void complete(a));
     const awaitsAnswer = a.status === 'Agendado' && a.date >= today();
     return {
       buttons: [
@@ -48,7 +48,7 @@ export function useCardActions(a: Appointment, clientName: string): CardActions 
 
   if (a.status === 'Realizado' && a.payment === 'Pendente') {
     const ask = action('Cobrar', 'cobrar', c.warn, () => charge(a));
-    const received = action('Recebi', 'pago', c.green, () => told(setPayment(a.id, 'Pago')));
+    const received = action('Recebi', 'pago', c.green, () => void setPayment(a.id, 'Pago'));
     return {
       buttons: [
         { ...ask, icon: 'whatsapp' },
@@ -67,8 +67,3 @@ const action = (label: string, icon: IconName, color: string, onPress: () => voi
   color,
   onPress,
 });
-
-/** Whoever changes a record has told its failure by then. */
-function told(change: Promise<unknown>): void {
-  change.catch(() => undefined);
-}

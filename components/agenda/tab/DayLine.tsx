@@ -20,24 +20,27 @@ export function DayLine({ date, isToday, count }: Props) {
       <T size={14} weight="700" style={{ flex: 1 }}>
         {`${fmtLong(date)} · ${count} horário${count === 1 ? '' : 's'}`}
       </T>
-      {on && isToday && next ? (
-        <Button
-          small
-          variant="secondary"
-          icon="swap-horizontal-outline"
-          label={`Vez: ${firstName(next.name)}`}
-          accessibilityLabel={`Próximo da vez: ${next.name}. Agendar`}
-          onPress={() => newAppointment({ date, ...(next.id && { memberId: next.id }) })}
-        />
-      ) : (
-        <Button
-          small
-          variant="ghost"
-          icon="megaphone-outline"
-          label="Divulgar vagos"
-          onPress={() => router.push('/horarios-vagos')}
-        />
-      )}
+      {/* The buttons are taller to the finger than to the eye. */}
+      <View style={{ marginVertical: -5 }}>
+        {on && isToday && next ? (
+          <Button
+            small
+            variant="secondary"
+            icon="swap-horizontal-outline"
+            label={`Vez: ${firstName(next.name)}`}
+            accessibilityLabel={`Próximo da vez: ${next.name}. Agendar`}
+            onPress={() => newAppointment({ date, ...(next.id && { memberId: next.id }) })}
+          />
+        ) : (
+          <Button
+            small
+            variant="ghost"
+            icon="megaphone-outline"
+            label="Divulgar vagos"
+            onPress={() => router.push('/horarios-vagos')}
+          />
+        )}
+      </View>
     </View>
   );
 }

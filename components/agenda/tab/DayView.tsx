@@ -9,6 +9,7 @@ import { useStatusSetter } from '@/lib/agenda/useStatusSetter';
 import { useData } from '@/lib/data/DataProvider';
 import type { Time } from '@/lib/format/dates';
 import { firstName } from '@/lib/format/names';
+import { useNow } from '@/lib/format/useNow';
 import { bookingOf } from '@/lib/perfil/defaults';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -21,7 +22,6 @@ import { StatusLegend } from '../timeline/StatusLegend';
 import { DayLine } from './DayLine';
 import { TomorrowBanner } from './TomorrowBanner';
 import type { AgendaView } from './useAgendaView';
-import { useNow } from './useNow';
 import { useTeamColumns } from './useTeamColumns';
 
 type Props = {

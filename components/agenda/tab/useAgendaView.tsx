@@ -4,8 +4,7 @@ import { onDay } from '@/lib/agenda/onDay';
 import { useData } from '@/lib/data/DataProvider';
 import type { Appointment } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
-
-import { useToday } from './useNow';
+import { useToday } from '@/lib/format/useNow';
 
 export type Mode = 'dia' | 'lista' | 'semana';
 

@@ -40,31 +40,29 @@ export function FollowUpRow(props: FollowUpRowProps) {
   };
 
   return (
-    <View style={{ pointerEvents: followUp.resting ? 'none' : 'auto' }}>
-      <SwipeRow {...(!isSettled(list) && swipes)}>
-        <Card accent={color} style={{ marginBottom: 0, paddingBottom: 6 }}>
-          <View style={{ flexDirection: 'row', gap: 12, marginBottom: 10 }}>
-            <Avatar name={client.name} />
-            <View style={{ flex: 1, alignItems: 'flex-start', gap: 4 }}>
-              <T weight="800" numberOfLines={1}>
-                {client.name}
-              </T>
-              <Badge label={badgeOf(info, list)} color={color} />
-            </View>
-          </View>
-          <T size={13} tone="muted" numberOfLines={2} style={{ marginBottom: 10 }}>
-            {lastService || 'Atendimento'} · última {fmtShort(last)} ({daysSince}d) · a cada {interval}d{' '}
-            {BASIS_LABEL[basis]}
-          </T>
-          {!!calledAt && (
-            <T size={13} style={{ marginBottom: 10 }}>
-              Chamado em {fmtShort(iso(new Date(calledAt)))}. Sai da lista quando marcar o horário.
+    <SwipeRow {...(!isSettled(list) && swipes)}>
+      <Card accent={color} style={{ marginBottom: 0, paddingBottom: 6 }}>
+        <View style={{ flexDirection: 'row', gap: 12, marginBottom: 10 }}>
+          <Avatar name={client.name} />
+          <View style={{ flex: 1, alignItems: 'flex-start', gap: 4 }}>
+            <T weight="800" numberOfLines={1}>
+              {client.name}
             </T>
-          )}
-          <FollowUpButtons {...props} />
-        </Card>
-      </SwipeRow>
-    </View>
+            <Badge label={badgeOf(info, list)} color={color} />
+          </View>
+        </View>
+        <T size={13} tone="muted" numberOfLines={2} style={{ marginBottom: 10 }}>
+          {lastService || 'Atendimento'} · última {fmtShort(last)} ({daysSince}d) · a cada {interval}d{' '}
+          {BASIS_LABEL[basis]}
+        </T>
+        {!!calledAt && (
+          <T size={13} style={{ marginBottom: 10 }}>
+            Chamado em {fmtShort(iso(new Date(calledAt)))}. Sai da lista quando marcar o horário.
+          </T>
+        )}
+        <FollowUpButtons {...props} />
+      </Card>
+    </SwipeRow>
   );
 }
 

@@ -3,14 +3,16 @@ import { View } from 'react-native';
 import { Panel, Row, T, type Tone } from '@/components/ui';
 import { returnStats } from '@/lib/clientes/returnStats';
 import { useData } from '@/lib/data/DataProvider';
-import { addDays, today } from '@/lib/format/dates';
+import { addDays } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
+import { useToday } from '@/lib/format/useNow';
 
 /** What came of the invitations of the last month. */
 export function InviteResults({ toCall }: { toCall: number }) {
   const { clients, appointments } = useData();
   const money = useMoney();
-  const { sent, back, rate, value } = returnStats(clients, appointments, addDays(today(), -30), today());
+  const day = useToday();
+  const { sent, back, rate, value } = returnStats(clients, appointments, addDays(day, -30), day);
   return (
     <Panel title="Resultado dos convites (30 dias)">
       <Row gap={12} style={{ marginBottom: 8 }}>

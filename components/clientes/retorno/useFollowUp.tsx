@@ -1,5 +1,3 @@
-import { useState } from 'react';
-
 import { markContacted, snoozeClient, undoContact, type FollowUpChange } from '@/lib/clientes/followUpLog';
 import { invitation } from '@/lib/clientes/invitation';
 import type { ExpectedClient } from '@/lib/clientes/returnInfo';
@@ -11,8 +9,6 @@ import { openWhatsApp } from '@/lib/perfil/whatsapp';
 import { useToast } from '@/lib/toast/useToast';
 
 export interface FollowUp {
-  /** For a moment after each change: the next client has moved up under the finger, where a double tap ends. */
-  resting: boolean;
   /** Opens WhatsApp with the invitation to come back. */
   invite(info: ExpectedClient): void;
   /** The professional has called the client in some other way. */
@@ -21,24 +17,18 @@ export interface FollowUp {
   backToList(info: ExpectedClient): void;
 }
 
-const DOUBLE_TAP_MS = 500;
-
 export function useFollowUp(): FollowUp {
   const { clientById, saveClient } = useData();
   const { show } = useToast();
   const { profile } = useProfile();
-  const [resting, setResting] = useState(false);
 
   /** A change that fails is told by the one who saves, here as in an undo. */
   const save = (change: FollowUpChange, message: string, undone?: FollowUpChange) => {
     const undo = undone && (() => saveClient(undone).then(noop, noop));
     saveClient(change).then(() => show(message, { undo }), noop);
-    setResting(true);
-    setTimeout(() => setResting(false), DOUBLE_TAP_MS);
   };
 
   return {
-    resting,
     invite(info) {
       const { name, phone } = info.client;
       if (!phone.trim()) {

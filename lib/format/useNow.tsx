@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-import { today } from '@/lib/format/dates';
+import { today } from './dates';
 
 const EVERY = 30_000;
 
