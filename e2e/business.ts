@@ -5,7 +5,7 @@ import type { App } from './app';
 const WEEK = [0, 1, 2, 3, 4, 5, 6].map((day) => [day, [['09:00', '18:00']]]);
 
 /**
- * The app of someone whose clients book online, and the last part of the public addresses. There is one service, a
+ * Opens the app of someone whose clients book online. Gives the last part of the public addresses. There is one service, a
  * "Corte" of an hour for R$ 100; `settings` are columns of the profile.
  */
 export async function openBusiness(app: App, page: Page, settings: object = {}): Promise<string> {
@@ -36,5 +36,6 @@ export async function openBusiness(app: App, page: Page, settings: object = {}):
     ...settings,
     ...later,
   });
+  await page.goto(app.url);
   return slug;
 }

@@ -35,7 +35,7 @@ test('a manicurist signs up, is interrupted, and ends at her first appointment',
   await see(page, 'PASSO 1 DE 3');
   assert.equal(await page.getByLabel('Seu nome').inputValue(), 'Joana Dias');
   await press(page, 'Manicure');
-  await press(page, 'Continuar');
+  await page.getByRole('button', { name: 'Continuar' }).dblclick();
   await see(page, 'PASSO 2 DE 3');
 
   await page.reload();

@@ -3,7 +3,6 @@ import { useRouter } from 'expo-router';
 import { FirstActionCard } from '@/components/perfil/onboarding/FirstActionCard';
 import { FirstActionRow } from '@/components/perfil/onboarding/FirstActionRow';
 import { Button, Screen, Section, T } from '@/components/ui';
-import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
 import { firstActions } from '@/lib/perfil/onboarding/firstActions';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { enabledAreas } from '@/lib/theme/areas';
@@ -20,17 +19,15 @@ export default function PrimeiroPasso() {
       <T tone="muted" style={{ marginBottom: sp(14) }}>
         Faça uma coisa de verdade agora e o app já começa a trabalhar por você.
       </T>
-      <DoubleTapGuard>
-        <FirstActionCard action={main} onPress={() => router.replace(main.href)} />
-        {others.length > 0 && (
-          <Section title="Ou comece por">
-            {others.map((action) => (
-              <FirstActionRow key={action.id} action={action} onPress={() => router.replace(action.href)} />
-            ))}
-          </Section>
-        )}
-        <Button label="Fazer depois" variant="ghost" small onPress={() => router.replace('/')} />
-      </DoubleTapGuard>
+      <FirstActionCard action={main} onPress={() => router.replace(main.href)} />
+      {others.length > 0 && (
+        <Section title="Ou comece por">
+          {others.map((action) => (
+            <FirstActionRow key={action.id} action={action} onPress={() => router.replace(action.href)} />
+          ))}
+        </Section>
+      )}
+      <Button label="Fazer depois" variant="ghost" small onPress={() => router.replace('/')} />
     </Screen>
   );
 }

@@ -1,11 +1,11 @@
+import { ReturnDays } from '@/components/perfil/ReturnDays';
 import { Button, Field, Row } from '@/components/ui';
 import { maskDayMonth } from '@/lib/clientes/birthday';
-import { withService } from '@/lib/clientes/clientForm';
+import { RETURN_DAYS, withService } from '@/lib/clientes/clientForm';
 import { formatPhone } from '@/lib/format/phone';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { ContactButton } from './ContactButton';
-import { ReturnDays } from './ReturnDays';
 import { ServiceChips } from './ServiceChips';
 import { useClientForm, type ClientFormProps } from './useClientForm';
 
@@ -52,7 +52,13 @@ export function ClientFields(props: ClientFormProps) {
         value={form.avgValue}
         onChangeText={(avgValue) => type({ avgValue })}
       />
-      <ReturnDays form={form} onChange={type} />
+      <ReturnDays
+        title="Volta a cada"
+        offered={RETURN_DAYS}
+        otherLabel="Dias (personalizado)"
+        form={form}
+        onChange={type}
+      />
       <Field
         ref={birthday}
         label="Aniversário (opcional)"

@@ -1,10 +1,9 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/ui/Button';
 import { T } from '@/components/ui/T';
+import { useCopied } from '@/components/ui/useCopied';
 import { brl } from '@/lib/format/money';
 import { useTheme } from '@/lib/theme/ThemeProvider';
-import { copyText } from '@/native/clipboard';
 import { QrSvg } from './QrSvg';
 
 type Props = {
@@ -50,22 +49,14 @@ export function PixQr({ code, amount, size, manualNote = true, recipient }: Prop
 }
 
 function CopyButton({ code }: { code: string }) {
-  const [copied, setCopied] = useState(false);
-
-  const copy = async () => {
-    if (!(await copyText(code))) return;
-    setCopied(true);
-    setTimeout(() => setCopied(false), 2500);
-  };
-
+  const [copied, copy] = useCopied(code);
   return (
     <Button
       small
       icon="copy-outline"
       label={copied ? 'Código copiado!' : 'Copiar código Pix'}
       accessibilityLabel="Copiar código Pix copia e cola"
-      // Where the clipboard is closed, the code below can be selected.
-      onPress={() => void copy().catch(() => undefined)}
+      onPress={copy}
     />
   );
 }

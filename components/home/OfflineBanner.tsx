@@ -29,7 +29,7 @@ export function OfflineBanner({ children }: PropsWithChildren) {
 
 function Bar({ top, onLayout }: { top: number } & Pick<ViewProps, 'onLayout'>) {
   const { c } = useTheme();
-  const data = useData();
+  const { pendingCount } = useData();
   return (
     <View
       role="alert"
@@ -53,7 +53,7 @@ function Bar({ top, onLayout }: { top: number } & Pick<ViewProps, 'onLayout'>) {
     >
       <Ico name="cloud-offline-outline" size={18} color={c.bg} />
       <T size={13} weight="700" style={{ flex: 1, color: c.bg }}>
-        {offlineLine(data?.pendingCount ?? 0)}
+        {offlineLine(pendingCount)}
       </T>
     </View>
   );

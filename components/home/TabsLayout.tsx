@@ -64,7 +64,7 @@ export function TabsLayout() {
         }}
         screenListeners={{ tabPress: tap }}
         // The bar stands from the start: without it the router forgets which tab the address asked for.
-        screenLayout={({ children }) => (data?.ready ? children : <Preparing />)}
+        screenLayout={({ children }) => (data.ready ? children : <Preparing />)}
       >
         {TAB_SPECS.map((spec) => (
           <Tabs.Screen

@@ -14,6 +14,7 @@ import {
 } from '@/lib/perfil/serviceForm';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
+import { ReturnDays } from './ReturnDays';
 import { UsedProducts } from './UsedProducts';
 
 /** The form of one service; without `service`, of a new one. */
@@ -42,7 +43,6 @@ export function ServicePanel({ service, onClose }: { service?: Service; onClose:
     removeService(id);
     onClose();
   };
-  const chips = { marginTop: 8, marginBottom: sp(14) };
 
   return (
     <View style={{ marginTop: sp(14) }}>
@@ -67,7 +67,7 @@ export function ServicePanel({ service, onClose }: { service?: Service; onClose:
         <T size={14} weight="600">
           Duração (agenda online)
         </T>
-        <Row style={chips}>
+        <Row style={{ marginTop: 8, marginBottom: sp(14) }}>
           {durationsFor(service).map((durationMin) => (
             <Chip
               key={durationMin}
@@ -77,28 +77,13 @@ export function ServicePanel({ service, onClose }: { service?: Service; onClose:
             />
           ))}
         </Row>
-        <T size={14} weight="600">
-          Cliente costuma voltar a cada
-        </T>
-        <Row style={chips}>
-          {RETURN_DAYS.map((days) => (
-            <Chip
-              key={days}
-              label={`${days} dias`}
-              selected={form.days === days}
-              onPress={() => type({ days })}
-            />
-          ))}
-          <Chip label="Outro" selected={form.days === null} onPress={() => type({ days: null })} />
-        </Row>
-        {form.days === null && (
-          <Field
-            label="Dias"
-            keyboardType="number-pad"
-            value={form.otherDays}
-            onChangeText={(otherDays) => type({ otherDays })}
-          />
-        )}
+        <ReturnDays
+          title="Cliente costuma voltar a cada"
+          offered={RETURN_DAYS}
+          otherLabel="Dias"
+          form={form}
+          onChange={type}
+        />
         <UsedProducts used={form.products} onChange={(products) => type({ products })} />
         <Row gap={10}>
           <Button label="Salvar serviço" onPress={save} style={{ flexGrow: 1 }} />

@@ -12,7 +12,8 @@ type Props = PropsWithChildren<{
 
 /**
  * The second tap of a double tap falls on whatever the first one has brought under the finger. New content therefore
- * takes no taps for a moment: nobody skips a step by it, or opens what they never saw.
+ * takes no taps for a moment: nobody skips a step by it, or opens what they never saw. Screens and sheets have this;
+ * `shown` is for what changes inside them.
  */
 export function DoubleTapGuard({ shown = null, style, children }: Props) {
   const [settled, setSettled] = useState<Props['shown']>();
@@ -23,7 +24,7 @@ export function DoubleTapGuard({ shown = null, style, children }: Props) {
   return (
     <View style={style}>
       {children}
-      {settled !== shown && <View style={[StyleSheet.absoluteFill, { zIndex: 9 }]} />}
+      {settled !== shown && <View style={[StyleSheet.absoluteFill, { zIndex: 9, userSelect: 'none' }]} />}
     </View>
   );
 }

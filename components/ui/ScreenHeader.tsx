@@ -22,7 +22,7 @@ export function ScreenHeader({ title, subtitle, right, back }: ScreenHeaderProps
         <BackButton />
         <View style={{ flex: 1 }}>
           {title && (
-            <T heading={1} size={20} weight="800" numberOfLines={1}>
+            <T heading={1} size={20} weight="800" numberOfLines={2}>
               {title}
             </T>
           )}

@@ -1,5 +1,5 @@
 import type { AppointmentFields } from '@/lib/data/operations';
-import type { Appointment } from '@/lib/data/records';
+import { STATUS_LABEL, type Appointment } from '@/lib/data/records';
 import type { ThemeColors } from '@/lib/theme/colors';
 
 import { isActive } from './isActive';
@@ -16,12 +16,12 @@ export const PANEL_STATUSES = [
 export type PanelStatus = (typeof PANEL_STATUSES)[number];
 
 export const PANEL_LABEL: Record<PanelStatus, string> = {
-  agendado: 'Agendado',
-  confirmado: 'Confirmado',
+  agendado: STATUS_LABEL.Agendado,
+  confirmado: STATUS_LABEL.Confirmado,
   chegou: 'Chegou',
   atendimento: 'Em atendimento',
-  concluido: 'Concluído',
-  faltou: 'Faltou',
+  concluido: STATUS_LABEL.Realizado,
+  faltou: STATUS_LABEL['No-show'],
 };
 
 type Step = 'chegou' | 'atendimento' | 'concluido';

@@ -5,18 +5,16 @@ import { parseMoney } from '@/lib/format/money';
 import { numStr } from '@/lib/format/numbers';
 import { digits } from '@/lib/format/search';
 import type { Service } from '@/lib/perfil/records';
+import { readReturnDays, returnForm, USUAL_DAYS, type ReturnForm } from '@/lib/perfil/returnDays';
 
 import { formatBirthday, parseBirthday } from './birthday';
 
 /** A client as it is typed. */
-export interface ClientForm {
+export interface ClientForm extends ReturnForm {
   name: string;
   phone: string;
   service: string;
   avgValue: string;
-  /** Days until the client comes back; null for those typed in `otherDays`. */
-  days: number | null;
-  otherDays: string;
   birthday: string;
   notes: string;
 }
@@ -24,7 +22,6 @@ export interface ClientForm {
 export type ClientErrors = Partial<Record<'name' | 'phone' | 'birthday', string>>;
 
 export const RETURN_DAYS = [15, 30, 45];
-const USUAL_DAYS = 30;
 
 export function formOf(client?: Client | null): ClientForm {
   const { name = '', phone = '', service = '', avgValue = 0, notes = '', birthday } = client ?? {};
@@ -33,7 +30,7 @@ export function formOf(client?: Client | null): ClientForm {
     phone,
     service,
     avgValue: amount(avgValue),
-    ...interval(client?.frequencyDays || USUAL_DAYS),
+    ...returnForm(client?.frequencyDays || USUAL_DAYS, RETURN_DAYS),
     birthday: formatBirthday(birthday),
     notes,
   };
@@ -45,7 +42,7 @@ export function withService(form: ClientForm, { name, price, frequencyDays }: Se
     ...form,
     service: name,
     avgValue: amount(price) || form.avgValue,
-    ...(frequencyDays > 0 && interval(frequencyDays)),
+    ...(frequencyDays > 0 && returnForm(frequencyDays, RETURN_DAYS)),
   };
 }
 
@@ -69,15 +66,12 @@ export function readClientForm(
       phone,
       service: form.service.trim(),
       avgValue: parseMoney(form.avgValue) ?? 0,
-      frequencyDays: form.days ?? Math.max(1, parseInt(form.otherDays, 10) || USUAL_DAYS),
+      frequencyDays: readReturnDays(form),
       notes: form.notes.trim(),
       birthday: birthday || null,
     },
     errors,
   };
 }
-
-const interval = (days: number): Pick<ClientForm, 'days' | 'otherDays'> =>
-  RETURN_DAYS.includes(days) ? { days, otherDays: '' } : { days: null, otherDays: String(days) };
 
 const amount = (value: number): string => (value === 0 ? '' : numStr(value));

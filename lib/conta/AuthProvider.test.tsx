@@ -6,6 +6,7 @@ import { openingLink } from '@/native/links';
 import { settings } from '@/native/settings';
 
 import { AuthProvider, useAuth } from './AuthProvider';
+import { SESSION_WAIT_MS } from './boot';
 import { sessionKey } from './session';
 
 jest.mock('@/native/links', () => ({
@@ -16,9 +17,11 @@ jest.mock('@/native/links', () => ({
 const key = sessionKey(settings.backend)!;
 
 function Person() {
-  const { user, ready, signOut } = useAuth();
+  const { user, ready, recovering, signOut } = useAuth();
   return (
-    <button onClick={() => void signOut()}>{ready ? (user?.identifier ?? 'nobody') : 'starting'}</button>
+    <button onClick={() => void signOut()}>
+      {ready ? (user?.identifier ?? 'nobody') + (recovering ? ', without password' : '') : 'starting'}
+    </button>
   );
 }
 
@@ -55,19 +58,28 @@ test('signing out without a network lasts: the next start finds nobody, but offe
   expect(keyValue.get('last_email')).toBe('ana@x.com');
 });
 
+const token = (session_id: string, exp = Date.now() / 1000 + 3600) =>
+  [{ alg: 'HS256', typ: 'JWT' }, { session_id, exp }, 'signature']
+    .map((part) => btoa(JSON.stringify(part)).replaceAll('=', ''))
+    .join('.');
+
+const openByRecovery = (access_token: string) => {
+  const link = `velmora://redefinir-senha#access_token=${access_token}&refresh_token=r&type=recovery`;
+  jest.mocked(openingLink).mockResolvedValueOnce(link);
+  open();
+};
+
+test('a made-up link to recover the password lets nobody change that of the person signed in', async () => {
+  globalThis.fetch = jest.fn(() => new Promise<never>(() => undefined));
+  await keepSession(token('s1'));
+  openByRecovery(token('s2'));
+  await screen.findByText('ana@x.com', {}, { timeout: 2 * SESSION_WAIT_MS });
+});
+
 test('the link of the session in place is not used a second time', async () => {
   const send = (globalThis.fetch = offline());
-  const token = (exp: number) =>
-    [{ alg: 'HS256', typ: 'JWT' }, { session_id: 's1', exp }, 'signature']
-      .map((part) => btoa(JSON.stringify(part)).replaceAll('=', ''))
-      .join('.');
-  await keepSession(token(Date.now() / 1000 + 3600));
-  jest
-    .mocked(openingLink)
-    .mockResolvedValueOnce(
-      `velmora://redefinir-senha#access_token=${token(1)}&refresh_token=old&type=recovery`,
-    );
-  open();
+  await keepSession(token('s1'));
+  openByRecovery(token('s1', 1));
   await screen.findByText('ana@x.com');
   const asked = send.mock.calls.map(([address]: unknown[]) => String(address));
   expect(asked.filter((address) => /token|user/.test(address))).toEqual([]);

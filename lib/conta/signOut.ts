@@ -12,12 +12,13 @@ export async function readStoredSession() {
 
 /**
  * Ends the session. The client alone would keep it while the service can't be reached, and the next start would sign
- * the person in again: so the device forgets first, and the service is told as far as it hears.
+ * the person in again: so the device forgets first, and the service is told as far as it
+ * hears. The person's other devices stay signed in.
  */
 export async function endSession(): Promise<void> {
   const session = await readStoredSession().catch(() => null);
   if (key) await authStorage.removeItem(key);
-  if (session?.access_token) void backend.auth.admin.signOut(session.access_token, 'global');
+  if (session?.access_token) void backend.auth.admin.signOut(session.access_token, 'local');
   void announce();
 }
 

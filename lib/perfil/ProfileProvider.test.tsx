@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 
 import { AccountContext, type Account } from '@/lib/data/account';
 import { createClock } from '@/lib/data/clock';
+import { setNetFromSync } from '@/lib/data/online';
 import { memoryKeys } from '@/lib/data/testing/account';
 import { ToastContext, type ToastOptions } from '@/lib/toast/useToast';
 
@@ -34,13 +35,18 @@ async function show(keys = memoryKeys()) {
 
 const text = () => screen.getByRole('button').textContent;
 
-test('without an answer of the backend a new phone waits 25 seconds', async () => {
+test.each([
+  ['gives no answer', 25_000, () => undefined],
+  ['is found to be out of reach', 2000, () => setNetFromSync({ ok: false, offline: true })],
+])('a new phone whose backend %s waits %i ms', async (_name, wait, find) => {
   jest.useFakeTimers();
   await show();
-  act(() => jest.advanceTimersByTime(24_000));
+  act(() => jest.advanceTimersByTime(wait - 1));
   expect(text()).toBe('nobody, asking');
-  act(() => jest.advanceTimersByTime(1000));
+  act(find);
+  act(() => jest.advanceTimersByTime(1));
   expect(text()).toBe('nobody, known');
+  act(() => setNetFromSync({ ok: true }));
   jest.useRealTimers();
 });
 

@@ -5,14 +5,12 @@ import { roundQty } from '@/lib/loja/stock';
 
 import type { ServiceDraft } from './profileOperations';
 import type { Service } from './records';
+import { readReturnDays, returnForm, USUAL_DAYS, type ReturnForm } from './returnDays';
 
 /** A service as it is typed. */
-export interface ServiceForm {
+export interface ServiceForm extends ReturnForm {
   name: string;
   price: string;
-  /** Days until the client comes back; null for those typed in `otherDays`. */
-  days: number | null;
-  otherDays: string;
   durationMin: number;
   products: UsedProduct[];
 }
@@ -23,18 +21,15 @@ export interface UsedProduct {
 }
 
 export const RETURN_DAYS = [7, 15, 30, 45];
-const USUAL_DAYS = 30;
 const DURATIONS = [15, 30, 45, 60, 90, 120];
 const USUAL_DURATION = 60;
 
 export function formOf(service?: Service): ServiceForm {
   const { name = '', price = 0, frequencyDays = USUAL_DAYS, consumption = [] } = service ?? {};
-  const isUsual = RETURN_DAYS.includes(frequencyDays);
   return {
     name,
     price: price === 0 ? '' : numStr(price),
-    days: isUsual ? frequencyDays : null,
-    otherDays: isUsual ? '' : String(frequencyDays),
+    ...returnForm(frequencyDays, RETURN_DAYS),
     durationMin: durationOf(service),
     products: consumption.map(({ productId, qty }) => ({ productId, qty: numStr(qty) })),
   };
@@ -54,8 +49,11 @@ export function readServiceForm(form: ServiceForm): {
   const consumption = form.products
     .map(({ productId, qty }) => ({ productId, qty: roundQty(toNum(qty)) }))
     .filter(({ qty }) => qty > 0);
-  const frequencyDays = form.days ?? Math.max(1, parseInt(form.otherDays, 10) || USUAL_DAYS);
-  return { service: { name, price, frequencyDays, durationMin: form.durationMin, consumption }, errors: {} };
+  const { durationMin } = form;
+  return {
+    service: { name, price, frequencyDays: readReturnDays(form), durationMin, consumption },
+    errors: {},
+  };
 }
 
 export const durationOf = (service?: Service): number => service?.durationMin ?? USUAL_DURATION;

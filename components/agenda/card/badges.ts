@@ -1,5 +1,6 @@
 import { isActive } from '@/lib/agenda/isActive';
 import { isRequest } from '@/lib/agenda/onlineRequests';
+import { PANEL_LABEL } from '@/lib/agenda/status';
 import { depositOpen } from '@/lib/cobrancas/deposit';
 import { STATUS_LABEL, type Appointment, type Status } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
@@ -38,7 +39,7 @@ export function badgesOf(a: Appointment, today: Day, c: ThemeColors): VisitBadge
 
 function statusBadge(a: Appointment, today: Day, c: ThemeColors): VisitBadge {
   if (isActive(a) && a.date === today && a.checkedInAt) {
-    return { label: 'Chegou', color: c.green, icon: 'confirmado' };
+    return { label: PANEL_LABEL.chegou, color: c.green, icon: 'confirmado' };
   }
   return { label: STATUS_LABEL[a.status], color: statusColor(c, a.status), icon: STATUS_GLYPH[a.status] };
 }

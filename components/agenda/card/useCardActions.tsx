@@ -1,7 +1,8 @@
 import type { ButtonVariant, SwipeAction } from '@/components/ui';
 import { isActive } from '@/lib/agenda/isActive';
+import { STEP_LABEL } from '@/lib/agenda/status';
 import { useData } from '@/lib/data/DataProvider';
-import type { Appointment, Status } from '@/lib/data/records';
+import { STATUS_LABEL, type Appointment, type Status } from '@/lib/data/records';
 import { today } from '@/lib/format/dates';
 import type { IconName } from '@/lib/theme/icons';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -32,8 +33,8 @@ export function useCardActions(a: Appointment, clientName: string): CardActions 
   if (isActive(a)) {
     const remindThem = action('Lembrar', 'whatsapp', c.accent, () => remind(a));
     const confirmed = action('Confirmou', 'confirmado', c.accent, mark('Confirmado'));
-    const missed = action('Faltou', 'noshow', c.danger, mark('No-show'));
-    const done = action('Concluir', 'realizado', c.green, () => void complete(a));
+    const missed = action(STATUS_LABEL['No-show'], 'noshow', c.danger, mark('No-show'));
+    const done = action(STEP_LABEL.concluido, 'realizado', c.green, () => void complete(a));
     const awaitsAnswer = a.status === 'Agendado' && a.date >= today();
     return {
       buttons: [

@@ -1,24 +1,17 @@
-import { useState } from 'react';
-
 import { Button } from '@/components/ui';
+import { useCopied } from '@/components/ui/useCopied';
 import { withLink } from '@/lib/agenda/clientResponse';
 import type { Appointment, Client } from '@/lib/data/records';
 import { fillTemplate } from '@/lib/perfil/fillTemplate';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { openWhatsApp } from '@/lib/perfil/whatsapp';
-import { copyText } from '@/native/clipboard';
 
 /** Gets the confirmation link to the client. */
 export function LinkButtons({ a, cl, link }: { a: Appointment; cl: Client; link: string }) {
   const { name, templates } = useProfile().profile;
-  const [copied, setCopied] = useState(false);
+  const [copied, copy] = useCopied(link, 2000);
   const send = () =>
     openWhatsApp(cl.phone, fillTemplate(withLink(templates.confirmacao), cl, a, { profissional: name }));
-  const copy = async () => {
-    if (!(await copyText(link))) return;
-    setCopied(true);
-    setTimeout(() => setCopied(false), 2000);
-  };
   return (
     <>
       <Button small variant="success" icon="whatsapp" label="Enviar link" onPress={() => void send()} />
@@ -27,7 +20,7 @@ export function LinkButtons({ a, cl, link }: { a: Appointment; cl: Client; link:
         variant="secondary"
         icon="copy-outline"
         label={copied ? 'Copiado!' : 'Copiar link'}
-        onPress={() => void copy()}
+        onPress={copy}
       />
     </>
   );

@@ -14,17 +14,18 @@ const MODES: [Mode, string][] = [
 export function ModeRow({ view }: { view: AgendaView }) {
   const { c, sp } = useTheme();
   return (
-    <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8, marginBottom: sp(8) }}>
+    <View style={{ flexDirection: 'row', alignItems: 'center', gap: 6, marginBottom: sp(8) }}>
       {MODES.map(([mode, label]) => (
         <Chip key={mode} label={label} selected={mode === view.mode} onPress={() => view.setMode(mode)} />
       ))}
-      <View style={{ flex: 1 }} />
-      <IconButton
-        icon={view.showCancelled ? 'eye-outline' : 'eye-off-outline'}
-        label={view.showCancelled ? 'Ocultar cancelados' : 'Mostrar cancelados'}
-        tone={view.showCancelled ? c.accent : undefined}
-        onPress={view.toggleCancelled}
-      />
+      <View style={{ marginLeft: 'auto' }}>
+        <IconButton
+          icon={view.showCancelled ? 'eye-outline' : 'eye-off-outline'}
+          label={view.showCancelled ? 'Ocultar cancelados' : 'Mostrar cancelados'}
+          tone={view.showCancelled ? c.accent : undefined}
+          onPress={view.toggleCancelled}
+        />
+      </View>
     </View>
   );
 }

@@ -1,4 +1,5 @@
 import { useContext } from 'react';
+import { View } from 'react-native';
 
 import { T } from '@/components/ui/T';
 import type { Day, Time } from '@/lib/format/dates';
@@ -14,6 +15,7 @@ import { Button } from '../frame/Button';
 import { Card } from '../frame/Card';
 import { Icon } from '../frame/Icon';
 import { PageHost } from '../frame/PageHost';
+import { useIntoView } from '../frame/useIntoView';
 
 type Props = {
   result: BookingResult;
@@ -27,45 +29,48 @@ type Props = {
 export function ResultCard({ result, agenda, service, day, time, isPreview }: Props) {
   const { c } = useTheme();
   const { open } = useContext(PageHost);
+  const view = useIntoView('start');
   const { token } = result;
   const name = service?.name ?? 'Atendimento';
   const says = textsOf(result, agenda.professional);
   return (
-    <Card style={{ gap: 14 }}>
-      <Icon
-        name={says.isDone ? 'done' : 'agenda'}
-        color={result.deposit > 0 ? c.accent : c.green}
-        size={44}
-      />
-      <T size={26} weight="800" heading={1} accessibilityLiveRegion="polite">
-        {says.title}
-      </T>
-      <T size={17} weight="700">{`${name} · ${dayLabel(day)} às ${time}`}</T>
-      <T tone="muted">{says.text}</T>
-      {!isPreview && (
-        <>
-          <Button icon={says.icon} label={says.button} onPress={() => open(`/c/${token}`)} />
-          <T size={13} tone="muted">
-            {says.keep}
-          </T>
-        </>
-      )}
-      {isPreview && (
-        <T size={14} tone="muted">
-          Pré-visualização: nada foi enviado. É assim que seu cliente vê depois de agendar.
+    <View ref={view}>
+      <Card style={{ gap: 14 }}>
+        <Icon
+          name={says.isDone ? 'done' : 'agenda'}
+          color={result.deposit > 0 ? c.accent : c.green}
+          size={44}
+        />
+        <T size={26} weight="800" heading={1} accessibilityLiveRegion="polite">
+          {says.title}
         </T>
-      )}
-      <AddToCalendar
-        ev={{
-          title: `${name} · ${agenda.professional}`,
-          date: day,
-          time,
-          durationMin: service?.duration,
-          details: token && `Gerencie seu horário: ${APP_URL}/c/${token}`,
-          uid: `${token || day + time}@${CALENDAR_UID_DOMAIN}`,
-        }}
-      />
-    </Card>
+        <T size={17} weight="700">{`${name} · ${dayLabel(day)} às ${time}`}</T>
+        <T tone="muted">{says.text}</T>
+        {!isPreview && (
+          <>
+            <Button icon={says.icon} label={says.button} onPress={() => open(`/c/${token}`)} />
+            <T size={13} tone="muted">
+              {says.keep}
+            </T>
+          </>
+        )}
+        {isPreview && (
+          <T size={14} tone="muted">
+            Pré-visualização: nada foi enviado. É assim que seu cliente vê depois de agendar.
+          </T>
+        )}
+        <AddToCalendar
+          ev={{
+            title: `${name} · ${agenda.professional}`,
+            date: day,
+            time,
+            durationMin: service?.duration,
+            details: token && `Gerencie seu horário: ${APP_URL}/c/${token}`,
+            uid: `${token || day + time}@${CALENDAR_UID_DOMAIN}`,
+          }}
+        />
+      </Card>
+    </View>
   );
 }
 

@@ -17,7 +17,7 @@ export function ServiceStep({ agenda, choice, choose }: Props) {
   const { fs } = useTheme();
   const { services, members, professional } = agenda;
   return (
-    <Step title="1. Serviço">
+    <Step first title="1. Serviço">
       {services.length === 0 && <T tone="muted">Nenhum serviço disponível.</T>}
       <View role="radiogroup" aria-label="Serviço" style={{ gap: 10 }}>
         {services.map((service) => (

@@ -1,25 +1,22 @@
-import { useEffect, useRef, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { T } from '@/components/ui/T';
 
 import { Card } from '../frame/Card';
+import { useIntoView } from '../frame/useIntoView';
 
-type Props = { title: string; children: ReactNode };
+type Props = {
+  title: string;
+  /** There from the beginning: the others come into view when it is their turn. */
+  first?: boolean;
+  children: ReactNode;
+};
 
-/** A part of the form. Below a long list it would appear out of sight, so it comes into view by itself. */
-export function Step({ title, children }: Props) {
-  const step = useRef<View>(null);
-
-  useEffect(() => {
-    const element: unknown = step.current;
-    if (typeof HTMLElement === 'undefined' || !(element instanceof HTMLElement)) return;
-    const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
-    element.scrollIntoView({ block: 'nearest', behavior: isStill ? 'auto' : 'smooth' });
-  }, []);
-
+export function Step({ title, first, children }: Props) {
+  const view = useIntoView(first ? null : 'nearest');
   return (
-    <View ref={step}>
+    <View ref={view}>
       <Card>
         <T size={18} weight="800" heading={2}>
           {title}

@@ -1,12 +1,12 @@
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { View } from 'react-native';
 
 import { T } from '@/components/ui/T';
+import { useCopied } from '@/components/ui/useCopied';
 import { buildPix, txidFor } from '@/lib/cobrancas/pixCode';
 import { brl } from '@/lib/format/money';
 import type { Booking } from '@/lib/publico/answers';
 import { qrPath } from '@/lib/publico/qr';
-import { copyText } from '@/native/clipboard';
 
 import { Button } from '../frame/Button';
 import { Drawing } from '../frame/Drawing';
@@ -17,13 +17,7 @@ type Props = { pix: NonNullable<Booking['pix']>; amount: number };
 export default function PixCode({ pix: { key, name, city, txid_seed: seed }, amount }: Props) {
   const code = buildPix({ key, name, city, amount, txid: txidFor(seed) });
   const { d, size } = useMemo(() => qrPath(code), [code]);
-  const [copied, setCopied] = useState(false);
-
-  const copy = async () => {
-    if (!(await copyText(code))) return;
-    setCopied(true);
-    setTimeout(() => setCopied(false), 2500);
-  };
+  const [copied, copy] = useCopied(code);
 
   return (
     <View style={{ gap: 10 }}>
@@ -42,8 +36,7 @@ export default function PixCode({ pix: { key, name, city, txid_seed: seed }, amo
         icon="copy"
         label={copied ? 'Código copiado!' : 'Copiar código Pix'}
         accessibilityLabel="Copiar código Pix copia e cola"
-        // Where the clipboard is closed, the code below can be selected.
-        onPress={() => void copy().catch(() => undefined)}
+        onPress={copy}
       />
       <T selectable size={11} tone="muted" numberOfLines={2}>
         {code}
