@@ -5,8 +5,8 @@ import type { App } from './app';
 const WEEK = [0, 1, 2, 3, 4, 5, 6].map((day) => [day, [['09:00', '18:00']]]);
 
 /**
- * Opens the app of someone whose clients book online. Gives the last part of the public addresses. There is one service, a
- * "Corte" of an hour for R$ 100; `settings` are columns of the profile.
+ * Opens the app of someone whose clients book online, and gives the last part of the public addresses. There is one
+ * service, a "Corte" of an hour for R$ 100; `settings` are columns of the profile.
  */
 export async function openBusiness(app: App, page: Page, settings: object = {}): Promise<string> {
   await app.signUp(page);
