@@ -19,6 +19,13 @@ const TOOLKIT = {
   message: 'Rules are plain functions; hooks live in .tsx files.',
 };
 
+/** Packages, then our own modules by their address, then the neighbours. */
+const IMPORT_ORDER = {
+  groups: ['builtin', 'external', 'internal', 'parent', 'sibling', 'index'],
+  pathGroups: [{ pattern: '@/**', group: 'internal' }],
+  alphabetize: { order: 'asc', caseInsensitive: true },
+};
+
 module.exports = defineConfig([
   require('eslint-config-expo/flat'),
   require('eslint-config-prettier'),
@@ -32,6 +39,7 @@ module.exports = defineConfig([
       'supabase/functions/*/index.ts',
     ],
   },
+  { files: ['**/*.{ts,tsx,mjs}'], rules: { 'import/order': ['error', IMPORT_ORDER] } },
   { files: ['jest.setup.js', '**/*.test.{ts,tsx}'], languageOptions: { globals: globals.jest } },
   { files: ['**/*.mjs', '*.js', 'scripts/*.js'], languageOptions: { globals: globals.node } },
   {

@@ -1,12 +1,12 @@
 import '@expo/metro-runtime';
-import 'expo'; // defines the loader of the parts below
+import '@/native/startUp.web';
 
-import '@/components/publico/main'; // at once: on a weak signal each further part costs half a second
+import { openClientPages } from '@/components/publico/main'; // at once: on a weak signal a part costs half a second
 import { isClientPage } from '@/lib/publico/segments';
 import '@/native/links'; // takes the tokens of a sign-in out of the address before the router reads it
 import { keyValue } from '@/native/keyValue';
 
 // A client opens a link on a cheap phone: those pages come without router, database and screens of the app.
-if (isClientPage(location)) void import('@/components/publico/main');
+if (isClientPage(location)) openClientPages();
 // The app waits for its stored preferences, so that it never flashes in another colour.
 else void keyValue.ready.then(() => import('@/components/home/main'));

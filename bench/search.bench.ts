@@ -1,7 +1,7 @@
 import type { CDPSession } from 'playwright-core';
 
 import { openBrowser, phone, startApp } from '@/e2e/app';
-import { newAccount } from '@/e2e/rows';
+import { newPerson } from '@/e2e/person';
 
 const FIRST = ['Ana', 'João', 'Bia', 'Caio', 'Érica', 'Marcos', 'Zeca', 'Rita', 'Luís', 'Íris'];
 const LAST = ['Souza', 'Lima', 'Reis', 'Dias', 'Moura', 'Pinto', 'Alves', 'Rocha', 'Melo', 'Nunes'];
@@ -10,6 +10,7 @@ const CLIENTS = Array.from({ length: 10_000 }, (_, i) => ({
   name: `${FIRST[i % 10]} ${LAST[Math.floor(i / 10) % 10]} ${LAST[Math.floor(i / 100) % 10]}`,
   phone: `(71) 9${String((i * 7919) % 1e8).padStart(8, '0')}`,
   service: 'Corte',
+  updated_at: Date.now(),
 }));
 const TYPED = ['joao', 'lima', '1234', 'erica 99', 'souza', '7-12'];
 
@@ -17,8 +18,8 @@ const TYPED = ['joao', 'lima', '1234', 'erica 99', 'souza', '7-12'];
 async function main(): Promise<void> {
   const [app, browser] = await Promise.all([startApp(), openBrowser()]);
   const page = await phone(browser);
-  const write = await newAccount(app, page);
-  for (let i = 0; i < CLIENTS.length; i += 2500) await write('clients', CLIENTS.slice(i, i + 2500));
+  const ask = await newPerson(app, page);
+  for (let i = 0; i < CLIENTS.length; i += 2500) await ask('POST', 'clients', CLIENTS.slice(i, i + 2500));
   await page.goto(`${app.url}/clientes`);
   await page.getByText('10000 cadastrados').waitFor();
   await page.getByLabel('Buscar').click();

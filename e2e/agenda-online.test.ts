@@ -6,6 +6,7 @@ import type { Browser, Page } from 'playwright-core';
 
 import { addDays, today, weekStart } from '../lib/format/dates';
 import { openBrowser, phone, startApp, type App } from './app';
+import { button, see } from './screen';
 
 let app: App;
 let browser: Browser;
@@ -13,8 +14,6 @@ before(async () => void ([app, browser] = await Promise.all([startApp(), openBro
 after(() => Promise.all([browser.close(), app.stop()]));
 
 const MONDAY = addDays(weekStart(today()), 14);
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const see = (page: Page, text: string | RegExp) => page.getByText(text, { exact: true }).waitFor();
 
 /** A new business with one service, on the settings of its online agenda. */
 async function newBusiness(): Promise<Page> {

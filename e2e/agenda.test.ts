@@ -4,24 +4,20 @@ import { after, before, test } from 'node:test';
 import type { Browser, Page } from 'playwright-core';
 
 import { openBrowser, phone, startApp, type App } from './app';
+import { newPerson, type Ask } from './person';
+import { button, see } from './screen';
 
 let app: App;
 let browser: Browser;
 before(async () => void ([app, browser] = await Promise.all([startApp(), openBrowser()])));
 after(() => Promise.all([browser.close(), app.stop()]));
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const see = (page: Page, text: string | RegExp) => page.getByText(text, { exact: true }).waitFor();
-
-/** A new business with the usual hours, and the headers with which its app asks the backend. */
-async function newBusiness(): Promise<{ page: Page; headers: Record<string, string> }> {
+/** The agenda of a new business with the usual hours. */
+async function newBusiness(): Promise<{ page: Page; ask: Ask }> {
   const page = await phone(browser);
-  const synced = page.waitForRequest(/\/rest\/v1\/profiles/);
-  await app.signUp(page);
-  await button(page, /^Pular/).click();
-  const { apikey = '', authorization = '' } = await (await synced).allHeaders();
+  const ask = await newPerson(app, page);
   await page.goto(`${app.url}/agenda`);
-  return { page, headers: { apikey, authorization, 'content-type': 'application/json' } };
+  return { page, ask };
 }
 
 /** Ends a booking that has begun on the agenda, for a client who is new too. */
@@ -58,7 +54,7 @@ test('a visit is booked on the timeline, moves from step to step, and ends with 
 });
 
 test('a day offers its free times, and none on a day off', async () => {
-  const { page, headers } = await newBusiness();
+  const { page, ask } = await newBusiness();
   await button(page, 'Semana').click();
   await button(page, 'Próxima semana').click();
   await button(page, /^seg/).click();
@@ -75,11 +71,7 @@ test('a day offers its free times, and none on a day off', async () => {
   await button(page, 'Cancelar').click();
 
   const holidays = [{ id: '1', start: monday, end: monday, label: 'Férias' }];
-  await fetch(`${app.url}/rest/v1/profiles?onboarded=is.true`, {
-    method: 'PATCH',
-    headers,
-    body: JSON.stringify({ time_off: holidays, updated_at: Date.now() }),
-  });
+  await ask('PATCH', 'profiles?onboarded=is.true', { time_off: holidays, updated_at: Date.now() });
   await see(page, 'Dia bloqueado: Férias');
   assert.equal(await button(page, /^\d\d:\d\d$/).count(), 0);
 });

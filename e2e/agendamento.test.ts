@@ -4,40 +4,24 @@ import { after, before, test } from 'node:test';
 import type { Browser, Page } from 'playwright-core';
 
 import { openBrowser, phone, startApp, type App } from './app';
+import { newPerson, type Ask, type Row } from './person';
+import { button, see } from './screen';
 
 let app: App;
 let browser: Browser;
 before(async () => void ([app, browser] = await Promise.all([startApp(), openBrowser()])));
 after(() => Promise.all([browser.close(), app.stop()]));
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const see = (page: Page, text: string | RegExp) => page.getByText(text, { exact: true }).waitFor();
-
-type Row = Record<string, unknown> & { id: string };
-type Backend = (path: string, row?: object) => Promise<Row[]>;
-
 /** Someone who has just set up the app, and what the backend has of them. */
-async function newPerson(): Promise<{ page: Page; backend: Backend }> {
+async function start(): Promise<{ page: Page; ask: Ask }> {
   const page = await phone(browser);
-  const synced = page.waitForRequest(/\/rest\/v1\/appointments/);
-  await app.signUp(page);
-  await button(page, /^Pular/).click();
-  const { apikey = '', authorization = '' } = await (await synced).allHeaders();
-  const backend: Backend = async (path, row) => {
-    const answer = await fetch(`${app.url}/rest/v1/${path}`, {
-      method: row ? 'POST' : 'GET',
-      headers: { apikey, authorization, 'content-type': 'application/json', prefer: 'return=representation' },
-      body: row && JSON.stringify(row),
-    });
-    return (await answer.json()) as Row[];
-  };
-  return { page, backend };
+  return { page, ask: await newPerson(app, page) };
 }
 
 /** The visits in order of time, once the backend has as many. */
-async function visits(backend: Backend, count: number): Promise<Row[]> {
+async function visits(ask: Ask, count: number): Promise<Row[]> {
   for (let tries = 0; tries < 50; tries++) {
-    const rows = await backend('appointments?deleted=is.false&order=date,time');
+    const rows = await ask('GET', 'appointments?deleted=is.false&order=date,time');
     if (rows.length === count) return rows;
     await new Promise((done) => setTimeout(done, 200));
   }
@@ -52,7 +36,7 @@ async function addClient(page: Page, name: string) {
 }
 
 test('what is missing is told, a conflict only warns, and a double click books one visit', async () => {
-  const { page, backend } = await newPerson();
+  const { page, ask } = await start();
   await page.goto(`${app.url}/agendamento/novo`);
   await button(page, 'Salvar').click();
   await see(page, 'Escolha o cliente.');
@@ -63,7 +47,7 @@ test('what is missing is told, a conflict only warns, and a double click books o
   await button(page, 'Amanhã').click();
   await button(page, 'Salvar').dblclick();
   await see(page, 'Enviar confirmação');
-  const [first] = await visits(backend, 1);
+  const [first] = await visits(ask, 1);
 
   await page.goto(`${app.url}/agendamento/novo?date=${String(first?.date)}&time=09:59`);
   await see(page, 'Atenção: conflito de horário');
@@ -72,13 +56,13 @@ test('what is missing is told, a conflict only warns, and a double click books o
   await button(page, 'Salvar').click();
   await see(page, 'Enviar confirmação');
   assert.deepEqual(
-    (await visits(backend, 2)).map(({ time }) => time),
+    (await visits(ask, 2)).map(({ time }) => time),
     ['09:00', '09:59'],
   );
 });
 
 test('of a series only the first visit is paid', async () => {
-  const { page, backend } = await newPerson();
+  const { page, ask } = await start();
   await page.goto(`${app.url}/agendamento/novo`);
   await addClient(page, 'Bia Souza');
   await button(page, 'Semanal').click();
@@ -86,16 +70,16 @@ test('of a series only the first visit is paid', async () => {
   await button(page, 'Pago').click();
   await button(page, 'Salvar 12x').click();
   await see(page, 'Enviar confirmação');
-  const payments = (await visits(backend, 12)).map(({ payment }) => payment);
+  const payments = (await visits(ask, 12)).map(({ payment }) => payment);
   assert.deepEqual(payments, ['Pago', ...Array<string>(11).fill('Pendente')]);
 });
 
 test('a visit is edited after a reload, moved, and done with the next one booked', async () => {
-  const { page, backend } = await newPerson();
+  const { page, ask } = await start();
   await page.goto(`${app.url}/agendamento/novo`);
   await addClient(page, 'Caio Reis');
   await button(page, 'Salvar').click();
-  const [visit] = await visits(backend, 1);
+  const [visit] = await visits(ask, 1);
   const id = visit?.id;
 
   await page.goto(`${app.url}/agendamento/novo?id=${id}`);
@@ -117,7 +101,7 @@ test('a visit is edited after a reload, moved, and done with the next one booked
     .first()
     .click();
   await see(page, 'VELMORA MARCADO');
-  const [done, next] = await visits(backend, 2);
+  const [done, next] = await visits(ask, 2);
   assert.deepEqual([done?.id, done?.service, done?.status], [id, 'Barba', 'Realizado']);
   assert.deepEqual([next?.service, next?.status, next?.payment], ['Barba', 'Agendado', 'Pendente']);
 
@@ -128,15 +112,15 @@ test('a visit is edited after a reload, moved, and done with the next one booked
 });
 
 test('online requests are answered at home, and a refusal can be taken back', async () => {
-  const { page, backend } = await newPerson();
+  const { page, ask } = await start();
   await page.goto(`${app.url}/agendamento/novo`);
   await addClient(page, 'Davi Melo');
   await button(page, 'Salvar').click();
-  const [{ id: _, confirm_token: __, ...visit }] = (await visits(backend, 1)) as [Row];
+  const [{ id: _, confirm_token: __, ...visit }] = (await visits(ask, 1)) as [Row];
   const request = { ...visit, source: 'online', pending_approval: true, updated_at: Date.now() };
   const deposit = { deposit: 30, deposit_status: 'informado' };
-  await backend('appointments', { ...request, id: crypto.randomUUID(), time: '10:00', ...deposit });
-  await backend('appointments', { ...request, id: crypto.randomUUID(), time: '11:00' });
+  await ask('POST', 'appointments', { ...request, id: crypto.randomUUID(), time: '10:00', ...deposit });
+  await ask('POST', 'appointments', { ...request, id: crypto.randomUUID(), time: '11:00' });
 
   await page.goto(app.url);
   await see(page, 'Pedidos da agenda online (2)');

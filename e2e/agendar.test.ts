@@ -5,14 +5,14 @@ import type { Browser, Page } from 'playwright-core';
 
 import { openBrowser, phone, startApp, type App } from './app';
 import { openBusiness } from './business';
+import { button, see } from './screen';
 
 let app: App;
 let browser: Browser;
 before(async () => void ([app, browser] = await Promise.all([startApp(), openBrowser()])));
 after(() => Promise.all([browser.close(), app.stop()]));
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const see = (page: Page, text: string | RegExp) => page.getByText(text, { exact: true }).waitFor();
+const DAY = /^(dom|seg|ter|qua|qui|sex|sáb) \d+ \w+$/;
 
 /** Opens the page again until it has the text: the professional's phone may still be sending. */
 async function seeAnew(page: Page, text: string) {
@@ -30,9 +30,7 @@ async function client(slug: string, name: string, time: string): Promise<Page> {
   const page = await phone(browser);
   await page.goto(`${app.url}/agendar/${slug}`);
   await page.getByRole('radio', { name: 'Corte, 1h, R$ 100,00' }).click();
-  await button(page, /^(dom|seg|ter|qua|qui|sex|sáb) \d+ \w+$/)
-    .nth(1)
-    .click();
+  await button(page, DAY).nth(1).click();
   await button(page, time).click();
   await page.getByLabel('Nome').fill(name);
   await page.getByLabel('WhatsApp').fill(`7199999${String(Math.random()).slice(2, 6)}`);
@@ -69,7 +67,9 @@ test('a coupon lowers the deposit, and the page follows its way to the professio
     deposit_type: 'percent',
     deposit_value: 30,
     cancel_hours: 48,
-    ...{ pix_key: 'ana@example.com', pix_name: 'Ana', pix_city: 'Salvador' },
+    pix_key: 'ana@example.com',
+    pix_name: 'Ana',
+    pix_city: 'Salvador',
   });
   const page = await client(slug, 'Duda', '10:00');
   await see(page, 'Sinal de R$ 30,00 por Pix');
@@ -119,15 +119,18 @@ test('without network the page offers to try again; a preview sends nothing', as
   await page.goto(`${app.url}/agendar/${slug}`);
   await see(page, 'Sem conexão');
   await button(page, 'Tentar de novo').click();
-  await see(page, '1. Serviço');
+  await page.route('**/get_public_slots', (route) => route.abort(), { times: 1 });
+  await page.getByRole('radio').click();
+  await button(page, DAY).nth(1).click();
+  await see(page, 'Sem internet. Tente de novo.');
+  await button(page, 'Tentar de novo').click();
+  await button(page, '10:00').waitFor();
 
   const asked: string[] = [];
   professional.on('request', (request) => asked.push(request.url()));
   await professional.goto(`${app.url}/agendar/previa?demo=1`);
   await professional.getByRole('radio').first().click();
-  await button(professional, /^(seg|ter) \d+ \w+$/)
-    .first()
-    .click();
+  await button(professional, DAY).first().click();
   await button(professional, '09:30').click();
   await professional.getByLabel('Nome').fill('Ana');
   await professional.getByLabel('WhatsApp').fill('71999991234');

@@ -1,35 +1,33 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 
-import type { Browser, Page } from 'playwright-core';
+import type { Browser } from 'playwright-core';
 
 import { openBrowser, phone, startApp, type App } from './app';
-import { newAccount } from './rows';
+import { newPerson } from './person';
+import { press, see } from './screen';
 
 let app: App;
 let browser: Browser;
 before(async () => void ([app, browser] = await Promise.all([startApp(), openBrowser()])));
 after(() => Promise.all([browser.close(), app.stop()]));
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-const see = (page: Page, text: string) => page.getByText(text, { exact: true }).waitFor();
-
 test('every day the few who are due are called, put off or found missing', async () => {
   const page = await phone(browser);
-  const write = await newAccount(app, page);
-  await write('clients', [
+  const ask = await newPerson(app, page);
+  await ask('POST', 'clients', [
     client('rita', 'Rita Alves'),
     client('bia', 'Bia Reis'),
     client('caio', 'Caio Dias'),
   ]);
   const rhythm = [90, 60, 30].map((days) => visit('rita', days));
-  await write('appointments', rhythm);
+  await ask('POST', 'appointments', rhythm);
   await page.goto(`${app.url}/velmoras`);
   await press(page, 'Para chamar 1');
   await see(page, 'Dia de voltar');
   await page.getByText(/^Corte · última .+ \(30d\) · a cada 30d pelo histórico$/).waitFor();
 
-  await write('appointments', [visit('bia', 60), visit('caio', 61)]);
+  await ask('POST', 'appointments', [visit('bia', 60), visit('caio', 61)]);
   await see(page, 'Atrasado 30 dias');
   await press(page, 'Sumidos 1');
   await see(page, 'Atrasado 31 dias');
@@ -59,8 +57,8 @@ test('every day the few who are due are called, put off or found missing', async
 
 test('a client is written down, changed, deleted by mistake, and found by a few letters', async () => {
   const page = await phone(browser);
-  const write = await newAccount(app, page);
-  await write('clients', [client('ana', 'Ana Lima')]);
+  const ask = await newPerson(app, page);
+  await ask('POST', 'clients', [client('ana', 'Ana Lima')]);
   await page.goto(`${app.url}/clientes`);
   await see(page, 'Ana Lima');
 
@@ -95,7 +93,12 @@ test('a client is written down, changed, deleted by mistake, and found by a few 
   }
 });
 
-const client = (id: string, name: string) => ({ id, name, phone: '(71) 99999-1234' });
+const client = (id: string, name: string) => ({
+  id,
+  name,
+  phone: '(71) 99999-1234',
+  updated_at: Date.now(),
+});
 
 const visit = (clientId: string, daysAgo: number) => ({
   id: `${clientId}-${daysAgo}`,
@@ -105,6 +108,7 @@ const visit = (clientId: string, daysAgo: number) => ({
   service: 'Corte',
   value: 50,
   status: 'Realizado',
+  updated_at: Date.now(),
 });
 
 /** A day as the phone in São Paulo has it. */

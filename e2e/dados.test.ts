@@ -3,13 +3,13 @@ import { after, before, test } from 'node:test';
 import type { Browser, Page } from 'playwright-core';
 
 import { openBrowser, phone, startApp, type App } from './app';
+import { press } from './screen';
 
 let app: App;
 let browser: Browser;
 before(async () => void ([app, browser] = await Promise.all([startApp(), openBrowser()])));
 after(() => Promise.all([browser.close(), app.stop()]));
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const see = (page: Page, text: string | RegExp) => page.getByText(text).first().waitFor();
 const gone = (page: Page, text: string | RegExp) => page.getByText(text).first().waitFor({ state: 'hidden' });
 

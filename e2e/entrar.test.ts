@@ -4,6 +4,7 @@ import { after, before, test } from 'node:test';
 import type { Browser, Page } from 'playwright-core';
 
 import { newEmail, openBrowser, phone, startApp, type App } from './app';
+import { button } from './screen';
 
 const PASSWORD = 'girassol-42';
 
@@ -17,7 +18,6 @@ after(async () => {
   await app.stop();
 });
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 
 /** The app is open: it asks a new account about its work first. */

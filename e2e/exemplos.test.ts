@@ -4,13 +4,13 @@ import { after, before, test } from 'node:test';
 import type { Browser, Page } from 'playwright-core';
 
 import { openBrowser, phone, startApp, type App } from './app';
+import { press } from './screen';
 
 let app: App;
 let browser: Browser;
 before(async () => void ([app, browser] = await Promise.all([startApp(), openBrowser()])));
 after(() => Promise.all([browser.close(), app.stop()]));
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 /** Waits until the phone has sent the profile, or asked for it. */
 const profile = (page: Page, method: 'GET' | 'POST') =>
   page.waitForResponse((answer) => /\/profiles/.test(answer.url()) && answer.request().method() === method);

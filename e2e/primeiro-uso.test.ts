@@ -4,6 +4,7 @@ import { after, before, test } from 'node:test';
 import type { Browser, Page } from 'playwright-core';
 
 import { newEmail, openBrowser, phone, startApp, type App } from './app';
+import { press, see } from './screen';
 
 let app: App;
 let browser: Browser;
@@ -14,9 +15,6 @@ after(async () => {
   await browser.close();
   await app.stop();
 });
-
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-const see = (page: Page, text: string) => page.getByText(text, { exact: true }).waitFor();
 
 test('a manicurist signs up, is interrupted, and ends at her first appointment', async () => {
   const page = await phone(browser);

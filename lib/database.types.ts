@@ -30,6 +30,7 @@ export type Database = {
       appointments: Table<
         {
           accepted_policy_at: string | null;
+          auto_confirmed: boolean;
           booked_as: string | null;
           checked_in_at: string | null;
           client_id: string;
@@ -281,6 +282,20 @@ export type Database = {
         },
         'id' | 'updated_at'
       >;
+      loyalty_redemptions: Table<
+        {
+          client_id: string;
+          created_at: string;
+          id: string;
+          points: number;
+          reward: string;
+          source: string;
+          status: string;
+          updated_at: string;
+          user_id: string;
+        },
+        'client_id' | 'points' | 'reward'
+      >;
       message_templates: Table<
         {
           body: string;
@@ -492,6 +507,12 @@ export type Database = {
         };
         Returns: string;
       };
+      get_loyalty_points: {
+        Args: {
+          p_token: string | null;
+        };
+        Returns: Json;
+      };
       get_page_style: {
         Args: {
           p_slug: string | null;
@@ -520,6 +541,13 @@ export type Database = {
         Returns: string[];
       };
       is_admin: { Args: never; Returns: boolean };
+      redeem_loyalty_points: {
+        Args: {
+          p_token: string | null;
+          p_reward: string | null;
+        };
+        Returns: Json;
+      };
       replace_external_busy: {
         Args: {
           p_spans: Json | null;

@@ -16,7 +16,7 @@ export interface Picture {
   height: number;
 }
 
-export interface Jpeg extends Picture {
+interface Jpeg extends Picture {
   base64: string;
 }
 

@@ -19,6 +19,14 @@ export const notificationsSupported: boolean = true;
 
 const CHANNEL = 'lembretes';
 
+/** Phones that ask for no permission may get their first notice without `ensurePermission`. */
+const makeChannel = () =>
+  Notifications.setNotificationChannelAsync(CHANNEL, {
+    name: 'Lembretes de atendimento',
+    importance: Notifications.AndroidImportance.HIGH,
+    vibrationPattern: [0, 250, 250, 250],
+  });
+
 Notifications.setNotificationHandler({
   handleNotification: async () => ({
     shouldShowBanner: true,
@@ -30,16 +38,13 @@ Notifications.setNotificationHandler({
 
 /** Asks the person, unless they have answered; true when notices may be shown. */
 export async function ensurePermission(): Promise<boolean> {
-  await Notifications.setNotificationChannelAsync(CHANNEL, {
-    name: 'Lembretes de atendimento',
-    importance: Notifications.AndroidImportance.HIGH,
-    vibrationPattern: [0, 250, 250, 250],
-  });
+  await makeChannel();
   const { granted } = await Notifications.getPermissionsAsync();
   return granted || (await Notifications.requestPermissionsAsync()).granted;
 }
 
 export async function planNotice({ id, at, ...content }: Notice): Promise<void> {
+  await makeChannel();
   await Notifications.scheduleNotificationAsync({
     identifier: id,
     content,

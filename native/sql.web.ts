@@ -1,7 +1,14 @@
+import engine from 'expo-sqlite/web/wa-sqlite/wa-sqlite.wasm';
+
 import { openSqlFile } from './sqlFile';
 import type { Sql } from './sqlQueue';
 
 export type { Sql, SqlValue } from './sqlQueue';
+
+// Half a megabyte that comes while the person signs in. What fails here is fetched again when it is needed.
+fetch(engine)
+  .then((response) => response.arrayBuffer())
+  .catch(() => undefined);
 
 /** The browser's database keeps a fixed pool of files, journals included; too small a pool fails to open. */
 const POOL = 32;

@@ -14,6 +14,7 @@ runNode(['--import', 'tsx', 'backend/src/schemaTypes.ts', '--check']);
 
 step('Lint');
 runNode(['node_modules/eslint/bin/eslint.js', '.']);
+runNode(['node_modules/prettier/bin/prettier.cjs', '--check', '.']);
 
 step('Tests');
 runNode(['node_modules/jest/bin/jest.js']);

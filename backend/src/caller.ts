@@ -1,5 +1,5 @@
 import { readToken } from './token';
-import type { Backend, Caller, Db, Keys, Queryable } from './types';
+import type { Caller, Db, Keys, Queryable } from './types';
 
 /** Refused before anything ran: no key, or a token that is not ours or has run out. */
 export class NotAllowed extends Error {
@@ -44,11 +44,4 @@ export function asCaller<T>(db: Db, as: As, work: (tx: Queryable) => Promise<T>)
     );
     return work(tx);
   });
-}
-
-/** The signed-in user's id, or a refusal. */
-export function userOf(headers: Headers, backend: Backend): string {
-  const { claims } = callerOf(headers, backend.keys);
-  if (!claims.sub) throw new NotAllowed('This endpoint requires a valid Bearer token');
-  return claims.sub;
 }

@@ -7,7 +7,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { openEmbedded } from './db';
 import type { Db, Keys } from './types';
 
-export interface DataFolder {
+interface DataFolder {
   path: string;
   keys: Keys;
   /** Lets another process have the folder. */

@@ -32,7 +32,7 @@ export function webApp(dist: string, backend: Backend) {
     const etag = `"${file.modified}"`;
     c.header('etag', etag);
     // The names of these files change with their content.
-    const hashed = c.req.path.startsWith('/_expo/static/');
+    const hashed = /^\/(_expo\/static|assets)\//.test(c.req.path);
     c.header('cache-control', hashed ? 'public, max-age=31536000, immutable' : 'no-cache');
     if (c.req.header('if-none-match') === etag) return c.body(null, 304);
     c.header('content-type', getMimeType(name) ?? 'application/octet-stream');

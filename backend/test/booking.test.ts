@@ -1,5 +1,5 @@
-import centCases from '../../lib/format/cents.cases.json';
 import depositCases from '../../lib/cobrancas/deposit.cases.json';
+import centCases from '../../lib/format/cents.cases.json';
 import { addDays } from '../../lib/format/dates';
 import { phoneKey } from '../../lib/format/e164';
 import couponCases from '../../lib/perfil/coupon.cases.json';
@@ -19,8 +19,15 @@ afterAll(() => backend.stop());
 async function request(business: Business, fields: object = {}): Promise<BookingResult> {
   const { today } = (await business.ask('get_public_agenda'))!;
   return business.ask('request_booking', {
-    ...{ p_service: 'corte', p_date: addDays(today, 1), p_time: '10:00', p_note: null, p_coupon: null },
-    ...{ p_name: 'Zeca Lima', p_phone: '(71) 99999-1234', p_member: null, ...fields },
+    p_service: 'corte',
+    p_date: addDays(today, 1),
+    p_time: '10:00',
+    p_note: null,
+    p_coupon: null,
+    p_name: 'Zeca Lima',
+    p_phone: '(71) 99999-1234',
+    p_member: null,
+    ...fields,
   });
 }
 
@@ -73,6 +80,7 @@ describe('a request', () => {
       ['horário indisponível', { p_time: '10:07' }],
       ['horário indisponível', { p_date: '2020-01-01' }],
       ['telefone', { p_phone: '99999-1234' }],
+      ['telefone', { p_phone: `(71)${' '.repeat(30)}99999-1234` }],
       ['cupom', { p_coupon: 'NADA' }],
       ['nome', { p_name: ' Z ' }],
       ['profissional indisp', { p_member: 'ninguem' }],
@@ -107,8 +115,15 @@ describe('a request', () => {
     expect(rest).toEqual({ status: 'pendente', deposit: 0 });
     expect(await visits(business)).toMatchObject([
       {
-        ...{ client_id: 'marina', service: 'Corte', time: '10:00', value: 100, duration_min: 60 },
-        ...{ status: 'Agendado', pending_approval: true, source: 'online', client_note: 'Franja' },
+        client_id: 'marina',
+        service: 'Corte',
+        time: '10:00',
+        value: 100,
+        duration_min: 60,
+        status: 'Agendado',
+        pending_approval: true,
+        source: 'online',
+        client_note: 'Franja',
         accepted_policy_at: expect.any(String),
       },
     ]);
@@ -127,7 +142,9 @@ describe('a request', () => {
 describe('prices', () => {
   test('a coupon, the deposit of what is left, and the rest', async () => {
     const business = await openBusiness(backend, {
-      ...{ ...PIX, deposit_type: 'percent', deposit_value: 30 },
+      ...PIX,
+      deposit_type: 'percent',
+      deposit_value: 30,
       coupons: [{ code: 'VOLTA', kind: 'value', amount: 20, until: null }],
     });
     const coupon = await business.ask('check_coupon', { p_service: 'corte', p_code: 'volta' });
@@ -179,11 +196,16 @@ describe('prices', () => {
       .from('clients')
       .insert({ ...marina, updated_at: 1 })
       .throwOnError();
-    await request(business, { p_ref: 'MARINA1' });
+    const wrong = await request(business, { p_ref: 'MARINA1' });
+    await respond(wrong.token, 'cancelado');
+    await request(business, { p_ref: 'MARINA1', p_time: '11:00' });
     await request(business, { p_ref: 'MARINA1', p_time: '12:00' });
-    expect((await visits(business)).map(({ value }) => value)).toEqual([90, 100]);
-    const { data } = await business.client.from('clients').select('referred_by').eq('name', 'Zeca Lima');
-    expect(data).toEqual([{ referred_by: 'marina' }]);
+    expect((await visits(business)).map(({ value }) => value)).toEqual([90, 90, 100]);
+    const { data } = await business.client
+      .from('clients')
+      .select('referred_by, source')
+      .eq('name', 'Zeca Lima');
+    expect(data).toEqual([{ referred_by: 'marina', source: 'booking' }]);
   });
 
   test('and phone numbers are reckoned as in the app', async () => {

@@ -15,6 +15,7 @@ const sites: Record<string, [status: number, content: Iterable<Buffer>, location
     [Buffer.from(CALENDAR).subarray(0, 26), Buffer.from(CALENDAR).subarray(26)],
   ],
   'https://a.example/fora': [404, []],
+  'https://a.example/pagina': [200, [Buffer.from('<html>')]],
   'https://a.example/circulo': [301, [], 'https://a.example/circulo'],
   'https://a.example/aberto': [301, [], 'http://a.example/nova.ics'],
   'https://a.example/dentro': [307, [], 'https://localhost/admin'],
@@ -41,6 +42,7 @@ test('a calendar is read where its link leads', async () => {
 
 test.each([
   ['https://a.example/fora', 'erro 404'],
+  ['https://a.example/pagina', 'não é um calendário'],
   ['https://a.example/circulo', 'não leva a lugar nenhum'],
   ['https://a.example/aberto', 'precisa começar com https://'],
   ['https://a.example/dentro', 'não é público'],

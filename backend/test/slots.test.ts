@@ -1,4 +1,4 @@
-import cases from '../../lib/agenda/slots.cases.json';
+import { slotCases } from '../../lib/agenda/testing/slotCases';
 import { addDays } from '../../lib/format/dates';
 import { DEFAULT_HOURS } from '../../lib/perfil/defaults';
 import { startBackend, type TestBackend } from './backend';
@@ -7,8 +7,13 @@ import { openBusiness, type Business } from './business';
 const MONDAY = '2027-03-08';
 const MORNINGS = Object.fromEntries([0, 1, 2, 3, 4, 5, 6].map((day) => [day, [['09:00', '12:00']]]));
 const SETTINGS = {
-  ...{ working_hours: MORNINGS, time_off: [], slot_step: 30, busy_hide_pct: 0 },
-  ...{ min_notice_hours: 0, days_ahead: 30, timezone: 'America/Bahia' },
+  working_hours: MORNINGS,
+  time_off: [],
+  slot_step: 30,
+  busy_hide_pct: 0,
+  min_notice_hours: 0,
+  days_ahead: 30,
+  timezone: 'America/Bahia',
 };
 const FREE = ['09:00', '09:30', '10:00', '10:30', '11:00'];
 
@@ -36,25 +41,19 @@ const book = (...visits: object[]) =>
 const freeTimes = (args: object = {}) =>
   business.ask('get_public_slots', { p_service: 'corte', p_date: tomorrow, p_member: null, ...args });
 
-interface Case {
-  name: string;
-  booked?: { date?: string; time: string; minutes?: number; status?: string }[];
-  hours?: [string, string][];
-  minutes?: number;
-  step?: number;
-  timeOff?: { start: string; end: string }[];
-  notBefore?: string;
-  open: string[];
-}
-
-test.each(cases as Case[])('as in the app: $name', async ({ booked = [], hours, minutes = 60, ...given }) => {
+test.each(slotCases)('as in the app: $name', async ({ booked = [], hours, minutes = 60, ...given }) => {
   await business.set({
     working_hours: hours ? { '1': hours } : DEFAULT_HOURS,
     slot_step: given.step ?? 30,
     time_off: given.timeOff ?? [],
   });
   await book(
-    ...booked.map((visit) => ({ date: MONDAY, status: 'Agendado', duration_min: 60, ...columns(visit) })),
+    ...booked.map(({ minutes: duration_min = 60, ...visit }) => ({
+      date: MONDAY,
+      status: 'Agendado',
+      duration_min,
+      ...visit,
+    })),
   );
   const times = await backend.db.query(
     `select private.hhmm(start) as time
@@ -64,9 +63,6 @@ test.each(cases as Case[])('as in the app: $name', async ({ booked = [], hours, 
   );
   expect(times.map(({ time }) => time)).toEqual(given.open);
 });
-
-const columns = ({ minutes, ...visit }: NonNullable<Case['booked']>[number]) =>
-  minutes ? { ...visit, duration_min: minutes } : visit;
 
 test('days are those of the business', async () => {
   const sundayHere = '2027-03-08T01:30:00Z';
@@ -151,7 +147,11 @@ test('nonsense in the settings closes no page', async () => {
   const nonsense = [{ start: 5, end: {} }, 'x', null, { code: ['A'], amount: 'x', until: {} }];
   await business.set({
     working_hours: { 1: 'x', 2: [['9h', null], 7], 3: { a: 1 }, 4: [['09:00', '10:00']] },
-    ...{ time_off: nonsense, coupons: nonsense, referral: 'x', timezone: '', slot_step: -5 },
+    time_off: nonsense,
+    coupons: nonsense,
+    referral: 'x',
+    timezone: '',
+    slot_step: -5,
   });
   expect(await business.ask('get_public_agenda')).toMatchObject({ open_days: [4] });
   for (let days = 0; days < 7; days++) await freeTimes({ p_date: addDays(tomorrow, days) });

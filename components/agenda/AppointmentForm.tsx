@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { Field, Screen, Section, SkeletonList, T } from '@/components/ui';
+import { Field, SaveBar, Screen, Section, SkeletonList, T } from '@/components/ui';
 import { REPEATS, visitCount } from '@/lib/agenda/repeats';
 import type { VisitForm } from '@/lib/agenda/visitForm';
 import { useData } from '@/lib/data/DataProvider';
@@ -9,7 +9,6 @@ import { team } from '@/lib/loja/stores';
 
 import { Choices } from './Choices';
 import { ClientSection } from './form/ClientSection';
-import { SaveBar } from './form/SaveBar';
 import { ServiceSection } from './form/ServiceSection';
 import { useVisitForm, type Prefill } from './form/useVisitForm';
 import { WhenSection } from './form/WhenSection';

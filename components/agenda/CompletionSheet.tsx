@@ -49,8 +49,16 @@ function Done({ visit, client, actions, onClose }: DoneProps) {
   const book = async (time: Time) => {
     const { clientId, service, value, durationMin, memberId = null } = visit;
     const { id } = await saveAppointment({
-      ...{ clientId, service, value, durationMin, memberId, time, date: next.date },
-      ...{ status: 'Agendado', payment: 'Pendente', source: 'app' },
+      clientId,
+      service,
+      value,
+      durationMin,
+      memberId,
+      time,
+      date: next.date,
+      status: 'Agendado',
+      payment: 'Pendente',
+      source: 'app',
     });
     celebrate();
     setBookedId(id);

@@ -1,6 +1,5 @@
 import { Field } from '@/components/ui';
-import { maskTime } from '@/lib/format/dates';
-import { digits } from '@/lib/format/search';
+import { maskDay, maskTime } from '@/lib/format/dates';
 
 type Props = { kind: 'date' | 'time'; label: string; value: string; onChange: (typed: string) => void };
 
@@ -17,9 +16,4 @@ export function DateTimeInput({ kind, label, value, onChange }: Props) {
       onChangeText={(text) => onChange(isDate ? maskDay(text) : maskTime(text))}
     />
   );
-}
-
-function maskDay(text: string): string {
-  const typed = digits(text);
-  return [typed.slice(0, 4), typed.slice(4, 6), typed.slice(6, 8)].filter(Boolean).join('-');
 }

@@ -7,15 +7,17 @@ import { useApproval } from '@/lib/agenda/useApproval';
 import { DEPOSIT_LABEL, depositOpen } from '@/lib/cobrancas/deposit';
 import { useData } from '@/lib/data/DataProvider';
 import type { Appointment } from '@/lib/data/records';
-import { fmtLong, today } from '@/lib/format/dates';
+import { fmtLong, today, type Day } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { useActions } from './ActionsProvider';
 
-/** What clients have booked online and the professional has not answered; nothing while there is none. */
-export function OnlineRequests() {
-  const requests = openRequests(useData().appointments, today());
+/** What clients have booked online, for one day or any, and the professional has not answered. */
+export function OnlineRequests({ date }: { date?: Day }) {
+  const requests = openRequests(useData().appointments, today()).filter(
+    (visit) => !date || visit.date === date,
+  );
   if (requests.length === 0) return null;
   return (
     <Panel title={`Pedidos da agenda online (${requests.length})`}>

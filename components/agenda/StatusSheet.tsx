@@ -41,7 +41,7 @@ export function StatusSheet({ item, onClose, onPick, f = asIs, fullName }: Props
         backgroundColor: c.surface,
       }}
     >
-      {item && <Steps {...{ item, onClose, onPick, f, fullName }} />}
+      {item && <Steps item={item} onClose={onClose} onPick={onPick} f={f} fullName={fullName} />}
     </Overlay>
   );
 }

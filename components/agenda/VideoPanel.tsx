@@ -6,7 +6,7 @@ import { useData } from '@/lib/data/DataProvider';
 import type { Appointment, Client } from '@/lib/data/records';
 import { firstName } from '@/lib/format/names';
 import { VIDEO_LINE } from '@/lib/perfil/fillTemplate';
-import { openWhatsApp } from '@/lib/perfil/whatsapp';
+import { useWhatsApp } from '@/lib/perfil/useWhatsApp';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 import { copyText } from '@/native/clipboard';
@@ -32,9 +32,10 @@ export function VideoPanel({ a, cl }: { a: Appointment; cl?: Client | null }) {
 
 function Call({ link, cl, store }: { link: string; cl?: Client | null; store: Store }) {
   const { show } = useToast();
+  const chat = useWhatsApp();
   const { sp } = useTheme();
   const send = () => {
-    if (cl) void openWhatsApp(cl.phone, `Olá ${firstName(cl.name)}! ${VIDEO_LINE}${link}`);
+    if (cl) chat(cl.phone, `Olá ${firstName(cl.name)}! ${VIDEO_LINE}${link}`);
   };
   const copy = async () => {
     if (await copyText(link)) show('Link copiado.');

@@ -1,18 +1,16 @@
 import { ReturnDays } from '@/components/perfil/ReturnDays';
-import { Button, Field, Row } from '@/components/ui';
+import { Field } from '@/components/ui';
 import { maskDayMonth } from '@/lib/clientes/birthday';
 import { RETURN_DAYS, withService } from '@/lib/clientes/clientForm';
 import { formatPhone } from '@/lib/format/phone';
-import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { ContactButton } from './ContactButton';
 import { ServiceChips } from './ServiceChips';
-import { useClientForm, type ClientFormProps } from './useClientForm';
+import type { ClientFormState } from './useClientForm';
 
-export function ClientFields(props: ClientFormProps) {
-  const { form, type, errors, saving, warning, take, save, name, phone, birthday } = useClientForm(props);
-  const { fs } = useTheme();
-  const isNew = !props.client;
+type Props = Omit<ClientFormState, 'saving' | 'save'> & { isNew: boolean };
+
+export function ClientFields({ isNew, form, type, errors, warning, take, name, phone, birthday }: Props) {
   return (
     <>
       {isNew && <ContactButton warning={warning} onPick={take} />}
@@ -77,21 +75,6 @@ export function ClientFields(props: ClientFormProps) {
         value={form.notes}
         onChangeText={(notes) => type({ notes })}
       />
-      <Row gap={10}>
-        <Button
-          label="Cancelar"
-          variant="secondary"
-          onPress={props.onClose}
-          style={{ flexGrow: 1, flexBasis: fs(116) }}
-        />
-        <Button
-          label="Salvar"
-          icon="checkmark"
-          loading={saving}
-          onPress={() => void save()}
-          style={{ flexGrow: 2, flexBasis: fs(180) }}
-        />
-      </Row>
     </>
   );
 }

@@ -1,24 +1,52 @@
-import { Sheet } from '@/components/ui';
+import { SaveBar, SaveButtons, Screen, Sheet } from '@/components/ui';
 import type { Client } from '@/lib/data/records';
 
 import { ClientFields } from './ClientFields';
-import type { ClientFormProps } from './useClientForm';
+import { useClientForm, type ClientFormProps } from './useClientForm';
 
 type Props = ClientFormProps & {
   visible: boolean;
-  /** Part of a screen, in place of a sheet of its own. */
+  /** A whole screen, in place of a sheet over another one. */
   inline?: boolean;
 };
 
 /** Where a client is made or changed. It starts anew each time it is shown. */
 export function ClientForm({ visible, inline, ...form }: Props) {
-  const fields = visible && <ClientFields key={form.client?.id} {...form} />;
-  if (inline) return fields;
+  if (inline) return visible && <OnScreen key={form.client?.id} {...form} />;
   return (
     <Sheet visible={visible} title={formTitle(form.client)} onClose={form.onClose}>
-      {fields}
+      {visible && <InSheet key={form.client?.id} {...form} />}
     </Sheet>
   );
 }
 
-export const formTitle = (client?: Client | null): string => (client ? 'Editar cliente' : 'Novo cliente');
+function OnScreen(props: ClientFormProps) {
+  const { saving, save, ...form } = useClientForm(props);
+  return (
+    <Screen
+      {...formHeader(props.client)}
+      bottomPad={24}
+      fab={<SaveBar saving={saving} onSave={() => void save()} onCancel={props.onClose} />}
+    >
+      <ClientFields isNew={!props.client} {...form} />
+    </Screen>
+  );
+}
+
+function InSheet(props: ClientFormProps) {
+  const { saving, save, ...form } = useClientForm(props);
+  return (
+    <>
+      <ClientFields isNew={!props.client} {...form} />
+      <SaveButtons saving={saving} onSave={() => void save()} onCancel={props.onClose} />
+    </>
+  );
+}
+
+const formTitle = (client?: Client | null): string => (client ? 'Editar cliente' : 'Novo cliente');
+
+export const formHeader = (client?: Client | null) => ({
+  title: formTitle(client),
+  subtitle: 'Só nome e WhatsApp são obrigatórios',
+  back: true,
+});

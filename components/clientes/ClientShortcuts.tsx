@@ -2,26 +2,23 @@ import { useActions } from '@/components/agenda/ActionsProvider';
 import { QuickAction, Row } from '@/components/ui';
 import { useClientReturn } from '@/lib/clientes/useClientReturn';
 import type { Client } from '@/lib/data/records';
-import { openWhatsApp } from '@/lib/perfil/whatsapp';
+import { useWhatsApp } from '@/lib/perfil/useWhatsApp';
 import { useTheme } from '@/lib/theme/ThemeProvider';
-import { useToast } from '@/lib/toast/useToast';
 
 export function ClientShortcuts({ client }: { client: Client }) {
   const actions = useActions();
-  const { show } = useToast();
+  const chat = useWhatsApp();
   const { sp } = useTheme();
   const { due, daysLeft = 0 } = useClientReturn(client);
 
   // A day that has passed is no day to book.
   const book = () =>
     actions.newAppointment({ clientId: client.id, ...(daysLeft > 0 && due && { date: due }) });
-  const chat = () =>
-    void openWhatsApp(client.phone, '').catch(() => show('Não foi possível abrir o WhatsApp.'));
   return (
     <Row gap={4} style={{ justifyContent: 'space-around', rowGap: 12, marginBottom: sp(18) }}>
       <QuickAction icon="agendar" label="Agendar" onPress={book} />
       <QuickAction icon="mensagens" label="Mensagem" onPress={() => actions.messageReturn(client)} />
-      <QuickAction icon="whatsapp" label="Conversa" onPress={chat} />
+      <QuickAction icon="whatsapp" label="Conversa" onPress={() => chat(client.phone, '')} />
       <QuickAction icon="create-outline" label="Editar" onPress={() => actions.editClient(client)} />
     </Row>
   );

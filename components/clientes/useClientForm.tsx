@@ -61,3 +61,5 @@ export function useClientForm({ client, onClose, onSaved }: ClientFormProps) {
     },
   };
 }
+
+export type ClientFormState = ReturnType<typeof useClientForm>;

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Loading } from '@/components/ui';
+import { KeyboardRoom } from '@/components/ui/KeyboardRoom';
 import { useAuth } from '@/lib/conta/AuthProvider';
 import { isCovered, redirectOf } from '@/lib/home/frame';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -52,15 +53,17 @@ export function Inner() {
       <OrientationLock />
       {!isPublic && <Workers />}
       <OfflineBanner>
-        <Stack
-          screenOptions={{
-            headerShown: false,
-            contentStyle: { backgroundColor: c.bg },
-            animation: still ? 'none' : 'slide_from_right',
-            animationDuration: 240,
-            gestureEnabled: true,
-          }}
-        />
+        <KeyboardRoom style={{ flex: 1, backgroundColor: c.bg }}>
+          <Stack
+            screenOptions={{
+              headerShown: false,
+              contentStyle: { backgroundColor: c.bg },
+              animation: still ? 'none' : 'slide_from_right',
+              animationDuration: 240,
+              gestureEnabled: true,
+            }}
+          />
+        </KeyboardRoom>
       </OfflineBanner>
       <StatusBarCover />
       <UpdateBanner />

@@ -44,6 +44,7 @@ export function TabsLayout() {
           sceneStyle: { backgroundColor: c.bg },
           tabBarActiveTintColor: c.accent,
           tabBarInactiveTintColor: c.muted,
+          tabBarHideOnKeyboard: true,
           tabBarStyle: {
             height: 64 + inset,
             paddingTop: 6,

@@ -1,8 +1,8 @@
-import { useState } from 'react';
 import { Pressable } from 'react-native';
 
 import { T } from '@/components/ui';
 import { focusRing } from '@/components/ui/focusRing';
+import { useBusy } from '@/components/ui/useBusy';
 import { useDemo } from '@/lib/perfil/sample/useDemo';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
@@ -12,17 +12,14 @@ export function DemoLink() {
   const { ready, hasDemo, load } = useDemo();
   const { show } = useToast();
   const { c } = useTheme();
-  const [loading, setLoading] = useState(false);
+  const [loading, run] = useBusy();
   if (!ready || hasDemo) return null;
 
-  const press = async () => {
-    setLoading(true);
-    await load().then(
-      () => show('Dados de exemplo carregados. Apague em Ajustes › Dados.'),
-      () => undefined, // the failed change has been told
-    );
-    setLoading(false);
-  };
+  const press = () =>
+    run(async () => {
+      await load();
+      show('Dados de exemplo carregados. Apague em Ajustes › Dados.');
+    });
   return (
     <Pressable
       role="button"

@@ -1,6 +1,5 @@
-import { useState } from 'react';
-
 import { Button, confirm, Panel, T } from '@/components/ui';
+import { useBusy } from '@/components/ui/useBusy';
 import { useDemo } from '@/lib/perfil/sample/useDemo';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -15,14 +14,9 @@ const QUESTION = {
 export function DemoPanel() {
   const { ready, hasDemo, load, clear } = useDemo();
   const { sp } = useTheme();
-  const [busy, setBusy] = useState(false);
+  const [busy, run] = useBusy();
   if (!ready) return null;
 
-  const run = async (change: () => Promise<void>) => {
-    setBusy(true);
-    await change().catch(() => undefined); // the failed change has been told
-    setBusy(false);
-  };
   const ask = async () => {
     if (await confirm(QUESTION)) await run(clear);
   };

@@ -4,7 +4,7 @@ import { View } from 'react-native';
 
 import { Button, Card, Ico, Row, T } from '@/components/ui';
 import { useAccount } from '@/lib/data/account';
-import { missingServices } from '@/lib/perfil/kits';
+import { missingServices } from '@/lib/perfil/kits/kitPatch';
 import { useKit } from '@/lib/perfil/kits/useKit';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';

@@ -1,8 +1,7 @@
 import { useState } from 'react';
 
 import { Button, Field, Row, Sheet, T } from '@/components/ui';
-import { openWhatsApp } from '@/lib/perfil/whatsapp';
-import { useToast } from '@/lib/toast/useToast';
+import { useWhatsApp } from '@/lib/perfil/useWhatsApp';
 
 /** A message to one client, ready to be read before it goes out. */
 export interface MessageRequest {
@@ -25,19 +24,19 @@ export function MessageSheet({ req, onClose }: Props) {
 }
 
 function Message({ req, onClose }: { req: MessageRequest; onClose: () => void }) {
-  const toast = useToast();
+  const chat = useWhatsApp();
   const [{ given, text }, setText] = useState({ given: req.text, text: req.text });
   if (given !== req.text) setText({ given: req.text, text: withNews(text, given, req.text) });
 
   const send = () => {
-    openWhatsApp(req.phone, text).catch(() => toast.show('Não foi possível abrir o WhatsApp.'));
+    chat(req.phone, text);
     req.onSent?.(text);
     onClose();
   };
 
   return (
     <>
-      <T tone="muted" style={{ marginBottom: 12 }}>{`Para ${req.name} · ${req.phone}`}</T>
+      <T tone="muted" style={{ marginBottom: 12 }}>{`Para ${req.name}${req.phone && ` · ${req.phone}`}`}</T>
       <Field
         label="Mensagem (pode editar)"
         value={text}

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { Avatar, Button, T } from '@/components/ui';
-import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useAvatar, type AvatarChoice } from '@/lib/perfil/avatar/useAvatar';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useToast } from '@/lib/toast/useToast';
 import type { PictureSource } from '@/native/image';
 

@@ -2,10 +2,10 @@ import { useRef, useState } from 'react';
 import { View, type TextInput } from 'react-native';
 
 import { Button, Chip, Field, Panel, Row, T } from '@/components/ui';
+import { durationLabel } from '@/lib/format/duration';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import type { Service } from '@/lib/perfil/records';
 import {
-  durationLabel,
   durationsFor,
   formOf,
   readServiceForm,
@@ -51,6 +51,7 @@ export function ServicePanel({ service, onClose }: { service?: Service; onClose:
           ref={name}
           label="Nome do serviço"
           placeholder="Ex.: Corte feminino"
+          autoFocus={!service}
           value={form.name}
           error={errors.name}
           onChangeText={(name) => type({ name })}

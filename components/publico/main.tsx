@@ -1,7 +1,5 @@
-import { registerRootComponent } from 'expo';
-
-import { isClientPage } from '@/lib/publico/segments';
+import { createRoot } from 'react-dom/client';
 
 import { PublicApp } from './PublicApp';
 
-if (isClientPage(location)) registerRootComponent(PublicApp);
+export const openClientPages = () => createRoot(document.getElementById('root')!).render(<PublicApp />);

@@ -1,34 +1,18 @@
-import { ActivityIndicator, type StyleProp, type ViewStyle } from 'react-native';
-import type { ThemeColors } from '@/lib/theme/colors';
+import { ActivityIndicator } from 'react-native';
 import type { IconName } from '@/lib/theme/icons';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { tap } from '@/native/haptics';
+import { buttonLook, type ButtonProps } from './buttonLook';
 import { FitText } from './FitText';
 import { Ico } from './Ico';
 import { Press } from './Press';
 
-export type ButtonVariant = 'primary' | 'secondary' | 'ghost' | 'danger' | 'success';
-
-type Props = {
-  label: string;
-  onPress: () => void;
-  icon?: IconName;
-  variant?: ButtonVariant;
-  small?: boolean;
-  /** Icon above the label, for several buttons side by side. */
-  stacked?: boolean;
-  disabled?: boolean;
-  /** Shows a spinner and takes no presses. */
-  loading?: boolean;
-  style?: StyleProp<ViewStyle>;
-  /** Where a screen reader should say more than the label. */
-  accessibilityLabel?: string;
-};
+type Props = ButtonProps<IconName>;
 
 export function Button({ variant = 'primary', small, stacked, loading, disabled, style, ...props }: Props) {
   const { label, onPress, icon, accessibilityLabel = label } = props;
   const { c, fs, sp } = useTheme();
-  const look = looks(c)[variant];
+  const look = buttonLook(c, variant);
   const form = stacked ? 'stacked' : small ? 'small' : 'normal';
   const iconSize = fs(small ? 17 : 19);
 
@@ -79,16 +63,4 @@ export function Button({ variant = 'primary', small, stacked, loading, disabled,
       </FitText>
     </Press>
   );
-}
-
-function looks(c: ThemeColors): Record<ButtonVariant, { fill: string; ink: string; border: string }> {
-  // The light theme's green is too pale on its own tint to read well.
-  const greenInk = c.green.toUpperCase() === '#00724A' ? '#005C3B' : c.green;
-  return {
-    primary: { fill: c.accent, ink: c.onAccent, border: c.accent },
-    secondary: { fill: c.surface2, ink: c.text, border: c.border },
-    ghost: { fill: 'transparent', ink: c.accent, border: 'transparent' },
-    danger: { fill: c.dangerSoft, ink: c.danger, border: c.dangerSoft },
-    success: { fill: c.greenSoft, ink: greenInk, border: c.greenSoft },
-  };
 }

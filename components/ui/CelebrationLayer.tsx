@@ -43,7 +43,8 @@ export function CelebrationLayer({ progress, still }: Celebration) {
   const opacity = progress.interpolate({ inputRange: [0, 0.12, 0.75, 1], outputRange: [0, 1, 1, 0] });
   return (
     <View aria-hidden style={styles.screen}>
-      {!still && PIECES.map((piece, i) => <Confetti key={i} {...piece} {...{ progress, opacity }} />)}
+      {!still &&
+        PIECES.map((piece, i) => <Confetti key={i} {...piece} progress={progress} opacity={opacity} />)}
       <Tick scale={still ? 1 : popIn(progress)} opacity={opacity} />
     </View>
   );

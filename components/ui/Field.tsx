@@ -26,6 +26,8 @@ export function Field({ label, hint, error, end, style, ...input }: Props) {
         <TextInput
           accessibilityLabel={label}
           placeholderTextColor={c.muted}
+          // A number is typed anew: a price of 90 would become 90100.
+          selectTextOnFocus={isNumber(input.keyboardType)}
           {...input}
           style={[
             focusRing(c.accent, 0),
@@ -60,6 +62,9 @@ export function Field({ label, hint, error, end, style, ...input }: Props) {
     </View>
   );
 }
+
+const isNumber = (keyboard: TextInputProps['keyboardType']): boolean =>
+  keyboard === 'decimal-pad' || keyboard === 'number-pad';
 
 /** Several lines of text are shown whole. A phone does so by itself, a browser has to be told. */
 const GROWING: object = Platform.OS === 'web' ? { fieldSizing: 'content' } : {};

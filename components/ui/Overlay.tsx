@@ -1,7 +1,6 @@
 import { memo, useEffect, useEffectEvent, useState, type ReactNode } from 'react';
 import {
   Animated,
-  KeyboardAvoidingView,
   Modal,
   Platform,
   Pressable,
@@ -12,6 +11,7 @@ import {
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { DoubleTapGuard } from './DoubleTapGuard';
 import { focusRing } from './focusRing';
+import { KeyboardRoom } from './KeyboardRoom';
 import { Outlet } from './Outlet';
 import { usePresence } from './usePresence';
 
@@ -57,7 +57,7 @@ function Layer({ visible, shown, onClose, label, kind, panelStyle, children }: L
         <Animated.View style={{ flex: 1, opacity: isSheet ? 1 : shown }}>
           {/* Before the backdrop, because the keyboard's focus goes to what comes first: a sheet as a whole, in
             which the next Tab finds the first control, or the first button of a dialog. */}
-          <KeyboardAvoidingView behavior="padding" style={[styles.room, styles[kind]]}>
+          <KeyboardRoom style={[styles.room, styles[kind]]}>
             <Animated.View
               tabIndex={isSheet ? -1 : undefined}
               style={[
@@ -69,7 +69,7 @@ function Layer({ visible, shown, onClose, label, kind, panelStyle, children }: L
             >
               <Frozen still={!visible}>{children}</Frozen>
             </Animated.View>
-          </KeyboardAvoidingView>
+          </KeyboardRoom>
           <Animated.View style={[StyleSheet.absoluteFill, isSheet && { opacity: shown }]}>
             <Pressable
               role="button"

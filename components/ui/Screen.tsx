@@ -1,4 +1,4 @@
-import { useState, type ReactElement, type ReactNode } from 'react';
+import { useState, type ReactElement, type ReactNode, type Ref } from 'react';
 import { Animated, FlatList, RefreshControl, ScrollView, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useEnter } from '@/lib/theme/motion';
@@ -16,6 +16,8 @@ type Props<Item> = ScreenHeaderProps & {
   scroll?: boolean;
   /** Free space below the content; the default leaves room for a floating button. */
   bottomPad?: number;
+  /** The part that scrolls, for a screen that has news at its top. */
+  scroller?: Ref<ScrollView>;
   /** Runs when the content is pulled down; the spinner stays until it ends. */
   onRefresh?: () => Promise<unknown>;
   /** Long lists: only the rows near the visible part are drawn, below `children`. */
@@ -43,7 +45,18 @@ export function Screen<Item>({ fab, ...props }: Props<Item>) {
 }
 
 function Content<Item>(props: Omit<Props<Item>, 'fab'>) {
-  const { title, subtitle, right, back, scroll = true, bottomPad = 96, onRefresh, list, children } = props;
+  const {
+    title,
+    subtitle,
+    right,
+    back,
+    scroll = true,
+    scroller,
+    bottomPad = 96,
+    onRefresh,
+    list,
+    children,
+  } = props;
   const { c } = useTheme();
   const content = useContentBox(bottomPad);
   const enter = useEnter();
@@ -78,6 +91,7 @@ function Content<Item>(props: Omit<Props<Item>, 'fab'>) {
   if (scroll) {
     return (
       <ScrollView
+        ref={scroller}
         keyboardShouldPersistTaps="handled"
         refreshControl={refreshControl}
         style={fill}

@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from 'react';
+import { createListeners } from '@/lib/data/listeners';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { Button } from './Button';
 import { Overlay } from './Overlay';
@@ -16,7 +17,7 @@ type Dialog = Notice & Partial<Question> & { answer: (yes: boolean) => void };
 
 /** Dialogs wait here for their turn; the first one is on screen. */
 let dialogs: readonly Dialog[] = [];
-const watchers = new Set<() => void>();
+const { listen, tell } = createListeners();
 
 /** Asks before something is done. Closing the dialog in any other way is a no. */
 export function confirm(question: Question): Promise<boolean> {
@@ -30,7 +31,7 @@ export async function notice(text: Notice): Promise<void> {
 
 /** Draws the dialogs; stands once, at the root of the app. */
 export function DialogLayer() {
-  const dialog = useSyncExternalStore(watch, current, current);
+  const dialog = useSyncExternalStore(listen, current, current);
   const { c, sp } = useTheme();
   const answer = (yes: boolean) => dialog?.answer(yes);
   return (
@@ -97,16 +98,9 @@ function open(text: Omit<Dialog, 'answer'>): Promise<boolean> {
 
 function change(next: readonly Dialog[]) {
   dialogs = next;
-  watchers.forEach((watcher) => watcher());
+  tell();
 }
 
 function current() {
   return dialogs[0];
-}
-
-function watch(watcher: () => void) {
-  watchers.add(watcher);
-  return () => {
-    watchers.delete(watcher);
-  };
 }

@@ -73,7 +73,14 @@ export function readBookingForm(
 
   return {
     settings: {
-      ...{ hours: form.hours, step, noticeHours, daysAhead, cancelHours, feeType, depositType, busyHidePct },
+      hours: form.hours,
+      step,
+      noticeHours,
+      daysAhead,
+      cancelHours,
+      feeType,
+      depositType,
+      busyHidePct,
       policyText: cut(form.policy.trim(), MOST_POLICY) || null,
       contactPhone: form.contact.trim() || null,
       feeValue: fee,

@@ -60,7 +60,7 @@ export function arrivalQueue(items: readonly DayItem[], next = nextUp(items)): D
 export const inService = (items: readonly DayItem[]): DayItem[] =>
   items.filter(({ st }) => st === 'atendimento');
 
-export interface DayCounts extends Record<PanelStatus, number> {
+interface DayCounts extends Record<PanelStatus, number> {
   total: number;
   /** Still to be served, or being served. */
   abertos: number;

@@ -1,3 +1,4 @@
+import { createQueue } from '@/lib/data/queue';
 import type { Appointment, Client } from '@/lib/data/records';
 import { addDays, fmtMoment, today, toMillis } from '@/lib/format/dates';
 import { keyValue } from '@/native/keyValue';
@@ -17,6 +18,9 @@ export { ensurePermission, notificationsSupported } from '@/native/notifications
 
 /** A notice of a list that is planned as a whole: see `scheduleLocalPlans`. */
 export type NotificationPlan = Omit<Notice, 'data'>;
+
+/** A visit that is booked and cancelled at once must not end with the notices of the booking. */
+const inTurn = createQueue();
 
 const HOUR = 3_600_000;
 /** Visits that have their notices at the same time: phones limit how many may wait. */
@@ -125,13 +129,4 @@ const plannedIds = async (): Promise<string[]> =>
 
 async function cancelAll(ids: string[]): Promise<void> {
   await Promise.all(ids.map((id) => cancelNotice(id).catch(() => undefined)));
-}
-
-let last: Promise<unknown> = Promise.resolve();
-
-/** One after the other: a visit that is booked and cancelled at once must not end with the notices of the booking. */
-function inTurn(work: () => Promise<void>): Promise<void> {
-  const turn = last.then(work);
-  last = turn.catch(() => undefined);
-  return turn;
 }

@@ -1,7 +1,7 @@
 import type { Appointment } from '@/lib/data/records';
 import { addDays, toMillis, type Day } from '@/lib/format/dates';
 
-export interface RebookRate {
+interface RebookRate {
   /** In percent; null when no visit was done. */
   rate: number | null;
   done: number;

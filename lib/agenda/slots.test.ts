@@ -3,25 +3,13 @@ import { DEFAULT_HOURS } from '@/lib/perfil/defaults';
 
 import { timeAt } from './minutes';
 import { rebookRate } from './rebookRate';
-import cases from './slots.cases.json';
 import { freeSlots, openTimes, suggestNext, type SlotQuery } from './slots';
+import { slotCases } from './testing/slotCases';
 import { visit } from './testing/visit';
 
 const MONDAY = '2027-03-08';
 
-interface Case {
-  name: string;
-  booked?: { date?: string; time: string; minutes?: number; status?: string }[];
-  /** Of the Monday; those of a new business when absent. */
-  hours?: [string, string][];
-  minutes?: number;
-  step?: number;
-  timeOff?: { start: string; end: string }[];
-  notBefore?: string;
-  open: string[];
-}
-
-test.each(cases as Case[])('open times: $name', ({ booked = [], hours, minutes, open, timeOff, ...rest }) => {
+test.each(slotCases)('open times: $name', ({ booked = [], hours, minutes, open, timeOff, ...rest }) => {
   const times = openTimes({
     ...rest,
     date: MONDAY,

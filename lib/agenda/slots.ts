@@ -60,7 +60,7 @@ export const takesTime = ({ status }: Appointment): boolean => status !== 'Cance
 /** How many days are tried for the next visit. */
 const DAYS_TRIED = 14;
 
-export interface NextVisitQuery extends Pick<DayQuery, 'appts' | 'hours' | 'step' | 'timeOff'> {
+interface NextVisitQuery extends Pick<DayQuery, 'appts' | 'hours' | 'step' | 'timeOff'> {
   /** The visit just done or booked. */
   appt: Pick<Appointment, 'date' | 'time' | 'durationMin'>;
   today: Day;

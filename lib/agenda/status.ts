@@ -69,7 +69,7 @@ export function applyPanelStatus(visit: Appointment, next: PanelStatus, now = Da
   return steps[next];
 }
 
-export interface StatusColors {
+interface StatusColors {
   /** For text, dots and borders. */
   fg: string;
   bg: string;

@@ -1,11 +1,12 @@
 import { useState } from 'react';
 
-import { bookingForm, readBookingForm, type BookingErrors, type BookingForm } from './bookingForm';
 import { canReceive } from '@/lib/cobrancas/appointmentPix';
 import { bookingOf } from '@/lib/perfil/defaults';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import type { BookingSettings } from '@/lib/perfil/records';
 import { useToast } from '@/lib/toast/useToast';
+
+import { bookingForm, readBookingForm, type BookingErrors, type BookingForm } from './bookingForm';
 
 /** What the panels of the screen share. */
 export interface SettingsProps {

@@ -47,7 +47,11 @@ export function useExternalCalendar() {
     });
 
   return {
-    ...{ calendar, link, setLink, running, outcome },
+    calendar,
+    link,
+    setLink,
+    running,
+    outcome,
     bringLink: () => bring({ url: link.trim() }),
     async bringFile() {
       const file = await pickText().catch((error) => setOutcome(failed(error)));

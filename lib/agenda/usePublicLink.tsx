@@ -1,12 +1,12 @@
 import { useState } from 'react';
 
-import { validateHours } from './workingHours';
 import { backend } from '@/lib/data/backend';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import type { WorkingHours } from '@/lib/perfil/records';
 import { useToast } from '@/lib/toast/useToast';
 
 import { useBookingUpdate } from './useBookingSettings';
+import { validateHours } from './workingHours';
 
 /** Opens and closes the page where clients book. It opens with the hours on the screen, if they can be used. */
 export function usePublicLink(hours: WorkingHours) {

@@ -15,7 +15,7 @@ import {
   type TurnEntry,
 } from './rotation';
 
-export interface Rotation {
+interface Rotation {
   /** There is a team to take turns with. */
   allowed: boolean;
   on: boolean;

@@ -1,7 +1,7 @@
 import type { Appointment, Client } from '@/lib/data/records';
 import { isValidDate, isValidTime, type Day, type Time } from '@/lib/format/dates';
 import { parseMoney } from '@/lib/format/money';
-import { numStr } from '@/lib/format/numbers';
+import { amountStr, numStr } from '@/lib/format/numbers';
 import type { Service } from '@/lib/perfil/records';
 
 import { comboOf, parseCombo } from './combo';
@@ -20,7 +20,7 @@ export interface VisitForm extends Pick<Appointment, 'date' | 'time' | 'service'
 }
 
 /** What is known of a new visit before anything is typed. */
-export interface VisitStart {
+interface VisitStart {
   client?: Client;
   date: Day;
   time?: Time;
@@ -44,13 +44,13 @@ export const withClient = (form: VisitForm, { id, service, avgValue }: Client): 
   ...form,
   clientId: id,
   service: form.service || service,
-  value: form.value || amount(avgValue),
+  value: form.value || amountStr(avgValue),
 });
 
 /** The form after a tap on services of the price list. One without a price leaves the value as it was. */
 export function withServices(form: VisitForm, services: readonly Service[], names: string[]): VisitForm {
   const { service, value } = comboOf(services, names);
-  return { ...form, service, value: amount(value) || form.value };
+  return { ...form, service, value: amountStr(value) || form.value };
 }
 
 /** What the form writes into a visit. */
@@ -93,5 +93,3 @@ export function changesOf(visit: VisitFields, edited: Appointment): Partial<Visi
       .map((name) => [name, visit[name]]),
   );
 }
-
-const amount = (value: number): string => (value === 0 ? '' : numStr(value));

@@ -6,7 +6,7 @@ import { fillTemplate } from '@/lib/perfil/fillTemplate';
 import type { Profile } from '@/lib/perfil/records';
 
 /** A message to a client, as the message sheet takes it. */
-export interface ClientMessage {
+interface ClientMessage {
   title: string;
   name: string;
   phone: string;

@@ -1,4 +1,5 @@
-import { isoToBr, isValidDate, pad, type Day } from '@/lib/format/dates';
+import { isoToBr, isValidDate, type Day } from '@/lib/format/dates';
+import { dayIn } from '@/lib/format/months';
 
 /** A birthday, or another date that matters to a client: MM-DD, or AAAA-MM-DD when the year is known. */
 export type DayMonth = string;
@@ -40,11 +41,8 @@ export const formatBirthday = (birthday?: DayMonth | null): string => formatDayM
 
 /** The next time the date comes round, today included. Without a 29 February it falls on the 28th. */
 export function nextBirthday(date: DayMonth, today: Day): Day {
-  const [month = 1, day = 1] = date.split('-').slice(-2).map(Number);
-  const inYear = (year: number): Day => {
-    const lastOfMonth = new Date(year, month, 0).getDate();
-    return `${year}-${pad(month)}-${pad(Math.min(day, lastOfMonth))}`;
-  };
+  const [month = '', day = ''] = date.split('-').slice(-2);
+  const inYear = (year: number): Day => dayIn(`${year}-${month}`, Number(day));
   const year = Number(today.slice(0, 4));
   return inYear(year) >= today ? inYear(year) : inYear(year + 1);
 }

@@ -1,7 +1,7 @@
 import type { Appointment } from '@/lib/data/records';
 import { sum } from '@/lib/format/money';
 
-export interface ClientFigures {
+interface ClientFigures {
   /** Reais of what was done and is paid, and of what was done and is not. */
   paid: number;
   pending: number;

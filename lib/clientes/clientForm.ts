@@ -2,7 +2,7 @@ import type { NewClient } from '@/lib/data/operations';
 import type { Client } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
 import { parseMoney } from '@/lib/format/money';
-import { numStr } from '@/lib/format/numbers';
+import { amountStr } from '@/lib/format/numbers';
 import { digits } from '@/lib/format/search';
 import type { Service } from '@/lib/perfil/records';
 import { readReturnDays, returnForm, USUAL_DAYS, type ReturnForm } from '@/lib/perfil/returnDays';
@@ -19,7 +19,7 @@ export interface ClientForm extends ReturnForm {
   notes: string;
 }
 
-export type ClientErrors = Partial<Record<'name' | 'phone' | 'birthday', string>>;
+type ClientErrors = Partial<Record<'name' | 'phone' | 'birthday', string>>;
 
 export const RETURN_DAYS = [15, 30, 45];
 
@@ -29,7 +29,7 @@ export function formOf(client?: Client | null): ClientForm {
     name,
     phone,
     service,
-    avgValue: amount(avgValue),
+    avgValue: amountStr(avgValue),
     ...returnForm(client?.frequencyDays || USUAL_DAYS, RETURN_DAYS),
     birthday: formatBirthday(birthday),
     notes,
@@ -41,7 +41,7 @@ export function withService(form: ClientForm, { name, price, frequencyDays }: Se
   return {
     ...form,
     service: name,
-    avgValue: amount(price) || form.avgValue,
+    avgValue: amountStr(price) || form.avgValue,
     ...(frequencyDays > 0 && returnForm(frequencyDays, RETURN_DAYS)),
   };
 }
@@ -73,5 +73,3 @@ export function readClientForm(
     errors,
   };
 }
-
-const amount = (value: number): string => (value === 0 ? '' : numStr(value));

@@ -1,3 +1,4 @@
+import { compare } from '@/lib/format/compare';
 import { addDays, iso, type Day } from '@/lib/format/dates';
 import { compareNames } from '@/lib/format/names';
 
@@ -5,7 +6,7 @@ import type { ExpectedClient, ReturnInfo } from './returnInfo';
 
 /** To be called now, within a week, called for this visit, put off, and long gone. */
 export type ReturnBucket = 'hoje' | 'semana' | 'chamados' | 'adiados' | 'sumidos';
-export type ReturnBuckets = Record<ReturnBucket, ExpectedClient[]>;
+type ReturnBuckets = Record<ReturnBucket, ExpectedClient[]>;
 
 /** After so many days of delay a client is no longer to be called today, but has gone missing. */
 export const LATE_WINDOW = 30;
@@ -31,7 +32,7 @@ export function returnBuckets(items: readonly ReturnInfo[], today: Day): ReturnB
   buckets.hoje.sort((a, b) => a.daysLeft - b.daysLeft || compareNames(a.client.name, b.client.name));
   buckets.semana.sort((a, b) => a.daysLeft - b.daysLeft);
   buckets.chamados.sort((a, b) => (b.client.returnContactedAt ?? 0) - (a.client.returnContactedAt ?? 0));
-  buckets.adiados.sort((a, b) => (snoozeEnd(a) < snoozeEnd(b) ? -1 : snoozeEnd(a) > snoozeEnd(b) ? 1 : 0));
+  buckets.adiados.sort((a, b) => compare(snoozeEnd(a), snoozeEnd(b)));
   buckets.sumidos.sort((a, b) => b.daysLeft - a.daysLeft);
   return buckets;
 }

@@ -1,6 +1,7 @@
 import { visit } from '@/lib/agenda/testing/visit';
 
 import { cleanRewards, loyaltyStatus, pointsBalance, type LoyaltyRedemption } from './loyalty';
+import points from './points.cases.json';
 
 const paid = (value = 50) => visit({ status: 'Realizado', payment: 'Pago', value });
 const CARD = { enabled: true, everyN: 10, reward: 'Hidratação' };
@@ -27,12 +28,9 @@ test('a card that is off has no status', () => {
   expect(off.map((settings) => loyaltyStatus({ id: 'ana' }, [paid()], settings))).toEqual([null, null, null]);
 });
 
-test.each([
-  [33.33, 1.5, 49],
-  [4.35, 100, 435],
-  [80, 0, 80],
-])('R$ %s at %s points per real make %s points', (value, perReal, earned) => {
-  expect(pointsBalance({ id: 'ana' }, [...OTHERS, paid(value)], perReal).earned).toBe(earned);
+test.each(points.earned)('R$ $paid at $perReal points per real make $points points', (given) => {
+  const visits = [...OTHERS, paid(given.paid)];
+  expect(pointsBalance({ id: 'ana' }, visits, given.perReal).earned).toBe(given.points);
 });
 
 test('points asked for are used until the reward is cancelled', () => {
@@ -52,13 +50,7 @@ test('points asked for are used until the reward is cancelled', () => {
 });
 
 test('rewards that nobody can buy are left out', () => {
-  const rewards = [
-    { name: ' Brinde ', cost: 9.6 },
-    { name: '', cost: 5 },
-    { name: 'Grátis', cost: 0 },
-    { name: 'X' },
-  ];
-  expect(cleanRewards(rewards)).toEqual([{ name: 'Brinde', cost: 10 }]);
+  expect(cleanRewards(points.rewards.stored)).toEqual(points.rewards.shown);
   expect(cleanRewards(Array.from({ length: 12 }, () => ({ name: 'a'.repeat(90), cost: 1 })))).toHaveLength(
     10,
   );

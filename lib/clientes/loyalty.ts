@@ -29,7 +29,11 @@ export function loyaltyStatus(
   const earned = Math.floor(points / everyN);
   const progress = points % everyN;
   return {
-    ...{ points, earned, progress, everyN, reward },
+    points,
+    earned,
+    progress,
+    everyN,
+    reward,
     available: Math.max(0, earned - (client.loyaltyRedeemed ?? 0)),
     toNext: everyN - progress,
   };

@@ -1,8 +1,8 @@
 import type { Appointment } from '@/lib/data/records';
 import type { AmountType } from '@/lib/perfil/records';
 import { pixForAppointment } from './appointmentPix';
-import cases from './deposit.cases.json';
 import { amountDue, depositFor, depositOpen } from './deposit';
+import cases from './deposit.cases.json';
 import { isFeeCharge, noShowFeeFor } from './noShowFee';
 import { parsePix } from './parsePix';
 

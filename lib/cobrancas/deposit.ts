@@ -12,7 +12,7 @@ export const DEPOSIT_LABEL: Record<DepositStatus, string> = {
 };
 
 /** What a booking asks in advance: a fixed amount in reais or a percentage of the price. */
-export type DepositRule = Partial<Pick<BookingSettings, 'depositType' | 'depositValue'>>;
+type DepositRule = Partial<Pick<BookingSettings, 'depositType' | 'depositValue'>>;
 
 /** The deposit for a service, never more than its price. The backend asks for the same amount. */
 export function depositFor(rule: DepositRule | null | undefined, price: number): number {

@@ -2,7 +2,7 @@ import { roundCents } from '@/lib/format/money';
 import { crc16 } from './crc16';
 import { dataObject } from './dataObjects';
 
-export interface PixRequest {
+interface PixRequest {
   /** As `normalizeKey` gives it. */
   key: string;
   name: string;

@@ -1,3 +1,5 @@
+import { digits } from '@/lib/format/search';
+
 /** Where an account is reached: by e-mail, or by phone when the text is no e-mail address. */
 export function contactOf(identifier: string): { email: string } | { phone: string } {
   return identifier.includes('@') ? { email: identifier.trim() } : { phone: toPhone(identifier) };
@@ -5,6 +7,6 @@ export function contactOf(identifier: string): { email: string } | { phone: stri
 
 /** Numbers without a country code are Brazilian. */
 function toPhone(identifier: string): string {
-  const digits = identifier.replace(/\D/g, '');
-  return digits.length <= 11 ? `+55${digits}` : `+${digits}`;
+  const number = digits(identifier);
+  return number.length <= 11 ? `+55${number}` : `+${number}`;
 }

@@ -2,7 +2,7 @@ import { localPart } from './email';
 
 export const MAX_PASSWORD = 72;
 
-export interface PasswordRule {
+interface PasswordRule {
   id: 'len' | 'letter' | 'digit' | 'common';
   label: string;
   ok: boolean;

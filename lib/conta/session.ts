@@ -13,7 +13,7 @@ export interface AuthUser {
 }
 
 /** What is read of a session of the sign-in service. */
-export interface SessionRecord {
+interface SessionRecord {
   access_token?: string;
   user: {
     id: string;

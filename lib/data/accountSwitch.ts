@@ -31,7 +31,7 @@ export const stashKey = (userId: string, key: string): string => `${STASH}${user
 export const resolveOwner = (dataOwner: string | null, profileOwner: string | null): string | null =>
   dataOwner || profileOwner || null;
 
-export interface SwitchPlan {
+interface SwitchPlan {
   /** Entries moved aside: from the key to its stash key. */
   stash: [from: string, to: string][];
   drop: string[];

@@ -1,3 +1,5 @@
+import { base64ToBytes } from '@/lib/format/base64';
+
 export interface Content {
   bytes: Uint8Array<ArrayBuffer>;
   type: string;
@@ -7,7 +9,7 @@ export interface Content {
 export function fromDataUri(uri: string): Content {
   const comma = uri.indexOf(',');
   const type = /^data:([^;,]+)/.exec(uri.slice(0, comma))?.[1] ?? 'image/jpeg';
-  return { bytes: Uint8Array.from(atob(uri.slice(comma + 1)), (char) => char.charCodeAt(0)), type };
+  return { bytes: base64ToBytes(uri.slice(comma + 1)), type };
 }
 
 export function toDataUri({ bytes, type }: Content): string {

@@ -1,5 +1,6 @@
 import type { Account } from './account';
 import { markSent, readDocuments, writeDocuments } from './documents';
+import { createListeners } from './listeners';
 import type { Stamped } from './records';
 
 /** One document saved, or deleted when it is null, at that time. */
@@ -46,7 +47,7 @@ export function createDocumentList<T extends Stamped>(
   const unsent = new Map<string, number>();
   /** What the database does not have yet; true sends a document to the end of its list. */
   const unwritten = new Map<string, boolean>();
-  const listeners = new Set<() => void>();
+  const { listen, tell } = createListeners();
   let state: DocumentState<T> = { items: [], ready: false };
   let loading: Promise<void> | null = null;
   let nextWrite: Promise<void> | null = null;
@@ -62,7 +63,7 @@ export function createDocumentList<T extends Stamped>(
 
   function publish(): void {
     state = { items: [...documents.values()], ready: true };
-    for (const listener of listeners) listener();
+    tell();
   }
 
   function apply({ id, document }: Change<T>, toEnd = false): void {
@@ -105,10 +106,7 @@ export function createDocumentList<T extends Stamped>(
   return {
     load: () => (loading ??= read()),
     state: () => state,
-    subscribe(listener) {
-      listeners.add(listener);
-      return () => listeners.delete(listener);
-    },
+    subscribe: listen,
     get: (id) => documents.get(id),
     changedAt,
     change(changes, toEnd) {

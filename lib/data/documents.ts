@@ -3,7 +3,7 @@ import type { Sql, Statements } from '@/native/sqlQueue';
 import type { Stamped } from './records';
 
 /** A document as the database shall have it. */
-export interface DocumentChange {
+interface DocumentChange {
   id: string;
   /** Null when it was deleted. */
   document: Stamped | null;
@@ -13,7 +13,7 @@ export interface DocumentChange {
   toEnd: boolean;
 }
 
-export interface StoredDocuments<T> {
+interface StoredDocuments<T> {
   /** In the order of the list. */
   documents: T[];
   /** What was saved or deleted and the backend does not have, with the time of the change. */

@@ -1,3 +1,4 @@
+import { createListeners } from './listeners';
 import { byDate, byName, withChanges } from './lists';
 import type { Changes } from './recordsIn';
 import type { Lists, Store } from './store';
@@ -8,7 +9,7 @@ export interface ListState extends Lists {
 }
 
 /** The records as the screens see them: a new list after each change, without reading all others again. */
-export interface LiveLists {
+interface LiveLists {
   state(): ListState;
   /** Calls back after each change, or with null when everything was read. Gives the function that ends it. */
   subscribe(listener: (changes: Changes | null) => void): () => void;
@@ -17,12 +18,12 @@ export interface LiveLists {
 }
 
 export function createLiveLists(store: Store): LiveLists {
-  const listeners = new Set<(changes: Changes | null) => void>();
+  const { listen, tell } = createListeners<[Changes | null]>();
   let state: ListState = { ready: false, clients: [], appointments: [] };
 
   const publish = (lists: Lists, changes: Changes | null) => {
     state = { ...lists, ready: true };
-    for (const listener of listeners) listener(changes);
+    tell(changes);
   };
   store.onChange((changes) => {
     // Before the first reading there is nothing to change, and it will find this.
@@ -34,10 +35,7 @@ export function createLiveLists(store: Store): LiveLists {
 
   return {
     state: () => state,
-    subscribe(listener) {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
+    subscribe: listen,
     load: async () => publish(await store.loadAll(), null),
   };
 }

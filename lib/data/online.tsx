@@ -2,16 +2,18 @@ import { useSyncExternalStore } from 'react';
 
 import { settings } from '@/native/settings';
 
+import { createListeners } from './listeners';
+
 /** Can the backend be reached? One flag for the whole app, told by every sync and, while offline, by a probe. */
 let online = true;
 let probe: ReturnType<typeof setInterval> | null = null;
-const listeners = new Set<() => void>();
+const { listen, tell } = createListeners();
 
 const PROBE_EVERY = 20_000;
 
 export const isOnline = (): boolean => online;
 
-export const useOnline = (): boolean => useSyncExternalStore(subscribe, isOnline, isOnline);
+export const useOnline = (): boolean => useSyncExternalStore(listen, isOnline, isOnline);
 
 /** Takes the result of a sync run. A refusal by a server that answers does not make the app look offline. */
 export function setNetFromSync(result: { ok: boolean; skipped?: boolean; offline?: boolean }): void {
@@ -24,7 +26,7 @@ function setOnline(next: boolean): void {
   online = next;
   if (probe) clearInterval(probe);
   probe = online ? null : setInterval(() => void askBackend(), PROBE_EVERY);
-  for (const listener of listeners) listener();
+  tell();
 }
 
 /** Any answer, whatever its status, means that the backend is there. */
@@ -35,9 +37,4 @@ async function askBackend(): Promise<void> {
   } catch {
     // The next tick asks again.
   }
-}
-
-function subscribe(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
 }

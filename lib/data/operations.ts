@@ -8,7 +8,7 @@ import type { Lists, Store } from './store';
 export type Undo = () => Promise<void>;
 
 export type NewClient = Pick<Client, 'name' | 'phone'> & Partial<Client>;
-export type AppointmentDraft = Omit<Appointment, keyof Stamped> & Partial<Stamped>;
+type AppointmentDraft = Omit<Appointment, keyof Stamped> & Partial<Stamped>;
 export type AppointmentFields = Partial<Omit<Appointment, keyof Stamped>>;
 
 /** What can be done with clients and appointments. Each ends when the device has kept the change, or fails. */

@@ -10,7 +10,7 @@ import { sendRows } from './sendRows';
 import { hasStartedAt } from './startedAt';
 import type { Store } from './store';
 
-export interface Pushed {
+interface Pushed {
   /** Rows of the outbox that the backend has now. */
   pushed: number;
   /** Records that it had newer, and that were taken from it. */

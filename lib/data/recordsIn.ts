@@ -13,7 +13,7 @@ export type Changes = { [T in Table]: Map<string, RecordOf[T] | null> };
  * back a deleted record and leaves alone what its client answered meanwhile. A `backup` keeps the old times of its
  * records and still counts as a change made now. What comes from the `backend` takes the place of what waits.
  */
-export type Origin = 'here' | 'undo' | 'backup' | 'backend';
+type Origin = 'here' | 'undo' | 'backup' | 'backend';
 
 /** The records as they are at this moment, inside one transaction. */
 export interface Records {

@@ -2,7 +2,8 @@ import type { Sql } from '@/native/sqlQueue';
 
 /** Makes what is missing: tables, then the columns that came later. Runs at every start. */
 export async function upgrade(sql: Sql): Promise<void> {
-  await sql.exec(TABLES);
+  // Each table kept by itself costs a new phone a quarter of a second.
+  await sql.exec(`begin; ${TABLES} commit`);
   for (const [table, column] of LATER_COLUMNS) {
     const columns = await sql.all<{ name: string }>('select name from pragma_table_info(?)', [table]);
     if (!columns.some(({ name }) => name === column))

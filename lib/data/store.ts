@@ -1,6 +1,7 @@
 import type { Statements } from '@/native/sqlQueue';
 
 import type { Account } from './account';
+import { createListeners } from './listeners';
 import { byName } from './lists';
 import * as outbox from './outbox';
 import type { Appointment, Client, Table } from './records';
@@ -31,19 +32,16 @@ export interface Store {
 }
 
 export function createStore({ sql, clock }: Account): Store {
-  const listeners = new Set<(changes: Changes) => void>();
+  const { listen, tell } = createListeners<[Changes]>();
   return {
     loadAll: () => sql.transaction(loadAll),
     async change(work) {
       const changes: Changes = { clients: new Map(), appointments: new Map() };
       const result = await sql.transaction((tx) => work(recordsIn(tx, clock, changes)));
-      if (changes.clients.size + changes.appointments.size > 0) for (const tell of listeners) tell(changes);
+      if (changes.clients.size + changes.appointments.size > 0) tell(changes);
       return result;
     },
-    onChange(listener) {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
+    onChange: listen,
     pending: () => outbox.pending(sql),
     countPending: () => outbox.countPending(sql),
     ack: (seqs) => outbox.ack(sql, seqs),

@@ -24,7 +24,7 @@ export interface DocumentKind<T extends Stamped> {
   merge?(earlier: T, later: T): T;
 }
 
-export interface SyncedDocs<T extends Stamped> {
+interface SyncedDocs<T extends Stamped> {
   kind: DocumentKind<T>;
   list: DocumentList<T>;
   account: Account;

@@ -10,7 +10,6 @@ import {
 } from 'react';
 
 import type { Database } from '@/lib/database.types';
-import { useToast } from '@/lib/toast/useToast';
 
 import { useAccount, type Account } from './account';
 import { createDocumentList, type DocumentState } from './documentList';
@@ -18,6 +17,7 @@ import { documentOperations, type Content, type DocumentOperations } from './doc
 import type { Stamped } from './records';
 import { syncDocs, type DocumentKind } from './syncedDocs';
 import { registerSyncer } from './syncers';
+import { useUnwritten } from './useUnwritten';
 
 /** The documents of one kind, as a screen has them. */
 export type Documents<T extends Stamped> = DocumentState<T> & DocumentOperations<T>;
@@ -63,14 +63,8 @@ export function createSyncedStore<
   SYNCED_KEYS.add(kind.key);
 
   function Opened({ account, children }: PropsWithChildren<{ account: Account }>) {
-    const { show } = useToast();
-    const [list] = useState(() =>
-      createDocumentList<T>(account, kind.key, (retry) =>
-        show('O aparelho não guardou a última alteração.', {
-          action: { label: 'Tentar de novo', onPress: retry },
-        }),
-      ),
-    );
+    const onUnwritten = useUnwritten();
+    const [list] = useState(() => createDocumentList<T>(account, kind.key, onUnwritten));
     const [failure, setFailure] = useState<Error | null>(null);
     const state = useSyncExternalStore(list.subscribe, list.state);
     const operations = useMemo(() => documentOperations(list, account), [list, account]);

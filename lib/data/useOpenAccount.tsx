@@ -6,6 +6,7 @@ import type { Account } from './account';
 import { accountKeys, dbNameFor, switchAccount } from './accountSwitch';
 import { createClock } from './clock';
 import { openAccountData } from './openAccountData';
+import { createQueue } from './queue';
 
 type AccountData =
   /** Nobody has signed in since the app started. */
@@ -62,14 +63,14 @@ const NONE: AccountData = { state: 'none' };
 const OPENING: AccountData = { state: 'opening' };
 
 let opened: Account | null = null;
-let lastTurn: Promise<unknown> = Promise.resolve();
+/** A second switch that comes while entries are moved waits for the first to end. */
+const inTurn = createQueue();
 
-/** One switch after the other: a second one that comes while entries are moved waits for the first to end. */
 function openInTurn(
   { userId, takeOver }: Turn,
   stillWanted: () => boolean,
 ): Promise<Account | 'elsewhere' | null> {
-  const turn = lastTurn.then(async () => {
+  return inTurn(async () => {
     if (!stillWanted()) return null;
     if ((await claimData(takeOver)) === 'elsewhere') return 'elsewhere';
     await close();
@@ -78,8 +79,6 @@ function openInTurn(
     opened = { userId, sql, keys: accountKeys(), clock: createClock() };
     return opened;
   });
-  lastTurn = turn.catch(() => undefined);
-  return turn;
 }
 
 /** What was asked of the database before is still written. */

@@ -58,7 +58,12 @@ test.each([
 
 test('a time field takes four digits, whatever else is typed or pasted', () => {
   const typed = ['1', '18', '183', '18:30', '18:305', '18:30h', '6:00'].map(dates.maskTime);
-  expect(typed).toEqual(['1', '18', '18:3', '18:30', '18:30', '18:30', '60:0']);
+  expect(typed).toEqual(['1', '18', '18:3', '18:30', '18:30', '18:30', '06:00']);
+});
+
+test('a day is typed with the year or with the day first', () => {
+  const typed = ['20261', '20261231', '2012-10-20', '20/12/2026', '20122026'].map(dates.maskDay);
+  expect(typed).toEqual(['2026-1', '2026-12-31', '2012-10-20', '2026-12-20', '2026-12-20']);
 });
 
 test('a date field takes digits and gives an existing day', () => {

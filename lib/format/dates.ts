@@ -111,9 +111,18 @@ export function maskDateBR(text: string): string {
   return [typed.slice(0, 2), typed.slice(2, 4), typed.slice(4)].filter(Boolean).join('/');
 }
 
-/** What a time field shows while digits are typed: 18:30. */
+/** A `Day` as it is typed, also day first, as on paper: the year then stands where no month can. */
+export function maskDay(text: string): string {
+  const typed = text.replace(/\D/g, '').replace(/^(\d\d)(\d\d)((19|20)\d\d)$/, '$3$2$1');
+  return [typed.slice(0, 4), typed.slice(4, 6), typed.slice(6, 8)].filter(Boolean).join('-');
+}
+
+/** What a time field shows while digits are typed: 18:30. No hour begins with a 3 or more: 930 is 09:30. */
 export function maskTime(text: string): string {
-  const typed = text.replace(/\D/g, '').slice(0, 4);
+  const typed = text
+    .replace(/\D/g, '')
+    .replace(/^[3-9]/, '0$&')
+    .slice(0, 4);
   return [typed.slice(0, 2), typed.slice(2)].filter(Boolean).join(':');
 }
 

@@ -1,4 +1,4 @@
-import { compareNames, sortByName } from './names';
+import { compareNames, firstName, sortByName } from './names';
 
 test('names stand in alphabetical order, whatever their accents and case', () => {
   const names = ['zeca', 'Érica', 'Ana Paula', 'Bruno', 'Anabela', 'ana', 'Ênio', 'Çelina', 'Ana'];
@@ -17,4 +17,15 @@ test('names stand in alphabetical order, whatever their accents and case', () =>
 
 test('equal names keep the order of the list', () => {
   expect(compareNames('Érica', 'Érica')).toBe(0);
+});
+
+test.each([
+  [' Ana Paula Lima', 'Ana'],
+  ['Dona Marta Reis', 'Dona Marta'],
+  ['Dr. José', 'Dr. José'],
+  ['Dona', 'Dona'],
+  ['Seubert Lima', 'Seubert'],
+  ['', ''],
+])('%s is addressed as %s', (name, first) => {
+  expect(firstName(name)).toBe(first);
 });

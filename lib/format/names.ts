@@ -14,8 +14,9 @@ export function sortByName<Item>(items: readonly Item[], nameOf: (item: Item) =>
   return [...items].sort((a, b) => compareNames(nameOf(a), nameOf(b)));
 }
 
-/** The name up to its first blank, as people address each other. */
-export const firstName = (name: string): string => name.trim().split(/\s+/)[0] ?? '';
+/** The name as people address each other: Ana, but Dona Ana, whom nobody greets as "Dona". */
+export const firstName = (name: string): string =>
+  /^((seu|dona|sra?|dra?|profa?|tia|tio)\.?\s+)?\S+/i.exec(name.trim())?.[0] ?? '';
 
 function keyOf(name: string): string {
   const known = keys.get(name);

@@ -12,3 +12,6 @@ export function toNum(text?: string | null): number {
 export function numStr(value?: number | null): string {
   return Number.isFinite(value) ? String(value).replace('.', ',') : '';
 }
+
+/** An amount as its field shows it: one that was never given is no 0. */
+export const amountStr = (value: number): string => (value === 0 ? '' : numStr(value));

@@ -15,7 +15,7 @@ export function formatPhone(text: string): string {
 
 /** 55 is also the area code of Santa Maria: it is the country's only after a plus or before a whole number. */
 function nationalDigits(text: string): string {
-  const all = digits(text);
+  const all = digits(text).replace(/^0+/, ''); // the 0 of a long-distance call
   if (/^\s*\+/.test(text)) return all.slice(2);
   return /^\s*55/.test(text) && (all.length === 12 || all.length === 13) ? all.slice(2) : all;
 }

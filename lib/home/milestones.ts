@@ -1,5 +1,6 @@
-import type { Appointment, Client } from '@/lib/data/records';
 import type { EventArea } from '@/lib/data/events';
+import type { Appointment, Client } from '@/lib/data/records';
+import { fold } from '@/lib/format/search';
 import { isDemo } from '@/lib/perfil/sample/mark';
 import type { FinTransaction } from '@/lib/pessoal/records';
 import { ALL_AREAS, type WorkArea } from '@/lib/theme/areas';
@@ -54,9 +55,7 @@ export function reachedMilestones(
 /** The chosen areas and the kind of work, in the short form that the operators' figures are made from. */
 export function onboardingDetail(areas: readonly WorkArea[], kind = ''): string {
   const chosen = ALL_AREAS.filter((area) => areas.includes(area)).sort();
-  const word = kind
-    .toLowerCase()
-    .normalize('NFD')
+  const word = fold(kind)
     .replace(/[^a-z0-9_-]/g, '')
     .slice(0, 30);
   return `areas=${chosen.join('+') || 'nenhuma'};prof=${word || 'outro'}`;

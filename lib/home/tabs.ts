@@ -1,5 +1,5 @@
-import type { IconName } from '@/lib/theme/icons';
 import { activeWorkspace, type WorkArea } from '@/lib/theme/areas';
+import type { IconName } from '@/lib/theme/icons';
 import type { Prefs } from '@/lib/theme/prefs';
 
 export interface TabSpec {

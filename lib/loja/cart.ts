@@ -3,7 +3,7 @@ import { roundCents, sum } from '@/lib/format/money';
 import type { SaleItem } from './records';
 
 /** Amounts in reais. */
-export interface CartTotals {
+interface CartTotals {
   subtotal: number;
   /** As applied: never more than the subtotal. */
   discount: number;

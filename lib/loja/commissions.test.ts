@@ -30,12 +30,23 @@ test('a month is what was done and sold in it, by the percentage of each service
   expect(commissions([bia, idle], appointments, sales, '2027-03')).toEqual([
     {
       member: bia,
-      ...{ serviceBase: 130.15, services: 39.95, count: 4, productBase: 45.5, products: 4.55, total: 44.5 },
+      serviceBase: 130.15,
+      services: 39.95,
+      count: 4,
+      productBase: 45.5,
+      products: 4.55,
+      total: 44.5,
       paid: { amount: 5, at: 1 },
     },
     {
       member: idle,
-      ...{ serviceBase: 0, services: 0, count: 0, productBase: 0, products: 0, total: 0, paid: null },
+      serviceBase: 0,
+      services: 0,
+      count: 0,
+      productBase: 0,
+      products: 0,
+      total: 0,
+      paid: null,
     },
   ]);
 });

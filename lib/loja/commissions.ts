@@ -49,5 +49,5 @@ export function commissions(
 }
 
 /** The percentage that a person earns on a service. */
-export const servicePercent = ({ servicePct, pctService }: TeamMember, service: string): number =>
+const servicePercent = ({ servicePct, pctService }: TeamMember, service: string): number =>
   servicePct[service] ?? pctService;

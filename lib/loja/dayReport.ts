@@ -18,7 +18,7 @@ export interface DayReport {
   top: BestSeller[];
 }
 
-export interface BestSeller {
+interface BestSeller {
   name: string;
   qty: number;
   total: number;

@@ -8,7 +8,7 @@ import type { CashMove, CashSession, MoveKind, Product, Sale, StockMove } from '
 import { newSale, nextSaleNumber, saleMoves, type SaleRequest } from './sales';
 import { stockMap } from './stock';
 
-export interface LojaStores {
+interface LojaStores {
   products: DocumentOperations<Product>;
   moves: DocumentOperations<StockMove>;
   sales: DocumentOperations<Sale>;

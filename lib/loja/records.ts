@@ -13,7 +13,7 @@ export const METHOD_LABEL: Record<Method, string> = {
 };
 
 export const UNITS = ['un', 'kg', 'g', 'L', 'ml', 'cx', 'pct', 'm'] as const;
-export type Unit = (typeof UNITS)[number];
+type Unit = (typeof UNITS)[number];
 
 /** Something that the shop sells. How much of it there is, its stock moves say: see `stockMap`. */
 export interface Product extends Stamped {

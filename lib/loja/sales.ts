@@ -47,7 +47,7 @@ export const nextSaleNumber = (sales: Sale[]): number =>
 /** Before the id of a service that is charged at the counter. */
 export const SERVICE_PREFIX = 'servico:';
 /** Before the key of a card machine's provider, for sales that come from its report. */
-export const CARD_MACHINE_PREFIX = 'maquininha:';
+const CARD_MACHINE_PREFIX = 'maquininha:';
 
 /** Whether a line with this `productId` is about a product, and not about something that no shelf holds. */
 export const isStockItem = (productId: string): boolean =>

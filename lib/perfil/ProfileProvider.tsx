@@ -9,15 +9,16 @@ import {
 } from 'react';
 
 import { useAccount, type Account } from '@/lib/data/account';
+import { backend } from '@/lib/data/backend';
 import { useOnline } from '@/lib/data/online';
 import { registerSyncer, requestSync } from '@/lib/data/syncers';
-import { useToast } from '@/lib/toast/useToast';
+import { useUnwritten } from '@/lib/data/useUnwritten';
 
 import { DEFAULT_PROFILE } from './defaults';
 import { profileOperations, type ProfileOperations } from './profileOperations';
 import { createProfileStore, type ProfileState } from './profileStore';
 
-export interface ProfileValue extends ProfileState, ProfileOperations {
+interface ProfileValue extends ProfileState, ProfileOperations {
   /** False while nobody has signed in: the profile is an empty one then. */
   ready: boolean;
 }
@@ -48,15 +49,9 @@ export function ProfileProvider({ children }: PropsWithChildren) {
 }
 
 function Opened({ account, children }: PropsWithChildren<{ account: Account }>) {
-  const { show } = useToast();
+  const onUnwritten = useUnwritten();
   const online = useOnline();
-  const [store] = useState(() =>
-    createProfileStore(account, (retry) =>
-      show('O aparelho não guardou a última alteração.', {
-        action: { label: 'Tentar de novo', onPress: retry },
-      }),
-    ),
-  );
+  const [store] = useState(() => createProfileStore(account, onUnwritten));
   const state = useSyncExternalStore(store.subscribe, store.state);
   const operations = useMemo(() => profileOperations(store), [store]);
   const value = useMemo(() => ({ ...state, ...operations, ready: true }), [state, operations]);
@@ -65,6 +60,11 @@ function Opened({ account, children }: PropsWithChildren<{ account: Account }>) 
     const unregister = registerSyncer('profile', store.sync);
     requestSync();
     return unregister;
+  }, [store]);
+
+  useEffect(() => {
+    // When it fails, the sync asks again.
+    store.ask(backend).catch(() => undefined);
   }, [store]);
 
   useEffect(() => {

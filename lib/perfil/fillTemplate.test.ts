@@ -7,15 +7,16 @@ import { DEFAULT_TEMPLATES } from './templates';
 
 const ana = { name: '  Ana Maria ', service: 'Corte', avgValue: 80, phone: '' };
 const visit = {
-  ...{
-    date: '2027-03-10',
-    time: '14:30',
-    service: 'Luzes',
-    value: 100,
-    status: 'Agendado',
-    payment: 'Pendente',
-  },
-  ...{ id: 'v', clientId: 'ana', createdAt: 1, updatedAt: 1 },
+  date: '2027-03-10',
+  time: '14:30',
+  service: 'Luzes',
+  value: 100,
+  status: 'Agendado',
+  payment: 'Pendente',
+  id: 'v',
+  clientId: 'ana',
+  createdAt: 1,
+  updatedAt: 1,
 } as Appointment;
 const { lembrete, cobranca, boasvindas } = DEFAULT_TEMPLATES;
 const video = 'https://meet.example/x';

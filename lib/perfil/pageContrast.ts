@@ -25,7 +25,7 @@ export function minOverlay(luma: number, target = NEEDED, dark = true): number {
   return 0.9;
 }
 
-export interface ContrastCheck {
+interface ContrastCheck {
   ok: boolean;
   /** Null when nothing is known of the photo. */
   ratio: number | null;

@@ -1,3 +1,5 @@
+import { lightOf } from '@/lib/theme/colors';
+
 /** Longest edges of stored pictures, in pixels, and the size that one file should stay within. */
 export const MAX_EDGE = 2560;
 export const LOGO_EDGE = 512;
@@ -28,7 +30,7 @@ export function averageLuma(pixels: ArrayLike<number>): number {
   let counted = 0;
   for (let i = 0; i + 3 < pixels.length; i += 4) {
     if (pixels[i + 3]! < 8) continue;
-    sum += 0.2126 * linear(pixels[i]!) + 0.7152 * linear(pixels[i + 1]!) + 0.0722 * linear(pixels[i + 2]!);
+    sum += lightOf(pixels[i]!, pixels[i + 1]!, pixels[i + 2]!);
     counted += 1;
   }
   return counted === 0 ? 0.5 : sum / counted;
@@ -41,9 +43,4 @@ export function sniffMime(bytes: ArrayLike<number>): 'image/png' | 'image/webp' 
   if (PNG.every((byte, place) => bytes[place] === byte)) return 'image/png';
   const letter = (place: number) => String.fromCharCode(bytes[place] ?? 0);
   return letter(0) + letter(1) + letter(8) + letter(9) === 'RIWE' ? 'image/webp' : 'image/jpeg';
-}
-
-function linear(byte: number): number {
-  const part = byte / 255;
-  return part <= 0.03928 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4;
 }

@@ -16,7 +16,7 @@ export const ACCENT_PRESETS = [
   '#0A0A0B',
 ];
 
-export interface StylePreset extends Pick<PageStyle, 'accent' | 'mode' | 'overlay' | 'headline' | 'welcome'> {
+interface StylePreset extends Pick<PageStyle, 'accent' | 'mode' | 'overlay' | 'headline' | 'welcome'> {
   kind: ProfessionKind;
   label: string;
   /** What it leaves out keeps its default. */

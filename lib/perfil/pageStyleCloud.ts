@@ -3,7 +3,7 @@ import { normalizeStyle, type Background, type PageStyle, type StyleImage } from
 type CloudImage<Image> = Omit<Image, 'local'>;
 
 /** What the backend and the public pages get: only pictures that have an address on the web. */
-export interface CloudStyle extends Omit<PageStyle, 'bg' | 'logo'> {
+interface CloudStyle extends Omit<PageStyle, 'bg' | 'logo'> {
   bg: CloudImage<Background> | null;
   logo: CloudImage<StyleImage> | null;
 }

@@ -8,7 +8,7 @@ import type { Profile, Service } from './records';
 export type ServiceDraft = Omit<Service, 'id'> & { id?: string };
 
 /** Fields to replace, each of them whole. */
-export type ProfilePatch = Partial<Profile>;
+type ProfilePatch = Partial<Profile>;
 
 export interface ProfileOperations {
   update(patch: ProfilePatch | ((profile: Profile) => ProfilePatch)): void;

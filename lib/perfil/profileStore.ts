@@ -2,6 +2,7 @@ import type { SupabaseClient } from '@supabase/supabase-js';
 
 import type { Account } from '@/lib/data/account';
 import { debounce } from '@/lib/data/debounce';
+import { createListeners } from '@/lib/data/listeners';
 import { accountHasData, requestSync, type Syncer } from '@/lib/data/syncers';
 
 import { withDefaults } from './defaults';
@@ -23,6 +24,8 @@ export interface ProfileStore {
   /** Shows at once, is kept, and goes to the backend a moment after the last of several changes. */
   change(next: (profile: Profile) => Profile): void;
   sync: Syncer;
+  /** Spares a new account the wait for the first sync. A running business opens once its records are here. */
+  ask(client: SupabaseClient): Promise<void>;
   /** Gives up waiting for the backend. */
   settle(): void;
 }
@@ -39,12 +42,12 @@ export function createProfileStore(
 ): ProfileStore {
   const profile = readProfile(keys.get(PROFILE));
   let state: ProfileState = { profile, known: !isNew(profile) || keys.get(SYNCED) !== null };
-  const listeners = new Set<() => void>();
+  const { listen, tell } = createListeners();
   const syncSoon = debounce(requestSync, BURST);
 
   function show(next: Partial<ProfileState>): void {
     state = { ...state, ...next };
-    for (const listener of listeners) listener();
+    tell();
   }
 
   function settle(): void {
@@ -80,15 +83,20 @@ export function createProfileStore(
 
   return {
     state: () => state,
-    subscribe(listener) {
-      listeners.add(listener);
-      return () => listeners.delete(listener);
-    },
+    subscribe: listen,
     change(next) {
       show({ profile: { ...next(state.profile), updatedAt: clock(changedAt(state.profile)) } });
       write();
     },
     settle,
+    async ask(client) {
+      if (state.known) return;
+      const [profiles, hasClients] = await Promise.all([
+        client.from('profiles').select('user_id').eq('user_id', userId).throwOnError(),
+        accountHasData(client, userId),
+      ]);
+      if (profiles.data.length === 0 && !hasClients) settle();
+    },
     async sync(client, user) {
       // Someone else may have signed in a moment ago, while this profile is still open.
       if (user !== userId) return 0;

@@ -1,5 +1,7 @@
+import { durationLabel } from '@/lib/format/duration';
 import type { Service } from './records';
-import { durationLabel, durationsFor, formOf, readServiceForm, type ServiceForm } from './serviceForm';
+
+import { durationsFor, formOf, readServiceForm, type ServiceForm } from './serviceForm';
 
 const CUT: Service = { id: 's', name: 'Corte', price: 120.5, frequencyDays: 20, durationMin: 75 };
 const read = (typed: Partial<ServiceForm>) => readServiceForm({ ...formOf(CUT), ...typed });

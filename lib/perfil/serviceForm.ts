@@ -1,6 +1,5 @@
-import { pad } from '@/lib/format/dates';
 import { parseMoney } from '@/lib/format/money';
-import { numStr, toNum } from '@/lib/format/numbers';
+import { amountStr, numStr, toNum } from '@/lib/format/numbers';
 import { roundQty } from '@/lib/loja/stock';
 
 import type { ServiceDraft } from './profileOperations';
@@ -28,7 +27,7 @@ export function formOf(service?: Service): ServiceForm {
   const { name = '', price = 0, frequencyDays = USUAL_DAYS, consumption = [] } = service ?? {};
   return {
     name,
-    price: price === 0 ? '' : numStr(price),
+    price: amountStr(price),
     ...returnForm(frequencyDays, RETURN_DAYS),
     durationMin: durationOf(service),
     products: consumption.map(({ productId, qty }) => ({ productId, qty: numStr(qty) })),
@@ -61,9 +60,3 @@ export const durationOf = (service?: Service): number => service?.durationMin ??
 /** The durations to choose from, with the one that the service has: kits bring others along. */
 export const durationsFor = (service?: Service): number[] =>
   [...new Set([...DURATIONS, durationOf(service)])].sort((a, b) => a - b);
-
-/** 45 min, 1h, 1h30 */
-export function durationLabel(minutes: number): string {
-  if (minutes < 60) return `${minutes} min`;
-  return `${Math.floor(minutes / 60)}h${minutes % 60 === 0 ? '' : pad(minutes % 60)}`;
-}

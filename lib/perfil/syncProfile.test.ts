@@ -96,27 +96,37 @@ test('two changes in the same millisecond leave no two phones different', async 
 test('every setting arrives as it left', async () => {
   const [a, b] = await twoPhones();
   const whole: Partial<Profile> = {
-    ...{ profession: 'Barbeiro(a)', bio: 'Oi', city: 'Salvador', instagram: '@ana', address: 'Rua 1' },
-    ...{
-      brandColor: '#10B981',
-      photo: 'data:image/jpeg;base64,AA==',
-      photoPath: 'x/y.jpg',
-      monthlyGoal: 5000,
-    },
-    ...{ googleReviewUrl: 'https://g.page/ana', survey: { nps: false, question: 'Gostou?' }, pix },
+    profession: 'Barbeiro(a)',
+    bio: 'Oi',
+    city: 'Salvador',
+    instagram: '@ana',
+    address: 'Rua 1',
+    brandColor: '#10B981',
+    photo: 'data:image/jpeg;base64,AA==',
+    photoPath: 'x/y.jpg',
+    monthlyGoal: 5000,
+    googleReviewUrl: 'https://g.page/ana',
+    survey: { nps: false, question: 'Gostou?' },
+    pix,
     booking: {
-      ...{
-        enabled: true,
-        autoConfirm: true,
-        hours: {},
-        step: 15,
-        noticeHours: 0,
-        daysAhead: 7,
-        cancelHours: 24,
-      },
-      ...{ policyText: 'Avise antes.', feeType: 'fixed', feeValue: 30, contactPhone: '(71) 99999-1234' },
-      ...{ depositType: 'percent', depositValue: 12.5, depositWaiveVisits: 3, busyHidePct: 30 },
-      ...{ queueEnabled: true, checkinEnabled: true, slug: null },
+      enabled: true,
+      autoConfirm: true,
+      hours: {},
+      step: 15,
+      noticeHours: 0,
+      daysAhead: 7,
+      cancelHours: 24,
+      policyText: 'Avise antes.',
+      feeType: 'fixed',
+      feeValue: 30,
+      contactPhone: '(71) 99999-1234',
+      depositType: 'percent',
+      depositValue: 12.5,
+      depositWaiveVisits: 3,
+      busyHidePct: 30,
+      queueEnabled: true,
+      checkinEnabled: true,
+      slug: null,
     },
     timeOff: [{ id: 'f', start: '2027-01-01', end: '2027-01-02', label: 'Folga' }],
     intakeQuestions: [{ id: 'q', label: 'Alergia?', type: 'texto' }],
@@ -125,15 +135,24 @@ test('every setting arrives as it left', async () => {
     coupons: [{ code: 'VOLTE10', kind: 'percent', amount: 10, until: null }],
     birthdayCoupon: { enabled: true, kind: 'value', amount: 15, days: 30 },
     referral: {
-      ...{ enabled: true, friendKind: 'value', friendAmount: 20 },
-      ...{ rewardKind: 'percent', rewardAmount: 10, rewardDays: 60 },
+      enabled: true,
+      friendKind: 'value',
+      friendAmount: 20,
+      rewardKind: 'percent',
+      rewardAmount: 10,
+      rewardDays: 60,
     },
     rotation: { enabled: true, order: [null, 'bia'] },
     serviceGoals: { corte: { count: 20, revenue: null } },
     vitrine: {
-      ...{ whatsapp: true, showNps: true, listed: true, highlights: ['Wi-Fi'] },
+      whatsapp: true,
+      showNps: true,
+      listed: true,
+      highlights: ['Wi-Fi'],
       packages: [{ name: 'Mensal', sessions: 4, price: 180, note: '' }],
-      ...{ catalog: true, catalogHidden: ['p1'], catalogNote: 'Sob encomenda' },
+      catalog: true,
+      catalogHidden: ['p1'],
+      catalogNote: 'Sob encomenda',
     },
     pageStyle: normalizeStyle({
       accent: '#2563EB',
@@ -258,4 +277,20 @@ test('a backend without page styles takes everything else, and the style stays h
   await a.sync();
   await b.sync();
   expect(b.profile()).toMatchObject({ name: 'Studio Ana e Bia', pageStyle });
+});
+
+test('a new account is known ahead of its first sync, unless nothing answers or its business runs already', async () => {
+  const a = await newPhone();
+  a.device.network.left = 0;
+  await expect(a.store.ask(a.device.client)).rejects.toThrow();
+  expect(a.store.state().known).toBe(false);
+  a.device.network.left = Infinity;
+  await a.store.ask(a.device.client);
+  expect(a.store.state().known).toBe(true);
+
+  a.update({ onboarded: true });
+  await a.sync();
+  const b = await newPhone();
+  await b.store.ask(b.device.client);
+  expect(b.store.state().known).toBe(false);
 });

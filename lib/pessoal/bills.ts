@@ -8,7 +8,7 @@ import { OTHERS } from './categories';
 import { daysBetween } from './days';
 import type { FinBill, FinTransaction } from './records';
 
-export type BillStatus = 'atrasada' | 'hoje' | 'breve' | 'futura';
+type BillStatus = 'atrasada' | 'hoje' | 'breve' | 'futura';
 
 /** The payment of one due date: the entry, and the bill after it. */
 export interface BillPayment {

@@ -36,8 +36,15 @@ test('the month of the whole money', () => {
     { date: '2027-02-28', value: 1000 },
   ];
   expect(unifiedMonth('2027-03', visits, sales, entries, expenses)).toEqual({
-    ...{ services: 80, store: 50, cogs: 16.5, bizOther: 30, expenses: 20, bizProfit: 123.5 },
-    ...{ personalIncome: 900, personalExpense: 400, personalNet: 500 },
+    services: 80,
+    store: 50,
+    cogs: 16.5,
+    bizOther: 30,
+    expenses: 20,
+    bizProfit: 123.5,
+    personalIncome: 900,
+    personalExpense: 400,
+    personalNet: 500,
   });
 });
 

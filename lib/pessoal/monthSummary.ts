@@ -18,7 +18,7 @@ export interface MonthSummary {
   pending: number;
 }
 
-export interface CategoryTotal {
+interface CategoryTotal {
   category: string;
   total: number;
 }

@@ -10,10 +10,10 @@ export const ACCOUNT_KIND = {
   carteira: 'Carteira',
   investimento: 'Investimento',
 };
-export type AccountKind = keyof typeof ACCOUNT_KIND;
+type AccountKind = keyof typeof ACCOUNT_KIND;
 
 export const RECURRENCE = { unica: 'Única', semanal: 'Semanal', mensal: 'Mensal', anual: 'Anual' };
-export type Recurrence = keyof typeof RECURRENCE;
+type Recurrence = keyof typeof RECURRENCE;
 
 /** Where money lies. How much, its entries say: see `accountBalance`. */
 export interface FinAccount extends Stamped {
@@ -95,7 +95,7 @@ export interface FinBill extends Stamped {
 
 // What lies inside another record is a `type`: to TypeScript, an interface is no JSON.
 
-export type BillShare = {
+type BillShare = {
   name: string;
   /** In reais. */
   share: number;

@@ -24,7 +24,7 @@ export interface UnifiedMonth {
   personalNet: number;
 }
 
-export interface BusinessExpense {
+interface BusinessExpense {
   date: Day;
   value: number;
 }

@@ -1,11 +1,4 @@
-import {
-  BOOKING_REFUSALS,
-  durationLabel,
-  expectedDeposit,
-  offeredDays,
-  policyLines,
-  referralOf,
-} from './agenda';
+import { BOOKING_REFUSALS, expectedDeposit, offeredDays, policyLines, referralOf } from './agenda';
 import type { PublicAgenda } from './answers';
 import { refusalText } from './refusals';
 
@@ -27,12 +20,6 @@ test('the days offered begin with today of the business, without closed ones and
   expect(offeredDays(agenda({ days_ahead: 0 }))).toEqual(['2026-03-02']);
   expect(offeredDays(agenda({ days_ahead: 90, open_days: [0, 1, 2, 3, 4, 5, 6] }))).toHaveLength(61);
 });
-
-test.each([
-  [45, '45 min'],
-  [60, '1h'],
-  [125, '2h05'],
-])('%i minutes read as "%s"', (minutes, label) => expect(durationLabel(minutes)).toBe(label));
 
 test('the deposit follows the price after the coupon', () => {
   const rule = agenda({ deposit: { type: 'percent', value: 30 } });

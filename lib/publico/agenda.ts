@@ -1,5 +1,6 @@
 import { depositFor } from '@/lib/cobrancas/deposit';
-import { addDays, fmtLong, pad, parse, type Day } from '@/lib/format/dates';
+import { addDays, fmtLong, parse, type Day } from '@/lib/format/dates';
+import { durationLabel } from '@/lib/format/duration';
 import { brl } from '@/lib/format/money';
 import { numStr } from '@/lib/format/numbers';
 import { digits } from '@/lib/format/search';
@@ -24,12 +25,6 @@ export function offeredDays({ today, days_ahead, open_days, blocked }: PublicAge
 
 /** seg 5 jan */
 export const dayLabel = (day: Day): string => fmtLong(day).replace(',', '');
-
-/** 45 min, 1h, 1h30 */
-export function durationLabel(minutes: number): string {
-  if (minutes < 60) return `${minutes} min`;
-  return `${Math.floor(minutes / 60)}h${minutes % 60 ? pad(minutes % 60) : ''}`;
-}
 
 /** A service in one line, as a screen reader says it. */
 export const serviceLabel = ({ name, duration, price }: PublicService): string =>

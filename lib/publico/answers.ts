@@ -1,5 +1,7 @@
+import type { LoyaltyRedemption } from '@/lib/clientes/loyalty';
 import type { Appointment } from '@/lib/data/records';
 import type { Day, Time } from '@/lib/format/dates';
+import type { PointsReward } from '@/lib/perfil/areaSettings';
 import type { AmountType } from '@/lib/perfil/records';
 
 /**
@@ -21,6 +23,9 @@ export interface Answers {
   get_booking: Booking | null;
   respond_booking: Booking | null;
   report_deposit: Booking | null;
+  /** Null: this visit opens nobody's points. */
+  get_loyalty_points: LoyaltyPoints | null;
+  redeem_loyalty_points: RedemptionAnswer;
 }
 
 export interface PublicAgenda {
@@ -99,3 +104,16 @@ export interface Booking {
   cancel_hours: number;
   policy: string | null;
 }
+
+/** What a client has earned by paying, and what it can buy. */
+export interface LoyaltyPoints {
+  balance: number;
+  /** Points for each real paid. */
+  perReal: number;
+  rewards: PointsReward[];
+  /** The latest requests, newest first. */
+  redemptions: Pick<LoyaltyRedemption, 'reward' | 'status'>[];
+}
+
+export type RedemptionAnswer =
+  { ok: true } | { ok: false; error: 'saldo' | 'limite' | 'recompensa' | 'indisponivel' };

@@ -54,6 +54,10 @@ export function useBooking(link: BookingLink, agenda: PublicAgenda, isPreview: b
 
   /** Another service, day or person has other free times. */
   const choose = (change: Partial<Choice>) => setChoice((now) => ({ ...now, time: null, ...change }));
+  const fill = (change: Partial<Details>) => {
+    setDetails((now) => ({ ...now, ...change }));
+    setError(null);
+  };
 
   const send = async () => {
     if (!asked.service || !day || !time || sending) return;
@@ -94,11 +98,12 @@ export function useBooking(link: BookingLink, agenda: PublicAgenda, isPreview: b
     service,
     choose,
     times,
+    reloadTimes: reload,
     coupon,
     price,
     deposit: expectedDeposit(agenda, price),
     details,
-    fill: (change: Partial<Details>) => setDetails((now) => ({ ...now, ...change })),
+    fill,
     send,
     sending,
     error,

@@ -57,7 +57,7 @@ const HOME_SECTIONS = {
   pessoal: ['hero_pessoal', 'atalhos_pessoal', 'contas_pessoal'],
 } as const;
 
-export type HomeSection = 'insights' | (typeof HOME_SECTIONS)[WorkArea][number];
+type HomeSection = 'insights' | (typeof HOME_SECTIONS)[WorkArea][number];
 
 export function normalizeAreas(value: unknown): WorkArea[] {
   return Array.isArray(value) ? [...new Set(value)].filter(isArea) : [];
@@ -153,7 +153,7 @@ export function filterMenu(groups: MenuGroup[], prefs: AreaPrefs): MenuGroup[] {
     .filter((group) => group.entries.length > 0);
 }
 
-export type MoneyFigures = {
+type MoneyFigures = {
   servicosReceived: number;
   servicosPending: number;
   lojaSalesToday: number;

@@ -1,5 +1,5 @@
 /** A darker and a lighter tone of one hue. */
-export type Gradient = readonly [string, string];
+type Gradient = readonly [string, string];
 
 export const AVATAR_GRADIENTS: readonly Gradient[] = [
   ['#0B6841', '#0F8055'],

@@ -37,7 +37,7 @@ const light = {
 
 export type ThemeColors = typeof light;
 export type AreaKey = keyof ThemeColors['area'];
-export type Accent = Pick<ThemeColors, 'accent' | 'onAccent' | 'accentSoft'>;
+type Accent = Pick<ThemeColors, 'accent' | 'onAccent' | 'accentSoft'>;
 
 const onDark = (fg: string) => ({ fg, bg: 'rgba(64,64,64,0.6)' });
 
@@ -103,12 +103,15 @@ export function isHex(value: unknown): value is string {
 }
 
 /** Relative luminance, from 0 (black) to 1 (white), as WCAG 2.0 defines it. */
-export function luminance(color: string): number {
-  const [r, g, b] = channels(color).map((channel) => {
-    const part = channel / 255;
-    return part <= 0.03928 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4;
-  }) as Channels;
-  return 0.2126 * r + 0.7152 * g + 0.0722 * b;
+export const luminance = (color: string): number => lightOf(...channels(color));
+
+/** The luminance of a pixel, whose channels go up to 255. */
+export const lightOf = (r: number, g: number, b: number): number =>
+  0.2126 * linear(r) + 0.7152 * linear(g) + 0.0722 * linear(b);
+
+function linear(channel: number): number {
+  const part = channel / 255;
+  return part <= 0.03928 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4;
 }
 
 /** The text colour that reads best on a background. */

@@ -1,15 +1,16 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { AccessibilityInfo, Animated, Platform } from 'react-native';
+import { createListeners } from '@/lib/data/listeners';
 
 /** Animations run on the native driver; a browser has none and would warn at each one. */
 export const ND = Platform.OS !== 'web';
 
 let reduced = false;
-const watchers = new Set<() => void>();
+const { listen, tell } = createListeners();
 
 function setReduced(value: boolean) {
   reduced = value;
-  watchers.forEach((watcher) => watcher());
+  tell();
 }
 
 try {
@@ -25,14 +26,7 @@ export function reduceMotion(): boolean {
 }
 
 export function useReducedMotion(): boolean {
-  return useSyncExternalStore(watch, reduceMotion, reduceMotion);
-}
-
-function watch(watcher: () => void) {
-  watchers.add(watcher);
-  return () => {
-    watchers.delete(watcher);
-  };
+  return useSyncExternalStore(listen, reduceMotion, reduceMotion);
 }
 
 /** Shrinks a control a little while it is pressed. */

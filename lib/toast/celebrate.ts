@@ -1,18 +1,11 @@
-type Listener = (payload?: unknown) => void;
+import { createListeners } from '@/lib/data/listeners';
 
-const listeners = new Set<Listener>();
+const { listen, tell } = createListeners<[payload?: unknown]>();
 
 /** Announces a moment worth a burst of confetti: a payment received, a next visit booked. */
-export function celebrate(payload?: unknown): void {
-  listeners.forEach((listener) => listener(payload));
-}
+export const celebrate = tell;
 
-export function onCelebrate(listener: Listener): () => void {
-  listeners.add(listener);
-  return () => {
-    listeners.delete(listener);
-  };
-}
+export const onCelebrate = listen;
 
 export const CONFETTI_COLORS = ['#2EE59D', '#00724A', '#FFC23D', '#6CC0FF', '#FF9C87', '#9DB2FF'] as const;
 

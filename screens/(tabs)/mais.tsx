@@ -7,7 +7,7 @@ import { useIsAdmin } from '@/lib/admin/useIsAdmin';
 import { useAuth } from '@/lib/conta/AuthProvider';
 import { menuOf } from '@/lib/home/menu';
 import { extraEntries, SAFETY_ENTRIES } from '@/lib/home/menuExtras';
-import { menuHighlights } from '@/lib/perfil/kits';
+import { menuHighlights } from '@/lib/perfil/kits/menu';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { build } from '@/native/build';

@@ -6,13 +6,18 @@ import { ExternalCalendar } from '@/components/agenda/online/ExternalCalendar';
 import { PublicLink } from '@/components/agenda/online/PublicLink';
 import { SlotRules } from '@/components/agenda/online/SlotRules';
 import { WeekHours } from '@/components/agenda/online/WeekHours';
-import { Button, Screen } from '@/components/ui';
+import { Fab, Screen } from '@/components/ui';
 import { useBookingSettings } from '@/lib/agenda/useBookingSettings';
 
 export default function AgendaOnline() {
   const { save, ...settings } = useBookingSettings();
   return (
-    <Screen title="Agenda online" subtitle="Seu cliente escolhe o horário pelo link" back>
+    <Screen
+      title="Agenda online"
+      subtitle="Seu cliente escolhe o horário pelo link"
+      back
+      fab={<Fab icon="checkmark" label="Salvar" onPress={save} />}
+    >
       <PublicLink hours={settings.form.hours} />
       <BrandColor />
       <WeekHours {...settings} />
@@ -21,7 +26,6 @@ export default function AgendaOnline() {
       <DepositRules {...settings} />
       <ExternalCalendar />
       <BusyLook {...settings} />
-      <Button icon="checkmark" label="Salvar" onPress={save} />
     </Screen>
   );
 }

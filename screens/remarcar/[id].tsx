@@ -1,5 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
+import type { ScrollView } from 'react-native';
 
 import { MovedCard } from '@/components/agenda/reschedule/MovedCard';
 import { SlotDays, type Slot } from '@/components/agenda/reschedule/SlotDays';
@@ -15,6 +16,7 @@ export default function Remarcar() {
   const { ready, appointments, clientById, updateAppointment } = useData();
   const { show } = useToast();
   const [picked, setPicked] = useState<Slot | null>(null);
+  const scroller = useRef<ScrollView>(null);
   const a = appointments.find((visit) => visit.id === id);
   if (!a) {
     return (
@@ -36,6 +38,7 @@ export default function Remarcar() {
   const move = async (slot: Slot) => {
     await updateAppointment(id, applyReschedule(slot.date, slot.time));
     setPicked(slot);
+    scroller.current?.scrollTo({ y: 0, animated: false });
     show(`Remarcado para ${relDay(slot.date)} às ${slot.time}.`);
   };
   return (
@@ -43,6 +46,7 @@ export default function Remarcar() {
       title="Remarcar"
       subtitle={`${cl?.name ?? 'Cliente'} · ${a.service} · hoje marcado ${relDay(a.date)} às ${a.time}`}
       back
+      scroller={scroller}
     >
       {picked && <MovedCard a={a} cl={cl} />}
       {/* The card pushes the times down, and another one under the finger. */}

@@ -100,7 +100,7 @@ language sql stable rows 20 set search_path = '' as $$
    where user_id = owner and date = day and not deleted and not sample and status not in ('Cancelado', 'No-show')
      and (member is null or coalesce(nullif(member_id, ''), 'owner') = member)
   union all
-  select extract(epoch from starts_at - day) / 60, extract(epoch from ends_at - day) / 60
+  select extract(epoch from greatest(starts_at, day) - day) / 60, extract(epoch from least(ends_at, day + 1) - day) / 60
     from public.external_busy
    where user_id = owner and starts_at < day + 1 and ends_at > day
 $$;

@@ -2,6 +2,12 @@
 -- send is checked here, and an answer says no more of a client than the page shows. Phone keys, discounts and deposits
 -- follow the same rules in the app, and both sides are held to the same cases.
 
+-- What a client typed, without the blanks around it and no longer than its field; null when nothing is left. Texts of
+-- megabytes would keep the patterns below busy for seconds.
+create function private.typed(written text, most integer) returns text language sql immutable set search_path = '' as $$
+  select nullif(left(trim(written), most), '')
+$$;
+
 -- Two numbers with the same key belong to the same person, however they are written. Empty: not comparable.
 create function private.phone_key(written text) returns text language sql immutable set search_path = '' as $$
   select case when length(number) >= 10 then right(number, 11) else '' end
@@ -66,13 +72,16 @@ language sql immutable set search_path = '' as $$
   select round(amount * percent / 100, 2)
 $$;
 
+-- 0 for what is no number.
+create function private.number(value jsonb) returns numeric language sql immutable set search_path = '' as $$
+  select case jsonb_typeof(value) when 'number' then value::numeric else 0 end
+$$;
+
 -- What a "percent" or a "value" takes off a price: at most all of it.
-create function private.discount(kind text, amount jsonb, price numeric) returns numeric
+create function private.discount(kind text, amount numeric, price numeric) returns numeric
 language sql immutable set search_path = '' as $$
-  select case when jsonb_typeof(amount) = 'number' then
-    greatest(0, least(price,
-      case kind when 'percent' then private.percent_of(price, amount::numeric) else round(amount::numeric, 2) end))
-  else 0 end
+  select greatest(0, least(price,
+    case kind when 'percent' then private.percent_of(price, amount) else round(amount, 2) end))
 $$;
 
 create function private.coupon_code(typed text) returns text language sql immutable set search_path = '' as $$
@@ -80,9 +89,9 @@ create function private.coupon_code(typed text) returns text language sql immuta
 $$;
 
 -- Those that are still valid, on their last day too.
-create function private.valid_coupons(coupons jsonb, today date) returns table (code text, kind text, amount jsonb)
+create function private.valid_coupons(coupons jsonb, today date) returns table (code text, kind text, amount numeric)
 language sql immutable set search_path = '' as $$
-  select private.coupon_code(coupon ->> 'code'), coupon ->> 'kind', coupon -> 'amount'
+  select private.coupon_code(coupon ->> 'code'), coupon ->> 'kind', private.number(coupon -> 'amount')
     from jsonb_path_query(coupons, '$[*]') coupon
    where coalesce(nullif(coupon ->> 'until', ''), '9999') >= today::text
 $$;
@@ -186,6 +195,8 @@ $$;
 -- The name as the client typed it. The pages greet with it: the name that a phone number has in the professional's
 -- list is not told to whoever types that number.
 alter table public.appointments add column booked_as text;
+-- Confirmed without anybody having looked at it.
+alter table public.appointments add column auto_confirmed boolean not null default false;
 
 -- Ends the call with words that the page knows; unknown counts as no.
 create function private.require(holds boolean, refusal text) returns void
@@ -206,6 +217,8 @@ language sql stable set search_path = '' as $$
      and a.synced_at > private.milliseconds(now() - interval '1 hour')
 $$;
 
+create index on public.appointments (user_id, client_id);
+
 -- Reliable clients pay none: those whom the professional trusts, and those who have come often.
 create function private.deposit_due(business public.profiles, client public.clients, price numeric) returns numeric
 language sql stable set search_path = '' as $$
@@ -219,7 +232,8 @@ language sql stable set search_path = '' as $$
   end
 $$;
 
--- Notes who sent a new client, and gives what that takes off the price. Only a first booking counts.
+-- Notes who sent a new client, and gives what that takes off the price. Only a first booking counts, and one that was
+-- cancelled is none.
 create function private.accept_referral(business public.profiles, client public.clients, code text, price numeric)
 returns numeric
 language plpgsql set search_path = '' as $$
@@ -229,11 +243,14 @@ declare
                    limit 1);
 begin
   if friend is null or business.referral -> 'enabled' is distinct from 'true'
-    or exists (select from public.appointments where user_id = client.user_id and client_id = client.id) then
+    or exists (select from public.appointments
+                where user_id = client.user_id and client_id = client.id and status <> 'Cancelado') then
     return 0;
   end if;
-  update public.clients set referred_by = friend where user_id = client.user_id and id = client.id;
-  return private.discount(business.referral ->> 'friend_kind', business.referral -> 'friend_amount', price);
+  update public.clients set referred_by = coalesce(referred_by, friend)
+   where user_id = client.user_id and id = client.id;
+  return private.discount(
+    business.referral ->> 'friend_kind', private.number(business.referral -> 'friend_amount'), price);
 end $$;
 
 create function private.booking_result(visit public.appointments) returns jsonb
@@ -250,7 +267,8 @@ create function public.request_booking(
 ) returns jsonb
 language plpgsql security definer set search_path = '' as $$
 declare
-  typed_name text := left(trim(p_name), 80);
+  typed_name text := private.typed(p_name, 80);
+  typed_phone text := private.typed(p_phone, 30);
   member text := nullif(p_member, 'owner');
   business public.profiles;
   offer record;
@@ -258,18 +276,19 @@ declare
   visit public.appointments;
   discount numeric;
   deposit numeric;
+  confirmed boolean;
 begin
   select * into business from private.business(p_slug) where booking_enabled;
   select * into offer from private.services_of(business.user_id) where id = p_service;
   perform private.require(found, 'agenda indisponível');
   perform private.require(length(typed_name) >= 2, 'falta o nome');
-  perform private.require(private.phone_key(p_phone) <> '', 'telefone inválido');
+  perform private.require(private.phone_key(typed_phone) <> '', 'telefone inválido');
   perform private.require(private.policy(business) is null or p_accept, 'política não aceita');
   perform private.require(private.has_member(business.user_id, p_member), 'profissional indisponível');
 
   -- One request at a time for each business: this one sees what the one before it has taken.
   perform pg_advisory_xact_lock(hashtextextended(business.user_id::text, 0));
-  select * into client from private.client_of(business.user_id, p_phone);
+  select * into client from private.client_of(business.user_id, typed_phone);
 
   -- The answer to this very request may have got lost on its way.
   select * into visit from public.appointments
@@ -278,7 +297,7 @@ begin
      and status <> 'Cancelado' and not deleted and created_at > private.milliseconds(now() - interval '15 minutes');
   if found then return private.booking_result(visit); end if;
 
-  perform private.require(not private.too_many_requests(business.user_id, p_phone), 'muitos pedidos');
+  perform private.require(not private.too_many_requests(business.user_id, typed_phone), 'muitos pedidos');
   -- Also a time that the page hides: it may have shown it a minute ago.
   perform private.require(
     private.minute_of(p_time) in (select private.bookable_times(business, p_date, offer.minutes, p_member)),
@@ -289,24 +308,25 @@ begin
 
   if client.id is null then
     insert into public.clients (user_id, id, name, phone, service, avg_value, source, updated_at)
-    values (business.user_id, gen_random_uuid(), typed_name, left(trim(p_phone), 30), offer.name, offer.price,
-            'online', private.milliseconds())
+    values (business.user_id, gen_random_uuid(), typed_name, typed_phone, offer.name, offer.price, 'booking',
+            private.milliseconds())
     returning * into client;
   end if;
   -- Of two discounts the better one counts.
   discount := greatest(discount, private.accept_referral(business, client, p_ref, offer.price));
   deposit := private.deposit_due(business, client, offer.price - discount);
+  confirmed := business.booking_auto_confirm and deposit = 0;
 
   insert into public.appointments (
     user_id, id, client_id, booked_as, date, time, duration_min, service, member_id, value, discount, coupon,
-    deposit, deposit_status, status, pending_approval, source, client_note, accepted_policy_at, updated_at
+    deposit, deposit_status, status, pending_approval, auto_confirmed, source, client_note, accepted_policy_at,
+    updated_at
   ) values (
     business.user_id, gen_random_uuid(), client.id, typed_name, p_date, p_time, offer.minutes, offer.name, member,
     offer.price - discount, discount, private.coupon_code(p_coupon),
     nullif(deposit, 0), case when deposit > 0 then 'pendente' end,
-    case when business.booking_auto_confirm and deposit = 0 then 'Confirmado' else 'Agendado' end,
-    not business.booking_auto_confirm or deposit > 0, 'online', left(nullif(trim(p_note), ''), 300),
-    case when p_accept then now() end, private.milliseconds()
+    case when confirmed then 'Confirmado' else 'Agendado' end, not confirmed, confirmed, 'online',
+    private.typed(p_note, 300), case when p_accept then now() end, private.milliseconds()
   ) returning * into visit;
   return private.booking_result(visit);
 end $$;

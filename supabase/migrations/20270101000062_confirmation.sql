@@ -111,7 +111,7 @@ begin
 
   update public.appointments set
     client_response = p_action,
-    client_message = left(nullif(trim(p_message), ''), 300),
+    client_message = private.typed(p_message, 300),
     responded_at = now(),
     status = case p_action when 'confirmado' then 'Confirmado' when 'cancelado' then 'Cancelado' else 'Agendado' end
   where user_id = visit.user_id and id = visit.id;
@@ -163,16 +163,16 @@ declare
   me uuid := auth.uid();
   slug text;
   wanted text;
-  number text := '';
 begin
   -- The profile may not have been sent yet. It is older than any that the device has.
   insert into public.profiles (user_id, updated_at) values (me, 0) on conflict do nothing;
   select booking_slug, private.slug_of(name) into slug, wanted from public.profiles where user_id = me for update;
   while slug is null loop
     begin
-      update public.profiles set booking_slug = wanted || number where user_id = me returning booking_slug into slug;
+      update public.profiles set booking_slug = wanted where user_id = me returning booking_slug into slug;
     exception when unique_violation then
-      number := '-' || floor(random() * 9000 + 1000);
+      -- Longer each time, so that there is always one left.
+      wanted := wanted || '-' || floor(random() * 9000 + 1000);
     end;
   end loop;
   return slug;

@@ -1,6 +1,6 @@
+import type { Queryable } from '../types';
 import type { Procedure } from './catalogue';
 import { asJson, mostRows, quoted, type Answer } from './sql';
-import type { Queryable } from '../types';
 
 /** Calls a procedure with named arguments. */
 export async function call(

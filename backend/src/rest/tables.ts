@@ -1,8 +1,8 @@
+import type { Queryable } from '../types';
 import type { Table } from './catalogue';
 import { RestError } from './errors';
 import type { Query } from './query';
 import { asJson, mostRows, quoted, Statement, type Answer } from './sql';
-import type { Queryable } from '../types';
 
 export type Row = Record<string, unknown>;
 export type Resolution = 'merge' | 'ignore' | undefined;

@@ -1,6 +1,6 @@
 import type { Run } from './objects';
 
-export interface Listing {
+interface Listing {
   prefix?: string;
   limit?: number;
   offset?: number;

@@ -7,7 +7,7 @@ import type { Day } from '@/lib/format/dates';
 import type { ThemeColors } from '@/lib/theme/colors';
 import type { GlyphName } from '@/lib/theme/glyphs';
 
-export interface VisitBadge {
+interface VisitBadge {
   label: string;
   color: string;
   icon: GlyphName;

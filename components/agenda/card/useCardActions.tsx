@@ -9,13 +9,13 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { useActions } from '../ActionsProvider';
 
-export interface CardAction extends SwipeAction {
+interface CardAction extends SwipeAction {
   variant?: ButtonVariant;
   /** Where a screen reader should say more than the label. */
   spoken?: string;
 }
 
-export interface CardActions {
+interface CardActions {
   /** Below the visit. */
   buttons: CardAction[];
   /** By a pull to the right, and behind a pull to the left. */

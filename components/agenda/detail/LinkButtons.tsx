@@ -4,17 +4,18 @@ import { withLink } from '@/lib/agenda/clientResponse';
 import type { Appointment, Client } from '@/lib/data/records';
 import { fillTemplate } from '@/lib/perfil/fillTemplate';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
-import { openWhatsApp } from '@/lib/perfil/whatsapp';
+import { useWhatsApp } from '@/lib/perfil/useWhatsApp';
 
 /** Gets the confirmation link to the client. */
 export function LinkButtons({ a, cl, link }: { a: Appointment; cl: Client; link: string }) {
   const { name, templates } = useProfile().profile;
+  const chat = useWhatsApp();
   const [copied, copy] = useCopied(link, 2000);
   const send = () =>
-    openWhatsApp(cl.phone, fillTemplate(withLink(templates.confirmacao), cl, a, { profissional: name }));
+    chat(cl.phone, fillTemplate(withLink(templates.confirmacao), cl, a, { profissional: name }));
   return (
     <>
-      <Button small variant="success" icon="whatsapp" label="Enviar link" onPress={() => void send()} />
+      <Button small variant="success" icon="whatsapp" label="Enviar link" onPress={send} />
       <Button
         small
         variant="secondary"

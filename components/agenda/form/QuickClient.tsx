@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { Button, Field } from '@/components/ui';
+import { useBusy } from '@/components/ui/useBusy';
 import type { VisitForm } from '@/lib/agenda/visitForm';
 import { useData } from '@/lib/data/DataProvider';
 import type { Client } from '@/lib/data/records';
@@ -9,8 +10,6 @@ import { cut } from '@/lib/format/cut';
 import { parseMoney } from '@/lib/format/money';
 import { formatPhone } from '@/lib/format/phone';
 import { useTheme } from '@/lib/theme/ThemeProvider';
-
-import { useBusy } from '../useBusy';
 
 type Props = { name: string; form: VisitForm; onSaved: (client: Client) => void };
 

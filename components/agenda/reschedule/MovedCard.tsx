@@ -5,12 +5,13 @@ import type { Appointment, Client } from '@/lib/data/records';
 import { relDay } from '@/lib/format/dates';
 import { firstName } from '@/lib/format/names';
 import { confirmLink } from '@/lib/perfil/publicLinks';
-import { openWhatsApp } from '@/lib/perfil/whatsapp';
+import { useWhatsApp } from '@/lib/perfil/useWhatsApp';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 /** The visit has moved: now the client has to know. */
 export function MovedCard({ a, cl }: { a: Appointment; cl?: Client }) {
   const { c, sp } = useTheme();
+  const chat = useWhatsApp();
   const text = rescheduleText(firstName(cl?.name ?? ''), a, confirmLink(a));
   return (
     <Card style={{ gap: sp(8), borderWidth: 2, borderColor: c.accent }}>
@@ -22,11 +23,7 @@ export function MovedCard({ a, cl }: { a: Appointment; cl?: Client }) {
         {text}
       </T>
       {cl?.phone && (
-        <Button
-          icon="whatsapp"
-          label="Avisar pelo WhatsApp"
-          onPress={() => void openWhatsApp(cl.phone, text)}
-        />
+        <Button icon="whatsapp" label="Avisar pelo WhatsApp" onPress={() => chat(cl.phone, text)} />
       )}
       <Button variant="ghost" label="Voltar ao atendimento" onPress={() => backOr('/agenda')} />
     </Card>

@@ -17,6 +17,7 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useActions } from '../ActionsProvider';
 import { BlockedBanner } from '../BlockedBanner';
 import { DayTimeline } from '../DayTimeline';
+import { OnlineRequests } from '../OnlineRequests';
 import { StatusSheet } from '../StatusSheet';
 import { StatusLegend } from '../timeline/StatusLegend';
 import { DayLine } from './DayLine';
@@ -73,6 +74,8 @@ export function DayView({ view, children }: Props) {
         {children}
         {isToday && <TomorrowBanner today={today} />}
         <BlockedBanner date={date} />
+        {/* The timeline has only what is settled: without them their time would look free. */}
+        <OnlineRequests date={date} />
         <DayLine date={date} isToday={isToday} count={items.length} />
         <StatusLegend scroll />
         <Cancelled view={view} />

@@ -7,7 +7,7 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 import { gutterOf, type Grid } from './grid';
 import type { TimelineColumn } from './Slots';
 
-export interface ColumnFit {
+interface ColumnFit {
   /** The columns would get too narrow side by side: they scroll, and the names above go with them. */
   scrolls: boolean;
   /** Gives each column its width. */

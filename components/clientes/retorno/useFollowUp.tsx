@@ -5,7 +5,7 @@ import { useData } from '@/lib/data/DataProvider';
 import { today } from '@/lib/format/dates';
 import { firstName } from '@/lib/format/names';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
-import { openWhatsApp } from '@/lib/perfil/whatsapp';
+import { useWhatsApp } from '@/lib/perfil/useWhatsApp';
 import { useToast } from '@/lib/toast/useToast';
 
 export interface FollowUp {
@@ -20,6 +20,7 @@ export interface FollowUp {
 export function useFollowUp(): FollowUp {
   const { clientById, saveClient } = useData();
   const { show } = useToast();
+  const chat = useWhatsApp();
   const { profile } = useProfile();
 
   /** A change that fails is told by the one who saves, here as in an undo. */
@@ -35,7 +36,7 @@ export function useFollowUp(): FollowUp {
         show('Cliente sem telefone. Edite o cadastro para chamar no WhatsApp.');
         return;
       }
-      openWhatsApp(phone, invitation(profile, info)).catch(() => show('Não foi possível abrir o WhatsApp.'));
+      chat(phone, invitation(profile, info));
       save(markContacted(info.client, info, 'msg', Date.now()), `${firstName(name)} marcado como chamado.`);
     },
     called: ({ client, ...info }) =>

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 
 import { Avatar, Panel, T } from '@/components/ui';
 import { useAuth } from '@/lib/conta/AuthProvider';
+import { localPart } from '@/lib/conta/email';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -9,7 +10,7 @@ export function Person() {
   const { sp } = useTheme();
   const { user } = useAuth();
   const { profile } = useProfile();
-  const name = profile.name || user?.identifier.split('@')[0] || 'Você';
+  const name = profile.name || localPart(user?.identifier ?? '') || 'Você';
   return (
     <View style={{ marginBottom: sp(20) }}>
       <Panel>

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
-import { Field } from '@/components/ui';
 import { ProfilePhoto } from '@/components/perfil/ProfilePhoto';
-import { optionOf, PROF_OPTIONS, type ProfessionOption } from '@/lib/perfil/kits';
+import { Field } from '@/components/ui';
+import { optionOf, PROF_OPTIONS, type ProfessionOption } from '@/lib/perfil/kits/options';
 import { useKit } from '@/lib/perfil/kits/useKit';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 

@@ -62,7 +62,6 @@ function BillRow({ name, bill, type }: BillRowProps) {
           label="Vence dia"
           accessibilityLabel={`${name}: vence dia`}
           keyboardType="number-pad"
-          selectTextOnFocus
           value={bill.day}
           onChangeText={(day) => type({ day: digits(day).slice(0, 2) })}
         />

@@ -1,6 +1,6 @@
 import { ServicesEditor } from '@/components/perfil/ServicesEditor';
 import { Button } from '@/components/ui';
-import { missingServices } from '@/lib/perfil/kits';
+import { missingServices } from '@/lib/perfil/kits/kitPatch';
 import { useKit } from '@/lib/perfil/kits/useKit';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';

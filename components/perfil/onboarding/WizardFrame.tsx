@@ -1,5 +1,5 @@
 import { useRef, useState, type ReactNode } from 'react';
-import { KeyboardAvoidingView, ScrollView, useWindowDimensions, View } from 'react-native';
+import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Button, Illustration, SIDE, T, type IllustrationName } from '@/components/ui';
@@ -34,7 +34,7 @@ export function WizardFrame({ wizard, title, art, children }: Props) {
   };
 
   return (
-    <KeyboardAvoidingView behavior="padding" style={{ flex: 1, backgroundColor: c.bg, paddingTop: top }}>
+    <View style={{ flex: 1, backgroundColor: c.bg, paddingTop: top }}>
       <ScrollView
         ref={scroller}
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
@@ -60,7 +60,7 @@ export function WizardFrame({ wizard, title, art, children }: Props) {
       <DoubleTapGuard shown={index}>
         <Ways {...wizard} back={back} next={next} />
       </DoubleTapGuard>
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 

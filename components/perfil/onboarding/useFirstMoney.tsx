@@ -49,5 +49,3 @@ export function useFirstMoney() {
   const hasAccount = banks.items.some(({ archived }) => !archived);
   return { balance, setBalance, chosen, toggle, type, hasAccount, save };
 }
-
-export type FirstMoney = ReturnType<typeof useFirstMoney>;

@@ -5,7 +5,7 @@ import { useAuth } from '@/lib/conta/AuthProvider';
 import { takeSignupName } from '@/lib/conta/signupName';
 import { trackMilestone } from '@/lib/data/track';
 import { onboardingDetail } from '@/lib/home/milestones';
-import { optionOf } from '@/lib/perfil/kits';
+import { optionOf } from '@/lib/perfil/kits/options';
 import { useKit } from '@/lib/perfil/kits/useKit';
 import { areasForKind, clampStep, homeArea, onbFlow } from '@/lib/perfil/onboarding/flow';
 import { ONLY_HOME } from '@/lib/perfil/onboarding/trades';

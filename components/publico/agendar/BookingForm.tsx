@@ -34,7 +34,14 @@ export function BookingForm({ link, agenda, ps, isPreview }: Props) {
         </View>
       )}
       {result && day && time ? (
-        <ResultCard {...{ result, agenda, service, day, time, isPreview }} />
+        <ResultCard
+          result={result}
+          agenda={agenda}
+          service={service}
+          day={day}
+          time={time}
+          isPreview={isPreview}
+        />
       ) : (
         <>
           <BusinessHero style={ps} business={agenda.professional} />
@@ -48,6 +55,7 @@ export function BookingForm({ link, agenda, ps, isPreview }: Props) {
               time={time}
               refusal={error === TIME_TAKEN ? error : null}
               onChoose={(next) => choose({ time: next })}
+              onRetry={booking.reloadTimes}
             />
           )}
           {day && time && <DetailsStep booking={booking} agenda={agenda} day={day} time={time} />}

@@ -10,6 +10,7 @@ import type { PublicAgenda } from '@/lib/publico/answers';
 import type { BookingState } from '@/lib/publico/useBooking';
 
 import { Button } from '../frame/Button';
+import { ErrorLine } from '../frame/ErrorLine';
 import { CouponField } from './CouponField';
 import { DepositNote } from './DepositNote';
 import { PolicyBox } from './PolicyBox';
@@ -56,11 +57,7 @@ export function DetailsStep({ booking, agenda, day, time }: Props) {
         />
       )}
       {deposit > 0 && <DepositNote deposit={brl(deposit)} price={price > 0 ? brl(price) : null} />}
-      {error && error !== TIME_TAKEN && (
-        <T weight="700" tone="danger" accessibilityLiveRegion="assertive">
-          {error}
-        </T>
-      )}
+      {error && error !== TIME_TAKEN && <ErrorLine text={error} />}
       <Button
         icon="check"
         label={sendLabel(deposit, agenda.auto_confirm)}

@@ -2,8 +2,9 @@ import { View } from 'react-native';
 
 import { Row } from '@/components/ui/Row';
 import { T } from '@/components/ui/T';
+import { durationLabel } from '@/lib/format/duration';
 import { brl } from '@/lib/format/money';
-import { durationLabel, OWNER, serviceLabel } from '@/lib/publico/agenda';
+import { OWNER, serviceLabel } from '@/lib/publico/agenda';
 import type { PublicAgenda } from '@/lib/publico/answers';
 import type { BookingState } from '@/lib/publico/useBooking';
 import { useTheme } from '@/lib/theme/ThemeProvider';

@@ -3,31 +3,30 @@ import { View, type ViewStyle } from 'react-native';
 import { Bone } from '@/components/ui/Bone';
 import { T } from '@/components/ui/T';
 import type { Time } from '@/lib/format/dates';
+import type { FreeTimes } from '@/lib/publico/useFreeTimes';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
+import { Button } from '../frame/Button';
 import { Choice } from '../frame/Choice';
+import { ErrorLine } from '../frame/ErrorLine';
 import { Step } from './Step';
 
 type Props = {
-  /** Null while they load. */
-  times: Time[] | null;
+  times: FreeTimes;
   time: Time | null;
   /** Someone else was faster. */
   refusal: string | null;
   onChoose: (time: Time) => void;
+  onRetry: () => void;
 };
 
-export function TimeStep({ times, time: chosenTime, refusal, onChoose }: Props) {
+export function TimeStep({ times, time: chosenTime, refusal, onChoose, onRetry }: Props) {
   const { fs } = useTheme();
   const cell = { flexGrow: 1, flexBasis: fs(64) };
   const box = { ...cell, paddingHorizontal: 0, marginBottom: GAP };
   return (
     <Step title="3. Horário">
-      {refusal && (
-        <T weight="700" tone="danger" accessibilityLiveRegion="assertive">
-          {refusal}
-        </T>
-      )}
+      {refusal && <ErrorLine text={refusal} />}
       {!times && (
         <View role="progressbar" aria-label="Buscando horários" style={GRID}>
           {Array.from({ length: 6 }, (_, index) => (
@@ -36,8 +35,14 @@ export function TimeStep({ times, time: chosenTime, refusal, onChoose }: Props) 
           <LastRow cell={cell} />
         </View>
       )}
+      {times === 'offline' && (
+        <>
+          <T tone="muted">Sem internet. Tente de novo.</T>
+          <Button small variant="secondary" icon="refresh" label="Tentar de novo" onPress={onRetry} />
+        </>
+      )}
       {times?.length === 0 && <T tone="muted">Nenhum horário livre neste dia. Tente outro.</T>}
-      {times && times.length > 0 && (
+      {Array.isArray(times) && times.length > 0 && (
         <View style={GRID}>
           {times.map((time) => (
             <Choice

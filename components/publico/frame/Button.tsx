@@ -1,30 +1,14 @@
-import type { StyleProp, ViewStyle } from 'react-native';
+import { ActivityIndicator } from 'react-native';
 
+import { buttonLook, type ButtonProps } from '@/components/ui/buttonLook';
 import { T } from '@/components/ui/T';
 import type { PageIcon } from '@/lib/publico/icons';
-import type { ThemeColors } from '@/lib/theme/colors';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Icon } from './Icon';
 import { Tap } from './Tap';
 
-type Variant = 'primary' | 'secondary' | 'ghost' | 'danger' | 'success';
-
-type Props = {
-  label: string;
-  onPress: () => void;
-  icon?: PageIcon;
-  variant?: Variant;
-  small?: boolean;
-  /** Icon above the label, for buttons side by side. */
-  stacked?: boolean;
-  disabled?: boolean;
-  /** At work: it takes no presses. */
-  loading?: boolean;
-  style?: StyleProp<ViewStyle>;
-  /** Where a screen reader should say more than the label. */
-  accessibilityLabel?: string;
-};
+type Props = ButtonProps<PageIcon>;
 
 /**
  * The button of the client pages. The kit's own brings the animation engine and the icon font, which together are
@@ -33,7 +17,7 @@ type Props = {
 export function Button({ label, onPress, icon, variant = 'primary', small, stacked, ...props }: Props) {
   const { disabled, loading, style, accessibilityLabel = label } = props;
   const { c, sp } = useTheme();
-  const { fill, ink, border } = looks(c)[variant];
+  const { fill, ink, border } = buttonLook(c, variant);
   return (
     <Tap
       label={accessibilityLabel}
@@ -53,12 +37,12 @@ export function Button({ label, onPress, icon, variant = 'primary', small, stack
           borderWidth: 1,
           borderColor: border,
           backgroundColor: fill,
-          opacity: disabled || loading ? 0.45 : 1,
+          opacity: disabled ? 0.45 : 1,
         },
         style,
       ]}
     >
-      {icon && <Icon name={icon} color={ink} />}
+      {loading ? <ActivityIndicator color={ink} /> : icon && <Icon name={icon} color={ink} />}
       <T
         size={stacked ? 13 : small ? 14 : 16}
         weight="800"
@@ -68,14 +52,4 @@ export function Button({ label, onPress, icon, variant = 'primary', small, stack
       </T>
     </Tap>
   );
-}
-
-function looks(c: ThemeColors): Record<Variant, { fill: string; ink: string; border: string }> {
-  return {
-    primary: { fill: c.accent, ink: c.onAccent, border: c.accent },
-    secondary: { fill: c.surface2, ink: c.text, border: c.border },
-    ghost: { fill: 'transparent', ink: c.accent, border: 'transparent' },
-    danger: { fill: c.dangerSoft, ink: c.danger, border: c.danger },
-    success: { fill: c.greenSoft, ink: c.green, border: c.green },
-  };
 }

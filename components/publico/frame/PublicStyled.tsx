@@ -19,10 +19,7 @@ export function PublicStyled({ style = null, brand, children }: Props) {
   const own = isCustomized(style) ? style : null;
   const deviceIsDark = scheme ? scheme !== 'light' : isDark;
   return (
-    <ThemeOverride
-      dark={own ? resolveDark(own, deviceIsDark) : undefined}
-      brand={own && (own.accent ?? brand)}
-    >
+    <ThemeOverride dark={own ? resolveDark(own, deviceIsDark) : undefined} brand={own?.accent ?? brand}>
       <PagePhoto style={own}>{children}</PagePhoto>
     </ThemeOverride>
   );

@@ -18,17 +18,18 @@ export function AnswerArea({ visit, state }: Props) {
   const [form, setForm] = useState<MessageAnswer | null>(null);
   // Belongs to the page: it stays when a form is closed, and goes with whichever answer is sent.
   const [message, setMessage] = useState('');
-  const response = visit.client_response;
+  // A visit that the professional cancelled has no use for what the client had answered before.
+  const response = isCancelled(visit) && visit.client_response !== 'cancelado' ? null : visit.client_response;
 
   const send = async (answer: ClientAnswer) => {
     if (await state.answer(answer, message)) setForm(null);
   };
 
-  if (isCancelled(visit) ? response === 'cancelado' : response) {
+  if (response) {
     const isFinal = visit.expired || response === 'cancelado';
     return (
       <Card>
-        <T>{ANSWERED[response!].text}</T>
+        <T>{ANSWERED[response].text}</T>
         {!isFinal && (
           <Button small variant="secondary" label="Mudar resposta" onPress={() => state.reopen(visit)} />
         )}

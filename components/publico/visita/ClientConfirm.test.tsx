@@ -28,12 +28,12 @@ const VISIT: Booking = {
 };
 const PIX = { key: 'ana@x.com', name: 'Ana', city: 'Salvador', amount: 70, txid_seed: '1' };
 
-/** Answers each procedure with a visit, or refuses with a message. */
+/** Answers each procedure with a visit, or refuses with a message; the others find nothing. */
 function backend(answers: Record<string, Partial<Booking> | string>) {
   global.fetch = jest.fn((address: string) => {
     const answer = answers[address.split('/').pop()!];
     const refused = typeof answer === 'string';
-    const body = refused ? { message: answer } : { ...VISIT, ...answer };
+    const body = refused ? { message: answer } : answer ? { ...VISIT, ...answer } : null;
     return Promise.resolve({ ok: !refused, json: () => Promise.resolve(body) });
   }) as unknown as typeof fetch;
 }
@@ -59,6 +59,12 @@ test.each<[string, Partial<Booking>, string[], string[]]>([
     { pending: true },
     ['Pedido enviado!', 'Studio Ana vai confirmar seu horário em breve.'],
     [...CALENDARS, ...ANSWERS.slice(1)],
+  ],
+  [
+    'was accepted by the professional: whether the client comes is still open',
+    { status: 'Confirmado' },
+    ['Confirme seu horário', 'Horário confirmado'],
+    [...CALENDARS, ...ANSWERS],
   ],
   [
     'was cancelled by the professional',

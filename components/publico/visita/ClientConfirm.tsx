@@ -5,11 +5,13 @@ import { headlineOf } from '@/lib/publico/visit';
 
 import { BusinessHero } from '../frame/BusinessHero';
 import { Card } from '../frame/Card';
+import { ErrorLine } from '../frame/ErrorLine';
 import { LoadingCard } from '../frame/LoadingCard';
 import { OfflineCard } from '../frame/OfflineCard';
 import { PublicPage } from '../frame/PublicPage';
 import { AnswerArea } from './AnswerArea';
 import { DepositCard } from './DepositCard';
+import { LoyaltyPoints } from './LoyaltyPoints';
 import { PaymentCard } from './PaymentCard';
 import { VideoCard } from './VideoCard';
 import { VisitCard } from './VisitCard';
@@ -41,12 +43,9 @@ export function ClientConfirm({ token, ps }: { token: string; ps?: PageStyle | n
           <VideoCard visit={visit} />
           <DepositCard visit={visit} busy={state.busy} onPaid={() => void state.reportDeposit()} />
           <AnswerArea visit={visit} state={state} />
-          {error && (
-            <T weight="700" tone="danger" accessibilityLiveRegion="assertive" style={{ textAlign: 'center' }}>
-              {error}
-            </T>
-          )}
+          {error && <ErrorLine centered text={error} />}
           <PaymentCard visit={visit} />
+          <LoyaltyPoints token={token} />
           <T size={13} tone="muted" style={{ textAlign: 'center' }}>
             Link pessoal deste agendamento. Não compartilhe.
           </T>

@@ -47,7 +47,9 @@ export function VisitCard({ token, visit, answered }: Props) {
         {!!value && value > 0 && <T weight="700">{brl(value)}</T>}
       </View>
       {deposit && <Done text={deposit} />}
-      {visit.status === 'Confirmado' && !answered && <Done text="Presença confirmada" />}
+      {visit.status === 'Confirmado' && !answered && (
+        <Done text={visit.client_response ? 'Presença confirmada' : 'Horário confirmado'} />
+      )}
       {isCancelled(visit) && !answered && (
         <T weight="700" tone="danger">
           Horário cancelado

@@ -1,7 +1,7 @@
-import type { ReactNode } from 'react';
 import { act, render, screen } from '@testing-library/react';
-import { ThemeProvider } from '@/lib/theme/ThemeProvider';
+import type { ReactNode } from 'react';
 import { isGlyph } from '@/lib/theme/glyphs';
+import { ThemeProvider } from '@/lib/theme/ThemeProvider';
 import { AppIcon } from '../AppIcon';
 import { BrandMark, HeroBackground, Illustration, LoginHero } from '.';
 

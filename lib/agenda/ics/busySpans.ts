@@ -1,3 +1,5 @@
+import { compare } from '@/lib/format/compare';
+
 import { calendarEvents, type CalendarEvent } from './events';
 import { occurrences } from './repeats';
 import { DAY, momentOf, readDuration, readTime } from './times';
@@ -30,7 +32,7 @@ export function parseIcsBusy(
       if (spans.length === limit) return spans;
     }
   }
-  return spans.sort((a, b) => (a.start < b.start ? -1 : a.start > b.start ? 1 : 0));
+  return spans.sort((a, b) => compare(a.start, b.start));
 }
 
 const NEVER = { starts: [], duration: 0, clock: 'UTC' };

@@ -51,15 +51,13 @@ function zoneOf(tz: string): Zone {
 function readZone(timeZone: string): Zone {
   const number = '2-digit';
   const clock = new Intl.DateTimeFormat('en-US', {
-    ...{
-      timeZone,
-      hourCycle: 'h23',
-      year: 'numeric',
-      month: number,
-      day: number,
-      hour: number,
-      minute: number,
-    },
+    timeZone,
+    hourCycle: 'h23',
+    year: 'numeric',
+    month: number,
+    day: number,
+    hour: number,
+    minute: number,
   });
   const ask = (moment: number) => {
     const parts = Object.fromEntries(

@@ -3,8 +3,8 @@ import { useEffect } from 'react';
 import { useAccount } from '@/lib/data/account';
 import { registerSyncer } from '@/lib/data/syncers';
 
-import { uploadAvatar } from './upload';
 import { useProfile } from '../ProfileProvider';
+import { uploadAvatar } from './upload';
 
 /** Sends a profile photo that was chosen offline with the next sync. */
 export function AvatarSync() {

@@ -1,6 +1,7 @@
 import type { SupabaseClient } from '@supabase/supabase-js';
 
 import type { Account } from '@/lib/data/account';
+import { createQueue } from '@/lib/data/queue';
 import { base64ToBytes } from '@/lib/format/base64';
 
 import type { ProfileOperations } from '../profileOperations';
@@ -10,7 +11,7 @@ export const AVATAR_PENDING = 'avatar_pending';
 
 type Owner = Pick<Account, 'userId' | 'keys'>;
 
-let lastUpload: Promise<unknown> = Promise.resolve();
+const inTurn = createQueue();
 
 /**
  * Uploads the photo that waits, if one does; gives the number of photos sent. One upload at a time: all photos of an
@@ -21,9 +22,7 @@ export function uploadAvatar(
   owner: Owner,
   update: ProfileOperations['update'],
 ): Promise<number> {
-  const upload = lastUpload.then(() => send(client, owner, update));
-  lastUpload = upload.catch(() => undefined);
-  return upload;
+  return inTurn(() => send(client, owner, update));
 }
 
 async function send(

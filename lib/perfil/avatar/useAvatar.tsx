@@ -3,9 +3,9 @@ import { backend } from '@/lib/data/backend';
 import { isOnline } from '@/lib/data/online';
 import type { PictureSource } from '@/native/image';
 
+import { useProfile } from '../ProfileProvider';
 import { pickAvatar } from './picture';
 import { AVATAR_PENDING, uploadAvatar } from './upload';
-import { useProfile } from '../ProfileProvider';
 
 /** The person gave up, forbade the camera, or chose a photo that has been uploaded or waits on the device. */
 export type AvatarChoice = 'none' | 'denied' | 'uploaded' | 'waiting';

@@ -9,7 +9,7 @@ import type { KitBooking, KitService, ProfessionKit } from './records';
 
 type Business = Pick<Profile, 'profession' | 'services' | 'templates' | 'booking'>;
 
-export interface KitPatch {
+interface KitPatch {
   kind: ProfessionKind;
   services: KitService[];
   templates: Partial<MessageTemplates>;

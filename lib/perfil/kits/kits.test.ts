@@ -3,15 +3,11 @@ import { VELMORA_BY_KIND, VELMORA_DEFAULT } from '../inviteTexts';
 import { profKind } from '../professions';
 import type { Profile } from '../records';
 import { DEFAULT_TEMPLATES, PLACEHOLDERS } from '../templates';
-import {
-  homeShortcuts,
-  inviteTemplate,
-  kitPatch,
-  kitPending,
-  menuHighlights,
-  PRESETS,
-  PROF_OPTIONS,
-} from '.';
+import { inviteTemplate } from './inviteTemplate';
+import { kitPatch, kitPending } from './kitPatch';
+import { homeShortcuts, menuHighlights } from './menu';
+import { PROF_OPTIONS } from './options';
+import { PRESETS } from './presets';
 
 const kits = Object.values(PRESETS);
 const business = (fields: Partial<Profile>): Profile => ({ ...DEFAULT_PROFILE, ...fields });

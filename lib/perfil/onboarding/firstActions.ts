@@ -1,7 +1,7 @@
-import type { IconName } from '@/lib/theme/icons';
 import { ALL_AREAS, type WorkArea } from '@/lib/theme/areas';
+import type { IconName } from '@/lib/theme/icons';
 
-import { optionOf } from '../kits';
+import { optionOf } from '../kits/options';
 
 /** A first thing to do for real. */
 export interface FirstAction {

@@ -1,8 +1,8 @@
 import type { FinBill } from '@/lib/pessoal/records';
 import type { WorkArea } from '@/lib/theme/areas';
 
-import { areasForKind, clampStep, onbFlow } from './flow';
 import { firstActions } from './firstActions';
+import { areasForKind, clampStep, onbFlow } from './flow';
 import { parseProgress } from './progress';
 import { newBills, nextDueForDay } from './quickBills';
 

@@ -1,6 +1,6 @@
 import { uid } from '@/lib/data/ids';
-import { lowStock } from '@/lib/loja/stock';
 import type { Product, StockMove } from '@/lib/loja/records';
+import { lowStock } from '@/lib/loja/stock';
 
 import type { Service } from '../records';
 import { buildSeed } from './agenda';

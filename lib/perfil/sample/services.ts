@@ -1,4 +1,4 @@
-import { presetFor } from '../kits';
+import { presetFor } from '../kits/presets';
 import type { Profile, Service } from '../records';
 import { PEOPLE } from './agenda';
 import { demoServiceId } from './mark';

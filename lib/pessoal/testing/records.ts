@@ -8,8 +8,14 @@ const stamped = (id: string): Stamped => ({ id, createdAt: 0, updatedAt: 0 });
 
 /** An expense of the household, paid from account "a". */
 export const entry = (fields: Partial<FinTransaction> = {}): FinTransaction => ({
-  ...{ ...stamped('t'), date: '2027-03-05', description: 'Feira', amount: 100, type: 'despesa' },
-  ...{ accountId: 'a', paid: true, scope: 'pessoal' },
+  ...stamped('t'),
+  date: '2027-03-05',
+  description: 'Feira',
+  amount: 100,
+  type: 'despesa',
+  accountId: 'a',
+  paid: true,
+  scope: 'pessoal',
   ...fields,
 });
 
@@ -20,18 +26,34 @@ export const invoicePayment = (amount: number): FinTransaction =>
   entry({ amount, cardId: 'c', category: 'Pagamento de fatura' });
 
 export const card = (fields: Partial<FinCard> = {}): FinCard => ({
-  ...{ ...stamped('c'), name: 'Azul', creditLimit: 1000, closingDay: 25, dueDay: 5, archived: false },
+  ...stamped('c'),
+  name: 'Azul',
+  creditLimit: 1000,
+  closingDay: 25,
+  dueDay: 5,
+  archived: false,
   ...fields,
 });
 
 export const bill = (fields: Partial<FinBill> = {}): FinBill => ({
-  ...{ ...stamped('b'), name: 'Luz', amount: 120, recurrence: 'mensal', nextDue: '2027-03-10' },
-  ...{ scope: 'pessoal', remindDays: 2, active: true },
+  ...stamped('b'),
+  name: 'Luz',
+  amount: 120,
+  recurrence: 'mensal',
+  nextDue: '2027-03-10',
+  scope: 'pessoal',
+  remindDays: 2,
+  active: true,
   ...fields,
 });
 
 export const goal = (fields: Partial<FinGoal> = {}): FinGoal => ({
-  ...{ ...stamped('g'), name: 'Reserva', target: 900, deposits: [], done: false, scope: 'pessoal' },
+  ...stamped('g'),
+  name: 'Reserva',
+  target: 900,
+  deposits: [],
+  done: false,
+  scope: 'pessoal',
   ...fields,
 });
 

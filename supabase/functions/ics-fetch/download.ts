@@ -7,11 +7,13 @@ export { Refusal };
 const MOST_BYTES = 10 * 1024 * 1024;
 const MOST_REDIRECTS = 5;
 
-/** The text at a public address, within limits of size and time. */
+/** The calendar at a public address, within limits of size and time. Nobody reads other pages through this server. */
 export async function download(address: string, open = openPublic, ms = 15_000): Promise<string> {
   const signal = AbortSignal.timeout(ms);
   try {
-    return await read(await follow(address, (url) => open(url, signal)));
+    const text = await read(await follow(address, (url) => open(url, signal)));
+    if (!text.includes('BEGIN:VCALENDAR')) throw new Refusal('o arquivo não é um calendário .ics');
+    return text;
   } catch (error) {
     throw signal.aborted ? new Refusal('o calendário demorou demais para responder') : error;
   }

@@ -1,0 +1,44 @@
+import { View } from 'react-native';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { Button } from './Button';
+import { useBottomInset } from './InTabsContext';
+import { SIDE } from './Screen';
+import { T } from './T';
+
+type Props = { label?: string; saving: boolean; onSave: () => void; onCancel: () => void };
+
+/** The end of a form. */
+export function SaveButtons({ label = 'Salvar', saving, onSave, onCancel }: Props) {
+  return (
+    <View style={{ flexDirection: 'row', gap: 10 }}>
+      <Button variant="secondary" label="Cancelar" onPress={onCancel} style={{ flex: 1 }} />
+      <Button icon="checkmark" label={label} loading={saving} onPress={onSave} style={{ flex: 2 }} />
+    </View>
+  );
+}
+
+/** The same under the thumb while a long form scrolls. Its place is the `fab` of `Screen`. */
+export function SaveBar({ error, ...buttons }: Props & { error?: string }) {
+  const { c, sp } = useTheme();
+  const bottom = useBottomInset();
+  return (
+    <View
+      style={{
+        gap: sp(8),
+        paddingTop: sp(12),
+        paddingBottom: sp(12) + bottom,
+        paddingHorizontal: sp(SIDE),
+        borderTopWidth: 1,
+        borderTopColor: c.border,
+        backgroundColor: c.bg,
+      }}
+    >
+      {error && (
+        <T weight="600" tone="danger" accessibilityLiveRegion="assertive">
+          {error}
+        </T>
+      )}
+      <SaveButtons {...buttons} />
+    </View>
+  );
+}

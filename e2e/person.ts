@@ -1,0 +1,31 @@
+import type { Page } from 'playwright-core';
+
+import type { App } from './app';
+import { press } from './screen';
+
+export type Row = Record<string, unknown> & { id: string };
+
+/** Asks the backend in the name of a person, as another phone of theirs would. */
+export type Ask = <Answer = Row[]>(
+  method: 'GET' | 'POST' | 'PATCH',
+  path: string,
+  body?: object,
+) => Promise<Answer>;
+
+/** Opens the app of someone new, who skips the first set-up. */
+export async function newPerson(app: App, page: Page): Promise<Ask> {
+  await app.signUp(page);
+  const synced = page.waitForRequest((request) => request.url().includes('/rest/v1/clients'));
+  await press(page, 'Pular configuração inicial');
+  const { apikey = '', authorization = '' } = await (await synced).allHeaders();
+
+  return async <Answer>(method: string, path: string, body?: object) => {
+    const answer = await fetch(`${app.url}/rest/v1/${path}`, {
+      method,
+      headers: { apikey, authorization, 'content-type': 'application/json', prefer: 'return=representation' },
+      body: body && JSON.stringify(body),
+    });
+    if (!answer.ok) throw new Error(`${path}: ${await answer.text()}`);
+    return (await answer.json()) as Answer;
+  };
+}

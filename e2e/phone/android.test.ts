@@ -1,0 +1,77 @@
+import assert from 'node:assert/strict';
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { after, before, test } from 'node:test';
+
+import { startServer } from '../../backend/src/server';
+import { NOT_BUILT } from '../../lib/home/notBuilt';
+import { emptyStorage } from './native';
+import { startPhone } from './phone';
+
+let server: Awaited<ReturnType<typeof startServer>>;
+let code: string;
+before(async () => {
+  server = await startServer({ port: 0 });
+  // The settings of a build are written into its code: scripts/android.mjs leaves names in their place.
+  code = readFileSync(process.env.BUNDLE ?? '', 'utf8')
+    .replaceAll('https://backend.example', server.url)
+    .replaceAll('backend-key', server.backend.keys.publishable);
+});
+after(() => server.close());
+
+test('a link signs in, every built screen opens, and the next start needs no network', async () => {
+  const storage = emptyStorage();
+  const phone = await startPhone({ code, storage, link: await mailedLink('joana@example.com') });
+  await phone.press('Pular configuração inicial');
+  await phone.see('Último passo');
+
+  await phone.open('cliente/novo');
+  await phone.type('Nome *', 'Ana Prado');
+  await phone.type('WhatsApp *', '71999990000');
+  await phone.press('Salvar');
+  await phone.see('Histórico (0)');
+
+  await phone.open('agendamento/novo');
+  await phone.press('Ana Prado');
+  await phone.type('Serviço', 'Corte');
+  await phone.press('Salvar');
+  await phone.press('Cancelar');
+
+  for (const route of builtRoutes()) {
+    await phone.open(route);
+    assert.deepEqual(phone.failures, [], route);
+  }
+
+  const offline = async () => {
+    throw new Error('Unable to resolve host');
+  };
+  const again = await startPhone({ code, storage, request: offline, link: 'velmora://clientes' });
+  await again.see('Ana Prado');
+});
+
+test('whoever is new comes to the sign-in screen', async () => {
+  const phone = await startPhone({ code });
+  await phone.press('Criar conta nova');
+  await phone.type('Seu nome', 'Joana');
+  assert.deepEqual(phone.failures, []);
+});
+
+/** Follows the link of a sign-in mail as far as the phone's browser would, which then opens the app. */
+async function mailedLink(email: string): Promise<string> {
+  await fetch(`${server.url}/auth/v1/otp?redirect_to=velmora://`, {
+    method: 'POST',
+    headers: { apikey: server.backend.keys.publishable, 'content-type': 'application/json' },
+    body: JSON.stringify({ email }),
+  });
+  const mails = await fetch(`${server.url}/_local/mail?format=json&to=${email}`);
+  const [{ link }] = (await mails.json()) as [{ link: string }];
+  return (await fetch(link, { redirect: 'manual' })).headers.get('location') ?? '';
+}
+
+function builtRoutes(): string[] {
+  return readdirSync(join(__dirname, '../../screens'), { recursive: true, encoding: 'utf8' })
+    .filter((file) => file.endsWith('.tsx') && !/_layout|\+/.test(file))
+    .map((file) => file.replace('.tsx', ''))
+    .filter((route) => !(route in NOT_BUILT))
+    .map((route) => route.replace('(tabs)/', '').replace(/\[\w+\]/, 'x'));
+}
