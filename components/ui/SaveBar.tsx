@@ -5,13 +5,13 @@ import { useBottomInset } from './InTabsContext';
 import { SIDE } from './Screen';
 import { T } from './T';
 
-type Props = { label?: string; saving: boolean; onSave: () => void; onCancel: () => void };
+type Props = { label?: string; saving?: boolean; onSave: () => void; onCancel?: () => void };
 
 /** The end of a form. */
 export function SaveButtons({ label = 'Salvar', saving, onSave, onCancel }: Props) {
   return (
     <View style={{ flexDirection: 'row', gap: 10 }}>
-      <Button variant="secondary" label="Cancelar" onPress={onCancel} style={{ flex: 1 }} />
+      {onCancel && <Button variant="secondary" label="Cancelar" onPress={onCancel} style={{ flex: 1 }} />}
       <Button icon="checkmark" label={label} loading={saving} onPress={onSave} style={{ flex: 2 }} />
     </View>
   );

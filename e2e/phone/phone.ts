@@ -1,20 +1,12 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { createContext, Script } from 'node:vm';
 
-import { deviceModules, emptyStorage, Emitter, toolkitModules, type Storage } from './native';
-import { createViews, type Views } from './views';
-
-export interface Phone extends Pick<Views, 'press' | 'type' | 'labels'> {
-  /** Ends when the text is on the screen. */
-  see(text: string | RegExp): Promise<void>;
-  /** A link reaches the open app. */
-  open(path: string): Promise<void>;
-  /** What went wrong so far, in the app's own words. */
-  failures: string[];
-}
+import { deviceModules, emptyStorage, toolkitModules, type Storage } from './native';
+import { Emitter, standIns } from './standIns';
+import { createViews } from './views';
 
 interface Options {
-  /** The exported Android code, not yet turned into bytecode. */
+  /** The exported Android code, before it becomes bytecode. */
   code: string;
   /** The phone's network. */
   request?: typeof fetch;
@@ -23,28 +15,27 @@ interface Options {
   link?: string;
 }
 
-const PATIENCE = 10_000;
+type Callable = () => Record<string, ((...given: unknown[]) => void) | undefined>;
+
+/** Modules of other programs: the app only asks whether they are there. */
+const ABSENT = new Set(['ExpoGo', 'ExpoUpdates', 'NativeModulesProxy']);
 
 /**
- * Starts the real Android app without a phone: the code that is shipped, with the toolkit's own renderer, in a bare
- * engine that has nothing of a browser or of Node. Only what is written in Kotlin and C++ is played by stand-ins.
+ * Starts the Android app without a phone: the code that is shipped, with the toolkit's own renderer, in a bare engine
+ * that has nothing of a browser or of Node. Stand-ins play only what is written in Kotlin and C++.
  */
-export async function startPhone({
-  code,
-  request = fetch,
-  storage = emptyStorage(),
-  link,
-}: Options): Promise<Phone> {
+export async function startPhone({ code, request = fetch, storage = emptyStorage(), link }: Options) {
+  /** What went wrong so far, in the app's own words. */
   const failures: string[] = [];
-  const fail = (...words: unknown[]) => void failures.push(words.map(String).join(' '));
-  const callable = new Map<string, () => Record<string, (...given: unknown[]) => void>>();
-  const screen = createViews(fail);
-  const device = await deviceModules(storage, link ?? null, request);
-  const modules = standIns(device, (name) => !ABSENT.has(name));
+  const fail = (...words: unknown[]) =>
+    void failures.push(words.map((word) => (word as Error | null)?.stack ?? String(word)).join(' '));
+  const callable = new Map<string, Callable>();
+  const { person, manager } = createViews(fail);
+  const device = await deviceModules(storage, request, link);
   const needed = new Set([...code.matchAll(/getEnforcing\('(\w+)'/g)].map(([, name]) => name));
-  const toolkit = standIns(toolkitModules(link ?? null), (name) => needed.has(name));
+  const toolkit = standIns(toolkitModules(link), (name) => needed.has(name));
 
-  const engine: Record<string, unknown> = {
+  const engine = createContext({
     ...{ setTimeout, clearTimeout, setInterval, clearInterval, atob, btoa, TextEncoder },
     requestAnimationFrame: (draw: (now: number) => void) => setTimeout(() => draw(performance.now()), 16),
     cancelAnimationFrame: clearTimeout,
@@ -53,62 +44,30 @@ export async function startPhone({
     HermesInternal: { hasPromise: () => true },
     RN$Bridgeless: true,
     RN$LegacyInterop_UIManager_getConstants: () => ({ RNCMaskedView: {} }),
-    RN$registerCallableModule: callable.set.bind(callable),
+    RN$registerCallableModule: (name: string, module: Callable) => void callable.set(name, module),
     RN$handleException: (error: unknown) => !fail(error),
     nativeModuleProxy: toolkit,
     __turboModuleProxy: (name: string) => toolkit[name],
-    nativeFabricUIManager: screen.manager,
+    nativeFabricUIManager: manager,
     expo: {
-      EventEmitter: Emitter,
-      NativeModule: Emitter,
-      SharedObject: Emitter,
-      SharedRef: Emitter,
-      modules,
+      ...{ EventEmitter: Emitter, NativeModule: Emitter, SharedObject: Emitter, SharedRef: Emitter },
+      modules: standIns(device, (name) => !ABSENT.has(name)),
     },
-  };
-  new Script(`var global = globalThis; ${code}`, { filename: 'app.js' }).runInContext(createContext(engine));
-  callable.get('AppRegistry')?.().runApplication?.('main', { rootTag: 1, initialProps: {}, fabric: true });
+  });
+  new Script(`var global = globalThis; ${code}`, { filename: 'app.js' }).runInContext(engine);
+  const call = (module: string, method: string, ...given: unknown[]) =>
+    callable
+      .get(module)?.()
+      [method]?.(...given);
+  call('AppRegistry', 'runApplication', 'main', { rootTag: 1, initialProps: {}, fabric: true });
 
-  const see = async (text: string | RegExp) => {
-    for (const end = Date.now() + PATIENCE; !screen.shows(text); await wait(20))
-      if (Date.now() > end)
-        throw new Error(`No ${text} on the screen:\n${screen.texts().join('\n')}\n${failures.join('\n')}`);
-  };
   return {
-    ...screen,
+    ...person,
     failures,
-    see,
-    async open(path) {
-callable.get('RCTDeviceEventEmitter')?.().emit?.('url', { url: `velmora://${path}` });
-      await wait(400);
+    /** A link reaches the open app. */
+    async open(path: string) {
+      call('RCTDeviceEventEmitter', 'emit', 'url', { url: `velmora://${path}` });
+      await wait(200);
     },
   };
-}
-
-/** Modules of other programs: the toolkit asks whether they are there. */
-const ABSENT = new Set(['ExpoGo', 'ExpoUpdates', 'NativeModulesProxy']);
-
-/** Modules by their names. Where a method is missing, one stands that does nothing, and serves as a class too. */
-function standIns<Known extends Record<string, object>>(known: Known, exists: (name: string) => boolean) {
-  const made = new Map<string, object>();
-  const make = (name: string) =>
-    new Proxy(Object.assign(new Emitter(), known[name]) as Record<string, unknown>, {
-      get: (module, method) =>
-        method in module || typeof method === 'symbol' || method === 'then'
-          ? Reflect.get(module, method)
-          : (module[method] = function () {
-              if (!new.target) return Promise.resolve();
-            }),
-    });
-  return new Proxy<Record<string, object>>(
-    {},
-    {
-      get(_, name) {
-        if (typeof name === 'symbol' || !(name in known || exists(name))) return undefined;
-        const module = made.get(name) ?? make(name);
-        made.set(name, module);
-        return module;
-      },
-    },
-  );
 }

@@ -6,7 +6,7 @@ import { ExternalCalendar } from '@/components/agenda/online/ExternalCalendar';
 import { PublicLink } from '@/components/agenda/online/PublicLink';
 import { SlotRules } from '@/components/agenda/online/SlotRules';
 import { WeekHours } from '@/components/agenda/online/WeekHours';
-import { Fab, Screen } from '@/components/ui';
+import { SaveBar, Screen } from '@/components/ui';
 import { useBookingSettings } from '@/lib/agenda/useBookingSettings';
 
 export default function AgendaOnline() {
@@ -16,7 +16,7 @@ export default function AgendaOnline() {
       title="Agenda online"
       subtitle="Seu cliente escolhe o horário pelo link"
       back
-      fab={<Fab icon="checkmark" label="Salvar" onPress={save} />}
+      fab={<SaveBar onSave={save} />}
     >
       <PublicLink hours={settings.form.hours} />
       <BrandColor />

@@ -44,7 +44,9 @@ language sql stable set search_path = '' as $$
   select jsonb_build_object(
     'professional', business.name,
     'profession', business.profession,
-    'client_first_name', split_part(trim(coalesce(visit.booked_as, client.name, '')), ' ', 1),
+    -- As people address each other: Ana, but Dona Ana.
+    'client_first_name', coalesce(substring(trim(coalesce(visit.booked_as, client.name)) from
+      '(?i)^(?:(?:seu|dona|sra?|dra?|profa?|tia|tio)\.?\s+)?\S+'), ''),
     'date', visit.date,
     'time', visit.time,
     'service', coalesce(visit.service, ''),
