@@ -1,4 +1,5 @@
-// Proves the Android side without a phone: the bundle exports, and the generated project says what app.json asks for.
+// Proves the Android side without a phone: the app's code compiles and runs, and the generated project says what
+// app.json asks for.
 import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -8,10 +9,10 @@ import { install, root, runNode, stop } from './setup.mjs';
 install();
 const expo = 'node_modules/expo/bin/cli';
 const out = mkdtempSync(join(tmpdir(), 'velmora-android-'));
-runNode([expo, 'export', '--platform', 'android', '--output-dir', out], { CI: '1' });
-const bundles = readdirSync(join(out, '_expo/static/js/android')).filter((name) => name.endsWith('.hbc'));
+if (!exportTo('shipped').endsWith('.hbc')) stop('The Android export holds no bytecode.');
+const BUNDLE = exportTo('readable', '--no-bytecode', '--no-minify');
+runNode(['--import', 'tsx', '--test', 'e2e/phone/android.test.ts'], { BUNDLE });
 rmSync(out, { recursive: true });
-if (bundles.length === 0) stop('The Android export holds no bundle.');
 
 runNode([expo, 'prebuild', '--platform', 'android', '--no-install', '--clean'], { CI: '1' });
 const { expo: app } = JSON.parse(readFileSync(join(root, 'app.json'), 'utf8'));
@@ -31,4 +32,20 @@ const missing = [
 rmSync(join(root, 'android'), { recursive: true });
 if (missing.length > 0)
   stop(`The generated Android project lacks ${missing.map(([what]) => what).join(', ')}.`);
-console.log('Android: the bundle exports; scheme, permissions and names are in the generated project.');
+console.log('Android: the app runs; scheme, permissions and names are in the generated project.');
+
+/** Gives the path of the app's code. */
+function exportTo(folder, ...options) {
+  const target = join(out, folder);
+  // The journey puts the backend that it starts in the place of these.
+  const settings = {
+    EXPO_PUBLIC_BACKEND_URL: 'https://backend.example',
+    EXPO_PUBLIC_BACKEND_KEY: 'backend-key',
+  };
+  runNode([expo, 'export', '--platform', 'android', '--output-dir', target, ...options], {
+    CI: '1',
+    ...settings,
+  });
+  const code = join(target, '_expo/static/js/android');
+  return join(code, readdirSync(code)[0]);
+}

@@ -36,7 +36,10 @@ export async function startPhone({ code, request = fetch, storage = emptyStorage
   const toolkit = standIns(toolkitModules(link), (name) => needed.has(name));
 
   const engine = createContext({
-    ...{ setTimeout, clearTimeout, setInterval, clearInterval, atob, btoa, TextEncoder },
+    ...{ atob, btoa, TextEncoder, clearTimeout, clearInterval },
+    // An app never ends by itself, and must not keep a test from it.
+    setTimeout: (...given: Parameters<typeof setTimeout>) => setTimeout(...given).unref(),
+    setInterval: (...given: Parameters<typeof setInterval>) => setInterval(...given).unref(),
     requestAnimationFrame: (draw: (now: number) => void) => setTimeout(() => draw(performance.now()), 16),
     cancelAnimationFrame: clearTimeout,
     nativePerformanceNow: () => performance.now(),

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import type { View } from 'react-native';
+import { Platform, type View } from 'react-native';
 
 /**
  * Brings what has just appeared into view: below a long list nobody would see it. "nearest" scrolls as little as it
@@ -9,7 +9,7 @@ export function useIntoView(block: 'nearest' | 'start' | null) {
   const view = useRef<View>(null);
   useEffect(() => {
     const element: unknown = view.current;
-    if (!block || typeof HTMLElement === 'undefined' || !(element instanceof HTMLElement)) return;
+    if (!block || Platform.OS !== 'web' || !(element instanceof HTMLElement)) return;
     const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
     element.scrollIntoView?.({ block, behavior: isStill ? 'auto' : 'smooth' });
   }, [block]);
