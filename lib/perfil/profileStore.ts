@@ -31,7 +31,7 @@ export interface ProfileStore {
 }
 
 const PROFILE = 'profile';
-/** Time of the profile that this device and the backend last had in common. */
+/** Time of the profile that this device last sent to the backend or had from it. */
 const SYNCED = 'xs_profile';
 const BURST = 800;
 
@@ -61,7 +61,7 @@ export function createProfileStore(
   async function exchange(client: SupabaseClient): Promise<number> {
     const lastSynced = Number(keys.get(SYNCED) ?? 0);
     const mine = state.profile;
-    const theirs = await syncProfile(client, userId, mine, lastSynced);
+    const theirs = await syncProfile(client, userId, mine, lastSynced, (at) => keys.set(SYNCED, String(at)));
     const isRunning = isNew(theirs ?? mine) && (await accountHasData(client, userId).catch(() => false));
 
     // The person may have changed something meanwhile: it is compared with the profile as it is now.

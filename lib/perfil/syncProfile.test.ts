@@ -205,6 +205,23 @@ test('wherever the connection drops, the new service arrives', async () => {
   }
 });
 
+test("a set-up whose reply was lost is the phone's own: what was typed after it stays", async () => {
+  for (let left = 0; left < 5; left++) {
+    user = await backend.newUser();
+    const phone = await newPhone();
+    phone.update({ onboarded: true, services: [corte] });
+    Object.assign(phone.device.network, { left, then: 'reply lost' });
+    await expect(phone.sync()).rejects.toMatchObject({ message: expect.stringContaining('fetch failed') });
+    phone.device.network.left = Infinity;
+
+    now += 1000;
+    const restarted = open(phone.device);
+    restarted.saveService(barba);
+    await restarted.sync();
+    expect(restarted.profile().services).toEqual([corte, barba]);
+  }
+});
+
 test('what is typed while the backend answers is kept and sent', async () => {
   const [a, b] = await twoPhones();
   b.update({ city: 'Recife' });

@@ -8,14 +8,16 @@ import { fromProfileRow, toProfileRow, type ProfileRow } from './rows';
 
 /**
  * Brings the profile and the backend together. Gives the backend's when it takes the place of the one here; otherwise
- * null, the one here having been sent if it is newer. `lastSynced` is the time of the profile that both had after the
- * last sync, 0 as long as this device never had one of the account.
+ * null, the one here having been sent if it is newer. `lastSynced` is the time of the profile that this
+ * device last sent or had from the backend, 0 as long as there was none.
  */
 export async function syncProfile(
   client: SupabaseClient,
   userId: string,
   mine: Profile,
   lastSynced: number,
+  /** Notes the time of what is about to be sent: a reply that is lost must not make it look like somebody else's. */
+  onSend: (at: number) => Promise<void>,
 ): Promise<Profile | null> {
   const { data: theirs } = await client
     .from('profiles')
@@ -29,6 +31,7 @@ export async function syncProfile(
   const [at, theirTime] = [changedAt(mine), theirs?.updated_at ?? 0];
   // Two devices may have changed it in the same millisecond: the backend then gives this change a later one.
   if (at > theirTime || (at === theirTime && at !== lastSynced)) {
+    await onSend(at);
     await push(client, userId, { ...mine, onboarded: mine.onboarded || theirs?.onboarded === true });
   }
   return null;
