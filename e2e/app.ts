@@ -3,6 +3,7 @@ import { mkdtemp, readFile, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { createInterface } from 'node:readline';
+import { afterEach } from 'node:test';
 
 import { chromium, type Browser, type BrowserContextOptions, type Page } from 'playwright-core';
 
@@ -64,6 +65,18 @@ export async function startApp(): Promise<App> {
 export const openBrowser = (): Promise<Browser> =>
   chromium.launch({ executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium' });
 
+const opened: Page[] = [];
+
+/** A journey that fails says where it stood: all that is left of it on another machine is its output. */
+afterEach(async (journey) => {
+  const pages = opened.splice(0).filter((page) => !page.isClosed());
+  if ('passed' in journey && journey.passed) return;
+  for (const page of pages) {
+    const text = await page.innerText('body', { timeout: 2_000 }).catch(String);
+    console.log(`At ${page.url()}:\n${text.slice(0, 1_500)}`);
+  }
+});
+
 /** A page on a phone of its own: nothing is stored on it yet. */
 export async function phone(browser: Browser, options: BrowserContextOptions = {}): Promise<Page> {
   const context = await browser.newContext({
@@ -81,6 +94,7 @@ export async function phone(browser: Browser, options: BrowserContextOptions = {
   );
   const page = await context.newPage();
   page.setDefaultTimeout(15_000);
+  opened.push(page);
   return page;
 }
 

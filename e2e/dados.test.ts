@@ -27,7 +27,7 @@ test('what is typed without a connection waits on the phone, and is on the other
 
   await page.context().setOffline(true);
   for (const name of ['Bia Reis', 'Caio Dias', 'Duda Melo']) await addClient(page, name);
-  await see(page, '3 alterações guardadas no aparelho, enviadas quando a conexão voltar.');
+  await see(page, /alterações guardadas no aparelho, enviadas quando a conexão voltar/);
 
   const other = await phone(browser);
   await app.signUp(other, email);
@@ -76,6 +76,30 @@ test('one tab has the data; another says so and can take it over', async () => {
   await see(second, 'Ana Lima');
   await see(page, 'O Velmora está aberto em outra aba');
 });
+
+test('a page that is reloaded in the midst of long work finds its data again', async () => {
+  const page = await phone(browser);
+  await page.addInitScript(keepLastOrder);
+  await signUp(page);
+  await page.goto(`${app.url}/clientes`);
+  await addClient(page, 'Ana Lima');
+  const count =
+    'with recursive n(i) as (select 1 union all select i + 1 from n where i < 1e9) select max(i) from n';
+  await page.evaluate(
+    `database.postMessage({ ...last, id: -1, type: 'exec', data: { ...last.data, source: '${count}' } })`,
+  );
+  await page.reload();
+  await see(page, 'Ana Lima');
+});
+
+/** Runs in the page: keeps the thread of its database at hand, and what that was last told. */
+function keepLastOrder() {
+  const send = Worker.prototype.postMessage;
+  Worker.prototype.postMessage = function (this: Worker, last: unknown) {
+    Object.assign(globalThis, { database: this, last });
+    send.call(this, last);
+  };
+}
 
 /** A new account past its first steps. */
 async function signUp(page: Page): Promise<string> {

@@ -6,6 +6,8 @@ export type DataOwnership = 'mine' | 'elsewhere';
 const LOCK = 'velmora-data';
 /** A tab that hangs does not answer; the person may close it and ask again. */
 const PATIENCE = 5000;
+/** A page that is reloaded may let go just after its successor asks. */
+const MOMENT = 300;
 const channel = typeof BroadcastChannel === 'undefined' ? null : new BroadcastChannel(LOCK);
 let mine = false;
 
@@ -13,7 +15,7 @@ let mine = false;
 export async function claimData(takeOver: boolean): Promise<DataOwnership> {
   if (mine || !('locks' in navigator)) return 'mine';
   if (takeOver) channel?.postMessage('take');
-  await lock(takeOver ? { signal: AbortSignal.timeout(PATIENCE) } : { ifAvailable: true });
+  await lock(AbortSignal.timeout(takeOver ? PATIENCE : MOMENT));
   if (!mine) return 'elsewhere';
   await keyValue.reload(); // another tab may have written since this one was opened
   return 'mine';
@@ -30,14 +32,14 @@ export function onDataTaken(letGo: () => Promise<void>): void {
   channel?.addEventListener('message', () => void taken());
 }
 
-/** Ends when the lock is there, which then stays for as long as the page lives, or when it can't be had. */
-function lock(options: LockOptions): Promise<void> {
+/** Ends when the lock is there, which then stays for as long as the page lives, or when patience ends. */
+function lock(signal: AbortSignal): Promise<void> {
   return new Promise((done) => {
-    const held = (given: Lock | null) => {
-      mine = given !== null;
+    const held = () => {
+      mine = true;
       done();
-      return mine ? new Promise<never>(() => undefined) : undefined;
+      return new Promise<never>(() => undefined);
     };
-    navigator.locks.request(LOCK, options, held).catch(() => done());
+    navigator.locks.request(LOCK, { signal }, held).catch(() => done());
   });
 }

@@ -12,18 +12,46 @@ fetch(engine)
 
 /** The browser's database keeps a fixed pool of files, journals included; too small a pool fails to open. */
 const POOL = 32;
+/** A page that is left in the midst of long work keeps its files for about two seconds more. */
+const PATIENCE = 5000;
+
+let pool: Promise<void> | null = null;
+let failed = false;
 
 /** Opens a database of the app, made when it is missing. Only the tab that owns the data may call it. */
 export async function openSql(file: string): Promise<Sql> {
-  await growPool();
-  return openSqlFile(file);
+  // The browser's SQLite starts once in the life of a page: after a start that failed it needs a new one.
+  if (failed) location.reload();
+  try {
+    await (pool ??= preparePool());
+    return await openSqlFile(file);
+  } catch (error) {
+    failed = true;
+    throw error;
+  }
 }
 
-async function growPool(): Promise<void> {
+async function preparePool(): Promise<void> {
+  const patience = AbortSignal.timeout(PATIENCE);
+  await Promise.all((await growPool()).map((handle) => untilFree(handle, patience)));
+}
+
+async function growPool(): Promise<FileSystemFileHandle[]> {
   const root = await navigator.storage.getDirectory();
   const folder = await root.getDirectoryHandle('expo-sqlite', { create: true });
-  const names: string[] = [];
-  for await (const name of folder.keys()) names.push(name);
-  for (let files = names.length; files < POOL; files += 1)
-    await folder.getFileHandle(`pool${files}`, { create: true });
+  const files: FileSystemFileHandle[] = [];
+  for await (const entry of folder.values()) if (entry.kind === 'file') files.push(entry);
+  while (files.length < POOL) files.push(await folder.getFileHandle(`pool${files.length}`, { create: true }));
+  return files;
+}
+
+/** Waits until no other page has the file open. Only trying to write shows that; nothing is written. */
+async function untilFree(file: FileSystemFileHandle, patience: AbortSignal): Promise<void> {
+  while ('createWritable' in file && !patience.aborted) {
+    try {
+      return await (await file.createWritable()).abort();
+    } catch {
+      await new Promise((done) => setTimeout(done, 50));
+    }
+  }
 }
