@@ -132,9 +132,9 @@ async function insertRaw(visits: Appointment[]): Promise<void> {
 
 /** A hundred changes, until the lists on the screen have them. */
 async function changesIn(count: number): Promise<() => Promise<void>> {
-  const { account, store, visits } = await filled(count);
+  const { store, visits } = await filled(count);
   await createLiveLists(store).load();
-  const { updateAppointment } = createOperations(store, account.clock);
+  const { updateAppointment } = createOperations(store);
   return async () => {
     for (let i = 0; i < 100; i += 1) {
       const { id } = visits[(i * 7919) % count] as Appointment;

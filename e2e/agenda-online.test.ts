@@ -94,6 +94,7 @@ test('the rules open again as they were typed, and a coupon is good for clients 
   await page.getByLabel('Sinal (%)').fill('150');
   await save();
   await see(page, 'O sinal em % vai até 100%.');
+  assert.equal(await page.evaluate(() => document.activeElement?.ariaLabel), 'Sinal (%)');
   await button(page, 'Sem sinal').click();
   await save();
   await see(page, 'Configurações da agenda salvas.');

@@ -111,7 +111,7 @@ test('a visit is edited after a reload, moved, and done with the next one booked
   await button(page, 'Enviar lembrete WhatsApp').waitFor();
 });
 
-test('online requests are answered at home, and a refusal can be taken back', async () => {
+test('online requests are answered at home and in the agenda, and a refusal can be taken back', async () => {
   const { page, ask } = await start();
   await page.goto(`${app.url}/agendamento/novo`);
   await addClient(page, 'Davi Melo');
@@ -132,4 +132,10 @@ test('online requests are answered at home, and a refusal can be taken back', as
   assert.equal(await page.getByText('Pedidos da agenda online').count(), 0);
   await button(page, 'Desfazer').click();
   await see(page, 'Pedidos da agenda online (1)');
+
+  await page.goto(`${app.url}/agenda`);
+  await button(page, 'Pedidos da agenda online (1)').click();
+  await button(page, 'Confirmar pedido de Davi Melo').click();
+  await see(page, 'Horário confirmado. Avise o cliente pelo WhatsApp.');
+  await button(page, /^11:00, Davi Melo, Atendimento, Confirmado\./).waitFor();
 });

@@ -87,6 +87,14 @@ test('a coupon lowers the deposit, and the page follows its way to the professio
   await button(professional, 'Sinal recebido de Duda').click();
   await see(professional, 'Sinal recebido e horário confirmado.');
   await seeAnew(page, 'Sinal de R$ 24,00 recebido · falta R$ 56,00');
+
+  let answers = 0;
+  page.on('request', (request) => void (answers += Number(request.url().endsWith('/respond_booking'))));
+  await button(page, 'Confirmar presença').click();
+  // The second tap falls where "Confirmar presença" appears again.
+  await button(page, 'Mudar resposta').dblclick({ position: { x: 50, y: 5 } });
+  await see(page, 'Confirme seu horário');
+  assert.equal(answers, 1);
 });
 
 test('a request whose answer got lost is sent again and stays one visit', async () => {
@@ -103,8 +111,14 @@ test('a request whose answer got lost is sent again and stays one visit', async 
   );
   await button(page, 'Enviar pedido').click();
   await see(page, 'Não foi possível enviar agora. Tente de novo.');
+  // Impatient fingers don't change what is on its way.
+  await page.route('**/request_booking', async (route) => {
+    await button(page, '11:00').click();
+    await route.continue();
+  });
   await button(page, 'Enviar pedido').click();
   await see(page, 'Pedido enviado!');
+  await see(page, /^Corte · .* às 10:00$/);
   await see(professional, 'Pedidos da agenda online (1)');
   await button(page, 'Ver meu horário').click();
   await see(page, 'OLÁ, ENZO');
@@ -116,9 +130,11 @@ test('without network the page offers to try again; a preview sends nothing', as
   const slug = await openBusiness(app, professional);
   const page = await phone(browser);
   await page.route('**/get_public_agenda', (route) => route.abort(), { times: 1 });
-  await page.goto(`${app.url}/agendar/${slug}`);
+  await page.goto(`${app.url}/agendar/${slug}?servico=um-que-acabou`);
   await see(page, 'Sem conexão');
   await button(page, 'Tentar de novo').click();
+  await page.getByRole('radio').waitFor();
+  assert.equal(await page.getByText('2. Dia').count(), 0);
   await page.route('**/get_public_slots', (route) => route.abort(), { times: 1 });
   await page.getByRole('radio').click();
   await button(page, DAY).nth(1).click();
@@ -132,8 +148,14 @@ test('without network the page offers to try again; a preview sends nothing', as
   await professional.getByRole('radio').first().click();
   await button(professional, DAY).first().click();
   await button(professional, '09:30').click();
-  await professional.getByLabel('Nome').fill('Ana');
-  await professional.getByLabel('WhatsApp').fill('71999991234');
+  for (const [missing, typed] of [
+    ['Informe seu nome.', 'Ana'],
+    ['Informe seu WhatsApp com DDD.', '71999991234'],
+  ] as const) {
+    await button(professional, 'Enviar pedido').click();
+    await see(professional, missing);
+    await professional.keyboard.type(typed);
+  }
   await button(professional, 'Enviar pedido').click();
   await see(
     professional,

@@ -68,14 +68,16 @@ export const openBrowser = (): Promise<Browser> =>
 const opened: Page[] = [];
 
 /** A journey that fails says where it stood: all that is left of it on another machine is its output. */
-afterEach(async (journey) => {
+async function tellWhere(journey: object): Promise<void> {
   const pages = opened.splice(0).filter((page) => !page.isClosed());
   if ('passed' in journey && journey.passed) return;
   for (const page of pages) {
     const text = await page.innerText('body', { timeout: 2_000 }).catch(String);
     console.log(`At ${page.url()}:\n${text.slice(0, 1_500)}`);
   }
-});
+}
+// The measures open pages too, and are no tests.
+if (process.env.NODE_TEST_CONTEXT) afterEach(tellWhere);
 
 /** A page on a phone of its own: nothing is stored on it yet. */
 export async function phone(browser: Browser, options: BrowserContextOptions = {}): Promise<Page> {

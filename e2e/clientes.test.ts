@@ -5,7 +5,7 @@ import type { Browser } from 'playwright-core';
 
 import { openBrowser, phone, startApp, type App } from './app';
 import { newPerson } from './person';
-import { press, see } from './screen';
+import { button, press, see } from './screen';
 
 let app: App;
 let browser: Browser;
@@ -53,6 +53,11 @@ test('every day the few who are due are called, put off or found missing', async
   assert.match(message.get('text') ?? '', /^Oi Rita.* 30 dias do seu último Corte/);
   await see(page, 'Tudo em dia');
   await press(page, 'Chamados 1');
+
+  await ask('POST', 'appointments', { ...visit('caio', -1), status: 'Agendado' });
+  await page.goto(`${app.url}/cliente/caio`);
+  await see(page, 'Última visita há 61 dias: Corte');
+  await page.getByText('Já tem horário marcado').locator('..').getByText('amanhã 10:00').waitFor();
 });
 
 test('a client is written down, changed, deleted by mistake, and found by a few letters', async () => {
@@ -82,6 +87,7 @@ test('a client is written down, changed, deleted by mistake, and found by a few 
   await press(page, 'Excluir cliente');
   await press(page, 'Confirmar');
   await see(page, '1 cadastrados');
+  await button(page, 'Cliente').click({ trial: true }); // nothing lies over it, least of all "Desfazer"
   await press(page, 'Desfazer');
   const search = page.getByLabel('Buscar');
   for (const typed of ['joao', '7766']) {

@@ -83,7 +83,13 @@ test('a code by e-mail and Google both lead to the same account', async () => {
 
   const other = await phone(browser);
   await other.goto(app.url);
-  await button(other, 'Entrar com Google').click();
+  const google = button(other, 'Entrar com Google');
+  await google.waitFor();
+  await other.context().setOffline(true);
+  await google.click();
+  await other.getByText('Sem conexão. Confira a internet e tente de novo.').waitFor();
+  await other.context().setOffline(false);
+  await google.click();
   await other.getByLabel('E-mail').fill(email);
   await other.getByRole('button', { name: 'Continuar' }).click();
   await isIn(other);
@@ -170,9 +176,12 @@ test('a link that is used up offers a new one', async () => {
   await app.signUp(page, email);
   await isIn(page);
   const link = new URL(await app.mailLink(email));
-  link.searchParams.set('redirect_to', `${app.url}/redefinir-senha`);
 
   const other = await phone(browser);
+  await other.goto(link.href);
+  await other.getByText('Código ou link inválido ou expirado. Peça um novo.').waitFor();
+
+  link.searchParams.set('redirect_to', `${app.url}/redefinir-senha`);
   await other.goto(link.href);
   await other.getByText('Link inválido ou expirado', { exact: true }).waitFor();
   await button(other, 'Pedir novo link').click();

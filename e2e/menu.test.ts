@@ -44,6 +44,22 @@ test('the area that was chosen stays, also when a tab of every area is opened an
   await page.getByRole('tab', { name: 'Mais' }).click();
   await page.reload();
   await page.getByRole('tab', { name: 'Extrato' }).waitFor();
+  await page.goto(app.url);
+  await page.waitForURL('**/pessoal');
+});
+
+test('a screen that fails says so, and the way back of a shop keeper leads to the shop', async () => {
+  const page = await phone(browser);
+  await app.signUp(page);
+  await press(page, 'Loja / comércio');
+  await press(page, 'Pular configuração inicial');
+  await page.waitForURL('**/primeiro-passo');
+  await page.goto(`${app.url}/ajustes/aparencia`);
+  await press(page, 'Pessoal'); // no longer in use
+  await page.goto(`${app.url}/ajuda?erro=teste`);
+  await page.getByText('Detalhe técnico: Teste da tela de erro').waitFor();
+  await press(page, 'Voltar ao início');
+  await page.getByRole('tab', { name: 'Vender' }).waitFor();
 });
 
 test('usage reaches the backend without a session in it, and "Sair" ends it', async () => {

@@ -12,12 +12,14 @@ export type Ask = <Answer = Row[]>(
   body?: object,
 ) => Promise<Answer>;
 
-/** Opens the app of someone new, who skips the first set-up. */
+/** Opens the app of someone new, who offers services and skips the rest of the first set-up. */
 export async function newPerson(app: App, page: Page): Promise<Ask> {
   await app.signUp(page);
-  const synced = page.waitForRequest((request) => request.url().includes('/rest/v1/clients'));
+  await page.getByRole('checkbox', { name: /^Negócio de serviços/ }).click();
+  // What is on its way to the backend is safe on the phone, whatever the journey does next.
+  const sent = page.waitForRequest((asked) => asked.method() === 'POST' && asked.url().includes('/profiles'));
   await press(page, 'Pular configuração inicial');
-  const { apikey = '', authorization = '' } = await (await synced).allHeaders();
+  const { apikey = '', authorization = '' } = await (await sent).allHeaders();
 
   return async <Answer>(method: string, path: string, body?: object) => {
     const answer = await fetch(`${app.url}/rest/v1/${path}`, {

@@ -70,15 +70,22 @@ test('who only keeps the household can skip the rest', async () => {
   await page.getByRole('button', { name: /^Lançar o 1º gasto/ }).waitFor();
 });
 
-test('the examples fill the home of the main area', async () => {
+test('a shop named in own words gets the texts of its trade, and the examples fill its home', async () => {
   const page = await phone(browser);
   await app.signUp(page);
-  await press(page, 'Loja / comércio');
+  await page.getByRole('checkbox', { name: /^Loja e vendas/ }).click();
   await press(page, 'Continuar');
+  await press(page, 'Continuar');
+  await press(page, 'Outro');
+  await page.getByLabel('Qual?').fill('Brechó da Lu');
+  const texts = page.waitForRequest((sent) =>
+    /Já faz {dias} dias da sua última compra/.test(sent.postData() ?? ''),
+  );
   await press(page, 'Continuar');
   await press(page, 'Começar com dados de exemplo');
   await page.waitForURL('**/loja');
   await see(page, 'Dados de exemplo carregados. Apague quando quiser em Ajustes › Dados.');
+  await texts;
 });
 
 /** What the backend has of the person, asked for in the app's own name once the app has synced. */

@@ -1,5 +1,4 @@
-import engine from 'expo-sqlite/web/wa-sqlite/wa-sqlite.wasm';
-
+import engine from '../node_modules/expo-sqlite/web/wa-sqlite/wa-sqlite.wasm'; // the package doesn't export it
 import { openSqlFile } from './sqlFile';
 import type { Sql } from './sqlQueue';
 

@@ -36,7 +36,12 @@ export default function Login() {
         </>
       )}
       {error !== '' && (
-        <T size={14} tone="danger" accessibilityLiveRegion="assertive" style={{ marginBottom: 12 }}>
+        <T
+          size={14}
+          tone="danger"
+          accessibilityLiveRegion="assertive"
+          style={{ marginTop: mode === 'welcome' ? 12 : 0, marginBottom: 12 }}
+        >
           {error}
         </T>
       )}

@@ -1,7 +1,7 @@
 // What every command needs before it can work. Plain Node: nothing is installed yet when it runs.
 import { execFileSync, spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 export const root = join(import.meta.dirname, '..');
@@ -67,8 +67,9 @@ export function build() {
   const wanted = hash(files.map((file) => join(root, file)));
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return;
   console.log('Building the web app (about a minute, after a change)…');
-  rmSync(join(root, 'dist'), { recursive: true, force: true });
-  runNode(['node_modules/expo/bin/cli', 'export', '--platform', 'web', '--output-dir', 'dist'], { CI: '1' });
+  // It hides the progress bar, which only a terminal can show.
+  const env = process.stdout.isTTY ? {} : { CI: '1' };
+  runNode(['node_modules/expo/bin/cli', 'export', '--platform', 'web', '--output-dir', 'dist'], env);
   writeFileSync(stamp, wanted);
 }
 

@@ -24,7 +24,9 @@ export async function openServer(url: string): Promise<Db> {
   // Moments are bigint columns and fit a number; money is numeric and is read as one too.
   for (const oid of [pg.types.builtins.INT8, pg.types.builtins.NUMERIC]) pg.types.setTypeParser(oid, Number);
   const pool = new pg.Pool({ connectionString: url, max: 20 });
-  const listeners: pg.Client[] = [];
+  // The server has closed an idle connection; the next request gets a new one.
+  pool.on('error', () => undefined);
+  const listeners: (() => Promise<void>)[] = [];
   const on = (handle: pg.Pool | pg.PoolClient): Queryable => ({
     query: async <Row>(sql: string, params: unknown[] = []) =>
       (await handle.query(sql, params)).rows as Row[],
@@ -47,15 +49,27 @@ export async function openServer(url: string): Promise<Db> {
       }
     },
     async listen(channel, onMessage) {
-      const client = new pg.Client({ connectionString: url });
-      await client.connect();
-      client.on('notification', (message) => onMessage(message.payload ?? ''));
-      await client.query(`listen "${channel}"`);
-      listeners.push(client);
+      listeners.push(await keepListening(url, channel, onMessage));
     },
     async close() {
-      await Promise.all(listeners.map((client) => client.end()));
+      await Promise.all(listeners.map((end) => end()));
       await pool.end();
     },
   };
+}
+
+/** Listens on a connection of its own, and on a new one when the server was restarted. Gives what ends it. */
+async function keepListening(url: string, channel: string, onMessage: (payload: string) => void) {
+  let client: pg.Client;
+  const connect = async () => {
+    client = new pg.Client({ connectionString: url });
+    client.on('notification', (message) => onMessage(message.payload ?? ''));
+    client.on('error', () => undefined); // "end" follows
+    client.on('end', again);
+    await client.connect();
+    await client.query(`listen "${channel}"`);
+  };
+  const again = () => void setTimeout(() => connect().catch(() => undefined), 500);
+  await connect();
+  return () => client.off('end', again).end();
 }

@@ -79,13 +79,13 @@ async function openBackend(settings: Settings, url: string) {
 
 function routes(backend: Backend, dist?: string): Hono {
   const app = new Hono();
-  // The app in development comes from another address.
+  app.route('/_local', mailRoutes(backend));
+  // The app in development comes from another address. The mailbox stands above this: no other site may read the codes.
   app.use(cors({ origin: '*', exposeHeaders: ['content-range'], maxAge: 600 }));
   app.route('/rest/v1', restRoutes(backend));
   app.route('/auth/v1', authRoutes(backend));
   app.route('/storage/v1', storageRoutes(backend));
   app.route('/functions/v1', functionRoutes(backend));
-  app.route('/_local', mailRoutes(backend));
   if (dist) app.get('*', webApp(dist, backend));
   return app;
 }

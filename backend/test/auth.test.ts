@@ -248,7 +248,7 @@ describe('a session', () => {
   });
 });
 
-test('the mailbox shows what a mail says, never runs it', async () => {
+test('the mailbox shows what a mail says, never runs it, and no other site can read it', async () => {
   const to = newAddress();
   await sendMail(backend.db, {
     to,
@@ -256,7 +256,11 @@ test('the mailbox shows what a mail says, never runs it', async () => {
     text: 'Olá & até já',
     code: '012345',
   });
-  const page = await (await fetch(`${backend.url}/_local/mail?to=${to}`)).text();
+  const answer = await fetch(`${backend.url}/_local/mail?to=${to}`, {
+    headers: { origin: 'http://evil.example' },
+  });
+  expect(answer.headers.get('access-control-allow-origin')).toBeNull();
+  const page = await answer.text();
   expect(page).toContain('012345');
   expect(page).toContain('Olá &amp; até já');
   expect(page).not.toContain('<script>alert');

@@ -149,7 +149,10 @@ describe('prices', () => {
     });
     const coupon = await business.ask('check_coupon', { p_service: 'corte', p_code: 'volta' });
     expect(coupon).toEqual({ ok: true, discount: 20, price: 80 });
-    expect(await business.ask('check_coupon', { p_service: 'corte', p_code: 'X' })).toEqual({ ok: false });
+    // A text of megabytes would keep the database busy for half a minute: only its beginning is read.
+    for (const p_code of ['X', `${'-'.repeat(100)}VOLTA`]) {
+      expect(await business.ask('check_coupon', { p_service: 'corte', p_code })).toEqual({ ok: false });
+    }
 
     const { token, deposit } = await request(business, { p_coupon: 'VOLTA' });
     expect(deposit).toBe(24);

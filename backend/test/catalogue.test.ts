@@ -31,6 +31,13 @@ test('every table has row security', async () => {
   ).toEqual([]);
 });
 
+test('no rows but usage events are open to a blocked account', async () => {
+  expect(
+    await names(`select tablename as name from pg_policies where 'authenticated' = any (roles)
+                    and concat(qual, with_check) not like '%private.active_user()%'`),
+  ).toEqual(['app_events']);
+});
+
 test('no function lends its rights to whoever can change the search path', async () => {
   expect(
     await names(`select proname as name from pg_proc

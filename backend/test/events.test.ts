@@ -28,3 +28,22 @@ test('each user learns only about itself whether it is blocked or runs the servi
   expect(await ask(ana)).toEqual([true, false]);
   expect(await ask(bia)).toEqual([false, true]);
 });
+
+test('a blocked account reads and writes nothing until it is let in again', async () => {
+  const caio = await backend.newUser();
+  const photos = caio.client.storage.from('photos');
+  const clients = () => caio.client.from('clients');
+  const ana = { id: 'ana', name: 'Ana', updated_at: 1 };
+  expect((await clients().insert(ana)).error).toBeNull();
+  expect((await photos.upload(`${caio.id}/ana.jpg`, 'x')).error).toBeNull();
+
+  await backend.db.query('insert into private.blocked_users (user_id) values ($1::uuid)', [caio.id]);
+  expect((await clients().select()).data).toEqual([]);
+  expect((await clients().upsert({ ...ana, updated_at: 2 })).error?.code).toBe('42501');
+  expect((await photos.download(`${caio.id}/ana.jpg`)).error).toMatchObject({ statusCode: '404' });
+  expect((await photos.upload(`${caio.id}/bia.jpg`, 'x')).error).toMatchObject({ statusCode: '403' });
+  expect((await caio.client.rpc('ensure_booking_slug')).error).not.toBeNull();
+
+  await backend.db.query('delete from private.blocked_users where user_id = $1::uuid', [caio.id]);
+  expect((await clients().select()).data).toMatchObject([ana]);
+});

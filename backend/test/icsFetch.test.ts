@@ -1,6 +1,3 @@
-import type { IncomingMessage } from 'node:http';
-import { Readable } from 'node:stream';
-
 import { download } from '../../supabase/functions/ics-fetch/download';
 import { isPublic, openPublic } from '../../supabase/functions/ics-fetch/openPublic';
 import { startBackend } from './backend';
@@ -8,33 +5,31 @@ import { startBackend } from './backend';
 const CALENDAR = 'BEGIN:VCALENDAR\r\nSUMMARY:Férias\r\nEND:VCALENDAR\r\n';
 
 /** What stands at the addresses of a small internet; everything else is asked for real. */
-const sites: Record<string, [status: number, content: Iterable<Buffer>, location?: string]> = {
-  'https://a.example/agenda.ics': [302, [], '/nova.ics'],
-  'https://a.example/nova.ics': [
-    200,
-    [Buffer.from(CALENDAR).subarray(0, 26), Buffer.from(CALENDAR).subarray(26)],
-  ],
-  'https://a.example/fora': [404, []],
-  'https://a.example/pagina': [200, [Buffer.from('<html>')]],
-  'https://a.example/circulo': [301, [], 'https://a.example/circulo'],
-  'https://a.example/aberto': [301, [], 'http://a.example/nova.ics'],
-  'https://a.example/dentro': [307, [], 'https://localhost/admin'],
-  'https://a.example/sem-fim': [200, endless()],
+const sites: Record<string, () => Response> = {
+  'https://a.example/agenda.ics': () => leadsTo('/nova.ics'),
+  'https://a.example/nova.ics': () => new Response(inPieces(Buffer.from(CALENDAR))),
+  'https://a.example/fora': () => new Response(null, { status: 404 }),
+  'https://a.example/pagina': () => new Response('<html>'),
+  'https://a.example/circulo': () => leadsTo('https://a.example/circulo'),
+  'https://a.example/aberto': () => leadsTo('http://a.example/nova.ics'),
+  'https://a.example/dentro': () => leadsTo('https://localhost/admin'),
+  'https://a.example/sem-fim': () =>
+    new Response(new ReadableStream({ pull: (stream) => stream.enqueue(new Uint8Array(1024 * 1024)) })),
 };
 
-function* endless() {
-  for (;;) yield Buffer.alloc(1024 * 1024);
-}
+const leadsTo = (location: string) => new Response(null, { status: 302, headers: { location } });
 
-const open: typeof openPublic = async (url, signal) => {
-  const site = sites[url.href];
-  if (!site) return openPublic(url, signal);
-  const [statusCode, content, location] = site;
-  return Object.assign(Readable.from(content), {
-    statusCode,
-    headers: { location },
-  }) as unknown as IncomingMessage;
-};
+/** The first ends within the "é". */
+const inPieces = (text: Buffer) =>
+  new ReadableStream({
+    start(stream) {
+      stream.enqueue(text.subarray(0, 26));
+      stream.enqueue(text.subarray(26));
+      stream.close();
+    },
+  });
+
+const open: typeof openPublic = async (url, signal) => sites[url.href]?.() ?? openPublic(url, signal);
 
 test('a calendar is read where its link leads', async () => {
   expect(await download(' webcal://a.example/agenda.ics', open)).toBe(CALENDAR);

@@ -146,6 +146,7 @@ test('an import replaces the busy times of the other calendar in one step', asyn
 test('nonsense in the settings closes no page', async () => {
   const nonsense = [{ start: 5, end: {} }, 'x', null, { code: ['A'], amount: 'x', until: {} }];
   await business.set({
+    name: ' ',
     working_hours: { 1: 'x', 2: [['9h', null], 7], 3: { a: 1 }, 4: [['09:00', '10:00']] },
     time_off: nonsense,
     coupons: nonsense,
@@ -153,6 +154,9 @@ test('nonsense in the settings closes no page', async () => {
     timezone: '',
     slot_step: -5,
   });
-  expect(await business.ask('get_public_agenda')).toMatchObject({ open_days: [4] });
+  expect(await business.ask('get_public_agenda')).toMatchObject({
+    professional: 'Profissional',
+    open_days: [4],
+  });
   for (let days = 0; days < 7; days++) await freeTimes({ p_date: addDays(tomorrow, days) });
 });

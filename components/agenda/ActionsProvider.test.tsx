@@ -82,3 +82,15 @@ test('a charge has the Pix code only where the professional has one', async () =
   expect(text).toMatch(/pagamento de R\$ 50,00 referente a Corte/);
   expect(text).not.toMatch(/pix/i);
 });
+
+test('the next visit needs the time of the person who attends it, not of the whole team', async () => {
+  const { app } = await open();
+  const visit = { ...app().appointments[0]!, time: '08:00', durationMin: 720, memberId: 'caio' };
+  await act(async () => {
+    for (let days = 0; days < 60; days++) {
+      await app().saveAppointment({ ...visit, id: `${days}`, date: addDays(today(), days) });
+    }
+  });
+  await act(() => app().complete(app().appointments[0]!));
+  expect(screen.getAllByRole('button', { name: /^Marcar / })).toHaveLength(3);
+});

@@ -2,19 +2,15 @@ import { router } from 'expo-router';
 import { createContext, useContext, useMemo, useState, type PropsWithChildren } from 'react';
 
 import { ClientForm } from '@/components/clientes/ClientForm';
-import { MessageSheet, type MessageRequest } from '@/components/perfil/MessageSheet';
 import { confirm } from '@/components/ui';
-import { returnInvitation, type VisitMessageKind } from '@/lib/agenda/visitMessages';
-import { markContacted } from '@/lib/clientes/followUpLog';
-import { returnInfo } from '@/lib/clientes/returnInfo';
+import type { VisitMessageKind } from '@/lib/agenda/visitMessages';
 import { useData } from '@/lib/data/DataProvider';
 import type { Appointment, Client } from '@/lib/data/records';
-import { today } from '@/lib/format/dates';
-import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { celebrate } from '@/lib/toast/celebrate';
 
 import { CompletionSheet } from './CompletionSheet';
 import type { Prefill } from './form/useVisitForm';
+import { ReturnMessage } from './ReturnMessage';
 import { VisitMessage } from './VisitMessage';
 
 type OnClient = (client: Client) => boolean | void;
@@ -48,13 +44,13 @@ export function useActions(): Actions {
 }
 
 export function ActionsProvider({ children }: PropsWithChildren) {
-  const { appointments, clientById, saveClient, setStatus, sync } = useData();
-  const { profile } = useProfile();
-  const [invitation, setInvitation] = useState<MessageRequest | null>(null);
+  const { setStatus, sync } = useData();
+  const [invited, setInvited] = useState<Client | null>(null);
   const [message, setMessage] = useState<{ kind: VisitMessageKind; id: string } | null>(null);
   const [onClient, setOnClient] = useState<{ onSaved: OnClient } | null>(null);
   const [doneId, setDoneId] = useState<string | null>(null);
 
+  // They read no records: else each change would draw everything again on which something can be done.
   const actions = useMemo<Actions>(() => {
     const write = (kind: VisitMessageKind, { id }: Appointment) => setMessage({ kind, id });
     return {
@@ -73,15 +69,7 @@ export function ActionsProvider({ children }: PropsWithChildren) {
         // A visit just booked gets its link from the backend, and the text is about to be sent.
         if (!visit.confirmToken) sync().catch(() => undefined);
       },
-      messageReturn(given) {
-        const client = clientById(given.id) ?? given;
-        const [info] = returnInfo([client], appointments, today(), profile.services);
-        if (!info) return;
-        setInvitation({
-          ...returnInvitation(client, info, profile),
-          onSent: () => void saveClient(markContacted(client, info, 'msg', Date.now())),
-        });
-      },
+      messageReturn: setInvited,
       async complete({ id }) {
         await setStatus(id, 'Realizado');
         celebrate();
@@ -89,18 +77,14 @@ export function ActionsProvider({ children }: PropsWithChildren) {
       },
       more: ({ id }) => router.push({ pathname: '/agendamento/[id]', params: { id } }),
     };
-  }, [appointments, clientById, saveClient, setStatus, sync, profile]);
+  }, [setStatus, sync]);
 
   return (
     <ActionsContext value={actions}>
       {children}
-      <CompletionSheet
-        visit={appointments.find(({ id }) => id === doneId)}
-        actions={actions}
-        onClose={() => setDoneId(null)}
-      />
+      <CompletionSheet visitId={doneId} actions={actions} onClose={() => setDoneId(null)} />
       <ClientForm visible={onClient !== null} onSaved={onClient?.onSaved} onClose={() => setOnClient(null)} />
-      <MessageSheet req={invitation} onClose={() => setInvitation(null)} />
+      <ReturnMessage client={invited} onClose={() => setInvited(null)} />
       <VisitMessage about={message} onClose={() => setMessage(null)} />
     </ActionsContext>
   );

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { Pressable, View } from 'react-native';
 
 import { Badge, Button, Card, Ico, Row, SwipeRow, T } from '@/components/ui';
@@ -10,21 +11,28 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { useActions } from './ActionsProvider';
 import { badgesOf, statusColor } from './card/badges';
-import { useCardActions } from './card/useCardActions';
+import { useCardActions, type CardVisit } from './card/useCardActions';
 
 export { STATUS_GLYPH, statusColor } from './card/badges';
 
 type Props = { a: Appointment; showDate?: boolean };
 
 /** A visit in a list, with what can be done next as buttons and as pulls to either side. */
-export function AppointmentCard({ a, showDate }: Props) {
+export function AppointmentCard(props: Props) {
+  const { clientById, setStatus, setPayment } = useData();
+  const name = clientById(props.a.clientId)?.name ?? 'Cliente removido';
+  return <VisitCard {...props} name={name} today={today()} setStatus={setStatus} setPayment={setPayment} />;
+}
+
+/** Every change of the agenda reaches all cards of a list; only those that look different are drawn again. */
+const VisitCard = memo(function VisitCard(props: Props & CardVisit) {
+  const { a } = props;
   const { c, sp } = useTheme();
-  const name = useData().clientById(a.clientId)?.name ?? 'Cliente removido';
-  const { buttons, right, left } = useCardActions(a, name);
+  const { buttons, right, left } = useCardActions(props);
   return (
     <SwipeRow right={right} left={left}>
       <Card accent={statusColor(c, a.status)} style={{ marginBottom: 0, padding: sp(14) }}>
-        <Visit a={a} name={name} showDate={showDate} />
+        <Visit {...props} />
         {buttons.length > 0 && (
           <View style={{ flexDirection: 'row', gap: 8, marginTop: sp(12) }}>
             {buttons.map(({ label, icon, variant = 'secondary', spoken, onPress }) => (
@@ -44,10 +52,13 @@ export function AppointmentCard({ a, showDate }: Props) {
       </Card>
     </SwipeRow>
   );
-}
+});
+
+/** A space at which no line ends: a price stays whole. */
+const UNBROKEN = '\u00A0';
 
 /** The visit itself; a press opens it. */
-function Visit({ a, name, showDate }: Props & { name: string }) {
+function Visit({ a, name, today, showDate }: Props & CardVisit) {
   const { c, fs } = useTheme();
   const { more } = useActions();
   const money = useMoney();
@@ -75,10 +86,10 @@ function Visit({ a, name, showDate }: Props & { name: string }) {
         <T weight="700" numberOfLines={1}>
           {name}
         </T>
-        <T size={14} tone="muted">{`${a.service} · ${money(a.value)}`}</T>
+        <T size={14} tone="muted">{`${a.service} · ${money(a.value).replace(' ', UNBROKEN)}`}</T>
         {/* Two of them fit on one line when they may go on below the dots. */}
         <Row gap={6} style={{ marginTop: 8, marginRight: -fs(12) - 10 }}>
-          {badgesOf(a, today(), c).map((badge) => (
+          {badgesOf(a, today, c).map((badge) => (
             <Badge key={badge.label} {...badge} />
           ))}
         </Row>

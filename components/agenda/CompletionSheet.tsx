@@ -3,6 +3,7 @@ import { View } from 'react-native';
 
 import { Button, Row, Sheet, T } from '@/components/ui';
 import { useNextVisit } from '@/lib/agenda/useNextVisit';
+import { useVisit } from '@/lib/agenda/useVisit';
 import { useData } from '@/lib/data/DataProvider';
 import type { Appointment, Client } from '@/lib/data/records';
 import type { Time } from '@/lib/format/dates';
@@ -14,15 +15,11 @@ import type { Actions } from './ActionsProvider';
 import { BookedVisit } from './BookedVisit';
 import { NextVisitTimes } from './NextVisitTimes';
 
-type Props = {
-  /** The visit just done; none while the sheet is closed. */
-  visit?: Appointment;
-  actions: Actions;
-  onClose: () => void;
-};
+type Props = { actions: Actions; onClose: () => void };
 
 /** After a visit: book the next one and take the money, before the client has left. */
-export function CompletionSheet({ visit, ...rest }: Props) {
+export function CompletionSheet({ visitId, ...rest }: Props & { visitId: string | null }) {
+  const visit = useVisit(visitId);
   const client = useData().clientById(visit?.clientId ?? '');
   return (
     <Sheet visible={visit !== undefined} title="Atendimento realizado" onClose={rest.onClose}>
@@ -34,12 +31,12 @@ export function CompletionSheet({ visit, ...rest }: Props) {
 type DoneProps = Props & { visit: Appointment; client: Client };
 
 function Done({ visit, client, actions, onClose }: DoneProps) {
-  const { appointments, saveAppointment, deleteAppointment } = useData();
+  const { saveAppointment, deleteAppointment } = useData();
   const { sp } = useTheme();
   const [offset, setOffset] = useState(0);
   const [bookedId, setBookedId] = useState<string | null>(null);
   const next = useNextVisit(visit, client, offset);
-  const booked = appointments.find(({ id }) => id === bookedId);
+  const booked = useVisit(bookedId);
   /** One sheet makes room for the other. */
   const leaveTo = (open: () => void) => () => {
     onClose();

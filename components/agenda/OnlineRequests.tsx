@@ -7,31 +7,45 @@ import { useApproval } from '@/lib/agenda/useApproval';
 import { DEPOSIT_LABEL, depositOpen } from '@/lib/cobrancas/deposit';
 import { useData } from '@/lib/data/DataProvider';
 import type { Appointment } from '@/lib/data/records';
-import { fmtLong, today, type Day } from '@/lib/format/dates';
+import { fmtLong, today } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { useActions } from './ActionsProvider';
 
-/** What clients have booked online, for one day or any, and the professional has not answered. */
-export function OnlineRequests({ date }: { date?: Day }) {
-  const requests = openRequests(useData().appointments, today()).filter(
-    (visit) => !date || visit.date === date,
-  );
+/** What clients have booked online, and the professional has not answered. */
+export function OnlineRequests() {
+  const requests = useOpenRequests();
   if (requests.length === 0) return null;
   return (
-    <Panel title={`Pedidos da agenda online (${requests.length})`}>
-      {/* An answered one leaves its place, and its buttons, to the next. */}
-      <DoubleTapGuard shown={requests.length}>
-        {requests.map((visit) => (
-          <Request key={visit.id} visit={visit} />
-        ))}
-      </DoubleTapGuard>
+    <Panel title={requestsTitle(requests.length)}>
+      <RequestList requests={requests} />
     </Panel>
   );
 }
 
-function Request({ visit }: { visit: Appointment }) {
+export const useOpenRequests = () => openRequests(useData().appointments, today());
+
+export const requestsTitle = (count: number): string => `Pedidos da agenda online (${count})`;
+
+type ListProps = {
+  requests: Appointment[];
+  /** Runs when one of them is opened. */
+  onLeave?: () => void;
+};
+
+export function RequestList({ requests, onLeave }: ListProps) {
+  return (
+    // An answered one leaves its place, and its buttons, to the next.
+    <DoubleTapGuard shown={requests.length}>
+      {requests.map((visit) => (
+        <Request key={visit.id} visit={visit} onLeave={onLeave} />
+      ))}
+    </DoubleTapGuard>
+  );
+}
+
+function Request({ visit, onLeave }: { visit: Appointment; onLeave?: () => void }) {
   const { clientById } = useData();
   const { more } = useActions();
   const { confirm, decline } = useApproval();
@@ -39,6 +53,10 @@ function Request({ visit }: { visit: Appointment }) {
   const money = useMoney();
   const name = clientById(visit.clientId)?.name;
   const accept = depositOpen(visit) ? 'Sinal recebido' : 'Confirmar';
+  const open = () => {
+    onLeave?.();
+    more(visit);
+  };
   return (
     <View style={{ marginBottom: sp(12) }}>
       <ListItem
@@ -47,7 +65,7 @@ function Request({ visit }: { visit: Appointment }) {
         subtitle={`${visit.service} · ${stateOf(visit, money)}`}
         wrap
         last
-        onPress={() => more(visit)}
+        onPress={open}
       />
       <View style={{ flexDirection: 'row', gap: 10 }}>
         <Button

@@ -1,4 +1,5 @@
 import { MessageSheet } from '@/components/perfil/MessageSheet';
+import { useVisit } from '@/lib/agenda/useVisit';
 import { visitMessage, type VisitMessageKind } from '@/lib/agenda/visitMessages';
 import { useData } from '@/lib/data/DataProvider';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -7,11 +8,14 @@ type Props = { about: { kind: VisitMessageKind; id: string } | null; onClose: ()
 
 /** A message about a visit as it is now: the link of a new one is made by the backend, and joins the text later. */
 export function VisitMessage({ about, onClose }: Props) {
-  const { appointments, clientById } = useData();
+  const { clientById } = useData();
   const { profile } = useProfile();
-  const visit = about && appointments.find(({ id }) => id === about.id);
+  const visit = useVisit(about?.id);
   const client = visit && clientById(visit.clientId);
   return (
-    <MessageSheet req={client ? visitMessage(about.kind, visit, client, profile) : null} onClose={onClose} />
+    <MessageSheet
+      req={about && visit && client ? visitMessage(about.kind, visit, client, profile) : null}
+      onClose={onClose}
+    />
   );
 }

@@ -1,6 +1,7 @@
 import { useDeferredValue, useMemo, useState } from 'react';
 
 import { Chip, Field, Row, T } from '@/components/ui';
+import { chipName } from '@/lib/agenda/chipName';
 import { useData } from '@/lib/data/DataProvider';
 import { buildIndex, searchIndex } from '@/lib/format/search';
 
@@ -42,10 +43,16 @@ export function ClientPicker({ value, onChange, label = 'Cliente' }: Props) {
     <>
       <Field label={label} placeholder="Buscar por nome ou telefone" value={query} onChangeText={setQuery} />
       <Row style={{ marginBottom: 12 }}>
-        {found.map(({ id, name }) => (
-          <Chip key={id} label={name.split(' ', 2).join(' ')} onPress={() => choose(id)} />
+        {found.map((client) => (
+          <Chip
+            key={client.id}
+            label={chipName(client, found, firstTwoWords)}
+            onPress={() => choose(client.id)}
+          />
         ))}
       </Row>
     </>
   );
 }
+
+const firstTwoWords = (name: string): string => name.split(' ', 2).join(' ');

@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import { memo } from 'react';
 import { View } from 'react-native';
 
-import { Avatar, Badge, Card, Row, T } from '@/components/ui';
+import { Avatar, Badge, Card, Row, T, toneColor } from '@/components/ui';
 import { clientBadge } from '@/lib/clientes/clientBadge';
 import type { ReturnInfo } from '@/lib/clientes/returnInfo';
 import type { Day } from '@/lib/format/dates';
@@ -10,7 +10,7 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 
 type Props = { info: ReturnInfo; today: Day };
 
-/** A client in the client book. Drawn again only when its own record or visits change. */
+/** A client in the client book. While someone types, only the rows that get another client are drawn again. */
 export const ClientRow = memo(function ClientRow({ info, today }: Props) {
   const { c, sp } = useTheme();
   const router = useRouter();
@@ -38,7 +38,7 @@ export const ClientRow = memo(function ClientRow({ info, today }: Props) {
           <T size={13} tone="muted" numberOfLines={1} style={{ flexShrink: 1 }}>
             {habit}
           </T>
-          {badge && <Badge label={badge.label} color={c[badge.tone]} />}
+          {badge && <Badge label={badge.label} color={toneColor(c, badge.tone)} />}
         </Row>
       </View>
     </Card>

@@ -1,13 +1,13 @@
 import { useActions } from '@/components/agenda/ActionsProvider';
 import { QuickAction, Row } from '@/components/ui';
+import { useClientChat } from '@/lib/clientes/useClientChat';
 import { useClientReturn } from '@/lib/clientes/useClientReturn';
 import type { Client } from '@/lib/data/records';
-import { useWhatsApp } from '@/lib/perfil/useWhatsApp';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 export function ClientShortcuts({ client }: { client: Client }) {
   const actions = useActions();
-  const chat = useWhatsApp();
+  const chat = useClientChat();
   const { sp } = useTheme();
   const { due, daysLeft = 0 } = useClientReturn(client);
 
@@ -18,7 +18,7 @@ export function ClientShortcuts({ client }: { client: Client }) {
     <Row gap={4} style={{ justifyContent: 'space-around', rowGap: 12, marginBottom: sp(18) }}>
       <QuickAction icon="agendar" label="Agendar" onPress={book} />
       <QuickAction icon="mensagens" label="Mensagem" onPress={() => actions.messageReturn(client)} />
-      <QuickAction icon="whatsapp" label="Conversa" onPress={() => chat(client.phone, '')} />
+      <QuickAction icon="whatsapp" label="Conversa" onPress={() => chat(client, '')} />
       <QuickAction icon="create-outline" label="Editar" onPress={() => actions.editClient(client)} />
     </Row>
   );

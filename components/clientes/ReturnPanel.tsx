@@ -1,29 +1,31 @@
 import { ListItem, Panel } from '@/components/ui';
 import { followUpLabel, type ReturnInfo } from '@/lib/clientes/returnInfo';
 import { useClientReturn } from '@/lib/clientes/useClientReturn';
-import type { Client } from '@/lib/data/records';
-import { fmtLong } from '@/lib/format/dates';
+import { useVisits } from '@/lib/clientes/useVisits';
+import { nextVisit } from '@/lib/clientes/visits';
+import type { Appointment, Client } from '@/lib/data/records';
+import { fmtLong, relDay } from '@/lib/format/dates';
+import { useToday } from '@/lib/format/useNow';
 
-/** When the client is expected again. */
+/** When the client comes again, or is expected to. */
 export function ReturnPanel({ client }: { client: Client }) {
+  const booked = nextVisit(useVisits(), client.id, useToday());
   const info = useClientReturn(client);
   return (
     <Panel title="Próximo velmora">
-      <ListItem
-        icon="velmoras"
-        title={info.due ? fmtLong(info.due) : 'Sem histórico ainda'}
-        {...stateOf(info)}
-        wrap
-        last
-      />
+      <ListItem icon="velmoras" {...(booked ? bookedLine(booked) : expectedLine(info))} wrap last />
     </Panel>
   );
 }
 
-function stateOf(info: ReturnInfo) {
-  if (info.hasFuture) return { subtitle: 'Já tem horário marcado', area: 'agenda' } as const;
-  if (info.daysLeft === undefined) {
-    return { subtitle: 'Marque um atendimento como Concluído', area: 'velmoras' } as const;
+const bookedLine = ({ date, time }: Appointment) =>
+  ({ title: `${relDay(date)} ${time}`, subtitle: 'Já tem horário marcado', area: 'agenda' }) as const;
+
+function expectedLine(info: ReturnInfo) {
+  if (info.due === undefined) {
+    const subtitle = 'Marque um atendimento como Concluído';
+    return { title: 'Sem histórico ainda', subtitle, area: 'velmoras' } as const;
   }
-  return { subtitle: followUpLabel(info), area: info.daysLeft < 0 ? 'cobrancas' : 'velmoras' } as const;
+  const area = info.daysLeft < 0 ? 'cobrancas' : 'velmoras';
+  return { title: fmtLong(info.due), subtitle: followUpLabel(info), area } as const;
 }

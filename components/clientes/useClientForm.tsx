@@ -3,12 +3,14 @@ import type { TextInput } from 'react-native';
 
 import { formOf, readClientForm, type ClientForm } from '@/lib/clientes/clientForm';
 import type { PickedContact } from '@/lib/clientes/pickedContact';
+import { changesOf } from '@/lib/data/changesOf';
 import { useData } from '@/lib/data/DataProvider';
+import type { NewClient } from '@/lib/data/operations';
 import type { Client } from '@/lib/data/records';
 import { today } from '@/lib/format/dates';
 
 export interface ClientFormProps {
-  /** The client to change; none for a new one. */
+  /** The client to change, as it was when the form opened; none for a new one. */
   client?: Client | null;
   onClose: () => void;
   /** Gets the stored client. When it gives true it has left the form itself. */
@@ -17,7 +19,7 @@ export interface ClientFormProps {
 
 /** What is typed about a client, and how it gets into the client book. */
 export function useClientForm({ client, onClose, onSaved }: ClientFormProps) {
-  const { saveClient } = useData();
+  const { clientById, saveClient } = useData();
   const [form, setForm] = useState(() => formOf(client));
   const [contact, setContact] = useState<PickedContact | null>(null);
   const [checked, setChecked] = useState(false);
@@ -26,8 +28,17 @@ export function useClientForm({ client, onClose, onSaved }: ClientFormProps) {
   const phone = useRef<TextInput>(null);
   const birthday = useRef<TextInput>(null);
 
-  const read = readClientForm(form, today());
+  const read = readClientForm(form, today(), client);
   const type = (change: Partial<ClientForm>) => setForm((typed) => ({ ...typed, ...change }));
+
+  const store = (typed: NewClient): Promise<Client> => {
+    if (!client) {
+      return saveClient({ ...typed, email: contact?.email ?? null, source: contact ? 'contacts' : 'app' });
+    }
+    // Deleted on another device meanwhile, it is made again as it was.
+    const stored = clientById(client.id) ? { id: client.id } : client;
+    return saveClient({ ...stored, ...changesOf(typed, client) });
+  };
 
   return {
     form,
@@ -49,10 +60,9 @@ export function useClientForm({ client, onClose, onSaved }: ClientFormProps) {
         (read.errors.name ? name : read.errors.phone ? phone : birthday).current?.focus();
         return;
       }
-      const origin = { email: contact?.email ?? null, source: contact ? 'contacts' : 'app' };
       setSaving(true);
       try {
-        const saved = await saveClient({ ...read.client, ...(client ? { id: client.id } : origin) });
+        const saved = await store(read.client);
         if (!onSaved?.(saved)) onClose();
       } catch {
         // The person has been told, and what was typed is still here.

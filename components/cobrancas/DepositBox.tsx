@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { T, type Tone } from '@/components/ui';
+import { T, toneColor, type Tone } from '@/components/ui';
 import { amountDue, DEPOSIT_LABEL, type DepositStatus } from '@/lib/cobrancas/deposit';
 import type { Appointment } from '@/lib/data/records';
 import { fmtMoment } from '@/lib/format/dates';
@@ -7,7 +7,7 @@ import { useMoney } from '@/lib/format/useMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { DepositButtons } from './DepositButtons';
 
-const TONE: Record<DepositStatus, Exclude<Tone, 'default'>> = {
+const TONE: Record<DepositStatus, Tone> = {
   pendente: 'accent',
   informado: 'warn',
   pago: 'green',
@@ -33,7 +33,7 @@ export function DepositBox({ a }: { a: Appointment }) {
         marginBottom: sp(14),
         borderRadius: 16,
         borderWidth: 1.5,
-        borderColor: c[TONE[status]],
+        borderColor: toneColor(c, TONE[status]),
         backgroundColor: c.surface,
       }}
     >

@@ -19,8 +19,8 @@ export function DepositButtons({ a, amount }: { a: Appointment; amount: string }
   const receive = async () => {
     await updateAppointment(a.id, {
       depositStatus: 'pago',
-      status: a.status === 'Agendado' ? 'Confirmado' : a.status,
       pendingApproval: false,
+      ...(a.status === 'Agendado' && { status: 'Confirmado' }),
     });
     celebrate();
     show(`Sinal de ${amount} recebido.${a.status === 'Cancelado' ? '' : ' Horário confirmado.'}`);

@@ -42,10 +42,10 @@ export function NoShowFee({ a, onCharge }: Props) {
   const fee = noShowFeeFor(profile.booking, a.value);
   if (!fee) return null;
   const charge = async () => {
-    const fields = withFee(a, fee);
-    await updateAppointment(a.id, fields);
+    const change = await updateAppointment(a.id, withFee(a, fee));
+    if (!change) return;
     show(`Taxa de ${money(fee)} em Cobranças.`);
-    onCharge({ ...a, ...fields });
+    onCharge(change.appointment);
   };
   return (
     <Button

@@ -35,14 +35,17 @@ async function open(visit: Partial<Appointment> = {}, booking: Partial<BookingSe
   const { data, press } = await openVisits(<Visits />, show);
   act(() => data().update({ booking }));
   await act(async () => void (await data().saveAppointment({ ...BOOKED, ...visit })));
-  return async (name: string) => {
-    await press(name);
-    return data().appointments[0];
+  return {
+    data,
+    async press(name: string) {
+      await press(name);
+      return data().appointments[0];
+    },
   };
 }
 
 test('a deposit that arrived confirms the visit, and can be doubted again', async () => {
-  const press = await open();
+  const { press } = await open();
   expect(await press('Sinal recebido')).toMatchObject({
     depositStatus: 'pago',
     status: 'Confirmado',
@@ -54,7 +57,7 @@ test('a deposit that arrived confirms the visit, and can be doubted again', asyn
 });
 
 test('the deposit of a cancelled visit can be given back', async () => {
-  const press = await open({ status: 'Cancelado', depositStatus: 'pago', payment: 'Pago' });
+  const { press } = await open({ status: 'Cancelado', depositStatus: 'pago', payment: 'Pago' });
   expect(screen.queryByText('Desfazer')).toBeNull();
   expect(await press('Sinal devolvido')).toMatchObject({ depositStatus: 'devolvido', status: 'Cancelado' });
   expect(screen.queryByRole('button')).toBeNull();
@@ -62,11 +65,24 @@ test('the deposit of a cancelled visit can be given back', async () => {
 
 test('a missed visit becomes a charge for its fee', async () => {
   const missed = { status: 'No-show', value: 80, deposit: null } as const;
-  const press = await open(missed, { feeType: 'percent', feeValue: 50 });
+  const { press } = await open(missed, { feeType: 'percent', feeValue: 50 });
   const charge = { value: 40, noShowFee: 40, payment: 'Pendente' };
   expect(await press('Cobrar taxa de falta (R$ 40,00)')).toMatchObject(charge);
   expect(onCharge).toHaveBeenCalledWith(expect.objectContaining(charge));
   screen.getByText('Taxa de falta: R$ 40,00 · em Cobranças');
   expect(await press('Remover taxa')).toMatchObject({ value: 80, noShowFee: null });
   screen.getByText('Cobrar taxa de falta (R$ 40,00)');
+});
+
+test.each([
+  ['Pendente', { status: 'Agendado', value: 80, noShowFee: null }],
+  ['Pago', { status: 'Agendado', value: 40, noShowFee: 40 }],
+] as const)('a missed visit that moves has its price again; its fee was "%s"', async (payment, moved) => {
+  const charged = { value: 40, noShowFee: 40, priceBeforeFee: 80 };
+  const { data } = await open({ status: 'No-show', payment, ...charged });
+  const { id } = data().appointments[0]!;
+  const { undo } = (await act(() => data().updateAppointment(id, { status: 'Agendado' })))!;
+  expect(data().appointments).toMatchObject([moved]);
+  await act(undo);
+  expect(data().appointments).toMatchObject([{ status: 'No-show', ...charged }]);
 });

@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { View, type TextInputProps } from 'react-native';
+import { useState, type Ref } from 'react';
+import { View, type TextInput, type TextInputProps } from 'react-native';
 
 import { Field, IconButton } from '@/components/ui';
 import { MAX_PASSWORD } from '@/lib/conta/password';
@@ -7,7 +7,8 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { PasswordMeter } from './PasswordMeter';
 
-type Props = Pick<TextInputProps, 'onSubmitEditing' | 'autoFocus'> & {
+type Props = Pick<TextInputProps, 'onSubmitEditing' | 'submitBehavior' | 'returnKeyType' | 'autoFocus'> & {
+  ref?: Ref<TextInput>;
   label: string;
   value: string;
   onChangeText: (value: string) => void;
@@ -25,7 +26,7 @@ export function PasswordField({ email = '', meter, isNew, ...field }: Props) {
   const { c } = useTheme();
   const [shown, setShown] = useState(false);
   const [focused, setFocused] = useState(false);
-  const edge = field.error ? c.danger : c.accent;
+  const edge = field.error ? c.danger : c.accentInk;
   return (
     <View>
       <Field
@@ -36,6 +37,8 @@ export function PasswordField({ email = '', meter, isNew, ...field }: Props) {
         autoComplete={isNew ? 'new-password' : 'current-password'}
         textContentType={isNew ? 'newPassword' : 'password'}
         placeholder="••••••••"
+        // Any darker, it passes for a password that is there already.
+        placeholderTextColor={c.border}
         maxLength={MAX_PASSWORD}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}

@@ -1,4 +1,5 @@
-import { View } from 'react-native';
+import { useRef } from 'react';
+import { View, type TextInput } from 'react-native';
 
 import { Chip, Field, Row, T } from '@/components/ui';
 import { FORM_TEXTS, type FormMode } from '@/lib/conta/signInForm';
@@ -9,13 +10,21 @@ import { RepeatPassword } from './RepeatPassword';
 import { SmallLink } from './SmallLink';
 import type { SignIn } from './useSignIn';
 
+/** The keyboard stays open, and its key goes on to the next field. */
+const NEXT = { returnKeyType: 'next', submitBehavior: 'submit' } as const;
+
 /** What is typed to sign in, to sign up or to ask for a new password. */
 export function SignInForm({ mode, ...signIn }: SignIn & { mode: FormMode }) {
   const { sp } = useTheme();
   const { fields, set, go, back, complete, submit } = signIn;
+  const email = useRef<TextInput>(null);
+  const password = useRef<TextInput>(null);
+  const repeated = useRef<TextInput>(null);
+  const toPassword = () => password.current?.focus();
   const send = () => {
     if (complete) void submit();
   };
+  const asksPassword = mode === 'signup' || (mode === 'password' && fields.password === '');
   return (
     <View>
       <SmallLink icon="chevron-back" label="Início" accessibilityLabel="Voltar ao início" onPress={back} />
@@ -36,38 +45,49 @@ export function SignInForm({ mode, ...signIn }: SignIn & { mode: FormMode }) {
           onChangeText={(name) => set({ name })}
           autoCapitalize="words"
           autoComplete="name"
+          {...NEXT}
+          onSubmitEditing={() => email.current?.focus()}
         />
       )}
       <Field
+        ref={email}
         label="E-mail"
         placeholder="voce@exemplo.com"
         value={fields.email}
-        onChangeText={(email) => set({ email })}
+        onChangeText={(typed) => set({ email: typed })}
         autoCapitalize="none"
         autoCorrect={false}
         autoComplete="email"
         keyboardType="email-address"
-        onSubmitEditing={mode === 'signup' ? undefined : send}
+        {...(asksPassword && NEXT)}
+        onSubmitEditing={asksPassword ? toPassword : send}
       />
       {mode === 'password' && (
         <PasswordField
+          ref={password}
           label="Senha"
           value={fields.password}
-          onChangeText={(password) => set({ password })}
+          onChangeText={(typed) => set({ password: typed })}
+          // Whoever comes back has nothing else to type.
+          autoFocus={fields.email !== ''}
           onSubmitEditing={send}
         />
       )}
       {mode === 'signup' && (
         <>
           <PasswordField
+            ref={password}
             label="Crie uma senha"
             value={fields.password}
-            onChangeText={(password) => set({ password })}
+            onChangeText={(typed) => set({ password: typed })}
             email={fields.email}
             meter
             isNew
+            {...NEXT}
+            onSubmitEditing={() => repeated.current?.focus()}
           />
           <RepeatPassword
+            ref={repeated}
             label="Repita a senha"
             password={fields.password}
             value={fields.confirmation}

@@ -16,7 +16,7 @@ export function SmallLink({ icon, label, accessibilityLabel, onPress }: Props) {
       hitSlop={8}
       style={{ flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 4, minHeight: 40 }}
     >
-      <Ico name={icon} size={fs(18)} color={c.accent} />
+      <Ico name={icon} size={fs(18)} color={c.accentInk} />
       <T size={14} weight="700" tone="accent">
         {label}
       </T>

@@ -31,7 +31,7 @@ function ContinueAs({ email, onPress }: { email: string; onPress: () => void }) 
       accessibilityLabel={`Continuar como ${email}`}
       style={{ flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 0, padding: sp(12) }}
     >
-      <Ico name="person-circle-outline" size={fs(32)} color={c.accent} />
+      <Ico name="person-circle-outline" size={fs(32)} color={c.accentInk} />
       <View style={{ flex: 1 }}>
         <T size={13} tone="muted">
           Continuar como

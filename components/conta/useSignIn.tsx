@@ -1,12 +1,11 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 
+import { useBackKey } from '@/components/ui/useBackKey';
 import { authError } from '@/lib/conta/authError';
 import { useAuth } from '@/lib/conta/AuthProvider';
 import { normEmail } from '@/lib/conta/email';
 import { sendCode, sendForm, type Reply } from '@/lib/conta/sendForm';
 import { isCode, isComplete, type CodeFor, type Fields, type Mode } from '@/lib/conta/signInForm';
-import { keepSignupName } from '@/lib/conta/signupName';
-import { onBackKey } from '@/native/backKey';
 import { keyValue } from '@/native/keyValue';
 
 /** Typing the request, or typing the code that was sent for it. */
@@ -29,6 +28,13 @@ export function useSignIn(firstMode: Mode) {
   });
   const [loading, setLoading] = useState(false);
   const [error, setError] = useState('');
+
+  // A mailed link that failed leads here: the person learns why.
+  const [linkError, setLinkError] = useState('');
+  if (linkError !== auth.lastLinkError) {
+    setLinkError(auth.lastLinkError);
+    setError(auth.lastLinkError);
+  }
 
   /** Goes up with each change of mode or step: an answer that comes later belongs to what was left. */
   const turn = useRef(0);
@@ -59,7 +65,6 @@ export function useSignIn(firstMode: Mode) {
     if (mode === 'welcome' || loading) return;
     setLoading(true);
     setError('');
-    if (mode === 'signup') await keepSignupName(fields.email, fields.name);
     const asked = turn.current;
     const request = step.at === 'code' ? sendCode(auth, step.sent, fields) : sendForm(auth, mode, fields);
     const reply = await request.catch((): Reply => ({ error: authError() }));
@@ -68,18 +73,13 @@ export function useSignIn(firstMode: Mode) {
   };
   const google = async () => {
     setError('');
-    const outcome = await auth.signInGoogle();
+    const outcome = await auth
+      .signInGoogle()
+      .catch((failed: Error) => ({ error: authError(failed.message) }));
     setError(outcome.error ?? '');
   };
 
-  const goBack = useEffectEvent(back);
-  useEffect(() => {
-    if (mode === 'welcome') return;
-    return onBackKey(() => {
-      goBack();
-      return true;
-    });
-  }, [mode]);
+  useBackKey(mode === 'welcome' ? null : back);
 
   const complete = step.at === 'code' ? isCode(fields.code) : mode !== 'welcome' && isComplete(mode, fields);
   return { mode, step, fields, lastEmail, loading, error, complete, set, go, back, submit, google };

@@ -35,7 +35,7 @@ export function AreaChoice({ area, selected, onPress }: Props) {
           padding: sp(10),
           borderRadius: 16,
           borderWidth: 1,
-          borderColor: selected ? c.accent : c.border,
+          borderColor: selected ? c.accentInk : c.border,
           backgroundColor: selected ? c.accentSoft : c.surface,
         },
         pressed && { opacity: 0.7 },
@@ -62,7 +62,7 @@ export function AreaChoice({ area, selected, onPress }: Props) {
       <Ico
         name={selected ? 'checkmark-circle' : 'chevron-forward'}
         size={fs(selected ? 24 : 18)}
-        color={selected ? c.accent : c.muted}
+        color={selected ? c.accentInk : c.muted}
       />
     </Pressable>
   );

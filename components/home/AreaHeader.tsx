@@ -74,7 +74,7 @@ function Switcher({ current }: { current: HomeArea }) {
             backgroundColor: c.accentSoft,
           }}
         >
-          <Ico name="chevron-down" size={fs(16)} color={c.accent} />
+          <Ico name="chevron-down" size={fs(16)} color={c.accentInk} />
         </View>
       </Pressable>
       <AreaSheet current={current} visible={open} onClose={() => setOpen(false)} />

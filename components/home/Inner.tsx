@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Loading } from '@/components/ui';
 import { KeyboardRoom } from '@/components/ui/KeyboardRoom';
+import { useRaisedToasts } from '@/components/ui/Outlet';
 import { useAuth } from '@/lib/conta/AuthProvider';
 import { isCovered, redirectOf } from '@/lib/home/frame';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -31,6 +32,7 @@ export function Inner() {
   }, [user?.id]);
 
   const first = useSegments()[0] ?? '';
+  useRaisedToasts(first === '(tabs)');
   const isPublic = PUBLIC_SEGMENTS.has(first);
   const signedIn = user !== null;
   const waiting = !isPublic && (!authReady || (signedIn && !ready));

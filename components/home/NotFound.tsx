@@ -19,7 +19,7 @@ export function NotFound() {
             backgroundColor: c.accentSoft,
           }}
         >
-          <Ico name="compass-outline" size={48} color={c.accent} />
+          <Ico name="compass-outline" size={48} color={c.accentInk} />
         </View>
         <T size={18} weight="700" style={{ textAlign: 'center' }}>
           Esse endereço não existe no Velmora

@@ -1,33 +1,25 @@
-import { Redirect, Tabs, useSegments } from 'expo-router';
-import { useEffect } from 'react';
+import { Redirect, Tabs } from 'expo-router';
 import { useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { InTabsContext, Loading, Screen, SkeletonList } from '@/components/ui';
 import { useAuth } from '@/lib/conta/AuthProvider';
 import { useData } from '@/lib/data/DataProvider';
-import { areaOfTab, currentTab, TAB_SPECS, tabsShown } from '@/lib/home/tabs';
-import { enabledAreas, focusWorkspace } from '@/lib/theme/areas';
+import { TAB_SPECS, tabsShown } from '@/lib/home/tabs';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { tap } from '@/native/haptics';
 
 import { TabIcon } from './TabIcon';
+import { useOpenTab } from './useOpenTab';
 
-/** The tabs of one work area. Opening a tab of another enabled area makes that area the active one. */
+/** The tabs of one work area: that of the open tab. */
 export function TabsLayout() {
-  const { c, fs, ready, prefs, setPrefs } = useTheme();
+  const { c, fs, ready, prefs } = useTheme();
   const auth = useAuth();
   const data = useData();
   const { bottom } = useSafeAreaInsets();
   const { width } = useWindowDimensions();
-  const current = currentTab(useSegments());
-  const area = areaOfTab(current);
-
-  useEffect(() => {
-    if (ready && area && area !== focusWorkspace(prefs) && enabledAreas(prefs).includes(area)) {
-      setPrefs({ workspace: area });
-    }
-  }, [ready, area, prefs, setPrefs]);
+  const current = useOpenTab();
 
   if (!auth.ready || !ready) return <Loading />;
   if (!auth.user) return <Redirect href="/login" />;
@@ -42,7 +34,7 @@ export function TabsLayout() {
         screenOptions={{
           headerShown: false,
           sceneStyle: { backgroundColor: c.bg },
-          tabBarActiveTintColor: c.accent,
+          tabBarActiveTintColor: c.accentInk,
           tabBarInactiveTintColor: c.muted,
           tabBarHideOnKeyboard: true,
           tabBarStyle: {

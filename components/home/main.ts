@@ -1,5 +1,8 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
 import 'expo-router/entry';
 
 import { installAgenda } from '@/lib/agenda/install';
 
 installAgenda();
+// While the data opens, so that the tabs don't show before their icons.
+void Ionicons.loadFont();

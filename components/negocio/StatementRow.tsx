@@ -34,6 +34,7 @@ export function StatementRow({ a, last, showDate = true, showClient = true }: Pr
       right={amount(a.value)}
       rightTone={tone}
       rightSub={kind === 'Futuro' ? a.status : below}
+      wrap
       last={last}
       onPress={() => router.push(`/agendamento/${a.id}`)}
     />

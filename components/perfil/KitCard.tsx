@@ -39,7 +39,7 @@ export function KitCard() {
   return (
     <Card>
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: 10, marginBottom: sp(6) }}>
-        <Ico name="sparkles-outline" size={fs(22)} color={c.accent} />
+        <Ico name="sparkles-outline" size={fs(22)} color={c.accentInk} />
         <T heading={2} weight="800" style={{ flex: 1 }}>
           {`Kit ${kit.label} pronto para usar`}
         </T>

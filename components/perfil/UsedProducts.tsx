@@ -60,13 +60,14 @@ export function UsedProducts({ used, onChange }: Props) {
           </View>
         );
       })}
-      {choosing ? (
+      {choosing && (
         <Row>
           {others.slice(0, OFFERED).map(({ id, name }) => (
             <Chip key={id} label={name} onPress={() => add(id)} />
           ))}
         </Row>
-      ) : (
+      )}
+      {!choosing && others.length > 0 && (
         <Button
           small
           variant="secondary"

@@ -1,4 +1,5 @@
 import { ListItem, type IconName } from '@/components/ui';
+import type { ThemeColors } from '@/lib/theme/colors';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 type Props = {
@@ -8,7 +9,7 @@ type Props = {
   subtitle?: string;
   icon: IconName;
   /** Colours of the icon; those of the theme where none are given. */
-  tint?: { accent: string; accentSoft: string };
+  tint?: Pick<ThemeColors, 'accentInk' | 'accentSoft'>;
   selected: boolean;
   /** Seen at the right of the chosen row. */
   mark?: string;
@@ -27,7 +28,7 @@ export function ChoiceRow({ kind, icon, tint, selected, mark, spokenMark = 'sele
       wrap
       chevron={false}
       icon={selected ? 'checkmark-circle' : icon}
-      iconColor={tint?.accent ?? (selected ? c.accent : c.muted)}
+      iconColor={tint?.accentInk ?? (selected ? c.accentInk : c.muted)}
       iconBg={tint?.accentSoft ?? (selected ? c.accentSoft : c.surface2)}
       right={selected ? mark : undefined}
       rightTone="accent"

@@ -1,5 +1,5 @@
 import { Panel } from '@/components/ui';
-import { brandAccent, PALETTE } from '@/lib/theme/colors';
+import { themeColors } from '@/lib/theme/colors';
 import { PALETTES, paletteForProfession } from '@/lib/theme/palettes';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { ChoiceRow } from './ChoiceRow';
@@ -18,7 +18,7 @@ export function PalettePanel({ profession }: { profession?: string }) {
           title={id === suggested && id !== 'padrao' ? `${name} · sugerido` : name}
           subtitle={hint}
           icon="color-palette-outline"
-          tint={accent ? brandAccent(accent, isDark) : PALETTE[isDark ? 'dark' : 'light']}
+          tint={themeColors(isDark, accent || null)}
           selected={id === active}
           mark="Ativo"
           last={index === PALETTES.length - 1}

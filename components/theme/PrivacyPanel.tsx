@@ -10,7 +10,7 @@ export function PrivacyPanel() {
         wrap
         chevron={false}
         icon={hidden ? 'eye-off-outline' : 'eye-outline'}
-        iconColor={hidden ? c.accent : c.muted}
+        iconColor={hidden ? c.accentInk : c.muted}
         iconBg={hidden ? c.accentSoft : c.surface2}
         title="Ocultar valores"
         subtitle="Esconde os valores em R$ (também pelo olho da tela inicial)"

@@ -16,6 +16,7 @@ export function Badge({ label, color, icon }: Props) {
   return (
     <View
       style={{
+        maxWidth: '100%',
         flexDirection: 'row',
         alignItems: 'center',
         gap: 4,
@@ -28,7 +29,7 @@ export function Badge({ label, color, icon }: Props) {
       }}
     >
       {icon && <Ico name={icon} size={fs(13)} color={color} />}
-      <T size={12} weight="800" style={{ color }}>
+      <T size={12} weight="800" style={{ flexShrink: 1, color }}>
         {label}
       </T>
     </View>

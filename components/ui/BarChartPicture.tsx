@@ -44,8 +44,8 @@ export function BarChartPicture({ data, height, format, selected = null }: Props
   return (
     <Canvas grid={[CHART_WIDTH, height]} width="100%" height={height}>
       <Defs>
-        <Fade id={`${id}bar`} color={c.accent} from={1} to={0.35} />
-        <Fade id={`${id}glow`} color={c.accent} from={0.28} to={0} />
+        <Fade id={`${id}bar`} color={c.accentInk} from={1} to={0.35} />
+        <Fade id={`${id}glow`} color={c.accentInk} from={0.28} to={0} />
       </Defs>
       {[0.25, 0.5, 0.75].map((part) => (
         <Across key={part} y={MARGIN + plot * part} stroke={c.border} strokeWidth={0.5} opacity={0.5} />
@@ -79,7 +79,7 @@ export function BarChartPicture({ data, height, format, selected = null }: Props
             rx={6}
             fill={value ? `url(#${id}bar)` : c.surface2}
             opacity={selected === null || isSelected ? 1 : 0.45}
-            stroke={isSelected ? c.accent : 'none'}
+            stroke={isSelected ? c.accentInk : 'none'}
             strokeWidth={1.5}
           />,
           <Text
@@ -111,7 +111,7 @@ export function BarChartPicture({ data, height, format, selected = null }: Props
       })}
 
       {avg > 0 && data.length > 1 && (
-        <Across y={yOf(avg)} stroke={c.accent} strokeWidth={1} strokeDasharray="4 4" opacity={0.6} />
+        <Across y={yOf(avg)} stroke={c.accentInk} strokeWidth={1} strokeDasharray="4 4" opacity={0.6} />
       )}
     </Canvas>
   );

@@ -14,8 +14,9 @@ type Props = {
 /** A choice to press, or without `onPress` a small tag. */
 export function Chip({ label, selected = false, onPress, color }: Props) {
   const { c, sp } = useTheme();
-  const tint = color ?? c.accent;
+  const tint = color ?? c.accentInk;
   const pill: ViewStyle = {
+    maxWidth: '100%',
     justifyContent: 'center',
     borderRadius: 999,
     borderWidth: selected ? 2 : 1.5,
@@ -34,7 +35,7 @@ export function Chip({ label, selected = false, onPress, color }: Props) {
       aria-label={label}
       {...chosen(selected)}
       onPress={onPress}
-      style={[focusRing(c.text), pill, { minHeight: 44, paddingHorizontal: sp(14) }]}
+      style={[focusRing(c.text), pill, { minHeight: 44, paddingHorizontal: sp(14), paddingVertical: 4 }]}
     >
       {text(14)}
     </Pressable>

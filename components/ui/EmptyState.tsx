@@ -48,7 +48,7 @@ export function EmptyState({ title, text, action, art, icon }: Props) {
             backgroundColor: c.accentSoft,
           }}
         >
-          <Ico name={icon} size={fs(26)} color={c.accent} />
+          <Ico name={icon} size={fs(26)} color={c.accentInk} />
         </View>
       )}
       <T size={17} weight="800" style={{ letterSpacing: -0.2, textAlign: 'center' }}>

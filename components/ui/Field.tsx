@@ -1,4 +1,4 @@
-import type { ReactNode, Ref } from 'react';
+import { useId, type ReactNode, type Ref } from 'react';
 import { Platform, TextInput, View, type TextInputProps } from 'react-native';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { focusRing } from './focusRing';
@@ -17,6 +17,8 @@ type Props = TextInputProps & {
 /** A text input with its label; every other property goes to the input. */
 export function Field({ label, hint, error, end, style, ...input }: Props) {
   const { c, fs, sp } = useTheme();
+  const noteId = useId();
+  const note = error || hint;
   return (
     <View style={{ marginBottom: sp(14) }}>
       <T size={14} weight="600" style={{ marginBottom: 6 }}>
@@ -25,12 +27,13 @@ export function Field({ label, hint, error, end, style, ...input }: Props) {
       <View>
         <TextInput
           accessibilityLabel={label}
+          {...spoken(note, noteId, !!error)}
           placeholderTextColor={c.muted}
           // A number is typed anew: a price of 90 would become 90100.
           selectTextOnFocus={isNumber(input.keyboardType)}
           {...input}
           style={[
-            focusRing(c.accent, 0),
+            focusRing(c.accentInk, 0),
             {
               minHeight: 52,
               borderRadius: 12,
@@ -48,19 +51,25 @@ export function Field({ label, hint, error, end, style, ...input }: Props) {
         />
         {end && <View style={{ position: 'absolute', right: 2, top: 2 }}>{end}</View>}
       </View>
-      {error ? (
-        <T size={13} tone="danger" style={{ marginTop: 4 }} accessibilityLiveRegion="polite">
-          {error}
-        </T>
-      ) : (
-        hint && (
-          <T size={13} tone="muted" style={{ marginTop: 4 }}>
-            {hint}
+      {note && (
+        <View id={noteId} style={{ marginTop: 4 }}>
+          <T
+            size={13}
+            tone={error ? 'danger' : 'muted'}
+            accessibilityLiveRegion={error ? 'polite' : undefined}
+          >
+            {note}
           </T>
-        )
+        </View>
       )}
     </View>
   );
+}
+
+/** Screen readers say the note after the label: a phone is given its text, a browser its place. */
+function spoken(note: string | undefined, noteId: string, invalid: boolean): object {
+  if (Platform.OS !== 'web') return { accessibilityHint: note };
+  return { 'aria-describedby': note && noteId, 'aria-invalid': invalid };
 }
 
 const isNumber = (keyboard: TextInputProps['keyboardType']): boolean =>

@@ -3,7 +3,8 @@ import { Platform, Text, useWindowDimensions, type StyleProp, type TextStyle } f
 
 type Props = { children: string; size: number; color: string; style?: StyleProp<TextStyle> };
 
-const SMALLEST = 0.75;
+/** As a part of the size asked for. */
+export const SMALLEST = 0.75;
 
 /** A bold line that shrinks until it fits where it stands. */
 export function FitText({ children, size, color, style }: Props) {

@@ -76,7 +76,6 @@ function Content({
   wrap,
 }: ContentProps) {
   const { fs } = useTheme();
-  const lines = wrap ? undefined : 1;
   // In large letters two columns leave no room for the title: the second goes below it.
   const oneColumn = fs(10) >= 12;
   const figures = (right || rightSub) && (
@@ -97,11 +96,11 @@ function Content({
     <>
       {icon && <IconCircle icon={icon} color={iconColor} bg={iconBg} area={area} size={40} />}
       <View style={{ flex: 1 }}>
-        <T size={15} weight="600" numberOfLines={lines}>
+        <T size={15} weight="600" numberOfLines={wrap ? undefined : 2}>
           {title}
         </T>
         {subtitle && (
-          <T size={13} tone="muted" numberOfLines={lines}>
+          <T size={13} tone="muted" numberOfLines={wrap ? undefined : oneColumn ? 2 : 1}>
             {subtitle}
           </T>
         )}

@@ -6,6 +6,8 @@ type Stage = {
   /** The sheet or dialog that was opened last; none while the app's own screen is on top. */
   top: string | undefined;
   enter: (outlet: string) => () => void;
+  /** Keeps toasts above the floating button of a tab, which stands higher than elsewhere. */
+  raise: (raised: boolean) => void;
 };
 
 export const StageContext = createContext<Stage | null>(null);
@@ -19,7 +21,12 @@ export function Outlet() {
   return stage?.top === id ? stage.floating : null;
 }
 
-export function useOutlets(): Omit<Stage, 'floating'> {
+export function useRaisedToasts(raised: boolean) {
+  const raise = useContext(StageContext)?.raise;
+  useEffect(() => raise?.(raised), [raise, raised]);
+}
+
+export function useOutlets(): Pick<Stage, 'top' | 'enter'> {
   const [outlets, setOutlets] = useState<string[]>([]);
   const enter = useCallback((id: string) => {
     setOutlets((open) => [...open, id]);

@@ -75,12 +75,12 @@ function Layer({ visible, shown, onClose, label, kind, panelStyle, children }: L
               role="button"
               aria-label="Fechar"
               onPress={onClose}
-              style={[styles.backdrop, { backgroundColor: c.overlay }, focusRing(c.accent, -3)]}
+              style={[styles.backdrop, { backgroundColor: c.overlay }, focusRing(c.accentInk, -3)]}
             />
           </Animated.View>
         </Animated.View>
       </DoubleTapGuard>
-      <Outlet />
+      {visible && <Outlet />}
     </Modal>
   );
 }

@@ -38,7 +38,7 @@ export function ProgressBar({ value, color, label }: Props) {
           height: 8,
           borderRadius: 4,
           overflow: 'hidden',
-          backgroundColor: color ?? c.accent,
+          backgroundColor: color ?? c.accentInk,
           width: filled.interpolate({ inputRange: [0, 100], outputRange: ['0%', '100%'] }),
         }}
       >

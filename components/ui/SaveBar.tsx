@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { Button } from './Button';
 import { useBottomInset } from './InTabsContext';
-import { SIDE } from './Screen';
+import { useColumn } from './Screen';
 import { T } from './T';
 
 type Props = { label?: string; saving?: boolean; onSave: () => void; onCancel?: () => void };
@@ -11,8 +11,21 @@ type Props = { label?: string; saving?: boolean; onSave: () => void; onCancel?: 
 export function SaveButtons({ label = 'Salvar', saving, onSave, onCancel }: Props) {
   return (
     <View style={{ flexDirection: 'row', gap: 10 }}>
-      {onCancel && <Button variant="secondary" label="Cancelar" onPress={onCancel} style={{ flex: 1 }} />}
-      <Button icon="checkmark" label={label} loading={saving} onPress={onSave} style={{ flex: 2 }} />
+      {onCancel && (
+        <Button
+          variant="secondary"
+          label="Cancelar"
+          onPress={onCancel}
+          style={{ flexGrow: 1, flexShrink: 1 }}
+        />
+      )}
+      <Button
+        icon="checkmark"
+        label={label}
+        loading={saving}
+        onPress={onSave}
+        style={{ flexGrow: 2, flexShrink: 1 }}
+      />
     </View>
   );
 }
@@ -21,24 +34,17 @@ export function SaveButtons({ label = 'Salvar', saving, onSave, onCancel }: Prop
 export function SaveBar({ error, ...buttons }: Props & { error?: string }) {
   const { c, sp } = useTheme();
   const bottom = useBottomInset();
+  const column = useColumn();
   return (
-    <View
-      style={{
-        gap: sp(8),
-        paddingTop: sp(12),
-        paddingBottom: sp(12) + bottom,
-        paddingHorizontal: sp(SIDE),
-        borderTopWidth: 1,
-        borderTopColor: c.border,
-        backgroundColor: c.bg,
-      }}
-    >
-      {error && (
-        <T weight="600" tone="danger" accessibilityLiveRegion="assertive">
-          {error}
-        </T>
-      )}
-      <SaveButtons {...buttons} />
+    <View style={{ borderTopWidth: 1, borderTopColor: c.border, backgroundColor: c.bg }}>
+      <View style={[column, { gap: sp(8), paddingTop: sp(12), paddingBottom: sp(12) + bottom }]}>
+        {error && (
+          <T weight="600" tone="danger" accessibilityLiveRegion="assertive">
+            {error}
+          </T>
+        )}
+        <SaveButtons {...buttons} />
+      </View>
     </View>
   );
 }

@@ -1,5 +1,13 @@
 import { useState, type ReactElement, type ReactNode, type Ref } from 'react';
-import { Animated, FlatList, RefreshControl, ScrollView, useWindowDimensions, View } from 'react-native';
+import {
+  Animated,
+  FlatList,
+  RefreshControl,
+  ScrollView,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useEnter } from '@/lib/theme/motion';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -77,7 +85,7 @@ function Content<Item>(props: Omit<Props<Item>, 'fab'>) {
         renderItem={({ item }) => list.render(item)}
         ListHeaderComponent={top}
         ListFooterComponent={list.footer}
-        initialNumToRender={16}
+        initialNumToRender={8}
         maxToRenderPerBatch={16}
         windowSize={9}
         removeClippedSubviews
@@ -112,13 +120,15 @@ function useContentBox(bottomPad: number) {
   const { sp } = useTheme();
   const { top } = useSafeAreaInsets();
   const bottom = useBottomInset();
+  return { ...useColumn(), paddingTop: top + sp(16), paddingBottom: sp(bottomPad) + bottom };
+}
+
+/** How wide the content of a screen is: on a tablet it stays in the middle. */
+export function useColumn(): ViewStyle {
+  const { sp } = useTheme();
   const wide = useWindowDimensions().width >= WIDE;
-  return {
-    paddingTop: top + sp(16),
-    paddingBottom: sp(bottomPad) + bottom,
-    paddingHorizontal: sp(wide ? 32 : SIDE),
-    ...(wide && ({ width: '100%', maxWidth: 880, alignSelf: 'center' } as const)),
-  };
+  if (!wide) return { paddingHorizontal: sp(SIDE) };
+  return { paddingHorizontal: sp(32), width: '100%', maxWidth: 880, alignSelf: 'center' };
 }
 
 function useRefresh(onRefresh?: () => Promise<unknown>) {

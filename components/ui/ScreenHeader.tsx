@@ -27,7 +27,7 @@ export function ScreenHeader({ title, subtitle, right, back }: ScreenHeaderProps
             </T>
           )}
           {subtitle && (
-            <T size={13} tone="muted" numberOfLines={2}>
+            <T size={13} tone="muted" numberOfLines={3}>
               {subtitle}
             </T>
           )}

@@ -27,7 +27,7 @@ export function ScreenTip({ id }: Props) {
         backgroundColor: c.accentSoft,
       }}
     >
-      <Ico name="bulb-outline" size={fs(22)} color={c.accent} />
+      <Ico name="bulb-outline" size={fs(22)} color={c.accentInk} />
       <View style={{ flex: 1 }}>
         <T size={14} weight="800">
           {title}

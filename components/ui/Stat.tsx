@@ -1,15 +1,19 @@
 import { View } from 'react-native';
 import type { IconName } from '@/lib/theme/icons';
 import { useTheme } from '@/lib/theme/ThemeProvider';
-import { FitText } from './FitText';
+import { FitText, SMALLEST } from './FitText';
 import { Ico } from './Ico';
 import { T, toneColor, type Tone } from './T';
 
 type Props = { label: string; value: string | number; tone?: Tone; icon?: IconName };
 
-/** A figure with its name; two stand side by side in a `Row`. */
+/** A digit's usual width, as a part of the font size. */
+const DIGIT = 0.5;
+
+/** A figure with its name; two stand side by side in a `Row`, unless one is too long for that. */
 export function Stat({ label, value, tone = 'default', icon }: Props) {
   const { c, fs, sp } = useTheme();
+  const narrowest = SMALLEST * fs(24) * DIGIT * String(value).length;
   return (
     <View
       accessible
@@ -18,6 +22,8 @@ export function Stat({ label, value, tone = 'default', icon }: Props) {
       style={{
         flexBasis: '47%',
         flexGrow: 1,
+        minWidth: narrowest + 2 * sp(14),
+        maxWidth: '100%',
         alignSelf: 'stretch',
         padding: sp(14),
         borderRadius: 16,

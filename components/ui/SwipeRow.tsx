@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { Animated, Platform, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Animated, Platform, Pressable, StyleSheet, View } from 'react-native';
 import type { IconName } from '@/lib/theme/icons';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+import { FitText } from './FitText';
 import { focusRing } from './focusRing';
 import { Ico } from './Ico';
 import { BUTTON_WIDTH, openOffset } from './swipe';
@@ -96,7 +97,9 @@ function Face({ icon, label, color, iconSize }: SwipeAction & { iconSize: number
   return (
     <>
       <Ico name={icon} size={fs(iconSize)} color={color} />
-      <Text style={{ marginTop: 4, color, fontSize: fs(12), fontWeight: '800' }}>{label}</Text>
+      <FitText size={fs(12)} color={color} style={{ maxWidth: BUTTON_WIDTH - 8, marginTop: 4 }}>
+        {label}
+      </FitText>
     </>
   );
 }

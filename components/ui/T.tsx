@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { Children, type ReactNode } from 'react';
 import { Text, type AccessibilityRole, type StyleProp, type TextProps, type TextStyle } from 'react-native';
 import type { ThemeColors } from '@/lib/theme/colors';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -22,7 +22,8 @@ type Props = {
 };
 
 /** Text in the size and colours that the person chose. */
-export function T({ size = 16, weight = '400', tone = 'default', heading, style, ...rest }: Props) {
+export function T(props: Props) {
+  const { children, size = 16, weight = '400', tone = 'default', heading, style, ...rest } = props;
   const { c, fs } = useTheme();
   const text = {
     color: toneColor(c, tone),
@@ -31,10 +32,17 @@ export function T({ size = 16, weight = '400', tone = 'default', heading, style,
     fontWeight: weight,
   };
   return (
-    <Text {...rest} {...(heading && { role: 'heading', 'aria-level': heading })} style={[text, style]} />
+    <Text {...rest} {...(heading && { role: 'heading', 'aria-level': heading })} style={[text, style]}>
+      {Array.isArray(children) ? Children.map(children, wholeAmounts) : wholeAmounts(children)}
+    </Text>
   );
 }
 
+/** A line never breaks between "R$" and its number. */
+const wholeAmounts = (child: ReactNode): ReactNode =>
+  typeof child === 'string' ? child.replaceAll('R$ ', 'R$\u00a0') : child;
+
 export function toneColor(c: ThemeColors, tone: Tone): string {
-  return tone === 'default' ? c.text : c[tone];
+  if (tone === 'default') return c.text;
+  return tone === 'accent' ? c.accentInk : c[tone];
 }

@@ -1,20 +1,27 @@
-import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Animated, Pressable, StyleSheet, Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { focusRing } from './focusRing';
+import { KeyboardRoom } from './KeyboardRoom';
 
 export type Toast = { message: string; button?: { label: string; onPress: () => void } };
 
 type Props = Toast & {
   /** From 0 (hidden) to 1. */
   shown: Animated.Value;
+  place: keyof typeof BOTTOM;
 };
 
-export function ToastCard({ message, button, shown }: Props) {
+/** The free space below a toast: clear of the buttons that end a form, or of the tab bar and the button above it. */
+const BOTTOM = { overScreen: 84, overTabs: 160, overSheet: 0 };
+
+export function ToastCard({ message, button, shown, place }: Props) {
   const { c, fs } = useTheme();
-  const { bottom } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
+  // What a sheet asks for is at its bottom; the screen above it is free.
+  const atTop = place === 'overSheet';
   return (
-    <View style={[styles.place, { bottom: bottom + 84 }]}>
+    <KeyboardRoom style={[styles.layer, !atTop && { justifyContent: 'flex-end' }]}>
       <Animated.View
         role="alert"
         aria-live="polite"
@@ -22,6 +29,8 @@ export function ToastCard({ message, button, shown }: Props) {
           width: '100%',
           maxWidth: 560,
           alignSelf: 'center',
+          marginTop: top + 16,
+          marginBottom: bottom + BOTTOM[place],
           flexDirection: 'row',
           alignItems: 'center',
           minHeight: 52,
@@ -32,10 +41,22 @@ export function ToastCard({ message, button, shown }: Props) {
           backgroundColor: c.isDarkCard,
           boxShadow: '0px 4px 12px rgba(0, 0, 0, 0.3)',
           opacity: shown,
-          transform: [{ translateY: shown.interpolate({ inputRange: [0, 1], outputRange: [16, 0] }) }],
+          transform: [
+            { translateY: shown.interpolate({ inputRange: [0, 1], outputRange: [atTop ? -16 : 16, 0] }) },
+          ],
         }}
       >
-        <Text style={{ flex: 1, paddingVertical: 12, color: c.cardText, fontSize: fs(15) }}>{message}</Text>
+        <Text
+          style={{
+            flex: 1,
+            paddingVertical: 12,
+            color: c.cardText,
+            fontSize: fs(15),
+            lineHeight: fs(20),
+          }}
+        >
+          {message}
+        </Text>
         {button && (
           <Pressable
             role="button"
@@ -51,11 +72,11 @@ export function ToastCard({ message, button, shown }: Props) {
           </Pressable>
         )}
       </Animated.View>
-    </View>
+    </KeyboardRoom>
   );
 }
 
 const styles = StyleSheet.create({
   // Above whatever stands below the toast, and with no touches of its own beside the card.
-  place: { position: 'absolute', left: 16, right: 16, zIndex: 2, pointerEvents: 'box-none' },
+  layer: { ...StyleSheet.absoluteFill, zIndex: 2, paddingHorizontal: 16, pointerEvents: 'box-none' },
 });

@@ -12,17 +12,19 @@ export function ToastProvider({ children }: PropsWithChildren) {
   const { toast, shown, show } = useOneToast();
   const celebration = useCelebration();
   const { top, enter } = useOutlets();
+  const [raised, raise] = useState(false);
 
   const toasts = useMemo(() => ({ show }), [show]);
   const stage = useMemo(() => {
+    const place = top ? 'overSheet' : raised ? 'overTabs' : 'overScreen';
     const floating = (
       <>
-        {toast && <ToastCard {...toast} shown={shown} />}
+        {toast && <ToastCard {...toast} shown={shown} place={place} />}
         {celebration && <CelebrationLayer {...celebration} />}
       </>
     );
-    return { floating, top, enter };
-  }, [toast, shown, celebration, top, enter]);
+    return { floating, top, enter, raise };
+  }, [toast, shown, celebration, top, enter, raised]);
 
   return (
     <ToastContext value={toasts}>

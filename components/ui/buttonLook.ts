@@ -28,7 +28,7 @@ export function buttonLook(c: ThemeColors, variant: ButtonVariant): Look {
   const looks: Record<ButtonVariant, Look> = {
     primary: { fill: c.accent, ink: c.onAccent, border: c.accent },
     secondary: { fill: c.surface2, ink: c.text, border: c.border },
-    ghost: { fill: 'transparent', ink: c.accent, border: 'transparent' },
+    ghost: { fill: 'transparent', ink: c.accentInk, border: 'transparent' },
     danger: { fill: c.dangerSoft, ink: c.danger, border: c.dangerSoft },
     success: { fill: c.greenSoft, ink: greenInk, border: c.greenSoft },
   };

@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from 'react';
+import { ScrollView } from 'react-native';
 import { createListeners } from '@/lib/data/listeners';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { Button } from './Button';
@@ -57,17 +58,20 @@ export function DialogLayer() {
 
 function DialogText({ title, message, confirmLabel, cancelLabel = 'Cancelar', danger, answer }: Dialog) {
   const { sp } = useTheme();
-  const wide = { flexGrow: 1, flexBasis: 120 };
+  const wide = { flexGrow: 1 };
   return (
     <>
-      <T heading={2} size={18} weight="800">
-        {title}
-      </T>
-      {message && (
-        <T size={15} tone="muted" style={{ marginTop: 8 }}>
-          {message}
+      {/* In large letters a long message scrolls, so that the buttons stay on the screen. */}
+      <ScrollView style={{ flexGrow: 0, flexShrink: 1 }}>
+        <T heading={2} size={18} weight="800">
+          {title}
         </T>
-      )}
+        {message && (
+          <T size={15} tone="muted" style={{ marginTop: 8 }}>
+            {message}
+          </T>
+        )}
+      </ScrollView>
       <Row gap={10} style={{ marginTop: sp(20) }}>
         {confirmLabel && (
           <Button label={cancelLabel} variant="secondary" onPress={() => answer(false)} style={wide} />

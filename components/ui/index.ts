@@ -39,7 +39,7 @@ export { ShowMore } from './ShowMore';
 export { SkeletonList } from './SkeletonList';
 export { Stat } from './Stat';
 export { SwipeRow, type SwipeAction } from './SwipeRow';
-export { T, type Tone } from './T';
+export { T, toneColor, type Tone } from './T';
 export { TIPS, tipsAfterDismiss, type TipId } from './tips';
 export { ToastProvider } from './ToastProvider';
 export { Toggle } from './Toggle';

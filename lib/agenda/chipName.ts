@@ -1,11 +1,21 @@
-/** First and last name. */
-export function short(name: string): string {
+import type { Client } from '@/lib/data/records';
+
+type Named = Pick<Client, 'name' | 'phone'>;
+
+/**
+ * What stands on the chip of a client: the short name; the whole one when another in the list has the same; and the
+ * end of the number when that is the same too.
+ */
+export function chipName({ name, phone }: Named, listed: readonly Named[], short = firstAndLast): string {
+  const isShared = (form: typeof short) =>
+    listed.filter((other) => form(other.name) === form(name)).length > 1;
+  if (!isShared(short)) return short(name);
+  return isShared(whole) && phone ? `${whole(name)} · ${phone.slice(-4)}` : whole(name);
+}
+
+function firstAndLast(name: string): string {
   const words = name.trim().split(/\s+/);
   return (words.length > 2 ? [words[0], words.at(-1)] : words).join(' ');
 }
 
-/** What stands on the chip of a client: the short name, or the whole one when another in the list has the same. */
-export function chipName(name: string, names: readonly string[]): string {
-  if (!names.some((other) => other !== name && short(other) === short(name))) return short(name);
-  return name.length > 28 ? `${name.slice(0, 27)}…` : name;
-}
+const whole = (name: string): string => (name.length > 28 ? `${name.slice(0, 27)}…` : name);

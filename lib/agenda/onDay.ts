@@ -10,6 +10,10 @@ export function onDay(appointments: readonly Appointment[], day: Day): Appointme
   );
 }
 
+/** The visits of a day and of all after it, out of the same list. */
+export const fromDay = (appointments: readonly Appointment[], day: Day): Appointment[] =>
+  appointments.slice(firstPlace(appointments, (date) => date >= day));
+
 /** By halving: everything from that place on is `late`, nothing before it. */
 function firstPlace(appointments: readonly Appointment[], late: (date: Day) => boolean): number {
   let [from, end] = [0, appointments.length];

@@ -3,13 +3,15 @@ import type { AppointmentFields } from '@/lib/data/operations';
 import type { Appointment } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
 
+import { fromDay } from './onDay';
+
 /** Booked by the client online, and still without the professional's answer. */
 export const isRequest = ({ pendingApproval, status }: Appointment): boolean =>
   pendingApproval === true && status === 'Agendado';
 
 /** The requests to be answered, out of the list as `useData()` gives it: in order of time. */
 export const openRequests = (appointments: readonly Appointment[], today: Day): Appointment[] =>
-  appointments.filter((visit) => visit.date >= today && isRequest(visit));
+  fromDay(appointments, today).filter(isRequest);
 
 /** What changes in a request that is accepted. Whoever accepts it has found the deposit in the bank. */
 export const accepted = (visit: Appointment): AppointmentFields => ({

@@ -23,9 +23,17 @@ test('today begins now, closed days are passed over, and seven days are enough',
   expect(days.map(({ date }) => date.slice(8))).toEqual(['06', '08', '09', '10', '11', '12', '13']);
 });
 
+test.each([
+  ['is accepted', {}, false],
+  ['still waits for its deposit', { deposit: 30, depositStatus: 'informado' }, true],
+] as const)('an online request that is moved %s', (_, deposit, waits) => {
+  const request = visit({ pendingApproval: true, ...deposit });
+  expect(applyReschedule(request, '2027-03-09', '14:30').pendingApproval).toBe(waits);
+});
+
 test('a moved visit is open again, and its client is told with or without a link', () => {
   const confirmed = visit({ status: 'Confirmado', clientResponse: 'confirmado' });
-  const moved = { ...confirmed, ...applyReschedule('2027-03-09', '14:30') };
+  const moved = { ...confirmed, ...applyReschedule(confirmed, '2027-03-09', '14:30') };
   expect(moved).toMatchObject({ status: 'Agendado', date: '2027-03-09', value: 50, clientResponse: null });
   const news = 'Olá Ana, tudo bem? Seu horário de Corte foi remarcado para 09/03/2027 às 14:30.';
   expect(rescheduleText('Ana', moved, '')).toBe(`${news} Pode ser?`);

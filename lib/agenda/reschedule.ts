@@ -1,8 +1,9 @@
+import { depositOpen } from '@/lib/cobrancas/deposit';
 import type { AppointmentFields } from '@/lib/data/operations';
 import type { Appointment } from '@/lib/data/records';
 import { addDays, fmtBR, type Day, type Time } from '@/lib/format/dates';
 
-import { freeSlots, type DayQuery } from './slots';
+import { freeSlots, visitsOf, type DayQuery } from './slots';
 
 /** A day with free start times, in their order. */
 export interface SlotDay {
@@ -21,9 +22,7 @@ export function rescheduleOptions(
   daysTried = 14,
   timesPerDay = 6,
 ): SlotDay[] {
-  const others = appts.filter(
-    ({ id, memberId }) => id !== visit.id && (memberId || null) === (visit.memberId || null),
-  );
+  const others = visitsOf(appts, visit.memberId).filter(({ id }) => id !== visit.id);
   const options: SlotDay[] = [];
   for (let later = 0; later < daysTried && options.length < MOST_DAYS; later++) {
     const date = addDays(today, later);
@@ -41,8 +40,11 @@ export function rescheduleOptions(
   return options;
 }
 
-/** What changes in a visit that moves: nobody has confirmed the new time, nor come for it. */
-export const applyReschedule = (date: Day, time: Time): AppointmentFields => ({
+/**
+ * What changes in a visit that moves: nobody has confirmed the new time, nor come for it. Who offers a time has said
+ * yes to the request: it is the client's turn, unless a deposit is missing.
+ */
+export const applyReschedule = (visit: Appointment, date: Day, time: Time): AppointmentFields => ({
   date,
   time,
   status: 'Agendado',
@@ -51,6 +53,7 @@ export const applyReschedule = (date: Day, time: Time): AppointmentFields => ({
   respondedAt: null,
   checkedInAt: null,
   startedAt: undefined,
+  pendingApproval: visit.pendingApproval && depositOpen(visit),
 });
 
 /** Tells the client the new time. `link` is where it can be confirmed, or empty. */

@@ -3,7 +3,8 @@ import type { Day, Time } from '@/lib/format/dates';
 import type { RotationConfig } from '@/lib/perfil/areaSettings';
 
 import { lengthOf, minutesOf } from './minutes';
-import { takesTime } from './slots';
+import { onDay } from './onDay';
+import { takesTime, visitsOf } from './slots';
 
 export type { RotationConfig } from '@/lib/perfil/areaSettings';
 
@@ -44,11 +45,12 @@ export function turnQueue(
   windowMin = 30,
 ): TurnEntry[] {
   const now = minutesOf(time);
-  const visits = appointments.filter((visit) => visit.date === today && takesTime(visit));
+  const visits = onDay(appointments, today).filter(takesTime);
   const queue = people.map((person): TurnEntry => {
-    const own = visits
-      .filter(({ memberId }) => (memberId || null) === person.id)
-      .map((visit) => ({ start: minutesOf(visit.time), minutes: lengthOf(visit) }));
+    const own = visitsOf(visits, person.id).map((visit) => ({
+      start: minutesOf(visit.time),
+      minutes: lengthOf(visit),
+    }));
     const begun = own.map(({ start }) => start).filter((start) => start <= now);
     return {
       ...person,

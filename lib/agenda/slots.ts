@@ -4,9 +4,10 @@ import type { TimeOffPeriod, WorkingHours } from '@/lib/perfil/records';
 
 import { blockedBy } from './daysOff';
 import { lengthOf, minutesOf, timeAt } from './minutes';
+import { onDay } from './onDay';
 
 export interface DayQuery {
-  /** Of any day. Whoever wants the times of one team member gives only that member's. */
+  /** Of any day, in order of time as `useData()` gives them. For the times of one person, only `visitsOf` that one. */
   appts: readonly Appointment[];
   date: Day;
   hours: WorkingHours;
@@ -44,7 +45,7 @@ export function openTimes({ appts, date, hours, durationMin, step, timeOff, notB
   if (blockedBy(timeOff, date)) return [];
   const needed = durationMin || 60;
   const earliest = notBefore ? minutesOf(notBefore) : 0;
-  const busy = appts.filter((visit) => visit.date === date && takesTime(visit)).map(spanOf);
+  const busy = onDay(appts, date).filter(takesTime).map(spanOf);
   const isFree = (start: number) =>
     start >= earliest && !busy.some(([from, to]) => start < to && start + needed > from);
 
@@ -56,6 +57,10 @@ export function openTimes({ appts, date, hours, durationMin, step, timeOff, notB
 
 /** Also a visit that is done: its time is not free again. */
 export const takesTime = ({ status }: Appointment): boolean => status !== 'Cancelado' && status !== 'No-show';
+
+/** The visits that one person attends, null being the professional. In a team, the others' are in nobody's way. */
+export const visitsOf = (appts: readonly Appointment[], memberId: string | null = null): Appointment[] =>
+  appts.filter((visit) => (visit.memberId || null) === (memberId || null));
 
 /** How many days are tried for the next visit. */
 const DAYS_TRIED = 14;

@@ -15,7 +15,7 @@ export interface TimelineRange {
 
 const SHORTEST_VISIT = 15;
 const SHORTEST_RANGE = 6 * 60;
-const MIDNIGHT = 24 * 60;
+export const MIDNIGHT = 24 * 60;
 
 export const startOf = ({ a }: DayItem): number => minutesOf(a.time);
 

@@ -27,7 +27,9 @@ export function useBookingSettings(): SettingsProps & { save: () => void } {
   const { profile } = useProfile();
   const { show } = useToast();
   const change = useBookingUpdate();
-  const [form, setForm] = useState(() => bookingForm(bookingOf(profile)));
+  // The rest follows the profile: another device may change it while this screen is open.
+  const [typed, setTyped] = useState<Partial<BookingForm>>({});
+  const form = { ...bookingForm(bookingOf(profile)), ...typed };
   const [errors, setErrors] = useState<BookingErrors>({});
 
   const save = () => {
@@ -41,5 +43,5 @@ export function useBookingSettings(): SettingsProps & { save: () => void } {
     change(read.settings);
     show('Configurações da agenda salvas.', { tone: 'success' });
   };
-  return { form, errors, type: (typed) => setForm((now) => ({ ...now, ...typed })), save };
+  return { form, errors, type: (change) => setTyped((now) => ({ ...now, ...change })), save };
 }

@@ -7,7 +7,7 @@ import { addDays, timeOf, today, type Day, type Time } from '@/lib/format/dates'
 import { bookingOf } from '@/lib/perfil/defaults';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 
-import { freeSlots, suggestNext } from './slots';
+import { freeSlots, suggestNext, visitsOf } from './slots';
 
 export interface NextVisit {
   /** After how many days the client usually comes back. */
@@ -18,18 +18,21 @@ export interface NextVisit {
 
 /** When to see the client of a finished visit again; `offset` days after the day that suits best. */
 export function useNextVisit(visit: Appointment, client: Client, offset: number): NextVisit {
-  const { appointments: appts } = useData();
+  const { appointments } = useData();
   const { profile } = useProfile();
   const day = today();
 
   return useMemo(() => {
     const { services, timeOff } = profile;
     const { hours, step } = bookingOf(profile);
-    const [info] = returnInfo([client], appts, day, services);
+    // Alone, one client's visits are quickly found: the index of all is made anew after each change.
+    const visits = appointments.filter(({ clientId }) => clientId === client.id);
+    const [info] = returnInfo([client], visits, day, services);
     const service = services.find(({ name }) => name === visit.service);
     const interval = info?.interval || client.frequencyDays || service?.frequencyDays || 30;
 
-    const settings = { appts, hours, step, timeOff };
+    // The next visit is with the same person, whatever the rest of a team does by then.
+    const settings = { appts: visitsOf(appointments, visit.memberId), hours, step, timeOff };
     const best = suggestNext({ ...settings, appt: visit, today: day, frequencyDays: interval });
     if (offset === 0) return { interval, date: best.date, times: best.slots };
     const date = addDays(best.date, offset);
@@ -41,5 +44,5 @@ export function useNextVisit(visit: Appointment, client: Client, offset: number)
       notBefore: date === day ? timeOf(new Date()) : undefined,
     });
     return { interval, date, times };
-  }, [visit, client, offset, appts, profile, day]);
+  }, [visit, client, offset, appointments, profile, day]);
 }

@@ -1,8 +1,9 @@
+import { changesOf } from '@/lib/data/changesOf';
 import type { Appointment, Client } from '@/lib/data/records';
 import type { Service } from '@/lib/perfil/records';
 
 import { toggleCombo } from './combo';
-import { changesOf, formOf, newForm, readVisitForm, withClient, withServices } from './visitForm';
+import { formOf, newForm, readVisitForm, withClient, withServices } from './visitForm';
 
 const service = (name: string, price: number, durationMin?: number): Service => ({
   id: name,
@@ -36,15 +37,15 @@ test.each([
   ['Mão + Pé', { service: 'Mão + Pé', durationMin: 75 }],
   ['Mão + Massagem', { service: 'Mão + Massagem', durationMin: 60 }],
 ])('a visit for "%s" is kept as %j', (service, visit) => {
-  expect(readVisitForm({ ...BLANK, clientId: 'ana', service }, undefined, SERVICES)).toMatchObject({ visit });
+  expect(readVisitForm({ ...BLANK, service }, { ...ANA, service: '' }, SERVICES)).toMatchObject({ visit });
 });
 
 test.each([
-  [{}, 'Escolha o cliente.'],
-  [{ clientId: 'ana', date: '2026-02-31' }, 'Data inválida.'],
-  [{ clientId: 'ana', time: '24:00' }, 'Horário inválido (HH:MM).'],
-])('%j is refused', (typed, error) => {
-  expect(readVisitForm({ ...BLANK, ...typed }, ANA, SERVICES)).toEqual({ error });
+  [{ clientId: 'deleted' }, undefined, 'Escolha o cliente.'],
+  [{ date: '2026-02-31' }, ANA, 'Data inválida.'],
+  [{ time: '24:00' }, ANA, 'Horário inválido (HH:MM).'],
+])('%j is refused', (typed, client, error) => {
+  expect(readVisitForm({ ...BLANK, ...typed }, client, SERVICES)).toEqual({ error });
 });
 
 test('a client brings the usual service and value, but not over what was typed', () => {

@@ -65,12 +65,13 @@ export function readVisitForm(
   edited?: Appointment,
 ): { error: string } | { error: null; visit: VisitFields } {
   const { date, time, status, payment, memberId } = form;
-  if (!form.clientId) return { error: 'Escolha o cliente.' };
+  // One who was chosen may have been deleted on another device since.
+  if (!client) return { error: 'Escolha o cliente.' };
   if (!isValidDate(date)) return { error: 'Data inválida.' };
   if (!isValidTime(time)) return { error: 'Horário inválido (HH:MM).' };
-  const service = form.service.trim() || client?.service || 'Atendimento';
+  const service = form.service.trim() || client.service || 'Atendimento';
   const visit: VisitFields = {
-    clientId: form.clientId,
+    clientId: client.id,
     date,
     time,
     service,
@@ -82,14 +83,4 @@ export function readVisitForm(
     pendingApproval: edited?.pendingApproval === true && status === 'Agendado',
   };
   return { error: null, visit };
-}
-
-/** Only what the form has changed: the rest may have been changed elsewhere while it was open. */
-export function changesOf(visit: VisitFields, edited: Appointment): Partial<VisitFields> {
-  const names = Object.keys(visit) as (keyof VisitFields)[];
-  return Object.fromEntries(
-    names
-      .filter((name) => (visit[name] || null) !== (edited[name] || null))
-      .map((name) => [name, visit[name]]),
-  );
 }

@@ -1,8 +1,10 @@
+import { amountDue } from '@/lib/cobrancas/deposit';
+import { isFeeCharge } from '@/lib/cobrancas/noShowFee';
 import type { Appointment } from '@/lib/data/records';
-import { sum } from '@/lib/format/money';
+import { roundCents, sum } from '@/lib/format/money';
 
 interface ClientFigures {
-  /** Reais of what was done and is paid, and of what was done and is not. */
+  /** Reais that the client has paid, deposits and gift cards included, and still owes. */
   paid: number;
   pending: number;
   done: number;
@@ -11,11 +13,11 @@ interface ClientFigures {
 
 export function clientFigures(visits: readonly Appointment[]): ClientFigures {
   const done = visits.filter(({ status }) => status === 'Realizado');
-  const total = (payment: Appointment['payment']) =>
-    sum(done.filter((visit) => visit.payment === payment).map(({ value }) => value));
+  const charged = [...done, ...visits.filter(isFeeCharge)];
+  const pending = sum(charged.filter(({ payment }) => payment === 'Pendente').map(amountDue));
   return {
-    paid: total('Pago'),
-    pending: total('Pendente'),
+    paid: roundCents(sum(charged.map(({ value }) => value)) - pending),
+    pending,
     done: done.length,
     missed: visits.filter(({ status }) => status === 'No-show').length,
   };

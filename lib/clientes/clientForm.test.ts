@@ -44,6 +44,15 @@ test('all that is missing or wrong is said at once', () => {
   });
 });
 
+test('a client without a number can be changed, but a number is not taken away', () => {
+  const unreachable = { ...ANA, phone: '' };
+  const { client } = readClientForm({ ...formOf(unreachable), notes: 'Café' }, TODAY, unreachable);
+  expect(client).toMatchObject({ phone: '', notes: 'Café' });
+  expect(readClientForm({ ...formOf(ANA), phone: '' }, TODAY, ANA).errors.phone).toBe(
+    'Informe DDD + número.',
+  );
+});
+
 test('a service of the price list fills in what it knows', () => {
   const service = { id: 's', name: 'Coloração', price: 180, frequencyDays: 60 };
   expect(withService(formOf(), service)).toMatchObject({

@@ -46,17 +46,23 @@ export function withService(form: ClientForm, { name, price, frequencyDays }: Se
   };
 }
 
-/** What was typed, as the client book keeps it; without a client while something is missing or wrong. */
+/**
+ * What was typed, as the client book keeps it; without a client while something is missing or wrong. `edited` is the
+ * client as it was, when there was one.
+ */
 export function readClientForm(
   form: ClientForm,
   today: Day,
+  edited?: Client | null,
 ): { client: NewClient | null; errors: ClientErrors } {
   const name = form.name.trim();
   const phone = form.phone.trim();
   const birthday = parseBirthday(form.birthday, today);
+  // Some came into the book without a number, and still have a birthday or a note to be added.
+  const isPhoneKnown = digits(phone).length >= 10 || phone === edited?.phone.trim();
   const errors: ClientErrors = {
     ...(!name && { name: 'Informe o nome.' }),
-    ...(digits(phone).length < 10 && { phone: 'Informe DDD + número.' }),
+    ...(!isPhoneKnown && { phone: 'Informe DDD + número.' }),
     ...(birthday === null && { birthday: 'Use DD/MM ou DD/MM/AAAA.' }),
   };
   if (Object.keys(errors).length > 0) return { client: null, errors };

@@ -64,6 +64,13 @@ export function returnInfo(
   });
 }
 
+/** "Última visita há 28 dias: Corte"; empty for a client who was never here. */
+export function lastVisitLabel({ daysSince, lastService }: ReturnInfo): string {
+  if (daysSince === undefined) return '';
+  const when = ['hoje', 'ontem'][daysSince] ?? `há ${daysSince} dias`;
+  return `Última visita ${when}${lastService && `: ${lastService}`}`;
+}
+
 /** "Atrasado 3 dias", "Dia de voltar", "Velmora em 1 dia"; empty for a client who was never here. */
 export function followUpLabel({ daysLeft }: ReturnInfo): string {
   if (daysLeft === undefined) return '';

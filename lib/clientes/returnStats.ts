@@ -1,6 +1,6 @@
 import type { Appointment, Client } from '@/lib/data/records';
 import { iso, type Day } from '@/lib/format/dates';
-import { roundCents } from '@/lib/format/money';
+import { sum } from '@/lib/format/money';
 
 import { indexVisits } from './visits';
 
@@ -36,7 +36,7 @@ export function returnStats(
     sent: answers.length,
     back: back.length,
     rate: answers.length ? Math.round((back.length / answers.length) * 100) : null,
-    value: back.reduce((sum, visit) => roundCents(sum + (visit.status === 'Realizado' ? visit.value : 0)), 0),
+    value: sum(back.map(({ status, value }) => (status === 'Realizado' ? value : 0))),
   };
 }
 

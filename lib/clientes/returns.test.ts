@@ -4,7 +4,7 @@ import type { Service } from '@/lib/perfil/records';
 
 import { atRisk, bucketOf, dueTodayCount, needsFollowUp, returnBuckets } from './followUp';
 import { markContacted, snoozeClient, undoContact } from './followUpLog';
-import { followUpLabel, returnInfo } from './returnInfo';
+import { followUpLabel, lastVisitLabel, returnInfo } from './returnInfo';
 import { BASIS_LABEL, learnedInterval } from './returnInterval';
 import { returnStats } from './returnStats';
 import { indexVisits, lastVisit, nextVisit } from './visits';
@@ -82,6 +82,12 @@ test.each([
   expect(bucketOf(lastSeen(days), TODAY)).toBe(bucket);
   expect(followUpLabel(lastSeen(days))).toBe(label);
 });
+
+test.each([
+  [0, 'Última visita hoje: Corte'],
+  [1, 'Última visita ontem: Corte'],
+  [28, 'Última visita há 28 dias: Corte'],
+])('last here %i days ago: "%s"', (days, label) => expect(lastVisitLabel(lastSeen(days))).toBe(label));
 
 test('who is booked, was here today or never came is in no list', () => {
   const late = visit(daysAgo(40));

@@ -28,3 +28,9 @@ export const withoutFee = (a: Pick<Appointment, 'value' | 'priceBeforeFee'>) => 
 export function isFeeCharge(a: Pick<Appointment, 'status' | 'noShowFee'>): boolean {
   return a.status === 'No-show' && (a.noShowFee ?? 0) > 0;
 }
+
+/** What else changes with the status: whoever moves a missed visit, or comes after all, owes its price and no fee. */
+export function feeTakenBack(a: Appointment, next?: Appointment['status']) {
+  const isOver = next !== undefined && next !== 'No-show';
+  return isOver && isFeeCharge(a) && a.payment === 'Pendente' ? withoutFee(a) : {};
+}

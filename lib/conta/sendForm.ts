@@ -1,12 +1,14 @@
 import type { Auth } from './AuthProvider';
 import type { CodeFor, Fields, FormMode } from './signInForm';
+import { keepSignupName } from './signupName';
 
 /** What became of a request: it was refused, a code is on its way, or the person is in. */
 export type Reply = { error: string } | { sent: CodeFor; info: string } | { done: true };
 
 const DONE: Reply = { done: true };
 
-export async function sendForm(auth: Auth, mode: FormMode, { email, password }: Fields): Promise<Reply> {
+export async function sendForm(auth: Auth, mode: FormMode, fields: Fields): Promise<Reply> {
+  const { email, password } = fields;
   if (mode === 'code') {
     const { error } = await auth.requestCode(email);
     return answer(error, {
@@ -21,7 +23,7 @@ export async function sendForm(auth: Auth, mode: FormMode, { email, password }: 
       info: 'Se houver conta com este e-mail, enviamos um link e um código para criar uma nova senha.',
     });
   }
-  return mode === 'signup' ? signUp(auth, email, password) : signIn(auth, email, password);
+  return mode === 'signup' ? signUp(auth, fields) : signIn(auth, email, password);
 }
 
 export async function sendCode(auth: Auth, sent: CodeFor, { email, code }: Fields): Promise<Reply> {
@@ -38,7 +40,9 @@ async function signIn(auth: Auth, email: string, password: string): Promise<Repl
   return { sent: 'signup', info };
 }
 
-async function signUp(auth: Auth, email: string, password: string): Promise<Reply> {
+async function signUp(auth: Auth, { name, email, password }: Fields): Promise<Reply> {
+  // Not kept, it is asked for once more.
+  await keepSignupName(email, name).catch(() => {});
   const { error, exists, needsConfirm } = await auth.signUpPassword(email, password);
   if (exists) {
     return {

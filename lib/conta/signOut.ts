@@ -12,8 +12,8 @@ export async function readStoredSession() {
 
 /**
  * Ends the session. The client alone would keep it while the service can't be reached, and the next start would sign
- * the person in again: so the device forgets first, and the service is told as far as it
- * hears. The person's other devices stay signed in.
+ * the person in again: so the device forgets first, and the service is told as far as it hears. The person's other
+ * devices stay signed in.
  */
 export async function endSession(): Promise<void> {
   const session = await readStoredSession().catch(() => null);

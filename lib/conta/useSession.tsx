@@ -60,6 +60,7 @@ export function useSession() {
     await endSession();
     setUser(null);
     setRecovering(false);
+    setLastLinkError('');
   };
 
   return { user, ready, recovering, lastLinkError, endRecovery: () => setRecovering(false), signOut };

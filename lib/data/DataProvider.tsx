@@ -1,7 +1,7 @@
 import {
   createContext,
   useContext,
-  useEffect,
+  useLayoutEffect,
   useMemo,
   useState,
   useSyncExternalStore,
@@ -43,12 +43,10 @@ function Opened({ account, children }: PropsWithChildren<{ account: Account }>) 
   const [failure, setFailure] = useState<Error | null>(null);
   const state = useSyncExternalStore(lists.subscribe, lists.state);
   const sync = useSync(account, store, state.ready);
-  const actions = useMemo(
-    () => createActions(createOperations(store, account.clock), show),
-    [store, account, show],
-  );
+  const actions = useMemo(() => createActions(createOperations(store), show), [store, show]);
 
-  useEffect(() => {
+  // Before the effects of all providers below: the first screen waits for these lists, not for theirs.
+  useLayoutEffect(() => {
     const stop = lists.subscribe((changes) => {
       if (changes) agendaChanged(changes.appointments, lists.state());
       if (!reduceMotion()) LayoutAnimation.configureNext(FADE);

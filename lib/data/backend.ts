@@ -5,11 +5,14 @@ import { onForeground } from '@/native/foreground';
 import { settings } from '@/native/settings';
 
 import { authStorage } from './authStorage';
+import { lastingLogin } from './lastingLogin';
 import { resilientFetch } from './resilientFetch';
+
+const send = lastingLogin(async () => (await backend.auth.refreshSession()).data.session?.access_token);
 
 /** The one client of the backend: tables, procedures, sign-in, files, change feed and server functions. */
 export const backend = createClient<Database>(settings.backend, settings.key, {
-  global: { fetch: (request, options) => resilientFetch(request, options) },
+  global: { fetch: (request, options) => resilientFetch(request, options, send) },
   auth: {
     storage: authStorage,
     persistSession: true,

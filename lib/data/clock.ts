@@ -5,7 +5,7 @@ export type Clock = (previous?: number) => number;
  * Room left above a record's last change: answers that its client gave by a link, and that this device has not
  * seen, raised the time of the row by one each.
  */
-const ROOM_FOR_ANSWERS = 100;
+export const ROOM_FOR_ANSWERS = 100;
 
 export function createClock(now: () => number = Date.now): Clock {
   let last = 0;

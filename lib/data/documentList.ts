@@ -2,6 +2,7 @@ import type { Account } from './account';
 import { markSent, readDocuments, writeDocuments } from './documents';
 import { createListeners } from './listeners';
 import type { Stamped } from './records';
+import { writeTogether } from './writeTogether';
 
 /** One document saved, or deleted when it is null, at that time. */
 export interface Change<T> {
@@ -77,25 +78,23 @@ export function createDocumentList<T extends Stamped>(
   /** Ends when all changes made so far are in the database: one write takes along what comes before it starts. */
   function write(): Promise<void> {
     let batch: [id: string, toEnd: boolean][] = [];
-    nextWrite ??= sql
-      .transaction((tx) => {
-        nextWrite = null;
-        batch = [...unwritten];
-        unwritten.clear();
-        const changes = batch.map(([id, toEnd]) => ({
-          id,
-          document: documents.get(id) ?? null,
-          unsentSince: unsent.get(id) ?? null,
-          toEnd,
-        }));
-        return writeDocuments(tx, store, changes);
-      })
-      .catch((error: unknown) => {
-        nextWrite = null;
-        for (const [id, toEnd] of batch) unwritten.set(id, unwritten.get(id) || toEnd);
-        onUnwritten(writeBehind);
-        throw error;
-      });
+    nextWrite ??= writeTogether(sql, (tx) => {
+      nextWrite = null;
+      batch = [...unwritten];
+      unwritten.clear();
+      const changes = batch.map(([id, toEnd]) => ({
+        id,
+        document: documents.get(id) ?? null,
+        unsentSince: unsent.get(id) ?? null,
+        toEnd,
+      }));
+      return writeDocuments(tx, store, changes);
+    }).catch((error: unknown) => {
+      nextWrite = null;
+      for (const [id, toEnd] of batch) unwritten.set(id, unwritten.get(id) || toEnd);
+      onUnwritten(writeBehind);
+      throw error;
+    });
     return nextWrite;
   }
 

@@ -31,6 +31,7 @@ export interface DocumentOperations<T extends Stamped> {
   /** Gives back what was removed, so that it can be restored. */
   remove(id: string): T | undefined;
   removeMany(ids: string[]): void;
+  /** Brings back what was removed, unless it is there again because someone else changed it later. */
   restore(document: T): void;
   /** Makes these the whole list and removes the others. */
   replaceAll(documents: T[]): void;
@@ -101,7 +102,7 @@ export function documentOperations<T extends Stamped>(
       return removed;
     },
     removeMany: remove,
-    restore: (document) => putBack([document]),
+    restore: (document) => putBack(list.get(document.id) ? [] : [document]),
     replaceAll(documents) {
       const kept = new Set(documents.map(({ id }) => id));
       remove(list.state().items.flatMap(({ id }) => (kept.has(id) ? [] : id)));

@@ -1,6 +1,7 @@
-import type { Clock } from './clock';
+import { feeTakenBack } from '@/lib/cobrancas/noShowFee';
+
 import { uid } from './ids';
-import type { Appointment, Client, Stamped } from './records';
+import type { Appointment, Client, RecordOf, Stamped, Table } from './records';
 import type { Records } from './recordsIn';
 import type { Lists, Store } from './store';
 
@@ -36,10 +37,7 @@ export interface Operations {
 
 const BLANK = { service: '', avgValue: 0, frequencyDays: 30, notes: '' };
 
-export function createOperations(store: Store, clock: Clock): Operations {
-  /** The record as changed now. */
-  const touched = <R extends Stamped>(record: R): R => ({ ...record, updatedAt: clock(record.updatedAt) });
-
+export function createOperations(store: Store): Operations {
   /** Removes the records and gives what brings them back. */
   const remove = async (clients: string[], appointments: (records: Records) => Promise<string[]>) => {
     const removed = await store.change(async (records) => {
@@ -54,8 +52,8 @@ export function createOperations(store: Store, clock: Clock): Operations {
     });
     const undo = () =>
       store.change(async (records) => {
-        await records.put('clients', removed.clients.map(touched), 'undo');
-        await records.put('appointments', removed.appointments.map(touched), 'undo');
+        await bringBack(records, 'clients', removed.clients);
+        await bringBack(records, 'appointments', removed.appointments);
       });
     return removed.clients.length + removed.appointments.length > 0 ? undo : null;
   };
@@ -65,7 +63,7 @@ export function createOperations(store: Store, clock: Clock): Operations {
       store.change(async (records) => {
         const id = given.id || uid();
         const stored = (await records.find('clients', [id])).get(id);
-        const now = clock(stored?.updatedAt);
+        const now = await records.now('clients', [id]);
         // A new client without a name is refused by the database.
         const client = {
           ...BLANK,
@@ -82,8 +80,7 @@ export function createOperations(store: Store, clock: Clock): Operations {
     saveClients: (given) =>
       store.change(async (records) => {
         const ids = given.map(({ id }) => id || uid());
-        const times = [...(await records.lastChanges('clients', ids)).values()];
-        const now = clock(times.reduce((a, b) => Math.max(a, b), 0));
+        const now = await records.now('clients', ids);
         const clients = given.map((client, index) => ({
           ...BLANK,
           ...client,
@@ -101,32 +98,37 @@ export function createOperations(store: Store, clock: Clock): Operations {
       store.change(async (records) => {
         const id = given.id || uid();
         const stored = (await records.find('appointments', [id])).get(id);
-        const now = clock(stored?.updatedAt);
+        const now = await records.now('appointments', [id]);
         const appointment = { ...given, id, createdAt: stored?.createdAt ?? now, updatedAt: now };
         await records.put('appointments', [appointment]);
         return appointment;
       }),
 
-    async updateAppointment(id, fields) {
-      const names = Object.keys(fields) as (keyof AppointmentFields)[];
+    async updateAppointment(id, given) {
       const change = await store.change(async (records) => {
         const before = (await records.find('appointments', [id])).get(id);
-        if (!before || names.every((name) => before[name] === fields[name])) return null;
-        const appointment = touched({ ...before, ...fields });
+        if (!before) return null;
+        const fields = { ...feeTakenBack(before, given.status), ...given };
+        const names = Object.keys(fields) as (keyof AppointmentFields)[];
+        if (names.every((name) => before[name] === fields[name])) return null;
+        const updatedAt = await records.now('appointments', [id]);
+        const appointment = { ...before, ...fields, updatedAt };
         await records.put('appointments', [appointment]);
-        return { before, appointment };
+        return { before, appointment, names };
       });
       if (!change) return null;
+      const { before, appointment, names } = change;
       const undo = () =>
         store.change(async (records) => {
           const current = (await records.find('appointments', [id])).get(id);
           // What someone else changed since then is theirs.
-          const mine = names.filter((name) => current?.[name] === fields[name]);
+          const mine = names.filter((name) => current?.[name] === appointment[name]);
           if (!current || mine.length === 0) return;
-          const old = Object.fromEntries(mine.map((name) => [name, change.before[name]]));
-          await records.put('appointments', [touched({ ...current, ...old })]);
+          const old = Object.fromEntries(mine.map((name) => [name, before[name]]));
+          const updatedAt = await records.now('appointments', [id]);
+          await records.put('appointments', [{ ...current, ...old, updatedAt }]);
         });
-      return { appointment: change.appointment, undo };
+      return { appointment, undo };
     },
 
     deleteAppointment: (id) => remove([], async () => [id]),
@@ -163,11 +165,20 @@ export function createOperations(store: Store, clock: Clock): Operations {
   };
 }
 
-async function removeOthers(
-  records: Records,
-  table: 'clients' | 'appointments',
-  kept: Stamped[],
-): Promise<void> {
+/** Saves deleted records again. One that is there again, because someone else changed it later, stays as it is. */
+async function bringBack<T extends Table>(records: Records, table: T, removed: RecordOf[T][]): Promise<void> {
+  const ids = removed.map(({ id }) => id);
+  const there = await records.find(table, ids);
+  const updatedAt = await records.now(table, ids);
+  const gone = removed.filter(({ id }) => !there.has(id));
+  await records.put(
+    table,
+    gone.map((record) => ({ ...record, updatedAt })),
+    'undo',
+  );
+}
+
+async function removeOthers(records: Records, table: Table, kept: Stamped[]): Promise<void> {
   const ids = new Set(kept.map(({ id }) => id));
   await records.remove(
     table,

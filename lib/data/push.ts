@@ -1,12 +1,12 @@
 import type { SupabaseClient } from '@supabase/supabase-js';
 
-import { inPieces } from './inPieces';
+import { ROOM_FOR_ANSWERS } from './clock';
 import type { PendingOp } from './outbox';
 import { readRows } from './readRows';
 import { receive } from './receive';
 import { TABLES, type RecordOf, type Table } from './records';
 import { toRow } from './rows';
-import { sendRows } from './sendRows';
+import { inRequests, sendRows, type Row } from './sendRows';
 import { hasStartedAt } from './startedAt';
 import type { Store } from './store';
 
@@ -25,30 +25,27 @@ interface Queue {
   left: PendingOp[];
 }
 
-const MOST_ROWS = 500;
-
 /** Sends the outbox: the first change of every record, then the second ones, until all had their turn. */
 export async function push(client: SupabaseClient, store: Store, userId: string): Promise<Pushed> {
   const result: Pushed = { pushed: 0, pulled: 0, refusal: null };
   let queues = queuesOf(await store.pending());
   while (queues.length > 0) {
+    const first = queues.map((queue) => ({ queue, op: queue.ahead.shift() as PendingOp }));
     for (const table of TABLES) {
-      const ofTable = queues.filter(({ ahead }) => ahead[0]?.table === table);
-      for (const piece of inPieces(ofTable, MOST_ROWS)) await sendFirst(table, piece);
+      const changes = first.filter(({ op }) => op.table === table);
+      const outgoing = changes.map((change) => ({ ...change, row: rowOf(change.op) }));
+      for (const request of inRequests(outgoing)) await send(table, request);
     }
     queues = queues.filter(({ ahead }) => ahead.length > 0);
   }
   return result;
 
-  async function sendFirst(table: Table, piece: Queue[]): Promise<void> {
-    const ops = new Map(piece.map((queue) => [queue, queue.ahead.shift() as PendingOp]));
+  async function send(table: Table, request: { queue: Queue; op: PendingOp; row: Row }[]): Promise<void> {
     const remote = { client, name: table, userId };
-    const rows = [...ops.values()].map(rowOf);
-    const { taken, refused } = await sendRows(remote, rows);
+    const { taken, passed, refused } = await sendRows(remote, request);
     result.refusal ??= refused.values().next().value ?? null;
 
     // It passes over an edit that is older than its own, and over one that it has because only the reply was lost.
-    const passed = rows.map(({ id }) => id).filter((id) => !taken.has(id) && !refused.has(id));
     const theirs = new Map<string, number>();
     await readRows(remote, passed, async (found) => {
       for (const row of found) theirs.set(row.id, row.updated_at);
@@ -56,7 +53,7 @@ export async function push(client: SupabaseClient, store: Store, userId: string)
     });
 
     const done: number[] = [];
-    for (const [queue, op] of ops) {
+    for (const { queue, op } of request) {
       queue.left.push(op);
       if (taken.has(op.key) || isAnswered(op.at, theirs.get(op.key))) {
         // It stands for the earlier changes of its record too.
@@ -83,7 +80,7 @@ function queuesOf(ops: PendingOp[]): Queue[] {
   return [...queues.values()];
 }
 
-function rowOf(op: PendingOp): { id: string } & Record<string, unknown> {
+function rowOf(op: PendingOp): Row {
   const row = { id: op.key, updated_at: op.at, deleted: op.data === null };
   if (op.data === null) return row;
   const record = JSON.parse(op.data) as RecordOf[Table];
@@ -93,4 +90,4 @@ function rowOf(op: PendingOp): { id: string } & Record<string, unknown> {
 }
 
 /** Clients' answers, which this device has not seen, raise the time of an edit by one each. */
-const isAnswered = (edit: number, now = 0): boolean => now >= edit && now < edit + 100;
+const isAnswered = (edit: number, now = 0): boolean => now >= edit && now < edit + ROOM_FOR_ANSWERS;

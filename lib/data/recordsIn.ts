@@ -22,17 +22,19 @@ export interface Records {
   ids(table: Table, column?: 'client_id' | 'sample', value?: SqlValue): Promise<string[]>;
   put<T extends Table>(table: T, records: RecordOf[T][], origin?: Origin): Promise<void>;
   remove(table: Table, ids: string[], origin?: 'here' | 'backend'): Promise<void>;
-  /** When each of them was last changed here: known records, and deletions that still wait. */
+  /** When each of them was last changed here: known records, and changes that still wait. */
   lastChanges(table: Table, ids: string[]): Promise<Map<string, number>>;
+  /** The time for a change of these records: after the last one of each. */
+  now(table: Table, ids: string[]): Promise<number>;
 }
 
 export function recordsIn(tx: Statements, clock: Clock, changes: Changes): Records {
-  /** A time after the last change of each. */
   const now = async (table: Table, ids: string[]): Promise<number> => {
     const times = await lastChanges(tx, table, ids);
     return clock([...times.values()].reduce((a, b) => Math.max(a, b), 0));
   };
   return {
+    now,
     lastChanges: (table, ids) => lastChanges(tx, table, ids),
 
     async find<T extends Table>(table: T, ids: string[]) {

@@ -42,7 +42,9 @@ export async function resilientFetch(
 
 /** Is this the renewal of a login? */
 export function isRefreshCall(request: RequestInfo | URL): boolean {
-  const address = typeof request === 'object' && 'url' in request ? request.url : String(request);
-  const query = address.split('#')[0]?.split('/auth/v1/token?')[1];
+  const query = addressOf(request).split('#')[0]?.split('/auth/v1/token?')[1];
   return query !== undefined && query.split('&').includes('grant_type=refresh_token');
 }
+
+export const addressOf = (request: RequestInfo | URL): string =>
+  typeof request === 'object' && 'url' in request ? request.url : String(request);

@@ -4,11 +4,12 @@ import type { Sql } from '@/native/sqlQueue';
 export async function upgrade(sql: Sql): Promise<void> {
   // Each table kept by itself costs a new phone a quarter of a second.
   await sql.exec(`begin; ${TABLES} commit`);
-  for (const [table, column] of LATER_COLUMNS) {
-    const columns = await sql.all<{ name: string }>('select name from pragma_table_info(?)', [table]);
-    if (!columns.some(({ name }) => name === column))
-      await sql.exec(`alter table ${table} add column ${column} text`);
-  }
+  const columns = await sql.all<{ name: string }>(
+    `select tables.name || '.' || columns.name as name from sqlite_schema tables, pragma_table_info(tables.name) columns`,
+  );
+  const there = new Set(columns.map(({ name }) => name));
+  for (const [table, column] of LATER_COLUMNS)
+    if (!there.has(`${table}.${column}`)) await sql.exec(`alter table ${table} add column ${column} text`);
 }
 
 const RECORDS = `

@@ -1,25 +1,35 @@
 import type { AccountTable } from './accountTable';
 import { isNetErr } from './netError';
 
-export interface Sent {
-  /** Ids of the rows that the backend wrote. It passes over a row that is older than its own, or the same. */
+interface Sent {
+  /** Ids of the rows that the backend wrote. */
   taken: Set<string>;
-  /** Ids of the rows that it refused, with the reason. */
+  /** Ids of those that it passed over, having a later edit or the same one. */
+  passed: string[];
+  /** Ids of those that it refused, with the reason. */
   refused: Map<string, Error>;
 }
 
-type Row = { id: string } & Record<string, unknown>;
+export type Row = { id: string } & Record<string, unknown>;
+
+/** A row with what its sender wants to know of it when the answer comes. */
+type Outgoing<Item> = Item & { row: Row };
 
 const MOST_ROWS = 500;
 const MOST_TEXT = 1_000_000;
 
 /**
- * Writes rows to a synced table, none of them twice in one call. A refused row stops no other one; a backend that
- * can't be reached ends the work by throwing. A column that a row leaves out keeps what the backend has.
+ * Writes the rows of one request to a synced table. A refused row stops no other one; a backend that can't be reached
+ * ends the work by throwing. A column that the rows leave out keeps what the backend has.
  */
-export async function sendRows({ client, name, userId }: AccountTable, rows: Row[]): Promise<Sent> {
-  const sent: Sent = { taken: new Set(), refused: new Map() };
-  for (const batch of batches(rows.map((row) => ({ ...row, user_id: userId })))) await send(batch);
+export async function sendRows(
+  { client, name, userId }: AccountTable,
+  request: Outgoing<unknown>[],
+): Promise<Sent> {
+  const sent: Sent = { taken: new Set(), passed: [], refused: new Map() };
+  await send(request.map(({ row }) => ({ ...row, user_id: userId })));
+  const ids = request.map(({ row }) => row.id);
+  sent.passed = ids.filter((id) => !sent.taken.has(id) && !sent.refused.has(id));
   return sent;
 
   async function send(batch: Row[]): Promise<void> {
@@ -38,28 +48,31 @@ export async function sendRows({ client, name, userId }: AccountTable, rows: Row
   }
 }
 
-/** In one request all rows have the same columns: what one of them left out would be written as null. */
-function batches(rows: Row[]): Row[][] {
-  const done: Row[][] = [];
-  const open = new Map<string, { rows: Row[]; text: number }>();
-  for (const row of rows) {
-    const columns = Object.keys(row).sort().join();
-    const text = JSON.stringify(row).length;
-    let batch = open.get(columns);
-    if (!batch || batch.rows.length === MOST_ROWS || batch.text + text > MOST_TEXT) {
-      batch = { rows: [], text: 0 };
-      open.set(columns, batch);
-      done.push(batch.rows);
+/**
+ * Groups rows of different records so that each group fits into one request. Within it all have the same columns: what
+ * one of them left out would be written as null.
+ */
+export function inRequests<Item>(outgoing: Outgoing<Item>[]): Outgoing<Item>[][] {
+  const requests: Outgoing<Item>[][] = [];
+  const open = new Map<string, { items: Outgoing<Item>[]; text: number }>();
+  for (const item of outgoing) {
+    const columns = Object.keys(item.row).sort().join();
+    const text = JSON.stringify(item.row).length;
+    let request = open.get(columns);
+    if (!request || request.items.length === MOST_ROWS || request.text + text > MOST_TEXT) {
+      request = { items: [], text: 0 };
+      open.set(columns, request);
+      requests.push(request.items);
     }
-    batch.rows.push(row);
-    batch.text += text;
+    request.items.push(item);
+    request.text += text;
   }
-  return done;
+  return requests;
 }
 
 /** No answer, a login that ran out, too many requests, a server in trouble: no other row would get through either. */
 const isOutOfReach = ({ error, status }: { error: unknown; status: number }): boolean =>
   isNetErr(error) || status === 401 || status === 429 || status >= 500;
 
-/** A value or a rule of the table, as opposed to a column or a table that isn't there. */
-const isAboutOneRow = (code: string): boolean => /^(22|23|42501|P0001)/.test(code);
+/** A value or a rule of the table, as opposed to a column that isn't there or a missing right. */
+const isAboutOneRow = (code: string): boolean => /^(22|23|P0001)/.test(code);

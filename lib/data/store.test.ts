@@ -35,7 +35,7 @@ const visit: Appointment = {
 
 async function open(file = memoryFile()) {
   const account = await openAccount('user', await file);
-  return { account, store: createStore(account), ...createOperations(createStore(account), account.clock) };
+  return { account, store: createStore(account), ...createOperations(createStore(account)) };
 }
 
 test('a record comes back with all of its fields, null and nested ones too', async () => {

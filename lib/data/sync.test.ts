@@ -1,6 +1,7 @@
 import { startBackend, type TestBackend, type TestUser } from '@/backend/test/backend';
 
 import { uid } from './ids';
+import type { Undo } from './operations';
 import { pullPages } from './pullPages';
 import { receive } from './receive';
 import type { Appointment } from './records';
@@ -63,6 +64,16 @@ const HISTORIES: [name: string, history: string, end: Partial<Appointment> | nul
     'changed, answered, undone',
     'A status Realizado, A syncs, client writes, A syncs, A undoes',
     { status: 'Agendado', clientMessage: 'Oi' },
+  ],
+  [
+    'deleted, edited later elsewhere, undone',
+    'A deletes, A syncs, B price 2, B syncs, A syncs, A undoes',
+    { value: 2 },
+  ],
+  [
+    'restored from a backup, then the clock is set back',
+    'A restores, A clock -1 day, A restarts, A price 2',
+    { value: 2 },
   ],
   ['deleted, answered, undone', 'A deletes, A syncs, client writes, A undoes', { clientMessage: 'Oi' }],
 ];
@@ -202,7 +213,7 @@ async function newWorld() {
   const { id } = await A.saveAppointment({ ...visit, ...OPEN });
   await A.sync();
   await B.sync();
-  let undo: (() => Promise<void>) | null = null;
+  const undos = new Map<TestDevice, Undo | null>();
   return Object.assign(world, { A, B, id });
 
   async function take(step: string): Promise<void> {
@@ -211,13 +222,17 @@ async function newWorld() {
     if (who === '20') return letPass(backend, [A, B], 20 * 60_000);
     const device = who === 'A' ? A : B;
     const update = async (fields: Partial<Appointment>) =>
-      void (undo = (await device.updateAppointment(id, fields))?.undo ?? null);
+      void undos.set(device, (await device.updateAppointment(id, fields))?.undo ?? null);
     if (verb === 'price') await update({ value: Number(value) });
     else if (verb === 'note') await update({ clientNote: value });
     else if (verb === 'date') await update({ date: value });
     else if (verb === 'status') await update({ status: value as Appointment['status'] });
-    else if (verb === 'deletes') undo = await device.deleteAppointment(id);
-    else if (verb === 'undoes') await undo?.();
+    else if (verb === 'deletes') undos.set(device, await device.deleteAppointment(id));
+    else if (verb === 'undoes') await undos.get(device)?.();
+    else if (verb === 'restores') {
+      const record = (await read(device, id)) as Appointment;
+      await device.importAll({ clients: [], appointments: [{ ...record, updatedAt: 1 }] }, false);
+    } else if (verb === 'restarts') await device.restart();
     else if (verb === 'syncs') await device.sync();
     else if (verb === 'clock' && unit === 'day') device.clockError += Number(value) * DAY;
     else if (verb === 'loses') {

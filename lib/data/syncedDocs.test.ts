@@ -60,6 +60,7 @@ type Phone = Awaited<ReturnType<typeof phone>>;
 
 const note = (text: string, id = uid()) => ({ id, text, moves: [] });
 const MINUTE = 60_000;
+const CUT_OFF = { message: expect.stringContaining('fetch failed') };
 
 /** What happens to a note that two phones know; `later` lets a minute pass. Each gives what both show in the end. */
 type History = (a: Phone, b: Phone, later: () => void) => Promise<string[]>;
@@ -121,6 +122,10 @@ const HISTORIES: Record<string, History> = {
       ),
     );
     a.saveDerived([note('derived', 'n')], source);
+    // It is sent, and the connection breaks before the backend's deletion is read.
+    a.device.network.left = 1;
+    await expect(a.sync()).rejects.toMatchObject(CUT_OFF);
+    a.device.network.left = Infinity;
     return [];
   },
 };
@@ -151,6 +156,14 @@ test('6,000 documents arrive whole, and a sync with nothing changed writes nothi
   expect([await a.sync(), await b.sync()]).toEqual([0, 0]);
   expect(await stamps()).toEqual(before);
 }, 60_000);
+
+test('a long push goes on where the connection broke', async () => {
+  const a = await phone();
+  a.saveMany(Array.from({ length: 1200 }, (_, index) => note(String(index))));
+  a.device.network.left = 2;
+  await expect(a.sync()).rejects.toMatchObject(CUT_OFF);
+  expect(await a.waiting()).toBe(200);
+});
 
 test('a refused document waits, is named, and holds nothing else up', async () => {
   const [a, b] = [await phone(), await phone()];

@@ -2,13 +2,13 @@ import type { SupabaseClient } from '@supabase/supabase-js';
 
 import type { Account } from './account';
 import type { AccountTable, SyncedRow } from './accountTable';
-import type { DocumentList } from './documentList';
+import type { Change, DocumentList } from './documentList';
 import type { Content } from './documentOperations';
 import { countUnsent } from './documents';
 import { pullPages } from './pullPages';
 import { readRows } from './readRows';
 import type { Stamped } from './records';
-import { sendRows } from './sendRows';
+import { inRequests, sendRows, type Row } from './sendRows';
 import { pullFrom } from './syncers';
 
 /** How the documents of one kind travel. */
@@ -48,56 +48,51 @@ export async function syncDocs<T extends Stamped>(
   const watermark = `xs_${kind.key}_pull`;
   const lastPull = Number(account.keys.get(watermark) ?? 0);
   if (kind.merge) await joinUnseen(docs, remote, lastPull, kind.merge);
-  const { passedOver, refusal } = await push(docs, remote);
-  const since = await pullFrom(account, kind.key, lastPull);
-  const { received, seen } = await pull(docs, remote, since, passedOver);
+  let received = 0;
+  const receive = async (rows: SyncedRow[]) => {
+    received += await list.receive(rows.map((row) => toChange(kind, row)));
+  };
+  const refusal = await push(docs, remote, receive);
+  const seen = await pull(docs, remote, await pullFrom(account, kind.key, lastPull), receive);
   if (seen !== lastPull) await account.keys.set(watermark, String(seen));
   if (refusal) throw refusal;
   return received;
 }
 
-/** Sends what the backend does not have. It passes over a change when it has a later one, or the same. */
-async function push<T extends Stamped>({ kind, list }: SyncedDocs<T>, remote: AccountTable) {
-  const changes = list.unsent();
-  const rows = changes.map(({ id, at, document }) => ({
-    ...(document && { ...kind.toRow(document), created_at: document.createdAt }),
-    id,
-    deleted: !document,
-    updated_at: at,
-  }));
-  const { taken, refused } = await sendRows(remote, rows);
-  const answered = changes.filter(({ id }) => !refused.has(id));
-  await list.sent(answered);
-  const passedOver = answered.map(idOf).filter((id) => !taken.has(id));
-  return { passedOver, refusal: [...refused.values()][0] };
-}
+type Receive = (rows: SyncedRow[]) => Promise<void>;
 
-/** Takes over every later change that was stamped after `since`, and those that stand in the way of what was sent. */
-async function pull<T extends Stamped>(
+/** Sends what the backend does not have, and gives the first refusal. What got through stays sent if the rest fails. */
+async function push<T extends Stamped>(
   { kind, list }: SyncedDocs<T>,
   remote: AccountTable,
+  receive: Receive,
+): Promise<Error | undefined> {
+  const outgoing = list.unsent().map((change) => ({ change, row: rowOf(kind, change) }));
+  let refusal: Error | undefined;
+  for (const request of inRequests(outgoing)) {
+    const { passed, refused } = await sendRows(remote, request);
+    // The backend has a later change, or the same one. As long as that is not here, this one counts as unsent.
+    await readRows(remote, passed, receive);
+    await list.sent(request.map(({ change }) => change).filter(({ id }) => !refused.has(id)));
+    refusal ??= [...refused.values()][0];
+  }
+  return refusal;
+}
+
+/** Takes over every later change that was stamped after `since`. Gives the stamp to go on from next time. */
+function pull<T extends Stamped>(
+  { list }: SyncedDocs<T>,
+  remote: AccountTable,
   since: number,
-  passedOver: string[],
-) {
-  let received = 0;
-  const receive = async (rows: SyncedRow[]) => {
-    received += await list.receive(
-      rows.map((row) => ({
-        id: row.id,
-        at: row.updated_at,
-        document: row.deleted ? null : toDocument(kind, row),
-      })),
-    );
-  };
+  receive: Receive,
+): Promise<number> {
   const onTimes = async (rows: SyncedRow[]) => {
     await receive(rows.filter((row) => row.deleted));
     const later = rows.filter((row) => !row.deleted && row.updated_at > list.changedAt(row.id));
     await readRows(remote, later.map(idOf), receive);
   };
-  await readRows(remote, passedOver, receive);
   // First the times alone: a pull looks again at much that is here already, and photos lie in some documents.
-  const seen = await pullPages(remote, since, onTimes, 'id, deleted, updated_at, synced_at');
-  return { received, seen };
+  return pullPages(remote, since, onTimes, 'id, deleted, updated_at, synced_at');
 }
 
 /** Joins what is changed here with what another device sent since the last pull, before one overwrites the other. */
@@ -121,6 +116,19 @@ async function joinUnseen<T extends Stamped>(
 }
 
 const idOf = ({ id }: { id: string }) => id;
+
+const rowOf = <T extends Stamped>(kind: DocumentKind<T>, { id, at, document }: Change<T>): Row => ({
+  ...(document && { ...kind.toRow(document), created_at: document.createdAt }),
+  id,
+  deleted: !document,
+  updated_at: at,
+});
+
+const toChange = <T extends Stamped>(kind: DocumentKind<T>, row: SyncedRow): Change<T> => ({
+  id: row.id,
+  at: row.updated_at,
+  document: row.deleted ? null : toDocument(kind, row),
+});
 
 function toDocument<T extends Stamped>(kind: DocumentKind<T>, row: SyncedRow): T {
   const stamps = { id: row.id, createdAt: row.created_at, updatedAt: row.updated_at };

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 
+import { keyValue } from '@/native/keyValue';
 import { claimData, onDataTaken } from '@/native/oneTab';
 
 import type { Account } from './account';
@@ -25,6 +26,7 @@ interface Turn {
 
 /** A sign-in may pass through another account for a moment; only the one that stays is opened. */
 const SETTLE = 150;
+const settle = (userId: string): number => (userId === keyValue.get('data_owner') ? 0 : SETTLE);
 
 /** Opens the data of the account that signs in, and closes that of the one before it. `reopen` does both again. */
 export function useOpenAccount(userId: string | null): { data: AccountData; reopen: () => void } {
@@ -49,7 +51,7 @@ export function useOpenAccount(userId: string | null): { data: AccountData; reop
       else if (found === 'unreadable') show({ state: found, retry: reopen });
       else if (found) show({ state: 'open', account: found });
     };
-    const timer = setTimeout(() => void open(), SETTLE);
+    const timer = setTimeout(() => void open(), settle(turn.userId));
     return () => {
       current = false;
       clearTimeout(timer);

@@ -1,4 +1,4 @@
-import { formatPhone } from './phone';
+import { formatPhone, withoutPrefix } from './phone';
 import { digits } from './search';
 
 /**
@@ -30,9 +30,6 @@ export function isMobileE164(e164: string | null): boolean {
 
 /** (71) 99999-1234; a number of another country stays in its international form. */
 export const displayPhone = (e164: string | null): string => formatPhone(e164 ?? '');
-
-/** Drops the country code, the 0 of a call to another city, or that 0 with the code of a phone company. */
-const withoutPrefix = (number: string): string => number.replace(/^(55|0\d\d|0)(?=\d{10,11}$)/, '');
 
 function brazilian(number: string, areaCode: string): string | null {
   const needsArea = /^\d{8,9}$/.test(number) && /^\d\d$/.test(areaCode);

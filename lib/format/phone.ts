@@ -13,9 +13,12 @@ export function formatPhone(text: string): string {
   return `(${area}) ${rest.slice(0, split)}${rest.length > split ? `-${rest.slice(split)}` : ''}`;
 }
 
+/** Drops the country code, the 0 of a call to another city, or that 0 with the code of a phone company. */
+export const withoutPrefix = (number: string): string => number.replace(/^(55|0\d\d|0)(?=\d{10,11}$)/, '');
+
 /** 55 is also the area code of Santa Maria: it is the country's only after a plus or before a whole number. */
 function nationalDigits(text: string): string {
-  const all = digits(text).replace(/^0+/, ''); // the 0 of a long-distance call
+  const all = digits(text);
   if (/^\s*\+/.test(text)) return all.slice(2);
-  return /^\s*55/.test(text) && (all.length === 12 || all.length === 13) ? all.slice(2) : all;
+  return (/^\s*(55|0)/.test(text) ? withoutPrefix(all) : all).replace(/^0+/, '');
 }

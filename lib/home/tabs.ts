@@ -35,11 +35,9 @@ export const TAB_SPECS: readonly TabSpec[] = [
   tab('tudo', 'Tudo', 'grid-outline', 'hidden'),
 ];
 
-/** The open tab, when the address is one of a tab. */
-export function currentTab(segments: readonly string[]): TabSpec | undefined {
-  return segments[0] === '(tabs)'
-    ? TAB_SPECS.find((spec) => spec.name === (segments[1] ?? 'index'))
-    : undefined;
+/** The open tab, when the route is one of a tab. */
+export function currentTab([group, name = 'index']: readonly string[]): TabSpec | undefined {
+  return group === '(tabs)' ? TAB_SPECS.find((spec) => spec.name === name) : undefined;
 }
 
 /** The area that the open tab belongs to; tabs of no area have none. */

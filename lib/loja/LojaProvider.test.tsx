@@ -8,8 +8,8 @@ import { sales } from './stores';
 import { item } from './testing/records';
 
 function Counter() {
-  const { stock, openSession, openCash, addStock, sell } = useLoja();
-  const { ready, items } = sales.use();
+  const { ready, stock, openSession, openCash, addStock, sell } = useLoja();
+  const { items } = sales.use();
   const twoSales = () => {
     for (const qty of [1, 2]) sell({ items: [item({ qty })], discount: 0, method: 'pix' });
   };

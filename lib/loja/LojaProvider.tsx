@@ -7,6 +7,8 @@ import { stockMap } from './stock';
 import { cash, moves, products, sales, suppliers, team } from './stores';
 
 export interface Loja extends LojaOperations {
+  /** False until the shop was read from the device. Until then it looks empty, and the operations fail. */
+  ready: boolean;
   /** How much there is of each product, by its id. One that never moved is not in it and has 0. */
   stock: Map<string, number>;
   openSession: CashSession | undefined;
@@ -34,6 +36,7 @@ function Counter({ children }: PropsWithChildren) {
   const loja = useMemo(
     () => ({
       ...lojaOperations({ products: goods, moves: changes, sales: sold, cash: drawer }),
+      ready: [goods, changes, sold, drawer].every((store) => store.ready),
       stock,
       openSession: openSession(drawer.items),
     }),

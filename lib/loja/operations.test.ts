@@ -1,5 +1,5 @@
 import { startBackend, type TestBackend, type TestUser } from '@/backend/test/backend';
-import { newDevice } from '@/lib/data/testing/devices';
+import { newDevice, type TestDevice } from '@/lib/data/testing/devices';
 import { openDocuments } from '@/lib/data/testing/documents';
 import { today } from '@/lib/format/dates';
 
@@ -21,8 +21,8 @@ beforeEach(async () => {
 afterAll(() => backend.stop());
 
 /** A phone on which the shop is open. */
-async function phone() {
-  const device = await newDevice(backend, user);
+async function phone(given?: TestDevice) {
+  const device = given ?? (await newDevice(backend, user));
   const stores = {
     products: await openDocuments<Product>(device, PRODUCTS),
     moves: await openDocuments<StockMove>(device, MOVES),
@@ -34,6 +34,7 @@ async function phone() {
   return {
     ...stores,
     ...lojaOperations(stores),
+    device,
     stock: () => Object.fromEntries(stockMap(stores.moves.current())),
     drawer: () => stores.cash.current()[0]!,
     async sync() {
@@ -100,6 +101,26 @@ test('what one phone sells, counts and closes, the other one shows', async () =>
     moves: [{ note: 'Banco' }],
   });
   expect(cashExpected(b.drawer(), b.sales.current())).toBe(125);
+});
+
+test('an app closed at any moment has kept a sale, or its cancelling, with the goods or not at all', async () => {
+  const { device, ...shop } = await phone();
+  shop.addStock('shampoo', 10, 'entrada');
+  await device.account.sql.all('select 1');
+  const sold = new Set<number>();
+  for (let statements = 0; statements < 20; statements++) {
+    const { sales, sell, cancelSale, stock } = await phone(device);
+    const standing = sales.current().filter(({ canceled }) => !canceled);
+    expect(stock()).toEqual({ shampoo: 10 - standing.length });
+    sold.add(standing.length);
+
+    device.file.killAfter(statements);
+    if (standing[0]) cancelSale(standing[0]);
+    else sell({ items: [item({ productId: 'shampoo' })], discount: 0, method: 'pix' });
+    await device.account.sql.all('select 1').catch(() => undefined);
+    await device.restart();
+  }
+  expect([...sold]).toEqual([0, 1]);
 });
 
 /** What two phones do without knowing of each other, `a` first; and what both show in the end. */

@@ -1,4 +1,4 @@
-import { lightOf } from '@/lib/theme/colors';
+import { lightOf } from '@/lib/theme/light';
 
 /** Longest edges of stored pictures, in pixels, and the size that one file should stay within. */
 export const MAX_EDGE = 2560;

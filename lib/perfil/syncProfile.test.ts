@@ -87,10 +87,22 @@ test('two phones share the business, the newer change winning', async () => {
 
 test('two changes in the same millisecond leave no two phones different', async () => {
   const [a, b] = await twoPhones();
-  a.update({ name: 'A' });
-  b.update({ name: 'B' });
+  a.saveService(barba);
+  b.removeService('corte');
   for (const phone of [a, b, a, b]) await phone.sync();
-  expect(a.profile()).toEqual(b.profile());
+  expect(a.profile().services).toEqual(b.profile().services);
+});
+
+test('two phones send at once: what the earlier change left behind is in no price list', async () => {
+  const [a, b] = await twoPhones();
+  a.update({ city: 'Recife' });
+  await a.sync();
+  const late = { id: 'late', name: 'Hidratação', updated_at: now - 1000 };
+  await user.client.from('services').insert(late).throwOnError();
+  await b.sync();
+  expect(b.profile().services).toEqual([corte]);
+  const { data } = await user.client.from('services').select('deleted').eq('id', late.id);
+  expect(data).toEqual([{ deleted: true }]);
 });
 
 test('every setting arrives as it left', async () => {
@@ -290,6 +302,7 @@ test('a backend without page styles takes everything else, and the style stays h
   const pageStyle = normalizeStyle({ accent: '#2563EB' });
   b.update({ pageStyle });
   await b.sync();
+  now += 1000;
   a.update({ name: 'Studio Ana e Bia', pageStyle: normalizeStyle({ mode: 'dark' }) });
   await a.sync();
   await b.sync();

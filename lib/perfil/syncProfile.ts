@@ -1,5 +1,6 @@
 import type { SupabaseClient } from '@supabase/supabase-js';
 
+import { ROOM_FOR_ANSWERS } from '@/lib/data/clock';
 import type { Tables } from '@/lib/database.types';
 
 import { withDefaults } from './defaults';
@@ -28,9 +29,8 @@ export async function syncProfile(
   if (theirs && replaces({ ...theirs, updatedAt: theirs.updated_at }, mine, lastSynced)) {
     return pull(client, userId, mine);
   }
-  const [at, theirTime] = [changedAt(mine), theirs?.updated_at ?? 0];
-  // Two devices may have changed it in the same millisecond: the backend then gives this change a later one.
-  if (at > theirTime || (at === theirTime && at !== lastSynced)) {
+  const at = changedAt(mine);
+  if (at > (theirs?.updated_at ?? 0)) {
     await onSend(at);
     await push(client, userId, { ...mine, onboarded: mine.onboarded || theirs?.onboarded === true });
   }
@@ -45,7 +45,10 @@ export function replaces(
 ): boolean {
   // A new phone knows nothing yet. What was typed there while it couldn't ask must not wipe a business that exists.
   const knowsNothing = lastSynced === 0 || isNew(mine);
-  return changedAt(theirs) > changedAt(mine) || (theirs.onboarded && knowsNothing);
+  const [theirTime, myTime] = [changedAt(theirs), changedAt(mine)];
+  // After a change by a clock that was ahead, two devices give their next ones the same time: the first one sent wins.
+  const isTheirs = theirTime === myTime && myTime !== lastSynced;
+  return theirTime > myTime || isTheirs || (theirs.onboarded && knowsNothing);
 }
 
 /** Still before its first set-up, as opposed to going through it once more. */
@@ -61,6 +64,8 @@ async function pull(client: SupabaseClient, userId: string, mine: Profile): Prom
     .eq('user_id', userId)
     .single<ProfileRow>()
     .throwOnError();
+  // Two phones may have sent theirs at once: of the one that came too late there is more than the row.
+  await removeServices(client, userId, row.updated_at, ROOM_FOR_ANSWERS);
   const [services, texts] = await Promise.all([
     client.from('services').select('*').eq('deleted', false).order('position').throwOnError(),
     client.from('message_templates').select('key, body').throwOnError(),
@@ -84,15 +89,7 @@ async function push(client: SupabaseClient, userId: string, profile: Profile): P
     updated_at: at,
   }));
   if (services.length > 0) await client.from('services').upsert(services).throwOnError();
-  // All that are still in the list have just got the new time.
-  const removed = { deleted: true, updated_at: at };
-  await client
-    .from('services')
-    .update(removed)
-    .eq('user_id', userId)
-    .eq('deleted', false)
-    .lt('updated_at', at)
-    .throwOnError();
+  await removeServices(client, userId, at);
   const texts = Object.entries(profile.templates).map(([key, body]) => ({
     user_id: userId,
     key,
@@ -101,6 +98,17 @@ async function push(client: SupabaseClient, userId: string, profile: Profile): P
   }));
   await client.from('message_templates').upsert(texts).throwOnError();
   await pushRow(client, toProfileRow(profile, userId));
+}
+
+/** Removes all that are not in the list of the profile of that time: those in it were written with it. */
+async function removeServices(client: SupabaseClient, userId: string, at: number, room = 0): Promise<void> {
+  await client
+    .from('services')
+    .update({ deleted: true, updated_at: at })
+    .eq('user_id', userId)
+    .eq('deleted', false)
+    .lt('updated_at', at - room)
+    .throwOnError();
 }
 
 async function pushRow(client: SupabaseClient, row: ReturnType<typeof toProfileRow>): Promise<void> {

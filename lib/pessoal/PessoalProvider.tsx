@@ -5,6 +5,8 @@ import { liveSettings } from './settings';
 import { accounts, bills, budgets, cards, goals, settingsStore, txs } from './stores';
 
 export interface Pessoal {
+  /** False until the settings were read from the device. Until then they are those of someone new. */
+  ready: boolean;
   settings: FinSettings;
 }
 
@@ -25,7 +27,7 @@ export function usePessoal(): Pessoal {
 }
 
 function Household({ children }: PropsWithChildren) {
-  const { items } = settingsStore.use();
-  const pessoal = useMemo(() => ({ settings: liveSettings(items) }), [items]);
+  const { ready, items } = settingsStore.use();
+  const pessoal = useMemo(() => ({ ready, settings: liveSettings(items) }), [ready, items]);
   return <Context value={pessoal}>{children}</Context>;
 }

@@ -6,6 +6,10 @@ export const isCardPurchase = ({ cardId, accountId, type }: FinTransaction): boo
 export const isCardPayment = ({ cardId, accountId, type }: FinTransaction): boolean =>
   !!cardId && !!accountId && type === 'despesa';
 
+/** What a shop gave back on a card. */
+export const isCardRefund = ({ cardId, accountId, type }: FinTransaction): boolean =>
+  !!cardId && !accountId && type === 'receita';
+
 /** An income that a bank statement shows, and that counts as a service, a sale or a payout of the card machine. */
 export const countedElsewhere = ({ matchRef }: FinTransaction): boolean =>
   /^(appt|sale|payout):/.test(matchRef ?? '');

@@ -1,4 +1,5 @@
 import { cardInvoices, cardUsage, invoiceKey, invoiceOpenAmount } from './invoices';
+import type { FinTransaction } from './records';
 import { card, invoicePayment, purchase } from './testing/records';
 
 test.each([
@@ -23,6 +24,13 @@ test.each([
 ])('a card without purchases has the open invoice: %s', (_name, empty, close, due) => {
   const invoices = cardInvoices(empty, [], '2027-02-20');
   expect(invoices).toEqual([{ key: due.slice(0, 7), close, due, total: 0, items: [], status: 'aberta' }]);
+});
+
+test('what a shop gives back on the card need not be paid', () => {
+  const refund: FinTransaction = { ...purchase('2027-02-10', 30), type: 'receita' };
+  const entries = [purchase('2027-02-01', 100), refund, invoicePayment(70)];
+  expect(cardInvoices(card(), entries, '2027-02-20')).toMatchObject([{ total: 100, status: 'paga' }]);
+  expect(cardUsage(card(), entries).used).toBe(0);
 });
 
 const bought = [

@@ -3,7 +3,7 @@ import type { Day } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
 import { dayIn, dayOfMonth, monthOf, shiftMonth, type Month } from '@/lib/format/months';
 
-import { amountOf, isCardPayment, isCardPurchase } from './entries';
+import { amountOf, isCardPayment, isCardPurchase, isCardRefund } from './entries';
 import type { FinCard, FinTransaction } from './records';
 
 export interface CardInvoice {
@@ -41,7 +41,7 @@ export function cardInvoices(card: FinCard, entries: FinTransaction[], today: Da
     else purchases.set(key, [entry]);
   }
 
-  // Payments go to the oldest invoices first, whichever the person meant to pay.
+  // Payments and refunds go to the oldest invoices first, whichever the person meant to pay.
   const paid = paidOff(card, entries);
   let owed = 0;
   return [...purchases]
@@ -83,5 +83,10 @@ export function invoiceOpenAmount(
 const monthsToPay = ({ closingDay, dueDay }: Pick<FinCard, 'closingDay' | 'dueDay'>): number =>
   dueDay > closingDay ? 0 : 1;
 
+/** What was paid or given back. */
 const paidOff = ({ id }: FinCard, entries: FinTransaction[]): number =>
-  sum(entries.filter((entry) => entry.cardId === id && isCardPayment(entry)).map(amountOf));
+  sum(
+    entries
+      .filter((entry) => entry.cardId === id && (isCardPayment(entry) || isCardRefund(entry)))
+      .map(amountOf),
+  );

@@ -39,7 +39,7 @@ export interface FinCard extends Stamped {
 
 /**
  * Money that came, went or moved. An expense with a card and no account is a purchase on that card; with both, it pays
- * the card's invoices: see `isCardPurchase` and `isCardPayment`.
+ * the card's invoices; an income with a card alone was given back on it. See `isCardPurchase` and its neighbours.
  */
 export interface FinTransaction extends Stamped {
   date: Day;

@@ -55,6 +55,8 @@ export interface Details {
   accepted: boolean;
 }
 
+export const NO_NAME = 'Informe seu nome.';
+export const NO_PHONE = 'Informe seu WhatsApp com DDD.';
 const NOT_ACCEPTED = 'Para agendar, marque “Li e aceito a política”.';
 
 /** What a client still has to do before the request can be sent; null when nothing is missing. */
@@ -62,8 +64,8 @@ export function missingDetail(
   { name, phone, accepted }: Details,
   policy: BookingPolicy | null,
 ): string | null {
-  if (name.trim().length < 2) return 'Informe seu nome.';
-  if (digits(phone).length < 10) return 'Informe seu WhatsApp com DDD.';
+  if (name.trim().length < 2) return NO_NAME;
+  if (digits(phone).length < 10) return NO_PHONE;
   return policy && !accepted ? NOT_ACCEPTED : null;
 }
 
@@ -75,7 +77,7 @@ export const BOOKING_REFUSALS: Refusals = [
   ['muitos pedidos', 'Muitos pedidos seguidos. Tente de novo mais tarde.'],
   ['telefone', 'Confira o WhatsApp com DDD.'],
   ['cupom', 'Cupom inválido ou vencido.'],
-  ['nome', 'Informe seu nome.'],
+  ['nome', NO_NAME],
   ['profissional indisp', 'Esse profissional não está disponível. Escolha outro.'],
   ['política', NOT_ACCEPTED],
   ['indisponível', 'Agenda indisponível no momento.'],

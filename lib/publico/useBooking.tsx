@@ -36,24 +36,28 @@ export function useBooking(link: BookingLink, agenda: PublicAgenda, isPreview: b
   });
   const [details, setDetails] = useState(NO_DETAILS);
   const [sending, setSending] = useState(false);
-  const [error, setError] = useState<string | null>(null);
+  /** A new one each time: the page leads to its place again. */
+  const [error, setError] = useState<{ text: string } | null>(null);
   const [result, setResult] = useState<BookingResult | null>(null);
 
   const { day, time } = choice;
-  const service = agenda.services.find(({ id }) => id === choice.service);
+  // An old link may name a service that is no longer offered: every day would look full.
+  const service = agenda.services.find(({ id }) => id === choice.service) ?? null;
   const member = agenda.members.some(({ id }) => id === choice.member) ? choice.member : OWNER;
   const asked = {
     slug: link.slug,
-    service: choice.service,
+    service: service?.id ?? null,
     day,
     member: agenda.members.length > 0 ? member : null,
   };
   const { times, reload } = useFreeTimes(asked, isPreview);
-  const coupon = useCoupon(link.slug, choice.service);
+  const coupon = useCoupon(link.slug, asked.service);
   const price = coupon.applied?.price ?? service?.price ?? 0;
 
-  /** Another service, day or person has other free times. */
-  const choose = (change: Partial<Choice>) => setChoice((now) => ({ ...now, time: null, ...change }));
+  /** Another service, day or person has other free times. What is on its way to the business stays as it is. */
+  const choose = (change: Partial<Choice>) => {
+    if (!sending) setChoice((now) => ({ ...now, time: null, ...change }));
+  };
   const fill = (change: Partial<Details>) => {
     setDetails((now) => ({ ...now, ...change }));
     setError(null);
@@ -62,7 +66,7 @@ export function useBooking(link: BookingLink, agenda: PublicAgenda, isPreview: b
   const send = async () => {
     if (!asked.service || !day || !time || sending) return;
     const missing = missingDetail(details, agenda.policy);
-    if (missing) return setError(missing);
+    if (missing) return setError({ text: missing });
     if (isPreview) return setResult({ token: '', status: 'pendente', deposit: 0 });
     setSending(true);
     setError(null);
@@ -83,9 +87,9 @@ export function useBooking(link: BookingLink, agenda: PublicAgenda, isPreview: b
       setResult({ ...answer, deposit: Number(answer.deposit ?? 0) });
     } catch (refusal) {
       const text = refusalText(refusal, BOOKING_REFUSALS, 'Não foi possível enviar agora. Tente de novo.');
-      setError(text);
+      setError({ text });
       if (text === TIME_TAKEN) {
-        choose({});
+        setChoice((now) => ({ ...now, time: null }));
         reload();
       }
     } finally {

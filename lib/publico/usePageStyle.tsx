@@ -7,7 +7,7 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 import { ask } from './ask';
 
 /** Where the style of a page is: on this device, for the owner's preview, or behind a link. */
-export interface StyleSource {
+interface StyleSource {
   local?: PageStyle | null;
   slug?: string;
   token?: string;

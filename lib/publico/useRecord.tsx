@@ -3,7 +3,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { isNetErr } from '@/lib/data/netError';
 
 /** What a client page has of its record; null when there is none at its address. */
-export type PageRecord<Found> = 'loading' | 'offline' | { found: Found | null };
+type PageRecord<Found> = 'loading' | 'offline' | { found: Found | null };
 
 /** Loads the record of a page. `load` has to stay the same function for the same address. */
 export function useRecord<Found>(load: () => Promise<Found | null>) {

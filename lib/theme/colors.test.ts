@@ -1,5 +1,6 @@
-import { applyBrandToHtml, brandAccent, isHex } from './colors';
-import { paletteForProfession } from './palettes';
+import { applyBrandToHtml, BRAND_PRESETS, brandAccent, isHex, themeColors } from './colors';
+import { contrast } from './light';
+import { paletteForProfession, PALETTES } from './palettes';
 
 test.each([
   ['#6D3FC0', false, '#6D3FC0', '#FFFFFF', 'rgba(109,63,192,0.12)'],
@@ -8,6 +9,23 @@ test.each([
   ['#10B981', true, '#10B981', '#0A0A0B', 'rgba(16,185,129,0.12)'],
 ])('%s as accent (dark: %s) is %s with text in %s', (color, isDark, accent, onAccent, accentSoft) => {
   expect(brandAccent(color, isDark)).toEqual({ accent, onAccent, accentSoft });
+});
+
+test.each([...PALETTES.map(({ accent }) => accent || null), ...BRAND_PRESETS])(
+  'texts in the accent %s can be read in both modes',
+  (color) => {
+    for (const { accentInk, onAccent, accent, ...c } of [false, true].map((isDark) =>
+      themeColors(isDark, color),
+    )) {
+      const shown = [c.bg, c.surface, c.surface2].map((surface) => contrast(accentInk, surface));
+      expect(Math.min(...shown, contrast(onAccent, accent))).toBeGreaterThanOrEqual(4.5);
+    }
+  },
+);
+
+test('a colour that is hard to read keeps its hue', () => {
+  expect(themeColors(true, '#8A5A2B')).toMatchObject({ accent: '#8A5A2B', accentInk: '#c98d52' });
+  expect(themeColors(false, '#8A5A2B').accentInk).toBe('#88582a');
 });
 
 test('only a whole colour of six digits counts', () => {

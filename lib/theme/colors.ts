@@ -1,3 +1,5 @@
+import { channels, legible, luminance, toHex } from './light';
+
 const light = {
   bg: '#F6F8F5',
   surface: '#FFFFFF',
@@ -8,6 +10,8 @@ const light = {
   accent: '#00724A',
   onAccent: '#FFFFFF',
   accentSoft: 'rgba(0,114,74,0.12)',
+  /** The accent for texts, icons and lines: a brand's own colour can be too pale or too dark to read. */
+  accentInk: '#00724A',
   green: '#00724A',
   greenSoft: 'rgba(0,114,74,0.12)',
   warn: '#8A4B00',
@@ -51,6 +55,7 @@ const dark: ThemeColors = {
   accent: '#2EE59D',
   onAccent: '#00261A',
   accentSoft: 'rgba(46,229,157,0.16)',
+  accentInk: '#2EE59D',
   green: '#2EE59D',
   greenSoft: 'rgba(46,229,157,0.16)',
   warn: '#FFC23D',
@@ -77,9 +82,15 @@ const dark: ThemeColors = {
 
 export const PALETTE = { light, dark };
 
+/** Texts need a contrast of 4.5. This is a little more, for those that stand on a tint of their own colour. */
+const READABLE = 5;
+
 /** The colours of a mode, with the accent made from a colour when one is chosen. */
 export function themeColors(isDark: boolean, accentFrom: string | null): ThemeColors {
-  return { ...(isDark ? dark : light), ...(accentFrom && brandAccent(accentFrom, isDark)) };
+  const base = isDark ? dark : light;
+  if (!accentFrom) return base;
+  const accent = brandAccent(accentFrom, isDark);
+  return { ...base, ...accent, accentInk: legible(accent.accent, base.surface2, base.text, READABLE) };
 }
 
 /** The colours that the brand pickers offer. */
@@ -102,18 +113,6 @@ export function isHex(value: unknown): value is string {
   return typeof value === 'string' && /^#[0-9a-f]{6}$/i.test(value);
 }
 
-/** Relative luminance, from 0 (black) to 1 (white), as WCAG 2.0 defines it. */
-export const luminance = (color: string): number => lightOf(...channels(color));
-
-/** The luminance of a pixel, whose channels go up to 255. */
-export const lightOf = (r: number, g: number, b: number): number =>
-  0.2126 * linear(r) + 0.7152 * linear(g) + 0.0722 * linear(b);
-
-function linear(channel: number): number {
-  const part = channel / 255;
-  return part <= 0.03928 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4;
-}
-
 /** The text colour that reads best on a background. */
 export function onColor(background: string): string {
   return luminance(background) > 0.179 ? '#0A0A0B' : '#FFFFFF';
@@ -121,7 +120,7 @@ export function onColor(background: string): string {
 
 /** The accent colours that follow from one colour; a very dark one is lightened to show on dark screens. */
 export function brandAccent(color: string, isDark: boolean): Accent {
-  const accent = isDark && luminance(color) < 0.12 ? lighten(color) : color;
+  const accent = isDark && luminance(color) < 0.12 ? whitened(color) : color;
   return { accent, onAccent: onColor(accent), accentSoft: `rgba(${channels(accent).join(',')},0.12)` };
 }
 
@@ -130,15 +129,5 @@ export function applyBrandToHtml(html: string, brand?: string | null): string {
   return isHex(brand) && luminance(brand) <= 0.5 ? html.replaceAll(PRINTED_ACCENT, brand) : html;
 }
 
-type Channels = [r: number, g: number, b: number];
-
-function channels(color: string): Channels {
-  const value = parseInt(color.slice(1), 16);
-  return [value >> 16, (value >> 8) & 255, value & 255];
-}
-
 /** Mixed 65 % towards white. */
-function lighten(color: string): string {
-  const mixed = channels(color).map((channel) => Math.round(channel * 0.35 + 165.75));
-  return `#${mixed.map((channel) => channel.toString(16)).join('')}`;
-}
+const whitened = (color: string): string => toHex(channels(color).map((channel) => channel * 0.35 + 165.75));

@@ -10,6 +10,7 @@ import { TomorrowBanner } from '@/components/agenda/tab/TomorrowBanner';
 import { useAgendaView } from '@/components/agenda/tab/useAgendaView';
 import { WeekStrip } from '@/components/agenda/tab/WeekStrip';
 import { Button, Fab, Screen, ScreenTip } from '@/components/ui';
+import { startOn } from '@/lib/agenda/startOn';
 import { useData } from '@/lib/data/DataProvider';
 import { fmtShort, relDay, weekStart } from '@/lib/format/dates';
 
@@ -20,6 +21,8 @@ export default function Agenda() {
   const { newAppointment } = useActions();
   const view = useAgendaView();
   const { mode, date, today } = view;
+  // Its empty state has a button that does the same.
+  const isFree = mode === 'lista' && date >= today && view.visitsOn(date).length === 0;
 
   const frame = {
     title: 'Agenda',
@@ -34,7 +37,9 @@ export default function Agenda() {
         onPress={() => router.push('/painel')}
       />
     ),
-    fab: <Fab label="Agendar" onPress={() => newAppointment({ date: date < today ? today : date })} />,
+    fab: !isFree && (
+      <Fab label="Agendar" onPress={() => newAppointment(startOn(date < today ? today : date))} />
+    ),
   };
   const controls = (
     <>

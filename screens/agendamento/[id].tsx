@@ -14,14 +14,15 @@ import { DepositBox } from '@/components/cobrancas/DepositBox';
 import { NoShowFee } from '@/components/cobrancas/NoShowFee';
 import { EmptyState, Screen, SkeletonList, T } from '@/components/ui';
 import { isActive } from '@/lib/agenda/isActive';
+import { useVisit } from '@/lib/agenda/useVisit';
 import { useData } from '@/lib/data/DataProvider';
 import { fmtLong, fmtMoment } from '@/lib/format/dates';
 
 export default function AgendamentoDetalhe() {
   const { id } = useLocalSearchParams<{ id: string }>();
-  const { ready, appointments, clientById } = useData();
+  const { ready, clientById } = useData();
   const { charge } = useActions();
-  const a = appointments.find((visit) => visit.id === id);
+  const a = useVisit(id);
   if (!a) {
     return (
       <Screen title="Agendamento" back>

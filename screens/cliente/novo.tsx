@@ -1,4 +1,5 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useState } from 'react';
 
 import { ClientForm, formHeader } from '@/components/clientes/ClientForm';
 import { backOr } from '@/components/home/backOr';
@@ -6,18 +7,20 @@ import { Screen, SkeletonList } from '@/components/ui';
 import { useData } from '@/lib/data/DataProvider';
 
 export default function NovoCliente() {
-  const { id = '' } = useLocalSearchParams<{ id?: string }>();
-  const { clientById, ready } = useData();
-  const router = useRouter();
-  const client = clientById(id);
+  if (useData().ready) return <Opened />;
+  return (
+    <Screen {...formHeader()}>
+      <SkeletonList />
+    </Screen>
+  );
+}
 
-  if (!ready) {
-    return (
-      <Screen {...formHeader(client)}>
-        <SkeletonList />
-      </Screen>
-    );
-  }
+function Opened() {
+  const { id = '' } = useLocalSearchParams<{ id?: string }>();
+  const { clientById } = useData();
+  const router = useRouter();
+  // What another device does to the client meanwhile leaves the form as it is.
+  const [client] = useState(() => clientById(id));
   return (
     <ClientForm
       inline

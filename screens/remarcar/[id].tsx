@@ -7,6 +7,7 @@ import { SlotDays, type Slot } from '@/components/agenda/reschedule/SlotDays';
 import { EmptyState, Screen, SkeletonList } from '@/components/ui';
 import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
 import { applyReschedule } from '@/lib/agenda/reschedule';
+import { useVisit } from '@/lib/agenda/useVisit';
 import { useData } from '@/lib/data/DataProvider';
 import { relDay } from '@/lib/format/dates';
 import { useToast } from '@/lib/toast/useToast';
@@ -17,7 +18,7 @@ export default function Remarcar() {
   const { show } = useToast();
   const [picked, setPicked] = useState<Slot | null>(null);
   const scroller = useRef<ScrollView>(null);
-  const a = appointments.find((visit) => visit.id === id);
+  const a = useVisit(id);
   if (!a) {
     return (
       <Screen title="Remarcar" back>
@@ -36,7 +37,7 @@ export default function Remarcar() {
 
   const cl = clientById(a.clientId);
   const move = async (slot: Slot) => {
-    await updateAppointment(id, applyReschedule(slot.date, slot.time));
+    await updateAppointment(id, applyReschedule(a, slot.date, slot.time));
     setPicked(slot);
     scroller.current?.scrollTo({ y: 0, animated: false });
     show(`Remarcado para ${relDay(slot.date)} às ${slot.time}.`);

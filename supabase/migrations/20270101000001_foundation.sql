@@ -11,6 +11,17 @@ alter default privileges in schema public revoke all on functions from anon, aut
 alter default privileges in schema public revoke all on tables from anon, authenticated;
 alter default privileges in schema public revoke all on sequences from anon, authenticated;
 
+create table private.blocked_users (
+  user_id uuid primary key references auth.users on delete cascade,
+  since timestamptz not null default now()
+);
+
+-- Who asks, as the row policies need it: a blocked account is nobody, so that it sees and writes nothing.
+create function private.active_user() returns uuid language sql stable security definer set search_path = '' as $$
+  select auth.uid() where not exists (select from private.blocked_users where user_id = auth.uid())
+$$;
+grant execute on function private.active_user to authenticated;
+
 -- `updated_at` is the time of the edit and settles conflicts; `synced_at` says what a device has not seen yet.
 create function private.keep_newer() returns trigger language plpgsql set search_path = '' as $$
 declare
@@ -54,7 +65,7 @@ begin
 
       alter table public.%1$I enable row level security;
       create policy own_rows on public.%1$I to authenticated
-        using (user_id = (select auth.uid())) with check (user_id = (select auth.uid()));
+        using (user_id = (select private.active_user())) with check (user_id = (select private.active_user()));
       -- No right to delete: a row that is gone could not tell the other devices.
       grant select, insert, update on public.%1$I to authenticated;
 

@@ -54,6 +54,8 @@ create table public.appointments (
   discount numeric not null default 0,
   member_id text,
   noshow_fee numeric,
+  -- A missed visit that is charged for has the fee as its value. Its price comes back when the fee is taken away.
+  price_before_fee numeric,
   deposit numeric,
   deposit_status text,
   deposit_reported_at timestamptz,

@@ -87,9 +87,9 @@ create trigger keep_newer before insert or update on public.message_templates
 alter table public.profiles enable row level security;
 alter table public.message_templates enable row level security;
 create policy own_rows on public.profiles to authenticated
-  using (user_id = (select auth.uid())) with check (user_id = (select auth.uid()));
+  using (user_id = (select private.active_user())) with check (user_id = (select private.active_user()));
 create policy own_rows on public.message_templates to authenticated
-  using (user_id = (select auth.uid())) with check (user_id = (select auth.uid()));
+  using (user_id = (select private.active_user())) with check (user_id = (select private.active_user()));
 grant select, insert, update on public.profiles, public.message_templates to authenticated;
 
 alter publication supabase_realtime add table public.profiles;

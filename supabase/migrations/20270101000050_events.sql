@@ -24,11 +24,6 @@ create table private.admins (
   user_id uuid primary key references auth.users on delete cascade
 );
 
-create table private.blocked_users (
-  user_id uuid primary key references auth.users on delete cascade,
-  since timestamptz not null default now()
-);
-
 create function public.is_admin() returns boolean
 language sql stable security definer set search_path = '' as $$
   select exists (select from private.admins where user_id = auth.uid())

@@ -33,6 +33,12 @@ language sql stable set search_path = '' as $$
    where p.booking_slug = slug and not exists (select from private.blocked_users b where b.user_id = p.user_id)
 $$;
 
+-- What clients know it by.
+create function private.name_of(business public.profiles) returns text
+language sql immutable set search_path = '' as $$
+  select coalesce(nullif(trim(business.name), ''), 'Profissional')
+$$;
+
 -- What can be booked. Examples say by their id what they are.
 create function private.services_of(owner uuid) returns table (id text, name text, price numeric, minutes integer)
 language sql stable set search_path = '' as $$
@@ -84,8 +90,8 @@ language sql immutable set search_path = '' as $$
     case kind when 'percent' then private.percent_of(price, amount) else round(amount, 2) end))
 $$;
 
-create function private.coupon_code(typed text) returns text language sql immutable set search_path = '' as $$
-  select left(regexp_replace(upper(typed), '[^A-Z0-9]', '', 'g'), 20)
+create function private.coupon_code(written text) returns text language sql immutable set search_path = '' as $$
+  select left(regexp_replace(upper(left(written, 100)), '[^A-Z0-9]', '', 'g'), 20)
 $$;
 
 -- Those that are still valid, on their last day too.
@@ -140,7 +146,7 @@ create index on public.appointments (user_id) where rating is not null;
 
 create function private.agenda(business public.profiles) returns jsonb language sql stable set search_path = '' as $$
   select jsonb_build_object(
-    'professional', business.name,
+    'professional', private.name_of(business),
     'profession', business.profession,
     'photo', business.photo,
     'today', today,

@@ -42,7 +42,7 @@ $$;
 create function private.booking(visit public.appointments) returns jsonb
 language sql stable set search_path = '' as $$
   select jsonb_build_object(
-    'professional', business.name,
+    'professional', private.name_of(business),
     'profession', business.profession,
     -- As people address each other: Ana, but Dona Ana.
     'client_first_name', coalesce(substring(trim(coalesce(visit.booked_as, client.name)) from
@@ -162,7 +162,7 @@ $$;
 create function public.ensure_booking_slug() returns text
 language plpgsql security definer set search_path = '' as $$
 declare
-  me uuid := auth.uid();
+  me uuid := private.active_user();
   slug text;
   wanted text;
 begin

@@ -24,7 +24,7 @@ export const STATUS_GLYPH: Record<Status, GlyphName> = {
 export function statusColor(c: ThemeColors, status: Status): string {
   const colors: Record<Status, string> = {
     Agendado: c.muted,
-    Confirmado: c.accent,
+    Confirmado: c.accentInk,
     Realizado: c.green,
     Cancelado: c.muted,
     'No-show': c.danger,

@@ -1,9 +1,9 @@
 import type { ButtonVariant, SwipeAction } from '@/components/ui';
 import { isActive } from '@/lib/agenda/isActive';
 import { STEP_LABEL } from '@/lib/agenda/status';
-import { useData } from '@/lib/data/DataProvider';
+import type { Data } from '@/lib/data/DataProvider';
 import { STATUS_LABEL, type Appointment, type Status } from '@/lib/data/records';
-import { today } from '@/lib/format/dates';
+import type { Day } from '@/lib/format/dates';
 import type { IconName } from '@/lib/theme/icons';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -23,22 +23,28 @@ interface CardActions {
   left?: SwipeAction[];
 }
 
+export interface CardVisit extends Pick<Data, 'setStatus' | 'setPayment'> {
+  a: Appointment;
+  /** The client's. */
+  name: string;
+  today: Day;
+}
+
 /** What can be done with a visit where it stands, with one touch. */
-export function useCardActions(a: Appointment, clientName: string): CardActions {
+export function useCardActions({ a, name, today, setStatus, setPayment }: CardVisit): CardActions {
   const { c } = useTheme();
-  const { setStatus, setPayment } = useData();
   const { complete, remind, charge } = useActions();
   const mark = (status: Status) => () => void setStatus(a.id, status);
 
   if (isActive(a)) {
-    const remindThem = action('Lembrar', 'whatsapp', c.accent, () => remind(a));
-    const confirmed = action('Confirmou', 'confirmado', c.accent, mark('Confirmado'));
+    const remindThem = action('Lembrar', 'whatsapp', c.accentInk, () => remind(a));
+    const confirmed = action('Confirmou', 'confirmado', c.accentInk, mark('Confirmado'));
     const missed = action(STATUS_LABEL['No-show'], 'noshow', c.danger, mark('No-show'));
     const done = action(STEP_LABEL.concluido, 'realizado', c.green, () => void complete(a));
-    const awaitsAnswer = a.status === 'Agendado' && a.date >= today();
+    const awaitsAnswer = a.status === 'Agendado' && a.date >= today;
     return {
       buttons: [
-        { ...remindThem, spoken: `Lembrar: enviar lembrete WhatsApp para ${clientName}` },
+        { ...remindThem, spoken: `Lembrar: enviar lembrete WhatsApp para ${name}` },
         awaitsAnswer ? confirmed : { ...missed, variant: 'danger' },
         { ...done, variant: 'success', spoken: 'Concluir: marcar como concluído' },
       ],

@@ -23,7 +23,7 @@ export function ClientSection({ form, onChange }: Props) {
       <Section title="Cliente">
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
           <Avatar name={chosen.name} size={44} />
-          <T size={18} weight="800" style={{ flex: 1 }}>
+          <T size={18} weight="800" numberOfLines={3} style={{ flex: 1, minWidth: 0 }}>
             {chosen.name}
           </T>
           <Chip label="Trocar" onPress={() => onChange({ ...form, clientId: '' })} />
@@ -34,7 +34,6 @@ export function ClientSection({ form, onChange }: Props) {
 
   const found = searchIndex(clients, index, query);
   const listed = found.slice(0, 12);
-  const names = listed.map(({ name }) => name);
   const typed = query.trim();
   const isNew = typed.length > 1 && !found.some(({ name }) => isSame(name, typed));
   const choose = (client: Client) => {
@@ -52,7 +51,7 @@ export function ClientSection({ form, onChange }: Props) {
       />
       <Row>
         {listed.map((client) => (
-          <Chip key={client.id} label={chipName(client.name, names)} onPress={() => choose(client)} />
+          <Chip key={client.id} label={chipName(client, listed)} onPress={() => choose(client)} />
         ))}
       </Row>
       {listed.length === 0 && (typed || clients.length === 0) && (

@@ -33,7 +33,6 @@ export function QuickClient({ name, form, onSaved }: Props) {
         onChangeText={(typed) => setPhone(formatPhone(typed))}
       />
       <Button
-        small
         variant="secondary"
         icon="person-add-outline"
         label={`Cadastrar "${cut(name, 30)}" e escolher`}

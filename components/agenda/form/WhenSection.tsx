@@ -6,7 +6,6 @@ import type { VisitForm } from '@/lib/agenda/visitForm';
 import { addDays, fmtShort, today, weekday, type Day } from '@/lib/format/dates';
 
 import { BlockedBanner } from '../BlockedBanner';
-import { Choices } from '../Choices';
 import { DateTimeInput } from '../DateTimeInput';
 import { ConflictWarning } from './ConflictWarning';
 
@@ -32,11 +31,11 @@ export function WhenSection({ form: { date, time }, editedId, onChange }: Props)
         </ChipBar>
       </Section>
       <Section title="Horário">
-        <Choices
-          options={TIMES.map((each) => [each, each])}
-          value={time}
-          onChange={(time) => onChange({ time })}
-        />
+        <ChipBar style={{ marginBottom: 0 }}>
+          {TIMES.map((each) => (
+            <Chip key={each} label={each} selected={each === time} onPress={() => onChange({ time: each })} />
+          ))}
+        </ChipBar>
       </Section>
       <View style={{ flexDirection: 'row', gap: 10 }}>
         <View style={{ flex: 1 }}>

@@ -2,14 +2,8 @@ import { useState } from 'react';
 
 import { MOST_VISITS, repeatDays, visitCount } from '@/lib/agenda/repeats';
 import { useRotation } from '@/lib/agenda/useRotation';
-import {
-  changesOf,
-  formOf,
-  newForm,
-  readVisitForm,
-  type VisitFields,
-  type VisitForm,
-} from '@/lib/agenda/visitForm';
+import { formOf, newForm, readVisitForm, type VisitFields, type VisitForm } from '@/lib/agenda/visitForm';
+import { changesOf } from '@/lib/data/changesOf';
 import { useData } from '@/lib/data/DataProvider';
 import { uid } from '@/lib/data/ids';
 import type { Appointment } from '@/lib/data/records';

@@ -1,7 +1,11 @@
+import type { Ref } from 'react';
+import type { TextInput } from 'react-native';
+
 import { Field } from '@/components/ui';
 import type { AmountType } from '@/lib/perfil/records';
 
 type Props = {
+  ref: Ref<TextInput>;
   name: string;
   type: Exclude<AmountType, 'none'>;
   /** For reais and for a percentage. */
@@ -12,9 +16,10 @@ type Props = {
 };
 
 /** An amount in reais or as a part of the price. */
-export function AmountField({ name, type, examples: [fixed, percent], value, error, onChange }: Props) {
+export function AmountField({ ref, name, type, examples: [fixed, percent], value, error, onChange }: Props) {
   return (
     <Field
+      ref={ref}
       label={`${name} (${type === 'fixed' ? 'R$' : '%'})`}
       placeholder={type === 'fixed' ? fixed : percent}
       keyboardType="decimal-pad"

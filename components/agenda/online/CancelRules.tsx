@@ -1,6 +1,3 @@
-import { useEffect, useRef } from 'react';
-import type { TextInput } from 'react-native';
-
 import { Field, Panel, T } from '@/components/ui';
 import { asksContact, MOST_POLICY } from '@/lib/agenda/bookingForm';
 import type { SettingsProps } from '@/lib/agenda/useBookingSettings';
@@ -8,6 +5,7 @@ import { formatPhone } from '@/lib/format/phone';
 
 import { AmountField } from './AmountField';
 import { ChoiceField } from './ChoiceField';
+import { useWrongField } from './useWrongField';
 
 const LIMITS = [0, 2, 12, 24, 48].map(
   (hours) => [hours, hours === 0 ? 'Qualquer hora' : `${hours} h antes`] as const,
@@ -20,11 +18,8 @@ const FEES = [
 
 /** What clients agree to, and what happens when they don't come. */
 export function CancelRules({ form, errors, type }: SettingsProps) {
-  const contact = useRef<TextInput>(null);
-  // It may be out of sight, and no message speaks of it.
-  useEffect(() => {
-    if (errors.contact) contact.current?.focus();
-  }, [errors]);
+  const contact = useWrongField(errors, 'contact');
+  const fee = useWrongField(errors, 'fee');
   return (
     <Panel title="Cancelamento e faltas">
       <Field
@@ -61,12 +56,13 @@ export function CancelRules({ form, errors, type }: SettingsProps) {
       />
       {form.feeType !== 'none' && (
         <AmountField
+          ref={fee}
           name="Taxa"
           type={form.feeType}
           examples={['30,00', '50']}
           value={form.fee}
           error={errors.fee}
-          onChange={(fee) => type({ fee })}
+          onChange={(text) => type({ fee: text })}
         />
       )}
       <T size={13} tone="muted">

@@ -1,4 +1,5 @@
-import { View } from 'react-native';
+import type { Ref } from 'react';
+import { View, type TextInput } from 'react-native';
 
 import { Button, T, Toggle } from '@/components/ui';
 import { WHOLE_DAY, withBreak, withoutBreak, type Period } from '@/lib/agenda/workingHours';
@@ -7,6 +8,8 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 import { DateTimeInput } from '../DateTimeInput';
 
 type Props = {
+  /** The first field of an open day. */
+  ref: Ref<TextInput>;
   name: string;
   /** None on a closed day. */
   periods: Period[];
@@ -15,7 +18,7 @@ type Props = {
 };
 
 /** One weekday: closed, or open for one or two periods. */
-export function DayHours({ name, periods, error, onChange }: Props) {
+export function DayHours({ ref, name, periods, error, onChange }: Props) {
   const { c, sp } = useTheme();
   const [first, second] = periods;
   const state = first ? 'Aberto' : 'Fechado';
@@ -37,6 +40,7 @@ export function DayHours({ name, periods, error, onChange }: Props) {
       </View>
       {first && (
         <PeriodFields
+          ref={ref}
           labels={['Início', 'Fim']}
           period={first}
           onChange={(period) => onChange(second ? [period, second] : [period])}
@@ -67,13 +71,24 @@ export function DayHours({ name, periods, error, onChange }: Props) {
   );
 }
 
-type PeriodProps = { labels: [string, string]; period: Period; onChange: (period: Period) => void };
+type PeriodProps = {
+  ref?: Ref<TextInput>;
+  labels: [string, string];
+  period: Period;
+  onChange: (period: Period) => void;
+};
 
-function PeriodFields({ labels: [from, to], period: [start, end], onChange }: PeriodProps) {
+function PeriodFields({ ref, labels: [from, to], period: [start, end], onChange }: PeriodProps) {
   return (
     <View style={{ flexDirection: 'row', alignItems: 'flex-end', gap: 10 }}>
       <View style={{ flex: 1 }}>
-        <DateTimeInput kind="time" label={from} value={start} onChange={(time) => onChange([time, end])} />
+        <DateTimeInput
+          ref={ref}
+          kind="time"
+          label={from}
+          value={start}
+          onChange={(time) => onChange([time, end])}
+        />
       </View>
       <View style={{ flex: 1 }}>
         <DateTimeInput kind="time" label={to} value={end} onChange={(time) => onChange([start, time])} />

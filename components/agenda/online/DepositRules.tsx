@@ -12,6 +12,7 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Choices } from '../Choices';
 import { AmountField } from './AmountField';
+import { useWrongField } from './useWrongField';
 
 const DEPOSITS = [
   ['none', 'Sem sinal'],
@@ -23,6 +24,7 @@ const DEPOSITS = [
 export function DepositRules(props: SettingsProps) {
   const { form, errors, type } = props;
   const { sp } = useTheme();
+  const deposit = useWrongField(errors, 'deposit');
   return (
     <Panel title="Sinal por Pix">
       <T size={14} tone="muted" style={{ marginBottom: sp(12) }}>
@@ -39,12 +41,13 @@ export function DepositRules(props: SettingsProps) {
       {form.depositType !== 'none' && (
         <>
           <AmountField
+            ref={deposit}
             name="Sinal"
             type={form.depositType}
             examples={['20,00', '30']}
             value={form.deposit}
             error={errors.deposit}
-            onChange={(deposit) => type({ deposit })}
+            onChange={(text) => type({ deposit: text })}
           />
           <DepositNotes {...props} />
         </>

@@ -2,6 +2,7 @@ import { Panel } from '@/components/ui';
 import type { SettingsProps } from '@/lib/agenda/useBookingSettings';
 
 import { DayHours } from './DayHours';
+import { useWrongField } from './useWrongField';
 
 const WEEK = [
   ['1', 'Segunda'],
@@ -14,11 +15,14 @@ const WEEK = [
 ] as const;
 
 export function WeekHours({ form: { hours }, errors, type }: SettingsProps) {
+  const [firstWrong] = WEEK.find(([weekday]) => errors[weekday]) ?? [];
+  const start = useWrongField(errors, firstWrong);
   return (
     <Panel title="Horário de atendimento">
       {WEEK.map(([weekday, name]) => (
         <DayHours
           key={weekday}
+          ref={weekday === firstWrong ? start : null}
           name={name}
           periods={hours[weekday] ?? []}
           error={errors[weekday]}

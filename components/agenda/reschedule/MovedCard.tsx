@@ -14,7 +14,7 @@ export function MovedCard({ a, cl }: { a: Appointment; cl?: Client }) {
   const chat = useWhatsApp();
   const text = rescheduleText(firstName(cl?.name ?? ''), a, confirmLink(a));
   return (
-    <Card style={{ gap: sp(8), borderWidth: 2, borderColor: c.accent }}>
+    <Card style={{ gap: sp(8), borderWidth: 2, borderColor: c.accentInk }}>
       <T size={13} weight="800" tone="accent" style={{ letterSpacing: 1 }}>
         REMARCADO
       </T>

@@ -49,7 +49,7 @@ export function SlotDays({ a, picked, onPick }: Props) {
             onPress={() => onPick({ date, time })}
             style={[
               { minWidth: 88 },
-              picked?.date === date && picked.time === time && { borderColor: c.accent, borderWidth: 2 },
+              picked?.date === date && picked.time === time && { borderColor: c.accentInk, borderWidth: 2 },
             ]}
           />
         ))}

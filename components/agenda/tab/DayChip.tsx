@@ -14,7 +14,7 @@ type Props = { day: Day; isToday: boolean; selected: boolean; count: number; onP
 /** A day of the week, with the number of its visits below. */
 export function DayChip({ day, isToday, selected, count, onPress }: Props) {
   const { c, fs } = useTheme();
-  const tint = isToday ? c.green : c.accent;
+  const tint = isToday ? c.green : c.accentInk;
   const ink = isToday ? c.green : selected ? c.text : c.muted;
   const name = `${weekday(day)} ${day.slice(8)}`;
   return (

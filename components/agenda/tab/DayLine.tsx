@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router';
 import { View } from 'react-native';
 
 import { Button, T } from '@/components/ui';
+import { startOn } from '@/lib/agenda/startOn';
 import { useRotation } from '@/lib/agenda/useRotation';
 import { fmtLong, type Day } from '@/lib/format/dates';
 import { firstName } from '@/lib/format/names';
@@ -29,7 +30,7 @@ export function DayLine({ date, isToday, count }: Props) {
             icon="swap-horizontal-outline"
             label={`Vez: ${firstName(next.name)}`}
             accessibilityLabel={`Próximo da vez: ${next.name}. Agendar`}
-            onPress={() => newAppointment({ date, ...(next.id && { memberId: next.id }) })}
+            onPress={() => newAppointment({ ...startOn(date), ...(next.id && { memberId: next.id }) })}
           />
         ) : (
           <Button

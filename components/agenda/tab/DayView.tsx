@@ -17,10 +17,10 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useActions } from '../ActionsProvider';
 import { BlockedBanner } from '../BlockedBanner';
 import { DayTimeline } from '../DayTimeline';
-import { OnlineRequests } from '../OnlineRequests';
 import { StatusSheet } from '../StatusSheet';
 import { StatusLegend } from '../timeline/StatusLegend';
 import { DayLine } from './DayLine';
+import { DayRequests } from './DayRequests';
 import { TomorrowBanner } from './TomorrowBanner';
 import type { AgendaView } from './useAgendaView';
 import { useTeamColumns } from './useTeamColumns';
@@ -74,8 +74,7 @@ export function DayView({ view, children }: Props) {
         {children}
         {isToday && <TomorrowBanner today={today} />}
         <BlockedBanner date={date} />
-        {/* The timeline has only what is settled: without them their time would look free. */}
-        <OnlineRequests date={date} />
+        <DayRequests date={date} />
         <DayLine date={date} isToday={isToday} count={items.length} />
         <StatusLegend scroll />
         <Cancelled view={view} />
@@ -103,7 +102,8 @@ export function DayView({ view, children }: Props) {
         }}
       />
       <StatusSheet
-        item={picked}
+        // As it is by now: the client may have answered while the sheet is open.
+        item={picked && items.find(({ a }) => a.id === picked.a.id)}
         fullName
         onPick={(item, status) => void setStatus(item, status)}
         onClose={() => setPicked(null)}

@@ -22,7 +22,7 @@ export function ModeRow({ view }: { view: AgendaView }) {
         <IconButton
           icon={view.showCancelled ? 'eye-outline' : 'eye-off-outline'}
           label={view.showCancelled ? 'Ocultar cancelados' : 'Mostrar cancelados'}
-          tone={view.showCancelled ? c.accent : undefined}
+          tone={view.showCancelled ? c.accentInk : undefined}
           onPress={view.toggleCancelled}
         />
       </View>

@@ -1,4 +1,5 @@
 import { Button, EmptyState, Section, T } from '@/components/ui';
+import { startOn } from '@/lib/agenda/startOn';
 import type { Appointment } from '@/lib/data/records';
 import { addDays, fmtLong, weekStart, type Day } from '@/lib/format/dates';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -70,7 +71,7 @@ function FreeDay({ day }: { day: Day }) {
       art="agenda"
       title="Dia livre"
       text="Nenhum atendimento marcado."
-      action={<Button small label="Agendar neste dia" onPress={() => newAppointment({ date: day })} />}
+      action={<Button small label="Agendar neste dia" onPress={() => newAppointment(startOn(day))} />}
     />
   );
 }

@@ -27,7 +27,10 @@ export function useAgendaView(): AgendaView {
   const { appointments } = useData();
   const today = useToday();
   const [mode, setMode] = useState<Mode>('dia');
-  const [date, setDate] = useState(today);
+  // None follows the days: an agenda that was left open shows today in the morning.
+  const [other, setOther] = useState<Day | null>(null);
+  const date = other ?? today;
+  const setDate = (day: Day) => setOther(day === today ? null : day);
   const [showCancelled, setShowCancelled] = useState(false);
   return {
     mode,

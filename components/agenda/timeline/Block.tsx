@@ -7,7 +7,7 @@ import type { Lane } from '@/lib/agenda/lanes';
 import { timeAt } from '@/lib/agenda/minutes';
 import { shortName } from '@/lib/agenda/panelTexts';
 import { PANEL_LABEL, statusStyle } from '@/lib/agenda/status';
-import { durOf, startOf } from '@/lib/agenda/timeline';
+import { durOf, MIDNIGHT, startOf } from '@/lib/agenda/timeline';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { topOf, type Grid } from './grid';
@@ -33,7 +33,8 @@ export const Block = memo(function Block(props: Props) {
   const { f, ppm } = grid;
   const { fg, bg } = statusStyle(c, isDark)[st];
   const [start, minutes] = [startOf(item), durOf(item)];
-  const height = Math.max(f(30), minutes * ppm - 3);
+  // One that goes on after midnight ends with the day.
+  const height = Math.max(f(30), Math.min(minutes, grid.end - start) * ppm - 3);
   const isOver = st === 'concluido' || st === 'faltou';
   const name = client?.name ?? 'Cliente';
 
@@ -56,7 +57,7 @@ export const Block = memo(function Block(props: Props) {
         borderRadius: f(10),
         borderWidth: isNext ? 2 : 1,
         borderStyle: late && !isNext ? 'dashed' : 'solid',
-        borderColor: isNext ? c.accent : late ? c.danger : `${fg}55`,
+        borderColor: isNext ? c.accentInk : late ? c.danger : `${fg}55`,
         // The tint is thin: without a ground of its own the lines of the slots would show through.
         backgroundColor: c.surface,
         opacity: isOver ? 0.78 : 1,
@@ -89,7 +90,7 @@ export const Block = memo(function Block(props: Props) {
             numberOfLines={1}
             style={{ color: c.muted, fontSize: f(12), lineHeight: f(16), fontVariant: ['tabular-nums'] }}
           >
-            {`${a.time}–${timeAt(start + minutes)}${hideService ? '' : ` · ${a.service}`}`}
+            {`${a.time}–${timeAt((start + minutes) % MIDNIGHT)}${hideService ? '' : ` · ${a.service}`}`}
           </Text>
         )}
         {height >= f(60) && (

@@ -1,11 +1,11 @@
 import { markContacted, snoozeClient, undoContact, type FollowUpChange } from '@/lib/clientes/followUpLog';
 import { invitation } from '@/lib/clientes/invitation';
 import type { ExpectedClient } from '@/lib/clientes/returnInfo';
+import { useClientChat } from '@/lib/clientes/useClientChat';
 import { useData } from '@/lib/data/DataProvider';
 import { today } from '@/lib/format/dates';
 import { firstName } from '@/lib/format/names';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
-import { useWhatsApp } from '@/lib/perfil/useWhatsApp';
 import { useToast } from '@/lib/toast/useToast';
 
 export interface FollowUp {
@@ -20,7 +20,7 @@ export interface FollowUp {
 export function useFollowUp(): FollowUp {
   const { clientById, saveClient } = useData();
   const { show } = useToast();
-  const chat = useWhatsApp();
+  const chat = useClientChat();
   const { profile } = useProfile();
 
   /** A change that fails is told by the one who saves, here as in an undo. */
@@ -31,13 +31,9 @@ export function useFollowUp(): FollowUp {
 
   return {
     invite(info) {
-      const { name, phone } = info.client;
-      if (!phone.trim()) {
-        show('Cliente sem telefone. Edite o cadastro para chamar no WhatsApp.');
-        return;
-      }
-      chat(phone, invitation(profile, info));
-      save(markContacted(info.client, info, 'msg', Date.now()), `${firstName(name)} marcado como chamado.`);
+      const { client } = info;
+      if (!chat(client, invitation(profile, info))) return;
+      save(markContacted(client, info, 'msg', Date.now()), `${firstName(client.name)} marcado como chamado.`);
     },
     called: ({ client, ...info }) =>
       save(markContacted(client, info, 'manual', Date.now()), 'Marcado como chamado.', undoContact(client)),

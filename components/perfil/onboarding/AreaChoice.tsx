@@ -46,7 +46,7 @@ export function AreaChoice({ area, checked, onPress }: Props) {
         marginBottom: sp(10),
         borderRadius: 16,
         borderWidth: 2,
-        borderColor: checked ? c.accent : c.border,
+        borderColor: checked ? c.accentInk : c.border,
         backgroundColor: checked ? c.accentSoft : c.surface,
         opacity: pressed ? 0.8 : 1,
       })}
@@ -63,7 +63,7 @@ export function AreaChoice({ area, checked, onPress }: Props) {
       <Ico
         name={checked ? 'checkmark-circle' : 'ellipse-outline'}
         size={fs(24)}
-        color={checked ? c.accent : c.muted}
+        color={checked ? c.accentInk : c.muted}
       />
     </Pressable>
   );

@@ -14,10 +14,10 @@ export function FirstActionCard({ action, onPress }: Props) {
     <Card
       accessibilityLabel={`${title}, ${time}. ${sub}`}
       onPress={onPress}
-      style={{ borderWidth: 2, borderColor: c.accent, marginBottom: sp(16), gap: sp(12) }}
+      style={{ borderWidth: 2, borderColor: c.accentInk, marginBottom: sp(16), gap: sp(12) }}
     >
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
-        <IconCircle icon={icon} size={44} color={c.accent} bg={c.accentSoft} />
+        <IconCircle icon={icon} size={44} color={c.accentInk} bg={c.accentSoft} />
         <View style={{ flex: 1 }}>
           <T size={18} weight="800">
             {title}
@@ -26,7 +26,7 @@ export function FirstActionCard({ action, onPress }: Props) {
             {time}
           </T>
         </View>
-        <Ico name="arrow-forward" size={fs(24)} color={c.accent} />
+        <Ico name="arrow-forward" size={fs(24)} color={c.accentInk} />
       </View>
       <T size={14} tone="muted">
         {sub}

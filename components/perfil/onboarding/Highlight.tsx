@@ -20,7 +20,7 @@ export function Highlight({ icon, children }: Props) {
         backgroundColor: c.accentSoft,
       }}
     >
-      {icon && <Ico name={icon} size={fs(20)} color={c.accent} />}
+      {icon && <Ico name={icon} size={fs(20)} color={c.accentInk} />}
       <View style={{ flex: 1, gap: 4 }}>
         {typeof children === 'string' ? (
           <T size={14} weight="600">

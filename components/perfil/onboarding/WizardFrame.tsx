@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Button, Illustration, SIDE, T, type IllustrationName } from '@/components/ui';
 import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
+import { useBackKey } from '@/components/ui/useBackKey';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import type { Wizard } from './useWizard';
@@ -32,6 +33,7 @@ export function WizardFrame({ wizard, title, art, children }: Props) {
     toTop();
     wizard.next();
   };
+  useBackKey(index > 0 && !wizard.loading ? back : null);
 
   return (
     <View style={{ flex: 1, backgroundColor: c.bg, paddingTop: top }}>

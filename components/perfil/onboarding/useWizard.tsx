@@ -71,9 +71,7 @@ export function useWizard() {
     else apply({ profession: trade });
   };
 
-  const addFirstServices = () => {
-    if (areas.includes('servicos') && profile.services.length === 0) apply({ addServices: true });
-  };
+  const lacksServices = areas.includes('servicos') && profile.services.length === 0;
 
   const loadDemo = async () => {
     setLoading(true);
@@ -90,7 +88,7 @@ export function useWizard() {
     if (finishing.current) return;
     finishing.current = true;
     if (step === 'dinheiro') money.save();
-    addFirstServices();
+    if (lacksServices) apply({ addServices: true });
     if (withDemo) await loadDemo();
     const home = homeArea(areas);
     setPrefs({ workspace: home, areas: [home, ...areas.filter((area) => area !== home)] });
@@ -103,7 +101,8 @@ export function useWizard() {
   const next = (): void => {
     if (index === flow.length - 1) return void finish();
     if (step === 'dinheiro') money.save();
-    if (step === 'negocio') addFirstServices();
+    // A trade typed in own words gets its texts here.
+    if (step === 'negocio') apply({ addServices: lacksServices });
     moveTo({ i: index + 1 });
   };
 

@@ -33,7 +33,7 @@ export function BookingForm({ link, agenda, ps, isPreview }: Props) {
           </T>
         </View>
       )}
-      {result && day && time ? (
+      {result && service && day && time ? (
         <ResultCard
           result={result}
           agenda={agenda}
@@ -48,17 +48,19 @@ export function BookingForm({ link, agenda, ps, isPreview }: Props) {
           {link.referral && <ReferralLine />}
           <BusinessCard slug={link.slug} agenda={agenda} ps={ps} />
           <ServiceStep agenda={agenda} choice={choice} choose={choose} />
-          {choice.service && <DayStep agenda={agenda} day={day} onChoose={(next) => choose({ day: next })} />}
-          {choice.service && day && (
+          {service && <DayStep agenda={agenda} day={day} onChoose={(next) => choose({ day: next })} />}
+          {service && day && (
             <TimeStep
               times={booking.times}
               time={time}
-              refusal={error === TIME_TAKEN ? error : null}
+              refusal={error?.text === TIME_TAKEN ? TIME_TAKEN : null}
               onChoose={(next) => choose({ time: next })}
               onRetry={booking.reloadTimes}
             />
           )}
-          {day && time && <DetailsStep booking={booking} agenda={agenda} day={day} time={time} />}
+          {service && day && time && (
+            <DetailsStep booking={booking} agenda={agenda} service={service} day={day} time={time} />
+          )}
         </>
       )}
     </>

@@ -10,7 +10,7 @@ import { Button } from '../frame/Button';
 
 export function CouponField({ coupon }: Pick<BookingState, 'coupon'>) {
   const { c, fs } = useTheme();
-  const { typed, type, apply, applied, refusal } = coupon;
+  const { typed, type, apply, checking, applied, refusal } = coupon;
   return (
     <View>
       <Field
@@ -26,6 +26,7 @@ export function CouponField({ coupon }: Pick<BookingState, 'coupon'>) {
             small
             variant="secondary"
             label="Aplicar"
+            loading={checking}
             onPress={() => void apply()}
             style={{ minHeight: 48, borderRadius: 11, backgroundColor: c.surface }}
           />

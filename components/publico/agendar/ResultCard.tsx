@@ -20,7 +20,7 @@ import { useIntoView } from '../frame/useIntoView';
 type Props = {
   result: BookingResult;
   agenda: PublicAgenda;
-  service?: PublicService;
+  service: PublicService;
   day: Day;
   time: Time;
   isPreview: boolean;
@@ -31,20 +31,19 @@ export function ResultCard({ result, agenda, service, day, time, isPreview }: Pr
   const { open } = useContext(PageHost);
   const view = useIntoView('start');
   const { token } = result;
-  const name = service?.name ?? 'Atendimento';
   const says = textsOf(result, agenda.professional);
   return (
     <View ref={view}>
       <Card style={{ gap: 14 }}>
         <Icon
           name={says.isDone ? 'done' : 'agenda'}
-          color={result.deposit > 0 ? c.accent : c.green}
+          color={result.deposit > 0 ? c.accentInk : c.green}
           size={44}
         />
         <T size={26} weight="800" heading={1} accessibilityLiveRegion="polite">
           {says.title}
         </T>
-        <T size={17} weight="700">{`${name} · ${dayLabel(day)} às ${time}`}</T>
+        <T size={17} weight="700">{`${service.name} · ${dayLabel(day)} às ${time}`}</T>
         <T tone="muted">{says.text}</T>
         {!isPreview && (
           <>
@@ -61,10 +60,10 @@ export function ResultCard({ result, agenda, service, day, time, isPreview }: Pr
         )}
         <AddToCalendar
           ev={{
-            title: `${name} · ${agenda.professional}`,
+            title: `${service.name} · ${agenda.professional}`,
             date: day,
             time,
-            durationMin: service?.duration,
+            durationMin: service.duration,
             details: token && `Gerencie seu horário: ${APP_URL}/c/${token}`,
             uid: `${token || day + time}@${CALENDAR_UID_DOMAIN}`,
           }}

@@ -37,7 +37,7 @@ export function BusinessHero({ style, business, compact = false }: Props) {
 }
 
 /** Its whole width, unless it is a very long one. */
-export function logoBox({ w, h }: Pick<StyleImage, 'w' | 'h'>, compact: boolean) {
+function logoBox({ w, h }: Pick<StyleImage, 'w' | 'h'>, compact: boolean) {
   const height = compact ? 56 : 80;
   return { height, width: Math.min(240, Math.round((height * w) / h)) };
 }

@@ -29,11 +29,12 @@ export function Choice({ label, selected, onPress, radio, children, style }: Pro
       style={[
         {
           minHeight: 52,
+          maxWidth: '100%',
           justifyContent: 'center',
           paddingHorizontal: sp(14),
           borderRadius: 16,
           borderWidth: 1.5,
-          borderColor: selected ? c.accent : c.border,
+          borderColor: selected ? c.accentInk : c.border,
           backgroundColor: selected ? c.accentSoft : c.surface,
         },
         style,

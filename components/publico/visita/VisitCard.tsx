@@ -32,7 +32,7 @@ export function VisitCard({ token, visit, answered }: Props) {
       </View>
       <View style={{ height: 1, backgroundColor: c.border }} />
       <View style={{ flexDirection: 'row', gap: 12 }}>
-        <Icon name="agenda" color={c.accent} size={26} />
+        <Icon name="agenda" color={c.accentInk} size={26} />
         <View style={{ flex: 1 }}>
           <T size={18} weight="800">
             {wholeDay(date)}

@@ -44,7 +44,7 @@ export async function newDevice(
   device.restart = async () => {
     device.account = await openAccount(user.id, device.file, keys, () => now() + device.clockError);
     device.store = createStore(device.account);
-    Object.assign(device, createOperations(device.store, device.account.clock));
+    Object.assign(device, createOperations(device.store));
   };
   device.sync = () => syncNow({ ...device, syncers });
   await device.restart();

@@ -1,5 +1,3 @@
-import type { IncomingMessage } from 'node:http';
-
 import { openPublic, Refusal } from './openPublic.ts';
 
 export { Refusal };
@@ -19,20 +17,18 @@ export async function download(address: string, open = openPublic, ms = 15_000):
   }
 }
 
-async function follow(
-  address: string,
-  open: (url: URL) => Promise<IncomingMessage>,
-): Promise<IncomingMessage> {
+async function follow(address: string, open: (url: URL) => Promise<Response>): Promise<Response> {
   let url = secure(address);
   for (let redirects = 0; redirects <= MOST_REDIRECTS; redirects++) {
     const answer = await open(url);
-    const { statusCode = 0, headers } = answer;
-    if (statusCode === 200) return answer;
-    answer.destroy();
-    if (statusCode < 300 || statusCode > 399 || !headers.location) {
-      throw new Refusal(`o endereço do calendário respondeu com o erro ${statusCode}`);
+    const { status, headers } = answer;
+    if (status === 200) return answer;
+    await answer.body?.cancel();
+    const next = headers.get('location');
+    if (status < 300 || status > 399 || !next) {
+      throw new Refusal(`o endereço do calendário respondeu com o erro ${status}`);
     }
-    url = secure(headers.location, url);
+    url = secure(next, url);
   }
   throw new Refusal('o endereço do calendário não leva a lugar nenhum');
 }
@@ -46,13 +42,13 @@ function secure(address: string, base?: URL): URL {
   return url;
 }
 
-async function read(answer: IncomingMessage): Promise<string> {
-  const chunks: Uint8Array[] = [];
+async function read({ body }: Response): Promise<string> {
+  const chunks: Uint8Array<ArrayBuffer>[] = [];
   let bytes = 0;
-  for await (const chunk of answer as AsyncIterable<Uint8Array>) {
+  for await (const chunk of body ?? []) {
     bytes += chunk.length;
     if (bytes > MOST_BYTES) throw new Refusal('o calendário é grande demais');
     chunks.push(chunk);
   }
-  return new Blob(chunks as BlobPart[]).text();
+  return new Blob(chunks).text();
 }

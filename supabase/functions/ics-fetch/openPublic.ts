@@ -1,39 +1,18 @@
-import { lookup } from 'node:dns';
-import type { IncomingMessage } from 'node:http';
-import { request } from 'node:https';
-import { BlockList, isIP, type LookupFunction } from 'node:net';
+import { lookup } from 'node:dns/promises';
+import { BlockList, isIP } from 'node:net';
 
 /** A reason, in words for the person who typed the address. */
 export class Refusal extends Error {}
 
 /**
- * Opens an address of the public internet. The name is looked up once, for the connection itself: a name that leads
- * elsewhere the second time finds nobody who asks a second time.
+ * Opens an address of the public internet; where it leads on is left to the caller. A name that points to an inner
+ * network only after it was looked up finds no certificate for itself there, and nothing is asked.
  */
-export function openPublic(url: URL, signal: AbortSignal): Promise<IncomingMessage> {
-  // An address written in numbers is never looked up.
-  const host = url.hostname.replace(/^\[|\]$/g, '');
-  if (isIP(host) && !isPublic(host)) return Promise.reject(notPublic());
-  return new Promise((resolve, reject) => {
-    request(
-      url,
-      { signal, agent: false, lookup: lookupPublic, headers: { 'user-agent': 'Velmora' } },
-      resolve,
-    )
-      .on('error', reject)
-      .end();
-  });
+export async function openPublic(url: URL, signal: AbortSignal): Promise<Response> {
+  const found = await lookup(url.hostname.replace(/^\[|\]$/g, ''), { all: true });
+  if (!found.every(({ address }) => isPublic(address))) throw new Refusal('esse endereço não é público');
+  return fetch(url, { signal, redirect: 'manual', headers: { 'user-agent': 'Velmora' } });
 }
-
-const notPublic = () => new Refusal('esse endereço não é público');
-
-const lookupPublic: LookupFunction = (host, options, done) =>
-  lookup(host, { ...options, all: true }, (error, found) => {
-    if (error) return done(error, []);
-    if (!found.every(({ address }) => isPublic(address))) return done(notPublic(), []);
-    if (options.all) return done(null, found);
-    done(null, found[0]!.address, found[0]!.family);
-  });
 
 /** Networks of this machine, of its neighbours, and of no one in particular. */
 const CLOSED_4 = [

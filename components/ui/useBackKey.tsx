@@ -1,0 +1,16 @@
+import { useEffect, useEffectEvent } from 'react';
+
+import { onBackKey } from '@/native/backKey';
+
+/** The phone's back key goes back inside the screen, for as long as there is a way; null lets it leave the screen. */
+export function useBackKey(goBack: (() => void) | null) {
+  const press = useEffectEvent(() => goBack?.());
+  const staysInside = goBack !== null;
+  useEffect(() => {
+    if (!staysInside) return;
+    return onBackKey(() => {
+      press();
+      return true;
+    });
+  }, [staysInside]);
+}
