@@ -23,6 +23,7 @@ const TOOLKIT = {
 const IMPORT_ORDER = {
   groups: ['builtin', 'external', 'internal', 'parent', 'sibling', 'index'],
   pathGroups: [{ pattern: '@/**', group: 'internal' }],
+  'newlines-between': 'always',
   alphabetize: { order: 'asc', caseInsensitive: true },
 };
 

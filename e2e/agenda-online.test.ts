@@ -5,6 +5,7 @@ import { setTimeout } from 'node:timers/promises';
 import type { Browser, Page } from 'playwright-core';
 
 import { addDays, today, weekStart } from '../lib/format/dates';
+
 import { openBrowser, phone, startApp, type App } from './app';
 import { button, see } from './screen';
 

@@ -1,35 +1,10 @@
-/** The settings of the build. A browser build takes them from the server that serves it. */
-export interface BuildSettings {
-  /** Base address of the backend. */
-  backend: string;
-  /** The publishable key: it names the app, it opens nothing by itself. */
-  key: string;
-  /** Base address of the public pages: the preferred one, and one to fall back on. */
-  publicBase: string;
-  publicFallback: string;
-  /** Where newer builds for phones are published; empty in a browser, which always loads the newest. */
-  releases: string;
-  /** WhatsApp number or address shown to a blocked account. */
-  support: string;
-  /** Takes questions about privacy and everything else. */
-  supportEmail: string;
-  /** Says how often a password was found in published breaches, by the first digits of its hash. */
-  breaches: string;
-  /** Project under which the push relay knows this app. Without one, each phone reminds by itself. */
-  pushProject: string;
-  /** Shows an address on a map. */
-  maps: string;
-}
+import { ownSettings, type BuildSettings } from './buildSettings';
 
 export const settings: BuildSettings = {
+  ...ownSettings,
   backend: process.env.EXPO_PUBLIC_BACKEND_URL ?? '',
   key: process.env.EXPO_PUBLIC_BACKEND_KEY ?? '',
   publicBase: process.env.EXPO_PUBLIC_SITE_URL ?? process.env.EXPO_PUBLIC_BACKEND_URL ?? '',
   publicFallback: process.env.EXPO_PUBLIC_SITE_FALLBACK_URL ?? process.env.EXPO_PUBLIC_SITE_URL ?? '',
   releases: process.env.EXPO_PUBLIC_RELEASES_URL ?? process.env.EXPO_PUBLIC_SITE_URL ?? '',
-  support: process.env.EXPO_PUBLIC_SUPPORT ?? '',
-  supportEmail: process.env.EXPO_PUBLIC_SUPPORT_EMAIL ?? 'suporte@velmora.example',
-  breaches: process.env.EXPO_PUBLIC_BREACHES_URL ?? 'https://api.pwnedpasswords.com',
-  pushProject: process.env.EXPO_PUBLIC_PUSH_PROJECT ?? '',
-  maps: process.env.EXPO_PUBLIC_MAPS_URL ?? 'https://www.openstreetmap.org',
 };

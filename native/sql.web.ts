@@ -1,4 +1,5 @@
 import engine from '../node_modules/expo-sqlite/web/wa-sqlite/wa-sqlite.wasm'; // the package doesn't export it
+
 import { openSqlFile } from './sqlFile';
 import type { Sql } from './sqlQueue';
 

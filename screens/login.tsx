@@ -6,7 +6,7 @@ import { SignInForm } from '@/components/conta/SignInForm';
 import { SignInPage } from '@/components/conta/SignInPage';
 import { useSignIn } from '@/components/conta/useSignIn';
 import { Welcome } from '@/components/conta/Welcome';
-import { Button, T } from '@/components/ui';
+import { Button, ErrorText, T } from '@/components/ui';
 import { useAuth } from '@/lib/conta/AuthProvider';
 import { CODE_LABEL, FORM_TEXTS, modeOf } from '@/lib/conta/signInForm';
 
@@ -35,16 +35,7 @@ export default function Login() {
           />
         </>
       )}
-      {error !== '' && (
-        <T
-          size={14}
-          tone="danger"
-          accessibilityLiveRegion="assertive"
-          style={{ marginTop: mode === 'welcome' ? 12 : 0, marginBottom: 12 }}
-        >
-          {error}
-        </T>
-      )}
+      <ErrorText text={error} style={mode === 'welcome' && { marginTop: 12 }} />
       {mode !== 'welcome' && (
         <Button
           label={step.at === 'code' ? 'Confirmar código' : FORM_TEXTS[mode].submit}

@@ -11,7 +11,6 @@ import { useFollowUp } from '@/components/clientes/retorno/useFollowUp';
 import { Button, Chip, ChipBar, Screen, Section, ShowMore, T, usePaged } from '@/components/ui';
 import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
 import { returnBuckets, type ReturnBucket } from '@/lib/clientes/followUp';
-import type { ExpectedClient } from '@/lib/clientes/returnInfo';
 import { useReturnInfo } from '@/lib/clientes/useReturnInfo';
 import { useToday } from '@/lib/format/useNow';
 
@@ -23,7 +22,7 @@ export default function QuemVoltaHoje() {
   const day = useToday();
   const buckets = useMemo(() => returnBuckets(items, day), [items, day]);
   const [list, setList] = useState<ReturnBucket>('hoje');
-  const [snoozing, setSnoozing] = useState<ExpectedClient | null>(null);
+  const [snoozing, setSnoozing] = useState<string | null>(null);
   const { shown, more, showMore } = usePaged(buckets[list], PAGE, list);
   const followUp = useFollowUp();
 
@@ -42,7 +41,8 @@ export default function QuemVoltaHoje() {
         cada” do serviço (Ajustes › Serviços) ou do cadastro. Clientes com horário marcado não aparecem.
       </T>
       <SnoozeSheet
-        info={snoozing}
+        // As it is by now: the client may have changed while the sheet is open.
+        info={buckets[list].find(({ client }) => client.id === snoozing) ?? null}
         onClose={() => setSnoozing(null)}
         onSnooze={(info, days) => {
           followUp.snooze(info, days);

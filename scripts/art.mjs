@@ -1,5 +1,6 @@
 // Draws the app's icon files from the brand mark: node scripts/art.mjs
 import { fileURLToPath } from 'node:url';
+
 import { chromium } from 'playwright-core';
 import { tsImport } from 'tsx/esm/api';
 

@@ -20,7 +20,8 @@ begin
   return null;
 end $$;
 
--- Makes every table of the publication announce its changes; called after the migrations, which add tables to it.
+-- Makes every table of the publication announce its changes; called after the migrations, which add tables to it and
+-- leave deletions out.
 create or replace function realtime.watch_publication() returns void language plpgsql set search_path = '' as $$
 declare
   watched record;
@@ -34,11 +35,11 @@ begin
     where pubname = 'supabase_realtime'
     group by schemaname, tablename
   loop
-    foreach event in array array['insert', 'update', 'delete'] loop
+    foreach event in array array['insert', 'update'] loop
       execute format(
-        'create or replace trigger realtime_%1$s after %1$s on %2$s referencing %3$s table as changed
-         for each statement execute function realtime.announce(%4$L)',
-        event, watched.name, case event when 'delete' then 'old' else 'new' end, watched.key);
+        'create or replace trigger realtime_%1$s after %1$s on %2$s referencing new table as changed
+         for each statement execute function realtime.announce(%3$L)',
+        event, watched.name, watched.key);
     end loop;
   end loop;
 end $$;

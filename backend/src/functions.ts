@@ -7,6 +7,7 @@ import { Hono } from 'hono';
 import ws from 'ws';
 
 import type { Context, Handler } from '../../supabase/functions/_shared/context';
+
 import { callerOf } from './caller';
 import type { Backend, Caller, Keys } from './types';
 

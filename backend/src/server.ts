@@ -26,7 +26,10 @@ export interface Settings {
   databaseUrl?: string;
   /** The built web app. */
   dist?: string;
-  /** The address under which others reach this server, when it isn't this machine's own. */
+  /**
+   * The address under which others reach this server, when it isn't this machine's own. Only for people you trust: its
+   * mailbox and its stand-in for Google let them into every account.
+   */
   publicUrl?: string;
 }
 

@@ -3,6 +3,7 @@ import { randomUUID } from 'node:crypto';
 import type { Session, SupabaseClient } from '@supabase/supabase-js';
 
 import { sendMail, type Mail } from '../src/mail';
+
 import { startBackend, type TestBackend } from './backend';
 
 let backend: TestBackend;

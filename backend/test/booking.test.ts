@@ -4,6 +4,7 @@ import { addDays } from '../../lib/format/dates';
 import { phoneKey } from '../../lib/format/e164';
 import couponCases from '../../lib/perfil/coupon.cases.json';
 import type { BookingResult } from '../../lib/publico/answers';
+
 import { startBackend, type TestBackend } from './backend';
 import { call, openBusiness, type Business } from './business';
 

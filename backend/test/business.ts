@@ -1,6 +1,7 @@
 import type { SupabaseClient } from '@supabase/supabase-js';
 
 import type { Answers } from '../../lib/publico/answers';
+
 import type { TestBackend, TestUser } from './backend';
 
 /** Monday to Sunday, day and night: a test that runs at any hour finds room. */

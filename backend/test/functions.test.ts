@@ -7,6 +7,7 @@ import { Hono } from 'hono';
 import ws from 'ws';
 
 import { functionRoutes } from '../src/functions';
+
 import { startBackend, type TestBackend } from './backend';
 
 const settings = `

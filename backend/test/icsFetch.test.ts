@@ -1,5 +1,6 @@
 import { download } from '../../supabase/functions/ics-fetch/download';
 import { isPublic, openPublic } from '../../supabase/functions/ics-fetch/openPublic';
+
 import { startBackend } from './backend';
 
 const CALENDAR = 'BEGIN:VCALENDAR\r\nSUMMARY:Férias\r\nEND:VCALENDAR\r\n';

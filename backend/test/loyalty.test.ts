@@ -1,5 +1,6 @@
 import cases from '../../lib/clientes/points.cases.json';
 import { addDays } from '../../lib/format/dates';
+
 import { startBackend, type TestBackend } from './backend';
 import { call, openBusiness, type Business } from './business';
 

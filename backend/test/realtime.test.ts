@@ -1,6 +1,7 @@
 import type { RealtimePostgresChangesPayload, SupabaseClient } from '@supabase/supabase-js';
 
 import { signToken } from '../src/token';
+
 import { startBackend, type TestBackend, type TestUser } from './backend';
 import { until } from './until';
 

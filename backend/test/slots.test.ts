@@ -1,6 +1,7 @@
 import { slotCases } from '../../lib/agenda/testing/slotCases';
 import { addDays } from '../../lib/format/dates';
 import { DEFAULT_HOURS } from '../../lib/perfil/defaults';
+
 import { startBackend, type TestBackend } from './backend';
 import { openBusiness, type Business } from './business';
 

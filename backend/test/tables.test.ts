@@ -125,6 +125,8 @@ describe('writing', () => {
     expect((await notes.select()).data).toEqual([]);
     expect((await notes.update({ title: 'mine', updated_at: 2000 }).eq('id', 'a').select()).data).toEqual([]);
     expect((await notes.upsert(note('a', { user_id: ana.id, updated_at: 2000 }))).error?.code).toBe('42501');
+    const planted = ana.client.from('notes').update({ user_id: bia.id, updated_at: 2000 }).eq('id', 'a');
+    expect((await planted).error?.code).toBe('42501');
     // The same id is another row for another user.
     expect((await notes.upsert(note('a', { title: 'other' })).select('user_id')).data).toEqual([
       { user_id: bia.id },

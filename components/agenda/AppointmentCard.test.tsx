@@ -1,9 +1,11 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
+
 import { visit } from '@/lib/agenda/testing/visit';
 import type { Appointment } from '@/lib/data/records';
 import { addDays, today } from '@/lib/format/dates';
 import { ThemeProvider } from '@/lib/theme/ThemeProvider';
 import { keyValue } from '@/native/keyValue';
+
 import { AppointmentCard } from './AppointmentCard';
 
 const mockMore = jest.fn();
@@ -31,9 +33,9 @@ test.each<[string, Partial<Appointment>, behind: string[], below: string[]]>([
   ['missed', { status: 'No-show' }, [], []],
 ])('a visit that is %s offers what comes next', async (_, fields, behind, below) => {
   await show(fields);
-  const buttons = screen.getAllByRole('button').map((button) => button.textContent);
-  const body = buttons.findIndex((text) => text?.includes('Cliente removido'));
-  expect([buttons.slice(0, body), buttons.slice(body + 1)]).toEqual([behind, below]);
+  const [body, ...buttons] = screen.getAllByRole('button').map((button) => button.textContent);
+  expect(body).toMatch('Cliente removido');
+  expect(buttons).toEqual([...below, ...behind]);
   fireEvent.click(screen.getByText('Cliente removido'));
   expect(mockMore).toHaveBeenLastCalledWith(expect.objectContaining(fields));
 });

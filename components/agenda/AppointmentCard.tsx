@@ -54,9 +54,6 @@ const VisitCard = memo(function VisitCard(props: Props & CardVisit) {
   );
 });
 
-/** A space at which no line ends: a price stays whole. */
-const UNBROKEN = '\u00A0';
-
 /** The visit itself; a press opens it. */
 function Visit({ a, name, today, showDate }: Props & CardVisit) {
   const { c, fs } = useTheme();
@@ -86,7 +83,7 @@ function Visit({ a, name, today, showDate }: Props & CardVisit) {
         <T weight="700" numberOfLines={1}>
           {name}
         </T>
-        <T size={14} tone="muted">{`${a.service} · ${money(a.value).replace(' ', UNBROKEN)}`}</T>
+        <T size={14} tone="muted">{`${a.service} · ${money(a.value)}`}</T>
         {/* Two of them fit on one line when they may go on below the dots. */}
         <Row gap={6} style={{ marginTop: 8, marginRight: -fs(12) - 10 }}>
           {badgesOf(a, today, c).map((badge) => (

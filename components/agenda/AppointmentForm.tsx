@@ -1,13 +1,12 @@
 import { View } from 'react-native';
 
-import { Field, SaveBar, Screen, Section, SkeletonList, T } from '@/components/ui';
+import { Choices, Field, SaveBar, Screen, Section, SkeletonList, T } from '@/components/ui';
 import { REPEATS, visitCount } from '@/lib/agenda/repeats';
 import type { VisitForm } from '@/lib/agenda/visitForm';
 import { useData } from '@/lib/data/DataProvider';
 import { STATUS_LABEL, STATUSES, type Appointment } from '@/lib/data/records';
 import { team } from '@/lib/loja/stores';
 
-import { Choices } from './Choices';
 import { ClientSection } from './form/ClientSection';
 import { ServiceSection } from './form/ServiceSection';
 import { useVisitForm, type Prefill } from './form/useVisitForm';
@@ -43,7 +42,7 @@ const headerOf = ({ id }: Prefill) => ({
 function Loaded({ prefill, onClose, onSaved }: Props) {
   const { form, setForm, edited, error, saving, save } = useVisitForm(prefill);
   const payments = usePaymentOptions();
-  const change = (fields: Partial<VisitForm>) => setForm({ ...form, ...fields });
+  const change = (fields: Partial<VisitForm>) => setForm((now) => ({ ...now, ...fields }));
   const saveAndClose = async () => {
     const visit = await save();
     if (!visit) return;

@@ -1,8 +1,10 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+
 import { dayItems } from '@/lib/agenda/dayItems';
 import { visit } from '@/lib/agenda/testing/visit';
 import { ThemeProvider } from '@/lib/theme/ThemeProvider';
 import { keyValue } from '@/native/keyValue';
+
 import { DayTimeline } from './DayTimeline';
 
 const DAY = '2027-03-08';

@@ -10,17 +10,17 @@ import { PANEL_LABEL, PANEL_STATUSES, statusStyle, type PanelStatus } from '@/li
 import { firstName } from '@/lib/format/names';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
+import { asIs, type Scale } from './timeline/grid';
+
 type Props = {
   /** The visit to move; without one, nothing is shown. */
   item?: DayItem | null;
   onClose: () => void;
   onPick: (item: DayItem, status: PanelStatus) => void;
   /** Makes sizes larger, for a screen on the wall. */
-  f?: (size: number) => number;
+  f?: Scale;
   fullName?: boolean;
 };
-
-const asIs = (size: number): number => size;
 
 /** Asks for the step to which a visit moves. */
 export function StatusSheet({ item, onClose, onPick, f = asIs, fullName }: Props) {
@@ -46,7 +46,7 @@ export function StatusSheet({ item, onClose, onPick, f = asIs, fullName }: Props
   );
 }
 
-function Steps({ item, onClose, onPick, f = asIs, fullName }: Props & { item: DayItem }) {
+function Steps({ item, onClose, onPick, f, fullName }: Props & { item: DayItem; f: Scale }) {
   const { c, isDark } = useTheme();
   const router = useRouter();
   const colors = statusStyle(c, isDark);

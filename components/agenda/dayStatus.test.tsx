@@ -1,10 +1,12 @@
 import { act, fireEvent, screen } from '@testing-library/react';
 import { useState } from 'react';
+
 import { dayItems, type DayItem } from '@/lib/agenda/dayItems';
 import { visit } from '@/lib/agenda/testing/visit';
 import { useStatusSetter } from '@/lib/agenda/useStatusSetter';
 import { useData } from '@/lib/data/DataProvider';
 import type { ToastOptions } from '@/lib/toast/useToast';
+
 import { CouponPanel } from './detail/CouponPanel';
 import { StatusSheet } from './StatusSheet';
 import { openVisits } from './testing/openVisits';

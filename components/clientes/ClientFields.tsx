@@ -10,7 +10,8 @@ import type { ClientFormState } from './useClientForm';
 
 type Props = Omit<ClientFormState, 'saving' | 'save'> & { isNew: boolean };
 
-export function ClientFields({ isNew, form, type, errors, warning, take, name, phone, birthday }: Props) {
+export function ClientFields(props: Props) {
+  const { isNew, form, type, errors, warning, take, name, phone, avgValue, birthday } = props;
   return (
     <>
       {isNew && <ContactButton warning={warning} onPick={take} />}
@@ -44,11 +45,13 @@ export function ClientFields({ isNew, form, type, errors, warning, take, name, p
         onChangeText={(service) => type({ service })}
       />
       <Field
+        ref={avgValue}
         label="Valor médio (R$)"
         placeholder="0,00"
         keyboardType="decimal-pad"
         value={form.avgValue}
-        onChangeText={(avgValue) => type({ avgValue })}
+        error={errors.avgValue}
+        onChangeText={(typed) => type({ avgValue: typed })}
       />
       <ReturnDays
         title="Volta a cada"

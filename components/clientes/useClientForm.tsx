@@ -26,6 +26,7 @@ export function useClientForm({ client, onClose, onSaved }: ClientFormProps) {
   const [saving, setSaving] = useState(false);
   const name = useRef<TextInput>(null);
   const phone = useRef<TextInput>(null);
+  const avgValue = useRef<TextInput>(null);
   const birthday = useRef<TextInput>(null);
 
   const read = readClientForm(form, today(), client);
@@ -45,6 +46,7 @@ export function useClientForm({ client, onClose, onSaved }: ClientFormProps) {
     type,
     name,
     phone,
+    avgValue,
     birthday,
     errors: checked ? read.errors : {},
     saving,
@@ -57,7 +59,8 @@ export function useClientForm({ client, onClose, onSaved }: ClientFormProps) {
       setChecked(true);
       if (!read.client) {
         // It may have scrolled out of sight.
-        (read.errors.name ? name : read.errors.phone ? phone : birthday).current?.focus();
+        const wrong = Object.keys(read.errors)[0] as keyof typeof read.errors;
+        ({ name, phone, avgValue, birthday })[wrong].current?.focus();
         return;
       }
       setSaving(true);

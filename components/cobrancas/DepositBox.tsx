@@ -1,10 +1,12 @@
 import { View } from 'react-native';
+
 import { T, toneColor, type Tone } from '@/components/ui';
 import { amountDue, DEPOSIT_LABEL, type DepositStatus } from '@/lib/cobrancas/deposit';
 import type { Appointment } from '@/lib/data/records';
 import { fmtMoment } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { DepositButtons } from './DepositButtons';
 
 const TONE: Record<DepositStatus, Tone> = {

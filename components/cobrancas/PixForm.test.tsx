@@ -1,10 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
+
 import { parsePix } from '@/lib/cobrancas/parsePix';
 import { AccountContext } from '@/lib/data/account';
 import { openAccount } from '@/lib/data/testing/account';
 import { memoryFile } from '@/lib/data/testing/sql';
 import { ProfileProvider } from '@/lib/perfil/ProfileProvider';
 import { ThemeProvider } from '@/lib/theme/ThemeProvider';
+
 import { PixForm } from './PixForm';
 
 const type = (label: string, value: string) =>

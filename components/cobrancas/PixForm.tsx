@@ -1,4 +1,5 @@
 import { useState } from 'react';
+
 import { Button, Field, Panel, T } from '@/components/ui';
 import { buildPix } from '@/lib/cobrancas/pixCode';
 import { readPixForm } from '@/lib/cobrancas/pixForm';
@@ -6,6 +7,7 @@ import { useProfile } from '@/lib/perfil/ProfileProvider';
 import type { PixSettings } from '@/lib/perfil/records';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
+
 import { PixKeyField } from './PixKeyField';
 import { PixQr } from './PixQr';
 

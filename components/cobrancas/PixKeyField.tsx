@@ -1,4 +1,5 @@
 import type { KeyboardTypeOptions } from 'react-native';
+
 import { Chip, Field, Row, T } from '@/components/ui';
 import { normalizeKey, PIX_KEY_LABEL, type PixKeyType } from '@/lib/cobrancas/pixKey';
 import { useTheme } from '@/lib/theme/ThemeProvider';

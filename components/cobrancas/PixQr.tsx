@@ -1,9 +1,11 @@
 import { View } from 'react-native';
+
 import { Button } from '@/components/ui/Button';
 import { T } from '@/components/ui/T';
 import { useCopied } from '@/components/ui/useCopied';
 import { brl } from '@/lib/format/money';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { QrSvg } from './QrSvg';
 
 type Props = {

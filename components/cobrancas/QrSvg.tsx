@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 import { View } from 'react-native';
 import Svg, { Path, Rect } from 'react-native-svg';
+
 import { qrPath } from '@/lib/cobrancas/qr';
 
 /** Light modules around the code; scanners look for them. */

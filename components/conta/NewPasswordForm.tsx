@@ -1,4 +1,4 @@
-import { Button, Screen, T } from '@/components/ui';
+import { Button, ErrorText, Screen, T } from '@/components/ui';
 import { useAuth } from '@/lib/conta/AuthProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
@@ -54,11 +54,7 @@ export function NewPasswordForm({ leave }: { leave: () => void }) {
       {codeAsked && (
         <CodeField label="Código de confirmação" value={fields.code} onChangeText={(code) => set({ code })} />
       )}
-      {error !== '' && (
-        <T size={14} tone="danger" accessibilityLiveRegion="assertive" style={{ marginBottom: sp(12) }}>
-          {error}
-        </T>
-      )}
+      <ErrorText text={error} />
       <Button
         label="Salvar nova senha"
         icon="checkmark"

@@ -14,7 +14,7 @@ export function SmallLink({ icon, label, accessibilityLabel, onPress }: Props) {
       aria-label={accessibilityLabel}
       onPress={onPress}
       hitSlop={8}
-      style={{ flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 4, minHeight: 40 }}
+      style={{ flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 4, minHeight: 44 }}
     >
       <Ico name={icon} size={fs(18)} color={c.accentInk} />
       <T size={14} weight="700" tone="accent">

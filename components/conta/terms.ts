@@ -8,7 +8,7 @@ export const TERMS: { title: string; text: string }[] = [
   },
   {
     title: 'Seus dados',
-    text: 'Seus dados ficam no aparelho e, com a conta na nuvem, também no banco de dados do serviço, protegidos por regras que só deixam a sua conta ler e mudar o que é dela. Não vendemos nem compartilhamos dados. Dos dados dos seus clientes, você é o controlador; nós somos apenas o operador e só os usamos para o app funcionar.',
+    text: 'Seus dados ficam no aparelho e, com a conta na nuvem, também no banco de dados do serviço, protegidos por regras que só deixam a sua conta ler e mudar o que é dela. Não vendemos nem compartilhamos dados. Você é o controlador dos dados dos seus clientes; nós somos apenas o operador e só os usamos para o app funcionar.',
   },
   {
     title: 'Estatísticas de uso',
@@ -24,6 +24,6 @@ export const TERMS: { title: string; text: string }[] = [
   },
   {
     title: 'Seus direitos (LGPD)',
-    text: `Você pode acessar, corrigir, exportar e excluir seus dados, saber com quem eles são tratados e revogar consentimentos. Para excluir a conta, vá em Ajustes › Conta. Dúvidas? Escreva para ${settings.supportEmail}.`,
+    text: `Você pode acessar, corrigir, exportar e excluir seus dados, saber como eles são tratados e revogar consentimentos. Para excluir a conta, vá em Ajustes › Conta. Dúvidas? Escreva para ${settings.supportEmail}.`,
   },
 ];

@@ -9,7 +9,7 @@ import { isCode, isComplete, type CodeFor, type Fields, type Mode } from '@/lib/
 import { keyValue } from '@/native/keyValue';
 
 /** Typing the request, or typing the code that was sent for it. */
-export type Step = { at: 'form' } | { at: 'code'; sent: CodeFor; info: string };
+type Step = { at: 'form' } | { at: 'code'; sent: CodeFor; info: string };
 
 const FORM: Step = { at: 'form' };
 

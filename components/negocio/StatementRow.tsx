@@ -34,7 +34,8 @@ export function StatementRow({ a, last, showDate = true, showClient = true }: Pr
       right={amount(a.value)}
       rightTone={tone}
       rightSub={kind === 'Futuro' ? a.status : below}
-      wrap
+      // Below a client's name the day comes last, and must not be cut off.
+      wrap={showClient}
       last={last}
       onPress={() => router.push(`/agendamento/${a.id}`)}
     />

@@ -1,6 +1,5 @@
-import { Chip, Field, Row, T } from '@/components/ui';
+import { ChoiceField, Field } from '@/components/ui';
 import type { ReturnForm } from '@/lib/perfil/returnDays';
-import { useTheme } from '@/lib/theme/ThemeProvider';
 
 type Props = {
   title: string;
@@ -13,23 +12,14 @@ type Props = {
 
 /** After how many days a client usually comes back. */
 export function ReturnDays({ title, offered, otherLabel, form, onChange }: Props) {
-  const { sp } = useTheme();
   return (
     <>
-      <T size={14} weight="600">
-        {title}
-      </T>
-      <Row style={{ marginTop: 8, marginBottom: sp(14) }}>
-        {offered.map((days) => (
-          <Chip
-            key={days}
-            label={`${days} dias`}
-            selected={form.days === days}
-            onPress={() => onChange({ days })}
-          />
-        ))}
-        <Chip label="Outro" selected={form.days === null} onPress={() => onChange({ days: null })} />
-      </Row>
+      <ChoiceField
+        label={title}
+        options={[...offered.map((days) => [days, `${days} dias`] as const), [null, 'Outro']]}
+        value={form.days}
+        onChange={(days) => onChange({ days })}
+      />
       {form.days === null && (
         <Field
           label={otherLabel}

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { View, type TextInput } from 'react-native';
 
-import { Button, Chip, Field, Panel, Row, T } from '@/components/ui';
+import { Button, ChoiceField, Field, Panel, Row } from '@/components/ui';
 import { durationLabel } from '@/lib/format/duration';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import type { Service } from '@/lib/perfil/records';
@@ -65,19 +65,12 @@ export function ServicePanel({ service, onClose }: { service?: Service; onClose:
           error={errors.price}
           onChangeText={(price) => type({ price })}
         />
-        <T size={14} weight="600">
-          Duração (agenda online)
-        </T>
-        <Row style={{ marginTop: 8, marginBottom: sp(14) }}>
-          {durationsFor(service).map((durationMin) => (
-            <Chip
-              key={durationMin}
-              label={durationLabel(durationMin)}
-              selected={form.durationMin === durationMin}
-              onPress={() => type({ durationMin })}
-            />
-          ))}
-        </Row>
+        <ChoiceField
+          label="Duração (agenda online)"
+          options={durationsFor(service).map((minutes) => [minutes, durationLabel(minutes)])}
+          value={form.durationMin}
+          onChange={(durationMin) => type({ durationMin })}
+        />
         <ReturnDays
           title="Cliente costuma voltar a cada"
           offered={RETURN_DAYS}

@@ -1,6 +1,7 @@
 import { Panel } from '@/components/ui';
 import type { FontStep } from '@/lib/theme/prefs';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { ChoiceRow } from './ChoiceRow';
 
 const FONT_OPTIONS: { font: FontStep; title: string }[] = [

@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { View } from 'react-native';
-import { Field, Panel, T, type IconName } from '@/components/ui';
+
+import { Field, FieldRow, Panel, T, type IconName } from '@/components/ui';
 import { isValidTime, maskTime } from '@/lib/format/dates';
 import { DARK_FROM, DARK_TO, type ThemeMode } from '@/lib/theme/prefs';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { ChoiceRow } from './ChoiceRow';
 
 const MODE_OPTIONS: { mode: ThemeMode; title: string; subtitle: string; icon: IconName }[] = [
@@ -53,19 +54,18 @@ export function ModePanel() {
       ))}
       {prefs.mode === 'schedule' && (
         <>
-          <View style={{ flexDirection: 'row', alignItems: 'flex-end', gap: 12, marginTop: sp(8) }}>
+          <FieldRow style={{ marginTop: sp(8) }}>
             {HOURS.map(({ key, label, usual }) => (
-              <View key={key} style={{ flex: 1 }}>
-                <Field
-                  label={label}
-                  placeholder={usual}
-                  keyboardType="number-pad"
-                  value={typed[key]}
-                  onChangeText={(text) => type(key, text)}
-                />
-              </View>
+              <Field
+                key={key}
+                label={label}
+                placeholder={usual}
+                keyboardType="number-pad"
+                value={typed[key]}
+                onChangeText={(text) => type(key, text)}
+              />
             ))}
-          </View>
+          </FieldRow>
           <T size={13} tone="muted">
             {`Agora: tema ${isDark ? 'escuro' : 'claro'}. Muda sozinho no horário.`}
           </T>

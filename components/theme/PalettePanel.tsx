@@ -2,6 +2,7 @@ import { Panel } from '@/components/ui';
 import { themeColors } from '@/lib/theme/colors';
 import { PALETTES, paletteForProfession } from '@/lib/theme/palettes';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { ChoiceRow } from './ChoiceRow';
 
 /** The accent colour; the one that suits the profession is marked, never applied by itself. */

@@ -1,8 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
+
 import type { Prefs } from '@/lib/theme/prefs';
 import { ThemeProvider } from '@/lib/theme/ThemeProvider';
 import { keyValue } from '@/native/keyValue';
+
 import { AreasPanel } from './AreasPanel';
 import { ModePanel } from './ModePanel';
 import { PalettePanel } from './PalettePanel';

@@ -1,5 +1,7 @@
 import { G } from 'react-native-svg';
+
 import { GLYPHS, type GlyphName } from '@/lib/theme/glyphs';
+
 import { Canvas } from './art/Canvas';
 import { Shapes } from './art/Shapes';
 

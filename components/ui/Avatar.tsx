@@ -1,8 +1,10 @@
 import { useId } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
+
 import { avatarGradient, initials } from '@/lib/theme/avatar';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { Canvas } from './art/Canvas';
 
 type Props = {

@@ -1,6 +1,8 @@
 import { View } from 'react-native';
+
 import type { IconName } from '@/lib/theme/icons';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { Ico } from './Ico';
 import { T } from './T';
 

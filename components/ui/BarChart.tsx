@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import { Pressable, View } from 'react-native';
+
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { tap } from '@/native/haptics';
+
 import { BarChartPicture, CHART_WIDTH } from './BarChartPicture';
 import { chartStats, deltaPct, deltaText, type ChartDatum } from './chart';
 import { chosen } from './Chip';

@@ -1,6 +1,8 @@
 import { useId } from 'react';
 import { Defs, Line, LinearGradient, Rect, Stop, Text } from 'react-native-svg';
+
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { Canvas } from './art/Canvas';
 import { chartStats, type ChartDatum } from './chart';
 

@@ -1,4 +1,5 @@
 import { View, type DimensionValue, type StyleProp, type ViewStyle } from 'react-native';
+
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 type Props = {

@@ -1,7 +1,9 @@
 import { ActivityIndicator } from 'react-native';
+
 import type { IconName } from '@/lib/theme/icons';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { tap } from '@/native/haptics';
+
 import { buttonLook, type ButtonProps } from './buttonLook';
 import { FitText } from './FitText';
 import { Ico } from './Ico';

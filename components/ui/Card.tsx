@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
+
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { Press } from './Press';
 
 type Props = {

@@ -1,9 +1,11 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { Circle, Path } from 'react-native-svg';
+
 import { ND, reduceMotion } from '@/lib/theme/motion';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { confettiPieces, onCelebrate, type ConfettiPiece } from '@/lib/toast/celebrate';
+
 import { Canvas } from './art/Canvas';
 
 const PIECES = confettiPieces();

@@ -1,7 +1,9 @@
 import type { ReactNode } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
+
 import type { ThemeColors } from '@/lib/theme/colors';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { Ico } from './Ico';
 import { T } from './T';
 

@@ -1,5 +1,7 @@
 import { Platform, Pressable, View, type TextStyle, type ViewStyle } from 'react-native';
+
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { focusRing } from './focusRing';
 import { T } from './T';
 

@@ -1,5 +1,7 @@
 import type { StyleProp, TextStyle } from 'react-native';
+
 import { useCountUp } from '@/lib/theme/motion';
+
 import { T, type Weight } from './T';
 
 type Props = {

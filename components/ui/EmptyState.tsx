@@ -1,7 +1,9 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { View } from 'react-native';
+
 import type { IconName } from '@/lib/theme/icons';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { Illustration } from './art/Illustration';
 import { Ico } from './Ico';
 import { T } from './T';

@@ -1,6 +1,7 @@
 import type { IconName } from '@/lib/theme/icons';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { tap } from '@/native/haptics';
+
 import { Ico } from './Ico';
 import { useBottomInset } from './InTabsContext';
 import { Press } from './Press';

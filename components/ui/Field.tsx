@@ -1,6 +1,8 @@
 import { useId, type ReactNode, type Ref } from 'react';
 import { Platform, TextInput, View, type TextInputProps } from 'react-native';
+
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { focusRing } from './focusRing';
 import { T } from './T';
 

@@ -1,7 +1,9 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
+
 import { isGlyph } from '@/lib/theme/glyphs';
 import type { IconName } from '@/lib/theme/icons';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { AppIcon } from './AppIcon';
 
 type Props = { name: IconName; size?: number; color?: string };

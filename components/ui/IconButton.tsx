@@ -1,6 +1,8 @@
 import { Pressable } from 'react-native';
+
 import type { IconName } from '@/lib/theme/icons';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { focusRing } from './focusRing';
 import { Ico } from './Ico';
 

@@ -1,8 +1,10 @@
 import { View } from 'react-native';
+
 import type { AreaKey } from '@/lib/theme/colors';
 import { GLYPH_AREA, isGlyph } from '@/lib/theme/glyphs';
 import type { IconName } from '@/lib/theme/icons';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { Ico } from './Ico';
 
 /** The colour family of icons that come from the icon font. */

@@ -1,7 +1,9 @@
 import { Pressable, View, type ViewStyle } from 'react-native';
+
 import type { AreaKey } from '@/lib/theme/colors';
 import type { IconName } from '@/lib/theme/icons';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { focusRing } from './focusRing';
 import { Ico } from './Ico';
 import { IconCircle } from './IconCircle';

@@ -1,6 +1,8 @@
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { Bone } from './Bone';
 import { Pulse } from './Pulse';
 import { T } from './T';

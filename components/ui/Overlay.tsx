@@ -8,7 +8,9 @@ import {
   useWindowDimensions,
   type ViewStyle,
 } from 'react-native';
+
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { DoubleTapGuard } from './DoubleTapGuard';
 import { focusRing } from './focusRing';
 import { KeyboardRoom } from './KeyboardRoom';

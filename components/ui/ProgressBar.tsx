@@ -1,8 +1,10 @@
 import { useEffect, useId, useState } from 'react';
 import { Animated, View } from 'react-native';
 import { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
+
 import { reduceMotion } from '@/lib/theme/motion';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { Canvas } from './art/Canvas';
 
 type Props = {

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, type ViewProps } from 'react-native';
+
 import { ND, useReducedMotion } from '@/lib/theme/motion';
 
 /** A group of placeholders that breathes until the content is there. */

@@ -1,8 +1,10 @@
 import { Text, View } from 'react-native';
+
 import { onColor } from '@/lib/theme/colors';
 import type { IconName } from '@/lib/theme/icons';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { tap } from '@/native/haptics';
+
 import { IconCircle } from './IconCircle';
 import { Press } from './Press';
 import { T } from './T';

@@ -1,5 +1,7 @@
 import { View } from 'react-native';
+
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { Button } from './Button';
 import { useBottomInset } from './InTabsContext';
 import { useColumn } from './Screen';

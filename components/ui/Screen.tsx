@@ -9,8 +9,10 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
 import { useEnter } from '@/lib/theme/motion';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { DoubleTapGuard } from './DoubleTapGuard';
 import { useBottomInset } from './InTabsContext';
 import { ScreenHeader, type ScreenHeaderProps } from './ScreenHeader';

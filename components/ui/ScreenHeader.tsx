@@ -1,7 +1,9 @@
 import { useRouter } from 'expo-router';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { IconButton } from './IconButton';
 import { T } from './T';
 

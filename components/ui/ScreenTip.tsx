@@ -1,5 +1,7 @@
 import { Pressable, View } from 'react-native';
+
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { focusRing } from './focusRing';
 import { Ico } from './Ico';
 import { T } from './T';

@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { T } from './T';
 
 type Props = {

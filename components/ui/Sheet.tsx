@@ -1,7 +1,9 @@
 import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { Overlay } from './Overlay';
 import { T } from './T';
 

@@ -1,5 +1,7 @@
 import { View } from 'react-native';
+
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { Bone } from './Bone';
 import { Pulse } from './Pulse';
 

@@ -1,7 +1,9 @@
 import type { ReactNode } from 'react';
 import { Animated, Platform, Pressable, StyleSheet, View } from 'react-native';
+
 import type { IconName } from '@/lib/theme/icons';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { FitText } from './FitText';
 import { focusRing } from './focusRing';
 import { Ico } from './Ico';
@@ -34,6 +36,16 @@ export function SwipeRow({ children, right, left = [] }: Props) {
   const open = openOffset({ buttons: left.length });
   return (
     <View style={{ marginBottom: 12 }}>
+      <Animated.View
+        {...handlers}
+        style={[
+          SIDEWAYS_IS_OURS,
+          { zIndex: 1, borderRadius: 16, backgroundColor: c.bg, transform: [{ translateX: offset }] },
+        ]}
+      >
+        {children}
+      </Animated.View>
+      {/* Behind the row, but read after it: "Faltou" means nothing before the name. */}
       <View style={[StyleSheet.absoluteFill, { flexDirection: 'row', borderRadius: 16, overflow: 'hidden' }]}>
         <View
           style={{
@@ -45,7 +57,7 @@ export function SwipeRow({ children, right, left = [] }: Props) {
           }}
         >
           {right && (
-            <View style={{ alignItems: 'center' }}>
+            <View aria-hidden style={{ alignItems: 'center' }}>
               <Face {...right} iconSize={24} />
             </View>
           )}
@@ -76,15 +88,6 @@ export function SwipeRow({ children, right, left = [] }: Props) {
           </Pressable>
         ))}
       </View>
-      <Animated.View
-        {...handlers}
-        style={[
-          SIDEWAYS_IS_OURS,
-          { borderRadius: 16, backgroundColor: c.bg, transform: [{ translateX: offset }] },
-        ]}
-      >
-        {children}
-      </Animated.View>
     </View>
   );
 }

@@ -1,5 +1,6 @@
 import { Children, type ReactNode } from 'react';
 import { Text, type AccessibilityRole, type StyleProp, type TextProps, type TextStyle } from 'react-native';
+
 import type { ThemeColors } from '@/lib/theme/colors';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -18,6 +19,7 @@ type Props = {
   selectable?: boolean;
   accessibilityLabel?: string;
   accessibilityRole?: AccessibilityRole;
+  /** "assertive" is for errors: they are alerts, which browsers read even when they come together with their text. */
   accessibilityLiveRegion?: TextProps['accessibilityLiveRegion'];
 };
 
@@ -32,7 +34,12 @@ export function T(props: Props) {
     fontWeight: weight,
   };
   return (
-    <Text {...rest} {...(heading && { role: 'heading', 'aria-level': heading })} style={[text, style]}>
+    <Text
+      {...rest}
+      {...(rest.accessibilityLiveRegion === 'assertive' && { role: 'alert' })}
+      {...(heading && { role: 'heading', 'aria-level': heading })}
+      style={[text, style]}
+    >
       {Array.isArray(children) ? Children.map(children, wholeAmounts) : wholeAmounts(children)}
     </Text>
   );

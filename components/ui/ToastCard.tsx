@@ -1,6 +1,8 @@
 import { Animated, Pressable, StyleSheet, Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { focusRing } from './focusRing';
 import { KeyboardRoom } from './KeyboardRoom';
 

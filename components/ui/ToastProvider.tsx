@@ -1,8 +1,10 @@
 import { useCallback, useEffect, useMemo, useRef, useState, type PropsWithChildren } from 'react';
 import { Animated } from 'react-native';
+
 import { ND } from '@/lib/theme/motion';
 import { ToastContext, type ToastOptions } from '@/lib/toast/useToast';
 import { success, tap } from '@/native/haptics';
+
 import { CelebrationLayer, useCelebration } from './CelebrationLayer';
 import { StageContext, useOutlets } from './Outlet';
 import { ToastCard, type Toast } from './ToastCard';

@@ -1,5 +1,7 @@
 import { Platform, Pressable, View } from 'react-native';
+
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { focusRing } from './focusRing';
 
 type Props = {

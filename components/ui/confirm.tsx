@@ -1,7 +1,9 @@
 import { useSyncExternalStore } from 'react';
 import { ScrollView } from 'react-native';
+
 import { createListeners } from '@/lib/data/listeners';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { Button } from './Button';
 import { Overlay } from './Overlay';
 import { Row } from './Row';

@@ -1,8 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { useState, type ReactNode } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+
 import { ThemeProvider } from '@/lib/theme/ThemeProvider';
 import { useToast, type ToastOptions } from '@/lib/toast/useToast';
+
 import { Button } from './Button';
 import { confirm, DialogLayer } from './confirm';
 import { Field } from './Field';

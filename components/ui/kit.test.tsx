@@ -1,8 +1,10 @@
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+
 import { ThemeProvider } from '@/lib/theme/ThemeProvider';
 import { keyValue } from '@/native/keyValue';
+
 import { BarChart } from './BarChart';
 import { deltaPct, deltaText } from './chart';
 import { itemLabel } from './itemLabel';

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
+
 import { ND, reduceMotion } from '@/lib/theme/motion';
 
 const COMING = { duration: 280, easing: Easing.out(Easing.cubic) };

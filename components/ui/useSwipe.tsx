@@ -1,7 +1,9 @@
 import { useLayoutEffect, useState } from 'react';
 import { Animated, PanResponder } from 'react-native';
+
 import { ND } from '@/lib/theme/motion';
 import { tap } from '@/native/haptics';
+
 import { dragTo, isSwipe, openOffset, release } from './swipe';
 
 type Action = { onPress: () => void };

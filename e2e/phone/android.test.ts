@@ -5,6 +5,7 @@ import { after, before, test } from 'node:test';
 
 import { startServer } from '../../backend/src/server';
 import { NOT_BUILT } from '../../lib/home/notBuilt';
+
 import { emptyStorage } from './native';
 import { startPhone } from './phone';
 

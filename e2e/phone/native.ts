@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import type { Database } from 'sql.js';
 
 import app from '../../app.json';
+
 import { sqliteModule } from './sqlite';
 import { Emitter } from './standIns';
 

@@ -2,6 +2,7 @@ import type { Appointment, Client } from '@/lib/data/records';
 import { compare } from '@/lib/format/compare';
 import type { Day } from '@/lib/format/dates';
 
+import { clientsOf } from './clientsOf';
 import { minutesOf } from './minutes';
 import { onDay } from './onDay';
 import { isRequest } from './onlineRequests';
@@ -31,8 +32,7 @@ export function dayItems(
   const moment = new Date(now);
   const minuteNow = moment.getHours() * 60 + moment.getMinutes();
   const visits = onDay(appointments, date).filter((visit) => !isRequest(visit));
-  const wanted = new Set(visits.map(({ clientId }) => clientId));
-  const byId = new Map(clients.filter(({ id }) => wanted.has(id)).map((client) => [client.id, client]));
+  const byId = clientsOf(visits, clients);
   return visits
     .flatMap((a) => {
       const st = panelStatus(a, starts);

@@ -1,6 +1,3 @@
-import { normCode } from '@/lib/perfil/couponCode';
-import { osmLink } from '@/lib/perfil/mapLink';
-
 import { blockedBy, validateTimeOff } from './daysOff';
 
 const FORM = 'Datas no formato DD/MM/AAAA.';
@@ -24,13 +21,4 @@ test('a period blocks its days, the first one in the list giving its name', () =
   const days = ['08', '09', '10', '12', '13', '14'].map((day) => blockedBy(timeOff, `2027-03-${day}`)?.label);
   expect(days).toEqual([undefined, 'Curso', 'Férias', 'Férias', 'Curso', undefined]);
   expect(blockedBy(undefined, '2027-03-10')).toBeUndefined();
-});
-
-test('coupon codes and addresses as they travel', () => {
-  expect([' promo-10 ', 'ação10', 'abcdefghij-0123456789x'].map(normCode)).toEqual([
-    'PROMO10',
-    'AO10',
-    'ABCDEFGHIJ0123456789',
-  ]);
-  expect(osmLink(' Rua A, 10 ')).toMatch(/\/search\?query=Rua%20A%2C%2010$/);
 });

@@ -12,6 +12,7 @@ import {
 } from '@/native/notifications';
 import { settings } from '@/native/settings';
 
+import { clientsOf } from './clientsOf';
 import { isActive } from './isActive';
 
 export { ensurePermission, notificationsSupported } from '@/native/notifications';
@@ -45,8 +46,7 @@ export const rescheduleAll = (appointments: Appointment[], clients: Client[]): P
       .filter((visit) => visit.date >= day && isActive(visit) && startOf(visit) > now)
       .sort((a, b) => startOf(a) - startOf(b))
       .slice(0, MOST_VISITS);
-    const wanted = new Set(ahead.map(({ clientId }) => clientId));
-    const byId = new Map(clients.filter(({ id }) => wanted.has(id)).map((client) => [client.id, client]));
+    const byId = clientsOf(ahead, clients);
     for (const visit of ahead) await planVisit(visit, byId.get(visit.clientId));
   });
 

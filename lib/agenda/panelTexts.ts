@@ -1,4 +1,5 @@
-import { MONTHS, timeOf, type Time } from '@/lib/format/dates';
+import { iso, timeOf, type Time } from '@/lib/format/dates';
+import { wholeDay } from '@/lib/format/wholeDay';
 
 /** "em 5 min", "agora", "há 1 h 30 min". */
 export function whenLabel(minutes: number): string {
@@ -20,17 +21,4 @@ export function shortName(name?: string | null): string {
 export const clockText = (moment: number): Time => timeOf(new Date(moment));
 
 /** "quinta-feira, 17 de dezembro" */
-export function dateText(moment: number): string {
-  const date = new Date(moment);
-  return `${WEEKDAYS[date.getDay()]}, ${date.getDate()} de ${MONTHS[date.getMonth()]?.toLowerCase()}`;
-}
-
-const WEEKDAYS = [
-  'domingo',
-  'segunda-feira',
-  'terça-feira',
-  'quarta-feira',
-  'quinta-feira',
-  'sexta-feira',
-  'sábado',
-];
+export const dateText = (moment: number): string => wholeDay(iso(new Date(moment)));

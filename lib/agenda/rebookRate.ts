@@ -1,3 +1,4 @@
+import { indexVisits } from '@/lib/clientes/visits';
 import type { Appointment } from '@/lib/data/records';
 import { addDays, toMillis, type Day } from '@/lib/format/dates';
 
@@ -11,17 +12,11 @@ interface RebookRate {
 /** How many visits ended with the next one booked, or had it booked by the end of the following day. */
 export function rebookRate(appointments: readonly Appointment[], from: Day, to: Day): RebookRate {
   const real = appointments.filter(({ sample, status }) => !sample && status !== 'Cancelado');
-  const byClient = new Map<string, Appointment[]>();
-  for (const visit of real) {
-    const own = byClient.get(visit.clientId);
-    if (own) own.push(visit);
-    else byClient.set(visit.clientId, [visit]);
-  }
-
+  const visits = indexVisits(real);
   const done = real.filter(({ status, date }) => status === 'Realizado' && from <= date && date <= to);
   const rebooked = done.filter((visit) => {
     const tooLate = toMillis(addDays(visit.date, 2), '00:00');
-    return byClient.get(visit.clientId)?.some((next) => isLater(next, visit) && next.createdAt < tooLate);
+    return visits.get(visit.clientId)?.some((next) => isLater(next, visit) && next.createdAt < tooLate);
   });
   return {
     rate: done.length > 0 ? Math.round((rebooked.length / done.length) * 100) : null,

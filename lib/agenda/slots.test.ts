@@ -2,7 +2,6 @@ import type { Appointment } from '@/lib/data/records';
 import { DEFAULT_HOURS } from '@/lib/perfil/defaults';
 
 import { timeAt } from './minutes';
-import { rebookRate } from './rebookRate';
 import { freeSlots, openTimes, suggestNext, type SlotQuery } from './slots';
 import { slotCases } from './testing/slotCases';
 import { visit } from './testing/visit';
@@ -58,29 +57,5 @@ describe('the next visit', () => {
       date: '2027-03-15',
       slots: [],
     });
-  });
-});
-
-describe('rebooking', () => {
-  const at = (moment: string) => new Date(moment).getTime();
-  const done = visit({ id: 'done', date: MONDAY, time: '10:00', status: 'Realizado' });
-  const next = visit({ id: 'next', date: '2027-04-08', createdAt: at('2027-03-09T23:59:59') });
-
-  test.each<[string, Partial<Appointment>, number]>([
-    ['until the end of the next day', {}, 100],
-    ['not on the day after it', { createdAt: at('2027-03-10T00:00') }, 0],
-    ['also for later on the same day', { date: MONDAY, time: '15:00' }, 100],
-    ['not for the time before it', { date: MONDAY, time: '09:00' }, 0],
-    ['also when the client then missed it', { status: 'No-show' }, 100],
-    ['not when it was cancelled', { status: 'Cancelado' }, 0],
-    ['not by someone else', { clientId: 'other' }, 0],
-    ['not in the demonstration', { sample: true }, 0],
-  ])('counts %s', (_, fields, rate) => {
-    const result = rebookRate([done, { ...next, ...fields }], '2027-03-01', '2027-03-31');
-    expect(result).toEqual({ rate, done: 1, rebooked: rate / 100 });
-  });
-
-  test('is unknown without finished visits', () => {
-    expect(rebookRate([next, { ...done, sample: true }], '2027-03-01', '2027-03-31').rate).toBeNull();
   });
 });

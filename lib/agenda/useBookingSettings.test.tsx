@@ -9,7 +9,7 @@ import { ToastContext } from '@/lib/toast/useToast';
 
 import { useBookingSettings, useBookingUpdate } from './useBookingSettings';
 
-test('what another device changes while the screen is open is not saved over', () => {
+const open = () => {
   const account = { userId: 'ana', keys: memoryKeys(), clock: createClock() } as Account;
   const wrapper = ({ children }: PropsWithChildren) => (
     <ToastContext value={{ show: () => undefined }}>
@@ -18,12 +18,25 @@ test('what another device changes while the screen is open is not saved over', (
       </AccountContext>
     </ToastContext>
   );
-  const { result } = renderHook(
-    () => ({ ...useBookingSettings(), profile: useProfile().profile, arrive: useBookingUpdate() }),
-    { wrapper },
-  );
-  act(() => result.current.type({ policy: 'Avise antes.' }));
-  act(() => result.current.arrive({ daysAhead: 60 }));
-  act(() => result.current.save());
-  expect(result.current.profile.booking).toMatchObject({ daysAhead: 60, policyText: 'Avise antes.' });
+  return renderHook(() => ({ ...useBookingSettings(), ...useProfile(), arrive: useBookingUpdate() }), {
+    wrapper,
+  }).result;
+};
+
+test('what another device changes while the screen is open is not saved over', () => {
+  const screen = open();
+  act(() => screen.current.type({ policy: 'Avise antes.' }));
+  act(() => screen.current.arrive({ daysAhead: 60 }));
+  act(() => screen.current.save());
+  expect(screen.current.profile.booking).toMatchObject({ daysAhead: 60, policyText: 'Avise antes.' });
+});
+
+test('a deposit is no longer wrong once there is a Pix key', () => {
+  const screen = open();
+  act(() => screen.current.type({ depositType: 'fixed', deposit: '30' }));
+  act(() => screen.current.save());
+  expect(screen.current.errors).toEqual({ deposit: 'Cadastre sua chave Pix antes.' });
+  const pix = { keyType: 'email', key: 'ana@example.com', name: 'Ana', city: 'Salvador' } as const;
+  act(() => screen.current.update({ pix }));
+  expect(screen.current.errors).toEqual({});
 });

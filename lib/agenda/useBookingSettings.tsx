@@ -8,6 +8,8 @@ import { useToast } from '@/lib/toast/useToast';
 
 import { bookingForm, readBookingForm, type BookingErrors, type BookingForm } from './bookingForm';
 
+const NO_ERRORS: BookingErrors = {};
+
 /** What the panels of the screen share. */
 export interface SettingsProps {
   form: BookingForm;
@@ -30,16 +32,17 @@ export function useBookingSettings(): SettingsProps & { save: () => void } {
   // The rest follows the profile: another device may change it while this screen is open.
   const [typed, setTyped] = useState<Partial<BookingForm>>({});
   const form = { ...bookingForm(bookingOf(profile)), ...typed };
-  const [errors, setErrors] = useState<BookingErrors>({});
+  const [errors, setErrors] = useState(NO_ERRORS);
+  const read = readBookingForm(form, canReceive(profile.pix));
+  // What was wrong may have been put right on another screen: the Pix key is.
+  if (errors !== NO_ERRORS && 'settings' in read) setErrors(NO_ERRORS);
 
   const save = () => {
-    const read = readBookingForm(form, canReceive(profile.pix));
     if ('errors' in read) {
       setErrors(read.errors);
       if (read.message) show(read.message);
       return;
     }
-    setErrors({});
     change(read.settings);
     show('Configurações da agenda salvas.', { tone: 'success' });
   };

@@ -44,6 +44,7 @@ test.each([
   [{ clientId: 'deleted' }, undefined, 'Escolha o cliente.'],
   [{ date: '2026-02-31' }, ANA, 'Data inválida.'],
   [{ time: '24:00' }, ANA, 'Horário inválido (HH:MM).'],
+  [{ value: '80 reais' }, ANA, 'Confira o valor. Exemplo: 120,50'],
 ])('%j is refused', (typed, client, error) => {
   expect(readVisitForm({ ...BLANK, ...typed }, client, SERVICES)).toEqual({ error });
 });

@@ -1,6 +1,6 @@
 import type { Appointment, Client } from '@/lib/data/records';
 import { isValidDate, isValidTime, type Day, type Time } from '@/lib/format/dates';
-import { parseMoney } from '@/lib/format/money';
+import { parsePrice } from '@/lib/format/money';
 import { amountStr, numStr } from '@/lib/format/numbers';
 import type { Service } from '@/lib/perfil/records';
 
@@ -28,16 +28,33 @@ interface VisitStart {
 }
 
 export const newForm = ({ client, date, time = '09:00', memberId }: VisitStart): VisitForm => {
-  const blank = { clientId: '', service: '', value: '', date, time, memberId } as const;
-  const form = { ...blank, status: 'Agendado', payment: 'Pendente', repeat: 'nao', count: '4' } as const;
+  const form: VisitForm = {
+    clientId: '',
+    service: '',
+    value: '',
+    date,
+    time,
+    memberId,
+    status: 'Agendado',
+    payment: 'Pendente',
+    repeat: 'nao',
+    count: '4',
+  };
   return client ? withClient(form, client) : form;
 };
 
-export const formOf = (visit: Appointment): VisitForm => {
-  const { clientId, date, time, service, value, status, payment, memberId = null } = visit;
-  const typed = { clientId, date, time, service, value: numStr(value), status, payment, memberId };
-  return { ...typed, repeat: 'nao', count: '1' };
-};
+export const formOf = (visit: Appointment): VisitForm => ({
+  clientId: visit.clientId,
+  service: visit.service,
+  value: numStr(visit.value),
+  date: visit.date,
+  time: visit.time,
+  memberId: visit.memberId ?? null,
+  status: visit.status,
+  payment: visit.payment,
+  repeat: 'nao',
+  count: '1',
+});
 
 /** The form after a tap on a client, who usually has the same done again. What was typed stays. */
 export const withClient = (form: VisitForm, { id, service, avgValue }: Client): VisitForm => ({
@@ -69,13 +86,15 @@ export function readVisitForm(
   if (!client) return { error: 'Escolha o cliente.' };
   if (!isValidDate(date)) return { error: 'Data inválida.' };
   if (!isValidTime(time)) return { error: 'Horário inválido (HH:MM).' };
+  const value = parsePrice(form.value);
+  if (value === null) return { error: 'Confira o valor. Exemplo: 120,50' };
   const service = form.service.trim() || client.service || 'Atendimento';
   const visit: VisitFields = {
     clientId: client.id,
     date,
     time,
     service,
-    value: parseMoney(form.value) ?? 0,
+    value,
     status,
     payment,
     memberId,

@@ -12,8 +12,7 @@ export function parseBirthday(text: string, today: Day): DayMonth | null {
   if (!text.trim()) return '';
   const date = typed(text);
   if (!date) return null;
-  // Without a year, 29 February is a birthday like any other.
-  if (date.length === 5) return isValidDate(`2000-${date}`) ? date : null;
+  if (date.length === 5) return validDate(date) ? date : null;
   return isValidDate(date) && date >= FIRST_YEAR && date <= today ? date : null;
 }
 
@@ -31,6 +30,7 @@ export function maskDayMonth(text: string): string {
     .replace(/^(\d\d?\/\d\d)(?=\d)/, '$1/');
 }
 
+/** 29 February is a birthday like any other. */
 export function validDate(date: DayMonth): boolean {
   return /^(\d{4}-)?\d\d-\d\d$/.test(date) && isValidDate(`2024-${date.slice(-5)}`);
 }

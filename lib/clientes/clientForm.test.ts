@@ -34,11 +34,12 @@ test.each<[Partial<ClientForm>, object]>([
 ])('%j becomes %j', (typed, saved) => expect(read(typed).client).toMatchObject(saved));
 
 test('all that is missing or wrong is said at once', () => {
-  expect(read({ name: '  ', phone: '9999-1234', birthday: '31/04' })).toEqual({
+  expect(read({ name: '  ', phone: '9999-1234', avgValue: '80 reais', birthday: '31/04' })).toEqual({
     client: null,
     errors: {
       name: 'Informe o nome.',
       phone: 'Informe DDD + número.',
+      avgValue: 'Confira o valor. Exemplo: 120,50',
       birthday: 'Use DD/MM ou DD/MM/AAAA.',
     },
   });

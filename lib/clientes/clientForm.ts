@@ -1,7 +1,7 @@
 import type { NewClient } from '@/lib/data/operations';
 import type { Client } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
-import { parseMoney } from '@/lib/format/money';
+import { parsePrice } from '@/lib/format/money';
 import { amountStr } from '@/lib/format/numbers';
 import { digits } from '@/lib/format/search';
 import type { Service } from '@/lib/perfil/records';
@@ -19,7 +19,7 @@ export interface ClientForm extends ReturnForm {
   notes: string;
 }
 
-type ClientErrors = Partial<Record<'name' | 'phone' | 'birthday', string>>;
+type ClientErrors = Partial<Record<'name' | 'phone' | 'avgValue' | 'birthday', string>>;
 
 export const RETURN_DAYS = [15, 30, 45];
 
@@ -57,12 +57,14 @@ export function readClientForm(
 ): { client: NewClient | null; errors: ClientErrors } {
   const name = form.name.trim();
   const phone = form.phone.trim();
+  const avgValue = parsePrice(form.avgValue);
   const birthday = parseBirthday(form.birthday, today);
   // Some came into the book without a number, and still have a birthday or a note to be added.
   const isPhoneKnown = digits(phone).length >= 10 || phone === edited?.phone.trim();
   const errors: ClientErrors = {
     ...(!name && { name: 'Informe o nome.' }),
     ...(!isPhoneKnown && { phone: 'Informe DDD + número.' }),
+    ...(avgValue === null && { avgValue: 'Confira o valor. Exemplo: 120,50' }),
     ...(birthday === null && { birthday: 'Use DD/MM ou DD/MM/AAAA.' }),
   };
   if (Object.keys(errors).length > 0) return { client: null, errors };
@@ -71,7 +73,7 @@ export function readClientForm(
       name,
       phone,
       service: form.service.trim(),
-      avgValue: parseMoney(form.avgValue) ?? 0,
+      avgValue: avgValue ?? 0,
       frequencyDays: readReturnDays(form),
       notes: form.notes.trim(),
       birthday: birthday || null,

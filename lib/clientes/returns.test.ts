@@ -7,7 +7,7 @@ import { markContacted, snoozeClient, undoContact } from './followUpLog';
 import { followUpLabel, lastVisitLabel, returnInfo } from './returnInfo';
 import { BASIS_LABEL, learnedInterval } from './returnInterval';
 import { returnStats } from './returnStats';
-import { indexVisits, lastVisit, nextVisit } from './visits';
+import { indexVisits, nextVisit } from './visits';
 
 const TODAY = '2025-06-16';
 const at = (day: Day): number => new Date(`${day}T12:00:00-03:00`).getTime();
@@ -182,17 +182,14 @@ test('an invitation is answered by a booking or a visit within 21 days', () => {
   });
 });
 
-test('when a client was last here, and comes next', () => {
+test('when a client comes next', () => {
   const visits = indexVisits([
-    visit(daysAgo(60)),
     visit(daysAgo(30)),
-    visit(daysAgo(10), 'No-show'),
     visit(daysAgo(5), 'Agendado'),
     visit(addDays(TODAY, 1), 'Cancelado'),
     visit(addDays(TODAY, 2), 'Agendado'),
     visit(addDays(TODAY, 9), 'Confirmado'),
   ]);
-  expect(lastVisit(visits, 'ana', TODAY)?.date).toBe(daysAgo(30));
   expect(nextVisit(visits, 'ana', TODAY)?.date).toBe(addDays(TODAY, 2));
   expect(nextVisit(visits, 'bia', TODAY)).toBeUndefined();
 });

@@ -1,3 +1,5 @@
+import { useCallback } from 'react';
+
 import type { Client } from '@/lib/data/records';
 import { useWhatsApp } from '@/lib/perfil/useWhatsApp';
 import { useToast } from '@/lib/toast/useToast';
@@ -6,9 +8,12 @@ import { useToast } from '@/lib/toast/useToast';
 export function useClientChat(): (client: Client, text: string) => boolean {
   const chat = useWhatsApp();
   const { show } = useToast();
-  return ({ phone }, text) => {
-    if (phone.trim()) chat(phone, text);
-    else show('Cliente sem telefone. Edite o cadastro para chamar no WhatsApp.');
-    return phone.trim() !== '';
-  };
+  return useCallback(
+    ({ phone }, text) => {
+      if (phone.trim()) chat(phone, text);
+      else show('Cliente sem telefone. Edite o cadastro para chamar no WhatsApp.');
+      return phone.trim() !== '';
+    },
+    [chat, show],
+  );
 }

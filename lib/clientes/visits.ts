@@ -9,14 +9,9 @@ const known = new WeakMap<readonly Appointment[], VisitIndex>();
 
 /** Takes the list as `useData()` gives it, in order of time. A list never changes, so its index is made once. */
 export function indexVisits(appointments: readonly Appointment[]): VisitIndex {
-  let index = known.get(appointments);
-  if (!index) known.set(appointments, (index = byClient(appointments)));
+  const index = known.get(appointments) ?? byClient(appointments);
+  known.set(appointments, index);
   return index;
-}
-
-/** When was this client last here? */
-export function lastVisit(visits: VisitIndex, clientId: string, today: Day): Appointment | undefined {
-  return doneVisits(visits, clientId, today).at(-1);
 }
 
 /** When does this client come next? */

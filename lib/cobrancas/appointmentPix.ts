@@ -1,5 +1,6 @@
 import type { Appointment } from '@/lib/data/records';
 import type { PixSettings } from '@/lib/perfil/records';
+
 import { amountDue } from './deposit';
 import { buildPix, txidFor } from './pixCode';
 

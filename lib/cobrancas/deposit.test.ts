@@ -1,5 +1,6 @@
 import type { Appointment } from '@/lib/data/records';
 import type { AmountType } from '@/lib/perfil/records';
+
 import { pixForAppointment } from './appointmentPix';
 import { amountDue, depositFor, depositOpen } from './deposit';
 import cases from './deposit.cases.json';

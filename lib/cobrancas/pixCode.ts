@@ -1,4 +1,5 @@
 import { roundCents } from '@/lib/format/money';
+
 import { crc16 } from './crc16';
 import { dataObject } from './dataObjects';
 

@@ -1,4 +1,5 @@
 import type { PixSettings } from '@/lib/perfil/records';
+
 import { sanitize } from './pixCode';
 import { normalizeKey, PIX_KEY_LABEL } from './pixKey';
 

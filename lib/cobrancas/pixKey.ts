@@ -1,5 +1,6 @@
 import { digits } from '@/lib/format/search';
 import type { PixSettings } from '@/lib/perfil/records';
+
 import { validCnpj, validCpf } from './taxNumber';
 
 export type PixKeyType = PixSettings['keyType'];

@@ -40,6 +40,6 @@ export function AuthProvider({ children }: PropsWithChildren) {
 function useRememberedEmail(identifier?: string) {
   useEffect(() => {
     const email = normEmail(identifier);
-    if (email) void keyValue.ready.then(() => keyValue.set('last_email', email));
+    if (email) keyValue.ready.then(() => keyValue.set('last_email', email)).catch(() => undefined);
   }, [identifier]);
 }

@@ -26,9 +26,12 @@ test('only five digits of the hash leave the device', async () => {
 });
 
 test('a service that does not answer holds nobody up', async () => {
-  const silent = (_: unknown, options?: RequestInit) =>
-    new Promise<Response>((_done, fail) =>
+  const silent = async (_: unknown, options?: RequestInit) => {
+    // On a busy machine time is up before the question is out.
+    options?.signal?.throwIfAborted();
+    return new Promise<Response>((_done, fail) =>
       options?.signal?.addEventListener('abort', () => fail(new Error('aborted'))),
     );
+  };
   expect(await pwnedTimes('password', silent, 10)).toBeNull();
 });

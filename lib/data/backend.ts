@@ -7,8 +7,11 @@ import { settings } from '@/native/settings';
 import { authStorage } from './authStorage';
 import { lastingLogin } from './lastingLogin';
 import { resilientFetch } from './resilientFetch';
+import { withinTime } from './withinTime';
 
-const send = lastingLogin(async () => (await backend.auth.refreshSession()).data.session?.access_token);
+const FIVE_MINUTES = 300_000;
+const renewLogin = async () => (await backend.auth.refreshSession()).data.session?.access_token;
+const send = lastingLogin(renewLogin, withinTime(FIVE_MINUTES));
 
 /** The one client of the backend: tables, procedures, sign-in, files, change feed and server functions. */
 export const backend = createClient<Database>(settings.backend, settings.key, {

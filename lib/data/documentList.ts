@@ -28,6 +28,8 @@ export interface DocumentList<T> {
   get(id: string): T | undefined;
   /** Time of the last change that this device knows of, a deletion being one until it is sent; 0 without any. */
   changedAt(id: string): number;
+  /** Whether the backend does not have its last change. */
+  waits(id: string): boolean;
   /** Takes changes made here. They show at once and are written behind it. */
   change(changes: Change<T>[], toEnd?: boolean): void;
   /** Takes those changes of other devices that are newer than what is here now; gives their number. */
@@ -108,6 +110,7 @@ export function createDocumentList<T extends Stamped>(
     subscribe: listen,
     get: (id) => documents.get(id),
     changedAt,
+    waits: (id) => unsent.has(id),
     change(changes, toEnd) {
       if (!state.ready) throw new Error(`The documents of "${store}" are not read yet: wait for "ready"`);
       if (changes.length === 0) return;

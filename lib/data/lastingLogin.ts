@@ -8,7 +8,7 @@ const LOGIN = /\/auth\/v1\/(token|verify|signup)\b/;
  * clock: too late, so that every request is refused, or before each of them. `renew` gives the new access token.
  */
 export const lastingLogin =
-  (renew: () => Promise<string | undefined>, send: typeof fetch = (...request) => fetch(...request)) =>
+  (renew: () => Promise<string | undefined>, send: typeof fetch) =>
   async (request: RequestInfo | URL, options?: RequestInit): Promise<Response> => {
     const answer = await send(request, options);
     const address = addressOf(request);

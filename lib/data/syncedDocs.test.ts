@@ -2,9 +2,10 @@ import { startBackend, type TestBackend, type TestUser } from '@/backend/test/ba
 
 import { createDocumentList } from './documentList';
 import { documentOperations } from './documentOperations';
+import type { DocumentKind } from './documentRows';
 import { uid } from './ids';
 import type { Stamped } from './records';
-import { pendingDocsCount, syncDocs, type DocumentKind } from './syncedDocs';
+import { pendingDocsCount, syncDocs } from './syncedDocs';
 import { newDevice } from './testing/devices';
 
 interface Note extends Stamped {
@@ -210,24 +211,36 @@ test('what is typed during a sync is neither lost nor taken for sent', async () 
   expect(b.texts()).toEqual(['while it arrives']);
 });
 
-test('two phones that add to a list inside a document keep both additions', async () => {
-  const joined = {
-    ...notes,
-    merge: (earlier: Note, later: Note) => ({
-      ...later,
-      moves: [...new Set([...earlier.moves, ...later.moves])],
-    }),
-  };
+const joined: DocumentKind<Note> = {
+  ...notes,
+  merge: (earlier, later) => ({ ...later, moves: [...new Set([...earlier.moves, ...later.moves])] }),
+};
+
+test('two phones that add to a list inside a document keep both additions, though they send at once', async () => {
   const [a, b] = [await phone(joined), await phone(joined)];
   a.save({ id: 'n', text: '', moves: ['opening', 'mistake'] });
   await a.sync();
   await b.sync();
   a.update('n', { moves: ['opening', 'a'] });
   b.update('n', { moves: ['opening', 'mistake', 'b'] });
+  await Promise.all([a.sync(), b.sync()]);
   for (const device of [a, b, a]) await device.sync();
   const [onA, onB] = [a.remove('n'), b.remove('n')];
   expect(onA).toEqual(onB);
   expect(onA?.moves.sort()).toEqual(['a', 'b', 'mistake', 'opening']);
+});
+
+test('what was taken out of a list inside a document stays out, wherever the connection dropped before', async () => {
+  for (let left = 0; left < 5; left += 1) {
+    const a = await phone(joined);
+    a.save({ id: `${left}`, text: '', moves: ['opening', 'mistake'] });
+    Object.assign(a.device.network, { left, then: 'reply lost' });
+    await a.sync().catch(() => undefined);
+    a.device.network.left = Infinity;
+    a.update(`${left}`, { moves: ['opening'] });
+    await a.sync();
+    expect(a.remove(`${left}`)?.moves).toEqual(['opening']);
+  }
 });
 
 test('the device keeps the list in its order, and what could not be written until it can', async () => {

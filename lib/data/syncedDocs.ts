@@ -2,27 +2,15 @@ import type { SupabaseClient } from '@supabase/supabase-js';
 
 import type { Account } from './account';
 import type { AccountTable, SyncedRow } from './accountTable';
-import type { Change, DocumentList } from './documentList';
-import type { Content } from './documentOperations';
+import { documentInbox, type DocumentInbox } from './documentInbox';
+import type { DocumentList } from './documentList';
+import { rowOf, type DocumentKind } from './documentRows';
 import { countUnsent } from './documents';
 import { pullPages } from './pullPages';
 import { readRows } from './readRows';
 import type { Stamped } from './records';
-import { inRequests, sendRows, type Row } from './sendRows';
+import { inRequests, sendRows } from './sendRows';
 import { pullFrom } from './syncers';
-
-/** How the documents of one kind travel. */
-export interface DocumentKind<T extends Stamped> {
-  /** Names the list on this device and its syncer. */
-  key: string;
-  table: string;
-  /** The table's own columns; id, owner and times are added. */
-  toRow(document: T): object;
-  /** What the document says; id and times are added. */
-  fromRow(row: SyncedRow): Content<T>;
-  /** Joins a document that two devices changed without knowing of each other. Otherwise the later change wins whole. */
-  merge?(earlier: T, later: T): T;
-}
 
 interface SyncedDocs<T extends Stamped> {
   kind: DocumentKind<T>;
@@ -47,91 +35,47 @@ export async function syncDocs<T extends Stamped>(
   const remote = { client, name: kind.table, userId };
   const watermark = `xs_${kind.key}_pull`;
   const lastPull = Number(account.keys.get(watermark) ?? 0);
-  if (kind.merge) await joinUnseen(docs, remote, lastPull, kind.merge);
-  let received = 0;
-  const receive = async (rows: SyncedRow[]) => {
-    received += await list.receive(rows.map((row) => toChange(kind, row)));
-  };
-  const refusal = await push(docs, remote, receive);
-  const seen = await pull(docs, remote, await pullFrom(account, kind.key, lastPull), receive);
+  const inbox = documentInbox(docs, lastPull);
+  // Before a change made here takes the place of one that it can be joined with.
+  if (kind.merge)
+    await readRows(remote, list.unsent().map(idOf), (rows) => inbox.take(rows.filter(inbox.isNews)));
+  const refusal = await push(docs, remote, inbox);
+  const seen = await pull(remote, await pullFrom(account, kind.key, lastPull), inbox);
   if (seen !== lastPull) await account.keys.set(watermark, String(seen));
+  const received = await inbox.end();
   if (refusal) throw refusal;
   return received;
 }
-
-type Receive = (rows: SyncedRow[]) => Promise<void>;
 
 /** Sends what the backend does not have, and gives the first refusal. What got through stays sent if the rest fails. */
 async function push<T extends Stamped>(
   { kind, list }: SyncedDocs<T>,
   remote: AccountTable,
-  receive: Receive,
+  inbox: DocumentInbox,
 ): Promise<Error | undefined> {
   const outgoing = list.unsent().map((change) => ({ change, row: rowOf(kind, change) }));
   let refusal: Error | undefined;
   for (const request of inRequests(outgoing)) {
+    const changes = request.map(({ change }) => change);
+    await inbox.sending(changes);
     const { passed, refused } = await sendRows(remote, request);
     // The backend has a later change, or the same one. As long as that is not here, this one counts as unsent.
-    await readRows(remote, passed, receive);
-    await list.sent(request.map(({ change }) => change).filter(({ id }) => !refused.has(id)));
+    await readRows(remote, passed, inbox.take);
+    await list.sent(changes.filter(({ id }) => !refused.has(id)));
     refusal ??= [...refused.values()][0];
   }
   return refusal;
 }
 
-/** Takes over every later change that was stamped after `since`. Gives the stamp to go on from next time. */
-function pull<T extends Stamped>(
-  { list }: SyncedDocs<T>,
-  remote: AccountTable,
-  since: number,
-  receive: Receive,
-): Promise<number> {
+/** Takes over what was stamped after `since`. Gives the stamp to go on from next time. */
+function pull(remote: AccountTable, since: number, inbox: DocumentInbox): Promise<number> {
   const onTimes = async (rows: SyncedRow[]) => {
-    await receive(rows.filter((row) => row.deleted));
-    const later = rows.filter((row) => !row.deleted && row.updated_at > list.changedAt(row.id));
-    await readRows(remote, later.map(idOf), receive);
+    const news = rows.filter(inbox.isNews);
+    await inbox.take(news.filter(({ deleted }) => deleted));
+    await readRows(remote, news.filter(({ deleted }) => !deleted).map(idOf), inbox.take);
   };
   // First the times alone: a pull looks again at much that is here already, and photos lie in some documents.
   return pullPages(remote, since, onTimes, 'id, deleted, updated_at, synced_at');
 }
 
-/** Joins what is changed here with what another device sent since the last pull, before one overwrites the other. */
-async function joinUnseen<T extends Stamped>(
-  { kind, list, account }: SyncedDocs<T>,
-  remote: AccountTable,
-  lastPull: number,
-  join: (earlier: T, later: T) => T,
-): Promise<void> {
-  const saved = list.unsent().filter(({ document }) => document);
-  await readRows(remote, saved.map(idOf), async (rows) => {
-    for (const row of rows) {
-      const mine = list.get(row.id);
-      if (!mine || row.deleted || row.synced_at <= lastPull) continue;
-      const at = account.clock(Math.max(mine.updatedAt, row.updated_at));
-      const theirs = toDocument(kind, row);
-      const joined = mine.updatedAt < theirs.updatedAt ? join(mine, theirs) : join(theirs, mine);
-      list.change([{ id: row.id, at, document: { ...joined, updatedAt: at } }]);
-    }
-  });
-}
-
 const idOf = ({ id }: { id: string }) => id;
-
-const rowOf = <T extends Stamped>(kind: DocumentKind<T>, { id, at, document }: Change<T>): Row => ({
-  ...(document && { ...kind.toRow(document), created_at: document.createdAt }),
-  id,
-  deleted: !document,
-  updated_at: at,
-});
-
-const toChange = <T extends Stamped>(kind: DocumentKind<T>, row: SyncedRow): Change<T> => ({
-  id: row.id,
-  at: row.updated_at,
-  document: row.deleted ? null : toDocument(kind, row),
-});
-
-function toDocument<T extends Stamped>(kind: DocumentKind<T>, row: SyncedRow): T {
-  const stamps = { id: row.id, createdAt: row.created_at, updatedAt: row.updated_at };
-  // The types can't follow that content with id and times is a document.
-  return { ...kind.fromRow(row), ...stamps } as unknown as T;
-}

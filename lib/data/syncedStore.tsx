@@ -14,8 +14,9 @@ import type { Database } from '@/lib/database.types';
 import { useAccount, type Account } from './account';
 import { createDocumentList, type DocumentState } from './documentList';
 import { documentOperations, type Content, type DocumentOperations } from './documentOperations';
+import type { DocumentKind } from './documentRows';
 import type { Stamped } from './records';
-import { syncDocs, type DocumentKind } from './syncedDocs';
+import { syncDocs } from './syncedDocs';
 import { registerSyncer } from './syncers';
 import { useUnwritten } from './useUnwritten';
 

@@ -58,6 +58,12 @@ export function weekStart(day: Day): Day {
   return addDays(day, -((parse(day).getDay() + 6) % 7));
 }
 
+/** All seven, from Monday on. */
+export function weekDays(day: Day): Day[] {
+  const monday = weekStart(day);
+  return Array.from({ length: 7 }, (_, later) => addDays(monday, later));
+}
+
 export function toMillis(day: Day, time: Time): number {
   const [hours = 0, minutes = 0] = time.split(':').map(Number);
   return parse(day).setHours(hours, minutes);

@@ -29,3 +29,9 @@ export function parseMoney(text: string): number | null {
   const plain = typed.replace(thousands, '').replace(',', '.');
   return /^-?(\d+\.?\d*|\.\d+)$/.test(plain) ? roundCents(Number(plain)) : null;
 }
+
+/** Reads a price, which may be left out: 0 then, and null when what was typed is none. */
+export function parsePrice(text: string): number | null {
+  const price = text.trim() === '' ? 0 : parseMoney(text);
+  return price !== null && price >= 0 ? price : null;
+}

@@ -1,4 +1,5 @@
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { brl } from './money';
 
 const HIDDEN = 'R$ ••••';

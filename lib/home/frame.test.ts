@@ -24,6 +24,12 @@ test.each([
   ['a new business', { ...inside, first: 'agenda', profile: isNew }, '/onboarding', false],
   ['a new business in its first steps', { ...inside, first: 'onboarding', profile: isNew }, null, false],
   ['a profile that may still come', { ...inside, first: 'agenda', profile: unsettled }, null, true],
+  [
+    'records that still come',
+    { ...inside, first: 'agenda', profile: { ...settled, known: false } },
+    null,
+    true,
+  ],
 ])('%s', (_, now, redirect, covered) => {
   expect(redirectOf(now)).toBe(redirect);
   expect(isCovered(now)).toBe(covered);

@@ -103,7 +103,7 @@ export const MENU_GROUPS: MenuGroup[] = [
       'Foto do negócio, logo, cores e o que o painel mostra',
       '/ajustes/personalizar',
     ],
-    ['megaphone-outline', 'Divulgar agenda', 'QR code, cartaz e textos com o seu link', '/divulgar'],
+    ['megaphone-outline', 'Divulgar agenda', 'QR Code, cartaz e textos com o seu link', '/divulgar'],
     ['conta', 'Vitrine pública', 'Pacotes à venda, fotos e avaliações', '/ajustes/vitrine'],
     ['airplane-outline', 'Folgas e férias', 'Dias sem atendimento e feriados', '/ajustes/folgas'],
     ['servicos', 'Serviços', 'Preço, duração e prazo de volta', '/ajustes/servicos'],
@@ -115,7 +115,7 @@ export const MENU_GROUPS: MenuGroup[] = [
     ],
     ['clipboard-outline', 'Formulários', 'Perguntas suas, respondidas pelo link', '/ajustes/formularios'],
     ['mensagens', 'Mensagens', 'Os textos que você manda no WhatsApp', '/ajustes/mensagens'],
-    ['qr-code-outline', 'Pix', 'Sua chave para cobrar com QR code', '/ajustes/pix'],
+    ['qr-code-outline', 'Pix', 'Sua chave para cobrar com QR Code', '/ajustes/pix'],
     ['flag-outline', 'Meta do mês', 'Quanto você quer faturar', '/ajustes/meta'],
   ]),
   group('Ajustes', [

@@ -63,9 +63,9 @@ function Opened({ account, children }: PropsWithChildren<{ account: Account }>) 
   }, [store]);
 
   useEffect(() => {
-    // When it fails, the sync asks again.
-    store.ask(backend).catch(() => undefined);
-  }, [store]);
+    // When it fails, it is tried again as soon as the backend is there.
+    if (online) store.ask(backend).catch(() => undefined);
+  }, [store, online]);
 
   useEffect(() => {
     // A backend out of reach is not asked again for a while: what it has then comes in later.

@@ -1,6 +1,8 @@
+import { contrastRatio } from '@/lib/theme/light';
+
 import type { PageStyle } from './pageStyle';
 
-/** Relative luminance and contrast as WCAG 2 defines them, for text on a photo under a veil. */
+/** Whether text can be read on a photo under a veil. */
 
 /** The contrast that text needs. */
 const NEEDED = 4.5;
@@ -10,9 +12,6 @@ const DARK_TEXT = 0.006;
 /** The photo as it shows through the veil: black for a dark page, nearly white for a light one. */
 export const effectiveLuma = (luma: number, overlay: number, dark = true): number =>
   luma * (1 - overlay) + (dark ? 0 : LIGHT_VEIL * overlay);
-
-export const contrastRatio = (a: number, b: number): number =>
-  (Math.max(a, b) + 0.05) / (Math.min(a, b) + 0.05);
 
 export const textContrast = (luma: number, overlay: number, dark = true): number =>
   contrastRatio(dark ? 1 : DARK_TEXT, effectiveLuma(luma, overlay, dark));

@@ -3,6 +3,7 @@ import type { SupabaseClient } from '@supabase/supabase-js';
 import type { Account } from '@/lib/data/account';
 import { debounce } from '@/lib/data/debounce';
 import { createListeners } from '@/lib/data/listeners';
+import { createQueue } from '@/lib/data/queue';
 import { accountHasData, requestSync, type Syncer } from '@/lib/data/syncers';
 
 import { withDefaults } from './defaults';
@@ -24,7 +25,10 @@ export interface ProfileStore {
   /** Shows at once, is kept, and goes to the backend a moment after the last of several changes. */
   change(next: (profile: Profile) => Profile): void;
   sync: Syncer;
-  /** Spares a new account the wait for the first sync. A running business opens once its records are here. */
+  /**
+   * Asks for the profile ahead of the first sync, which may take minutes on a weak signal: a new account can begin, and
+   * a running business is never taken for a new one. That opens once its records are here.
+   */
   ask(client: SupabaseClient): Promise<void>;
   /** Gives up waiting for the backend. */
   settle(): void;
@@ -44,6 +48,7 @@ export function createProfileStore(
   let state: ProfileState = { profile, known: !isNew(profile) || keys.get(SYNCED) !== null };
   const { listen, tell } = createListeners();
   const syncSoon = debounce(requestSync, BURST);
+  const inTurn = createQueue();
 
   function show(next: Partial<ProfileState>): void {
     state = { ...state, ...next };
@@ -61,8 +66,10 @@ export function createProfileStore(
   async function exchange(client: SupabaseClient): Promise<number> {
     const lastSynced = Number(keys.get(SYNCED) ?? 0);
     const mine = state.profile;
-    const theirs = await syncProfile(client, userId, mine, lastSynced, (at) => keys.set(SYNCED, String(at)));
-    const isRunning = isNew(theirs ?? mine) && (await accountHasData(client, userId).catch(() => false));
+    const [theirs, hasClients] = await Promise.all([
+      syncProfile(client, userId, mine, lastSynced, (at) => keys.set(SYNCED, String(at))),
+      isNew(mine) && accountHasData(client, userId).catch(() => false),
+    ]);
 
     // The person may have changed something meanwhile: it is compared with the profile as it is now.
     if (theirs && !replaces(theirs, state.profile, lastSynced)) {
@@ -71,7 +78,7 @@ export function createProfileStore(
     }
     let next = theirs ?? state.profile;
     // Who has clients has no need of the first set-up.
-    if (isRunning) next = { ...next, onboarded: true, updatedAt: clock(next.updatedAt) };
+    if (hasClients && isNew(next)) next = { ...next, onboarded: true, updatedAt: clock(next.updatedAt) };
     const changed = next !== state.profile;
     const synced = changedAt(theirs ?? mine);
     if (changed) show({ profile: next });
@@ -90,18 +97,15 @@ export function createProfileStore(
     },
     settle,
     async ask(client) {
-      if (state.known) return;
-      const [profiles, hasClients] = await Promise.all([
-        client.from('profiles').select('user_id').eq('user_id', userId).throwOnError(),
-        accountHasData(client, userId),
-      ]);
-      if (profiles.data.length === 0 && !hasClients) settle();
+      if (!isNew(state.profile)) return;
+      await inTurn(() => exchange(client));
+      if (isNew(state.profile)) settle();
     },
     async sync(client, user) {
       // Someone else may have signed in a moment ago, while this profile is still open.
       if (user !== userId) return 0;
       try {
-        return await exchange(client);
+        return await inTurn(() => exchange(client));
       } finally {
         settle();
       }

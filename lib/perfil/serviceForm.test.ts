@@ -1,6 +1,6 @@
 import { durationLabel } from '@/lib/format/duration';
-import type { Service } from './records';
 
+import type { Service } from './records';
 import { durationsFor, formOf, readServiceForm, type ServiceForm } from './serviceForm';
 
 const CUT: Service = { id: 's', name: 'Corte', price: 120.5, frequencyDays: 20, durationMin: 75 };

@@ -1,4 +1,4 @@
-import { parseMoney } from '@/lib/format/money';
+import { parsePrice } from '@/lib/format/money';
 import { amountStr, numStr, toNum } from '@/lib/format/numbers';
 import { roundQty } from '@/lib/loja/stock';
 
@@ -40,11 +40,9 @@ export function readServiceForm(form: ServiceForm): {
   errors: { name?: string; price?: string };
 } {
   const name = form.name.trim();
-  const price = form.price.trim() === '' ? 0 : parseMoney(form.price);
+  const price = parsePrice(form.price);
   if (!name) return { service: null, errors: { name: 'Informe o nome do serviço.' } };
-  if (price === null || price < 0) {
-    return { service: null, errors: { price: 'Confira o preço. Exemplo: 120,50' } };
-  }
+  if (price === null) return { service: null, errors: { price: 'Confira o preço. Exemplo: 120,50' } };
   const consumption = form.products
     .map(({ productId, qty }) => ({ productId, qty: roundQty(toNum(qty)) }))
     .filter(({ qty }) => qty > 0);

@@ -322,5 +322,5 @@ test('a new account is known ahead of its first sync, unless nothing answers or 
   await a.sync();
   const b = await newPhone();
   await b.store.ask(b.device.client);
-  expect(b.store.state().known).toBe(false);
+  expect(b.store.state()).toMatchObject({ known: false, profile: { onboarded: true } });
 });

@@ -4,7 +4,7 @@ import type { Sale } from '@/lib/loja/records';
 
 // What the business has received. A period is a month or a year, as the days in it begin.
 
-export const servicesPaid = (appointments: Appointment[], period: string): number =>
+export const servicesRevenue = (appointments: Appointment[], period: string): number =>
   sum(
     appointments
       .filter(
@@ -14,5 +14,5 @@ export const servicesPaid = (appointments: Appointment[], period: string): numbe
       .map(({ value }) => value),
   );
 
-export const salesPaid = (sales: Sale[], period: string): Sale[] =>
+export const paidSales = (sales: Sale[], period: string): Sale[] =>
   sales.filter(({ date, paid, canceled }) => date.startsWith(period) && paid && !canceled);

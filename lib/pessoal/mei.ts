@@ -4,7 +4,7 @@ import { roundCents, sum } from '@/lib/format/money';
 import type { Sale } from '@/lib/loja/records';
 
 import { daysBetween } from './days';
-import { salesPaid, servicesPaid } from './earnings';
+import { paidSales, servicesRevenue } from './earnings';
 import { amountOf, countedElsewhere } from './entries';
 import type { FinTransaction } from './records';
 
@@ -44,8 +44,8 @@ export function meiRevenue(
       entry.type === 'receita' &&
       !countedElsewhere(entry),
   );
-  const services = servicesPaid(appointments, `${year}`);
-  const store = sum(salesPaid(sales, `${year}`).map(({ total }) => total));
+  const services = servicesRevenue(appointments, `${year}`);
+  const store = sum(paidSales(sales, `${year}`).map(({ total }) => total));
   const other = sum(incomes.map(amountOf));
   return { services, store, other, total: sum([services, store, other]) };
 }
@@ -65,13 +65,13 @@ export function meiLimitStatus(total: number, annualLimit: number, today: Day): 
     left,
     pct,
     projection,
-    level: levelOf(),
+    level: levelOf(total, limit, pct >= 80 || projection > limit),
     monthlyRoom: roundCents(Math.max(0, left) / (13 - month)),
   };
+}
 
-  function levelOf(): MeiLimitStatus['level'] {
-    if (total > roundCents(limit * 1.2)) return 'desenquadrado';
-    if (total > limit) return 'excedido';
-    return pct >= 80 || projection > limit ? 'atencao' : 'ok';
-  }
+function levelOf(total: number, limit: number, isNear: boolean): MeiLimitStatus['level'] {
+  if (total > roundCents(limit * 1.2)) return 'desenquadrado';
+  if (total > limit) return 'excedido';
+  return isNear ? 'atencao' : 'ok';
 }

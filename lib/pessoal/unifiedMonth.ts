@@ -4,7 +4,7 @@ import { sum } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
 import type { Sale } from '@/lib/loja/records';
 
-import { salesPaid, servicesPaid } from './earnings';
+import { paidSales, servicesRevenue } from './earnings';
 import { monthSummary } from './monthSummary';
 import type { FinTransaction } from './records';
 
@@ -36,12 +36,12 @@ export function unifiedMonth(
   entries: FinTransaction[],
   businessExpenses: BusinessExpense[],
 ): UnifiedMonth {
-  const sold = salesPaid(sales, month);
+  const sold = paidSales(sales, month);
   const business = monthSummary(entries, month, 'negocio');
   const personal = monthSummary(entries, month, 'pessoal');
   const spent = businessExpenses.filter(({ date }) => date.startsWith(month)).map(({ value }) => value);
 
-  const services = servicesPaid(appointments, month);
+  const services = servicesRevenue(appointments, month);
   const store = sum(sold.map(({ total }) => total));
   const cogs = sum(sold.flatMap(({ items }) => items.map(({ qty, cost }) => qty * cost)));
   const expenses = sum([...spent, business.expense]);

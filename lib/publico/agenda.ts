@@ -36,7 +36,7 @@ export const ratingLabel = ({ avg, count }: { avg: number; count: number }): str
 
 /** What has to be paid in advance, as the page foretells it. The backend's answer to the booking counts. */
 export const expectedDeposit = ({ deposit }: PublicAgenda, price: number): number =>
-  depositFor(deposit && { depositType: deposit.type, depositValue: Number(deposit.value) }, price);
+  depositFor(deposit && { depositType: deposit.type, depositValue: deposit.value }, price);
 
 /** The rules that a client accepts, one a line. */
 export function policyLines({ text, cancel_hours, fee_type, fee_value }: BookingPolicy): string[] {

@@ -84,7 +84,7 @@ export function useBooking(link: BookingLink, agenda: PublicAgenda, isPreview: b
         ...(agenda.policy && { p_accept: true }),
         ...(link.referral && { p_ref: link.referral }),
       });
-      setResult({ ...answer, deposit: Number(answer.deposit ?? 0) });
+      setResult(answer);
     } catch (refusal) {
       const text = refusalText(refusal, BOOKING_REFUSALS, 'Não foi possível enviar agora. Tente de novo.');
       setError({ text });

@@ -29,7 +29,7 @@ export function useCoupon(slug: string, service: string | null) {
 
   const applied: AppliedCoupon | null =
     result?.answer.ok && result.code === code
-      ? { code, discount: Number(result.answer.discount), price: Number(result.answer.price) }
+      ? { code, discount: result.answer.discount, price: result.answer.price }
       : null;
   const refusal = result && !result.answer.ok ? 'Cupom inválido ou vencido.' : null;
   return { typed, type: (text: string) => setTyped(text.toUpperCase()), apply, checking, applied, refusal };

@@ -1,4 +1,3 @@
-import { parse, type Day } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
 
 import type { Booking, ClientAnswer } from './answers';
@@ -23,7 +22,7 @@ export function openDeposit(visit: Booking): Booking['deposit'] {
 }
 
 /** In reais. */
-export const amountToPay = ({ pix, value }: Booking): number => Number(pix?.amount ?? value ?? 0);
+export const amountToPay = ({ pix, value }: Booking): number => pix?.amount ?? value ?? 0;
 
 export function headlineOf(visit: Booking): string {
   const answer = visit.client_response;
@@ -36,15 +35,11 @@ export function headlineOf(visit: Booking): string {
   return visit.pending ? 'Pedido enviado!' : 'Confirme seu horário';
 }
 
-/** sexta-feira, 7 de março */
-export const wholeDay = (day: Day): string =>
-  parse(day).toLocaleDateString('pt-BR', { weekday: 'long', day: 'numeric', month: 'long' });
-
 /** What became of a deposit that was received; null for any other. */
 export function paidDepositLine(visit: Booking): string | null {
   if (visit.deposit?.status !== 'pago') return null;
   const left = visit.payment === 'Pago' ? 0 : amountToPay(visit);
-  return `Sinal de ${brl(Number(visit.deposit.amount))} recebido${left > 0 ? ` · falta ${brl(left)}` : ''}`;
+  return `Sinal de ${brl(visit.deposit.amount)} recebido${left > 0 ? ` · falta ${brl(left)}` : ''}`;
 }
 
 export const ANSWER_REFUSALS: Refusals = [

@@ -1,7 +1,9 @@
 import { act, renderHook } from '@testing-library/react';
 import type { PropsWithChildren } from 'react';
+
 import { useMoney } from '@/lib/format/useMoney';
 import { keyValue } from '@/native/keyValue';
+
 import { PALETTE } from './colors';
 import type { Prefs } from './prefs';
 import { ThemeOverride, ThemeProvider, useTheme } from './ThemeProvider';

@@ -1,5 +1,6 @@
 import { createContext, useContext, useMemo, useState, type PropsWithChildren } from 'react';
 import { StatusBar } from 'react-native';
+
 import { isHex, themeColors, type ThemeColors } from './colors';
 import { paletteById } from './palettes';
 import { COMPACT_SCALE, FONT_SCALE, type Prefs } from './prefs';

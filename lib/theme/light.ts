@@ -22,11 +22,11 @@ function linear(channel: number): number {
   return part <= 0.03928 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4;
 }
 
-/** From 1 (the same) to 21 (black on white), as WCAG 2.0 defines it. */
-export function contrast(a: string, b: string): number {
-  const [one, other] = [luminance(a) + 0.05, luminance(b) + 0.05];
-  return Math.max(one, other) / Math.min(one, other);
-}
+/** Of two luminances: from 1 (the same) to 21 (black on white), as WCAG 2.0 defines it. */
+export const contrastRatio = (a: number, b: number): number =>
+  (Math.max(a, b) + 0.05) / (Math.min(a, b) + 0.05);
+
+export const contrast = (a: string, b: string): number => contrastRatio(luminance(a), luminance(b));
 
 const STEPS = 50;
 

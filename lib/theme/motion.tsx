@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { AccessibilityInfo, Animated, Platform } from 'react-native';
+
 import { createListeners } from '@/lib/data/listeners';
 
 /** Animations run on the native driver; a browser has none and would warn at each one. */

@@ -1,6 +1,8 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useColorScheme } from 'react-native';
+
 import { keyValue } from '@/native/keyValue';
+
 import { coercePrefsWorkspace } from './areas';
 import { darkBySchedule, readPrefs, type Prefs } from './prefs';
 

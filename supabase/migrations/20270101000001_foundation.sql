@@ -22,6 +22,24 @@ create function private.active_user() returns uuid language sql stable security 
 $$;
 grant execute on function private.active_user to authenticated;
 
+-- Each app asks this about its own user, and signs a blocked one out.
+create function public.am_i_blocked() returns boolean
+language sql stable security definer set search_path = '' as $$
+  select exists (select from private.blocked_users where user_id = auth.uid())
+$$;
+
+-- Who runs the service. The first one is entered by hand.
+create table private.admins (
+  user_id uuid primary key references auth.users on delete cascade
+);
+
+create function public.is_admin() returns boolean
+language sql stable security definer set search_path = '' as $$
+  select exists (select from private.admins where user_id = auth.uid())
+$$;
+
+grant execute on function public.is_admin, public.am_i_blocked to authenticated;
+
 -- `updated_at` is the time of the edit and settles conflicts; `synced_at` says what a device has not seen yet.
 create function private.keep_newer() returns trigger language plpgsql set search_path = '' as $$
 declare
@@ -42,6 +60,9 @@ begin
   new.synced_at := stamp;
   return new;
 end $$;
+
+-- No row policy can judge a row that is gone, so the change feed would tell everyone whose records were deleted.
+alter publication supabase_realtime set (publish = 'insert, update');
 
 -- Makes a table one that devices keep in step. It is created with its own columns only; owner, id and times, the
 -- rules and the rights, which must be the same everywhere, come from here:
@@ -64,8 +85,9 @@ begin
         for each row execute function private.keep_newer();
 
       alter table public.%1$I enable row level security;
+      -- Without a check of their own, new rows are held to the same condition.
       create policy own_rows on public.%1$I to authenticated
-        using (user_id = (select private.active_user())) with check (user_id = (select private.active_user()));
+        using (user_id = (select private.active_user()));
       -- No right to delete: a row that is gone could not tell the other devices.
       grant select, insert, update on public.%1$I to authenticated;
 

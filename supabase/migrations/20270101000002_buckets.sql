@@ -15,8 +15,4 @@ create policy "Own folder" on storage.objects for all to authenticated
   using (
     bucket_id in ('photos', 'backups', 'branding')
     and (storage.foldername(name))[1] = (select private.active_user())::text
-  )
-  with check (
-    bucket_id in ('photos', 'backups', 'branding')
-    and (storage.foldername(name))[1] = (select private.active_user())::text
   );

@@ -41,6 +41,11 @@ create table public.appointments (
   duration_min integer not null default 60,
   source text not null default 'app',
   pending_approval boolean not null default false,
+  -- Confirmed without anybody having looked at it.
+  auto_confirmed boolean not null default false,
+  -- The name as the client typed it. The pages greet with it: the name that a phone number has in the professional's
+  -- list is not told to whoever types that number.
+  booked_as text,
   -- Whoever has it may answer for the client: 24 characters that nobody guesses and that need no escape in a link.
   confirm_token text not null unique
     default translate(encode(extensions.gen_random_bytes(18), 'base64'), '+/', '-_'),

@@ -87,9 +87,9 @@ create trigger keep_newer before insert or update on public.message_templates
 alter table public.profiles enable row level security;
 alter table public.message_templates enable row level security;
 create policy own_rows on public.profiles to authenticated
-  using (user_id = (select private.active_user())) with check (user_id = (select private.active_user()));
+  using (user_id = (select private.active_user()));
 create policy own_rows on public.message_templates to authenticated
-  using (user_id = (select private.active_user())) with check (user_id = (select private.active_user()));
+  using (user_id = (select private.active_user()));
 grant select, insert, update on public.profiles, public.message_templates to authenticated;
 
 alter publication supabase_realtime add table public.profiles;
@@ -106,3 +106,60 @@ language sql immutable set search_path = '' as $$
     "6": [["09:00", "13:00"]]
   }')
 $$;
+
+-- From here on: its public address, and what all pages there share.
+
+-- "Estúdio da Ana" is found at estudio-da-ana.
+create function private.slug_of(name text) returns text language sql immutable set search_path = '' as $$
+  select coalesce(nullif(trim('-' from left(words, 40)), ''), 'agenda')
+    from regexp_replace(normalize(lower(name), nfd), '[\u0300-\u036f]', '', 'g') plain,
+         regexp_replace(plain, '[^a-z0-9]+', '-', 'g') words
+$$;
+
+-- The last part of the business's public addresses. Once made it stays: clients have saved the links.
+create function public.ensure_booking_slug() returns text
+language plpgsql security definer set search_path = '' as $$
+declare
+  me uuid := private.active_user();
+  slug text;
+  wanted text;
+begin
+  -- The profile may not have been sent yet. It is older than any that the device has.
+  insert into public.profiles (user_id, updated_at) values (me, 0) on conflict do nothing;
+  select booking_slug, private.slug_of(name) into slug, wanted from public.profiles where user_id = me for update;
+  while slug is null loop
+    begin
+      update public.profiles set booking_slug = wanted where user_id = me returning booking_slug into slug;
+    exception when unique_violation then
+      -- Longer each time, so that there is always one left.
+      wanted := wanted || '-' || floor(random() * 9000 + 1000);
+    end;
+  end loop;
+  return slug;
+end $$;
+grant execute on function public.ensure_booking_slug to authenticated;
+
+-- The business at a public address. The pages of a blocked account are closed.
+create function private.business(slug text) returns setof public.profiles
+language sql stable set search_path = '' as $$
+  select p.* from public.profiles p
+   where p.booking_slug = slug and not exists (select from private.blocked_users b where b.user_id = p.user_id)
+$$;
+
+-- What clients know it by.
+create function private.name_of(business public.profiles) returns text
+language sql immutable set search_path = '' as $$
+  select coalesce(nullif(trim(business.name), ''), 'Profissional')
+$$;
+
+create function public.get_brand(p_slug text) returns text
+language sql stable security definer set search_path = '' as $$
+  select brand_color from private.business(p_slug) where brand_color ~* '^#[0-9a-f]{6}$'
+$$;
+
+create function public.get_page_style(p_slug text) returns jsonb
+language sql stable security definer set search_path = '' as $$
+  select page_style from private.business(p_slug)
+$$;
+
+grant execute on function public.get_brand, public.get_page_style to anon, authenticated;

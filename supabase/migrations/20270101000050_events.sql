@@ -18,21 +18,3 @@ create policy own_events on public.app_events for insert to authenticated
   with check (user_id = (select auth.uid()));
 -- Without a right to the column `user_id`, a device can't name anyone but its own user.
 grant insert (kind, name, area, detail, version, platform, at) on public.app_events to authenticated;
-
--- Who runs the service. The first one is entered by hand.
-create table private.admins (
-  user_id uuid primary key references auth.users on delete cascade
-);
-
-create function public.is_admin() returns boolean
-language sql stable security definer set search_path = '' as $$
-  select exists (select from private.admins where user_id = auth.uid())
-$$;
-
--- Each app asks this about its own user, and signs a blocked one out.
-create function public.am_i_blocked() returns boolean
-language sql stable security definer set search_path = '' as $$
-  select exists (select from private.blocked_users where user_id = auth.uid())
-$$;
-
-grant execute on function public.is_admin, public.am_i_blocked to authenticated;

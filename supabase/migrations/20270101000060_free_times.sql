@@ -26,9 +26,9 @@ create index on public.external_busy (user_id, ends_at);
 alter table public.external_calendars enable row level security;
 alter table public.external_busy enable row level security;
 create policy own_rows on public.external_calendars to authenticated
-  using (user_id = (select private.active_user())) with check (user_id = (select private.active_user()));
+  using (user_id = (select private.active_user()));
 create policy own_rows on public.external_busy to authenticated
-  using (user_id = (select private.active_user())) with check (user_id = (select private.active_user()));
+  using (user_id = (select private.active_user()));
 grant select, insert, update, delete on public.external_calendars to authenticated;
 grant select, insert, delete on public.external_busy to authenticated;
 

@@ -26,19 +26,6 @@ $$;
 grant execute on function private.phone_key to authenticated;
 create index on public.clients (user_id, private.phone_key(phone));
 
--- The business at a public address. The pages of a blocked account are closed.
-create function private.business(slug text) returns setof public.profiles
-language sql stable set search_path = '' as $$
-  select p.* from public.profiles p
-   where p.booking_slug = slug and not exists (select from private.blocked_users b where b.user_id = p.user_id)
-$$;
-
--- What clients know it by.
-create function private.name_of(business public.profiles) returns text
-language sql immutable set search_path = '' as $$
-  select coalesce(nullif(trim(business.name), ''), 'Profissional')
-$$;
-
 -- What can be booked. Examples say by their id what they are.
 create function private.services_of(owner uuid) returns table (id text, name text, price numeric, minutes integer)
 language sql stable set search_path = '' as $$
@@ -197,12 +184,6 @@ language sql stable security definer set search_path = '' as $$
       where b.booking_enabled and service.id = p_service and discount is not null),
     '{"ok": false}')
 $$;
-
--- The name as the client typed it. The pages greet with it: the name that a phone number has in the professional's
--- list is not told to whoever types that number.
-alter table public.appointments add column booked_as text;
--- Confirmed without anybody having looked at it.
-alter table public.appointments add column auto_confirmed boolean not null default false;
 
 -- Ends the call with words that the page knows; unknown counts as no.
 create function private.require(holds boolean, refusal text) returns void

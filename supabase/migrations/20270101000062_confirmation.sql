@@ -1,5 +1,4 @@
--- The page on which a client sees one visit and answers for it; then what all pages of a business share: its look and
--- its address.
+-- The page on which a client sees one visit and answers for it.
 
 create function private.visit(token text) returns setof public.appointments
 language sql stable set search_path = '' as $$
@@ -136,47 +135,6 @@ begin
   return public.get_booking(p_token);
 end $$;
 
-create function public.get_brand(p_slug text) returns text
-language sql stable security definer set search_path = '' as $$
-  select brand_color from private.business(p_slug) where brand_color ~* '^#[0-9a-f]{6}$'
-$$;
-
-create function public.get_page_style(p_slug text) returns jsonb
-language sql stable security definer set search_path = '' as $$
-  select page_style from private.business(p_slug)
-$$;
-
 grant execute on function
-  public.get_booking, public.respond_booking, public.report_deposit, public.get_page_style_by_token, public.get_brand,
-  public.get_page_style
+  public.get_booking, public.respond_booking, public.report_deposit, public.get_page_style_by_token
 to anon, authenticated;
-
--- "Estúdio da Ana" is found at estudio-da-ana.
-create function private.slug_of(name text) returns text language sql immutable set search_path = '' as $$
-  select coalesce(nullif(trim('-' from left(words, 40)), ''), 'agenda')
-    from regexp_replace(normalize(lower(name), nfd), '[\u0300-\u036f]', '', 'g') plain,
-         regexp_replace(plain, '[^a-z0-9]+', '-', 'g') words
-$$;
-
--- The last part of the business's public addresses. Once made it stays: clients have saved the links.
-create function public.ensure_booking_slug() returns text
-language plpgsql security definer set search_path = '' as $$
-declare
-  me uuid := private.active_user();
-  slug text;
-  wanted text;
-begin
-  -- The profile may not have been sent yet. It is older than any that the device has.
-  insert into public.profiles (user_id, updated_at) values (me, 0) on conflict do nothing;
-  select booking_slug, private.slug_of(name) into slug, wanted from public.profiles where user_id = me for update;
-  while slug is null loop
-    begin
-      update public.profiles set booking_slug = wanted where user_id = me returning booking_slug into slug;
-    exception when unique_violation then
-      -- Longer each time, so that there is always one left.
-      wanted := wanted || '-' || floor(random() * 9000 + 1000);
-    end;
-  end loop;
-  return slug;
-end $$;
-grant execute on function public.ensure_booking_slug to authenticated;

@@ -17,7 +17,7 @@ create index on public.loyalty_redemptions (user_id, client_id, created_at);
 
 alter table public.loyalty_redemptions enable row level security;
 create policy own_rows on public.loyalty_redemptions to authenticated
-  using (user_id = (select private.active_user())) with check (user_id = (select private.active_user()));
+  using (user_id = (select private.active_user()));
 grant select, update (status, updated_at) on public.loyalty_redemptions to authenticated;
 
 alter publication supabase_realtime add table public.loyalty_redemptions;

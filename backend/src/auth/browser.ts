@@ -3,6 +3,7 @@ import { html } from 'hono/html';
 
 import { page } from '../page';
 import type { Backend, Queryable } from '../types';
+
 import { redeemLink } from './codes';
 import { checkEmail } from './input';
 import { allowedRedirect, withFragment } from './redirect';

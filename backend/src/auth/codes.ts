@@ -2,6 +2,7 @@ import { createHmac, randomInt } from 'node:crypto';
 
 import { codesSentTo, sendMail } from '../mail';
 import type { Backend } from '../types';
+
 import { letters, type Purpose } from './letters';
 import { allowedRedirect } from './redirect';
 import { Refusal } from './refusal';

@@ -3,6 +3,7 @@ import { randomUUID } from 'node:crypto';
 import { callerOf } from '../caller';
 import { signToken } from '../token';
 import type { Backend, Keys, Queryable } from '../types';
+
 import { Refusal } from './refusal';
 import { hashSecret, newSecret } from './secret';
 import { publicUser, type User } from './users';

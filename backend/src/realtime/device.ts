@@ -2,6 +2,7 @@ import type { WebSocket } from 'ws';
 
 import { callerOf } from '../caller';
 import type { Keys } from '../types';
+
 import { bindingsOf, type Binding, type Channel } from './channel';
 
 type Frame = [joinRef: string | null, ref: string | null, topic: string, event: string, payload: Payload];

@@ -1,5 +1,6 @@
 import { asCaller } from '../caller';
 import type { Db } from '../types';
+
 import { asksFor, type Channel } from './channel';
 
 type Row = Record<string, unknown>;
@@ -10,7 +11,7 @@ const NO_RIGHT_TO_TABLE = '42501';
 interface Change {
   schema: string;
   table: string;
-  type: 'INSERT' | 'UPDATE' | 'DELETE';
+  type: 'INSERT' | 'UPDATE';
   keys: Row[];
 }
 
@@ -63,12 +64,9 @@ async function tell(db: Db, channel: Channel, change: Change): Promise<void> {
   const keys = change.keys.filter((key) => bindings.some((binding) => asksFor(binding, key)));
   if (keys.length === 0) return;
 
-  const deleted = type === 'DELETE';
-  const rows = deleted ? ownKeys(channel, keys) : await visibleRows(db, channel, change, keys);
-  for (const row of rows) {
-    const ids = bindings.filter((binding) => asksFor(binding, row)).map((binding) => binding.id);
+  for (const record of await visibleRows(db, channel, change, keys)) {
+    const ids = bindings.filter((binding) => asksFor(binding, record)).map((binding) => binding.id);
     if (ids.length === 0) continue;
-    const records = deleted ? { record: {}, old_record: row } : { record: row, old_record: {} };
     // Values are JSON already, so the client needs no column types to read them.
     const data = {
       schema,
@@ -77,7 +75,8 @@ async function tell(db: Db, channel: Channel, change: Change): Promise<void> {
       commit_timestamp: new Date().toISOString(),
       columns: [],
       errors: null,
-      ...records,
+      record,
+      old_record: {},
     };
     channel.send('postgres_changes', { ids, data });
   }
@@ -105,9 +104,4 @@ async function visibleRows(
     if ((error as { code?: string }).code === NO_RIGHT_TO_TABLE) return [];
     throw error;
   }
-}
-
-/** No policy can judge a row that is gone, so only its owner hears of it. */
-function ownKeys({ caller }: Channel, keys: Row[]): Row[] {
-  return keys.filter((key) => key.user_id !== undefined && key.user_id === caller.claims.sub);
 }

@@ -1,4 +1,5 @@
 import type { Db } from '../types';
+
 import { RestError } from './errors';
 
 /** What requests may name: nothing of theirs reaches a statement that isn't found here first. */

@@ -1,4 +1,5 @@
 import type { Queryable } from '../types';
+
 import type { Procedure } from './catalogue';
 import { asJson, mostRows, quoted, type Answer } from './sql';
 

@@ -1,4 +1,5 @@
 import type { Queryable } from '../types';
+
 import type { Table } from './catalogue';
 import { RestError } from './errors';
 import type { Query } from './query';

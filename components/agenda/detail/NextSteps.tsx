@@ -45,7 +45,7 @@ export function UnpaidVisit({ a, cl }: { a: Appointment; cl?: Client }) {
   if (!isCharge || a.payment !== 'Pendente') return null;
 
   const remindTomorrow = async () => {
-    if (!(await ensurePermission())) return show('O celular não permite avisos do Velmora.');
+    if (!(await ensurePermission())) return show('Permita os avisos do Velmora nos ajustes do celular.');
     await scheduleChargeReminder(a, cl);
     show('Aviso marcado para amanhã às 09:00.');
   };

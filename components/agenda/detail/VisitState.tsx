@@ -2,12 +2,11 @@ import { router } from 'expo-router';
 import { View } from 'react-native';
 
 import { backOr } from '@/components/home/backOr';
-import { Button, Panel } from '@/components/ui';
+import { Button, Choices, Panel } from '@/components/ui';
 import { useData } from '@/lib/data/DataProvider';
 import { STATUS_LABEL, STATUSES, type Appointment, type Status } from '@/lib/data/records';
 
 import { useActions } from '../ActionsProvider';
-import { Choices } from '../Choices';
 import { usePaymentOptions } from '../usePaymentOptions';
 
 /** Any status and payment, also those that the next steps don't offer, and what changes the visit itself. */

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useMemo, useState, type Dispatch, type SetStateAction } from 'react';
 import { View } from 'react-native';
 
 import { Avatar, Chip, Field, Row, Section, T } from '@/components/ui';
@@ -10,7 +10,7 @@ import { buildIndex, searchIndex } from '@/lib/format/search';
 
 import { QuickClient } from './QuickClient';
 
-type Props = { form: VisitForm; onChange: (form: VisitForm) => void };
+type Props = { form: VisitForm; onChange: Dispatch<SetStateAction<VisitForm>> };
 
 /** Who is coming: found by name, or made here. */
 export function ClientSection({ form, onChange }: Props) {
@@ -38,7 +38,8 @@ export function ClientSection({ form, onChange }: Props) {
   const isNew = typed.length > 1 && !found.some(({ name }) => isSame(name, typed));
   const choose = (client: Client) => {
     setQuery('');
-    onChange(withClient(form, client));
+    // While a new client is being saved, the person types on.
+    onChange((now) => withClient(now, client));
   };
   return (
     <Section title="Cliente">

@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { View } from 'react-native';
 
-import { Chip, ChipBar, Section } from '@/components/ui';
+import { Chip, ChipBar, FieldRow, Section } from '@/components/ui';
 import type { VisitForm } from '@/lib/agenda/visitForm';
 import { addDays, fmtShort, today, weekday, type Day } from '@/lib/format/dates';
 
 import { BlockedBanner } from '../BlockedBanner';
 import { DateTimeInput } from '../DateTimeInput';
+
 import { ConflictWarning } from './ConflictWarning';
 
 const TIMES = ['08:00', '09:00', '10:00', '14:00', '16:00', '18:00'];
@@ -37,14 +37,10 @@ export function WhenSection({ form: { date, time }, editedId, onChange }: Props)
           ))}
         </ChipBar>
       </Section>
-      <View style={{ flexDirection: 'row', gap: 10 }}>
-        <View style={{ flex: 1 }}>
-          <DateTimeInput kind="date" label="Data" value={date} onChange={(date) => onChange({ date })} />
-        </View>
-        <View style={{ flex: 1 }}>
-          <DateTimeInput kind="time" label="Hora" value={time} onChange={(time) => onChange({ time })} />
-        </View>
-      </View>
+      <FieldRow>
+        <DateTimeInput kind="date" label="Data" value={date} onChange={(date) => onChange({ date })} />
+        <DateTimeInput kind="time" label="Hora" value={time} onChange={(time) => onChange({ time })} />
+      </FieldRow>
       <BlockedBanner date={date} />
       <ConflictWarning id={editedId} date={date} time={time} />
     </>

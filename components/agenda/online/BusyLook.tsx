@@ -1,8 +1,6 @@
-import { Panel, T } from '@/components/ui';
+import { Choices, Panel, T } from '@/components/ui';
 import type { SettingsProps } from '@/lib/agenda/useBookingSettings';
 import { useTheme } from '@/lib/theme/ThemeProvider';
-
-import { Choices } from '../Choices';
 
 const SHARES = [0, 15, 30, 45, 60].map(
   (share) => [share, share === 0 ? 'Desligado' : `Esconder ${share}%`] as const,

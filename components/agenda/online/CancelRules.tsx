@@ -1,10 +1,9 @@
-import { Field, Panel, T } from '@/components/ui';
+import { ChoiceField, Field, Panel, T } from '@/components/ui';
 import { asksContact, MOST_POLICY } from '@/lib/agenda/bookingForm';
 import type { SettingsProps } from '@/lib/agenda/useBookingSettings';
 import { formatPhone } from '@/lib/format/phone';
 
 import { AmountField } from './AmountField';
-import { ChoiceField } from './ChoiceField';
 import { useWrongField } from './useWrongField';
 
 const LIMITS = [0, 2, 12, 24, 48].map(

@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 import { View, type TextInput } from 'react-native';
 
-import { Button, T, Toggle } from '@/components/ui';
+import { Button, FieldRow, T, Toggle } from '@/components/ui';
 import { WHOLE_DAY, withBreak, withoutBreak, type Period } from '@/lib/agenda/workingHours';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -80,19 +80,15 @@ type PeriodProps = {
 
 function PeriodFields({ ref, labels: [from, to], period: [start, end], onChange }: PeriodProps) {
   return (
-    <View style={{ flexDirection: 'row', alignItems: 'flex-end', gap: 10 }}>
-      <View style={{ flex: 1 }}>
-        <DateTimeInput
-          ref={ref}
-          kind="time"
-          label={from}
-          value={start}
-          onChange={(time) => onChange([time, end])}
-        />
-      </View>
-      <View style={{ flex: 1 }}>
-        <DateTimeInput kind="time" label={to} value={end} onChange={(time) => onChange([start, time])} />
-      </View>
-    </View>
+    <FieldRow>
+      <DateTimeInput
+        ref={ref}
+        kind="time"
+        label={from}
+        value={start}
+        onChange={(time) => onChange([time, end])}
+      />
+      <DateTimeInput kind="time" label={to} value={end} onChange={(time) => onChange([start, time])} />
+    </FieldRow>
   );
 }

@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { View } from 'react-native';
 
-import { Button, Field, Panel, T } from '@/components/ui';
+import { Button, Choices, Field, Panel, T } from '@/components/ui';
 import { depositExample } from '@/lib/agenda/bookingForm';
 import type { SettingsProps } from '@/lib/agenda/useBookingSettings';
 import { canReceive } from '@/lib/cobrancas/appointmentPix';
@@ -10,7 +10,6 @@ import { bookingOf } from '@/lib/perfil/defaults';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-import { Choices } from '../Choices';
 import { AmountField } from './AmountField';
 import { useWrongField } from './useWrongField';
 

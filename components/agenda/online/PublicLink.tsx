@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { Button, Panel, Row, T } from '@/components/ui';
+import { Button, Panel, Row, SwitchRow, T } from '@/components/ui';
 import { useBookingUpdate } from '@/lib/agenda/useBookingSettings';
 import { usePublicLink } from '@/lib/agenda/usePublicLink';
 import { bookingOf } from '@/lib/perfil/defaults';
@@ -11,8 +11,6 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 import { copyText } from '@/native/clipboard';
 import { shareText } from '@/native/share';
-
-import { SwitchRow } from './SwitchRow';
 
 /** The page where clients book: open or closed, and its address. */
 export function PublicLink({ hours }: { hours: WorkingHours }) {

@@ -1,7 +1,5 @@
-import { Panel, T } from '@/components/ui';
+import { ChoiceField, Panel, T } from '@/components/ui';
 import type { SettingsProps } from '@/lib/agenda/useBookingSettings';
-
-import { ChoiceField } from './ChoiceField';
 
 const STEPS = [15, 30, 60].map((minutes) => [minutes, `${minutes} min`] as const);
 const NOTICE = [0, 2, 12, 24].map((hours) => [hours, hours === 0 ? 'Nenhuma' : `${hours} h`] as const);

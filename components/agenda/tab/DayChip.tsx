@@ -15,7 +15,7 @@ type Props = { day: Day; isToday: boolean; selected: boolean; count: number; onP
 export function DayChip({ day, isToday, selected, count, onPress }: Props) {
   const { c, fs } = useTheme();
   const tint = isToday ? c.green : c.accentInk;
-  const ink = isToday ? c.green : selected ? c.text : c.muted;
+  const ink = selected ? c.text : isToday ? c.green : c.muted;
   const name = `${weekday(day)} ${day.slice(8)}`;
   return (
     <Pressable

@@ -4,6 +4,7 @@ import { Sheet } from '@/components/ui';
 import type { Day } from '@/lib/format/dates';
 
 import { RequestList, requestsTitle, useOpenRequests } from '../OnlineRequests';
+
 import { Banner } from './Banner';
 
 /** The requests for a day. The timeline has only what is settled: without this line their time would look free. */

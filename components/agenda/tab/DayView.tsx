@@ -19,6 +19,7 @@ import { BlockedBanner } from '../BlockedBanner';
 import { DayTimeline } from '../DayTimeline';
 import { StatusSheet } from '../StatusSheet';
 import { StatusLegend } from '../timeline/StatusLegend';
+
 import { DayLine } from './DayLine';
 import { DayRequests } from './DayRequests';
 import { TomorrowBanner } from './TomorrowBanner';

@@ -9,6 +9,7 @@ import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { useActions } from '../ActionsProvider';
+
 import type { AgendaView } from './useAgendaView';
 
 /** From so many visits on, a day is full enough. */

@@ -3,7 +3,7 @@ import { Pressable, ScrollView, View } from 'react-native';
 
 import { Button, Ico, SIDE } from '@/components/ui';
 import { focusRing } from '@/components/ui/focusRing';
-import { addDays, weekStart } from '@/lib/format/dates';
+import { addDays, weekDays } from '@/lib/format/dates';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { CHIP_WIDTH, DayChip } from './DayChip';
@@ -15,8 +15,7 @@ export function WeekStrip({ view }: { view: AgendaView }) {
   const { date, setDate, today, mode } = view;
   const isWeek = mode === 'semana';
   const step = isWeek ? 7 : 1;
-  const monday = weekStart(date);
-  const days = Array.from({ length: 7 }, (_, index) => addDays(monday, index));
+  const days = weekDays(date);
 
   // In large letters the week is wider than the phone.
   const strip = useRef<ScrollView>(null);

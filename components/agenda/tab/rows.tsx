@@ -1,11 +1,12 @@
 import { Button, EmptyState, Section, T } from '@/components/ui';
 import { startOn } from '@/lib/agenda/startOn';
 import type { Appointment } from '@/lib/data/records';
-import { addDays, fmtLong, weekStart, type Day } from '@/lib/format/dates';
+import { fmtLong, weekDays, type Day } from '@/lib/format/dates';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { useActions } from '../ActionsProvider';
 import { AppointmentCard } from '../AppointmentCard';
+
 import type { AgendaView } from './useAgendaView';
 
 /** The week shows so many visits of each day. */
@@ -20,8 +21,7 @@ type Row =
 /** The visits of one day, or of a week day by day, as the rows of one list. */
 export function rowsOf({ mode, date, visitsOn }: AgendaView): Row[] {
   const isWeek = mode === 'semana';
-  const monday = weekStart(date);
-  const days = isWeek ? Array.from({ length: 7 }, (_, index) => addDays(monday, index)) : [date];
+  const days = isWeek ? weekDays(date) : [date];
   return days.flatMap((day): Row[] => {
     const visits = visitsOn(day);
     const count = visits.length;

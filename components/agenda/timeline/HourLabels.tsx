@@ -11,7 +11,10 @@ const TALL = 40;
 /** Nearer to it than this, a label would touch the clock of the line that marks the moment. */
 const NEAR = 12;
 
-/** The hours at the left of a timeline. `now` is the current minute, on today's. */
+/**
+ * The hours at the left of a timeline. They are for the eye: to a screen reader slots and visits say their own.
+ * `now` is the current minute, on today's.
+ */
 export function HourLabels({ grid, now }: { grid: Grid; now: number | null }) {
   const { c } = useTheme();
   const { f, ppm, step } = grid;
@@ -19,7 +22,7 @@ export function HourLabels({ grid, now }: { grid: Grid; now: number | null }) {
     (minute) => (minute % 60 === 0 || ppm * step >= TALL) && (now === null || Math.abs(minute - now) >= NEAR),
   );
   return (
-    <View style={{ width: gutterOf(grid) }}>
+    <View aria-hidden style={{ width: gutterOf(grid) }}>
       {shown.map((minute) => {
         const onTheHour = minute % 60 === 0;
         return (

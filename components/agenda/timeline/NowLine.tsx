@@ -36,6 +36,7 @@ export function NowLine({ grid, now }: { grid: Grid; now: number }) {
         }}
       />
       <Text
+        aria-hidden
         style={{
           position: 'absolute',
           top: 1 - f(9),

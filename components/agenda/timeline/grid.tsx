@@ -4,6 +4,7 @@ import type { TimelineRange } from '@/lib/agenda/timeline';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 export type Scale = (size: number) => number;
+export const asIs: Scale = (size) => size;
 
 /** What places and sizes everything on a timeline. */
 export interface Grid extends TimelineRange {
@@ -28,5 +29,3 @@ export function useTextScale(f: Scale = asIs): Scale {
   const { fs } = useTheme();
   return useCallback((size) => (f(size) * fs(100)) / 100, [f, fs]);
 }
-
-const asIs: Scale = (size) => size;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { Button, Chip, Field, Row, T } from '@/components/ui';
+import { Button, Chip, ErrorText, Field, Row } from '@/components/ui';
 import { NEW_COUPON, readCoupon, type CouponForm } from '@/lib/clientes/coupons';
 import { maskDateBR } from '@/lib/format/dates';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -53,11 +53,7 @@ export function NewCoupon() {
         value={form.until}
         onChangeText={(until) => type({ until: maskDateBR(until) })}
       />
-      {error !== '' && (
-        <T size={14} tone="danger" accessibilityLiveRegion="polite" style={{ marginBottom: sp(10) }}>
-          {error}
-        </T>
-      )}
+      <ErrorText text={error} />
       <Button icon="add" label="Criar cupom" onPress={create} />
     </>
   );

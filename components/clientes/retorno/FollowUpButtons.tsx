@@ -55,7 +55,7 @@ export function FollowUpButtons({ info, list, followUp, onSnooze }: FollowUpRowP
               variant="ghost"
               label="Adiar"
               accessibilityLabel={`Adiar ${name}`}
-              onPress={() => onSnooze(info)}
+              onPress={() => onSnooze(id)}
             />
           </>
         )}

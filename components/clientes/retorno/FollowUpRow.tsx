@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { View } from 'react-native';
 
 import { Avatar, Badge, Card, SwipeRow, T, type SwipeAction } from '@/components/ui';
@@ -17,11 +18,11 @@ export interface FollowUpRowProps {
   list: ReturnBucket;
   followUp: FollowUp;
   /** Asks for how long. */
-  onSnooze: (info: ExpectedClient) => void;
+  onSnooze: (clientId: string) => void;
 }
 
 /** A client of the chosen list, with all that can be done about the next visit. */
-export function FollowUpRow(props: FollowUpRowProps) {
+export const FollowUpRow = memo(function FollowUpRow(props: FollowUpRowProps) {
   const { info, list, followUp } = props;
   const { c } = useTheme();
   const { client, last, lastService, daysSince, interval, basis } = info;
@@ -64,7 +65,7 @@ export function FollowUpRow(props: FollowUpRowProps) {
       </Card>
     </SwipeRow>
   );
-}
+});
 
 function colorOf({ daysLeft }: ExpectedClient, list: ReturnBucket, c: ThemeColors): string {
   if (list === 'chamados') return c.green;

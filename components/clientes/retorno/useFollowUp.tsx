@@ -1,3 +1,5 @@
+import { useMemo } from 'react';
+
 import { markContacted, snoozeClient, undoContact, type FollowUpChange } from '@/lib/clientes/followUpLog';
 import { invitation } from '@/lib/clientes/invitation';
 import type { ExpectedClient } from '@/lib/clientes/returnInfo';
@@ -17,36 +19,36 @@ export interface FollowUp {
   backToList(info: ExpectedClient): void;
 }
 
+/** Stays the same while nothing of it changes: the rows of a long list hold it. */
 export function useFollowUp(): FollowUp {
-  const { clientById, saveClient } = useData();
+  const { saveClient } = useData();
   const { show } = useToast();
   const chat = useClientChat();
   const { profile } = useProfile();
 
-  /** A change that fails is told by the one who saves, here as in an undo. */
-  const save = (change: FollowUpChange, message: string, undone?: FollowUpChange) => {
-    const undo = undone && (() => saveClient(undone).then(noop, noop));
-    saveClient(change).then(() => show(message, { undo }), noop);
-  };
-
-  return {
-    invite(info) {
-      const { client } = info;
-      if (!chat(client, invitation(profile, info))) return;
-      save(markContacted(client, info, 'msg', Date.now()), `${firstName(client.name)} marcado como chamado.`);
-    },
-    called: ({ client, ...info }) =>
-      save(markContacted(client, info, 'manual', Date.now()), 'Marcado como chamado.', undoContact(client)),
-    snooze(info, days) {
-      // The days may have been chosen in a sheet that was open for a while.
-      const client = clientById(info.client.id) ?? info.client;
-      save(snoozeClient(client, days, today(), Date.now()), `Adiado por ${days} dias.`, {
-        id: client.id,
-        returnSnoozeUntil: client.returnSnoozeUntil ?? null,
-      });
-    },
-    backToList: ({ client }) => save(undoContact(client), 'Voltou para a lista.'),
-  };
+  return useMemo(() => {
+    /** A change that fails is told by the one who saves, here as in an undo. */
+    const save = (change: FollowUpChange, message: string, undone?: FollowUpChange) => {
+      const undo = undone && (() => saveClient(undone).then(noop, noop));
+      saveClient(change).then(() => show(message, { undo }), noop);
+    };
+    return {
+      invite(info) {
+        const { client } = info;
+        if (!chat(client, invitation(profile, info))) return;
+        const name = firstName(client.name);
+        save(markContacted(client, info, 'msg', Date.now()), `${name} marcado como chamado.`);
+      },
+      called: ({ client, ...info }) =>
+        save(markContacted(client, info, 'manual', Date.now()), 'Marcado como chamado.', undoContact(client)),
+      snooze: ({ client }, days) =>
+        save(snoozeClient(client, days, today(), Date.now()), `Adiado por ${days} dias.`, {
+          id: client.id,
+          returnSnoozeUntil: client.returnSnoozeUntil ?? null,
+        }),
+      backToList: ({ client }) => save(undoContact(client), 'Voltou para a lista.'),
+    };
+  }, [saveClient, show, chat, profile]);
 }
 
 const noop = () => undefined;

@@ -8,6 +8,7 @@ import { useBooking, type BookingLink } from '@/lib/publico/useBooking';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { BusinessHero } from '../frame/BusinessHero';
+
 import { BusinessCard } from './BusinessCard';
 import { DayStep } from './DayStep';
 import { DetailsStep } from './DetailsStep';

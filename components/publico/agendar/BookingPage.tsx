@@ -3,6 +3,7 @@ import { usePublicStyle } from '@/lib/publico/usePageStyle';
 
 import { PublicStyled } from '../frame/PublicStyled';
 import type { PageProps } from '../pages';
+
 import { PublicBooking } from './PublicBooking';
 
 /** /agendar/<slug> */

@@ -38,7 +38,7 @@ export function CouponField({ coupon }: Pick<BookingState, 'coupon'>) {
         </T>
       ) : (
         refusal && (
-          <T weight="700" tone="danger" accessibilityLiveRegion="polite">
+          <T weight="700" tone="danger" accessibilityLiveRegion="assertive">
             {refusal}
           </T>
         )

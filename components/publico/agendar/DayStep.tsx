@@ -8,6 +8,7 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Choice } from '../frame/Choice';
 import { Scroll } from '../frame/Scroll';
+
 import { Step } from './Step';
 
 type Props = { agenda: PublicAgenda; day: Day | null; onChoose: (day: Day) => void };

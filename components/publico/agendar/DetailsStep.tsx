@@ -9,6 +9,7 @@ import type { BookingState } from '@/lib/publico/useBooking';
 
 import { Button } from '../frame/Button';
 import { ErrorLine } from '../frame/ErrorLine';
+
 import { ContactFields } from './ContactFields';
 import { CouponField } from './CouponField';
 import { DepositNote } from './DepositNote';

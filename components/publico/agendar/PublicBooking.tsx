@@ -13,6 +13,7 @@ import { LoadingCard } from '../frame/LoadingCard';
 import { OfflineCard } from '../frame/OfflineCard';
 import { PublicPage } from '../frame/PublicPage';
 import type { PageQuery } from '../pages';
+
 import { BookingForm } from './BookingForm';
 import { ReferralLine } from './ReferralLine';
 

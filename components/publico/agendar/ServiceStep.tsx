@@ -10,6 +10,7 @@ import type { BookingState } from '@/lib/publico/useBooking';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Choice } from '../frame/Choice';
+
 import { Step } from './Step';
 
 type Props = { agenda: PublicAgenda } & Pick<BookingState, 'choice' | 'choose'>;

@@ -9,6 +9,7 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 import { Button } from '../frame/Button';
 import { Choice } from '../frame/Choice';
 import { ErrorLine } from '../frame/ErrorLine';
+
 import { Step } from './Step';
 
 type Props = {

@@ -3,7 +3,8 @@ import { Platform, type View } from 'react-native';
 
 /**
  * Brings what has just appeared into view: below a long list nobody would see it. "nearest" scrolls as little as it
- * can, "start" up to the beginning. For the browser, where clients are.
+ * can. "start" is for what takes the place of the page: it scrolls up to the beginning and brings the focus there,
+ * which went with the button pressed. For the browser, where clients are.
  */
 export function useIntoView(block: 'nearest' | 'start' | null) {
   const view = useRef<View>(null);
@@ -12,6 +13,10 @@ export function useIntoView(block: 'nearest' | 'start' | null) {
     if (!block || Platform.OS !== 'web' || !(element instanceof HTMLElement)) return;
     const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
     element.scrollIntoView?.({ block, behavior: isStill ? 'auto' : 'smooth' });
+    if (block !== 'start') return;
+    element.tabIndex = -1;
+    element.style.outline = 'none'; // nothing to press
+    element.focus({ preventScroll: true });
   }, [block]);
   return view;
 }

@@ -8,6 +8,7 @@ import { ANSWERED, isCancelled } from '@/lib/publico/visit';
 
 import { Button } from '../frame/Button';
 import { Card } from '../frame/Card';
+
 import { AnswerButtons } from './AnswerButtons';
 import { MessageForm, type MessageAnswer } from './MessageForm';
 

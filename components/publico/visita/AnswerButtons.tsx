@@ -4,6 +4,7 @@ import { openDeposit } from '@/lib/publico/visit';
 
 import { Button } from '../frame/Button';
 import { Card } from '../frame/Card';
+
 import { ChatButton } from './ChatButton';
 import type { MessageAnswer } from './MessageForm';
 

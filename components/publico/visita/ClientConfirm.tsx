@@ -9,6 +9,7 @@ import { ErrorLine } from '../frame/ErrorLine';
 import { LoadingCard } from '../frame/LoadingCard';
 import { OfflineCard } from '../frame/OfflineCard';
 import { PublicPage } from '../frame/PublicPage';
+
 import { AnswerArea } from './AnswerArea';
 import { DepositCard } from './DepositCard';
 import { LoyaltyPoints } from './LoyaltyPoints';

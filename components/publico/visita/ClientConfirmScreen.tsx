@@ -2,6 +2,7 @@ import { usePublicStyle } from '@/lib/publico/usePageStyle';
 
 import { PublicStyled } from '../frame/PublicStyled';
 import type { PageProps } from '../pages';
+
 import { ClientConfirm } from './ClientConfirm';
 
 /** /c/<token> */

@@ -5,6 +5,7 @@ import { openDeposit } from '@/lib/publico/visit';
 
 import { Button } from '../frame/Button';
 import { Card } from '../frame/Card';
+
 import { Caption } from './Caption';
 import { ChatButton } from './ChatButton';
 import { PixPart } from './PixPart';
@@ -14,14 +15,14 @@ type Props = { visit: Booking; busy: boolean; onPaid: () => void };
 export function DepositCard({ visit, busy, onPaid }: Props) {
   const deposit = openDeposit(visit);
   if (!deposit || !visit.pix) return null;
-  const amount = Number(deposit.amount);
+  const { status, amount } = deposit;
   return (
     <Card>
       <Caption>SINAL</Caption>
       <T size={20} weight="800" heading={2}>
         {`${brl(amount)} por Pix`}
       </T>
-      {deposit.status === 'informado' ? (
+      {status === 'informado' ? (
         <>
           <T>{`Você avisou que pagou. ${visit.professional} vai conferir o Pix e confirmar seu horário.`}</T>
           <ChatButton label="Enviar o comprovante no WhatsApp" phone={visit.contact} />

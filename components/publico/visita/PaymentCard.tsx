@@ -3,6 +3,7 @@ import type { Booking } from '@/lib/publico/answers';
 import { amountToPay, openDeposit } from '@/lib/publico/visit';
 
 import { Card } from '../frame/Card';
+
 import { Caption } from './Caption';
 import { PixPart } from './PixPart';
 

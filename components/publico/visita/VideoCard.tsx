@@ -6,6 +6,7 @@ import { openOutside } from '@/native/links';
 
 import { Button } from '../frame/Button';
 import { Card } from '../frame/Card';
+
 import { Caption } from './Caption';
 
 export function VideoCard({ visit }: { visit: Booking }) {

@@ -2,9 +2,10 @@ import { View } from 'react-native';
 
 import { T } from '@/components/ui/T';
 import { brl } from '@/lib/format/money';
+import { wholeDay } from '@/lib/format/wholeDay';
 import type { Booking } from '@/lib/publico/answers';
 import { CALENDAR_UID_DOMAIN } from '@/lib/publico/calendar';
-import { isCancelled, paidDepositLine, wholeDay } from '@/lib/publico/visit';
+import { isCancelled, paidDepositLine } from '@/lib/publico/visit';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { AddToCalendar } from '../frame/AddToCalendar';

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+
 import { Canvas } from './Canvas';
 
 /** A 100 × 100 grid stretched over the whole parent, behind what follows it. */

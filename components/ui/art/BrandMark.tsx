@@ -1,7 +1,9 @@
 import { View } from 'react-native';
 import { Path, Rect } from 'react-native-svg';
+
 import { BRAND_MARK } from '@/lib/theme/brandMark';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { Canvas } from './Canvas';
 
 /** The product's mark; it is read out as the product's name. */

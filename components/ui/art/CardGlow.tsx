@@ -1,4 +1,5 @@
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { Backdrop } from './Backdrop';
 import { GLOW_CYAN, GLOW_GREEN, Glow } from './Glow';
 

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { G, Path } from 'react-native-svg';
+
 import { Canvas } from './Canvas';
 
 type Props = { color: string; height?: number; band?: boolean };

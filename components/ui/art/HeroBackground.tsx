@@ -1,6 +1,8 @@
 import { useId } from 'react';
 import { LinearGradient, Rect, Stop } from 'react-native-svg';
+
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { Backdrop } from './Backdrop';
 import { GLOW_CYAN, GLOW_GREEN, Glow } from './Glow';
 

@@ -1,7 +1,9 @@
 import { useId } from 'react';
 import { LinearGradient, Path, Stop } from 'react-native-svg';
+
 import type { AreaKey } from '@/lib/theme/colors';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { Canvas } from './Canvas';
 import { SoftEllipse } from './Glow';
 import * as pictures from './pictures';

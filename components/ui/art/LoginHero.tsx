@@ -1,7 +1,9 @@
 import { useId } from 'react';
 import { Circle, G, LinearGradient, Path, Rect, Stop } from 'react-native-svg';
+
 import { GLYPHS } from '@/lib/theme/glyphs';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
 import { Canvas } from './Canvas';
 import { GLOW_GREEN, SoftEllipse } from './Glow';
 import { Bar, ROUND } from './pieces';

@@ -1,4 +1,5 @@
 import { Circle, Ellipse, Path, Rect } from 'react-native-svg';
+
 import type { Shape } from '@/lib/theme/shapes';
 
 /** Shapes of the icon grid, in the colours and lines of the group around them. */

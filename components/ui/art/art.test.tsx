@@ -1,8 +1,11 @@
 import { act, render, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
+
 import { isGlyph } from '@/lib/theme/glyphs';
 import { ThemeProvider } from '@/lib/theme/ThemeProvider';
+
 import { AppIcon } from '../AppIcon';
+
 import { BrandMark, HeroBackground, Illustration, LoginHero } from '.';
 
 test('pictures on one screen keep their gradients apart', async () => {

@@ -1,5 +1,7 @@
 import { Circle, G, Path, Rect } from 'react-native-svg';
+
 import { DOLLAR } from '@/lib/theme/glyphs';
+
 import { Badge, Bar, type Ink, paper, ROUND } from './pieces';
 import { Shapes } from './Shapes';
 

@@ -1,4 +1,5 @@
 import { Circle, G, Path, Rect, type PathProps } from 'react-native-svg';
+
 import type { ThemeColors } from '@/lib/theme/colors';
 
 /** The colours an illustration is drawn in: those of its area, its paper and the theme. */

@@ -1,6 +1,7 @@
 import type { Account, AccountKeys } from '../account';
 import { createClock } from '../clock';
 import { upgrade } from '../schema';
+
 import type { MemoryFile } from './sql';
 
 /** What the account gate does, for a test. */

@@ -8,6 +8,7 @@ import { createOperations, type Operations } from '../operations';
 import { createStore, type Store } from '../store';
 import { syncNow, type SyncResult } from '../sync';
 import { createSyncers } from '../syncers';
+
 import { memoryKeys, openAccount } from './account';
 import { memoryFile, type MemoryFile } from './sql';
 

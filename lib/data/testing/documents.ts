@@ -1,7 +1,9 @@
 import { createDocumentList } from '../documentList';
 import { documentOperations } from '../documentOperations';
+import type { DocumentKind } from '../documentRows';
 import type { Stamped } from '../records';
-import { syncDocs, type DocumentKind } from '../syncedDocs';
+import { syncDocs } from '../syncedDocs';
+
 import type { TestDevice } from './devices';
 
 /** The documents of one kind on a phone. Takes what `createSyncedStore` takes. */

@@ -2,6 +2,7 @@ import { act, render } from '@testing-library/react';
 import type { ReactNode } from 'react';
 
 import { AccountContext } from '../account';
+
 import { openAccount } from './account';
 import type { MemoryFile } from './sql';
 

@@ -4,6 +4,7 @@ import { useAccount } from '@/lib/data/account';
 import { registerSyncer } from '@/lib/data/syncers';
 
 import { useProfile } from '../ProfileProvider';
+
 import { uploadAvatar } from './upload';
 
 /** Sends a profile photo that was chosen offline with the next sync. */

@@ -3,6 +3,7 @@ import { memoryKeys } from '@/lib/data/testing/account';
 import { newDevice } from '@/lib/data/testing/devices';
 
 import type { Profile } from '../records';
+
 import { AVATAR_PENDING, uploadAvatar } from './upload';
 
 let backend: TestBackend;

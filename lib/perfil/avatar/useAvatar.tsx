@@ -4,6 +4,7 @@ import { isOnline } from '@/lib/data/online';
 import type { PictureSource } from '@/native/image';
 
 import { useProfile } from '../ProfileProvider';
+
 import { pickAvatar } from './picture';
 import { AVATAR_PENDING, uploadAvatar } from './upload';
 

@@ -1,4 +1,5 @@
 import { VELMORA_BY_KIND } from '../inviteTexts';
+
 import type { ProfessionKit } from './records';
 import { EVERYDAY } from './shortcuts';
 
@@ -21,10 +22,10 @@ export const barbearia: ProfessionKit = {
   sumido:
     'Fala, {nome}! Sumiu, hein? 💈 Faz tempo do seu último {servico}. Tenho horário esta semana, bora deixar o visual em dia?',
   aniversario:
-    'Fala, {nome}! Feliz aniversário! 🎉 Este mês o seu {servico} sai com desconto de presente. Abraço, {profissional}.',
+    'Fala, {nome}! Feliz aniversário! 🎉 Este mês tem desconto de presente em {servico}. Abraço, {profissional}.',
   boasvindas:
-    'Fala, {nome}! Valeu pela visita, foi um prazer cuidar do seu {servico} 💈\n' +
-    'Já quer garantir o próximo? Escolhe teu horário aqui: {link_agenda}',
+    'Fala, {nome}! Valeu pela visita, foi um prazer cuidar do seu visual ({servico}) 💈\n' +
+    'Já quer garantir a próxima? Escolhe teu horário aqui: {link_agenda}',
   marco:
     'Fala, {nome}! Já são {visitas} visitas na cadeira 🎉 Valeu demais pela confiança!\n' +
     'Bora marcar a próxima? {link_agenda}',

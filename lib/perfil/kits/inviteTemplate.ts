@@ -1,5 +1,6 @@
 import { BOASVINDAS_DEFAULT, MARCO_DEFAULT } from '../inviteTexts';
 import type { Profile } from '../records';
+
 import { PRESETS, presetFor } from './presets';
 
 /** The thanks after a first visit, or for a number of them: the person's own text, else that of the trade. */

@@ -4,6 +4,7 @@ import { bookingOf, DEFAULT_BOOKING } from '../defaults';
 import { VELMORA_OLD } from '../inviteTexts';
 import type { ProfessionKind } from '../professions';
 import type { MessageTemplates, Profile, Service } from '../records';
+
 import { PRESETS, presetFor } from './presets';
 import type { KitBooking, KitService, ProfessionKit } from './records';
 

@@ -3,6 +3,7 @@ import { VELMORA_BY_KIND, VELMORA_DEFAULT } from '../inviteTexts';
 import { profKind } from '../professions';
 import type { Profile } from '../records';
 import { DEFAULT_TEMPLATES, PLACEHOLDERS } from '../templates';
+
 import { inviteTemplate } from './inviteTemplate';
 import { kitPatch, kitPending } from './kitPatch';
 import { homeShortcuts, menuHighlights } from './menu';

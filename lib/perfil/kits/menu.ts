@@ -1,4 +1,5 @@
 import type { ProfessionKind } from '../professions';
+
 import { presetFor } from './presets';
 import { DEFAULT_SHORTCUTS, SHORTCUTS, type HomeShortcut } from './shortcuts';
 

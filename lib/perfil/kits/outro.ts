@@ -1,4 +1,5 @@
 import { BOASVINDAS_DEFAULT, MARCO_DEFAULT, VELMORA_DEFAULT } from '../inviteTexts';
+
 import type { ProfessionKit } from './records';
 import { DEFAULT_SHORTCUTS } from './shortcuts';
 

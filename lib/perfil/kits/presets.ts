@@ -1,4 +1,5 @@
 import { profKind, type ProfessionKind } from '../professions';
+
 import { alimentacao } from './alimentacao';
 import { aulas } from './aulas';
 import { automotivo } from './automotivo';

@@ -1,5 +1,6 @@
 import type { ProfessionKind } from '../professions';
 import type { BookingSettings, Service } from '../records';
+
 import type { ShortcutId } from './shortcuts';
 
 /** What a trade starts with. A kit is offered, never forced, and replaces nothing that a person wrote. */

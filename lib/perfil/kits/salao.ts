@@ -1,4 +1,5 @@
 import { VELMORA_BY_KIND } from '../inviteTexts';
+
 import type { ProfessionKit } from './records';
 
 export const salao: ProfessionKit = {
@@ -18,11 +19,11 @@ export const salao: ProfessionKit = {
 
   velmora: VELMORA_BY_KIND.salao,
   sumido:
-    'Oi {nome}! 💖 Senti sua falta: faz um tempinho do seu último {servico}. Tenho horários esta semana, vamos deixar tudo lindo de novo?',
+    'Oi {nome}! 💖 Senti sua falta: faz um tempinho do seu último horário de {servico}. Tenho horários esta semana, vamos deixar tudo lindo de novo?',
   aniversario:
-    'Feliz aniversário, {nome}! 🎉 Este mês tem um mimo meu esperando você no seu {servico}. Um beijo, {profissional}.',
+    'Feliz aniversário, {nome}! 🎉 Este mês tem um mimo meu esperando você no seu horário de {servico}. Um beijo, {profissional}.',
   boasvindas:
-    'Oi {nome}! Obrigada pela visita, amei cuidar do seu {servico} 💖\n' +
+    'Oi {nome}! Obrigada pela visita, amei cuidar de você ({servico}) 💖\n' +
     'Quando quiser voltar, é só escolher o horário aqui: {link_agenda}',
   marco:
     'Oi {nome}! Esta foi a sua visita número {visitas} 🎉 Obrigada pelo carinho e pela confiança!\n' +

@@ -1,4 +1,5 @@
 import { VELMORA_BY_KIND } from '../inviteTexts';
+
 import type { ProfessionKit } from './records';
 import { EVERYDAY } from './shortcuts';
 
@@ -19,11 +20,11 @@ export const sobrancelha: ProfessionKit = {
 
   velmora: VELMORA_BY_KIND.sobrancelha,
   sumido:
-    'Oi {nome}! ✨ Senti sua falta: faz um tempinho do seu último {servico}. Tenho horários esta semana, vamos renovar esse olhar?',
+    'Oi {nome}! ✨ Senti sua falta: faz um tempinho do seu último horário de {servico}. Tenho horários esta semana, vamos renovar esse olhar?',
   aniversario:
-    'Feliz aniversário, {nome}! 🎉 Este mês o seu {servico} tem um mimo especial. Um beijo, {profissional}.',
+    'Feliz aniversário, {nome}! 🎉 Este mês o seu horário de {servico} tem um mimo especial. Um beijo, {profissional}.',
   boasvindas:
-    'Oi {nome}! Obrigada pela visita, amei fazer o seu {servico} ✨\n' +
+    'Oi {nome}! Obrigada pela visita, amei cuidar do seu olhar ({servico}) ✨\n' +
     'Para manter o olhar em dia, já deixe o próximo horário marcado: {link_agenda}',
   marco:
     'Oi {nome}! Já são {visitas} visitas cuidando do seu olhar 🎉 Obrigada pela confiança!\n' +

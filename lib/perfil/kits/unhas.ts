@@ -1,4 +1,5 @@
 import { VELMORA_BY_KIND } from '../inviteTexts';
+
 import type { ProfessionKit } from './records';
 import { EVERYDAY } from './shortcuts';
 

@@ -3,6 +3,7 @@ import { uid } from '@/lib/data/ids';
 import { bookingOf } from '../defaults';
 import { useProfile } from '../ProfileProvider';
 import { DEFAULT_TEMPLATES } from '../templates';
+
 import { kitPatch, kitPending } from './kitPatch';
 import { presetFor } from './presets';
 

@@ -3,6 +3,7 @@ import type { Product, StockMove } from '@/lib/loja/records';
 import { lowStock } from '@/lib/loja/stock';
 
 import type { Service } from '../records';
+
 import { buildSeed } from './agenda';
 import { buildLojaSeed } from './loja';
 import { demoServiceId, isDemo } from './mark';

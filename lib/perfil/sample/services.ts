@@ -1,5 +1,6 @@
 import { presetFor } from '../kits/presets';
 import type { Profile, Service } from '../records';
+
 import { PEOPLE } from './agenda';
 import { demoServiceId } from './mark';
 

@@ -11,6 +11,7 @@ import { PessoalProvider } from '@/lib/pessoal/PessoalProvider';
 import { goals, txs } from '@/lib/pessoal/stores';
 
 import { ProfileProvider, useProfile } from '../ProfileProvider';
+
 import { useDemo } from './useDemo';
 
 test('the example data goes as it came, and what the person made stays', async () => {

@@ -5,6 +5,7 @@ import { moves, products, sales } from '@/lib/loja/stores';
 import { accounts, bills, budgets, goals, txs } from '@/lib/pessoal/stores';
 
 import { useProfile } from '../ProfileProvider';
+
 import { buildSeed } from './agenda';
 import { buildLojaSeed } from './loja';
 import { isDemo } from './mark';

@@ -1,4 +1,5 @@
 import type { Handler } from '../_shared/context.ts';
+
 import { download, Refusal } from './download.ts';
 
 /** Reads a calendar for the app: a browser may not read other people's servers. Answers {text} or {error}. */

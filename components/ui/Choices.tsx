@@ -1,13 +1,15 @@
-import { Chip, Row } from '@/components/ui';
+import { Chip } from './Chip';
+import { Row } from './Row';
 
-type Props<Value> = {
+export type ChoicesProps<Value> = {
   options: readonly (readonly [value: Value, label: string, color?: string])[];
   value: Value;
   onChange: (value: Value) => void;
 };
 
 /** One of a few values, each on a chip. */
-export function Choices<Value extends string | number | null>({ options, value, onChange }: Props<Value>) {
+export function Choices<Value extends string | number | null>(props: ChoicesProps<Value>) {
+  const { options, value, onChange } = props;
   return (
     <Row>
       {options.map(([option, label, color]) => (

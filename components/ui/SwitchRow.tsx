@@ -1,7 +1,9 @@
 import { View } from 'react-native';
 
-import { T, Toggle } from '@/components/ui';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { T } from './T';
+import { Toggle } from './Toggle';
 
 type Props = {
   title: string;
@@ -11,6 +13,7 @@ type Props = {
   onChange: (on: boolean) => void;
 };
 
+/** A setting that is on or off. */
 export function SwitchRow({ title, subtitle, value, disabled, onChange }: Props) {
   const { sp } = useTheme();
   return (
