@@ -30,6 +30,18 @@ async function typeCode(page: Page, email: string) {
   await button(page, 'Confirmar código').click();
 }
 
+test('an app whose scripts were lost on the way says so and opens on the next try', async () => {
+  const page = await phone(browser);
+  for (const lost of ['index-', 'main-']) {
+    await page.route(`**/web/${lost}*.js`, (route) => route.abort());
+    await page.goto(`${app.url}/login`);
+    await page.getByText('Não foi possível abrir o Velmora.').waitFor();
+    await page.unroute(`**/web/${lost}*.js`);
+    await button(page, 'Tentar de novo').click();
+    await button(page, 'Entrar com Google').waitFor();
+  }
+});
+
 async function createAccount(page: Page, email: string) {
   await page.goto(`${app.url}/login?modo=criar`);
   await field(page, 'Seu nome').fill('Maria');
