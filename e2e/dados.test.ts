@@ -24,10 +24,11 @@ test('what is typed without a connection waits on the phone, and is on the other
   await page.reload();
   await see(page, 'Ana Lima');
   await sent;
+  await page.waitForLoadState('networkidle'); // the answer is noted, so that only what follows waits
 
   await page.context().setOffline(true);
   for (const name of ['Bia Reis', 'Caio Dias', 'Duda Melo']) await addClient(page, name);
-  await see(page, /alterações guardadas no aparelho, enviadas quando a conexão voltar/);
+  await see(page, '3 alterações guardadas no aparelho, enviadas quando a conexão voltar.');
 
   const other = await phone(browser);
   await app.signUp(other, email);

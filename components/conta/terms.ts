@@ -24,6 +24,6 @@ export const TERMS: { title: string; text: string }[] = [
   },
   {
     title: 'Seus direitos (LGPD)',
-    text: `Você pode acessar, corrigir, exportar e excluir seus dados, saber como eles são tratados e revogar consentimentos. Para excluir a conta, vá em Ajustes › Conta. Dúvidas? Escreva para ${settings.supportEmail}.`,
+    text: `Você pode acessar, corrigir, exportar e excluir seus dados, saber quem os trata e revogar consentimentos. Para excluir a conta, vá em Ajustes › Conta. Dúvidas? Escreva para ${settings.supportEmail}.`,
   },
 ];

@@ -20,7 +20,8 @@ export function KeyboardRoom({ style, children }: PropsWithChildren<{ style: Sty
 
 /** Measured from the top of the screen; a closed keyboard is below everything. */
 function useKeyboardTop(): number {
-  const [top, setTop] = useState(Infinity);
+  // A toast may come while someone types: the keyboard was open before it.
+  const [top, setTop] = useState(() => (Keyboard.isVisible() && Keyboard.metrics()?.screenY) || Infinity);
   useEffect(() => {
     const opened = Keyboard.addListener('keyboardDidShow', (event) => setTop(event.endCoordinates.screenY));
     const closed = Keyboard.addListener('keyboardDidHide', () => setTop(Infinity));

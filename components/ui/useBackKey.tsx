@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
 
 import { onBackKey } from '@/native/backKey';
@@ -5,7 +6,8 @@ import { onBackKey } from '@/native/backKey';
 /** The phone's back key goes back inside the screen, for as long as there is a way; null lets it leave the screen. */
 export function useBackKey(goBack: (() => void) | null) {
   const press = useEffectEvent(() => goBack?.());
-  const staysInside = goBack !== null;
+  // Another screen may lie over this one, and the key belongs to that.
+  const staysInside = useIsFocused() && goBack !== null;
   useEffect(() => {
     if (!staysInside) return;
     return onBackKey(() => {

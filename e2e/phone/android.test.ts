@@ -50,10 +50,16 @@ test('a link signs in, every built screen opens, and the next start needs no net
   await again.see('Ana Prado');
 });
 
-test('whoever is new comes to the sign-in screen', async () => {
+test('whoever is new comes to the sign-in screen, and back to its form from the terms', async () => {
   const phone = await startPhone({ code });
   await phone.press('Criar conta nova');
   await phone.type('Seu nome', 'Joana');
+  await phone.open('termos');
+  await phone.see('Seus dados');
+  await phone.pressBack();
+  await phone.see('Repita a senha');
+  await phone.pressBack();
+  await phone.press('Criar conta nova');
   assert.deepEqual(phone.failures, []);
 });
 

@@ -72,5 +72,9 @@ export async function startPhone({ code, request = fetch, storage = emptyStorage
       call('RCTDeviceEventEmitter', 'emit', 'url', { url: `velmora://${path}` });
       await wait(200);
     },
+    async pressBack() {
+      call('RCTDeviceEventEmitter', 'emit', 'hardwareBackPress');
+      await wait(200);
+    },
   };
 }

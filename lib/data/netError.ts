@@ -1,4 +1,5 @@
-const NETWORK_WORDS = /failed to fetch|fetch failed|network|load failed|timeout|err_internet|aborted/i;
+const NETWORK_WORDS =
+  /failed to fetch|fetch failed|network|load failed|timeout|timed out|err_internet|aborted/i;
 
 /** Whether a request got no answer, as opposed to an answer that refuses it. */
 export function isNetErr(error: unknown): boolean {

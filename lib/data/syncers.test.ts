@@ -43,6 +43,7 @@ test('a pull goes back 15 minutes, and all the way when 12 hours have passed', a
 
 test.each([
   [{ message: 'Network request failed' }, true],
+  [{ name: 'TimeoutError', message: 'signal timed out', code: 23 }, true],
   [{ message: 'TypeError: x is not a function' }, true],
   [{ message: 'TypeError: x', code: '42703' }, false],
   [{ message: 'column appointments.started_at does not exist', code: '42703' }, false],

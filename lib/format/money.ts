@@ -30,8 +30,8 @@ export function parseMoney(text: string): number | null {
   return /^-?(\d+\.?\d*|\.\d+)$/.test(plain) ? roundCents(Number(plain)) : null;
 }
 
-/** Reads a price, which may be left out: 0 then, and null when what was typed is none. */
+/** Reads a price, which may be left out or be words ("a combinar"): 0 then, and null when its digits make no price. */
 export function parsePrice(text: string): number | null {
-  const price = text.trim() === '' ? 0 : parseMoney(text);
+  const price = /\d/.test(text) ? parseMoney(text) : 0;
   return price !== null && price >= 0 ? price : null;
 }

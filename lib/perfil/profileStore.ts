@@ -66,9 +66,9 @@ export function createProfileStore(
   async function exchange(client: SupabaseClient): Promise<number> {
     const lastSynced = Number(keys.get(SYNCED) ?? 0);
     const mine = state.profile;
-    const [theirs, hasClients] = await Promise.all([
+    const [theirs, isRunning] = await Promise.all([
       syncProfile(client, userId, mine, lastSynced, (at) => keys.set(SYNCED, String(at))),
-      isNew(mine) && accountHasData(client, userId).catch(() => false),
+      !isNew(mine) || accountHasData(client, userId).catch(() => false),
     ]);
 
     // The person may have changed something meanwhile: it is compared with the profile as it is now.
@@ -77,8 +77,8 @@ export function createProfileStore(
       return 0;
     }
     let next = theirs ?? state.profile;
-    // Who has clients has no need of the first set-up.
-    if (hasClients && isNew(next)) next = { ...next, onboarded: true, updatedAt: clock(next.updatedAt) };
+    // Who has finished the first set-up, or has clients, has no need of it.
+    if (isRunning && isNew(next)) next = { ...next, onboarded: true, updatedAt: clock(next.updatedAt) };
     const changed = next !== state.profile;
     const synced = changedAt(theirs ?? mine);
     if (changed) show({ profile: next });

@@ -18,6 +18,7 @@ test.each<[Partial<ServiceForm>, object]>([
   [{ price: '1.200,50' }, { price: 1200.5 }],
   [{ price: '1.200' }, { price: 1200 }],
   [{ price: '' }, { price: 0 }],
+  [{ price: 'a combinar' }, { price: 0 }],
   [{ otherDays: '' }, { frequencyDays: 30 }],
   [{ otherDays: '0' }, { frequencyDays: 30 }],
   [{ days: 15 }, { frequencyDays: 15 }],

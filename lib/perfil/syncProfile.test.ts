@@ -276,6 +276,19 @@ test('who has clients in the backend is not asked to set up the business again',
   expect(other.profile().onboarded).toBe(true);
 });
 
+test('a set-up finished offline stays finished, whatever another phone typed in its own meanwhile', async () => {
+  const [a, b] = [await newPhone(), await newPhone()];
+  a.update({ onboarded: true, name: 'Studio Ana' });
+  now += 1000;
+  b.update({ profession: 'Manicure' });
+  await b.sync();
+  await a.sync();
+  expect(a.profile().onboarded).toBe(true);
+  await a.sync();
+  await b.sync();
+  expect(b.profile()).toEqual(a.profile());
+});
+
 test('sent within its limits', () => {
   const form = { id: 'f', title: 'Ficha', fields: [], signature: false };
   const row = toProfileRow(

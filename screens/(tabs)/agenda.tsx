@@ -21,8 +21,6 @@ export default function Agenda() {
   const { newAppointment } = useActions();
   const view = useAgendaView();
   const { mode, date, today } = view;
-  // Its empty state has a button that does the same.
-  const isFree = mode === 'lista' && date >= today && view.visitsOn(date).length === 0;
 
   const frame = {
     title: 'Agenda',
@@ -37,9 +35,7 @@ export default function Agenda() {
         onPress={() => router.push('/painel')}
       />
     ),
-    fab: !isFree && (
-      <Fab label="Agendar" onPress={() => newAppointment(startOn(date < today ? today : date))} />
-    ),
+    fab: <Fab label="Agendar" onPress={() => newAppointment(startOn(date < today ? today : date))} />,
   };
   const controls = (
     <>
