@@ -3,6 +3,12 @@ const { getDefaultConfig } = require('expo/metro-config');
 const config = getDefaultConfig(__dirname);
 config.resolver.assetExts.push('wasm'); // the browser's SQLite
 
+// The router has two copies of its record of the browser's history. The one it takes loses its place when the browser's
+// own back button is used, and soon the address changes while the screen stays. The other one keeps it.
+const HISTORY = 'expo-router/build/react-navigation/native/createMemoryHistory';
+config.resolver.resolveRequest = (context, name, platform) =>
+  context.resolveRequest(context, name === './createMemoryHistory' ? HISTORY : name, platform);
+
 // The settings of a build are written into its code: files compiled with others must not be taken again.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion = JSON.stringify(settings.sort());

@@ -48,6 +48,22 @@ test('the area that was chosen stays, also when a tab of every area is opened an
   await page.waitForURL('**/pessoal');
 });
 
+test("the browser's back button leads back to the tab, time after time, and forward keeps the way back", async () => {
+  const page = await barber();
+  await page.goto(`${app.url}/agenda`);
+  const opened = { Mais: /^Acessibilidade/, Agenda: /^Agendar$/ };
+  for (const tab of ['Mais', 'Agenda', 'Mais', 'Agenda'] as const) {
+    await page.getByRole('tab', { name: tab }).click();
+    await press(page, opened[tab]);
+    await page.getByRole('button', { name: 'Voltar' }).waitFor();
+    await page.goBack();
+  }
+  await page.goForward();
+  await press(page, 'Voltar');
+  await page.waitForURL('**/agenda');
+  await press(page, opened.Agenda);
+});
+
 test('a screen that fails says so, and the way back of a shop keeper leads to the shop', async () => {
   const page = await phone(browser);
   await app.signUp(page);
