@@ -3,10 +3,10 @@ import ws from 'ws';
 
 import { startServer } from '@/backend/src/server';
 import { uid } from '@/lib/data/ids';
-import { createLiveLists } from '@/lib/data/liveLists';
-import { createOperations } from '@/lib/data/operations';
 import type { Appointment, Client } from '@/lib/data/records';
-import { createStore } from '@/lib/data/store';
+import { createLiveLists } from '@/lib/data/records/liveLists';
+import { createOperations } from '@/lib/data/records/operations';
+import { createStore } from '@/lib/data/records/store';
 import { openAccount } from '@/lib/data/testing/account';
 import { newDevice } from '@/lib/data/testing/devices';
 import { memoryFile } from '@/lib/data/testing/sql';

@@ -1,5 +1,5 @@
-import { createDocumentList } from '@/lib/data/documentList';
-import { documentOperations } from '@/lib/data/documentOperations';
+import { createDocumentList } from '@/lib/data/documents/documentList';
+import { documentOperations } from '@/lib/data/documents/documentOperations';
 import type { Stamped } from '@/lib/data/records';
 import { openAccount } from '@/lib/data/testing/account';
 import { memoryFile } from '@/lib/data/testing/sql';

@@ -3,7 +3,7 @@ import type { PropsWithChildren } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
 import { AccountContext } from '@/lib/data/account';
-import { DataProvider, useData } from '@/lib/data/DataProvider';
+import { DataProvider, useData } from '@/lib/data/records/DataProvider';
 import { openAccount } from '@/lib/data/testing/account';
 import { memoryFile } from '@/lib/data/testing/sql';
 import { addDays, today } from '@/lib/format/dates';

@@ -4,8 +4,8 @@ import { createContext, useContext, useMemo, useState, type PropsWithChildren } 
 import { ClientForm } from '@/components/clientes/ClientForm';
 import { confirm } from '@/components/ui';
 import type { VisitMessageKind } from '@/lib/agenda/visitMessages';
-import { useData } from '@/lib/data/DataProvider';
 import type { Appointment, Client } from '@/lib/data/records';
+import { useData } from '@/lib/data/records/DataProvider';
 import { celebrate } from '@/lib/toast/celebrate';
 
 import { CompletionSheet } from './CompletionSheet';

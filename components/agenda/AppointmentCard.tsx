@@ -3,8 +3,8 @@ import { Pressable, View } from 'react-native';
 
 import { Badge, Button, Card, Ico, Row, SwipeRow, T } from '@/components/ui';
 import { focusRing } from '@/components/ui/focusRing';
-import { useData } from '@/lib/data/DataProvider';
 import type { Appointment } from '@/lib/data/records';
+import { useData } from '@/lib/data/records/DataProvider';
 import { relDay, today } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';

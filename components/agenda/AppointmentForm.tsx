@@ -3,8 +3,8 @@ import { View } from 'react-native';
 import { Choices, Field, SaveBar, Screen, Section, SkeletonList, T } from '@/components/ui';
 import { REPEATS, visitCount } from '@/lib/agenda/repeats';
 import type { VisitForm } from '@/lib/agenda/visitForm';
-import { useData } from '@/lib/data/DataProvider';
 import { STATUS_LABEL, STATUSES, type Appointment } from '@/lib/data/records';
+import { useData } from '@/lib/data/records/DataProvider';
 import { team } from '@/lib/loja/stores';
 
 import { ClientSection } from './form/ClientSection';

@@ -2,8 +2,8 @@ import { MessageSheet, type MessageRequest } from '@/components/perfil/MessageSh
 import { returnInvitation } from '@/lib/agenda/visitMessages';
 import { markContacted } from '@/lib/clientes/followUpLog';
 import { returnInfo } from '@/lib/clientes/returnInfo';
-import { useData } from '@/lib/data/DataProvider';
 import type { Client } from '@/lib/data/records';
+import { useData } from '@/lib/data/records/DataProvider';
 import { today } from '@/lib/format/dates';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 

@@ -2,8 +2,8 @@ import { useState } from 'react';
 
 import { Button, Field, Panel, Row, T } from '@/components/ui';
 import { jitsiUrl, normalizeVideoUrl, videoProvider } from '@/lib/agenda/videoCall';
-import { useData } from '@/lib/data/DataProvider';
 import type { Appointment, Client } from '@/lib/data/records';
+import { useData } from '@/lib/data/records/DataProvider';
 import { firstName } from '@/lib/format/names';
 import { VIDEO_LINE } from '@/lib/perfil/fillTemplate';
 import { useWhatsApp } from '@/lib/perfil/useWhatsApp';

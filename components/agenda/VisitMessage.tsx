@@ -1,7 +1,7 @@
 import { MessageSheet } from '@/components/perfil/MessageSheet';
 import { useVisit } from '@/lib/agenda/useVisit';
 import { visitMessage, type VisitMessageKind } from '@/lib/agenda/visitMessages';
-import { useData } from '@/lib/data/DataProvider';
+import { useData } from '@/lib/data/records/DataProvider';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 
 type Props = { about: { kind: VisitMessageKind; id: string } | null; onClose: () => void };

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { dayItems, type DayItem } from '@/lib/agenda/dayItems';
 import { visit } from '@/lib/agenda/testing/visit';
 import { useStatusSetter } from '@/lib/agenda/useStatusSetter';
-import { useData } from '@/lib/data/DataProvider';
+import { useData } from '@/lib/data/records/DataProvider';
 import type { ToastOptions } from '@/lib/toast/useToast';
 
 import { CouponPanel } from './detail/CouponPanel';

@@ -12,7 +12,7 @@ const mockClients = Array.from({ length: 40 }, (_, i) => ({
   name: `Ana Lima ${i} Souza`,
   phone: `(71) 99999-12${10 + i}`,
 })) as Client[];
-jest.mock('@/lib/data/DataProvider', () => ({
+jest.mock('@/lib/data/records/DataProvider', () => ({
   useData: () => ({ clients: mockClients, clientById: (id: string) => mockClients.find((c) => c.id === id) }),
 }));
 

@@ -2,7 +2,7 @@ import { useDeferredValue, useMemo, useState } from 'react';
 
 import { Chip, Field, Row, T } from '@/components/ui';
 import { chipName } from '@/lib/agenda/chipName';
-import { useData } from '@/lib/data/DataProvider';
+import { useData } from '@/lib/data/records/DataProvider';
 import { buildIndex, searchIndex } from '@/lib/format/search';
 
 /** More than these would hide the form below. */

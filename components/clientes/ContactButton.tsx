@@ -1,7 +1,7 @@
 import { Button, T } from '@/components/ui';
 import { hasAddressBook, pickOneContact } from '@/lib/clientes/deviceContacts';
 import { readContact, type PickedContact } from '@/lib/clientes/pickedContact';
-import { useData } from '@/lib/data/DataProvider';
+import { useData } from '@/lib/data/records/DataProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 type Props = { warning?: string; onPick: (contact: PickedContact) => void };

@@ -1,7 +1,7 @@
 import { backOr } from '@/components/home/backOr';
 import { Button, confirm } from '@/components/ui';
-import { useData } from '@/lib/data/DataProvider';
 import type { Client } from '@/lib/data/records';
+import { useData } from '@/lib/data/records/DataProvider';
 
 export function DeleteClient({ client }: { client: Client }) {
   const { deleteClient } = useData();

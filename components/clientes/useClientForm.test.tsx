@@ -12,7 +12,7 @@ const ANA = {
 } as Client;
 const mockStored = new Map<string, Client>();
 const mockSave = jest.fn(async (client: Client) => client);
-jest.mock('@/lib/data/DataProvider', () => ({
+jest.mock('@/lib/data/records/DataProvider', () => ({
   useData: () => ({ clientById: (id: string) => mockStored.get(id), saveClient: mockSave }),
 }));
 

@@ -4,9 +4,9 @@ import type { TextInput } from 'react-native';
 import { formOf, readClientForm, type ClientForm } from '@/lib/clientes/clientForm';
 import type { PickedContact } from '@/lib/clientes/pickedContact';
 import { changesOf } from '@/lib/data/changesOf';
-import { useData } from '@/lib/data/DataProvider';
-import type { NewClient } from '@/lib/data/operations';
 import type { Client } from '@/lib/data/records';
+import { useData } from '@/lib/data/records/DataProvider';
+import type { NewClient } from '@/lib/data/records/operations';
 import { today } from '@/lib/format/dates';
 
 export interface ClientFormProps {

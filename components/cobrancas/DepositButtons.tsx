@@ -1,6 +1,6 @@
 import { Button, Row } from '@/components/ui';
-import { useData } from '@/lib/data/DataProvider';
 import type { Appointment } from '@/lib/data/records';
+import { useData } from '@/lib/data/records/DataProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { celebrate } from '@/lib/toast/celebrate';
 import { useToast } from '@/lib/toast/useToast';

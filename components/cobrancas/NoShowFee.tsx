@@ -1,7 +1,7 @@
 import { Button, Row, T } from '@/components/ui';
 import { noShowFeeFor, withFee, withoutFee } from '@/lib/cobrancas/noShowFee';
-import { useData } from '@/lib/data/DataProvider';
 import type { Appointment } from '@/lib/data/records';
+import { useData } from '@/lib/data/records/DataProvider';
 import { useMoney } from '@/lib/format/useMoney';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';

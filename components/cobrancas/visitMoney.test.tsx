@@ -1,8 +1,8 @@
 import { act, screen } from '@testing-library/react';
 
 import { openVisits } from '@/components/agenda/testing/openVisits';
-import { useData } from '@/lib/data/DataProvider';
 import type { Appointment } from '@/lib/data/records';
+import { useData } from '@/lib/data/records/DataProvider';
 import type { BookingSettings } from '@/lib/perfil/records';
 
 import { DepositBox } from './DepositBox';

@@ -4,7 +4,7 @@ import { createContext, useContext, type PropsWithChildren } from 'react';
 import { Loading } from '@/components/ui';
 import { useAuth } from '@/lib/conta/AuthProvider';
 import { AccountContext } from '@/lib/data/account';
-import { useOpenAccount } from '@/lib/data/useOpenAccount';
+import { useOpenAccount } from '@/lib/data/account/useOpenAccount';
 import { PUBLIC_SEGMENTS } from '@/lib/publico/segments';
 
 import { DataElsewhere, DataUnreadable } from './DataClosed';

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 
 import { useAuth } from '@/lib/conta/AuthProvider';
-import { useData } from '@/lib/data/DataProvider';
-import { trackMilestone } from '@/lib/data/track';
+import { trackMilestone } from '@/lib/data/events/track';
+import { useData } from '@/lib/data/records/DataProvider';
 import { MILESTONE_AREA, reachedMilestones } from '@/lib/home/milestones';
 import { txs } from '@/lib/pessoal/stores';
 

@@ -3,9 +3,9 @@ import { View, type ViewProps } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Ico, T } from '@/components/ui';
-import { useData } from '@/lib/data/DataProvider';
-import { offlineLine } from '@/lib/data/offlineTexts';
-import { useOnline } from '@/lib/data/online';
+import { useData } from '@/lib/data/records/DataProvider';
+import { offlineLine } from '@/lib/data/sync/offlineTexts';
+import { useOnline } from '@/lib/data/sync/online';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 const GAP = 8;

@@ -5,7 +5,7 @@ import { ActionsProvider } from '@/components/agenda/ActionsProvider';
 import { AccountGate } from '@/components/data/AccountGate';
 import { ToastProvider } from '@/components/ui';
 import { AuthProvider } from '@/lib/conta/AuthProvider';
-import { DataProvider } from '@/lib/data/DataProvider';
+import { DataProvider } from '@/lib/data/records/DataProvider';
 import { LojaProvider } from '@/lib/loja/LojaProvider';
 import { ProfileProvider } from '@/lib/perfil/ProfileProvider';
 import { PessoalProvider } from '@/lib/pessoal/PessoalProvider';

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { InTabsContext, Loading, Screen, SkeletonList } from '@/components/ui';
 import { useAuth } from '@/lib/conta/AuthProvider';
-import { useData } from '@/lib/data/DataProvider';
+import { useData } from '@/lib/data/records/DataProvider';
 import { TAB_SPECS, tabsShown } from '@/lib/home/tabs';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { tap } from '@/native/haptics';

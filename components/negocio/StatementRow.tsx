@@ -1,8 +1,8 @@
 import { useRouter } from 'expo-router';
 
 import { ListItem, type IconName, type Tone } from '@/components/ui';
-import { useData } from '@/lib/data/DataProvider';
 import type { Appointment } from '@/lib/data/records';
+import { useData } from '@/lib/data/records/DataProvider';
 import { relDay } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
 import type { AreaKey } from '@/lib/theme/colors';

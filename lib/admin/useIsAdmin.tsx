@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 
 import { useAuth } from '@/lib/conta/AuthProvider';
-import { backend } from '@/lib/data/backend';
+import { backend } from '@/lib/data/sync/backend';
 
 /** Whether the signed-in person runs the service. False until the backend says so. */
 export function useIsAdmin(): boolean {

@@ -4,7 +4,7 @@ import { addDays, today } from '@/lib/format/dates';
 import { autoSyncIcs, clearIcs, loadExtCal, syncIcs } from './externalCalendar';
 
 let mockUser: TestUser;
-jest.mock('@/lib/data/backend', () => ({
+jest.mock('@/lib/data/sync/backend', () => ({
   get backend() {
     return mockUser.client;
   },

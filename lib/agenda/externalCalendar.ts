@@ -1,5 +1,5 @@
-import { backend } from '@/lib/data/backend';
-import { isNetErr, messageOf } from '@/lib/data/netError';
+import { backend } from '@/lib/data/sync/backend';
+import { isNetErr, messageOf } from '@/lib/data/sync/netError';
 import type { Tables } from '@/lib/database.types';
 import { cut } from '@/lib/format/cut';
 

@@ -1,4 +1,4 @@
-import { installAgendaServices } from '@/lib/data/agendaServices';
+import { installAgendaServices } from '@/lib/data/records/agendaServices';
 
 import { autoSyncIcs } from './externalCalendar';
 import {

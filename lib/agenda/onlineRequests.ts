@@ -1,6 +1,6 @@
 import { depositOpen } from '@/lib/cobrancas/deposit';
-import type { AppointmentFields } from '@/lib/data/operations';
 import type { Appointment } from '@/lib/data/records';
+import type { AppointmentFields } from '@/lib/data/records/operations';
 import type { Day } from '@/lib/format/dates';
 
 import { fromDay } from './onDay';

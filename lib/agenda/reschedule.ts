@@ -1,6 +1,6 @@
 import { depositOpen } from '@/lib/cobrancas/deposit';
-import type { AppointmentFields } from '@/lib/data/operations';
 import type { Appointment } from '@/lib/data/records';
+import type { AppointmentFields } from '@/lib/data/records/operations';
 import { addDays, fmtBR, type Day, type Time } from '@/lib/format/dates';
 
 import { freeSlots, visitsOf, type DayQuery } from './slots';

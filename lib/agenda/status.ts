@@ -1,5 +1,5 @@
-import type { AppointmentFields } from '@/lib/data/operations';
 import { STATUS_LABEL, type Appointment } from '@/lib/data/records';
+import type { AppointmentFields } from '@/lib/data/records/operations';
 import type { ThemeColors } from '@/lib/theme/colors';
 
 import { isActive } from './isActive';

@@ -1,6 +1,6 @@
 import { depositOpen } from '@/lib/cobrancas/deposit';
-import { useData } from '@/lib/data/DataProvider';
 import type { Appointment } from '@/lib/data/records';
+import { useData } from '@/lib/data/records/DataProvider';
 import { useToast } from '@/lib/toast/useToast';
 
 import { accepted, DECLINED } from './onlineRequests';

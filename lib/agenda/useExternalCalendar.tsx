@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 
-import { messageOf } from '@/lib/data/netError';
+import { messageOf } from '@/lib/data/sync/netError';
 import { pickText } from '@/native/textFile';
 
 import {

@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 
 import { returnInfo } from '@/lib/clientes/returnInfo';
-import { useData } from '@/lib/data/DataProvider';
 import type { Appointment, Client } from '@/lib/data/records';
+import { useData } from '@/lib/data/records/DataProvider';
 import { addDays, timeOf, today, type Day, type Time } from '@/lib/format/dates';
 import { bookingOf } from '@/lib/perfil/defaults';
 import { useProfile } from '@/lib/perfil/ProfileProvider';

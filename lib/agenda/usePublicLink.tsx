@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { backend } from '@/lib/data/backend';
+import { backend } from '@/lib/data/sync/backend';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import type { WorkingHours } from '@/lib/perfil/records';
 import { useToast } from '@/lib/toast/useToast';

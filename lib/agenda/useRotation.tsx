@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 
-import { useData } from '@/lib/data/DataProvider';
+import { useData } from '@/lib/data/records/DataProvider';
 import { timeOf, today } from '@/lib/format/dates';
 import { firstName } from '@/lib/format/names';
 import { team } from '@/lib/loja/stores';

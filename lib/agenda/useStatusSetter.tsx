@@ -1,8 +1,8 @@
 import { useMemo, useState } from 'react';
 
 import { useAccount } from '@/lib/data/account';
-import { useData } from '@/lib/data/DataProvider';
-import { hasStartedAt } from '@/lib/data/startedAt';
+import { useData } from '@/lib/data/records/DataProvider';
+import { hasStartedAt } from '@/lib/data/records/startedAt';
 import type { Day } from '@/lib/format/dates';
 import { useToast } from '@/lib/toast/useToast';
 import { success, tap, warn } from '@/native/haptics';

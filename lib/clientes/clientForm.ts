@@ -1,5 +1,5 @@
-import type { NewClient } from '@/lib/data/operations';
 import type { Client } from '@/lib/data/records';
+import type { NewClient } from '@/lib/data/records/operations';
 import type { Day } from '@/lib/format/dates';
 import { parsePrice } from '@/lib/format/money';
 import { amountStr } from '@/lib/format/numbers';

@@ -1,5 +1,5 @@
-import { useData } from '@/lib/data/DataProvider';
 import type { Client } from '@/lib/data/records';
+import { useData } from '@/lib/data/records/DataProvider';
 import { useToday } from '@/lib/format/useNow';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 

@@ -1,4 +1,4 @@
-import { useData } from '@/lib/data/DataProvider';
+import { useData } from '@/lib/data/records/DataProvider';
 
 import { indexVisits, type VisitIndex } from './visits';
 

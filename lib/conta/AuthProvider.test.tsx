@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 
-import { authStorage } from '@/lib/data/authStorage';
+import { authStorage } from '@/lib/data/account/authStorage';
 import { keyValue } from '@/native/keyValue';
 import { openingLink } from '@/native/links';
 import { settings } from '@/native/settings';

@@ -1,4 +1,4 @@
-import { backend } from '@/lib/data/backend';
+import { backend } from '@/lib/data/sync/backend';
 
 import { authError } from './authError';
 import type { AuthLink } from './authLink';

@@ -1,5 +1,5 @@
-import { authStorage } from '@/lib/data/authStorage';
-import { backend } from '@/lib/data/backend';
+import { authStorage } from '@/lib/data/account/authStorage';
+import { backend } from '@/lib/data/sync/backend';
 import { settings } from '@/native/settings';
 
 import { sessionKey, storedSession } from './session';

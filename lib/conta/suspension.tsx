@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 
-import { backend } from '@/lib/data/backend';
 import { createListeners } from '@/lib/data/listeners';
+import { backend } from '@/lib/data/sync/backend';
 
 /** Found once, it holds until the app is closed: also when the screens are built anew. */
 let suspended = false;

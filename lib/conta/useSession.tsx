@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-import { backend } from '@/lib/data/backend';
+import { backend } from '@/lib/data/sync/backend';
 import { onLink, openingLink } from '@/native/links';
 
 import { sessionIdOf } from './accessToken';

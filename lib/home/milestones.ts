@@ -1,4 +1,4 @@
-import type { EventArea } from '@/lib/data/events';
+import type { EventArea } from '@/lib/data/events/events';
 import type { Appointment, Client } from '@/lib/data/records';
 import { fold } from '@/lib/format/search';
 import { isDemo } from '@/lib/perfil/sample/mark';

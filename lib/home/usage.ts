@@ -1,8 +1,8 @@
 import { amrOf } from '@/lib/conta/accessToken';
 import { loginToRecord } from '@/lib/conta/loginToRecord';
-import { backend } from '@/lib/data/backend';
-import { bootBucket } from '@/lib/data/startTime';
-import { flush, track, trackError } from '@/lib/data/track';
+import { bootBucket } from '@/lib/data/events/startTime';
+import { flush, track, trackError } from '@/lib/data/events/track';
+import { backend } from '@/lib/data/sync/backend';
 import { onFailure } from '@/native/failures';
 import { keyValue } from '@/native/keyValue';
 

@@ -1,4 +1,4 @@
-import { mergeById } from '@/lib/data/mergeById';
+import { mergeById } from '@/lib/data/documents/mergeById';
 
 import type { CashSession, Sale, TeamMember } from './records';
 

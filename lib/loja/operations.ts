@@ -1,4 +1,4 @@
-import type { DocumentOperations } from '@/lib/data/documentOperations';
+import type { DocumentOperations } from '@/lib/data/documents/documentOperations';
 import { uid } from '@/lib/data/ids';
 import { timeOf, today } from '@/lib/format/dates';
 

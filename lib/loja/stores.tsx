@@ -1,4 +1,4 @@
-import { createSyncedStore } from '@/lib/data/syncedStore';
+import { createSyncedStore } from '@/lib/data/documents/syncedStore';
 
 import { CASH, MOVES, PRODUCTS, SALES, SUPPLIERS, TEAM } from './rows';
 

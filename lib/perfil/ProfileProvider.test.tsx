@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 
 import { AccountContext, type Account } from '@/lib/data/account';
 import { createClock } from '@/lib/data/clock';
-import { setNetFromSync } from '@/lib/data/online';
+import { setNetFromSync } from '@/lib/data/sync/online';
 import { memoryKeys } from '@/lib/data/testing/account';
 import { ToastContext, type ToastOptions } from '@/lib/toast/useToast';
 

@@ -9,10 +9,10 @@ import {
 } from 'react';
 
 import { useAccount, type Account } from '@/lib/data/account';
-import { backend } from '@/lib/data/backend';
-import { useOnline } from '@/lib/data/online';
-import { registerSyncer, requestSync } from '@/lib/data/syncers';
-import { useUnwritten } from '@/lib/data/useUnwritten';
+import { useUnwritten } from '@/lib/data/documents/useUnwritten';
+import { backend } from '@/lib/data/sync/backend';
+import { useOnline } from '@/lib/data/sync/online';
+import { registerSyncer, requestSync } from '@/lib/data/sync/syncers';
 
 import { DEFAULT_PROFILE } from './defaults';
 import { profileOperations, type ProfileOperations } from './profileOperations';

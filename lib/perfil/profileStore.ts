@@ -4,7 +4,7 @@ import type { Account } from '@/lib/data/account';
 import { debounce } from '@/lib/data/debounce';
 import { createListeners } from '@/lib/data/listeners';
 import { createQueue } from '@/lib/data/queue';
-import { accountHasData, requestSync, type Syncer } from '@/lib/data/syncers';
+import { accountHasData, requestSync, type Syncer } from '@/lib/data/sync/syncers';
 
 import { withDefaults } from './defaults';
 import type { MessageTemplates, Profile } from './records';

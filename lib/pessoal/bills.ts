@@ -1,4 +1,4 @@
-import type { Content } from '@/lib/data/documentOperations';
+import type { Content } from '@/lib/data/documents/documentOperations';
 import { compare } from '@/lib/format/compare';
 import { addDays, type Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';

@@ -1,4 +1,4 @@
-import type { Content } from '@/lib/data/documentOperations';
+import type { Content } from '@/lib/data/documents/documentOperations';
 import { dayIn, dayOfMonth, monthOf, shiftMonth } from '@/lib/format/months';
 
 import type { FinTransaction } from './records';

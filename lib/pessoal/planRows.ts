@@ -1,4 +1,4 @@
-import type { Content } from '@/lib/data/documentOperations';
+import type { Content } from '@/lib/data/documents/documentOperations';
 import type { Tables } from '@/lib/database.types';
 
 import { mergeGoals } from './merge';

@@ -1,4 +1,4 @@
-import { createSyncedStore } from '@/lib/data/syncedStore';
+import { createSyncedStore } from '@/lib/data/documents/syncedStore';
 
 import { BILLS, BUDGETS, GOALS, SETTINGS } from './planRows';
 import { ACCOUNTS, CARDS, TXS } from './rows';

@@ -1,5 +1,5 @@
 import { startBackend, type TestBackend, type TestUser } from '@/backend/test/backend';
-import type { Draft } from '@/lib/data/documentOperations';
+import type { Draft } from '@/lib/data/documents/documentOperations';
 import type { Stamped } from '@/lib/data/records';
 import { newDevice } from '@/lib/data/testing/devices';
 import { openDocuments } from '@/lib/data/testing/documents';

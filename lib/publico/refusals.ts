@@ -1,4 +1,4 @@
-import { messageOf } from '@/lib/data/netError';
+import { messageOf } from '@/lib/data/sync/netError';
 
 /** What the backend's words contain, and what the page says then. The first that fits counts. */
 export type Refusals = readonly (readonly [fragment: string, text: string])[];

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 
-import { isNetErr } from '@/lib/data/netError';
+import { isNetErr } from '@/lib/data/sync/netError';
 import type { Day, Time } from '@/lib/format/dates';
 
 import { ask } from './ask';

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 
-import { isNetErr } from '@/lib/data/netError';
+import { isNetErr } from '@/lib/data/sync/netError';
 
 /** What a client page has of its record; null when there is none at its address. */
 type PageRecord<Found> = 'loading' | 'offline' | { found: Found | null };

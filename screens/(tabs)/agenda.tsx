@@ -11,7 +11,7 @@ import { useAgendaView } from '@/components/agenda/tab/useAgendaView';
 import { WeekStrip } from '@/components/agenda/tab/WeekStrip';
 import { Button, Fab, Screen, ScreenTip } from '@/components/ui';
 import { startOn } from '@/lib/agenda/startOn';
-import { useData } from '@/lib/data/DataProvider';
+import { useData } from '@/lib/data/records/DataProvider';
 import { fmtShort, relDay, weekStart } from '@/lib/format/dates';
 
 /** The days of the business: one on a timeline or as a list, or the whole week. */

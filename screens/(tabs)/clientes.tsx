@@ -8,7 +8,7 @@ import { SearchField } from '@/components/clientes/SearchField';
 import { Button, EmptyState, Fab, Screen, ScreenTip, SkeletonList } from '@/components/ui';
 import { indexClients } from '@/lib/clientes/clientSearch';
 import { useReturnInfo } from '@/lib/clientes/useReturnInfo';
-import { useData } from '@/lib/data/DataProvider';
+import { useData } from '@/lib/data/records/DataProvider';
 import { searchIndex } from '@/lib/format/search';
 import { useToday } from '@/lib/format/useNow';
 

@@ -15,7 +15,7 @@ import { NoShowFee } from '@/components/cobrancas/NoShowFee';
 import { EmptyState, Screen, SkeletonList, T } from '@/components/ui';
 import { isActive } from '@/lib/agenda/isActive';
 import { useVisit } from '@/lib/agenda/useVisit';
-import { useData } from '@/lib/data/DataProvider';
+import { useData } from '@/lib/data/records/DataProvider';
 import { fmtLong, fmtMoment } from '@/lib/format/dates';
 
 export default function AgendamentoDetalhe() {

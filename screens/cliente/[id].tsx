@@ -7,7 +7,7 @@ import { ClientShortcuts } from '@/components/clientes/ClientShortcuts';
 import { DeleteClient } from '@/components/clientes/DeleteClient';
 import { CLIENT_PANELS } from '@/components/clientes/panels';
 import { EmptyState, IconButton, Screen, SkeletonList } from '@/components/ui';
-import { useData } from '@/lib/data/DataProvider';
+import { useData } from '@/lib/data/records/DataProvider';
 
 export default function ClienteDetalhe() {
   const { id } = useLocalSearchParams<{ id: string }>();

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { ClientForm, formHeader } from '@/components/clientes/ClientForm';
 import { backOr } from '@/components/home/backOr';
 import { Screen, SkeletonList } from '@/components/ui';
-import { useData } from '@/lib/data/DataProvider';
+import { useData } from '@/lib/data/records/DataProvider';
 
 export default function NovoCliente() {
   if (useData().ready) return <Opened />;

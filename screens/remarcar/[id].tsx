@@ -8,7 +8,7 @@ import { EmptyState, Screen, SkeletonList } from '@/components/ui';
 import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
 import { applyReschedule } from '@/lib/agenda/reschedule';
 import { useVisit } from '@/lib/agenda/useVisit';
-import { useData } from '@/lib/data/DataProvider';
+import { useData } from '@/lib/data/records/DataProvider';
 import { relDay } from '@/lib/format/dates';
 import { useToast } from '@/lib/toast/useToast';
 

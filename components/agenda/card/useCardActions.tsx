@@ -1,8 +1,8 @@
 import type { ButtonVariant, SwipeAction } from '@/components/ui';
 import { isActive } from '@/lib/agenda/isActive';
 import { STEP_LABEL } from '@/lib/agenda/status';
-import type { Data } from '@/lib/data/DataProvider';
 import { STATUS_LABEL, type Appointment, type Status } from '@/lib/data/records';
+import type { Data } from '@/lib/data/records/DataProvider';
 import type { Day } from '@/lib/format/dates';
 import type { IconName } from '@/lib/theme/icons';
 import { useTheme } from '@/lib/theme/ThemeProvider';

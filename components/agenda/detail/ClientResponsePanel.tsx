@@ -3,8 +3,8 @@ import { View } from 'react-native';
 
 import { Button, Panel, Row, T, type Tone } from '@/components/ui';
 import { isOpenToLink, RESPONSE_LABEL, type ClientResponse } from '@/lib/agenda/clientResponse';
-import { useData } from '@/lib/data/DataProvider';
 import type { Appointment, Client } from '@/lib/data/records';
+import { useData } from '@/lib/data/records/DataProvider';
 import { fmtMoment } from '@/lib/format/dates';
 import { confirmLink } from '@/lib/perfil/publicLinks';
 import { useTheme } from '@/lib/theme/ThemeProvider';

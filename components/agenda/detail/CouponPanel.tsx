@@ -2,8 +2,8 @@ import { useState } from 'react';
 
 import { Button, Field, Panel, T } from '@/components/ui';
 import { applyCoupon } from '@/lib/clientes/coupons';
-import { useData } from '@/lib/data/DataProvider';
 import type { Appointment } from '@/lib/data/records';
+import { useData } from '@/lib/data/records/DataProvider';
 import { today } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import type { Coupon } from '@/lib/perfil/areaSettings';

@@ -4,8 +4,8 @@ import { Button } from '@/components/ui';
 import { isActive } from '@/lib/agenda/isActive';
 import { ensurePermission, notificationsSupported, scheduleChargeReminder } from '@/lib/agenda/notifications';
 import { isFeeCharge } from '@/lib/cobrancas/noShowFee';
-import { useData } from '@/lib/data/DataProvider';
 import type { Appointment, Client } from '@/lib/data/records';
+import { useData } from '@/lib/data/records/DataProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 

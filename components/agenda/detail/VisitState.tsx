@@ -3,8 +3,8 @@ import { View } from 'react-native';
 
 import { backOr } from '@/components/home/backOr';
 import { Button, Choices, Panel } from '@/components/ui';
-import { useData } from '@/lib/data/DataProvider';
 import { STATUS_LABEL, STATUSES, type Appointment, type Status } from '@/lib/data/records';
+import { useData } from '@/lib/data/records/DataProvider';
 
 import { useActions } from '../ActionsProvider';
 import { usePaymentOptions } from '../usePaymentOptions';

@@ -4,8 +4,8 @@ import { View } from 'react-native';
 import { Avatar, Chip, Field, Row, Section, T } from '@/components/ui';
 import { chipName } from '@/lib/agenda/chipName';
 import { withClient, type VisitForm } from '@/lib/agenda/visitForm';
-import { useData } from '@/lib/data/DataProvider';
 import type { Client } from '@/lib/data/records';
+import { useData } from '@/lib/data/records/DataProvider';
 import { buildIndex, searchIndex } from '@/lib/format/search';
 
 import { QuickClient } from './QuickClient';

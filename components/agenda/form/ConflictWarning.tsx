@@ -1,6 +1,6 @@
 import { T } from '@/components/ui';
 import { conflictsWith } from '@/lib/agenda/conflicts';
-import { useData } from '@/lib/data/DataProvider';
+import { useData } from '@/lib/data/records/DataProvider';
 import type { Day, Time } from '@/lib/format/dates';
 
 import { Warning } from '../Warning';

@@ -4,9 +4,9 @@ import { MOST_VISITS, repeatDays, visitCount } from '@/lib/agenda/repeats';
 import { useRotation } from '@/lib/agenda/useRotation';
 import { formOf, newForm, readVisitForm, type VisitFields, type VisitForm } from '@/lib/agenda/visitForm';
 import { changesOf } from '@/lib/data/changesOf';
-import { useData } from '@/lib/data/DataProvider';
 import { uid } from '@/lib/data/ids';
 import type { Appointment } from '@/lib/data/records';
+import { useData } from '@/lib/data/records/DataProvider';
 import { today } from '@/lib/format/dates';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 

@@ -2,8 +2,8 @@ import { useState } from 'react';
 
 import { Button, EmptyState, Row, Section } from '@/components/ui';
 import { rescheduleOptions } from '@/lib/agenda/reschedule';
-import { useData } from '@/lib/data/DataProvider';
 import type { Appointment } from '@/lib/data/records';
+import { useData } from '@/lib/data/records/DataProvider';
 import { relDay, timeOf, today, type Day, type Time } from '@/lib/format/dates';
 import { bookingOf } from '@/lib/perfil/defaults';
 import { useProfile } from '@/lib/perfil/ProfileProvider';

@@ -6,7 +6,7 @@ import { dayItems, nextUp, type DayItem } from '@/lib/agenda/dayItems';
 import { blockedBy } from '@/lib/agenda/daysOff';
 import { workSpans } from '@/lib/agenda/timeline';
 import { useStatusSetter } from '@/lib/agenda/useStatusSetter';
-import { useData } from '@/lib/data/DataProvider';
+import { useData } from '@/lib/data/records/DataProvider';
 import type { Time } from '@/lib/format/dates';
 import { firstName } from '@/lib/format/names';
 import { useNow } from '@/lib/format/useNow';

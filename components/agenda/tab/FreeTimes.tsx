@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 
 import { Button, Chip, Row, Section, T } from '@/components/ui';
 import { freeTimes } from '@/lib/agenda/freeTimes';
-import { useData } from '@/lib/data/DataProvider';
+import { useData } from '@/lib/data/records/DataProvider';
 import { timeOf } from '@/lib/format/dates';
 import { bookingOf } from '@/lib/perfil/defaults';
 import { useProfile } from '@/lib/perfil/ProfileProvider';

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 
 import { tomorrowQueue } from '@/lib/agenda/tomorrowQueue';
-import { useData } from '@/lib/data/DataProvider';
+import { useData } from '@/lib/data/records/DataProvider';
 import { addDays, type Day } from '@/lib/format/dates';
 
 import { Banner } from './Banner';

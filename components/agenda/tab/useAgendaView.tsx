@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
 import { onDay } from '@/lib/agenda/onDay';
-import { useData } from '@/lib/data/DataProvider';
 import type { Appointment } from '@/lib/data/records';
+import { useData } from '@/lib/data/records/DataProvider';
 import type { Day } from '@/lib/format/dates';
 import { useToday } from '@/lib/format/useNow';
 

@@ -2,7 +2,7 @@ import { act, fireEvent, renderHook, screen } from '@testing-library/react';
 import type { PropsWithChildren, ReactNode } from 'react';
 
 import { AccountContext } from '@/lib/data/account';
-import { DataProvider, useData } from '@/lib/data/DataProvider';
+import { DataProvider, useData } from '@/lib/data/records/DataProvider';
 import { openAccount } from '@/lib/data/testing/account';
 import { memoryFile } from '@/lib/data/testing/sql';
 import { ProfileProvider, useProfile } from '@/lib/perfil/ProfileProvider';

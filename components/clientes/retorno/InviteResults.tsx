@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { Panel, Row, T, type Tone } from '@/components/ui';
 import { returnStats } from '@/lib/clientes/returnStats';
-import { useData } from '@/lib/data/DataProvider';
+import { useData } from '@/lib/data/records/DataProvider';
 import { addDays } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import { useToday } from '@/lib/format/useNow';

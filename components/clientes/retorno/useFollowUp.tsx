@@ -4,7 +4,7 @@ import { markContacted, snoozeClient, undoContact, type FollowUpChange } from '@
 import { invitation } from '@/lib/clientes/invitation';
 import type { ExpectedClient } from '@/lib/clientes/returnInfo';
 import { useClientChat } from '@/lib/clientes/useClientChat';
-import { useData } from '@/lib/data/DataProvider';
+import { useData } from '@/lib/data/records/DataProvider';
 import { today } from '@/lib/format/dates';
 import { firstName } from '@/lib/format/names';
 import { useProfile } from '@/lib/perfil/ProfileProvider';

@@ -1,6 +1,7 @@
-import type { Account, AccountKeys } from '../account';
+import type { Account, AccountKeys } from '@/lib/data/account';
+import { upgrade } from '@/lib/data/account/schema';
+
 import { createClock } from '../clock';
-import { upgrade } from '../schema';
 
 import type { MemoryFile } from './sql';
 

@@ -2,12 +2,11 @@ import { createClient, type SupabaseClient } from '@supabase/supabase-js';
 import ws from 'ws';
 
 import type { TestBackend, TestUser } from '@/backend/test/backend';
-
-import type { Account } from '../account';
-import { createOperations, type Operations } from '../operations';
-import { createStore, type Store } from '../store';
-import { syncNow, type SyncResult } from '../sync';
-import { createSyncers } from '../syncers';
+import type { Account } from '@/lib/data/account';
+import { createOperations, type Operations } from '@/lib/data/records/operations';
+import { createStore, type Store } from '@/lib/data/records/store';
+import { syncNow, type SyncResult } from '@/lib/data/records/sync';
+import { createSyncers } from '@/lib/data/sync/syncers';
 
 import { memoryKeys, openAccount } from './account';
 import { memoryFile, type MemoryFile } from './sql';

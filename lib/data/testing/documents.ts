@@ -1,8 +1,8 @@
-import { createDocumentList } from '../documentList';
-import { documentOperations } from '../documentOperations';
-import type { DocumentKind } from '../documentRows';
-import type { Stamped } from '../records';
-import { syncDocs } from '../syncedDocs';
+import { createDocumentList } from '@/lib/data/documents/documentList';
+import { documentOperations } from '@/lib/data/documents/documentOperations';
+import type { DocumentKind } from '@/lib/data/documents/documentRows';
+import { syncDocs } from '@/lib/data/documents/syncedDocs';
+import type { Stamped } from '@/lib/data/records';
 
 import type { TestDevice } from './devices';
 

@@ -1,7 +1,7 @@
 import { act, render } from '@testing-library/react';
 import type { ReactNode } from 'react';
 
-import { AccountContext } from '../account';
+import { AccountContext } from '@/lib/data/account';
 
 import { openAccount } from './account';
 import type { MemoryFile } from './sql';

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 
 import { useAccount } from '@/lib/data/account';
-import { registerSyncer } from '@/lib/data/syncers';
+import { registerSyncer } from '@/lib/data/sync/syncers';
 
 import { useProfile } from '../ProfileProvider';
 

@@ -1,6 +1,6 @@
 import { useAccount } from '@/lib/data/account';
-import { backend } from '@/lib/data/backend';
-import { isOnline } from '@/lib/data/online';
+import { backend } from '@/lib/data/sync/backend';
+import { isOnline } from '@/lib/data/sync/online';
 import type { PictureSource } from '@/native/image';
 
 import { useProfile } from '../ProfileProvider';

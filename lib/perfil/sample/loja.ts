@@ -1,4 +1,4 @@
-import type { Draft } from '@/lib/data/documentOperations';
+import type { Draft } from '@/lib/data/documents/documentOperations';
 import { addDays, type Day, type Time } from '@/lib/format/dates';
 import type { Method, Product, StockMove } from '@/lib/loja/records';
 import { newSale, saleMoves } from '@/lib/loja/sales';

@@ -1,4 +1,4 @@
-import type { Draft } from '@/lib/data/documentOperations';
+import type { Draft } from '@/lib/data/documents/documentOperations';
 import { addDays, type Day } from '@/lib/format/dates';
 import type { FinAccount, FinBill, FinBudget, FinGoal, FinTransaction } from '@/lib/pessoal/records';
 

@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react';
 import type { PropsWithChildren } from 'react';
 
 import { AccountContext } from '@/lib/data/account';
-import { DataProvider, useData } from '@/lib/data/DataProvider';
+import { DataProvider, useData } from '@/lib/data/records/DataProvider';
 import { openAccount } from '@/lib/data/testing/account';
 import { memoryFile } from '@/lib/data/testing/sql';
 import { LojaProvider } from '@/lib/loja/LojaProvider';

@@ -1,5 +1,5 @@
-import { useData } from '@/lib/data/DataProvider';
 import type { Stamped } from '@/lib/data/records';
+import { useData } from '@/lib/data/records/DataProvider';
 import { today } from '@/lib/format/dates';
 import { moves, products, sales } from '@/lib/loja/stores';
 import { accounts, bills, budgets, goals, txs } from '@/lib/pessoal/stores';

@@ -1,0 +1,107 @@
+import { keyValue } from '@/native/keyValue';
+
+import type { AccountKeys } from './';
+
+/** Prefix of the entries of accounts that are not in place. */
+export const STASH = 'acct:';
+
+const DEVICE_KEYS = new Set([
+  'data_owner',
+  'db_legacy_owner',
+  'last_email',
+  'domain_ok',
+  'login_seen',
+  'auth_google_enabled',
+  'app_lock',
+  'demoUser',
+  'prefs',
+  'app_events_q',
+  'signup_name',
+]);
+/** Plain copies of the login, entries moved aside, and what the toolkit keeps for itself. */
+const DEVICE_PREFIXES = ['sb-', STASH, 'expo', 'EXPO'];
+
+/** Entries of the phone, not of an account: they stay in place whoever signs in. */
+export const isDeviceKey = (key: string): boolean =>
+  DEVICE_KEYS.has(key) || DEVICE_PREFIXES.some((prefix) => key.startsWith(prefix));
+
+export const stashKey = (userId: string, key: string): string => `${STASH}${userId}:${key}`;
+
+/** Whose data is in place: the recorded owner, or on an older phone the owner of the last profile. */
+export const resolveOwner = (dataOwner: string | null, profileOwner: string | null): string | null =>
+  dataOwner || profileOwner || null;
+
+interface SwitchPlan {
+  /** Entries moved aside: from the key to its stash key. */
+  stash: [from: string, to: string][];
+  drop: string[];
+  /** Entries brought back: from the stash key to the key. */
+  restore: [from: string, to: string][];
+}
+
+export function planSwitch(keys: string[], previous: string | null, next: string): SwitchPlan {
+  const drop = keys.filter((key) => !isDeviceKey(key));
+  const mine = stashKey(next, '');
+  return {
+    stash: previous && previous !== next ? drop.map((key) => [key, stashKey(previous, key)]) : [],
+    drop,
+    restore: keys
+      .filter((key) => key.startsWith(mine) && !isDeviceKey(key.slice(mine.length)))
+      .map((key) => [key, key.slice(mine.length)]),
+  };
+}
+
+/** The file of an account's database. The first account of a phone keeps the plain names. */
+export function dbFile(name: string, userId: string, legacyOwner: string): string {
+  return userId === legacyOwner ? name : name.replace(/\.db$/, `-${userId.replace(/[^A-Za-z0-9-]/g, '')}.db`);
+}
+
+let inPlace = { userId: '', legacyOwner: '' };
+
+/** The file to open for the account in place. */
+export const dbNameFor = (name: string): string =>
+  inPlace.userId === '' ? name : dbFile(name, inPlace.userId, inPlace.legacyOwner);
+
+/**
+ * Brings an account's entries in place and moves those of the account before it aside. All of it is one write: a
+ * phone that dies in the middle finds everything as it was, and the next start switches again.
+ */
+export async function switchAccount(userId: string): Promise<boolean> {
+  await keyValue.ready;
+  const previous = resolveOwner(keyValue.get('data_owner'), keyValue.get('profile_owner'));
+  const legacyOwner = keyValue.get('db_legacy_owner') ?? previous ?? userId;
+  const moves = previous !== null && previous !== userId;
+  const changes: Record<string, string | null> = moves
+    ? changesOf(planSwitch(keyValue.keys(), previous, userId), keyValue.get)
+    : {};
+  // From here on the account that leaves can write nothing more.
+  inPlace = { userId, legacyOwner };
+  await keyValue.write({ ...changes, data_owner: userId, db_legacy_owner: legacyOwner });
+  return moves;
+}
+
+/** The entries of the account in place. After the next switch, writes through this handle are dropped. */
+export function accountKeys(): AccountKeys {
+  const mine = inPlace;
+  const write = async (changes: Record<string, string | null>) => {
+    if (inPlace === mine) await keyValue.write(changes);
+  };
+  return {
+    get: (key) => (inPlace === mine ? keyValue.get(key) : null),
+    keys: () => (inPlace === mine ? keyValue.keys().filter((key) => !isDeviceKey(key)) : []),
+    set: (key, value) => write({ [key]: value }),
+    remove: (key) => write({ [key]: null }),
+    write,
+  };
+}
+
+function changesOf(plan: SwitchPlan, read: (key: string) => string | null): Record<string, string | null> {
+  const changes: Record<string, string | null> = {};
+  for (const key of plan.drop) changes[key] = null;
+  for (const [from, to] of plan.stash) changes[to] = read(from);
+  for (const [from, to] of plan.restore) {
+    changes[to] = read(from);
+    changes[from] = null;
+  }
+  return changes;
+}

@@ -1,0 +1,94 @@
+import { useCallback, useEffect, useState } from 'react';
+
+import { createClock } from '@/lib/data/clock';
+import { createQueue } from '@/lib/data/queue';
+import { keyValue } from '@/native/keyValue';
+import { claimData, onDataTaken } from '@/native/oneTab';
+
+import { accountKeys, dbNameFor, switchAccount } from './accountSwitch';
+import { openAccountData } from './openAccountData';
+
+import type { Account } from './';
+
+type AccountData =
+  /** Nobody has signed in since the app started. */
+  | { state: 'none' }
+  | { state: 'opening' }
+  | { state: 'open'; account: Account }
+  /** Another tab of the browser has the data open. */
+  | { state: 'elsewhere'; takeOver: () => void }
+  | { state: 'unreadable'; retry: () => void };
+
+/** One attempt at opening an account's data. */
+interface Turn {
+  userId: string;
+  takeOver: boolean;
+}
+
+/** A sign-in may pass through another account for a moment; only the one that stays is opened. */
+const SETTLE = 150;
+const settle = (userId: string): number => (userId === keyValue.get('data_owner') ? 0 : SETTLE);
+
+/** Opens the data of the account that signs in, and closes that of the one before it. `reopen` does both again. */
+export function useOpenAccount(userId: string | null): { data: AccountData; reopen: () => void } {
+  const [turn, setTurn] = useState<Turn | null>(null);
+  const [result, setResult] = useState<{ of: Turn; data: AccountData } | null>(null);
+  const data = turn === null ? NONE : result?.of === turn ? result.data : OPENING;
+
+  if (userId !== null && userId !== turn?.userId) setTurn({ userId, takeOver: false });
+  // Signing out leaves open data in place: the same person mostly comes back.
+  if (userId === null && turn !== null && data.state !== 'open') setTurn(null);
+
+  const again = useCallback((takeOver: boolean) => setTurn((last) => last && { ...last, takeOver }), []);
+  const reopen = useCallback(() => again(false), [again]);
+
+  useEffect(() => {
+    if (turn === null) return;
+    let current = true;
+    const open = async () => {
+      const found = await openInTurn(turn, () => current).catch(() => 'unreadable' as const);
+      const show = (data: AccountData) => current && setResult({ of: turn, data });
+      if (found === 'elsewhere') show({ state: found, takeOver: () => again(true) });
+      else if (found === 'unreadable') show({ state: found, retry: reopen });
+      else if (found) show({ state: 'open', account: found });
+    };
+    const timer = setTimeout(() => void open(), settle(turn.userId));
+    return () => {
+      current = false;
+      clearTimeout(timer);
+    };
+  }, [turn, again, reopen]);
+
+  return { data, reopen };
+}
+
+const NONE: AccountData = { state: 'none' };
+const OPENING: AccountData = { state: 'opening' };
+
+let opened: Account | null = null;
+/** A second switch that comes while entries are moved waits for the first to end. */
+const inTurn = createQueue();
+
+function openInTurn(
+  { userId, takeOver }: Turn,
+  stillWanted: () => boolean,
+): Promise<Account | 'elsewhere' | null> {
+  return inTurn(async () => {
+    if (!stillWanted()) return null;
+    if ((await claimData(takeOver)) === 'elsewhere') return 'elsewhere';
+    await close();
+    await switchAccount(userId);
+    const sql = await openAccountData(userId, dbNameFor('velmora.db'));
+    opened = { userId, sql, keys: accountKeys(), clock: createClock() };
+    return opened;
+  });
+}
+
+/** What was asked of the database before is still written. */
+async function close(): Promise<void> {
+  const previous = opened;
+  opened = null;
+  await previous?.sql.close();
+}
+
+onDataTaken(close);

@@ -1,0 +1,113 @@
+import type { Account } from '@/lib/data/account';
+import { uid } from '@/lib/data/ids';
+import type { Stamped } from '@/lib/data/records';
+import { requestSync } from '@/lib/data/sync/syncers';
+
+import type { Change, DocumentList } from './documentList';
+
+/** What a document says, without id and times. */
+export type Content<T extends Stamped> = T extends Stamped ? Omit<T, keyof Stamped> : never;
+
+/** A document as a caller gives it. A new one gets its id, and all get their times, from the store. */
+export type Draft<T extends Stamped> = Content<T> & Partial<Stamped>;
+
+/**
+ * What a screen can do with a list of documents. Each change shows at once, is written to the device behind it and
+ * goes to the backend with the next sync. Before the list is ready all of them throw: they would work on an empty one.
+ */
+export interface DocumentOperations<T extends Stamped> {
+  /** The list as it is at this moment, for a change that builds on it: `items` may be a change behind. */
+  current(): T[];
+  /** Adds a document, or lays the given one over that with its id. It goes to the end of the list. */
+  save(document: Draft<T>): T;
+  /** Saves several with one time. Those that are there already keep their place. */
+  saveMany(documents: Draft<T>[]): T[];
+  /** Saves only these fields of a document, the others being as they are now. Gives nothing when it is gone. */
+  update(id: string, fields: Partial<Content<T>>): T | undefined;
+  /**
+   * Saves what the app makes by itself out of a record that was last changed at `sourceTime`. A later change by a
+   * person, a deletion too, stays. Every device must come to the same ids.
+   */
+  saveDerived(documents: (Draft<T> & { id: string })[], sourceTime: number): void;
+  /** Gives back what was removed, so that it can be restored. */
+  remove(id: string): T | undefined;
+  removeMany(ids: string[]): void;
+  /** Brings back what was removed, unless it is there again because someone else changed it later. */
+  restore(document: T): void;
+  /** Makes these the whole list and removes the others. */
+  replaceAll(documents: T[]): void;
+}
+
+export function documentOperations<T extends Stamped>(
+  list: DocumentList<T>,
+  { clock }: Pick<Account, 'clock'>,
+): DocumentOperations<T> {
+  /** One time for all of them, after the last change of each. */
+  const timeFor = (documents: { id?: string }[]) =>
+    clock(documents.reduce((last, { id }) => Math.max(last, id ? list.changedAt(id) : 0), 0));
+
+  const commit = (changes: Change<T>[], toEnd = false) => {
+    if (changes.length === 0) return;
+    list.change(changes, toEnd);
+    requestSync();
+  };
+
+  const save = (drafts: (Partial<Content<T>> & Partial<Stamped>)[], at: number, toEnd = false): T[] => {
+    const latest = new Map<string, T>();
+    const saved = drafts.map((draft) => {
+      const id = draft.id || uid();
+      const stored = latest.get(id) ?? list.get(id);
+      const times = { createdAt: stored?.createdAt ?? at, updatedAt: at };
+      // The types can't follow that a document is its content with id and times.
+      const document = { ...stored, ...draft, id, ...times } as unknown as T;
+      latest.set(id, document);
+      return document;
+    });
+    commit(
+      [...latest].map(([id, document]) => ({ id, at, document })),
+      toEnd,
+    );
+    return saved;
+  };
+
+  const remove = (ids: string[]) => {
+    const at = timeFor(ids.map((id) => ({ id })));
+    commit(ids.map((id) => ({ id, at, document: null })));
+  };
+
+  const putBack = (documents: T[]) => {
+    const at = timeFor(documents);
+    commit(
+      documents.map((document) => ({ id: document.id, at, document: { ...document, updatedAt: at } })),
+      true,
+    );
+  };
+
+  return {
+    current: () => list.state().items,
+    save: (draft) => save([draft], timeFor([draft]), true)[0] as T,
+    saveMany: (drafts) => save(drafts, timeFor(drafts)),
+    update(id, fields) {
+      return list.get(id) && save([{ ...fields, id }], timeFor([{ id }]), true)[0];
+    },
+    saveDerived(drafts, sourceTime) {
+      const at = sourceTime + 1;
+      save(
+        drafts.filter(({ id }) => list.changedAt(id) < at),
+        at,
+      );
+    },
+    remove(id) {
+      const removed = list.get(id);
+      remove([id]);
+      return removed;
+    },
+    removeMany: remove,
+    restore: (document) => putBack(list.get(document.id) ? [] : [document]),
+    replaceAll(documents) {
+      const kept = new Set(documents.map(({ id }) => id));
+      remove(list.state().items.flatMap(({ id }) => (kept.has(id) ? [] : id)));
+      putBack(documents);
+    },
+  };
+}

@@ -1,0 +1,22 @@
+import type { AccountKeys } from '@/lib/data/account';
+import { requestSync } from '@/lib/data/sync/syncers';
+
+/** Deleted records that the backend does not know to be deleted: when each of them was. */
+export type TombstoneMap = Record<string, number>;
+
+const KEY = 'media_tomb';
+
+export const deletedMedia = (keys: AccountKeys): TombstoneMap =>
+  JSON.parse(keys.get(KEY) ?? '{}') as TombstoneMap;
+
+export async function markMediaDeleted(keys: AccountKeys, id: string): Promise<void> {
+  await keys.set(KEY, JSON.stringify({ ...deletedMedia(keys), [id]: Date.now() }));
+  requestSync();
+}
+
+/** Takes the mark back: the deletion was undone, or the backend has it. */
+export async function unmarkMediaDeleted(keys: AccountKeys, id: string): Promise<void> {
+  const { [id]: _, ...others } = deletedMedia(keys);
+  await keys.set(KEY, JSON.stringify(others));
+  requestSync();
+}

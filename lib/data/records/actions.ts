@@ -1,0 +1,68 @@
+import { requestSync } from '@/lib/data/sync/syncers';
+import { celebrate } from '@/lib/toast/celebrate';
+import type { Toasts } from '@/lib/toast/useToast';
+
+import { paymentReceived } from './agendaServices';
+import type { Operations, Undo } from './operations';
+
+import type { Payment, Status } from './';
+
+/**
+ * The operations as a person meets them: what one may regret shows a message with "Desfazer", a failure is told, and
+ * each change asks for a sync.
+ */
+export interface Actions extends Omit<Operations, 'deleteClient' | 'deleteAppointment'> {
+  deleteClient(id: string): Promise<void>;
+  deleteAppointment(id: string): Promise<void>;
+  setStatus(id: string, status: Status): Promise<void>;
+  setPayment(id: string, payment: Payment): Promise<void>;
+}
+
+export function createActions(operations: Operations, show: Toasts['show']): Actions {
+  const told = async <T>(change: Promise<T>): Promise<T> => {
+    try {
+      const result = await change;
+      if (result !== null) requestSync();
+      return result;
+    } catch (error) {
+      show('O aparelho não guardou a alteração. Tente de novo.');
+      throw error;
+    }
+  };
+  const offerUndo = (message: string, undo: Undo | undefined | null) => {
+    if (undo) show(message, { undo: () => told(undo()) });
+  };
+
+  return {
+    saveClient: (client) => told(operations.saveClient(client)),
+    saveClients: (clients) => told(operations.saveClients(clients)),
+    saveAppointment: (appointment) => told(operations.saveAppointment(appointment)),
+    loadSample: (sample) => told(operations.loadSample(sample)),
+    clearSample: () => told(operations.clearSample()),
+    importAll: (lists, replace) => told(operations.importAll(lists, replace)),
+    wipeAll: () => told(operations.wipeAll()),
+
+    async updateAppointment(id, fields) {
+      const change = await told(operations.updateAppointment(id, fields));
+      return change && { ...change, undo: () => told(change.undo()) };
+    },
+    async deleteClient(id) {
+      offerUndo('Cliente excluído.', await told(operations.deleteClient(id)));
+    },
+    async deleteAppointment(id) {
+      offerUndo('Atendimento excluído.', await told(operations.deleteAppointment(id)));
+    },
+    async setStatus(id, status) {
+      const change = await told(operations.updateAppointment(id, { status }));
+      if (status !== 'Realizado') offerUndo(`Marcado como ${status}.`, change?.undo);
+    },
+    async setPayment(id, payment) {
+      const change = await told(operations.updateAppointment(id, { payment }));
+      if (change && payment === 'Pago') {
+        celebrate();
+        if (!change.appointment.sample) paymentReceived();
+      }
+      offerUndo(payment === 'Pago' ? 'Pagamento recebido.' : 'Marcado como pendente.', change?.undo);
+    },
+  };
+}

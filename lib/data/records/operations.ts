@@ -1,0 +1,188 @@
+import { feeTakenBack } from '@/lib/cobrancas/noShowFee';
+import { uid } from '@/lib/data/ids';
+
+import type { Records } from './recordsIn';
+import type { Lists, Store } from './store';
+
+import type { Appointment, Client, RecordOf, Stamped, Table } from './';
+
+/** Takes a change back: only what it had changed, on the records as they are by then. */
+export type Undo = () => Promise<void>;
+
+export type NewClient = Pick<Client, 'name' | 'phone'> & Partial<Client>;
+type AppointmentDraft = Omit<Appointment, keyof Stamped> & Partial<Stamped>;
+export type AppointmentFields = Partial<Omit<Appointment, keyof Stamped>>;
+
+/** What can be done with clients and appointments. Each ends when the device has kept the change, or fails. */
+export interface Operations {
+  /** Lays the given fields over the stored client, or makes a new one. */
+  saveClient(client: NewClient | (Partial<Client> & { id: string })): Promise<Client>;
+  saveClients(clients: NewClient[]): Promise<Client[]>;
+  /** With the client go its appointments. Null when there was no such client. */
+  deleteClient(id: string): Promise<Undo | null>;
+  /** Stores exactly the given appointment: a field that is left out is gone. */
+  saveAppointment(appointment: AppointmentDraft): Promise<Appointment>;
+  /** Changes only these fields, the others being as they are now. Null when nothing changed. */
+  updateAppointment(
+    id: string,
+    fields: AppointmentFields,
+  ): Promise<{ appointment: Appointment; undo: Undo } | null>;
+  deleteAppointment(id: string): Promise<Undo | null>;
+  /** Adds the demonstration data. */
+  loadSample(sample: Lists): Promise<void>;
+  clearSample(): Promise<void>;
+  /** Takes records as they are, with their ids and times. `replace` removes all others. Gives their number. */
+  importAll(lists: Lists, replace: boolean): Promise<number>;
+  wipeAll(): Promise<void>;
+}
+
+const BLANK = { service: '', avgValue: 0, frequencyDays: 30, notes: '' };
+
+export function createOperations(store: Store): Operations {
+  /** Removes the records and gives what brings them back. */
+  const remove = async (clients: string[], appointments: (records: Records) => Promise<string[]>) => {
+    const removed = await store.change(async (records) => {
+      const ids = await appointments(records);
+      const gone = {
+        clients: [...(await records.find('clients', clients)).values()],
+        appointments: [...(await records.find('appointments', ids)).values()],
+      };
+      await records.remove('appointments', ids);
+      await records.remove('clients', clients);
+      return gone;
+    });
+    const undo = () =>
+      store.change(async (records) => {
+        await bringBack(records, 'clients', removed.clients);
+        await bringBack(records, 'appointments', removed.appointments);
+      });
+    return removed.clients.length + removed.appointments.length > 0 ? undo : null;
+  };
+
+  return {
+    saveClient: (given) =>
+      store.change(async (records) => {
+        const id = given.id || uid();
+        const stored = (await records.find('clients', [id])).get(id);
+        const now = await records.now('clients', [id]);
+        // A new client without a name is refused by the database.
+        const client = {
+          ...BLANK,
+          ...stored,
+          ...given,
+          id,
+          createdAt: stored?.createdAt ?? now,
+          updatedAt: now,
+        } as Client;
+        await records.put('clients', [client]);
+        return client;
+      }),
+
+    saveClients: (given) =>
+      store.change(async (records) => {
+        const ids = given.map(({ id }) => id || uid());
+        const now = await records.now('clients', ids);
+        const clients = given.map((client, index) => ({
+          ...BLANK,
+          ...client,
+          id: ids[index] as string,
+          createdAt: now,
+          updatedAt: now,
+        }));
+        await records.put('clients', clients);
+        return clients;
+      }),
+
+    deleteClient: (id) => remove([id], (records) => records.ids('appointments', 'client_id', id)),
+
+    saveAppointment: (given) =>
+      store.change(async (records) => {
+        const id = given.id || uid();
+        const stored = (await records.find('appointments', [id])).get(id);
+        const now = await records.now('appointments', [id]);
+        const appointment = { ...given, id, createdAt: stored?.createdAt ?? now, updatedAt: now };
+        await records.put('appointments', [appointment]);
+        return appointment;
+      }),
+
+    async updateAppointment(id, given) {
+      const change = await store.change(async (records) => {
+        const before = (await records.find('appointments', [id])).get(id);
+        if (!before) return null;
+        const fields = { ...feeTakenBack(before, given.status), ...given };
+        const names = Object.keys(fields) as (keyof AppointmentFields)[];
+        if (names.every((name) => before[name] === fields[name])) return null;
+        const updatedAt = await records.now('appointments', [id]);
+        const appointment = { ...before, ...fields, updatedAt };
+        await records.put('appointments', [appointment]);
+        return { before, appointment, names };
+      });
+      if (!change) return null;
+      const { before, appointment, names } = change;
+      const undo = () =>
+        store.change(async (records) => {
+          const current = (await records.find('appointments', [id])).get(id);
+          // What someone else changed since then is theirs.
+          const mine = names.filter((name) => current?.[name] === appointment[name]);
+          if (!current || mine.length === 0) return;
+          const old = Object.fromEntries(mine.map((name) => [name, before[name]]));
+          const updatedAt = await records.now('appointments', [id]);
+          await records.put('appointments', [{ ...current, ...old, updatedAt }]);
+        });
+      return { appointment, undo };
+    },
+
+    deleteAppointment: (id) => remove([], async () => [id]),
+
+    loadSample: (sample) =>
+      store.change(async (records) => {
+        await records.put('clients', sample.clients);
+        await records.put('appointments', sample.appointments);
+      }),
+
+    clearSample: () =>
+      store.change(async (records) => {
+        await records.remove('appointments', await records.ids('appointments', 'sample', 1));
+        await records.remove('clients', await records.ids('clients', 'sample', 1));
+      }),
+
+    async importAll({ clients, appointments }, replace) {
+      await store.change(async (records) => {
+        if (replace) {
+          await removeOthers(records, 'appointments', appointments);
+          await removeOthers(records, 'clients', clients);
+        }
+        await records.put('clients', clients, 'backup');
+        await records.put('appointments', appointments, 'backup');
+      });
+      return clients.length + appointments.length;
+    },
+
+    wipeAll: () =>
+      store.change(async (records) => {
+        await records.remove('appointments', await records.ids('appointments'));
+        await records.remove('clients', await records.ids('clients'));
+      }),
+  };
+}
+
+/** Saves deleted records again. One that is there again, because someone else changed it later, stays as it is. */
+async function bringBack<T extends Table>(records: Records, table: T, removed: RecordOf[T][]): Promise<void> {
+  const ids = removed.map(({ id }) => id);
+  const there = await records.find(table, ids);
+  const updatedAt = await records.now(table, ids);
+  const gone = removed.filter(({ id }) => !there.has(id));
+  await records.put(
+    table,
+    gone.map((record) => ({ ...record, updatedAt })),
+    'undo',
+  );
+}
+
+async function removeOthers(records: Records, table: Table, kept: Stamped[]): Promise<void> {
+  const ids = new Set(kept.map(({ id }) => id));
+  await records.remove(
+    table,
+    (await records.ids(table)).filter((id) => !ids.has(id)),
+  );
+}

@@ -1,0 +1,95 @@
+import type { SupabaseClient } from '@supabase/supabase-js';
+
+import { ROOM_FOR_ANSWERS } from '@/lib/data/clock';
+import { readRows } from '@/lib/data/sync/readRows';
+import { inRequests, sendRows, type Row } from '@/lib/data/sync/sendRows';
+
+import type { PendingOp } from './outbox';
+import { receive } from './receive';
+import { toRow } from './rows';
+import { hasStartedAt } from './startedAt';
+import type { Store } from './store';
+
+import { TABLES, type RecordOf, type Table } from './';
+
+interface Pushed {
+  /** Rows of the outbox that the backend has now. */
+  pushed: number;
+  /** Records that it had newer, and that were taken from it. */
+  pulled: number;
+  /** The first refusal, if any. What was refused waits and is tried again next time. */
+  refusal: Error | null;
+}
+
+/** The changes of one record: those still to be sent, in their order, and those that the backend did not take. */
+interface Queue {
+  ahead: PendingOp[];
+  left: PendingOp[];
+}
+
+/** Sends the outbox: the first change of every record, then the second ones, until all had their turn. */
+export async function push(client: SupabaseClient, store: Store, userId: string): Promise<Pushed> {
+  const result: Pushed = { pushed: 0, pulled: 0, refusal: null };
+  let queues = queuesOf(await store.pending());
+  while (queues.length > 0) {
+    const first = queues.map((queue) => ({ queue, op: queue.ahead.shift() as PendingOp }));
+    for (const table of TABLES) {
+      const changes = first.filter(({ op }) => op.table === table);
+      const outgoing = changes.map((change) => ({ ...change, row: rowOf(change.op) }));
+      for (const request of inRequests(outgoing)) await send(table, request);
+    }
+    queues = queues.filter(({ ahead }) => ahead.length > 0);
+  }
+  return result;
+
+  async function send(table: Table, request: { queue: Queue; op: PendingOp; row: Row }[]): Promise<void> {
+    const remote = { client, name: table, userId };
+    const { taken, passed, refused } = await sendRows(remote, request);
+    result.refusal ??= refused.values().next().value ?? null;
+
+    // It passes over an edit that is older than its own, and over one that it has because only the reply was lost.
+    const theirs = new Map<string, number>();
+    await readRows(remote, passed, async (found) => {
+      for (const row of found) theirs.set(row.id, row.updated_at);
+      result.pulled += await receive(store, table, found);
+    });
+
+    const done: number[] = [];
+    for (const { queue, op } of request) {
+      queue.left.push(op);
+      if (taken.has(op.key) || isAnswered(op.at, theirs.get(op.key))) {
+        // It stands for the earlier changes of its record too.
+        done.push(...queue.left.map(({ seq }) => seq));
+        queue.left = [];
+      } else if (queue.ahead[0] && (op.op === 'put' || op.before)) {
+        // What it changed is still to be sent. A deletion changed no answer, and hands on what it was handed.
+        queue.ahead[0].before = op.before;
+      }
+    }
+    await store.ack(done);
+    result.pushed += done.length;
+  }
+}
+
+function queuesOf(ops: PendingOp[]): Queue[] {
+  const queues = new Map<string, Queue>();
+  for (const op of ops) {
+    const record = `${op.table} ${op.key}`;
+    const queue = queues.get(record);
+    if (queue) queue.ahead.push(op);
+    else queues.set(record, { ahead: [op], left: [] });
+  }
+  return [...queues.values()];
+}
+
+function rowOf(op: PendingOp): Row {
+  const row = { id: op.key, updated_at: op.at, deleted: op.data === null };
+  if (op.data === null) return row;
+  const record = JSON.parse(op.data) as RecordOf[Table];
+  const columns = toRow(op.table, record, op.before);
+  if (!hasStartedAt()) delete columns.started_at;
+  return { ...columns, ...row, created_at: record.createdAt };
+}
+
+/** Clients' answers, which this device has not seen, raise the time of an edit by one each. */
+const isAnswered = (edit: number, now = 0): boolean => now >= edit && now < edit + ROOM_FOR_ANSWERS;

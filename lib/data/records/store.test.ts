@@ -1,0 +1,136 @@
+import { upgrade } from '@/lib/data/account/schema';
+import { openAccount } from '@/lib/data/testing/account';
+import { memoryFile, memorySql } from '@/lib/data/testing/sql';
+
+import { createOperations } from './operations';
+import { createStore } from './store';
+
+import type { Appointment, Client } from './';
+
+const ana: Client = {
+  id: 'ana',
+  name: 'Ana',
+  phone: '11 98765-4321',
+  service: 'Corte',
+  avgValue: 49.9,
+  frequencyDays: 30,
+  notes: 'Café sem "açúcar" 🙂',
+  sample: false,
+  createdAt: 1,
+  updatedAt: 2,
+  email: null,
+  specialDates: [{ id: 'd', label: 'Casamento', date: '05-12' }],
+};
+const visit: Appointment = {
+  id: 'visit',
+  clientId: 'ana',
+  date: '2027-03-01',
+  time: '10:00',
+  service: 'Corte',
+  value: 50,
+  status: 'Agendado',
+  payment: 'Pendente',
+  sample: false,
+  createdAt: 1,
+  updatedAt: 2,
+};
+
+async function open(file = memoryFile()) {
+  const account = await openAccount('user', await file);
+  return { account, store: createStore(account), ...createOperations(createStore(account)) };
+}
+
+test('a record comes back with all of its fields, null and nested ones too', async () => {
+  const { store } = await open();
+  await store.change(async (records) => {
+    await records.put('clients', [ana]);
+    await records.put('appointments', [{ ...visit, durationMin: 45, memberId: undefined }]);
+  });
+  expect(await store.loadAll()).toEqual({ clients: [ana], appointments: [{ ...visit, durationMin: 45 }] });
+  expect(Object.keys((await store.loadAll()).appointments[0]!)).not.toContain('memberId');
+});
+
+test('lists are in order: names as a reader expects them, appointments by day and time', async () => {
+  const { store } = await open();
+  await store.change(async (records) => {
+    const names = ['bia', 'Zélia', 'Átila', 'Carla', 'ana'];
+    await records.put(
+      'clients',
+      names.map((name) => ({ ...ana, id: name, name })),
+    );
+    const times = ['2027-03-02 08:00', '2027-03-01 14:00', '2027-03-01 09:30'].map(
+      (at) => at.split(' ') as [string, string],
+    );
+    await records.put(
+      'appointments',
+      times.map(([date, time]) => ({ ...visit, id: date + time, date, time })),
+    );
+  });
+  const { clients, appointments } = await store.loadAll();
+  expect(clients.map(({ name }) => name)).toEqual(['ana', 'Átila', 'bia', 'Carla', 'Zélia']);
+  expect(appointments.map(({ id }) => id)).toEqual(['2027-03-0109:30', '2027-03-0114:00', '2027-03-0208:00']);
+});
+
+test('every change waits in the outbox as it was made, what came from the backend does not', async () => {
+  const { store } = await open();
+  await store.change((records) => records.put('clients', [ana], 'backend'));
+  await store.change((records) => records.put('clients', [{ ...ana, notes: 'a', updatedAt: 3 }]));
+  await store.change((records) => records.put('clients', [{ ...ana, notes: 'b', updatedAt: 4 }]));
+  await store.change((records) => records.remove('clients', ['nobody']));
+  const ops = await store.pending();
+  expect(
+    ops.map(({ op, key, at, data }) => [op, key, at > 4 ? 'now' : at, data && JSON.parse(data).notes]),
+  ).toEqual([
+    ['put', 'ana', 3, 'a'],
+    ['put', 'ana', 4, 'b'],
+    ['delete', 'nobody', 'now', null],
+  ]);
+  await store.ack([ops[0]!.seq]);
+  expect(await store.pending()).toEqual(ops.slice(1));
+});
+
+test('a process that dies at any statement leaves no record without its outbox row', async () => {
+  const ends = new Set<string>();
+  for (let statement = 0; statement < 12; statement += 1) {
+    const file = await memoryFile();
+    const { store, deleteClient } = await open(Promise.resolve(file));
+    await store.change(async (records) => {
+      await records.put('clients', [ana], 'backend');
+      await records.put('appointments', [visit], 'backend');
+    });
+    file.killAfter(statement);
+    const kept = await deleteClient('ana').then(
+      () => true,
+      () => false,
+    );
+
+    const { store: after } = await open(Promise.resolve(file));
+    const { clients, appointments } = await after.loadAll();
+    const end = `${clients.length} client, ${appointments.length} appointment, ${await after.countPending()} waiting`;
+    expect(end).toBe(kept ? '0 client, 0 appointment, 2 waiting' : '1 client, 1 appointment, 0 waiting');
+    ends.add(end);
+  }
+  expect(ends.size).toBe(2);
+});
+
+test('a database from before the column "extra" keeps its rows', async () => {
+  const sql = await memorySql();
+  await sql.exec(`create table clients (id text primary key, name text not null, phone text not null, service text,
+    avg_value real default 0, frequency_days integer default 30, notes text, sample integer default 0,
+    created_at integer, updated_at integer);
+    insert into clients (id, name, phone) values ('ana', 'Ana', '')`);
+  await upgrade(sql);
+  await upgrade(sql);
+  const { clients } = await createStore({ userId: 'user', sql, clock: () => 1, keys: {} as never }).loadAll();
+  expect(clients).toMatchObject([{ id: 'ana', name: 'Ana', frequencyDays: 30, notes: '' }]);
+});
+
+test('a client saved with some fields keeps the others; one without a name is refused and nothing is written', async () => {
+  const { store, saveClient } = await open();
+  const { id, createdAt, updatedAt } = await saveClient({ name: 'Ana', phone: '', email: 'ana@example.com' });
+  const saved = await saveClient({ id, notes: 'Alergia' });
+  expect(saved).toMatchObject({ name: 'Ana', email: 'ana@example.com', notes: 'Alergia', createdAt });
+  expect(saved.updatedAt).toBeGreaterThan(updatedAt);
+  await expect(saveClient({ id: 'new', notes: 'x' })).rejects.toThrow(/NOT NULL/);
+  expect(await store.countPending()).toBe(2);
+});

@@ -1,0 +1,254 @@
+import { startBackend, type TestBackend, type TestUser } from '@/backend/test/backend';
+import { uid } from '@/lib/data/ids';
+import { pullPages } from '@/lib/data/sync/pullPages';
+import { letPass, newDevice, type TestDevice } from '@/lib/data/testing/devices';
+
+import type { Undo } from './operations';
+import { receive } from './receive';
+
+import type { Appointment } from './';
+
+let backend: TestBackend;
+let user: TestUser;
+beforeAll(async () => {
+  backend = await startBackend();
+  user = await backend.newUser();
+}, 60_000);
+afterAll(() => backend.stop());
+
+const DAY = 86_400_000;
+const visit = { clientId: 'ana', date: '2027-03-01', time: '10:00', service: 'Corte', value: 50 };
+const OPEN = { status: 'Agendado', payment: 'Pendente' } as const;
+
+/**
+ * What happens, in order, to one appointment that the devices A and B know; steps joined by "+" come in the same
+ * millisecond. Then both sync until nothing moves, and both must show the fields on the right, or no appointment.
+ */
+const HISTORIES: [name: string, history: string, end: Partial<Appointment> | null][] = [
+  ['the later edit wins, whoever sends first', 'A price 1, B price 2, B syncs, A syncs', { value: 2 }],
+  ['sent 20 minutes after the edit', 'A price 1, 20 minutes pass, A syncs, 20 minutes pass', { value: 1 }],
+  ['two edits in one millisecond', 'A price 1 + B price 2, A syncs, B syncs', {}],
+  [
+    'a note made offline, then the client answers',
+    'A note x, client confirms',
+    { clientNote: 'x', status: 'Confirmado', clientResponse: 'confirmado' },
+  ],
+  [
+    'the client answers, then a note by a device that has not seen it',
+    'client confirms, A note x, A syncs',
+    { clientNote: 'x', status: 'Confirmado' },
+  ],
+  [
+    'a record from a clock a day ahead',
+    'A clock +1 day, A price 1, A syncs, B syncs, client confirms, client cancels, B price 2',
+    { value: 2, status: 'Cancelado' },
+  ],
+  ['deleted, then the clock is set back', 'A deletes, A syncs, A clock -1 day, A undoes', { value: 50 }],
+  ['deleted offline, edited later elsewhere', 'A deletes, B price 2, B syncs, A syncs', { value: 2 }],
+  ['edited offline, deleted later elsewhere', 'A price 1, B deletes, B syncs, A syncs', null],
+  [
+    'a refused edit, then one elsewhere',
+    'A date 2027-02-31, A syncs, B price 2, B syncs',
+    { value: 2, date: visit.date },
+  ],
+  [
+    'a status here, a note there, a price here',
+    'A status Realizado, B note x, B syncs, A price 3, A syncs',
+    { status: 'Realizado', value: 3 },
+  ],
+  [
+    'the reply to a status is lost, then an answer and a note',
+    'A status Confirmado, A loses the reply, client cancels, A note x',
+    { status: 'Cancelado', clientNote: 'x' },
+  ],
+  [
+    'changed, answered, undone',
+    'A status Realizado, A syncs, client writes, A syncs, A undoes',
+    { status: 'Agendado', clientMessage: 'Oi' },
+  ],
+  [
+    'deleted, edited later elsewhere, undone',
+    'A deletes, A syncs, B price 2, B syncs, A syncs, A undoes',
+    { value: 2 },
+  ],
+  [
+    'restored from a backup, then the clock is set back',
+    'A restores, A clock -1 day, A restarts, A price 2',
+    { value: 2 },
+  ],
+  ['deleted, answered, undone', 'A deletes, A syncs, client writes, A undoes', { clientMessage: 'Oi' }],
+];
+
+test.each(HISTORIES)('%s', async (_name, history, end) => {
+  const world = await newWorld();
+  const { A, B, id } = world;
+  for (const steps of history.split(', ')) {
+    world.now += 1000;
+    for (const step of steps.split(' + ')) await world.take(step);
+  }
+  for (const device of [A, B, A, B]) await device.sync();
+
+  const [onA, onB] = [await read(A, id), await read(B, id)];
+  expect(onA).toEqual(onB);
+  if (end) expect(onA).toMatchObject(end);
+  else expect(onA).toBeUndefined();
+  expect([await A.store.countPending(), await B.store.countPending()]).toEqual([0, 0]);
+});
+
+test('one refused change waits and is named, and everything else goes', async () => {
+  const device = await newDevice(backend, user);
+  const visits = ['2027-03-01', '2027-02-31', '2027-03-02'].map((date) => ({ ...visit, ...OPEN, date }));
+  for (const appointment of visits) await device.saveAppointment(appointment);
+  await device.saveClient({ name: 'Bia', phone: '' });
+  expect(await device.sync()).toMatchObject({
+    ok: false,
+    pushed: 3,
+    offline: false,
+    error: expect.stringMatching(/2027-02-31/),
+  });
+  expect((await device.store.pending()).map(({ data }) => JSON.parse(data ?? '').date)).toEqual([
+    '2027-02-31',
+  ]);
+});
+
+test('without a network nothing is lost, and a change whose reply was lost is not written twice', async () => {
+  const device = await newDevice(backend, user);
+  await device.sync();
+  const { id } = await device.saveAppointment({ ...visit, ...OPEN });
+  device.network.left = 0;
+  expect(await device.sync()).toMatchObject({ ok: false, pushed: 0, offline: true });
+  Object.assign(device.network, { left: 0, then: 'reply lost' });
+  expect(await device.sync()).toMatchObject({ ok: false, pushed: 0, offline: true });
+  const stamp = () => backend.db.query('select synced_at from public.appointments where id = $1', [id]);
+  const first = await stamp();
+  device.network.left = Infinity;
+  expect(await device.sync()).toMatchObject({ ok: true, pushed: 1 });
+  expect([first.length, await stamp()]).toEqual([1, first]);
+});
+
+test('2,400 appointments arrive whole, though one changes between two pages; then a sync writes nothing', async () => {
+  const other = await backend.newUser();
+  const [a, b] = [await newDevice(backend, other), await newDevice(backend, other)];
+  const appointments = Array.from({ length: 2400 }, () => ({
+    ...visit,
+    ...OPEN,
+    id: uid(),
+    createdAt: 1,
+    updatedAt: 1,
+  }));
+  await a.importAll({ clients: [], appointments }, false);
+  expect(await a.sync()).toMatchObject({ ok: true, pushed: 2400 });
+
+  const seen = new Map<string, unknown>();
+  await pullPages({ client: a.client, name: 'appointments', userId: other.id }, 0, async (rows) => {
+    if (seen.size === 0)
+      await backend.db.query('update public.appointments set value = 1 where id = $1', [rows[0]?.id]);
+    for (const row of rows) seen.set(row.id, row.value);
+  });
+  expect([seen.size, [...seen.values()].filter((value) => value === 1).length]).toEqual([2400, 1]);
+
+  await b.sync();
+  expect((await b.store.loadAll()).appointments).toHaveLength(2400);
+  await b.sync();
+  const rowsWritten = () => b.account.sql.all('select total_changes()');
+  const before = await rowsWritten();
+  expect(await b.sync()).toEqual({ ok: true, pushed: 0, pulled: 0, extra: 0 });
+  expect(await rowsWritten()).toEqual(before);
+});
+
+test('a row that was on its way does not bring back what was deleted meanwhile', async () => {
+  const device = await newDevice(backend, user);
+  const { id } = await device.saveAppointment({ ...visit, ...OPEN });
+  await device.sync();
+  const { data } = await device.client.from('appointments').select('*').eq('id', id);
+  await device.deleteAppointment(id);
+  expect(await receive(device.store, 'appointments', data ?? [])).toBe(0);
+  expect(await read(device, id)).toBeUndefined();
+});
+
+test('signed in as someone else, nothing is read or written', async () => {
+  const device = await newDevice(backend, await backend.newUser());
+  device.account.userId = user.id;
+  expect(await device.sync()).toEqual({ ok: true, pushed: 0, pulled: 0, skipped: true });
+});
+
+test("the login becomes another's in the middle of a sync: nothing of theirs gets into the open data", async () => {
+  const [ana, bia] = [await backend.newUser(), await backend.newUser()];
+  const other = await newDevice(backend, bia);
+  await other.saveClient({ name: 'Cliente da Bia', phone: '' });
+  await other.sync();
+
+  const device = await newDevice(backend, ana);
+  const { auth } = device.client;
+  const { data } = await other.client.auth.getSession();
+  const ask = auth.getSession.bind(auth);
+  jest.spyOn(auth, 'getSession').mockImplementationOnce(async () => {
+    const answer = await ask();
+    await auth.setSession(data.session!);
+    return answer;
+  });
+  expect(await device.sync()).toMatchObject({ pulled: 0 });
+  expect((await device.store.loadAll()).clients).toEqual([]);
+});
+
+test('offline with a login that ran out, the device knows that it is offline', async () => {
+  const device = await newDevice(backend, await backend.newUser());
+  device.network.left = 0;
+  let now = Date.now() + DAY;
+  // Each look at the clock takes long, so that the client soon stops trying.
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => (now += 20_000));
+  const log = jest.spyOn(console, 'error').mockReturnValue();
+  const result = await device.sync();
+  clock.mockRestore();
+  log.mockRestore();
+  expect(result).toMatchObject({ ok: false, offline: true });
+});
+
+const read = async (device: TestDevice, id: string): Promise<Appointment | undefined> =>
+  (await device.store.change((records) => records.find('appointments', [id]))).get(id);
+
+async function newWorld() {
+  const world = { now: Date.now(), take };
+  const A = await newDevice(backend, user, () => world.now);
+  const B = await newDevice(backend, user, () => world.now);
+  const { id } = await A.saveAppointment({ ...visit, ...OPEN });
+  await A.sync();
+  await B.sync();
+  const undos = new Map<TestDevice, Undo | null>();
+  return Object.assign(world, { A, B, id });
+
+  async function take(step: string): Promise<void> {
+    const [who, verb, value = '', unit] = step.split(' ');
+    if (who === 'client') return answer(id, verb as keyof typeof ANSWERS);
+    if (who === '20') return letPass(backend, [A, B], 20 * 60_000);
+    const device = who === 'A' ? A : B;
+    const update = async (fields: Partial<Appointment>) =>
+      void undos.set(device, (await device.updateAppointment(id, fields))?.undo ?? null);
+    if (verb === 'price') await update({ value: Number(value) });
+    else if (verb === 'note') await update({ clientNote: value });
+    else if (verb === 'date') await update({ date: value });
+    else if (verb === 'status') await update({ status: value as Appointment['status'] });
+    else if (verb === 'deletes') undos.set(device, await device.deleteAppointment(id));
+    else if (verb === 'undoes') await undos.get(device)?.();
+    else if (verb === 'restores') {
+      const record = (await read(device, id)) as Appointment;
+      await device.importAll({ clients: [], appointments: [{ ...record, updatedAt: 1 }] }, false);
+    } else if (verb === 'restarts') await device.restart();
+    else if (verb === 'syncs') await device.sync();
+    else if (verb === 'clock' && unit === 'day') device.clockError += Number(value) * DAY;
+    else if (verb === 'loses') {
+      Object.assign(device.network, { left: 0, then: 'reply lost' });
+      await device.sync();
+      device.network.left = Infinity;
+    } else throw new Error(step);
+  }
+}
+
+/** What the procedures behind the client's page write. */
+const ANSWERS = {
+  confirms: `status = 'Confirmado', client_response = 'confirmado', responded_at = now()`,
+  cancels: `status = 'Cancelado', client_response = 'cancelado', responded_at = now()`,
+  writes: `client_message = 'Oi'`,
+};
+const answer = async (id: string, kind: keyof typeof ANSWERS): Promise<void> =>
+  void (await backend.db.query(`update public.appointments set ${ANSWERS[kind]} where id = $1`, [id]));
