@@ -1,17 +1,11 @@
-import { useRef, useState } from 'react';
-import { View, type TextInput } from 'react-native';
+import { View } from 'react-native';
 
 import { Button, ChoiceField, Field, Panel, Row } from '@/components/ui';
+import { useForm } from '@/lib/form/useForm';
 import { durationLabel } from '@/lib/format/duration';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import type { Service } from '@/lib/perfil/records';
-import {
-  durationsFor,
-  formOf,
-  readServiceForm,
-  RETURN_DAYS,
-  type ServiceForm,
-} from '@/lib/perfil/serviceForm';
+import { durationsFor, formOf, readServiceForm, RETURN_DAYS } from '@/lib/perfil/serviceForm';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { ReturnDays } from './ReturnDays';
@@ -21,23 +15,10 @@ import { UsedProducts } from './UsedProducts';
 export function ServicePanel({ service, onClose }: { service?: Service; onClose: () => void }) {
   const { saveService, removeService } = useProfile();
   const { sp } = useTheme();
-  const [form, setForm] = useState(() => formOf(service));
-  const [checked, setChecked] = useState(false);
-  const read = readServiceForm(form);
-  const errors = checked ? read.errors : {};
-  const type = (change: Partial<ServiceForm>) => setForm({ ...form, ...change });
-  const name = useRef<TextInput>(null);
-  const price = useRef<TextInput>(null);
+  const { form, type, field, submit } = useForm(formOf(service), readServiceForm);
 
-  const save = () => {
-    setChecked(true);
-    if (!read.service) {
-      // It may have scrolled out of sight.
-      (read.errors.name ? name : price).current?.focus();
-      return;
-    }
-    saveService({ ...read.service, id: service?.id });
-    onClose();
+  const save = async () => {
+    if (await submit((draft) => saveService({ ...draft, id: service?.id }))) onClose();
   };
   const remove = (id: string) => {
     removeService(id);
@@ -48,23 +29,12 @@ export function ServicePanel({ service, onClose }: { service?: Service; onClose:
     <View style={{ marginTop: sp(14) }}>
       <Panel title={service ? 'Editar serviço' : 'Novo serviço'}>
         <Field
-          ref={name}
+          {...field('name')}
           label="Nome do serviço"
           placeholder="Ex.: Corte feminino"
           autoFocus={!service}
-          value={form.name}
-          error={errors.name}
-          onChangeText={(name) => type({ name })}
         />
-        <Field
-          ref={price}
-          label="Preço padrão (R$)"
-          placeholder="0,00"
-          keyboardType="decimal-pad"
-          value={form.price}
-          error={errors.price}
-          onChangeText={(price) => type({ price })}
-        />
+        <Field {...field('price')} label="Preço padrão (R$)" placeholder="0,00" keyboardType="decimal-pad" />
         <ChoiceField
           label="Duração (agenda online)"
           options={durationsFor(service).map((minutes) => [minutes, durationLabel(minutes)])}
@@ -80,7 +50,7 @@ export function ServicePanel({ service, onClose }: { service?: Service; onClose:
         />
         <UsedProducts used={form.products} onChange={(products) => type({ products })} />
         <Row gap={10}>
-          <Button label="Salvar serviço" onPress={save} style={{ flexGrow: 1 }} />
+          <Button label="Salvar serviço" onPress={() => void save()} style={{ flexGrow: 1 }} />
           <Button variant="secondary" label="Cancelar" onPress={onClose} style={{ flexGrow: 1 }} />
           {service && (
             <Button

@@ -5,12 +5,13 @@ import { durationsFor, formOf, readServiceForm, type ServiceForm } from './servi
 
 const CUT: Service = { id: 's', name: 'Corte', price: 120.5, frequencyDays: 20, durationMin: 75 };
 const read = (typed: Partial<ServiceForm>) => readServiceForm({ ...formOf(CUT), ...typed });
+const saved = (form: ServiceForm) => ({ value: null, ...readServiceForm(form) }).value;
 
 test('a service opens as it was, and is saved unchanged', () => {
   const service = { ...CUT, consumption: [{ productId: 'p', qty: 0.5 }] };
   const form = formOf(service);
   expect(form).toMatchObject({ price: '120,5', days: null, otherDays: '20', products: [{ qty: '0,5' }] });
-  expect({ id: 's', ...readServiceForm(form).service }).toEqual(service);
+  expect({ id: 's', ...saved(form) }).toEqual(service);
   expect(formOf()).toMatchObject({ name: '', price: '', days: 30, durationMin: 60 });
 });
 
@@ -26,15 +27,14 @@ test.each<[Partial<ServiceForm>, object]>([
     { products: ['0,1234', '0', '', '2'].map((qty) => ({ productId: qty, qty })) },
     { consumption: [0.123, 2].map((qty) => expect.objectContaining({ qty })) },
   ],
-])('%j becomes %j', (typed, saved) => expect(read(typed).service).toMatchObject(saved));
+])('%j becomes %j', (typed, value) => expect(read(typed)).toMatchObject({ value }));
 
 test.each<[Partial<ServiceForm>, string]>([
   [{ name: '  ' }, 'name'],
   [{ price: '12,5,0' }, 'price'],
   [{ price: '-5' }, 'price'],
 ])('%j is not saved', (typed, field) => {
-  const { service, errors } = read(typed);
-  expect([service, Object.keys(errors)]).toEqual([null, [field]]);
+  expect(read(typed)).toEqual({ errors: { [field]: expect.any(String) } });
 });
 
 test('a duration that a kit brought along can be chosen too', () => {

@@ -1,3 +1,4 @@
+import type { FormRead } from '@/lib/form/read';
 import { parsePrice } from '@/lib/format/money';
 import { amountStr, numStr, toNum } from '@/lib/format/numbers';
 import { roundQty } from '@/lib/loja/stock';
@@ -34,23 +35,17 @@ export function formOf(service?: Service): ServiceForm {
   };
 }
 
-/** What was typed, as the price list keeps it; without a service while something is missing or wrong. */
-export function readServiceForm(form: ServiceForm): {
-  service: ServiceDraft | null;
-  errors: { name?: string; price?: string };
-} {
+/** What was typed, as the price list keeps it. */
+export function readServiceForm(form: ServiceForm): FormRead<ServiceForm, ServiceDraft> {
   const name = form.name.trim();
   const price = parsePrice(form.price);
-  if (!name) return { service: null, errors: { name: 'Informe o nome do serviço.' } };
-  if (price === null) return { service: null, errors: { price: 'Confira o preço. Exemplo: 120,50' } };
+  if (!name) return { errors: { name: 'Informe o nome do serviço.' } };
+  if (price === null) return { errors: { price: 'Confira o preço. Exemplo: 120,50' } };
   const consumption = form.products
     .map(({ productId, qty }) => ({ productId, qty: roundQty(toNum(qty)) }))
     .filter(({ qty }) => qty > 0);
   const { durationMin } = form;
-  return {
-    service: { name, price, frequencyDays: readReturnDays(form), durationMin, consumption },
-    errors: {},
-  };
+  return { value: { name, price, frequencyDays: readReturnDays(form), durationMin, consumption } };
 }
 
 export const durationOf = (service?: Service): number => service?.durationMin ?? USUAL_DURATION;

@@ -1,0 +1,5 @@
+/** What is wrong, in words, by field; the first one is the first that the person sees. */
+export type FormErrors<Form> = { [Name in keyof Form]?: string };
+
+/** What a form says: a value to keep, or what is wrong with it. */
+export type FormRead<Form, Value> = { value: Value } | { errors: FormErrors<Form> };

@@ -1,0 +1,105 @@
+import { useRef, useState, type RefCallback } from 'react';
+import type { TextInput } from 'react-native';
+
+import { showField } from '@/native/showField';
+
+import type { FormErrors, FormRead } from './read';
+
+type TextNames<Form> = { [Name in keyof Form]: Form[Name] extends string ? Name : never }[keyof Form];
+
+/** The part of a `Field` that the form knows. */
+interface TextField {
+  ref: RefCallback<TextInput>;
+  value: string;
+  error: string | undefined;
+  onChangeText: (text: string) => void;
+}
+
+export interface FormState<Form, Value> {
+  form: Form;
+  /** Empty until a first "Salvar" found something wrong; then they follow what is typed. */
+  errors: FormErrors<Form>;
+  /** The first of them, for a form that has one place for all. */
+  error: string | undefined;
+  saving: boolean;
+  type(change: Partial<Form>): void;
+  /** For a text field: `<Field {...field('name')} label="Nome" />`. `mask` tidies what is typed. */
+  field(name: TextNames<Form>, mask?: (typed: string) => string): TextField;
+  /**
+   * Reads the form and hands its value to `save`, or leads to the first wrong field. When saving fails, what was typed
+   * stays. True when it is saved. A second press meanwhile does nothing.
+   */
+  submit(save: (value: Value) => unknown): Promise<boolean>;
+}
+
+/**
+ * The road of every form. `stored` is the record as it is now, in the form's words: only what was typed lies over it,
+ * so that the rest may still arrive from another device while the form is open.
+ */
+export function useForm<Form extends object, Value>(
+  stored: Form,
+  read: (form: Form) => FormRead<Form, Value>,
+): FormState<Form, Value> {
+  const [typed, setTyped] = useState<Partial<Form>>({});
+  const [checked, setChecked] = useState(false);
+  const [saving, setSaving] = useState(false);
+  const busy = useRef(false);
+  const inputs = useRef(new Map<keyof Form, TextInput>());
+
+  const form = { ...stored, ...typed };
+  const result = read(form);
+  const errors: FormErrors<Form> = checked && 'errors' in result ? result.errors : {};
+  const type = (change: Partial<Form>) => setTyped((now) => ({ ...now, ...change }));
+
+  const submit = async (save: (value: Value) => unknown): Promise<boolean> => {
+    if (busy.current) return false;
+    setChecked('errors' in result);
+    if ('errors' in result) {
+      const wrong = firstOf(result.errors);
+      const input = wrong && inputs.current.get(wrong);
+      if (input) showField(input);
+      return false;
+    }
+    busy.current = true;
+    setSaving(true);
+    try {
+      await save(result.value);
+      // What was typed while it was being saved is not stored yet.
+      setTyped((now) => without(now, typed));
+      return true;
+    } catch {
+      return false; // whoever failed to write has told the person
+    } finally {
+      busy.current = false;
+      setSaving(false);
+    }
+  };
+
+  return {
+    form,
+    errors,
+    error: errors[firstOf(errors) as keyof Form],
+    saving,
+    type,
+    field: (name, mask = (text) => text) => ({
+      ref: (input) => {
+        if (input) inputs.current.set(name, input);
+        else inputs.current.delete(name);
+      },
+      value: form[name] as string,
+      error: errors[name],
+      onChangeText: (text) => type({ [name]: mask(text) } as unknown as Partial<Form>),
+    }),
+    submit,
+  };
+}
+
+function firstOf<Form>(errors: FormErrors<Form>): keyof Form | undefined {
+  return (Object.keys(errors) as (keyof Form)[]).find((name) => errors[name]);
+}
+
+function without<Form extends object>(now: Partial<Form>, saved: Partial<Form>): Partial<Form> {
+  const names = Object.keys(now) as (keyof Form)[];
+  const newer = names.filter((name) => now[name] !== saved[name]);
+  return Object.fromEntries(newer.map((name) => [name, now[name]])) as Partial<Form>;
+}
