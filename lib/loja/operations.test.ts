@@ -87,7 +87,7 @@ test('what one phone sells, counts and closes, the other one shows', async () =>
 
   await meet(a, b);
   expect(b.products.current()).toMatchObject([
-    { name: 'Xampu', cost: 6, barcode: null, photo: null, online: false },
+    { name: 'Xampu', cost: 6, barcode: '', photo: null, online: false },
   ]);
   expect(b.stock()).toEqual({ shampoo: 13 });
   expect(b.sales.current()).toMatchObject([

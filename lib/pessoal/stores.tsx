@@ -1,7 +1,6 @@
 import { createSyncedStore } from '@/lib/data/documents/syncedStore';
 
-import { BILLS, BUDGETS, GOALS, SETTINGS } from './planRows';
-import { ACCOUNTS, CARDS, TXS } from './rows';
+import { ACCOUNTS, BILLS, BUDGETS, CARDS, GOALS, SETTINGS, TXS } from './rows';
 
 export const accounts = createSyncedStore(ACCOUNTS);
 export const cards = createSyncedStore(CARDS);

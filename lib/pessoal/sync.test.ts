@@ -4,9 +4,8 @@ import type { Stamped } from '@/lib/data/records';
 import { newDevice } from '@/lib/data/testing/devices';
 import { openDocuments } from '@/lib/data/testing/documents';
 
-import { BILLS, BUDGETS, GOALS, SETTINGS } from './planRows';
 import type { FinGoal } from './records';
-import { ACCOUNTS, CARDS, TXS } from './rows';
+import { ACCOUNTS, BILLS, BUDGETS, CARDS, GOALS, SETTINGS, TXS } from './rows';
 import { DEFAULT_SETTINGS } from './settings';
 import { bill, card, deposits, entry, goal } from './testing/records';
 

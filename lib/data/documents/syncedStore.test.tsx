@@ -5,19 +5,14 @@ import { openApp } from '@/lib/data/testing/openApp';
 import { memoryFile, type MemoryFile } from '@/lib/data/testing/sql';
 import { ToastContext } from '@/lib/toast/useToast';
 
-import type { Content } from './documentOperations';
+import { kindOf } from './kindOf';
 import { createSyncedStore } from './syncedStore';
 
 interface Person extends Stamped {
   name: string;
 }
 
-const people = createSyncedStore({
-  key: 'people',
-  table: 'clients',
-  toRow: (person: Person) => ({ name: person.name }),
-  fromRow: (row): Content<Person> => ({ name: row.name }),
-});
+const people = createSyncedStore(kindOf<Person>()({ key: 'people', table: 'clients', fields: ['name'] }));
 
 function People() {
   const { items, ready, save, remove } = people.use();

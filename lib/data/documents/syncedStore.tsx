@@ -12,10 +12,9 @@ import {
 import { useAccount, type Account } from '@/lib/data/account';
 import type { Stamped } from '@/lib/data/records';
 import { registerSyncer } from '@/lib/data/sync/syncers';
-import type { Database } from '@/lib/database.types';
 
 import { createDocumentList, type DocumentState } from './documentList';
-import { documentOperations, type Content, type DocumentOperations } from './documentOperations';
+import { documentOperations, type DocumentOperations } from './documentOperations';
 import type { DocumentKind } from './documentRows';
 import { syncDocs } from './syncedDocs';
 import { useUnwritten } from './useUnwritten';
@@ -33,33 +32,8 @@ export interface SyncedStore<T extends Stamped> {
 /** The keys of all stores. */
 export const SYNCED_KEYS = new Set<string>();
 
-/**
- * Makes the store of one kind of documents: a list on the device, mirrored to a table of the backend.
- *
- *     interface Trip extends Stamped { day: Day; km: number }
- *
- *     export const trips = createSyncedStore({
- *       key: 'trips',
- *       table: 'trips',
- *       toRow: (trip: Trip) => ({ day: trip.day, km: trip.km }),
- *       fromRow: (row): Content<Trip> => ({ day: row.day, km: row.km }),
- *     });
- *
- * `merge` is for documents with a list inside to which two devices may add while offline.
- */
-export function createSyncedStore<
-  T extends Stamped,
-  Table extends SyncedTable,
-  Given extends OwnColumns<Table>,
->(store: {
-  key: string;
-  table: Table;
-  toRow: (document: T) => Only<OwnColumns<Table>, Given>;
-  fromRow: (row: Tables[Table]['Row']) => Content<T>;
-  merge?: (earlier: T, later: T) => T;
-}): SyncedStore<T> {
-  // The rows that come from a table have its columns.
-  const kind = store as unknown as DocumentKind<T>;
+/** Makes the store of one kind of documents: a list on the device, mirrored to a table of the backend. */
+export function createSyncedStore<T extends Stamped>(kind: DocumentKind<T>): SyncedStore<T> {
   const Context = createContext<Documents<T>>({ items: [], ready: false, ...CLOSED });
   SYNCED_KEYS.add(kind.key);
 
@@ -104,24 +78,3 @@ const CLOSED: DocumentOperations<never> = {
   restore: closed,
   replaceAll: closed,
 };
-
-type Tables = Database['public']['Tables'];
-
-/** Columns that every synced table has, filled in by the store and the backend. */
-interface CommonColumns {
-  id: string;
-  user_id: string;
-  deleted: boolean;
-  created_at: number;
-  updated_at: number;
-  synced_at: number;
-}
-
-type SyncedTable = {
-  [Name in keyof Tables]: Tables[Name]['Row'] extends CommonColumns ? Name : never;
-}[keyof Tables];
-
-type OwnColumns<Table extends SyncedTable> = Omit<Tables[Table]['Insert'], keyof CommonColumns>;
-
-/** Refuses columns that the table does not have. */
-type Only<Columns, Given> = Given & { [Other in Exclude<keyof Given, keyof Columns>]: never };

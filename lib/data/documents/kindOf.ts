@@ -1,0 +1,118 @@
+import type { Stamped } from '@/lib/data/records';
+import type { SyncedRow } from '@/lib/data/sync/accountTable';
+import type { Database, Json } from '@/lib/database.types';
+
+import type { Content } from './documentOperations';
+import type { DocumentKind } from './documentRows';
+
+/**
+ * One kind of documents and its table. Fields and columns differ only in their spelling (`unitCost`, `unit_cost`), so
+ * a list of names says it all; what lies inside a column keeps its spelling.
+ *
+ *     interface Trip extends Stamped { date: Day; km: number; plate?: string | null; tags?: string[] }
+ *
+ *     export const TRIPS = kindOf<Trip>()({
+ *       key: 'trips',
+ *       table: 'trips',
+ *       fields: ['date', 'km', 'plate', 'tags'],
+ *       defaults: { tags: [] },
+ *     });
+ *
+ * It does not compile while a field of the document is missing, or has no column of its type.
+ */
+export const kindOf =
+  <T extends Stamped>() =>
+  <Table extends SyncedTable, Sent extends Fitting<T, Table>, Read extends Fitting<T, Table> = never>(
+    given: {
+      /** Names the list on this device and its syncer. */
+      key: string;
+      table: Table;
+      /** What travels both ways. */
+      fields: readonly Sent[];
+      /** What only the backend writes. */
+      readOnly?: readonly Read[];
+      /** Joins a document that two devices changed without knowing of each other. Otherwise the later change wins whole. */
+      merge?: (earlier: T, later: T) => T;
+    } & Defaults<T, Table>,
+    ..._forgotten: Exclude<keyof Content<T>, Sent | Read> extends never
+      ? []
+      : [forgotten: Exclude<keyof Content<T>, Sent | Read>]
+  ): DocumentKind<T> => {
+    const { key, table, fields, readOnly = [], merge } = given;
+    const defaults: Record<string, unknown> = given.defaults ?? {};
+    const sent = pairs(fields);
+    const all = [...sent, ...pairs(readOnly)];
+    return {
+      key,
+      table,
+      toRow(document) {
+        const values = document as unknown as Record<string, unknown>;
+        return Object.fromEntries(
+          sent.map(([name, column]) => [column, values[name] ?? defaults[name] ?? null]),
+        );
+      },
+      fromRow: (row: SyncedRow) =>
+        // The types above have compared each field with its column.
+        Object.fromEntries(
+          all.map(([name, column]) => [name, row[column] ?? defaults[name] ?? null]),
+        ) as unknown as Content<T>,
+      merge,
+    };
+  };
+
+const pairs = (names: readonly string[]) => names.map((name) => [name, columnOf(name)] as const);
+
+export const columnOf = (name: string): string =>
+  name.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`);
+
+type Tables = Database['public']['Tables'];
+
+/** Columns that every synced table has, filled in by the store and the backend. */
+interface CommonColumns {
+  id: string;
+  user_id: string;
+  deleted: boolean;
+  created_at: number;
+  updated_at: number;
+  synced_at: number;
+}
+
+type SyncedTable = {
+  [Name in keyof Tables]: Tables[Name]['Row'] extends CommonColumns ? Name : never;
+}[keyof Tables];
+
+type ColumnName<Name extends string> = Name extends `${infer First}${infer Rest}`
+  ? `${First extends Lowercase<First> ? First : `_${Lowercase<First>}`}${ColumnName<Rest>}`
+  : '';
+
+/** What its column holds; never, when the table has none. */
+type Column<Table extends SyncedTable, Name> = Name extends string
+  ? ColumnName<Name> extends Exclude<keyof Tables[Table]['Row'], keyof CommonColumns>
+    ? Tables[Table]['Row'][ColumnName<Name>]
+    : never
+  : never;
+
+/** The fields of a document that have a column of their type. */
+type Fitting<T extends Stamped, Table extends SyncedTable> = {
+  [Name in keyof Content<T>]-?: [NonNullable<Content<T>[Name]>] extends [Column<Table, Name>] ? Name : never;
+}[keyof Content<T>] &
+  string;
+
+/** The fields that may be absent while their column may not. Of JSON the types don't say whether it may. */
+type Unsaid<T extends Stamped, Table extends SyncedTable> = {
+  [Name in keyof Content<T>]-?: [Extract<Content<T>[Name], null | undefined>] extends [never]
+    ? never
+    : null extends Column<Table, Name>
+      ? Json extends Column<Table, Name>
+        ? Name
+        : never
+      : Name;
+}[keyof Content<T>];
+
+type Defaults<T extends Stamped, Table extends SyncedTable> = [Unsaid<T, Table>] extends [never]
+  ? { defaults?: undefined }
+  : { /** Stands for what was never given, where the table has no null. */ defaults: Filled<T, Table> };
+
+type Filled<T extends Stamped, Table extends SyncedTable> = {
+  [Name in Unsaid<T, Table>]: NonNullable<Content<T>[Name]> | Extract<Column<Table, Name>, null>;
+};
