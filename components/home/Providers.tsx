@@ -4,9 +4,11 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { ActionsProvider } from '@/components/agenda/ActionsProvider';
 import { AccountGate } from '@/components/data/AccountGate';
 import { ToastProvider } from '@/components/ui';
+import { packages } from '@/lib/clientes/pacotes/stores';
 import { AuthProvider } from '@/lib/conta/AuthProvider';
 import { DataProvider } from '@/lib/data/records/DataProvider';
 import { LojaProvider } from '@/lib/loja/LojaProvider';
+import { expenses } from '@/lib/negocio/stores';
 import { ProfileProvider } from '@/lib/perfil/ProfileProvider';
 import { PessoalProvider } from '@/lib/pessoal/PessoalProvider';
 import { ThemeProvider } from '@/lib/theme/ThemeProvider';
@@ -20,6 +22,8 @@ const CHAIN: ComponentType<PropsWithChildren>[] = [
   ToastProvider, // so high because a write that fails anywhere below must reach the person
   ProfileProvider,
   DataProvider,
+  expenses.Provider,
+  packages.Provider,
   LojaProvider,
   PessoalProvider,
   ActionsProvider,
