@@ -1,4 +1,5 @@
 import { Hono, type Context } from 'hono';
+import type { ContentfulStatusCode } from 'hono/utils/http-status';
 
 import { asCaller, callerOf } from './caller';
 import { findProcedure, findTable } from './rest/catalogue';
@@ -26,7 +27,12 @@ export function restRoutes({ db, keys }: Backend) {
     return asCaller(db, { ...as(c), readOnly: procedure.readOnly }, async (tx) => {
       const answer = await call(tx, procedure, given);
       if (procedure.returns === 'nothing') return c.body(null, 204);
-      return respond(c, answer, 200, procedure.returns === 'value');
+      return respond(
+        c,
+        answer,
+        (answer.status ?? 200) as ContentfulStatusCode,
+        procedure.returns === 'value',
+      );
     });
   });
 
@@ -78,7 +84,12 @@ async function body(c: RestContext): Promise<unknown> {
 }
 
 /** Called inside the transaction: when one row was asked for and the answer is another, nothing stays written. */
-function respond(c: RestContext, answer: Answer, status: 200 | 201 | 204, single = false): Response {
+function respond(
+  c: RestContext,
+  answer: Answer,
+  status: ContentfulStatusCode | 204,
+  single = false,
+): Response {
   c.header('content-range', `*/${answer.total ?? '*'}`);
   if (answer.body === null) return c.newResponse(null, status);
   const one = single || c.req.header('accept')?.startsWith('application/vnd.pgrst.object+json');

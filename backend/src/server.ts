@@ -48,7 +48,11 @@ export async function startServer(settings: Settings): Promise<Running> {
   const app = opening.then(({ backend }) => routes(backend, settings.dist));
   server.on(
     'request',
-    getRequestListener(async (request, env) => (await app).fetch(request, env)),
+    getRequestListener(async (request, env) => {
+      // Limits go by the address that the hosted network reports here; a sender's own word for it doesn't count.
+      request.headers.set('cf-connecting-ip', env.incoming.socket.remoteAddress ?? '127.0.0.1');
+      return (await app).fetch(request, env);
+    }),
   );
   await app;
 
