@@ -1,11 +1,12 @@
 import type { ComponentType } from 'react';
 
+import { VisitFollowUps } from '@/lib/agenda/VisitFollowUps';
 import { AvatarSync } from '@/lib/perfil/avatar/AvatarSync';
 
 import { Milestones } from './Milestones';
 import { Tracker } from './Tracker';
 
 /** What goes on while the app is open, whichever screen shows. They start in this order. */
-const WORKERS: ComponentType[] = [AvatarSync, Tracker, Milestones];
+const WORKERS: ComponentType[] = [VisitFollowUps, AvatarSync, Tracker, Milestones];
 
 export const Workers = () => WORKERS.map((Worker, place) => <Worker key={place} />);

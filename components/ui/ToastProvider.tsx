@@ -52,15 +52,20 @@ function useOneToast() {
   const [toast, setToast] = useState<Toast | null>(null);
   const [shown] = useState(() => new Animated.Value(0));
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const latest = useRef<ToastOptions>({});
   useEffect(() => () => clearTimeout(timer.current), []);
 
   const show = useCallback(
-    (message: string, options: ToastOptions = {}) => {
+    (message: string, given: ToastOptions = {}) => {
+      const { about, undo } = latest.current;
+      const options = { ...(about && about === given.about && { undo }), ...given };
+      latest.current = options;
       const fade = (toValue: number, duration: number) =>
         Animated.timing(shown, { toValue, duration, useNativeDriver: ND });
       // A toast that comes while this one fades out stops the fading, and stays.
       const hide = () => {
         clearTimeout(timer.current);
+        latest.current = {};
         fade(0, 160).start(({ finished }) => finished && setToast(null));
       };
 

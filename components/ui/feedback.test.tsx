@@ -72,6 +72,22 @@ describe('toasts', () => {
     expect(undo).not.toHaveBeenCalled();
   });
 
+  test('what follows from a change leaves its "Desfazer" in reach', async () => {
+    const undo = jest.fn();
+    await show(
+      <>
+        <Say text="Concluído." about="visit" undo={undo} />
+        <Say text="Sessão descontada." about="visit" />
+      </>,
+    );
+    press('Dizer Concluído.');
+    press('Dizer Sessão descontada.');
+    press('Desfazer');
+    expect(undo).toHaveBeenCalledTimes(1);
+    press('Dizer Sessão descontada.');
+    expect(screen.queryByText('Desfazer')).toBeNull();
+  });
+
   test('an open sheet does not hide them', async () => {
     await show(
       <Sheet visible title="Novo" onClose={() => {}}>

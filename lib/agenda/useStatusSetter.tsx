@@ -45,6 +45,7 @@ export function useStatusSetter(date: Day): {
 
       (next === 'concluido' ? success : next === 'faltou' ? warn : tap)();
       show(`${shortName(client?.name)}: ${PANEL_LABEL[next]}.`, {
+        about: a.id,
         async undo() {
           await change.undo();
           if (isKeptHere) keep(a.id, starts[a.id]);

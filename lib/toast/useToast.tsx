@@ -5,6 +5,8 @@ export type ToastOptions = {
   undo?: () => void | Promise<void>;
   /** A button of its own, in place of "Desfazer". */
   action?: { label: string; onPress: () => void | Promise<void> };
+  /** The id of the record that it tells of. What follows from a change keeps the "Desfazer" of that change. */
+  about?: string;
   tone?: 'info' | 'success';
 };
 

@@ -97,6 +97,7 @@ const DataContext = createContext<Data>({
   deleteClient: closed,
   saveAppointment: closed,
   updateAppointment: closed,
+  saveDerivedAppointments: closed,
   deleteAppointment: closed,
   setStatus: closed,
   setPayment: closed,

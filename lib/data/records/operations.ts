@@ -27,6 +27,12 @@ export interface Operations {
     id: string,
     fields: AppointmentFields,
   ): Promise<{ appointment: Appointment; undo: Undo } | null>;
+  /**
+   * Saves changed visits that follow from others by themselves. They take the time of the visit plus 1, so that a change
+   * by a person, made on another device meanwhile, stays. One that is no longer as it was read is passed over; gives
+   * those that were saved.
+   */
+  saveDerivedAppointments(changed: Appointment[]): Promise<Appointment[]>;
   deleteAppointment(id: string): Promise<Undo | null>;
   /** Adds the demonstration data. */
   loadSample(sample: Lists): Promise<void>;
@@ -131,6 +137,19 @@ export function createOperations(store: Store): Operations {
         });
       return { appointment, undo };
     },
+
+    saveDerivedAppointments: (changed) =>
+      store.change(async (records) => {
+        const stored = await records.find(
+          'appointments',
+          changed.map(({ id }) => id),
+        );
+        const saved = changed
+          .filter(({ id, updatedAt }) => stored.get(id)?.updatedAt === updatedAt)
+          .map((visit) => ({ ...visit, updatedAt: visit.updatedAt + 1 }));
+        await records.put('appointments', saved);
+        return saved;
+      }),
 
     deleteAppointment: (id) => remove([], async () => [id]),
 

@@ -1,0 +1,70 @@
+import { act, renderHook } from '@testing-library/react';
+import type { PropsWithChildren } from 'react';
+
+import { packages } from '@/lib/clientes/pacotes/stores';
+import { AccountContext } from '@/lib/data/account';
+import { DataProvider, useData } from '@/lib/data/records/DataProvider';
+import { openAccount } from '@/lib/data/testing/account';
+import { memoryFile } from '@/lib/data/testing/sql';
+import { today } from '@/lib/format/dates';
+import { ToastContext, type ToastOptions } from '@/lib/toast/useToast';
+
+import { visit } from './testing/visit';
+import { VisitFollowUps } from './VisitFollowUps';
+
+const show = jest.fn<void, [string, ToastOptions?]>();
+
+async function open() {
+  const account = await openAccount('ana', await memoryFile());
+  const { result } = renderHook(() => ({ ...useData(), packages: packages.use() }), {
+    wrapper: ({ children }: PropsWithChildren) => (
+      <ToastContext value={{ show }}>
+        <AccountContext value={account}>
+          <DataProvider>
+            <packages.Provider>
+              <VisitFollowUps />
+              {children}
+            </packages.Provider>
+          </DataProvider>
+        </AccountContext>
+      </ToastContext>
+    ),
+  });
+  const settle = () => act(async () => void (await account.sql.all('select 1')));
+  await settle();
+  return { data: () => result.current, settle };
+}
+
+test('a visit that is done takes a session of the package, and gives it back when it is reopened', async () => {
+  const { data, settle } = await open();
+  await act(async () => {
+    await data().saveClient({ id: 'ana', name: 'Ana', phone: '' });
+    await data().saveAppointment(visit({ date: today() }));
+    const sale = { clientId: 'ana', name: 'Pacote', price: 300, paid: true, expiresOn: null };
+    data().packages.save({ ...sale, id: 'p1', sessionsTotal: 2 });
+  });
+  const set = async (fields: Parameters<ReturnType<typeof data>['updateAppointment']>[1]) => {
+    await act(() => data().updateAppointment('visit', fields));
+    await settle();
+    return data().appointments[0];
+  };
+
+  expect(await set({ status: 'Realizado' })).toMatchObject({ packageId: 'p1', payment: 'Pago' });
+  expect(show.mock.calls).toEqual([['Sessão descontada do pacote. Restam 1 de 2.', { about: 'visit' }]]);
+  expect(await set({ status: 'Agendado' })).toMatchObject({ packageId: null, payment: 'Pendente' });
+  expect(show).toHaveBeenCalledTimes(1);
+});
+
+test('a change that a person makes at the same time stays', async () => {
+  const { data, settle } = await open();
+  await act(async () => void (await data().saveAppointment(visit())));
+  const [read] = data().appointments;
+  await act(async () => {
+    const edit = data().updateAppointment('visit', { value: 80 });
+    const derived = data().saveDerivedAppointments([{ ...read!, payment: 'Pago' }]);
+    expect(await derived).toEqual([]);
+    await edit;
+  });
+  await settle();
+  expect(data().appointments[0]).toMatchObject({ value: 80, payment: 'Pendente' });
+});

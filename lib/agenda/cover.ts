@@ -1,0 +1,53 @@
+import { indexVisits } from '@/lib/clientes/visits';
+import type { Appointment } from '@/lib/data/records';
+import { byDate } from '@/lib/data/records/lists';
+
+/** Something that a client has bought ahead and that pays for visits: a package, a place in the club. */
+interface Bought {
+  id: string;
+  clientId: string;
+}
+
+interface Cover<Payer extends Bought> {
+  /** The field of a visit that says what paid for it. */
+  link: 'packageId' | 'clubMemberId';
+  bought: readonly Payer[];
+  /** Which of the client's `own` pays for this visit. `covered` are the client's visits that have been paid so. */
+  payerOf(visit: Appointment, own: readonly Payer[], covered: readonly Appointment[]): Payer | undefined;
+  /** Its own money has come in, or is asked for by itself: the visit then counts as "Pago". */
+  isPaid(payer: Payer): boolean;
+}
+
+/** One visit uses up one thing: a visit of the club, a gift card, or a session of a package. */
+const isCovered = ({ clubMemberId, giftCardId, packageId }: Appointment): boolean =>
+  Boolean(clubMemberId || giftCardId || packageId);
+
+/**
+ * The visits that change because something bought ahead pays for them, or because they are no longer done: then they
+ * give back what they had used up, and the "Pago" that came with it.
+ */
+export function coverChanges<Payer extends Bought>(
+  visits: readonly Appointment[],
+  { link, bought, payerOf, isPaid }: Cover<Payer>,
+): Appointment[] {
+  const reopened = visits.filter((visit) => visit[link] && visit.status !== 'Realizado');
+  const givenBack = reopened.map((visit): Appointment => {
+    const payer = bought.find(({ id }) => id === visit[link]);
+    return { ...visit, [link]: null, ...(payer && isPaid(payer) && { payment: 'Pendente' }) };
+  });
+
+  const byClient = indexVisits(visits);
+  const owners = new Set(bought.map(({ clientId }) => clientId));
+  const paid = [...owners].flatMap((owner) => {
+    const own = bought.filter(({ clientId }) => clientId === owner);
+    const done = (byClient.get(owner) ?? []).filter(({ status }) => status === 'Realizado');
+    const covered = done.filter((visit) => visit[link]);
+    const before = covered.length;
+    for (const visit of done.filter((one) => !one.sample && !isCovered(one)).sort(byDate)) {
+      const payer = payerOf(visit, own, covered);
+      if (payer) covered.push({ ...visit, [link]: payer.id, ...(isPaid(payer) && { payment: 'Pago' }) });
+    }
+    return covered.slice(before);
+  });
+  return [...givenBack, ...paid.sort(byDate)];
+}

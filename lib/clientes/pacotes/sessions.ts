@@ -1,0 +1,55 @@
+import { coverChanges } from '@/lib/agenda/cover';
+import type { Appointment } from '@/lib/data/records';
+import { addDays, iso, type Day } from '@/lib/format/dates';
+
+import type { Package } from './records';
+
+type Visits = readonly Appointment[];
+
+export const usedSessions = ({ id }: Package, visits: Visits): number =>
+  visits.filter(({ packageId, status }) => packageId === id && status === 'Realizado').length;
+
+export const remainingSessions = (sold: Package, visits: Visits): number =>
+  Math.max(0, sold.sessionsTotal - usedSessions(sold, visits));
+
+export const isActive = (sold: Package, visits: Visits, today: Day): boolean =>
+  (!sold.expiresOn || sold.expiresOn >= today) && remainingSessions(sold, visits) > 0;
+
+/** The package from which the client's next visit is taken: the oldest that still has a session. */
+export function packageFor(
+  clientId: string,
+  packages: readonly Package[],
+  visits: Visits,
+  today: Day,
+): Package | undefined {
+  return packages
+    .filter((sold) => sold.clientId === clientId && isActive(sold, visits, today))
+    .sort((a, b) => a.createdAt - b.createdAt)[0];
+}
+
+/** The visits that take a session from a package or give one back. A package pays for nothing done before its sale. */
+export function packageChanges(packages: readonly Package[], visits: Visits, today: Day): Appointment[] {
+  return coverChanges(visits, {
+    link: 'packageId',
+    bought: packages,
+    isPaid: ({ paid }) => paid,
+    payerOf(visit, own, covered) {
+      const next = packageFor(visit.clientId, own, covered, today);
+      const isLater =
+        next && visit.updatedAt >= next.createdAt && visit.date >= iso(new Date(next.createdAt));
+      return isLater ? next : undefined;
+    },
+  });
+}
+
+const ENDS_SOON = 7;
+
+/** Whom to offer the next package: those with a last session or few days left, and those used up. */
+export function endingPackages(packages: readonly Package[], visits: Visits, today: Day): Package[] {
+  const sessions = visits.filter(({ packageId }) => packageId);
+  return packages.filter((sold) => {
+    const left = remainingSessions(sold, sessions);
+    if (left > 0) return left === 1 || (sold.expiresOn ?? '9') <= addDays(today, ENDS_SOON);
+    return usedSessions(sold, sessions) > 0 && !packageFor(sold.clientId, packages, sessions, today);
+  });
+}
