@@ -14,6 +14,11 @@ const DEVICE = {
   group: ['expo-*', '!expo-router', '!expo-router/*'],
   message: 'Device packages are reached through native/.',
 };
+const PRESSABLE = {
+  group: ['react-native'],
+  importNames: ['Pressable'],
+  message: 'Press of the kit shows focus and touch.',
+};
 const TOOLKIT = {
   group: ['react', 'react-native*', 'expo*', '@expo/*'],
   message: 'Rules are plain functions; hooks live in .tsx files.',
@@ -58,6 +63,12 @@ module.exports = defineConfig([
   {
     files: ['{screens,components,lib}/**/*.tsx'],
     rules: { 'no-restricted-imports': ['error', { patterns: [DEVICE] }] },
+  },
+  {
+    files: ['{screens,components}/**/*.tsx'],
+    // The kit's own; client pages load without the kit, and a crash may have been its fault.
+    ignores: ['components/ui/Press.tsx', 'components/publico/**', 'components/home/ErrorScreen.tsx'],
+    rules: { 'no-restricted-imports': ['error', { patterns: [DEVICE, PRESSABLE] }] },
   },
   {
     files: ['lib/**/*.ts'],

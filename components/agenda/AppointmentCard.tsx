@@ -1,8 +1,7 @@
 import { memo } from 'react';
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
-import { Badge, Button, Card, Ico, Row, SwipeRow, T } from '@/components/ui';
-import { focusRing } from '@/components/ui/focusRing';
+import { Badge, Button, Card, Ico, Press, Row, SwipeRow, T } from '@/components/ui';
 import type { Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { relDay, today } from '@/lib/format/dates';
@@ -60,14 +59,10 @@ function Visit({ a, name, today, showDate }: Props & CardVisit) {
   const { more } = useActions();
   const money = useMoney();
   return (
-    <Pressable
-      role="button"
+    <Press
+      label={null}
       onPress={() => more(a)}
-      style={({ pressed }) => [
-        focusRing(c.text),
-        { flexDirection: 'row', gap: 10, minHeight: 44, borderRadius: 8 },
-        pressed && { opacity: 0.6 },
-      ]}
+      style={{ flexDirection: 'row', gap: 10, minHeight: 44, borderRadius: 8 }}
     >
       <View>
         <T size={20} weight="800" style={{ fontVariant: ['tabular-nums'], letterSpacing: -0.3 }}>
@@ -94,6 +89,6 @@ function Visit({ a, name, today, showDate }: Props & CardVisit) {
       <View style={{ width: fs(12), alignItems: 'center' }}>
         <Ico name="ellipsis-vertical" size={fs(18)} color={c.muted} />
       </View>
-    </Pressable>
+    </Press>
   );
 }

@@ -1,9 +1,7 @@
 import { useRouter } from 'expo-router';
-import { Pressable, ScrollView, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 
-import { Button, T } from '@/components/ui';
-import { chosen } from '@/components/ui/Chip';
-import { focusRing } from '@/components/ui/focusRing';
+import { Button, Press, T } from '@/components/ui';
 import { Overlay } from '@/components/ui/Overlay';
 import type { DayItem } from '@/lib/agenda/dayItems';
 import { PANEL_LABEL, PANEL_STATUSES, statusStyle, type PanelStatus } from '@/lib/agenda/status';
@@ -78,34 +76,29 @@ function Steps({ item, onClose, onPick, f, fullName }: Props & { item: DayItem; 
           const { fg, bg } = colors[status];
           const isCurrent = status === item.st;
           return (
-            <Pressable
+            <Press
               key={status}
               testID={`painel-status-${status}`}
-              role="button"
-              aria-label={PANEL_LABEL[status]}
-              {...chosen(isCurrent)}
+              label={PANEL_LABEL[status]}
+              selected={isCurrent}
               onPress={() => pick(status)}
-              style={({ pressed }) => [
-                focusRing(c.text),
-                {
-                  flexGrow: 1,
-                  flexBasis: '40%',
-                  minHeight: f(56),
-                  alignItems: 'center',
-                  justifyContent: 'center',
-                  padding: f(8),
-                  borderRadius: f(16),
-                  borderWidth: isCurrent ? 3 : 1,
-                  borderColor: isCurrent ? fg : `${fg}44`,
-                  backgroundColor: bg,
-                },
-                pressed && { opacity: 0.7 },
-              ]}
+              style={{
+                flexGrow: 1,
+                flexBasis: '40%',
+                minHeight: f(56),
+                alignItems: 'center',
+                justifyContent: 'center',
+                padding: f(8),
+                borderRadius: f(16),
+                borderWidth: isCurrent ? 3 : 1,
+                borderColor: isCurrent ? fg : `${fg}44`,
+                backgroundColor: bg,
+              }}
             >
               <T size={f(15)} weight="800" style={{ color: fg, textAlign: 'center' }}>
                 {PANEL_LABEL[status]}
               </T>
-            </Pressable>
+            </Press>
           );
         })}
       </View>

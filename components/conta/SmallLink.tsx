@@ -1,6 +1,4 @@
-import { Pressable } from 'react-native';
-
-import { Ico, T, type IconName } from '@/components/ui';
+import { Ico, Press, T, type IconName } from '@/components/ui';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 type Props = { icon: IconName; label: string; accessibilityLabel: string; onPress: () => void };
@@ -9,9 +7,8 @@ type Props = { icon: IconName; label: string; accessibilityLabel: string; onPres
 export function SmallLink({ icon, label, accessibilityLabel, onPress }: Props) {
   const { c, fs } = useTheme();
   return (
-    <Pressable
-      role="button"
-      aria-label={accessibilityLabel}
+    <Press
+      label={accessibilityLabel}
       onPress={onPress}
       hitSlop={8}
       style={{ flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 4, minHeight: 44 }}
@@ -20,6 +17,6 @@ export function SmallLink({ icon, label, accessibilityLabel, onPress }: Props) {
       <T size={14} weight="700" tone="accent">
         {label}
       </T>
-    </Pressable>
+    </Press>
   );
 }

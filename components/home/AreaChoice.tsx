@@ -1,7 +1,6 @@
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
-import { Ico, T, type IconName } from '@/components/ui';
-import { focusRing } from '@/components/ui/focusRing';
+import { Ico, Press, T, type IconName } from '@/components/ui';
 import { AREA_HINT, AREA_LABEL, type HomeArea } from '@/lib/theme/areas';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -20,26 +19,22 @@ export function AreaChoice({ area, selected, onPress }: Props) {
   const { c, fs, sp } = useTheme();
   const tile = fs(44);
   return (
-    <Pressable
-      role="button"
-      aria-label={AREA_LABEL[area] + (selected ? ', aberta agora' : '')}
+    <Press
+      label={AREA_LABEL[area] + (selected ? ', aberta agora' : '')}
       accessibilityHint={HINT[area]}
       onPress={onPress}
-      style={({ pressed }) => [
-        focusRing(c.text, -3),
-        {
-          flexDirection: 'row',
-          alignItems: 'center',
-          gap: 12,
-          minHeight: 64,
-          padding: sp(10),
-          borderRadius: 16,
-          borderWidth: 1,
-          borderColor: selected ? c.accentInk : c.border,
-          backgroundColor: selected ? c.accentSoft : c.surface,
-        },
-        pressed && { opacity: 0.7 },
-      ]}
+      style={{
+        flexDirection: 'row',
+        alignItems: 'center',
+        gap: 12,
+        minHeight: 64,
+        padding: sp(10),
+        borderRadius: 16,
+        borderWidth: 1,
+        borderColor: selected ? c.accentInk : c.border,
+        backgroundColor: selected ? c.accentSoft : c.surface,
+        outlineOffset: -3,
+      }}
     >
       <View
         style={{
@@ -64,6 +59,6 @@ export function AreaChoice({ area, selected, onPress }: Props) {
         size={fs(selected ? 24 : 18)}
         color={selected ? c.accentInk : c.muted}
       />
-    </Pressable>
+    </Press>
   );
 }

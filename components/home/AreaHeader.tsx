@@ -1,8 +1,7 @@
 import { useState, type ReactNode } from 'react';
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
-import { Ico, T } from '@/components/ui';
-import { focusRing } from '@/components/ui/focusRing';
+import { Ico, Press, T } from '@/components/ui';
 import { AREA_LABEL, showTudo, type HomeArea } from '@/lib/theme/areas';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { tap } from '@/native/haptics';
@@ -41,27 +40,22 @@ function Switcher({ current }: { current: HomeArea }) {
   const mark = fs(26);
   return (
     <>
-      <Pressable
-        role="button"
-        aria-label={`${AREA_LABEL[current]}. Trocar de área`}
+      <Press
+        label={`${AREA_LABEL[current]}. Trocar de área`}
         accessibilityHint="Abre a lista das suas áreas"
         onPress={() => {
           tap();
           setOpen(true);
         }}
-        style={({ pressed }) => [
-          focusRing(c.text),
-          {
-            flexDirection: 'row',
-            alignItems: 'center',
-            alignSelf: 'flex-start',
-            gap: 8,
-            maxWidth: '100%',
-            minHeight: 44,
-            borderRadius: 12,
-          },
-          pressed && { opacity: 0.6 },
-        ]}
+        style={{
+          flexDirection: 'row',
+          alignItems: 'center',
+          alignSelf: 'flex-start',
+          gap: 8,
+          maxWidth: '100%',
+          minHeight: 44,
+          borderRadius: 12,
+        }}
       >
         <Title area={current} />
         <View
@@ -76,7 +70,7 @@ function Switcher({ current }: { current: HomeArea }) {
         >
           <Ico name="chevron-down" size={fs(16)} color={c.accentInk} />
         </View>
-      </Pressable>
+      </Press>
       <AreaSheet current={current} visible={open} onClose={() => setOpen(false)} />
     </>
   );

@@ -1,7 +1,7 @@
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { Ico, T } from '@/components/ui';
+import { Ico, Press, T } from '@/components/ui';
 import { useNewerBuild } from '@/lib/home/useNewerBuild';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { openOutside } from '@/native/links';
@@ -49,27 +49,22 @@ function Bar({ label, onUpdate, onClose }: BarProps) {
       <T size={14} weight="700" style={{ flex: 1, color: c.bg }}>
         {label}
       </T>
-      <Pressable
-        role="button"
-        aria-label="Atualizar agora"
+      <Press
+        label="Atualizar agora"
         onPress={onUpdate}
-        style={({ pressed }) => [
-          target,
-          { paddingHorizontal: 14, borderRadius: 10, backgroundColor: c.bg, opacity: pressed ? 0.7 : 1 },
-        ]}
+        style={[target, { paddingHorizontal: 14, borderRadius: 10, backgroundColor: c.bg }]}
       >
         <T size={14} weight="700">
           Atualizar
         </T>
-      </Pressable>
-      <Pressable
-        role="button"
-        aria-label="Fechar aviso de nova versão"
+      </Press>
+      <Press
+        label="Fechar aviso de nova versão"
         onPress={onClose}
-        style={({ pressed }) => [target, { opacity: pressed ? 0.6 : 1 }]}
+        style={[target, { outlineColor: c.bg, outlineOffset: -3 }]}
       >
         <Ico name="close" size={fs(20)} color={c.bg} />
-      </Pressable>
+      </Press>
     </View>
   );
 }

@@ -1,17 +1,12 @@
-import { Pressable } from 'react-native';
-
-import { T } from '@/components/ui';
-import { focusRing } from '@/components/ui/focusRing';
+import { Press, T } from '@/components/ui';
 import { useBusy } from '@/components/ui/useBusy';
 import { useDemo } from '@/lib/perfil/sample/useDemo';
-import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 
 /** Offers the example data to someone who has just arrived. */
 export function DemoLink() {
   const { ready, hasDemo, load } = useDemo();
   const { show } = useToast();
-  const { c } = useTheme();
   const [loading, run] = useBusy();
   if (!ready || hasDemo) return null;
 
@@ -21,16 +16,11 @@ export function DemoLink() {
       show('Dados de exemplo carregados. Apague em Ajustes › Dados.');
     });
   return (
-    <Pressable
-      role="button"
-      aria-label="Carregar dados de exemplo"
+    <Press
+      label="Carregar dados de exemplo"
       disabled={loading}
       onPress={() => void press()}
-      style={({ pressed }) => [
-        focusRing(c.text),
-        { minHeight: 44, justifyContent: 'center', borderRadius: 8 },
-        pressed && { opacity: 0.6 },
-      ]}
+      style={{ minHeight: 44, justifyContent: 'center', borderRadius: 8 }}
     >
       <T size={14} tone="muted">
         Só quer conhecer?{' '}
@@ -38,6 +28,6 @@ export function DemoLink() {
           {loading ? 'Carregando…' : 'Carregar dados de exemplo'}
         </T>
       </T>
-    </Pressable>
+    </Press>
   );
 }

@@ -1,13 +1,11 @@
 import { useState } from 'react';
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
-import { useTheme } from '@/lib/theme/ThemeProvider';
 import { tap } from '@/native/haptics';
 
 import { BarChartPicture, CHART_WIDTH } from './BarChartPicture';
 import { chartStats, deltaPct, deltaText, type ChartDatum } from './chart';
-import { chosen } from './Chip';
-import { focusRing } from './focusRing';
+import { Press } from './Press';
 import { Row } from './Row';
 import { T } from './T';
 
@@ -21,7 +19,6 @@ type Props = {
 
 /** Bars to tap: the line above them says what the chosen one stands for. */
 export function BarChart({ data, height = 140, format = String, compare = true }: Props) {
-  const { c } = useTheme();
   const [selected, select] = useState<number | null>(null);
   const [tapped, setTapped] = useState<number | null>(null);
   const values = data.map(({ value }) => value);
@@ -68,15 +65,14 @@ export function BarChart({ data, height = 140, format = String, compare = true }
           }}
         >
           {data.map((datum, index) => (
-            <Pressable
+            <Press
               key={index}
-              role="button"
-              aria-label={[textOf(datum), deltaOf(index)].filter(Boolean).join(', ')}
-              {...chosen(chosenBar === datum)}
+              label={[textOf(datum), deltaOf(index)].filter(Boolean).join(', ')}
+              selected={chosenBar === datum}
               onPress={() => press(index)}
               onHoverIn={() => select(index)}
               onFocus={() => select(index)}
-              style={[focusRing(c.text, 0), { flex: 1, borderRadius: 8 }]}
+              style={{ flex: 1, borderRadius: 8, outlineOffset: 0 }}
             />
           ))}
         </View>

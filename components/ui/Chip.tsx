@@ -1,8 +1,8 @@
-import { Platform, Pressable, View, type TextStyle, type ViewStyle } from 'react-native';
+import { View, type TextStyle, type ViewStyle } from 'react-native';
 
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-import { focusRing } from './focusRing';
+import { Press } from './Press';
 import { T } from './T';
 
 type Props = {
@@ -32,21 +32,15 @@ export function Chip({ label, selected = false, onPress, color }: Props) {
   );
   if (!onPress) return <View style={[pill, { minHeight: 28, paddingHorizontal: sp(10) }]}>{text(12)}</View>;
   return (
-    <Pressable
-      role="button"
-      aria-label={label}
-      {...chosen(selected)}
+    <Press
+      label={label}
+      selected={selected}
       onPress={onPress}
-      style={[focusRing(c.text), pill, { minHeight: 44, paddingHorizontal: sp(14), paddingVertical: 4 }]}
+      style={[pill, { minHeight: 44, paddingHorizontal: sp(14), paddingVertical: 4 }]}
     >
       {text(14)}
-    </Pressable>
+    </Press>
   );
 }
 
 const CENTRED: TextStyle = { textAlign: 'center' };
-
-/** A browser calls a button that is switched on "pressed"; a phone calls it "selected". */
-export function chosen(selected: boolean) {
-  return Platform.OS === 'web' ? { 'aria-pressed': selected } : { 'aria-selected': selected };
-}

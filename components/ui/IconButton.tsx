@@ -1,10 +1,8 @@
-import { Pressable } from 'react-native';
-
 import type { IconName } from '@/lib/theme/icons';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-import { focusRing } from './focusRing';
 import { Ico } from './Ico';
+import { Press } from './Press';
 
 type Props = {
   icon: IconName;
@@ -19,26 +17,22 @@ type Props = {
 export function IconButton({ icon, label, onPress, tone, disabled }: Props) {
   const { c, fs } = useTheme();
   return (
-    <Pressable
-      role="button"
-      aria-label={label}
+    <Press
+      label={label}
       onPress={onPress}
       disabled={disabled}
       hitSlop={8}
-      style={({ pressed }) => [
-        focusRing(c.text),
-        {
-          width: 48,
-          height: 48,
-          borderRadius: 12,
-          backgroundColor: c.surface2,
-          alignItems: 'center',
-          justifyContent: 'center',
-          opacity: disabled ? 0.45 : pressed ? 0.7 : 1,
-        },
-      ]}
+      style={{
+        width: 48,
+        height: 48,
+        borderRadius: 12,
+        backgroundColor: c.surface2,
+        alignItems: 'center',
+        justifyContent: 'center',
+        opacity: disabled ? 0.45 : 1,
+      }}
     >
       <Ico name={icon} size={fs(22)} color={tone ?? c.text} />
-    </Pressable>
+    </Press>
   );
 }

@@ -1,13 +1,13 @@
-import { Pressable, View, type ViewStyle } from 'react-native';
+import { View, type ViewStyle } from 'react-native';
 
 import type { AreaKey } from '@/lib/theme/colors';
 import type { IconName } from '@/lib/theme/icons';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-import { focusRing } from './focusRing';
 import { Ico } from './Ico';
 import { IconCircle } from './IconCircle';
 import { itemLabel } from './itemLabel';
+import { Press } from './Press';
 import { T, type Tone } from './T';
 
 type Props = {
@@ -51,15 +51,14 @@ export function ListItem({ onPress, chevron = true, last, accessibilityLabel, ..
     );
   }
   return (
-    <Pressable
-      role="button"
-      aria-label={itemLabel(texts.title, [texts.subtitle, texts.right, texts.rightSub], accessibilityLabel)}
+    <Press
+      label={itemLabel(texts.title, [texts.subtitle, texts.right, texts.rightSub], accessibilityLabel)}
       onPress={onPress}
-      style={({ pressed }) => [focusRing(c.text), row, pressed && { opacity: 0.6 }]}
+      style={row}
     >
       <Content {...texts} />
       {chevron && <Ico name="chevron-forward" size={fs(18)} color={c.muted} />}
-    </Pressable>
+    </Press>
   );
 }
 

@@ -1,20 +1,12 @@
 import { memo, useEffect, useEffectEvent, useState, type ReactNode } from 'react';
-import {
-  Animated,
-  Modal,
-  Platform,
-  Pressable,
-  StyleSheet,
-  useWindowDimensions,
-  type ViewStyle,
-} from 'react-native';
+import { Animated, Modal, Platform, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native';
 
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { DoubleTapGuard } from './DoubleTapGuard';
-import { focusRing } from './focusRing';
 import { KeyboardRoom } from './KeyboardRoom';
 import { Outlet } from './Outlet';
+import { Press } from './Press';
 import { usePresence } from './usePresence';
 
 type Props = {
@@ -73,11 +65,11 @@ function Layer({ visible, shown, onClose, label, kind, panelStyle, children }: L
             </Animated.View>
           </KeyboardRoom>
           <Animated.View style={[StyleSheet.absoluteFill, isSheet && { opacity: shown }]}>
-            <Pressable
-              role="button"
-              aria-label="Fechar"
+            <Press
+              label="Fechar"
               onPress={onClose}
-              style={[styles.backdrop, { backgroundColor: c.overlay }, focusRing(c.accentInk, -3)]}
+              pressedStyle={null}
+              style={[styles.backdrop, { backgroundColor: c.overlay, outlineColor: c.accentInk }]}
             />
           </Animated.View>
         </Animated.View>
@@ -92,7 +84,7 @@ const styles = StyleSheet.create({
   sheet: { justifyContent: 'flex-end' },
   dialog: { justifyContent: 'center' },
   panel: { flexShrink: 1, outlineColor: 'transparent' },
-  backdrop: { flex: 1, cursor: 'auto' },
+  backdrop: { flex: 1, cursor: 'auto', outlineOffset: -3 },
 });
 
 /** While a panel moves out it keeps its last content, though its owner may have emptied it already. */

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-import { focusRing } from './focusRing';
+import { Press } from './Press';
 import { T } from './T';
 
 type Props = { children?: ReactNode } & (
@@ -32,28 +32,23 @@ export function Panel({ title, action, onAction, children }: Props) {
             {title}
           </T>
           {action && (
-            <Pressable
-              role="button"
-              aria-label={`${action}: ${title}`}
+            <Press
+              label={`${action}: ${title}`}
               onPress={onAction}
               hitSlop={10}
-              style={({ pressed }) => [
-                focusRing(c.text),
-                {
-                  minWidth: 44,
-                  minHeight: 44,
-                  marginVertical: -11,
-                  alignItems: 'flex-end',
-                  justifyContent: 'center',
-                  borderRadius: 8,
-                },
-                pressed && { opacity: 0.6 },
-              ]}
+              style={{
+                minWidth: 44,
+                minHeight: 44,
+                marginVertical: -11,
+                alignItems: 'flex-end',
+                justifyContent: 'center',
+                borderRadius: 8,
+              }}
             >
               <T size={14} weight="700" tone="accent">
                 {action}
               </T>
-            </Pressable>
+            </Press>
           )}
         </View>
       )}

@@ -1,9 +1,9 @@
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-import { focusRing } from './focusRing';
 import { Ico } from './Ico';
+import { Press } from './Press';
 import { T } from './T';
 import { TIPS, tipsAfterDismiss, type TipId } from './tips';
 
@@ -51,18 +51,16 @@ export function ScreenTip({ id }: Props) {
 type TextButtonProps = { label: string; spoken?: string; strong?: boolean; onPress: () => void };
 
 function TextButton({ label, spoken = label, strong, onPress }: TextButtonProps) {
-  const { c } = useTheme();
   return (
-    <Pressable
-      role="button"
-      aria-label={spoken}
+    <Press
+      label={spoken}
       onPress={onPress}
       hitSlop={8}
-      style={[focusRing(c.text, 0), { minWidth: 44, minHeight: 44, justifyContent: 'center' }]}
+      style={{ minWidth: 44, minHeight: 44, justifyContent: 'center', outlineOffset: 0 }}
     >
       <T size={13} tone={strong ? 'accent' : 'muted'} weight={strong ? '700' : '400'}>
         {label}
       </T>
-    </Pressable>
+    </Press>
   );
 }

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
-import { Animated, Platform, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, Platform, StyleSheet, View } from 'react-native';
 
 import type { IconName } from '@/lib/theme/icons';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { FitText } from './FitText';
-import { focusRing } from './focusRing';
 import { Ico } from './Ico';
+import { Press } from './Press';
 import { BUTTON_WIDTH, openOffset } from './swipe';
 import { useSwipe } from './useSwipe';
 
@@ -63,10 +63,9 @@ export function SwipeRow({ children, right, left = [] }: Props) {
           )}
         </View>
         {left.map((action) => (
-          <Pressable
+          <Press
             key={action.label}
-            role="button"
-            aria-label={action.label}
+            label={action.label}
             onPress={() => {
               settle(0);
               action.onPress();
@@ -74,18 +73,16 @@ export function SwipeRow({ children, right, left = [] }: Props) {
             // The keyboard can't pull: it uncovers the buttons by reaching them.
             onFocus={() => settle(open)}
             onBlur={() => settle(0)}
-            style={[
-              focusRing(c.text, -3),
-              {
-                width: BUTTON_WIDTH,
-                alignItems: 'center',
-                justifyContent: 'center',
-                backgroundColor: action.color + TINT,
-              },
-            ]}
+            style={{
+              width: BUTTON_WIDTH,
+              alignItems: 'center',
+              justifyContent: 'center',
+              backgroundColor: action.color + TINT,
+              outlineOffset: -3,
+            }}
           >
             <Face {...action} iconSize={22} />
-          </Pressable>
+          </Press>
         ))}
       </View>
     </View>

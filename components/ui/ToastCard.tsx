@@ -1,10 +1,10 @@
-import { Animated, Pressable, StyleSheet, Text } from 'react-native';
+import { Animated, StyleSheet, Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-import { focusRing } from './focusRing';
 import { KeyboardRoom } from './KeyboardRoom';
+import { Press } from './Press';
 
 export type Toast = { message: string; button?: { label: string; onPress: () => void } };
 
@@ -60,18 +60,21 @@ export function ToastCard({ message, button, shown, place }: Props) {
           {message}
         </Text>
         {button && (
-          <Pressable
-            role="button"
-            aria-label={button.label}
+          <Press
+            label={button.label}
             onPress={button.onPress}
             hitSlop={10}
-            style={[
-              focusRing(c.cardAccent, 0),
-              { minHeight: 44, paddingHorizontal: 10, borderRadius: 8, justifyContent: 'center' },
-            ]}
+            style={{
+              minHeight: 44,
+              paddingHorizontal: 10,
+              borderRadius: 8,
+              justifyContent: 'center',
+              outlineColor: c.cardAccent,
+              outlineOffset: 0,
+            }}
           >
             <Text style={{ color: c.cardAccent, fontSize: fs(15), fontWeight: '800' }}>{button.label}</Text>
-          </Pressable>
+          </Press>
         )}
       </Animated.View>
     </KeyboardRoom>

@@ -1,8 +1,8 @@
-import { Platform, Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-import { focusRing } from './focusRing';
+import { Press } from './Press';
 
 type Props = {
   value: boolean;
@@ -13,26 +13,22 @@ type Props = {
 
 export function Toggle({ value, onValueChange, disabled, accessibilityLabel }: Props) {
   const { c } = useTheme();
-  const change = () => onValueChange?.(!value);
   return (
-    <Pressable
+    <Press
       role="switch"
-      aria-label={accessibilityLabel}
-      aria-checked={value}
+      label={accessibilityLabel}
+      selected={value}
       disabled={disabled}
-      onPress={change}
-      {...(Platform.OS === 'web' && !disabled && onSpace(change))}
-      style={[
-        focusRing(c.text, 0),
-        {
-          minWidth: 56,
-          minHeight: 44,
-          borderRadius: 14,
-          alignItems: 'center',
-          justifyContent: 'center',
-          opacity: disabled ? 0.5 : 1,
-        },
-      ]}
+      onPress={() => onValueChange?.(!value)}
+      style={{
+        minWidth: 56,
+        minHeight: 44,
+        borderRadius: 14,
+        alignItems: 'center',
+        justifyContent: 'center',
+        opacity: disabled ? 0.5 : 1,
+        outlineOffset: 0,
+      }}
     >
       <View
         style={{
@@ -55,17 +51,6 @@ export function Toggle({ value, onValueChange, disabled, accessibilityLabel }: P
           }}
         />
       </View>
-    </Pressable>
+    </Press>
   );
-}
-
-/** In a browser the toolkit's switch knows the Enter key only; people turn switches with the space bar. */
-export function onSpace(change: () => void) {
-  return {
-    onKeyDown: (event: { key: string; preventDefault: () => void }) => {
-      if (event.key !== ' ') return;
-      event.preventDefault();
-      change();
-    },
-  };
 }

@@ -30,6 +30,7 @@ export { itemLabel } from './itemLabel';
 export { ListItem } from './ListItem';
 export { Loading } from './Loading';
 export { Panel } from './Panel';
+export { Press } from './Press';
 export { ProgressBar } from './ProgressBar';
 export { PublicSkeleton } from './PublicSkeleton';
 export { QuickAction } from './QuickAction';

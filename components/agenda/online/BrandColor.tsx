@@ -1,9 +1,7 @@
 import { router } from 'expo-router';
 import { useState } from 'react';
-import { Pressable } from 'react-native';
 
-import { Button, Field, Ico, Panel, Row, T } from '@/components/ui';
-import { focusRing } from '@/components/ui/focusRing';
+import { Button, Field, Ico, Panel, Press, Row, T } from '@/components/ui';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { BRAND_PRESETS, isHex, onColor } from '@/lib/theme/colors';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -60,25 +58,21 @@ export function BrandColor() {
 function Swatch({ color, selected, onPress }: { color: string; selected: boolean; onPress: () => void }) {
   const { c } = useTheme();
   return (
-    <Pressable
-      role="button"
-      aria-label={`Cor ${color}${selected ? ', selecionada' : ''}`}
+    <Press
+      label={`Cor ${color}${selected ? ', selecionada' : ''}`}
       onPress={onPress}
-      style={[
-        focusRing(c.text),
-        {
-          width: 44,
-          height: 44,
-          borderRadius: 22,
-          alignItems: 'center',
-          justifyContent: 'center',
-          backgroundColor: color,
-          borderWidth: selected ? 3 : 1,
-          borderColor: selected ? c.text : c.border,
-        },
-      ]}
+      style={{
+        width: 44,
+        height: 44,
+        borderRadius: 22,
+        alignItems: 'center',
+        justifyContent: 'center',
+        backgroundColor: color,
+        borderWidth: selected ? 3 : 1,
+        borderColor: selected ? c.text : c.border,
+      }}
     >
       {selected && <Ico name="checkmark" size={20} color={onColor(color)} />}
-    </Pressable>
+    </Press>
   );
 }

@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 
-import { Ico, T } from '@/components/ui';
-import { Press } from '@/components/ui/Press';
+import { Ico, Press, T } from '@/components/ui';
 import type { AreaKey } from '@/lib/theme/colors';
 import type { GlyphName } from '@/lib/theme/glyphs';
 import { useTheme } from '@/lib/theme/ThemeProvider';

@@ -1,8 +1,6 @@
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
-import { T } from '@/components/ui';
-import { chosen } from '@/components/ui/Chip';
-import { focusRing } from '@/components/ui/focusRing';
+import { Press, T } from '@/components/ui';
 import { weekday, type Day } from '@/lib/format/dates';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -18,16 +16,11 @@ export function DayChip({ day, isToday, selected, count, onPress }: Props) {
   const ink = selected ? c.text : isToday ? c.green : c.muted;
   const name = `${weekday(day)} ${day.slice(8)}`;
   return (
-    <Pressable
-      role="button"
-      aria-label={count > 0 ? `${name}, ${count} na agenda` : name}
-      {...chosen(selected)}
+    <Press
+      label={count > 0 ? `${name}, ${count} na agenda` : name}
+      selected={selected}
       onPress={onPress}
-      style={({ pressed }) => [
-        focusRing(c.text, -3),
-        { width: fs(CHIP_WIDTH), alignItems: 'center', borderRadius: 14 },
-        pressed && { opacity: 0.6 },
-      ]}
+      style={{ width: fs(CHIP_WIDTH), alignItems: 'center', borderRadius: 14, outlineOffset: -3 }}
     >
       <View
         style={{
@@ -51,6 +44,6 @@ export function DayChip({ day, isToday, selected, count, onPress }: Props) {
       <T size={12} weight="700" tone={count > 0 ? 'accent' : 'muted'}>
         {count || '·'}
       </T>
-    </Pressable>
+    </Press>
   );
 }

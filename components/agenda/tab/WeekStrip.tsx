@@ -1,8 +1,7 @@
 import { useEffect, useRef } from 'react';
-import { Pressable, ScrollView, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 
-import { Button, Ico, SIDE } from '@/components/ui';
-import { focusRing } from '@/components/ui/focusRing';
+import { Button, Ico, Press, SIDE } from '@/components/ui';
 import { addDays, weekDays } from '@/lib/format/dates';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -66,18 +65,21 @@ type ArrowProps = { icon: 'chevron-back' | 'chevron-forward'; label: string; onP
 function Arrow({ icon, label, onPress }: ArrowProps) {
   const { c, fs } = useTheme();
   return (
-    <Pressable
-      role="button"
-      aria-label={label}
+    <Press
+      label={label}
       onPress={onPress}
       hitSlop={8}
-      style={({ pressed }) => [
-        focusRing(c.text, -3),
-        { width: 34, height: fs(52), alignItems: 'center', justifyContent: 'center', borderRadius: 12 },
-        pressed && { backgroundColor: c.surface2 },
-      ]}
+      pressedStyle={{ backgroundColor: c.surface2 }}
+      style={{
+        width: 34,
+        height: fs(52),
+        alignItems: 'center',
+        justifyContent: 'center',
+        borderRadius: 12,
+        outlineOffset: -3,
+      }}
     >
       <Ico name={icon} size={fs(22)} color={c.text} />
-    </Pressable>
+    </Press>
   );
 }

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Text, View } from 'react-native';
 
-import { Press } from '@/components/ui/Press';
+import { Press } from '@/components/ui';
 import type { DayItem } from '@/lib/agenda/dayItems';
 import type { Lane } from '@/lib/agenda/lanes';
 import { timeAt } from '@/lib/agenda/minutes';

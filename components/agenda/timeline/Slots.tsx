@@ -1,7 +1,6 @@
 import { memo } from 'react';
-import { Pressable } from 'react-native';
 
-import { focusRing } from '@/components/ui/focusRing';
+import { Press } from '@/components/ui';
 import { timeAt } from '@/lib/agenda/minutes';
 import { inWork, slotTimes, type WorkSpan } from '@/lib/agenda/timeline';
 import type { Time } from '@/lib/format/dates';
@@ -36,27 +35,25 @@ export const Slots = memo(function Slots({ grid, spans, column, named, onSlot }:
     const onTheHour = minute % 60 === 0;
     const isOpen = spans.length === 0 || inWork(minute, spans);
     return (
-      <Pressable
+      <Press
         key={minute}
         testID={`slot-${time}${named ? `-${column.id ?? 'eu'}` : ''}`}
-        role="button"
-        aria-label={`Agendar às ${time}${named ? ` com ${column.name}` : ''}`}
+        label={`Agendar às ${time}${named ? ` com ${column.name}` : ''}`}
         disabled={!onSlot}
         onPress={() => onSlot?.(time, column.id)}
-        style={({ pressed }) => [
-          focusRing(c.text, -3),
-          {
-            position: 'absolute',
-            left: 0,
-            right: 0,
-            top: topOf(minute, grid),
-            height: Math.min(grid.step, grid.end - minute) * grid.ppm,
-            borderTopWidth: 1,
-            borderStyle: onTheHour ? 'solid' : 'dashed',
-            borderColor: onTheHour ? c.border : `${c.border}66`,
-            backgroundColor: pressed ? c.accentSoft : isOpen ? 'transparent' : closed,
-          },
-        ]}
+        pressedStyle={{ backgroundColor: c.accentSoft }}
+        style={{
+          position: 'absolute',
+          left: 0,
+          right: 0,
+          top: topOf(minute, grid),
+          height: Math.min(grid.step, grid.end - minute) * grid.ppm,
+          borderTopWidth: 1,
+          borderStyle: onTheHour ? 'solid' : 'dashed',
+          borderColor: onTheHour ? c.border : `${c.border}66`,
+          backgroundColor: isOpen ? 'transparent' : closed,
+          outlineOffset: -3,
+        }}
       />
     );
   });

@@ -1,8 +1,6 @@
-import { Platform, Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
-import { Ico, IconCircle, T, type IconName } from '@/components/ui';
-import { focusRing } from '@/components/ui/focusRing';
-import { onSpace } from '@/components/ui/Toggle';
+import { Ico, IconCircle, Press, T, type IconName } from '@/components/ui';
 import type { WorkArea } from '@/lib/theme/areas';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -30,14 +28,12 @@ export function AreaChoice({ area, checked, onPress }: Props) {
   const { c, fs, sp } = useTheme();
   const { icon, title, text } = AREAS[area];
   return (
-    <Pressable
+    <Press
       role="checkbox"
-      aria-checked={checked}
-      aria-label={`${title}. ${text}`}
+      selected={checked}
+      label={`${title}. ${text}`}
       onPress={onPress}
-      {...(Platform.OS === 'web' && onSpace(onPress))}
-      style={({ pressed }) => ({
-        ...focusRing(c.text),
+      style={{
         flexDirection: 'row',
         alignItems: 'center',
         gap: 12,
@@ -48,8 +44,7 @@ export function AreaChoice({ area, checked, onPress }: Props) {
         borderWidth: 2,
         borderColor: checked ? c.accentInk : c.border,
         backgroundColor: checked ? c.accentSoft : c.surface,
-        opacity: pressed ? 0.8 : 1,
-      })}
+      }}
     >
       <IconCircle icon={icon} size={40} />
       <View style={{ flex: 1 }}>
@@ -65,6 +60,6 @@ export function AreaChoice({ area, checked, onPress }: Props) {
         size={fs(24)}
         color={checked ? c.accentInk : c.muted}
       />
-    </Pressable>
+    </Press>
   );
 }
