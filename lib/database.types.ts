@@ -132,20 +132,24 @@ export type Database = {
         },
         'id' | 'updated_at'
       >;
-      expenses: Table<
+      club_members: Table<
         {
-          category: string;
+          bill_day: number;
+          client_id: string;
           created_at: number;
-          date: string;
           deleted: boolean;
-          description: string;
           id: string;
-          nfe_key: string | null;
-          nfe_url: string | null;
+          payments: Json;
+          plan_name: string;
+          price: number;
+          reminders: Json;
+          services: string | null;
+          sessions: number;
+          start_date: string;
+          status: string;
           synced_at: number;
           updated_at: number;
           user_id: string;
-          value: number;
         },
         'id' | 'updated_at'
       >;
@@ -299,6 +303,29 @@ export type Database = {
         },
         'id' | 'updated_at'
       >;
+      gift_cards: Table<
+        {
+          amount: number;
+          buyer: string | null;
+          code: string;
+          created_at: number;
+          deleted: boolean;
+          expires: string | null;
+          id: string;
+          message: string | null;
+          method: string | null;
+          paid: boolean;
+          recipient: string | null;
+          recipient_phone: string | null;
+          redemptions: Json;
+          service: string | null;
+          sold_at: string;
+          synced_at: number;
+          updated_at: number;
+          user_id: string;
+        },
+        'id' | 'updated_at'
+      >;
       loyalty_redemptions: Table<
         {
           client_id: string;
@@ -322,23 +349,6 @@ export type Database = {
           user_id: string;
         },
         'body' | 'key' | 'synced_at' | 'updated_at'
-      >;
-      packages: Table<
-        {
-          client_id: string;
-          created_at: number;
-          deleted: boolean;
-          expires_on: string | null;
-          id: string;
-          name: string;
-          paid: boolean;
-          price: number;
-          sessions_total: number;
-          synced_at: number;
-          updated_at: number;
-          user_id: string;
-        },
-        'id' | 'updated_at'
       >;
       products: Table<
         {

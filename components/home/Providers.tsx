@@ -5,6 +5,8 @@ import { ActionsProvider } from '@/components/agenda/ActionsProvider';
 import { AccountGate } from '@/components/data/AccountGate';
 import { ToastProvider } from '@/components/ui';
 import { packages } from '@/lib/clientes/pacotes/stores';
+import { club } from '@/lib/cobrancas/clube/stores';
+import { giftCards } from '@/lib/cobrancas/vales/stores';
 import { AuthProvider } from '@/lib/conta/AuthProvider';
 import { DataProvider } from '@/lib/data/records/DataProvider';
 import { LojaProvider } from '@/lib/loja/LojaProvider';
@@ -24,6 +26,8 @@ const CHAIN: ComponentType<PropsWithChildren>[] = [
   DataProvider,
   expenses.Provider,
   packages.Provider,
+  giftCards.Provider,
+  club.Provider,
   LojaProvider,
   PessoalProvider,
   ActionsProvider,

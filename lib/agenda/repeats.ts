@@ -1,5 +1,5 @@
 import { addDays, type Day } from '@/lib/format/dates';
-import { dayIn, dayOfMonth, monthOf, shiftMonth } from '@/lib/format/months';
+import { addMonths } from '@/lib/format/months';
 
 export type Repeat = 'nao' | 'semanal' | 'quinzenal' | 'mensal';
 
@@ -22,7 +22,7 @@ export function repeatDays(first: Day, repeat: Repeat, count: number): Day[] {
     nao: () => first,
     semanal: (visits) => addDays(first, 7 * visits),
     quinzenal: (visits) => addDays(first, 14 * visits),
-    mensal: (visits) => dayIn(shiftMonth(monthOf(first), visits), dayOfMonth(first)),
+    mensal: (visits) => addMonths(first, visits),
   };
   return Array.from({ length: repeat === 'nao' ? 1 : count }, (_, visits) => after[repeat](visits));
 }

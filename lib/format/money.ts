@@ -19,6 +19,9 @@ export function brl(amount: number): string {
   return `${amount < 0 ? '-' : ''}R$ ${whole.replace(/\B(?=(\d{3})+$)/g, '.')},${cents}`;
 }
 
+/** R$ 1234,50: without the point of the thousands, as people write it in a message. */
+export const writtenMoney = (amount: number): string => brl(amount).replaceAll('.', '');
+
 /**
  * Reads an amount as people type and paste it: "1.200,50", "1.200", "12.50", "12,5", "R$ 80".
  * Null when it is no amount.

@@ -1,4 +1,5 @@
 import { amountDue } from '@/lib/cobrancas/deposit';
+import { isFeeCharge } from '@/lib/cobrancas/noShowFee';
 import type { Appointment, Client } from '@/lib/data/records';
 import { diffDays, fmtBR, today, type Day } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
@@ -104,7 +105,7 @@ const withoutDays = (text: string): string =>
     .replaceAll('{dias} dias', 'alguns dias');
 
 const priceOf = (visit: Appointment): number =>
-  visit.status === 'Realizado' ? amountDue(visit) : visit.value;
+  visit.status === 'Realizado' || isFeeCharge(visit) ? amountDue(visit) : visit.value;
 
 const isAhead = ({ status }: Appointment): boolean => status !== 'Realizado' && status !== 'Cancelado';
 

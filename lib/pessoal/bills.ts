@@ -2,7 +2,7 @@ import type { Content } from '@/lib/data/documents/documentOperations';
 import { compare } from '@/lib/format/compare';
 import { addDays, type Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
-import { dayIn, dayOfMonth, monthOf, shiftMonth } from '@/lib/format/months';
+import { addMonths } from '@/lib/format/months';
 
 import { OTHERS } from './categories';
 import { daysBetween } from './days';
@@ -18,7 +18,7 @@ export interface BillPayment {
 
 export function nextDueAfter({ recurrence, nextDue }: FinBill): Day {
   if (recurrence === 'semanal') return addDays(nextDue, 7);
-  return dayIn(shiftMonth(monthOf(nextDue), recurrence === 'anual' ? 12 : 1), dayOfMonth(nextDue));
+  return addMonths(nextDue, recurrence === 'anual' ? 12 : 1);
 }
 
 export function billStatus({ nextDue, remindDays }: FinBill, today: Day): BillStatus {

@@ -1,0 +1,110 @@
+import { clubMember } from '@/lib/cobrancas/testing/records';
+import { addDays } from '@/lib/format/dates';
+
+import { dueMonths, monthToReceive } from './dues';
+import { clubPaidIn, delinquency, mrr, overdue, upcoming } from './figures';
+import { withReminder } from './history';
+import type { ClubMember, ClubReminder } from './records';
+import { reminderText } from './reminderText';
+import { mergeMembers } from './rows';
+
+const paid = (month: string, paidAt = `${month}-10`, amount = 99) =>
+  ({ month, paidAt, amount, method: 'pix' }) as const;
+
+test.each<[string, Partial<ClubMember>, string, string[]]>([
+  ['before the day of joining', {}, '2027-03-19', []],
+  ['on the day of joining', {}, '2027-03-20', ['2027-03']],
+  ['before the next bill day', {}, '2027-04-04', ['2027-03']],
+  ['on the bill day', {}, '2027-04-05', ['2027-03', '2027-04']],
+  [
+    'with a month paid, whatever the amount',
+    { payments: [paid('2027-03', '2027-03-20', 1)] },
+    '2027-04-05',
+    ['2027-04'],
+  ],
+  ['while paused', { status: 'pausado' }, '2027-04-05', []],
+])('%s', (_name, fields, day, months) => {
+  expect(dueMonths(clubMember(fields), day)).toEqual(months);
+});
+
+test('asks for 25 months at most, and first for the oldest', () => {
+  const due = dueMonths(clubMember({ startDate: '2024-10-01' }), '2027-03-10');
+  expect([due.length, due[0], due.at(-1)]).toEqual([25, '2024-10', '2026-10']);
+});
+
+test('the next payment is for the oldest due month, else for this one', () => {
+  const next = (fields: Partial<ClubMember>) => monthToReceive(clubMember(fields), '2027-05-02');
+  expect(next({ payments: [paid('2027-03')] })).toBe('2027-04');
+  expect(next({ payments: [paid('2027-03'), paid('2027-04')] })).toBe('2027-05');
+  expect(next({ payments: [paid('2027-03'), paid('2027-04'), paid('2027-05')] })).toBeNull();
+  expect(next({ status: 'cancelado' })).toBeNull();
+});
+
+test('a month is late from the day after its due day', () => {
+  const reminders: ClubReminder[] = [{ month: '2027-03', at: '2027-04-03', kind: 'due' }];
+  const member = clubMember({ payments: [paid('2027-03')], reminders });
+  expect(overdue([member], '2027-04-05')).toEqual([]);
+  expect(upcoming([member], '2027-04-05')).toMatchObject([{ month: '2027-04', inDays: 0, reminded: false }]);
+  expect(overdue([member, clubMember()], '2027-04-06')).toMatchObject([
+    { months: ['2027-03', '2027-04'], owed: 198, daysLate: 17, lastReminder: null, sinceReminder: null },
+    { months: ['2027-04'], owed: 99, daysLate: 1, lastReminder: '2027-04-03', sinceReminder: 3 },
+  ]);
+});
+
+test('what falls due soon is seen across the end of the month, but never before the start', () => {
+  const member = clubMember({ billDay: 1, payments: [paid('2027-03')] });
+  expect(upcoming([member], '2027-03-30')).toMatchObject([
+    { month: '2027-04', due: '2027-04-01', inDays: 2 },
+  ]);
+  expect(upcoming([clubMember({ billDay: 19 })], '2027-03-18')).toMatchObject([{ due: '2027-03-20' }]);
+});
+
+test('figures of the club', () => {
+  const payments = [paid('2027-03'), paid('2027-04', '2027-03-30'), paid('2027-05', '2027-04-01')];
+  const members = [
+    clubMember({ payments }),
+    clubMember({ payments, status: 'cancelado' }),
+    clubMember({ payments }),
+    clubMember(),
+  ];
+  expect(delinquency(members, '2027-04-10')).toBe(33);
+  expect(delinquency([], '2027-04-10')).toBe(0);
+  expect(mrr(members)).toBe(297);
+  expect(clubPaidIn(members, '2027-03')).toBe(594);
+});
+
+test('keeps the last 24 reminders, and of each month and kind the last one', () => {
+  const sent = Array.from({ length: 24 }, (_, day): ClubReminder => {
+    return { month: `20${10 + day}-01`, at: addDays('2027-01-01', day), kind: 'due' };
+  });
+  const again = withReminder(sent, { ...sent[3]!, at: '2027-02-01' });
+  expect([again.length, again.at(-1)!.at]).toEqual([24, '2027-02-01']);
+  expect(withReminder(sent, { month: '2010-01', at: '2027-02-01', kind: 'pre' })[0]).toBe(sent[1]);
+});
+
+test('months received on two phones both stay', () => {
+  const merged = mergeMembers(
+    clubMember({ payments: [paid('2027-03')] }),
+    clubMember({ payments: [paid('2027-04')] }),
+  );
+  expect(merged.payments.map(({ month }) => month)).toEqual(['2027-03', '2027-04']);
+});
+
+const PLAN = { first: 'Ana', plan: 'Clube Barba', price: 1200, from: 'Studio Bia' };
+
+test.each<[Partial<Parameters<typeof reminderText>[0]>, string]>([
+  [
+    { kind: 'pre', due: '2027-04-05' },
+    'Passando para lembrar que a mensalidade do Clube Barba (R$ 1200,00) vence em 05/04.',
+  ],
+  [{ kind: 'pre' }, 'Passando para lembrar que a mensalidade do Clube Barba (R$ 1200,00) vence em breve.'],
+  [{ kind: 'due' }, 'A mensalidade do Clube Barba de março/2027 (R$ 1200,00) venceu.'],
+  [
+    { kind: 'due', months: ['2027-03', '2027-04'] },
+    'Estão em aberto 2 mensalidades do Clube Barba (março/2027, abril/2027), total R$ 2400,00.',
+  ],
+])('a reminder for %j', (about, text) => {
+  const reminder = { ...PLAN, kind: 'due', months: ['2027-03'], ...about } as const;
+  expect(reminderText(reminder)).toBe(`Oi Ana! ${text}\nObrigado! Studio Bia`);
+  expect(reminderText({ ...reminder, pix: '000201' })).toContain('\nPix copia e cola:\n000201\nObrigado!');
+});

@@ -1,0 +1,31 @@
+import { kindOf } from '@/lib/data/documents/kindOf';
+
+import { withPayment, withReminder } from './history';
+import type { ClubMember } from './records';
+
+/** Two devices changed a member without knowing of each other: what either of them received or sent stays. */
+export function mergeMembers(earlier: ClubMember, later: ClubMember): ClubMember {
+  return {
+    ...later,
+    payments: later.payments.reduce(withPayment, earlier.payments),
+    reminders: later.reminders.reduce(withReminder, earlier.reminders),
+  };
+}
+
+export const CLUB_MEMBERS = kindOf<ClubMember>()({
+  key: 'club_members',
+  table: 'club_members',
+  fields: [
+    'clientId',
+    'planName',
+    'price',
+    'sessions',
+    'services',
+    'billDay',
+    'startDate',
+    'status',
+    'payments',
+    'reminders',
+  ],
+  merge: mergeMembers,
+});

@@ -1,0 +1,27 @@
+import type { Day } from '@/lib/format/dates';
+import { roundCents, sum } from '@/lib/format/money';
+import { monthOf, type Month } from '@/lib/format/months';
+
+import type { GiftCard } from './records';
+
+export type GiftState = 'ativo' | 'usado' | 'vencido';
+
+type Spent = Pick<GiftCard, 'amount' | 'redemptions'>;
+
+export const giftUsed = ({ redemptions }: Pick<GiftCard, 'redemptions'>): number =>
+  sum(redemptions.map(({ amount }) => amount));
+
+export const giftBalance = (card: Spent): number => roundCents(Math.max(0, card.amount - giftUsed(card)));
+
+export const giftExpired = ({ expires }: Pick<GiftCard, 'expires'>, today: Day): boolean =>
+  Boolean(expires && expires < today);
+
+/** A card without balance is used, also after its last day. */
+export function giftState(card: Spent & Pick<GiftCard, 'expires'>, today: Day): GiftState {
+  if (giftBalance(card) === 0) return 'usado';
+  return giftExpired(card, today) ? 'vencido' : 'ativo';
+}
+
+/** What the paid cards brought in the month of their sale. */
+export const giftSalesIn = (cards: readonly GiftCard[], month: Month): number =>
+  sum(cards.filter(({ paid, soldAt }) => paid && monthOf(soldAt) === month).map(({ amount }) => amount));

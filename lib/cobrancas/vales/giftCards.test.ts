@@ -1,0 +1,74 @@
+import { visit } from '@/lib/agenda/testing/visit';
+import { amountDue } from '@/lib/cobrancas/deposit';
+import { giftCard } from '@/lib/cobrancas/testing/records';
+import type { Appointment } from '@/lib/data/records';
+
+import { giftBalance, giftSalesIn, giftState } from './balance';
+import { findGift, freeGiftCode, newGiftCode } from './code';
+import type { GiftCard } from './records';
+import { redeem, unredeem } from './redeem';
+import { mergeGiftCards } from './rows';
+
+const TODAY = '2027-03-08';
+const used = (amount: number, appointmentId = 'other') => ({ appointmentId, date: '2027-03-02', amount });
+
+test.each<[string, Partial<GiftCard>, string]>([
+  ['on its last day', { expires: TODAY }, 'ativo'],
+  ['on the day after', { expires: '2027-03-07' }, 'vencido'],
+  ['without an end', { expires: null }, 'ativo'],
+  ['used up, whatever its last day', { expires: '2027-03-07', redemptions: [used(30), used(70)] }, 'usado'],
+])('a card %s', (_name, fields, state) => {
+  expect(giftState(giftCard(fields), TODAY)).toBe(state);
+});
+
+test.each<[Partial<GiftCard>, Partial<Appointment>, object | string]>([
+  [{ redemptions: [used(30)] }, { value: 120 }, { giftAmount: 70, payment: 'Pendente', due: 50, left: 0 }],
+  [{ redemptions: [used(30)] }, { value: 50 }, { giftAmount: 50, payment: 'Pago', due: 0, left: 20 }],
+  [
+    { amount: 50 },
+    { value: 100, deposit: 30, depositStatus: 'pago' },
+    { giftAmount: 50, payment: 'Pendente', due: 20, left: 0 },
+  ],
+  [{}, { value: 120, giftCardId: 'card', giftAmount: 10 }, { giftAmount: 110, due: 10 }],
+  [{ expires: '2027-03-07' }, { value: 50 }, 'Vale vencido em 07/03/2027.'],
+  [{}, { value: 50, giftCardId: 'another' }, 'Este atendimento já usou outro vale.'],
+  [{ redemptions: [used(100)] }, { value: 50 }, 'Este vale não tem mais saldo.'],
+  [{}, { value: 0 }, 'Nada a pagar neste atendimento.'],
+])('a card with %j on a visit with %j', (fields, owed, expected) => {
+  const [card, a] = [giftCard(fields), visit(owed)];
+  const use = redeem(card, a, TODAY, amountDue(a));
+  if (typeof use === 'string') return expect(use).toBe(expected);
+  const paid = { ...a, ...use.visit };
+  expect({ ...paid, due: amountDue(paid), left: giftBalance({ ...card, ...use.card }) }).toMatchObject(
+    expected as object,
+  );
+  expect(unredeem({ ...card, ...use.card }, a)).toEqual({
+    card: { redemptions: card.redemptions },
+    visit: { giftCardId: null, giftAmount: null, payment: 'Pendente' },
+  });
+});
+
+test('a code is found as people type it, and given only once', () => {
+  expect(newGiftCode(() => 0.9999)).toBe('VP99999999');
+  const draws = [...Array<number>(8).fill(0), ...Array<number>(8).fill(0.5)];
+  expect(freeGiftCode([giftCard({ code: 'VPAAAAAAAA' })], () => draws.shift()!)).toBe('VPSSSSSSSS');
+  expect(findGift([giftCard()], ' vp-abcd efgh')?.id).toBe('card');
+  expect(findGift([giftCard()], 'VPABCDEFG')).toBeUndefined();
+});
+
+test('a sale counts whole in its month, once it is paid', () => {
+  const cards = [
+    giftCard({ soldAt: '2027-03-31', redemptions: [used(100)] }),
+    giftCard({ paid: false }),
+    giftCard({ soldAt: '2027-04-01' }),
+  ];
+  expect(giftSalesIn(cards, '2027-03')).toBe(100);
+});
+
+test('what two phones took from a card, or were paid for it, both stays', () => {
+  const paid = giftCard({ soldAt: '2027-03-05', redemptions: [used(30, 'a')] });
+  const later = giftCard({ paid: false, method: null, redemptions: [used(20, 'b')] });
+  const { redemptions, ...card } = mergeGiftCards(paid, later);
+  expect(card).toMatchObject({ paid: true, method: 'pix', soldAt: '2027-03-05' });
+  expect(redemptions).toEqual([used(30, 'a'), used(20, 'b')]);
+});

@@ -1,0 +1,5 @@
+import { createSyncedStore } from '@/lib/data/documents/syncedStore';
+
+import { GIFT_CARDS } from './rows';
+
+export const giftCards = createSyncedStore(GIFT_CARDS);
