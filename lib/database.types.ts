@@ -153,6 +153,23 @@ export type Database = {
         },
         'id' | 'updated_at'
       >;
+      expenses: Table<
+        {
+          category: string;
+          created_at: number;
+          date: string;
+          deleted: boolean;
+          description: string;
+          id: string;
+          nfe_key: string | null;
+          nfe_url: string | null;
+          synced_at: number;
+          updated_at: number;
+          user_id: string;
+          value: number;
+        },
+        'id' | 'updated_at'
+      >;
       external_busy: Table<
         {
           ends_at: string;
@@ -349,6 +366,23 @@ export type Database = {
           user_id: string;
         },
         'body' | 'key' | 'synced_at' | 'updated_at'
+      >;
+      packages: Table<
+        {
+          client_id: string;
+          created_at: number;
+          deleted: boolean;
+          expires_on: string | null;
+          id: string;
+          name: string;
+          paid: boolean;
+          price: number;
+          sessions_total: number;
+          synced_at: number;
+          updated_at: number;
+          user_id: string;
+        },
+        'id' | 'updated_at'
       >;
       products: Table<
         {

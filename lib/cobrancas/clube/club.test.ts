@@ -104,7 +104,7 @@ test.each<[Partial<Parameters<typeof reminderText>[0]>, string]>([
     'Estão em aberto 2 mensalidades do Clube Barba (março/2027, abril/2027), total R$ 2400,00.',
   ],
 ])('a reminder for %j', (about, text) => {
-  const reminder = { ...PLAN, kind: 'due', months: ['2027-03'], ...about } as const;
+  const reminder = { ...PLAN, kind: 'due' as const, months: ['2027-03'], ...about };
   expect(reminderText(reminder)).toBe(`Oi Ana! ${text}\nObrigado! Studio Bia`);
   expect(reminderText({ ...reminder, pix: '000201' })).toContain('\nPix copia e cola:\n000201\nObrigado!');
 });
