@@ -105,6 +105,43 @@ test('two phones send at once: what the earlier change left behind is in no pric
   expect(data).toEqual([{ deleted: true }]);
 });
 
+test('a profile that the backend itself made newer takes no service away', async () => {
+  const [a, b] = await twoPhones();
+  await backend.db.query(
+    'update public.profiles set updated_at = updated_at + 5000 where user_id = $1::uuid',
+    [user.id],
+  );
+  await a.sync();
+  await b.sync();
+  expect([a.profile().services, b.profile().services]).toEqual([[corte], [corte]]);
+});
+
+test("the login becomes another's in the middle of a sync: their price list does not come, and mine stays", async () => {
+  const [a, b] = await twoPhones();
+  b.saveService(barba);
+  await b.sync();
+  const mine = await a.device.client.auth.getSession();
+  const other = await (await backend.newUser()).client.auth.getSession();
+  // Each request asks for the login once to be signed, and once more before its answer is taken.
+  for (let asked = 1; asked < 12; asked += 1) {
+    const { auth } = a.device.client;
+    const ask = auth.getSession.bind(auth);
+    let left = asked;
+    const asking = jest.spyOn(auth, 'getSession');
+    asking.mockImplementation(async () => {
+      left -= 1;
+      if (left === 0) await auth.setSession(other.data.session!);
+      return ask();
+    });
+    await a.sync().catch(() => undefined);
+    asking.mockRestore();
+    expect(a.profile().services.length).toBeGreaterThan(0);
+    await auth.setSession(mine.data.session!);
+  }
+  await a.sync();
+  expect(a.profile().services).toEqual([corte, barba]);
+});
+
 test('every setting arrives as it left', async () => {
   const [a, b] = await twoPhones();
   const whole: Partial<Profile> = {

@@ -1,6 +1,7 @@
 import type { SupabaseClient } from '@supabase/supabase-js';
 
 import { ROOM_FOR_ANSWERS } from '@/lib/data/clock';
+import { answerOf, type Login } from '@/lib/data/sync/accountTable';
 import type { Tables } from '@/lib/database.types';
 
 import { withDefaults } from './defaults';
@@ -20,19 +21,16 @@ export async function syncProfile(
   /** Notes the time of what is about to be sent: a reply that is lost must not make it look like somebody else's. */
   onSend: (at: number) => Promise<void>,
 ): Promise<Profile | null> {
-  const { data: theirs } = await client
-    .from('profiles')
-    .select('updated_at, onboarded')
-    .eq('user_id', userId)
-    .maybeSingle<Pick<ProfileRow, 'updated_at' | 'onboarded'>>()
-    .throwOnError();
+  const login = { client, userId };
+  const row = client.from('profiles').select('updated_at, onboarded').eq('user_id', userId);
+  const theirs = await answerOf(login, row.maybeSingle<Pick<ProfileRow, 'updated_at' | 'onboarded'>>());
   if (theirs && replaces({ ...theirs, updatedAt: theirs.updated_at }, mine, lastSynced)) {
-    return pull(client, userId, mine);
+    return pull(login, mine);
   }
   const at = changedAt(mine);
   if (at > (theirs?.updated_at ?? 0)) {
     await onSend(at);
-    await push(client, userId, { ...mine, onboarded: mine.onboarded || theirs?.onboarded === true });
+    await push(login, { ...mine, onboarded: mine.onboarded || theirs?.onboarded === true });
   }
   return null;
 }
@@ -57,29 +55,36 @@ export const isNew = ({ onboarded, redo }: Profile): boolean => !onboarded && !r
 export const changedAt = ({ updatedAt = 0 }: Pick<Profile, 'updatedAt'>): number => updatedAt;
 
 /** The profile's row first: services and texts are written before it, so those read after it are never older. */
-async function pull(client: SupabaseClient, userId: string, mine: Profile): Promise<Profile> {
-  const { data: row } = await client
-    .from('profiles')
-    .select('*')
-    .eq('user_id', userId)
-    .single<ProfileRow>()
-    .throwOnError();
-  // Two phones may have sent theirs at once: of the one that came too late there is more than the row.
-  await removeServices(client, userId, row.updated_at, ROOM_FOR_ANSWERS);
+async function pull(login: Login, mine: Profile): Promise<Profile> {
+  const mineIn = (table: string) => login.client.from(table).select('*').eq('user_id', login.userId);
+  const row = await answerOf(login, mineIn('profiles').single<ProfileRow>());
   const [services, texts] = await Promise.all([
-    client.from('services').select('*').eq('deleted', false).order('position').throwOnError(),
-    client.from('message_templates').select('key, body').throwOnError(),
+    answerOf(login, mineIn('services').order('position').returns<ServiceRow[]>()),
+    answerOf(login, mineIn('message_templates').returns<Tables<'message_templates'>[]>()),
   ]);
-  const templates = Object.fromEntries(texts.data.map(({ key, body }) => [key, body])) as MessageTemplates;
+  const templates = Object.fromEntries(texts.map(({ key, body }) => [key, body])) as MessageTemplates;
   return withDefaults({
     ...fromProfileRow(row, mine),
-    services: (services.data as ServiceRow[]).map(fromServiceRow),
+    services: (await withoutLeftovers(login, services)).map(fromServiceRow),
     templates: { ...mine.templates, ...templates },
   });
 }
 
+/**
+ * Two phones may have sent their price lists at once: of the one that came too late there is more than the row of its
+ * profile. The services of one list are written with one time, those that it no longer had too.
+ */
+async function withoutLeftovers(login: Login, services: ServiceRow[]): Promise<ServiceRow[]> {
+  const newest = Math.max(...services.map(({ updated_at }) => updated_at));
+  const isLeftover = (row: ServiceRow) => row.updated_at < newest - ROOM_FOR_ANSWERS;
+  const there = services.filter(({ deleted }) => !deleted);
+  if (there.some(isLeftover)) await removeServices(login, newest, ROOM_FOR_ANSWERS);
+  return there.filter((row) => !isLeftover(row));
+}
+
 /** The profile's row last: until it has the new time, a connection that drops leaves everything to be sent again. */
-async function push(client: SupabaseClient, userId: string, profile: Profile): Promise<void> {
+async function push(login: Login, profile: Profile): Promise<void> {
+  const { client, userId } = login;
   const at = changedAt(profile);
   const services = profile.services.map((service, position) => ({
     ...toServiceRow(service),
@@ -88,20 +93,20 @@ async function push(client: SupabaseClient, userId: string, profile: Profile): P
     deleted: false,
     updated_at: at,
   }));
-  if (services.length > 0) await client.from('services').upsert(services).throwOnError();
-  await removeServices(client, userId, at);
+  if (services.length > 0) await answerOf(login, client.from('services').upsert(services));
+  await removeServices(login, at);
   const texts = Object.entries(profile.templates).map(([key, body]) => ({
     user_id: userId,
     key,
     body,
     updated_at: at,
   }));
-  await client.from('message_templates').upsert(texts).throwOnError();
-  await pushRow(client, toProfileRow(profile, userId));
+  await answerOf(login, client.from('message_templates').upsert(texts));
+  await pushRow(login, toProfileRow(profile, userId));
 }
 
 /** Removes all that are not in the list of the profile of that time: those in it were written with it. */
-async function removeServices(client: SupabaseClient, userId: string, at: number, room = 0): Promise<void> {
+async function removeServices({ client, userId }: Login, at: number, room = 0): Promise<void> {
   await client
     .from('services')
     .update({ deleted: true, updated_at: at })
@@ -111,13 +116,14 @@ async function removeServices(client: SupabaseClient, userId: string, at: number
     .throwOnError();
 }
 
-async function pushRow(client: SupabaseClient, row: ReturnType<typeof toProfileRow>): Promise<void> {
+async function pushRow(login: Login, row: ReturnType<typeof toProfileRow>): Promise<void> {
+  const { client } = login;
   const { error } = await client.from('profiles').upsert(row);
   if (!error) return;
   const { page_style: style, ...older } = row;
   // A backend from before the page style takes everything else.
   if (!style || !error.message.includes('page_style')) throw error;
-  await client.from('profiles').upsert(older).throwOnError();
+  await answerOf(login, client.from('profiles').upsert(older));
 }
 
 type ServiceRow = Tables<'services'>;

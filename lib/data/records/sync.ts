@@ -1,7 +1,7 @@
 import type { SupabaseClient } from '@supabase/supabase-js';
 
 import type { Account } from '@/lib/data/account';
-import type { SyncedRow } from '@/lib/data/sync/accountTable';
+import { LoginChanged, type SyncedRow } from '@/lib/data/sync/accountTable';
 import { isNetErr, messageOf } from '@/lib/data/sync/netError';
 import { pullPages } from '@/lib/data/sync/pullPages';
 import { readRows } from '@/lib/data/sync/readRows';
@@ -54,6 +54,7 @@ export async function syncNow({ account, store, client, syncers = appSyncers }: 
     if (refusal) return { ok: false, pushed, pulled, extra, error: refusal.message, offline: false };
     return { ok: true, pushed, pulled, extra };
   } catch (error) {
+    if (error instanceof LoginChanged) return { ok: true, pushed: 0, pulled, skipped: true };
     return { ok: false, pushed: 0, pulled, error: messageOf(error), offline: isNetErr(error) };
   }
 

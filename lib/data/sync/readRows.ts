@@ -1,23 +1,18 @@
 import { inPieces } from '@/lib/data/inPieces';
 
-import type { AccountTable, SyncedRow } from './accountTable';
+import { answerOf, type AccountTable, type SyncedRow } from './accountTable';
 
 /** An address holds only so many ids, and an answer only so many photos. */
 const MOST_IDS = 100;
 
 /** Reads rows by their ids, some at a time. */
 export async function readRows(
-  { client, name, userId }: AccountTable,
+  table: AccountTable,
   ids: string[],
   onRows: (rows: SyncedRow[]) => Promise<void>,
 ): Promise<void> {
   for (const piece of inPieces(ids, MOST_IDS)) {
-    const { data, error } = await client
-      .from(name)
-      .select<'*', SyncedRow>('*')
-      .eq('user_id', userId)
-      .in('id', piece);
-    if (error) throw error;
-    await onRows(data);
+    const rows = table.client.from(table.name).select<'*', SyncedRow>('*');
+    await onRows(await answerOf(table, rows.eq('user_id', table.userId).in('id', piece)));
   }
 }

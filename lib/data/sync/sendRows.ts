@@ -36,7 +36,7 @@ export async function sendRows(
     const answer = await client.from(name).upsert(batch, { onConflict: 'user_id,id' }).select('id');
     if (!answer.error) {
       for (const { id } of answer.data as { id: string }[]) sent.taken.add(id);
-    } else if (isOutOfReach(answer)) {
+    } else if (!isAboutOneRow(answer.error.code) && isOutOfReach(answer)) {
       throw answer.error;
     } else if (batch.length > 1 && isAboutOneRow(answer.error.code)) {
       const half = batch.length >> 1;
@@ -74,5 +74,8 @@ export function inRequests<Item>(outgoing: Outgoing<Item>[]): Outgoing<Item>[][]
 const isOutOfReach = ({ error, status }: { error: unknown; status: number }): boolean =>
   isNetErr(error) || status === 401 || status === 429 || status >= 500;
 
-/** A value or a rule of the table, as opposed to a column that isn't there or a missing right. */
-const isAboutOneRow = (code: string): boolean => /^(22|23|P0001)/.test(code);
+/**
+ * A value, a rule of the table, a row that is too long or that the server stumbles over; as opposed to a column that
+ * isn't there or a missing right.
+ */
+const isAboutOneRow = (code: string): boolean => /^(22|23|54|XX|P0001)/.test(code);
