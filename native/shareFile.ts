@@ -1,6 +1,9 @@
-import { Share } from 'react-native';
+import { File, Paths } from 'expo-file-system';
+import { shareAsync } from 'expo-sharing';
 
-/** Hands a text to another app, through the share sheet of the phone. */
-export async function shareFile(name: string, contents: string, _type: string): Promise<void> {
-  await Share.share({ title: name, message: contents });
+/** Writes a text to a file and hands it to another app, through the share sheet of the phone. */
+export async function shareFile(name: string, contents: string, type: string): Promise<void> {
+  const file = new File(Paths.cache, name);
+  file.write(contents);
+  await shareAsync(file.uri, { mimeType: type, dialogTitle: name });
 }

@@ -1,0 +1,56 @@
+import { cut } from '@/lib/format/cut';
+import type { Day } from '@/lib/format/dates';
+import { roundCents, sum } from '@/lib/format/money';
+
+import type { Quote, QuoteItem } from './records';
+
+/** What the professional sees of a quote: open and past its last day are not stored, they follow from today. */
+export type QuoteView = 'aberto' | 'aceito' | 'recusado' | 'vencido' | 'rascunho';
+
+export const QUOTE_LABEL: Record<QuoteView, string> = {
+  aberto: 'Aguardando',
+  aceito: 'Aceito',
+  recusado: 'Recusado',
+  vencido: 'Vencido',
+  rascunho: 'Rascunho',
+};
+
+export const lineTotal = ({ qty, price }: Pick<QuoteItem, 'qty' | 'price'>): number =>
+  roundCents(qty * price || 0);
+
+export const subtotal = (items: Pick<QuoteItem, 'qty' | 'price'>[]): number => sum(items.map(lineTotal));
+
+export function quoteTotal(items: Pick<QuoteItem, 'qty' | 'price'>[], discount = 0): number {
+  return roundCents(Math.max(0, subtotal(items) - Math.max(0, discount || 0)));
+}
+
+/** Items as they are kept. A row without a description is no item, whatever its price. */
+export function cleanItems(rows: QuoteItem[]): QuoteItem[] {
+  return rows
+    .map(({ desc, qty, price }) => ({
+      desc: cut(desc.trim(), 120),
+      qty: Math.max(1, Math.round(qty) || 1),
+      price: Math.max(0, roundCents(price) || 0),
+    }))
+    .filter(({ desc }) => desc);
+}
+
+export function quoteExpired(
+  { status, validUntil }: Pick<Quote, 'status' | 'validUntil'>,
+  today: Day,
+): boolean {
+  return status === 'enviado' && !!validUntil && validUntil < today;
+}
+
+export function quoteView(quote: Pick<Quote, 'status' | 'validUntil'>, today: Day): QuoteView {
+  const { status } = quote;
+  if (status === 'aceito' || status === 'recusado' || status === 'rascunho') return status;
+  return quoteExpired(quote, today) ? 'vencido' : 'aberto';
+}
+
+/** Of a hundred answers, how many said yes; null before the first one. */
+export function acceptRate(quotes: Pick<Quote, 'status'>[]): number | null {
+  const answered = quotes.filter(({ status }) => status === 'aceito' || status === 'recusado');
+  const accepted = answered.filter(({ status }) => status === 'aceito');
+  return answered.length > 0 ? Math.round((accepted.length / answered.length) * 100) : null;
+}
