@@ -2,4 +2,10 @@
 export type FormErrors<Form> = { [Name in keyof Form]?: string };
 
 /** What a form says: a value to keep, or what is wrong with it. */
-export type FormRead<Form, Value> = { value: Value } | { errors: FormErrors<Form> };
+export type FormRead<Form, Value> =
+  | { value: Value }
+  | {
+      errors: FormErrors<Form>;
+      /** Told in a toast, where the words beside the field are too few. */
+      message?: string;
+    };

@@ -1,6 +1,7 @@
 import { useRef, useState, type RefCallback } from 'react';
 import type { TextInput } from 'react-native';
 
+import { useToast } from '@/lib/toast/useToast';
 import { showField } from '@/native/showField';
 
 import type { FormErrors, FormRead } from './read';
@@ -17,14 +18,21 @@ interface TextField {
 
 export interface FormState<Form, Value> {
   form: Form;
+  /** What it says as it stands, for a preview; undefined while something is wrong. */
+  value: Value | undefined;
   /** Empty until a first "Salvar" found something wrong; then they follow what is typed. */
   errors: FormErrors<Form>;
   /** The first of them, for a form that has one place for all. */
   error: string | undefined;
   saving: boolean;
-  type(change: Partial<Form>): void;
+  /** A function gets the form as it is by then, for what is known only after a while. */
+  type(change: Partial<Form> | ((form: Form) => Partial<Form>)): void;
   /** For a text field: `<Field {...field('name')} label="Nome" />`. `mask` tidies what is typed. */
   field(name: TextNames<Form>, mask?: (typed: string) => string): TextField;
+  /** The `ref` of the input to lead to, where a field is more than a text. */
+  input(name: keyof Form): RefCallback<TextInput>;
+  /** Starts anew, with the stored record or with `typed` over it. */
+  reset(typed?: Partial<Form>): void;
   /**
    * Reads the form and hands its value to `save`, or leads to the first wrong field. When saving fails, what was typed
    * stays. True when it is saved. A second press meanwhile does nothing.
@@ -40,6 +48,7 @@ export function useForm<Form extends object, Value>(
   stored: Form,
   read: (form: Form) => FormRead<Form, Value>,
 ): FormState<Form, Value> {
+  const { show } = useToast();
   const [typed, setTyped] = useState<Partial<Form>>({});
   const [checked, setChecked] = useState(false);
   const [saving, setSaving] = useState(false);
@@ -49,15 +58,24 @@ export function useForm<Form extends object, Value>(
   const form = { ...stored, ...typed };
   const result = read(form);
   const errors: FormErrors<Form> = checked && 'errors' in result ? result.errors : {};
-  const type = (change: Partial<Form>) => setTyped((now) => ({ ...now, ...change }));
+  const type: FormState<Form, Value>['type'] = (change) =>
+    setTyped((now) => ({
+      ...now,
+      ...(typeof change === 'function' ? change({ ...stored, ...now }) : change),
+    }));
+  const input = (name: keyof Form) => (place: TextInput | null) => {
+    if (place) inputs.current.set(name, place);
+    else inputs.current.delete(name);
+  };
 
   const submit = async (save: (value: Value) => unknown): Promise<boolean> => {
     if (busy.current) return false;
     setChecked('errors' in result);
     if ('errors' in result) {
       const wrong = firstOf(result.errors);
-      const input = wrong && inputs.current.get(wrong);
-      if (input) showField(input);
+      const place = wrong && inputs.current.get(wrong);
+      if (place) showField(place);
+      if (result.message) show(result.message);
       return false;
     }
     busy.current = true;
@@ -77,19 +95,22 @@ export function useForm<Form extends object, Value>(
 
   return {
     form,
+    value: 'value' in result ? result.value : undefined,
     errors,
     error: errors[firstOf(errors) as keyof Form],
     saving,
     type,
     field: (name, mask = (text) => text) => ({
-      ref: (input) => {
-        if (input) inputs.current.set(name, input);
-        else inputs.current.delete(name);
-      },
+      ref: input(name),
       value: form[name] as string,
       error: errors[name],
       onChangeText: (text) => type({ [name]: mask(text) } as unknown as Partial<Form>),
     }),
+    input,
+    reset(change = {}) {
+      setTyped(change);
+      setChecked(false);
+    },
     submit,
   };
 }
