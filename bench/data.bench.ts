@@ -10,6 +10,7 @@ import { createStore } from '@/lib/data/records/store';
 import { openAccount } from '@/lib/data/testing/account';
 import { newDevice } from '@/lib/data/testing/devices';
 import { memoryFile } from '@/lib/data/testing/sql';
+import { today } from '@/lib/format/dates';
 
 const NAMES = ['Álvaro', 'bia', 'Carla', 'Érica', 'joão'];
 
@@ -56,7 +57,7 @@ async function main(): Promise<void> {
   await measure(
     'reading 10,000 clients and 50,000 appointments ÷ the same rows by SQL',
     1.5,
-    () => createLiveLists(store).load(),
+    () => createLiveLists(store).load(today()),
     async () => {
       await account.sql.all('select * from clients order by name');
       await account.sql.all('select * from appointments order by date, time');
@@ -133,7 +134,7 @@ async function insertRaw(visits: Appointment[]): Promise<void> {
 /** A hundred changes, until the lists on the screen have them. */
 async function changesIn(count: number): Promise<() => Promise<void>> {
   const { store, visits } = await filled(count);
-  await createLiveLists(store).load();
+  await createLiveLists(store).load(today());
   const { updateAppointment } = createOperations(store);
   return async () => {
     for (let i = 0; i < 100; i += 1) {

@@ -5,7 +5,7 @@ import { ClientForm } from '@/components/clientes/ClientForm';
 import { confirm } from '@/components/ui';
 import type { VisitMessageKind } from '@/lib/agenda/visitMessages';
 import type { Appointment, Client } from '@/lib/data/records';
-import { useData } from '@/lib/data/records/DataProvider';
+import { useOperations } from '@/lib/data/records/DataProvider';
 import { celebrate } from '@/lib/toast/celebrate';
 
 import { CompletionSheet } from './CompletionSheet';
@@ -44,7 +44,7 @@ export function useActions(): Actions {
 }
 
 export function ActionsProvider({ children }: PropsWithChildren) {
-  const { setStatus, sync } = useData();
+  const { setStatus, sync } = useOperations();
   const [invited, setInvited] = useState<Client | null>(null);
   const [message, setMessage] = useState<{ kind: VisitMessageKind; id: string } | null>(null);
   const [onClient, setOnClient] = useState<{ onSaved: OnClient } | null>(null);

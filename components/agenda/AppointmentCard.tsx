@@ -3,7 +3,7 @@ import { View } from 'react-native';
 
 import { Badge, Button, Card, Ico, Press, Row, SwipeRow, T } from '@/components/ui';
 import type { Appointment } from '@/lib/data/records';
-import { useData } from '@/lib/data/records/DataProvider';
+import { useAgenda, useOperations } from '@/lib/data/records/DataProvider';
 import { relDay, today } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -18,7 +18,8 @@ type Props = { a: Appointment; showDate?: boolean };
 
 /** A visit in a list, with what can be done next as buttons and as pulls to either side. */
 export function AppointmentCard(props: Props) {
-  const { clientById, setStatus, setPayment } = useData();
+  const { clientById } = useAgenda();
+  const { setStatus, setPayment } = useOperations();
   const name = clientById(props.a.clientId)?.name ?? 'Cliente removido';
   return <VisitCard {...props} name={name} today={today()} setStatus={setStatus} setPayment={setPayment} />;
 }

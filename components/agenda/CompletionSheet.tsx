@@ -5,7 +5,7 @@ import { Button, Row, Sheet, T } from '@/components/ui';
 import { useNextVisit } from '@/lib/agenda/useNextVisit';
 import { useVisit } from '@/lib/agenda/useVisit';
 import type { Appointment, Client } from '@/lib/data/records';
-import { useData } from '@/lib/data/records/DataProvider';
+import { useData, useOperations } from '@/lib/data/records/DataProvider';
 import type { Time } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -31,7 +31,7 @@ export function CompletionSheet({ visitId, ...rest }: Props & { visitId: string 
 type DoneProps = Props & { visit: Appointment; client: Client };
 
 function Done({ visit, client, actions, onClose }: DoneProps) {
-  const { saveAppointment, deleteAppointment } = useData();
+  const { saveAppointment, deleteAppointment } = useOperations();
   const { sp } = useTheme();
   const [offset, setOffset] = useState(0);
   const [bookedId, setBookedId] = useState<string | null>(null);
@@ -99,7 +99,7 @@ function Done({ visit, client, actions, onClose }: DoneProps) {
 }
 
 function Payment({ visit: { id, payment, value } }: { visit: Appointment }) {
-  const { setPayment } = useData();
+  const { setPayment } = useOperations();
   const money = useMoney();
   if (payment === 'Pendente') {
     return (

@@ -6,7 +6,7 @@ import { openRequests } from '@/lib/agenda/onlineRequests';
 import { useApproval } from '@/lib/agenda/useApproval';
 import { DEPOSIT_LABEL, depositOpen } from '@/lib/cobrancas/deposit';
 import type { Appointment } from '@/lib/data/records';
-import { useData } from '@/lib/data/records/DataProvider';
+import { useAgenda } from '@/lib/data/records/DataProvider';
 import { fmtLong, today } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -24,7 +24,7 @@ export function OnlineRequests() {
   );
 }
 
-export const useOpenRequests = () => openRequests(useData().appointments, today());
+export const useOpenRequests = () => openRequests(useAgenda().appointments, today());
 
 export const requestsTitle = (count: number): string => `Pedidos da agenda online (${count})`;
 
@@ -46,7 +46,7 @@ export function RequestList({ requests, onLeave }: ListProps) {
 }
 
 function Request({ visit, onLeave }: { visit: Appointment; onLeave?: () => void }) {
-  const { clientById } = useData();
+  const { clientById } = useAgenda();
   const { more } = useActions();
   const { confirm, decline } = useApproval();
   const { sp } = useTheme();

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { Button, Field, Panel, Row, T } from '@/components/ui';
 import { jitsiUrl, normalizeVideoUrl, videoProvider } from '@/lib/agenda/videoCall';
 import type { Appointment, Client } from '@/lib/data/records';
-import { useData } from '@/lib/data/records/DataProvider';
+import { useOperations } from '@/lib/data/records/DataProvider';
 import { firstName } from '@/lib/format/names';
 import { VIDEO_LINE } from '@/lib/perfil/fillTemplate';
 import { useWhatsApp } from '@/lib/perfil/useWhatsApp';
@@ -16,7 +16,7 @@ type Store = (videoUrl: string | null, message: string) => void;
 
 /** The video call of a visit: made here, or the link of another service. */
 export function VideoPanel({ a, cl }: { a: Appointment; cl?: Client | null }) {
-  const { updateAppointment } = useData();
+  const { updateAppointment } = useOperations();
   const { show } = useToast();
   const store: Store = (videoUrl, message) =>
     void updateAppointment(a.id, { videoUrl }).then(

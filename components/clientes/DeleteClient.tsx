@@ -1,10 +1,10 @@
 import { backOr } from '@/components/home/backOr';
 import { Button, confirm } from '@/components/ui';
 import type { Client } from '@/lib/data/records';
-import { useData } from '@/lib/data/records/DataProvider';
+import { useOperations } from '@/lib/data/records/DataProvider';
 
 export function DeleteClient({ client }: { client: Client }) {
-  const { deleteClient } = useData();
+  const { deleteClient } = useOperations();
   const remove = async () => {
     const sure = await confirm({
       title: 'Excluir cliente?',

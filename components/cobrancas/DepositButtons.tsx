@@ -1,13 +1,13 @@
 import { Button, Row } from '@/components/ui';
 import type { Appointment } from '@/lib/data/records';
-import { useData } from '@/lib/data/records/DataProvider';
+import { useOperations } from '@/lib/data/records/DataProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { celebrate } from '@/lib/toast/celebrate';
 import { useToast } from '@/lib/toast/useToast';
 
 /** `amount` is the deposit as the person reads it. */
 export function DepositButtons({ a, amount }: { a: Appointment; amount: string }) {
-  const { updateAppointment } = useData();
+  const { updateAppointment } = useOperations();
   const { show } = useToast();
   const { sp } = useTheme();
   const waiting = a.depositStatus === 'pendente' || a.depositStatus === 'informado';

@@ -1,7 +1,7 @@
 import { Button, Row, T } from '@/components/ui';
 import { noShowFeeFor, withFee, withoutFee } from '@/lib/cobrancas/noShowFee';
 import type { Appointment } from '@/lib/data/records';
-import { useData } from '@/lib/data/records/DataProvider';
+import { useOperations } from '@/lib/data/records/DataProvider';
 import { useMoney } from '@/lib/format/useMoney';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -15,7 +15,7 @@ type Props = {
 
 /** Turns a missed appointment into a charge for the fee that the booking rules name. */
 export function NoShowFee({ a, onCharge }: Props) {
-  const { updateAppointment } = useData();
+  const { updateAppointment } = useOperations();
   const { profile } = useProfile();
   const { show } = useToast();
   const money = useMoney();

@@ -3,9 +3,9 @@ import { View, type ViewProps } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Ico, T } from '@/components/ui';
-import { useData } from '@/lib/data/records/DataProvider';
 import { offlineLine } from '@/lib/data/sync/offlineTexts';
 import { useOnline } from '@/lib/data/sync/online';
+import { useSyncState } from '@/lib/data/sync/useSync';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 const GAP = 8;
@@ -29,7 +29,7 @@ export function OfflineBanner({ children }: PropsWithChildren) {
 
 function Bar({ top, onLayout }: { top: number } & Pick<ViewProps, 'onLayout'>) {
   const { c } = useTheme();
-  const { pendingCount } = useData();
+  const { pendingCount } = useSyncState();
   return (
     <View
       role="alert"

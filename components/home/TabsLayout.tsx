@@ -4,7 +4,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { InTabsContext, Loading, Screen, SkeletonList } from '@/components/ui';
 import { useAuth } from '@/lib/conta/AuthProvider';
-import { useData } from '@/lib/data/records/DataProvider';
+import { useAgenda, useData } from '@/lib/data/records/DataProvider';
+import { today } from '@/lib/format/dates';
 import { TAB_SPECS, tabsShown } from '@/lib/home/tabs';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { tap } from '@/native/haptics';
@@ -12,11 +13,15 @@ import { tap } from '@/native/haptics';
 import { TabIcon } from './TabIcon';
 import { useOpenTab } from './useOpenTab';
 
+/** They live with the days around today until all records are read: see `useAgenda()`. */
+const OPEN_AT_ONCE = ['index', 'agenda'];
+
 /** The tabs of one work area: that of the open tab. */
 export function TabsLayout() {
   const { c, fs, ready, prefs } = useTheme();
   const auth = useAuth();
-  const data = useData();
+  const { ready: allRead } = useData();
+  const todayRead = useAgenda().covers(today());
   const { bottom } = useSafeAreaInsets();
   const { width } = useWindowDimensions();
   const current = useOpenTab();
@@ -57,7 +62,9 @@ export function TabsLayout() {
         }}
         screenListeners={{ tabPress: tap }}
         // The bar stands from the start: without it the router forgets which tab the address asked for.
-        screenLayout={({ children }) => (data.ready ? children : <Preparing />)}
+        screenLayout={({ children, route }) =>
+          allRead || (todayRead && OPEN_AT_ONCE.includes(route.name)) ? children : <Preparing />
+        }
       >
         {TAB_SPECS.map((spec) => (
           <Tabs.Screen

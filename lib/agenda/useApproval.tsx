@@ -1,13 +1,13 @@
 import { depositOpen } from '@/lib/cobrancas/deposit';
 import type { Appointment } from '@/lib/data/records';
-import { useData } from '@/lib/data/records/DataProvider';
+import { useOperations } from '@/lib/data/records/DataProvider';
 import { useToast } from '@/lib/toast/useToast';
 
 import { accepted, DECLINED } from './onlineRequests';
 
 /** The professional's answer to a request of the online agenda. */
 export function useApproval() {
-  const { updateAppointment } = useData();
+  const { updateAppointment } = useOperations();
   const { show } = useToast();
   return {
     async confirm(visit: Appointment) {

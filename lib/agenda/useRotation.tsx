@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 
-import { useData } from '@/lib/data/records/DataProvider';
+import { useAgenda } from '@/lib/data/records/DataProvider';
 import { timeOf, today } from '@/lib/format/dates';
 import { firstName } from '@/lib/format/names';
 import { team } from '@/lib/loja/stores';
@@ -34,7 +34,7 @@ const OFF: RotationConfig = {};
 
 /** Whose turn it is. `windowMin` is how many minutes before a visit its person counts as busy. */
 export function useRotation(windowMin = 30): Rotation {
-  const { appointments } = useData();
+  const { appointments } = useAgenda();
   const { profile, update } = useProfile();
   const { items } = team.use();
   const { name, rotation: cfg = OFF } = profile;

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 
 import { useAccount } from '@/lib/data/account';
-import { useData } from '@/lib/data/records/DataProvider';
+import { useOperations } from '@/lib/data/records/DataProvider';
 import { hasStartedAt } from '@/lib/data/records/startedAt';
 import type { Day } from '@/lib/format/dates';
 import { useToast } from '@/lib/toast/useToast';
@@ -20,7 +20,7 @@ export function useStatusSetter(date: Day): {
   setStatus(item: DayItem, next: PanelStatus): Promise<void>;
 } {
   const keys = useAccount()?.keys;
-  const { updateAppointment } = useData();
+  const { updateAppointment } = useOperations();
   const { show } = useToast();
   const kept = useMemo(() => (keys && readStarts(keys, date)) ?? NONE, [keys, date]);
   const [changed, setChanged] = useState({ date, starts: kept });

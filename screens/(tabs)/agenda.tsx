@@ -9,15 +9,15 @@ import { AgendaRow, keyOf, rowsOf } from '@/components/agenda/tab/rows';
 import { TomorrowBanner } from '@/components/agenda/tab/TomorrowBanner';
 import { useAgendaView } from '@/components/agenda/tab/useAgendaView';
 import { WeekStrip } from '@/components/agenda/tab/WeekStrip';
-import { Button, Fab, Screen, ScreenTip } from '@/components/ui';
+import { Button, Fab, Screen, ScreenTip, SkeletonList } from '@/components/ui';
 import { startOn } from '@/lib/agenda/startOn';
-import { useData } from '@/lib/data/records/DataProvider';
+import { useOperations } from '@/lib/data/records/DataProvider';
 import { fmtShort, relDay, weekStart } from '@/lib/format/dates';
 
 /** The days of the business: one on a timeline or as a list, or the whole week. */
 export default function Agenda() {
   const router = useRouter();
-  const { refresh } = useData();
+  const { refresh } = useOperations();
   const { newAppointment } = useActions();
   const view = useAgendaView();
   const { mode, date, today } = view;
@@ -45,6 +45,14 @@ export default function Agenda() {
     </>
   );
 
+  if (!view.isRead) {
+    return (
+      <Screen {...frame}>
+        {controls}
+        <SkeletonList n={5} />
+      </Screen>
+    );
+  }
   if (mode === 'dia') {
     return (
       <Screen {...frame} scroll={false} bottomPad={0}>

@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { Button, Panel, Row, T, type Tone } from '@/components/ui';
 import { isOpenToLink, RESPONSE_LABEL, type ClientResponse } from '@/lib/agenda/clientResponse';
 import type { Appointment, Client } from '@/lib/data/records';
-import { useData } from '@/lib/data/records/DataProvider';
+import { useOperations } from '@/lib/data/records/DataProvider';
 import { fmtMoment } from '@/lib/format/dates';
 import { confirmLink } from '@/lib/perfil/publicLinks';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -19,7 +19,7 @@ const TONE: Record<ClientResponse, Exclude<Tone, 'default'>> = {
 
 /** What the client has answered by the confirmation link, or the link to be sent. */
 export function ClientResponsePanel({ a, cl }: { a: Appointment; cl?: Client }) {
-  const { updateAppointment } = useData();
+  const { updateAppointment } = useOperations();
   const { sp } = useTheme();
   const link = isOpenToLink(a) ? confirmLink(a) : '';
   const answer = a.clientResponse;

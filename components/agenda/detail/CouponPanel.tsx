@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { Button, Field, Panel, T } from '@/components/ui';
 import { applyCoupon } from '@/lib/clientes/coupons';
 import type { Appointment } from '@/lib/data/records';
-import { useData } from '@/lib/data/records/DataProvider';
+import { useOperations } from '@/lib/data/records/DataProvider';
 import { today } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import type { Coupon } from '@/lib/perfil/areaSettings';
@@ -30,7 +30,7 @@ export function CouponPanel({ a }: { a: Appointment }) {
 }
 
 function CouponField({ a, coupons }: { a: Appointment; coupons: Coupon[] }) {
-  const { updateAppointment } = useData();
+  const { updateAppointment } = useOperations();
   const { show } = useToast();
   const money = useMoney();
   const [code, setCode] = useState('');

@@ -5,7 +5,7 @@ import { isActive } from '@/lib/agenda/isActive';
 import { ensurePermission, notificationsSupported, scheduleChargeReminder } from '@/lib/agenda/notifications';
 import { isFeeCharge } from '@/lib/cobrancas/noShowFee';
 import type { Appointment, Client } from '@/lib/data/records';
-import { useData } from '@/lib/data/records/DataProvider';
+import { useOperations } from '@/lib/data/records/DataProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 
@@ -13,7 +13,7 @@ import { useActions } from '../ActionsProvider';
 
 /** What there is to do until the visit. */
 export function BeforeVisit({ a }: { a: Appointment }) {
-  const { setStatus } = useData();
+  const { setStatus } = useOperations();
   const { remind, complete } = useActions();
   const { sp } = useTheme();
   if (!isActive(a)) return null;
@@ -37,7 +37,7 @@ export function BeforeVisit({ a }: { a: Appointment }) {
 
 /** What there is to do after it, until it is paid. */
 export function UnpaidVisit({ a, cl }: { a: Appointment; cl?: Client }) {
-  const { setPayment } = useData();
+  const { setPayment } = useOperations();
   const { charge } = useActions();
   const { show } = useToast();
   const { sp } = useTheme();

@@ -4,14 +4,14 @@ import { View } from 'react-native';
 import { backOr } from '@/components/home/backOr';
 import { Button, Choices, Panel } from '@/components/ui';
 import { STATUS_LABEL, STATUSES, type Appointment, type Status } from '@/lib/data/records';
-import { useData } from '@/lib/data/records/DataProvider';
+import { useOperations } from '@/lib/data/records/DataProvider';
 
 import { useActions } from '../ActionsProvider';
 import { usePaymentOptions } from '../usePaymentOptions';
 
 /** Any status and payment, also those that the next steps don't offer, and what changes the visit itself. */
 export function VisitState({ a }: { a: Appointment }) {
-  const { setStatus, setPayment, deleteAppointment } = useData();
+  const { setStatus, setPayment, deleteAppointment } = useOperations();
   const { complete, confirm, editAppointment } = useActions();
   const payments = usePaymentOptions();
   const move = (status: Status) =>

@@ -5,7 +5,7 @@ import { Button, Field } from '@/components/ui';
 import { useBusy } from '@/components/ui/useBusy';
 import type { VisitForm } from '@/lib/agenda/visitForm';
 import type { Client } from '@/lib/data/records';
-import { useData } from '@/lib/data/records/DataProvider';
+import { useOperations } from '@/lib/data/records/DataProvider';
 import { cut } from '@/lib/format/cut';
 import { parseMoney } from '@/lib/format/money';
 import { formatPhone } from '@/lib/format/phone';
@@ -15,7 +15,7 @@ type Props = { name: string; form: VisitForm; onSaved: (client: Client) => void 
 
 /** Makes the client whose name was searched in vain, without leaving the form. */
 export function QuickClient({ name, form, onSaved }: Props) {
-  const { saveClient } = useData();
+  const { saveClient } = useOperations();
   const { sp } = useTheme();
   const [phone, setPhone] = useState('');
   const [busy, run] = useBusy();

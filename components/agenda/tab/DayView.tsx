@@ -6,7 +6,7 @@ import { dayItems, nextUp, type DayItem } from '@/lib/agenda/dayItems';
 import { blockedBy } from '@/lib/agenda/daysOff';
 import { workSpans } from '@/lib/agenda/timeline';
 import { useStatusSetter } from '@/lib/agenda/useStatusSetter';
-import { useData } from '@/lib/data/records/DataProvider';
+import { useAgenda } from '@/lib/data/records/DataProvider';
 import type { Time } from '@/lib/format/dates';
 import { firstName } from '@/lib/format/names';
 import { useNow } from '@/lib/format/useNow';
@@ -37,7 +37,7 @@ export function DayView({ view, children }: Props) {
   const isToday = date === today;
   const { c, sp } = useTheme();
   const { newAppointment } = useActions();
-  const { appointments, clients } = useData();
+  const { appointments, clients } = useAgenda();
   const { profile } = useProfile();
   const columns = useTeamColumns();
   const now = useNow();
@@ -115,7 +115,7 @@ export function DayView({ view, children }: Props) {
 
 /** The timeline has no place for them. */
 function Cancelled({ view }: { view: AgendaView }) {
-  const { clientById } = useData();
+  const { clientById } = useAgenda();
   const cancelled = view.visitsOn(view.date).filter(({ status }) => status === 'Cancelado');
   if (cancelled.length === 0) return null;
   const names = cancelled.map(

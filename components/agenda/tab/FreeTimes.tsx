@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 
 import { Button, Chip, Row, Section, T } from '@/components/ui';
 import { freeTimes } from '@/lib/agenda/freeTimes';
-import { useData } from '@/lib/data/records/DataProvider';
+import { useAgenda } from '@/lib/data/records/DataProvider';
 import { timeOf } from '@/lib/format/dates';
 import { bookingOf } from '@/lib/perfil/defaults';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -20,7 +20,7 @@ export function FreeTimes({ view }: { view: AgendaView }) {
   const router = useRouter();
   const { sp } = useTheme();
   const { newAppointment } = useActions();
-  const { appointments } = useData();
+  const { appointments } = useAgenda();
   const { profile } = useProfile();
   const { date, today } = view;
   if (view.visitsOn(date).length >= ENOUGH) return null;

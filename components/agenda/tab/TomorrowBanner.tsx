@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 
 import { tomorrowQueue } from '@/lib/agenda/tomorrowQueue';
-import { useData } from '@/lib/data/records/DataProvider';
+import { useAgenda } from '@/lib/data/records/DataProvider';
 import { addDays, type Day } from '@/lib/format/dates';
 
 import { Banner } from './Banner';
@@ -9,7 +9,7 @@ import { Banner } from './Banner';
 /** The way to tomorrow's reminders, while there is anyone to remind. */
 export function TomorrowBanner({ today, large }: { today: Day; large?: boolean }) {
   const router = useRouter();
-  const { appointments, clientById } = useData();
+  const { appointments, clientById } = useAgenda();
   const count = tomorrowQueue(appointments, clientById, addDays(today, 1)).length;
   if (count === 0) return null;
 

@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { onDay } from '@/lib/agenda/onDay';
 import type { Appointment } from '@/lib/data/records';
-import { useData } from '@/lib/data/records/DataProvider';
+import { useAgenda } from '@/lib/data/records/DataProvider';
 import type { Day } from '@/lib/format/dates';
 import { useToday } from '@/lib/format/useNow';
 
@@ -19,12 +19,14 @@ export interface AgendaView {
   today: Day;
   showCancelled: boolean;
   toggleCancelled(): void;
+  /** False while the visits of the chosen day are still being read. */
+  isRead: boolean;
   /** In order of time. */
   visitsOn(day: Day): Appointment[];
 }
 
 export function useAgendaView(): AgendaView {
-  const { appointments } = useData();
+  const { appointments, covers } = useAgenda();
   const today = useToday();
   const [mode, setMode] = useState<Mode>('dia');
   // None follows the days: an agenda that was left open shows today in the morning.
@@ -43,6 +45,7 @@ export function useAgendaView(): AgendaView {
     },
     today,
     showCancelled,
+    isRead: covers(date),
     toggleCancelled: () => setShowCancelled(!showCancelled),
     visitsOn: (day) =>
       onDay(appointments, day).filter(({ status }) => showCancelled || status !== 'Cancelado'),

@@ -4,7 +4,7 @@ import { markContacted, snoozeClient, undoContact, type FollowUpChange } from '@
 import { invitation } from '@/lib/clientes/invitation';
 import type { ExpectedClient } from '@/lib/clientes/returnInfo';
 import { useClientChat } from '@/lib/clientes/useClientChat';
-import { useData } from '@/lib/data/records/DataProvider';
+import { useOperations } from '@/lib/data/records/DataProvider';
 import { today } from '@/lib/format/dates';
 import { firstName } from '@/lib/format/names';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -21,7 +21,7 @@ export interface FollowUp {
 
 /** Stays the same while nothing of it changes: the rows of a long list hold it. */
 export function useFollowUp(): FollowUp {
-  const { saveClient } = useData();
+  const { saveClient } = useOperations();
   const { show } = useToast();
   const chat = useClientChat();
   const { profile } = useProfile();

@@ -1,6 +1,7 @@
 import { act, fireEvent, renderHook, screen } from '@testing-library/react';
 
 import { AccountContext } from '@/lib/data/account';
+import { useSyncState } from '@/lib/data/sync/useSync';
 import { openAccount } from '@/lib/data/testing/account';
 import { memoryFile } from '@/lib/data/testing/sql';
 import { ToastContext, type ToastOptions } from '@/lib/toast/useToast';
@@ -31,7 +32,7 @@ async function open() {
   const file = await memoryFile();
   const account = await openAccount('ana', file);
   const settle = () => act(async () => void (await account.sql.all('select 1')));
-  const { result } = renderHook(useData, {
+  const { result } = renderHook(() => ({ ...useData(), ...useSyncState() }), {
     wrapper: ({ children }) => (
       <ToastContext value={{ show }}>
         <AccountContext value={account}>

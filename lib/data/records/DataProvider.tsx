@@ -10,24 +10,49 @@ import {
 import { LayoutAnimation } from 'react-native';
 
 import { useAccount, type Account } from '@/lib/data/account';
-import { useSync, type SyncState } from '@/lib/data/sync/useSync';
+import { SyncContext, useSync, type SyncRun } from '@/lib/data/sync/useSync';
+import { today, type Day } from '@/lib/format/dates';
 import { reduceMotion } from '@/lib/theme/motion';
 import { useToast } from '@/lib/toast/useToast';
 
 import { createActions, type Actions } from './actions';
 import { agendaChanged, agendaOpened } from './agendaServices';
-import { createLiveLists, type ListState } from './liveLists';
+import { createLiveLists, type ShownLists } from './liveLists';
 import { createOperations } from './operations';
 import { createStore } from './store';
 
-import type { Client } from './';
-
-/** Clients and appointments, and what can be done with them. */
-export interface Data extends ListState, Actions, SyncState {
-  clientById(id: string): Client | undefined;
+/** What can be done with clients and appointments. */
+export interface DataOperations extends Actions {
+  /** Brings device and backend together now. A run that is going on is followed by another. */
+  sync(): Promise<SyncRun>;
   /** Syncs, and reads everything from the device again. */
   refresh(): Promise<void>;
 }
+
+export interface Data extends ShownLists, DataOperations {
+  /** False until all records were read from the device: the lists are empty until then. */
+  ready: boolean;
+}
+
+export interface Agenda extends ShownLists {
+  /** Whether the visits of a day are there; later, those of every day are. */
+  covers(day: Day): boolean;
+}
+
+/**
+ * All clients and appointments, and what can be done with them. Who uses it is drawn anew when any record changes;
+ * the operations stay the same.
+ */
+export const useData = (): Data => useContext(DataContext);
+
+/** What can be done with the records, for buttons and forms that show none of them: they are never drawn anew. */
+export const useOperations = (): DataOperations => useContext(OperationsContext);
+
+/**
+ * The same lists for a screen that shows days: those around today are there at once, years of others a moment later.
+ * Not for figures over all visits, nor for a whole client book: these wait for `ready` of `useData()`.
+ */
+export const useAgenda = (): Agenda => useContext(AgendaContext);
 
 /** Holds the clients and appointments of the account in place, and keeps them in step with the backend. */
 export function DataProvider({ children }: PropsWithChildren) {
@@ -42,38 +67,39 @@ function Opened({ account, children }: PropsWithChildren<{ account: Account }>) 
     return { store, lists: createLiveLists(store) };
   });
   const [failure, setFailure] = useState<Error | null>(null);
-  const state = useSyncExternalStore(lists.subscribe, lists.state);
-  const sync = useSync(account, store, state.ready);
-  const actions = useMemo(() => createActions(createOperations(store), show), [store, show]);
+  const { all, agenda } = useSyncExternalStore(lists.subscribe, lists.state);
+  const { state, sync } = useSync(account, store, all.ready);
+
+  const operations = useMemo<DataOperations>(() => {
+    const refresh = async () => {
+      await sync();
+      await lists.load(today());
+    };
+    return { ...createActions(createOperations(store), show), sync, refresh };
+  }, [store, lists, show, sync]);
+  const data = useMemo(() => ({ ...all, ...operations }), [all, operations]);
 
   // Before the effects of all providers below: the first screen waits for these lists, not for theirs.
   useLayoutEffect(() => {
     const stop = lists.subscribe((changes) => {
-      if (changes) agendaChanged(changes.appointments, lists.state());
+      if (changes) agendaChanged(changes.appointments, lists.state().all);
       if (!reduceMotion()) LayoutAnimation.configureNext(FADE);
     });
-    lists.load().then(() => agendaOpened(lists.state()), setFailure);
+    lists.load(today()).then(() => agendaOpened(lists.state().all), setFailure);
     return stop;
   }, [lists]);
 
-  const byId = useMemo(() => new Map(state.clients.map((client) => [client.id, client])), [state.clients]);
-  const value = useMemo<Data>(
-    () => ({
-      ...state,
-      ...sync,
-      ...actions,
-      clientById: (id) => byId.get(id),
-      async refresh() {
-        await sync.sync();
-        await lists.load();
-      },
-    }),
-    [state, sync, actions, byId, lists],
-  );
-
   // An empty list in its place would look like lost data.
   if (failure) throw failure;
-  return <DataContext value={value}>{children}</DataContext>;
+  return (
+    <OperationsContext value={operations}>
+      <SyncContext value={state}>
+        <AgendaContext value={agenda}>
+          <DataContext value={data}>{children}</DataContext>
+        </AgendaContext>
+      </SyncContext>
+    </OperationsContext>
+  );
 }
 
 const FADE = LayoutAnimation.create(180, 'easeInEaseOut', 'opacity');
@@ -82,14 +108,7 @@ const FADE = LayoutAnimation.create(180, 'easeInEaseOut', 'opacity');
 const closed = async (): Promise<never> => {
   throw new Error('No records are open: the provider is missing, or nobody has signed in');
 };
-const DataContext = createContext<Data>({
-  ready: false,
-  clients: [],
-  appointments: [],
-  lastSync: null,
-  pendingCount: 0,
-  live: 'off',
-  clientById: () => undefined,
+const CLOSED: DataOperations = {
   sync: closed,
   refresh: closed,
   saveClient: closed,
@@ -105,6 +124,9 @@ const DataContext = createContext<Data>({
   clearSample: closed,
   importAll: closed,
   wipeAll: closed,
-});
+};
+const EMPTY: ShownLists = { clients: [], appointments: [], clientById: () => undefined };
 
-export const useData = (): Data => useContext(DataContext);
+const OperationsContext = createContext(CLOSED);
+const DataContext = createContext<Data>({ ready: false, ...EMPTY, ...CLOSED });
+const AgendaContext = createContext<Agenda>({ covers: () => false, ...EMPTY });

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useState } from 'react';
+import { createContext, useCallback, useContext, useEffect, useMemo, useState } from 'react';
 
 import type { Account } from '@/lib/data/account';
 import { debounce } from '@/lib/data/debounce';
@@ -13,16 +13,25 @@ import { setNetFromSync } from './online';
 import { startRealtime, type LiveState } from './realtime';
 import { setSyncRequester } from './syncers';
 
+/** How this device and the backend stand. */
 export interface SyncState {
   /** The last run and when it ended; null before the first one. */
-  lastSync: (SyncResult & { at: number }) | null;
+  lastSync: SyncRun | null;
   /** Changes that wait for the backend, of every kind. */
   pendingCount: number;
   /** Whether changes made elsewhere arrive by themselves. */
   live: LiveState;
-  /** Syncs now. A run that is going on is followed by another. */
-  sync(): Promise<SyncResult & { at: number }>;
 }
+
+export type SyncRun = SyncResult & { at: number };
+
+export const SyncContext = createContext<SyncState>({ lastSync: null, pendingCount: 0, live: 'off' });
+
+/**
+ * For the few places that tell people about the sync. It changes at least once a minute, and draws them anew each time:
+ * whoever only wants to start a sync takes `sync` of `useOperations()`.
+ */
+export const useSyncState = (): SyncState => useContext(SyncContext);
 
 const AFTER_CHANGE = 1500;
 const WHILE_OPEN = 60_000;
@@ -31,8 +40,16 @@ const WHILE_OPEN = 60_000;
  * Decides when the device and the backend are brought together: once the records are read, shortly after a change,
  * when the app comes to the foreground, every minute while it is there, and when the backend tells of a change.
  */
-export function useSync(account: Account, store: Store, ready: boolean): SyncState {
-  const [lastSync, setLastSync] = useState<SyncState['lastSync']>(null);
+export function useSync(
+  account: Account,
+  store: Store,
+  ready: boolean,
+): {
+  state: SyncState;
+  /** Syncs now. A run that is going on is followed by another. */
+  sync(): Promise<SyncRun>;
+} {
+  const [lastSync, setLastSync] = useState<SyncRun | null>(null);
   const [pendingCount, setPendingCount] = useState(0);
   const [live, setLive] = useState<LiveState>('off');
 
@@ -76,7 +93,8 @@ export function useSync(account: Account, store: Store, ready: boolean): SyncSta
     };
   }, [ready, sync, count]);
 
-  return useMemo(() => ({ lastSync, pendingCount, live, sync }), [lastSync, pendingCount, live, sync]);
+  const state = useMemo(() => ({ lastSync, pendingCount, live }), [lastSync, pendingCount, live]);
+  return { state, sync };
 }
 
 const timed = async (run: Promise<SyncResult>) => ({ ...(await run), at: Date.now() });
