@@ -132,27 +132,6 @@ export type Database = {
         },
         'id' | 'updated_at'
       >;
-      club_members: Table<
-        {
-          bill_day: number;
-          client_id: string;
-          created_at: number;
-          deleted: boolean;
-          id: string;
-          payments: Json;
-          plan_name: string;
-          price: number;
-          reminders: Json;
-          services: string | null;
-          sessions: number;
-          start_date: string;
-          status: string;
-          synced_at: number;
-          updated_at: number;
-          user_id: string;
-        },
-        'id' | 'updated_at'
-      >;
       expenses: Table<
         {
           category: string;
@@ -320,29 +299,6 @@ export type Database = {
         },
         'id' | 'updated_at'
       >;
-      gift_cards: Table<
-        {
-          amount: number;
-          buyer: string | null;
-          code: string;
-          created_at: number;
-          deleted: boolean;
-          expires: string | null;
-          id: string;
-          message: string | null;
-          method: string | null;
-          paid: boolean;
-          recipient: string | null;
-          recipient_phone: string | null;
-          redemptions: Json;
-          service: string | null;
-          sold_at: string;
-          synced_at: number;
-          updated_at: number;
-          user_id: string;
-        },
-        'id' | 'updated_at'
-      >;
       loyalty_redemptions: Table<
         {
           client_id: string;
@@ -378,6 +334,26 @@ export type Database = {
           paid: boolean;
           price: number;
           sessions_total: number;
+          synced_at: number;
+          updated_at: number;
+          user_id: string;
+        },
+        'id' | 'updated_at'
+      >;
+      photos: Table<
+        {
+          client_id: string | null;
+          created_at: number;
+          deleted: boolean;
+          duration_ms: number | null;
+          id: string;
+          kind: string;
+          mime: string;
+          name: string | null;
+          owner_id: string;
+          owner_type: string;
+          size: number | null;
+          storage_path: string | null;
           synced_at: number;
           updated_at: number;
           user_id: string;

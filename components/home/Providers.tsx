@@ -8,9 +8,9 @@ import { packages } from '@/lib/clientes/pacotes/stores';
 import { club } from '@/lib/cobrancas/clube/stores';
 import { giftCards } from '@/lib/cobrancas/vales/stores';
 import { AuthProvider } from '@/lib/conta/AuthProvider';
+import { ExtrasProvider } from '@/lib/data/media/ExtrasProvider';
 import { DataProvider } from '@/lib/data/records/DataProvider';
 import { LojaProvider } from '@/lib/loja/LojaProvider';
-import { expenses } from '@/lib/negocio/stores';
 import { ProfileProvider } from '@/lib/perfil/ProfileProvider';
 import { PessoalProvider } from '@/lib/pessoal/PessoalProvider';
 import { ThemeProvider } from '@/lib/theme/ThemeProvider';
@@ -24,7 +24,7 @@ const CHAIN: ComponentType<PropsWithChildren>[] = [
   ToastProvider, // so high because a write that fails anywhere below must reach the person
   ProfileProvider,
   DataProvider,
-  expenses.Provider,
+  ExtrasProvider,
   packages.Provider,
   giftCards.Provider,
   club.Provider,

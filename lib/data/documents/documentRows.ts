@@ -16,6 +16,8 @@ export interface DocumentKind<T extends Stamped> {
   fromRow(row: SyncedRow): Content<T>;
   /** Joins a document that two devices changed without knowing of each other. Otherwise the later change wins whole. */
   merge?(earlier: T, later: T): T;
+  /** True while a document stays on this device. A deletion always goes. */
+  isHeldBack?(document: T): boolean;
 }
 
 export const rowOf = <T extends Stamped>(kind: DocumentKind<T>, { id, at, document }: Change<T>): Row => ({

@@ -54,7 +54,10 @@ async function push<T extends Stamped>(
   remote: AccountTable,
   inbox: DocumentInbox,
 ): Promise<Error | undefined> {
-  const outgoing = list.unsent().map((change) => ({ change, row: rowOf(kind, change) }));
+  const outgoing = list
+    .unsent()
+    .filter(({ document }) => !document || !kind.isHeldBack?.(document))
+    .map((change) => ({ change, row: rowOf(kind, change) }));
   let refusal: Error | undefined;
   for (const request of inRequests(outgoing)) {
     const changes = request.map(({ change }) => change);

@@ -9,8 +9,9 @@ const KEY = 'media_tomb';
 export const deletedMedia = (keys: AccountKeys): TombstoneMap =>
   JSON.parse(keys.get(KEY) ?? '{}') as TombstoneMap;
 
-export async function markMediaDeleted(keys: AccountKeys, id: string): Promise<void> {
-  await keys.set(KEY, JSON.stringify({ ...deletedMedia(keys), [id]: Date.now() }));
+export async function markMediaDeleted(keys: AccountKeys, ...ids: string[]): Promise<void> {
+  const marks = Object.fromEntries(ids.map((id) => [id, Date.now()]));
+  await keys.set(KEY, JSON.stringify({ ...deletedMedia(keys), ...marks }));
   requestSync();
 }
 

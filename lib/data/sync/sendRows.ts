@@ -71,7 +71,7 @@ export function inRequests<Item>(outgoing: Outgoing<Item>[]): Outgoing<Item>[][]
 }
 
 /** No answer, a login that ran out, too many requests, a server in trouble: no other row would get through either. */
-const isOutOfReach = ({ error, status }: { error: unknown; status: number }): boolean =>
+export const isOutOfReach = ({ error, status = 0 }: { error: unknown; status?: number }): boolean =>
   isNetErr(error) || status === 401 || status === 429 || status >= 500;
 
 /**

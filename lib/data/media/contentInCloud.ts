@@ -1,0 +1,64 @@
+import type { SupabaseClient } from '@supabase/supabase-js';
+
+import { isOutOfReach } from '@/lib/data/sync/sendRows';
+
+import { EXTENSIONS, extOf, MAX_ATTACHMENT_BYTES } from './attachments';
+import { fromDataUri, toDataUri } from './dataUri';
+import type { MediaItem } from './records';
+
+/** The contents of attachments in the bucket `photos`. All fail by throwing when the backend is out of reach. */
+
+const BUCKET = 'photos';
+
+/** Gives the path at which it lies, or the reason why the backend does not take it. */
+export async function upload(
+  client: SupabaseClient,
+  userId: string,
+  id: string,
+  data: string,
+): Promise<string | Error> {
+  const { bytes, type } = fromDataUri(data);
+  if (bytes.length > MAX_ATTACHMENT_BYTES) return new Error('Anexo maior que 10 MB não sincroniza.');
+  const path = `${userId}/${id}.${extOf(type)}`;
+  const { error } = await client.storage
+    .from(BUCKET)
+    .upload(path, bytes, { contentType: type, upsert: true });
+  return error ? refusal(error) : path;
+}
+
+/** Gives a data URI; null when nothing lies there. */
+export async function download(
+  client: SupabaseClient,
+  { storagePath, mime }: MediaItem,
+): Promise<string | null> {
+  if (!storagePath) return null;
+  // As a stream, because a phone reads the bytes of a "blob" by way of a text.
+  const { data, error } = await client.storage.from(BUCKET).download(storagePath).asStream();
+  if (error) refusal(error);
+  return data && toDataUri({ bytes: await bytesOf(data), type: mime });
+}
+
+/** Removes it whatever its type was. */
+export async function removeFromCloud(client: SupabaseClient, userId: string, id: string): Promise<void> {
+  const paths = EXTENSIONS.map((extension) => `${userId}/${id}.${extension}`);
+  const { error } = await client.storage.from(BUCKET).remove(paths);
+  if (error) refusal(error);
+}
+
+function refusal(error: Error & { status?: number }): Error {
+  if (isOutOfReach({ error, status: error.status })) throw error;
+  return error;
+}
+
+async function bytesOf(stream: ReadableStream<Uint8Array>): Promise<Uint8Array<ArrayBuffer>> {
+  const pieces: Uint8Array[] = [];
+  const reader = stream.getReader();
+  for (let next = await reader.read(); !next.done; next = await reader.read()) pieces.push(next.value);
+  const bytes = new Uint8Array(pieces.reduce((length, piece) => length + piece.length, 0));
+  let at = 0;
+  for (const piece of pieces) {
+    bytes.set(piece, at);
+    at += piece.length;
+  }
+  return bytes;
+}

@@ -1,0 +1,59 @@
+import type { Sql } from '@/native/sqlQueue';
+
+export interface StoredContent {
+  id: string;
+  storedAt: number;
+  /** When the backend last refused it. */
+  refusedAt: number | null;
+}
+
+/**
+ * What is in the attachments, each as a data URI. It has a database of its own, so that neither a photo waits for the
+ * records nor they for it, and gives one at a time: hundreds of photos don't fit into the memory of a phone.
+ */
+export interface MediaStore {
+  /** What is there, without the contents. */
+  listMedia(): Promise<StoredContent[]>;
+  putMedia(id: string, data: string): Promise<void>;
+  readMedia(id: string): Promise<string | null>;
+  deleteMedia(ids: string[]): Promise<void>;
+  markRefused(id: string): Promise<void>;
+  close(): Promise<void>;
+}
+
+/** Opens its database when it is first needed. */
+export function createMediaStore(open: () => Promise<Sql>): MediaStore {
+  let opened: Promise<Sql> | null = null;
+  const sql = () => (opened ??= open().then(upgraded));
+  return {
+    listMedia: async () => (await sql()).all<StoredContent>('select id, storedAt, refusedAt from media'),
+    async putMedia(id, data) {
+      await (
+        await sql()
+      ).run('insert or replace into media (id, storedAt, data) values (?, ?, ?)', [id, Date.now(), data]);
+    },
+    async readMedia(id) {
+      const [row] = await (await sql()).all<{ data: string }>('select data from media where id = ?', [id]);
+      return row?.data ?? null;
+    },
+    async deleteMedia(ids) {
+      const statement = 'delete from media where id in (select value from json_each(?))';
+      if (ids.length > 0) await (await sql()).run(statement, [JSON.stringify(ids)]);
+    },
+    markRefused: async (id) =>
+      (await sql()).run('update media set refusedAt = ? where id = ?', [Date.now(), id]),
+    async close() {
+      const last = opened;
+      opened = null;
+      await (await last)?.close();
+    },
+  };
+}
+
+async function upgraded(sql: Sql): Promise<Sql> {
+  // The content comes last: what lies behind it could only be read with it.
+  await sql.exec(`create table if not exists media (
+    id text primary key, storedAt integer not null, refusedAt integer, data text not null
+  )`);
+  return sql;
+}

@@ -1,0 +1,5 @@
+import { createSyncedStore } from '@/lib/data/documents/syncedStore';
+
+import { MEDIA } from './rows';
+
+export const media = createSyncedStore(MEDIA);

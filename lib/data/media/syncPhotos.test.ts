@@ -1,0 +1,159 @@
+import { startBackend, type TestBackend, type TestUser } from '@/backend/test/backend';
+import { newDevice } from '@/lib/data/testing/devices';
+import { openDocuments } from '@/lib/data/testing/documents';
+import { memoryFile } from '@/lib/data/testing/sql';
+import type { Expense } from '@/lib/negocio/records';
+import { EXPENSES } from '@/lib/negocio/rows';
+
+import { deletedMedia } from './mediaTomb';
+import { mediaOperations, type NewMedia } from './mediaOperations';
+import { createMediaStore } from './mediaStore';
+import type { MediaItem } from './records';
+import { MEDIA } from './rows';
+import { syncPhotos } from './syncPhotos';
+
+jest.mock('./pick', () => ({}));
+
+let backend: TestBackend;
+beforeAll(async () => void (backend = await startBackend()));
+afterAll(() => backend.stop());
+afterEach(() => jest.restoreAllMocks());
+
+async function phone(user: TestUser) {
+  const device = await newDevice(backend, user);
+  const file = await memoryFile();
+  const contents = createMediaStore(async () => file.open());
+  const media = await openDocuments<MediaItem>(device, MEDIA);
+  const { account, client, network } = device;
+  const undo: (() => unknown)[] = [];
+  return {
+    account,
+    client,
+    network,
+    file,
+    contents,
+    media,
+    undo,
+    expenses: await openDocuments<Expense>(device, EXPENSES),
+    ...mediaOperations(
+      media,
+      contents,
+      account,
+      (_, options) => void (options?.undo && undo.push(options.undo)),
+    ),
+    async sync() {
+      await syncPhotos({ account, media, contents }, client, user.id);
+      await media.sync();
+      // What the list brought is fetched by the next run.
+      return syncPhotos({ account, media, contents }, client, user.id);
+    },
+  };
+}
+
+const photo = (text: string, given: Partial<NewMedia> = {}): NewMedia => ({
+  ownerType: 'client',
+  ownerId: 'c',
+  kind: 'foto',
+  data: `data:image/jpeg;base64,${btoa(text)}`,
+  mime: 'image/jpeg',
+  size: text.length,
+  ...given,
+});
+
+const pass = (minutes: number) => {
+  const now = Date.now() + minutes * 60_000;
+  jest.spyOn(Date, 'now').mockReturnValue(now);
+};
+
+test('an expense and its receipt, taken without a network, are on the second phone later', async () => {
+  const user = await backend.newUser();
+  const [mine, other] = [await phone(user), await phone(user)];
+  const expense = mine.expenses.save({
+    date: '2027-01-04',
+    value: 45.9,
+    category: 'Taxas',
+    description: '',
+    nfeKey: '123',
+  });
+  const receipt = photo('receipt', { ownerType: 'expense', ownerId: expense.id, kind: 'nota' });
+  const { id } = await mine.addMediaData(receipt);
+  mine.network.left = 0;
+  await expect(mine.sync()).rejects.toThrow('fetch failed');
+  // A list that says more than can be opened would look like lost photos.
+  mine.network.left = Infinity;
+  await mine.media.sync();
+  expect([await other.sync(), other.media.rows()]).toEqual([0, {}]);
+
+  await mine.sync();
+  await mine.expenses.sync();
+  await other.expenses.sync();
+  expect(await other.sync()).toBe(1);
+  expect(other.media.current()).toMatchObject([{ id, ownerId: expense.id, kind: 'nota' }]);
+  expect(await other.contents.readMedia(id)).toBe(receipt.data);
+  // Half a key finds no receipt: it stays where it was typed.
+  expect(other.expenses.current()).toEqual([{ ...expense, nfeKey: null, nfeUrl: null }]);
+  expect(await other.sync()).toBe(0);
+});
+
+test('a deletion can be undone; after a while nothing is left of it anywhere', async () => {
+  const user = await backend.newUser();
+  const [mine, other] = [await phone(user), await phone(user)];
+  const stored = async () =>
+    (await user.client.storage.from('photos').list(user.id)).data?.map(({ name }) => name);
+  const { id } = await mine.addMediaData(photo('before'));
+  await mine.sync();
+  await other.sync();
+
+  await mine.removeMedia(id);
+  await mine.sync();
+  await other.sync();
+  expect(other.media.current()).toEqual([]);
+  await mine.undo[0]!();
+  await mine.sync();
+  await other.sync();
+  expect([other.media.current().length, await stored()]).toEqual([1, [`${id}.jpg`]]);
+
+  await mine.removeMedia(id);
+  pass(6);
+  for (const device of [mine, other]) {
+    await device.sync();
+    await device.sync();
+    expect(await device.contents.listMedia()).toEqual([]);
+  }
+  expect([await stored(), deletedMedia(mine.account.keys)]).toEqual([[], {}]);
+});
+
+test('one that the backend refuses stops no other, and is told once', async () => {
+  const user = await backend.newUser();
+  const [mine, other] = [await phone(user), await phone(user)];
+  await mine.addMediaData(photo('small'));
+  const large = await mine.addMediaData(photo('x'.repeat(10 * 1024 * 1024 + 1)));
+  await expect(mine.sync()).rejects.toThrow('Anexo maior que 10 MB não sincroniza.');
+  await mine.sync();
+  expect(await other.sync()).toBe(1);
+  expect((await mine.contents.readMedia(large.id))?.length).toBeGreaterThan(13_000_000);
+});
+
+test('attachments are replaced by others whole or not at all', async () => {
+  const user = await backend.newUser();
+  const mine = await phone(user);
+  const old = await mine.addMediaData(photo('old'));
+  await mine.sync();
+  const restored = ['a', 'b'].map((id) => ({ ...old, id, data: photo(id).data }));
+  mine.file.killAfter(1);
+  await expect(mine.importMedia(restored)).rejects.toThrow('killed');
+  expect(mine.media.current().map(({ id }) => id)).toEqual([old.id]);
+
+  mine.file.killAfter(Infinity);
+  await mine.importMedia(restored);
+  await mine.sync();
+  const other = await phone(user);
+  expect(await other.sync()).toBe(2);
+  expect(
+    other.media
+      .current()
+      .map(({ id }) => id)
+      .sort(),
+  ).toEqual(['a', 'b']);
+  expect(Object.keys(deletedMedia(mine.account.keys))).toEqual([old.id]);
+});

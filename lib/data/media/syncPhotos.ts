@@ -1,0 +1,99 @@
+import type { SupabaseClient } from '@supabase/supabase-js';
+
+import type { Account } from '@/lib/data/account';
+import type { DocumentOperations } from '@/lib/data/documents/documentOperations';
+import { requestSync } from '@/lib/data/sync/syncers';
+
+import { download, removeFromCloud, upload } from './contentInCloud';
+import type { MediaStore } from './mediaStore';
+import { deletedMedia, unmarkMediaDeleted } from './mediaTomb';
+import type { MediaItem } from './records';
+
+export interface Attached {
+  account: Account;
+  /** The attachments themselves travel like all documents. They must be read from the device by now. */
+  media: Pick<DocumentOperations<MediaItem>, 'current' | 'saveDerived'>;
+  contents: MediaStore;
+}
+
+/** Hundreds of photos take minutes, and the next sync waits for this one. */
+const TURN = 20_000;
+/** A deletion can be undone for a moment. */
+const KEPT_AFTER_DELETION = 5 * 60_000;
+const REFUSED_FOR = 12 * 3_600_000;
+
+/** Brings the contents of the attachments to the backend and from there; gives the number that came. */
+export async function syncPhotos(
+  attached: Attached,
+  client: SupabaseClient,
+  userId: string,
+): Promise<number> {
+  const { account, media, contents } = attached;
+  // A run that began before the account changed is not for the photos here.
+  if (userId !== account.userId) return 0;
+  const end = Date.now() + TURN;
+  await forgetDeleted(attached, client);
+
+  const here = new Map((await contents.listMedia()).map((content) => [content.id, content]));
+  const wasRefused = (id: string) => Date.now() - (here.get(id)?.refusedAt ?? 0) < REFUSED_FOR;
+  // What was attached last is looked for first.
+  const waiting = [...media.current()]
+    .reverse()
+    .filter(({ id, storagePath }) => (storagePath ? !here.has(id) : here.has(id) && !wasRefused(id)));
+  let received = 0;
+  let refusal: Error | undefined;
+  for (const item of waiting) {
+    if (Date.now() > end) {
+      requestSync();
+      break;
+    }
+    if (item.storagePath) received += (await receive(attached, client, item)) ? 1 : 0;
+    else refusal ??= await send(attached, client, item);
+  }
+  if (refusal) throw refusal;
+  return received;
+}
+
+/** Gets the content of one attachment from the backend and keeps it. Null when it is not there. */
+export async function receive(
+  { contents }: Pick<Attached, 'contents'>,
+  client: SupabaseClient,
+  item: MediaItem,
+): Promise<string | null> {
+  const data = await download(client, item);
+  if (data) await contents.putMedia(item.id, data);
+  return data;
+}
+
+/** Gives the reason when the backend does not take it; it then stays on this device. */
+async function send(
+  { account, media, contents }: Attached,
+  client: SupabaseClient,
+  item: MediaItem,
+): Promise<Error | undefined> {
+  const data = await contents.readMedia(item.id);
+  if (!data) return;
+  const answer = await upload(client, account.userId, item.id, data);
+  if (typeof answer === 'string') {
+    media.saveDerived([{ ...item, storagePath: answer }], item.updatedAt);
+    return;
+  }
+  await contents.markRefused(item.id);
+  return answer;
+}
+
+async function forgetDeleted({ account, media, contents }: Attached, client: SupabaseClient): Promise<void> {
+  const before = Date.now() - KEPT_AFTER_DELETION;
+  const isListed = (id: string) => media.current().some((item) => item.id === id);
+  for (const [id, at] of Object.entries(deletedMedia(account.keys))) {
+    if (at > before) continue;
+    if (!isListed(id)) await removeFromCloud(client, account.userId, id);
+    await unmarkMediaDeleted(account.keys, id);
+  }
+  // Also what was deleted on other devices. Something that is being stored right now has no record yet.
+  const stored = await contents.listMedia();
+  const kept = new Set([...media.current().map(({ id }) => id), ...Object.keys(deletedMedia(account.keys))]);
+  await contents.deleteMedia(
+    stored.filter(({ id, storedAt }) => !kept.has(id) && storedAt < before).map(({ id }) => id),
+  );
+}
