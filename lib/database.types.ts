@@ -132,6 +132,27 @@ export type Database = {
         },
         'id' | 'updated_at'
       >;
+      club_members: Table<
+        {
+          bill_day: number;
+          client_id: string;
+          created_at: number;
+          deleted: boolean;
+          id: string;
+          payments: Json;
+          plan_name: string;
+          price: number;
+          reminders: Json;
+          services: string | null;
+          sessions: number;
+          start_date: string;
+          status: string;
+          synced_at: number;
+          updated_at: number;
+          user_id: string;
+        },
+        'id' | 'updated_at'
+      >;
       expenses: Table<
         {
           category: string;
@@ -294,6 +315,29 @@ export type Database = {
           synced_at: number;
           to_account_id: string | null;
           type: string;
+          updated_at: number;
+          user_id: string;
+        },
+        'id' | 'updated_at'
+      >;
+      gift_cards: Table<
+        {
+          amount: number;
+          buyer: string | null;
+          code: string;
+          created_at: number;
+          deleted: boolean;
+          expires: string | null;
+          id: string;
+          message: string | null;
+          method: string | null;
+          paid: boolean;
+          recipient: string | null;
+          recipient_phone: string | null;
+          redemptions: Json;
+          service: string | null;
+          sold_at: string;
+          synced_at: number;
           updated_at: number;
           user_id: string;
         },
