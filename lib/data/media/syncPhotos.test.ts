@@ -5,9 +5,9 @@ import { memoryFile } from '@/lib/data/testing/sql';
 import type { Expense } from '@/lib/negocio/records';
 import { EXPENSES } from '@/lib/negocio/rows';
 
-import { deletedMedia } from './mediaTomb';
 import { mediaOperations, type NewMedia } from './mediaOperations';
 import { createMediaStore } from './mediaStore';
+import { deletedMedia } from './mediaTomb';
 import type { MediaItem } from './records';
 import { MEDIA } from './rows';
 import { syncPhotos } from './syncPhotos';
