@@ -1,10 +1,8 @@
-import { useState } from 'react';
-
 import { Button, Field, Panel, T } from '@/components/ui';
 import { buildPix } from '@/lib/cobrancas/pixCode';
 import { readPixForm } from '@/lib/cobrancas/pixForm';
+import { useForm } from '@/lib/form/useForm';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
-import type { PixSettings } from '@/lib/perfil/records';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 
@@ -16,25 +14,16 @@ export function PixForm() {
   const { profile, update } = useProfile();
   const { show } = useToast();
   const { sp } = useTheme();
-  // Only what was typed: the rest may still arrive from another phone.
-  const [typed, setTyped] = useState<Partial<PixSettings>>({});
-  const [checked, setChecked] = useState(false);
   const stored = profile.pix ?? { keyType: 'cpf', key: '', name: profile.name, city: '' };
-  const form: PixSettings = { ...stored, ...typed };
-  const { settings, errors } = readPixForm(form);
-  const shown = checked ? errors : {};
-  const type = (change: Partial<PixSettings>) => setTyped({ ...typed, ...change });
+  const { form, value: settings, field, reset, submit } = useForm(stored, readPixForm);
 
-  const save = () => {
-    setChecked(!settings);
-    if (!settings) return;
-    update({ pix: settings });
-    setTyped({});
+  const save = async () => {
+    if (!(await submit((pix) => update({ pix })))) return;
     show('Pix salvo. O QR aparece nas cobranças.', { tone: 'success' });
   };
   const remove = () => {
     update({ pix: null });
-    setTyped({ ...form, key: '' });
+    reset({ ...form, key: '' });
     show('Pix removido.');
   };
 
@@ -42,35 +31,26 @@ export function PixForm() {
     <>
       <Panel title="Sua chave Pix">
         <PixKeyField
+          {...field('key')}
           keyType={form.keyType}
-          value={form.key}
-          error={shown.key}
-          onChangeType={(keyType) => {
-            type({ keyType });
-            setChecked(false);
-          }}
-          onChangeText={(key) => type({ key })}
+          onChangeType={(keyType) => reset({ ...form, keyType })}
         />
         <Field
+          {...field('name')}
           label="Nome do recebedor"
           placeholder="Como aparece no banco"
           hint="Até 25 letras, sem acentos no código."
           maxLength={40}
           autoCapitalize="words"
-          value={form.name}
-          error={shown.name}
-          onChangeText={(name) => type({ name })}
         />
         <Field
+          {...field('city')}
           label="Cidade"
           placeholder="Ex.: Salvador"
           maxLength={30}
           autoCapitalize="words"
-          value={form.city}
-          error={shown.city}
-          onChangeText={(city) => type({ city })}
         />
-        <Button icon="checkmark" label="Salvar Pix" onPress={save} />
+        <Button icon="checkmark" label="Salvar Pix" onPress={() => void save()} />
         {profile.pix && (
           <Button variant="ghost" label="Remover Pix" onPress={remove} style={{ marginTop: sp(8) }} />
         )}

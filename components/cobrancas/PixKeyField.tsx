@@ -1,4 +1,5 @@
-import type { KeyboardTypeOptions } from 'react-native';
+import type { Ref } from 'react';
+import type { KeyboardTypeOptions, TextInput } from 'react-native';
 
 import { Chip, Field, Row, T } from '@/components/ui';
 import { normalizeKey, PIX_KEY_LABEL, type PixKeyType } from '@/lib/cobrancas/pixKey';
@@ -14,6 +15,7 @@ const INPUT: Record<PixKeyType, { placeholder: string; keyboardType: KeyboardTyp
 const KEY_TYPES = Object.keys(PIX_KEY_LABEL) as PixKeyType[];
 
 type Props = {
+  ref?: Ref<TextInput>;
   keyType: PixKeyType;
   onChangeType: (type: PixKeyType) => void;
   value: string;
@@ -22,7 +24,7 @@ type Props = {
 };
 
 /** A Pix key and its type; a hint shows the form in which banks know the key. */
-export function PixKeyField({ keyType, onChangeType, value, onChangeText, error }: Props) {
+export function PixKeyField({ keyType, onChangeType, value, ...input }: Props) {
   const { sp } = useTheme();
   const key = normalizeKey(keyType, value);
   return (
@@ -41,13 +43,12 @@ export function PixKeyField({ keyType, onChangeType, value, onChangeText, error 
         ))}
       </Row>
       <Field
+        {...input}
         label={`Chave (${PIX_KEY_LABEL[keyType]})`}
         {...INPUT[keyType]}
         autoCapitalize="none"
         autoCorrect={false}
         value={value}
-        onChangeText={onChangeText}
-        error={error}
         hint={key && key !== value.trim() ? `Será usada como: ${key}` : undefined}
       />
     </>

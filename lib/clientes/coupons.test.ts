@@ -33,5 +33,7 @@ test.each<[Partial<CouponForm>, text: string]>([
 ])('%j gives "%s"', (typed, text) => {
   const stored: Coupon[] = [{ code: 'VOLTA', kind: 'percent', amount: 5, until: null }];
   const read = readCoupon({ ...NEW_COUPON, code: 'vip-10', ...typed }, stored);
-  expect('coupon' in read ? `${read.coupon.code}: ${couponText(read.coupon)}` : read.error).toBe(text);
+  const said =
+    'value' in read ? [`${read.value.code}: ${couponText(read.value)}`] : Object.values(read.errors);
+  expect(said).toEqual([text]);
 });

@@ -1,3 +1,4 @@
+import type { FormRead } from '@/lib/form/read';
 import type { Day } from '@/lib/format/dates';
 import { brToIso, isoToBr } from '@/lib/format/dates';
 import { brl, parseMoney, roundCents } from '@/lib/format/money';
@@ -35,19 +36,19 @@ export interface CouponForm extends Pick<Coupon, 'code' | 'kind'> {
 
 export const NEW_COUPON: CouponForm = { code: '', kind: 'percent', amount: '', until: '' };
 
-export function readCoupon(
-  form: CouponForm,
-  coupons: readonly Coupon[],
-): { coupon: Coupon } | { error: string } {
+/** What was typed, as a coupon beside the others. */
+export function readCoupon(form: CouponForm, coupons: readonly Coupon[]): FormRead<CouponForm, Coupon> {
   const { kind } = form;
   const code = normCode(form.code);
   const amount = parseMoney(form.amount) ?? 0;
   const until = brToIso(form.until);
-  if (code.length < 3) return { error: 'Código com pelo menos 3 letras/números.' };
+  if (code.length < 3) return { errors: { code: 'Código com pelo menos 3 letras/números.' } };
   if (coupons.some((other) => normCode(other.code) === code)) {
-    return { error: 'Já existe um cupom com esse código.' };
+    return { errors: { code: 'Já existe um cupom com esse código.' } };
   }
-  if (amount <= 0 || (kind === 'percent' && amount > 100)) return { error: 'Valor do desconto inválido.' };
-  if (form.until && !until) return { error: 'Validade em DD/MM/AAAA.' };
-  return { coupon: { code, kind, amount, until: until || null } };
+  if (amount <= 0 || (kind === 'percent' && amount > 100)) {
+    return { errors: { amount: 'Valor do desconto inválido.' } };
+  }
+  if (form.until && !until) return { errors: { until: 'Validade em DD/MM/AAAA.' } };
+  return { value: { code, kind, amount, until: until || null } };
 }
