@@ -21,12 +21,12 @@ export function ClientForm({ visible, inline, ...form }: Props) {
 }
 
 function OnScreen(props: ClientFormProps) {
-  const { saving, save, ...form } = useClientForm(props);
+  const form = useClientForm(props);
   return (
     <Screen
       {...formHeader(props.client)}
       bottomPad={24}
-      fab={<SaveBar saving={saving} onSave={() => void save()} onCancel={props.onClose} />}
+      fab={<SaveBar saving={form.saving} onSave={() => void form.save()} onCancel={props.onClose} />}
     >
       <ClientFields isNew={!props.client} {...form} />
     </Screen>
@@ -34,11 +34,11 @@ function OnScreen(props: ClientFormProps) {
 }
 
 function InSheet(props: ClientFormProps) {
-  const { saving, save, ...form } = useClientForm(props);
+  const form = useClientForm(props);
   return (
     <>
       <ClientFields isNew={!props.client} {...form} />
-      <SaveButtons saving={saving} onSave={() => void save()} onCancel={props.onClose} />
+      <SaveButtons saving={form.saving} onSave={() => void form.save()} onCancel={props.onClose} />
     </>
   );
 }

@@ -1,6 +1,6 @@
 import type { Client } from '@/lib/data/records';
 
-import { formOf, readClientForm, withService, type ClientForm } from './clientForm';
+import { formOf, fromService, readClientForm, type ClientForm } from './clientForm';
 
 const TODAY = '2027-03-10';
 const ANA = {
@@ -18,7 +18,7 @@ const read = (typed: Partial<ClientForm>) => readClientForm({ ...formOf(ANA), ..
 test('a client opens as it was, and is saved unchanged', () => {
   const form = formOf(ANA);
   expect(form).toMatchObject({ avgValue: '45,5', days: null, otherDays: '21', birthday: '05/03/1990' });
-  expect({ id: 'ana', ...readClientForm(form, TODAY).client }).toEqual(ANA);
+  expect(readClientForm(form, TODAY)).toEqual({ value: { ...ANA, id: undefined } });
 });
 
 test.each<[Partial<ClientForm>, object]>([
@@ -31,11 +31,10 @@ test.each<[Partial<ClientForm>, object]>([
   [{ birthday: '29/02' }, { birthday: '02-29' }],
   [{ birthday: '' }, { birthday: null }],
   [{ phone: '+351 912 345 678' }, { phone: '+351 912 345 678' }],
-])('%j becomes %j', (typed, saved) => expect(read(typed).client).toMatchObject(saved));
+])('%j becomes %j', (typed, saved) => expect(read(typed)).toMatchObject({ value: saved }));
 
 test('all that is missing or wrong is said at once', () => {
   expect(read({ name: '  ', phone: '9999-1234', avgValue: '80 reais', birthday: '31/04' })).toEqual({
-    client: null,
     errors: {
       name: 'Informe o nome.',
       phone: 'Informe DDD + número.',
@@ -47,21 +46,21 @@ test('all that is missing or wrong is said at once', () => {
 
 test('a client without a number can be changed, but a number is not taken away', () => {
   const unreachable = { ...ANA, phone: '' };
-  const { client } = readClientForm({ ...formOf(unreachable), notes: 'Café' }, TODAY, unreachable);
-  expect(client).toMatchObject({ phone: '', notes: 'Café' });
-  expect(readClientForm({ ...formOf(ANA), phone: '' }, TODAY, ANA).errors.phone).toBe(
-    'Informe DDD + número.',
-  );
+  const read = readClientForm({ ...formOf(unreachable), notes: 'Café' }, TODAY, unreachable);
+  expect(read).toMatchObject({ value: { phone: '', notes: 'Café' } });
+  expect(readClientForm({ ...formOf(ANA), phone: '' }, TODAY, ANA)).toEqual({
+    errors: { phone: 'Informe DDD + número.' },
+  });
 });
 
 test('a service of the price list fills in what it knows', () => {
   const service = { id: 's', name: 'Coloração', price: 180, frequencyDays: 60 };
-  expect(withService(formOf(), service)).toMatchObject({
+  expect({ ...formOf(), ...fromService(service) }).toMatchObject({
     service: 'Coloração',
     avgValue: '180',
     days: null,
     otherDays: '60',
   });
   const unpriced = { ...service, price: 0, frequencyDays: 0 };
-  expect(withService(formOf(ANA), unpriced)).toMatchObject({ avgValue: '45,5', otherDays: '21' });
+  expect({ ...formOf(ANA), ...fromService(unpriced) }).toMatchObject({ avgValue: '45,5', otherDays: '21' });
 });

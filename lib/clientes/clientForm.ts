@@ -1,5 +1,6 @@
 import type { Client } from '@/lib/data/records';
 import type { NewClient } from '@/lib/data/records/operations';
+import type { FormRead } from '@/lib/form/read';
 import type { Day } from '@/lib/format/dates';
 import { parsePrice } from '@/lib/format/money';
 import { amountStr } from '@/lib/format/numbers';
@@ -19,8 +20,6 @@ export interface ClientForm extends ReturnForm {
   notes: string;
 }
 
-type ClientErrors = Partial<Record<'name' | 'phone' | 'avgValue' | 'birthday', string>>;
-
 export const RETURN_DAYS = [15, 30, 45];
 
 export function formOf(client?: Client | null): ClientForm {
@@ -36,40 +35,34 @@ export function formOf(client?: Client | null): ClientForm {
   };
 }
 
-/** The form after a tap on a service of the price list. What the service doesn't say stays as it was. */
-export function withService(form: ClientForm, { name, price, frequencyDays }: Service): ClientForm {
-  return {
-    ...form,
-    service: name,
-    avgValue: amountStr(price) || form.avgValue,
-    ...(frequencyDays > 0 && returnForm(frequencyDays, RETURN_DAYS)),
-  };
-}
+/** What a tap on a service of the price list types. */
+export const fromService = ({ name, price, frequencyDays }: Service): Partial<ClientForm> => ({
+  service: name,
+  ...(price > 0 && { avgValue: amountStr(price) }),
+  ...(frequencyDays > 0 && returnForm(frequencyDays, RETURN_DAYS)),
+});
 
-/**
- * What was typed, as the client book keeps it; without a client while something is missing or wrong. `edited` is the
- * client as it was, when there was one.
- */
+/** What was typed, as the client book keeps it. `edited` is the client as it was, when there was one. */
 export function readClientForm(
   form: ClientForm,
   today: Day,
   edited?: Client | null,
-): { client: NewClient | null; errors: ClientErrors } {
+): FormRead<ClientForm, NewClient> {
   const name = form.name.trim();
   const phone = form.phone.trim();
   const avgValue = parsePrice(form.avgValue);
   const birthday = parseBirthday(form.birthday, today);
   // Some came into the book without a number, and still have a birthday or a note to be added.
   const isPhoneKnown = digits(phone).length >= 10 || phone === edited?.phone.trim();
-  const errors: ClientErrors = {
+  const errors = {
     ...(!name && { name: 'Informe o nome.' }),
     ...(!isPhoneKnown && { phone: 'Informe DDD + número.' }),
     ...(avgValue === null && { avgValue: 'Confira o valor. Exemplo: 120,50' }),
     ...(birthday === null && { birthday: 'Use DD/MM ou DD/MM/AAAA.' }),
   };
-  if (Object.keys(errors).length > 0) return { client: null, errors };
+  if (Object.keys(errors).length > 0) return { errors };
   return {
-    client: {
+    value: {
       name,
       phone,
       service: form.service.trim(),
@@ -78,6 +71,5 @@ export function readClientForm(
       notes: form.notes.trim(),
       birthday: birthday || null,
     },
-    errors,
   };
 }

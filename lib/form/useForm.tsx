@@ -29,6 +29,8 @@ export interface FormState<Form, Value> {
   type(change: Partial<Form> | ((form: Form) => Partial<Form>)): void;
   /** For a text field: `<Field {...field('name')} label="Nome" />`. `mask` tidies what is typed. */
   field(name: TextNames<Form>, mask?: (typed: string) => string): TextField;
+  /** Puts the cursor into a field, for the keyboard's "next". */
+  focus(name: keyof Form): void;
   /** The `ref` of the input to lead to, where a field is more than a text. */
   input(name: keyof Form): RefCallback<TextInput>;
   /** Starts anew, with the stored record or with `typed` over it. */
@@ -63,6 +65,10 @@ export function useForm<Form extends object, Value>(
       ...now,
       ...(typeof change === 'function' ? change({ ...stored, ...now }) : change),
     }));
+  const focus = (name: keyof Form) => {
+    const place = inputs.current.get(name);
+    if (place) showField(place);
+  };
   const input = (name: keyof Form) => (place: TextInput | null) => {
     if (place) inputs.current.set(name, place);
     else inputs.current.delete(name);
@@ -73,8 +79,7 @@ export function useForm<Form extends object, Value>(
     setChecked('errors' in result);
     if ('errors' in result) {
       const wrong = firstOf(result.errors);
-      const place = wrong && inputs.current.get(wrong);
-      if (place) showField(place);
+      if (wrong) focus(wrong);
       if (result.message) show(result.message);
       return false;
     }
@@ -106,6 +111,7 @@ export function useForm<Form extends object, Value>(
       error: errors[name],
       onChangeText: (text) => type({ [name]: mask(text) } as unknown as Partial<Form>),
     }),
+    focus,
     input,
     reset(change = {}) {
       setTyped(change);

@@ -19,7 +19,7 @@ function Opened() {
   const { id = '' } = useLocalSearchParams<{ id?: string }>();
   const { clientById } = useData();
   const router = useRouter();
-  // What another device does to the client meanwhile leaves the form as it is.
+  // Another device may delete the client while the form is open.
   const [client] = useState(() => clientById(id));
   return (
     <ClientForm
