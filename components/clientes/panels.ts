@@ -2,9 +2,21 @@ import type { ComponentType } from 'react';
 
 import type { Client } from '@/lib/data/records';
 
+import { LoyaltyPanel } from './fidelidade/LoyaltyPanel';
+import { PointsPanel } from './fidelidade/PointsPanel';
 import { HistoryPanel } from './HistoryPanel';
 import { NotesPanel } from './NotesPanel';
+import { PackagePanel } from './pacotes/PackagePanel';
 import { ReturnPanel } from './ReturnPanel';
+import { SpecialDatesPanel } from './SpecialDatesPanel';
 
 /** The panels of a client's page, from top to bottom. One that has nothing to say of a client draws nothing. */
-export const CLIENT_PANELS: ComponentType<{ client: Client }>[] = [ReturnPanel, NotesPanel, HistoryPanel];
+export const CLIENT_PANELS: ComponentType<{ client: Client }>[] = [
+  ReturnPanel,
+  LoyaltyPanel,
+  PointsPanel,
+  PackagePanel,
+  SpecialDatesPanel,
+  NotesPanel,
+  HistoryPanel,
+];

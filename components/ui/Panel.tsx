@@ -7,7 +7,7 @@ import { Press } from './Press';
 import { T } from './T';
 
 type Props = { children?: ReactNode } & (
-  | { title: string; action: string; onAction: () => void }
+  | { title: string; action: string; /** Without it the link is not there. */ onAction?: () => void }
   | { title?: string; action?: undefined; onAction?: undefined }
 );
 
@@ -31,7 +31,7 @@ export function Panel({ title, action, onAction, children }: Props) {
           <T heading={2} weight="800" style={{ flex: 1 }}>
             {title}
           </T>
-          {action && (
+          {action && onAction && (
             <Press
               label={`${action}: ${title}`}
               onPress={onAction}

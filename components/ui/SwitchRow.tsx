@@ -7,14 +7,16 @@ import { Toggle } from './Toggle';
 
 type Props = {
   title: string;
-  subtitle: string;
+  subtitle?: string;
   value: boolean;
   disabled?: boolean;
+  /** Said in place of the title, where that needs its surroundings. */
+  accessibilityLabel?: string;
   onChange: (on: boolean) => void;
 };
 
 /** A setting that is on or off. */
-export function SwitchRow({ title, subtitle, value, disabled, onChange }: Props) {
+export function SwitchRow({ title, subtitle, onChange, ...toggle }: Props) {
   const { sp } = useTheme();
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: sp(8) }}>
@@ -22,11 +24,13 @@ export function SwitchRow({ title, subtitle, value, disabled, onChange }: Props)
         <T size={15} weight="600">
           {title}
         </T>
-        <T size={13} tone="muted">
-          {subtitle}
-        </T>
+        {subtitle && (
+          <T size={13} tone="muted">
+            {subtitle}
+          </T>
+        )}
       </View>
-      <Toggle accessibilityLabel={title} value={value} disabled={disabled} onValueChange={onChange} />
+      <Toggle accessibilityLabel={title} {...toggle} onValueChange={onChange} />
     </View>
   );
 }

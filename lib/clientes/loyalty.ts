@@ -70,7 +70,7 @@ export function pointsBalance(
   return { earned, used, balance: Math.max(0, earned - used) };
 }
 
-const MOST_REWARDS = 10;
+export const MOST_REWARDS = 10;
 
 /** Only what can be bought, out of what a profile may hold. */
 export function cleanRewards(rewards?: readonly Partial<PointsReward>[] | null): PointsReward[] {

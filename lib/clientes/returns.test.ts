@@ -4,6 +4,7 @@ import type { Service } from '@/lib/perfil/records';
 
 import { atRisk, bucketOf, dueTodayCount, needsFollowUp, returnBuckets } from './followUp';
 import { markContacted, snoozeClient, undoContact } from './followUpLog';
+import { missingClients } from './missingClients';
 import { followUpLabel, lastVisitLabel, returnInfo } from './returnInfo';
 import { BASIS_LABEL, learnedInterval } from './returnInterval';
 import { returnStats } from './returnStats';
@@ -198,3 +199,28 @@ test('when a client comes next', () => {
 function daysApart(...gaps: number[]): Day[] {
   return gaps.reduce((days, gap) => [...days, addDays(days.at(-1)!, gap)], ['2020-01-01']);
 }
+
+test('who has been away for twice the usual time, and has no visit ahead, is missing', () => {
+  const clients = [
+    client(),
+    client({ id: 'bia' }),
+    client({ id: 'caio', frequencyDays: 45 }),
+    client({ id: 'duda', frequencyDays: 45 }),
+    client({ id: 'eva' }),
+    client({ id: 'never' }),
+  ];
+  const visits = [
+    visit(daysAgo(100), 'Realizado', { clientId: 'eva' }),
+    visit(daysAgo(91), 'Realizado', { clientId: 'duda' }),
+    visit(daysAgo(90), 'Realizado', { clientId: 'caio' }),
+    visit(daysAgo(61), 'Realizado', { clientId: 'bia' }),
+    visit(daysAgo(60)),
+    visit(TODAY, 'Confirmado', { clientId: 'eva' }),
+  ];
+  const found = missingClients(clients, visits, TODAY);
+  expect(found.map(({ client: { id }, since }) => [id, since])).toEqual([
+    ['duda', 91],
+    ['bia', 61],
+  ]);
+  expect(missingClients(clients, visits, TODAY, 61)).toHaveLength(1);
+});

@@ -16,7 +16,6 @@ export const NOT_BUILT: Record<string, string> = {
   recepcao: 'Recepção',
   rodizio: 'Rodízio',
   turmas: 'Turmas',
-  'ajustes/avaliacoes': 'Avaliações',
   'ajustes/ficha': 'Ficha de anamnese',
   'ajustes/formularios': 'Formulários',
   'ajustes/indicacao': 'Indicação',

@@ -39,6 +39,9 @@ const light = {
   },
 };
 
+/** A star that a client has given, in both modes. */
+export const STAR_COLOR = '#F5B301';
+
 export type ThemeColors = typeof light;
 export type AreaKey = keyof ThemeColors['area'];
 type Accent = Pick<ThemeColors, 'accent' | 'onAccent' | 'accentSoft'>;

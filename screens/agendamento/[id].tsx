@@ -6,6 +6,7 @@ import { CouponPanel } from '@/components/agenda/detail/CouponPanel';
 import { BeforeVisit, UnpaidVisit } from '@/components/agenda/detail/NextSteps';
 import { OnlineBanner } from '@/components/agenda/detail/OnlineBanner';
 import { PixPanel } from '@/components/agenda/detail/PixPanel';
+import { RatingPanel } from '@/components/agenda/detail/RatingPanel';
 import { VisitDetails } from '@/components/agenda/detail/VisitDetails';
 import { VisitHead } from '@/components/agenda/detail/VisitHead';
 import { VisitState } from '@/components/agenda/detail/VisitState';
@@ -52,6 +53,7 @@ export default function AgendamentoDetalhe() {
       <PixPanel a={a} />
       <OnlineBanner a={a} />
       <ClientResponsePanel a={a} cl={cl} />
+      <RatingPanel a={a} cl={cl} />
       <CouponPanel a={a} />
       {(isActive(a) || a.videoUrl) && <VideoPanel a={a} cl={cl} />}
       <VisitState a={a} />

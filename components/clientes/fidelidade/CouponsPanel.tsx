@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { Button, Panel, T } from '@/components/ui';
+import { Panel, T } from '@/components/ui';
 import { couponText } from '@/lib/clientes/coupons';
 import type { Coupon } from '@/lib/perfil/areaSettings';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -8,6 +8,7 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 
 import { NewCoupon } from './NewCoupon';
+import { RemovableRow } from './RemovableRow';
 
 /** The discount codes of the business. */
 export function CouponsPanel() {
@@ -32,42 +33,16 @@ export function CouponsPanel() {
         </T>
       )}
       {coupons.map((coupon) => (
-        <CouponRow key={coupon.code} coupon={coupon} onRemove={() => remove(coupon)} />
+        <RemovableRow
+          key={coupon.code}
+          title={coupon.code}
+          subtitle={couponText(coupon)}
+          noun={`cupom ${coupon.code}`}
+          onRemove={() => remove(coupon)}
+        />
       ))}
       <View style={{ height: sp(16) }} />
       <NewCoupon />
     </Panel>
-  );
-}
-
-function CouponRow({ coupon, onRemove }: { coupon: Coupon; onRemove: () => void }) {
-  const { c, sp } = useTheme();
-  return (
-    <View
-      style={{
-        flexDirection: 'row',
-        alignItems: 'center',
-        gap: 12,
-        paddingVertical: sp(10),
-        borderBottomWidth: 1,
-        borderBottomColor: c.border,
-      }}
-    >
-      <View style={{ flex: 1 }}>
-        <T size={15} weight="600">
-          {coupon.code}
-        </T>
-        <T size={13} tone="muted">
-          {couponText(coupon)}
-        </T>
-      </View>
-      <Button
-        small
-        variant="danger"
-        label="Remover"
-        accessibilityLabel={`Remover cupom ${coupon.code}`}
-        onPress={onRemove}
-      />
-    </View>
   );
 }

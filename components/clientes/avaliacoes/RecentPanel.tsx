@@ -1,0 +1,41 @@
+import { router } from 'expo-router';
+
+import { ListItem, Panel, T } from '@/components/ui';
+import { latestRatings, starText } from '@/lib/clientes/ratings';
+import type { Appointment } from '@/lib/data/records';
+import { useData } from '@/lib/data/records/DataProvider';
+import { fmtShort } from '@/lib/format/dates';
+
+const MOST = 30;
+
+/** The latest ratings, whether or not their clients want them shown. */
+export function RecentPanel() {
+  const { appointments, clientById } = useData();
+  const latest = latestRatings(appointments).slice(0, MOST);
+  return (
+    <Panel title="Recentes">
+      {latest.map((a, place) => (
+        <ListItem
+          key={a.id}
+          area="velmoras"
+          icon="star-outline"
+          title={`${starText(a.rating ?? 0)} · ${clientById(a.clientId)?.name ?? 'Cliente'}`}
+          subtitle={said(a)}
+          wrap
+          last={place === latest.length - 1}
+          onPress={() => router.push({ pathname: '/agendamento/[id]', params: { id: a.id } })}
+        />
+      ))}
+      {latest.length === 0 && <T tone="muted">Nenhuma avaliação ainda.</T>}
+    </Panel>
+  );
+}
+
+function said({ nps, ratingComment, service, date, surveyAnswer }: Appointment): string {
+  const parts = [
+    nps !== null && nps !== undefined && `NPS ${nps}`,
+    ratingComment ? `“${ratingComment}”` : `${service} · ${fmtShort(date)}`,
+    surveyAnswer && `Resposta: ${surveyAnswer}`,
+  ];
+  return parts.filter(Boolean).join(' · ');
+}

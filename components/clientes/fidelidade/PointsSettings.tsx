@@ -1,0 +1,83 @@
+import { View } from 'react-native';
+
+import { Button, Field, Panel, SwitchRow, T } from '@/components/ui';
+import { cleanRewards } from '@/lib/clientes/loyalty';
+import { addReward, loyaltyOf, NEW_REWARD, rateForm, readRate } from '@/lib/clientes/loyaltyForm';
+import { useForm } from '@/lib/form/useForm';
+import { digits } from '@/lib/format/search';
+import type { LoyaltySettings, PointsReward } from '@/lib/perfil/areaSettings';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { useToast } from '@/lib/toast/useToast';
+
+import { RemovableRow } from './RemovableRow';
+
+/** What each real gives, and what the points buy. */
+export function PointsSettings() {
+  const { profile, update } = useProfile();
+  const { show } = useToast();
+  const { sp } = useTheme();
+  const { pointsEnabled = false, rewards: stored } = profile.loyalty ?? {};
+  const rewards = cleanRewards(stored);
+  const storedRate = rateForm(profile.loyalty);
+  const rate = useForm(storedRate, readRate);
+
+  const save = (change: LoyaltySettings) =>
+    update(({ loyalty }) => ({ loyalty: { ...loyaltyOf(loyalty), ...change } }));
+  const turn = (on: boolean) => {
+    save({ pointsEnabled: on });
+    show(on ? 'Pontos ativados.' : 'Pontos desativados.');
+  };
+  const remove = ({ name }: PointsReward) => {
+    save({ rewards: rewards.filter((reward) => reward.name !== name) });
+    show('Recompensa removida.', { undo: () => save({ rewards }) });
+  };
+  return (
+    <Panel title="Pontos de fidelidade">
+      <SwitchRow
+        title="Ativar pontos"
+        accessibilityLabel="Ativar pontos de fidelidade"
+        value={pointsEnabled}
+        onChange={turn}
+      />
+      <Field
+        {...rate.field('perReal', (typed) => typed.replace(/[^\d.,]/g, ''))}
+        label="Pontos por R$ 1 pago"
+        keyboardType="decimal-pad"
+        onBlur={() => rate.form.perReal !== storedRate.perReal && void rate.submit(save)}
+      />
+      {rewards.map((reward, place) => (
+        <RemovableRow
+          key={place}
+          title={reward.name}
+          subtitle={`${reward.cost} pontos`}
+          noun={`recompensa ${reward.name}`}
+          onRemove={() => remove(reward)}
+        />
+      ))}
+      <NewReward rewards={rewards} onSave={(more) => save({ rewards: more })} />
+      <T size={13} tone="muted" style={{ marginTop: sp(12) }}>
+        O cliente vê o saldo e resgata pela página do horário. Você confirma a entrega no perfil dele.
+      </T>
+    </Panel>
+  );
+}
+
+type NewRewardProps = { rewards: PointsReward[]; onSave: (rewards: PointsReward[]) => void };
+
+function NewReward({ rewards, onSave }: NewRewardProps) {
+  const { show } = useToast();
+  const { sp } = useTheme();
+  const { field, submit } = useForm(NEW_REWARD, (typed) => addReward(rewards, typed));
+  const add = async () => {
+    if (await submit(onSave)) show('Recompensa adicionada.');
+  };
+  return (
+    <>
+      <View style={{ height: sp(16) }} />
+      <Field {...field('name')} label="Recompensa" placeholder="Hidratação grátis" maxLength={80} />
+      <Field {...field('cost', digits)} label="Custo em pontos" keyboardType="number-pad" />
+      <Button variant="secondary" icon="add" label="Adicionar recompensa" onPress={() => void add()} />
+    </>
+  );
+}

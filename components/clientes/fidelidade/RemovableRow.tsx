@@ -1,0 +1,44 @@
+import { View } from 'react-native';
+
+import { Button, T } from '@/components/ui';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+type Props = {
+  title: string;
+  subtitle: string;
+  /** What goes, for a screen reader: "cupom VOLTA10". */
+  noun: string;
+  onRemove: () => void;
+};
+
+export function RemovableRow({ title, subtitle, noun, onRemove }: Props) {
+  const { c, sp } = useTheme();
+  return (
+    <View
+      style={{
+        flexDirection: 'row',
+        alignItems: 'center',
+        gap: 12,
+        paddingVertical: sp(10),
+        borderBottomWidth: 1,
+        borderBottomColor: c.border,
+      }}
+    >
+      <View style={{ flex: 1 }}>
+        <T size={15} weight="600">
+          {title}
+        </T>
+        <T size={13} tone="muted">
+          {subtitle}
+        </T>
+      </View>
+      <Button
+        small
+        variant="danger"
+        label="Remover"
+        accessibilityLabel={`Remover ${noun}`}
+        onPress={onRemove}
+      />
+    </View>
+  );
+}

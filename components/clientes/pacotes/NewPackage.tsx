@@ -1,0 +1,63 @@
+import { View } from 'react-native';
+
+import { Button, ChoiceField, Choices, Field, Row, T } from '@/components/ui';
+import { LONGEST_NAME, SESSIONS, type PackageForm } from '@/lib/clientes/pacotes/packageForm';
+import type { FormState } from '@/lib/form/useForm';
+import { maskDateBR } from '@/lib/format/dates';
+import { digits } from '@/lib/format/search';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+type Props = { form: FormState<PackageForm, unknown>; onCreate: () => void; onCancel: () => void };
+
+export function NewPackage({ form: { form, type, field }, onCreate, onCancel }: Props) {
+  const { sp } = useTheme();
+  return (
+    <View style={{ marginTop: sp(14) }}>
+      <ChoiceField
+        label="Sessões"
+        options={[...SESSIONS.map((count) => [count, String(count)] as const), [null, 'Outro']]}
+        value={form.sessions}
+        onChange={(sessions) => type({ sessions })}
+      />
+      {form.sessions === null && (
+        <Field
+          {...field('otherSessions', digits)}
+          label="Quantidade de sessões"
+          keyboardType="number-pad"
+          autoFocus
+        />
+      )}
+      <Field
+        {...field('name')}
+        label="Nome (opcional)"
+        placeholder="Ex.: Mensalidade outubro"
+        maxLength={LONGEST_NAME}
+      />
+      <Field {...field('price')} label="Valor do pacote (R$)" placeholder="0,00" keyboardType="decimal-pad" />
+      <View style={{ marginBottom: sp(14) }}>
+        <Choices
+          options={[
+            ['pago', 'Já pago'],
+            ['aberto', 'A receber'],
+          ]}
+          value={form.paid ? 'pago' : 'aberto'}
+          onChange={(choice) => type({ paid: choice === 'pago' })}
+        />
+      </View>
+      <Field
+        {...field('expires', maskDateBR)}
+        label="Validade (opcional)"
+        placeholder="DD/MM/AAAA"
+        keyboardType="number-pad"
+      />
+      <Row gap={10}>
+        <Button variant="secondary" label="Cancelar" onPress={onCancel} style={{ flexGrow: 1 }} />
+        <Button label="Criar pacote" onPress={onCreate} style={{ flexGrow: 1 }} />
+      </Row>
+      <T size={13} tone="muted" style={{ marginTop: sp(12) }}>
+        Atendimentos de pacote pago entram como “Pago” e não contam de novo na receita (o valor do pacote
+        conta no mês da venda).
+      </T>
+    </View>
+  );
+}

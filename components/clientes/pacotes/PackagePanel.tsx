@@ -1,0 +1,38 @@
+import { useState } from 'react';
+
+import { Panel, T } from '@/components/ui';
+import { NEW_PACKAGE, readPackage } from '@/lib/clientes/pacotes/packageForm';
+import { usePackages } from '@/lib/clientes/pacotes/usePackages';
+import type { Client } from '@/lib/data/records';
+import { useForm } from '@/lib/form/useForm';
+
+import { NewPackage } from './NewPackage';
+import { PackageRow } from './PackageRow';
+
+/** What the client has paid ahead. */
+export function PackagePanel({ client }: { client: Client }) {
+  const { packages, used, savePackage, removePackage } = usePackages();
+  const [isOpen, setOpen] = useState(false);
+  // Here, and not in the form: what was typed is still there when it is opened again.
+  const form = useForm(NEW_PACKAGE, (typed) => readPackage(client, typed));
+  const own = packages
+    .filter(({ clientId }) => clientId === client.id)
+    .sort((a, b) => b.createdAt - a.createdAt);
+
+  const create = async () => {
+    if (await form.submit(savePackage)) setOpen(false);
+  };
+  return (
+    <Panel title="Pacotes e mensalidades" action="Novo" onAction={isOpen ? undefined : () => setOpen(true)}>
+      {own.length === 0 && !isOpen && (
+        <T size={14} tone="muted">
+          Venda um pacote de sessões: cada atendimento realizado desconta uma sessão automaticamente.
+        </T>
+      )}
+      {own.map((sold) => (
+        <PackageRow key={sold.id} sold={sold} used={used(sold)} onRemove={() => removePackage(sold.id)} />
+      ))}
+      {isOpen && <NewPackage form={form} onCreate={() => void create()} onCancel={() => setOpen(false)} />}
+    </Panel>
+  );
+}

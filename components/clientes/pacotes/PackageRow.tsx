@@ -1,0 +1,35 @@
+import { View } from 'react-native';
+
+import { IconButton, ProgressBar, T } from '@/components/ui';
+import type { Package } from '@/lib/clientes/pacotes/records';
+import { isoToBr } from '@/lib/format/dates';
+import { useMoney } from '@/lib/format/useMoney';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+type Props = { sold: Package; used: number; onRemove: () => void };
+
+export function PackageRow({ sold, used, onRemove }: Props) {
+  const { name, sessionsTotal, paid, expiresOn } = sold;
+  const { c, sp } = useTheme();
+  const price = useMoney()(sold.price);
+  const left = Math.max(0, sessionsTotal - used);
+  const state = left > 0 ? `${used} de ${sessionsTotal} usadas · restam ${left}` : 'Concluído';
+  const end = expiresOn ? ` · vence ${isoToBr(expiresOn)}` : '';
+  return (
+    <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: sp(10) }}>
+      <View
+        accessible
+        accessibilityRole="text"
+        aria-label={`${name}: ${used} de ${sessionsTotal} sessões usadas, ${price}, ${paid ? 'pago' : 'a receber'}`}
+        style={{ flex: 1, gap: 6 }}
+      >
+        <T weight="700">{name}</T>
+        <T size={13} tone={left === 1 ? 'warn' : 'muted'}>
+          {`${state} · ${price} ${paid ? '(pago)' : '(a receber)'}${end}`}
+        </T>
+        <ProgressBar value={used / sessionsTotal} color={left <= 1 ? c.warn : c.accentInk} />
+      </View>
+      <IconButton icon="trash-outline" label={`Excluir ${name}`} onPress={onRemove} />
+    </View>
+  );
+}
