@@ -6,13 +6,13 @@ import { formatDayMonth, maskDayMonth } from '@/lib/clientes/birthday';
 import { addSpecialDate, LONGEST_LABEL, NEW_DATE } from '@/lib/clientes/datas/specialDates';
 import { uid } from '@/lib/data/ids';
 import type { Client, SpecialDate } from '@/lib/data/records';
-import { useData } from '@/lib/data/records/DataProvider';
+import { useOperations } from '@/lib/data/records/DataProvider';
 import { useForm } from '@/lib/form/useForm';
 import { useToast } from '@/lib/toast/useToast';
 
 /** The days on which this client likes to hear from the professional, beside the birthday. */
 export function SpecialDatesPanel({ client }: { client: Client }) {
-  const { saveClient } = useData();
+  const { saveClient } = useOperations();
   const { show } = useToast();
   const [isAdding, setAdding] = useState(false);
   const { id, specialDates: dates = [] } = client;
@@ -45,7 +45,7 @@ export function SpecialDatesPanel({ client }: { client: Client }) {
 }
 
 function NewDate({ client: { id, specialDates }, onSaved }: { client: Client; onSaved: () => void }) {
-  const { saveClient } = useData();
+  const { saveClient } = useOperations();
   const { show } = useToast();
   const { field, submit } = useForm(NEW_DATE, (typed) => addSpecialDate(specialDates, typed, uid()));
 

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 
-import { useData } from '@/lib/data/records/DataProvider';
+import { useSyncState } from '@/lib/data/sync/useSync';
 import { useToast } from '@/lib/toast/useToast';
 
 import type { LoyaltyRedemption } from './loyalty';
@@ -10,7 +10,7 @@ const ASKED = 'pendente';
 
 /** What a client spent points on; null until it is known. Read again after every sync. */
 export function useRedemptions(clientId: string) {
-  const { lastSync } = useData();
+  const { lastSync } = useSyncState();
   const { show } = useToast();
   const [all, setAll] = useState<LoyaltyRedemption[] | null>(null);
 

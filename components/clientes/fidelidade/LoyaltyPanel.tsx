@@ -4,7 +4,7 @@ import { Button, Ico, Panel, ProgressBar, Row, T } from '@/components/ui';
 import { loyaltyStatus, type LoyaltyStatus } from '@/lib/clientes/loyalty';
 import { useVisits } from '@/lib/clientes/useVisits';
 import type { Client } from '@/lib/data/records';
-import { useData } from '@/lib/data/records/DataProvider';
+import { useOperations } from '@/lib/data/records/DataProvider';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
@@ -43,7 +43,7 @@ function Progress({ progress, everyN, toNext, reward, available }: LoyaltyStatus
 }
 
 function Rewards({ client, available, reward }: LoyaltyStatus & { client: Client }) {
-  const { saveClient } = useData();
+  const { saveClient } = useOperations();
   const { show } = useToast();
   const { c, fs, sp } = useTheme();
   const { id, loyaltyRedeemed: before = 0 } = client;
