@@ -14,9 +14,8 @@ begin
 
   if to_regnamespace('auth') is null then
     create schema auth;
-    -- As open as a new hosted project is. Once only: the first migration closes this again.
-    alter default privileges in schema public grant all on tables to anon, authenticated, service_role;
-    alter default privileges in schema public grant all on sequences to anon, authenticated, service_role;
+    -- As open as a new hosted project is: tables give no role any rights, functions do. Once only: the first migration
+    -- closes this again.
     alter default privileges in schema public grant execute on functions to anon, authenticated, service_role;
   end if;
 

@@ -32,6 +32,17 @@ create or replace function storage.foldername(name text) returns text[] language
   select parts[1 : cardinality(parts) - 1] from string_to_array(name, '/') parts
 $$;
 
+-- The hosted service refuses this too: the rows would go, and the bytes stay for ever.
+create or replace function storage.protect_files() returns trigger language plpgsql as $$
+begin
+  if current_setting('storage.removing', true) is distinct from 'on' then
+    raise exception 'Files are deleted through the storage service' using errcode = '42501';
+  end if;
+  return null;
+end $$;
+create or replace trigger protect_files before delete on storage.objects
+  for each statement execute function storage.protect_files();
+
 grant usage on schema storage to anon, authenticated, service_role;
 grant all on storage.buckets, storage.objects to anon, authenticated, service_role;
 grant execute on function storage.foldername to anon, authenticated, service_role;

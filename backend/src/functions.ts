@@ -2,11 +2,10 @@ import { existsSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import path from 'node:path';
 
-import { createClient } from '@supabase/supabase-js';
 import { Hono } from 'hono';
 import ws from 'ws';
 
-import type { Context, Handler } from '../../supabase/functions/_shared/context';
+import { adminClient, type Handler } from '../../supabase/functions/_shared/context';
 
 import { callerOf } from './caller';
 import type { Backend, Caller, Keys } from './types';
@@ -19,17 +18,10 @@ export function functionRoutes(
   const given: Record<string, string> = {
     SUPABASE_URL: origin,
     SUPABASE_ANON_KEY: keys.publishable,
-    SUPABASE_SERVICE_ROLE_KEY: keys.service,
+    SUPABASE_SECRET_KEYS: JSON.stringify({ default: keys.service }),
   };
-  const shared: Omit<Context, 'userId'> = {
-    env: (name) => given[name] ?? process.env[name],
-    admin: () =>
-      createClient(origin, keys.service, {
-        auth: { persistSession: false, autoRefreshToken: false },
-        // Node 20 has no WebSocket of its own.
-        realtime: { transport: ws as never },
-      }),
-  };
+  const env = (name: string) => given[name] ?? process.env[name];
+  const shared = { env, admin: () => adminClient(env, { transport: ws as never }) };
   const app = new Hono();
 
   app.all('/:name/*', async (c) => {

@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import { html } from 'hono/html';
 
+import { ownHostOnly } from './ownHost';
 import { page } from './page';
 import type { Backend, Queryable } from './types';
 
@@ -32,8 +33,8 @@ export async function codesSentTo(db: Queryable, to: string): Promise<number> {
 }
 
 /** The mailbox, newest first: a page for people, JSON for programs; `?to=` shows one address only. */
-export function mailRoutes({ db }: Pick<Backend, 'db'>): Hono {
-  return new Hono().get('/mail', async (c) => {
+export function mailRoutes({ db, origin }: Pick<Backend, 'db' | 'origin'>): Hono {
+  return new Hono().get('/mail', ownHostOnly({ origin }), async (c) => {
     const to = c.req.query('to')?.trim().toLowerCase();
     const mails = await db.query<SentMail>(
       `select recipient as "to", subject, body as text, code, link, sent_at as "sentAt" from auth.mails

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { get } from 'node:http';
 
 import type { Session, SupabaseClient } from '@supabase/supabase-js';
 
@@ -119,14 +120,14 @@ describe('a password', () => {
     expect((await backend.client().auth.signInWithPassword({ email, password })).error).not.toBeNull();
   });
 
-  test('that a stranger chose for an unconfirmed address never opens it', async () => {
+  test('that came first stays, as on the hosted service: the app has to set its own', async () => {
     const email = newAddress();
     await backend.client().auth.signUp({ email, password });
     const owner = backend.client();
-    await owner.auth.signInWithOtp({ email });
-    await owner.auth.verifyOtp({ email, token: await codeFor(email), type: 'email' });
-    const stranger = await backend.client().auth.signInWithPassword({ email, password });
-    expect(stranger.error?.message).toBe('Invalid login credentials');
+    await owner.auth.signUp({ email, password: 'margarida-7' });
+    await owner.auth.verifyOtp({ email, token: await codeFor(email), type: 'signup' });
+    const enter = (typed: string) => backend.client().auth.signInWithPassword({ email, password: typed });
+    expect([(await enter(password)).error, (await enter('margarida-7')).data.user]).toEqual([null, null]);
   });
 
   test('changes in an old session only with the mailed code, and ends the other sessions', async () => {
@@ -247,6 +248,17 @@ describe('a session', () => {
     await laptop.auth.signOut();
     expect((await refresh(renewed.data.session!)).error).not.toBeNull();
   });
+});
+
+test('no site that points a name of its own at this machine gets in', async () => {
+  const statusAt = (path: string, host: string) =>
+    new Promise((resolve) =>
+      get(`${backend.url}${path}`, { headers: { host } }, (answer) => resolve(answer.statusCode)),
+    );
+  for (const path of ['/_local/mail', '/auth/v1/authorize?provider=google']) {
+    expect(await statusAt(path, 'evil.example:4610')).toBe(403);
+    expect(await statusAt(path, 'localhost:4610')).toBe(200);
+  }
 });
 
 test('the mailbox shows what a mail says, never runs it, and no other site can read it', async () => {

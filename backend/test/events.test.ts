@@ -18,6 +18,22 @@ test('a device adds usage events of its own user, and reads none', async () => {
   expect(await backend.db.query('select user_id from app_events')).toEqual([{ user_id: ana.id }]);
 });
 
+test('events go after 13 months, when new ones arrive', async () => {
+  const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
+  const add = (name: string, at: string) =>
+    bia.client.from('app_events').insert({ kind: 'open', name, platform: 'android', at }).throwOnError();
+  await backend.db.query(
+    `insert into app_events (user_id, kind, name, platform, at) select id, 'open', 'old', 'android', now() from auth.users`,
+  );
+  await backend.db.query(`update app_events set at = $1::timestamptz where name = 'old'`, [daysAgo(400)]);
+  await add('kept', daysAgo(390));
+  const kept = await backend.db.query<{ name: string }>(
+    'select name from app_events where at < $1::timestamptz',
+    [daysAgo(1)],
+  );
+  expect(kept).toEqual([{ name: 'kept' }]);
+});
+
 test('each user learns only about itself whether it is blocked or runs the service', async () => {
   await backend.db.query('insert into private.blocked_users (user_id) values ($1::uuid)', [ana.id]);
   await backend.db.query('insert into private.admins (user_id) values ($1::uuid)', [bia.id]);

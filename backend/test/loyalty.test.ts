@@ -96,7 +96,11 @@ test('who books with the number of somebody else does not get at their points', 
   expect(await points(request)).toBeNull();
   expect(await redeem(request, 'Brinde')).toEqual({ ok: false, error: 'indisponivel' });
   const accepted = { status: 'Confirmado', pending_approval: false, updated_at: Date.now() + 1000 };
-  await business.client.from('appointments').update(accepted).eq('confirm_token', request).throwOnError();
+  const update = (fields: object) =>
+    business.client.from('appointments').update(fields).eq('confirm_token', request).throwOnError();
+  await update(accepted);
+  expect(await points(request)).toBeNull();
+  await update({ status: 'Realizado', updated_at: Date.now() + 2000 });
   expect(await points(request)).toMatchObject({ balance: 50 });
 
   const withdrawn = await book('12:00');

@@ -33,6 +33,7 @@ test('a file goes up, is replaced, listed, read back and removed by its owner', 
   expect((await backups.list()).data).toMatchObject([{ name: id, id: null }]);
   expect(await text((await backups.download(`${id}/2027-01-01.json`)).data)).toBe('"newer"');
 
+  await expect(backend.db.query('delete from storage.objects')).rejects.toThrow('through the storage');
   expect((await backups.remove([`${id}/2027-01-01.json`])).data).toHaveLength(1);
   expect((await backups.download(`${id}/2027-01-01.json`)).error).toMatchObject({ statusCode: '404' });
 });

@@ -1,3 +1,5 @@
+import { addDays } from '../../lib/format/dates';
+
 import { startBackend, type TestBackend } from './backend';
 import { openBusiness } from './business';
 
@@ -59,4 +61,39 @@ test.each([
     return tx.query('select private.caller_address()::text as address');
   });
   expect(found).toEqual([{ address }]);
+});
+
+describe('the agenda of a business', () => {
+  const form = { p_service: 'corte', p_time: '10:00', p_phone: '(71) 99999-1234', p_coupon: null };
+
+  test('gives the link of a fresh booking to nobody who tries one name after the other', async () => {
+    const business = await openBusiness(backend);
+    const { today } = (await business.ask('get_public_agenda'))!;
+    const book = (p_name: string) =>
+      business.ask('request_booking', { ...form, p_date: addDays(today, 1), p_name });
+    await book('Zeca Lima');
+    for (let tries = 1; tries < 30; tries++) {
+      await expect(book(`Nome ${tries}`)).rejects.toThrow('horário indisponível');
+    }
+    await expect(book('Zeca Lima')).rejects.toThrow('muitos pedidos');
+  });
+
+  test('tells nobody its coupons who tries one code after the other', async () => {
+    const business = await openBusiness(backend, { coupons: [{ code: 'VOLTA', kind: 'value', amount: 20 }] });
+    const check = async (p_code: string) =>
+      (await business.ask('check_coupon', { p_service: 'corte', p_code })).ok;
+    expect(await check('VOLTA')).toBe(true);
+    for (let tries = 1; tries < 30; tries++) expect(await check(`VOLTA${tries}`)).toBe(false);
+    expect(await check('VOLTA')).toBe(false);
+  });
+
+  test('answers at once for a service of a negative duration', async () => {
+    const business = await openBusiness(backend);
+    const service = { duration_min: -2_000_000_000, updated_at: Date.now() };
+    await business.client.from('services').update(service).eq('id', 'corte').throwOnError();
+    const { services, today } = (await business.ask('get_public_agenda'))!;
+    expect(services).toMatchObject([{ duration: 60 }]);
+    const times = await business.ask('get_public_slots', { p_service: 'corte', p_date: addDays(today, 1) });
+    expect(times.at(-1)).toBe('22:30');
+  });
 });

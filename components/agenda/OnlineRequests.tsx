@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { Button, ListItem, Panel } from '@/components/ui';
 import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
-import { openRequests } from '@/lib/agenda/onlineRequests';
+import { openRequests, typedName } from '@/lib/agenda/onlineRequests';
 import { useApproval } from '@/lib/agenda/useApproval';
 import { DEPOSIT_LABEL, depositOpen } from '@/lib/cobrancas/deposit';
 import type { Appointment } from '@/lib/data/records';
@@ -52,6 +52,7 @@ function Request({ visit, onLeave }: { visit: Appointment; onLeave?: () => void 
   const { sp } = useTheme();
   const money = useMoney();
   const name = clientById(visit.clientId)?.name;
+  const typed = typedName(visit, name);
   const accept = depositOpen(visit) ? 'Sinal recebido' : 'Confirmar';
   const open = () => {
     onLeave?.();
@@ -62,7 +63,9 @@ function Request({ visit, onLeave }: { visit: Appointment; onLeave?: () => void 
       <ListItem
         icon="agenda"
         title={`${name ?? 'Cliente'} · ${fmtLong(visit.date)} ${visit.time}`}
-        subtitle={`${visit.service} · ${stateOf(visit, money)}`}
+        subtitle={[typed && `pedido em nome de ${typed}`, visit.service, stateOf(visit, money)]
+          .filter(Boolean)
+          .join(' · ')}
         wrap
         last
         onPress={open}

@@ -2,6 +2,7 @@ import { depositOpen } from '@/lib/cobrancas/deposit';
 import type { Appointment } from '@/lib/data/records';
 import type { AppointmentFields } from '@/lib/data/records/operations';
 import type { Day } from '@/lib/format/dates';
+import { fold } from '@/lib/format/search';
 
 import { fromDay } from './onDay';
 
@@ -12,6 +13,14 @@ export const isRequest = ({ pendingApproval, status }: Appointment): boolean =>
 /** The requests to be answered, out of the list as `useData()` gives it: in order of time. */
 export const openRequests = (appointments: readonly Appointment[], today: Day): Appointment[] =>
   fromDay(appointments, today).filter(isRequest);
+
+/**
+ * The name typed with a booking, when it isn't that of the client whom the phone number belongs to: anybody can type the
+ * number of somebody else.
+ */
+export function typedName({ bookedAs }: Appointment, clientName = ''): string | null {
+  return bookedAs && fold(bookedAs).trim() !== fold(clientName).trim() ? bookedAs : null;
+}
 
 /** What changes in a request that is accepted. Whoever accepts it has found the deposit in the bank. */
 export const accepted = (visit: Appointment): AppointmentFields => ({

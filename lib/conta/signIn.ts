@@ -5,6 +5,7 @@ import { openSignInPage } from '@/native/signInPage';
 import { authError } from './authError';
 import { parseAuthUrl } from './authLink';
 import { contactOf } from './contact';
+import { enterWith } from './firstPassword';
 import { followAuthLink } from './followAuthLink';
 
 /** A refusal comes back as a text for the person; nothing here throws for one. */
@@ -17,6 +18,7 @@ export const WRONG_CODE = 'Código inválido ou expirado.';
 /** Sends a one-time code by e-mail, or by SMS to anything that is no e-mail address. */
 export async function requestCode(identifier: string): Promise<Outcome & { needsCode: boolean }> {
   const who = contactOf(identifier);
+  enterWith(identifier, null);
   const { error } = await backend.auth.signInWithOtp(
     'email' in who ? { ...who, options: { emailRedirectTo: backTo() } } : who,
   );
@@ -41,6 +43,7 @@ export async function signInPassword(
   if (!error) return {};
   if (!('email' in who) || !/email not confirmed/i.test(error.message))
     return { error: authError(error.message) };
+  enterWith(identifier, password);
   const options = { emailRedirectTo: backTo() };
   const again = await backend.auth.resend({ type: 'signup', email: who.email, options });
   return { unconfirmed: true, resent: !again.error };

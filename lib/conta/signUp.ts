@@ -3,6 +3,7 @@ import { backTo } from '@/native/links';
 
 import { authError } from './authError';
 import { pwnedTimes, PWNED_MSG } from './breaches';
+import { enterWith } from './firstPassword';
 import { WRONG_CODE, type Outcome } from './signIn';
 
 /** A new account. `exists` means that the address has one; `needsConfirm`, that a code is on its way there. */
@@ -11,6 +12,7 @@ export async function signUpPassword(
   password: string,
 ): Promise<Outcome & { exists?: true; needsConfirm?: boolean }> {
   if (await pwnedTimes(password)) return { error: PWNED_MSG };
+  enterWith(email, password);
   const { data, error } = await backend.auth.signUp({
     email: email.trim(),
     password,

@@ -6,6 +6,7 @@ import { onLink, openingLink } from '@/native/links';
 import { sessionIdOf } from './accessToken';
 import { parseAuthUrl, type AuthLink } from './authLink';
 import { boot, nextUserOnAuthEvent } from './boot';
+import { setFirstPassword } from './firstPassword';
 import { followAuthLink } from './followAuthLink';
 import { toUser, type AuthUser } from './session';
 import { endSession, readStoredSession } from './signOut';
@@ -33,6 +34,8 @@ export function useSession() {
       const isRecovery = recovery !== null && sessionIdOf(session?.access_token ?? '') === recovery;
       if (isRecovery) recovery = null;
       if (isRecovery || event === 'PASSWORD_RECOVERY') setRecovering(true);
+      // Later: the client waits for its listeners before it does anything else.
+      setTimeout(() => void setFirstPassword(backend.auth, session?.user));
     });
     const stopBoot = boot(
       async () => {

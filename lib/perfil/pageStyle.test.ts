@@ -1,3 +1,5 @@
+import { settings } from '@/native/settings';
+
 import { contrastCheck, minOverlay } from './pageContrast';
 import { isCustomized, resolveDark } from './pageLook';
 import { averageLuma, coverRect, fitEdge, LOGO_EDGE, sniffMime } from './pagePicture';
@@ -46,10 +48,6 @@ test.each<[given: object, kept: object]>([
   [{ preset: 'toString' }, { preset: null }],
   [{ bg: { ...uploaded, url: 'http://x.com/bg.jpg' } }, { bg: null }],
   [{ bg: { ...waiting, url: 'http://x.com/bg.jpg' } }, { bg: waiting }],
-  [
-    { bg: { ...uploaded, url: 'http://localhost:3000/bg.jpg' } },
-    { bg: { ...uploaded, url: 'http://localhost:3000/bg.jpg', local: null } },
-  ],
   [{ bg: { ...uploaded, url: 'https://x.com/"onload=' } }, { bg: null }],
   [
     { bg: { ...uploaded, path: '../x', w: 'x', h: 20_000, fx: 2, luma: 'x' } },
@@ -57,6 +55,14 @@ test.each<[given: object, kept: object]>([
   ],
 ])('a style with %j has %j', (given, kept) => {
   expect(normalizeStyle(given)).toEqual({ ...DEFAULT_STYLE, ...kept });
+});
+
+test('only a page of this machine has pictures from this machine', () => {
+  const url = 'http://localhost:3000/bg.jpg';
+  expect(normalizeStyle({ bg: { ...uploaded, url } }).bg).toBeNull();
+  jest.replaceProperty(settings, 'publicBase', 'http://localhost:4610');
+  expect(normalizeStyle({ bg: { ...uploaded, url } }).bg?.url).toBe(url);
+  jest.restoreAllMocks();
 });
 
 test('what is no style gives the default one, not to be shared', () => {

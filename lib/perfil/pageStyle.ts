@@ -1,5 +1,6 @@
 import { cut } from '@/lib/format/cut';
 import { isHex } from '@/lib/theme/colors';
+import { settings } from '@/native/settings';
 
 import { isProfessionKind, type ProfessionKind } from './professions';
 
@@ -97,17 +98,21 @@ export function normalizeStyle(value: unknown): PageStyle {
   };
 }
 
-/**
- * An address that may stand in a page: secure, or of this very machine, which browsers trust as much; or a picture
- * written out. Anything else is null.
- */
+/** An address that may stand in a page: a secure one, or a picture written out. Anything else is null. */
 export function safeUrl(value: unknown): string | null {
   const isSafe =
     typeof value === 'string' &&
-    (/^(https:\/\/|http:\/\/(localhost|127\.0\.0\.1)[:/])[^\s"'<>]+$/.test(value) ||
-      /^data:image\/(webp|jpeg|png);base64,[A-Za-z0-9+/=]+$/.test(value));
+    (/^https?:\/\/[^\s"'<>]+$/.test(value)
+      ? value.startsWith('https:') || (isLocal(value) && isLocal(settings.publicBase))
+      : /^data:image\/(webp|jpeg|png);base64,[A-Za-z0-9+/=]+$/.test(value));
   return isSafe ? value : null;
 }
+
+/**
+ * On this very machine. Browsers trust that as much as a secure address, but only pages that come from there themselves
+ * may name it: nobody's style makes a client's phone knock on its own doors.
+ */
+const isLocal = (address: string): boolean => /^http:\/\/(localhost|127\.0\.0\.1)([:/]|$)/.test(address);
 
 const PATH = /^[0-9a-f-]{36}\/[\w.-]{1,80}$/;
 const LOCAL = /^[\w:-]{1,80}$/;

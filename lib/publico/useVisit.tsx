@@ -4,7 +4,7 @@ import type { Booking, ClientAnswer } from './answers';
 import { ask } from './ask';
 import { refusalText } from './refusals';
 import { useRecord } from './useRecord';
-import { ANSWER_REFUSALS } from './visit';
+import { ANSWER_REFUSALS, CANCELLED, hasMoved, isCancelled } from './visit';
 
 /** The visit behind a personal link, and what its client can do about it. */
 export function useVisit(token: string) {
@@ -15,29 +15,43 @@ export function useVisit(token: string) {
   /** An answer was sent since the page was opened. */
   const [answered, setAnswered] = useState(false);
 
-  /** True once the backend has taken the change; the page then shows the visit as it is now. */
-  const change = async (call: Promise<Booking | null>, otherwise: string): Promise<boolean> => {
+  /** The visit as the backend has it after the call, which the page then shows; null when it refused. */
+  const change = async (call: () => Promise<Booking | null>, otherwise: string): Promise<Booking | null> => {
     setBusy(true);
     setError(null);
     try {
-      replace(await call);
-      return true;
+      const visit = await call();
+      replace(visit);
+      return visit;
     } catch (refusal) {
       setError(refusalText(refusal, ANSWER_REFUSALS, otherwise));
-      return false;
+      return null;
     } finally {
       setBusy(false);
     }
   };
 
-  const answer = async (action: ClientAnswer, message: string): Promise<boolean> => {
-    const call = ask('respond_booking', { p_token: token, p_action: action, p_message: message || null });
-    const sent = await change(call, 'Não foi possível enviar agora. Tente de novo.');
-    if (sent) setAnswered(true);
-    return sent;
+  /** The professional may have moved the visit since this page was opened: nobody confirms a time unseen. */
+  const expectSameTime = async () => {
+    const now = await ask('get_booking', { p_token: token });
+    if (typeof record !== 'object' || !record.found || !now || !hasMoved(record.found, now)) return;
+    replace(now);
+    throw new Error('horário mudou');
   };
-  const reportDeposit = () =>
-    change(ask('report_deposit', { p_token: token }), 'Não foi possível avisar agora. Tente de novo.');
+  const answer = async (action: ClientAnswer, message: string): Promise<boolean> => {
+    const respond = async () => {
+      if (action === 'confirmado') await expectSameTime();
+      return ask('respond_booking', { p_token: token, p_action: action, p_message: message || null });
+    };
+    const visit = await change(respond, 'Não foi possível enviar agora. Tente de novo.');
+    if (visit) setAnswered(true);
+    return visit !== null;
+  };
+  const reportDeposit = async () => {
+    const report = () => ask('report_deposit', { p_token: token });
+    const visit = await change(report, 'Não foi possível avisar agora. Tente de novo.');
+    if (visit && isCancelled(visit)) setError(CANCELLED);
+  };
 
   /** Shows the answers to choose from again; nothing is sent before one is chosen. */
   const reopen = (visit: Booking) => {

@@ -38,12 +38,18 @@ export function headlineOf(visit: Booking): string {
 /** What became of a deposit that was received; null for any other. */
 export function paidDepositLine(visit: Booking): string | null {
   if (visit.deposit?.status !== 'pago') return null;
-  const left = visit.payment === 'Pago' ? 0 : amountToPay(visit);
+  const left = visit.payment === 'Pago' || isCancelled(visit) ? 0 : amountToPay(visit);
   return `Sinal de ${brl(visit.deposit.amount)} recebido${left > 0 ? ` · falta ${brl(left)}` : ''}`;
 }
+
+export const hasMoved = (shown: Booking, now: Booking): boolean =>
+  shown.date !== now.date || shown.time !== now.time;
+
+export const CANCELLED = 'Este horário já foi cancelado.';
 
 export const ANSWER_REFUSALS: Refusals = [
   ['expirado', 'Este link expirou: o horário já passou.'],
   ['fora do prazo', 'O prazo para cancelar pelo link já passou. Fale com o profissional.'],
-  ['cancelado', 'Este horário já foi cancelado.'],
+  ['cancelado', CANCELLED],
+  ['mudou', 'O horário mudou. Confira o novo dia e horário antes de confirmar.'],
 ];

@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import { html } from 'hono/html';
 
+import { ownHostOnly } from '../ownHost';
 import { page } from '../page';
 import type { Backend, Queryable } from '../types';
 
@@ -26,7 +27,7 @@ export function browserRoutes(backend: Backend): Hono {
         303,
       );
     }
-    await confirmUser(db, link.user_id, link.purpose === 'signup');
+    await confirmUser(db, link.user_id, 'code');
     const session = await openSession(
       backend,
       link.user_id,
@@ -35,6 +36,7 @@ export function browserRoutes(backend: Backend): Hono {
     return c.redirect(withFragment(back, { ...tokens(session), type: link.purpose }), 303);
   });
 
+  app.use('/authorize', ownHostOnly(backend));
   app.get('/authorize', async (c) => {
     if (c.req.query('provider') !== 'google') throw new Refusal('provider_disabled');
     return c.html(googlePage(await googleAddresses(db)));
@@ -47,7 +49,7 @@ export function browserRoutes(backend: Backend): Hono {
       .toLowerCase();
     checkEmail(address);
     const { id } = await findOrAddUser(db, address, 'google');
-    await confirmUser(db, id, false);
+    await confirmUser(db, id, 'google');
     await linkGoogle(db, id);
     const back = allowedRedirect(c.req.query('redirect_to'), origin);
     return c.redirect(withFragment(back, tokens(await openSession(backend, id, 'oauth'))), 303);

@@ -23,7 +23,7 @@ export async function findUser(db: Queryable, address: string): Promise<User | u
 
 /**
  * A new account that waits for its confirmation; nothing when the address has an account already. Whoever signs up
- * again before confirming means the newer password.
+ * again before confirming finds the first account as it was, with its password: nobody knows yet whose address it is.
  */
 export async function signUp(
   db: Queryable,
@@ -34,9 +34,7 @@ export async function signUp(
   const [user] = await db.query<User>(
     `insert into auth.users (email, encrypted_password, raw_app_meta_data, raw_user_meta_data)
      values ($1, $2, $3::jsonb, $4::jsonb)
-     on conflict (email) do update
-       set encrypted_password = excluded.encrypted_password, raw_user_meta_data = excluded.raw_user_meta_data
-       where users.confirmed_at is null
+     on conflict (email) do update set email = excluded.email where users.confirmed_at is null
      returning *`,
     [email, hash, appData('email'), JSON.stringify(data)],
   );
@@ -59,19 +57,18 @@ export async function findOrAddUser(
 }
 
 /**
- * The person has shown that the address is theirs. Until then anyone could have signed up with it, so a password set
- * before counts only when the code of that very sign-up comes back.
+ * The person has shown that the address is theirs. As hosted, a password set before stays when they did it by a code or
+ * link, whoever chose it, and goes when Google vouches for them.
  */
-export async function confirmUser(db: Queryable, id: string, bySignUp: boolean): Promise<void> {
+export async function confirmUser(db: Queryable, id: string, by: 'code' | 'google'): Promise<void> {
   await db.query(
     `update auth.users set
        email_confirmed_at = case when email is not null then now() end,
        phone_confirmed_at = case when phone is not null then now() end,
-       encrypted_password = case when $2::boolean then encrypted_password end,
-       raw_user_meta_data =
-         case when $2::boolean or encrypted_password is null then raw_user_meta_data else '{}' end
+       encrypted_password = case when $2 = 'code' then encrypted_password end,
+       raw_user_meta_data = case when $2 = 'code' then raw_user_meta_data else '{}' end
      where id = $1::uuid and confirmed_at is null`,
-    [id, bySignUp],
+    [id, by],
   );
 }
 

@@ -81,13 +81,14 @@ export function objectStore(folder: string) {
 
     /** Removes those that the caller may remove, and tells which they were. */
     async remove(run: Run, bucket: string, names: string[]) {
-      const removed = await run((tx) =>
-        tx.query<{ version: string }>(
+      const removed = await run(async (tx) => {
+        await tx.query(`select set_config('storage.removing', 'on', true)`);
+        return tx.query<{ version: string }>(
           `delete from storage.objects where bucket_id = $1 and name = any ($2::text[])
            returning id, name, bucket_id, version, metadata, created_at, updated_at`,
           [bucket, names],
-        ),
-      );
+        );
+      });
       await Promise.all(removed.map((object) => drop(object.version)));
       return removed;
     },

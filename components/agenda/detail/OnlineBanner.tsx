@@ -1,19 +1,23 @@
 import { View } from 'react-native';
 
 import { Button, Panel, T } from '@/components/ui';
-import { isRequest } from '@/lib/agenda/onlineRequests';
+import { isRequest, typedName } from '@/lib/agenda/onlineRequests';
 import { useApproval } from '@/lib/agenda/useApproval';
 import type { Appointment } from '@/lib/data/records';
+import { useData } from '@/lib/data/records/DataProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 /** A visit that the client booked by the public page, and its answer while that is due. */
 export function OnlineBanner({ a }: { a: Appointment }) {
   const { confirm, decline } = useApproval();
+  const { clientById } = useData();
   const { sp } = useTheme();
   if (a.source !== 'online') return null;
   const waiting = isRequest(a);
+  const typed = typedName(a, clientById(a.clientId)?.name);
   return (
     <Panel title={waiting ? 'Pedido da agenda online' : 'Agendado pela agenda online'}>
+      {typed && <T weight="700" style={{ marginBottom: sp(8) }}>{`Pedido em nome de ${typed}`}</T>}
       {a.clientNote && <T style={{ marginBottom: sp(8) }}>{`“${a.clientNote}”`}</T>}
       <T size={14} tone="muted">
         {waiting

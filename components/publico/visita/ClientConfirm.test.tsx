@@ -5,6 +5,9 @@ import { ThemeProvider } from '@/lib/theme/ThemeProvider';
 
 import { ClientConfirm } from './ClientConfirm';
 
+// Loaded by an import() of its own, which this sandbox lacks.
+jest.mock('./PixPart', () => ({ PixPart: () => null }));
+
 const VISIT: Booking = {
   professional: 'Studio Ana',
   profession: '',
@@ -98,6 +101,12 @@ test.each<[string, Partial<Booking>, string[], string[]]>([
     [...CALENDARS, ...ANSWERS],
   ],
   [
+    'was cancelled after its deposit had come',
+    { status: 'Cancelado', deposit: { status: 'pago', amount: 15 } },
+    ['Sinal de R$ 15,00 recebido'],
+    [],
+  ],
+  [
     'is by video',
     { video_url: 'https://meet.google.com/a' },
     [],
@@ -125,4 +134,26 @@ test('an answer can be taken back until another is sent', async () => {
   await screen.findByText('Pedido de remarcação enviado');
   fireEvent.click(screen.getByLabelText('Mudar resposta'));
   expect(buttons()).toEqual([...CALENDARS, ...ANSWERS]);
+});
+
+test('a visit that was moved meanwhile is shown at its new time before it is confirmed', async () => {
+  await open({});
+  const moved = { time: '11:30' };
+  backend({ get_booking: moved, respond_booking: { ...moved, client_response: 'confirmado' } });
+  fireEvent.click(screen.getByLabelText('Confirmar presença'));
+  await screen.findByText('O horário mudou. Confira o novo dia e horário antes de confirmar.');
+  expect(screen.getByText('às 11:30')).toBeTruthy();
+  expect(screen.queryByText('Presença confirmada!')).toBeNull();
+  fireEvent.click(screen.getByLabelText('Confirmar presença'));
+  await screen.findByText('Presença confirmada!');
+});
+
+test('who reports the deposit of a visit refused meanwhile learns that it was', async () => {
+  const report_deposit = {
+    status: 'Cancelado' as const,
+    deposit: { status: 'pendente' as const, amount: 30 },
+  };
+  await open({ deposit: { status: 'pendente', amount: 30 }, pix: PIX }, { report_deposit });
+  fireEvent.click(screen.getByLabelText('Já paguei o sinal'));
+  await screen.findByText('Este horário já foi cancelado.');
 });

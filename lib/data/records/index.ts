@@ -70,6 +70,8 @@ export interface Appointment extends Stamped {
   source?: 'app' | 'online';
   /** An online request that waits for the professional. */
   pendingApproval?: boolean;
+  /** The name as it was typed with an online booking. */
+  bookedAs?: string | null;
   /** Opens the client's confirmation page; made by the backend. */
   confirmToken?: string;
   clientResponse?: 'confirmado' | 'cancelado' | 'remarcar' | null;

@@ -50,6 +50,7 @@ const APPOINTMENT: Fields<Appointment> = {
   durationMin: ['duration_min', 60],
   source: ['source', 'app'],
   pendingApproval: ['pending_approval', false],
+  bookedAs: ['booked_as', null, 'never'],
   confirmToken: ['confirm_token', null, 'never'],
   clientResponse: ['client_response', null, 'when changed'],
   clientMessage: ['client_message', null, 'when changed'],

@@ -21,13 +21,24 @@ const cors = {
   'access-control-allow-headers': 'authorization, apikey, content-type, x-client-info',
 };
 
+/** The client that `admin` gives. `realtime` is for places without a WebSocket of their own. */
+export function adminClient(env: Context['env'], realtime?: { transport: never }): SupabaseClient {
+  return createClient(env('SUPABASE_URL') ?? '', secretKey(env), {
+    auth: { persistSession: false, autoRefreshToken: false },
+    realtime,
+  });
+}
+
+/** Projects have named keys; the single older one is being retired. */
+function secretKey(env: Context['env']): string {
+  const keys = JSON.parse(env('SUPABASE_SECRET_KEYS') || '{}') as { default?: string };
+  return keys.default ?? env('SUPABASE_SERVICE_ROLE_KEY') ?? '';
+}
+
 /** Runs a handler as a hosted function, where nothing else answers the browser's questions about other origins. */
 export function serve(handler: Handler): void {
   const env = (name: string) => Deno.env.get(name);
-  const admin = () =>
-    createClient(env('SUPABASE_URL') ?? '', env('SUPABASE_SERVICE_ROLE_KEY') ?? '', {
-      auth: { persistSession: false, autoRefreshToken: false },
-    });
+  const admin = () => adminClient(env);
 
   // With `verify_jwt = false` nobody has looked at the token before, so the sign-in service is asked.
   async function userOf(request: Request): Promise<string | null> {
