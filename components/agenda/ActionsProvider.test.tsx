@@ -81,6 +81,10 @@ test('a charge has the Pix code only where the professional has one', async () =
   const text = screen.getByLabelText<HTMLTextAreaElement>('Mensagem (pode editar)').value;
   expect(text).toMatch(/pagamento de R\$ 50,00 referente a Corte/);
   expect(text).not.toMatch(/pix/i);
+
+  act(() => app().charge(app().appointments[0]!, 'ultimo'));
+  screen.getByRole('heading', { name: 'Cobrança · Último aviso' });
+  screen.getByDisplayValue(/^Olá Bia! O pagamento de R\$ 50,00 .+ continua em aberto\./);
 });
 
 test('the next visit needs the time of the person who attends it, not of the whole team', async () => {

@@ -3,7 +3,7 @@ import { createContext, useContext, useMemo, useState, type PropsWithChildren } 
 
 import { ClientForm } from '@/components/clientes/ClientForm';
 import { confirm } from '@/components/ui';
-import type { VisitMessageKind } from '@/lib/agenda/visitMessages';
+import type { DunningStage } from '@/lib/cobrancas/dunning';
 import type { Appointment, Client } from '@/lib/data/records';
 import { useOperations } from '@/lib/data/records/DataProvider';
 import { celebrate } from '@/lib/toast/celebrate';
@@ -11,7 +11,7 @@ import { celebrate } from '@/lib/toast/celebrate';
 import { CompletionSheet } from './CompletionSheet';
 import type { Prefill } from './form/useVisitForm';
 import { ReturnMessage } from './ReturnMessage';
-import { VisitMessage } from './VisitMessage';
+import { VisitMessage, type AboutVisit } from './VisitMessage';
 
 type OnClient = (client: Client) => boolean | void;
 
@@ -26,7 +26,7 @@ export interface Actions {
   editAppointment(id: string): void;
   /** Messages to the client of a visit: a reminder, a charge, a confirmation. */
   remind(visit: Appointment): void;
-  charge(visit: Appointment): void;
+  charge(visit: Appointment, stage?: DunningStage): void;
   confirmMsg(visit: Appointment): void;
   messageReturn(client: Client): void;
   /** Marks the visit as done, then offers to book the next one. */
@@ -46,14 +46,13 @@ export function useActions(): Actions {
 export function ActionsProvider({ children }: PropsWithChildren) {
   const { setStatus, sync } = useOperations();
   const [invited, setInvited] = useState<Client | null>(null);
-  const [message, setMessage] = useState<{ kind: VisitMessageKind; id: string } | null>(null);
+  const [message, setMessage] = useState<AboutVisit | null>(null);
   const [onClient, setOnClient] = useState<{ onSaved: OnClient } | null>(null);
   const [doneId, setDoneId] = useState<string | null>(null);
 
   // They read no records: else each change would draw everything again on which something can be done.
-  const actions = useMemo<Actions>(() => {
-    const write = (kind: VisitMessageKind, { id }: Appointment) => setMessage({ kind, id });
-    return {
+  const actions = useMemo<Actions>(
+    () => ({
       confirm: (title, message, action) =>
         void confirm({ title, message, confirmLabel: 'Confirmar', danger: true }).then(
           (yes) => yes && action(),
@@ -62,10 +61,10 @@ export function ActionsProvider({ children }: PropsWithChildren) {
       editClient: ({ id }) => router.push({ pathname: '/cliente/novo', params: { id } }),
       newAppointment: (params = {}) => router.push({ pathname: '/agendamento/novo', params }),
       editAppointment: (id) => router.push({ pathname: '/agendamento/novo', params: { id } }),
-      remind: (visit) => write('lembrete', visit),
-      charge: (visit) => write('cobranca', visit),
+      remind: ({ id }) => setMessage({ id, kind: 'lembrete' }),
+      charge: ({ id }, stage) => setMessage({ id, kind: 'cobranca', stage }),
       confirmMsg(visit) {
-        write('confirmacao', visit);
+        setMessage({ id: visit.id, kind: 'confirmacao' });
         // A visit just booked gets its link from the backend, and the text is about to be sent.
         if (!visit.confirmToken) sync().catch(() => undefined);
       },
@@ -76,8 +75,9 @@ export function ActionsProvider({ children }: PropsWithChildren) {
         setDoneId(id);
       },
       more: ({ id }) => router.push({ pathname: '/agendamento/[id]', params: { id } }),
-    };
-  }, [setStatus, sync]);
+    }),
+    [setStatus, sync],
+  );
 
   return (
     <ActionsContext value={actions}>

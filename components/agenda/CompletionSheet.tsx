@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { Button, Row, Sheet, T } from '@/components/ui';
 import { useNextVisit } from '@/lib/agenda/useNextVisit';
 import { useVisit } from '@/lib/agenda/useVisit';
+import { amountDue } from '@/lib/cobrancas/deposit';
 import type { Appointment, Client } from '@/lib/data/records';
 import { useData, useOperations } from '@/lib/data/records/DataProvider';
 import type { Time } from '@/lib/format/dates';
@@ -98,7 +99,8 @@ function Done({ visit, client, actions, onClose }: DoneProps) {
   );
 }
 
-function Payment({ visit: { id, payment, value } }: { visit: Appointment }) {
+function Payment({ visit }: { visit: Appointment }) {
+  const { id, payment } = visit;
   const { setPayment } = useOperations();
   const money = useMoney();
   if (payment === 'Pendente') {
@@ -106,7 +108,7 @@ function Payment({ visit: { id, payment, value } }: { visit: Appointment }) {
       <Button
         variant="success"
         icon="cash-outline"
-        label={`Recebi ${money(value)} — marcar Pago`}
+        label={`Recebi ${money(amountDue(visit))} — marcar Pago`}
         onPress={() => void setPayment(id, 'Pago')}
       />
     );

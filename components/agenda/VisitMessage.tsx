@@ -1,10 +1,18 @@
 import { MessageSheet } from '@/components/perfil/MessageSheet';
 import { useVisit } from '@/lib/agenda/useVisit';
 import { visitMessage, type VisitMessageKind } from '@/lib/agenda/visitMessages';
+import type { DunningStage } from '@/lib/cobrancas/dunning';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 
-type Props = { about: { kind: VisitMessageKind; id: string } | null; onClose: () => void };
+export interface AboutVisit {
+  id: string;
+  kind: VisitMessageKind;
+  /** Of a charge. */
+  stage?: DunningStage;
+}
+
+type Props = { about: AboutVisit | null; onClose: () => void };
 
 /** A message about a visit as it is now: the link of a new one is made by the backend, and joins the text later. */
 export function VisitMessage({ about, onClose }: Props) {
@@ -14,7 +22,7 @@ export function VisitMessage({ about, onClose }: Props) {
   const client = visit && clientById(visit.clientId);
   return (
     <MessageSheet
-      req={about && visit && client ? visitMessage(about.kind, visit, client, profile) : null}
+      req={about && visit && client ? visitMessage(about, visit, client, profile) : null}
       onClose={onClose}
     />
   );

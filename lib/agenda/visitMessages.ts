@@ -1,6 +1,7 @@
 import { invitation } from '@/lib/clientes/invitation';
 import type { ReturnInfo } from '@/lib/clientes/returnInfo';
 import { pixForAppointment } from '@/lib/cobrancas/appointmentPix';
+import { stageLabel, stageTemplate, type DunningStage } from '@/lib/cobrancas/dunning';
 import type { Appointment, Client } from '@/lib/data/records';
 import { fillTemplate } from '@/lib/perfil/fillTemplate';
 import type { Profile } from '@/lib/perfil/records';
@@ -21,16 +22,23 @@ const TITLE = {
 
 export type VisitMessageKind = keyof typeof TITLE;
 
-/** The reminder, the confirmation or the charge of a visit, in the professional's own words. */
+/**
+ * The reminder, the confirmation or the charge of a visit, in the professional's own words. A charge that was not
+ * heard has a later `stage`, with words for it.
+ */
 export function visitMessage(
-  kind: VisitMessageKind,
+  { kind, stage = 'gentil' }: { kind: VisitMessageKind; stage?: DunningStage },
   visit: Appointment,
   client: Client,
   { templates, pix, name: profissional }: Profile,
 ): ClientMessage {
   const code = kind === 'cobranca' ? (pixForAppointment(pix, visit) ?? '') : '';
-  const text = fillTemplate(templates[kind], client, visit, { profissional, pix: code });
-  return { title: TITLE[kind], name: client.name, phone: client.phone, text };
+  const text = fillTemplate(stageTemplate(stage, templates[kind]), client, visit, {
+    profissional,
+    pix: code,
+  });
+  const title = stage === 'gentil' ? TITLE[kind] : `Cobrança · ${stageLabel(stage)}`;
+  return { title, name: client.name, phone: client.phone, text };
 }
 
 /** Invites a client to come back. */
