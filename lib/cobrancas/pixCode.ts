@@ -15,9 +15,16 @@ interface PixRequest {
   description?: string;
 }
 
+/** Key and description stand in one data object, and share its room. */
+const SHARED = 73;
+
+/** The beginning of a description that finds room beside the key. */
+export const descriptionFor = (key: string, description: string): string =>
+  sanitize(description, Math.max(0, SHARED - key.length));
+
 /**
  * The text of a static Pix code, which the payer's bank reads from a QR code or from the clipboard.
- * Fails when the description finds no room beside the key: they share 73 characters.
+ * Fails when the description finds no room beside the key: `descriptionFor` gives one that does.
  */
 export function buildPix({ key, name, city, amount = 0, txid = '', description = '' }: PixRequest): string {
   const note = sanitize(description, 40);

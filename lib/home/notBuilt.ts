@@ -26,8 +26,6 @@ export const NOT_BUILT: Record<string, string> = {
   convites: 'Convites',
   'taxa-velmora': 'Taxa de velmora',
   clube: 'Clube de clientes',
-  cobrancas: 'Cobranças',
-  cobrar: 'Cobrar',
   orcamentos: 'Orçamentos',
   'vale-presente': 'Vale-presente',
   'ajustes/catalogo': 'Catálogo',

@@ -6,6 +6,12 @@ import { monthOf, type Month } from '@/lib/format/months';
 import { dueMonths, dueOf, isPaid } from './dues';
 import type { ClubMember } from './records';
 
+/** The months due by today of all members, and what they come to. */
+export function clubDues(members: readonly ClubMember[], today: Day): { count: number; total: number } {
+  const prices = members.flatMap((m) => dueMonths(m, today).map(() => m.price));
+  return { count: prices.length, total: sum(prices) };
+}
+
 /** A member with months that should have been paid before today. */
 export interface Overdue {
   m: ClubMember;

@@ -1,0 +1,50 @@
+import { useState } from 'react';
+
+import { pixSale, pixSaleCode } from '@/lib/cobrancas/pixSale';
+import { uid } from '@/lib/data/ids';
+import { iso, timeOf } from '@/lib/format/dates';
+import { nextSaleNumber } from '@/lib/loja/sales';
+import { sales } from '@/lib/loja/stores';
+import type { PixSettings } from '@/lib/perfil/records';
+import { useToast } from '@/lib/toast/useToast';
+
+import { AmountEntry } from './AmountEntry';
+import { OpenCharge, type Charge } from './OpenCharge';
+import { WaitingSales } from './WaitingSales';
+
+/** The phone as a card machine: type an amount, show the code, and tick off what has come in. */
+export function PixCounter({ pix }: { pix: PixSettings }) {
+  const { items, ready, current, save, update } = sales.use();
+  const { show } = useToast();
+  const [charge, setCharge] = useState<Charge | null>(null);
+
+  const make = (amount: number, description: string) => {
+    const id = uid();
+    const now = new Date();
+    const code = pixSaleCode(id, { amount, description }, pix);
+    const number = nextSaleNumber(current());
+    save({ ...pixSale({ amount, description }, { number, date: iso(now), time: timeOf(now) }), id });
+    setCharge({ id, code, amount });
+  };
+  const receive = (id: string) => {
+    if (!update(id, { paid: true })) return;
+    if (id === charge?.id) setCharge(null);
+    show('Pagamento registrado ✓', { undo: () => void update(id, { paid: false }) });
+  };
+
+  return (
+    <>
+      {charge ? (
+        <OpenCharge
+          charge={charge}
+          recipient={pix.name}
+          onReceived={() => receive(charge.id)}
+          onNext={() => setCharge(null)}
+        />
+      ) : (
+        <AmountEntry disabled={!ready} onMake={make} />
+      )}
+      <WaitingSales sales={items} onReceived={receive} />
+    </>
+  );
+}
