@@ -1,6 +1,7 @@
 import { useEffect, useMemo } from 'react';
 
 import { usePackageSessions } from '@/lib/clientes/pacotes/usePackageSessions';
+import { useClubVisits } from '@/lib/cobrancas/clube/useClubVisits';
 import type { Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { byDate, withChanges } from '@/lib/data/records/lists';
@@ -23,9 +24,9 @@ export interface FollowUp {
 export function VisitFollowUps() {
   const { ready, appointments, saveDerivedAppointments } = useData();
   const today = useToday();
-  const packages = usePackageSessions();
-  // The first that pays for a visit leaves nothing to the others.
-  const followUps = useMemo<FollowUp[]>(() => [packages], [packages]);
+  const [club, packages] = [useClubVisits(), usePackageSessions()];
+  // The first that pays for a visit leaves nothing to the others: a month of the club ends, a package can wait.
+  const followUps = useMemo<FollowUp[]>(() => [club, packages], [club, packages]);
 
   useEffect(() => {
     if (!ready) return;

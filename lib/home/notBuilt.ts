@@ -27,7 +27,6 @@ export const NOT_BUILT: Record<string, string> = {
   'taxa-velmora': 'Taxa de velmora',
   clube: 'Clube de clientes',
   orcamentos: 'Orçamentos',
-  'vale-presente': 'Vale-presente',
   'ajustes/catalogo': 'Catálogo',
   'ajustes/vitrine': 'Vitrine',
   'aula/[token]': 'Sua aula',

@@ -13,6 +13,7 @@ import { VisitState } from '@/components/agenda/detail/VisitState';
 import { VideoPanel } from '@/components/agenda/VideoPanel';
 import { DepositBox } from '@/components/cobrancas/DepositBox';
 import { NoShowFee } from '@/components/cobrancas/NoShowFee';
+import { GiftRedeem } from '@/components/cobrancas/vales/GiftRedeem';
 import { EmptyState, Screen, SkeletonList, T } from '@/components/ui';
 import { isActive } from '@/lib/agenda/isActive';
 import { useVisit } from '@/lib/agenda/useVisit';
@@ -43,6 +44,7 @@ export default function AgendamentoDetalhe() {
       <VisitDetails a={a} cl={cl} />
       <BeforeVisit a={a} />
       <DepositBox a={a} />
+      <GiftRedeem a={a} />
       <NoShowFee a={a} onCharge={charge} />
       {a.acceptedPolicyAt && (
         <T size={13} tone="muted">

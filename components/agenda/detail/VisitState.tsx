@@ -3,6 +3,7 @@ import { View } from 'react-native';
 
 import { backOr } from '@/components/home/backOr';
 import { Button, Choices, Panel } from '@/components/ui';
+import { useGiftPayment } from '@/lib/cobrancas/vales/useGiftPayment';
 import { STATUS_LABEL, STATUSES, type Appointment, type Status } from '@/lib/data/records';
 import { useOperations } from '@/lib/data/records/DataProvider';
 
@@ -14,13 +15,14 @@ export function VisitState({ a }: { a: Appointment }) {
   const { setStatus, setPayment, deleteAppointment } = useOperations();
   const { complete, confirm, editAppointment } = useActions();
   const payments = usePaymentOptions();
+  const { giveBack } = useGiftPayment();
   const move = (status: Status) =>
     void (status === 'Realizado' && a.status !== status ? complete(a) : setStatus(a.id, status));
   const remove = () =>
     confirm('Excluir agendamento?', 'Os lembretes também serão cancelados.', () => {
       // First, because nothing is left to be shown here.
       backOr('/agenda');
-      void deleteAppointment(a.id);
+      void giveBack(a).then(() => deleteAppointment(a.id));
     });
   return (
     <>

@@ -8,9 +8,8 @@ import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { bookingLink } from '@/lib/perfil/publicLinks';
 import type { WorkingHours } from '@/lib/perfil/records';
 import { useTheme } from '@/lib/theme/ThemeProvider';
-import { useToast } from '@/lib/toast/useToast';
-import { copyText } from '@/native/clipboard';
-import { shareText } from '@/native/share';
+import { useCopyText } from '@/lib/toast/useCopyText';
+import { useShareText } from '@/lib/toast/useShareText';
 
 /** The page where clients book: open or closed, and its address. */
 export function PublicLink({ hours }: { hours: WorkingHours }) {
@@ -50,27 +49,21 @@ export function PublicLink({ hours }: { hours: WorkingHours }) {
 
 function Address({ link }: { link: string }) {
   const { sp } = useTheme();
-  const { show } = useToast();
-  const ignore = () => undefined;
-  const copy = async () => {
-    if (await copyText(link)) show('Link copiado.');
-  };
-  const share = async () => {
-    if (!(await shareText(`Agende seu horário comigo: ${link}`))) await copy();
-  };
+  const copy = useCopyText();
+  const share = useShareText();
   return (
     <View style={{ gap: sp(10), marginVertical: sp(8) }}>
       <T weight="700" selectable>
         {link}
       </T>
       <Row>
-        <Button small icon="copy-outline" label="Copiar link" onPress={() => void copy().catch(ignore)} />
+        <Button small icon="copy-outline" label="Copiar link" onPress={() => copy(link, 'Link copiado.')} />
         <Button
           small
           variant="secondary"
           icon="share-outline"
           label="Compartilhar"
-          onPress={() => void share().catch(ignore)}
+          onPress={() => share(`Agende seu horário comigo: ${link}`, 'Link copiado.')}
         />
       </Row>
     </View>

@@ -11,7 +11,8 @@ import { ToastContext, type Toasts } from '@/lib/toast/useToast';
 
 /** Shows something over real records, none at first. `data` reads and changes them, `show` gets the messages. */
 export async function openVisits(shown: ReactNode, show: Toasts['show']) {
-  const account = await openAccount('ana', await memoryFile());
+  const file = await memoryFile();
+  const account = await openAccount('ana', file);
   const settle = () => act(async () => void (await account.sql.all('select 1')));
   const { result } = renderHook(() => ({ ...useData(), ...useProfile() }), {
     wrapper: ({ children }: PropsWithChildren) => (
@@ -34,5 +35,5 @@ export async function openVisits(shown: ReactNode, show: Toasts['show']) {
     fireEvent.click(screen.getByRole('button', { name }));
     await settle();
   };
-  return { press, data: () => result.current };
+  return { press, settle, file, data: () => result.current };
 }

@@ -8,7 +8,7 @@ import { useOnline } from '@/lib/data/sync/online';
 import { brl } from '@/lib/format/money';
 import { APP_URL } from '@/lib/perfil/publicLinks';
 import { useTheme } from '@/lib/theme/ThemeProvider';
-import { shareText } from '@/native/share';
+import { useShareText } from '@/lib/toast/useShareText';
 
 export interface Charge {
   /** Of its sale. */
@@ -24,10 +24,10 @@ export function OpenCharge({ charge: { code, amount }, recipient, onReceived, on
   const { sp } = useTheme();
   const link = payLink(APP_URL, code);
   const [copied, copy] = useCopied(link);
+  const share = useShareText();
   const note = useOnline()
     ? 'Confira o Pix no app do seu banco e toque em Recebi.'
     : 'Sem internet: o QR funciona normalmente (o pagamento vai direto para o seu banco). Confira no app do banco e toque em Recebi.';
-  const share = () => void shareText(`Pagamento de ${brl(amount)} por Pix: ${link}`).catch(() => undefined);
   return (
     <Panel title="Mostre ao cliente">
       <PixQr code={code} amount={amount} recipient={recipient} size={240} />
@@ -50,7 +50,7 @@ export function OpenCharge({ charge: { code, amount }, recipient, onReceived, on
             variant="secondary"
             icon="share-outline"
             label="Enviar link"
-            onPress={share}
+            onPress={() => share(`Pagamento de ${brl(amount)} por Pix: ${link}`, 'Link copiado')}
             style={{ flex: 1 }}
           />
         </View>

@@ -1,4 +1,6 @@
+import { visit } from '@/lib/agenda/testing/visit';
 import { clubMember } from '@/lib/cobrancas/testing/records';
+import type { Appointment } from '@/lib/data/records';
 import { addDays } from '@/lib/format/dates';
 
 import { dueMonths, monthToReceive } from './dues';
@@ -7,6 +9,7 @@ import { withReminder } from './history';
 import type { ClubMember, ClubReminder } from './records';
 import { reminderText } from './reminderText';
 import { mergeMembers } from './rows';
+import { clubChanges } from './visits';
 
 const paid = (month: string, paidAt = `${month}-10`, amount = 99) =>
   ({ month, paidAt, amount, method: 'pix' }) as const;
@@ -88,6 +91,44 @@ test('months received on two phones both stay', () => {
     clubMember({ payments: [paid('2027-04')] }),
   );
   expect(merged.payments.map(({ month }) => month)).toEqual(['2027-03', '2027-04']);
+});
+
+const done = (id: string, fields: Partial<Appointment> = {}) =>
+  visit({ id, status: 'Realizado', date: '2027-04-08', ...fields });
+
+test('the club pays for the first visits of each month', () => {
+  const visits = [
+    done('third', { date: '2027-04-20' }),
+    done('second', { time: '11:00' }),
+    done('first'),
+    done('next month', { date: '2027-05-02' }),
+  ];
+  const changes = clubChanges([clubMember({ status: 'cancelado' }), clubMember()], visits);
+  expect(changes.map(({ id }) => id)).toEqual(['first', 'second', 'next month']);
+  expect(changes[0]).toMatchObject({ clubMemberId: 'member', payment: 'Pago' });
+  expect(clubChanges([clubMember({ sessions: 0 })], visits)).toHaveLength(4);
+});
+
+test('the club pays for nothing that is paid otherwise, not done, or older than the membership', () => {
+  const visits = [
+    done('paid', { payment: 'Pago' }),
+    done('package', { packageId: 'p' }),
+    done('gift card', { giftCardId: 'g' }),
+    done('sample', { sample: true }),
+    done('booked', { status: 'Confirmado' }),
+    done('before', { date: '2027-03-19' }),
+    done('of another client', { clientId: 'bia' }),
+  ];
+  expect(clubChanges([clubMember()], visits)).toEqual([]);
+  expect(clubChanges([clubMember({ status: 'pausado' })], [done('paused')])).toEqual([]);
+});
+
+test('a visit that is reopened gives back its place, also when the membership has ended', () => {
+  const covered = { clubMemberId: 'member', payment: 'Pago' } as const;
+  const visits = [done('reopened', { ...covered, status: 'Agendado' }), done('done', covered)];
+  expect(clubChanges([clubMember({ status: 'cancelado' })], visits)).toEqual([
+    { ...visits[0], clubMemberId: null, payment: 'Pendente' },
+  ]);
 });
 
 const PLAN = { first: 'Ana', plan: 'Clube Barba', price: 1200, from: 'Studio Bia' };

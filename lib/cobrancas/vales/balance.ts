@@ -1,6 +1,8 @@
 import type { Day } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
 import { monthOf, type Month } from '@/lib/format/months';
+import { firstName } from '@/lib/format/names';
+import { fold } from '@/lib/format/search';
 
 import type { GiftCard } from './records';
 
@@ -25,3 +27,12 @@ export function giftState(card: Spent & Pick<GiftCard, 'expires'>, today: Day): 
 /** What the paid cards brought in the month of their sale. */
 export const giftSalesIn = (cards: readonly GiftCard[], month: Month): number =>
   sum(cards.filter(({ paid, soldAt }) => paid && monthOf(soldAt) === month).map(({ amount }) => amount));
+
+/** The cards that can be used today, first those that may be this client's. */
+export function usableCards(cards: readonly GiftCard[], client: string, today: Day): GiftCard[] {
+  const name = fold(firstName(client));
+  const isTheirs = ({ recipient }: GiftCard) => name !== '' && fold(recipient).startsWith(name);
+  return cards
+    .filter((card) => giftState(card, today) === 'ativo')
+    .sort((a, b) => Number(isTheirs(b)) - Number(isTheirs(a)));
+}

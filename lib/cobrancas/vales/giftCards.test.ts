@@ -5,6 +5,8 @@ import type { Appointment } from '@/lib/data/records';
 
 import { giftBalance, giftSalesIn, giftState } from './balance';
 import { findGift, freeGiftCode, newGiftCode } from './code';
+import { NEW_GIFT, readGiftForm, type GiftForm } from './giftForm';
+import { giftMessage } from './giftMessage';
 import type { GiftCard } from './records';
 import { redeem, unredeem } from './redeem';
 import { mergeGiftCards } from './rows';
@@ -71,4 +73,39 @@ test('what two phones took from a card, or were paid for it, both stays', () => 
   const { redemptions, ...card } = mergeGiftCards(paid, later);
   expect(card).toMatchObject({ paid: true, method: 'pix', soldAt: '2027-03-05' });
   expect(redemptions).toEqual([used(30, 'a'), used(20, 'b')]);
+});
+
+test.each<[Partial<GiftForm>, object]>([
+  [
+    { amount: '1.234,56' },
+    { amount: 1234.56, expires: '2027-02-28', paid: true, method: 'pix', recipient: null },
+  ],
+  [
+    { amount: '100.000,00', method: null, months: 12 },
+    { amount: 100_000, expires: '2027-08-31', paid: false },
+  ],
+  [{ amount: '100.000,01' }, { amount: 'Informe o valor do vale.' }],
+  [{ amount: '' }, { amount: 'Informe o valor do vale.' }],
+  [{ recipientPhone: '(71) 9999-123' }, { recipientPhone: 'WhatsApp com DDD.' }],
+])('a card sold with %j', (typed, expected) => {
+  const read = readGiftForm('2026-08-31')({ ...NEW_GIFT, ...typed });
+  expect('value' in read ? read.value : read.errors).toMatchObject(expected);
+});
+
+test('the message has what is known of the card', () => {
+  const bare = giftCard({ expires: null });
+  const gift = giftCard({ recipient: 'Ana Lima', buyer: 'Bia Reis', service: 'Corte', message: 'Parabéns!' });
+  expect(giftMessage(bare, 'Studio').split('\n')).toEqual([
+    'Você ganhou um vale-presente! 🎁',
+    'Valor: R$ 100,00',
+    'Código: VPABCDEFGH',
+    expect.stringMatching(/^Veja e agende: .*\/vale\/VPABCDEFGH$/),
+    'Studio',
+  ]);
+  expect(giftMessage(gift, 'Studio').split('\n').slice(0, 4)).toEqual([
+    'Ana, você ganhou um vale-presente de Bia! 🎁',
+    'Corte · Valor: R$ 100,00',
+    '“Parabéns!”',
+    'Código: VPABCDEFGH · válido até 01/09/2027',
+  ]);
 });

@@ -8,7 +8,7 @@ import type { GiftCard } from './records';
 type Covered = Pick<Appointment, 'id' | 'giftCardId' | 'giftAmount' | 'payment'>;
 
 /** What using a card changes, on the card and on the visit. */
-interface GiftUse {
+export interface GiftUse {
   card: Pick<GiftCard, 'redemptions'>;
   visit: Pick<Appointment, 'giftCardId' | 'giftAmount' | 'payment'>;
 }

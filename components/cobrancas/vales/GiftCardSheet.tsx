@@ -1,0 +1,125 @@
+import { useRouter } from 'expo-router';
+import { View } from 'react-native';
+
+import { Badge, Button, Row, Sheet, T } from '@/components/ui';
+import { giftBalance, giftState } from '@/lib/cobrancas/vales/balance';
+import { giftLink, giftMessage } from '@/lib/cobrancas/vales/giftMessage';
+import type { GiftCard } from '@/lib/cobrancas/vales/records';
+import { giftCards } from '@/lib/cobrancas/vales/stores';
+import { fmtBR } from '@/lib/format/dates';
+import { useMoney } from '@/lib/format/useMoney';
+import { useToday } from '@/lib/format/useNow';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
+import { useWhatsApp } from '@/lib/perfil/useWhatsApp';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { celebrate } from '@/lib/toast/celebrate';
+import { useCopyText } from '@/lib/toast/useCopyText';
+import { useShareText } from '@/lib/toast/useShareText';
+import { useToast } from '@/lib/toast/useToast';
+
+type Props = { card: GiftCard | undefined; onClose: () => void };
+
+export function GiftCardSheet({ card, onClose }: Props) {
+  return (
+    <Sheet visible={card !== undefined} title={card && `Vale ${card.code}`} onClose={onClose}>
+      {card && (
+        <>
+          <Details card={card} />
+          <Steps card={card} onClose={onClose} />
+        </>
+      )}
+    </Sheet>
+  );
+}
+
+function Details({ card }: { card: GiftCard }) {
+  const { c, sp } = useTheme();
+  const money = useMoney();
+  const { recipient, buyer, expires, redemptions } = card;
+  const state = {
+    ativo: { label: 'Ativo', color: c.green },
+    usado: { label: 'Usado', color: c.muted },
+    vencido: { label: 'Vencido', color: c.danger },
+  }[giftState(card, useToday())];
+  const about = [
+    recipient && `Para ${recipient}`,
+    buyer && `de ${buyer}`,
+    expires && `válido até ${fmtBR(expires)}`,
+  ].filter(Boolean);
+  const uses = redemptions.map(({ date, amount }) => `${fmtBR(date)} ${money(amount)}`);
+  return (
+    <View style={{ gap: sp(8), marginBottom: sp(16) }}>
+      <Row>
+        <Badge {...state} />
+        {!card.paid && <Badge label="Não pago" color={c.warn} />}
+      </Row>
+      <Row style={{ alignItems: 'baseline' }}>
+        <T size={32} weight="800" style={{ letterSpacing: -0.8 }}>
+          {money(giftBalance(card))}
+        </T>
+        <T tone="muted">{`de ${money(card.amount)}`}</T>
+      </Row>
+      {about.length > 0 && <T>{about.join(' · ')}</T>}
+      {uses.length > 0 && <T size={14} tone="muted">{`Usos: ${uses.join(' · ')}`}</T>}
+    </View>
+  );
+}
+
+function Steps({ card, onClose }: { card: GiftCard; onClose: () => void }) {
+  const { update, remove, restore } = giftCards.use();
+  const { push } = useRouter();
+  const { name } = useProfile().profile;
+  const { show } = useToast();
+  const today = useToday();
+  const [copy, share] = [useCopyText(), useShareText()];
+  const chat = useWhatsApp();
+  const message = giftMessage(card, name);
+
+  const openPage = () => {
+    onClose();
+    push(`/vale/${card.code}`);
+  };
+  const receive = () => {
+    update(card.id, { paid: true, method: card.method ?? 'pix', soldAt: today });
+    celebrate();
+    show('Vale marcado como pago.');
+  };
+  const discard = () => {
+    const removed = remove(card.id);
+    onClose();
+    if (removed) show('Vale excluído.', { undo: () => restore(removed) });
+  };
+
+  return (
+    <View style={{ gap: 10 }}>
+      {card.recipientPhone ? (
+        <Button
+          icon="whatsapp"
+          label="Enviar no WhatsApp"
+          onPress={() => chat(card.recipientPhone ?? '', message)}
+        />
+      ) : (
+        <Button
+          icon="share-outline"
+          label="Compartilhar vale"
+          onPress={() => share(message, 'Mensagem copiada.')}
+        />
+      )}
+      <View style={{ flexDirection: 'row', gap: 10 }}>
+        <Button
+          variant="secondary"
+          label="Copiar link"
+          onPress={() => copy(giftLink(card), 'Link do vale copiado.')}
+          style={{ flex: 1 }}
+        />
+        <Button variant="secondary" label="Ver página" onPress={openPage} style={{ flex: 1 }} />
+      </View>
+      {!card.paid && (
+        <Button variant="success" icon="cash-outline" label="Marcar como pago" onPress={receive} />
+      )}
+      {card.redemptions.length === 0 && (
+        <Button variant="danger" icon="trash-outline" label="Excluir vale" onPress={discard} />
+      )}
+    </View>
+  );
+}

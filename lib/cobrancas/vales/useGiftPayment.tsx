@@ -1,0 +1,46 @@
+import { useMemo } from 'react';
+
+import { amountDue } from '@/lib/cobrancas/deposit';
+import type { Appointment } from '@/lib/data/records';
+import { useData } from '@/lib/data/records/DataProvider';
+import { today } from '@/lib/format/dates';
+
+import type { GiftCard } from './records';
+import { redeem, unredeem, type GiftUse } from './redeem';
+import { giftCards } from './stores';
+
+interface GiftPayment {
+  /** Pays what the card can; gives what changed, or why nothing did. */
+  pay(card: GiftCard, visit: Appointment): Promise<GiftUse | string>;
+  /** The card gets back what the visit had taken; nothing happens for a visit without one. */
+  giveBack(visit: Appointment): Promise<void>;
+}
+
+/** Card and visit change together: when the visit can't be saved, the card keeps its balance. */
+export function useGiftPayment(): GiftPayment {
+  const { current, update } = giftCards.use();
+  const { updateAppointment } = useData();
+  return useMemo(() => {
+    const keep = async (card: GiftCard, visit: Appointment, use: GiftUse) => {
+      const asBefore = () => void update(card.id, { redemptions: card.redemptions });
+      update(card.id, use.card);
+      try {
+        if (!(await updateAppointment(visit.id, use.visit))) asBefore();
+      } catch (error) {
+        asBefore();
+        throw error; // it was told already
+      }
+    };
+    return {
+      async pay(card, visit) {
+        const use = redeem(card, visit, today(), amountDue(visit));
+        if (typeof use !== 'string') await keep(card, visit, use);
+        return use;
+      },
+      async giveBack(visit) {
+        const card = current().find(({ id }) => id === visit.giftCardId);
+        if (card) await keep(card, visit, unredeem(card, visit));
+      },
+    };
+  }, [current, update, updateAppointment]);
+}

@@ -1,0 +1,18 @@
+import { useCallback } from 'react';
+
+import { shareText } from '@/native/share';
+
+import { useCopyText } from './useCopyText';
+
+/** Opens the share sheet with a text. Where there is none the text is copied, and `copied` says so. */
+export function useShareText(): (text: string, copied: string) => void {
+  const copy = useCopyText();
+  return useCallback(
+    (text, copied) =>
+      void shareText(text).then(
+        (shared) => shared || copy(text, copied),
+        () => undefined, // the sheet was closed again
+      ),
+    [copy],
+  );
+}
