@@ -7,7 +7,7 @@ import { pixForAppointment } from '@/lib/cobrancas/appointmentPix';
 import { amountDue } from '@/lib/cobrancas/deposit';
 import { chargeStage, stageLabel } from '@/lib/cobrancas/dunning';
 import type { Appointment } from '@/lib/data/records';
-import { useData } from '@/lib/data/records/DataProvider';
+import { useData, useOperations } from '@/lib/data/records/DataProvider';
 import { diffDays, fmtBR, type Day } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -20,7 +20,8 @@ type Props = { a: Appointment; today: Day; showsPix: boolean; onTogglePix: () =>
 
 /** One visit to be paid, with what brings the money in. */
 export function ChargeCard({ a, today, showsPix, onTogglePix }: Props) {
-  const { clientById, setPayment } = useData();
+  const { clientById } = useData();
+  const { setPayment } = useOperations();
   const { pix } = useProfile().profile;
   const { charge } = useActions();
   const { c, sp } = useTheme();

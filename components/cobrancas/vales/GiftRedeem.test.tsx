@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react';
+import { useEffect } from 'react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { openVisits } from '@/components/agenda/testing/openVisits';
@@ -18,7 +19,10 @@ beforeEach(() => show.mockClear());
 let cards: ReturnType<typeof giftCards.use>;
 
 function Visits() {
-  cards = giftCards.use();
+  const store = giftCards.use();
+  useEffect(() => {
+    cards = store;
+  }, [store]);
   return useData().appointments.map((a) => <GiftRedeem key={a.id} a={a} />);
 }
 

@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 
 import { amountDue } from '@/lib/cobrancas/deposit';
 import type { Appointment } from '@/lib/data/records';
-import { useData } from '@/lib/data/records/DataProvider';
+import { useOperations } from '@/lib/data/records/DataProvider';
 import { today } from '@/lib/format/dates';
 
 import type { GiftCard } from './records';
@@ -19,7 +19,7 @@ interface GiftPayment {
 /** Card and visit change together: when the visit can't be saved, the card keeps its balance. */
 export function useGiftPayment(): GiftPayment {
   const { current, update } = giftCards.use();
-  const { updateAppointment } = useData();
+  const { updateAppointment } = useOperations();
   return useMemo(() => {
     const keep = async (card: GiftCard, visit: Appointment, use: GiftUse) => {
       const asBefore = () => void update(card.id, { redemptions: card.redemptions });
