@@ -638,7 +638,24 @@ export type Database = {
         };
         Returns: string[];
       };
+      get_rating: {
+        Args: {
+          p_token: string | null;
+        };
+        Returns: Json;
+      };
       is_admin: { Args: never; Returns: boolean };
+      rate_booking: {
+        Args: {
+          p_token: string | null;
+          p_stars: number | null;
+          p_comment?: string | null;
+          p_public?: boolean | null;
+          p_nps?: number | null;
+          p_answer?: string | null;
+        };
+        Returns: Json;
+      };
       redeem_loyalty_points: {
         Args: {
           p_token: string | null;

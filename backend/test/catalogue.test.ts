@@ -10,6 +10,8 @@ const publicProcedures: string[] = [
   'get_page_style_by_token',
   'get_public_agenda',
   'get_public_slots',
+  'get_rating',
+  'rate_booking',
   'redeem_loyalty_points',
   'report_deposit',
   'request_booking',

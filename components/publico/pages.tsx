@@ -20,6 +20,7 @@ interface ClientPage {
 // shared code then, and shared code comes with every page.
 export const BookingPage = lazy(() => import('./agendar/BookingPage'));
 export const VisitPage = lazy(() => import('./visita/ClientConfirmScreen'));
+export const RatingPage = lazy(() => import('./avaliar/RatingPage'));
 
 /** The client pages by the first part of their address. */
 export const PAGES: Partial<Record<string, ClientPage>> = {
@@ -37,5 +38,9 @@ export const PAGES: Partial<Record<string, ClientPage>> = {
       askAhead('get_booking', { p_token: token });
       askAhead('get_page_style_by_token', { p_token: token });
     },
+  },
+  avaliar: {
+    Page: RatingPage,
+    ahead: (token) => askAhead('get_rating', { p_token: token }),
   },
 };

@@ -31,7 +31,6 @@ export const NOT_BUILT: Record<string, string> = {
   'ajustes/vitrine': 'Vitrine',
   'aula/[token]': 'Sua aula',
   'aulas/[slug]': 'Aulas',
-  'avaliar/[token]': 'Avaliar atendimento',
   'catalogo/[slug]': 'Catálogo',
   'checkin/[slug]': 'Check-in',
   'contabil/[token]': 'Relatório contábil',

@@ -26,6 +26,9 @@ export interface Answers {
   /** Null: this visit opens nobody's points. */
   get_loyalty_points: LoyaltyPoints | null;
   redeem_loyalty_points: RedemptionAnswer;
+  /** Null: no visit with this token can be rated. */
+  get_rating: Rating | null;
+  rate_booking: Rating | null;
 }
 
 export interface PublicAgenda {
@@ -117,3 +120,20 @@ export interface LoyaltyPoints {
 
 export type RedemptionAnswer =
   { ok: true } | { ok: false; error: 'saldo' | 'limite' | 'recompensa' | 'indisponivel' };
+
+/** What a client thinks of a visit, and what the professional asks about it. The comment is not read back. */
+export interface Rating {
+  professional: string;
+  service: string;
+  date: Day;
+  /** Stars, 1 to 5. */
+  rating: number | null;
+  nps: number | null;
+  answer: string | null;
+  ask_nps: boolean;
+  /** The professional's own. */
+  question: string | null;
+  /** False once it is too late. */
+  can_change: boolean;
+  google_review_url: string | null;
+}

@@ -4,9 +4,9 @@ import type { Booking } from '@/lib/publico/answers';
 import { openDeposit } from '@/lib/publico/visit';
 
 import { Button } from '../frame/Button';
+import { Caption } from '../frame/Caption';
 import { Card } from '../frame/Card';
 
-import { Caption } from './Caption';
 import { ChatButton } from './ChatButton';
 import { PixPart } from './PixPart';
 

@@ -2,9 +2,9 @@ import { T } from '@/components/ui/T';
 import type { Booking } from '@/lib/publico/answers';
 import { amountToPay, openDeposit } from '@/lib/publico/visit';
 
+import { Caption } from '../frame/Caption';
 import { Card } from '../frame/Card';
 
-import { Caption } from './Caption';
 import { PixPart } from './PixPart';
 
 /** Pays what is left of the price. */

@@ -5,9 +5,8 @@ import { isCancelled } from '@/lib/publico/visit';
 import { openOutside } from '@/native/links';
 
 import { Button } from '../frame/Button';
+import { Caption } from '../frame/Caption';
 import { Card } from '../frame/Card';
-
-import { Caption } from './Caption';
 
 export function VideoCard({ visit }: { visit: Booking }) {
   const link = visit.video_url;
