@@ -7,20 +7,20 @@ import { FitText, SMALLEST } from './FitText';
 import { Ico } from './Ico';
 import { T, toneColor, type Tone } from './T';
 
-type Props = { label: string; value: string | number; tone?: Tone; icon?: IconName };
+type Props = { label: string; value: string | number; tone?: Tone; icon?: IconName; note?: string };
 
 /** A digit's usual width, as a part of the font size. */
 const DIGIT = 0.5;
 
 /** A figure with its name; two stand side by side in a `Row`, unless one is too long for that. */
-export function Stat({ label, value, tone = 'default', icon }: Props) {
+export function Stat({ label, value, tone = 'default', icon, note }: Props) {
   const { c, fs, sp } = useTheme();
   const narrowest = SMALLEST * fs(24) * DIGIT * String(value).length;
   return (
     <View
       accessible
       accessibilityRole="text"
-      aria-label={`${label}: ${value}`}
+      aria-label={`${label}: ${value}${note ? `. ${note}` : ''}`}
       style={{
         flexBasis: '47%',
         flexGrow: 1,
@@ -43,6 +43,11 @@ export function Stat({ label, value, tone = 'default', icon }: Props) {
       <FitText size={fs(24)} color={toneColor(c, tone)} style={{ marginTop: 6 }}>
         {String(value)}
       </FitText>
+      {note && (
+        <T size={13} tone="muted">
+          {note}
+        </T>
+      )}
     </View>
   );
 }

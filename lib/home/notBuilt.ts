@@ -25,7 +25,6 @@ export const NOT_BUILT: Record<string, string> = {
   contatos: 'Importar contatos',
   convites: 'Convites',
   'taxa-velmora': 'Taxa de velmora',
-  clube: 'Clube de clientes',
   orcamentos: 'Orçamentos',
   'ajustes/catalogo': 'Catálogo',
   'ajustes/vitrine': 'Vitrine',

@@ -1,0 +1,85 @@
+import { View } from 'react-native';
+
+import { useActions } from '@/components/agenda/ActionsProvider';
+import { Badge, Button, Row, Sheet, T } from '@/components/ui';
+import { dueMonths } from '@/lib/cobrancas/clube/dues';
+import type { ClubMember } from '@/lib/cobrancas/clube/records';
+import { usedIn } from '@/lib/cobrancas/clube/visits';
+import { useData } from '@/lib/data/records/DataProvider';
+import type { Day } from '@/lib/format/dates';
+import { monthLabel, monthOf } from '@/lib/format/months';
+import { useMoney } from '@/lib/format/useMoney';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { MemberStatus } from './MemberStatus';
+import { ReceiveMonth } from './ReceiveMonth';
+
+type Props = { member: ClubMember | undefined; today: Day; onClose: () => void };
+
+export function MemberSheet({ member, today, onClose }: Props) {
+  const { clientById } = useData();
+  const { newAppointment } = useActions();
+  const { sp } = useTheme();
+  const book = (clientId: string) => {
+    onClose();
+    newAppointment({ clientId });
+  };
+  return (
+    <Sheet
+      visible={member !== undefined}
+      title={member && (clientById(member.clientId)?.name ?? 'Assinante')}
+      onClose={onClose}
+    >
+      {member && (
+        <View style={{ gap: sp(14) }}>
+          <Details member={member} today={today} />
+          <ReceiveMonth key={member.id} member={member} today={today} />
+          <Button
+            variant="secondary"
+            icon="calendar-outline"
+            label="Agendar atendimento"
+            onPress={() => book(member.clientId)}
+          />
+          <MemberStatus member={member} today={today} />
+        </View>
+      )}
+    </Sheet>
+  );
+}
+
+const PAID_SHOWN = 6;
+
+function Details({ member, today }: { member: ClubMember; today: Day }) {
+  const { appointments } = useData();
+  const { c, sp } = useTheme();
+  const money = useMoney();
+  const { sessions, billDay, services, payments } = member;
+  const state = {
+    ativo: dueMonths(member, today).length
+      ? { label: 'Em atraso', color: c.danger }
+      : { label: 'Em dia', color: c.green },
+    pausado: { label: 'Pausado', color: c.muted },
+    cancelado: { label: 'Cancelado', color: c.muted },
+  }[member.status];
+  const used = sessions
+    ? `${usedIn(member, appointments, monthOf(today))} de ${sessions} atendimentos usados neste mês`
+    : 'Atendimentos sem limite';
+  const paid = payments
+    .map(({ month }) => month)
+    .sort()
+    .reverse();
+  return (
+    <View style={{ gap: sp(6) }}>
+      <Row>
+        <Badge {...state} />
+      </Row>
+      <T weight="700">{`${member.planName} · ${money(member.price)}/mês`}</T>
+      <T size={14} tone="muted">
+        {[used, `cobra todo dia ${billDay}`, services].filter(Boolean).join(' · ')}
+      </T>
+      {paid.length > 0 && (
+        <T size={14} tone="muted">{`Pagas: ${paid.slice(0, PAID_SHOWN).map(monthLabel).join(', ')}`}</T>
+      )}
+    </View>
+  );
+}

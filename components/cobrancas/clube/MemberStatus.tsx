@@ -1,0 +1,46 @@
+import { Button, Row } from '@/components/ui';
+import type { ClubMember } from '@/lib/cobrancas/clube/records';
+import { club } from '@/lib/cobrancas/clube/stores';
+import { activeFor } from '@/lib/cobrancas/clube/visits';
+import type { Day } from '@/lib/format/dates';
+import { useToast } from '@/lib/toast/useToast';
+
+/** Pauses, ends and takes up a membership. */
+export function MemberStatus({
+  member: { id, clientId, status },
+  today,
+}: {
+  member: ClubMember;
+  today: Day;
+}) {
+  const { items, update } = club.use();
+  const { show } = useToast();
+
+  const pause = () => {
+    update(id, { status: 'pausado' });
+    show('Assinatura pausada: sem cobranças até reativar.');
+  };
+  const resume = () => {
+    if (activeFor(clientId, items)) return show('O cliente já tem outra assinatura ativa.');
+    // Nothing is owed for the time in which there was no membership.
+    update(id, { status: 'ativo', ...(status === 'cancelado' && { startDate: today }) });
+    show('Assinatura reativada.');
+  };
+  const end = () => {
+    update(id, { status: 'cancelado' });
+    show('Assinatura cancelada.', { undo: () => void update(id, { status }) });
+  };
+
+  return (
+    <Row>
+      {status === 'ativo' ? (
+        <Button small variant="secondary" label="Pausar" onPress={pause} style={{ flexGrow: 1 }} />
+      ) : (
+        <Button small variant="secondary" label="Reativar" onPress={resume} style={{ flexGrow: 1 }} />
+      )}
+      {status !== 'cancelado' && (
+        <Button small variant="danger" label="Cancelar assinatura" onPress={end} style={{ flexGrow: 1 }} />
+      )}
+    </Row>
+  );
+}

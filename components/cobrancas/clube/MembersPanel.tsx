@@ -1,0 +1,91 @@
+import { View } from 'react-native';
+
+import { Choices, EmptyState, ListItem, Panel } from '@/components/ui';
+import { dueMonths } from '@/lib/cobrancas/clube/dues';
+import type { ClubMember, ClubStatus } from '@/lib/cobrancas/clube/records';
+import { remainingIn } from '@/lib/cobrancas/clube/visits';
+import { useData } from '@/lib/data/records/DataProvider';
+import type { Day } from '@/lib/format/dates';
+import { monthOf } from '@/lib/format/months';
+import { sortByName } from '@/lib/format/names';
+import { useMoney } from '@/lib/format/useMoney';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+const STATUSES: [ClubStatus, string][] = [
+  ['ativo', 'Ativos'],
+  ['pausado', 'Pausados'],
+  ['cancelado', 'Cancelados'],
+];
+
+type Props = {
+  members: readonly ClubMember[];
+  today: Day;
+  status: ClubStatus;
+  onStatus: (status: ClubStatus) => void;
+  onOpen: (id: string) => void;
+};
+
+/** The members of one status, by the name of the client. */
+export function MembersPanel({ members, today, status, onStatus, onOpen }: Props) {
+  const { clientById } = useData();
+  const { sp } = useTheme();
+  const of = (wanted: ClubStatus) => members.filter((member) => member.status === wanted);
+  const shown = sortByName(of(status), ({ clientId }) => clientById(clientId)?.name ?? '');
+  return (
+    <>
+      <View style={{ marginBottom: sp(12) }}>
+        <Choices
+          options={STATUSES.map(([id, label]) => [id, `${label} (${of(id).length})`])}
+          value={status}
+          onChange={onStatus}
+        />
+      </View>
+      {shown.length > 0 ? (
+        <Panel title="Assinantes">
+          {shown.map((member, place) => (
+            <MemberRow
+              key={member.id}
+              member={member}
+              today={today}
+              last={place === shown.length - 1}
+              onPress={() => onOpen(member.id)}
+            />
+          ))}
+        </Panel>
+      ) : (
+        <EmptyState
+          icon="people-outline"
+          title={status === 'ativo' ? 'Nenhum assinante ainda' : 'Ninguém aqui'}
+          text="Ex.: “Clube Barba” por R$ 99/mês com 4 barbas. Você recebe todo mês, o cliente volta sempre e os atendimentos do plano não entram em Cobranças."
+        />
+      )}
+    </>
+  );
+}
+
+type RowProps = { member: ClubMember; today: Day; last: boolean; onPress: () => void };
+
+function MemberRow({ member, today, last, onPress }: RowProps) {
+  const { clientById, appointments } = useData();
+  const money = useMoney();
+  const { sessions, price, planName, status } = member;
+  const left = remainingIn(member, appointments, monthOf(today));
+  const due = dueMonths(member, today).length;
+  const about = [
+    `${money(price)}/mês`,
+    sessions > 0 ? `${left} de ${sessions} restantes no mês` : 'sem limite',
+    due > 0 && `${due} em atraso`,
+  ];
+  return (
+    <ListItem
+      icon="people-outline"
+      title={`${clientById(member.clientId)?.name ?? 'Cliente'} · ${planName}`}
+      subtitle={about.filter(Boolean).join(' · ')}
+      right={due > 0 ? 'Em atraso' : status === 'ativo' ? 'Em dia' : undefined}
+      rightTone={due > 0 ? 'danger' : 'green'}
+      wrap
+      last={last}
+      onPress={onPress}
+    />
+  );
+}
