@@ -1,4 +1,4 @@
-import { DEFAULT_BOOKING, DEFAULT_HOURS } from '@/lib/perfil/defaults';
+import { DEFAULT_BOOKING } from '@/lib/perfil/defaults';
 import type { BookingSettings, WorkingHours } from '@/lib/perfil/records';
 
 import { bookingForm, readBookingForm, type BookingForm } from './bookingForm';
@@ -33,7 +33,7 @@ test.each<[WorkingHours[string], string | undefined]>([
 test.each<[Partial<BookingForm>, refusal: object]>([
   [
     { hours: { '0': [['09:00', '']] }, feeType: 'fixed' },
-    { errors: { '0': 'Use o formato 09:00.' }, message: 'Confira os horários marcados em vermelho.' },
+    { errors: { hours: 'Use o formato 09:00.' }, message: 'Confira os horários marcados em vermelho.' },
   ],
   [
     { feeType: 'fixed' },
@@ -76,13 +76,14 @@ test.each<[Partial<BookingForm>, Partial<BookingSettings>]>([
   [{ waiveVisits: '' }, { depositWaiveVisits: 0 }],
 ])('%j is kept, and opens the same way again', (typed, kept) => {
   const answer = read(typed);
-  const settings = 'settings' in answer ? answer.settings : {};
+  const settings = 'value' in answer ? answer.value : {};
   expect(settings).toMatchObject(kept);
-  expect(read({}, settings)).toEqual({ settings });
+  expect(read({}, settings)).toEqual({ value: settings });
 });
 
-test('what no chip offers stays, and a business without hours opens with the usual ones', () => {
-  expect(read({}, { hours: {}, noticeHours: 4, daysAhead: 45 })).toMatchObject({
-    settings: { hours: DEFAULT_HOURS, noticeHours: 4, daysAhead: 45 },
-  });
+test('what no chip offers stays, and so does a week without an open day', () => {
+  const settings = { hours: {}, noticeHours: 4, daysAhead: 45 };
+  const answer = read({}, settings);
+  expect(answer).toMatchObject({ value: settings });
+  expect('value' in answer && answer.value.hours).toEqual({});
 });

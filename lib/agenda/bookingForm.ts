@@ -1,9 +1,9 @@
 import { depositFor } from '@/lib/cobrancas/deposit';
+import type { FormRead } from '@/lib/form/read';
 import { cut } from '@/lib/format/cut';
 import { brl, parseMoney } from '@/lib/format/money';
 import { numStr } from '@/lib/format/numbers';
 import { digits } from '@/lib/format/search';
-import { DEFAULT_HOURS } from '@/lib/perfil/defaults';
 import type { AmountType, BookingSettings, Service } from '@/lib/perfil/records';
 
 import { validateHours } from './workingHours';
@@ -19,43 +19,34 @@ export interface BookingForm extends Pick<BookingSettings, Chosen | 'feeType' | 
   waiveVisits: string;
 }
 
-/** By weekday, or by the name of a field. */
-export type BookingErrors = Record<string, string>;
-
 export const MOST_POLICY = 1000;
 
-export function bookingForm(booking: BookingSettings): BookingForm {
-  const isOpen = Object.keys(booking.hours).length > 0;
-  return {
-    ...booking,
-    hours: isOpen ? booking.hours : DEFAULT_HOURS,
-    policy: booking.policyText ?? '',
-    contact: booking.contactPhone ?? '',
-    fee: numStr(booking.feeValue),
-    deposit: numStr(booking.depositValue),
-    waiveVisits: String(booking.depositWaiveVisits),
-  };
-}
+export const bookingForm = (booking: BookingSettings): BookingForm => ({
+  ...booking,
+  policy: booking.policyText ?? '',
+  contact: booking.contactPhone ?? '',
+  fee: numStr(booking.feeValue),
+  deposit: numStr(booking.depositValue),
+  waiveVisits: String(booking.depositWaiveVisits),
+});
 
 /** Clients read the phone number where they can't cancel by themselves, and where they pay. */
 export const asksContact = ({ cancelHours, depositType }: BookingForm): boolean =>
   cancelHours > 0 || depositType !== 'none';
 
-/** What was typed, as the profile keeps it; or the first thing that is wrong, and how to say so. */
+/** What was typed, as the profile keeps it; or the first thing that is wrong. */
 export function readBookingForm(
   form: BookingForm,
   hasPix: boolean,
-): { settings: Partial<BookingSettings> } | { errors: BookingErrors; message?: string } {
-  const errors = validateHours(form.hours);
-  if (Object.keys(errors).length > 0) {
-    return { errors, message: 'Confira os horários marcados em vermelho.' };
-  }
+): FormRead<BookingForm, Partial<BookingSettings>> {
+  const [hours] = Object.values(validateHours(form.hours));
+  if (hours) return { errors: { hours }, message: 'Confira os horários marcados em vermelho.' };
   const { step, noticeHours, daysAhead, cancelHours, feeType, depositType, busyHidePct } = form;
   const fee = amount(feeType, form.fee);
   const deposit = amount(depositType, form.deposit);
   const phone = digits(form.contact).length;
 
-  const refusals: [wrong: boolean, field: string, error: string, message?: string][] = [
+  const refusals: [wrong: boolean, field: keyof BookingForm, error: string, message?: string][] = [
     [fee === 0, 'fee', 'Informe o valor da taxa.', 'Informe o valor da taxa de falta.'],
     [isOver(feeType, fee), 'fee', 'Até 100%.', 'A taxa em % vai até 100%.'],
     [deposit === 0, 'deposit', 'Informe o valor do sinal.', 'Informe o valor do sinal.'],
@@ -72,7 +63,7 @@ export function readBookingForm(
   if (refusal) return { errors: { [refusal[1]]: refusal[2] }, message: refusal[3] };
 
   return {
-    settings: {
+    value: {
       hours: form.hours,
       step,
       noticeHours,

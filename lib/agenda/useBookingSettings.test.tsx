@@ -23,18 +23,18 @@ const open = () => {
   }).result;
 };
 
-test('what another device changes while the screen is open is not saved over', () => {
+test('what another device changes while the screen is open is not saved over', async () => {
   const screen = open();
   act(() => screen.current.type({ policy: 'Avise antes.' }));
   act(() => screen.current.arrive({ daysAhead: 60 }));
-  act(() => screen.current.save());
+  await act(() => screen.current.save());
   expect(screen.current.profile.booking).toMatchObject({ daysAhead: 60, policyText: 'Avise antes.' });
 });
 
-test('a deposit is no longer wrong once there is a Pix key', () => {
+test('a deposit is no longer wrong once there is a Pix key', async () => {
   const screen = open();
   act(() => screen.current.type({ depositType: 'fixed', deposit: '30' }));
-  act(() => screen.current.save());
+  await act(() => screen.current.save());
   expect(screen.current.errors).toEqual({ deposit: 'Cadastre sua chave Pix antes.' });
   const pix = { keyType: 'email', key: 'ana@example.com', name: 'Ana', city: 'Salvador' } as const;
   act(() => screen.current.update({ pix }));

@@ -8,16 +8,19 @@ export const WHOLE_DAY: Period[] = [['09:00', '18:00']];
 
 /** What is wrong, by weekday; empty when the hours can be used. */
 export function validateHours(hours: WorkingHours): Record<string, string> {
-  const errors = Object.entries(hours).map(([weekday, periods]) => [weekday, errorIn(periods)]);
-  return Object.fromEntries(errors.filter(([, error]) => error));
+  const wrong = Object.entries(hours).map(([weekday, periods]) => [weekday, wrongTime(periods)?.error]);
+  return Object.fromEntries(wrong.filter(([, error]) => error));
 }
 
-function errorIn(periods: Period[]): string | null {
-  if (!periods.flat().every(isValidTime)) return 'Use o formato 09:00.';
-  if (periods.some(([start, end]) => start >= end)) return 'O início deve ser antes do fim.';
+/** The time to mend on a day, counted from its first. */
+export function wrongTime(periods: Period[]): { at: number; error: string } | undefined {
   const [first, second] = periods;
   const overlap = first && second && first[0] < second[1] && second[0] < first[1];
-  return overlap ? 'Os períodos se sobrepõem.' : null;
+  return [
+    { at: periods.flat().findIndex((time) => !isValidTime(time)), error: 'Use o formato 09:00.' },
+    { at: 2 * periods.findIndex(([start, end]) => start >= end), error: 'O início deve ser antes do fim.' },
+    { at: overlap ? 2 : -1, error: 'Os períodos se sobrepõem.' },
+  ].find(({ at }) => at >= 0);
 }
 
 /** Takes lunch out of a day. */

@@ -3,8 +3,7 @@ import { asksContact, MOST_POLICY } from '@/lib/agenda/bookingForm';
 import type { SettingsProps } from '@/lib/agenda/useBookingSettings';
 import { formatPhone } from '@/lib/format/phone';
 
-import { AmountField } from './AmountField';
-import { useWrongField } from './useWrongField';
+import { AmountField, onlyAmount } from './AmountField';
 
 const LIMITS = [0, 2, 12, 24, 48].map(
   (hours) => [hours, hours === 0 ? 'Qualquer hora' : `${hours} h antes`] as const,
@@ -16,19 +15,16 @@ const FEES = [
 ] as const;
 
 /** What clients agree to, and what happens when they don't come. */
-export function CancelRules({ form, errors, type }: SettingsProps) {
-  const contact = useWrongField(errors, 'contact');
-  const fee = useWrongField(errors, 'fee');
+export function CancelRules({ form, type, field }: SettingsProps) {
   return (
     <Panel title="Cancelamento e faltas">
       <Field
+        {...field('policy')}
         label="Política de cancelamento (o cliente aceita ao agendar)"
         placeholder="Ex.: Cancelamentos com até 24 h de antecedência. Faltas sem aviso pagam 50% do valor."
         multiline
         numberOfLines={4}
         maxLength={MOST_POLICY}
-        value={form.policy}
-        onChangeText={(policy) => type({ policy })}
       />
       <ChoiceField
         label="Cancelar pelo link só até"
@@ -38,13 +34,10 @@ export function CancelRules({ form, errors, type }: SettingsProps) {
       />
       {asksContact(form) && (
         <Field
-          ref={contact}
+          {...field('contact', formatPhone)}
           label="Seu WhatsApp para contato (aparece quando não dá mais para cancelar e na página do sinal)"
           placeholder="(71) 99999-1234"
           keyboardType="phone-pad"
-          value={form.contact}
-          error={errors.contact}
-          onChangeText={(text) => type({ contact: formatPhone(text) })}
         />
       )}
       <ChoiceField
@@ -55,13 +48,10 @@ export function CancelRules({ form, errors, type }: SettingsProps) {
       />
       {form.feeType !== 'none' && (
         <AmountField
-          ref={fee}
+          {...field('fee', onlyAmount)}
           name="Taxa"
           type={form.feeType}
           examples={['30,00', '50']}
-          value={form.fee}
-          error={errors.fee}
-          onChange={(text) => type({ fee: text })}
         />
       )}
       <T size={13} tone="muted">

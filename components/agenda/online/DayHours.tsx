@@ -2,25 +2,27 @@ import type { Ref } from 'react';
 import { View, type TextInput } from 'react-native';
 
 import { Button, FieldRow, T, Toggle } from '@/components/ui';
-import { WHOLE_DAY, withBreak, withoutBreak, type Period } from '@/lib/agenda/workingHours';
+import { WHOLE_DAY, withBreak, withoutBreak, wrongTime, type Period } from '@/lib/agenda/workingHours';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { DateTimeInput } from '../DateTimeInput';
 
 type Props = {
-  /** The first field of an open day. */
-  ref: Ref<TextInput>;
+  /** The time to mend, when one is wrong. */
+  ref?: Ref<TextInput>;
   name: string;
   /** None on a closed day. */
   periods: Period[];
-  error?: string;
+  /** Says what is wrong. */
+  checked: boolean;
   onChange: (periods: Period[]) => void;
 };
 
 /** One weekday: closed, or open for one or two periods. */
-export function DayHours({ ref, name, periods, error, onChange }: Props) {
+export function DayHours({ ref, name, periods, checked, onChange }: Props) {
   const { c, sp } = useTheme();
   const [first, second] = periods;
+  const wrong = wrongTime(periods);
   const state = first ? 'Aberto' : 'Fechado';
   const line = { borderTopWidth: 1, borderTopColor: c.border, paddingVertical: sp(8) };
   return (
@@ -42,13 +44,18 @@ export function DayHours({ ref, name, periods, error, onChange }: Props) {
         <PeriodFields
           ref={ref}
           labels={['Início', 'Fim']}
+          wrongAt={wrong?.at}
+          checked={checked}
           period={first}
           onChange={(period) => onChange(second ? [period, second] : [period])}
         />
       )}
       {first && second && (
         <PeriodFields
+          ref={ref}
           labels={['2º período: início', 'Fim']}
+          wrongAt={wrong && wrong.at - 2}
+          checked={checked}
           period={second}
           onChange={(period) => onChange([first, period])}
         />
@@ -62,33 +69,38 @@ export function DayHours({ ref, name, periods, error, onChange }: Props) {
           style={{ alignSelf: 'flex-start' }}
         />
       )}
-      {error && (
+      {checked && wrong && (
         <T size={13} tone="danger" accessibilityLiveRegion="polite">
-          {error}
+          {wrong.error}
         </T>
       )}
     </View>
   );
 }
 
-type PeriodProps = {
-  ref?: Ref<TextInput>;
+type PeriodProps = Pick<Props, 'ref' | 'checked'> & {
   labels: [string, string];
+  /** Which of the two times is wrong, if one is. */
+  wrongAt?: number;
   period: Period;
   onChange: (period: Period) => void;
 };
 
-function PeriodFields({ ref, labels: [from, to], period: [start, end], onChange }: PeriodProps) {
+function PeriodFields({ ref, labels, wrongAt, checked, period, onChange }: PeriodProps) {
+  const [start, end] = period;
   return (
     <FieldRow>
-      <DateTimeInput
-        ref={ref}
-        kind="time"
-        label={from}
-        value={start}
-        onChange={(time) => onChange([time, end])}
-      />
-      <DateTimeInput kind="time" label={to} value={end} onChange={(time) => onChange([start, time])} />
+      {labels.map((label, at) => (
+        <DateTimeInput
+          key={label}
+          ref={at === wrongAt ? ref : undefined}
+          kind="time"
+          label={label}
+          value={period[at]!}
+          wrong={checked && at === wrongAt}
+          onChange={(time) => onChange(at === 0 ? [time, end] : [start, time])}
+        />
+      ))}
     </FieldRow>
   );
 }

@@ -10,8 +10,7 @@ import { bookingOf } from '@/lib/perfil/defaults';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-import { AmountField } from './AmountField';
-import { useWrongField } from './useWrongField';
+import { AmountField, onlyAmount } from './AmountField';
 
 const DEPOSITS = [
   ['none', 'Sem sinal'],
@@ -21,9 +20,8 @@ const DEPOSITS = [
 
 /** What clients pay to keep a time. */
 export function DepositRules(props: SettingsProps) {
-  const { form, errors, type } = props;
+  const { form, type, field } = props;
   const { sp } = useTheme();
-  const deposit = useWrongField(errors, 'deposit');
   return (
     <Panel title="Sinal por Pix">
       <T size={14} tone="muted" style={{ marginBottom: sp(12) }}>
@@ -40,13 +38,10 @@ export function DepositRules(props: SettingsProps) {
       {form.depositType !== 'none' && (
         <>
           <AmountField
-            ref={deposit}
+            {...field('deposit', onlyAmount)}
             name="Sinal"
             type={form.depositType}
             examples={['20,00', '30']}
-            value={form.deposit}
-            error={errors.deposit}
-            onChange={(text) => type({ deposit: text })}
           />
           <DepositNotes {...props} />
         </>
@@ -55,7 +50,7 @@ export function DepositRules(props: SettingsProps) {
   );
 }
 
-function DepositNotes({ form, type }: SettingsProps) {
+function DepositNotes({ form, field }: SettingsProps) {
   const { profile } = useProfile();
   const { sp } = useTheme();
   const visits = Number(form.waiveVisits);
@@ -90,6 +85,7 @@ function DepositNotes({ form, type }: SettingsProps) {
         </T>
       )}
       <Field
+        {...field('waiveVisits', digits)}
         label="Dispensar sinal a partir de quantos atendimentos?"
         hint={
           visits > 0
@@ -99,8 +95,6 @@ function DepositNotes({ form, type }: SettingsProps) {
         placeholder="0"
         keyboardType="number-pad"
         maxLength={3}
-        value={form.waiveVisits}
-        onChangeText={(text) => type({ waiveVisits: digits(text) })}
       />
     </>
   );

@@ -1,8 +1,8 @@
 import { Panel } from '@/components/ui';
 import type { SettingsProps } from '@/lib/agenda/useBookingSettings';
+import { wrongTime } from '@/lib/agenda/workingHours';
 
 import { DayHours } from './DayHours';
-import { useWrongField } from './useWrongField';
 
 const WEEK = [
   ['1', 'Segunda'],
@@ -14,18 +14,17 @@ const WEEK = [
   ['0', 'Domingo'],
 ] as const;
 
-export function WeekHours({ form: { hours }, errors, type }: SettingsProps) {
-  const [firstWrong] = WEEK.find(([weekday]) => errors[weekday]) ?? [];
-  const start = useWrongField(errors, firstWrong);
+export function WeekHours({ form: { hours }, errors, type, input }: SettingsProps) {
+  const [firstWrong] = WEEK.find(([weekday]) => wrongTime(hours[weekday] ?? [])) ?? [];
   return (
     <Panel title="Horário de atendimento">
       {WEEK.map(([weekday, name]) => (
         <DayHours
           key={weekday}
-          ref={weekday === firstWrong ? start : null}
+          ref={weekday === firstWrong ? input('hours') : undefined}
           name={name}
           periods={hours[weekday] ?? []}
-          error={errors[weekday]}
+          checked={errors.hours !== undefined}
           onChange={(periods) => {
             const { [weekday]: _, ...others } = hours;
             type({ hours: periods.length > 0 ? { ...others, [weekday]: periods } : others });
