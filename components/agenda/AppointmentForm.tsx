@@ -2,7 +2,6 @@ import { View } from 'react-native';
 
 import { Choices, Field, SaveBar, Screen, Section, SkeletonList, T } from '@/components/ui';
 import { REPEATS, visitCount } from '@/lib/agenda/repeats';
-import type { VisitForm } from '@/lib/agenda/visitForm';
 import { STATUS_LABEL, STATUSES, type Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { team } from '@/lib/loja/stores';
@@ -40,15 +39,14 @@ const headerOf = ({ id }: Prefill) => ({
 });
 
 function Loaded({ prefill, onClose, onSaved }: Props) {
-  const { form, setForm, edited, error, saving, save } = useVisitForm(prefill);
+  const visit = useVisitForm(prefill);
+  const { form, type, field, edited } = visit;
   const payments = usePaymentOptions();
-  const change = (fields: Partial<VisitForm>) => setForm((now) => ({ ...now, ...fields }));
-  const saveAndClose = async () => {
-    const visit = await save();
-    if (!visit) return;
-    onSaved(visit);
-    onClose();
-  };
+  const save = () =>
+    visit.submit(async (typed) => {
+      onSaved(await visit.store(typed));
+      onClose();
+    });
   const count = edited || form.repeat === 'nao' ? '' : ` ${visitCount(form.count)}x`;
 
   return (
@@ -58,54 +56,42 @@ function Loaded({ prefill, onClose, onSaved }: Props) {
       fab={
         <SaveBar
           label={`Salvar${count}`}
-          error={error}
-          saving={saving}
-          onSave={() => void saveAndClose()}
+          saving={visit.saving}
+          onSave={() => void save()}
           onCancel={onClose}
         />
       }
     >
-      <ClientSection form={form} onChange={setForm} />
-      <ServiceSection form={form} onChange={setForm} />
+      <ClientSection {...visit} />
+      <ServiceSection form={form} onChange={type} />
       <View style={{ flexDirection: 'row', gap: 10 }}>
         <View style={{ flex: 3 }}>
-          <Field label="Serviço" value={form.service} onChangeText={(service) => change({ service })} />
+          <Field {...field('service')} label="Serviço" />
         </View>
         <View style={{ flex: 2 }}>
-          <Field
-            label="Valor (R$)"
-            placeholder="0,00"
-            keyboardType="decimal-pad"
-            value={form.value}
-            onChangeText={(value) => change({ value })}
-          />
+          <Field {...field('value')} label="Valor (R$)" placeholder="0,00" keyboardType="decimal-pad" />
         </View>
       </View>
-      <WhenSection form={form} editedId={edited?.id} onChange={change} />
-      <MemberSection memberId={form.memberId} onChange={(memberId) => change({ memberId })} />
+      <WhenSection {...visit} />
+      <MemberSection memberId={form.memberId} onChange={(memberId) => type({ memberId })} />
       {edited ? (
         <Section title="Status">
           <Choices
             options={STATUSES.map((status) => [status, STATUS_LABEL[status]])}
             value={form.status}
-            onChange={(status) => change({ status })}
+            onChange={(status) => type({ status })}
           />
         </Section>
       ) : (
         <Section title="Repetir">
-          <Choices options={REPEATS} value={form.repeat} onChange={(repeat) => change({ repeat })} />
+          <Choices options={REPEATS} value={form.repeat} onChange={(repeat) => type({ repeat })} />
         </Section>
       )}
       {form.repeat !== 'nao' && (
-        <Field
-          label="Quantas vezes no total (máx. 12)"
-          keyboardType="number-pad"
-          value={form.count}
-          onChangeText={(count) => change({ count })}
-        />
+        <Field {...field('count')} label="Quantas vezes no total (máx. 12)" keyboardType="number-pad" />
       )}
       <Section title="Pagamento">
-        <Choices options={payments} value={form.payment} onChange={(payment) => change({ payment })} />
+        <Choices options={payments} value={form.payment} onChange={(payment) => type({ payment })} />
       </Section>
       <T size={13} tone="muted">
         Você recebe um aviso no celular 24h e 2h antes; o lembrete no WhatsApp do cliente sai com 1 toque.

@@ -37,16 +37,18 @@ test.each([
   ['Mão + Pé', { service: 'Mão + Pé', durationMin: 75 }],
   ['Mão + Massagem', { service: 'Mão + Massagem', durationMin: 60 }],
 ])('a visit for "%s" is kept as %j', (service, visit) => {
-  expect(readVisitForm({ ...BLANK, service }, { ...ANA, service: '' }, SERVICES)).toMatchObject({ visit });
+  expect(readVisitForm({ ...BLANK, service }, { ...ANA, service: '' }, SERVICES)).toMatchObject({
+    value: visit,
+  });
 });
 
 test.each([
-  [{ clientId: 'deleted' }, undefined, 'Escolha o cliente.'],
-  [{ date: '2026-02-31' }, ANA, 'Data inválida.'],
-  [{ time: '24:00' }, ANA, 'Horário inválido (HH:MM).'],
-  [{ value: '80 reais' }, ANA, 'Confira o valor. Exemplo: 120,50'],
-])('%j is refused', (typed, client, error) => {
-  expect(readVisitForm({ ...BLANK, ...typed }, client, SERVICES)).toEqual({ error });
+  [{ clientId: 'deleted' }, undefined, { clientId: 'Escolha o cliente.' }],
+  [{ date: '2026-02-31' }, ANA, { date: 'Data inválida.' }],
+  [{ time: '24:00' }, ANA, { time: 'Horário inválido (HH:MM).' }],
+  [{ value: '80 reais' }, ANA, { value: 'Confira o valor. Exemplo: 120,50' }],
+])('%j is refused', (typed, client, errors) => {
+  expect(readVisitForm({ ...BLANK, ...typed }, client, SERVICES)).toEqual({ errors });
 });
 
 test('a client brings the usual service and value, but not over what was typed', () => {
@@ -68,7 +70,7 @@ test('services add up, five at most; one without a price leaves the value', () =
 test('an edit writes only what it changed; another status answers an online request', () => {
   const changes = (typed: object) => {
     const read = readVisitForm({ ...formOf(BOOKED), ...typed }, ANA, SERVICES, BOOKED);
-    return read.error === null && changesOf(read.visit, BOOKED);
+    return 'value' in read && changesOf(read.value, BOOKED);
   };
   expect(changes({})).toEqual({});
   expect(changes({ value: '1.200,50' })).toEqual({ value: 1200.5 });

@@ -1,4 +1,5 @@
 import type { Appointment, Client } from '@/lib/data/records';
+import type { FormRead } from '@/lib/form/read';
 import { isValidDate, isValidTime, type Day, type Time } from '@/lib/format/dates';
 import { parsePrice } from '@/lib/format/money';
 import { amountStr, numStr } from '@/lib/format/numbers';
@@ -40,7 +41,7 @@ export const newForm = ({ client, date, time = '09:00', memberId }: VisitStart):
     repeat: 'nao',
     count: '4',
   };
-  return client ? withClient(form, client) : form;
+  return client ? { ...form, ...withClient(form, client) } : form;
 };
 
 export const formOf = (visit: Appointment): VisitForm => ({
@@ -56,38 +57,42 @@ export const formOf = (visit: Appointment): VisitForm => ({
   count: '1',
 });
 
-/** The form after a tap on a client, who usually has the same done again. What was typed stays. */
-export const withClient = (form: VisitForm, { id, service, avgValue }: Client): VisitForm => ({
-  ...form,
+type Done = Pick<VisitForm, 'service' | 'value'>;
+
+/** What a tap on a client types: usually the same is done again. What was typed stays. */
+export const withClient = (
+  form: Done,
+  { id, service, avgValue }: Client,
+): Done & Pick<VisitForm, 'clientId'> => ({
   clientId: id,
   service: form.service || service,
   value: form.value || amountStr(avgValue),
 });
 
-/** The form after a tap on services of the price list. One without a price leaves the value as it was. */
-export function withServices(form: VisitForm, services: readonly Service[], names: string[]): VisitForm {
+/** What a tap on services of the price list types. One without a price leaves the value as it was. */
+export function withServices(form: Done, services: readonly Service[], names: string[]): Done {
   const { service, value } = comboOf(services, names);
-  return { ...form, service, value: amountStr(value) || form.value };
+  return { service, value: amountStr(value) || form.value };
 }
 
 /** What the form writes into a visit. */
 export type VisitFields = Pick<Appointment, Exclude<keyof VisitForm, 'repeat' | 'count'>> &
   Pick<Appointment, 'durationMin' | 'pendingApproval'>;
 
-/** What is wrong with the form, in words; else the visit. `edited` is the visit as it was, when there was one. */
+/** What was typed, as the agenda keeps it. `edited` is the visit as it was, when there was one. */
 export function readVisitForm(
   form: VisitForm,
   client: Client | undefined,
   services: readonly Service[],
   edited?: Appointment,
-): { error: string } | { error: null; visit: VisitFields } {
+): FormRead<VisitForm, VisitFields> {
   const { date, time, status, payment, memberId } = form;
   // One who was chosen may have been deleted on another device since.
-  if (!client) return { error: 'Escolha o cliente.' };
-  if (!isValidDate(date)) return { error: 'Data inválida.' };
-  if (!isValidTime(time)) return { error: 'Horário inválido (HH:MM).' };
+  if (!client) return { errors: { clientId: 'Escolha o cliente.' } };
+  if (!isValidDate(date)) return { errors: { date: 'Data inválida.' } };
+  if (!isValidTime(time)) return { errors: { time: 'Horário inválido (HH:MM).' } };
   const value = parsePrice(form.value);
-  if (value === null) return { error: 'Confira o valor. Exemplo: 120,50' };
+  if (value === null) return { errors: { value: 'Confira o valor. Exemplo: 120,50' } };
   const service = form.service.trim() || client.service || 'Atendimento';
   const visit: VisitFields = {
     clientId: client.id,
@@ -101,5 +106,5 @@ export function readVisitForm(
     durationMin: comboOf(services, parseCombo(service, services)).durationMin ?? edited?.durationMin ?? 60,
     pendingApproval: edited?.pendingApproval === true && status === 'Agendado',
   };
-  return { error: null, visit };
+  return { value: visit };
 }

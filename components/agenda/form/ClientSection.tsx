@@ -1,19 +1,18 @@
-import { useMemo, useState, type Dispatch, type SetStateAction } from 'react';
+import { useMemo, useState } from 'react';
 import { View } from 'react-native';
 
 import { Avatar, Chip, Field, Row, Section, T } from '@/components/ui';
 import { chipName } from '@/lib/agenda/chipName';
-import { withClient, type VisitForm } from '@/lib/agenda/visitForm';
+import { withClient } from '@/lib/agenda/visitForm';
 import type { Client } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { buildIndex, searchIndex } from '@/lib/format/search';
 
 import { QuickClient } from './QuickClient';
-
-type Props = { form: VisitForm; onChange: Dispatch<SetStateAction<VisitForm>> };
+import type { VisitFormState } from './useVisitForm';
 
 /** Who is coming: found by name, or made here. */
-export function ClientSection({ form, onChange }: Props) {
+export function ClientSection({ form, errors, type, input }: VisitFormState) {
   const { clients, clientById } = useData();
   const [query, setQuery] = useState('');
   const index = useMemo(() => buildIndex(clients, ({ name }) => [name]), [clients]);
@@ -26,7 +25,7 @@ export function ClientSection({ form, onChange }: Props) {
           <T size={18} weight="800" numberOfLines={3} style={{ flex: 1, minWidth: 0 }}>
             {chosen.name}
           </T>
-          <Chip label="Trocar" onPress={() => onChange({ ...form, clientId: '' })} />
+          <Chip label="Trocar" onPress={() => type({ clientId: '' })} />
         </View>
       </Section>
     );
@@ -39,11 +38,13 @@ export function ClientSection({ form, onChange }: Props) {
   const choose = (client: Client) => {
     setQuery('');
     // While a new client is being saved, the person types on.
-    onChange((now) => withClient(now, client));
+    type((now) => withClient(now, client));
   };
   return (
     <Section title="Cliente">
       <Field
+        ref={input('clientId')}
+        error={errors.clientId}
         label="Buscar cliente"
         placeholder="Digite o nome"
         autoCapitalize="words"

@@ -6,7 +6,7 @@ import { withServices, type VisitForm } from '@/lib/agenda/visitForm';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-type Props = { form: VisitForm; onChange: (form: VisitForm) => void };
+type Props = { form: VisitForm; onChange: (change: Partial<VisitForm>) => void };
 
 /** The price list, from which one service is taken or several are added up. */
 export function ServiceSection({ form, onChange }: Props) {

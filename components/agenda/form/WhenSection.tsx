@@ -1,48 +1,41 @@
 import { useState } from 'react';
 
 import { Chip, ChipBar, FieldRow, Section } from '@/components/ui';
-import type { VisitForm } from '@/lib/agenda/visitForm';
 import { addDays, fmtShort, today, weekday, type Day } from '@/lib/format/dates';
 
 import { BlockedBanner } from '../BlockedBanner';
 import { DateTimeInput } from '../DateTimeInput';
 
 import { ConflictWarning } from './ConflictWarning';
+import type { VisitFormState } from './useVisitForm';
 
 const TIMES = ['08:00', '09:00', '10:00', '14:00', '16:00', '18:00'];
 const DAYS_OFFERED = 14;
 
-type Props = {
-  form: VisitForm;
-  /** The visit being edited, which is in nobody's way. */
-  editedId?: string;
-  onChange: (change: Partial<VisitForm>) => void;
-};
-
-export function WhenSection({ form: { date, time }, editedId, onChange }: Props) {
+export function WhenSection({ form: { date, time }, edited, type, field }: VisitFormState) {
   const [days] = useState(nextDays);
   return (
     <>
       <Section title="Dia">
         <ChipBar style={{ marginBottom: 0 }}>
           {days.map(([day, label]) => (
-            <Chip key={day} label={label} selected={day === date} onPress={() => onChange({ date: day })} />
+            <Chip key={day} label={label} selected={day === date} onPress={() => type({ date: day })} />
           ))}
         </ChipBar>
       </Section>
       <Section title="Horário">
         <ChipBar style={{ marginBottom: 0 }}>
           {TIMES.map((each) => (
-            <Chip key={each} label={each} selected={each === time} onPress={() => onChange({ time: each })} />
+            <Chip key={each} label={each} selected={each === time} onPress={() => type({ time: each })} />
           ))}
         </ChipBar>
       </Section>
       <FieldRow>
-        <DateTimeInput kind="date" label="Data" value={date} onChange={(date) => onChange({ date })} />
-        <DateTimeInput kind="time" label="Hora" value={time} onChange={(time) => onChange({ time })} />
+        <DateTimeInput kind="date" label="Data" {...field('date')} />
+        <DateTimeInput kind="time" label="Hora" {...field('time')} />
       </FieldRow>
       <BlockedBanner date={date} />
-      <ConflictWarning id={editedId} date={date} time={time} />
+      <ConflictWarning id={edited?.id} date={date} time={time} />
     </>
   );
 }

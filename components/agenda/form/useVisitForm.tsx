@@ -2,11 +2,13 @@ import { useState } from 'react';
 
 import { MOST_VISITS, repeatDays, visitCount } from '@/lib/agenda/repeats';
 import { useRotation } from '@/lib/agenda/useRotation';
-import { formOf, newForm, readVisitForm, type VisitFields, type VisitForm } from '@/lib/agenda/visitForm';
+import { useVisit } from '@/lib/agenda/useVisit';
+import { formOf, newForm, readVisitForm, type VisitFields } from '@/lib/agenda/visitForm';
 import { changesOf } from '@/lib/data/changesOf';
 import { uid } from '@/lib/data/ids';
 import type { Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
+import { useForm } from '@/lib/form/useForm';
 import { today } from '@/lib/format/dates';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 
@@ -21,22 +23,26 @@ export interface Prefill {
 
 /** The form of a visit, from its start to the records that it leaves. */
 export function useVisitForm({ id, clientId = '', date = today(), time, memberId }: Prefill) {
-  const { appointments, clientById, saveAppointment, updateAppointment } = useData();
+  const { clientById, saveAppointment, updateAppointment } = useData();
   const { services } = useProfile().profile;
   const { on, next } = useRotation();
-  const [edited] = useState(() => appointments.find((visit) => visit.id === id));
-  const [form, setForm] = useState<VisitForm>(() => {
-    if (edited) return formOf(edited);
+  const stored = useVisit(id);
+  const [opened] = useState(stored);
+  // Deleted on another device meanwhile, it is made again as it was.
+  const edited = stored ?? opened;
+  const [blank] = useState(() => {
     const turn = on && date === today() ? (next?.id ?? null) : null;
     return newForm({ client: clientById(clientId), date, time, memberId: memberId ?? turn });
   });
   // Given once, so that saving again after a failure books no visit twice.
   const [ids] = useState(() => Array.from({ length: MOST_VISITS }, uid));
-  const [error, setError] = useState('');
-  const [saving, setSaving] = useState(false);
+  const form = useForm(edited ? formOf(edited) : blank, (typed) =>
+    readVisitForm(typed, clientById(typed.clientId), services, edited),
+  );
+  const { repeat, count } = form.form;
 
   const book = async (visit: VisitFields): Promise<Appointment> => {
-    const [first, ...later] = repeatDays(visit.date, form.repeat, visitCount(form.count));
+    const [first, ...later] = repeatDays(visit.date, repeat, visitCount(count));
     const booked = await saveAppointment({ ...visit, id: ids[0], date: first ?? visit.date });
     for (const [index, date] of later.entries()) {
       const status = { status: 'Agendado', payment: 'Pendente' } as const;
@@ -45,24 +51,15 @@ export function useVisitForm({ id, clientId = '', date = today(), time, memberId
     return booked;
   };
 
-  /** Gives the visit once it is kept; null while something is missing or wrong. */
-  const save = async (): Promise<Appointment | null> => {
-    const read = readVisitForm(form, clientById(form.clientId), services, edited);
-    setError(read.error ?? '');
-    if (read.error !== null) return null;
-    setSaving(true);
-    try {
-      // It may have been deleted on another device meanwhile.
-      const isStored = appointments.some((visit) => visit.id === edited?.id);
-      if (!edited || !isStored) return await book(read.visit);
-      await updateAppointment(edited.id, changesOf(read.visit, edited));
-      return { ...edited, ...read.visit };
-    } catch {
-      // The person has been told, and what was typed is still here.
-      setSaving(false);
-      return null;
-    }
+  /** Gives the visit; of a series, the first one. */
+  const store = async (visit: VisitFields): Promise<Appointment> => {
+    if (!edited) return book(visit);
+    if (!stored) return saveAppointment({ ...edited, ...visit });
+    await updateAppointment(edited.id, changesOf(visit, edited));
+    return { ...edited, ...visit };
   };
 
-  return { form, setForm, edited, error, saving, save };
+  return { ...form, edited, store };
 }
+
+export type VisitFormState = ReturnType<typeof useVisitForm>;
