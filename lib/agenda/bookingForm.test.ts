@@ -2,7 +2,7 @@ import { DEFAULT_BOOKING } from '@/lib/perfil/defaults';
 import type { BookingSettings, WorkingHours } from '@/lib/perfil/records';
 
 import { bookingForm, readBookingForm, type BookingForm } from './bookingForm';
-import { validateHours, withBreak } from './workingHours';
+import { validateHours, withBreak, wrongTime } from './workingHours';
 
 const read = (typed: Partial<BookingForm>, stored: Partial<BookingSettings> = {}, hasPix = true) =>
   readBookingForm({ ...bookingForm({ ...DEFAULT_BOOKING, ...stored }), ...typed }, hasPix);
@@ -29,6 +29,18 @@ test.each<[WorkingHours[string], string | undefined]>([
 ])('the hours %j: %s', (periods, error) => {
   expect(validateHours({ '1': periods, '2': [['09:00', '12:00']] })).toEqual(error ? { '1': error } : {});
 });
+
+test.each<[WorkingHours[string], at: number]>([
+  [[['09:00', '9']], 1],
+  [withBreak(['12:30', '13:00']), 0],
+  [
+    [
+      ['09:00', '12:00'],
+      ['13:00', ''],
+    ],
+    3,
+  ],
+])('of the hours %j the time %i is marked', (periods, at) => expect(wrongTime(periods)?.at).toBe(at));
 
 test.each<[Partial<BookingForm>, refusal: object]>([
   [
