@@ -605,6 +605,12 @@ export type Database = {
         };
         Returns: string;
       };
+      get_gift_card: {
+        Args: {
+          p_code: string | null;
+        };
+        Returns: Json;
+      };
       get_loyalty_points: {
         Args: {
           p_token: string | null;

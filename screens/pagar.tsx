@@ -1,1 +1,10 @@
-export { NotBuilt as default } from '@/components/home/NotBuilt';
+import { InApp } from '@/components/publico/InApp';
+import { PayPage } from '@/components/publico/pages';
+
+export default function Pagar() {
+  return (
+    <InApp>
+      <PayPage />
+    </InApp>
+  );
+}

@@ -5,6 +5,7 @@ const publicProcedures: string[] = [
   'check_coupon',
   'get_booking',
   'get_brand',
+  'get_gift_card',
   'get_loyalty_points',
   'get_page_style',
   'get_page_style_by_token',

@@ -58,6 +58,6 @@ export function PublicApp() {
 /** The page at the address in the browser, whose contents are asked for at once. */
 function arrive() {
   const [name = '', id = ''] = location.pathname.split('/').slice(1);
-  PAGES[name]?.ahead(id);
+  PAGES[name]?.ahead?.(id);
   return { name, id, query: Object.fromEntries(new URLSearchParams(location.search)) };
 }

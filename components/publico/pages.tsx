@@ -13,7 +13,7 @@ export interface PageProps {
 interface ClientPage {
   Page: ComponentType<PageProps>;
   /** Asks for what the page shows, so that both are loaded at the same time. */
-  ahead: (id: string) => void;
+  ahead?: (id: string) => void;
 }
 
 // A browser loads only the page that it shows. The app takes them from here too: what it imported by itself would be
@@ -21,6 +21,8 @@ interface ClientPage {
 export const BookingPage = lazy(() => import('./agendar/BookingPage'));
 export const VisitPage = lazy(() => import('./visita/ClientConfirmScreen'));
 export const RatingPage = lazy(() => import('./avaliar/RatingPage'));
+export const GiftPage = lazy(() => import('./vale/GiftPage'));
+export const PayPage = lazy(() => import('./pagar/PayPage'));
 
 /** The client pages by the first part of their address. */
 export const PAGES: Partial<Record<string, ClientPage>> = {
@@ -43,4 +45,9 @@ export const PAGES: Partial<Record<string, ClientPage>> = {
     Page: RatingPage,
     ahead: (token) => askAhead('get_rating', { p_token: token }),
   },
+  vale: {
+    Page: GiftPage,
+    ahead: (code) => askAhead('get_gift_card', { p_code: code }),
+  },
+  pagar: { Page: PayPage },
 };

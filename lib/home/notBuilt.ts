@@ -42,8 +42,6 @@ export const NOT_BUILT: Record<string, string> = {
   marketing: 'Marketing',
   'o/[token]': 'Orçamento',
   'p/[slug]': 'Vitrine',
-  pagar: 'Pagar com Pix',
-  'vale/[code]': 'Vale-presente',
   '(tabs)/caixa': 'Caixa',
   '(tabs)/loja': 'Loja',
   '(tabs)/produtos': 'Produtos',

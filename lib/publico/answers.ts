@@ -29,6 +29,8 @@ export interface Answers {
   /** Null: no visit with this token can be rated. */
   get_rating: Rating | null;
   rate_booking: Rating | null;
+  /** Null: no card has this code. */
+  get_gift_card: PublicGiftCard | null;
 }
 
 export interface PublicAgenda {
@@ -136,4 +138,23 @@ export interface Rating {
   /** False once it is too late. */
   can_change: boolean;
   google_review_url: string | null;
+}
+
+/** A gift card, as whoever has its code sees it. */
+export interface PublicGiftCard {
+  professional: string;
+  profession: string;
+  photo: string | null;
+  amount: number;
+  /** What is left of it. */
+  balance: number;
+  service: string | null;
+  recipient: string | null;
+  buyer: string | null;
+  message: string | null;
+  /** The last day on which it can be used. */
+  expires: Day | null;
+  expired: boolean;
+  /** Null while the business takes no bookings online. */
+  booking_slug: string | null;
 }

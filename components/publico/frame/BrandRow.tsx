@@ -9,8 +9,8 @@ import { Drawing } from './Drawing';
 
 const SIZE = 34;
 
-/** Who runs the page, beside the business whose page it is. */
-export function BrandRow() {
+/** Who runs the page, beside the business whose page it is. `wordless` where the name could be taken for the payee's. */
+export function BrandRow({ wordless }: { wordless?: boolean }) {
   const { isDark } = useTheme();
   const { grid, corner, strokeWidth, body, lastStroke } = BRAND_MARK;
   const { tile, ...ink } = isDark ? BRAND_MARK.onDark : BRAND_MARK.onLight;
@@ -26,7 +26,7 @@ export function BrandRow() {
           ]}
         />
       </View>
-      <T weight="700">Velmora</T>
+      {!wordless && <T weight="700">Velmora</T>}
     </Row>
   );
 }

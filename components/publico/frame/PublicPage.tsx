@@ -12,10 +12,10 @@ import { usePageHead } from './usePageHead';
 const SIDE = 20;
 const WIDTH = 560;
 
-type Props = { title: string; ps?: PageStyle | null; children: ReactNode };
+type Props = { title: string; ps?: PageStyle | null; wordless?: boolean; children: ReactNode };
 
 /** The column that every client page stands in. */
-export function PublicPage({ title, ps, children }: Props) {
+export function PublicPage({ title, ps, wordless, children }: Props) {
   const { c, sp } = useTheme();
   const { top } = useContext(PageHost);
   usePageHead(title);
@@ -33,7 +33,7 @@ export function PublicPage({ title, ps, children }: Props) {
           paddingBottom: sp(40),
         }}
       >
-        <BrandRow />
+        <BrandRow wordless={wordless} />
         {children}
       </Scroll>
     </CardColor>

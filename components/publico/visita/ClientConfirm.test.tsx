@@ -6,7 +6,7 @@ import { ThemeProvider } from '@/lib/theme/ThemeProvider';
 import { ClientConfirm } from './ClientConfirm';
 
 // Loaded by an import() of its own, which this sandbox lacks.
-jest.mock('./PixPart', () => ({ PixPart: () => null }));
+jest.mock('../frame/PixPart', () => ({ PixPart: () => null }));
 
 const VISIT: Booking = {
   professional: 'Studio Ana',

@@ -8,7 +8,7 @@ import { Caption } from '../frame/Caption';
 import { Card } from '../frame/Card';
 
 import { ChatButton } from './ChatButton';
-import { PixPart } from './PixPart';
+import { VisitPix } from './VisitPix';
 
 type Props = { visit: Booking; busy: boolean; onPaid: () => void };
 
@@ -33,7 +33,7 @@ export function DepositCard({ visit, busy, onPaid }: Props) {
             O sinal garante o seu horário e é descontado do valor do atendimento. Abra o app do banco › Pix ›
             Ler QR Code, ou use o copia e cola.
           </T>
-          <PixPart pix={visit.pix} amount={amount} />
+          <VisitPix pix={visit.pix} amount={amount} />
           <Button variant="success" icon="check" label="Já paguei o sinal" loading={busy} onPress={onPaid} />
           <T size={13} tone="muted">
             Sem o sinal, o horário pode ser liberado para outra pessoa.

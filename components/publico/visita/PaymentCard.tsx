@@ -5,7 +5,7 @@ import { amountToPay, openDeposit } from '@/lib/publico/visit';
 import { Caption } from '../frame/Caption';
 import { Card } from '../frame/Card';
 
-import { PixPart } from './PixPart';
+import { VisitPix } from './VisitPix';
 
 /** Pays what is left of the price. */
 export function PaymentCard({ visit }: { visit: Booking }) {
@@ -18,7 +18,7 @@ export function PaymentCard({ visit }: { visit: Booking }) {
         Pague com Pix
       </T>
       <T>Abra o app do seu banco, escolha Pix › Ler QR Code, ou use o copia e cola.</T>
-      <PixPart pix={visit.pix} amount={amount} />
+      <VisitPix pix={visit.pix} amount={amount} />
       <T size={13} tone="muted">
         Depois de pagar, o profissional confirma o recebimento.
       </T>

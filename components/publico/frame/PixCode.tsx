@@ -3,19 +3,21 @@ import { View } from 'react-native';
 
 import { T } from '@/components/ui/T';
 import { useCopied } from '@/components/ui/useCopied';
-import { buildPix, txidFor } from '@/lib/cobrancas/pixCode';
 import { brl } from '@/lib/format/money';
-import type { Booking } from '@/lib/publico/answers';
 import { qrPath } from '@/lib/publico/qr';
 
-import { Button } from '../frame/Button';
-import { Drawing } from '../frame/Drawing';
+import { Button } from './Button';
+import { Drawing } from './Drawing';
 
-type Props = { pix: NonNullable<Booking['pix']>; amount: number };
+type Props = {
+  code: string;
+  /** In reais; without it the payer types the amount. */
+  amount: number | null;
+  recipient: string;
+};
 
 /** A Pix code for the phone that shows it (copy) and for another one (scan). */
-export default function PixCode({ pix: { key, name, city, txid_seed: seed }, amount }: Props) {
-  const code = buildPix({ key, name, city, amount, txid: txidFor(seed) });
+export default function PixCode({ code, amount, recipient }: Props) {
   const { d, size } = useMemo(() => qrPath(code), [code]);
   const [copied, copy] = useCopied(code);
 
@@ -28,10 +30,14 @@ export default function PixCode({ pix: { key, name, city, txid_seed: seed }, amo
       >
         <Drawing grid={size} size={200} paths={[{ d, fill: '#0B1220' }]} />
       </View>
-      <T size={20} weight="800" style={{ textAlign: 'center' }}>
-        {brl(amount)}
-      </T>
-      <T size={13} tone="muted" style={{ textAlign: 'center' }}>{`para ${name}`}</T>
+      {!!amount && (
+        <T size={20} weight="800" style={{ textAlign: 'center' }}>
+          {brl(amount)}
+        </T>
+      )}
+      {recipient !== '' && (
+        <T size={13} tone="muted" style={{ textAlign: 'center' }}>{`para ${recipient}`}</T>
+      )}
       <Button
         icon="copy"
         label={copied ? 'Código copiado!' : 'Copiar código Pix'}
