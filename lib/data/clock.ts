@@ -1,4 +1,7 @@
-/** Gives the change times of records. Never goes back while the app runs, whatever happens to the phone's clock. */
+/**
+ * Gives the change times of records. Never goes back while the app runs, whatever happens to the phone's clock; and
+ * stays after the previous change of the record, if there is one.
+ */
 export type Clock = (previous?: number) => number;
 
 /**
@@ -9,8 +12,13 @@ export const ROOM_FOR_ANSWERS = 100;
 
 export function createClock(now: () => number = Date.now): Clock {
   let last = 0;
-  return (previous = 0) => {
-    last = Math.max(now(), last, previous === 0 ? 0 : previous + ROOM_FOR_ANSWERS);
-    return last;
+  return (previous) => {
+    last = Math.max(now(), last);
+    // Not remembered: one record from a wrong clock would carry all others to its year.
+    return after(previous, last);
   };
 }
+
+/** The time of a change made now to a record that was last changed then. */
+export const after = (previous = 0, now: number): number =>
+  previous === 0 ? now : Math.max(now, previous + ROOM_FOR_ANSWERS);

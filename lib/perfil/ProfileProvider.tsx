@@ -57,7 +57,7 @@ function Opened({ account, children }: PropsWithChildren<{ account: Account }>) 
   const value = useMemo(() => ({ ...state, ...operations, ready: true }), [state, operations]);
 
   useEffect(() => {
-    const unregister = registerSyncer('profile', store.sync);
+    const unregister = registerSyncer('profile', store.sync, { table: 'profiles' });
     requestSync();
     return unregister;
   }, [store]);

@@ -4,6 +4,7 @@ import type { Account } from '@/lib/data/account';
 import { debounce } from '@/lib/data/debounce';
 import { createListeners } from '@/lib/data/listeners';
 import { createQueue } from '@/lib/data/queue';
+import { knowOwn } from '@/lib/data/sync/news';
 import { accountHasData, requestSync, type Syncer } from '@/lib/data/sync/syncers';
 
 import { withDefaults } from './defaults';
@@ -40,10 +41,11 @@ const SYNCED = 'xs_profile';
 const BURST = 800;
 
 export function createProfileStore(
-  { userId, keys, clock }: Account,
+  account: Account,
   /** Called when the device did not keep a change; `retry` writes it again. */
   onUnwritten: (retry: () => void) => void,
 ): ProfileStore {
+  const { userId, keys, clock } = account;
   const profile = readProfile(keys.get(PROFILE));
   let state: ProfileState = { profile, known: !isNew(profile) || keys.get(SYNCED) !== null };
   const { listen, tell } = createListeners();
@@ -66,8 +68,13 @@ export function createProfileStore(
   async function exchange(client: SupabaseClient): Promise<number> {
     const lastSynced = Number(keys.get(SYNCED) ?? 0);
     const mine = state.profile;
+    let stamp = 0;
+    const notes = {
+      sending: (at: number) => keys.set(SYNCED, String(at)),
+      seen: (synced_at: number) => void (stamp = synced_at),
+    };
     const [theirs, isRunning] = await Promise.all([
-      syncProfile(client, userId, mine, lastSynced, (at) => keys.set(SYNCED, String(at))),
+      syncProfile(client, userId, mine, lastSynced, notes),
       !isNew(mine) || accountHasData(client, userId).catch(() => false),
     ]);
 
@@ -85,6 +92,7 @@ export function createProfileStore(
     if (changed || synced !== lastSynced) {
       await keys.write({ [PROFILE]: JSON.stringify(next), [SYNCED]: String(synced) });
     }
+    if (stamp > 0) await knowOwn(account, 'profile', [{ id: userId, synced_at: stamp }]);
     return changed ? 1 : 0;
   }
 
@@ -101,9 +109,11 @@ export function createProfileStore(
       await inTurn(() => exchange(client));
       if (isNew(state.profile)) settle();
     },
-    async sync(client, user) {
+    async sync(client, user, news) {
       // Someone else may have signed in a moment ago, while this profile is still open.
       if (user !== userId) return 0;
+      const isSent = changedAt(state.profile) === Number(keys.get(SYNCED) ?? 0);
+      if (isSent && !news.exist && !isNew(state.profile)) return 0;
       try {
         return await inTurn(() => exchange(client));
       } finally {

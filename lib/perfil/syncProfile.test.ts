@@ -1,4 +1,5 @@
 import { startBackend, type TestBackend, type TestUser } from '@/backend/test/backend';
+import { askForNews, NOTHING } from '@/lib/data/sync/news';
 import { newDevice, type TestDevice } from '@/lib/data/testing/devices';
 
 import { bookingOf, DEFAULT_HOURS, DEFAULT_PROFILE } from './defaults';
@@ -35,7 +36,11 @@ function open(device: TestDevice): Phone {
     device,
     store,
     profile: () => store.state().profile,
-    sync: () => store.sync(device.client, user.id),
+    async sync() {
+      const login = { client: device.client, userId: user.id };
+      const newsOf = await askForNews(device.account, login, new Map([['profile', { table: 'profiles' }]]));
+      return store.sync(device.client, user.id, newsOf('profile') ?? NOTHING);
+    },
   };
 }
 

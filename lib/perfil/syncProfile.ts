@@ -18,18 +18,23 @@ export async function syncProfile(
   userId: string,
   mine: Profile,
   lastSynced: number,
-  /** Notes the time of what is about to be sent: a reply that is lost must not make it look like somebody else's. */
-  onSend: (at: number) => Promise<void>,
+  notes: {
+    /** Notes the time of what is about to be sent: a reply that is lost must not make it look like somebody else's. */
+    sending(at: number): Promise<void>;
+    /** Notes the stamp of the backend's row. */
+    seen(stamp: number): void;
+  },
 ): Promise<Profile | null> {
   const login = { client, userId };
-  const row = client.from('profiles').select('updated_at, onboarded').eq('user_id', userId);
-  const theirs = await answerOf(login, row.maybeSingle<Pick<ProfileRow, 'updated_at' | 'onboarded'>>());
+  const row = client.from('profiles').select('updated_at, synced_at, onboarded').eq('user_id', userId);
+  const theirs = await answerOf(login, row.maybeSingle<Tables<'profiles'>>());
+  if (theirs) notes.seen(theirs.synced_at);
   if (theirs && replaces({ ...theirs, updatedAt: theirs.updated_at }, mine, lastSynced)) {
     return pull(login, mine);
   }
   const at = changedAt(mine);
   if (at > (theirs?.updated_at ?? 0)) {
-    await onSend(at);
+    await notes.sending(at);
     await push(login, { ...mine, onboarded: mine.onboarded || theirs?.onboarded === true });
   }
   return null;

@@ -27,6 +27,10 @@ const RECORDS = `
     seq integer primary key autoincrement, tbl text, op text, key text, data text, at integer
   );
   create table if not exists meta (key text primary key, value text);
+  -- What was deleted, and when. A record that merely isn't here may be one that this device has not seen.
+  create table if not exists deletions (
+    store text not null, id text not null, at integer not null, primary key (store, id)
+  ) without rowid;
 `;
 
 /** The synced stores keep one row a document, so that saving one does not write the others again. */
@@ -48,4 +52,5 @@ const LATER_COLUMNS = [
   ['clients', 'extra'],
   ['appointments', 'extra'],
   ['pending', 'before'],
+  ['unsent', 'state'],
 ] as const;

@@ -3,13 +3,24 @@ import { createListeners } from '@/lib/data/listeners';
 import type { Stamped } from '@/lib/data/records';
 import { writeTogether } from '@/lib/data/writeTogether';
 
-import { markSent, readDocuments, writeDocuments } from './documents';
+import { readDocuments, writeDocuments, writeUnsent, type Unsent } from './documents';
 
 /** One document saved, or deleted when it is null, at that time. */
 export interface Change<T> {
   id: string;
   at: number;
   document: T | null;
+}
+
+/** A version that the backend has, and that is contained in what is here. */
+export interface Arrived<T> {
+  id: string;
+  /** Time of the change made here that it goes back to. */
+  at: number;
+  /** Its time in the backend. */
+  version: number;
+  /** What the backend itself wrote into it. */
+  made?: Partial<T>;
 }
 
 export interface DocumentState<T> {
@@ -27,17 +38,21 @@ export interface DocumentList<T> {
   /** Calls back after each change; gives the function that ends it. */
   subscribe(listener: () => void): () => void;
   get(id: string): T | undefined;
-  /** Time of the last change that this device knows of, a deletion being one until it is sent; 0 without any. */
+  /** Time of the last change that this device knows of, a deletion being one; 0 without any. */
   changedAt(id: string): number;
-  /** Whether the backend does not have its last change. */
-  waits(id: string): boolean;
-  /** Takes changes made here. They show at once and are written behind it. */
-  change(changes: Change<T>[], toEnd?: boolean): void;
+  /** Takes changes made here. They show at once and are written behind it. `base` is the version that they build on. */
+  change(changes: (Change<T> & { base?: number })[], toEnd?: boolean): void;
   /** Takes those changes of other devices that are newer than what is here now; gives their number. */
   receive(changes: Change<T>[]): Promise<number>;
   /** The changes that the backend does not have. */
-  unsent(): Change<T>[];
-  sent(changes: Change<T>[]): Promise<void>;
+  unsent(): (Change<T> & Unsent)[];
+  /** What is known of a change that the backend does not have. */
+  waiting(id: string): Unsent | undefined;
+  /** To be told before changes are sent: even if no answer comes, the backend's version is this device's own. */
+  sending(changes: Change<T>[]): Promise<void>;
+  arrived(versions: Arrived<T>[]): Promise<void>;
+  /** Counts as unsent what the backend had and lost, by the change time of each document that it has. */
+  sendLost(theirs: Map<string, number>): void;
 }
 
 export function createDocumentList<T extends Stamped>(
@@ -48,7 +63,8 @@ export function createDocumentList<T extends Stamped>(
 ): DocumentList<T> {
   /** In the order of the list. */
   const documents = new Map<string, T>();
-  const unsent = new Map<string, number>();
+  const unsent = new Map<string, Unsent>();
+  const deleted = new Map<string, number>();
   /** What the database does not have yet; true sends a document to the end of its list. */
   const unwritten = new Map<string, boolean>();
   const { listen, tell } = createListeners();
@@ -56,12 +72,14 @@ export function createDocumentList<T extends Stamped>(
   let loading: Promise<void> | null = null;
   let nextWrite: Promise<void> | null = null;
 
-  const changedAt = (id: string) => unsent.get(id) ?? documents.get(id)?.updatedAt ?? 0;
+  const changedAt = (id: string) =>
+    unsent.get(id)?.at ?? documents.get(id)?.updatedAt ?? deleted.get(id) ?? 0;
 
   async function read(): Promise<void> {
     const stored = await readDocuments<T>(sql, store);
     for (const document of stored.documents) documents.set(document.id, document);
-    for (const [id, at] of stored.unsent) unsent.set(id, at);
+    for (const [id, mark] of stored.unsent) unsent.set(id, mark);
+    for (const [id, at] of stored.deleted) deleted.set(id, at);
     publish();
   }
 
@@ -70,9 +88,10 @@ export function createDocumentList<T extends Stamped>(
     tell();
   }
 
-  function apply({ id, document }: Change<T>, toEnd = false): void {
+  function apply({ id, at, document }: Change<T>, toEnd = false): void {
     if (toEnd || !document) documents.delete(id);
     if (document) documents.set(id, document);
+    else deleted.set(id, at);
     const last = unwritten.get(id) || toEnd;
     if (last) unwritten.delete(id);
     unwritten.set(id, last);
@@ -88,7 +107,8 @@ export function createDocumentList<T extends Stamped>(
       const changes = batch.map(([id, toEnd]) => ({
         id,
         document: documents.get(id) ?? null,
-        unsentSince: unsent.get(id) ?? null,
+        deletedAt: deleted.get(id),
+        unsent: unsent.get(id),
         toEnd,
       }));
       return writeDocuments(tx, store, changes);
@@ -105,19 +125,32 @@ export function createDocumentList<T extends Stamped>(
     write().catch(() => undefined); // `onUnwritten` has told it
   }
 
+  /** First whatever is not written yet, also what failed before: nobody will ask for it again. */
+  async function writeUnsentOf(ids: string[]): Promise<void> {
+    if (unwritten.size > 0) await write();
+    // Looked up when it is written: meanwhile a document may have changed again.
+    await writeTogether(sql, (tx) =>
+      writeUnsent(
+        tx,
+        store,
+        ids.map((id) => [id, unsent.get(id)]),
+      ),
+    );
+  }
+
   return {
     load: () => (loading ??= read()),
     state: () => state,
     subscribe: listen,
     get: (id) => documents.get(id),
     changedAt,
-    waits: (id) => unsent.has(id),
     change(changes, toEnd) {
       if (!state.ready) throw new Error(`The documents of "${store}" are not read yet: wait for "ready"`);
       if (changes.length === 0) return;
       for (const change of changes) {
+        const before = unsent.get(change.id) ?? { base: changedAt(change.id) || -1 };
+        unsent.set(change.id, { ...before, at: change.at, base: change.base ?? before.base });
         apply(change, toEnd);
-        unsent.set(change.id, change.at);
       }
       publish();
       writeBehind();
@@ -125,22 +158,54 @@ export function createDocumentList<T extends Stamped>(
     async receive(changes) {
       // A deletion of what was never here is no change.
       const newer = changes.filter(
-        ({ id, at, document }) => at > changedAt(id) && (document || changedAt(id) > 0),
+        ({ id, at, document }) => at > changedAt(id) && (document || documents.has(id) || unsent.has(id)),
       );
       for (const change of newer) {
         apply(change);
         unsent.delete(change.id);
       }
       if (newer.length > 0) publish();
-      // Also what failed before: the caller will not ask for it again.
       if (unwritten.size > 0) await write();
       return newer.length;
     },
-    unsent: () => [...unsent].map(([id, at]) => ({ id, at, document: documents.get(id) ?? null })),
-    async sent(changes) {
-      if (changes.length === 0) return;
-      for (const { id, at } of changes) if (unsent.get(id) === at) unsent.delete(id);
-      await markSent(sql, store, changes);
+    unsent: () => [...unsent].map(([id, mark]) => ({ id, ...mark, document: documents.get(id) ?? null })),
+    waiting: (id) => unsent.get(id),
+    async sending(changes) {
+      for (const { id, at } of changes) {
+        const mark = unsent.get(id);
+        if (mark) unsent.set(id, { ...mark, sent: [...(mark.sent ?? []), at] });
+      }
+      await writeUnsentOf(changes.map(({ id }) => id));
+    },
+    async arrived(versions) {
+      if (versions.length === 0) return;
+      let isChanged = false;
+      for (const { id, at, version, made } of versions) {
+        const mark = unsent.get(id);
+        if (mark?.at === at) unsent.delete(id);
+        else if (mark) unsent.set(id, { ...mark, base: version });
+        const document = documents.get(id);
+        if (!document || !made || isWithin(document, made)) continue;
+        apply({ id, at, document: { ...document, ...made } });
+        isChanged = true;
+      }
+      if (isChanged) publish();
+      await writeUnsentOf(versions.map(({ id }) => id));
+    },
+    sendLost(theirs) {
+      const mine = new Map(deleted);
+      for (const { id, updatedAt } of documents.values()) mine.set(id, updatedAt);
+      const lost = [...mine].filter(([id, at]) => !unsent.has(id) && at > (theirs.get(id) ?? -1));
+      for (const [id, at] of lost) {
+        unsent.set(id, { at, base: theirs.get(id) ?? -1, lost: true });
+        unwritten.set(id, unwritten.get(id) ?? false);
+      }
+      if (lost.length > 0) writeBehind();
     },
   };
 }
+
+const isWithin = (document: object, fields: object): boolean =>
+  Object.entries(fields).every(
+    ([name, value]) => JSON.stringify(value) === JSON.stringify((document as Record<string, unknown>)[name]),
+  );

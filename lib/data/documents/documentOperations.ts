@@ -1,4 +1,5 @@
 import type { Account } from '@/lib/data/account';
+import { after } from '@/lib/data/clock';
 import { uid } from '@/lib/data/ids';
 import type { Stamped } from '@/lib/data/records';
 import { requestSync } from '@/lib/data/sync/syncers';
@@ -20,7 +21,7 @@ export interface DocumentOperations<T extends Stamped> {
   current(): T[];
   /** Adds a document, or lays the given one over that with its id. It goes to the end of the list. */
   save(document: Draft<T>): T;
-  /** Saves several with one time. Those that are there already keep their place. */
+  /** Saves several at once. Those that are there already keep their place. */
   saveMany(documents: Draft<T>[]): T[];
   /** Saves only these fields of a document, the others being as they are now. Gives nothing when it is gone. */
   update(id: string, fields: Partial<Content<T>>): T | undefined;
@@ -42,9 +43,11 @@ export function documentOperations<T extends Stamped>(
   list: DocumentList<T>,
   { clock }: Pick<Account, 'clock'>,
 ): DocumentOperations<T> {
-  /** One time for all of them, after the last change of each. */
-  const timeFor = (documents: { id?: string }[]) =>
-    clock(documents.reduce((last, { id }) => Math.max(last, id ? list.changedAt(id) : 0), 0));
+  /** The times for changes made now: each after the last change of its document. */
+  const times = () => {
+    const now = clock();
+    return (id: string) => after(list.changedAt(id), now);
+  };
 
   const commit = (changes: Change<T>[], toEnd = false) => {
     if (changes.length === 0) return;
@@ -52,49 +55,55 @@ export function documentOperations<T extends Stamped>(
     requestSync();
   };
 
-  const save = (drafts: (Partial<Content<T>> & Partial<Stamped>)[], at: number, toEnd = false): T[] => {
+  const save = (
+    drafts: (Partial<Content<T>> & Partial<Stamped>)[],
+    timeOf: (id: string) => number,
+    toEnd = false,
+  ): T[] => {
     const latest = new Map<string, T>();
     const saved = drafts.map((draft) => {
       const id = draft.id || uid();
       const stored = latest.get(id) ?? list.get(id);
-      const times = { createdAt: stored?.createdAt ?? at, updatedAt: at };
+      const at = timeOf(id);
+      const stamps = { createdAt: stored?.createdAt ?? at, updatedAt: at };
       // The types can't follow that a document is its content with id and times.
-      const document = { ...stored, ...draft, id, ...times } as unknown as T;
+      const document = { ...stored, ...draft, id, ...stamps } as unknown as T;
       latest.set(id, document);
       return document;
     });
     commit(
-      [...latest].map(([id, document]) => ({ id, at, document })),
+      [...latest].map(([id, document]) => ({ id, at: document.updatedAt, document })),
       toEnd,
     );
     return saved;
   };
 
   const remove = (ids: string[]) => {
-    const at = timeFor(ids.map((id) => ({ id })));
-    commit(ids.map((id) => ({ id, at, document: null })));
+    const timeOf = times();
+    commit(ids.map((id) => ({ id, at: timeOf(id), document: null })));
   };
 
   const putBack = (documents: T[]) => {
-    const at = timeFor(documents);
-    commit(
-      documents.map((document) => ({ id: document.id, at, document: { ...document, updatedAt: at } })),
-      true,
-    );
+    const timeOf = times();
+    const changes = documents.map((document) => {
+      const at = timeOf(document.id);
+      return { id: document.id, at, document: { ...document, updatedAt: at } };
+    });
+    commit(changes, true);
   };
 
   return {
     current: () => list.state().items,
-    save: (draft) => save([draft], timeFor([draft]), true)[0] as T,
-    saveMany: (drafts) => save(drafts, timeFor(drafts)),
+    save: (draft) => save([draft], times(), true)[0] as T,
+    saveMany: (drafts) => save(drafts, times()),
     update(id, fields) {
-      return list.get(id) && save([{ ...fields, id }], timeFor([{ id }]), true)[0];
+      return list.get(id) && save([{ ...fields, id }], times(), true)[0];
     },
     saveDerived(drafts, sourceTime) {
       const at = sourceTime + 1;
       save(
         drafts.filter(({ id }) => list.changedAt(id) < at),
-        at,
+        () => at,
       );
     },
     remove(id) {

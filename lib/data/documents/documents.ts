@@ -1,13 +1,26 @@
 import type { Stamped } from '@/lib/data/records';
 import type { Sql, Statements } from '@/native/sqlQueue';
 
+/** A change that the backend does not have, as far as this device knows. */
+export interface Unsent {
+  /** Time of the change. */
+  at: number;
+  /** Time of the backend's version that it builds on; -1 without any. */
+  base: number;
+  /** Times of the versions that were sent, and of which no answer came. */
+  sent?: number[];
+  /** The backend had it, and lost it. */
+  lost?: boolean;
+}
+
 /** A document as the database shall have it. */
 interface DocumentChange {
   id: string;
   /** Null when it was deleted. */
   document: Stamped | null;
-  /** Time of the change, as long as the backend does not have it. */
-  unsentSince: number | null;
+  /** When it was deleted, if it ever was. */
+  deletedAt: number | undefined;
+  unsent: Unsent | undefined;
   /** Whether it goes to the end of the list; otherwise only a new one does, and the others keep their place. */
   toEnd: boolean;
 }
@@ -15,21 +28,28 @@ interface DocumentChange {
 interface StoredDocuments<T> {
   /** In the order of the list. */
   documents: T[];
-  /** What was saved or deleted and the backend does not have, with the time of the change. */
-  unsent: Map<string, number>;
+  /** What was saved or deleted and the backend does not have. */
+  unsent: Map<string, Unsent>;
+  /** What was deleted, and when. */
+  deleted: Map<string, number>;
 }
 
 export async function readDocuments<T extends Stamped>(sql: Sql, store: string): Promise<StoredDocuments<T>> {
   const rows = await sql.all<{ data: string }>('select data from documents where store = ? order by place', [
     store,
   ]);
-  const unsent = await sql.all<{ id: string; at: number }>('select id, at from unsent where store = ?', [
-    store,
-  ]);
-  return {
-    documents: rows.map(({ data }) => JSON.parse(data) as T),
-    unsent: new Map(unsent.map(({ id, at }) => [id, at])),
-  };
+  const marks = await sql.all<{ id: string; at: number; state: string | null }>(
+    `select id, at, coalesce(state, '{}') as state from unsent where store = ?1
+     union all select id, at, null from deletions where store = ?1`,
+    [store],
+  );
+  const unsent = new Map<string, Unsent>();
+  const deleted = new Map<string, number>();
+  for (const { id, at, state } of marks) {
+    if (state === null) deleted.set(id, at);
+    else unsent.set(id, { base: -1, ...(JSON.parse(state) as Partial<Unsent>), at });
+  }
+  return { documents: rows.map(({ data }) => JSON.parse(data) as T), unsent, deleted };
 }
 
 /** Writes the changed documents and no others. To be called inside a transaction. */
@@ -38,31 +58,51 @@ export async function writeDocuments(
   store: string,
   changes: DocumentChange[],
 ): Promise<void> {
-  // One statement for any number of them: the database takes the JSON list apart.
-  const each = async (statement: string, list: unknown[]) => {
-    if (list.length > 0) await tx.run(statement, [store, JSON.stringify(list)]);
-  };
   const leaving = changes.filter(({ document, toEnd }) => !document || toEnd);
-  const sent = changes.filter(({ unsentSince }) => unsentSince === null);
-  const unsent = changes.filter(({ unsentSince }) => unsentSince !== null);
-
-  await each(DELETE_DOCUMENTS, leaving.map(idOf));
+  const deleted = changes.filter(({ document }) => !document);
   await each(
+    tx,
+    'delete from documents where store = ?1 and id in (select value from json_each(?2))',
+    store,
+    leaving.map(({ id }) => id),
+  );
+  await each(
+    tx,
     SAVE_DOCUMENTS,
+    store,
     changes.flatMap(({ document }) => document ?? []),
   );
-  await each(DELETE_MARKS, sent.map(idOf));
   await each(
-    SAVE_MARKS,
-    unsent.map(({ id, unsentSince }) => [id, unsentSince]),
+    tx,
+    `insert or replace into deletions (store, id, at) select ?1, value ->> 0, value ->> 1 from json_each(?2)`,
+    store,
+    deleted.map(({ id, deletedAt }) => [id, deletedAt]),
+  );
+  await writeUnsent(
+    tx,
+    store,
+    changes.map(({ id, unsent }) => [id, unsent]),
   );
 }
 
-/** Takes the marks off what the backend has now. One changed again meanwhile has a later time and keeps its mark. */
-export async function markSent(sql: Sql, store: string, sent: { id: string; at: number }[]): Promise<void> {
-  await sql.run(
-    'delete from unsent where store = ?1 and (id, at) in (select value ->> 0, value ->> 1 from json_each(?2))',
-    [store, JSON.stringify(sent.map(({ id, at }) => [id, at]))],
+/** Writes of each document whether its last change is unsent. */
+export async function writeUnsent(
+  tx: Statements,
+  store: string,
+  documents: [id: string, unsent: Unsent | undefined][],
+): Promise<void> {
+  await each(
+    tx,
+    'delete from unsent where store = ?1 and id in (select value from json_each(?2))',
+    store,
+    documents.flatMap(([id, unsent]) => (unsent ? [] : id)),
+  );
+  await each(
+    tx,
+    `insert or replace into unsent (store, id, at, state)
+       select ?1, value ->> 0, value ->> '$[1].at', value -> 1 from json_each(?2)`,
+    store,
+    documents.filter(([, unsent]) => unsent),
   );
 }
 
@@ -72,9 +112,10 @@ export async function countUnsent(sql: Sql): Promise<number> {
   return row?.count ?? 0;
 }
 
-const idOf = ({ id }: DocumentChange) => id;
-
-const DELETE_DOCUMENTS = 'delete from documents where store = ?1 and id in (select value from json_each(?2))';
+/** One statement for any number of them: the database takes the JSON list apart. */
+async function each(tx: Statements, statement: string, store: string, list: unknown[]): Promise<void> {
+  if (list.length > 0) await tx.run(statement, [store, JSON.stringify(list)]);
+}
 
 const SAVE_DOCUMENTS = `
   insert into documents (store, id, place, updated_at, data)
@@ -82,8 +123,3 @@ const SAVE_DOCUMENTS = `
          value ->> 'updatedAt', value
   from json_each(?2) where true
   on conflict (store, id) do update set updated_at = excluded.updated_at, data = excluded.data`;
-
-const DELETE_MARKS = 'delete from unsent where store = ?1 and id in (select value from json_each(?2))';
-
-const SAVE_MARKS = `
-  insert or replace into unsent (store, id, at) select ?1, value ->> 0, value ->> 1 from json_each(?2)`;

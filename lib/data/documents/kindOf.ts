@@ -41,10 +41,12 @@ export const kindOf =
     const { key, table, fields, readOnly = [], merge } = given;
     const defaults: Record<string, unknown> = given.defaults ?? {};
     const sent = pairs(fields);
-    const all = [...sent, ...pairs(readOnly)];
+    const made = pairs(readOnly);
+    const all = [...sent, ...made];
     return {
       key,
       table,
+      readOnly: made.length > 0 ? made : undefined,
       toRow(document) {
         const values = document as unknown as Record<string, unknown>;
         return Object.fromEntries(

@@ -1,12 +1,11 @@
 import { startBackend, type TestBackend, type TestUser } from '@/backend/test/backend';
 import { uid } from '@/lib/data/ids';
 import type { Stamped } from '@/lib/data/records';
-import { newDevice } from '@/lib/data/testing/devices';
+import { newDevice, type TestDevice } from '@/lib/data/testing/devices';
+import { openDocuments } from '@/lib/data/testing/documents';
 
-import { createDocumentList } from './documentList';
-import { documentOperations } from './documentOperations';
 import type { DocumentKind } from './documentRows';
-import { pendingDocsCount, syncDocs } from './syncedDocs';
+import { pendingDocsCount } from './syncedDocs';
 
 interface Note extends Stamped {
   text: string;
@@ -34,18 +33,15 @@ beforeEach(async () => {
 afterAll(() => backend.stop());
 
 /** A phone on which the notes are open. */
-async function phone(kind = notes, now?: () => number) {
-  const device = await newDevice(backend, user, now);
+async function phone(kind = notes, now?: () => number, given?: TestDevice) {
+  const device = given ?? (await newDevice(backend, user, now));
   const unwritten = jest.fn<void, [retry: () => void]>();
   const open = async () => {
-    const { account, client } = device;
-    const list = createDocumentList<Note>(account, kind.key, unwritten);
-    await list.load();
+    const notes = await openDocuments<Note>(device, kind, unwritten);
     return {
-      ...documentOperations(list, account),
-      texts: () => list.state().items.map(({ text }) => text),
-      sync: () => syncDocs({ kind, list, account }, client, user.id),
-      waiting: () => pendingDocsCount(account),
+      ...notes,
+      texts: () => notes.current().map(({ text }) => text),
+      waiting: () => pendingDocsCount(device.account),
     };
   };
   const restart = async () => {
@@ -122,11 +118,11 @@ const HISTORIES: Record<string, History> = {
         `set local session_replication_role = replica; update notes set synced_at = synced_at - 3600000`,
       ),
     );
-    a.saveDerived([note('derived', 'n')], source);
-    // It is sent, and the connection breaks before the backend's deletion is read.
-    a.device.network.left = 1;
-    await expect(a.sync()).rejects.toMatchObject(CUT_OFF);
-    a.device.network.left = Infinity;
+    // One of the phones never heard of it.
+    const c = await phone();
+    for (const device of [a, c]) device.saveDerived([note('derived', 'n')], source);
+    await c.sync();
+    expect(c.texts()).toEqual([]);
     return [];
   },
 };
@@ -161,7 +157,7 @@ test('6,000 documents arrive whole, and a sync with nothing changed writes nothi
 test('a long push goes on where the connection broke', async () => {
   const a = await phone();
   a.saveMany(Array.from({ length: 1200 }, (_, index) => note(String(index))));
-  a.device.network.left = 2;
+  a.device.network.left = 3;
   await expect(a.sync()).rejects.toMatchObject(CUT_OFF);
   expect(await a.waiting()).toBe(200);
 });
@@ -228,6 +224,46 @@ test('two phones that add to a list inside a document keep both additions, thoug
   const [onA, onB] = [a.remove('n'), b.remove('n')];
   expect(onA).toEqual(onB);
   expect(onA?.moves.sort()).toEqual(['a', 'b', 'mistake', 'opening']);
+});
+
+/** Two phones have added a line each; `a` has sent its own. */
+async function twoAdditions(): Promise<[Phone, Phone]> {
+  const [a, b] = [await phone(joined), await phone(joined)];
+  a.save({ id: 'n', text: '', moves: [] });
+  await a.sync();
+  await b.sync();
+  a.update('n', { moves: ['a'] });
+  b.update('n', { moves: ['b'] });
+  return [a, b];
+}
+const movesOn = (device: Phone) => device.current()[0]?.moves.sort();
+
+test('a line is not lost when the other phone syncs while this one is sending', async () => {
+  const [a, b] = await twoAdditions();
+  b.device.network.meanwhile = a.sync;
+  await b.sync();
+  await a.sync();
+  expect([movesOn(a), movesOn(b)]).toEqual([
+    ['a', 'b'],
+    ['a', 'b'],
+  ]);
+});
+
+test('a line is not lost when the app is killed at any step of its sync', async () => {
+  for (let step = 0; step < 16; step += 1) {
+    user = await backend.newUser();
+    const [a, b] = await twoAdditions();
+    await a.sync();
+    b.device.file.killAfter(step);
+    await b.sync().catch(() => undefined);
+    await b.device.restart();
+    const again = await phone(joined, undefined, b.device);
+    for (const device of [again, a]) await device.sync();
+    expect([movesOn(a), movesOn(again)]).toEqual([
+      ['a', 'b'],
+      ['a', 'b'],
+    ]);
+  }
 });
 
 test('what was taken out of a list inside a document stays out, wherever the connection dropped before', async () => {

@@ -16,7 +16,7 @@ import { registerSyncer } from '@/lib/data/sync/syncers';
 import { createDocumentList, type DocumentState } from './documentList';
 import { documentOperations, type DocumentOperations } from './documentOperations';
 import type { DocumentKind } from './documentRows';
-import { syncDocs } from './syncedDocs';
+import { followedDocs, syncDocs } from './syncedDocs';
 import { useUnwritten } from './useUnwritten';
 
 /** The documents of one kind, as a screen has them. */
@@ -47,7 +47,8 @@ export function createSyncedStore<T extends Stamped>(kind: DocumentKind<T>): Syn
 
     useEffect(() => {
       list.load().catch(setFailure);
-      return registerSyncer(kind.key, (client, userId) => syncDocs({ kind, list, account }, client, userId));
+      const docs = { kind, list, account };
+      return registerSyncer(kind.key, (...run) => syncDocs(docs, ...run), followedDocs(docs));
     }, [list, account]);
 
     // An empty list in its place would look like lost data.

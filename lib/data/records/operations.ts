@@ -70,7 +70,7 @@ export function createOperations(store: Store): Operations {
       store.change(async (records) => {
         const id = given.id || uid();
         const stored = (await records.find('clients', [id])).get(id);
-        const now = await records.now('clients', [id]);
+        const now = await records.now('clients', id);
         // A new client without a name is refused by the database.
         const client = {
           ...BLANK,
@@ -87,14 +87,11 @@ export function createOperations(store: Store): Operations {
     saveClients: (given) =>
       store.change(async (records) => {
         const ids = given.map(({ id }) => id || uid());
-        const now = await records.now('clients', ids);
-        const clients = given.map((client, index) => ({
-          ...BLANK,
-          ...client,
-          id: ids[index] as string,
-          createdAt: now,
-          updatedAt: now,
-        }));
+        const timeOf = await records.times('clients', ids);
+        const clients = given.map((client, index) => {
+          const id = ids[index] as string;
+          return { ...BLANK, ...client, id, createdAt: timeOf(id), updatedAt: timeOf(id) };
+        });
         await records.put('clients', clients);
         return clients;
       }),
@@ -105,7 +102,7 @@ export function createOperations(store: Store): Operations {
       store.change(async (records) => {
         const id = given.id || uid();
         const stored = (await records.find('appointments', [id])).get(id);
-        const now = await records.now('appointments', [id]);
+        const now = await records.now('appointments', id);
         const appointment = { ...given, id, createdAt: stored?.createdAt ?? now, updatedAt: now };
         await records.put('appointments', [appointment]);
         return appointment;
@@ -118,7 +115,7 @@ export function createOperations(store: Store): Operations {
         const fields = { ...feeTakenBack(before, given.status), ...given };
         const names = Object.keys(fields) as (keyof AppointmentFields)[];
         if (names.every((name) => before[name] === fields[name])) return null;
-        const updatedAt = await records.now('appointments', [id]);
+        const updatedAt = await records.now('appointments', id);
         const appointment = { ...before, ...fields, updatedAt };
         await records.put('appointments', [appointment]);
         return { before, appointment, names };
@@ -132,7 +129,7 @@ export function createOperations(store: Store): Operations {
           const mine = names.filter((name) => current?.[name] === appointment[name]);
           if (!current || mine.length === 0) return;
           const old = Object.fromEntries(mine.map((name) => [name, before[name]]));
-          const updatedAt = await records.now('appointments', [id]);
+          const updatedAt = await records.now('appointments', id);
           await records.put('appointments', [{ ...current, ...old, updatedAt }]);
         });
       return { appointment, undo };
@@ -189,11 +186,11 @@ export function createOperations(store: Store): Operations {
 async function bringBack<T extends Table>(records: Records, table: T, removed: RecordOf[T][]): Promise<void> {
   const ids = removed.map(({ id }) => id);
   const there = await records.find(table, ids);
-  const updatedAt = await records.now(table, ids);
+  const timeOf = await records.times(table, ids);
   const gone = removed.filter(({ id }) => !there.has(id));
   await records.put(
     table,
-    gone.map((record) => ({ ...record, updatedAt })),
+    gone.map((record) => ({ ...record, updatedAt: timeOf(record.id) })),
     'undo',
   );
 }

@@ -1,6 +1,6 @@
 import type { Statements } from '@/native/sqlQueue';
 
-import { fieldsSql } from './recordSql';
+import { fieldsSql, recordSql } from './recordSql';
 import { sharedFields, type Before } from './rows';
 
 import type { Table } from './';
@@ -10,7 +10,8 @@ export interface PendingOp {
   /** Rises in the order of the changes. */
   seq: number;
   table: Table;
-  op: 'put' | 'delete';
+  /** "restore" is a record that the backend had and lost. */
+  op: 'put' | 'restore' | 'delete';
   /** Id of the record. */
   key: string;
   /** The whole record as it was saved; null for a deletion. */
@@ -26,7 +27,7 @@ export async function notePut(
   tx: Statements,
   table: Table,
   records: string,
-  { at, broughtBack }: { at: number | null; broughtBack: boolean },
+  { at = null, broughtBack = false }: { at?: number | null; broughtBack?: boolean },
 ): Promise<void> {
   const answers = (of: 'row' | 'value') => fieldsSql(table, sharedFields(table), of);
   const before = broughtBack
@@ -39,12 +40,28 @@ export async function notePut(
   );
 }
 
-export async function noteDelete(tx: Statements, table: Table, ids: string[], at: number): Promise<void> {
-  await tx.run(`insert into pending (tbl, op, key, at) select ?, 'delete', value, ? from json_each(?)`, [
-    table,
-    at,
-    JSON.stringify(ids),
-  ]);
+/** Notes deleted records, each with the time of its deletion. */
+export async function noteDelete(
+  tx: Statements,
+  table: Table,
+  deleted: [id: string, at: number][],
+): Promise<void> {
+  await tx.run(
+    `insert into pending (tbl, op, key, at) select ?, 'delete', value ->> 0, value ->> 1 from json_each(?)`,
+    [table, JSON.stringify(deleted)],
+  );
+}
+
+/** Remembers when records were deleted, here or elsewhere. */
+export async function rememberDeleted(
+  tx: Statements,
+  table: Table,
+  deleted: [id: string, at: number][],
+): Promise<void> {
+  await tx.run(
+    `insert or replace into deletions (store, id, at) select ?, value ->> 0, value ->> 1 from json_each(?)`,
+    [table, JSON.stringify(deleted)],
+  );
 }
 
 /** Everything that waits, oldest first. */
@@ -70,17 +87,42 @@ export async function ack(sql: Statements, seqs: number[]): Promise<void> {
   await sql.run('delete from pending where seq in (select value from json_each(?))', [JSON.stringify(seqs)]);
 }
 
-/** When each record was last changed here, or deleted while the deletion waits. */
+/** When each record was last changed or deleted, as far as this device knows. */
 export async function lastChanges(tx: Statements, table: Table, ids: string[]): Promise<Map<string, number>> {
   const json = JSON.stringify(ids);
   const rows = await tx.all<{ id: string; at: number }>(
-    `select id, max(at) as at from (
-       select id, coalesce(updated_at, 0) as at from ${table} where id in (select value from json_each(?))
-       union all select key, at from pending where tbl = ? and key in (select value from json_each(?))
+    `with given as materialized (select value as id from json_each(?1))
+     select id, max(at) as at from (
+       select id, coalesce(updated_at, 0) as at from ${table} where id in given
+       union all select key, at from pending where tbl = ?2 and key in given
+       union all select id, at from deletions where store = ?2 and id in given
      ) group by id`,
-    [json, table, json],
+    [json, table],
   );
   return new Map(rows.map(({ id, at }) => [id, at]));
+}
+
+/** Records and deletions that the backend has taken, or should have. */
+const SENT = (table: Table) => `
+  select id, coalesce(updated_at, 0) as at, ${recordSql(table)} as data from ${table}
+  union all select id, at, null from deletions where store = '${table}' and id not in (select id from ${table})`;
+
+/** Notes once more what the backend has no more, or only as it was before. Gives how many there are. */
+export async function noteLost(tx: Statements, table: Table, theirs: Map<string, number>): Promise<number> {
+  const mine = await tx.all<{ id: string; at: number }>(
+    `select id, at from (${SENT(table)})
+    where id not in (select key from pending where tbl = ?)`,
+    [table],
+  );
+  const lost = mine.filter(({ id, at }) => at > (theirs.get(id) ?? -1)).map(({ id }) => id);
+  if (lost.length > 0)
+    await tx.run(
+      `insert into pending (tbl, op, key, data, at)
+       select ?, iif(data is null, 'delete', 'restore'), id, data, at from (${SENT(table)})
+        where id in (select value from json_each(?))`,
+      [table, JSON.stringify(lost)],
+    );
+  return lost.length;
 }
 
 /** Drops the waiting changes of records that a later edit replaced. */

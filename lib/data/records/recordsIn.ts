@@ -1,7 +1,7 @@
-import type { Clock } from '@/lib/data/clock';
+import { after, type Clock } from '@/lib/data/clock';
 import type { SqlValue, Statements } from '@/native/sqlQueue';
 
-import { dropPending, lastChanges, noteDelete, notePut } from './outbox';
+import { dropPending, lastChanges, noteDelete, noteLost, notePut, rememberDeleted } from './outbox';
 import { recordSql, writeSql } from './recordSql';
 
 import type { RecordOf, Table } from './';
@@ -22,21 +22,36 @@ export interface Records {
   /** Ids of all records, or of those with this value in a column. */
   ids(table: Table, column?: 'client_id' | 'sample', value?: SqlValue): Promise<string[]>;
   put<T extends Table>(table: T, records: RecordOf[T][], origin?: Origin): Promise<void>;
-  remove(table: Table, ids: string[], origin?: 'here' | 'backend'): Promise<void>;
-  /** When each of them was last changed here: known records, and changes that still wait. */
+  remove(table: Table, ids: string[]): Promise<void>;
+  /** Removes what was deleted elsewhere at these times. */
+  drop(table: Table, deleted: [id: string, at: number][]): Promise<void>;
+  /** When each of them was last changed or deleted, as far as this device knows. */
   lastChanges(table: Table, ids: string[]): Promise<Map<string, number>>;
-  /** The time for a change of these records: after the last one of each. */
-  now(table: Table, ids: string[]): Promise<number>;
+  /** The time for a change of this record made now: after its last one. */
+  now(table: Table, id: string): Promise<number>;
+  /** The same for several; each has its own. */
+  times(table: Table, ids: string[]): Promise<(id: string) => number>;
+  /** Puts into the outbox what the backend has lost, by the change time of each row that it has. Gives their number. */
+  sendLost(table: Table, theirs: Map<string, number>): Promise<number>;
 }
 
 export function recordsIn(tx: Statements, clock: Clock, changes: Changes): Records {
-  const now = async (table: Table, ids: string[]): Promise<number> => {
-    const times = await lastChanges(tx, table, ids);
-    return clock([...times.values()].reduce((a, b) => Math.max(a, b), 0));
+  const times = async (table: Table, ids: string[]): Promise<(id: string) => number> => {
+    const last = await lastChanges(tx, table, ids);
+    const now = clock();
+    return (id) => after(last.get(id), now);
+  };
+  const takeOut = async (table: Table, deleted: [id: string, at: number][]) => {
+    await rememberDeleted(tx, table, deleted);
+    const ids = deleted.map(([id]) => id);
+    await tx.run(`delete from ${table} where id in (select value from json_each(?))`, [JSON.stringify(ids)]);
+    for (const id of ids) changes[table].set(id, null);
   };
   return {
-    now,
+    now: async (table, id) => (await times(table, [id]))(id),
+    times,
     lastChanges: (table, ids) => lastChanges(tx, table, ids),
+    sendLost: (table, theirs) => noteLost(tx, table, theirs),
 
     async find<T extends Table>(table: T, ids: string[]) {
       const rows = await tx.all<{ record: string }>(
@@ -58,21 +73,41 @@ export function recordsIn(tx: Statements, clock: Clock, changes: Changes): Recor
       const json = JSON.stringify(records);
       const ids = records.map(({ id }) => id);
       if (origin === 'backend') await dropPending(tx, table, ids);
-      else {
-        const at = origin === 'backup' ? await now(table, ids) : null;
-        await notePut(tx, table, json, { at, broughtBack: origin === 'undo' });
-      }
+      else if (origin === 'backup') {
+        const timeOf = await times(table, ids);
+        for (const [at, changed] of groupBy(records, ({ id }) => timeOf(id)))
+          await notePut(tx, table, JSON.stringify(changed), { at });
+      } else await notePut(tx, table, json, { broughtBack: origin === 'undo' });
       await tx.run(writeSql(table), [json]);
       for (const record of records) changes[table].set(record.id, record);
     },
 
-    async remove(table, ids, origin = 'here') {
+    async remove(table, ids) {
       if (ids.length === 0) return;
-      if (origin === 'backend') await dropPending(tx, table, ids);
-      else await noteDelete(tx, table, ids, await now(table, ids));
-      const json = JSON.stringify(ids);
-      await tx.run(`delete from ${table} where id in (select value from json_each(?))`, [json]);
-      for (const id of ids) changes[table].set(id, null);
+      const timeOf = await times(table, ids);
+      const deleted = ids.map((id): [string, number] => [id, timeOf(id)]);
+      await noteDelete(tx, table, deleted);
+      await takeOut(table, deleted);
+    },
+
+    async drop(table, deleted) {
+      if (deleted.length === 0) return;
+      await dropPending(
+        tx,
+        table,
+        deleted.map(([id]) => id),
+      );
+      await takeOut(table, deleted);
     },
   };
+}
+
+function groupBy<Item, Key>(items: Item[], keyOf: (item: Item) => Key): Map<Key, Item[]> {
+  const groups = new Map<Key, Item[]>();
+  for (const item of items) {
+    const group = groups.get(keyOf(item));
+    if (group) group.push(item);
+    else groups.set(keyOf(item), [item]);
+  }
+  return groups;
 }

@@ -93,18 +93,26 @@ export type Before = Record<string, unknown>;
 export const sharedFields = (table: Table): string[] =>
   FIELDS[table].filter(([, [, , sent]]) => sent === 'when changed').map(([name]) => name);
 
-/** The columns to send. `before` is null for a new record, which sends them all. */
+/** The columns that others may write: what they hold is asked back with every change that is sent. */
+export const sharedColumns = (table: Table): string[] =>
+  FIELDS[table].filter(([, [, , sent]]) => sent !== undefined).map(([, [column]]) => column);
+
+/**
+ * The columns to send. `before` is null for a new record, which sends them all. One that the backend has lost gets back
+ * also what the backend had made of it, such as the address that its client knows.
+ */
 export function toRow<T extends Table>(
   table: T,
   record: RecordOf[T],
   before: Before | null,
+  isLost = false,
 ): Record<string, unknown> {
   const row: Record<string, unknown> = {};
   const values = record as unknown as Record<string, unknown>;
   for (const [name, [column, absent, sent]] of FIELDS[table]) {
     const value = given(values[name], absent);
     const untouched = sent === 'when changed' && before !== null && same(value, given(before[name], absent));
-    if (sent !== 'never' && !untouched) row[column] = value;
+    if (sent === 'never' ? isLost && !same(value, absent) : !untouched) row[column] = value;
   }
   return row;
 }

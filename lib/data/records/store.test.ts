@@ -91,7 +91,7 @@ test('every change waits in the outbox as it was made, what came from the backen
 
 test('a process that dies at any statement leaves no record without its outbox row', async () => {
   const ends = new Set<string>();
-  for (let statement = 0; statement < 12; statement += 1) {
+  for (let statement = 0; statement < 20; statement += 1) {
     const file = await memoryFile();
     const { store, deleteClient } = await open(Promise.resolve(file));
     await store.change(async (records) => {

@@ -31,8 +31,6 @@ export interface Store {
   countPending(): Promise<number>;
   /** Takes out what the backend has. */
   ack(seqs: number[]): Promise<void>;
-  getMeta(key: string): Promise<string | null>;
-  setMeta(key: string, value: string): Promise<void>;
 }
 
 export function createStore({ sql, clock }: Account): Store {
@@ -50,11 +48,6 @@ export function createStore({ sql, clock }: Account): Store {
     pending: () => outbox.pending(sql),
     countPending: () => outbox.countPending(sql),
     ack: (seqs) => outbox.ack(sql, seqs),
-    async getMeta(key) {
-      const [row] = await sql.all<{ value: string }>('select value from meta where key = ?', [key]);
-      return row?.value ?? null;
-    },
-    setMeta: (key, value) => sql.run('insert or replace into meta (key, value) values (?, ?)', [key, value]),
   };
 }
 

@@ -1,14 +1,13 @@
 import type { SupabaseClient } from '@supabase/supabase-js';
 
 import type { Account } from '@/lib/data/account';
-import { LoginChanged, type SyncedRow } from '@/lib/data/sync/accountTable';
+import { LoginChanged } from '@/lib/data/sync/accountTable';
 import { isNetErr, messageOf } from '@/lib/data/sync/netError';
-import { pullPages } from '@/lib/data/sync/pullPages';
-import { readRows } from '@/lib/data/sync/readRows';
-import { appSyncers, pullFrom, type Syncers } from '@/lib/data/sync/syncers';
+import { askForNews, SHORTENED, type Followed } from '@/lib/data/sync/news';
+import { appSyncers, type Syncers } from '@/lib/data/sync/syncers';
 
 import { push } from './push';
-import { missing, receive } from './receive';
+import { readerOf } from './receive';
 import { probeStartedAt } from './startedAt';
 import type { Store } from './store';
 
@@ -34,7 +33,7 @@ export interface Device {
   account: Account;
   store: Store;
   client: SupabaseClient;
-  syncers?: Pick<Syncers, 'runSyncers'>;
+  syncers?: Pick<Syncers, 'followed' | 'runSyncers'>;
 }
 
 /** Brings the device and the backend together once. Every failure is told in the result. */
@@ -47,10 +46,15 @@ export async function syncNow({ account, store, client, syncers = appSyncers }: 
     // Just after a change of account the login is another's than the data that is still open.
     if (data.session?.user.id !== account.userId) return { ok: true, pushed: 0, pulled: 0, skipped: true };
     await probeStartedAt(client);
-    const { pushed, refusal, ...taken } = await push(client, store, account.userId);
+    const { pushed, refusal, ...taken } = await push(client, store, account);
     pulled = taken.pulled;
-    for (const table of TABLES) await pull(table);
-    const extra = await syncers.runSyncers(client, account.userId);
+    const followed = new Map([...TABLES.map(follow), ...syncers.followed()]);
+    const newsOf = await askForNews(account, { client, userId: account.userId }, followed);
+    for (const table of TABLES) {
+      const news = newsOf(table);
+      if (news?.exist) await news.read(readerOf(store, table, (changed) => (pulled += changed)));
+    }
+    const extra = await syncers.runSyncers(client, account.userId, newsOf);
     if (refusal) return { ok: false, pushed, pulled, extra, error: refusal.message, offline: false };
     return { ok: true, pushed, pulled, extra };
   } catch (error) {
@@ -58,23 +62,13 @@ export async function syncNow({ account, store, client, syncers = appSyncers }: 
     return { ok: false, pushed: 0, pulled, error: messageOf(error), offline: isNetErr(error) };
   }
 
-  async function pull(table: Table): Promise<void> {
-    const remote = { client, name: table, userId: account.userId };
-    const key = `lastPull_${table}`;
-    const last = Number((await store.getMeta(key)) ?? 0);
-    const from = await pullFrom(account, table, last);
-    const take = async (rows: SyncedRow[]) => {
-      pulled += await receive(store, table, rows);
+  function follow(table: Table): [string, Followed] {
+    const total = async () => {
+      const [row] = await account.sql.all<{ total: number }>(
+        `select coalesce(sum(updated_at % ${SHORTENED}), 0) as total from ${table}`,
+      );
+      return row?.total ?? 0;
     };
-    await pullPages(remote, last, async (rows) => {
-      await take(rows);
-      // Page by page, so that a long first pull goes on where the connection broke.
-      await store.setMeta(key, String(rows.at(-1)?.synced_at));
-    });
-    if (from === last) return;
-    // What is read again is mostly here: first the times alone.
-    const readMissing = async (rows: SyncedRow[]) =>
-      readRows(remote, await missing(store, table, rows), take);
-    await pullPages(remote, from, readMissing, 'id, deleted, updated_at, synced_at');
+    return [table, { table, total }];
   }
 }

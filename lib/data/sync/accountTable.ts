@@ -1,5 +1,7 @@
 import { PostgrestError, type SupabaseClient } from '@supabase/supabase-js';
 
+import { isNetErr } from './netError';
+
 /** Who a request is for. */
 export interface Login {
   client: SupabaseClient;
@@ -38,7 +40,7 @@ export async function answerOf<Data>(
   request: PromiseLike<{ data: Data; error: null } | { data: unknown; error: PostgrestError }>,
 ): Promise<Data> {
   const answer = await request;
-  await checkLogin(login);
+  if (!isNetErr(answer.error)) await checkLogin(login);
   if (answer.error) throw new PostgrestError(answer.error);
   return answer.data as Data;
 }

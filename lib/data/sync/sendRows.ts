@@ -1,9 +1,9 @@
-import type { AccountTable } from './accountTable';
+import { checkLogin, type AccountTable, type SyncedRow } from './accountTable';
 import { isNetErr } from './netError';
 
 interface Sent {
-  /** Ids of the rows that the backend wrote. */
-  taken: Set<string>;
+  /** The rows that the backend wrote, by id: their times and what else was asked back. */
+  taken: Map<string, SyncedRow>;
   /** Ids of those that it passed over, having a later edit or the same one. */
   passed: string[];
   /** Ids of those that it refused, with the reason. */
@@ -23,19 +23,26 @@ const MOST_TEXT = 1_000_000;
  * ends the work by throwing. A column that the rows leave out keeps what the backend has.
  */
 export async function sendRows(
-  { client, name, userId }: AccountTable,
+  table: AccountTable,
   request: Outgoing<unknown>[],
+  askedBack: string[] = [],
 ): Promise<Sent> {
-  const sent: Sent = { taken: new Set(), passed: [], refused: new Map() };
+  const { client, name, userId } = table;
+  const columns = ['id', 'updated_at', 'synced_at', ...askedBack].join();
+  const sent: Sent = { taken: new Map(), passed: [], refused: new Map() };
   await send(request.map(({ row }) => ({ ...row, user_id: userId })));
   const ids = request.map(({ row }) => row.id);
   sent.passed = ids.filter((id) => !sent.taken.has(id) && !sent.refused.has(id));
   return sent;
 
   async function send(batch: Row[]): Promise<void> {
-    const answer = await client.from(name).upsert(batch, { onConflict: 'user_id,id' }).select('id');
+    const answer = await client
+      .from(name)
+      .upsert(batch, { onConflict: 'user_id,id' })
+      .select<string, SyncedRow>(columns);
+    if (!isNetErr(answer.error)) await checkLogin(table);
     if (!answer.error) {
-      for (const { id } of answer.data as { id: string }[]) sent.taken.add(id);
+      for (const row of answer.data) sent.taken.set(row.id, row);
     } else if (!isAboutOneRow(answer.error.code) && isOutOfReach(answer)) {
       throw answer.error;
     } else if (batch.length > 1 && isAboutOneRow(answer.error.code)) {

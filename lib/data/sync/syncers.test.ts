@@ -6,7 +6,7 @@ import { openAccount } from '@/lib/data/testing/account';
 import { memoryFile } from '@/lib/data/testing/sql';
 
 import { isNetErr } from './netError';
-import { createSyncers, pullFrom, setSyncRequester } from './syncers';
+import { createSyncers, setSyncRequester } from './syncers';
 
 const client = {} as SupabaseClient;
 
@@ -27,19 +27,6 @@ test('ten syncers all run once, at most six at a time, though one fails', async 
   expect([runs, most]).toEqual([10, 6]);
   registerSyncer('3', async () => 3);
   expect(await runSyncers(client, 'ana')).toBe(45);
-});
-
-test('a pull goes back 15 minutes, and all the way when 12 hours have passed', async () => {
-  const HOUR = 3_600_000;
-  let now = 1000 * HOUR;
-  const account = await openAccount('ana', await memoryFile(), undefined, () => now);
-  const from = (last: number) => pullFrom(account, 'core', last);
-  expect([await from(0), await from(5 * HOUR), await from(5 * HOUR)]).toEqual([0, 0, 4.75 * HOUR]);
-  expect(await from(600_000)).toBe(0);
-  now += 12 * HOUR;
-  expect(await from(5 * HOUR)).toBe(4.75 * HOUR);
-  now += 1;
-  expect(await from(5 * HOUR)).toBe(0);
 });
 
 test.each([

@@ -1,34 +1,48 @@
 import type { SupabaseClient } from '@supabase/supabase-js';
 
-import type { Account } from '@/lib/data/account';
+import { NOTHING, type Followed, type News } from './news';
 
-/** Brings one kind of data and the backend together; gives the number of changes applied here, fails by throwing. */
-export type Syncer = (client: SupabaseClient, userId: string) => Promise<number>;
+/**
+ * Brings one kind of data and the backend together; gives the number of changes applied here, fails by throwing. `news`
+ * tells what there is in the table that it follows.
+ */
+export type Syncer = (client: SupabaseClient, userId: string, news: News) => Promise<number>;
 
 export interface Syncers {
-  /** A name already present gets the new syncer in its old place. Gives the function that removes the name. */
-  registerSyncer(name: string, syncer: Syncer): () => void;
+  /**
+   * A name already present gets the new syncer in its old place. Who names a table is told in each run whether it has
+   * news, without a request. Gives the function that removes the name.
+   */
+  registerSyncer(name: string, syncer: Syncer, followed?: Followed): () => void;
+  /** The tables that the registered syncers follow, by their names. */
+  followed(): [name: string, followed: Followed][];
   /** Runs those registered now. One that fails stops no other; the first failure is thrown when all have ended. */
-  runSyncers(client: SupabaseClient, userId: string): Promise<number>;
+  runSyncers(
+    client: SupabaseClient,
+    userId: string,
+    newsOf?: (name: string) => News | undefined,
+  ): Promise<number>;
 }
 
 const WORKERS = 6;
 
 export function createSyncers(): Syncers {
-  const registry = new Map<string, Syncer>();
+  const registry = new Map<string, { syncer: Syncer; followed?: Followed }>();
   return {
-    registerSyncer(name, syncer) {
-      registry.set(name, syncer);
+    registerSyncer(name, syncer, followed) {
+      registry.set(name, { syncer, followed });
       return () => void registry.delete(name);
     },
-    async runSyncers(client, userId) {
-      const waiting = [...registry.values()];
+    followed: () => [...registry].flatMap(([name, { followed }]) => (followed ? [[name, followed]] : [])),
+    async runSyncers(client, userId, newsOf) {
+      const waiting = [...registry];
       const failures: unknown[] = [];
       let changes = 0;
       const work = async () => {
-        for (let syncer = waiting.shift(); syncer; syncer = waiting.shift()) {
+        for (let next = waiting.shift(); next; next = waiting.shift()) {
+          const [name, { syncer }] = next;
           try {
-            const count = await syncer(client, userId);
+            const count = await syncer(client, userId, newsOf?.(name) ?? NOTHING);
             changes += count;
           } catch (error) {
             failures.push(error);
@@ -55,24 +69,6 @@ export function setSyncRequester(request: (() => void) | null): void {
 
 /** Asks for a sync soon: to be called after every change that the backend should know. */
 export const requestSync = (): void => requester?.();
-
-const OVERLAP = 15 * 60_000;
-const FULL_PULL_EVERY = 12 * 3_600_000;
-
-/**
- * From which server stamp the next pull of a kind reads. It goes back a little, because rows written at the same
- * time appear out of order, and all the way once in twelve hours.
- */
-export async function pullFrom(account: Account, kind: string, lastPull: number): Promise<number> {
-  if (lastPull === 0) return 0;
-  const key = `xs_full_${kind}`;
-  const now = account.clock();
-  if (now - Number(account.keys.get(key) ?? 0) > FULL_PULL_EVERY) {
-    await account.keys.set(key, String(now));
-    return 0;
-  }
-  return Math.max(0, lastPull - OVERLAP);
-}
 
 /** Whether the backend holds at least one client of this account. */
 export async function accountHasData(client: SupabaseClient, userId: string): Promise<boolean> {

@@ -6,7 +6,8 @@ import type { Account } from '@/lib/data/account';
 import { createOperations, type Operations } from '@/lib/data/records/operations';
 import { createStore, type Store } from '@/lib/data/records/store';
 import { syncNow, type SyncResult } from '@/lib/data/records/sync';
-import { createSyncers } from '@/lib/data/sync/syncers';
+import { marksOf } from '@/lib/data/sync/marks';
+import { createSyncers, type Syncers } from '@/lib/data/sync/syncers';
 
 import { memoryKeys, openAccount } from './account';
 import { memoryFile, type MemoryFile } from './sql';
@@ -17,6 +18,8 @@ export interface TestDevice extends Operations {
   store: Store;
   client: SupabaseClient;
   file: MemoryFile;
+  /** Take part in its sync. */
+  syncers: Syncers;
   sync(): Promise<SyncResult>;
   /** The process starts again: it has its files, and nothing else. */
   restart(): Promise<void>;
@@ -29,6 +32,8 @@ export interface TestDevice extends Operations {
 export interface Network {
   left: number;
   then: 'cut off' | 'reply lost';
+  /** What happens while a change is on its way to the backend. */
+  meanwhile?: (() => Promise<unknown>) | undefined;
 }
 
 export async function newDevice(
@@ -40,13 +45,13 @@ export async function newDevice(
   const device = { network, clockError: 0, file: await memoryFile() } as TestDevice;
   device.client = await signedIn(backend, user, network);
   const keys = memoryKeys();
-  const syncers = createSyncers();
   device.restart = async () => {
+    device.syncers = createSyncers();
     device.account = await openAccount(user.id, device.file, keys, () => now() + device.clockError);
     device.store = createStore(device.account);
     Object.assign(device, createOperations(device.store));
   };
-  device.sync = () => syncNow({ ...device, syncers });
+  device.sync = () => syncNow(device);
   await device.restart();
   return device;
 }
@@ -61,6 +66,11 @@ async function signedIn(
     realtime: { transport: ws as never },
     global: {
       async fetch(...request) {
+        const { meanwhile } = network;
+        if (meanwhile && request[1]?.method === 'POST' && !String(request[0]).includes('/rpc/')) {
+          network.meanwhile = undefined;
+          await meanwhile();
+        }
         network.left -= 1;
         const arrives = network.left >= 0 || (network.left === -1 && network.then === 'reply lost');
         const answer = arrives ? await fetch(...request) : null;
@@ -77,12 +87,20 @@ async function signedIn(
 
 /** Lets time pass on the server, by making older all that it has stamped. */
 export async function letPass(backend: TestBackend, devices: TestDevice[], time: number): Promise<void> {
-  await backend.db.transaction(async (tx) => {
-    await tx.exec(`set local session_replication_role = replica;
-      update public.appointments set synced_at = synced_at - ${time};
-      update public.clients set synced_at = synced_at - ${time}`);
-  });
+  await backend.db.exec(`do $$ declare name text; begin
+    set local session_replication_role = replica;
+    for name in select distinct event_object_table from information_schema.triggers where trigger_name = 'keep_newer'
+    loop execute format('update public.%I set synced_at = synced_at - ${time}', name); end loop;
+    set local session_replication_role = origin;
+  end $$`);
   for (const { account } of devices) {
-    await account.sql.exec(`update meta set value = value - ${time} where key like 'lastPull%'`);
+    const marks = await marksOf(account);
+    for (const name of marks.names()) {
+      const mark = marks.of(name);
+      if (mark.newest === 0) continue;
+      for (const key of ['since', 'last', 'newest', 'compared'] as const) mark[key] -= time;
+      for (const [id, stamp] of mark.recent ?? []) mark.recent?.set(id, stamp - time);
+    }
+    await marks.save();
   }
 }

@@ -1,19 +1,30 @@
 import { createDocumentList } from '@/lib/data/documents/documentList';
 import { documentOperations } from '@/lib/data/documents/documentOperations';
 import type { DocumentKind } from '@/lib/data/documents/documentRows';
-import { syncDocs } from '@/lib/data/documents/syncedDocs';
+import { followedDocs, syncDocs } from '@/lib/data/documents/syncedDocs';
 import type { Stamped } from '@/lib/data/records';
+import { askForNews, NOTHING } from '@/lib/data/sync/news';
 
 import type { TestDevice } from './devices';
 
 /** The documents of one kind on a phone. Takes what `createSyncedStore` takes. */
-export async function openDocuments<T extends Stamped>({ account, client }: TestDevice, store: object) {
+export async function openDocuments<T extends Stamped>(
+  { account, client, syncers }: TestDevice,
+  store: object,
+  onUnwritten: (retry: () => void) => void = () => undefined,
+) {
   const kind = store as DocumentKind<T>;
-  const list = createDocumentList<T>(account, kind.key, () => undefined);
+  const list = createDocumentList<T>(account, kind.key, onUnwritten);
   await list.load();
+  const docs = { kind, list, account };
+  syncers.registerSyncer(kind.key, (...run) => syncDocs(docs, ...run), followedDocs(docs));
   return {
     ...documentOperations(list, account),
-    sync: () => syncDocs({ kind, list, account }, client, account.userId),
+    async sync() {
+      const login = { client, userId: account.userId };
+      const newsOf = await askForNews(account, login, new Map([[kind.key, followedDocs(docs)]]));
+      return syncDocs(docs, client, account.userId, newsOf(kind.key) ?? NOTHING);
+    },
     /** What the documents say, by id: two phones that have the same have the same rows. */
     rows: () => Object.fromEntries(list.state().items.map((document) => [document.id, kind.toRow(document)])),
   };
