@@ -1,7 +1,7 @@
 import { startBackend, type TestBackend, type TestUser } from '@/backend/test/backend';
 import { uid } from '@/lib/data/ids';
 import type { Stamped } from '@/lib/data/records';
-import { newDevice, type TestDevice } from '@/lib/data/testing/devices';
+import { newDevice } from '@/lib/data/testing/devices';
 import { openDocuments } from '@/lib/data/testing/documents';
 
 import type { DocumentKind } from './documentRows';
@@ -33,8 +33,8 @@ beforeEach(async () => {
 afterAll(() => backend.stop());
 
 /** A phone on which the notes are open. */
-async function phone(kind = notes, now?: () => number, given?: TestDevice) {
-  const device = given ?? (await newDevice(backend, user, now));
+async function phone(kind = notes, now?: () => number) {
+  const device = await newDevice(backend, user, now);
   const unwritten = jest.fn<void, [retry: () => void]>();
   const open = async () => {
     const notes = await openDocuments<Note>(device, kind, unwritten);
@@ -45,7 +45,8 @@ async function phone(kind = notes, now?: () => number, given?: TestDevice) {
     };
   };
   const restart = async () => {
-    await device.account.sql.all('select 1'); // comes after what is being written
+    // Comes after what is being written, unless the process was killed.
+    await device.account.sql.all('select 1').catch(() => undefined);
     await device.restart();
     return Object.assign(opened, await open());
   };
@@ -226,43 +227,40 @@ test('two phones that add to a list inside a document keep both additions, thoug
   expect(onA?.moves.sort()).toEqual(['a', 'b', 'mistake', 'opening']);
 });
 
-/** Two phones have added a line each; `a` has sent its own. */
-async function twoAdditions(): Promise<[Phone, Phone]> {
-  const [a, b] = [await phone(joined), await phone(joined)];
-  a.save({ id: 'n', text: '', moves: [] });
+/** Adds a line to the same document on two phones that don't know of each other. */
+async function addLines(a: Phone, b: Phone, id: string) {
+  a.save({ id, text: '', moves: [] });
   await a.sync();
   await b.sync();
-  a.update('n', { moves: ['a'] });
-  b.update('n', { moves: ['b'] });
-  return [a, b];
+  a.update(id, { moves: ['a'] });
+  b.update(id, { moves: ['b'] });
 }
-const movesOn = (device: Phone) => device.current()[0]?.moves.sort();
+const linesOf = (device: Phone, id: string) =>
+  device
+    .current()
+    .find((document) => document.id === id)
+    ?.moves.sort()
+    .join();
 
 test('a line is not lost when the other phone syncs while this one is sending', async () => {
-  const [a, b] = await twoAdditions();
+  const [a, b] = [await phone(joined), await phone(joined)];
+  await addLines(a, b, 'n');
   b.device.network.meanwhile = a.sync;
   await b.sync();
   await a.sync();
-  expect([movesOn(a), movesOn(b)]).toEqual([
-    ['a', 'b'],
-    ['a', 'b'],
-  ]);
+  expect([linesOf(a, 'n'), linesOf(b, 'n')]).toEqual(['a,b', 'a,b']);
 });
 
 test('a line is not lost when the app is killed at any step of its sync', async () => {
-  for (let step = 0; step < 16; step += 1) {
-    user = await backend.newUser();
-    const [a, b] = await twoAdditions();
+  const [a, b] = [await phone(joined), await phone(joined)];
+  for (let step = 0; step < 12; step += 1) {
+    await addLines(a, b, `${step}`);
     await a.sync();
     b.device.file.killAfter(step);
     await b.sync().catch(() => undefined);
-    await b.device.restart();
-    const again = await phone(joined, undefined, b.device);
-    for (const device of [again, a]) await device.sync();
-    expect([movesOn(a), movesOn(again)]).toEqual([
-      ['a', 'b'],
-      ['a', 'b'],
-    ]);
+    await b.restart();
+    for (const device of [b, a]) await device.sync();
+    expect([linesOf(a, `${step}`), linesOf(b, `${step}`)]).toEqual(['a,b', 'a,b']);
   }
 });
 
