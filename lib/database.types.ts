@@ -706,6 +706,12 @@ export type Database = {
         };
         Returns: Json;
       };
+      sync_news: {
+        Args: {
+          p_marks: Json | null;
+        };
+        Returns: Json;
+      };
     };
   };
 };
