@@ -62,8 +62,11 @@ export async function startApp(): Promise<App> {
   };
 }
 
+/** Its microphone beeps once a second. */
+const MICROPHONE = ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'];
+
 export const openBrowser = (): Promise<Browser> =>
-  chromium.launch({ executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium' });
+  chromium.launch({ executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium', args: MICROPHONE });
 
 const opened: Page[] = [];
 

@@ -28,7 +28,7 @@ export function useRecorder(): Recorder {
       async stop() {
         await recorder.stop();
         await setAudioModeAsync({ allowsRecording: false, playsInSilentMode: true });
-        return recorder.uri;
+        return recorder.uri || null;
       },
     }),
     [recorder],

@@ -1,5 +1,9 @@
 /** A browser saves the file; the phone then offers what can open it. */
-export async function shareFile(name: string, contents: string, type: string): Promise<void> {
+export async function shareFile(
+  name: string,
+  contents: string | Uint8Array<ArrayBuffer>,
+  type: string,
+): Promise<void> {
   const link = document.createElement('a');
   link.href = URL.createObjectURL(new Blob([contents], { type }));
   link.download = name;

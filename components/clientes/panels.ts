@@ -5,6 +5,7 @@ import type { Client } from '@/lib/data/records';
 import { LoyaltyPanel } from './fidelidade/LoyaltyPanel';
 import { PointsPanel } from './fidelidade/PointsPanel';
 import { HistoryPanel } from './HistoryPanel';
+import { ClientDocuments, ClientPhotos, ClientVoiceNotes } from './MediaPanels';
 import { NotesPanel } from './NotesPanel';
 import { PackagePanel } from './pacotes/PackagePanel';
 import { ReturnPanel } from './ReturnPanel';
@@ -18,5 +19,8 @@ export const CLIENT_PANELS: ComponentType<{ client: Client }>[] = [
   PackagePanel,
   SpecialDatesPanel,
   NotesPanel,
+  ClientPhotos,
+  ClientVoiceNotes,
+  ClientDocuments,
   HistoryPanel,
 ];

@@ -14,8 +14,8 @@ type Props = {
   /** Asked for by a press beside the panel, the phone's back button or the Escape key. */
   onClose: () => void;
   label?: string;
-  /** A sheet slides up from the bottom, a dialog fades in at the centre. */
-  kind: 'sheet' | 'dialog';
+  /** A sheet slides up from the bottom, a dialog fades in at the centre, and so does what fills the screen. */
+  kind: 'sheet' | 'dialog' | 'full';
   panelStyle: ViewStyle;
   children: ReactNode;
 };
@@ -56,7 +56,7 @@ function Layer({ visible, shown, onClose, label, kind, panelStyle, children }: L
               tabIndex={isSheet ? -1 : undefined}
               style={[
                 styles.panel,
-                { maxHeight: tallest },
+                kind !== 'full' && { maxHeight: tallest },
                 panelStyle,
                 isSheet && { transform: [{ translateY: below }] },
               ]}
@@ -83,6 +83,7 @@ const styles = StyleSheet.create({
   room: { flex: 1, zIndex: 1, alignItems: 'center', pointerEvents: 'box-none' },
   sheet: { justifyContent: 'flex-end' },
   dialog: { justifyContent: 'center' },
+  full: { alignItems: 'stretch' },
   panel: { flexShrink: 1, outlineColor: 'transparent' },
   backdrop: { flex: 1, cursor: 'auto', outlineOffset: -3 },
 });

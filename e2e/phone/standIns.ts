@@ -31,7 +31,7 @@ function standIn(known: object = {}) {
   const get = (module: Module, method: string | symbol) => {
     if (method in module || typeof method === 'symbol' || method === 'then') return module[method];
     return (module[method] = function () {
-      if (!new.target) return Promise.resolve();
+      return new.target ? new Emitter() : Promise.resolve();
     });
   };
   return new Proxy(Object.assign<object, object>(new Emitter(), known) as Module, { get });

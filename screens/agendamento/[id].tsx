@@ -9,6 +9,7 @@ import { PixPanel } from '@/components/agenda/detail/PixPanel';
 import { RatingPanel } from '@/components/agenda/detail/RatingPanel';
 import { VisitDetails } from '@/components/agenda/detail/VisitDetails';
 import { VisitHead } from '@/components/agenda/detail/VisitHead';
+import { VisitMedia } from '@/components/agenda/detail/VisitMedia';
 import { VisitState } from '@/components/agenda/detail/VisitState';
 import { VideoPanel } from '@/components/agenda/VideoPanel';
 import { DepositBox } from '@/components/cobrancas/DepositBox';
@@ -58,6 +59,7 @@ export default function AgendamentoDetalhe() {
       <RatingPanel a={a} cl={cl} />
       <CouponPanel a={a} />
       {(isActive(a) || a.videoUrl) && <VideoPanel a={a} cl={cl} />}
+      <VisitMedia a={a} />
       <VisitState a={a} />
     </Screen>
   );

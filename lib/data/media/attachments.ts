@@ -1,3 +1,5 @@
+import { fmtBR, iso } from '@/lib/format/dates';
+
 import type { MediaItem, MediaKind } from './records';
 
 /** What files may be attached, and what people read of them. */
@@ -26,6 +28,9 @@ export const isAudio = ({ kind, mime }: Pick<MediaItem, 'kind' | 'mime'>): boole
   kind === 'audio' || mime.startsWith('audio/');
 /** Those whose file is mostly there already, so that it is offered before the camera. */
 export const isDocument = (kind: MediaKind): boolean => ['doc', 'contrato', 'exame'].includes(kind);
+
+/** The day on which it was attached, as people read it. */
+export const dayOf = ({ createdAt }: Pick<MediaItem, 'createdAt'>): string => fmtBR(iso(new Date(createdAt)));
 
 /** The type of a recording, without what the browser adds to it. */
 export function normAudioMime(type: string): string {
