@@ -483,6 +483,32 @@ export type Database = {
         },
         'synced_at' | 'updated_at'
       >;
+      quotes: Table<
+        {
+          appointment_id: string | null;
+          client_id: string | null;
+          client_name: string | null;
+          client_phone: string | null;
+          created_at: number;
+          deleted: boolean;
+          discount: number;
+          id: string;
+          items: Json;
+          notes: string | null;
+          responded_at: string | null;
+          response_message: string | null;
+          response_name: string | null;
+          status: string;
+          synced_at: number;
+          title: string | null;
+          token: string;
+          total: number;
+          updated_at: number;
+          user_id: string;
+          valid_until: string | null;
+        },
+        'id' | 'updated_at'
+      >;
       sales: Table<
         {
           canceled: boolean;
@@ -644,6 +670,12 @@ export type Database = {
         };
         Returns: string[];
       };
+      get_quote: {
+        Args: {
+          p_token: string | null;
+        };
+        Returns: Json;
+      };
       get_rating: {
         Args: {
           p_token: string | null;
@@ -703,6 +735,16 @@ export type Database = {
           p_token: string | null;
           p_action: string | null;
           p_message?: string | null;
+        };
+        Returns: Json;
+      };
+      respond_quote: {
+        Args: {
+          p_token: string | null;
+          p_action: string | null;
+          p_name?: string | null;
+          p_message?: string | null;
+          p_total?: number | null;
         };
         Returns: Json;
       };

@@ -11,12 +11,14 @@ const publicProcedures: string[] = [
   'get_page_style_by_token',
   'get_public_agenda',
   'get_public_slots',
+  'get_quote',
   'get_rating',
   'rate_booking',
   'redeem_loyalty_points',
   'report_deposit',
   'request_booking',
   'respond_booking',
+  'respond_quote',
 ];
 
 let backend: TestBackend;

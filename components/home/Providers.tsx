@@ -6,6 +6,7 @@ import { AccountGate } from '@/components/data/AccountGate';
 import { ToastProvider } from '@/components/ui';
 import { packages } from '@/lib/clientes/pacotes/stores';
 import { club } from '@/lib/cobrancas/clube/stores';
+import { quotes } from '@/lib/cobrancas/orcamentos/stores';
 import { giftCards } from '@/lib/cobrancas/vales/stores';
 import { AuthProvider } from '@/lib/conta/AuthProvider';
 import { ExtrasProvider } from '@/lib/data/media/ExtrasProvider';
@@ -27,6 +28,7 @@ const CHAIN: ComponentType<PropsWithChildren>[] = [
   ExtrasProvider,
   packages.Provider,
   giftCards.Provider,
+  quotes.Provider,
   club.Provider,
   LojaProvider,
   PessoalProvider,

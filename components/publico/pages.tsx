@@ -23,6 +23,7 @@ export const VisitPage = lazy(() => import('./visita/ClientConfirmScreen'));
 export const RatingPage = lazy(() => import('./avaliar/RatingPage'));
 export const GiftPage = lazy(() => import('./vale/GiftPage'));
 export const PayPage = lazy(() => import('./pagar/PayPage'));
+export const QuotePage = lazy(() => import('./orcamento/QuotePage'));
 
 /** The client pages by the first part of their address. */
 export const PAGES: Partial<Record<string, ClientPage>> = {
@@ -50,4 +51,5 @@ export const PAGES: Partial<Record<string, ClientPage>> = {
     ahead: (code) => askAhead('get_gift_card', { p_code: code }),
   },
   pagar: { Page: PayPage },
+  o: { Page: QuotePage, ahead: (token) => askAhead('get_quote', { p_token: token }) },
 };

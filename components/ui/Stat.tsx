@@ -7,20 +7,28 @@ import { FitText, SMALLEST } from './FitText';
 import { Ico } from './Ico';
 import { T, toneColor, type Tone } from './T';
 
-type Props = { label: string; value: string | number; tone?: Tone; icon?: IconName; note?: string };
+type Props = {
+  label: string;
+  value: string | number;
+  tone?: Tone;
+  icon?: IconName;
+  note?: string;
+  /** Where label and value, read one after the other, don't make sense. */
+  accessibilityLabel?: string;
+};
 
 /** A digit's usual width, as a part of the font size. */
 const DIGIT = 0.5;
 
 /** A figure with its name; two stand side by side in a `Row`, unless one is too long for that. */
-export function Stat({ label, value, tone = 'default', icon, note }: Props) {
+export function Stat({ label, value, tone = 'default', icon, note, accessibilityLabel }: Props) {
   const { c, fs, sp } = useTheme();
   const narrowest = SMALLEST * fs(24) * DIGIT * String(value).length;
   return (
     <View
       accessible
       accessibilityRole="text"
-      aria-label={`${label}: ${value}${note ? `. ${note}` : ''}`}
+      aria-label={accessibilityLabel ?? `${label}: ${value}${note ? `. ${note}` : ''}`}
       style={{
         flexBasis: '47%',
         flexGrow: 1,

@@ -1,22 +1,10 @@
+import type { MonthFigures } from '@/lib/cobrancas/monthReport';
 import { fmtBR, today } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
 
 import { letter, type Letterhead } from './letter';
 import { markup } from './markup';
 import { A4 } from './sheet';
-
-/** What is printed of a month's figures. */
-interface Figures {
-  total: number;
-  noShows: number;
-  /** A fraction. */
-  noShowRate: number;
-  received: number;
-  pending: number;
-  scheduled: number;
-  cancelled: number;
-  atRisk: readonly unknown[];
-}
 
 interface Options extends Letterhead {
   /** "Março 2027" */
@@ -25,7 +13,7 @@ interface Options extends Letterhead {
   weeks?: number[];
 }
 
-export function monthReportHtml(figures: Figures, { label, weeks = [], ...from }: Options): string {
+export function monthReportHtml(figures: MonthFigures, { label, weeks = [], ...from }: Options): string {
   const { total, noShows, noShowRate, received, pending, scheduled, cancelled, atRisk } = figures;
   const cards = [
     ['Atendimentos', total],

@@ -1,4 +1,5 @@
 import type { LoyaltyRedemption } from '@/lib/clientes/loyalty';
+import type { Quote, QuoteItem } from '@/lib/cobrancas/orcamentos/records';
 import type { Appointment } from '@/lib/data/records';
 import type { Day, Time } from '@/lib/format/dates';
 import type { PointsReward } from '@/lib/perfil/areaSettings';
@@ -31,6 +32,9 @@ export interface Answers {
   rate_booking: Rating | null;
   /** Null: no card has this code. */
   get_gift_card: PublicGiftCard | null;
+  /** Null: no quote has this token. */
+  get_quote: PublicQuote | null;
+  respond_quote: PublicQuote | null;
 }
 
 export interface PublicAgenda {
@@ -156,5 +160,27 @@ export interface PublicGiftCard {
   expires: Day | null;
   expired: boolean;
   /** Null while the business takes no bookings online. */
+  booking_slug: string | null;
+}
+
+/** A quote, as its client sees it. */
+export interface PublicQuote {
+  professional: string;
+  profession: string;
+  photo: string | null;
+  client_first_name: string | null;
+  title: string | null;
+  status: Quote['status'];
+  /** Too late for an answer. */
+  expired: boolean;
+  items: QuoteItem[];
+  discount: number;
+  total: number;
+  /** The last day on which it can be accepted. */
+  valid_until: Day | null;
+  notes: string | null;
+  /** The professional's phone. */
+  contact: string | null;
+  /** Where a visit can be booked. */
   booking_slug: string | null;
 }

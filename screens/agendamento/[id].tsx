@@ -7,6 +7,7 @@ import { BeforeVisit, UnpaidVisit } from '@/components/agenda/detail/NextSteps';
 import { OnlineBanner } from '@/components/agenda/detail/OnlineBanner';
 import { PixPanel } from '@/components/agenda/detail/PixPanel';
 import { RatingPanel } from '@/components/agenda/detail/RatingPanel';
+import { ReceiptButton } from '@/components/agenda/detail/ReceiptButton';
 import { VisitDetails } from '@/components/agenda/detail/VisitDetails';
 import { VisitHead } from '@/components/agenda/detail/VisitHead';
 import { VisitMedia } from '@/components/agenda/detail/VisitMedia';
@@ -54,6 +55,7 @@ export default function AgendamentoDetalhe() {
       )}
       <UnpaidVisit a={a} cl={cl} />
       <PixPanel a={a} />
+      <ReceiptButton a={a} cl={cl} />
       <OnlineBanner a={a} />
       <ClientResponsePanel a={a} cl={cl} />
       <RatingPanel a={a} cl={cl} />

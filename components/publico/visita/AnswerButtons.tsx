@@ -4,8 +4,8 @@ import { openDeposit } from '@/lib/publico/visit';
 
 import { Button } from '../frame/Button';
 import { Card } from '../frame/Card';
+import { ChatButton } from '../frame/ChatButton';
 
-import { ChatButton } from './ChatButton';
 import type { MessageAnswer } from './MessageForm';
 
 type Props = {

@@ -6,8 +6,8 @@ import { openDeposit } from '@/lib/publico/visit';
 import { Button } from '../frame/Button';
 import { Caption } from '../frame/Caption';
 import { Card } from '../frame/Card';
+import { ChatButton } from '../frame/ChatButton';
 
-import { ChatButton } from './ChatButton';
 import { VisitPix } from './VisitPix';
 
 type Props = { visit: Booking; busy: boolean; onPaid: () => void };

@@ -1,6 +1,7 @@
 import { cut } from '@/lib/format/cut';
-import type { Day } from '@/lib/format/dates';
+import { iso, type Day } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
+import { monthOf } from '@/lib/format/months';
 
 import type { Quote, QuoteItem } from './records';
 
@@ -53,4 +54,16 @@ export function acceptRate(quotes: Pick<Quote, 'status'>[]): number | null {
   const answered = quotes.filter(({ status }) => status === 'aceito' || status === 'recusado');
   const accepted = answered.filter(({ status }) => status === 'aceito');
   return answered.length > 0 ? Math.round((accepted.length / answered.length) * 100) : null;
+}
+
+/** What clients agreed to in the month of a day, in reais. */
+export function acceptedInMonth(
+  quotes: Pick<Quote, 'status' | 'respondedAt' | 'total'>[],
+  today: Day,
+): number {
+  const isOfMonth = (moment: string) => monthOf(iso(new Date(moment))) === monthOf(today);
+  const accepted = quotes.filter(
+    ({ status, respondedAt }) => status === 'aceito' && respondedAt && isOfMonth(respondedAt),
+  );
+  return sum(accepted.map(({ total }) => total));
 }

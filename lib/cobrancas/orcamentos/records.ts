@@ -1,13 +1,13 @@
 import type { Stamped } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
 
-export interface QuoteItem {
+export type QuoteItem = {
   desc: string;
   /** Whole, at least 1. */
   qty: number;
   /** Of one, in reais. */
   price: number;
-}
+};
 
 /** A priced list that a client accepts or refuses by a link. */
 export interface Quote extends Stamped {

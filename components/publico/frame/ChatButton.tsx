@@ -1,7 +1,7 @@
 import { whatsAppNumber } from '@/lib/perfil/whatsapp';
 import { openOutside } from '@/native/links';
 
-import { Button } from '../frame/Button';
+import { Button } from './Button';
 
 /** Opens a chat with the professional, if clients may know the number. */
 export function ChatButton({ label, phone }: { label: string; phone: string | null }) {

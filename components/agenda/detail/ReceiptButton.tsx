@@ -1,0 +1,57 @@
+import { Button } from '@/components/ui';
+import { useBusy } from '@/components/ui/useBusy';
+import { pixForAppointment } from '@/lib/cobrancas/appointmentPix';
+import { amountDue } from '@/lib/cobrancas/deposit';
+import { useAuth } from '@/lib/conta/AuthProvider';
+import { trackMilestone } from '@/lib/data/events/track';
+import type { Appointment, Client } from '@/lib/data/records';
+import { fmtBR, today } from '@/lib/format/dates';
+import { shareReceipt } from '@/lib/impressos/share';
+import { useLetterhead } from '@/lib/impressos/useLetterhead';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { useToast } from '@/lib/toast/useToast';
+
+/** The receipt of a paid visit, or the charge for one that is not. */
+export function ReceiptButton({ a, cl }: { a: Appointment; cl?: Client }) {
+  const { user } = useAuth();
+  const { pix } = useProfile().profile;
+  const { sp } = useTheme();
+  const { show } = useToast();
+  const from = useLetterhead();
+  const [busy, run] = useBusy();
+
+  const paid = a.payment === 'Pago';
+  // A receipt is for all that the visit cost, a charge for what is left of it.
+  const value = paid ? a.value : amountDue(a);
+  if (paid ? a.status !== 'Realizado' : a.status === 'Cancelado' || value <= 0) return null;
+
+  const print = async () => {
+    if (paid) void trackMilestone(user?.id, 'primeiro_recibo', 'servicos');
+    const { service, date, time } = a;
+    await shareReceipt({
+      ...from,
+      number: a.id.slice(0, 8).toUpperCase(),
+      client: cl?.name ?? '',
+      phone: cl?.phone,
+      service,
+      value,
+      date,
+      time,
+      paidAt: fmtBR(today()),
+      paid,
+      pix: paid ? null : pixForAppointment(pix, a),
+      pixRecipient: pix?.name,
+    }).catch(() => show('Não foi possível gerar o PDF.'));
+  };
+  return (
+    <Button
+      variant="secondary"
+      icon="document-text-outline"
+      label={paid ? 'Gerar recibo (PDF)' : 'Gerar cobrança com Pix (PDF)'}
+      loading={busy}
+      onPress={() => void run(print)}
+      style={{ marginBottom: sp(14) }}
+    />
+  );
+}

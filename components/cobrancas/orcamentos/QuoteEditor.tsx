@@ -1,0 +1,86 @@
+import { ClientPicker } from '@/components/clientes/ClientPicker';
+import { ChoiceField, Field, Panel, SaveBar, Screen, T } from '@/components/ui';
+import { formOf, readQuoteForm, typedTotal, VALID_DAYS } from '@/lib/cobrancas/orcamentos/quoteForm';
+import type { Quote } from '@/lib/cobrancas/orcamentos/records';
+import { useSaveQuote } from '@/lib/cobrancas/orcamentos/useSaveQuote';
+import { useData } from '@/lib/data/records/DataProvider';
+import { useForm } from '@/lib/form/useForm';
+import { today } from '@/lib/format/dates';
+import { formatPhone } from '@/lib/format/phone';
+import { useMoney } from '@/lib/format/useMoney';
+
+import { amountOnly, QuoteItems } from './QuoteItems';
+
+type Props = {
+  /** None for a new one. */
+  quote?: Quote;
+  /** Whom a new one is for. */
+  clientId?: string;
+  onClose: () => void;
+  onSaved: (quote: Quote) => void;
+};
+
+export function QuoteEditor({ quote, clientId, onClose, onSaved }: Props) {
+  const { clientById } = useData();
+  const money = useMoney();
+  const saveQuote = useSaveQuote(quote);
+  const { form, errors, type, field, submit } = useForm(formOf(quote, clientId), (typed) =>
+    readQuoteForm(typed, clientById(typed.clientId), today()),
+  );
+  const total = money(typedTotal(form));
+  const save = () => void submit((fields) => onSaved(saveQuote(fields)));
+  return (
+    <Screen
+      title={quote ? 'Editar orçamento' : 'Novo orçamento'}
+      back
+      bottomPad={24}
+      fab={<SaveBar label="Salvar orçamento" error={errors.items} onSave={save} onCancel={onClose} />}
+    >
+      <Panel title="Cliente">
+        <ClientPicker value={form.clientId} onChange={(id) => type({ clientId: id })} />
+        {!clientById(form.clientId) && (
+          <>
+            <T size={14} tone="muted" style={{ marginBottom: 12 }}>
+              Ainda não é cliente? Digite o nome e o WhatsApp.
+            </T>
+            <Field {...field('name')} label="Nome" autoCapitalize="words" maxLength={80} />
+            <Field
+              {...field('phone', formatPhone)}
+              label="WhatsApp"
+              placeholder="(71) 99999-1234"
+              keyboardType="phone-pad"
+            />
+          </>
+        )}
+      </Panel>
+      <Panel title="Itens">
+        <Field
+          {...field('title')}
+          label="Título (opcional)"
+          placeholder="Ex.: Noiva + madrinhas"
+          maxLength={120}
+        />
+        <QuoteItems items={form.items} onChange={(items) => type({ items })} />
+        <Field {...field('discount', amountOnly)} label="Desconto (R$)" keyboardType="decimal-pad" />
+        <T size={22} weight="800" accessibilityLabel={`Total ${total}`} accessibilityLiveRegion="polite">
+          {`Total: ${total}`}
+        </T>
+      </Panel>
+      <Panel title="Condições">
+        <ChoiceField
+          label="Válido por"
+          options={VALID_DAYS.map((days) => [days, `${days} dias`])}
+          value={form.valid}
+          onChange={(valid) => type({ valid })}
+        />
+        <Field
+          {...field('notes')}
+          label="Observações (opcional)"
+          placeholder="Ex.: 50% de sinal para reservar a data. Deslocamento incluso."
+          multiline
+          maxLength={1000}
+        />
+      </Panel>
+    </Screen>
+  );
+}

@@ -1,0 +1,88 @@
+import { useRouter, type Href } from 'expo-router';
+import { View, type ViewStyle } from 'react-native';
+
+import { Button } from '@/components/ui';
+import { useBusy } from '@/components/ui/useBusy';
+import { useShareText } from '@/components/ui/useShareText';
+import { quoteLink, quoteMessage } from '@/lib/cobrancas/orcamentos/quoteMessage';
+import type { Quote } from '@/lib/cobrancas/orcamentos/records';
+import { quoteHtml } from '@/lib/impressos/quote';
+import { shareHtml } from '@/lib/impressos/share';
+import { A4 } from '@/lib/impressos/sheet';
+import { useLetterhead } from '@/lib/impressos/useLetterhead';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
+import { useWhatsApp } from '@/lib/perfil/useWhatsApp';
+import { useToast } from '@/lib/toast/useToast';
+import { copyText } from '@/native/clipboard';
+
+type Props = { quote: Quote; canSend: boolean; onClose: () => void };
+
+/** The ways by which a quote gets to the client. */
+export function QuoteLinks({ quote, canSend, onClose }: Props) {
+  const router = useRouter();
+  const { show } = useToast();
+  const copy = async () => {
+    if (await copyText(quoteLink(quote))) show('Link do orçamento copiado.');
+  };
+  const look = () => {
+    onClose();
+    router.push(`/o/${quote.token}` as Href);
+  };
+  return (
+    <>
+      {canSend && <SendButton quote={quote} />}
+      <View style={{ flexDirection: 'row', gap: 10 }}>
+        <Button
+          variant="secondary"
+          icon="copy-outline"
+          label="Copiar link"
+          onPress={() => void copy().catch(() => undefined)}
+          style={HALF}
+        />
+        <Button variant="secondary" label="Ver página" onPress={look} style={HALF} />
+      </View>
+      <PdfButton quote={quote} />
+    </>
+  );
+}
+
+function SendButton({ quote }: { quote: Quote }) {
+  const { name } = useProfile().profile;
+  const chat = useWhatsApp();
+  const share = useShareText();
+  const message = quoteMessage(quote, name);
+  const { clientPhone } = quote;
+  if (clientPhone) {
+    return <Button icon="whatsapp" label="Enviar no WhatsApp" onPress={() => chat(clientPhone, message)} />;
+  }
+  return (
+    <Button
+      icon="share-outline"
+      label="Compartilhar link"
+      onPress={() => share(message, 'Mensagem copiada. É só colar na conversa.')}
+    />
+  );
+}
+
+function PdfButton({ quote }: { quote: Quote }) {
+  const { show } = useToast();
+  const from = useLetterhead();
+  const [busy, run] = useBusy();
+  const print = () =>
+    shareHtml(
+      quoteHtml(quote, { ...from, link: quoteLink(quote) }),
+      `orcamento-${quote.id.slice(0, 6)}`,
+      A4,
+    ).catch(() => show('Não foi possível gerar o PDF.'));
+  return (
+    <Button
+      variant="secondary"
+      icon="document-text-outline"
+      label="Gerar PDF do orçamento"
+      loading={busy}
+      onPress={() => void run(print)}
+    />
+  );
+}
+
+const HALF: ViewStyle = { flex: 1 };

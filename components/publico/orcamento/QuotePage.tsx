@@ -1,0 +1,54 @@
+import { T } from '@/components/ui/T';
+import type { PublicQuote } from '@/lib/publico/answers';
+import { useQuote } from '@/lib/publico/useQuote';
+
+import { Card } from '../frame/Card';
+import { LoadingCard } from '../frame/LoadingCard';
+import { OfflineCard } from '../frame/OfflineCard';
+import { PublicPage } from '../frame/PublicPage';
+import type { PageProps } from '../pages';
+
+import { AnswerArea } from './AnswerArea';
+import { QuoteCard } from './QuoteCard';
+
+/** /o/<token>: a client reads a quote and accepts or refuses it. */
+export default function QuotePage({ id }: PageProps) {
+  const state = useQuote(id);
+  const { record } = state;
+  const quote = typeof record === 'object' ? record.found : null;
+  return (
+    <PublicPage title={quote ? `Orçamento · ${quote.professional} · Velmora` : 'Orçamento · Velmora'}>
+      {record === 'offline' && <OfflineCard onRetry={state.retry} />}
+      {record === 'loading' && <LoadingCard />}
+      {typeof record === 'object' && !quote && (
+        <Card>
+          <T size={20} weight="800" heading={1}>
+            Orçamento não encontrado
+          </T>
+          <T tone="muted">Confira o link recebido ou fale com o profissional.</T>
+        </Card>
+      )}
+      {quote && (
+        <>
+          <T size={13} weight="700" tone="accent" style={{ letterSpacing: 1, marginBottom: -12 }}>
+            {quote.client_first_name ? `OLÁ, ${quote.client_first_name.toUpperCase()}` : 'ORÇAMENTO'}
+          </T>
+          <T size={28} weight="800" heading={1} accessibilityLiveRegion="polite">
+            {headlineOf(quote)}
+          </T>
+          <QuoteCard quote={quote} />
+          <AnswerArea quote={quote} state={state} />
+          <T size={13} tone="muted" style={{ textAlign: 'center' }}>
+            Link pessoal deste orçamento. Não compartilhe.
+          </T>
+        </>
+      )}
+    </PublicPage>
+  );
+}
+
+function headlineOf({ status, expired, title }: PublicQuote): string {
+  if (status === 'aceito') return 'Orçamento aceito!';
+  if (status === 'recusado') return 'Orçamento recusado';
+  return expired ? 'Orçamento vencido' : title || 'Seu orçamento';
+}

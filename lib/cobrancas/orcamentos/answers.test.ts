@@ -1,0 +1,108 @@
+import { startBackend, type TestBackend } from '@/backend/test/backend';
+import { call, openBusiness, type Business } from '@/backend/test/business';
+import { newDevice } from '@/lib/data/testing/devices';
+import { openDocuments } from '@/lib/data/testing/documents';
+
+import type { Quote } from './records';
+import { QUOTES } from './rows';
+
+let backend: TestBackend;
+let business: Business;
+beforeAll(async () => {
+  backend = await startBackend();
+}, 60_000);
+beforeEach(async () => {
+  business = await openBusiness(backend, { contact_phone: '71999990000' });
+});
+afterAll(() => backend.stop());
+
+const phone = async () => openDocuments<Quote>(await newDevice(backend, business), QUOTES);
+
+let tokens = 0;
+const draft = (fields: Partial<Quote> = {}) => ({
+  token: `token${++tokens}`,
+  clientId: null,
+  clientName: 'Dona Ana Souza',
+  clientPhone: null,
+  title: null,
+  items: [{ desc: 'Trança', qty: 2, price: 50 }],
+  discount: 0,
+  total: 100,
+  validUntil: null,
+  notes: null,
+  status: 'enviado' as const,
+  respondedAt: null,
+  responseName: null,
+  responseMessage: null,
+  appointmentId: null,
+  ...fields,
+});
+
+const look = (p_token: string) => call(backend.client(), 'get_quote', { p_token });
+const answer = (p_token: string, p_action: string, more: object = {}) =>
+  call(backend.client(), 'respond_quote', { p_token, p_action, p_name: 'Ana', p_message: null, ...more });
+
+test('the first answer holds, and both phones of the professional have it', async () => {
+  const [a, b] = [await phone(), await phone()];
+  const { id, token } = a.save(draft());
+  await a.sync();
+  expect(await look(token)).toMatchObject({
+    professional: 'Studio Ana',
+    client_first_name: 'Dona Ana',
+    status: 'enviado',
+    expired: false,
+    items: [{ desc: 'Trança', qty: 2, price: 50 }],
+    total: 100,
+    contact: '71999990000',
+    booking_slug: business.slug,
+  });
+  expect(await answer(token, 'aceito', { p_total: 100 })).toMatchObject({ status: 'aceito' });
+  await expect(answer(token, 'recusado')).rejects.toThrow('respondido');
+
+  // This phone had begun a change before it heard of the answer.
+  a.update(id, { title: 'Noiva', items: [{ desc: 'Trança', qty: 2, price: 70 }], total: 140 });
+  await a.sync();
+  await b.sync();
+  for (const { current } of [a, b]) {
+    const [quote] = current();
+    expect(quote).toMatchObject({ status: 'aceito', responseName: 'Ana', total: 100, title: 'Noiva' });
+    expect(quote?.respondedAt).toBeTruthy();
+  }
+  expect(a.current()).toEqual(b.current());
+  a.remove(id);
+  await a.sync();
+  expect(await look(token)).toBeNull();
+});
+
+test('a price that changed meanwhile is shown before it can be accepted', async () => {
+  const a = await phone();
+  const { id, token } = a.save(draft());
+  a.update(id, { total: 120 });
+  await a.sync();
+  expect(await answer(token, 'aceito', { p_total: 100 })).toMatchObject({ status: 'enviado', total: 120 });
+  expect(await answer(token, 'aceito', { p_total: 120 })).toMatchObject({ status: 'aceito' });
+});
+
+test('nobody accepts a quote after its last day, and an accepted one does not run out', async () => {
+  const a = await phone();
+  const { token } = a.save(draft({ validUntil: '2020-01-01' }));
+  const accepted = a.save(draft({ validUntil: '2020-01-01', status: 'aceito' }));
+  await a.sync();
+  expect(await look(token)).toMatchObject({ expired: true });
+  await expect(answer(token, 'aceito')).rejects.toThrow('vencido');
+  expect(await look(accepted.token)).toMatchObject({ expired: false });
+});
+
+test('of a quote that a restored backup brought into another account, the one synced last answers', async () => {
+  const a = await phone();
+  const { token } = a.save(draft());
+  await a.sync();
+  business = await openBusiness(backend, { name: 'Novo nome' });
+  const b = await phone();
+  b.save(draft({ token }));
+  await b.sync();
+  expect(await answer(token, 'aceito')).toMatchObject({ professional: 'Novo nome' });
+  await a.sync();
+  expect(a.current()).toMatchObject([{ status: 'enviado' }]);
+  expect(await answer('unknown', 'aceito')).toBeNull();
+});

@@ -1,0 +1,106 @@
+import type { Client } from '@/lib/data/records';
+import type { FormRead } from '@/lib/form/read';
+import { addDays, type Day } from '@/lib/format/dates';
+import { parsePrice } from '@/lib/format/money';
+import { amountStr, toNum } from '@/lib/format/numbers';
+import { digits } from '@/lib/format/search';
+import type { Service } from '@/lib/perfil/records';
+
+import { cleanItems, quoteTotal, subtotal } from './quotes';
+import type { Quote, QuoteItem } from './records';
+
+/** A quote as it is typed. */
+export interface QuoteForm {
+  /** A client, or else somebody by name and phone. */
+  clientId: string;
+  name: string;
+  phone: string;
+  title: string;
+  items: TypedItem[];
+  discount: string;
+  /** Days from today on. */
+  valid: number;
+  notes: string;
+}
+
+export type TypedItem = { [Part in keyof QuoteItem]: string };
+
+/** What the form settles of a quote. */
+export type QuoteFields = Pick<
+  Quote,
+  | 'clientId'
+  | 'clientName'
+  | 'clientPhone'
+  | 'title'
+  | 'items'
+  | 'discount'
+  | 'total'
+  | 'validUntil'
+  | 'notes'
+>;
+
+export const VALID_DAYS = [7, 15, 30];
+export const EMPTY_ITEM: TypedItem = { desc: '', qty: '1', price: '' };
+
+export function formOf(quote: Quote | undefined, clientId = ''): QuoteForm {
+  const items = (quote?.items ?? []).map(({ desc, qty, price }) => ({
+    desc,
+    qty: String(qty),
+    price: amountStr(price),
+  }));
+  return {
+    clientId: quote ? (quote.clientId ?? '') : clientId,
+    name: quote?.clientName ?? '',
+    phone: quote?.clientPhone ?? '',
+    title: quote?.title ?? '',
+    items: items.length > 0 ? items : [EMPTY_ITEM],
+    discount: amountStr(quote?.discount ?? 0),
+    valid: 15,
+    notes: quote?.notes ?? '',
+  };
+}
+
+/** Adds a service of the price list, in place of rows that nothing was typed in. */
+export function withService(
+  items: TypedItem[],
+  { name, price }: Pick<Service, 'name' | 'price'>,
+): TypedItem[] {
+  const typed = items.filter((item) => item.desc.trim() || item.price);
+  return [...typed, { desc: name, qty: '1', price: amountStr(price) }];
+}
+
+/** What the typed items come to so far. */
+export const typedTotal = ({ items, discount }: QuoteForm): number =>
+  quoteTotal(readItems(items), readAmount(discount));
+
+export function readQuoteForm(
+  form: QuoteForm,
+  client: Pick<Client, 'id' | 'name' | 'phone'> | undefined,
+  today: Day,
+): FormRead<QuoteForm, QuoteFields> {
+  const items = readItems(form.items);
+  const { name, phone } = client ?? { name: form.name.trim(), phone: form.phone.trim() };
+  const discount = readAmount(form.discount);
+  if (items.length === 0) return { errors: { items: 'Adicione pelo menos um item com descrição.' } };
+  if (!name) return { errors: { name: 'Escolha o cliente ou digite o nome.' } };
+  if (phone && digits(phone).length < 10) return { errors: { phone: 'WhatsApp com DDD.' } };
+  if (discount > subtotal(items)) return { errors: { discount: 'O desconto é maior que o total.' } };
+  return {
+    value: {
+      clientId: client?.id ?? null,
+      clientName: name,
+      clientPhone: phone || null,
+      title: form.title.trim() || null,
+      items,
+      discount,
+      total: quoteTotal(items, discount),
+      validUntil: addDays(today, form.valid),
+      notes: form.notes.trim() || null,
+    },
+  };
+}
+
+const readAmount = (typed: string): number => parsePrice(typed) ?? 0;
+
+const readItems = (items: TypedItem[]): QuoteItem[] =>
+  cleanItems(items.map(({ desc, qty, price }) => ({ desc, qty: toNum(qty), price: readAmount(price) })));

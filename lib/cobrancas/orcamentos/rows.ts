@@ -1,0 +1,25 @@
+import { kindOf } from '@/lib/data/documents/kindOf';
+
+import type { Quote } from './records';
+
+export const QUOTES = kindOf<Quote>()({
+  key: 'quotes',
+  table: 'quotes',
+  fields: [
+    'token',
+    'clientId',
+    'clientName',
+    'clientPhone',
+    'title',
+    'items',
+    'discount',
+    'total',
+    'validUntil',
+    'notes',
+    'status',
+    'respondedAt',
+    'responseName',
+    'responseMessage',
+    'appointmentId',
+  ],
+});

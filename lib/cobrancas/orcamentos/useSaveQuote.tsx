@@ -1,0 +1,28 @@
+import { useToast } from '@/lib/toast/useToast';
+
+import type { QuoteFields } from './quoteForm';
+import type { Quote } from './records';
+import { quotes } from './stores';
+import { newQuoteToken } from './token';
+
+const UNANSWERED = {
+  status: 'enviado',
+  respondedAt: null,
+  responseName: null,
+  responseMessage: null,
+  appointmentId: null,
+} as const;
+
+/** Saves what was typed: as a new quote, or over the one that was opened. */
+export function useSaveQuote(edited?: Quote): (fields: QuoteFields) => Quote {
+  const { save, update } = quotes.use();
+  const { show } = useToast();
+  return (fields) => {
+    // The link that was sent stays good, also when another device has deleted the quote meanwhile.
+    const saved =
+      (edited && update(edited.id, fields)) ??
+      save({ ...UNANSWERED, token: edited?.token ?? newQuoteToken(), ...fields });
+    show(edited ? 'Orçamento atualizado.' : 'Orçamento criado. Envie o link para o cliente.');
+    return saved;
+  };
+}
