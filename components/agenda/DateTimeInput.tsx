@@ -27,7 +27,7 @@ export function DateTimeInput({ kind, wrong, onChange, onChangeText = onChange, 
       keyboardType="number-pad"
       maxLength={isDate ? 10 : 5}
       onChangeText={(text) => onChangeText?.(isDate ? maskDay(text) : maskTime(text))}
-      style={wrong && { borderColor: c.danger }}
+      style={wrong && { borderColor: c.danger, outlineColor: c.danger }}
     />
   );
 }

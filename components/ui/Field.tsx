@@ -35,7 +35,7 @@ export function Field({ label, hint, error, end, style, ...input }: Props) {
           selectTextOnFocus={isNumber(input.keyboardType)}
           {...input}
           style={[
-            focusRing(c.accentInk, 0),
+            focusRing(error ? c.danger : c.accentInk, 0),
             {
               minHeight: 52,
               borderRadius: 12,

@@ -60,6 +60,11 @@ export function DayHours({ ref, name, periods, checked, onChange }: Props) {
           onChange={(period) => onChange([first, period])}
         />
       )}
+      {checked && wrong && (
+        <T size={13} tone="danger" accessibilityLiveRegion="polite">
+          {wrong.error}
+        </T>
+      )}
       {first && (
         <Button
           small
@@ -68,11 +73,6 @@ export function DayHours({ ref, name, periods, checked, onChange }: Props) {
           onPress={() => onChange(second ? withoutBreak([first, second]) : withBreak(first))}
           style={{ alignSelf: 'flex-start' }}
         />
-      )}
-      {checked && wrong && (
-        <T size={13} tone="danger" accessibilityLiveRegion="polite">
-          {wrong.error}
-        </T>
       )}
     </View>
   );
