@@ -1,90 +1,97 @@
+import { columnOf } from '@/lib/data/documents/kindOf';
 import type { SyncedRow } from '@/lib/data/sync/accountTable';
 
 import { hasColumn } from './recordSql';
 
-import type { Appointment, Client, RecordOf, Table } from './';
+import type { Appointment, Client, RecordOf, Stamped, Table } from './';
 
 /**
- * How a field travels: its column, what stands for an absent one, and when it is sent, if not always. What others may
- * have written meanwhile, clients by a link above all, goes only when it was changed here; what the backend makes
- * never goes.
+ * How a field travels: what stands for an absent one, and when it is sent, if not always. What others may have written
+ * meanwhile, clients by a link above all, goes only when it was changed here; what the backend makes never goes.
  */
-type Field<Value> = [column: string, absent: Value | null, sent?: 'when changed' | 'never'];
-type Fields<R> = { [Name in keyof R]?: Field<R[Name]> };
+type Travel<Value> = [absent: Value | null, sent?: 'when changed' | 'never'];
+type Fields<R> = { [Name in Exclude<keyof R, keyof Stamped>]-?: Travel<R[Name]> };
 
 const CLIENT: Fields<Client> = {
-  name: ['name', ''],
-  phone: ['phone', ''],
-  service: ['service', ''],
-  avgValue: ['avg_value', 0],
-  frequencyDays: ['frequency_days', 30],
-  notes: ['notes', ''],
-  sample: ['sample', false],
-  birthday: ['birthday', null],
-  email: ['email', null],
-  source: ['source', null],
-  intake: ['intake', null, 'when changed'],
-  loyaltyRedeemed: ['loyalty_redeemed', 0],
-  referralCode: ['referral_code', null],
-  referredBy: ['referred_by', null, 'when changed'],
-  referralRewards: ['referral_rewards', []],
-  depositWaived: ['deposit_waived', false],
-  emailOptOut: ['email_opt_out', false, 'never'],
-  formAnswers: ['form_answers', [], 'when changed'],
-  specialDates: ['special_dates', []],
-  returnContactedAt: ['return_contacted_at', null],
-  returnSnoozeUntil: ['return_snooze_until', null],
-  returnLog: ['return_log', []],
-  inviteLog: ['invite_log', []],
+  name: [''],
+  phone: [''],
+  service: [''],
+  avgValue: [0],
+  frequencyDays: [30],
+  notes: [''],
+  sample: [false],
+  birthday: [null],
+  email: [null],
+  source: [null],
+  intake: [null, 'when changed'],
+  loyaltyRedeemed: [0],
+  referralCode: [null],
+  referredBy: [null, 'when changed'],
+  referralRewards: [[]],
+  depositWaived: [false],
+  emailOptOut: [false, 'never'],
+  formAnswers: [[], 'when changed'],
+  specialDates: [[]],
+  returnContactedAt: [null],
+  returnSnoozeUntil: [null],
+  returnLog: [[]],
+  inviteLog: [[]],
 };
 
 const APPOINTMENT: Fields<Appointment> = {
-  clientId: ['client_id', ''],
-  date: ['date', ''],
-  time: ['time', ''],
-  service: ['service', ''],
-  value: ['value', 0],
-  status: ['status', 'Agendado', 'when changed'],
-  payment: ['payment', 'Pendente'],
-  sample: ['sample', false],
-  durationMin: ['duration_min', 60],
-  source: ['source', 'app'],
-  pendingApproval: ['pending_approval', false],
-  bookedAs: ['booked_as', null, 'never'],
-  confirmToken: ['confirm_token', null, 'never'],
-  clientResponse: ['client_response', null, 'when changed'],
-  clientMessage: ['client_message', null, 'when changed'],
-  respondedAt: ['responded_at', null, 'never'],
-  clientNote: ['client_note', null],
-  acceptedPolicyAt: ['accepted_policy_at', null, 'never'],
-  packageId: ['package_id', null],
-  coupon: ['coupon', null],
-  discount: ['discount', 0],
-  memberId: ['member_id', null],
-  noShowFee: ['noshow_fee', null],
-  priceBeforeFee: ['price_before_fee', null],
-  deposit: ['deposit', null],
-  depositStatus: ['deposit_status', null, 'when changed'],
-  depositReportedAt: ['deposit_reported_at', null, 'never'],
-  giftCardId: ['gift_card_id', null],
-  giftAmount: ['gift_amount', null],
-  clubMemberId: ['club_member_id', null],
-  videoUrl: ['video_url', null],
-  checkedInAt: ['checked_in_at', null, 'when changed'],
-  startedAt: ['started_at', null, 'when changed'],
-  rating: ['rating', null, 'never'],
-  ratingComment: ['rating_comment', null, 'never'],
-  ratedAt: ['rated_at', null, 'never'],
-  nps: ['nps', null, 'never'],
-  surveyAnswer: ['survey_answer', null, 'never'],
-  ratingPublic: ['rating_public', false, 'never'],
-  ratingHidden: ['rating_hidden', false],
+  clientId: [''],
+  date: [''],
+  time: [''],
+  service: [''],
+  value: [0],
+  status: ['Agendado', 'when changed'],
+  payment: ['Pendente'],
+  sample: [false],
+  durationMin: [60],
+  source: ['app'],
+  pendingApproval: [false],
+  bookedAs: [null, 'never'],
+  confirmToken: [null, 'never'],
+  clientResponse: [null, 'when changed'],
+  clientMessage: [null, 'when changed'],
+  respondedAt: [null, 'never'],
+  clientNote: [null],
+  acceptedPolicyAt: [null, 'never'],
+  packageId: [null],
+  coupon: [null],
+  discount: [0],
+  memberId: [null],
+  noShowFee: [null],
+  priceBeforeFee: [null],
+  deposit: [null],
+  depositStatus: [null, 'when changed'],
+  depositReportedAt: [null, 'never'],
+  giftCardId: [null],
+  giftAmount: [null],
+  clubMemberId: [null],
+  videoUrl: [null],
+  checkedInAt: [null, 'when changed'],
+  startedAt: [null, 'when changed'],
+  rating: [null, 'never'],
+  ratingComment: [null, 'never'],
+  ratedAt: [null, 'never'],
+  nps: [null, 'never'],
+  surveyAnswer: [null, 'never'],
+  ratingPublic: [false, 'never'],
+  ratingHidden: [false],
 };
 
-const FIELDS: Record<Table, [name: string, field: Field<unknown>][]> = {
-  clients: Object.entries(CLIENT),
-  appointments: Object.entries(APPOINTMENT),
+type Field = [name: string, travel: [column: string, ...Travel<unknown>]];
+
+const FIELDS: Record<Table, Field[]> = {
+  clients: withColumns(CLIENT),
+  appointments: withColumns(APPOINTMENT),
 };
+
+function withColumns(fields: Record<string, Travel<unknown>>): Field[] {
+  const column = (name: string) => (name === 'noShowFee' ? 'noshow_fee' : columnOf(name));
+  return Object.entries(fields).map(([name, travel]) => [name, [column(name), ...travel]]);
+}
 
 /** The fields of a record as they were before a change, by name. */
 export type Before = Record<string, unknown>;
