@@ -6,14 +6,14 @@ import { ClubFigures } from '@/components/cobrancas/clube/ClubFigures';
 import { DuesPanels } from '@/components/cobrancas/clube/DuesPanels';
 import { MemberSheet } from '@/components/cobrancas/clube/MemberSheet';
 import { MembersPanel } from '@/components/cobrancas/clube/MembersPanel';
-import { Screen } from '@/components/ui';
+import { Screen, SkeletonList } from '@/components/ui';
 import type { ClubStatus } from '@/lib/cobrancas/clube/records';
 import { club } from '@/lib/cobrancas/clube/stores';
 import { useToday } from '@/lib/format/useNow';
 
 export default function Clube() {
   const { cliente } = useLocalSearchParams<{ cliente?: string }>();
-  const { items } = club.use();
+  const { items, ready } = club.use();
   const today = useToday();
   const [status, setStatus] = useState<ClubStatus>('ativo');
   const [openId, setOpenId] = useState<string | null>(null);
@@ -24,15 +24,27 @@ export default function Clube() {
 
   return (
     <Screen title="Clube de assinatura" subtitle="Mensalidade com atendimentos inclusos" back bottomPad={32}>
-      <ClubFigures members={items} today={today} />
-      <DuesPanels members={items} today={today} />
-      <AddMember clientId={cliente} onAdded={added} />
-      <MembersPanel members={items} today={today} status={status} onStatus={setStatus} onOpen={setOpenId} />
-      <MemberSheet
-        member={items.find(({ id }) => id === openId)}
-        today={today}
-        onClose={() => setOpenId(null)}
-      />
+      {ready ? (
+        <>
+          <ClubFigures members={items} today={today} />
+          <DuesPanels members={items} today={today} />
+          <AddMember clientId={cliente} onAdded={added} />
+          <MembersPanel
+            members={items}
+            today={today}
+            status={status}
+            onStatus={setStatus}
+            onOpen={setOpenId}
+          />
+          <MemberSheet
+            member={items.find(({ id }) => id === openId)}
+            today={today}
+            onClose={() => setOpenId(null)}
+          />
+        </>
+      ) : (
+        <SkeletonList />
+      )}
     </Screen>
   );
 }

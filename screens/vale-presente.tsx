@@ -5,14 +5,14 @@ import { GiftCardSheet } from '@/components/cobrancas/vales/GiftCardSheet';
 import { GiftCardsPanel } from '@/components/cobrancas/vales/GiftCardsPanel';
 import { GiftFigures } from '@/components/cobrancas/vales/GiftFigures';
 import { SellGiftCard } from '@/components/cobrancas/vales/SellGiftCard';
-import { Screen, T } from '@/components/ui';
+import { Screen, SkeletonList, T } from '@/components/ui';
 import type { GiftState } from '@/lib/cobrancas/vales/balance';
 import { giftCards } from '@/lib/cobrancas/vales/stores';
 import { useToday } from '@/lib/format/useNow';
 
 export default function ValePresente() {
   const { novo } = useLocalSearchParams<{ novo?: string }>();
-  const { items } = giftCards.use();
+  const { items, ready } = giftCards.use();
   const today = useToday();
   const [state, setState] = useState<GiftState>('ativo');
   const [openId, setOpenId] = useState<string | null>(null);
@@ -23,14 +23,20 @@ export default function ValePresente() {
 
   return (
     <Screen title="Vale-presente" subtitle="Venda vales e receba antes do atendimento" back bottomPad={32}>
-      <GiftFigures cards={items} today={today} />
-      <SellGiftCard opened={novo === '1'} onSold={sold} />
-      <GiftCardsPanel cards={items} today={today} state={state} onState={setState} onOpen={setOpenId} />
-      <T size={13} tone="muted">
-        Para usar, abra o atendimento e toque em “Pagar com vale-presente”. O valor do vale entra na receita
-        do mês em que foi vendido.
-      </T>
-      <GiftCardSheet card={items.find(({ id }) => id === openId)} onClose={() => setOpenId(null)} />
+      {ready ? (
+        <>
+          <GiftFigures cards={items} today={today} />
+          <SellGiftCard opened={novo === '1'} onSold={sold} />
+          <GiftCardsPanel cards={items} today={today} state={state} onState={setState} onOpen={setOpenId} />
+          <T size={13} tone="muted">
+            Para usar, abra o atendimento e toque em “Pagar com vale-presente”. O valor do vale entra na
+            receita do mês em que foi vendido.
+          </T>
+          <GiftCardSheet card={items.find(({ id }) => id === openId)} onClose={() => setOpenId(null)} />
+        </>
+      ) : (
+        <SkeletonList />
+      )}
     </Screen>
   );
 }

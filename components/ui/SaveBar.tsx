@@ -12,7 +12,8 @@ type Props = { label?: string; saving?: boolean; onSave: () => void; onCancel?: 
 /** The end of a form. */
 export function SaveButtons({ label = 'Salvar', saving, onSave, onCancel }: Props) {
   return (
-    <View style={{ flexDirection: 'row', gap: 10 }}>
+    // Where a long label leaves no room beside it, "Cancelar" goes below.
+    <View style={{ flexDirection: 'row', flexWrap: 'wrap-reverse', gap: 10 }}>
       {onCancel && (
         <Button
           variant="secondary"

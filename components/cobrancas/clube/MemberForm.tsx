@@ -27,6 +27,12 @@ export function MemberForm({ state, members, onSave, onCancel }: Props) {
     <Panel title="Novo assinante">
       <ClientPicker value={form.clientId} onChange={(clientId) => type({ clientId })} />
       <ErrorText text={errors.clientId ?? ''} />
+      <Field
+        {...field('planName')}
+        label="Nome do plano"
+        placeholder="Ex.: Clube Barba Ilimitada"
+        maxLength={80}
+      />
       {plans.length > 0 && (
         <Row style={{ marginBottom: sp(14) }}>
           {plans.map((plan) => (
@@ -39,12 +45,6 @@ export function MemberForm({ state, members, onSave, onCancel }: Props) {
           ))}
         </Row>
       )}
-      <Field
-        {...field('planName')}
-        label="Nome do plano"
-        placeholder="Ex.: Clube Barba Ilimitada"
-        maxLength={80}
-      />
       <Field
         {...field('price', (typed) => typed.replace(/[^\d.,]/g, ''))}
         label="Mensalidade (R$)"

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 
 import { useActions } from '@/components/agenda/ActionsProvider';
 import { Badge, Button, Row, Sheet, T } from '@/components/ui';
+import { useVisits } from '@/lib/clientes/useVisits';
 import { dueMonths } from '@/lib/cobrancas/clube/dues';
 import type { ClubMember } from '@/lib/cobrancas/clube/records';
 import { usedIn } from '@/lib/cobrancas/clube/visits';
@@ -50,7 +51,7 @@ export function MemberSheet({ member, today, onClose }: Props) {
 const PAID_SHOWN = 6;
 
 function Details({ member, today }: { member: ClubMember; today: Day }) {
-  const { appointments } = useData();
+  const visits = useVisits().get(member.clientId) ?? [];
   const { c, sp } = useTheme();
   const money = useMoney();
   const { sessions, billDay, services, payments } = member;
@@ -62,7 +63,7 @@ function Details({ member, today }: { member: ClubMember; today: Day }) {
     cancelado: { label: 'Cancelado', color: c.muted },
   }[member.status];
   const used = sessions
-    ? `${usedIn(member, appointments, monthOf(today))} de ${sessions} atendimentos usados neste mês`
+    ? `${usedIn(member, visits, monthOf(today))} de ${sessions} atendimentos usados neste mês`
     : 'Atendimentos sem limite';
   const paid = payments
     .map(({ month }) => month)

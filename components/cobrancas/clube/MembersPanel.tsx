@@ -1,6 +1,5 @@
-import { View } from 'react-native';
-
-import { Choices, EmptyState, ListItem, Panel } from '@/components/ui';
+import { ChipBar, Choices, EmptyState, ListItem, Panel } from '@/components/ui';
+import { useVisits } from '@/lib/clientes/useVisits';
 import { dueMonths } from '@/lib/cobrancas/clube/dues';
 import type { ClubMember, ClubStatus } from '@/lib/cobrancas/clube/records';
 import { remainingIn } from '@/lib/cobrancas/clube/visits';
@@ -9,7 +8,6 @@ import type { Day } from '@/lib/format/dates';
 import { monthOf } from '@/lib/format/months';
 import { sortByName } from '@/lib/format/names';
 import { useMoney } from '@/lib/format/useMoney';
-import { useTheme } from '@/lib/theme/ThemeProvider';
 
 const STATUSES: [ClubStatus, string][] = [
   ['ativo', 'Ativos'],
@@ -28,18 +26,17 @@ type Props = {
 /** The members of one status, by the name of the client. */
 export function MembersPanel({ members, today, status, onStatus, onOpen }: Props) {
   const { clientById } = useData();
-  const { sp } = useTheme();
   const of = (wanted: ClubStatus) => members.filter((member) => member.status === wanted);
   const shown = sortByName(of(status), ({ clientId }) => clientById(clientId)?.name ?? '');
   return (
     <>
-      <View style={{ marginBottom: sp(12) }}>
+      <ChipBar>
         <Choices
           options={STATUSES.map(([id, label]) => [id, `${label} (${of(id).length})`])}
           value={status}
           onChange={onStatus}
         />
-      </View>
+      </ChipBar>
       {shown.length > 0 ? (
         <Panel title="Assinantes">
           {shown.map((member, place) => (
@@ -66,10 +63,11 @@ export function MembersPanel({ members, today, status, onStatus, onOpen }: Props
 type RowProps = { member: ClubMember; today: Day; last: boolean; onPress: () => void };
 
 function MemberRow({ member, today, last, onPress }: RowProps) {
-  const { clientById, appointments } = useData();
+  const { clientById } = useData();
+  const visits = useVisits().get(member.clientId) ?? [];
   const money = useMoney();
   const { sessions, price, planName, status } = member;
-  const left = remainingIn(member, appointments, monthOf(today));
+  const left = remainingIn(member, visits, monthOf(today));
   const due = dueMonths(member, today).length;
   const about = [
     `${money(price)}/mês`,

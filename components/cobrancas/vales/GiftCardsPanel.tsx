@@ -1,11 +1,8 @@
-import { View } from 'react-native';
-
-import { Choices, EmptyState, ListItem, Panel } from '@/components/ui';
+import { ChipBar, Choices, EmptyState, ListItem, Panel } from '@/components/ui';
 import { giftBalance, giftState, type GiftState } from '@/lib/cobrancas/vales/balance';
 import type { GiftCard } from '@/lib/cobrancas/vales/records';
 import { fmtBR, type Day } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
-import { useTheme } from '@/lib/theme/ThemeProvider';
 
 const STATES: [GiftState, string][] = [
   ['ativo', 'Ativos'],
@@ -23,18 +20,17 @@ type Props = {
 
 /** The cards of one state, the newest first. */
 export function GiftCardsPanel({ cards, today, state, onState, onOpen }: Props) {
-  const { sp } = useTheme();
   const of = (wanted: GiftState) => cards.filter((card) => giftState(card, today) === wanted);
   const shown = of(state).sort((a, b) => b.createdAt - a.createdAt);
   return (
     <>
-      <View style={{ marginBottom: sp(12) }}>
+      <ChipBar>
         <Choices
           options={STATES.map(([id, label]) => [id, `${label} (${of(id).length})`])}
           value={state}
           onChange={onState}
         />
-      </View>
+      </ChipBar>
       {shown.length > 0 ? (
         <Panel title="Vales">
           {shown.map((card, place) => (
