@@ -67,13 +67,13 @@ test('services add up, five at most; one without a price leaves the value', () =
   expect(toggleCombo(['a', 'b'], 'a')).toEqual(['b']);
 });
 
-test('an edit writes only what it changed; another status answers an online request', () => {
+test('an edit writes only what it changed', () => {
   const changes = (typed: object) => {
     const read = readVisitForm({ ...formOf(BOOKED), ...typed }, ANA, SERVICES, BOOKED);
     return 'value' in read && changesOf(read.value, BOOKED);
   };
   expect(changes({})).toEqual({});
   expect(changes({ value: '1.200,50' })).toEqual({ value: 1200.5 });
-  expect(changes({ status: 'Confirmado' })).toEqual({ status: 'Confirmado', pendingApproval: false });
+  expect(changes({ status: 'Confirmado' })).toEqual({ status: 'Confirmado' });
   expect(changes({ service: 'Pé' })).toEqual({ service: 'Pé', durationMin: 45 });
 });

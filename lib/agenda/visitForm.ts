@@ -77,7 +77,7 @@ export function withServices(form: Done, services: readonly Service[], names: st
 
 /** What the form writes into a visit. */
 export type VisitFields = Pick<Appointment, Exclude<keyof VisitForm, 'repeat' | 'count'>> &
-  Pick<Appointment, 'durationMin' | 'pendingApproval'>;
+  Pick<Appointment, 'durationMin'>;
 
 /** What was typed, as the agenda keeps it. `edited` is the visit as it was, when there was one. */
 export function readVisitForm(
@@ -104,7 +104,6 @@ export function readVisitForm(
     payment,
     memberId,
     durationMin: comboOf(services, parseCombo(service, services)).durationMin ?? edited?.durationMin ?? 60,
-    pendingApproval: edited?.pendingApproval === true && status === 'Agendado',
   };
   return { value: visit };
 }

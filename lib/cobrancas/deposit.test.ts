@@ -1,10 +1,11 @@
+import { visit } from '@/lib/agenda/testing/visit';
 import type { Appointment } from '@/lib/data/records';
 import type { AmountType } from '@/lib/perfil/records';
 
 import { pixForAppointment } from './appointmentPix';
 import { amountDue, depositFor, depositOpen } from './deposit';
 import cases from './deposit.cases.json';
-import { isFeeCharge, noShowFeeFor } from './noShowFee';
+import { isFeeCharge, isOwed, noShowFeeFor } from './noShowFee';
 import { parsePix } from './parsePix';
 
 test.each(cases)('$type $value of a price of $price asks for $deposit', ({ type, value, price, deposit }) => {
@@ -63,4 +64,15 @@ test('a missed appointment with a fee is a charge', () => {
   expect(isFeeCharge({ status: 'No-show', noShowFee: 40 })).toBe(true);
   expect(isFeeCharge({ status: 'No-show', noShowFee: null })).toBe(false);
   expect(isFeeCharge({ status: 'Realizado', noShowFee: 40 })).toBe(false);
+});
+
+test.each<[Partial<Appointment>, boolean]>([
+  [{}, true],
+  [{ payment: 'Pago' }, false],
+  [{ status: 'Cancelado' }, false],
+  [{ status: 'No-show' }, false],
+  [{ status: 'No-show', noShowFee: 25, value: 25 }, true],
+  [{ deposit: 50, depositStatus: 'pago' }, false],
+])('a client can be asked to pay a visit with %j: %s', (fields, owed) => {
+  expect(isOwed(visit(fields))).toBe(owed);
 });

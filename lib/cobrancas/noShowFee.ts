@@ -2,6 +2,8 @@ import type { Appointment } from '@/lib/data/records';
 import { roundCents } from '@/lib/format/money';
 import type { BookingSettings } from '@/lib/perfil/records';
 
+import { amountDue } from './deposit';
+
 /** What a client owes who didn't come: a fixed amount in reais or a percentage of the price. */
 type FeeRule = Partial<Pick<BookingSettings, 'feeType' | 'feeValue'>>;
 
@@ -28,6 +30,13 @@ export const withoutFee = (a: Pick<Appointment, 'value' | 'priceBeforeFee'>) => 
 export function isFeeCharge(a: Pick<Appointment, 'status' | 'noShowFee'>): boolean {
   return a.status === 'No-show' && (a.noShowFee ?? 0) > 0;
 }
+
+/** Whether the client can be asked to pay. Who missed a visit owes a fee or nothing, and never the price. */
+export const isOwed = (a: Appointment): boolean =>
+  a.payment === 'Pendente' &&
+  amountDue(a) > 0 &&
+  a.status !== 'Cancelado' &&
+  (a.status !== 'No-show' || isFeeCharge(a));
 
 /** What else changes with the status: whoever moves a missed visit, or comes after all, owes its price and no fee. */
 export function feeTakenBack(a: Appointment, next?: Appointment['status']) {

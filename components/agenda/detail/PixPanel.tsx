@@ -4,6 +4,7 @@ import { PixQr } from '@/components/cobrancas/PixQr';
 import { Button, Panel, T } from '@/components/ui';
 import { pixForAppointment } from '@/lib/cobrancas/appointmentPix';
 import { amountDue } from '@/lib/cobrancas/deposit';
+import { isOwed } from '@/lib/cobrancas/noShowFee';
 import type { Appointment } from '@/lib/data/records';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -12,7 +13,7 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 export function PixPanel({ a }: { a: Appointment }) {
   const { pix } = useProfile().profile;
   const { sp } = useTheme();
-  if (a.payment !== 'Pendente' || a.status === 'Cancelado' || a.value <= 0) return null;
+  if (!isOwed(a)) return null;
 
   const code = pixForAppointment(pix, a);
   return (

@@ -2,6 +2,7 @@ import { Button } from '@/components/ui';
 import { useBusy } from '@/components/ui/useBusy';
 import { pixForAppointment } from '@/lib/cobrancas/appointmentPix';
 import { amountDue } from '@/lib/cobrancas/deposit';
+import { isOwed } from '@/lib/cobrancas/noShowFee';
 import { useAuth } from '@/lib/conta/AuthProvider';
 import { trackMilestone } from '@/lib/data/events/track';
 import type { Appointment, Client } from '@/lib/data/records';
@@ -22,9 +23,7 @@ export function ReceiptButton({ a, cl }: { a: Appointment; cl?: Client }) {
   const [busy, run] = useBusy();
 
   const paid = a.payment === 'Pago';
-  // A receipt is for all that the visit cost, a charge for what is left of it.
-  const value = paid ? a.value : amountDue(a);
-  if (paid ? a.status !== 'Realizado' : a.status === 'Cancelado' || value <= 0) return null;
+  if (paid ? a.status !== 'Realizado' : !isOwed(a)) return null;
 
   const print = async () => {
     if (paid) void trackMilestone(user?.id, 'primeiro_recibo', 'servicos');
@@ -35,7 +34,8 @@ export function ReceiptButton({ a, cl }: { a: Appointment; cl?: Client }) {
       client: cl?.name ?? '',
       phone: cl?.phone,
       service,
-      value,
+      // A receipt is for all that the visit cost, a charge for what is left of it.
+      value: paid ? a.value : amountDue(a),
       date,
       time,
       paidAt: fmtBR(today()),

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import { Button, IconCircle, T, type IconName } from '@/components/ui';
+import { firstServices } from '@/lib/perfil/kits/presets';
 import { useKit } from '@/lib/perfil/kits/useKit';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -54,7 +55,8 @@ export function ReadyStep({ areas, loading, finish }: Wizard) {
 /** What the app has prepared for the trade. */
 function KitReady() {
   const { profession } = useProfile().profile;
-  const { kind, emoji, label, services } = useKit().kit;
+  const { kind, emoji, label } = useKit().kit;
+  const services = firstServices(profession);
   if (kind === 'outro') return null;
   return (
     <Highlight>

@@ -6,6 +6,7 @@ import { takeSignupName } from '@/lib/conta/signupName';
 import { trackMilestone } from '@/lib/data/events/track';
 import { onboardingDetail } from '@/lib/home/milestones';
 import { optionOf } from '@/lib/perfil/kits/options';
+import { firstServices } from '@/lib/perfil/kits/presets';
 import { useKit } from '@/lib/perfil/kits/useKit';
 import { areasForKind, clampStep, homeArea, onbFlow } from '@/lib/perfil/onboarding/flow';
 import { ONLY_HOME } from '@/lib/perfil/onboarding/trades';
@@ -52,8 +53,12 @@ export function useWizard() {
     if (profile.onboarded && !finishing.current) router.replace('/');
   }, [profile.onboarded, router]);
 
+  const lacksServices =
+    areas.includes('servicos') &&
+    profile.services.length === 0 &&
+    firstServices(profile.profession).length > 0;
   const suggestServices = useEffectEvent(() => {
-    if (suggested.current || profile.services.length > 0 || kit.services.length === 0) return;
+    if (suggested.current || !lacksServices) return;
     suggested.current = true;
     apply({ addServices: true });
     const trade = kit.label.toLowerCase();
@@ -70,8 +75,6 @@ export function useWizard() {
     if (isHome) update({ profession: '' });
     else apply({ profession: trade });
   };
-
-  const lacksServices = areas.includes('servicos') && profile.services.length === 0;
 
   const loadDemo = async () => {
     setLoading(true);

@@ -42,6 +42,12 @@ export interface Operations {
   wipeAll(): Promise<void>;
 }
 
+/** What else changes with the status: any other than "Agendado" also answers a request of the online agenda. */
+const alongWith = (before: Appointment, next: Appointment['status'] = 'Agendado') => ({
+  ...feeTakenBack(before, next),
+  ...(next !== 'Agendado' && before.pendingApproval && { pendingApproval: false }),
+});
+
 const BLANK = { service: '', avgValue: 0, frequencyDays: 30, notes: '' };
 
 export function createOperations(store: Store): Operations {
@@ -112,7 +118,7 @@ export function createOperations(store: Store): Operations {
       const change = await store.change(async (records) => {
         const before = (await records.find('appointments', [id])).get(id);
         if (!before) return null;
-        const fields = { ...feeTakenBack(before, given.status), ...given };
+        const fields = { ...alongWith(before, given.status), ...given };
         const names = Object.keys(fields) as (keyof AppointmentFields)[];
         if (names.every((name) => before[name] === fields[name])) return null;
         const updatedAt = await records.now('appointments', id);

@@ -134,3 +134,15 @@ test('a client saved with some fields keeps the others; one without a name is re
   await expect(saveClient({ id: 'new', notes: 'x' })).rejects.toThrow(/NOT NULL/);
   expect(await store.countPending()).toBe(2);
 });
+
+test('any other status answers an online request; taken back, it waits again', async () => {
+  const { store, saveAppointment, updateAppointment } = await open();
+  await saveAppointment({ ...visit, source: 'online', pendingApproval: true });
+  const waiting = async () => (await store.loadAll()).appointments[0]?.pendingApproval;
+  await updateAppointment(visit.id, { status: 'Agendado', time: '11:00' });
+  expect(await waiting()).toBe(true);
+  const change = await updateAppointment(visit.id, { status: 'Confirmado' });
+  expect(await waiting()).toBe(false);
+  await change?.undo();
+  expect(await waiting()).toBe(true);
+});

@@ -8,7 +8,7 @@ import { inviteTemplate } from './inviteTemplate';
 import { kitPatch, kitPending } from './kitPatch';
 import { homeShortcuts, menuHighlights } from './menu';
 import { PROF_OPTIONS } from './options';
-import { PRESETS } from './presets';
+import { firstServices, PRESETS } from './presets';
 
 const kits = Object.values(PRESETS);
 const business = (fields: Partial<Profile>): Profile => ({ ...DEFAULT_PROFILE, ...fields });
@@ -45,6 +45,12 @@ test('a kit adds only the services that are missing, however they were written',
     'Pezinho (acabamento)',
     'Sobrancelha na navalha',
   ]);
+});
+
+test('a price list comes with a trade that was chosen, not with one in own words', () => {
+  expect(firstServices('Diarista')).toEqual(PRESETS.autonomo.services);
+  expect(firstServices('Fotógrafo')).toEqual([]);
+  expect(patchOf({ profession: 'Fotógrafo' }).templates.velmora).toBe(PRESETS.autonomo.velmora);
 });
 
 test('a kit replaces the texts of another trade and keeps those of the person', () => {
