@@ -1,4 +1,5 @@
 import { Redirect, Tabs } from 'expo-router';
+import type { PropsWithChildren } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -10,18 +11,14 @@ import { TAB_SPECS, tabsShown } from '@/lib/home/tabs';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { tap } from '@/native/haptics';
 
+import { SleepsUnseen } from './SleepsUnseen';
 import { TabIcon } from './TabIcon';
 import { useOpenTab } from './useOpenTab';
-
-/** They live with the days around today until all records are read: see `useAgenda()`. */
-const OPEN_AT_ONCE = ['index', 'agenda'];
 
 /** The tabs of one work area: that of the open tab. */
 export function TabsLayout() {
   const { c, fs, ready, prefs } = useTheme();
   const auth = useAuth();
-  const { ready: allRead } = useData();
-  const todayRead = useAgenda().covers(today());
   const { bottom } = useSafeAreaInsets();
   const { width } = useWindowDimensions();
   const current = useOpenTab();
@@ -62,9 +59,11 @@ export function TabsLayout() {
         }}
         screenListeners={{ tabPress: tap }}
         // The bar stands from the start: without it the router forgets which tab the address asked for.
-        screenLayout={({ children, route }) =>
-          allRead || (todayRead && OPEN_AT_ONCE.includes(route.name)) ? children : <Preparing />
-        }
+        screenLayout={({ children, route }) => (
+          <SleepsUnseen>
+            <OnceRead tab={route.name}>{children}</OnceRead>
+          </SleepsUnseen>
+        )}
       >
         {TAB_SPECS.map((spec) => (
           <Tabs.Screen
@@ -86,8 +85,16 @@ export function TabsLayout() {
   );
 }
 
-const Preparing = () => (
-  <Screen title="Preparando seu Velmora…">
-    <SkeletonList n={5} />
-  </Screen>
-);
+/** They live with the days around today until all records are read: see `useAgenda()`. */
+const OPEN_AT_ONCE = ['index', 'agenda'];
+
+function OnceRead({ tab, children }: PropsWithChildren<{ tab: string }>) {
+  const { ready } = useData();
+  const { covers } = useAgenda();
+  if (ready || (covers(today()) && OPEN_AT_ONCE.includes(tab))) return children;
+  return (
+    <Screen title="Preparando seu Velmora…">
+      <SkeletonList n={5} />
+    </Screen>
+  );
+}

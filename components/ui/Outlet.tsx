@@ -6,11 +6,15 @@ type Stage = {
   /** The sheet or dialog that was opened last; none while the app's own screen is on top. */
   top: string | undefined;
   enter: (outlet: string) => () => void;
-  /** Keeps toasts above the floating button of a tab, which stands higher than elsewhere. */
-  raise: (raised: boolean) => void;
 };
 
 export const StageContext = createContext<Stage | null>(null);
+
+/**
+ * Keeps toasts above the floating button of a tab, which stands higher than elsewhere. Who raises them is not drawn anew
+ * for each toast.
+ */
+export const RaiseContext = createContext<(raised: boolean) => void>(() => undefined);
 
 /** Stands in each sheet and dialog, which would cover what floats above the screen: the one on top draws it. */
 export function Outlet() {
@@ -22,8 +26,8 @@ export function Outlet() {
 }
 
 export function useRaisedToasts(raised: boolean) {
-  const raise = useContext(StageContext)?.raise;
-  useEffect(() => raise?.(raised), [raise, raised]);
+  const raise = useContext(RaiseContext);
+  useEffect(() => raise(raised), [raise, raised]);
 }
 
 export function useOutlets(): Pick<Stage, 'top' | 'enter'> {

@@ -6,7 +6,7 @@ import { ToastContext, type ToastOptions } from '@/lib/toast/useToast';
 import { success, tap } from '@/native/haptics';
 
 import { CelebrationLayer, useCelebration } from './CelebrationLayer';
-import { StageContext, useOutlets } from './Outlet';
+import { RaiseContext, StageContext, useOutlets } from './Outlet';
 import { ToastCard, type Toast } from './ToastCard';
 
 /** Lets everything below it show toasts and celebrations. */
@@ -25,17 +25,19 @@ export function ToastProvider({ children }: PropsWithChildren) {
         {celebration && <CelebrationLayer {...celebration} />}
       </>
     );
-    return { floating, top, enter, raise };
+    return { floating, top, enter };
   }, [toast, shown, celebration, top, enter, raised]);
 
   return (
     <ToastContext value={toasts}>
-      <StageContext value={stage}>
-        {children}
-        {!top && stage.floating}
-        <Anchor of={shown} />
-        {celebration && <Anchor of={celebration.progress} />}
-      </StageContext>
+      <RaiseContext value={raise}>
+        <StageContext value={stage}>
+          {children}
+          {!top && stage.floating}
+          <Anchor of={shown} />
+          {celebration && <Anchor of={celebration.progress} />}
+        </StageContext>
+      </RaiseContext>
     </ToastContext>
   );
 }

@@ -4,12 +4,18 @@ import type { ScrollView } from 'react-native';
 /** Opens each `place` at its own height; what happens there later moves nothing under the finger. */
 export function useOpeningScroll(place: string, y: number) {
   const scroller = useRef<ScrollView>(null);
+  const opened = useRef('');
   const open = useEffectEvent(() => scroller.current?.scrollTo({ y, animated: false }));
 
   useLayoutEffect(() => {
+    // A tab that is seen again runs this anew, and stays where it was scrolled to.
+    if (opened.current === place) return;
     open();
     // A phone gives new content its height a moment later.
-    const timer = setTimeout(open, 30);
+    const timer = setTimeout(() => {
+      open();
+      opened.current = place;
+    }, 30);
     return () => clearTimeout(timer);
   }, [place]);
 

@@ -1,0 +1,46 @@
+import { openBrowser, phone, startApp } from '@/e2e/app';
+import { newPerson } from '@/e2e/person';
+import { countDraws } from './.count';
+void (async () => {
+  const [app, browser] = await Promise.all([startApp(), openBrowser()]);
+  const page = await phone(browser);
+  const told = await countDraws(page);
+  const ask = await newPerson(app, page);
+  const today = new Date().toLocaleDateString('sv', { timeZone: 'America/Sao_Paulo' });
+  const now = Date.now();
+  await ask('POST', 'clients', Array.from({ length: 30 }, (_, i) => ({ id: `c${i}`, name: `Cliente ${i}`, phone: '71 98765-4321', updated_at: now })) as any);
+  await ask('POST', 'appointments', Array.from({ length: 12 }, (_, i) => ({ id: `a${i}`, client_id: `c${i}`, date: today, time: `${String(8 + i).padStart(2, '0')}:00`, service: 'Corte', value: 50, status: 'Agendado', updated_at: now })) as any);
+  await page.goto(app.url);
+  await page.getByRole('heading', { name: 'Serviços' }).waitFor();
+  await page.waitForTimeout(3000);
+  for (const tab of ['Clientes', 'Agenda']) {
+    await page.getByRole('link', { name: tab }).or(page.getByRole('tab', { name: tab })).first().click();
+    await page.waitForTimeout(1500);
+  }
+  await told('opening and tabs');
+  await page.waitForTimeout(3000);
+  await told('idle 3 s');
+  const sync = async () => { await page.evaluate(() => { document.dispatchEvent(new Event('visibilitychange')); window.dispatchEvent(new Event('focus')); }); await page.waitForTimeout(2500); };
+  await sync();
+  await told('sync without news');
+  await page.getByText('Cliente 2', { exact: false }).first().click();
+  await page.waitForTimeout(1000);
+  await told('sheet opened');
+  await page.getByRole('button', { name: /Chegou/ }).first().click().catch(console.log);
+  await page.waitForTimeout(700);
+  await told('status set (with toast)');
+  await page.waitForTimeout(4000);
+  await told('after: sync etc');
+  await page.getByRole('button', { name: 'Lista' }).or(page.getByText('Lista', { exact: true })).first().click();
+  await page.waitForTimeout(1500);
+  await told('list mode');
+  await page.getByText('Confirmou').first().click();
+  await page.waitForTimeout(700);
+  await told('Confirmou');
+  await page.waitForTimeout(6000);
+  await told('after: sync etc');
+  if (process.env.SHOT) await page.screenshot({ path: '/tmp/b2.png' });
+  await browser.close();
+  await app.stop();
+  process.exit();
+})();
