@@ -2,34 +2,46 @@ import { useMemo, useState, type PropsWithChildren } from 'react';
 import { View, type ViewProps } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { Ico, T } from '@/components/ui';
+import { Ico, T, type IconName } from '@/components/ui';
 import { offlineLine } from '@/lib/data/sync/offlineTexts';
 import { useOnline } from '@/lib/data/sync/online';
-import { useSyncState } from '@/lib/data/sync/useSync';
+import { useSyncState } from '@/lib/data/sync/syncState';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 const GAP = 8;
+const ARRIVING = 'Seus dados estão chegando a este aparelho…';
 
-/** Says that there is no connection. People work offline for hours, so the screens make room for it. */
+/**
+ * Says that there is no connection, or that the records are still on their way to a new phone. People work offline for
+ * hours, so the screens make room for it.
+ */
 export function OfflineBanner({ children }: PropsWithChildren) {
   const online = useOnline();
+  const { pendingCount, arriving } = useSyncState();
+  const line = !online ? offlineLine(pendingCount) : arriving ? ARRIVING : null;
   const insets = useSafeAreaInsets();
   const [height, setHeight] = useState(0);
-  const room = online ? 0 : GAP + height;
+  const room = line ? GAP + height : 0;
   const below = useMemo(() => ({ ...insets, top: insets.top + room }), [insets, room]);
   return (
     <>
       <SafeAreaInsetsContext value={below}>{children}</SafeAreaInsetsContext>
-      {!online && (
-        <Bar top={insets.top + GAP} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)} />
+      {line && (
+        <Bar
+          icon={online ? 'cloud-download-outline' : 'cloud-offline-outline'}
+          line={line}
+          top={insets.top + GAP}
+          onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+        />
       )}
     </>
   );
 }
 
-function Bar({ top, onLayout }: { top: number } & Pick<ViewProps, 'onLayout'>) {
+type BarProps = { icon: IconName; line: string; top: number } & Pick<ViewProps, 'onLayout'>;
+
+function Bar({ icon, line, top, onLayout }: BarProps) {
   const { c } = useTheme();
-  const { pendingCount } = useSyncState();
   return (
     <View
       role="alert"
@@ -51,9 +63,9 @@ function Bar({ top, onLayout }: { top: number } & Pick<ViewProps, 'onLayout'>) {
         backgroundColor: c.text,
       }}
     >
-      <Ico name="cloud-offline-outline" size={18} color={c.bg} />
+      <Ico name={icon} size={18} color={c.bg} />
       <T size={13} weight="700" style={{ flex: 1, color: c.bg }}>
-        {offlineLine(pendingCount)}
+        {line}
       </T>
     </View>
   );

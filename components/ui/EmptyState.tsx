@@ -1,11 +1,13 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { View } from 'react-native';
 
+import { useSyncState } from '@/lib/data/sync/syncState';
 import type { IconName } from '@/lib/theme/icons';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Illustration } from './art/Illustration';
 import { Ico } from './Ico';
+import { SkeletonList } from './SkeletonList';
 import { T } from './T';
 
 type Props = {
@@ -17,8 +19,12 @@ type Props = {
   { art: ComponentProps<typeof Illustration>['name']; icon?: undefined } | { icon: IconName; art?: undefined }
 );
 
-/** What a list or screen shows when there is nothing to show. */
-export function EmptyState({ title, text, action, art, icon }: Props) {
+/** What a list or screen shows when there is nothing to show; on a new phone, once its records have arrived. */
+export function EmptyState(props: Props) {
+  return useSyncState().arriving ? <SkeletonList /> : <Empty {...props} />;
+}
+
+function Empty({ title, text, action, art, icon }: Props) {
   const { c, fs, sp } = useTheme();
   return (
     <View

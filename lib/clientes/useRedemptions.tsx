@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 
-import { useSyncState } from '@/lib/data/sync/useSync';
+import { useSyncState } from '@/lib/data/sync/syncState';
 import { useToast } from '@/lib/toast/useToast';
 
 import type { LoyaltyRedemption } from './loyalty';

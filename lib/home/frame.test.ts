@@ -28,7 +28,7 @@ test.each([
     'records that still come',
     { ...inside, first: 'agenda', profile: { ...settled, known: false } },
     null,
-    true,
+    false,
   ],
 ])('%s', (_, now, redirect, covered) => {
   expect(redirectOf(now)).toBe(redirect);

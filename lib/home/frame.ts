@@ -20,8 +20,8 @@ export function redirectOf(now: Situation): '/redefinir-senha' | '/login' | '/on
   return isNew && first !== 'onboarding' && first !== 'login' ? '/onboarding' : null;
 }
 
-/** True while the first exchange may still bring what an account has that was set up elsewhere. */
+/** True while the first exchange may still bring the profile of an account that was set up elsewhere. */
 export function isCovered({ first, isPublic, signedIn, profile }: Situation): boolean {
-  const unsettled = profile.ready && !profile.known;
+  const unsettled = profile.ready && !profile.known && !profile.onboarded;
   return !isPublic && signedIn && unsettled && first !== 'login' && first !== 'onboarding';
 }

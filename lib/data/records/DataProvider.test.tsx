@@ -1,7 +1,7 @@
 import { act, fireEvent, renderHook, screen } from '@testing-library/react';
 
 import { AccountContext } from '@/lib/data/account';
-import { useSyncState } from '@/lib/data/sync/useSync';
+import { useSyncState } from '@/lib/data/sync/syncState';
 import { openAccount } from '@/lib/data/testing/account';
 import { memoryFile } from '@/lib/data/testing/sql';
 import { ToastContext, type ToastOptions } from '@/lib/toast/useToast';

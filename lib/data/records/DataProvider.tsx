@@ -10,7 +10,8 @@ import {
 import { LayoutAnimation } from 'react-native';
 
 import { useAccount, type Account } from '@/lib/data/account';
-import { SyncContext, useSync, type SyncRun } from '@/lib/data/sync/useSync';
+import { SyncContext, type SyncRun } from '@/lib/data/sync/syncState';
+import { useSync } from '@/lib/data/sync/useSync';
 import { today, type Day } from '@/lib/format/dates';
 import { reduceMotion } from '@/lib/theme/motion';
 import { useToast } from '@/lib/toast/useToast';

@@ -1,4 +1,4 @@
-import { createContext, useCallback, useContext, useEffect, useMemo, useState } from 'react';
+import { useCallback, useEffect, useMemo, useState } from 'react';
 
 import type { Account } from '@/lib/data/account';
 import { debounce } from '@/lib/data/debounce';
@@ -12,26 +12,8 @@ import { oneRunAtATime } from './oneRunAtATime';
 import { setNetFromSync } from './online';
 import { startRealtime, type LiveState } from './realtime';
 import { setSyncRequester } from './syncers';
-
-/** How this device and the backend stand. */
-export interface SyncState {
-  /** The last run and when it ended; null before the first one. */
-  lastSync: SyncRun | null;
-  /** Changes that wait for the backend, of every kind. */
-  pendingCount: number;
-  /** Whether changes made elsewhere arrive by themselves. */
-  live: LiveState;
-}
-
-export type SyncRun = SyncResult & { at: number };
-
-export const SyncContext = createContext<SyncState>({ lastSync: null, pendingCount: 0, live: 'off' });
-
-/**
- * For the few places that tell people about the sync. It changes at least once a minute, and draws them anew each time:
- * whoever only wants to start a sync takes `sync` of `useOperations()`.
- */
-export const useSyncState = (): SyncState => useContext(SyncContext);
+import type { SyncRun, SyncState } from './syncState';
+import { useArrival } from './useArrival';
 
 const AFTER_CHANGE = 1500;
 const WHILE_OPEN = 60_000;
@@ -93,7 +75,11 @@ export function useSync(
     };
   }, [ready, sync, count]);
 
-  const state = useMemo(() => ({ lastSync, pendingCount, live }), [lastSync, pendingCount, live]);
+  const arriving = useArrival(account, lastSync);
+  const state = useMemo(
+    () => ({ lastSync, pendingCount, live, arriving }),
+    [lastSync, pendingCount, live, arriving],
+  );
   return { state, sync };
 }
 

@@ -1,0 +1,24 @@
+import { useEffect, useState } from 'react';
+
+import type { Account } from '@/lib/data/account';
+
+import { answerOf } from './accountTable';
+import { backend } from './backend';
+import type { SyncRun } from './syncState';
+
+/** Whether this device still waits for what the account has elsewhere. */
+export function useArrival({ userId, keys }: Account, lastSync: SyncRun | null): boolean {
+  const [arriving, setArriving] = useState(false);
+  // Without a connection it goes on with the next run.
+  if (arriving && lastSync && !lastSync.offline) setArriving(false);
+
+  useEffect(() => {
+    if (keys.get('last_sync_ok') !== null) return;
+    const profile = backend.from('profiles').select('onboarded').eq('user_id', userId);
+    answerOf({ client: backend, userId }, profile.maybeSingle<{ onboarded: boolean }>()).then(
+      (found) => setArriving(found?.onboarded === true),
+      () => undefined,
+    );
+  }, [userId, keys]);
+  return arriving;
+}
