@@ -64,13 +64,31 @@ export function build() {
   const files = [...SOURCES, ...SOURCE_FOLDERS.flatMap(filesBelow)].filter(
     (file) => !/\.test\.tsx?$/.test(file),
   );
-  const wanted = hash(files.map((file) => join(root, file)));
+  const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+  const wanted = hash(files.map((file) => join(root, file))) + JSON.stringify(settings.sort());
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return;
   console.log('Building the web app (about a minute, after a change)…');
   // It hides the progress bar, which only a terminal can show.
   const env = process.stdout.isTTY ? {} : { CI: '1' };
   runNode(['node_modules/expo/bin/cli', 'export', '--platform', 'web', '--output-dir', 'dist'], env);
+  askAhead();
   writeFileSync(stamp, wanted);
+}
+
+/**
+ * Lets a first visit ask for the app together with what all pages share, which names the app's own part only once it
+ * runs. Clients, who open other addresses, have no use for it.
+ */
+function askAhead() {
+  const folder = '_expo/static/js/web';
+  const main = readdirSync(join(root, 'dist', folder)).find((name) => /^main-.*\.js$/.test(name));
+  const page = join(root, 'dist/index.html');
+  const link = `Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', href: '/${folder}/${main}' })`;
+  const script = `<script>if (/^\\/(app|login)?$/.test(location.pathname)) document.head.append(${link});</script>`;
+  writeFileSync(
+    page,
+    readFileSync(page, 'utf8').replace('</head>', () => `${script}</head>`),
+  );
 }
 
 /** The path of a Chromium; installs one when none is found. */

@@ -58,7 +58,10 @@ export function createLiveLists(store: Store): LiveLists {
         const [from, to] = [addDays(monday, -7), addDays(monday, 13)];
         showDays(await store.loadDays(from, to), (day) => day >= from && day <= to);
       }
-      show(await store.loadAll(), null);
+      const meanwhile: Changes[] = [];
+      const stop = store.onChange((changes) => meanwhile.push(changes));
+      const read = await store.loadAll().finally(stop);
+      show(meanwhile.reduce(changed, read), null);
     },
   };
 }

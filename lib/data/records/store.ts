@@ -1,9 +1,10 @@
 import type { Account } from '@/lib/data/account';
+import { createBreath } from '@/lib/data/breath';
 import { createListeners } from '@/lib/data/listeners';
 import type { Day } from '@/lib/format/dates';
-import type { Statements } from '@/native/sqlQueue';
+import type { Sql, Statements } from '@/native/sqlQueue';
 
-import { byName } from './lists';
+import { byDate, byName } from './lists';
 import * as outbox from './outbox';
 import { recordsIn, type Changes, type Records } from './recordsIn';
 import { recordSql } from './recordSql';
@@ -36,8 +37,8 @@ export interface Store {
 export function createStore({ sql, clock }: Account): Store {
   const { listen, tell } = createListeners<[Changes]>();
   return {
-    loadAll: () => sql.transaction((tx) => load(tx)),
-    loadDays: (...days) => sql.transaction((tx) => load(tx, days)),
+    loadAll: () => load(sql),
+    loadDays: (...days) => load(sql, days),
     async change(work) {
       const changes: Changes = { clients: new Map(), appointments: new Map() };
       const result = await sql.transaction((tx) => work(recordsIn(tx, clock, changes)));
@@ -51,19 +52,39 @@ export function createStore({ sql, clock }: Account): Store {
   };
 }
 
+/** So many records are taken out of their text at once. */
+const PIECE = 2500;
+
 /** All records, or the appointments of some days with their clients. */
-async function load(tx: Statements, days?: [from: Day, to: Day]): Promise<Lists> {
+async function load(sql: Sql, days?: [from: Day, to: Day]): Promise<Lists> {
   const onDays = days ? 'where date between ? and ?' : '';
   const theirs = days ? `where id in (select client_id from appointments ${onDays})` : '';
-  const clients = await list<Client>('clients', 'id', theirs);
-  const appointments = await list<Appointment>('appointments', 'date, time, id', onDays);
-  return { clients: clients.sort(byName), appointments };
+  const texts = await sql.transaction(async (tx) => ({
+    clients: await read(tx, 'clients', `${theirs} order by name`),
+    appointments: await read(tx, 'appointments', `${onDays} order by date, time, id`),
+  }));
+  const breath = createBreath();
+  const clients = await list(texts.clients, byName);
+  return { clients, appointments: await list(texts.appointments, byDate) };
 
-  async function list<R>(table: Table, order: string, where: string): Promise<R[]> {
-    const [row] = await tx.all<{ records: string | null }>(
-      `select '[' || group_concat(${recordSql(table)}, ',' order by ${order}) || ']' as records from ${table} ${where}`,
+  async function read(tx: Statements, table: Table, chosen: string): Promise<string[]> {
+    const rows = await tx.all<{ records: string }>(
+      `select '[' || group_concat(record) || ']' as records from (
+         select record, row_number() over () / ${PIECE} as piece from (
+           select ${recordSql(table)} as record from ${table} ${chosen}))
+       group by piece`,
       days,
     );
-    return JSON.parse(row?.records ?? '[]') as R[];
+    return rows.map(({ records }) => records);
+  }
+
+  async function list<R>(texts: string[], order: (a: R, b: R) => number): Promise<R[]> {
+    const pieces: R[][] = [];
+    for (const text of texts) {
+      // Sorted piece by piece, so that what the order needs of each record is worked out along the way.
+      pieces.push((JSON.parse(text) as R[]).sort(order));
+      await breath();
+    }
+    return pieces.flat().sort(order);
   }
 }
