@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
 import { View } from 'react-native';
 
+import { PhotoSection } from '@/components/data/media/PhotoSection';
 import { Badge, Button, Sheet, T, type Tone } from '@/components/ui';
 import { toneColor } from '@/components/ui/T';
 import { useBusy } from '@/components/ui/useBusy';
@@ -69,6 +70,7 @@ function Content({ quote, onClose, onEdit }: Props & { quote: Quote }) {
       )}
       {view === 'aceito' && <BookButton quote={quote} onClose={onClose} />}
       <QuoteLinks quote={quote} canSend={view === 'aberto' || view === 'vencido'} onClose={onClose} />
+      <Attachments quote={quote} />
       {(view === 'aberto' || view === 'vencido') && (
         <Button
           variant="secondary"
@@ -78,6 +80,24 @@ function Content({ quote, onClose, onEdit }: Props & { quote: Quote }) {
         />
       )}
       <Button variant="danger" icon="trash-outline" label="Excluir orçamento" onPress={discard} />
+    </View>
+  );
+}
+
+function Attachments({ quote: { id, clientId } }: { quote: Quote }) {
+  return (
+    <View style={{ marginVertical: 6 }}>
+      <T heading={3} weight="700" style={{ marginBottom: 8 }}>
+        Anexos (contrato, referências, PDF)
+      </T>
+      <PhotoSection
+        ownerType="quote"
+        ownerId={id}
+        clientId={clientId}
+        kinds={['doc', 'foto']}
+        sourcesFor={() => ['file', 'camera', 'library']}
+        hint="Anexe um PDF (proposta, contrato) ou fotos de referência a este orçamento."
+      />
     </View>
   );
 }
