@@ -1,5 +1,25 @@
-import type { Day } from '@/lib/format/dates';
+import type { FormRead } from '@/lib/form/read';
+import { brToIso, type Day } from '@/lib/format/dates';
 import type { TimeOffPeriod } from '@/lib/perfil/records';
+
+/** A period as it is typed, its days as DD/MM/AAAA. A single day has no last one. */
+export interface DaysOffForm {
+  label: string;
+  start: string;
+  end: string;
+}
+
+export function readDaysOff({
+  label,
+  start,
+  end,
+}: DaysOffForm): FormRead<DaysOffForm, Omit<TimeOffPeriod, 'id'>> {
+  const period = { label: label.trim(), start: brToIso(start), end: brToIso(end || start) };
+  const error = validateTimeOff(period.start, period.end, label);
+  if (!error) return { value: period };
+  if (!period.start) return { errors: { start: error } };
+  return { errors: period.end >= period.start ? { label: error } : { end: error } };
+}
 
 /** What is wrong with a new period, in words; null when nothing is. A date that could not be read has another form. */
 export function validateTimeOff(start: Day, end: Day, label: string): string | null {

@@ -5,7 +5,6 @@ export const NOT_BUILT: Record<string, string> = {
   'ajustes/bloqueio': 'Bloqueio',
   'ajustes/conta': 'Conta',
   'ajustes/personalizar': 'Personalizar',
-  'ajustes/folgas': 'Folgas e férias',
   'ajustes/notificacoes': 'Notificações',
   espera: 'Lista de espera',
   'horarios-vagos': 'Horários vagos',

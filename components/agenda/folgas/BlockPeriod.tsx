@@ -1,0 +1,42 @@
+import { Button, Choices, Field, FieldRow, Panel } from '@/components/ui';
+import { readDaysOff } from '@/lib/agenda/daysOff';
+import { useDaysOff } from '@/lib/agenda/useDaysOff';
+import { useForm } from '@/lib/form/useForm';
+import { maskDateBR } from '@/lib/format/dates';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+const NEW = { label: 'Folga', start: '', end: '' };
+const NAMES = ['Folga', 'Férias', 'Feriado', 'Curso'];
+
+/** Keeps clients away for a day or some weeks. */
+export function BlockPeriod() {
+  const { sp } = useTheme();
+  const { block, addHolidays } = useDaysOff();
+  const { form, type, field, submit } = useForm(NEW, readDaysOff);
+  return (
+    <Panel title="Bloquear período">
+      <Choices
+        options={NAMES.map((name) => [name, name])}
+        value={form.label}
+        onChange={(label) => type({ label })}
+      />
+      <Field {...field('label')} label="Nome" maxLength={40} style={{ marginTop: 2 }} />
+      <FieldRow>
+        <Field
+          {...field('start', maskDateBR)}
+          label="De"
+          placeholder="DD/MM/AAAA"
+          keyboardType="number-pad"
+        />
+        <Field
+          {...field('end', maskDateBR)}
+          label="Até (opcional)"
+          placeholder="DD/MM/AAAA"
+          keyboardType="number-pad"
+        />
+      </FieldRow>
+      <Button label="Bloquear" onPress={() => void submit(block)} style={{ marginBottom: sp(4) }} />
+      <Button variant="ghost" label="Adicionar feriados nacionais" onPress={addHolidays} />
+    </Panel>
+  );
+}

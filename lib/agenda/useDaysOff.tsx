@@ -1,0 +1,49 @@
+import { uid } from '@/lib/data/ids';
+import { useAgenda } from '@/lib/data/records/DataProvider';
+import { today } from '@/lib/format/dates';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
+import type { TimeOffPeriod } from '@/lib/perfil/records';
+import { useToast } from '@/lib/toast/useToast';
+
+import { missingHolidays } from './holidays';
+import { isActive } from './isActive';
+
+const NONE: TimeOffPeriod[] = [];
+
+/** The days on which nobody can be booked. What was booked before stays booked. */
+export function useDaysOff() {
+  const { appointments } = useAgenda();
+  const { profile, update } = useProfile();
+  const { show } = useToast();
+  const { timeOff = NONE } = profile;
+  const add = (periods: Omit<TimeOffPeriod, 'id'>[]) => {
+    const added = periods.map((period) => ({ ...period, id: uid() }));
+    update((now) => ({ timeOff: [...(now.timeOff ?? []), ...added] }));
+  };
+
+  return {
+    timeOff,
+    block(period: Omit<TimeOffPeriod, 'id'>) {
+      add([period]);
+      const booked = appointments.filter(
+        (visit) => isActive(visit) && visit.date >= period.start && visit.date <= period.end,
+      );
+      show(
+        booked.length > 0
+          ? `Bloqueado. Atenção: ${booked.length} atendimento(s) já marcado(s) nesse período.`
+          : 'Período bloqueado. Some da agenda online.',
+      );
+    },
+    addHolidays() {
+      const holidays = missingHolidays(timeOff, today());
+      add(holidays.map(({ date, name }) => ({ start: date, end: date, label: name })));
+      show(`${holidays.length} feriados nacionais adicionados.`);
+    },
+    unblock(period: TimeOffPeriod) {
+      update((now) => ({ timeOff: now.timeOff?.filter(({ id }) => id !== period.id) }));
+      show('Bloqueio removido.', {
+        undo: () => update((now) => ({ timeOff: [...(now.timeOff ?? []), period] })),
+      });
+    },
+  };
+}
