@@ -1,1 +1,65 @@
-export { NotBuilt as default } from '@/components/home/NotBuilt';
+import { useRouter } from 'expo-router';
+
+import { NextReminder } from '@/components/agenda/amanha/NextReminder';
+import { ReminderRow } from '@/components/agenda/amanha/ReminderRow';
+import { Button, Card, EmptyState, Panel, ProgressBar, Screen, T } from '@/components/ui';
+import { nextInQueue, queueProgress } from '@/lib/agenda/tomorrowQueue';
+import { useTomorrow } from '@/lib/agenda/useTomorrow';
+import { fmtBR } from '@/lib/format/dates';
+
+export default function LembretesAmanha() {
+  const router = useRouter();
+  const state = useTomorrow();
+  const { tomorrow, queue, mark, send } = state;
+  const { sent, total, pct } = queueProgress(queue);
+  const next = nextInQueue(queue);
+  const header = {
+    title: 'Lembretes de amanhã',
+    subtitle: `${fmtBR(tomorrow)} · você envia, um por um, no WhatsApp`,
+    back: true,
+  };
+  if (total === 0) {
+    return (
+      <Screen {...header}>
+        <EmptyState
+          icon="calendar-outline"
+          title="Nenhum atendimento amanhã com WhatsApp"
+          text="Quando houver, a fila aparece aqui e o aviso da manhã traz você direto."
+          action={<Button label="Marcar atendimento" onPress={() => router.push('/agendamento/novo')} />}
+        />
+      </Screen>
+    );
+  }
+  return (
+    <Screen {...header}>
+      <T weight="700" accessibilityLiveRegion="polite" style={{ marginBottom: 8 }}>
+        {`${sent} de ${total} enviados`}
+      </T>
+      <ProgressBar value={pct / 100} />
+      {next ? (
+        <NextReminder item={next} tomorrow={state} />
+      ) : (
+        <Card>
+          <T size={18} weight="800">
+            Todos avisados
+          </T>
+          <T tone="muted">As respostas pelo link aparecem na agenda.</T>
+        </Card>
+      )}
+      <Panel>
+        {queue.map((item, place) => (
+          <ReminderRow
+            key={item.appt.id}
+            item={item}
+            last={place === total - 1}
+            onSend={() => void send(item)}
+            onSwitch={() => mark(item, !item.sent)}
+          />
+        ))}
+      </Panel>
+      <T size={13} tone="muted">
+        Segure um nome para desmarcar. O app não envia nada sozinho.
+      </T>
+    </Screen>
+  );
+}

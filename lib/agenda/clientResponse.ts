@@ -15,6 +15,6 @@ export const RESPONSE_LABEL: Record<ClientResponse, string> = {
 export const isOpenToLink = (visit: Appointment): boolean =>
   isActive(visit) || visit.clientResponse === 'remarcar';
 
-/** The confirmation text, with the link also where the professional's own words have none. */
-export const withLink = (template: string): string =>
-  template.includes('{link}') ? template : `${template}\nConfirme aqui: {link}`;
+/** A text about a visit, with the link also where the professional's own words have none. */
+export const withLink = (template: string, invitation = 'Confirme aqui'): string =>
+  template.includes('{link}') ? template : `${template}\n${invitation}: {link}`;

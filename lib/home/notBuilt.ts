@@ -8,7 +8,6 @@ export const NOT_BUILT: Record<string, string> = {
   'ajustes/notificacoes': 'Notificações',
   espera: 'Lista de espera',
   'horarios-vagos': 'Horários vagos',
-  'lembretes-amanha': 'Lembretes de amanhã',
   lembretes: 'Lembretes',
   notificacoes: 'Avisos',
   painel: 'Painel do dia',
