@@ -4,6 +4,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { ActionsProvider } from '@/components/agenda/ActionsProvider';
 import { AccountGate } from '@/components/data/AccountGate';
 import { ToastProvider } from '@/components/ui';
+import { RemindersProvider } from '@/lib/agenda/lembretes/RemindersProvider';
 import { packages } from '@/lib/clientes/pacotes/stores';
 import { club } from '@/lib/cobrancas/clube/stores';
 import { quotes } from '@/lib/cobrancas/orcamentos/stores';
@@ -25,6 +26,7 @@ const CHAIN: ComponentType<PropsWithChildren>[] = [
   ToastProvider, // so high because a write that fails anywhere below must reach the person
   ProfileProvider,
   DataProvider,
+  RemindersProvider,
   ExtrasProvider,
   packages.Provider,
   giftCards.Provider,

@@ -66,11 +66,14 @@ export const scheduleChargeReminder = (
     });
   });
 
-/** Puts these notices in place of all whose ids begin with the prefix: "bill-" for bills, "rem-" for reminders. */
+/**
+ * Puts these notices in place of all whose ids begin with the prefix: "bill-" for bills, "rem-" for reminders, "day-"
+ * for those of each day.
+ */
 export const scheduleLocalPlans = (prefix: string, plans: readonly NotificationPlan[]): Promise<void> =>
   inTurn(async () => {
     await cancelAll((await plannedIds()).filter((id) => id.startsWith(prefix)));
-    if (prefix === 'bill-' && isServerPush()) return;
+    if (prefix !== 'rem-' && isServerPush()) return;
     for (const plan of plans) {
       if (isAhead(plan)) await planNotice({ ...plan, data: { reminder: plan.id } }).catch(() => undefined);
     }
@@ -83,6 +86,9 @@ export async function listScheduled(): Promise<{ id: string; title: string; when
     .sort((a, b) => a.at - b.at)
     .map(({ id, title, at }) => ({ id, title, when: at === 0 ? '' : fmtMoment(new Date(at)) }));
 }
+
+/** Whoever picks up the phone after the professional has left it reads no client's name on it. */
+export const cancelAllNotices = (): Promise<void> => inTurn(async () => cancelAll(await plannedIds()));
 
 export const cancelEduReminders = (): Promise<void> => inTurn(() => cancelAll(['edu-lesson-weekly']));
 

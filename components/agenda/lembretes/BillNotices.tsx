@@ -1,0 +1,32 @@
+import { ListItem, Panel, T } from '@/components/ui';
+import { billPlans } from '@/lib/agenda/lembretes/plans';
+import { fmtShort, iso } from '@/lib/format/dates';
+import { useNow } from '@/lib/format/useNow';
+import { bills } from '@/lib/pessoal/stores';
+
+const DAYS = 30;
+const SHOWN = 8;
+
+/** What the phone will say about bills. */
+export function BillNotices() {
+  const plans = billPlans(bills.use().items, useNow(), DAYS).slice(0, SHOWN);
+  if (plans.length === 0) return null;
+  return (
+    <Panel title="Avisos das contas">
+      <T size={14} tone="muted">
+        Agendados no celular às 9h (funcionam sem internet).
+      </T>
+      {plans.map(({ id, at, title }, place) => (
+        <ListItem
+          key={id}
+          icon="receipt-outline"
+          area="financeiro"
+          title={title}
+          subtitle={`aviso em ${fmtShort(iso(new Date(at)))} às 9h`}
+          wrap
+          last={place === plans.length - 1}
+        />
+      ))}
+    </Panel>
+  );
+}

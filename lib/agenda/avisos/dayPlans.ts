@@ -1,0 +1,105 @@
+import type { NotificationPlan } from '@/lib/agenda/notifications';
+import { addDays, parse, toMillis, type Day, type Time } from '@/lib/format/dates';
+import { dayIn, monthOf } from '@/lib/format/months';
+
+/** Which notices a person wants besides those of visits, bills and reminders. */
+export interface NoticeSettings {
+  dailyEnabled: boolean;
+  /** Of the day's summary. */
+  dailyHour: number;
+  weeklyEnabled: boolean;
+  stockPush: boolean;
+  birthdayPush: boolean;
+  returnPush: boolean;
+  /** Day of the month on which to take the own pay; null for no reminder. */
+  prolaboreDay: number | null;
+}
+
+export const DEFAULT_NOTICES: NoticeSettings = {
+  dailyEnabled: true,
+  dailyHour: 19,
+  weeklyEnabled: true,
+  stockPush: true,
+  birthdayPush: true,
+  returnPush: true,
+  prolaboreDay: null,
+};
+
+/** What is known today of a day to come. */
+export interface DayFacts {
+  /** Who has a birthday. */
+  birthdays: string[];
+  /** Clients who are due back. */
+  returns: number;
+  /** Products that have to be bought. */
+  lowStock: number;
+}
+
+const DAYS = 7;
+
+/** The notices of the next days. A summary tells no figures: they are not known when it is planned. */
+export function dayPlans(
+  settings: NoticeSettings,
+  factsOf: (day: Day, later: number) => DayFacts,
+  today: Day,
+): NotificationPlan[] {
+  return Array.from({ length: DAYS }, (_, later) => {
+    const day = addDays(today, later);
+    return noticesOf(day, factsOf(day, later), settings)
+      .filter(([wanted]) => wanted)
+      .map(([, time, name, title, body]) => ({
+        id: `day-${name}-${day}`,
+        at: toMillis(day, time),
+        title,
+        body,
+      }));
+  }).flat();
+}
+
+type DayNotice = [wanted: boolean, time: Time, name: string, title: string, body: string];
+
+function noticesOf(
+  day: Day,
+  { birthdays, returns, lowStock }: DayFacts,
+  wanted: NoticeSettings,
+): DayNotice[] {
+  const isPayDay = wanted.prolaboreDay !== null && day === dayIn(monthOf(day), wanted.prolaboreDay);
+  return [
+    [
+      wanted.birthdayPush && birthdays.length > 0,
+      '08:00',
+      'aniversario',
+      `Aniversário hoje: ${birthdays.join(', ')}`,
+      'Que tal mandar os parabéns?',
+    ],
+    [
+      wanted.returnPush && returns > 0,
+      '09:00',
+      'voltar',
+      'Quem volta hoje?',
+      `${returns === 1 ? '1 cliente está' : `${returns} clientes estão`} no dia de voltar. Chame no WhatsApp.`,
+    ],
+    [
+      wanted.stockPush && lowStock > 0,
+      '09:00',
+      'estoque',
+      'Estoque baixo',
+      `${lowStock === 1 ? '1 produto chegou' : `${lowStock} produtos chegaram`} ao mínimo.`,
+    ],
+    [
+      wanted.weeklyEnabled && parse(day).getDay() === 1,
+      '09:00',
+      'semana',
+      'Relatório da semana',
+      'Veja como foi a semana que passou.',
+    ],
+    [isPayDay, '09:00', 'prolabore', 'Dia do pró-labore', 'Separe o seu pagamento do dinheiro do negócio.'],
+    [
+      wanted.dailyEnabled,
+      `${wanted.dailyHour}:00`,
+      'resumo',
+      'Resumo do dia',
+      'Veja como foi o dia e quem vem amanhã.',
+    ],
+  ];
+}

@@ -1,0 +1,75 @@
+import type { FinBill } from '@/lib/pessoal/records';
+
+import { parseReminder } from './parseReminder';
+import { billPlans, dueNow, reminderPlans } from './plans';
+import type { Reminder } from './records';
+import { readReminderForm } from './reminderForm';
+
+/** A Friday. */
+const NOW = new Date('2027-03-05T10:00');
+
+test.each([
+  ['me lembra de pagar a luz amanhã às 9', 'Pagar a luz 2027-03-06 09:00'],
+  ['lembrete ligar para a Rosa sexta às 14h', 'Ligar para a Rosa 2027-03-12 14:00'],
+  ['Me avisa que a reunião é 3 da tarde', 'A reunião é 3 da tarde 2027-03-06 09:00'],
+  ['me lembre de tomar café às 3 da tarde', 'Tomar café 2027-03-05 15:00'],
+  ['lembra-me de correr 7 da manhã', 'Correr 2027-03-06 07:00'],
+  ['me lembra de algo dia 5 às 14', 'Algo 2027-03-05 14:00'],
+  ['me lembra de algo dia 3', 'Algo 2027-04-03 09:00'],
+  ['me lembra de algo dia 3/1', 'Algo 2028-01-03 09:00'],
+  ['me lembra às 25 da Vovó', 'Às 25 da Vovó 2027-03-06 09:00'],
+  ['lembrete depois de amanhã levar 2 bolos à Márcia', 'Levar 2 bolos à Márcia 2027-03-07 09:00'],
+  ['me lembra de fechar hoje 18:30', 'Fechar 2027-03-05 18:30'],
+  ['pagar a luz amanhã', null],
+  ['me lembra de amanhã', null],
+])('"%s" is %s', (sentence, expected) => {
+  const read = parseReminder(sentence, NOW);
+  expect(read && Object.values(read).join(' ')).toBe(expected);
+});
+
+const reminder = (fields: Partial<Reminder>): Reminder => ({
+  ...{ id: 'r', text: 'Luz', date: '2027-03-05', time: '10:01', done: false, firedAt: null, createdAt: 0 },
+  ...fields,
+});
+
+test('open reminders ring at their time, and are due from then on', () => {
+  const list = [
+    reminder({ id: 'later', date: '2027-03-06' }),
+    reminder({ id: 'soon' }),
+    reminder({ id: 'done', done: true }),
+    reminder({ id: 'past', time: '10:00' }),
+    reminder({ id: 'told', time: '09:00', firedAt: 1 }),
+  ];
+  expect(reminderPlans(list, NOW.getTime()).map(({ id }) => id)).toEqual(['rem-soon', 'rem-later']);
+  expect(dueNow(list, NOW.getTime()).map(({ id }) => id)).toEqual(['past']);
+  const many = Array.from({ length: 30 }, (_, id) => reminder({ id: String(id) }));
+  expect(reminderPlans(many, NOW.getTime())).toHaveLength(25);
+});
+
+test('bills are announced at nine, ahead and on their day', () => {
+  const bill = { id: 'b', name: 'Luz', amount: 1234.5, nextDue: '2027-03-08', remindDays: 2, active: true };
+  const plans = (fields: object, days?: number) =>
+    billPlans([{ ...bill, ...fields } as FinBill], NOW.getTime(), days).map(({ title }) => title);
+  expect(plans({})).toEqual(['Luz vence em 2 dias · R$ 1.234,50', 'Luz vence hoje · R$ 1.234,50']);
+  expect(plans({ autoPay: true })).toEqual(['Luz vence hoje · R$ 1.234,50']);
+  expect(plans({ nextDue: '2027-03-05' })).toEqual([]);
+  expect(plans({ nextDue: '2027-04-06', remindDays: 1 }, 30)).toEqual([]);
+  expect(plans({ active: false })).toEqual([]);
+});
+
+test.each([
+  ['Reunião dia 12 às 15h', 'Reunião 2027-03-12 15:00'],
+  ['ligar para o contador', 'Ligar para o contador 2027-03-20 08:30'],
+  ['comprar 3 hambúrgueres', 'Comprar 3 hambúrgueres 2027-03-20 08:30'],
+  ['lembrar de sair amanhã', 'Sair 2027-03-06 08:30'],
+  ['amanhã', 'amanhã 2027-03-20 08:30'],
+  ['pagar dia 45', 'Data inválida.'],
+])('"%s", typed with fields for 20 March at 8:30: %s', (text, expected) => {
+  const read = readReminderForm({ text, date: '2027-03-20', time: '08:30' }, NOW);
+  expect(Object.values('value' in read ? read.value : read.errors).join(' ')).toBe(expected);
+});
+
+test('a time that no clock shows is refused', () => {
+  const read = readReminderForm({ text: 'Luz', date: '2027-03-20', time: '25:00' }, NOW);
+  expect(read).toEqual({ errors: { time: 'Horário inválido (HH:MM).' } });
+});
