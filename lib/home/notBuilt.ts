@@ -7,7 +7,6 @@ export const NOT_BUILT: Record<string, string> = {
   'ajustes/personalizar': 'Personalizar',
   'ajustes/notificacoes': 'Notificações',
   espera: 'Lista de espera',
-  'horarios-vagos': 'Horários vagos',
   notificacoes: 'Avisos',
   painel: 'Painel do dia',
   recepcao: 'Recepção',

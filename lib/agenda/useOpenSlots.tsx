@@ -1,0 +1,60 @@
+import { useMemo, useState } from 'react';
+
+import { useAgenda } from '@/lib/data/records/DataProvider';
+import { timeOf } from '@/lib/format/dates';
+import { useToday } from '@/lib/format/useNow';
+import { DEFAULT_HOURS } from '@/lib/perfil/defaults';
+import { presetFor } from '@/lib/perfil/kits/presets';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
+import { bookingLink } from '@/lib/perfil/publicLinks';
+
+import { openSlotsByDay, openSlotsMessage } from './openSlots';
+
+export interface OpenSlotsChoice {
+  days: number;
+  /** In percent. */
+  discount: number;
+  /** Name of a service; empty for any. */
+  service: string;
+}
+
+/** A visit of nothing in particular. */
+const SHORTEST = 30;
+
+/** The free times that the professional wants to offer, and the text that does it. */
+export function useOpenSlots() {
+  const { appointments } = useAgenda();
+  const { profile } = useProfile();
+  const { booking, services, timeOff, profession, name } = profile;
+  const [choice, setChoice] = useState<OpenSlotsChoice>({ days: 2, discount: 0, service: '' });
+  const { days: count, service } = choice;
+  const today = useToday();
+  const link = bookingLink(booking);
+
+  const days = useMemo(
+    () =>
+      openSlotsByDay({
+        appts: appointments,
+        hours: booking?.hours ?? DEFAULT_HOURS,
+        step: booking?.step ?? 30,
+        noticeHours: booking?.noticeHours ?? 1,
+        durationMin: services.find((one) => one.name === service)?.durationMin ?? SHORTEST,
+        timeOff,
+        today,
+        days: count,
+        now: timeOf(new Date()),
+      }),
+    [appointments, booking, services, timeOff, today, count, service],
+  );
+  const { emoji } = presetFor(profession);
+  return {
+    choice,
+    choose: (change: Partial<OpenSlotsChoice>) => setChoice((now) => ({ ...now, ...change })),
+    today,
+    days,
+    link,
+    message: openSlotsMessage(days, { ...choice, today, link, emoji, name }),
+  };
+}
+
+export type OpenSlots = ReturnType<typeof useOpenSlots>;
