@@ -483,6 +483,17 @@ export type Database = {
         },
         'synced_at' | 'updated_at'
       >;
+      push_tokens: Table<
+        {
+          failures: number;
+          kind: string;
+          platform: string;
+          token: string;
+          updated_at: string;
+          user_id: string;
+        },
+        'kind' | 'platform' | 'token'
+      >;
       quotes: Table<
         {
           appointment_id: string | null;

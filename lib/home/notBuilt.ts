@@ -5,7 +5,6 @@ export const NOT_BUILT: Record<string, string> = {
   'ajustes/bloqueio': 'Bloqueio',
   'ajustes/conta': 'Conta',
   'ajustes/personalizar': 'Personalizar',
-  'ajustes/notificacoes': 'Notificações',
   espera: 'Lista de espera',
   notificacoes: 'Avisos',
   painel: 'Painel do dia',

@@ -1,4 +1,6 @@
-import { ChoiceField } from '@/components/ui';
+import { View } from 'react-native';
+
+import { ChoiceField, Choices } from '@/components/ui';
 import type { OpenSlots } from '@/lib/agenda/useOpenSlots';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 
@@ -20,7 +22,9 @@ export function OfferChoices({ choice, choose }: Pick<OpenSlots, 'choice' | 'cho
   const services = useProfile().profile.services.slice(0, 8);
   return (
     <>
-      <ChoiceField label="Dias" options={DAYS} value={choice.days} onChange={(days) => choose({ days })} />
+      <View style={{ marginBottom: 16 }}>
+        <Choices options={DAYS} value={choice.days} onChange={(days) => choose({ days })} />
+      </View>
       <ChoiceField
         label="Desconto relâmpago (opcional)"
         options={DISCOUNTS}
