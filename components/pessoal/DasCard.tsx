@@ -1,0 +1,61 @@
+import { useRouter } from 'expo-router';
+
+import { ListItem, Panel } from '@/components/ui';
+import { fmtShort } from '@/lib/format/dates';
+import { brl } from '@/lib/format/money';
+import type { DasStatus } from '@/lib/pessoal/das';
+import { limitAlertText } from '@/lib/pessoal/meiLimit';
+import { useDasDue, useMeiAlert } from '@/lib/pessoal/useMoneyDue';
+
+/** What a MEI has to mind: the yearly limit, and the monthly tax once it is due. Nothing while all is well. */
+export function DasCard() {
+  const router = useRouter();
+  const das = useDasDue();
+  const open = () => router.push('/pessoal/mei');
+  return (
+    <>
+      <MeiLimitCard onPress={open} />
+      {das && (
+        <Panel title="DAS do MEI">
+          <ListItem
+            icon="receipt-outline"
+            area={das.late ? 'cobrancas' : 'velmoras'}
+            title={titleOf(das)}
+            subtitle={`${fmtShort(das.due)} · ${brl(das.value)}`}
+            right="Pagar"
+            rightTone="accent"
+            last
+            onPress={open}
+          />
+        </Panel>
+      )}
+    </>
+  );
+}
+
+function MeiLimitCard({ onPress }: { onPress: () => void }) {
+  const alert = useMeiAlert();
+  if (!alert) return null;
+  const { milestone, year, revenue, limit } = alert;
+  const { title, body } = limitAlertText(milestone, year, brl(revenue), brl(limit));
+  return (
+    <Panel title="Limite do MEI">
+      <ListItem
+        icon={milestone === 100 ? 'alert-circle-outline' : 'speedometer-outline'}
+        area={milestone === 100 ? 'cobrancas' : 'velmoras'}
+        title={title}
+        subtitle={body}
+        right="Ver"
+        rightTone="accent"
+        wrap
+        last
+        onPress={onPress}
+      />
+    </Panel>
+  );
+}
+
+function titleOf({ late, daysLeft }: DasStatus): string {
+  if (late) return 'DAS em atraso';
+  return daysLeft === 0 ? 'DAS vence hoje' : `DAS vence em ${daysLeft} ${daysLeft === 1 ? 'dia' : 'dias'}`;
+}

@@ -1,0 +1,55 @@
+import { useMemo } from 'react';
+
+import { useData } from '@/lib/data/records/DataProvider';
+import { useToday } from '@/lib/format/useNow';
+import { sales } from '@/lib/loja/stores';
+
+import { billsDue } from './bills';
+import { dasStatus, type DasStatus } from './das';
+import { meiRevenue } from './mei';
+import { effectiveMeiLimit, limitMilestone, type LimitMilestone } from './meiLimit';
+import { usePessoal } from './PessoalProvider';
+import type { FinBill } from './records';
+import { bills, txs } from './stores';
+
+/** The bills of the next days and all that are late. */
+export function useBillsDue(horizon: number): FinBill[] {
+  const { items } = bills.use();
+  const today = useToday();
+  return useMemo(() => billsDue(items, today, horizon), [items, today, horizon]);
+}
+
+/** How many days before it is due the monthly tax is spoken of. */
+const DAS_DAYS = 5;
+
+/** The monthly tax while it waits to be paid soon; null otherwise. */
+export function useDasDue(): DasStatus | null {
+  const { settings } = usePessoal();
+  const { items } = txs.use();
+  const today = useToday();
+  const das = useMemo(() => dasStatus(settings, items, today), [settings, items, today]);
+  return settings.meiEnabled && !das.paid && das.daysLeft <= DAS_DAYS ? das : null;
+}
+
+interface LimitAlert {
+  milestone: LimitMilestone;
+  year: number;
+  /** Both in reais. */
+  revenue: number;
+  limit: number;
+}
+
+/** The yearly revenue of a MEI once it comes near to the limit; null until then. */
+export function useMeiAlert(): LimitAlert | null {
+  const { settings } = usePessoal();
+  const { appointments } = useData();
+  const [sold, entries] = [sales.use().items, txs.use().items];
+  const year = Number(useToday().slice(0, 4));
+  return useMemo(() => {
+    if (!settings.meiEnabled) return null;
+    const limit = effectiveMeiLimit(settings.meiLimit, year);
+    const revenue = meiRevenue(year, appointments, sold, entries).total;
+    const milestone = limitMilestone(revenue, limit);
+    return milestone && { milestone, year, revenue, limit };
+  }, [settings, appointments, sold, entries, year]);
+}
