@@ -1,4 +1,9 @@
-import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
+import {
+  ImageManipulator,
+  SaveFormat,
+  type ImageManipulatorContext,
+  type SaveOptions,
+} from 'expo-image-manipulator';
 import {
   CameraType,
   launchCameraAsync,
@@ -16,7 +21,7 @@ export interface Picture {
   height: number;
 }
 
-interface Jpeg extends Picture {
+interface Encoded extends Picture {
   base64: string;
 }
 
@@ -47,16 +52,24 @@ export async function pickPicture(
 }
 
 /** Makes a JPEG of a picture: the part to keep, then the width that it gets. */
-export async function toJpeg(
+export function toJpeg(
   uri: string,
   { cut, width, quality }: { cut?: Cut; width: number; quality: number },
-): Promise<Jpeg> {
+): Promise<Encoded> {
   const work = ImageManipulator.manipulate(uri);
   if (cut) work.crop(cut);
-  const image = await work.resize({ width }).renderAsync();
-  const saved = await image.saveAsync({ format: SaveFormat.JPEG, compress: quality, base64: true });
+  return encode(work.resize({ width }), { format: SaveFormat.JPEG, compress: quality });
+}
+
+/** Makes a PNG, in which what can be seen through stays so. */
+export const toPng = (uri: string, width: number): Promise<Encoded> =>
+  encode(ImageManipulator.manipulate(uri).resize({ width }), { format: SaveFormat.PNG });
+
+async function encode(work: ImageManipulatorContext, options: SaveOptions): Promise<Encoded> {
+  const image = await work.renderAsync();
+  const saved = await image.saveAsync({ ...options, base64: true });
   work.release();
   image.release();
-  if (!saved.base64) throw new Error('The device made no JPEG');
+  if (!saved.base64) throw new Error('The device made no picture');
   return { uri: saved.uri, width: saved.width, height: saved.height, base64: saved.base64 };
 }

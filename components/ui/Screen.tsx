@@ -24,6 +24,8 @@ const WIDE = 768;
 type Props<Item> = ScreenHeaderProps & {
   /** False for content that fills the screen and scrolls by itself. */
   scroll?: boolean;
+  /** How wide the content may get, for a screen that has two columns on a large one. */
+  widest?: number;
   /** Free space below the content; the default leaves room for a floating button. */
   bottomPad?: number;
   /** The part that scrolls, for a screen that has news at its top. */
@@ -63,12 +65,13 @@ function Content<Item>(props: Omit<Props<Item>, 'fab'>) {
     scroll = true,
     scroller,
     bottomPad = 96,
+    widest,
     onRefresh,
     list,
     children,
   } = props;
   const { c } = useTheme();
-  const content = useContentBox(bottomPad);
+  const content = useContentBox(bottomPad, widest);
   const enter = useEnter();
   const refreshControl = useRefresh(onRefresh);
   const top = (
@@ -118,19 +121,19 @@ function Content<Item>(props: Omit<Props<Item>, 'fab'>) {
   );
 }
 
-function useContentBox(bottomPad: number) {
+function useContentBox(bottomPad: number, widest?: number) {
   const { sp } = useTheme();
   const { top } = useSafeAreaInsets();
   const bottom = useBottomInset();
-  return { ...useColumn(), paddingTop: top + sp(16), paddingBottom: sp(bottomPad) + bottom };
+  return { ...useColumn(widest), paddingTop: top + sp(16), paddingBottom: sp(bottomPad) + bottom };
 }
 
 /** How wide the content of a screen is: on a tablet it stays in the middle. */
-export function useColumn(): ViewStyle {
+export function useColumn(widest = 880): ViewStyle {
   const { sp } = useTheme();
   const wide = useWindowDimensions().width >= WIDE;
   if (!wide) return { paddingHorizontal: sp(SIDE) };
-  return { paddingHorizontal: sp(32), width: '100%', maxWidth: 880, alignSelf: 'center' };
+  return { paddingHorizontal: sp(32), width: '100%', maxWidth: widest, alignSelf: 'center' };
 }
 
 function useRefresh(onRefresh?: () => Promise<unknown>) {

@@ -42,6 +42,7 @@ export { Section } from './Section';
 export { Sheet } from './Sheet';
 export { ShowMore } from './ShowMore';
 export { SkeletonList } from './SkeletonList';
+export { Slider } from './Slider';
 export { Stat } from './Stat';
 export { SwipeRow, type SwipeAction } from './SwipeRow';
 export { SwitchRow } from './SwitchRow';

@@ -9,6 +9,7 @@ import { BarChart } from './BarChart';
 import { deltaPct, deltaText } from './chart';
 import { itemLabel } from './itemLabel';
 import { Screen } from './Screen';
+import { Slider } from './Slider';
 import { dragTo, isSwipe, release } from './swipe';
 import { SwipeRow } from './SwipeRow';
 import { Toggle } from './Toggle';
@@ -137,4 +138,16 @@ test('a long list grows page by page and starts again with another search', () =
   ]);
   rerender({ search: 'ana' });
   expect(sizes()).toEqual([60, 70]);
+});
+
+test.each([
+  [0.55, 'Aumentar', 0.6],
+  [0.3, 'Diminuir', 0.25],
+  [0.9, 'Aumentar', undefined],
+  [0, 'Diminuir', undefined],
+])('a slider at %s: "%s" leads to %s', async (value, press, next) => {
+  const change = jest.fn();
+  await show(<Slider label="Véu" value={value} max={0.9} onChange={change} />);
+  fireEvent.click(screen.getByRole('button', { name: `${press} Véu` }));
+  expect(change.mock.calls[0]?.[0]).toBe(next);
 });

@@ -4,7 +4,6 @@ export const NOT_BUILT: Record<string, string> = {
   'ajustes/offline': 'Sem internet',
   'ajustes/bloqueio': 'Bloqueio',
   'ajustes/conta': 'Conta',
-  'ajustes/personalizar': 'Personalizar',
   espera: 'Lista de espera',
   notificacoes: 'Avisos',
   painel: 'Painel do dia',

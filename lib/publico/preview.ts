@@ -7,7 +7,8 @@ import type { PublicAgenda, PublicService } from './answers';
 /** The booking page as the professional's clients would see it, out of what the device knows. */
 export interface Preview {
   agenda: PublicAgenda;
-  style: PageStyle | null;
+  /** With pictures that this device can show. */
+  style: PageStyle;
   brand: string | null;
 }
 
@@ -19,7 +20,7 @@ const SAMPLES: PublicService[] = [
   { id: 'd3', name: 'Corte + barba', price: 70, duration: 60 },
 ];
 
-export function previewOf(profile: Profile, today: Day): Preview {
+export function previewOf(profile: Profile, today: Day): Omit<Preview, 'style'> {
   const services = profile.services
     .slice(0, SHOWN_SERVICES)
     .map(({ id, name, price, durationMin }) => ({ id, name, price, duration: durationMin || 60 }));
@@ -39,5 +40,5 @@ export function previewOf(profile: Profile, today: Day): Preview {
     deposit: null,
     auto_confirm: false,
   };
-  return { agenda, style: profile.pageStyle ?? null, brand: profile.brandColor ?? null };
+  return { agenda, brand: profile.brandColor ?? null };
 }

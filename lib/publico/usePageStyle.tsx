@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useState } from 'react';
 
 import { normalizeStyle, type PageStyle } from '@/lib/perfil/pageStyle';
 import { isHex } from '@/lib/theme/colors';
@@ -30,8 +30,7 @@ export function usePublicStyle({ local, slug, token }: StyleSource): PageStyle |
     };
   }, [isLocal, slug, token]);
 
-  const own = useMemo(() => (local ? normalizeStyle(local) : null), [local]);
-  return isLocal ? own : loaded;
+  return isLocal ? local : loaded;
 }
 
 async function loadStyle(slug?: string, token?: string): Promise<PageStyle | null> {

@@ -4,16 +4,19 @@ import { useState } from 'react';
 import { InApp } from '@/components/publico/InApp';
 import { BookingPage } from '@/components/publico/pages';
 import { today } from '@/lib/format/dates';
+import { useShownStyle } from '@/lib/perfil/pageImages/useShownStyle';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
+import { usePageStyle } from '@/lib/perfil/usePageStyle';
 import { previewOf } from '@/lib/publico/preview';
 
 export default function Booking() {
   const { slug, ...query } = useLocalSearchParams<{ slug: string; demo?: string }>();
   const { profile } = useProfile();
-  const [preview] = useState(() => previewOf(profile, today()));
+  const [known] = useState(() => previewOf(profile, today()));
+  const style = useShownStyle(usePageStyle().style);
   return (
     <InApp>
-      <BookingPage id={slug} query={query} preview={query.demo === '1' ? preview : undefined} />
+      <BookingPage id={slug} query={query} preview={query.demo === '1' ? { ...known, style } : undefined} />
     </InApp>
   );
 }

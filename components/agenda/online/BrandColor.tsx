@@ -1,9 +1,10 @@
 import { router } from 'expo-router';
 import { useState } from 'react';
 
-import { Button, Field, Ico, Panel, Press, Row, T } from '@/components/ui';
+import { Swatch } from '@/components/perfil/Swatch';
+import { Button, Field, Panel, Row, T } from '@/components/ui';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
-import { BRAND_PRESETS, isHex, onColor } from '@/lib/theme/colors';
+import { BRAND_PRESETS, isHex } from '@/lib/theme/colors';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 /** The colour of the public pages, kept as soon as it is chosen. */
@@ -52,27 +53,5 @@ export function BrandColor() {
         />
       </Row>
     </Panel>
-  );
-}
-
-function Swatch({ color, selected, onPress }: { color: string; selected: boolean; onPress: () => void }) {
-  const { c } = useTheme();
-  return (
-    <Press
-      label={`Cor ${color}${selected ? ', selecionada' : ''}`}
-      onPress={onPress}
-      style={{
-        width: 44,
-        height: 44,
-        borderRadius: 22,
-        alignItems: 'center',
-        justifyContent: 'center',
-        backgroundColor: color,
-        borderWidth: selected ? 3 : 1,
-        borderColor: selected ? c.text : c.border,
-      }}
-    >
-      {selected && <Ico name="checkmark" size={20} color={onColor(color)} />}
-    </Press>
   );
 }

@@ -7,10 +7,10 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Picture } from './Picture';
 
-type Props = { style: PageStyle | null; children: ReactNode };
+type Props = { style: PageStyle | null; testID?: string; children: ReactNode };
 
 /** The photo of the business behind a whole page, under a veil that keeps the texts readable. */
-export function PagePhoto({ style, children }: Props) {
+export function PagePhoto({ style, testID = 'fundo-negocio', children }: Props) {
   const { c, isDark } = useTheme();
   const [box, setBox] = useState({ width: 0, height: 0 });
   const photo = box.width > 0 && style?.bg?.url ? style.bg : null;
@@ -24,7 +24,11 @@ export function PagePhoto({ style, children }: Props) {
       style={{ flex: 1, backgroundColor: c.bg }}
     >
       {photo?.url && place && (
-        <View aria-hidden style={[StyleSheet.absoluteFill, { overflow: 'hidden', pointerEvents: 'none' }]}>
+        <View
+          aria-hidden
+          testID={testID}
+          style={[StyleSheet.absoluteFill, { overflow: 'hidden', pointerEvents: 'none' }]}
+        >
           <Picture
             url={photo.url}
             fit="stretch"

@@ -12,7 +12,9 @@ import type { MediaItem } from './records';
 import { MEDIA } from './rows';
 import { syncPhotos } from './syncPhotos';
 
-jest.mock('./pick', () => ({}));
+jest.mock('./pick', () => ({
+  pickAttachment: async () => ({ data: 'data:image/jpeg;base64,AA==', mime: 'image/jpeg', size: 1 }),
+}));
 
 let backend: TestBackend;
 beforeAll(async () => void (backend = await startBackend()));
@@ -26,6 +28,7 @@ async function phone(user: TestUser) {
   const media = await openDocuments<MediaItem>(device, MEDIA);
   const { account, client, network } = device;
   const undo: (() => unknown)[] = [];
+  const told: string[] = [];
   return {
     account,
     client,
@@ -34,13 +37,12 @@ async function phone(user: TestUser) {
     contents,
     media,
     undo,
+    told,
     expenses: await openDocuments<Expense>(device, EXPENSES),
-    ...mediaOperations(
-      media,
-      contents,
-      account,
-      (_, options) => void (options?.undo && undo.push(options.undo)),
-    ),
+    ...mediaOperations(media, contents, account, (message, options) => {
+      told.push(message);
+      if (options?.undo) undo.push(options.undo);
+    }),
     async sync() {
       await syncPhotos({ account, media, contents }, client, user.id);
       await media.sync();
@@ -156,4 +158,14 @@ test('attachments are replaced by others whole or not at all', async () => {
       .sort(),
   ).toEqual(['a', 'b']);
   expect(Object.keys(deletedMedia(mine.account.keys))).toEqual([old.id]);
+});
+
+test('what the device does not keep is told, and shows nowhere', async () => {
+  const mine = await phone(await backend.newUser());
+  const request = { ownerType: 'client', ownerId: 'c', kind: 'foto', source: 'camera' } as const;
+  await mine.addPhoto(request);
+  mine.file.killAfter(0);
+  await mine.addPhoto(request);
+  expect(mine.told).toEqual(['Foto anexada.', expect.stringMatching(/^O aparelho não guardou o arquivo/)]);
+  expect(mine.media.current()).toHaveLength(1);
 });
