@@ -2,6 +2,8 @@ import { act, renderHook } from '@testing-library/react';
 import type { PropsWithChildren } from 'react';
 
 import { packages } from '@/lib/clientes/pacotes/stores';
+import { club } from '@/lib/cobrancas/clube/stores';
+import { clubMember } from '@/lib/cobrancas/testing/records';
 import { AccountContext } from '@/lib/data/account';
 import { DataProvider, useData } from '@/lib/data/records/DataProvider';
 import { openAccount } from '@/lib/data/testing/account';
@@ -16,14 +18,16 @@ const show = jest.fn<void, [string, ToastOptions?]>();
 
 async function open() {
   const account = await openAccount('ana', await memoryFile());
-  const { result } = renderHook(() => ({ ...useData(), packages: packages.use() }), {
+  const { result } = renderHook(() => ({ ...useData(), packages: packages.use(), club: club.use() }), {
     wrapper: ({ children }: PropsWithChildren) => (
       <ToastContext value={{ show }}>
         <AccountContext value={account}>
           <DataProvider>
             <packages.Provider>
-              <VisitFollowUps />
-              {children}
+              <club.Provider>
+                <VisitFollowUps />
+                {children}
+              </club.Provider>
             </packages.Provider>
           </DataProvider>
         </AccountContext>
@@ -53,6 +57,12 @@ test('a visit that is done takes a session of the package, and gives it back whe
   expect(show.mock.calls).toEqual([['Sessão descontada do pacote. Restam 1 de 2.', { about: 'visit' }]]);
   expect(await set({ status: 'Agendado' })).toMatchObject({ packageId: null, payment: 'Pendente' });
   expect(show).toHaveBeenCalledTimes(1);
+
+  // One visit uses up one thing.
+  await act(async () => void data().club.save(clubMember({ clientId: 'ana', startDate: today() })));
+  const covered = await set({ status: 'Realizado' });
+  expect(covered).toMatchObject({ clubMemberId: 'member', packageId: null, payment: 'Pago' });
+  expect(await set({ status: 'Agendado' })).toMatchObject({ clubMemberId: null, payment: 'Pendente' });
 });
 
 test('a change that a person makes at the same time stays', async () => {

@@ -15,8 +15,11 @@ import { useToday } from '@/lib/format/useNow';
  * below. `coverChanges` has the rules that all of them share.
  */
 export interface FollowUp {
-  /** The visits that have to change, with only its own fields changed; none once they are as they should be. */
-  changes(visits: readonly Appointment[], today: Day): Appointment[];
+  /**
+   * The visits that have to change, with only its own fields changed; none once they are as they should be. Null while
+   * what was bought is still being read: nothing else may pay in its place.
+   */
+  changes(visits: readonly Appointment[], today: Day): Appointment[] | null;
   /** Tells the person of what was saved. `visits` are all of them, as they are then. */
   tell?(saved: Appointment[], visits: readonly Appointment[]): void;
 }
@@ -32,6 +35,7 @@ export function VisitFollowUps() {
     if (!ready) return;
     for (const { changes, tell } of followUps) {
       const changed = changes(appointments, today);
+      if (!changed) return;
       if (changed.length === 0) continue;
       const told = (saved: Appointment[]) => {
         const news = new Map(saved.map((visit) => [visit.id, visit]));

@@ -1,7 +1,7 @@
+import { packageSalesIn } from '@/lib/clientes/pacotes/packageSales';
 import type { Package } from '@/lib/clientes/pacotes/records';
 import { amountDue } from '@/lib/cobrancas/deposit';
 import type { Appointment } from '@/lib/data/records';
-import { iso } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
 
 /** How a month goes on, in reais. */
@@ -35,9 +35,8 @@ export function monthForecast(
   const visits = appointments.filter(({ date, packageId }) => date.startsWith(month) && !packageId);
   const done = visits.filter(({ status }) => status === 'Realizado');
   const ahead = visits.filter(({ status }) => status === 'Agendado' || status === 'Confirmado');
-  const inMonth = sold.filter(({ paid, createdAt }) => paid && iso(new Date(createdAt)).startsWith(month));
 
-  const packages = sum(inMonth.map(({ price }) => price));
+  const packages = packageSalesIn(sold, month);
   const pending = sum(done.filter(({ payment }) => payment !== 'Pago').map(amountDue));
   const received = sum([...done.map(({ value }) => value), packages, -pending]);
   const scheduled = sum(ahead.map(({ value }) => value));

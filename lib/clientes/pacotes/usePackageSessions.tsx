@@ -14,7 +14,10 @@ export function usePackageSessions(): FollowUp {
   const { show } = useToast();
   return useMemo(
     () => ({
-      changes: (visits, today) => (ready && items.length > 0 ? packageChanges(items, visits, today) : []),
+      changes(visits, today) {
+        if (!ready) return null;
+        return items.length > 0 ? packageChanges(items, visits, today) : [];
+      },
       tell(saved, visits) {
         const visit = saved.filter(({ packageId }) => packageId).at(-1);
         const sold = items.find(({ id }) => id === visit?.packageId);

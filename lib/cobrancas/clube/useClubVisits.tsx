@@ -9,7 +9,12 @@ import { clubChanges } from './visits';
 export function useClubVisits(): FollowUp {
   const { ready, items } = club.use();
   return useMemo(
-    () => ({ changes: (visits) => (ready && items.length > 0 ? clubChanges(items, visits) : []) }),
+    () => ({
+      changes(visits) {
+        if (!ready) return null;
+        return items.length > 0 ? clubChanges(items, visits) : [];
+      },
+    }),
     [ready, items],
   );
 }
