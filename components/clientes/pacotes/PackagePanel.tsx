@@ -11,7 +11,7 @@ import { PackageRow } from './PackageRow';
 
 /** What the client has paid ahead. */
 export function PackagePanel({ client }: { client: Client }) {
-  const { packages, used, savePackage, removePackage } = usePackages();
+  const { ready, packages, used, savePackage, receivePackage, removePackage } = usePackages();
   const [isOpen, setOpen] = useState(false);
   // Here, and not in the form: what was typed is still there when it is opened again.
   const form = useForm(NEW_PACKAGE, (typed) => readPackage(client, typed));
@@ -23,14 +23,24 @@ export function PackagePanel({ client }: { client: Client }) {
     if (await form.submit(savePackage)) setOpen(false);
   };
   return (
-    <Panel title="Pacotes e mensalidades" action="Novo" onAction={isOpen ? undefined : () => setOpen(true)}>
-      {own.length === 0 && !isOpen && (
+    <Panel
+      title="Pacotes e mensalidades"
+      action="Novo"
+      onAction={ready && !isOpen ? () => setOpen(true) : undefined}
+    >
+      {ready && own.length === 0 && !isOpen && (
         <T size={14} tone="muted">
           Venda um pacote de sessões: cada atendimento realizado desconta uma sessão automaticamente.
         </T>
       )}
       {own.map((sold) => (
-        <PackageRow key={sold.id} sold={sold} used={used(sold)} onRemove={() => removePackage(sold.id)} />
+        <PackageRow
+          key={sold.id}
+          sold={sold}
+          used={used(sold)}
+          onReceive={() => void receivePackage(sold)}
+          onRemove={() => removePackage(sold.id)}
+        />
       ))}
       {isOpen && <NewPackage form={form} onCreate={() => void create()} onCancel={() => setOpen(false)} />}
     </Panel>

@@ -1,14 +1,14 @@
 import { View } from 'react-native';
 
-import { IconButton, ProgressBar, T } from '@/components/ui';
+import { Button, IconButton, ProgressBar, T } from '@/components/ui';
 import type { Package } from '@/lib/clientes/pacotes/records';
 import { isoToBr } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-type Props = { sold: Package; used: number; onRemove: () => void };
+type Props = { sold: Package; used: number; onReceive: () => void; onRemove: () => void };
 
-export function PackageRow({ sold, used, onRemove }: Props) {
+export function PackageRow({ sold, used, onReceive, onRemove }: Props) {
   const { name, sessionsTotal, paid, expiresOn } = sold;
   const { c, sp } = useTheme();
   const price = useMoney()(sold.price);
@@ -16,20 +16,32 @@ export function PackageRow({ sold, used, onRemove }: Props) {
   const state = left > 0 ? `${used} de ${sessionsTotal} usadas · restam ${left}` : 'Concluído';
   const end = expiresOn ? ` · vence ${isoToBr(expiresOn)}` : '';
   return (
-    <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: sp(10) }}>
-      <View
-        accessible
-        accessibilityRole="text"
-        aria-label={`${name}: ${used} de ${sessionsTotal} sessões usadas, ${price}, ${paid ? 'pago' : 'a receber'}`}
-        style={{ flex: 1, gap: 6 }}
-      >
-        <T weight="700">{name}</T>
-        <T size={13} tone={left === 1 ? 'warn' : 'muted'}>
-          {`${state} · ${price} ${paid ? '(pago)' : '(a receber)'}${end}`}
-        </T>
-        <ProgressBar value={used / sessionsTotal} color={left <= 1 ? c.warn : c.accentInk} />
+    <View style={{ gap: sp(10), paddingVertical: sp(10) }}>
+      <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
+        <View
+          accessible
+          accessibilityRole="text"
+          aria-label={`${name}: ${used} de ${sessionsTotal} sessões usadas, ${price}, ${paid ? 'pago' : 'a receber'}`}
+          style={{ flex: 1, gap: 6 }}
+        >
+          <T weight="700">{name}</T>
+          <T size={13} tone={left === 1 ? 'warn' : 'muted'}>
+            {`${state} · ${price} ${paid ? '(pago)' : '(a receber)'}${end}`}
+          </T>
+          <ProgressBar value={used / sessionsTotal} color={left <= 1 ? c.warn : c.accentInk} />
+        </View>
+        <IconButton icon="trash-outline" label={`Excluir ${name}`} onPress={onRemove} />
       </View>
-      <IconButton icon="trash-outline" label={`Excluir ${name}`} onPress={onRemove} />
+      {!paid && (
+        <Button
+          small
+          variant="success"
+          label="Recebi"
+          accessibilityLabel={`Recebi o valor de ${name}`}
+          onPress={onReceive}
+          style={{ alignSelf: 'flex-start' }}
+        />
+      )}
     </View>
   );
 }

@@ -5,12 +5,9 @@ import { policyLines } from '@/lib/publico/agenda';
 import type { BookingPolicy } from '@/lib/publico/answers';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-import { Icon } from '../frame/Icon';
-import { Tap } from '../frame/Tap';
+import { CheckBox } from '../frame/CheckBox';
 
 type Props = { policy: BookingPolicy; accepted: boolean; onToggle: () => void };
-
-const ACCEPT = 'Li e aceito a política de cancelamento';
 
 export function PolicyBox({ policy, accepted, onToggle }: Props) {
   const { c } = useTheme();
@@ -22,31 +19,7 @@ export function PolicyBox({ policy, accepted, onToggle }: Props) {
           {line}
         </T>
       ))}
-      <Tap
-        role="checkbox"
-        label={ACCEPT}
-        chosen={accepted}
-        onPress={onToggle}
-        style={{ minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 12 }}
-      >
-        <View
-          style={{
-            width: 28,
-            height: 28,
-            alignItems: 'center',
-            justifyContent: 'center',
-            borderRadius: 9,
-            borderWidth: 2,
-            borderColor: accepted ? c.accent : c.muted,
-            backgroundColor: accepted ? c.accent : 'transparent',
-          }}
-        >
-          {accepted && <Icon name="check" color={c.onAccent} size={16} />}
-        </View>
-        <T size={15} weight="600" style={{ flex: 1 }}>
-          {ACCEPT}
-        </T>
-      </Tap>
+      <CheckBox label="Li e aceito a política de cancelamento" checked={accepted} onToggle={onToggle} />
     </View>
   );
 }

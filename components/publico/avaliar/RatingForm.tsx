@@ -9,7 +9,7 @@ import { useOpinion } from '@/lib/publico/useRating';
 import { Button } from '../frame/Button';
 import { Caption } from '../frame/Caption';
 import { Card } from '../frame/Card';
-import { Choice } from '../frame/Choice';
+import { CheckBox } from '../frame/CheckBox';
 import { ErrorLine } from '../frame/ErrorLine';
 
 import { ScoreChoice } from './ScoreChoice';
@@ -55,10 +55,10 @@ export function RatingForm({ token, rating, onSent }: Props) {
           maxLength={LONGEST}
         />
         {comment.trim() !== '' && (
-          <Choice
+          <CheckBox
             label="Pode mostrar meu comentário (sem meu nome) na página do profissional"
-            selected={isPublic}
-            onPress={() => change({ isPublic: !isPublic })}
+            checked={isPublic}
+            onToggle={() => change({ isPublic: !isPublic })}
           />
         )}
       </View>

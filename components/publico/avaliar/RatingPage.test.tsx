@@ -56,7 +56,7 @@ test('a first rating needs its stars, and then leads on to Google', async () => 
   choose('Nota 9 de 10');
   write('O que podemos melhorar?', ' Nada ');
   write('Comentário (opcional)', 'Ótimo');
-  press(CONSENT);
+  fireEvent.click(screen.getByRole('checkbox', { name: CONSENT }));
   press('Enviar avaliação');
   await screen.findByText('Obrigado pela avaliação!');
   screen.getByRole('button', { name: 'Avaliar no Google' });
@@ -70,7 +70,7 @@ test('an earlier rating is there to be changed', async () => {
   choose('Nota 9 de 10');
   choose('3 estrelas');
   write('Comentário (opcional)', '  ');
-  expect(screen.queryByRole('button', { name: CONSENT })).toBeNull();
+  expect(screen.queryByRole('checkbox', { name: CONSENT })).toBeNull();
   press('Atualizar avaliação');
   await screen.findByText('Obrigado pela avaliação!');
   expect(screen.queryByText('Avaliar no Google')).toBeNull();

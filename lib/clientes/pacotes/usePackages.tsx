@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 
-import type { Draft } from '@/lib/data/documents/documentOperations';
+import type { Content } from '@/lib/data/documents/documentOperations';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useToday } from '@/lib/format/useNow';
 import { useToast } from '@/lib/toast/useToast';
@@ -11,8 +11,8 @@ import { packages } from './stores';
 
 /** The packages that were sold, and what is left of them. */
 export function usePackages() {
-  const { items, ready, save, remove, restore } = packages.use();
-  const { appointments } = useData();
+  const { items, ready, save, update, remove, restore } = packages.use();
+  const { appointments, updateAppointment } = useData();
   const { show } = useToast();
   const today = useToday();
   const ending = useMemo(() => endingPackages(items, appointments, today), [items, appointments, today]);
@@ -23,11 +23,22 @@ export function usePackages() {
     ending,
     used: (sold: Package) => usedSessions(sold, appointments),
     remaining: (sold: Package) => remainingSessions(sold, appointments),
-    savePackage(draft: Draft<Package>): Package {
-      const isNew = !items.some(({ id }) => id === draft.id);
-      const saved = save(draft);
-      show(isNew ? 'Pacote criado. As próximas sessões realizadas serão descontadas.' : 'Pacote atualizado.');
-      return saved;
+
+    savePackage(draft: Content<Package>) {
+      save(draft);
+      show('Pacote criado. As próximas sessões realizadas serão descontadas.');
+    },
+    /** The money has come: the sessions that were taken so far are paid with it. */
+    async receivePackage({ id }: Package) {
+      const open = appointments.filter((visit) => visit.packageId === id && visit.payment === 'Pendente');
+      const paid = await Promise.all(open.map((visit) => updateAppointment(visit.id, { payment: 'Pago' })));
+      update(id, { paid: true });
+      show('Pacote atualizado.', {
+        async undo() {
+          update(id, { paid: false });
+          await Promise.all(paid.map((change) => change?.undo()));
+        },
+      });
     },
     removePackage(id: string) {
       const removed = remove(id);
