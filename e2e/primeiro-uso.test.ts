@@ -1,7 +1,8 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
+import { setTimeout } from 'node:timers/promises';
 
-import type { Browser, Page } from 'playwright-core';
+import type { Browser, Request } from 'playwright-core';
 
 import { newEmail, openBrowser, phone, startApp, type App } from './app';
 import { press, see } from './screen';
@@ -50,11 +51,11 @@ test('a manicurist signs up, is interrupted, and ends at her first appointment',
   await see(page, 'PASSO 3 DE 4');
   assert.equal(await page.getByRole('button', { name: 'Manicure' }).getAttribute('aria-pressed'), 'true');
   await press(page, 'Continuar');
-  const sent = savedRows(page, 'fin_bills');
+  const synced = page.waitForRequest((asked) => asked.url().endsWith('/rpc/sync_news'));
   await press(page, 'Começar do zero');
   await page.getByRole('button', { name: /^Marcar o 1º atendimento/ }).waitFor();
 
-  const [bill, ...others] = await sent;
+  const [bill, ...others] = await savedRows(await synced, 'fin_bills');
   assert.deepEqual([Number(bill?.amount), String(bill?.next_due).slice(8)], [950.5, '05']);
   assert.equal(others.length, 0);
 });
@@ -88,10 +89,14 @@ test('a shop named in own words gets the texts of its trade, and the examples fi
   await texts;
 });
 
-/** What the backend has of the person, asked for in the app's own name once the app has synced. */
-async function savedRows(page: Page, table: string): Promise<Record<string, unknown>[]> {
-  const synced = await page.waitForResponse((answer) => answer.url().includes(`/rest/v1/${table}`));
-  const { apikey = '', authorization = '' } = await synced.request().allHeaders();
-  const answer = await fetch(`${app.url}/rest/v1/${table}`, { headers: { apikey, authorization } });
-  return (await answer.json()) as Record<string, unknown>[];
+/** What the backend has of the person once the app has sent it, asked for in the name of one of the app's requests. */
+async function savedRows(asked: Request, table: string): Promise<Record<string, unknown>[]> {
+  const { apikey = '', authorization = '' } = await asked.allHeaders();
+  for (let tries = 0; tries < 30; tries += 1) {
+    const answer = await fetch(`${app.url}/rest/v1/${table}`, { headers: { apikey, authorization } });
+    const rows = (await answer.json()) as Record<string, unknown>[];
+    if (rows.length > 0) return rows;
+    await setTimeout(500);
+  }
+  throw new Error(`Nothing was sent to ${table}`);
 }
