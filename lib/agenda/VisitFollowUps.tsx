@@ -7,9 +7,11 @@ import { useData } from '@/lib/data/records/DataProvider';
 import { byDate, withChanges } from '@/lib/data/records/lists';
 import type { Day } from '@/lib/format/dates';
 import { useToday } from '@/lib/format/useNow';
+import { useConsumption } from '@/lib/loja/consumo/useConsumption';
 
 /**
- * What follows by itself from visits that are done, or no longer done: something bought ahead pays for them.
+ * What follows by itself from visits that are done, or no longer done: something bought ahead pays for them. What they
+ * change in other records, such as the stock, has a hook of its own below.
  *
  * To join: write a hook that gives a `FollowUp`, the same one while its records stay the same, and add it to the list
  * below. `coverChanges` has the rules that all of them share.
@@ -46,5 +48,7 @@ export function VisitFollowUps() {
       return; // one after the other: the new list leads back here
     }
   }, [ready, appointments, today, followUps, saveDerivedAppointments]);
+
+  useConsumption(appointments, ready);
   return null;
 }

@@ -1,0 +1,70 @@
+import { SEP } from '@/lib/agenda/combo';
+import type { Content } from '@/lib/data/documents/documentOperations';
+import type { Appointment } from '@/lib/data/records';
+import { stableUuid } from '@/lib/data/stableUuid';
+import { cut } from '@/lib/format/cut';
+import type { Day } from '@/lib/format/dates';
+import type { StockMove } from '@/lib/loja/records';
+import { roundQty } from '@/lib/loja/stock';
+import type { Service, ServiceConsumption } from '@/lib/perfil/records';
+
+/** A move that all devices make by themselves, under the same id. */
+export type ConsumptionMove = Content<StockMove> & { id: string };
+
+const LONGEST_NOTE = 200;
+
+/** What the visits done since `start` have used up, as the price list says it today. */
+export function consumptionMoves(
+  visits: readonly Appointment[],
+  services: readonly Service[],
+  start: Day,
+): ConsumptionMove[] {
+  const usedBy = usageOf(services);
+  return visits
+    .filter(({ status, date }) => status === 'Realizado' && date >= start)
+    .flatMap(({ id: saleId, service, date }) =>
+      [...usedBy(service)].map(([productId, qty]) => ({
+        id: stableUuid(`consumo|${saleId}|${productId}`),
+        productId,
+        qty: -qty,
+        kind: 'consumo' as const,
+        unitCost: null,
+        saleId,
+        note: cut(`Usado em ${service}`, LONGEST_NOTE),
+        date,
+      })),
+    );
+}
+
+/** What to change in the stock so that it holds the wanted moves. What was used before `start` stays as it is. */
+export function diffConsumption(
+  wanted: readonly ConsumptionMove[],
+  moves: readonly StockMove[],
+  start: Day,
+): { add: ConsumptionMove[]; remove: string[] } {
+  const there = new Map(moves.filter(({ kind }) => kind === 'consumo').map((move) => [move.id, move]));
+  const ids = new Set(wanted.map(({ id }) => id));
+  return {
+    add: wanted.filter(({ id, qty, date }) => there.get(id)?.qty !== qty || there.get(id)?.date !== date),
+    remove: [...there.values()].flatMap(({ id, date }) => (date >= start && !ids.has(id) ? id : [])),
+  };
+}
+
+/** Finds the products that a visit uses, by the text that names its service or several of them. */
+function usageOf(services: readonly Service[]): (text: string) => Map<string, number> {
+  const lists = new Map<string, ServiceConsumption[]>();
+  for (const { name, consumption = [] } of services) {
+    if (consumption.length > 0 || !lists.has(keyOf(name))) lists.set(keyOf(name), consumption);
+  }
+  return (text) => {
+    // A service of the price list may have a plus in its own name.
+    const names = lists.has(keyOf(text)) ? [text] : text.split(SEP);
+    const used = new Map<string, number>();
+    for (const { productId, qty } of names.flatMap((name) => lists.get(keyOf(name)) ?? [])) {
+      if (qty > 0) used.set(productId, roundQty((used.get(productId) ?? 0) + qty));
+    }
+    return used;
+  };
+}
+
+const keyOf = (name: string): string => name.trim().toLowerCase();
