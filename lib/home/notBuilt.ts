@@ -5,7 +5,6 @@ export const NOT_BUILT: Record<string, string> = {
   'ajustes/bloqueio': 'Bloqueio',
   'ajustes/conta': 'Conta',
   espera: 'Lista de espera',
-  notificacoes: 'Avisos',
   painel: 'Painel do dia',
   recepcao: 'Recepção',
   turmas: 'Turmas',

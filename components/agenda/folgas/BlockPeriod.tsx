@@ -1,3 +1,5 @@
+import { View } from 'react-native';
+
 import { Button, Choices, Field, FieldRow, Panel } from '@/components/ui';
 import { readDaysOff } from '@/lib/agenda/daysOff';
 import { useDaysOff } from '@/lib/agenda/useDaysOff';
@@ -15,13 +17,15 @@ export function BlockPeriod() {
   const { form, type, field, submit } = useForm(NEW, readDaysOff);
   return (
     <Panel title="Bloquear período">
-      <Choices
-        options={NAMES.map((name) => [name, name])}
-        value={form.label}
-        onChange={(label) => type({ label })}
-      />
-      <Field {...field('label')} label="Nome" maxLength={40} style={{ marginTop: 2 }} />
-      <FieldRow>
+      <View style={{ marginBottom: sp(14) }}>
+        <Choices
+          options={NAMES.map((name) => [name, name])}
+          value={form.label}
+          onChange={(label) => type({ label })}
+        />
+      </View>
+      <Field {...field('label')} label="Nome" maxLength={40} />
+      <FieldRow style={{ alignItems: 'flex-start' }}>
         <Field
           {...field('start', maskDateBR)}
           label="De"

@@ -1,0 +1,90 @@
+import { useRouter } from 'expo-router';
+
+import type { Alerts } from '@/lib/agenda/avisos/useAlerts';
+import { followUpLabel } from '@/lib/clientes/returnInfo';
+import { amountDue } from '@/lib/cobrancas/deposit';
+import type { Appointment } from '@/lib/data/records';
+import { useData } from '@/lib/data/records/DataProvider';
+import { fmtBR, relDay } from '@/lib/format/dates';
+import { useMoney } from '@/lib/format/useMoney';
+
+import { AlertPanel } from './AlertPanel';
+
+const ANSWER = {
+  confirmado: { words: 'confirmou', icon: 'confirmado' },
+  cancelado: { words: 'cancelou', icon: 'cancelado' },
+  remarcar: { words: 'pediu para remarcar', icon: 'agenda' },
+} as const;
+
+/** What has to do with clients and their visits. */
+export function AlertPanels({ ending, remaining, answers, soon, due, charges }: Alerts) {
+  const router = useRouter();
+  const money = useMoney();
+  const { clientById } = useData();
+  const nameOf = ({ clientId }: { clientId: string }) => clientById(clientId)?.name ?? 'Cliente';
+  const toClient = (id: string) => () => router.push({ pathname: '/cliente/[id]', params: { id } });
+  const toVisit = ({ id }: Appointment) => ({
+    id,
+    onPress: () => router.push({ pathname: '/agendamento/[id]', params: { id } }),
+  });
+  return (
+    <>
+      <AlertPanel
+        title="Pacotes acabando ou vencendo"
+        items={ending}
+        row={(sold) => ({
+          id: sold.id,
+          icon: 'servicos',
+          title: nameOf(sold),
+          subtitle: `${sold.name} · restam ${remaining(sold)}${sold.expiresOn ? ` · vence ${fmtBR(sold.expiresOn)}` : ''}`,
+          onPress: toClient(sold.clientId),
+        })}
+      />
+      <AlertPanel
+        title="Respostas dos clientes"
+        items={answers}
+        row={(visit) => {
+          const { words, icon } = ANSWER[visit.clientResponse ?? 'remarcar'];
+          const message = visit.clientMessage ? ` · “${visit.clientMessage}”` : '';
+          return {
+            ...toVisit(visit),
+            icon,
+            title: `${nameOf(visit)} ${words}`,
+            subtitle: `${relDay(visit.date)} ${visit.time}${message}`,
+          };
+        }}
+      />
+      <AlertPanel
+        title="Próximos horários"
+        items={soon}
+        row={(visit) => ({
+          ...toVisit(visit),
+          icon: 'agenda',
+          title: `${relDay(visit.date)} ${visit.time} · ${nameOf(visit)}`,
+          subtitle: visit.status === 'Confirmado' ? 'Confirmado' : 'Ainda não confirmou — envie o lembrete',
+        })}
+      />
+      <AlertPanel
+        title="Velmoras"
+        items={due}
+        row={(info) => ({
+          id: info.client.id,
+          icon: 'velmoras',
+          title: `${info.client.name} costuma voltar agora`,
+          subtitle: followUpLabel(info),
+          onPress: toClient(info.client.id),
+        })}
+      />
+      <AlertPanel
+        title="Cobranças"
+        items={charges}
+        row={(visit) => ({
+          ...toVisit(visit),
+          icon: 'cobrar',
+          title: `${nameOf(visit)} · ${money(amountDue(visit))}`,
+          subtitle: `Pendente desde ${relDay(visit.date)}`,
+        })}
+      />
+    </>
+  );
+}

@@ -1,0 +1,37 @@
+import { useEffect, useState } from 'react';
+
+import { ListItem, Panel, T } from '@/components/ui';
+import { listScheduled } from '@/lib/agenda/notifications';
+import { useData } from '@/lib/data/records/DataProvider';
+
+const SHOWN = 20;
+
+/** What this phone will announce, the soonest first. */
+export function PlannedNotices() {
+  const { appointments } = useData();
+  const [planned, setPlanned] = useState<Awaited<ReturnType<typeof listScheduled>> | null>(null);
+  useEffect(() => {
+    let current = true;
+    const show = (list: NonNullable<typeof planned>) => current && setPlanned(list);
+    listScheduled().then(show, () => show([]));
+    return () => {
+      current = false;
+    };
+  }, [appointments]);
+
+  const shown = planned?.slice(0, SHOWN) ?? [];
+  return (
+    <Panel title="Lembretes agendados no celular">
+      {shown.length === 0 && (
+        <T size={14} tone="muted">
+          {planned
+            ? 'Nenhum lembrete agendado neste dispositivo (na versão web os lembretes ficam desativados).'
+            : 'Carregando…'}
+        </T>
+      )}
+      {shown.map(({ id, title, when }, place) => (
+        <ListItem key={id} title={title} subtitle={when} wrap last={place === shown.length - 1} />
+      ))}
+    </Panel>
+  );
+}

@@ -1,0 +1,56 @@
+import { visit } from '../testing/visit';
+
+import { recentAnswers, soonVisits } from './alerts';
+import { dayPlans, DEFAULT_NOTICES } from './dayPlans';
+
+test('answers count for a week, the latest first', () => {
+  const answer = (id: string, respondedAt?: string) =>
+    visit({ id, clientResponse: 'confirmado', respondedAt });
+  const visits = [
+    answer('old', '2027-03-01T12:00:00Z'),
+    answer('new', '2027-03-08T09:00:00Z'),
+    answer('newest', '2027-03-08T10:00:00Z'),
+    answer('never'),
+    visit({ id: 'unanswered', respondedAt: '2027-03-08T10:00:00Z' }),
+  ];
+  const now = Date.parse('2027-03-08T12:00:00Z');
+  expect(recentAnswers(visits, now).map(({ id }) => id)).toEqual(['newest', 'new']);
+});
+
+test('today and tomorrow show who is still to come', () => {
+  const visits = [
+    visit({ id: 'today', date: '2027-03-08', time: '07:00' }),
+    visit({ id: 'done', date: '2027-03-08', status: 'Realizado' }),
+    visit({ id: 'tomorrow', date: '2027-03-09', status: 'Confirmado' }),
+    visit({ id: 'later', date: '2027-03-10' }),
+  ];
+  expect(soonVisits(visits, '2027-03-08').map(({ id }) => id)).toEqual(['today', 'tomorrow']);
+});
+
+test('each of the next seven days has its notices, at their hours', () => {
+  const facts = (day: string) => ({
+    birthdays: day === '2027-03-09' ? ['Ana', 'Bia'] : [],
+    returns: day === '2027-03-08' ? 1 : 0,
+    lowStock: 0,
+  });
+  // A Monday.
+  const plans = dayPlans({ ...DEFAULT_NOTICES, prolaboreDay: 10 }, facts, '2027-03-08');
+  const at = (name: string) =>
+    plans.filter(({ id }) => id.startsWith(`day-${name}`)).map(({ at }) => new Date(at).toLocaleString('sv'));
+  expect(at('aniversario')).toEqual(['2027-03-09 08:00:00']);
+  expect(at('voltar')).toEqual(['2027-03-08 09:00:00']);
+  expect(at('semana')).toEqual(['2027-03-08 09:00:00']);
+  expect(at('prolabore')).toEqual(['2027-03-10 09:00:00']);
+  expect(at('resumo')).toHaveLength(7);
+  expect(at('estoque')).toEqual([]);
+  expect(plans.find(({ id }) => id.includes('aniversario'))?.title).toBe('Aniversário hoje: Ana, Bia');
+
+  const off = {
+    ...DEFAULT_NOTICES,
+    dailyEnabled: false,
+    weeklyEnabled: false,
+    returnPush: false,
+    birthdayPush: false,
+  };
+  expect(dayPlans(off, facts, '2027-03-08')).toEqual([]);
+});
