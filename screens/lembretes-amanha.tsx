@@ -1,4 +1,5 @@
 import { useRouter } from 'expo-router';
+import { View } from 'react-native';
 
 import { NextReminder } from '@/components/agenda/amanha/NextReminder';
 import { ReminderRow } from '@/components/agenda/amanha/ReminderRow';
@@ -35,7 +36,9 @@ export default function LembretesAmanha() {
       <T weight="700" accessibilityLiveRegion="polite" style={{ marginBottom: 8 }}>
         {`${sent} de ${total} enviados`}
       </T>
-      <ProgressBar value={pct / 100} />
+      <View style={{ marginBottom: 16 }}>
+        <ProgressBar value={pct / 100} />
+      </View>
       {next ? (
         <NextReminder item={next} tomorrow={state} />
       ) : (

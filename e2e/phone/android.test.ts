@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { after, before, test } from 'node:test';
+import { setTimeout as wait } from 'node:timers/promises';
 
 import { startServer } from '../../backend/src/server';
 import { NOT_BUILT } from '../../lib/home/notBuilt';
@@ -50,6 +51,37 @@ test('a link signs in, every built screen opens, and the next start needs no net
   await again.see('Ana Prado');
 });
 
+test('the phone announces visits, and follows them when they are moved or cancelled', async () => {
+  const storage = emptyStorage();
+  const phone = await startPhone({ code, storage, link: await mailedLink('rita@example.com') });
+  await phone.press('Pular configuração inicial');
+  await phone.see('Último passo');
+  await phone.open('agendamento/novo');
+  await phone.type('Buscar cliente', 'Bia Reis');
+  await phone.press('Cadastrar "Bia Reis" e escolher');
+  await phone.press('Amanhã');
+  await phone.press('Salvar');
+  const titles = () => [...storage.notices.values()].map(({ title }) => title);
+  await until(() => titles().some((title) => /^Em 2 horas .+ Bia Reis$/.test(title)));
+  await phone.press('Cancelar');
+
+  const id = [...storage.notices.keys()].find((key) => key.endsWith('-2h'))?.slice(0, -3);
+  await phone.open(`agendamento/novo?id=${id}`);
+  await phone.type('Hora', '2345');
+  await phone.press('Salvar');
+  await until(() => titles().includes('Em 2 horas (23:45): Bia Reis'));
+
+  await phone.open('ajustes/notificacoes');
+  await phone.press('Ativar e reagendar lembretes');
+  await phone.see('Ativo: lembretes agendados neste aparelho (funcionam sem internet).');
+  assert.equal(storage.allowsNotices, true);
+
+  await phone.open(`agendamento/${id}`);
+  await phone.press('Cancelado');
+  await until(() => !titles().some((title) => title.endsWith('Bia Reis')));
+  assert.deepEqual(phone.failures, []);
+});
+
 test('whoever is new comes to the sign-in screen, and back to its form from the terms', async () => {
   const phone = await startPhone({ code });
   await phone.press('Criar conta nova');
@@ -62,6 +94,12 @@ test('whoever is new comes to the sign-in screen, and back to its form from the 
   await phone.press('Criar conta nova');
   assert.deepEqual(phone.failures, []);
 });
+
+async function until(holds: () => boolean): Promise<void> {
+  for (const end = Date.now() + 10_000; !holds(); await wait(50)) {
+    assert.ok(Date.now() < end, String(holds));
+  }
+}
 
 /** Follows the link of a sign-in mail as far as the phone's browser would, which then opens the app. */
 async function mailedLink(email: string): Promise<string> {

@@ -12,9 +12,15 @@ import { Emitter } from './standIns';
 export interface Storage {
   safe: Map<string, string>;
   files: Map<string, Database>;
+  /** What the phone will announce, by id, and whether the person has allowed that. */
+  notices: Map<string, { title: string }>;
+  allowsNotices: boolean;
 }
 
-export const emptyStorage = (): Storage => ({ safe: new Map(), files: new Map() });
+export const emptyStorage = (): Storage => ({
+  ...{ safe: new Map(), files: new Map(), notices: new Map() },
+  allowsNotices: false,
+});
 
 const WINDOW = { width: 360, height: 740, scale: 3, fontScale: 1 };
 const constants = (values: object) => ({ getConstants: () => values });
@@ -41,16 +47,30 @@ export const toolkitModules = (link = '') => ({
 });
 
 /** The same of the device packages. */
-export const deviceModules = async ({ safe, files }: Storage, request: typeof fetch, link = '') => ({
-  ExpoSQLite: await sqliteModule(files),
+export const deviceModules = async (storage: Storage, request: typeof fetch, link = '') => ({
+  ExpoSQLite: await sqliteModule(storage.files),
   ExpoFetchModule: { NativeRequest: requestBy(request), NativeResponse },
   ExpoLinking: { getLinkingURL: () => link || null },
   ExponentConstants: { manifest: app.expo, executionEnvironment: 'bare' },
-  ExpoNotificationScheduler: { getAllScheduledNotificationsAsync: async () => [] },
+  ...noticeModules(storage),
   ExpoSecureStore: {
-    getValueWithKeyAsync: async (key: string) => safe.get(key) ?? null,
-    setValueWithKeyAsync: async (value: string, key: string) => void safe.set(key, value),
-    deleteValueWithKeyAsync: async (key: string) => void safe.delete(key),
+    getValueWithKeyAsync: async (key: string) => storage.safe.get(key) ?? null,
+    setValueWithKeyAsync: async (value: string, key: string) => void storage.safe.set(key, value),
+    deleteValueWithKeyAsync: async (key: string) => void storage.safe.delete(key),
+  },
+});
+
+const noticeModules = (storage: Storage) => ({
+  ExpoNotificationScheduler: {
+    getAllScheduledNotificationsAsync: async () =>
+      [...storage.notices].map(([identifier, content]) => ({ identifier, content, trigger: null })),
+    scheduleNotificationAsync: async (id: string, content: { title: string }) =>
+      void storage.notices.set(id, content),
+    cancelScheduledNotificationAsync: async (id: string) => void storage.notices.delete(id),
+  },
+  ExpoNotificationPermissionsModule: {
+    getPermissionsAsync: async () => ({ granted: storage.allowsNotices }),
+    requestPermissionsAsync: async () => ({ granted: (storage.allowsNotices = true) }),
   },
 });
 
