@@ -79,6 +79,43 @@ export type Database = {
         },
         'id' | 'updated_at'
       >;
+      auto_rules: Table<
+        {
+          category: string | null;
+          created_at: number;
+          deleted: boolean;
+          enabled: boolean;
+          goal_id: string | null;
+          id: string;
+          kind: string;
+          match: string | null;
+          pct: number | null;
+          scope: string | null;
+          synced_at: number;
+          updated_at: number;
+          user_id: string;
+        },
+        'id' | 'updated_at'
+      >;
+      automation_settings: Table<
+        {
+          birthday_push: boolean;
+          created_at: number;
+          daily_enabled: boolean;
+          daily_hour: number;
+          deleted: boolean;
+          id: string;
+          invite_push: boolean;
+          prolabore_day: number | null;
+          return_push: boolean;
+          stock_push: boolean;
+          synced_at: number;
+          updated_at: number;
+          user_id: string;
+          weekly_enabled: boolean;
+        },
+        'id' | 'updated_at'
+      >;
       cash_sessions: Table<
         {
           closed_at: number | null;

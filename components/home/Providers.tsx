@@ -14,6 +14,7 @@ import { ExtrasProvider } from '@/lib/data/media/ExtrasProvider';
 import { DataProvider } from '@/lib/data/records/DataProvider';
 import { LojaProvider } from '@/lib/loja/LojaProvider';
 import { ProfileProvider } from '@/lib/perfil/ProfileProvider';
+import { AutomationProvider } from '@/lib/pessoal/automacoes/AutomationProvider';
 import { PessoalProvider } from '@/lib/pessoal/PessoalProvider';
 import { ThemeProvider } from '@/lib/theme/ThemeProvider';
 
@@ -33,6 +34,7 @@ const CHAIN: ComponentType<PropsWithChildren>[] = [
   quotes.Provider,
   club.Provider,
   LojaProvider,
+  AutomationProvider,
   PessoalProvider,
   ActionsProvider,
 ];

@@ -29,6 +29,7 @@ export { InTabsContext } from './InTabsContext';
 export { itemLabel } from './itemLabel';
 export { ListItem } from './ListItem';
 export { Loading } from './Loading';
+export { MonthNav } from './MonthNav';
 export { Panel } from './Panel';
 export { Press } from './Press';
 export { ProgressBar } from './ProgressBar';

@@ -1,10 +1,13 @@
-import { createContext, useContext, useMemo, type PropsWithChildren } from 'react';
+import { createContext, useContext, useMemo, useState, type PropsWithChildren } from 'react';
 
+import { AutomaticDebit } from './automacoes/AutomaticDebit';
+import { rules } from './automacoes/stores';
+import { pessoalOperations, type PessoalOperations } from './operations';
 import type { FinSettings } from './records';
 import { liveSettings } from './settings';
 import { accounts, bills, budgets, cards, goals, settingsStore, txs } from './stores';
 
-export interface Pessoal {
+export interface Pessoal extends PessoalOperations {
   /** False until the settings were read from the device. Until then they are those of someone new. */
   ready: boolean;
   settings: FinSettings;
@@ -14,7 +17,10 @@ export interface Pessoal {
 export function PessoalProvider({ children }: PropsWithChildren) {
   return [accounts, cards, txs, bills, budgets, goals, settingsStore].reduceRight(
     (inside, { Provider }) => <Provider>{inside}</Provider>,
-    <Household>{children}</Household>,
+    <Household>
+      <AutomaticDebit />
+      {children}
+    </Household>,
   );
 }
 
@@ -27,7 +33,14 @@ export function usePessoal(): Pessoal {
 }
 
 function Household({ children }: PropsWithChildren) {
-  const { ready, items } = settingsStore.use();
-  const pessoal = useMemo(() => ({ ready, settings: liveSettings(items) }), [ready, items]);
+  const settings = settingsStore.use();
+  const stores = { txs: txs.use(), bills: bills.use(), goals: goals.use(), rules: rules.use(), settings };
+  // Made once: what can be done with a store stays the same while its list changes.
+  const [operations] = useState(() => pessoalOperations(stores));
+  const { ready, items } = settings;
+  const pessoal = useMemo(
+    () => ({ ready, settings: liveSettings(items), ...operations }),
+    [ready, items, operations],
+  );
   return <Context value={pessoal}>{children}</Context>;
 }

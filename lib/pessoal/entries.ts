@@ -1,6 +1,8 @@
 import type { FinTransaction } from './records';
 
-export const isCardPurchase = ({ cardId, accountId, type }: FinTransaction): boolean =>
+type Way = Pick<FinTransaction, 'cardId' | 'accountId' | 'type'>;
+
+export const isCardPurchase = ({ cardId, accountId, type }: Way): boolean =>
   !!cardId && !accountId && type === 'despesa';
 
 export const isCardPayment = ({ cardId, accountId, type }: FinTransaction): boolean =>

@@ -1,6 +1,8 @@
+import { liveOf } from '@/lib/data/documents/single';
+
 import type { FinSettings } from './records';
 
-/** For someone who has not set anything. Saving them, changed, makes the first document. */
+/** For someone who has not set anything. */
 export const DEFAULT_SETTINGS: FinSettings = {
   id: '',
   createdAt: 0,
@@ -13,6 +15,4 @@ export const DEFAULT_SETTINGS: FinSettings = {
   reservePct: 20,
 };
 
-/** Two devices may each have made a document before they met: the one changed last counts. */
-export const liveSettings = (documents: FinSettings[]): FinSettings =>
-  documents.reduce((live, other) => (other.updatedAt > live.updatedAt ? other : live), DEFAULT_SETTINGS);
+export const liveSettings = (documents: FinSettings[]): FinSettings => liveOf(documents, DEFAULT_SETTINGS);

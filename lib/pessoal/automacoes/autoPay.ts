@@ -1,0 +1,32 @@
+import type { Draft } from '@/lib/data/documents/documentOperations';
+import { stableUuid } from '@/lib/data/stableUuid';
+import type { Day } from '@/lib/format/dates';
+
+import { payBill } from '../bills';
+import type { FinBill, FinTransaction } from '../records';
+
+interface AutoPayments {
+  txs: (Draft<FinTransaction> & { id: string })[];
+  /** The bills after these payments. */
+  updated: FinBill[];
+}
+
+/** Due dates of one bill that are paid at once; what is left waits for the next time. */
+const MOST = 12;
+
+/** The payments of all due dates that have come, of the bills that pay themselves. */
+export function autoPayDue(bills: FinBill[], today: Day): AutoPayments {
+  const due: AutoPayments = { txs: [], updated: [] };
+  for (const bill of bills) {
+    let next = bill;
+    for (let paid = 0; paid < MOST && next.active && next.autoPay && next.nextDue <= today; paid += 1) {
+      const day = next.nextDue;
+      const payment = payBill(next, day);
+      // Every phone pays by itself, and all of them make the same entry.
+      due.txs.push({ ...payment.tx, id: stableUuid(`${bill.id}|${day}`) });
+      next = payment.next;
+    }
+    if (next !== bill) due.updated.push(next);
+  }
+  return due;
+}

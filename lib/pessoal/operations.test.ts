@@ -1,0 +1,123 @@
+import { startBackend, type TestBackend, type TestUser } from '@/backend/test/backend';
+import { newDevice } from '@/lib/data/testing/devices';
+import { openDocuments } from '@/lib/data/testing/documents';
+import { addDays, today } from '@/lib/format/dates';
+
+import { payAutomatically } from './automacoes/payAutomatically';
+import type { AutoRule } from './automacoes/records';
+import { RULES } from './automacoes/rows';
+import { pessoalOperations } from './operations';
+import type { FinBill, FinGoal, FinSettings, FinTransaction } from './records';
+import { BILLS, GOALS, SETTINGS, TXS } from './rows';
+import { bill, card, goal, purchase } from './testing/records';
+
+let backend: TestBackend;
+let user: TestUser;
+beforeAll(async () => {
+  backend = await startBackend();
+}, 60_000);
+beforeEach(async () => {
+  user = await backend.newUser();
+});
+afterAll(() => backend.stop());
+
+/** A phone with the money of the household. */
+async function phone() {
+  const device = await newDevice(backend, user);
+  const stores = {
+    txs: await openDocuments<FinTransaction>(device, TXS),
+    bills: await openDocuments<FinBill>(device, BILLS),
+    goals: await openDocuments<FinGoal>(device, GOALS),
+    settings: await openDocuments<FinSettings>(device, SETTINGS),
+    rules: await openDocuments<AutoRule>(device, RULES),
+  };
+  return {
+    ...stores,
+    ...pessoalOperations(stores),
+    entries: () => stores.txs.current().map(({ date, amount }) => [date, amount]),
+    saved: () => stores.goals.current()[0]?.deposits.map(({ amount }) => amount),
+    async sync() {
+      for (const store of Object.values(stores)) await store.sync();
+    },
+  };
+}
+
+const income = { date: '2027-03-05', description: 'Salário', amount: 234.56, type: 'receita' } as const;
+const ours = { paid: true, scope: 'pessoal' } as const;
+
+test('a card purchase is split over the months, and saved twice it stays one', async () => {
+  const { addTx, entries } = await phone();
+  const bought = { ...purchase('2027-01-31', 100), id: 'sofa' };
+  addTx(bought, 3);
+  addTx(bought, 3);
+  expect(entries()).toEqual([
+    ['2027-01-31', 33.34],
+    ['2027-02-28', 33.33],
+    ['2027-03-31', 33.33],
+  ]);
+  expect(addTx({ ...income, ...ours, type: 'despesa', accountId: 'a', cardId: null }, 3)).toHaveLength(1);
+});
+
+test('a part of each new income goes into a goal, without an expense; an edit adds nothing', async () => {
+  const { addTx, saved, rules, goals, txs } = await phone();
+  goals.save(goal());
+  for (const pct of [10, 50]) rules.save({ kind: 'guardar', goalId: 'g', pct, enabled: true });
+  const [entry] = addTx({ ...income, ...ours });
+  addTx({ ...entry!, note: 'março' });
+  expect(saved()).toEqual([23.46, 117.28]);
+  expect(txs.current()).toMatchObject([{ note: 'março' }]);
+});
+
+test('a category that the app looks for later is not changed by a rule', async () => {
+  const { addTx, rules } = await phone();
+  rules.save({ kind: 'categoria', match: 'das', category: 'Impostos', enabled: true });
+  const das = { ...income, ...ours, description: 'DAS MEI', type: 'despesa', category: 'DAS MEI' } as const;
+  expect(addTx(das, 1, { keepCategory: true })).toMatchObject([{ category: 'DAS MEI' }]);
+  expect(addTx(das)).toMatchObject([{ category: 'Impostos' }]);
+});
+
+test('money put into a goal leaves the account; the goal that is reached stays so', async () => {
+  const { deposit, goals, saved, txs } = await phone();
+  const trip = goals.save(goal({ target: 50, name: 'Viagem' }));
+  deposit(trip, 50, 'a');
+  deposit(trip, -20, 'a');
+  expect([saved(), goals.current()[0]?.done]).toEqual([[50, -20], true]);
+  expect(txs.current()).toMatchObject([
+    { description: 'Guardado: Viagem', amount: 50, accountId: 'a', category: 'Metas', paid: true },
+  ]);
+});
+
+test('an invoice and a bill are paid today', async () => {
+  const { payInvoice, payBill, bills } = await phone();
+  expect(payInvoice(card({ name: 'Cartão azul' }), 80, 'a', '2025-03')).toMatchObject({
+    date: today(),
+    description: 'Fatura Cartão azul 03/2025',
+    category: 'Pagamento de fatura',
+    cardId: 'c',
+    accountId: 'a',
+  });
+  expect(payBill(bills.save(bill()), 0)).toMatchObject({ date: today(), amount: 0, billId: 'b' });
+  expect(bills.current()).toMatchObject([{ nextDue: '2027-04-10' }]);
+});
+
+test('a bill that pays itself, 70 days late, is paid three times, also when two phones do it', async () => {
+  const [a, b] = [await phone(), await phone()];
+  const rent = a.bills.save(bill({ nextDue: addDays(today(), -70), autoPay: true }));
+  await a.sync();
+  await b.sync();
+  // Meanwhile the person changes its amount on the second phone.
+  b.bills.update(rent.id, { amount: 130 });
+  payAutomatically(a, today());
+  payAutomatically(b, today());
+  for (const { sync } of [a, b, a]) await sync();
+
+  for (const { txs, bills } of [a, b]) {
+    payAutomatically({ txs, bills }, today());
+    expect(txs.current()).toHaveLength(3);
+    expect(txs.current()).toContainEqual(
+      expect.objectContaining({ date: rent.nextDue, amount: 130, note: 'Débito automático' }),
+    );
+    expect(bills.current()).toMatchObject([{ amount: 130 }]);
+    expect(bills.current()[0]!.nextDue > today()).toBe(true);
+  }
+});

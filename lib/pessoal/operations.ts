@@ -1,0 +1,94 @@
+import type { Content, DocumentOperations, Draft } from '@/lib/data/documents/documentOperations';
+import { saveLive } from '@/lib/data/documents/single';
+import { uid } from '@/lib/data/ids';
+import { stableUuid } from '@/lib/data/stableUuid';
+import { isoToBr, today } from '@/lib/format/dates';
+import type { Month } from '@/lib/format/months';
+
+import type { AutoRule } from './automacoes/records';
+import { applyCategoryRules, savingsFor } from './automacoes/rules';
+import { payBill } from './bills';
+import { PAY_CARD, SAVED } from './categories';
+import { isCardPurchase } from './entries';
+import { goalSaved } from './goals';
+import { installments } from './installments';
+import type { FinBill, FinCard, FinGoal, FinSettings, FinTransaction } from './records';
+import { DEFAULT_SETTINGS } from './settings';
+
+interface PessoalStores {
+  txs: DocumentOperations<FinTransaction>;
+  bills: DocumentOperations<FinBill>;
+  goals: DocumentOperations<FinGoal>;
+  settings: DocumentOperations<FinSettings>;
+  rules: DocumentOperations<AutoRule>;
+}
+
+/** What is done with the money of the household. Amounts are in reais. */
+export interface PessoalOperations {
+  saveSettings(fields: Partial<Content<FinSettings>>): void;
+  /**
+   * Saves an entry, after the rules for its category; of a new income, other rules put a part aside. A card purchase is
+   * split over `parts` months. Gives what was saved.
+   */
+  addTx(
+    entry: Draft<FinTransaction>,
+    parts?: number,
+    /** For a category that the app itself has set and looks for later, such as "DAS MEI": no rule changes it. */
+    options?: { keepCategory?: boolean },
+  ): FinTransaction[];
+  /** Pays the next due date of a bill, today; other amounts and accounts than the usual ones can be given. */
+  payBill(bill: FinBill, amount?: number, accountId?: string | null): FinTransaction;
+  payInvoice(card: FinCard, amount: number, accountId: string, month: Month): FinTransaction;
+  /** Puts money into a goal, or takes it out with an amount below zero. With an account it leaves that too. */
+  deposit(goal: FinGoal, amount: number, accountId: string | null): void;
+}
+
+export function pessoalOperations(stores: PessoalStores): PessoalOperations {
+  const { txs, bills, goals, settings, rules } = stores;
+
+  const deposit: PessoalOperations['deposit'] = ({ id, name, scope }, amount, accountId) => {
+    // As it is now: one income may go into the same goal twice.
+    const goal = goals.current().find((other) => other.id === id);
+    if (!goal) return;
+    const deposits = [...goal.deposits, { id: uid(), date: today(), amount }];
+    goals.update(id, { deposits, done: goal.done || goalSaved({ deposits }) >= goal.target });
+    if (accountId && amount > 0)
+      txs.save({ ...paidToday(`Guardado: ${name}`, amount, accountId), category: SAVED, scope });
+  };
+
+  return {
+    saveSettings: (fields) => saveLive(settings, DEFAULT_SETTINGS, fields),
+
+    addTx({ id = uid(), ...content }, parts = 1, { keepCategory = false } = {}) {
+      const isNew = !txs.current().some((other) => other.id === id);
+      const entry = keepCategory ? content : applyCategoryRules(content, rules.current());
+      const split = isCardPurchase(entry) ? installments(entry, parts) : [entry];
+      // The ids follow from the first one, so that saving twice makes no second purchase.
+      const saved = txs.saveMany(
+        split.map((part, place) => ({ ...part, id: place === 0 ? id : stableUuid(`${id}|${place}`) })),
+      );
+      const savings = isNew ? savingsFor(entry, rules.current(), goals.current()) : [];
+      for (const { goal, amount } of savings) deposit(goal, amount, null);
+      return saved;
+    },
+
+    payBill(bill, amount, accountId) {
+      const { tx, next } = payBill(bill, today(), amount, accountId);
+      bills.update(bill.id, { nextDue: next.nextDue, active: next.active });
+      return txs.save(tx);
+    },
+
+    payInvoice: ({ id, name }, amount, accountId, month) =>
+      txs.save({
+        ...paidToday(`Fatura ${name} ${isoToBr(month)}`, amount, accountId),
+        category: PAY_CARD,
+        cardId: id,
+        scope: 'pessoal',
+      }),
+
+    deposit,
+  };
+}
+
+const paidToday = (description: string, amount: number, accountId: string) =>
+  ({ date: today(), description, amount, type: 'despesa', accountId, paid: true }) as const;

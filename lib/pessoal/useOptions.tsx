@@ -1,0 +1,21 @@
+import { useMemo } from 'react';
+
+import { accounts, cards } from './stores';
+
+// What the forms offer to choose from. The first is the one that a new entry starts with.
+
+type Option = readonly [id: string, name: string];
+
+/** The accounts in use, the oldest first. */
+export function useAccountOptions(): Option[] {
+  const { items } = accounts.use();
+  return useMemo(() => optionsOf([...items].sort((a, b) => a.createdAt - b.createdAt)), [items]);
+}
+
+export function useCardOptions(): Option[] {
+  const { items } = cards.use();
+  return useMemo(() => optionsOf(items), [items]);
+}
+
+const optionsOf = (sources: { id: string; name: string; archived: boolean }[]): Option[] =>
+  sources.filter(({ archived }) => !archived).map(({ id, name }) => [id, name]);
