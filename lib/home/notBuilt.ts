@@ -40,7 +40,6 @@ export const NOT_BUILT: Record<string, string> = {
   fornecedores: 'Fornecedores',
   inventario: 'Contagem de estoque',
   'produto/[id]': 'Produto',
-  'scan-produto': 'Ler código',
   'venda/[id]': 'Venda',
   '(tabs)/cartoes': 'Cartões',
   '(tabs)/contas': 'Contas',

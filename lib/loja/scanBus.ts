@@ -2,10 +2,7 @@ type Listener = (code: string) => void;
 
 /**
  * The way of a code from the scanner to the screen that opened it. Screens stay alive beneath each other, so a screen
- * sets its listener in the press that opens the scanner, not while it is drawn:
- *
- *     onScan(addToCart);
- *     router.push('/scan-produto');
+ * sets its listener in the press that opens the scanner, not while it is drawn: see `useScanner`.
  */
 function scanBus() {
   let listener: Listener | null = null;

@@ -12,10 +12,12 @@ export function stockMap(moves: Pick<StockMove, 'productId' | 'qty'>[]): Map<str
 /** The products that it is time to buy again. */
 export function lowStock(products: Product[], moves: StockMove[]): Product[] {
   const stock = stockMap(moves);
-  return products.filter(
-    ({ id, active, minStock }) => active && minStock > 0 && (stock.get(id) ?? 0) <= minStock,
-  );
+  return products.filter((product) => isLow(product, stock));
 }
+
+/** Whether it is time to buy this one again. */
+export const isLow = ({ id, active, minStock }: Product, stock: Map<string, number>): boolean =>
+  active && minStock > 0 && (stock.get(id) ?? 0) <= minStock;
 
 /** Quantities have three decimals: a gram of a kilo. */
 export const roundQty = (qty: number): number => Math.round(qty * 1000) / 1000;

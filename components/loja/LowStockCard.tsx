@@ -1,0 +1,35 @@
+import { useRouter } from 'expo-router';
+
+import { ListItem, Panel } from '@/components/ui';
+import { useLoja } from '@/lib/loja/LojaProvider';
+import { useLowStock } from '@/lib/loja/useLowStock';
+
+/** What has to be bought again soon, as far as there is any. */
+export function LowStockCard({ max = 3 }: { max?: number }) {
+  const { push } = useRouter();
+  const { stock } = useLoja();
+  const low = useLowStock();
+  const shown = low.slice(0, max);
+  if (shown.length === 0) return null;
+  return (
+    <Panel
+      title={`Estoque baixo (${low.length})`}
+      action="Ver produtos"
+      onAction={() => push({ pathname: '/produtos', params: { filtro: 'baixo' } })}
+    >
+      {shown.map(({ id, name, minStock, unit }, place) => (
+        <ListItem
+          key={id}
+          icon="alert-circle-outline"
+          title={name}
+          subtitle={`Mínimo ${minStock} ${unit}`}
+          right={`${stock.get(id) ?? 0} ${unit}`}
+          rightTone="warn"
+          accessibilityLabel={`${name}: estoque baixo`}
+          last={place === shown.length - 1}
+          onPress={() => push({ pathname: '/produto/[id]', params: { id } })}
+        />
+      ))}
+    </Panel>
+  );
+}

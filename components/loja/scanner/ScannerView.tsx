@@ -1,0 +1,78 @@
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { backOr } from '@/components/home/backOr';
+import type { ScanKind } from '@/components/loja/useScanner';
+import { Button, IconButton, T } from '@/components/ui';
+import { digits } from '@/lib/format/search';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { useToast } from '@/lib/toast/useToast';
+import { Scanner } from '@/native/scanner';
+
+const BOLETO_DIGITS = 44;
+
+const LOOK = {
+  produto: { reads: 'product', width: 280, height: 150, hint: 'Aponte para o código de barras' },
+  boleto: {
+    reads: 'boleto',
+    width: 320,
+    height: 110,
+    hint: 'Deite o celular e aponte para as barras do boleto',
+  },
+} as const;
+
+type Props = { kind: ScanKind; onCode: (code: string) => void; onType: () => void };
+
+/** The camera over the whole screen, with a frame to aim by. */
+export function ScannerView({ kind, onCode, onType }: Props) {
+  const { c, sp } = useTheme();
+  const { top, bottom } = useSafeAreaInsets();
+  const { show } = useToast();
+  const { reads, width, height, hint } = LOOK[kind];
+
+  const read = (code: string) => {
+    // Other things have such bars too; a boleto is told by its length.
+    if (kind === 'produto' || digits(code).length === BOLETO_DIGITS) onCode(code);
+  };
+  const fail = () => {
+    show('A câmera não abriu. Digite o código.');
+    onType();
+  };
+
+  return (
+    <View style={styles.screen}>
+      <Scanner reads={reads} onCode={read} onFailure={fail} />
+      <View style={[styles.frame, { width, height, borderColor: c.cardAccent }]} />
+      <View style={{ position: 'absolute', top: top + sp(16), left: sp(16) }}>
+        <IconButton icon="chevron-back" label="Voltar" onPress={() => backOr('/produtos')} />
+      </View>
+      <View style={[styles.foot, { gap: sp(14), paddingTop: sp(16), paddingBottom: bottom + sp(28) }]}>
+        <T weight="700" style={{ color: '#FFFFFF', textAlign: 'center' }}>
+          {hint}
+        </T>
+        <Button variant="secondary" label="Digitar o código" onPress={onType} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: '#000000' },
+  frame: {
+    position: 'absolute',
+    top: '35%',
+    alignSelf: 'center',
+    borderRadius: 16,
+    borderWidth: 3,
+    pointerEvents: 'none',
+  },
+  foot: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    alignItems: 'center',
+    paddingHorizontal: 16,
+    backgroundColor: 'rgba(0, 0, 0, 0.6)',
+  },
+});
