@@ -13,8 +13,8 @@ export type Ask = <Answer = Row[]>(
 ) => Promise<Answer>;
 
 /** Opens the app of someone new, who offers services and skips the rest of the first set-up. */
-export async function newPerson(app: App, page: Page): Promise<Ask> {
-  await app.signUp(page);
+export async function newPerson(app: App, page: Page, email?: string): Promise<Ask> {
+  await app.signUp(page, email);
   await page.getByRole('checkbox', { name: /^Negócio de serviços/ }).click();
   // What is on its way to the backend is safe on the phone, whatever the journey does next.
   const sent = page.waitForRequest((asked) => asked.method() === 'POST' && asked.url().includes('/profiles'));

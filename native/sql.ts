@@ -1,6 +1,7 @@
 import { openSqlFile } from './sqlFile';
 import type { Sql } from './sqlQueue';
 
+export { deleteSqlFile as deleteSql } from './sqlFile';
 export type { Sql, SqlValue } from './sqlQueue';
 
 /** Opens a database of the app, made when it is missing. */

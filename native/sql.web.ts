@@ -3,6 +3,7 @@ import engine from '../node_modules/expo-sqlite/web/wa-sqlite/wa-sqlite.wasm'; /
 import { openSqlFile } from './sqlFile';
 import type { Sql } from './sqlQueue';
 
+export { deleteSqlFile as deleteSql } from './sqlFile';
 export type { Sql, SqlValue } from './sqlQueue';
 
 // Half a megabyte that comes while the person signs in. What fails here is fetched again when it is needed.

@@ -36,6 +36,16 @@ test('every table has row security', async () => {
   ).toEqual([]);
 });
 
+test('the rows of every table go with the account that they belong to', async () => {
+  expect(
+    await names(`select table_name as name from information_schema.columns c
+                  where column_name = 'user_id' and table_schema = 'public' and not exists (
+                    select from pg_constraint where conrelid = format('public.%I', c.table_name)::regclass
+                       and contype = 'f' and confdeltype = 'c' and conkey = array(
+                         select attnum from pg_attribute where attrelid = conrelid and attname = 'user_id'))`),
+  ).toEqual([]);
+});
+
 test('no rows but usage events are open to a blocked account', async () => {
   expect(
     await names(`select tablename as name from pg_policies where 'authenticated' = any (roles)

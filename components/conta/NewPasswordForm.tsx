@@ -20,7 +20,7 @@ export function NewPasswordForm({ leave }: { leave: () => void }) {
   const form = useNewPassword(() => {
     show('Senha salva. Use-a para entrar.');
     end();
-  });
+  }, 'Por segurança, digite o código que acabamos de enviar para o seu e-mail.');
   const { email, fields, set, currentAsked, codeAsked, complete, loading, error, save } = form;
   return (
     <Screen title="Nova senha" subtitle={email} back>

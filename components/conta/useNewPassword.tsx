@@ -9,9 +9,9 @@ const EMPTY = { current: '', password: '', confirmation: '', code: '' };
 
 /**
  * The form for a new password. An account that has one is asked for it first, unless the person came by a recovery;
- * a sign-in that lies far back costs a mailed code as well.
+ * a sign-in that lies far back costs a mailed code as well, which `codeSent` then tells of.
  */
-export function useNewPassword(onSaved: () => void) {
+export function useNewPassword(onSaved: () => void, codeSent: string) {
   const { user, recovering, confirmPassword, setPassword } = useAuth();
   const [fields, setFields] = useState(EMPTY);
   const [codeAsked, setCodeAsked] = useState(false);
@@ -32,7 +32,7 @@ export function useNewPassword(onSaved: () => void) {
     const { error: refused, needsNonce } = await setPassword(fields.password, fields.code || undefined);
     if (needsNonce) {
       setCodeAsked(true);
-      return 'Por segurança, digite o código que acabamos de enviar para o seu e-mail.';
+      return codeSent;
     }
     return refused ?? '';
   };
@@ -50,5 +50,6 @@ export function useNewPassword(onSaved: () => void) {
   };
 
   const set = (change: Partial<typeof EMPTY>) => setFields((current) => ({ ...current, ...change }));
-  return { email, fields, set, currentAsked, codeAsked, complete, loading, error, save };
+  const clearError = () => setError('');
+  return { clearError, email, fields, set, currentAsked, codeAsked, complete, loading, error, save };
 }

@@ -1,18 +1,24 @@
 import { useSegments } from 'expo-router';
-import { createContext, useContext, type PropsWithChildren } from 'react';
+import { createContext, useContext, useMemo, type PropsWithChildren } from 'react';
 
 import { Loading } from '@/components/ui';
 import { useAuth } from '@/lib/conta/AuthProvider';
 import { AccountContext } from '@/lib/data/account';
-import { useOpenAccount } from '@/lib/data/account/useOpenAccount';
+import { useOpenAccount, type OpenAccount } from '@/lib/data/account/useOpenAccount';
 import { PUBLIC_SEGMENTS } from '@/lib/publico/segments';
 
 import { DataElsewhere, DataUnreadable } from './DataClosed';
 
-const RemountContext = createContext<() => void>(() => undefined);
+const GateContext = createContext<Pick<OpenAccount, 'reopen' | 'forget'>>({
+  reopen: () => undefined,
+  forget: async () => undefined,
+});
 
 /** Gives a function that builds everything below the gate anew, for instance after a backup was restored. */
-export const useRemountData = (): (() => void) => useContext(RemountContext);
+export const useRemountData = (): OpenAccount['reopen'] => useContext(GateContext).reopen;
+
+/** Gives a function that removes a deleted account from this device. */
+export const useForgetAccount = (): OpenAccount['forget'] => useContext(GateContext).forget;
 
 /**
  * Stands around everything that keeps records. While the data of an account is opened, the first time or again, it
@@ -21,7 +27,8 @@ export const useRemountData = (): (() => void) => useContext(RemountContext);
  */
 export function AccountGate({ children }: PropsWithChildren) {
   const { user, ready } = useAuth();
-  const { data, reopen } = useOpenAccount(user?.id ?? null);
+  const { data, reopen, forget } = useOpenAccount(user?.id ?? null);
+  const gate = useMemo(() => ({ reopen, forget }), [reopen, forget]);
   const isPublic = PUBLIC_SEGMENTS.has(useSegments()[0] ?? '');
 
   if (!ready) return <Loading label="Abrindo o Velmora…" />;
@@ -31,8 +38,8 @@ export function AccountGate({ children }: PropsWithChildren) {
   if (data.state === 'unreadable' && !isPublic) return <DataUnreadable retry={data.retry} />;
 
   return (
-    <RemountContext value={reopen}>
+    <GateContext value={gate}>
       <AccountContext value={data.state === 'open' ? data.account : null}>{children}</AccountContext>
-    </RemountContext>
+    </GateContext>
   );
 }

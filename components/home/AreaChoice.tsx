@@ -1,15 +1,9 @@
 import { View } from 'react-native';
 
-import { Ico, Press, T, type IconName } from '@/components/ui';
-import { AREA_HINT, AREA_LABEL, type HomeArea } from '@/lib/theme/areas';
+import { Ico, Press, T } from '@/components/ui';
+import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
+import { AREA_HINT, AREA_ICON, AREA_LABEL, type HomeArea } from '@/lib/theme/areas';
 import { useTheme } from '@/lib/theme/ThemeProvider';
-
-const AREA_ICON: Record<HomeArea, IconName> = {
-  pessoal: 'wallet-outline',
-  servicos: 'people-outline',
-  loja: 'storefront-outline',
-  tudo: 'grid-outline',
-};
 
 const HINT = { ...AREA_HINT, tudo: 'Todas as suas áreas, cada uma com os próprios números' };
 
@@ -17,10 +11,12 @@ type Props = { area: HomeArea; selected: boolean; onPress: () => void };
 
 export function AreaChoice({ area, selected, onPress }: Props) {
   const { c, fs, sp } = useTheme();
+  const { isLocked } = useAreaLock();
+  const locked = area !== 'tudo' && isLocked(area);
   const tile = fs(44);
   return (
     <Press
-      label={AREA_LABEL[area] + (selected ? ', aberta agora' : '')}
+      label={AREA_LABEL[area] + (selected ? ', aberta agora' : '') + (locked ? ', bloqueada' : '')}
       accessibilityHint={HINT[area]}
       onPress={onPress}
       style={{
@@ -54,6 +50,7 @@ export function AreaChoice({ area, selected, onPress }: Props) {
           {HINT[area]}
         </T>
       </View>
+      {locked && <Ico name="lock-closed" size={fs(18)} color={c.muted} />}
       <Ico
         name={selected ? 'checkmark-circle' : 'chevron-forward'}
         size={fs(selected ? 24 : 18)}

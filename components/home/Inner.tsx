@@ -2,6 +2,7 @@ import { Redirect, Stack, useSegments } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { BehindLocks } from '@/components/conta/bloqueio/Locks';
 import { Loading } from '@/components/ui';
 import { KeyboardRoom } from '@/components/ui/KeyboardRoom';
 import { useRaisedToasts } from '@/components/ui/Outlet';
@@ -54,26 +55,28 @@ export function Inner() {
       {redirect && <Redirect href={redirect} />}
       <OrientationLock />
       {!isPublic && <Workers />}
-      <OfflineBanner>
-        <KeyboardRoom style={{ flex: 1, backgroundColor: c.bg }}>
-          <Stack
-            screenOptions={{
-              headerShown: false,
-              contentStyle: { backgroundColor: c.bg },
-              animation: still ? 'none' : 'slide_from_right',
-              animationDuration: 240,
-              gestureEnabled: true,
-            }}
-          />
-        </KeyboardRoom>
-      </OfflineBanner>
-      <StatusBarCover />
-      <UpdateBanner />
-      {isCovered(situation) && (
-        <View style={[StyleSheet.absoluteFill, { zIndex: 50, backgroundColor: c.bg }]}>
-          <Loading label="Carregando sua conta…" />
-        </View>
-      )}
+      <BehindLocks away={redirect !== null}>
+        <OfflineBanner>
+          <KeyboardRoom style={{ flex: 1, backgroundColor: c.bg }}>
+            <Stack
+              screenOptions={{
+                headerShown: false,
+                contentStyle: { backgroundColor: c.bg },
+                animation: still ? 'none' : 'slide_from_right',
+                animationDuration: 240,
+                gestureEnabled: true,
+              }}
+            />
+          </KeyboardRoom>
+        </OfflineBanner>
+        <StatusBarCover />
+        <UpdateBanner />
+        {isCovered(situation) && (
+          <View style={[StyleSheet.absoluteFill, { zIndex: 50, backgroundColor: c.bg }]}>
+            <Loading label="Carregando sua conta…" />
+          </View>
+        )}
+      </BehindLocks>
     </>
   );
 }

@@ -2,6 +2,7 @@ import type { ComponentType, PropsWithChildren } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
 import { ActionsProvider } from '@/components/agenda/ActionsProvider';
+import { Locks } from '@/components/conta/bloqueio/Locks';
 import { AccountGate } from '@/components/data/AccountGate';
 import { ToastProvider } from '@/components/ui';
 import { RemindersProvider } from '@/lib/agenda/lembretes/RemindersProvider';
@@ -23,6 +24,7 @@ const CHAIN: ComponentType<PropsWithChildren>[] = [
   SafeAreaProvider,
   ThemeProvider,
   AuthProvider,
+  Locks,
   AccountGate,
   ToastProvider, // so high because a write that fails anywhere below must reach the person
   ProfileProvider,

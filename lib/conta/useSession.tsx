@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 
 import { backend } from '@/lib/data/sync/backend';
 import { onLink, openingLink } from '@/native/links';
@@ -59,12 +59,12 @@ export function useSession() {
     };
   }, []);
 
-  const signOut = async () => {
+  const signOut = useCallback(async () => {
     await endSession();
     setUser(null);
     setRecovering(false);
     setLastLinkError('');
-  };
+  }, []);
 
   return { user, ready, recovering, lastLinkError, endRecovery: () => setRecovering(false), signOut };
 }

@@ -2,8 +2,6 @@
 export const NOT_BUILT: Record<string, string> = {
   'ajustes/meus-dados': 'Meus dados',
   'ajustes/offline': 'Sem internet',
-  'ajustes/bloqueio': 'Bloqueio',
-  'ajustes/conta': 'Conta',
   espera: 'Lista de espera',
   painel: 'Painel do dia',
   recepcao: 'Recepção',

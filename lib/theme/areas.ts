@@ -28,6 +28,13 @@ export const AREA_HINT: Record<HomeArea, string> = {
   tudo: 'Visão geral',
 };
 
+export const AREA_ICON: Record<HomeArea, IconName> = {
+  pessoal: 'wallet-outline',
+  servicos: 'people-outline',
+  loja: 'storefront-outline',
+  tudo: 'grid-outline',
+};
+
 export const HOME_HREF = { servicos: '/', loja: '/loja', pessoal: '/pessoal', tudo: '/tudo' } as const;
 
 /** First parts of the routes that belong to an area; all others belong to none. */

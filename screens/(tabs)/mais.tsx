@@ -1,6 +1,6 @@
+import { Person } from '@/components/conta/Person';
 import { MenuRows } from '@/components/home/mais/MenuRows';
 import { MenuSections } from '@/components/home/mais/MenuSections';
-import { Person } from '@/components/home/mais/Person';
 import { RestOfMenu } from '@/components/home/mais/RestOfMenu';
 import { Button, Panel, Screen, T } from '@/components/ui';
 import { useIsAdmin } from '@/lib/admin/useIsAdmin';
@@ -21,7 +21,7 @@ export default function Mais() {
 
   return (
     <Screen title="Mais" bottomPad={32}>
-      <Person />
+      <Person line={profile.profession} />
       <MenuSections groups={shown} />
       <RestOfMenu {...folded} />
       <Panel>

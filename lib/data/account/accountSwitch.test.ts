@@ -1,6 +1,6 @@
 import { keyValue } from '@/native/keyValue';
 
-import { accountKeys, dbNameFor, switchAccount } from './accountSwitch';
+import { accountKeys, dbNameFor, forgetEntries, switchAccount } from './accountSwitch';
 
 const entries = () =>
   Object.fromEntries(
@@ -35,4 +35,26 @@ test('a phone used before accounts were kept apart: its data stays with the owne
   await keyValue.write({ profile_owner: 'ana', profile: 'salon' });
   await switchAccount('bia');
   expect(entries()).toMatchObject({ 'acct:ana:profile': 'salon', data_owner: 'bia', db_legacy_owner: 'ana' });
+});
+
+test('a deleted account leaves nothing of its own; the next one gets files of its own', async () => {
+  await keyValue.write(Object.fromEntries(keyValue.keys().map((key) => [key, null])));
+  await switchAccount('ana');
+  await switchAccount('bia');
+  await accountKeys().set('profile', 'garage');
+  await switchAccount('ana');
+  const ana = accountKeys();
+  await keyValue.write({
+    profile: 'salon',
+    last_email: 'ana@x.com',
+    'area_lock:ana': '{}',
+    'area_lock:bia': '{}',
+  });
+
+  expect(await forgetEntries('ana')).toEqual(['velmora.db', 'velmora-media.db']);
+  await ana.set('profile', 'written too late');
+  expect(entries()).toEqual({ 'acct:bia:profile': 'garage', 'area_lock:bia': '{}', db_legacy_owner: 'ana' });
+
+  await switchAccount('caio');
+  expect([dbNameFor('velmora.db'), accountKeys().keys()]).toEqual(['velmora-caio.db', []]);
 });

@@ -18,8 +18,8 @@ const DEVICE_KEYS = new Set([
   'app_events_q',
   'signup_name',
 ]);
-/** Plain copies of the login, entries moved aside, and what the toolkit keeps for itself. */
-const DEVICE_PREFIXES = ['sb-', STASH, 'expo', 'EXPO'];
+/** Plain copies of the login, entries moved aside, locks, which name their account, and what the toolkit keeps. */
+const DEVICE_PREFIXES = ['sb-', STASH, 'area_lock', 'expo', 'EXPO'];
 
 /** Entries of the phone, not of an account: they stay in place whoever signs in. */
 export const isDeviceKey = (key: string): boolean =>
@@ -78,6 +78,29 @@ export async function switchAccount(userId: string): Promise<boolean> {
   inPlace = { userId, legacyOwner };
   await keyValue.write({ ...changes, data_owner: userId, db_legacy_owner: legacyOwner });
   return moves;
+}
+
+/**
+ * Removes what a deleted account, and the device for it, has noted here; what other accounts have aside stays. So does
+ * the owner of the plain file names: without it, the next account would take them, and open somebody's clients.
+ */
+export async function forgetEntries(userId: string): Promise<string[]> {
+  const files = ['velmora.db', 'velmora-media.db'].map(dbNameFor);
+  inPlace = { userId: '', legacyOwner: '' };
+  const goes = (key: string) =>
+    key !== 'db_legacy_owner' &&
+    (!isDeviceKey(key) ||
+      DEVICE_KEYS.has(key) ||
+      (key.startsWith('area_lock') && key.endsWith(`:${userId}`)));
+  await keyValue.write(
+    Object.fromEntries(
+      keyValue
+        .keys()
+        .filter(goes)
+        .map((key) => [key, null]),
+    ),
+  );
+  return files;
 }
 
 /** The entries of the account in place. After the next switch, writes through this handle are dropped. */

@@ -4,8 +4,9 @@ import { createClock } from '@/lib/data/clock';
 import { createQueue } from '@/lib/data/queue';
 import { keyValue } from '@/native/keyValue';
 import { claimData, onDataTaken } from '@/native/oneTab';
+import { deleteSql } from '@/native/sql';
 
-import { accountKeys, dbNameFor, switchAccount } from './accountSwitch';
+import { accountKeys, dbNameFor, forgetEntries, switchAccount } from './accountSwitch';
 import { openAccountData } from './openAccountData';
 
 import type { Account } from './';
@@ -29,8 +30,16 @@ interface Turn {
 const SETTLE = 150;
 const settle = (userId: string): number => (userId === keyValue.get('data_owner') ? 0 : SETTLE);
 
-/** Opens the data of the account that signs in, and closes that of the one before it. `reopen` does both again. */
-export function useOpenAccount(userId: string | null): { data: AccountData; reopen: () => void } {
+export interface OpenAccount {
+  data: AccountData;
+  /** Closes and opens the data once more. */
+  reopen: () => void;
+  /** Removes everything of an account from this device, once it was deleted and its person signed out. */
+  forget: (userId: string) => Promise<void>;
+}
+
+/** Opens the data of the account that signs in, and closes that of the one before it. */
+export function useOpenAccount(userId: string | null): OpenAccount {
   const [turn, setTurn] = useState<Turn | null>(null);
   const [result, setResult] = useState<{ of: Turn; data: AccountData } | null>(null);
   const data = turn === null ? NONE : result?.of === turn ? result.data : OPENING;
@@ -41,6 +50,14 @@ export function useOpenAccount(userId: string | null): { data: AccountData; reop
 
   const again = useCallback((takeOver: boolean) => setTurn((last) => last && { ...last, takeOver }), []);
   const reopen = useCallback(() => again(false), [again]);
+  const forget = useCallback((deleted: string) => {
+    setTurn(null); // whatever works with the data ends
+    return inTurn(async () => {
+      await close();
+      const files = await forgetEntries(deleted);
+      await Promise.all(files.map(deleteSql));
+    });
+  }, []);
 
   useEffect(() => {
     if (turn === null) return;
@@ -59,7 +76,7 @@ export function useOpenAccount(userId: string | null): { data: AccountData; reop
     };
   }, [turn, again, reopen]);
 
-  return { data, reopen };
+  return { data, reopen, forget };
 }
 
 const NONE: AccountData = { state: 'none' };

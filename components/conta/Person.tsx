@@ -6,7 +6,8 @@ import { localPart } from '@/lib/conta/email';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-export function Person() {
+/** Whose account it is, with a line of the screen's own below the name. */
+export function Person({ line }: { line: string }) {
   const { sp } = useTheme();
   const { user } = useAuth();
   const { profile } = useProfile();
@@ -20,9 +21,9 @@ export function Person() {
             <T size={18} weight="700" numberOfLines={2}>
               {name}
             </T>
-            {profile.profession !== '' && (
+            {line !== '' && (
               <T size={14} tone="muted">
-                {profile.profession}
+                {line}
               </T>
             )}
           </View>

@@ -1,0 +1,50 @@
+import { createListeners } from '@/lib/data/listeners';
+import type { WorkArea } from '@/lib/theme/areas';
+
+import { emptyLock, type AreaLockState } from './areaLock';
+import { loadLock, saveLock } from './lockStore';
+import { enter, gatedArea, isAreaLocked, leaveApp, NO_VISITS, unlock, type Visits } from './visits';
+
+export interface LockSnapshot {
+  state: AreaLockState;
+  /** The area whose screen is asked for, and hidden until it is unlocked. */
+  gated: WorkArea | null;
+}
+
+/**
+ * The area locks of who is signed in, from the sign-in to the next. Whether an area asks is looked at when something
+ * happens, never by itself: nobody is shut out in the middle of a sentence.
+ */
+export function createUserLock(userId: string | null, clock: () => number = Date.now) {
+  const { listen, tell } = createListeners();
+  let visits: Visits = NO_VISITS;
+  let shown: LockSnapshot = { state: userId ? loadLock(userId) : emptyLock(), gated: null };
+
+  const look = (state = shown.state) => {
+    const gated = gatedArea(state, visits, clock());
+    if (state === shown.state && gated === shown.gated) return;
+    shown = { state, gated };
+    tell();
+  };
+  return {
+    subscribe: listen,
+    snapshot: () => shown,
+    isLocked: (area: WorkArea) => isAreaLocked(shown.state, visits, area, clock()),
+
+    /** A screen shows that belongs to the area, or to none. */
+    enter(area: WorkArea | null) {
+      if (area !== visits.here) visits = enter(visits, shown.state, area, clock());
+      look();
+    },
+    leaveApp: () => void (visits = leaveApp(visits, clock())),
+    comeBack: () => look(),
+    unlock(area: WorkArea) {
+      visits = unlock(visits, area, clock());
+      look();
+    },
+    async save(state: AreaLockState) {
+      look(state);
+      if (userId) await saveLock(userId, state);
+    },
+  };
+}
