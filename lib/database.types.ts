@@ -666,6 +666,12 @@ export type Database = {
         };
         Returns: Json;
       };
+      delete_my_account: {
+        Args: {
+          confirm: string | null;
+        };
+        Returns: undefined;
+      };
       ensure_booking_slug: { Args: never; Returns: string };
       get_booking: {
         Args: {
