@@ -10,8 +10,7 @@ import { ThemeProvider } from '@/lib/theme/ThemeProvider';
 import { authenticate, biometricAvailable } from '@/native/biometrics';
 import { keyValue } from '@/native/keyValue';
 
-import Bloqueio from '../../../screens/ajustes/bloqueio';
-
+import { AreaLocks } from './AreaLocks';
 import { BehindLocks, Locks } from './Locks';
 
 let mockPath = '/';
@@ -44,7 +43,7 @@ function App() {
         <Locks>
           <ToastProvider>
             <BehindLocks away={false}>
-              {mockPath === '/ajustes/bloqueio' ? <Bloqueio /> : <T heading={1}>Marina às 10:00</T>}
+              {mockPath === '/ajustes/bloqueio' ? <AreaLocks /> : <T heading={1}>Marina às 10:00</T>}
               <Sheet visible={mockPath === '/agenda'} onClose={() => undefined} title="Dados da Marina" />
             </BehindLocks>
           </ToastProvider>
