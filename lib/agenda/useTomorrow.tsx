@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { useAccount } from '@/lib/data/account';
+import { tomorrowReminded } from '@/lib/data/records/agendaServices';
 import { useAgenda } from '@/lib/data/records/DataProvider';
 import { addDays } from '@/lib/format/dates';
 import { useToday } from '@/lib/format/useNow';
@@ -33,17 +34,19 @@ export function useTomorrow() {
   const textFor = ({ appt, client }: TomorrowQueueItem) =>
     fillTemplate(withLink(templates.lembrete, 'Confirme ou remarque aqui'), client, appt, { profissional });
 
-  return {
-    tomorrow,
-    queue: tomorrowQueue(appointments, clientById, tomorrow, sent),
-    textFor,
-    mark,
-    send: (item: TomorrowQueueItem) =>
-      openWhatsApp(item.client.phone, textFor(item)).then(
-        () => mark(item, true),
-        () => show('Não foi possível abrir o WhatsApp.'),
-      ),
+  const queue = tomorrowQueue(appointments, clientById, tomorrow, sent);
+
+  const send = async (item: TomorrowQueueItem) => {
+    const isLast = queue.length > 1 && queue.filter((other) => !other.sent).length === 1;
+    try {
+      await openWhatsApp(item.client.phone, textFor(item));
+    } catch {
+      return show('Não foi possível abrir o WhatsApp.');
+    }
+    mark(item, true);
+    if (isLast) tomorrowReminded();
   };
+  return { tomorrow, queue, textFor, mark, send };
 }
 
 export type Tomorrow = ReturnType<typeof useTomorrow>;

@@ -18,12 +18,17 @@ import {
 
 import { useDayNotices } from './useDayNotices';
 
-/** Keeps what this phone will announce in step with the records, and silent once nobody is signed in. */
+/** Keeps what is announced in step with the records. */
 export function Notices() {
-  const { user } = useAuth();
   useFiredReminders();
+  return notificationsSupported && <OnPhone />;
+}
+
+/** A phone is silent once nobody is signed in. */
+function OnPhone() {
+  const { user } = useAuth();
   useVisitNotices(user?.id);
-  return notificationsSupported && user && <Plans />;
+  return user && <Plans />;
 }
 
 function Plans() {

@@ -47,6 +47,11 @@ export function paymentReceived(): void {
   setTimeout(() => ignoreFailure(services.successMoment?.()), 2500);
 }
 
+/** All clients of tomorrow were written to; WhatsApp is still in front. */
+export function tomorrowReminded(): void {
+  setTimeout(() => ignoreFailure(services.successMoment?.()), 3000);
+}
+
 /** None of it may stop the work with the records. */
 function ignoreFailure(work: Promise<void> | undefined): void {
   work?.catch(() => undefined);
