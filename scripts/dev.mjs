@@ -3,9 +3,10 @@ import { readFileSync } from 'node:fs';
 import { resolve } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 
-import { install, port, root, startNode } from './setup.mjs';
+import { copyVendor, install, port, root, startNode } from './setup.mjs';
 
 install();
+copyVendor();
 const backend = `http://localhost:${port}`;
 const answers = () => fetch(`${backend}/auth/v1/health`).catch(() => null);
 

@@ -1,8 +1,8 @@
 // What every command needs before it can work. Plain Node: nothing is installed yet when it runs.
 import { execFileSync, spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { copyFileSync, existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { basename, join } from 'node:path';
 
 export const root = join(import.meta.dirname, '..');
 export const port = Number(process.env.PORT || 4610);
@@ -16,6 +16,15 @@ const SOURCES = [
   'package-lock.json',
   'tsconfig.json',
 ];
+/** What browsers load only when it is used, and what the bundler can't take along: the reading of text in pictures. */
+const VENDOR = {
+  ocr: [
+    'tesseract.js/dist/worker.min.js',
+    'tesseract.js-core/tesseract-core-simd-lstm.js',
+    'tesseract.js-core/tesseract-core-simd-lstm.wasm',
+    '@tesseract.js-data/por/4.0.0_best_int/por.traineddata.gz',
+  ],
+};
 const SOURCE_FOLDERS = ['assets', 'components', 'lib', 'native', 'public', 'screens'];
 
 /** Ends the command with one sentence for the person who typed it. */
@@ -58,8 +67,18 @@ export function install() {
   writeFileSync(stamp, wanted);
 }
 
+/** Puts files of packages beside the app, as they are. */
+export function copyVendor() {
+  for (const [name, files] of Object.entries(VENDOR)) {
+    const folder = join(root, 'public/vendor', name);
+    mkdirSync(folder, { recursive: true });
+    for (const file of files) copyFileSync(join(root, 'node_modules', file), join(folder, basename(file)));
+  }
+}
+
 /** Builds the web app into `dist/` when its sources have changed since the last time. */
 export function build() {
+  copyVendor();
   const stamp = join(root, 'dist/.sources');
   const files = [...SOURCES, ...SOURCE_FOLDERS.flatMap(filesBelow)].filter(
     (file) => !/\.test\.tsx?$/.test(file),
