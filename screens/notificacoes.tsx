@@ -1,5 +1,6 @@
 import { AlertPanels } from '@/components/agenda/avisos/AlertPanels';
 import { PlannedNotices } from '@/components/agenda/avisos/PlannedNotices';
+import { LowStockCard } from '@/components/loja/LowStockCard';
 import { BillsDueCard } from '@/components/pessoal/BillsDueCard';
 import { DasCard } from '@/components/pessoal/DasCard';
 import { EmptyState, Screen, SkeletonList } from '@/components/ui';
@@ -19,6 +20,7 @@ export default function Notificacoes() {
       {alerts.isEmpty && <EmptyState art="notificacoes" title="Tudo em dia" text="Nenhum alerta agora." />}
       <BillsDueCard horizon={BILL_DAYS} />
       <DasCard />
+      <LowStockCard max={10} />
       <AlertPanels {...alerts} />
       <PlannedNotices />
     </Screen>

@@ -51,7 +51,7 @@ test('a link signs in, every built screen opens, and the next start needs no net
   await again.see('Ana Prado');
 });
 
-test('the phone announces visits, and follows them when they are moved or cancelled', async () => {
+test('the phone announces visits, follows them when they are moved or cancelled, and is silent without its person', async () => {
   const storage = emptyStorage();
   const phone = await startPhone({ code, storage, link: await mailedLink('rita@example.com') });
   await phone.press('Pular configuração inicial');
@@ -79,6 +79,11 @@ test('the phone announces visits, and follows them when they are moved or cancel
   await phone.open(`agendamento/${id}`);
   await phone.press('Cancelado');
   await until(() => !titles().some((title) => title.endsWith('Bia Reis')));
+
+  await until(() => titles().includes('Resumo do dia'));
+  await phone.open('ajustes/conta');
+  await phone.press('Sair da conta');
+  await until(() => titles().length === 0);
   assert.deepEqual(phone.failures, []);
 });
 

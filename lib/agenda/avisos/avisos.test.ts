@@ -1,7 +1,9 @@
+import { DEFAULT_AUTO } from '@/lib/pessoal/automacoes/settings';
+
 import { visit } from '../testing/visit';
 
 import { recentAnswers, soonVisits } from './alerts';
-import { dayPlans, DEFAULT_NOTICES } from './dayPlans';
+import { dayPlans } from './dayPlans';
 
 test('answers count for a week, the latest first', () => {
   const answer = (id: string, respondedAt?: string) =>
@@ -34,7 +36,7 @@ test('each of the next seven days has its notices, at their hours', () => {
     lowStock: 0,
   });
   // A Monday.
-  const plans = dayPlans({ ...DEFAULT_NOTICES, prolaboreDay: 10 }, facts, '2027-03-08');
+  const plans = dayPlans({ ...DEFAULT_AUTO, prolaboreDay: 10 }, facts, '2027-03-08');
   const at = (name: string) =>
     plans.filter(({ id }) => id.startsWith(`day-${name}`)).map(({ at }) => new Date(at).toLocaleString('sv'));
   expect(at('aniversario')).toEqual(['2027-03-09 08:00:00']);
@@ -46,7 +48,7 @@ test('each of the next seven days has its notices, at their hours', () => {
   expect(plans.find(({ id }) => id.includes('aniversario'))?.title).toBe('Aniversário hoje: Ana, Bia');
 
   const off = {
-    ...DEFAULT_NOTICES,
+    ...DEFAULT_AUTO,
     dailyEnabled: false,
     weeklyEnabled: false,
     returnPush: false,

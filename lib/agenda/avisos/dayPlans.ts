@@ -1,29 +1,7 @@
 import type { NotificationPlan } from '@/lib/agenda/notifications';
 import { addDays, parse, toMillis, type Day, type Time } from '@/lib/format/dates';
 import { dayIn, monthOf } from '@/lib/format/months';
-
-/** Which notices a person wants besides those of visits, bills and reminders. */
-export interface NoticeSettings {
-  dailyEnabled: boolean;
-  /** Of the day's summary. */
-  dailyHour: number;
-  weeklyEnabled: boolean;
-  stockPush: boolean;
-  birthdayPush: boolean;
-  returnPush: boolean;
-  /** Day of the month on which to take the own pay; null for no reminder. */
-  prolaboreDay: number | null;
-}
-
-export const DEFAULT_NOTICES: NoticeSettings = {
-  dailyEnabled: true,
-  dailyHour: 19,
-  weeklyEnabled: true,
-  stockPush: true,
-  birthdayPush: true,
-  returnPush: true,
-  prolaboreDay: null,
-};
+import type { AutomationSettings } from '@/lib/pessoal/automacoes/records';
 
 /** What is known today of a day to come. */
 export interface DayFacts {
@@ -39,7 +17,7 @@ const DAYS = 7;
 
 /** The notices of the next days. A summary tells no figures: they are not known when it is planned. */
 export function dayPlans(
-  settings: NoticeSettings,
+  settings: AutomationSettings,
   factsOf: (day: Day, later: number) => DayFacts,
   today: Day,
 ): NotificationPlan[] {
@@ -61,7 +39,7 @@ type DayNotice = [wanted: boolean, time: Time, name: string, title: string, body
 function noticesOf(
   day: Day,
   { birthdays, returns, lowStock }: DayFacts,
-  wanted: NoticeSettings,
+  wanted: AutomationSettings,
 ): DayNotice[] {
   const isPayDay = wanted.prolaboreDay !== null && day === dayIn(monthOf(day), wanted.prolaboreDay);
   return [

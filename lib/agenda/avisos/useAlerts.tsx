@@ -6,6 +6,7 @@ import { useReturnInfo } from '@/lib/clientes/useReturnInfo';
 import { pendingCharges } from '@/lib/cobrancas/monthReport';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useNow, useToday } from '@/lib/format/useNow';
+import { useLowStock } from '@/lib/loja/useLowStock';
 import { useBillsDue, useDasDue, useMeiAlert } from '@/lib/pessoal/useMoneyDue';
 
 import { recentAnswers, soonVisits } from './alerts';
@@ -24,7 +25,7 @@ export function useAlerts() {
   const due = useMemo(() => returns.filter((info) => needsFollowUp(info, today)), [returns, today]);
   const charges = useMemo(() => pendingCharges(appointments), [appointments]);
   const [bills, das, mei] = [useBillsDue(BILL_DAYS), useDasDue(), useMeiAlert()];
-  const lists = [ending, answers, soon, due, charges, bills];
+  const lists = [useLowStock(), ending, answers, soon, due, charges, bills];
   return {
     ready,
     ...{ ending, remaining, answers, soon, due, charges },

@@ -6,13 +6,13 @@ import { returnInfo } from '@/lib/clientes/returnInfo';
 import { useData } from '@/lib/data/records/DataProvider';
 import { firstName } from '@/lib/format/names';
 import { useToday } from '@/lib/format/useNow';
-import { lowStock } from '@/lib/loja/stock';
-import { moves, products } from '@/lib/loja/stores';
+import { useLowStock } from '@/lib/loja/useLowStock';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
+import { useAutomation } from '@/lib/pessoal/automacoes/AutomationProvider';
 
 import { scheduleLocalPlans } from '../notifications';
 
-import { dayPlans, DEFAULT_NOTICES } from './dayPlans';
+import { dayPlans } from './dayPlans';
 
 /** It reads all records: changes that follow each other are planned together, once the person pauses. */
 const PAUSE = 5000;
@@ -21,18 +21,17 @@ const PAUSE = 5000;
 export function useDayNotices(): void {
   const { ready, clients, appointments } = useData();
   const { services } = useProfile().profile;
-  const [stock, sold] = [products.use(), moves.use()];
-  const isReady = ready && stock.ready && sold.ready;
+  const { settings } = useAutomation();
+  const lowStock = useLowStock().length;
   const today = useToday();
 
   useEffect(() => {
-    if (!isReady) return;
+    if (!ready) return;
     const timer = setTimeout(() => {
       const birthdays = upcomingBirthdays(clients, today);
       const expected = returnInfo(clients, appointments, today, services);
-      const low = lowStock(stock.items, sold.items).length;
       const plans = dayPlans(
-        DEFAULT_NOTICES,
+        settings,
         (day, later) => ({
           birthdays: birthdays.filter(({ date }) => date === day).map(({ client }) => firstName(client.name)),
           returns: expected.filter(
@@ -40,12 +39,12 @@ export function useDayNotices(): void {
               info.daysLeft !== undefined &&
               bucketOf({ ...info, daysLeft: info.daysLeft - later }, day) === 'hoje',
           ).length,
-          lowStock: low,
+          lowStock,
         }),
         today,
       );
       void scheduleLocalPlans('day-', plans);
     }, PAUSE);
     return () => clearTimeout(timer);
-  }, [isReady, clients, appointments, services, stock.items, sold.items, today]);
+  }, [ready, clients, appointments, services, settings, lowStock, today]);
 }
