@@ -86,7 +86,11 @@ export function AppLockProvider({ children }: PropsWithChildren) {
       covered,
       check,
       // Only then open: until nobody is signed in any more, the cover stays.
-      signInAgain: () => void signOut().then(() => setLockedAt(null)),
+      signInAgain: () =>
+        void signOut().then(
+          () => setLockedAt(null),
+          () => undefined,
+        ),
     }),
     [prefs, available, covered, check, signOut],
   );
