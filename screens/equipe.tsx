@@ -1,1 +1,50 @@
-export { NotBuilt as default } from '@/components/home/NotBuilt';
+import { useMemo, useState } from 'react';
+
+import { AddMember } from '@/components/loja/equipe/AddMember';
+import { CommissionsPanel } from '@/components/loja/equipe/CommissionsPanel';
+import { MemberPanel } from '@/components/loja/equipe/MemberPanel';
+import { RankingPanel } from '@/components/loja/equipe/RankingPanel';
+import { MonthNav, Screen, SkeletonList, T } from '@/components/ui';
+import { useData } from '@/lib/data/records/DataProvider';
+import { today } from '@/lib/format/dates';
+import { monthOf } from '@/lib/format/months';
+import { commissions } from '@/lib/loja/equipe/commissions';
+import { sales, team } from '@/lib/loja/stores';
+
+export default function Equipe() {
+  const { appointments, ready: visitsReady } = useData();
+  const { items: members, ready: teamReady } = team.use();
+  const { items: sold, ready: salesReady } = sales.use();
+  const [month, setMonth] = useState(() => monthOf(today()));
+  const [openId, setOpenId] = useState<string | null>(null);
+  const earned = useMemo(
+    () => commissions(members, appointments, sold, month),
+    [members, appointments, sold, month],
+  );
+  const open = earned.find(({ member }) => member.id === openId);
+
+  return (
+    <Screen title="Equipe e comissões" subtitle="Quem atende e quem vende" back bottomPad={40}>
+      {visitsReady && teamReady && salesReady ? (
+        <>
+          <AddMember />
+          <MonthNav month={month} onChange={setMonth} />
+          <CommissionsPanel
+            earned={earned}
+            openId={openId}
+            onOpen={(id) => setOpenId(id === openId ? null : id)}
+          />
+          {open && <MemberPanel key={open.member.id} member={open.member} month={month} />}
+          <RankingPanel month={month} />
+        </>
+      ) : (
+        <SkeletonList />
+      )}
+      <T size={13} tone="muted">
+        Comissão de serviço considera atendimentos “Concluído” do mês com o profissional escolhido no
+        agendamento (use o % por serviço para exceções). Vendas canceladas não contam. Toque no profissional
+        para ver o extrato, registrar o pagamento e enviar pelo WhatsApp.
+      </T>
+    </Screen>
+  );
+}

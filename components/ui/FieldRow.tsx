@@ -6,8 +6,10 @@ export function FieldRow({ children, style }: { children: ReactNode; style?: Sty
   return (
     // A label on two lines leaves the inputs at one height.
     <View style={[{ flexDirection: 'row', alignItems: 'flex-end', gap: 10 }, style]}>
-      {Children.map(children, (field) => (
-        <View style={{ flex: 1 }}>{field}</View>
+      {Children.toArray(children).map((field, place) => (
+        <View key={place} style={{ flex: 1 }}>
+          {field}
+        </View>
       ))}
     </View>
   );

@@ -39,6 +39,7 @@ export { Row } from './Row';
 export { SaveBar, SaveButtons } from './SaveBar';
 export { Screen, SIDE } from './Screen';
 export { ScreenTip } from './ScreenTip';
+export { SearchField } from './SearchField';
 export { Section } from './Section';
 export { Sheet } from './Sheet';
 export { ShowMore } from './ShowMore';

@@ -13,7 +13,7 @@ export const METHOD_LABEL: Record<Method, string> = {
 };
 
 export const UNITS = ['un', 'kg', 'g', 'L', 'ml', 'cx', 'pct', 'm'] as const;
-type Unit = (typeof UNITS)[number];
+export type Unit = (typeof UNITS)[number];
 
 /** Something that the shop sells. How much of it there is, its stock moves say: see `stockMap`. */
 export interface Product extends Stamped {
@@ -65,6 +65,15 @@ export type MoveKind =
   | 'perda'
   /** Used up by a service. */
   | 'consumo';
+
+export const MOVE_KIND_LABEL: Record<MoveKind, string> = {
+  entrada: 'Entrada',
+  venda: 'Venda',
+  ajuste: 'Ajuste',
+  devolucao: 'Devolução',
+  perda: 'Perda',
+  consumo: 'Usado em atendimento',
+};
 
 export interface Sale extends Stamped {
   /** Counts up from 1. Two devices that sell before they sync give the same one. */

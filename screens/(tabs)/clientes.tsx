@@ -4,8 +4,7 @@ import { useMemo, useState } from 'react';
 import { useActions } from '@/components/agenda/ActionsProvider';
 import { ClientRow } from '@/components/clientes/ClientRow';
 import { NoClients } from '@/components/clientes/NoClients';
-import { SearchField } from '@/components/clientes/SearchField';
-import { Button, EmptyState, Fab, Screen, ScreenTip, SkeletonList } from '@/components/ui';
+import { Button, EmptyState, Fab, Screen, ScreenTip, SearchField, SkeletonList } from '@/components/ui';
 import { indexClients } from '@/lib/clientes/clientSearch';
 import { useReturnInfo } from '@/lib/clientes/useReturnInfo';
 import { useData } from '@/lib/data/records/DataProvider';
@@ -48,7 +47,7 @@ export default function Clientes() {
       }}
     >
       <ScreenTip id="clientes" />
-      <SearchField onSearch={setQuery} />
+      <SearchField placeholder="Nome, telefone ou serviço" onSearch={setQuery} />
       {!ready && <SkeletonList n={6} />}
       {ready && clients.length === 0 && <NoClients />}
       {clients.length > 0 && found.length === 0 && (

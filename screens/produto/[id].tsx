@@ -1,1 +1,27 @@
-export { NotBuilt as default } from '@/components/home/NotBuilt';
+import { useLocalSearchParams } from 'expo-router';
+import { useState } from 'react';
+
+import { ProductPage } from '@/components/loja/produto/ProductPage';
+import { Screen, SkeletonList } from '@/components/ui';
+import { useLoja } from '@/lib/loja/LojaProvider';
+import { products } from '@/lib/loja/stores';
+
+/** Also the page of a new product: that of any id which no product has. */
+export default function Produto() {
+  const { id } = useLocalSearchParams<{ id: string }>();
+  if (useLoja().ready) return <Opened key={id} id={id} />;
+  return (
+    <Screen title="Produto" back>
+      <SkeletonList />
+    </Screen>
+  );
+}
+
+function Opened({ id }: { id: string }) {
+  const { barcode } = useLocalSearchParams<{ barcode?: string }>();
+  const { items } = products.use();
+  const stored = items.find((product) => product.id === id);
+  // Deleted on another device meanwhile, it can be saved again as it was.
+  const [opened] = useState(stored);
+  return <ProductPage product={stored ?? opened} barcode={barcode} />;
+}

@@ -1,7 +1,8 @@
 import type { Appointment } from '@/lib/data/records';
 
+import { member, sale } from '../testing/records';
+
 import { commissions } from './commissions';
-import { member, sale } from './testing/records';
 
 const appointment = (fields: Partial<Appointment>) =>
   ({ memberId: 'm', status: 'Realizado', date: '2027-03-31', service: 'Barba', ...fields }) as Appointment;

@@ -1,7 +1,7 @@
 import type { Appointment } from '@/lib/data/records';
 import { roundCents, sum } from '@/lib/format/money';
-
-import type { Payout, Sale, TeamMember } from './records';
+import type { Month } from '@/lib/format/months';
+import type { Payout, Sale, TeamMember } from '@/lib/loja/records';
 
 /** What one person earned in a month, in reais. */
 export interface MemberCommission {
@@ -19,15 +19,14 @@ export interface MemberCommission {
   paid: Payout | null;
 }
 
-/** The month is given as AAAA-MM. */
 export function commissions(
   members: TeamMember[],
-  appointments: Appointment[],
-  sales: Sale[],
-  month: string,
+  appointments: readonly Appointment[],
+  sales: readonly Sale[],
+  month: Month,
 ): MemberCommission[] {
-  const done = appointments.filter(({ date, status }) => status === 'Realizado' && date.startsWith(month));
-  const sold = sales.filter(({ date, canceled }) => !canceled && date.startsWith(month));
+  const done = doneIn(appointments, month);
+  const sold = soldIn(sales, month);
 
   return members.map((member) => {
     const served = done.filter(({ memberId }) => memberId === member.id);
@@ -48,6 +47,12 @@ export function commissions(
   });
 }
 
+export const doneIn = (appointments: readonly Appointment[], month: Month): Appointment[] =>
+  appointments.filter(({ date, status }) => status === 'Realizado' && date.startsWith(month));
+
+export const soldIn = (sales: readonly Sale[], month: Month): Sale[] =>
+  sales.filter(({ date, canceled }) => !canceled && date.startsWith(month));
+
 /** The percentage that a person earns on a service. */
-const servicePercent = ({ servicePct, pctService }: TeamMember, service: string): number =>
+export const servicePercent = ({ servicePct, pctService }: TeamMember, service: string): number =>
   servicePct[service] ?? pctService;

@@ -1,0 +1,40 @@
+import { EmptyState, ListItem, Panel } from '@/components/ui';
+import { brl, sum } from '@/lib/format/money';
+import type { MemberCommission } from '@/lib/loja/equipe/commissions';
+
+type Props = {
+  earned: MemberCommission[];
+  /** Whose statement is shown. */
+  openId: string | null;
+  onOpen: (id: string) => void;
+};
+
+/** What everybody has earned in a month. */
+export function CommissionsPanel({ earned, openId, onOpen }: Props) {
+  return (
+    <Panel title={`Comissões · total ${brl(sum(earned.map(({ total }) => total)))}`}>
+      {earned.map(({ member, serviceBase, productBase, total, paid }, place) => (
+        <ListItem
+          key={member.id}
+          icon={member.id === openId ? 'chevron-down' : 'person-outline'}
+          title={`${member.name}${member.active ? '' : ' (inativo)'}`}
+          subtitle={`Serviços ${brl(serviceBase)} × ${member.pctService}% · Vendas ${brl(productBase)} × ${member.pctProduct}%`}
+          right={brl(total)}
+          rightSub={paid ? 'Pago' : total > 0 ? 'A pagar' : undefined}
+          chevron={false}
+          wrap
+          accessibilityLabel="Ver extrato"
+          last={place === earned.length - 1}
+          onPress={() => onOpen(member.id)}
+        />
+      ))}
+      {earned.length === 0 && (
+        <EmptyState
+          icon="people-outline"
+          title="Sem equipe cadastrada"
+          text="Cadastre quem trabalha com você. Ao agendar ou vender, escolha o profissional e a comissão é calculada sozinha."
+        />
+      )}
+    </Panel>
+  );
+}

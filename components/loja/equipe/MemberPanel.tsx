@@ -1,0 +1,97 @@
+import { useMemo, useState } from 'react';
+
+import { Button, ListItem, Panel, Row, T } from '@/components/ui';
+import { useShareText } from '@/components/ui/useShareText';
+import { useData } from '@/lib/data/records/DataProvider';
+import { fmtShort } from '@/lib/format/dates';
+import { brl } from '@/lib/format/money';
+import type { Month } from '@/lib/format/months';
+import {
+  payoutText,
+  reckoning,
+  setPayout,
+  statement,
+  statementText,
+  type CommissionStatement,
+} from '@/lib/loja/equipe/statement';
+import type { TeamMember } from '@/lib/loja/records';
+import { sales, team } from '@/lib/loja/stores';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
+import { useWhatsApp } from '@/lib/perfil/useWhatsApp';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { useToast } from '@/lib/toast/useToast';
+
+import { MemberForm } from './MemberForm';
+
+type Props = { member: TeamMember; month: Month };
+
+/** The month of one person, line by line, and what is done with it. */
+export function MemberPanel({ member, month }: Props) {
+  const { appointments, clientById } = useData();
+  const { items } = sales.use();
+  const { sp } = useTheme();
+  const [editing, setEditing] = useState(false);
+  const earned = useMemo(
+    () => statement(member, appointments, items, month, (id) => clientById(id)?.name ?? ''),
+    [member, appointments, items, month, clientById],
+  );
+  if (editing) return <MemberForm member={member} onClose={() => setEditing(false)} />;
+
+  const payout = member.payouts[month];
+  return (
+    <Panel title={`Extrato · ${member.name}`}>
+      {earned.lines.map((line, place) => (
+        <ListItem
+          key={place}
+          icon={line.kind === 'servico' ? 'cut-outline' : 'bag-outline'}
+          title={line.label}
+          subtitle={`${fmtShort(line.date)} · ${reckoning(line)}`}
+          right={brl(line.value)}
+          last={place === earned.lines.length - 1}
+        />
+      ))}
+      {earned.lines.length === 0 && <T tone="muted">Sem atendimentos realizados ou vendas neste mês.</T>}
+      <T weight="700" style={{ marginTop: sp(10) }}>
+        {`Total ${brl(earned.total)} · ${earned.services} atendimento(s) · ${earned.sales} venda(s)`}
+      </T>
+      {payout && <T tone="green">{payoutText(payout)}</T>}
+      <Row style={{ marginTop: sp(14) }}>
+        <PayButton member={member} month={month} total={earned.total} />
+        <SendButton member={member} month={month} earned={earned} />
+        <Button small variant="secondary" label="Editar" onPress={() => setEditing(true)} />
+      </Row>
+    </Panel>
+  );
+}
+
+function PayButton({ member, month, total }: Props & { total: number }) {
+  const { update } = team.use();
+  const { show } = useToast();
+  const pay = (amount: number | null) => {
+    update(member.id, { payouts: setPayout(member, month, amount).payouts });
+    show(amount === null ? 'Pagamento desfeito.' : 'Pagamento registrado.');
+  };
+  if (member.payouts[month]) {
+    return <Button small variant="secondary" label="Desfazer pagamento" onPress={() => pay(null)} />;
+  }
+  return (
+    <Button
+      small
+      label={`Registrar pagamento de ${brl(total)}`}
+      disabled={total <= 0}
+      onPress={() => pay(total)}
+    />
+  );
+}
+
+function SendButton({ member, month, earned }: Props & { earned: CommissionStatement }) {
+  const { name } = useProfile().profile;
+  const chat = useWhatsApp();
+  const share = useShareText();
+  const send = () => {
+    const text = statementText(member, earned, month, name);
+    if (member.phone) chat(member.phone, text);
+    else share(text, 'Extrato copiado. É só colar na conversa.');
+  };
+  return <Button small variant="secondary" icon="whatsapp" label="Enviar extrato" onPress={send} />;
+}

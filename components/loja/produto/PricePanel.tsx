@@ -1,0 +1,49 @@
+import { Button, Field, FieldRow, Panel, T } from '@/components/ui';
+import { brl, parseMoney } from '@/lib/format/money';
+import { numStr, toNum } from '@/lib/format/numbers';
+import { margin, priceForMargin } from '@/lib/loja/prices';
+import { typedCost } from '@/lib/loja/productForm';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import type { ProductFormState } from './useProductForm';
+
+export function PricePanel({ state: { form, type, field } }: { state: ProductFormState }) {
+  const { sp } = useTheme();
+  const price = parseMoney(form.price);
+  const cost = typedCost(form);
+  const target = toNum(form.targetMargin);
+  const left = price === null ? null : margin(price, cost);
+  return (
+    <Panel title="Preço e margem">
+      <FieldRow>
+        <Field {...field('cost')} label="Custo (R$)" placeholder="0,00" keyboardType="decimal-pad" />
+        <Field
+          {...field('price')}
+          label="Preço de venda (R$)"
+          placeholder="0,00"
+          keyboardType="decimal-pad"
+        />
+      </FieldRow>
+      {left && (
+        <T size={14} weight="600" tone={left.value < 0 ? 'danger' : 'green'} style={{ marginBottom: sp(14) }}>
+          {`Lucro ${brl(left.value)} por ${form.unit} · margem ${left.pct}% · markup ${left.markup}%`}
+        </T>
+      )}
+      <FieldRow>
+        <Field
+          {...field('targetMargin')}
+          label="Margem desejada (%)"
+          placeholder="Ex.: 40"
+          keyboardType="decimal-pad"
+        />
+        <Button
+          variant="secondary"
+          label="Calcular preço"
+          disabled={!(target > 0 && cost > 0)}
+          onPress={() => type({ price: numStr(priceForMargin(cost, target)) })}
+          style={{ marginBottom: sp(14) }}
+        />
+      </FieldRow>
+    </Panel>
+  );
+}

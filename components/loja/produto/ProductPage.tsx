@@ -1,0 +1,84 @@
+import { View } from 'react-native';
+
+import { PhotoSection } from '@/components/data/media/PhotoSection';
+import { backOr } from '@/components/home/backOr';
+import { Button, Panel, SaveBar, SaveButtons, Screen } from '@/components/ui';
+import { useLoja } from '@/lib/loja/LojaProvider';
+import type { Product } from '@/lib/loja/records';
+import { products } from '@/lib/loja/stores';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { useToast } from '@/lib/toast/useToast';
+
+import { MoveHistory } from './MoveHistory';
+import { MovePanel } from './MovePanel';
+import { PricePanel } from './PricePanel';
+import { ProductFields } from './ProductFields';
+import { StockFields } from './StockFields';
+import { useProductForm } from './useProductForm';
+
+/** Where a product is made or changed. What its stock does is written at once, the rest with the button. */
+export function ProductPage({ product, barcode }: { product?: Product; barcode?: string }) {
+  const { stock } = useLoja();
+  const { sp } = useTheme();
+  const { save, ...state } = useProductForm(product, barcode);
+  const { form, saving } = state;
+  const fields = (
+    <>
+      <ProductFields state={state} />
+      {product && <Attachments productId={product.id} />}
+      <PricePanel state={state} />
+      <StockFields state={state} isNew={!product} />
+    </>
+  );
+  if (!product) {
+    return (
+      <Screen
+        title="Novo produto"
+        back
+        bottomPad={24}
+        fab={<SaveBar label="Cadastrar produto" saving={saving} onSave={save} />}
+      >
+        {fields}
+      </Screen>
+    );
+  }
+  return (
+    <Screen
+      title={form.name || 'Produto'}
+      subtitle={`${stock.get(product.id) ?? 0} ${product.unit} em estoque`}
+      back
+      bottomPad={40}
+    >
+      {fields}
+      <View style={{ marginBottom: sp(20) }}>
+        <SaveButtons label="Salvar alterações" saving={saving} onSave={save} />
+      </View>
+      <MovePanel product={product} />
+      <MoveHistory product={product} />
+      <DeleteProduct id={product.id} />
+    </Screen>
+  );
+}
+
+const Attachments = ({ productId }: { productId: string }) => (
+  <Panel title="Fotos e arquivos do produto">
+    <PhotoSection
+      ownerType="product"
+      ownerId={productId}
+      kinds={['foto', 'doc']}
+      hint="Mais fotos do produto, ficha técnica ou nota de compra em PDF. Ficam guardadas de forma privada."
+    />
+  </Panel>
+);
+
+function DeleteProduct({ id }: { id: string }) {
+  const { remove, restore } = products.use();
+  const { show } = useToast();
+  const press = () => {
+    const removed = remove(id);
+    backOr('/produtos');
+    // Its moves stay, so that it comes back with its stock.
+    show('Produto excluído.', { undo: () => removed && restore(removed) });
+  };
+  return <Button variant="ghost" label="Excluir produto" onPress={press} />;
+}

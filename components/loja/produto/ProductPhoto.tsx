@@ -1,0 +1,43 @@
+import { Image, View } from 'react-native';
+
+import { Button } from '@/components/ui';
+import { useBusy } from '@/components/ui/useBusy';
+import { pickPhoto } from '@/lib/data/media/pick';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { useToast } from '@/lib/toast/useToast';
+import type { PictureSource } from '@/native/image';
+
+/** It lies in the product itself, which every device keeps in memory. */
+const LONGEST_EDGE = 800;
+
+type Props = { photo: string | null; onChange: (photo: string | null) => void };
+
+export function ProductPhoto({ photo, onChange }: Props) {
+  const { sp } = useTheme();
+  const { show } = useToast();
+  const [busy, run] = useBusy();
+  const pick = (source: PictureSource) =>
+    run(() =>
+      pickPhoto(source, LONGEST_EDGE).then(
+        (picked) => picked && onChange(picked),
+        () => show('Não foi possível usar esta foto. Tente outra.'),
+      ),
+    );
+  const button = { small: true, variant: 'secondary', disabled: busy, style: { flexGrow: 1 } } as const;
+  return (
+    <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: sp(14) }}>
+      {photo && (
+        <Image
+          source={{ uri: photo }}
+          aria-label="Foto do produto"
+          style={{ width: 84, height: 84, borderRadius: 12 }}
+        />
+      )}
+      <View style={{ flex: 1, flexDirection: 'row', flexWrap: 'wrap', gap: 8 }}>
+        <Button {...button} icon="camera-outline" label="Tirar foto" onPress={() => void pick('camera')} />
+        <Button {...button} icon="images-outline" label="Galeria" onPress={() => void pick('library')} />
+        {photo && <Button {...button} variant="ghost" label="Remover foto" onPress={() => onChange(null)} />}
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,63 @@
+import type { Content } from '@/lib/data/documents/documentOperations';
+import type { FormRead } from '@/lib/form/read';
+import { numStr, toNum } from '@/lib/format/numbers';
+import type { TeamMember } from '@/lib/loja/records';
+
+/** Someone of the team as they are typed. */
+export interface MemberForm {
+  name: string;
+  phone: string;
+  pctService: string;
+  pctProduct: string;
+  /** By the name of the service; empty for the usual percentage. */
+  servicePct: Record<string, string>;
+  active: boolean;
+  online: boolean;
+}
+
+type MemberDraft = Omit<Content<TeamMember>, 'payouts'>;
+
+export const formOf = (member?: TeamMember): MemberForm => ({
+  name: member?.name ?? '',
+  phone: member?.phone ?? '',
+  pctService: numStr(member?.pctService),
+  pctProduct: numStr(member?.pctProduct),
+  servicePct: Object.fromEntries(
+    Object.entries(member?.servicePct ?? {}).map(([service, pct]) => [service, numStr(pct)]),
+  ),
+  active: member?.active ?? true,
+  online: member?.online ?? false,
+});
+
+/** `services` are the names on the price list. */
+export const readMemberForm =
+  (services: readonly string[]) =>
+  (form: MemberForm): FormRead<MemberForm, MemberDraft> => {
+    const name = form.name.trim();
+    if (!name) return { errors: { name: 'Informe o nome.' } };
+    const [pctService, pctProduct] = [toNum(form.pctService) || 0, toNum(form.pctProduct) || 0];
+    if (!isPercent(pctService)) return { errors: { pctService: OUT_OF_RANGE } };
+    if (!isPercent(pctProduct)) return { errors: { pctProduct: OUT_OF_RANGE } };
+    const servicePct = parseServicePct(form.servicePct, services);
+    if ('error' in servicePct) return { errors: { servicePct: servicePct.error } };
+    const { active, online } = form;
+    const phone = form.phone.trim() || null;
+    return { value: { name, phone, pctService, pctProduct, servicePct: servicePct.value, active, online } };
+  };
+
+/** Reads the percentages of single services. Those of services that are no longer offered are dropped. */
+export function parseServicePct(
+  typed: Readonly<Record<string, string>>,
+  services: readonly string[],
+): { value: Record<string, number> } | { error: string } {
+  const given = Object.entries(typed).filter(([service, text]) => text.trim() && services.includes(service));
+  const read = given.map(([service, text]) => [service, toNum(text)] as const);
+  const wrong = read.find(([, pct]) => !isPercent(pct));
+  if (wrong) return { error: `% inválido em ${wrong[0]} (0 a 100).` };
+  return { value: Object.fromEntries(read) };
+}
+
+const OUT_OF_RANGE = 'Percentuais entre 0 e 100.';
+
+/** False for what is no number. */
+const isPercent = (value: number): boolean => value >= 0 && value <= 100;

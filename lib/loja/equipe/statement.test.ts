@@ -1,0 +1,78 @@
+import { visit } from '@/lib/agenda/testing/visit';
+import type { Appointment } from '@/lib/data/records';
+import { member, sale } from '@/lib/loja/testing/records';
+
+import { commissions } from './commissions';
+import { parseServicePct } from './memberForm';
+import { ranking } from './ranking';
+import { setPayout, statement, statementText } from './statement';
+
+const MONTH = '2027-03';
+const bia = member({ id: 'bia', pctService: 33, pctProduct: 10, servicePct: { Barba: 12.5 } });
+const done = (fields: Partial<Appointment> = {}) =>
+  visit({ status: 'Realizado', memberId: 'bia', value: 10.05, ...fields });
+
+test('a statement rounds each line, and the month as a whole a few cents apart', () => {
+  const visits = [done(), done(), done()];
+  expect(statement(bia, visits, [], MONTH).total).toBe(9.96);
+  expect(commissions([bia], visits, [], MONTH)[0]!.total).toBe(9.95);
+});
+
+test('the message has what counts, by day, and the payout', () => {
+  const visits = [
+    done({ date: '2027-03-09', service: 'Barba', value: 40 }),
+    done({ date: '2027-03-02', value: 1000 }),
+    done({ date: '2027-04-01' }),
+    done({ memberId: 'caio' }),
+    visit({ memberId: 'bia' }),
+  ];
+  const sold = [
+    sale({ memberId: 'bia', number: 7, total: 50, paid: false, date: '2027-03-02' }),
+    sale({ memberId: 'bia', canceled: true }),
+  ];
+  const paid = setPayout(bia, MONTH, 340.004, new Date(2027, 3, 1, 23, 30).getTime());
+  const earned = statement(paid, visits, sold, MONTH, () => 'Ana');
+  expect(statementText(paid, earned, MONTH, 'Studio')).toBe(
+    [
+      '*Comissões de março/2027* — Bia',
+      'Studio',
+      '',
+      '02/03 Corte · Ana: R$ 1.000,00 × 33% = R$ 330,00',
+      '02/03 Venda nº 7: R$ 50,00 × 10% = R$ 5,00',
+      '09/03 Barba · Ana: R$ 40,00 × 12,5% = R$ 5,00',
+      '',
+      '*Total: R$ 340,00*',
+      'Pago em 01/04/2027: R$ 340,00',
+    ].join('\n'),
+  );
+  expect(setPayout(paid, MONTH, null).payouts).toEqual({});
+});
+
+test('a long or an empty month stays a message', () => {
+  const lines = (count: number) => {
+    const visits = Array.from({ length: count }, () => done());
+    return statementText(bia, statement(bia, visits, [], MONTH), MONTH, '').split('\n');
+  };
+  const long = lines(65);
+  expect(long.filter((line) => line.includes(' × '))).toHaveLength(60);
+  expect(long.slice(-3)).toEqual(['… e mais 5', '', '*Total: R$ 215,80*']);
+  expect(lines(0)).toContain('Sem atendimentos ou vendas no mês.');
+});
+
+test('the ranking is about those who work here', () => {
+  const caio = member({ id: 'caio' });
+  const gone = member({ id: 'gone', active: false });
+  const visits = [done(), done({ clientId: 'rui' }), done(), done({ memberId: 'caio', value: 80 })];
+  expect(ranking([bia, gone, caio], visits, MONTH)).toEqual([
+    { member: caio, count: 1, revenue: 80, ticket: 80, clients: 1 },
+    { member: bia, count: 3, revenue: 30.15, ticket: 10.05, clients: 2 },
+  ]);
+});
+
+test.each([
+  [{ Corte: ' 12,5', Barba: '', Antigo: '900' }, { value: { Corte: 12.5 } }],
+  [{ Corte: '101' }, { error: '% inválido em Corte (0 a 100).' }],
+  [{ Barba: 'dez' }, { error: '% inválido em Barba (0 a 100).' }],
+])('percentages by service: %j', (typed, expected) => {
+  expect(parseServicePct(typed as Record<string, string>, ['Corte', 'Barba'])).toEqual(expected);
+});

@@ -1,0 +1,38 @@
+import type { FormRead } from '@/lib/form/read';
+import { parseMoney } from '@/lib/format/money';
+import { numStr, toNum } from '@/lib/format/numbers';
+
+import type { MoveKind, Product } from './records';
+import { roundQty } from './stock';
+
+/** What a person does to the stock by hand. An "ajuste" says how much there is, the others what came or went. */
+export type ManualKind = Extract<MoveKind, 'entrada' | 'ajuste' | 'perda'>;
+
+export interface MoveForm {
+  qty: string;
+  /** Only asked for an "entrada". */
+  unitCost: string;
+  note: string;
+}
+
+export interface TypedMove {
+  qty: number;
+  unitCost: number | null;
+  note: string | null;
+}
+
+export const moveFormOf = (kind: ManualKind, { cost }: Product, stock: number): MoveForm => ({
+  qty: kind === 'ajuste' ? numStr(stock) : '',
+  unitCost: kind === 'entrada' ? numStr(cost) : '',
+  note: '',
+});
+
+export const readMoveForm =
+  (kind: ManualKind) =>
+  (form: MoveForm): FormRead<MoveForm, TypedMove> => {
+    const qty = roundQty(toNum(form.qty));
+    // A shelf may hold less than nothing: more was sold than had been entered.
+    if (!qty || (qty < 0 && kind !== 'ajuste')) return { errors: { qty: 'Informe uma quantidade válida.' } };
+    const unitCost = parseMoney(form.unitCost) ?? 0;
+    return { value: { qty, unitCost: unitCost > 0 ? unitCost : null, note: form.note.trim() || null } };
+  };

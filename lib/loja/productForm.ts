@@ -1,0 +1,86 @@
+import type { Content } from '@/lib/data/documents/documentOperations';
+import type { FormRead } from '@/lib/form/read';
+import { parseMoney } from '@/lib/format/money';
+import { numStr, toNum } from '@/lib/format/numbers';
+
+import { validEan } from './codes';
+import type { Product, Unit } from './records';
+import { roundQty } from './stock';
+
+/** A product as it is typed. */
+export interface ProductForm {
+  name: string;
+  barcode: string;
+  sku: string;
+  category: string;
+  unit: Unit;
+  price: string;
+  cost: string;
+  minStock: string;
+  supplierId: string | null;
+  /** As a data address. */
+  photo: string | null;
+  active: boolean;
+  /** What there is of a new product. */
+  initial: string;
+  /** In percent of the price, which `priceForMargin` then gives. */
+  targetMargin: string;
+}
+
+interface ProductDraft {
+  product: Omit<Content<Product>, 'online'>;
+  initial: number;
+}
+
+export const formOf = (product?: Product, barcode = ''): ProductForm => ({
+  name: product?.name ?? '',
+  barcode: product?.barcode || barcode,
+  sku: product?.sku ?? '',
+  category: product?.category ?? '',
+  unit: product?.unit ?? 'un',
+  price: numStr(product?.price),
+  cost: numStr(product?.cost),
+  minStock: numStr(product?.minStock ?? 0),
+  supplierId: product?.supplierId ?? null,
+  photo: product?.photo ?? null,
+  active: product?.active ?? true,
+  initial: '',
+  targetMargin: '',
+});
+
+/** `others` are the products that may not have the same bar code. */
+export const readProductForm =
+  (others: readonly Product[]) =>
+  (form: ProductForm): FormRead<ProductForm, ProductDraft> => {
+    const [name, barcode, sku, category] = [form.name, form.barcode, form.sku, form.category].map((text) =>
+      text.trim(),
+    ) as [string, string, string, string];
+    const price = parseMoney(form.price);
+    if (!name) return { errors: { name: 'Informe o nome do produto.' } };
+    if (price === null || price < 0) return { errors: { price: 'Informe um preço de venda válido.' } };
+    if (/^(\d{8}|\d{12,13})$/.test(barcode) && !validEan(barcode)) {
+      return { errors: { barcode: 'Código de barras com dígito verificador inválido. Confira.' } };
+    }
+    if (barcode && others.some((other) => other.barcode === barcode)) {
+      return { errors: { barcode: 'Já existe um produto com este código de barras.' } };
+    }
+    const { unit, supplierId, photo, active } = form;
+    const product = {
+      name,
+      barcode: barcode || null,
+      sku: sku || null,
+      category: category || null,
+      unit,
+      price,
+      cost: typedCost(form),
+      minStock: quantityOr0(form.minStock),
+      supplierId,
+      photo,
+      active,
+    };
+    return { value: { product, initial: quantityOr0(form.initial) } };
+  };
+
+export const typedCost = ({ cost }: Pick<ProductForm, 'cost'>): number => parseMoney(cost) ?? 0;
+
+const quantityOr0 = (typed: string): number => roundQty(toNum(typed) || 0);
