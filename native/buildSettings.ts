@@ -19,6 +19,11 @@ export interface BuildSettings {
   pushProject: string;
   /** Shows an address on a map. */
   maps: string;
+  /** Where the government lets small businesses issue invoices, and where it takes their taxes. */
+  invoices: string;
+  taxes: string;
+  /** The store with the government's apps for phones. */
+  apps: string;
 }
 
 /** What a build has of its own, in a browser as on a phone. */
@@ -28,4 +33,7 @@ export const ownSettings = {
   breaches: process.env.EXPO_PUBLIC_BREACHES_URL ?? 'https://api.pwnedpasswords.com',
   pushProject: process.env.EXPO_PUBLIC_PUSH_PROJECT ?? '',
   maps: process.env.EXPO_PUBLIC_MAPS_URL ?? 'https://www.openstreetmap.org',
+  invoices: process.env.EXPO_PUBLIC_INVOICES_URL ?? 'https://www.nfse.gov.br',
+  taxes: process.env.EXPO_PUBLIC_TAXES_URL ?? 'https://www8.receita.fazenda.gov.br',
+  apps: process.env.EXPO_PUBLIC_APPS_URL ?? 'https://play.google.com/store',
 };

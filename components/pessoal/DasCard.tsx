@@ -3,8 +3,8 @@ import { useRouter } from 'expo-router';
 import { ListItem, Panel } from '@/components/ui';
 import { fmtShort } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
-import type { DasStatus } from '@/lib/pessoal/das';
-import { limitAlertText } from '@/lib/pessoal/meiLimit';
+import type { DasStatus } from '@/lib/pessoal/mei/das';
+import { limitAlertText } from '@/lib/pessoal/mei/limit';
 import { useDasDue, useMeiAlert } from '@/lib/pessoal/useMoneyDue';
 
 /** What a MEI has to mind: the yearly limit, and the monthly tax once it is due. Nothing while all is well. */

@@ -1,5 +1,5 @@
 import { DAS, OTHERS } from './categories';
-import { isMeiTax } from './meiTax';
+import { isMeiTax } from './mei/tax';
 
 type Guess = [category: string, isMeant: (text: string) => boolean];
 

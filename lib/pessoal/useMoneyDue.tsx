@@ -5,9 +5,9 @@ import { useToday } from '@/lib/format/useNow';
 import { sales } from '@/lib/loja/stores';
 
 import { billsDue } from './bills';
-import { dasStatus, type DasStatus } from './das';
-import { meiRevenue } from './mei';
-import { effectiveMeiLimit, limitMilestone, type LimitMilestone } from './meiLimit';
+import { dasStatus, type DasStatus } from './mei/das';
+import { effectiveMeiLimit, limitMilestone, type LimitMilestone } from './mei/limit';
+import { meiRevenue } from './mei/revenue';
 import { usePessoal } from './PessoalProvider';
 import type { FinBill } from './records';
 import { bills, txs } from './stores';

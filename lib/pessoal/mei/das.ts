@@ -1,9 +1,9 @@
 import type { Day } from '@/lib/format/dates';
 import { dayIn, monthOf, shiftMonth } from '@/lib/format/months';
 
-import { DAS } from './categories';
-import { daysBetween } from './days';
-import type { FinSettings, FinTransaction } from './records';
+import { DAS } from '../categories';
+import { daysBetween } from '../days';
+import type { FinSettings, FinTransaction } from '../records';
 
 /** The monthly tax of a MEI. */
 export interface DasStatus {

@@ -3,10 +3,10 @@ import type { Day } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
 import type { Sale } from '@/lib/loja/records';
 
-import { daysBetween } from './days';
-import { paidSales, servicesRevenue } from './earnings';
-import { amountOf, countedElsewhere } from './entries';
-import type { FinTransaction } from './records';
+import { daysBetween } from '../days';
+import { paidSales, servicesRevenue } from '../earnings';
+import { amountOf, countedElsewhere } from '../entries';
+import type { FinTransaction } from '../records';
 
 /** What counts towards the yearly limit of a MEI, in reais. */
 export interface MeiRevenue {

@@ -1,4 +1,4 @@
-import { effectiveMeiLimit, limitMilestone } from './meiLimit';
+import { effectiveMeiLimit, limitMilestone } from './limit';
 
 test('the yearly limit follows the law until somebody sets one', () => {
   expect([2026, 2027, 2028, 2030].map((year) => effectiveMeiLimit(81_000, year))).toEqual([

@@ -1,12 +1,13 @@
 import type { Appointment } from '@/lib/data/records';
 import { item, sale } from '@/lib/loja/testing/records';
 
+import { DEFAULT_SETTINGS } from '../settings';
+import { entry } from '../testing/records';
+import { unifiedMonth } from '../unifiedMonth';
+
 import { dasStatus } from './das';
-import { meiLimitStatus, meiRevenue } from './mei';
 import { prolabore } from './prolabore';
-import { DEFAULT_SETTINGS } from './settings';
-import { entry } from './testing/records';
-import { unifiedMonth } from './unifiedMonth';
+import { meiLimitStatus, meiRevenue } from './revenue';
 
 const visit = (fields: Partial<Appointment>) =>
   ({ date: '2027-03-05', value: 80, payment: 'Pago', status: 'Realizado', ...fields }) as Appointment;
