@@ -4,6 +4,7 @@ import { useAccount, type Account } from '@/lib/data/account';
 import { dbNameFor } from '@/lib/data/account/accountSwitch';
 import type { DocumentOperations } from '@/lib/data/documents/documentOperations';
 import { backend } from '@/lib/data/sync/backend';
+import { oneRunAtATime } from '@/lib/data/sync/oneRunAtATime';
 import { registerSyncer } from '@/lib/data/sync/syncers';
 import { expenseOperations, type ExpenseOperations } from '@/lib/negocio/expenseOperations';
 import type { Expense } from '@/lib/negocio/records';
@@ -57,11 +58,19 @@ function Opened({ account, children }: PropsWithChildren<{ account: Account }>) 
   useEffect(() => {
     // Before the list is read, every photo here would look like one that was deleted.
     if (!ready) return;
-    return registerSyncer('photos', (client, userId) => syncPhotos(attached, client, userId));
+    const { userId } = attached.account;
+    const transfer = oneRunAtATime(() => syncPhotos(attached, backend));
+    return registerSyncer('photos', async (_, user) => (user === userId ? atMost(PATIENCE, transfer()) : 0));
   }, [attached, ready]);
 
   return <Context value={extras}>{children}</Context>;
 }
+
+/** Photos may take minutes on a weak signal. A sync goes on without them, so that a new visit never waits for one. */
+const PATIENCE = 3000;
+
+const atMost = (time: number, work: Promise<number>): Promise<number> =>
+  Promise.race([work, new Promise<number>((done) => setTimeout(() => done(0), time))]);
 
 function open(
   account: Account,

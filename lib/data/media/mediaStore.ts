@@ -18,6 +18,7 @@ export interface MediaStore {
   readMedia(id: string): Promise<string | null>;
   deleteMedia(ids: string[]): Promise<void>;
   markRefused(id: string): Promise<void>;
+  /** For good: whatever is asked after it fails. */
   close(): Promise<void>;
 }
 
@@ -44,7 +45,8 @@ export function createMediaStore(open: () => Promise<Sql>): MediaStore {
       (await sql()).run('update media set refusedAt = ? where id = ?', [Date.now(), id]),
     async close() {
       const last = opened;
-      opened = null;
+      opened = Promise.reject(new Error('The attachments are closed'));
+      opened.catch(() => undefined);
       await (await last)?.close();
     },
   };

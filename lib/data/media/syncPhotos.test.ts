@@ -44,10 +44,10 @@ async function phone(user: TestUser) {
       if (options?.undo) undo.push(options.undo);
     }),
     async sync() {
-      await syncPhotos({ account, media, contents }, client, user.id);
+      await syncPhotos({ account, media, contents }, client);
       await media.sync();
       // What the list brought is fetched by the next run.
-      return syncPhotos({ account, media, contents }, client, user.id);
+      return syncPhotos({ account, media, contents }, client);
     },
   };
 }
@@ -131,8 +131,9 @@ test('one that the backend refuses stops no other, and is told once', async () =
   await mine.addMediaData(photo('small'));
   const large = await mine.addMediaData(photo('x'.repeat(10 * 1024 * 1024 + 1)));
   await expect(mine.sync()).rejects.toThrow('Anexo maior que 10 MB não sincroniza.');
-  await mine.sync();
+  await mine.media.sync();
   expect(await other.sync()).toBe(1);
+  expect(await mine.sync()).toBe(0);
   expect((await mine.contents.readMedia(large.id))?.length).toBeGreaterThan(13_000_000);
 });
 

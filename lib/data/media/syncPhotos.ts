@@ -2,7 +2,6 @@ import type { SupabaseClient } from '@supabase/supabase-js';
 
 import type { Account } from '@/lib/data/account';
 import type { DocumentOperations } from '@/lib/data/documents/documentOperations';
-import { requestSync } from '@/lib/data/sync/syncers';
 
 import { download, removeFromCloud, upload } from './contentInCloud';
 import type { MediaStore } from './mediaStore';
@@ -16,22 +15,13 @@ export interface Attached {
   contents: MediaStore;
 }
 
-/** Hundreds of photos take minutes, and the next sync waits for this one. */
-const TURN = 20_000;
 /** A deletion can be undone for a moment. */
 const KEPT_AFTER_DELETION = 5 * 60_000;
 const REFUSED_FOR = 12 * 3_600_000;
 
 /** Brings the contents of the attachments to the backend and from there; gives the number that came. */
-export async function syncPhotos(
-  attached: Attached,
-  client: SupabaseClient,
-  userId: string,
-): Promise<number> {
-  const { account, media, contents } = attached;
-  // A run that began before the account changed is not for the photos here.
-  if (userId !== account.userId) return 0;
-  const end = Date.now() + TURN;
+export async function syncPhotos(attached: Attached, client: SupabaseClient): Promise<number> {
+  const { media, contents } = attached;
   await forgetDeleted(attached, client);
 
   const here = new Map((await contents.listMedia()).map((content) => [content.id, content]));
@@ -43,12 +33,12 @@ export async function syncPhotos(
   let received = 0;
   let refusal: Error | undefined;
   for (const item of waiting) {
-    if (Date.now() > end) {
-      requestSync();
-      break;
+    if (item.storagePath) {
+      if (await receive(attached, client, item)) received += 1;
+    } else {
+      const refused = await send(attached, client, item);
+      refusal ??= refused;
     }
-    if (item.storagePath) received += (await receive(attached, client, item)) ? 1 : 0;
-    else refusal ??= await send(attached, client, item);
   }
   if (refusal) throw refusal;
   return received;
