@@ -47,8 +47,6 @@ export const NOT_BUILT: Record<string, string> = {
   automacoes: 'Automações',
   compartilhado: 'Compartilhado',
   'pessoal/contas-bancarias': 'Contas bancárias',
-  'pessoal/importar': 'Importar',
-  'pessoal/lancamento/[id]': 'Lançamento',
   'pessoal/metas': 'Metas',
   'pessoal/orcamento': 'Orçamento',
   'pessoal/relatorio': 'Relatório pessoal',

@@ -25,3 +25,11 @@ export function budgetUsage(budgets: FinBudget[], entries: FinTransaction[], mon
     })
     .sort((a, b) => b.pct - a.pct);
 }
+
+/** The part of a budget, in percent, that an expense goes past and that is worth telling. */
+export function budgetCrossing(spent: number, amount: number, budget: number): 100 | 80 | null {
+  const crosses = (limit: number) => amount > 0 && spent < limit && roundCents(spent + amount) >= limit;
+  if (budget <= 0) return null;
+  if (crosses(budget)) return 100;
+  return crosses(roundCents(0.8 * budget)) ? 80 : null;
+}

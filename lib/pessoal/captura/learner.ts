@@ -59,6 +59,15 @@ export function predictCategory(
   return category === OTHERS ? null : { category, confidence: 0.5, from: 'rule' };
 }
 
+/** The same for whoever asks at each letter typed: it learns once, when it is first asked. */
+export function categoryGuesser(
+  entries: FinTransaction[],
+  type: EntryType,
+): (description: string) => CategoryGuess | null {
+  let model: CategoryModel | undefined;
+  return (description) => predictCategory((model ??= learnCategories(entries, type)), description, type);
+}
+
 /** Naive Bayes: each word speaks for the categories that it stood with, whatever its neighbours are. */
 function predictLearned({ n, cats, words }: CategoryModel, said: string[]): CategoryGuess | null {
   const known = said.flatMap((word) => words.get(word) ?? []);

@@ -1,0 +1,112 @@
+import { backOr } from '@/components/home/backOr';
+import { Button, Chip, ChoiceField, Choices, Field, Row, SaveBar, Screen, T } from '@/components/ui';
+import { maskDateBR } from '@/lib/format/dates';
+import { isOnCard, type EntryPrefill } from '@/lib/pessoal/lancamento/entryForm';
+import type { FinTransaction } from '@/lib/pessoal/records';
+import { txs } from '@/lib/pessoal/stores';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { useToast } from '@/lib/toast/useToast';
+
+import { CategorySection } from './CategorySection';
+import { SourceSection } from './SourceSection';
+import { useCategoryGuess } from './useCategoryGuess';
+import { useEntryForm } from './useEntryForm';
+
+const TYPES = [
+  ['despesa', 'Despesa'],
+  ['receita', 'Receita'],
+  ['transferencia', 'Transferência'],
+] as const;
+
+const SCOPES = [
+  ['pessoal', 'Pessoal'],
+  ['negocio', 'Negócio'],
+] as const;
+
+/** The screen on which an entry is made, changed or deleted. */
+export function EntryForm({ id, prefill }: { id: string; prefill: EntryPrefill }) {
+  const entry = useEntryForm(id, prefill);
+  const { form, type, field, errors, edited } = entry;
+  const category = useCategoryGuess(entry, !!prefill.cat);
+  const { show } = useToast();
+  const { sp } = useTheme();
+  const isTransfer = form.type === 'transferencia';
+  const isIncome = form.type === 'receita';
+  const save = () =>
+    entry.submit((typed) => {
+      show(entry.store(typed));
+      leave();
+    });
+
+  return (
+    <Screen
+      title={edited ? 'Editar lançamento' : 'Novo lançamento'}
+      back
+      bottomPad={24}
+      fab={
+        <SaveBar
+          error={errors.accountId ?? errors.toAccountId ?? errors.cardId}
+          saving={entry.saving}
+          onSave={() => void save()}
+        />
+      }
+    >
+      {!edited && prefill.sugestao && (
+        <T size={14} weight="600" tone="accent" style={{ marginBottom: sp(14) }}>
+          {prefill.sugestao === 'nota' ? FROM_INVOICE : FROM_SHARED}
+        </T>
+      )}
+      <Row style={{ marginBottom: sp(14) }}>
+        <Choices options={TYPES} value={form.type} onChange={category.chooseType} />
+      </Row>
+      <Field
+        {...field('amount')}
+        label="Valor (R$)"
+        placeholder="0,00"
+        keyboardType="decimal-pad"
+        autoFocus={!edited}
+      />
+      <Field
+        {...field('description')}
+        onChangeText={category.describe}
+        label="Descrição"
+        placeholder={isIncome ? 'Ex.: Pró-labore de outubro' : 'Ex.: Mercado do mês'}
+        maxLength={140}
+      />
+      <Field {...field('date', maskDateBR)} label="Data" placeholder="DD/MM/AAAA" keyboardType="number-pad" />
+      {!isTransfer && <CategorySection form={form} guess={category.guess} onPick={category.pick} />}
+      <SourceSection {...entry} />
+      {!isTransfer && (
+        <ChoiceField label="É do" options={SCOPES} value={form.scope} onChange={(scope) => type({ scope })} />
+      )}
+      {!isTransfer && !isOnCard(form, edited) && (
+        <Row style={{ marginBottom: sp(14) }}>
+          <Chip
+            label={form.paid ? (isIncome ? 'Recebido' : 'Pago') : 'Pendente'}
+            selected={form.paid}
+            onPress={() => type({ paid: !form.paid })}
+          />
+        </Row>
+      )}
+      <Field {...field('note')} label="Observação" maxLength={300} multiline />
+      {edited && <DeleteEntry entry={edited} />}
+    </Screen>
+  );
+}
+
+const FROM_INVOICE =
+  'Nota fiscal emitida: entra como receita do negócio (conta no limite do MEI e na declaração anual).';
+const FROM_SHARED = 'Sugestão do que você compartilhou. Confira o valor e a categoria antes de salvar.';
+
+const leave = () => backOr('/pessoal');
+
+function DeleteEntry({ entry: { id } }: { entry: FinTransaction }) {
+  const { remove, restore } = txs.use();
+  const { show } = useToast();
+  const drop = () => {
+    const removed = remove(id);
+    leave();
+    show('Lançamento excluído.', { undo: () => removed && restore(removed) });
+  };
+  return <Button variant="ghost" icon="trash-outline" label="Excluir lançamento" onPress={drop} />;
+}

@@ -1,0 +1,81 @@
+import { ChoiceField, Field, T } from '@/components/ui';
+import { brl, parseMoney } from '@/lib/format/money';
+import { digits } from '@/lib/format/search';
+import { isCardPayment } from '@/lib/pessoal/entries';
+import { partOf } from '@/lib/pessoal/installments';
+import { isOnCard, parcelsOf } from '@/lib/pessoal/lancamento/entryForm';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import type { EntryFormState } from './useEntryForm';
+
+const SOURCES = [
+  ['account', 'Conta / dinheiro'],
+  ['card', 'Cartão de crédito'],
+] as const;
+
+/** Where the money leaves, and where it arrives. */
+export function SourceSection(entry: EntryFormState) {
+  const { form, type, accounts, cards, edited } = entry;
+  const isTransfer = form.type === 'transferencia';
+  // The payment of an invoice stays one.
+  const canChoose = form.type === 'despesa' && cards.length > 0 && !(edited && isCardPayment(edited));
+  return (
+    <>
+      {canChoose && (
+        <ChoiceField
+          label="Pagar com"
+          options={SOURCES}
+          value={form.source}
+          onChange={(source) => type({ source })}
+        />
+      )}
+      {isOnCard(form, edited) ? (
+        <CardFields {...entry} />
+      ) : accounts.length > 0 ? (
+        <ChoiceField
+          label={isTransfer ? 'De' : 'Conta'}
+          options={accounts}
+          value={form.accountId}
+          onChange={(accountId) => type({ accountId })}
+        />
+      ) : (
+        <Hint text="Dica: cadastre suas contas em Pessoal › Contas para ver o saldo de cada uma." />
+      )}
+      {isTransfer && (
+        <ChoiceField
+          label="Para"
+          options={accounts}
+          value={form.toAccountId}
+          onChange={(toAccountId) => type({ toAccountId })}
+        />
+      )}
+    </>
+  );
+}
+
+function CardFields({ form, type, field, cards, edited }: EntryFormState) {
+  const [amount, parcels] = [parseMoney(form.amount) ?? 0, parcelsOf(form)];
+  return (
+    <>
+      <ChoiceField
+        label="Cartão"
+        options={cards}
+        value={form.cardId}
+        onChange={(cardId) => type({ cardId })}
+      />
+      {!edited && <Field {...field('parcels', digits)} label="Parcelas" keyboardType="number-pad" />}
+      {!edited && parcels > 1 && amount > 0 && (
+        <Hint text={`${parcels}x de ${brl(partOf(amount, parcels))} nas próximas faturas.`} />
+      )}
+    </>
+  );
+}
+
+function Hint({ text }: { text: string }) {
+  const { sp } = useTheme();
+  return (
+    <T size={13} tone="muted" style={{ marginBottom: sp(14) }}>
+      {text}
+    </T>
+  );
+}

@@ -1,0 +1,73 @@
+import { entry, invoicePayment, purchase } from '../testing/records';
+
+import { formOf, newForm, readEntryForm, type EntryForm } from './entryForm';
+
+const typed = (fields: Partial<EntryForm>): EntryForm => ({
+  ...newForm({ valor: '12.5' }, '2027-03-05'),
+  accountId: 'a',
+  ...fields,
+});
+
+test.each<[string, Partial<EntryForm>, object]>([
+  ['an expense', { amount: '12.50' }, { amount: 12.5, category: 'Outros', accountId: 'a', cardId: null }],
+  ['an amount of thousands', { amount: '1.500' }, { amount: 1500 }],
+  ['no words', { category: 'Lazer' }, { description: 'Lazer' }],
+  ['no words at all', { type: 'receita' }, { description: 'Receita' }],
+  [
+    'a transfer',
+    { type: 'transferencia', toAccountId: 'b', category: 'Lazer' },
+    { description: 'Transferência', category: null, toAccountId: 'b' },
+  ],
+  ['a purchase', { source: 'card', cardId: 'c', paid: false }, { accountId: null, cardId: 'c', paid: true }],
+  ['a card chosen before the type', { type: 'receita', source: 'card', cardId: 'c' }, { cardId: null }],
+])('%s', (_name, fields, expected) => {
+  expect(readEntryForm(typed(fields), true)).toEqual({ value: expect.objectContaining(expected) });
+});
+
+test.each<[Partial<EntryForm>, string]>([
+  [{ amount: '0' }, 'Informe o valor.'],
+  [{ amount: 'dez' }, 'Informe o valor.'],
+  [{ date: '31/02/2025' }, 'Data inválida (DD/MM/AAAA).'],
+  [{ type: 'transferencia', toAccountId: 'a' }, 'Escolha a conta de origem e a de destino (diferentes).'],
+  [{ source: 'card' }, 'Escolha o cartão.'],
+  [{ accountId: '' }, 'Escolha a conta.'],
+])('%j is refused: %s', (fields, words) => {
+  const read = readEntryForm(typed(fields), true);
+  expect('errors' in read && Object.values(read.errors)).toEqual([words]);
+});
+
+test('whoever has no account needs none', () => {
+  expect(readEntryForm(typed({ accountId: '' }), false)).toMatchObject({ value: { accountId: null } });
+});
+
+test.each([
+  ['the payment of an invoice', invoicePayment(80)],
+  ['a purchase', purchase('2027-03-05', 80)],
+  ['what was given back on a card', { ...purchase('2027-03-05', 80), type: 'receita' as const }],
+  ['an expense', entry({ category: 'Lazer', paid: false, note: 'x', scope: 'negocio' })],
+])('%s stays what it was when it is edited', (_name, stored) => {
+  const read = readEntryForm(formOf(stored), true, stored);
+  const { date, amount, type, accountId = null, cardId = null, paid, scope } = stored;
+  expect(read).toMatchObject({ value: { date, amount, type, accountId, cardId, paid, scope } });
+});
+
+test('the address fills in a new entry, and what makes no sense is left out', () => {
+  expect(
+    newForm(
+      { tipo: 'receita', valor: '1234.5', data: '2027-02-01', cat: 'Vendas', escopo: 'negocio' },
+      '2027-03-05',
+    ),
+  ).toMatchObject({
+    type: 'receita',
+    amount: '1234,50',
+    date: '01/02/2027',
+    category: 'Vendas',
+    scope: 'negocio',
+  });
+  expect(newForm({ tipo: 'x', valor: 'x', data: '2027-02-31' }, '2027-03-05')).toMatchObject({
+    type: 'despesa',
+    amount: '',
+    date: '05/03/2027',
+    scope: 'pessoal',
+  });
+});

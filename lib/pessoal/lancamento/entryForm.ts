@@ -1,0 +1,130 @@
+import type { Content } from '@/lib/data/documents/documentOperations';
+import type { FormRead } from '@/lib/form/read';
+import { brToIso, isoToBr, isValidDate, type Day } from '@/lib/format/dates';
+import { parseMoney } from '@/lib/format/money';
+import { numStr } from '@/lib/format/numbers';
+
+import { CAT_DESPESA, CAT_RECEITA, OTHERS } from '../categories';
+import { isCardPayment, isCardRefund } from '../entries';
+import type { FinTransaction } from '../records';
+
+/** An entry as it is typed. Ids are empty until something is chosen. */
+export interface EntryForm extends Pick<FinTransaction, 'type' | 'description' | 'scope' | 'paid'> {
+  amount: string;
+  /** DD/MM/AAAA */
+  date: string;
+  /** Empty until it is chosen or guessed. */
+  category: string;
+  /** How an expense is paid. */
+  source: 'account' | 'card';
+  accountId: string;
+  toAccountId: string;
+  cardId: string;
+  /** Over how many months a purchase is split. */
+  parcels: string;
+  note: string;
+}
+
+/** What the address of the form may say of a new entry. */
+export type EntryPrefill = {
+  tipo?: string;
+  /** With a decimal point. */
+  valor?: string;
+  desc?: string;
+  data?: string;
+  cat?: string;
+  escopo?: string;
+  /** Who has filled it in: "nota" for an invoice of the business, anything else for a shared text. */
+  sugestao?: string;
+};
+
+const TYPES = ['despesa', 'receita', 'transferencia'] as const;
+const MOST_PARCELS = 48;
+
+export function newForm(given: EntryPrefill, today: Day): EntryForm {
+  const { valor = '', desc = '', data = '', cat = '', escopo } = given;
+  return {
+    type: TYPES.find((type) => type === given.tipo) ?? 'despesa',
+    amount: Number(valor) > 0 ? Number(valor).toFixed(2).replace('.', ',') : '',
+    description: desc,
+    date: isoToBr(isValidDate(data) ? data : today),
+    category: cat,
+    source: 'account',
+    accountId: '',
+    toAccountId: '',
+    cardId: '',
+    parcels: '1',
+    scope: escopo === 'negocio' ? 'negocio' : 'pessoal',
+    paid: true,
+    note: '',
+  };
+}
+
+export const formOf = (entry: FinTransaction): EntryForm => ({
+  type: entry.type,
+  amount: numStr(entry.amount),
+  description: entry.description,
+  date: isoToBr(entry.date),
+  category: entry.category ?? '',
+  source: entry.cardId && !entry.accountId ? 'card' : 'account',
+  accountId: entry.accountId ?? '',
+  toAccountId: entry.toAccountId ?? '',
+  cardId: entry.cardId ?? '',
+  parcels: '1',
+  scope: entry.scope,
+  paid: entry.paid,
+  note: entry.note ?? '',
+});
+
+export const categoriesOf = (type: EntryForm['type']): string[] =>
+  type === 'receita' ? CAT_RECEITA : CAT_DESPESA;
+
+export const parcelsOf = ({ parcels }: Pick<EntryForm, 'parcels'>): number =>
+  Math.min(Math.max(Number(parcels) || 1, 1), MOST_PARCELS);
+
+/** Whether the money moves on a card: a purchase, or what a shop gave back on one. */
+export const isOnCard = ({ type, source }: Pick<EntryForm, 'type' | 'source'>, edited?: FinTransaction) =>
+  source === 'card' && (type === 'despesa' || (type === 'receita' && !!edited && isCardRefund(edited)));
+
+/** What the form writes into an entry. */
+export type EntryFields = Omit<
+  Content<FinTransaction>,
+  'billId' | 'importId' | 'installment' | 'matchRef' | 'batchId'
+>;
+
+/** What was typed. `edited` is the entry as it was, when there was one. */
+export function readEntryForm(
+  form: EntryForm,
+  hasAccounts: boolean,
+  edited?: FinTransaction,
+): FormRead<EntryForm, EntryFields> {
+  const { type, accountId, toAccountId, cardId, scope } = form;
+  const amount = parseMoney(form.amount) ?? 0;
+  const date = brToIso(form.date);
+  const isTransfer = type === 'transferencia';
+  const onCard = isOnCard(form, edited);
+  if (amount <= 0) return { errors: { amount: 'Informe o valor.' } };
+  if (!date) return { errors: { date: 'Data inválida (DD/MM/AAAA).' } };
+  if (isTransfer && (!accountId || !toAccountId || accountId === toAccountId))
+    return { errors: { toAccountId: 'Escolha a conta de origem e a de destino (diferentes).' } };
+  if (onCard && !cardId) return { errors: { cardId: 'Escolha o cartão.' } };
+  if (!onCard && hasAccounts && !accountId) return { errors: { accountId: 'Escolha a conta.' } };
+  const paysInvoice = type === 'despesa' && !!edited && isCardPayment(edited);
+  return {
+    value: {
+      date,
+      amount,
+      type,
+      description: form.description.trim() || (isTransfer ? '' : form.category) || NAMELESS[type],
+      category: isTransfer ? null : form.category || OTHERS,
+      accountId: onCard ? null : accountId || null,
+      toAccountId: isTransfer ? toAccountId : null,
+      cardId: onCard || paysInvoice ? cardId : null,
+      paid: onCard || form.paid,
+      scope,
+      note: form.note.trim() || null,
+    },
+  };
+}
+
+const NAMELESS = { despesa: 'Despesa', receita: 'Receita', transferencia: 'Transferência' };
