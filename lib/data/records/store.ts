@@ -2,7 +2,7 @@ import type { Account } from '@/lib/data/account';
 import { createBreath } from '@/lib/data/breath';
 import { createListeners } from '@/lib/data/listeners';
 import type { Day } from '@/lib/format/dates';
-import type { Sql, Statements } from '@/native/sqlQueue';
+import type { Sql } from '@/native/sqlQueue';
 
 import { byDate, byName } from './lists';
 import * as outbox from './outbox';
@@ -37,8 +37,8 @@ export interface Store {
 export function createStore({ sql, clock }: Account): Store {
   const { listen, tell } = createListeners<[Changes]>();
   return {
-    loadAll: () => load(sql),
-    loadDays: (...days) => load(sql, days),
+    loadAll: () => loadAll(sql),
+    loadDays: (...days) => loadDays(sql, days),
     async change(work) {
       const changes: Changes = { clients: new Map(), appointments: new Map() };
       const result = await sql.transaction((tx) => work(recordsIn(tx, clock, changes)));
@@ -55,36 +55,45 @@ export function createStore({ sql, clock }: Account): Store {
 /** So many records are taken out of their text at once. */
 const PIECE = 2500;
 
-/** All records, or the appointments of some days with their clients. */
-async function load(sql: Sql, days?: [from: Day, to: Day]): Promise<Lists> {
-  const onDays = days ? 'where date between ? and ?' : '';
-  const theirs = days ? `where id in (select client_id from appointments ${onDays})` : '';
-  const texts = await sql.transaction(async (tx) => ({
-    clients: await read(tx, 'clients', `${theirs} order by name`),
-    appointments: await read(tx, 'appointments', `${onDays} order by date, time, id`),
-  }));
-  const breath = createBreath();
-  const clients = await list(texts.clients, byName);
-  return { clients, appointments: await list(texts.appointments, byDate) };
+/** The text of a JSON list; null when it has none. */
+interface Piece {
+  records: string | null;
+}
 
-  async function read(tx: Statements, table: Table, chosen: string): Promise<string[]> {
-    const rows = await tx.all<{ records: string }>(
-      `select '[' || group_concat(record) || ']' as records from (
-         select record, row_number() over () / ${PIECE} as piece from (
-           select ${recordSql(table)} as record from ${table} ${chosen}))
-       group by piece`,
-      days,
+const listSql = (table: Table, where: string): string =>
+  `select '[' || group_concat(${recordSql(table)}) || ']' as records from ${table} where ${where}`;
+
+/** Piece by piece, in no order: putting years of records in order is quick here, and takes the database seconds. */
+async function loadAll(sql: Sql): Promise<Lists> {
+  const all = (table: Table) =>
+    sql.all<Piece>(
+      `with pieces(place) as (
+       select 0 union all select place + ${PIECE} from pieces where place + ${PIECE} <= (select max(rowid) from ${table})
+     ) select (${listSql(table, `rowid between place and place + ${PIECE - 1}`)}) as records from pieces`,
     );
-    return rows.map(({ records }) => records);
-  }
+  return inOrder(await all('clients'), await all('appointments'));
+}
 
-  async function list<R>(texts: string[], order: (a: R, b: R) => number): Promise<R[]> {
-    const pieces: R[][] = [];
-    for (const text of texts) {
-      // Sorted piece by piece, so that what the order needs of each record is worked out along the way.
-      pieces.push((JSON.parse(text) as R[]).sort(order));
+async function loadDays(sql: Sql, days: [from: Day, to: Day]): Promise<Lists> {
+  const onDays = 'date between ? and ?';
+  const theirs = `id in (select client_id from appointments where ${onDays})`;
+  return inOrder(
+    await sql.all<Piece>(listSql('clients', theirs), days),
+    await sql.all<Piece>(listSql('appointments', onDays), days),
+  );
+}
+
+async function inOrder(clients: Piece[], appointments: Piece[]): Promise<Lists> {
+  const breath = createBreath();
+  return { clients: await list(clients, byName), appointments: await list(appointments, byDate) };
+
+  async function list<R>(pieces: Piece[], order: (a: R, b: R) => number): Promise<R[]> {
+    const lists: R[][] = [];
+    for (const { records } of pieces) {
+      // Each sorted by itself, so that little is left to do at the end.
+      lists.push((JSON.parse(records ?? '[]') as R[]).sort(order));
       await breath();
     }
-    return pieces.flat().sort(order);
+    return lists.flat().sort(order);
   }
 }
