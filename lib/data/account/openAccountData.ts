@@ -17,7 +17,7 @@ export async function openAccountData(userId: string, file: string): Promise<Sql
 
 /** A file stays with its first account: whoever asks for another's gets an error, never their records. */
 async function claim(sql: Sql, userId: string): Promise<void> {
-  await sql.run(`insert or ignore into meta (key, value) values ('owner', ?)`, [userId]);
   const [owner] = await sql.all<{ value: string }>(`select value from meta where key = 'owner'`);
-  if (owner?.value !== userId) throw new Error('This database belongs to another account');
+  if (!owner) await sql.run(`insert into meta (key, value) values ('owner', ?)`, [userId]);
+  else if (owner.value !== userId) throw new Error('This database belongs to another account');
 }

@@ -1,7 +1,11 @@
 import type { Sql } from '@/native/sqlQueue';
 
-/** Makes what is missing: tables, then the columns that came later. Runs at every start. */
+/** Makes what is missing: tables, then the columns that came later. Most starts ask one question, and are done. */
 export async function upgrade(sql: Sql): Promise<void> {
+  const layout = `${TABLES}${LATER_COLUMNS.join()}`;
+  const made = `select 1 from meta where key = 'layout' and value = ?`;
+  // A new file has no such table.
+  if ((await sql.all(made, [layout]).catch(() => [])).length > 0) return;
   // Each table kept by itself costs a new phone a quarter of a second.
   await sql.exec(`begin; ${TABLES} commit`);
   const columns = await sql.all<{ name: string }>(
@@ -10,6 +14,7 @@ export async function upgrade(sql: Sql): Promise<void> {
   const there = new Set(columns.map(({ name }) => name));
   for (const [table, column] of LATER_COLUMNS)
     if (!there.has(`${table}.${column}`)) await sql.exec(`alter table ${table} add column ${column} text`);
+  await sql.run(`insert or replace into meta (key, value) values ('layout', ?)`, [layout]);
 }
 
 const RECORDS = `
