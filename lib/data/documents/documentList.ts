@@ -3,7 +3,8 @@ import { createListeners } from '@/lib/data/listeners';
 import type { Stamped } from '@/lib/data/records';
 import { writeTogether } from '@/lib/data/writeTogether';
 
-import { readDocuments, writeDocuments, writeUnsent, type Unsent } from './documents';
+import { writeDocuments, writeUnsent, type Unsent } from './documents';
+import { readDocuments } from './readDocuments';
 
 /** One document saved, or deleted when it is null, at that time. */
 export interface Change<T> {

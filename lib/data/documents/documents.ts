@@ -25,33 +25,6 @@ interface DocumentChange {
   toEnd: boolean;
 }
 
-interface StoredDocuments<T> {
-  /** In the order of the list. */
-  documents: T[];
-  /** What was saved or deleted and the backend does not have. */
-  unsent: Map<string, Unsent>;
-  /** What was deleted, and when. */
-  deleted: Map<string, number>;
-}
-
-export async function readDocuments<T extends Stamped>(sql: Sql, store: string): Promise<StoredDocuments<T>> {
-  const rows = await sql.all<{ data: string }>('select data from documents where store = ? order by place', [
-    store,
-  ]);
-  const marks = await sql.all<{ id: string; at: number; state: string | null }>(
-    `select id, at, coalesce(state, '{}') as state from unsent where store = ?1
-     union all select id, at, null from deletions where store = ?1`,
-    [store],
-  );
-  const unsent = new Map<string, Unsent>();
-  const deleted = new Map<string, number>();
-  for (const { id, at, state } of marks) {
-    if (state === null) deleted.set(id, at);
-    else unsent.set(id, { base: -1, ...(JSON.parse(state) as Partial<Unsent>), at });
-  }
-  return { documents: rows.map(({ data }) => JSON.parse(data) as T), unsent, deleted };
-}
-
 /** Writes the changed documents and no others. To be called inside a transaction. */
 export async function writeDocuments(
   tx: Statements,

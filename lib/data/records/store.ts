@@ -77,10 +77,10 @@ async function loadAll(sql: Sql): Promise<Lists> {
 async function loadDays(sql: Sql, days: [from: Day, to: Day]): Promise<Lists> {
   const onDays = 'date between ? and ?';
   const theirs = `id in (select client_id from appointments where ${onDays})`;
-  return inOrder(
-    await sql.all<Piece>(listSql('clients', theirs), days),
-    await sql.all<Piece>(listSql('appointments', onDays), days),
-  );
+  // One question: what the other stores ask for at the start would come between two.
+  const both = `${listSql('clients', theirs)} union all ${listSql('appointments', onDays)}`;
+  const [clients, appointments] = await sql.all<Piece>(both, [...days, ...days]);
+  return inOrder([clients!], [appointments!]);
 }
 
 async function inOrder(clients: Piece[], appointments: Piece[]): Promise<Lists> {
