@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import { readFile } from '@/native/fileContent';
 import { useRecorder } from '@/native/recorder';
@@ -43,11 +43,10 @@ export function useVoiceRecorder(): VoiceRecorder {
   };
   const cancel = () => void end().catch(() => undefined);
   // Whoever leaves the screen is not listened to any longer.
-  const leave = useRef<(() => void) | null>(null);
-  useEffect(() => {
-    leave.current = recording ? cancel : null;
+  const leave = useEffectEvent(() => {
+    if (recording) cancel();
   });
-  useEffect(() => () => leave.current?.(), []);
+  useEffect(() => () => leave(), []);
 
   return {
     recording,
