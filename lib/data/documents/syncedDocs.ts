@@ -71,7 +71,7 @@ async function push<T extends Stamped>(
       await knowOwn(account, kind.key, own);
 
       // The backend has a later version, or the same one, or another than the one that was joined.
-      await readRows(remote, passed, inbox.take);
+      await readRows(remote, passed, inbox.takePassed);
       for (const id of passed) left.add(id);
     }
   }

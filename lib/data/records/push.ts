@@ -73,10 +73,10 @@ export async function push(client: SupabaseClient, store: Store, account: Accoun
         queue.ahead[0].before = op.before;
       }
     }
+    // As they were sent, with what others had written into them: there is no need to read them again.
+    result.pulled += await receive(store, table, own);
     await store.ack(done);
     result.pushed += done.length;
-    // As it was sent, with what others had written into it: there is no need to read it again.
-    result.pulled += await receive(store, table, own);
     await knowOwn(account, table, own);
   }
 }

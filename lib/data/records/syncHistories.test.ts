@@ -1,5 +1,6 @@
 import { startBackend, type TestBackend, type TestUser } from '@/backend/test/backend';
 import { letPass, newDevice, type TestDevice } from '@/lib/data/testing/devices';
+import { runHistories, type Random } from '@/lib/data/testing/random';
 
 import type { Appointment } from './';
 
@@ -7,15 +8,8 @@ import type { Appointment } from './';
  * Three devices and a client do whatever comes to them, on a network that fails, with clocks a day apart and
  * processes that die at any moment. However it went, all must show the same in the end: of each appointment the last
  * edit that a device had confirmed, and the client's last answer.
- *
- * HISTORIES=2000 runs more of them, SEED=123 that one again.
  */
 const STEPS = 40;
-const first = Number(process.env.SEED ?? 1 + Math.floor(Math.random() * 1e9));
-const seeds = Array.from(
-  { length: process.env.SEED ? 1 : Number(process.env.HISTORIES ?? 8) },
-  (_, i) => first + i,
-);
 
 let backend: TestBackend;
 let user: TestUser;
@@ -25,21 +19,13 @@ beforeAll(async () => {
 }, 60_000);
 afterAll(() => backend.stop());
 
-test('whatever happens, the devices end equal and no confirmed edit is lost', async () => {
-  for (const seed of seeds) {
-    try {
-      await history(seed);
-    } catch (error) {
-      throw new Error(`SEED=${seed}: ${error instanceof Error ? error.message : String(error)}`, {
-        cause: error,
-      });
-    }
-  }
-}, 3_600_000);
+test(
+  'whatever happens, the devices end equal and no confirmed edit is lost',
+  () => runHistories(8, history),
+  3_600_000,
+);
 
-async function history(seed: number): Promise<void> {
-  const random = randomFrom(seed);
-  const upTo = (count: number) => Math.floor(random() * count);
+async function history(upTo: Random): Promise<void> {
   let now = Date.now();
   const devices: TestDevice[] = [];
   for (let i = 0; i < 3; i += 1) devices.push(await newPhone(() => now));
@@ -141,15 +127,4 @@ function last(edits: Edit[]): ([number, string | undefined] | null)[] {
       const { value, clientNote } = JSON.parse(data) as Appointment;
       return [value, clientNote ?? undefined];
     });
-}
-
-/** Numbers from 0 to 1, the same ones for the same seed. */
-function randomFrom(seed: number): () => number {
-  let state = seed;
-  return () => {
-    state = (state + 0x6d2b79f5) | 0;
-    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
-    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
-    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
-  };
 }

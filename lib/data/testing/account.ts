@@ -3,33 +3,36 @@ import { upgrade } from '@/lib/data/account/schema';
 
 import { createClock } from '../clock';
 
-import type { MemoryFile } from './sql';
+import type { MemoryFile, Step } from './sql';
 
 /** What the account gate does, for a test. */
 export async function openAccount(
   userId: string,
   file: MemoryFile,
-  keys = memoryKeys(),
+  entries = new Map<string, string>(),
   now = Date.now,
 ): Promise<Account> {
   const sql = file.open();
   await upgrade(sql);
-  return { userId, sql, keys, clock: createClock(now) };
+  return { userId, sql, keys: memoryKeys(entries, file.step), clock: createClock(now) };
 }
 
-export function memoryKeys(): AccountKeys {
-  const entries = new Map<string, string>();
+export function memoryKeys(
+  entries = new Map<string, string>(),
+  step: Step = async (work) => work(),
+): AccountKeys {
   const keys: AccountKeys = {
     get: (key) => entries.get(key) ?? null,
     keys: () => [...entries.keys()],
     set: (key, value) => keys.write({ [key]: value }),
     remove: (key) => keys.write({ [key]: null }),
-    async write(changes) {
-      for (const [key, value] of Object.entries(changes)) {
-        if (value === null) entries.delete(key);
-        else entries.set(key, value);
-      }
-    },
+    write: (changes) =>
+      step(() => {
+        for (const [key, value] of Object.entries(changes)) {
+          if (value === null) entries.delete(key);
+          else entries.set(key, value);
+        }
+      }),
   };
   return keys;
 }

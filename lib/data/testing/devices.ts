@@ -9,7 +9,7 @@ import { syncNow, type SyncResult } from '@/lib/data/records/sync';
 import { marksOf } from '@/lib/data/sync/marks';
 import { createSyncers, type Syncers } from '@/lib/data/sync/syncers';
 
-import { memoryKeys, openAccount } from './account';
+import { openAccount } from './account';
 import { memoryFile, type MemoryFile } from './sql';
 
 /** A phone of a test: a real database, the real client, and a network and a clock that can be disturbed. */
@@ -44,10 +44,10 @@ export async function newDevice(
   const network: Network = { left: Infinity, then: 'cut off' };
   const device = { network, clockError: 0, file: await memoryFile() } as TestDevice;
   device.client = await signedIn(backend, user, network);
-  const keys = memoryKeys();
+  const entries = new Map<string, string>();
   device.restart = async () => {
     device.syncers = createSyncers();
-    device.account = await openAccount(user.id, device.file, keys, () => now() + device.clockError);
+    device.account = await openAccount(user.id, device.file, entries, () => now() + device.clockError);
     device.store = createStore(device.account);
     Object.assign(device, createOperations(device.store));
   };

@@ -9,7 +9,7 @@ import type { TestDevice } from './devices';
 
 /** The documents of one kind on a phone. Takes what `createSyncedStore` takes. */
 export async function openDocuments<T extends Stamped>(
-  { account, client, syncers }: TestDevice,
+  { account, client, syncers }: Pick<TestDevice, 'account' | 'client' | 'syncers'>,
   store: object,
   onUnwritten: (retry: () => void) => void = () => undefined,
 ) {

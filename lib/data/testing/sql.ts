@@ -10,23 +10,28 @@ export async function memorySql(): Promise<Sql> {
 /** A database file whose process can be killed and started again. */
 export interface MemoryFile {
   open(): Sql;
-  /** The process dies just before it runs that many more statements; what it had not committed is gone. */
-  killAfter(statements: number): void;
+  /** Does something that the process now running keeps on the device. */
+  step: Step;
+  /** The process dies just before it does that many more steps; what it had not committed is gone. */
+  killAfter(steps: number): void;
 }
+
+export type Step = <T>(work: () => T) => Promise<T>;
 
 export async function memoryFile(): Promise<MemoryFile> {
   const db: Database = new (await sqlJs).Database();
   let running = { left: Infinity };
-  return {
+  const file: MemoryFile = {
     open() {
       running.left = 0;
       if (inTransaction(db)) db.run('rollback');
       const process = (running = { left: Infinity });
-      const step = async <T>(statement: () => T): Promise<T> => {
+      const step: Step = async (work) => {
         if (process.left <= 0) throw new Error('The process was killed');
         process.left -= 1;
-        return statement();
+        return work();
       };
+      file.step = step;
       return oneAtATime({
         exec: (script) => step(() => void db.exec(script)),
         run: (sql, params) => step(() => void db.run(sql, params)),
@@ -34,10 +39,12 @@ export async function memoryFile(): Promise<MemoryFile> {
         close: async () => undefined,
       });
     },
-    killAfter(statements) {
-      running.left = statements;
+    step: async (work) => work(),
+    killAfter(steps) {
+      running.left = steps;
     },
   };
+  return file;
 }
 
 const sqlJs = initSqlJs();

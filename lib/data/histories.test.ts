@@ -1,0 +1,43 @@
+import { startBackend, type TestBackend, type TestUser } from '@/backend/test/backend';
+import { CLUB_MEMBERS } from '@/lib/cobrancas/clube/rows';
+import { GIFT_CARDS } from '@/lib/cobrancas/vales/rows';
+import { CASH, PRODUCTS } from '@/lib/loja/rows';
+import { sharedProfile } from '@/lib/perfil/testing/sharedProfile';
+import { GOALS } from '@/lib/pessoal/rows';
+
+import { liveThrough, type Story } from './testing/histories';
+import { runHistories } from './testing/random';
+import { sharedDocuments, type Line } from './testing/sharedDocuments';
+
+let backend: TestBackend;
+beforeAll(async () => void (backend = await startBackend()), 60_000);
+afterAll(() => backend.stop());
+
+/** A kind of documents, a text in them, and the list inside them that two phones may add to. */
+const documents =
+  (kind: object, text: string, list?: string, line?: Line) =>
+  (user: TestUser): Promise<Story> =>
+    sharedDocuments(user, kind, text, list, line);
+
+/** What the phones of a person share: a new store joins with a line. */
+const SHARED: Record<string, (user: TestUser) => Story | Promise<Story>> = {
+  'the profile': sharedProfile,
+  products: documents(PRODUCTS, 'name'),
+  'cash sessions': documents(CASH, 'notes', 'moves'),
+  goals: documents(GOALS, 'name', 'deposits'),
+  'gift cards': documents(GIFT_CARDS, 'message', 'redemptions', (id) => ({
+    appointmentId: id,
+    date: '2027-01-01',
+  })),
+  'club members': documents(CLUB_MEMBERS, 'planName', 'payments', (month) => ({ month, at: 1 })),
+};
+
+test.each(Object.entries(SHARED))(
+  '%s: whatever happens, the phones end equal and nothing that one had kept is lost',
+  (_name, share) =>
+    runHistories(2, async (random) => {
+      const user = await backend.newUser();
+      await liveThrough(backend, user, await share(user), random);
+    }),
+  3_600_000,
+);
