@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react';
 
 import { visit } from '@/lib/agenda/testing/visit';
 import { AccountContext } from '@/lib/data/account';
-import { memoryKeys, openAccount } from '@/lib/data/testing/account';
+import { openAccount } from '@/lib/data/testing/account';
 import { memoryFile } from '@/lib/data/testing/sql';
 import { today } from '@/lib/format/dates';
 import { moves } from '@/lib/loja/stores';
@@ -14,9 +14,9 @@ const SERVICE = { id: 's', name: 'Coloração', price: 90, frequencyDays: 30 };
 
 test('the stock follows the visits and the price list', async () => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
-  const keys = memoryKeys();
+  const account = await openAccount('ana', await memoryFile());
+  const { keys } = account;
   await keys.set('profile', JSON.stringify({ onboarded: true, services: [SERVICE] }));
-  const account = await openAccount('ana', await memoryFile(), keys);
   const booked = visit({ service: 'Coloração', date: today() });
   const done = { ...booked, status: 'Realizado' as const };
   const { result, rerender } = renderHook(
