@@ -62,8 +62,6 @@ test('the first answer holds, and both phones of the professional have it', asyn
   // This phone had begun a change before it heard of the answer.
   a.update(id, { title: 'Noiva', items: [{ desc: 'Trança', qty: 2, price: 70 }], total: 140 });
   await a.sync();
-  // The backend has kept the answer; the next sync brings it.
-  await a.sync();
   await b.sync();
   for (const { current } of [a, b]) {
     const [quote] = current();

@@ -1,7 +1,7 @@
 import { startBackend, type TestBackend, type TestUser } from '@/backend/test/backend';
 import { uid } from '@/lib/data/ids';
 import type { Stamped } from '@/lib/data/records';
-import { newDevice } from '@/lib/data/testing/devices';
+import { letPass, newDevice } from '@/lib/data/testing/devices';
 import { openDocuments } from '@/lib/data/testing/documents';
 
 import type { DocumentKind } from './documentRows';
@@ -24,8 +24,14 @@ let user: TestUser;
 beforeAll(async () => {
   backend = await startBackend();
   await backend.db.exec(`
-    create table notes (text text not null default '' check (text <> 'refused'), moves jsonb not null default '[]');
-    select private.synced_table('notes');`);
+    create table notes (text text not null default '' check (text <> 'refused'), moves jsonb not null default '[]',
+      token text not null default gen_random_uuid());
+    select private.synced_table('notes');
+    create function stumble() returns trigger language plpgsql as $$ begin
+      if new.text = 'stumbles' then raise exception 'row is too big' using errcode = 'XX000'; end if;
+      return case when new.text = 'swallowed' then null else new end;
+    end $$;
+    create trigger stumble before insert on notes for each row execute function stumble();`);
 }, 60_000);
 beforeEach(async () => {
   user = await backend.newUser();
@@ -96,6 +102,19 @@ const HISTORIES: Record<string, History> = {
     a.restore(removed);
     return ['old'];
   },
+  async 'one note is from a clock a year ahead: no other gets there'(a, b, later) {
+    b.device.clockError = 365 * 1440 * MINUTE;
+    b.save(note('ahead', 'ahead'));
+    await b.sync();
+    b.device.clockError = 0;
+    await b.restart();
+    await a.sync();
+    a.saveMany([note('later', 'ahead'), note('a', 'n')]);
+    a.remove('ahead');
+    later();
+    b.update('n', { text: 'b' });
+    return ['b'];
+  },
   async 'a new note, the clock having been set back an hour'(a) {
     a.device.clockError = -60 * MINUTE;
     await a.restart();
@@ -163,12 +182,18 @@ test('a long push goes on where the connection broke', async () => {
   expect(await a.waiting()).toBe(200);
 });
 
-test('a refused document waits, is named, and holds nothing else up', async () => {
+test.each([
+  ['refused', { code: '23514' }],
+  ['stumbles', { code: 'XX000' }],
+  // No error, and no id.
+  ['swallowed', null],
+])('a document that the backend does not take (%s) waits, and holds nothing else up', async (text, error) => {
   const [a, b] = [await phone(), await phone()];
   b.save(note('from b'));
   await b.sync();
-  const [, refused] = a.saveMany([note('1'), note('refused'), note('2')]);
-  await expect(a.sync()).rejects.toMatchObject({ code: '23514' });
+  const [, refused] = a.saveMany([note('1'), note(text), note('2')]);
+  if (error) await expect(a.sync()).rejects.toMatchObject(error);
+  else await a.sync();
   expect(await a.waiting()).toBe(1);
   expect(a.texts()).toContain('from b');
 
@@ -176,6 +201,29 @@ test('a refused document waits, is named, and holds nothing else up', async () =
   await a.sync();
   await b.sync();
   expect(b.texts().sort()).toEqual(['1', '2', '3', 'from b']);
+});
+
+test('what the backend makes comes with the answer, and goes back to it when it has lost the document', async () => {
+  interface Linked extends Note {
+    token: string;
+  }
+  const linked: DocumentKind<Linked> = {
+    ...notes,
+    merge: undefined,
+    fromRow: (row) => ({ ...notes.fromRow(row), token: String(row.token) }),
+    readOnly: [['token', 'token']],
+  };
+  const device = await newDevice(backend, user);
+  const documents = await openDocuments<Linked>(device, linked);
+  documents.save({ ...note('new'), token: '' });
+  await documents.sync();
+  const [{ token }] = documents.current() as [Linked];
+  expect(token).toHaveLength(36);
+
+  await backend.db.exec('delete from notes');
+  await letPass(backend, [device], 13 * 60 * MINUTE);
+  for (let i = 0; i < 2; i += 1) await documents.sync();
+  expect(await backend.db.query('select text, token from notes')).toEqual([{ text: 'new', token }]);
 });
 
 test('what is typed during a sync is neither lost nor taken for sent', async () => {

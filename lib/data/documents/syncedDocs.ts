@@ -2,7 +2,7 @@ import type { SupabaseClient } from '@supabase/supabase-js';
 
 import type { Account } from '@/lib/data/account';
 import type { Stamped } from '@/lib/data/records';
-import type { AccountTable, SyncedRow } from '@/lib/data/sync/accountTable';
+import type { AccountTable } from '@/lib/data/sync/accountTable';
 import { knowOwn, SHORTENED, type Followed, type News } from '@/lib/data/sync/news';
 import { readRows } from '@/lib/data/sync/readRows';
 import { inRequests, sendRows } from '@/lib/data/sync/sendRows';
@@ -61,17 +61,22 @@ async function push<T extends Stamped>(
       const { taken, passed, refused } = await sendRows(remote, request, readOnly);
       refusal ??= [...refused.values()][0];
 
-      const own: SyncedRow[] = [];
       const arrived = request.flatMap(({ change: { id, at } }) => {
         const row = taken.get(id);
-        if (row?.updated_at === at) own.push(row);
-        return row ? { id, at, version: row.updated_at, made: madeIn(kind, row) } : [];
+        return row ? { id, at, version: row.updated_at, made: madeIn(kind, row), row } : [];
       });
       await list.arrived(arrived);
-      await knowOwn(account, kind.key, own);
+      // What has another time now was written with more than was sent, such as a client's answer.
+      const asSent = arrived.filter(({ at, version }) => at === version);
+      const others = arrived.filter(({ at, version }) => at !== version);
+      await knowOwn(
+        account,
+        kind.key,
+        asSent.map(({ row }) => row),
+      );
 
-      // The backend has a later version, or the same one, or another than the one that was joined.
-      await readRows(remote, passed, inbox.takePassed);
+      // Of what was passed over, the backend has a later version, the same one, or another than the one joined.
+      await readRows(remote, [...passed, ...others.map(({ id }) => id)], inbox.takePassed);
       for (const id of passed) left.add(id);
     }
   }

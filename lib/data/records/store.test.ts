@@ -146,3 +146,21 @@ test('any other status answers an online request; taken back, it waits again', a
   await change?.undo();
   expect(await waiting()).toBe(true);
 });
+
+test('a record from a clock a year ahead carries no other change to its year', async () => {
+  const { store, saveClients, saveClient, deleteClient } = await open();
+  const soon = Date.now() + 60_000;
+  const ahead = { ...ana, updatedAt: soon + 365 * 86_400_000 };
+  await store.change(async (records) => {
+    await records.put('clients', [ahead], 'backend');
+    await records.put('appointments', [visit], 'backend');
+  });
+  const [later, other] = await saveClients([ahead, { name: 'Bia', phone: '' }]);
+  expect(later!.updatedAt).toBeGreaterThan(ahead.updatedAt);
+  const times = [other!.updatedAt, (await saveClient({ name: 'Carla', phone: '' })).updatedAt];
+  const undo = await deleteClient('ana');
+  await undo?.();
+  for (const { key, at } of await store.pending()) if (key !== 'ana') times.push(at);
+  expect(Math.max(...times)).toBeLessThan(soon);
+  expect((await store.loadAll()).clients[0]!.updatedAt).toBeGreaterThan(later!.updatedAt);
+});

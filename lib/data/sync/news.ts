@@ -106,7 +106,9 @@ interface Known {
 async function readNews(table: AccountTable, reader: Reader, known: Known): Promise<void> {
   const { mark, now, whole, save } = known;
   if (whole || !mark.recent) return readAgain(table, reader, known);
+  // Then this reading finds all that is there after `since`, and nothing else is.
   const isGapless = mark.last <= mark.since;
+  if (isGapless) mark.recent = new Map();
   let found = 0;
   await pullPages(table, mark.last, async (rows) => {
     await reader.take(rows);
@@ -119,8 +121,9 @@ async function readNews(table: AccountTable, reader: Reader, known: Known): Prom
   });
   // What is missing was stamped before the last row that is known.
   if (found === 0 && !isGapless) return readAgain(table, reader, known);
-  if (isGapless && mark.compared === 0) {
-    mark.compared = now;
+  if (isGapless) {
+    know(mark, []);
+    mark.compared ||= now;
     await save();
   }
 }
