@@ -3,10 +3,12 @@ import { useRouter } from 'expo-router';
 import { ListItem, Panel } from '@/components/ui';
 import { useLoja } from '@/lib/loja/LojaProvider';
 import { useLowStock } from '@/lib/loja/useLowStock';
+import { useTheme } from '@/lib/theme/ThemeProvider';
 
 /** What has to be bought again soon, as far as there is any. */
 export function LowStockCard({ max = 3 }: { max?: number }) {
   const { push } = useRouter();
+  const { c } = useTheme();
   const { stock } = useLoja();
   const low = useLowStock();
   const shown = low.slice(0, max);
@@ -21,6 +23,8 @@ export function LowStockCard({ max = 3 }: { max?: number }) {
         <ListItem
           key={id}
           icon="alert-circle-outline"
+          iconColor={c.warn}
+          iconBg={c.warnSoft}
           title={name}
           subtitle={`Mínimo ${minStock} ${unit}`}
           right={`${stock.get(id) ?? 0} ${unit}`}

@@ -5,9 +5,9 @@ import type { IconName } from '@/lib/theme/icons';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { tap } from '@/native/haptics';
 
+import { FitText } from './FitText';
 import { IconCircle } from './IconCircle';
 import { Press } from './Press';
-import { T } from './T';
 
 type Props = {
   icon: IconName;
@@ -19,7 +19,7 @@ type Props = {
 
 /** A shortcut: a large icon with its name below. */
 export function QuickAction({ icon, label, onPress, badge }: Props) {
-  const { fs } = useTheme();
+  const { c, fs } = useTheme();
   const press = () => {
     tap();
     onPress();
@@ -30,9 +30,13 @@ export function QuickAction({ icon, label, onPress, badge }: Props) {
         <IconCircle icon={icon} size={58} />
         {!!badge && <Count>{badge}</Count>}
       </View>
-      <T size={12} weight="700" numberOfLines={1} style={{ marginTop: 7, textAlign: 'center' }}>
+      <FitText
+        size={fs(12)}
+        color={c.text}
+        style={{ marginTop: 7, fontWeight: '700', lineHeight: fs(16), textAlign: 'center' }}
+      >
         {label}
-      </T>
+      </FitText>
     </Press>
   );
 }

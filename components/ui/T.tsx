@@ -46,7 +46,7 @@ export function T(props: Props) {
 }
 
 /** A line never breaks between "R$" and its number. */
-const wholeAmounts = (child: ReactNode): ReactNode =>
+export const wholeAmounts = (child: ReactNode): ReactNode =>
   typeof child === 'string' ? child.replaceAll('R$ ', 'R$\u00a0') : child;
 
 export function toneColor(c: ThemeColors, tone: Tone): string {

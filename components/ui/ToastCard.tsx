@@ -5,6 +5,7 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { KeyboardRoom } from './KeyboardRoom';
 import { Press } from './Press';
+import { wholeAmounts } from './T';
 
 export type Toast = { message: string; button?: { label: string; onPress: () => void } };
 
@@ -57,7 +58,7 @@ export function ToastCard({ message, button, shown, place }: Props) {
             lineHeight: fs(20),
           }}
         >
-          {message}
+          {wholeAmounts(message)}
         </Text>
         {button && (
           <Press

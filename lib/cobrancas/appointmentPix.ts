@@ -9,14 +9,12 @@ type Owed = Pick<Appointment, 'id' | 'value' | 'deposit' | 'depositStatus' | 'gi
 export const canReceive = (pix?: PixSettings | null): pix is PixSettings =>
   Boolean(pix?.key && pix.name && pix.city);
 
-/** The Pix code for what is still due; null until the professional has said where to receive. */
-export function pixForAppointment(pix: PixSettings | null | undefined, a: Owed): string | null {
+/** The Pix code for an amount owed, the same each time; null until the professional has said where to receive. */
+export function pixFor(pix: PixSettings | null | undefined, amount: number, id: string): string | null {
   if (!canReceive(pix)) return null;
-  return buildPix({
-    key: pix.key,
-    name: pix.name,
-    city: pix.city,
-    amount: amountDue(a),
-    txid: txidFor(a.id),
-  });
+  const { key, name, city } = pix;
+  return buildPix({ key, name, city, amount, txid: txidFor(id) });
 }
+
+export const pixForAppointment = (pix: PixSettings | null | undefined, a: Owed): string | null =>
+  pixFor(pix, amountDue(a), a.id);

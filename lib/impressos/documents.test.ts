@@ -1,8 +1,10 @@
 import type { Quote } from '@/lib/cobrancas/orcamentos/records';
+import { item, sale } from '@/lib/loja/testing/records';
 
 import { monthReportHtml } from './monthReport';
 import { quoteHtml } from './quote';
 import { receiptHtml, type ReceiptData } from './receipt';
+import { saleReceiptHtml } from './saleReceipt';
 
 const receipt: ReceiptData = {
   number: '3F2A9C1B',
@@ -25,10 +27,10 @@ const quote = {
 const figures = { total: 0, noShows: 0, noShowRate: 0, received: 0, pending: 0 };
 const month = { ...figures, scheduled: 0, cancelled: 0, atRisk: [] };
 
-/** What is read on the page, from its head on. */
+/** What is read on the page. */
 const textOf = (html: string): string =>
   html
-    .slice(html.indexOf('<header>'))
+    .slice(html.indexOf('<body>'))
     .replace(/<svg.*?<\/svg>/gs, '')
     .replace(/<[^>]+>/g, ' ')
     .replace(/\s+/g, ' ');
@@ -87,4 +89,22 @@ test('an empty month is zeros, not blanks', () => {
   expect(text).toMatch(/Atendimentos 0 Faltas 0 \(0%\) Recebido R\$ 0,00/);
   expect(text).toMatch(/Semana 2 R\$ 10,00/);
   expect(textOf(monthReportHtml(month, { label: '' }))).not.toContain('SEMANA');
+});
+
+test.each([
+  [
+    { received: 50, change: 5 },
+    /^ Minha loja .*Xampu 2 × R\$ 10,00 R\$ 20,00 .*Desconto − R\$ 5,00 Total R\$ 15,00 Pagamento Dinheiro Recebido R\$ 50,00 Troco R\$ 5,00 Obrigado/,
+    /CANCELADA|Pix/,
+  ],
+  [{ method: 'fiado', paid: false }, /Fiado \(pendente\) Cliente Ana Pague com Pix/, /Recebido/],
+  [{ method: 'fiado', paid: false, canceled: true }, /VENDA CANCELADA/, /Pague com Pix/],
+] as const)('the receipt of a sale with %j', (fields, shown, absent) => {
+  const sold = { items: [item({ qty: 2 })], subtotal: 20, discount: 5, total: 15 };
+  const client = 'method' in fields && 'Ana';
+  const text = textOf(
+    saleReceiptHtml(sale({ ...sold, ...fields }), { client: client || null, pix: '000201' }),
+  );
+  expect(text).toMatch(shown);
+  expect(text).not.toMatch(absent);
 });

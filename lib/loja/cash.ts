@@ -18,6 +18,10 @@ export interface SessionSummary {
 export const openSession = (sessions: CashSession[]): CashSession | undefined =>
   sessions.filter(({ closedAt }) => !closedAt).sort((a, b) => b.openedAt - a.openedAt)[0];
 
+/** The sessions that are over, the last one first. */
+export const closings = (sessions: CashSession[]): CashSession[] =>
+  sessions.filter(({ closedAt }) => closedAt).sort((a, b) => b.closedAt! - a.closedAt!);
+
 export function cashExpected(session: CashSession, sales: Sale[]): number {
   const sold = salesOf(session, sales).filter(({ paid, method }) => paid && method === 'dinheiro');
   const moved = session.moves.map(({ kind, amount }) => (kind === 'sangria' ? -amount : amount));

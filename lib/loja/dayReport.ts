@@ -40,6 +40,10 @@ export function dayReport(sales: Sale[], day: Day): DayReport {
   };
 }
 
+/** What the sales of a month (AAAA-MM) bring in, paid or not. */
+export const monthTotal = (sales: Sale[], month: string): number =>
+  sum(sales.filter(({ date, canceled }) => !canceled && date.startsWith(month)).map(({ total }) => total));
+
 function bestSellers(sales: Sale[]): BestSeller[] {
   const sellers = new Map<string, BestSeller>();
   for (const { productId, name, qty, price } of sales.flatMap(({ items }) => items)) {

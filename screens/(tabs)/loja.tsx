@@ -1,1 +1,44 @@
-export { NotBuilt as default } from '@/components/home/NotBuilt';
+import { useRouter } from 'expo-router';
+
+import { AreaHeader } from '@/components/home/AreaHeader';
+import { BestSellers } from '@/components/loja/inicio/BestSellers';
+import { DayCard } from '@/components/loja/inicio/DayCard';
+import { DrawerPanel } from '@/components/loja/inicio/DrawerPanel';
+import { LastSales } from '@/components/loja/inicio/LastSales';
+import { OpenCredit } from '@/components/loja/inicio/OpenCredit';
+import { LowStockCard } from '@/components/loja/LowStockCard';
+import { QuickAction, Row, Screen, SkeletonList } from '@/components/ui';
+import { useOperations } from '@/lib/data/records/DataProvider';
+import { useLoja } from '@/lib/loja/LojaProvider';
+import { useSalesDay } from '@/lib/loja/useSalesDay';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+/** The shop at a glance. */
+export default function Loja() {
+  const { push } = useRouter();
+  const { sp } = useTheme();
+  const { refresh } = useOperations();
+  const { ready } = useLoja();
+  const day = useSalesDay();
+  return (
+    <Screen onRefresh={refresh} bottomPad={32}>
+      <AreaHeader current="loja" />
+      <DayCard day={day} />
+      <Row style={{ justifyContent: 'space-around', marginBottom: sp(18) }}>
+        <QuickAction icon="cart-outline" label="Vender" onPress={() => push('/vender')} />
+        <QuickAction
+          icon="cube-outline"
+          label="Produto"
+          onPress={() => push({ pathname: '/produto/[id]', params: { id: 'novo' } })}
+        />
+        <QuickAction icon="people-outline" label="Equipe" onPress={() => push('/equipe')} />
+        <QuickAction icon="business-outline" label="Fornecedores" onPress={() => push('/fornecedores')} />
+      </Row>
+      <DrawerPanel />
+      <LowStockCard />
+      <OpenCredit />
+      <BestSellers top={day.top} />
+      {ready ? <LastSales /> : <SkeletonList />}
+    </Screen>
+  );
+}

@@ -1,16 +1,8 @@
-import {
-  createContext,
-  useContext,
-  useEffect,
-  useEffectEvent,
-  useMemo,
-  useState,
-  type PropsWithChildren,
-} from 'react';
+import { createContext, useContext, useMemo, type PropsWithChildren } from 'react';
 
-import { useAccount, type Account } from '@/lib/data/account';
-import { useUnwritten } from '@/lib/data/documents/useUnwritten';
+import { useAccount } from '@/lib/data/account';
 import { uid } from '@/lib/data/ids';
+import { useKept } from '@/lib/data/useKept';
 
 import type { NewReminder, Reminder } from './records';
 
@@ -40,19 +32,14 @@ const RemindersContext = createContext<Reminders>({
 export const useReminders = (): Reminders => useContext(RemindersContext);
 
 export function RemindersProvider({ children }: PropsWithChildren) {
-  const account = useAccount();
-  return account ? <Opened account={account}>{children}</Opened> : children;
+  return useAccount() ? <Opened>{children}</Opened> : children;
 }
 
-function Opened({ account: { keys }, children }: PropsWithChildren<{ account: Account }>) {
-  const onUnwritten = useEffectEvent(useUnwritten());
-  const [stored] = useState(() => readReminders(keys.get(KEY)));
-  const [reminders, change] = useState(stored);
-
-  useEffect(() => {
-    const write = () => void keys.set(KEY, JSON.stringify(reminders)).catch(() => onUnwritten(write));
-    if (reminders !== stored) write();
-  }, [reminders, stored, keys]);
+function Opened({ children }: PropsWithChildren) {
+  const [reminders, change] = useKept(
+    (get) => readReminders(get(KEY)),
+    (now) => ({ [KEY]: JSON.stringify(now) }),
+  );
 
   const operations = useMemo(
     () => ({
@@ -65,7 +52,7 @@ function Opened({ account: { keys }, children }: PropsWithChildren<{ account: Ac
         change((now) => now.map((reminder) => (reminder.id === id ? { ...reminder, ...patch } : reminder))),
       removeReminder: (id: string) => change((now) => now.filter((reminder) => reminder.id !== id)),
     }),
-    [],
+    [change],
   );
   const value = useMemo(() => ({ reminders, ...operations }), [reminders, operations]);
   return <RemindersContext value={value}>{children}</RemindersContext>;

@@ -1,0 +1,79 @@
+import { Button, EmptyState, Field, ListItem, Panel } from '@/components/ui';
+import { useForm } from '@/lib/form/useForm';
+import { fmtBR, timeOf } from '@/lib/format/dates';
+import { brl, parseMoney } from '@/lib/format/money';
+import { closings, sessionSummary } from '@/lib/loja/cash';
+import { useLoja } from '@/lib/loja/LojaProvider';
+import { cash, sales } from '@/lib/loja/stores';
+import { useToast } from '@/lib/toast/useToast';
+
+const SHOWN = 10;
+
+export function ClosedDrawer() {
+  return (
+    <>
+      <OpeningForm />
+      <Closings />
+    </>
+  );
+}
+
+function OpeningForm() {
+  const { openCash } = useLoja();
+  const { show } = useToast();
+  const { field, submit } = useForm({ amount: '' }, ({ amount }) => ({ value: parseMoney(amount) ?? 0 }));
+  const open = async () => {
+    if (await submit(openCash)) show('Caixa aberto.');
+  };
+  return (
+    <Panel title="Abrir caixa">
+      <Field
+        {...field('amount')}
+        label="Troco inicial na gaveta (R$)"
+        placeholder="0,00"
+        keyboardType="decimal-pad"
+        onSubmitEditing={() => void open()}
+      />
+      <Button label="Abrir caixa" onPress={() => void open()} />
+    </Panel>
+  );
+}
+
+/** A sale that is canceled later changes them: what counts is how the day looks now. */
+function Closings() {
+  const { items: sessions } = cash.use();
+  const { items: sold } = sales.use();
+  const shown = closings(sessions).slice(0, SHOWN);
+  return (
+    <Panel title="Fechamentos anteriores">
+      {shown.length === 0 && (
+        <EmptyState
+          icon="cash-outline"
+          title="Nenhum caixa fechado ainda"
+          text="Abra o caixa no início do dia e feche ao final para conferir o dinheiro."
+        />
+      )}
+      {shown.map((session, place) => {
+        const { count, total, diff } = sessionSummary(session, sold);
+        const [opened, closed] = [session.openedAt, session.closedAt!].map((at) => timeOf(new Date(at)));
+        return (
+          <ListItem
+            key={session.id}
+            title={`${fmtBR(session.date)} · ${opened}–${closed}`}
+            subtitle={`${count} vendas · ${brl(total)}`}
+            {...verdict(diff)}
+            last={place === shown.length - 1}
+          />
+        );
+      })}
+    </Panel>
+  );
+}
+
+/** What the count had found. */
+function verdict(diff: number | null) {
+  if (diff === null) return {};
+  if (diff === 0) return { right: 'Conferido', rightTone: 'green' } as const;
+  if (diff > 0) return { right: `+${brl(diff)}`, rightTone: 'accent' } as const;
+  return { right: brl(diff), rightTone: 'danger' } as const;
+}

@@ -1,0 +1,64 @@
+import { useState } from 'react';
+
+import { Button, Field, FieldRow, Panel, T } from '@/components/ui';
+import { useForm } from '@/lib/form/useForm';
+import { brl, roundCents } from '@/lib/format/money';
+import { readClosingForm } from '@/lib/loja/cashForms';
+import { useLoja } from '@/lib/loja/LojaProvider';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { useToast } from '@/lib/toast/useToast';
+
+/** Ends the day: the money is counted and held against what should be there. */
+export function ClosingPanel({ expected }: { expected: number }) {
+  const [counting, setCounting] = useState(false);
+  return (
+    <Panel title="Fechar caixa">
+      {counting ? (
+        <CountForm expected={expected} onBack={() => setCounting(false)} />
+      ) : (
+        <Button label="Fechar caixa" onPress={() => setCounting(true)} />
+      )}
+    </Panel>
+  );
+}
+
+function CountForm({ expected, onBack }: { expected: number; onBack: () => void }) {
+  const { closeCash } = useLoja();
+  const { show } = useToast();
+  const { value, field, submit } = useForm({ counted: '', notes: '' }, readClosingForm);
+  const close = async () => {
+    const closed = await submit(({ counted, notes }) => closeCash(counted, expected, notes));
+    if (closed) show('Caixa fechado.');
+  };
+  return (
+    <>
+      <Field
+        {...field('counted')}
+        label="Dinheiro contado na gaveta (R$)"
+        keyboardType="decimal-pad"
+        autoFocus
+      />
+      {value && <Difference amount={roundCents(value.counted - expected)} />}
+      <Field {...field('notes')} label="Observações" maxLength={300} multiline />
+      <FieldRow>
+        <Button variant="secondary" label="Voltar" onPress={onBack} />
+        <Button label="Confirmar fechamento" disabled={!value} onPress={() => void close()} />
+      </FieldRow>
+    </>
+  );
+}
+
+function Difference({ amount }: { amount: number }) {
+  const { sp } = useTheme();
+  const [text, tone] =
+    amount === 0
+      ? (['Caixa confere', 'green'] as const)
+      : amount > 0
+        ? ([`Sobra de ${brl(amount)}`, 'accent'] as const)
+        : ([`Falta de ${brl(-amount)}`, 'danger'] as const);
+  return (
+    <T weight="700" tone={tone} accessibilityLiveRegion="polite" style={{ marginBottom: sp(14) }}>
+      {text}
+    </T>
+  );
+}

@@ -1,0 +1,42 @@
+import { useRouter } from 'expo-router';
+import { useMemo } from 'react';
+
+import { Button, Panel, Row, Stat } from '@/components/ui';
+import { brl } from '@/lib/format/money';
+import { sessionSummary } from '@/lib/loja/cash';
+import { METHOD_LABEL, METHODS, type CashSession } from '@/lib/loja/records';
+import { sales } from '@/lib/loja/stores';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { TotalLine } from '../TotalLine';
+
+import { ClosingPanel } from './ClosingPanel';
+import { MovesPanel } from './MovesPanel';
+
+export function OpenDrawer({ session }: { session: CashSession }) {
+  const { push } = useRouter();
+  const { sp } = useTheme();
+  const { items } = sales.use();
+  const { count, total, by, expected } = useMemo(() => sessionSummary(session, items), [session, items]);
+  return (
+    <>
+      <Row gap={10} style={{ marginBottom: sp(14) }}>
+        <Stat label="Dinheiro esperado" value={brl(expected)} tone="green" />
+        <Stat label={`Vendas (${count})`} value={brl(total)} />
+      </Row>
+      <Panel title="Por forma de pagamento">
+        {METHODS.map((method) => (
+          <TotalLine
+            key={method}
+            label={METHOD_LABEL[method]}
+            value={brl(by[method])}
+            muted={by[method] === 0}
+          />
+        ))}
+      </Panel>
+      <MovesPanel session={session} />
+      <ClosingPanel expected={expected} />
+      <Button variant="ghost" label="Ir para o caixa rápido" onPress={() => push('/vender')} />
+    </>
+  );
+}

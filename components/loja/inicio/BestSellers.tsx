@@ -1,0 +1,21 @@
+import { ListItem, Panel } from '@/components/ui';
+import { useMoney } from '@/lib/format/useMoney';
+import type { DayReport } from '@/lib/loja/dayReport';
+
+export function BestSellers({ top }: Pick<DayReport, 'top'>) {
+  const money = useMoney();
+  if (top.length === 0) return null;
+  return (
+    <Panel title="Mais vendidos hoje">
+      {top.map(({ name, qty, total }, place) => (
+        <ListItem
+          key={place}
+          title={name}
+          subtitle={`${qty} un.`}
+          right={money(total)}
+          last={place === top.length - 1}
+        />
+      ))}
+    </Panel>
+  );
+}

@@ -1,0 +1,41 @@
+import { useRouter } from 'expo-router';
+
+import { ListItem, Panel } from '@/components/ui';
+import { useMoney } from '@/lib/format/useMoney';
+import { sessionSummary } from '@/lib/loja/cash';
+import { useLoja } from '@/lib/loja/LojaProvider';
+import { sales } from '@/lib/loja/stores';
+
+/** Whether the drawer is open, and what should be in it. */
+export function DrawerPanel() {
+  const { push } = useRouter();
+  const { openSession } = useLoja();
+  const { items } = sales.use();
+  const money = useMoney();
+  const toDrawer = () => push('/caixa');
+  const summary = openSession && sessionSummary(openSession, items);
+  return (
+    <Panel title="Caixa" action={openSession ? 'Gerenciar' : 'Abrir'} onAction={toDrawer}>
+      {summary ? (
+        <ListItem
+          icon="cash-outline"
+          title="Caixa aberto"
+          subtitle={`Abertura ${money(openSession.opening)} · ${summary.count} vendas`}
+          right={money(summary.expected)}
+          rightSub="em dinheiro"
+          last
+          onPress={toDrawer}
+        />
+      ) : (
+        <ListItem
+          icon="cash-outline"
+          title="Caixa fechado"
+          subtitle="Abra o caixa para controlar o dinheiro do dia"
+          wrap
+          last
+          onPress={toDrawer}
+        />
+      )}
+    </Panel>
+  );
+}

@@ -1,0 +1,69 @@
+import { useRouter } from 'expo-router';
+
+import { DemoLink } from '@/components/perfil/DemoLink';
+import { Button, EmptyState, ListItem, Panel } from '@/components/ui';
+import { fmtLong } from '@/lib/format/dates';
+import { useMoney } from '@/lib/format/useMoney';
+import { METHOD_LABEL, type Sale } from '@/lib/loja/records';
+import { products, sales } from '@/lib/loja/stores';
+
+import { useOpenSale } from '../useOpenSale';
+
+const SHOWN = 6;
+
+export function LastSales() {
+  const { items } = sales.use();
+  const hasProducts = products.use().items.length > 0;
+  const open = useOpenSale();
+  const money = useMoney();
+  // Of several that came at once, from a file or as examples, the last one goes first too.
+  const latest = [...items]
+    .reverse()
+    .sort((a, b) => b.createdAt - a.createdAt)
+    .slice(0, SHOWN);
+  return (
+    <>
+      <Panel title="Últimas vendas">
+        {latest.length === 0 && <NoSales hasProducts={hasProducts} />}
+        {latest.map((sale, place) => (
+          <ListItem
+            key={sale.id}
+            title={`Venda nº ${sale.number}${sale.canceled ? ' · cancelada' : ''}`}
+            subtitle={`${fmtLong(sale.date)} ${sale.time} · ${METHOD_LABEL[sale.method]}`}
+            right={money(sale.total)}
+            rightTone={toneOf(sale)}
+            last={place === latest.length - 1}
+            onPress={() => open(sale.id)}
+          />
+        ))}
+      </Panel>
+      {!hasProducts && <DemoLink />}
+    </>
+  );
+}
+
+function toneOf({ canceled, paid }: Sale) {
+  if (canceled) return 'muted';
+  return paid ? 'green' : 'warn';
+}
+
+/** The first step is another one as long as there is nothing to sell. */
+function NoSales({ hasProducts }: { hasProducts: boolean }) {
+  const { push } = useRouter();
+  const sell = () => push('/vender');
+  const create = () => push({ pathname: '/produto/[id]', params: { id: 'novo' } });
+  return (
+    <EmptyState
+      icon="receipt-outline"
+      title="Nenhuma venda ainda"
+      text={
+        hasProducts
+          ? 'Toque em Vender para registrar a primeira.'
+          : 'Cadastre seus produtos e comece a vender.'
+      }
+      action={
+        <Button label={hasProducts ? 'Vender' : 'Cadastrar produto'} onPress={hasProducts ? sell : create} />
+      }
+    />
+  );
+}

@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { Button } from '@/components/ui';
+import { pixFor } from '@/lib/cobrancas/appointmentPix';
+import type { Sale } from '@/lib/loja/records';
+import { sales } from '@/lib/loja/stores';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { celebrate } from '@/lib/toast/celebrate';
+import { useToast } from '@/lib/toast/useToast';
+
+import { PixSheet } from '../PixSheet';
+
+import { CancelSale } from './CancelSale';
+import { SaleReceiptButton } from './SaleReceiptButton';
+
+/** What can still be done with a sale: it is paid, or it never happened. */
+export function SaleActions({ sale }: { sale: Sale }) {
+  const { sp } = useTheme();
+  const { show } = useToast();
+  const { pix } = useProfile().profile;
+  const { update } = sales.use();
+  const [showsPix, setShowsPix] = useState(false);
+  const code = pixFor(pix, sale.total, sale.id);
+  const isOpen = !sale.canceled && !sale.paid;
+
+  const receive = () => {
+    setShowsPix(false);
+    update(sale.id, { paid: true });
+    celebrate();
+    show('Venda recebida.');
+  };
+  return (
+    <View style={{ gap: sp(10) }}>
+      <SaleReceiptButton sale={sale} pix={code} />
+      {isOpen && code && (
+        <Button
+          variant="secondary"
+          icon="qr-code-outline"
+          label="Mostrar QR Pix"
+          onPress={() => setShowsPix(true)}
+        />
+      )}
+      {isOpen && <Button variant="success" icon="checkmark" label="Marcar como recebida" onPress={receive} />}
+      {!sale.canceled && <CancelSale sale={sale} />}
+      <PixSheet
+        code={showsPix ? code : null}
+        total={sale.total}
+        onReceived={receive}
+        onClose={() => setShowsPix(false)}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,81 @@
+import { View } from 'react-native';
+
+import { ClientPicker } from '@/components/clientes/ClientPicker';
+import { Button, Choices, ChoiceField, Field, Panel, T } from '@/components/ui';
+import { brl } from '@/lib/format/money';
+import { changeFor } from '@/lib/loja/cart';
+import { METHOD_LABEL, METHODS } from '@/lib/loja/records';
+import { team } from '@/lib/loja/stores';
+import { asksClient, receivedOf, totalsOf } from '@/lib/loja/till';
+import type { Counter } from '@/lib/loja/useTill';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { TotalLine } from '../TotalLine';
+
+/** How the cart is paid, and who has to do with it. */
+export function PaymentPanel({ cart, set }: Pick<Counter, 'cart' | 'set'>) {
+  const { sp } = useTheme();
+  const { pix } = useProfile().profile;
+  const sellers = team.use().items.filter(({ active }) => active);
+  const { subtotal, discount, total } = totalsOf(cart);
+  const received = receivedOf(cart);
+
+  return (
+    <Panel title="Pagamento">
+      <Field
+        label="Desconto (R$)"
+        placeholder="0,00"
+        keyboardType="decimal-pad"
+        value={cart.discount}
+        onChangeText={(text) => set({ discount: text })}
+      />
+      <View style={{ marginBottom: sp(14) }}>
+        <Choices
+          options={METHODS.map((method) => [method, METHOD_LABEL[method]])}
+          value={cart.method}
+          onChange={(method) => set({ method })}
+        />
+      </View>
+      {cart.method === 'dinheiro' && (
+        <Field
+          label="Valor recebido (R$)"
+          placeholder={brl(total)}
+          keyboardType="decimal-pad"
+          value={cart.received}
+          onChangeText={(text) => set({ received: text })}
+        />
+      )}
+      {cart.method === 'dinheiro' && received !== null && received >= total && (
+        <T size={18} weight="800" tone="green" style={{ marginBottom: sp(14) }}>
+          {`Troco: ${brl(changeFor(total, received))}`}
+        </T>
+      )}
+      {sellers.length > 0 && (
+        <ChoiceField
+          label="Vendedor (comissão)"
+          options={[[null, 'Ninguém'], ...sellers.map(({ id, name }) => [id, name] as const)]}
+          value={cart.memberId}
+          onChange={(memberId) => set({ memberId })}
+        />
+      )}
+      {asksClient(cart) ? (
+        <ClientPicker
+          label={cart.method === 'fiado' ? 'Cliente (obrigatório no fiado)' : 'Cliente'}
+          value={cart.clientId}
+          onChange={(clientId) => set({ clientId })}
+        />
+      ) : (
+        <Button variant="ghost" label="Vincular cliente" onPress={() => set({ linksClient: true })} />
+      )}
+      <TotalLine label="Subtotal" value={brl(subtotal)} />
+      {discount !== 0 && <TotalLine label="Desconto" value={`− ${brl(discount)}`} />}
+      <TotalLine large label="Total" value={brl(total)} />
+      {cart.method === 'pix' && !pix?.key && (
+        <T size={13} tone="muted" style={{ marginTop: sp(8) }}>
+          Cadastre sua chave Pix em Mais › Pix para mostrar o QR Code.
+        </T>
+      )}
+    </Panel>
+  );
+}

@@ -1,0 +1,56 @@
+import { memo } from 'react';
+import { Image, View } from 'react-native';
+
+import { Press, T } from '@/components/ui';
+import { brl } from '@/lib/format/money';
+import type { Product } from '@/lib/loja/records';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+type Props = {
+  product: Product;
+  stock: number;
+  low: boolean;
+  /** How many of it are in the cart. */
+  taken: number;
+  onPress: (product: Product) => void;
+};
+
+/** One product to sell: each touch adds one. */
+export const ProductTile = memo(function ProductTile({ product, stock, low, taken, onPress }: Props) {
+  const { c, sp } = useTheme();
+  const { name, price, photo, unit } = product;
+  return (
+    <Press
+      label={`Adicionar ${name}, ${brl(price)}, estoque ${stock}`}
+      onPress={() => onPress(product)}
+      shrinkTo={0.97}
+      style={{
+        flexBasis: '47%',
+        flexGrow: 1,
+        maxWidth: '50%',
+        padding: sp(12),
+        borderRadius: 16,
+        borderWidth: 2,
+        borderColor: taken > 0 ? c.accentInk : c.border,
+        backgroundColor: c.surface,
+      }}
+    >
+      {photo && (
+        <Image
+          source={{ uri: photo }}
+          resizeMode="cover"
+          style={{ width: '100%', height: 84, marginBottom: sp(8), borderRadius: 8 }}
+        />
+      )}
+      <T size={14} weight="700" numberOfLines={2}>
+        {name}
+      </T>
+      <View style={{ flexGrow: 1, justifyContent: 'flex-end', marginTop: 4 }}>
+        <T weight="800">{brl(price)}</T>
+        <T size={12} tone={low ? 'warn' : 'muted'}>
+          {`${stock} ${unit}${taken > 0 ? ` · ${taken} no carrinho` : ''}`}
+        </T>
+      </View>
+    </Press>
+  );
+});

@@ -1,0 +1,76 @@
+import { useRouter } from 'expo-router';
+import { useCallback, useDeferredValue, useMemo, useState } from 'react';
+
+import { Button, EmptyState, Field, Row, SkeletonList } from '@/components/ui';
+import { lineOf } from '@/lib/loja/cartLines';
+import { findByCode } from '@/lib/loja/codes';
+import { useLoja } from '@/lib/loja/LojaProvider';
+import { indexProducts, searchProducts } from '@/lib/loja/productSearch';
+import type { Product } from '@/lib/loja/records';
+import { isLow } from '@/lib/loja/stock';
+import { products } from '@/lib/loja/stores';
+import type { Counter } from '@/lib/loja/useTill';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { ProductTile } from './ProductTile';
+
+const SHOWN = 30;
+
+/** What the shop sells: to touch, to find by a few letters, or by a code that a reader types. */
+export function Products({ cart, add }: Pick<Counter, 'cart' | 'add'>) {
+  const { push } = useRouter();
+  const { sp } = useTheme();
+  const { items } = products.use();
+  const { ready, stock } = useLoja();
+  const index = useMemo(() => indexProducts(items.filter(({ active }) => active)), [items]);
+  const [typed, setTyped] = useState('');
+  const searched = useDeferredValue(typed);
+  const shown = useMemo(() => searchProducts(index, searched, SHOWN), [index, searched]);
+  const take = useCallback((product: Product) => add(lineOf(product)), [add]);
+
+  const submit = () => {
+    const [only, ...others] = searchProducts(index, typed, 2);
+    const found = findByCode(items, typed) ?? (others.length === 0 ? only : undefined);
+    if (!found) return;
+    take(found);
+    setTyped('');
+  };
+
+  if (!ready) return <SkeletonList n={4} />;
+  return (
+    <>
+      <Field
+        label="Buscar produto"
+        placeholder="Nome, categoria ou código"
+        autoCorrect={false}
+        returnKeyType="search"
+        submitBehavior="submit" // the next code comes at once
+        value={typed}
+        onChangeText={setTyped}
+        onSubmitEditing={submit}
+      />
+      {index.length === 0 ? (
+        <EmptyState
+          icon="cube-outline"
+          title="Nenhum produto cadastrado"
+          text="Cadastre os produtos que você vende para usar o caixa rápido."
+          action={<Button label="Cadastrar produto" onPress={() => push('/produto/novo')} />}
+        />
+      ) : (
+        <Row style={{ alignItems: 'stretch', marginBottom: sp(14) }}>
+          {shown.map((product, place) => (
+            // While someone types, other products in the same tiles are drawn faster than new tiles.
+            <ProductTile
+              key={place}
+              product={product}
+              stock={stock.get(product.id) ?? 0}
+              low={isLow(product, stock)}
+              taken={cart.items.find(({ productId }) => productId === product.id)?.qty ?? 0}
+              onPress={take}
+            />
+          ))}
+        </Row>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,64 @@
+import { useRef, useState } from 'react';
+
+import { pixFor } from '@/lib/cobrancas/appointmentPix';
+import { brl } from '@/lib/format/money';
+import { useLoja } from '@/lib/loja/LojaProvider';
+import { team } from '@/lib/loja/stores';
+import { emptied, saleOf, totalsOf, type Cart } from '@/lib/loja/till';
+import type { Counter } from '@/lib/loja/useTill';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
+import { useToast } from '@/lib/toast/useToast';
+import { success } from '@/native/haptics';
+
+import { useOpenSale } from '../useOpenSale';
+
+interface Checkout {
+  /** Finishes the sale, or shows the Pix code that comes before it. */
+  pay(): void;
+  /** The code that is being paid. */
+  code: string | null;
+  closeCode(): void;
+  /** Writes the sale down. A Pix may still be on its way. */
+  finish(isPaid?: boolean): void;
+}
+
+export function useCheckout({ cart, change }: Counter, onSold: () => void): Checkout {
+  const openSale = useOpenSale();
+  const { show } = useToast();
+  const { sell } = useLoja();
+  const { pix } = useProfile().profile;
+  const { items: members } = team.use();
+  const [code, setCode] = useState<string | null>(null);
+  const sold = useRef<Cart>(null);
+
+  const finish = (isPaid = true) => {
+    // The second of two quick taps finds the same cart.
+    if (cart.items.length === 0 || sold.current === cart) return;
+    const request = saleOf(cart, isPaid);
+    if (!request) return show('Valor recebido menor que o total.');
+    sold.current = cart;
+    // Who left the team can't be chosen any more, but may be the one who was chosen last.
+    const seller = members.find(({ id, active }) => active && id === cart.memberId);
+    const { id, number, total } = sell({ ...request, memberId: seller?.id });
+    change(emptied);
+    setCode(null);
+    success();
+    show(`Venda nº ${number} registrada · ${brl(total)}`, {
+      action: {
+        label: 'Comprovante',
+        onPress: () => openSale(id),
+      },
+    });
+    onSold();
+  };
+
+  const pay = () => {
+    const { total } = totalsOf(cart);
+    // Made once: a code that changed while it is shown could not be scanned.
+    const made = cart.method === 'pix' && total > 0 ? pixFor(pix, total, `V${Date.now()}`) : null;
+    if (made) setCode(made);
+    else finish();
+  };
+
+  return { pay, code, closeCode: () => setCode(null), finish };
+}
