@@ -41,7 +41,6 @@ export const NOT_BUILT: Record<string, string> = {
   'aprender/opcoes': 'Opções',
   'aprender/resumo-mes': 'Resumo do mês',
   automacoes: 'Automações',
-  compartilhado: 'Compartilhado',
   'pessoal/contas-bancarias': 'Contas bancárias',
   'pessoal/metas': 'Metas',
   'pessoal/orcamento': 'Orçamento',

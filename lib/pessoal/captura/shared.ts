@@ -4,7 +4,9 @@ import { parseMoney } from '@/lib/format/money';
 
 import { OTHERS } from '../categories';
 import { guessCategory } from '../guessCategory';
+import type { FinTransaction } from '../records';
 
+import { learnCategories, predictCategory } from './learner';
 import { parseReceiptText } from './receipt';
 
 /** An entry as a shared text or picture suggests it. The person looks at it before anything is saved. */
@@ -40,6 +42,13 @@ export function suggestFromShared(shared: string, today: Day, { fromImage = fals
     date: receipt.date ?? today,
     category: guesses.find((guess) => guess && guess !== OTHERS) || OTHERS,
   };
+}
+
+/** The same, in the category that the person has given to such entries before. */
+export function sortedAsBefore(suggestion: SharedSuggestion, entries: FinTransaction[]): SharedSuggestion {
+  const { type, description } = suggestion;
+  const guess = predictCategory(learnCategories(entries, type), description, type);
+  return guess?.from === 'learned' ? { ...suggestion, category: guess.category } : suggestion;
 }
 
 /** Opens the entry form with a suggestion in it. */

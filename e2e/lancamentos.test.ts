@@ -1,0 +1,48 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+
+import type { Browser } from 'playwright-core';
+
+import { openBrowser, phone, startApp, type App } from './app';
+import { newPerson } from './person';
+import { press, see } from './screen';
+
+let app: App;
+let browser: Browser;
+before(async () => {
+  [app, browser] = await Promise.all([startApp(), openBrowser()]);
+});
+after(async () => {
+  await browser?.close();
+  await app?.stop();
+});
+
+const NOTICE = 'Compra aprovada no cartão final 1234: R$ 89,90 em POSTO BOA VIAGEM em 12/03 às 14:02';
+
+test('the notice of a bank becomes an expense, looked at before it is saved', async () => {
+  const page = await phone(browser);
+  const ask = await newPerson(app, page);
+  await page.goto(`${app.url}/compartilhado?text=${encodeURIComponent(NOTICE)}`);
+  await see(page, 'Gasto · Transporte');
+  await see(page, 'R$ 89,90');
+  await press(page, 'Revisar e salvar');
+
+  await see(page, /^Sugestão do que você compartilhou/);
+  const amount = page.getByLabel('Valor (R$)');
+  assert.equal(await amount.inputValue(), '89,90');
+  await amount.fill('');
+  await press(page, 'Salvar');
+  await see(page, 'Informe o valor.');
+  await amount.fill('99.90');
+  const sent = page.waitForResponse(
+    (answer) => answer.request().method() === 'POST' && answer.url().includes('/fin_transactions'),
+  );
+  await press(page, 'Salvar');
+  await see(page, 'Lançamento salvo.');
+  await sent;
+  const [entry] = await ask('GET', 'fin_transactions?select=*');
+  assert.deepEqual(
+    [entry?.description, entry?.amount, entry?.category, entry?.type],
+    ['POSTO BOA VIAGEM', 99.9, 'Transporte', 'despesa'],
+  );
+});
