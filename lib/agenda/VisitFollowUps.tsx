@@ -7,7 +7,7 @@ import { useData } from '@/lib/data/records/DataProvider';
 import { byDate, withChanges } from '@/lib/data/records/lists';
 import type { Day } from '@/lib/format/dates';
 import { useToday } from '@/lib/format/useNow';
-import { useConsumption } from '@/lib/loja/consumo/useConsumption';
+import { useConsumptionSync } from '@/lib/loja/consumo/useConsumptionSync';
 
 /**
  * What follows by itself from visits that are done, or no longer done: something bought ahead pays for them. What they
@@ -49,6 +49,6 @@ export function VisitFollowUps() {
     }
   }, [ready, appointments, today, followUps, saveDerivedAppointments]);
 
-  useConsumption(appointments, ready);
+  useConsumptionSync(appointments, ready);
   return null;
 }

@@ -1,4 +1,3 @@
-import { findProducts } from './findProducts';
 import { orderText, suppliedBy } from './restock';
 import { onShelf, stockValue } from './shelf';
 import { countLines, readCount } from './stockCount';
@@ -21,21 +20,10 @@ test('a counted product differs by what was found more or less', () => {
   expect(lines.map(({ diff }) => diff)).toEqual([-0.2, 0, null]);
 });
 
-const dye = product({ id: 'dye', name: 'Coloração', sku: 'COL-1', minStock: 5, supplierId: 's' });
-const foam = product({ id: 'foam', name: 'Espuma', category: 'Barba', barcode: '96385074', supplierId: 's' });
+const dye = product({ id: 'dye', name: 'Coloração', minStock: 5, supplierId: 's' });
+const foam = product({ id: 'foam', name: 'Espuma', supplierId: 's' });
 const old = product({ id: 'old', name: 'Pó', active: false, minStock: 5, supplierId: 's' });
 const shelf = [dye, foam, old];
-
-test.each([
-  [' COLORA', [dye]],
-  ['barb', [foam]],
-  ['96385074', [foam]],
-  ['9638', []],
-  ['col-1', [dye]],
-  ['', shelf],
-])('a search for "%s"', (text, found) => {
-  expect(findProducts(shelf, text)).toEqual(found);
-});
 
 test('what runs out is ordered; when nothing does, everything of the supplier is offered', () => {
   const supplier = { id: 's', name: 'Bela', createdAt: 0, updatedAt: 0 };

@@ -13,7 +13,7 @@ import { useToast } from '@/lib/toast/useToast';
 
 /** The form of one person of the team; without `member`, of a new one. */
 export function MemberForm({ member, onClose }: { member?: TeamMember; onClose: () => void }) {
-  const { save, update } = team.use();
+  const { saveMany } = team.use();
   const { show } = useToast();
   const { sp } = useTheme();
   const services = useProfile().profile.services.map(({ name }) => name);
@@ -24,7 +24,7 @@ export function MemberForm({ member, onClose }: { member?: TeamMember; onClose: 
 
   const store = () =>
     submit((typed) => {
-      if (!member || !update(id, typed)) save({ ...typed, payouts: member?.payouts ?? {}, id });
+      saveMany([{ ...typed, payouts: member?.payouts ?? {}, id }]);
       show('Profissional salvo.');
       onClose();
     });

@@ -65,10 +65,11 @@ export function MemberPanel({ member, month }: Props) {
 }
 
 function PayButton({ member, month, total }: Props & { total: number }) {
-  const { update } = team.use();
+  const { saveMany } = team.use();
   const { show } = useToast();
   const pay = (amount: number | null) => {
-    update(member.id, { payouts: setPayout(member, month, amount).payouts });
+    // `update` would move the person to the end of the list, away from under the finger.
+    saveMany([setPayout(member, month, amount)]);
     show(amount === null ? 'Pagamento desfeito.' : 'Pagamento registrado.');
   };
   if (member.payouts[month]) {

@@ -3,9 +3,8 @@ import { useMemo } from 'react';
 import { View } from 'react-native';
 
 import { Button, EmptyState, Panel, ShowMore, T, usePaged } from '@/components/ui';
-import { sortByName } from '@/lib/format/names';
-import { findProducts } from '@/lib/loja/findProducts';
 import { useLoja } from '@/lib/loja/LojaProvider';
+import { indexProducts, searchProducts } from '@/lib/loja/productSearch';
 import { onShelf, type ShelfFilter } from '@/lib/loja/shelf';
 import { products } from '@/lib/loja/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -20,11 +19,8 @@ export function ProductsPanel({ filter, query }: { filter: ShelfFilter; query: s
   const { items } = products.use();
   const { stock } = useLoja();
   const { sp } = useTheme();
-  const shelf = useMemo(
-    () => sortByName(onShelf(items, stock, filter), ({ name }) => name),
-    [items, stock, filter],
-  );
-  const found = useMemo(() => findProducts(shelf, query), [shelf, query]);
+  const index = useMemo(() => indexProducts(onShelf(items, stock, filter)), [items, stock, filter]);
+  const found = useMemo(() => searchProducts(index, query), [index, query]);
   const { shown, more, showMore } = usePaged(found, PAGE, `${filter} ${query}`);
 
   return (
@@ -35,7 +31,8 @@ export function ProductsPanel({ filter, query }: { filter: ShelfFilter; query: s
         onAction={() => push('/fornecedores')}
       >
         {shown.map((product, place) => (
-          <ProductRow key={product.id} product={product} last={place === shown.length - 1} />
+          // While someone types, other products in the same rows are drawn faster than new rows.
+          <ProductRow key={place} product={product} last={place === shown.length - 1} />
         ))}
         {items.length === 0 && <NoProducts />}
         {items.length > 0 && found.length === 0 && (

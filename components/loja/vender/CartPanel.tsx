@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
-import { Button, IconButton, Panel, T } from '@/components/ui';
+import { Stepper } from '@/components/loja/Stepper';
+import { Button, Panel, T } from '@/components/ui';
 import { brl, roundCents } from '@/lib/format/money';
 import { beyondStock, pieces, takeOne } from '@/lib/loja/cartLines';
 import { useLoja } from '@/lib/loja/LojaProvider';
@@ -68,11 +69,12 @@ function Line({ line: { name, qty, price }, onLess, onMore }: LineProps) {
         </T>
         <T size={13} tone="muted">{`${brl(price)} · ${brl(roundCents(price * qty))}`}</T>
       </View>
-      <IconButton icon="remove" label={`Diminuir ${name}`} onPress={onLess} />
-      <T weight="800" style={{ minWidth: 28, textAlign: 'center' }}>
-        {String(qty)}
-      </T>
-      <IconButton icon="add" label={`Aumentar ${name}`} onPress={onMore} />
+      <Stepper
+        value={qty}
+        lessLabel={`Diminuir ${name}`}
+        moreLabel={`Aumentar ${name}`}
+        onStep={(by) => (by > 0 ? onMore() : onLess())}
+      />
     </View>
   );
 }

@@ -12,7 +12,7 @@ import { consumptionMoves, diffConsumption } from './consumption';
 const BURST = 1500;
 
 /** Keeps the stock in step with what the visits that are done have used up. */
-export function useConsumption(visits: readonly Appointment[], areRead: boolean): void {
+export function useConsumptionSync(visits: readonly Appointment[], areRead: boolean): void {
   const account = useAccount();
   const { profile, known } = useProfile();
   const { ready, items, current, saveMany, removeMany } = moves.use();

@@ -8,7 +8,7 @@ import { today } from '@/lib/format/dates';
 import { moves } from '@/lib/loja/stores';
 import { ProfileProvider, useProfile } from '@/lib/perfil/ProfileProvider';
 
-import { useConsumption } from './useConsumption';
+import { useConsumptionSync } from './useConsumptionSync';
 
 const SERVICE = { id: 's', name: 'Coloração', price: 90, frequencyDays: 30 };
 
@@ -21,7 +21,7 @@ test('the stock follows the visits and the price list', async () => {
   const done = { ...booked, status: 'Realizado' as const };
   const { result, rerender } = renderHook(
     ({ visits }) => {
-      useConsumption(visits, true);
+      useConsumptionSync(visits, true);
       return { moves: moves.use(), profile: useProfile() };
     },
     {
