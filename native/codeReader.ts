@@ -15,5 +15,8 @@ const FORMATS: Record<Readable, BarcodeFormat[]> = {
 /** Finds codes in a picture, for the browsers. */
 export function codeReader(reads: Readable): (picture: HTMLVideoElement) => Promise<string[]> {
   const detector = new BarcodeDetector({ formats: FORMATS[reads] });
-  return async (picture) => (await detector.detect(picture)).map(({ rawValue }) => rawValue);
+  return async (picture) => (await detector.detect(picture)).map(({ rawValue }) => asOnPhones(rawValue));
 }
+
+/** The twelve digits of a UPC-A: here they come with a zero before them, as the EAN-13 that they also are. */
+const asOnPhones = (code: string): string => code.replace(/^0(\d{12})$/, '$1');

@@ -17,6 +17,8 @@ export interface Till {
 }
 
 export interface Cart {
+  /** Counts the carts: what was typed to find products goes with the cart that they were for. */
+  round: number;
   items: SaleItem[];
   /** As typed, like what was received. */
   discount: string;
@@ -34,6 +36,7 @@ export interface Cart {
 }
 
 const EMPTY: Cart = {
+  round: 0,
   items: [],
   discount: '',
   received: '',
@@ -69,10 +72,10 @@ export function saleOf(cart: Cart, isPaid: boolean): SaleRequest | null {
 }
 
 /** After a sale, or when the cart is cleared. Method and seller stay for the next one. */
-export const emptied = (till: Till): Till => ({
-  comandas: waitingTabs(till),
-  cart: { ...EMPTY, method: till.cart.method, memberId: till.cart.memberId },
-});
+export function emptied(till: Till): Till {
+  const { method, memberId, round } = till.cart;
+  return { comandas: waitingTabs(till), cart: { ...EMPTY, method, memberId, round: round + 1 } };
+}
 
 export const nextTabName = (till: Till): string => `Comanda ${waitingTabs(till).length + 1}`;
 

@@ -24,7 +24,7 @@ export default function Loja() {
     <Screen onRefresh={refresh} bottomPad={32}>
       <AreaHeader current="loja" />
       <DayCard day={day} />
-      <Row style={{ justifyContent: 'space-around', marginBottom: sp(18) }}>
+      <Row gap={4} style={{ justifyContent: 'space-around', rowGap: 12, marginBottom: sp(18) }}>
         <QuickAction icon="cart-outline" label="Vender" onPress={() => push('/vender')} />
         <QuickAction
           icon="cube-outline"

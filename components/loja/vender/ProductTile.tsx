@@ -12,11 +12,20 @@ type Props = {
   low: boolean;
   /** How many of it are in the cart. */
   taken: number;
+  /** How many tiles stand side by side. */
+  columns: number;
   onPress: (product: Product) => void;
 };
 
 /** One product to sell: each touch adds one. */
-export const ProductTile = memo(function ProductTile({ product, stock, low, taken, onPress }: Props) {
+export const ProductTile = memo(function ProductTile({
+  product,
+  stock,
+  low,
+  taken,
+  columns,
+  onPress,
+}: Props) {
   const { c, sp } = useTheme();
   const { name, price, photo, unit } = product;
   return (
@@ -25,9 +34,9 @@ export const ProductTile = memo(function ProductTile({ product, stock, low, take
       onPress={() => onPress(product)}
       shrinkTo={0.97}
       style={{
-        flexBasis: '47%',
+        flexBasis: `${100 / columns - 3}%`,
         flexGrow: 1,
-        maxWidth: '50%',
+        maxWidth: `${100 / columns}%`,
         padding: sp(12),
         borderRadius: 16,
         borderWidth: 2,

@@ -1,5 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useCallback, useDeferredValue, useMemo, useState } from 'react';
+import { useWindowDimensions } from 'react-native';
 
 import { Button, EmptyState, Field, Row, SkeletonList } from '@/components/ui';
 import { lineOf } from '@/lib/loja/cartLines';
@@ -15,15 +16,19 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 import { ProductTile } from './ProductTile';
 
 const SHOWN = 30;
+const TABLET = 768;
 
 /** What the shop sells: to touch, to find by a few letters, or by a code that a reader types. */
 export function Products({ cart, add }: Pick<Counter, 'cart' | 'add'>) {
   const { push } = useRouter();
   const { sp } = useTheme();
+  const columns = useWindowDimensions().width < TABLET ? 2 : 4;
   const { items } = products.use();
   const { ready, stock } = useLoja();
   const index = useMemo(() => indexProducts(items.filter(({ active }) => active)), [items]);
-  const [typed, setTyped] = useState('');
+  const [search, setSearch] = useState({ text: '', round: cart.round });
+  const typed = search.round === cart.round ? search.text : '';
+  const setTyped = (text: string) => setSearch({ text, round: cart.round });
   const searched = useDeferredValue(typed);
   const shown = useMemo(() => searchProducts(index, searched, SHOWN), [index, searched]);
   const take = useCallback((product: Product) => add(lineOf(product)), [add]);
@@ -66,6 +71,7 @@ export function Products({ cart, add }: Pick<Counter, 'cart' | 'add'>) {
               stock={stock.get(product.id) ?? 0}
               low={isLow(product, stock)}
               taken={cart.items.find(({ productId }) => productId === product.id)?.qty ?? 0}
+              columns={columns}
               onPress={take}
             />
           ))}
