@@ -10,7 +10,7 @@ export function TotalLine({ label, value, large, muted }: Props) {
   return (
     <View style={{ flexDirection: 'row', justifyContent: 'space-between', gap: 12, paddingVertical: 4 }}>
       <T {...text}>{label}</T>
-      <T {...text} tone={muted ? 'muted' : undefined}>
+      <T {...text} tone={muted ? 'muted' : undefined} style={{ flexShrink: 1, textAlign: 'right' }}>
         {value}
       </T>
     </View>

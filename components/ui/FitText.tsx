@@ -1,6 +1,8 @@
 import { useLayoutEffect, useRef } from 'react';
 import { Platform, Text, useWindowDimensions, type StyleProp, type TextStyle } from 'react-native';
 
+import { wholeAmounts } from './T';
+
 type Props = { children: string; size: number; color: string; style?: StyleProp<TextStyle> };
 
 /** As a part of the size asked for. */
@@ -27,7 +29,7 @@ export function FitText({ children, size, color, style }: Props) {
       minimumFontScale={SMALLEST}
       style={[{ flexShrink: 1, color, fontSize: size, fontWeight: '800' }, style]}
     >
-      {children}
+      {wholeAmounts(children)}
     </Text>
   );
 }

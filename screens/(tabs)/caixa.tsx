@@ -11,6 +11,7 @@ export default function Caixa() {
     const { openedAt, date } = openSession;
     return (
       <Screen
+        key="open" // begins at its top
         title="Caixa aberto"
         subtitle={`Desde ${timeOf(new Date(openedAt))} de ${fmtBR(date)}`}
         bottomPad={32}
