@@ -654,6 +654,47 @@ export type Database = {
         },
         'id' | 'updated_at'
       >;
+      waitlist: Table<
+        {
+          client_id: string;
+          created_at: number;
+          date_from: string | null;
+          date_to: string | null;
+          deleted: boolean;
+          done: boolean;
+          id: string;
+          note: string | null;
+          offered_at: number | null;
+          period: string;
+          service: string | null;
+          synced_at: number;
+          updated_at: number;
+          user_id: string;
+        },
+        'id' | 'updated_at'
+      >;
+      walkins: Table<
+        {
+          appointment_id: string | null;
+          called_at: number | null;
+          created_at: number;
+          deleted: boolean;
+          done_at: number | null;
+          duration_min: number | null;
+          id: string;
+          joined_at: number;
+          name: string;
+          phone: string | null;
+          service: string | null;
+          source: string;
+          status: string;
+          synced_at: number;
+          token: string;
+          updated_at: number;
+          user_id: string;
+        },
+        'id' | 'updated_at'
+      >;
     };
     Views: Record<never, never>;
     Functions: {
@@ -663,6 +704,13 @@ export type Database = {
           p_slug: string | null;
           p_service: string | null;
           p_code: string | null;
+        };
+        Returns: Json;
+      };
+      checkin: {
+        Args: {
+          p_slug: string | null;
+          p_phone: string | null;
         };
         Returns: Json;
       };
@@ -684,6 +732,12 @@ export type Database = {
           p_slug: string | null;
         };
         Returns: string;
+      };
+      get_checkin: {
+        Args: {
+          p_slug: string | null;
+        };
+        Returns: Json;
       };
       get_gift_card: {
         Args: {
@@ -724,6 +778,18 @@ export type Database = {
         };
         Returns: string[];
       };
+      get_queue: {
+        Args: {
+          p_slug: string | null;
+        };
+        Returns: Json;
+      };
+      get_queue_ticket: {
+        Args: {
+          p_token: string | null;
+        };
+        Returns: Json;
+      };
       get_quote: {
         Args: {
           p_token: string | null;
@@ -737,6 +803,21 @@ export type Database = {
         Returns: Json;
       };
       is_admin: { Args: never; Returns: boolean };
+      join_queue: {
+        Args: {
+          p_slug: string | null;
+          p_name: string | null;
+          p_phone: string | null;
+          p_service?: string | null;
+        };
+        Returns: Json;
+      };
+      leave_queue: {
+        Args: {
+          p_token: string | null;
+        };
+        Returns: Json;
+      };
       rate_booking: {
         Args: {
           p_token: string | null;

@@ -5,6 +5,8 @@ import { ActionsProvider } from '@/components/agenda/ActionsProvider';
 import { Locks } from '@/components/conta/bloqueio/Locks';
 import { AccountGate } from '@/components/data/AccountGate';
 import { ToastProvider } from '@/components/ui';
+import { WaitlistProvider } from '@/lib/agenda/espera/stores';
+import { QueueProvider } from '@/lib/agenda/fila/stores';
 import { RemindersProvider } from '@/lib/agenda/lembretes/RemindersProvider';
 import { packages } from '@/lib/clientes/pacotes/stores';
 import { club } from '@/lib/cobrancas/clube/stores';
@@ -30,6 +32,8 @@ const CHAIN: ComponentType<PropsWithChildren>[] = [
   ProfileProvider,
   DataProvider,
   RemindersProvider,
+  WaitlistProvider,
+  QueueProvider,
   ExtrasProvider,
   packages.Provider,
   giftCards.Provider,

@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 
 import { Notices } from '@/lib/agenda/avisos/Notices';
+import { CancellationWatcher } from '@/lib/agenda/espera/CancellationWatcher';
 import { VisitFollowUps } from '@/lib/agenda/VisitFollowUps';
 import { AvatarSync } from '@/lib/perfil/avatar/AvatarSync';
 import { StyleSync } from '@/lib/perfil/pageImages/StyleSync';
@@ -9,6 +10,14 @@ import { Milestones } from './Milestones';
 import { Tracker } from './Tracker';
 
 /** What goes on while the app is open, whichever screen shows. They start in this order. */
-const WORKERS: ComponentType[] = [VisitFollowUps, Notices, AvatarSync, StyleSync, Tracker, Milestones];
+const WORKERS: ComponentType[] = [
+  VisitFollowUps,
+  CancellationWatcher,
+  Notices,
+  AvatarSync,
+  StyleSync,
+  Tracker,
+  Milestones,
+];
 
 export const Workers = () => WORKERS.map((Worker, place) => <Worker key={place} />);

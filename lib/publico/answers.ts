@@ -1,3 +1,4 @@
+import type { WalkInStatus } from '@/lib/agenda/fila/records';
 import type { LoyaltyRedemption } from '@/lib/clientes/loyalty';
 import type { Quote, QuoteItem } from '@/lib/cobrancas/orcamentos/records';
 import type { Appointment } from '@/lib/data/records';
@@ -35,6 +36,16 @@ export interface Answers {
   /** Null: no quote has this token. */
   get_quote: PublicQuote | null;
   respond_quote: PublicQuote | null;
+  /** Null: nobody can join a queue at this address. */
+  get_queue: PublicQueue | null;
+  /** The token of the place. */
+  join_queue: string;
+  /** Null: no place has this token, or no longer. */
+  get_queue_ticket: QueueTicket | null;
+  leave_queue: QueueTicket | null;
+  /** Null: nobody can check in at this address. */
+  get_checkin: CheckinInfo | null;
+  checkin: CheckinResult;
 }
 
 export interface PublicAgenda {
@@ -184,3 +195,44 @@ export interface PublicQuote {
   /** Where a visit can be booked. */
   booking_slug: string | null;
 }
+
+/** The queue of those who come without an appointment. */
+export interface PublicQueue {
+  professional: string;
+  /** How many people are in it. */
+  waiting: number;
+  /** For somebody who joins now. */
+  wait_min: number;
+  services: { name: string }[];
+}
+
+/** A place in the queue, as the person who has it sees it. */
+export interface QueueTicket {
+  professional: string;
+  first_name: string;
+  status: WalkInStatus;
+  /** 1 for who is next. Like the wait, it counts until they are called. */
+  position: number;
+  wait_min: number;
+  service: string | null;
+}
+
+export interface CheckinInfo {
+  professional: string;
+}
+
+/** What became of a client's "I am here". */
+export type CheckinResult =
+  | {
+      found: true;
+      /** They had said so before. */
+      again: boolean;
+      first_name: string;
+      time: Time;
+      service: string;
+    }
+  | {
+      found: false;
+      /** They can wait for a turn without an appointment. */
+      queue: boolean;
+    };

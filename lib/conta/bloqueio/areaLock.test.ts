@@ -13,7 +13,7 @@ import {
   waitMs,
 } from './areaLock';
 import { loadLock, resetAtSignIn, saveLock, settleReset } from './lockStore';
-import { checkPin, hashPin, makePin, randomSalt } from './pin';
+import { checkPin, hashPin, makePin } from './pin';
 import { sha256 } from './sha256';
 import { createUserLock } from './userLock';
 
@@ -33,7 +33,7 @@ test('a PIN is kept as three thousand salted digests', () => {
   for (let round = 1; round < 3000; round++) expected = digest(expected + SALT);
   expect(PIN).toEqual({ mode: 'pin', pinHash: expected, salt: SALT, len: 4 });
   expect(makePin('1234').pinHash).not.toBe(PIN.pinHash);
-  expect(randomSalt()).toMatch(/^[0-9a-f]{32}$/);
+  expect(makePin('1234').salt).toMatch(/^[0-9a-f]{32}$/);
   expect(() => makePin('123')).toThrow('PIN deve ter de 4 a 6 números');
 });
 

@@ -1,4 +1,4 @@
-import { secureRandom } from '@/native/random';
+import { randomHex } from '@/lib/data/randomHex';
 
 import { sha256 } from './sha256';
 
@@ -16,7 +16,7 @@ export interface PinLock {
 /** Four to six digits. */
 export const validPin = (text: string): boolean => /^[0-9]{4,6}$/.test(text);
 
-export function makePin(pin: string, salt = randomSalt()): PinLock {
+export function makePin(pin: string, salt = randomHex()): PinLock {
   if (!validPin(pin)) throw new Error('PIN deve ter de 4 a 6 números');
   return { mode: 'pin', pinHash: hashPin(pin, salt), salt, len: pin.length };
 }
@@ -31,11 +31,6 @@ export function hashPin(pin: string, salt: string, rounds = PIN_ROUNDS): string 
   for (let round = 1; round < rounds; round++) hash = sha256(hash + salt);
   return hash;
 }
-
-export const randomSalt = (bytes = 16): string =>
-  Array.from({ length: bytes }, () => Math.floor(secureRandom() * 256))
-    .map((byte) => byte.toString(16).padStart(2, '0'))
-    .join('');
 
 /** Takes as long for a near miss as for any other. */
 function isSame(a: string, b: string): boolean {

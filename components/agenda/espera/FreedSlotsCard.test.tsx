@@ -1,0 +1,64 @@
+import { act, screen } from '@testing-library/react';
+
+import { CancellationWatcher } from '@/lib/agenda/espera/CancellationWatcher';
+import { useWaitlist, WaitlistProvider } from '@/lib/agenda/espera/stores';
+import { visit } from '@/lib/agenda/testing/visit';
+import { today } from '@/lib/format/dates';
+import type { ToastOptions } from '@/lib/toast/useToast';
+import { openInApp } from '@/native/appLink';
+
+import { openVisits } from '../testing/openVisits';
+
+import { FreedSlotsCard } from './FreedSlotsCard';
+
+jest.mock('@/native/appLink', () => ({ openInApp: jest.fn(async () => undefined) }));
+
+let list: ReturnType<typeof useWaitlist>;
+function List() {
+  const documents = useWaitlist();
+  list = documents;
+  return null;
+}
+
+test('a time that was given back is offered to whoever waits, at once and by the card', async () => {
+  const show = jest.fn<void, [string, ToastOptions?]>();
+  const shown = (
+    <WaitlistProvider>
+      <CancellationWatcher />
+      <FreedSlotsCard />
+      <List />
+    </WaitlistProvider>
+  );
+  const { data, settle } = await openVisits(shown, show);
+  const wish = {
+    service: null,
+    dateFrom: today(),
+    dateTo: today(),
+    period: 'qualquer' as const,
+    note: null,
+    offeredAt: null,
+    done: false,
+  };
+  await act(async () => {
+    await data().saveClient({ id: 'bia', name: 'Bia Lima', phone: '71999990001' });
+    await data().saveAppointment(visit({ date: today(), confirmToken: 'secret' }));
+    await data().saveAppointment(visit({ id: 'old', date: today(), time: '09:00', status: 'Cancelado' }));
+    list.save({ ...wish, id: 'first', clientId: 'bia' });
+    list.save({ ...wish, clientId: 'gone' });
+  });
+  await settle();
+  expect(show).not.toHaveBeenCalled();
+
+  await act(() => data().updateAppointment('visit', { status: 'Cancelado' }));
+  await settle();
+  expect(show.mock.calls).toEqual([
+    ['Horário liberado. Bia Lima está na lista de espera.', expect.anything()],
+  ]);
+  await act(async () => void (await show.mock.calls[0]![1]!.action!.onPress()));
+  const text = decodeURIComponent(jest.mocked(openInApp).mock.calls[0]![0]);
+  expect(text).toContain('Oi Bia! Abriu um horário hoje às 10:00 para Corte.');
+  expect(text).not.toContain('secret');
+  expect(list.items.find(({ id }) => id === 'first')?.offeredAt).toBeTruthy();
+
+  expect(screen.getAllByText('Oferecer para Bia Lima (+1 na espera)')).toHaveLength(2);
+});

@@ -1,0 +1,43 @@
+import { useRouter } from 'expo-router';
+
+import { ListItem, Panel } from '@/components/ui';
+import { freedSlots } from '@/lib/agenda/espera/matches';
+import { useWaitlist } from '@/lib/agenda/espera/stores';
+import { useOfferSlot } from '@/lib/agenda/espera/useOfferSlot';
+import { useAgenda } from '@/lib/data/records/DataProvider';
+import { fmtLong } from '@/lib/format/dates';
+import { useToday } from '@/lib/format/useNow';
+
+const SHOWN = 3;
+
+/** Times that were given back, each with whoever has waited longest for it. */
+export function FreedSlotsCard() {
+  const router = useRouter();
+  const { appointments, clientById } = useAgenda();
+  const { items } = useWaitlist();
+  const offer = useOfferSlot();
+  const freed = freedSlots(appointments, items, useToday()).slice(0, SHOWN);
+  if (freed.length === 0) return null;
+  return (
+    <Panel title="Vagas liberadas" action="Lista de espera" onAction={() => router.push('/espera')}>
+      {freed.map(({ slot, matches }, place) => {
+        const [first, ...others] = matches;
+        if (!first) return null;
+        const name = clientById(first.clientId)?.name ?? 'cliente';
+        return (
+          <ListItem
+            key={slot.id}
+            icon="logo-whatsapp"
+            title={`${fmtLong(slot.date)} às ${slot.time}`}
+            subtitle={`Oferecer para ${name}${others.length > 0 ? ` (+${others.length} na espera)` : ''}`}
+            right="Oferecer"
+            rightTone="accent"
+            chevron={false}
+            last={place === freed.length - 1}
+            onPress={() => offer(first, slot)}
+          />
+        );
+      })}
+    </Panel>
+  );
+}

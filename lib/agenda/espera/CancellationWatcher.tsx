@@ -1,0 +1,42 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+
+import type { Appointment, Status } from '@/lib/data/records';
+import { useData } from '@/lib/data/records/DataProvider';
+import { today } from '@/lib/format/dates';
+import { useToast } from '@/lib/toast/useToast';
+
+import { fromDay } from '../onDay';
+
+import { waitMatches } from './matches';
+import { useWaitlist } from './stores';
+import { useOfferSlot } from './useOfferSlot';
+
+/** Tells at once when a time is given back that somebody waits for, here or by the client's own link. */
+export function CancellationWatcher() {
+  const { ready, appointments, clientById } = useData();
+  const { items } = useWaitlist();
+  const { show } = useToast();
+  const offer = useOfferSlot();
+  const seen = useRef<Map<string, Status>>(undefined);
+
+  const tell = useEffectEvent((slot: Appointment) => {
+    const [first] = waitMatches(items, slot);
+    if (!first) return;
+    const name = clientById(first.clientId)?.name ?? 'Cliente';
+    show(`Horário liberado. ${name} está na lista de espera.`, {
+      action: { label: 'Oferecer', onPress: () => offer(first, slot) },
+    });
+  });
+
+  useEffect(() => {
+    if (!ready) return;
+    const ahead = fromDay(appointments, today());
+    const before = seen.current;
+    seen.current = new Map(ahead.map(({ id, status }) => [id, status]));
+    for (const visit of ahead) {
+      const was = before?.get(visit.id);
+      if (visit.status === 'Cancelado' && was && was !== 'Cancelado') tell(visit);
+    }
+  }, [ready, appointments]);
+  return null;
+}

@@ -1,0 +1,69 @@
+import { visit } from '../testing/visit';
+
+import { activeWaits, freedSlots, periodOf, waitMatches } from './matches';
+import type { WaitlistEntry } from './records';
+
+const TODAY = '2027-03-08';
+const DAY = 86_400_000;
+
+const entry = (fields: Partial<WaitlistEntry> = {}): WaitlistEntry => ({
+  id: 'entry',
+  clientId: 'bia',
+  service: 'Barba',
+  dateFrom: TODAY,
+  dateTo: '2027-03-10',
+  period: 'qualquer',
+  note: null,
+  offeredAt: null,
+  done: false,
+  createdAt: 0,
+  updatedAt: 0,
+  ...fields,
+});
+
+test.each([
+  ['11:59', 'manha'],
+  ['12:00', 'tarde'],
+  ['17:59', 'tarde'],
+  ['18:00', 'noite'],
+])('%s is in the part of the day "%s"', (time, period) => expect(periodOf(time)).toBe(period));
+
+test.each<[string, Partial<WaitlistEntry>, object, boolean]>([
+  ['on the last day that suits', {}, { date: '2027-03-10' }, true],
+  ['a day later', {}, { date: '2027-03-11' }, false],
+  ['before the first day', { dateFrom: '2027-03-09' }, {}, false],
+  ['in the afternoon', { period: 'tarde' }, { time: '12:00' }, true],
+  ['at night', { period: 'tarde' }, { time: '18:00' }, false],
+  ['that they cancelled themselves', { clientId: 'ana' }, {}, false],
+  ['after they were served', { done: true }, {}, false],
+  ['of yesterday', { dateFrom: '2027-03-01' }, { date: '2027-03-07' }, false],
+])('a time %s', (_name, waiting, slot, fits) => {
+  expect(waitMatches([entry(waiting)], visit(slot), TODAY)).toHaveLength(fits ? 1 : 0);
+});
+
+test('who was on the list first is asked first', () => {
+  const entries = [entry({ id: 'b', createdAt: 2 }), entry({ id: 'a', createdAt: 1 })];
+  expect(waitMatches(entries, visit(), TODAY).map(({ id }) => id)).toEqual(['a', 'b']);
+});
+
+test('nobody waits after their last day', () => {
+  const entries = [entry({ id: 'a', dateTo: TODAY }), entry({ dateTo: '2027-03-07' }), entry({ done: true })];
+  expect(activeWaits(entries, TODAY).map(({ id }) => id)).toEqual(['a']);
+});
+
+test('a time is free again while nobody has taken it, for two weeks', () => {
+  const now = 20 * DAY;
+  const cancelled = (id: string, time: string, updatedAt = now) =>
+    visit({ id, time, status: 'Cancelado', updatedAt });
+  const appointments = [
+    cancelled('taken again', '08:00'),
+    visit({ id: 'new', time: '08:00' }),
+    cancelled('long ago', '09:00', now - 14 * DAY),
+    cancelled('late', '15:00', now - 14 * DAY + 1),
+    cancelled('early', '07:00'),
+    visit({ id: 'done', time: '07:00', status: 'Realizado' }),
+  ];
+  const freed = freedSlots(appointments, [entry()], TODAY, now);
+  expect(freed.map(({ slot }) => slot.id)).toEqual(['early', 'late']);
+  expect(freedSlots(appointments, [entry({ period: 'noite' })], TODAY, now)).toEqual([]);
+});
