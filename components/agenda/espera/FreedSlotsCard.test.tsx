@@ -1,4 +1,5 @@
 import { act, screen } from '@testing-library/react';
+import { useEffect } from 'react';
 
 import { CancellationWatcher } from '@/lib/agenda/espera/CancellationWatcher';
 import { useWaitlist, WaitlistProvider } from '@/lib/agenda/espera/stores';
@@ -16,7 +17,7 @@ jest.mock('@/native/appLink', () => ({ openInApp: jest.fn(async () => undefined)
 let list: ReturnType<typeof useWaitlist>;
 function List() {
   const documents = useWaitlist();
-  list = documents;
+  useEffect(() => void (list = documents), [documents]);
   return null;
 }
 
