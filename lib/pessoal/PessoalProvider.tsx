@@ -8,7 +8,7 @@ import { liveSettings } from './settings';
 import { accounts, bills, budgets, cards, goals, settingsStore, txs } from './stores';
 
 export interface Pessoal extends PessoalOperations {
-  /** False until the settings were read from the device. Until then they are those of someone new. */
+  /** False until all was read from the device. Until then the settings are those of someone new. */
   ready: boolean;
   settings: FinSettings;
 }
@@ -37,7 +37,8 @@ function Household({ children }: PropsWithChildren) {
   const stores = { txs: txs.use(), bills: bills.use(), goals: goals.use(), rules: rules.use(), settings };
   // Made once: what can be done with a store stays the same while its list changes.
   const [operations] = useState(() => pessoalOperations(stores));
-  const { ready, items } = settings;
+  const ready = Object.values(stores).every((store) => store.ready);
+  const { items } = settings;
   const pessoal = useMemo(
     () => ({ ready, settings: liveSettings(items), ...operations }),
     [ready, items, operations],

@@ -2,13 +2,13 @@ import { useLocalSearchParams } from 'expo-router';
 
 import { EntryForm } from '@/components/pessoal/lancamento/EntryForm';
 import { Screen, SkeletonList } from '@/components/ui';
-import { rules } from '@/lib/pessoal/automacoes/stores';
 import type { EntryPrefill } from '@/lib/pessoal/lancamento/entryForm';
-import { accounts, budgets, cards, txs } from '@/lib/pessoal/stores';
+import { usePessoal } from '@/lib/pessoal/PessoalProvider';
+import { accounts, budgets, cards } from '@/lib/pessoal/stores';
 
 export default function LancamentoForm() {
   const { id, ...prefill } = useLocalSearchParams<{ id: string } & EntryPrefill>();
-  const stores = [accounts.use(), cards.use(), txs.use(), budgets.use(), rules.use()];
+  const stores = [usePessoal(), accounts.use(), cards.use(), budgets.use()];
   // Opened before its entry was read, an edit would save a second one.
   if (stores.every(({ ready }) => ready)) return <EntryForm key={id} id={id} prefill={prefill} />;
   return (
