@@ -10,7 +10,7 @@ export const ACCOUNT_KIND = {
   carteira: 'Carteira',
   investimento: 'Investimento',
 };
-type AccountKind = keyof typeof ACCOUNT_KIND;
+export type AccountKind = keyof typeof ACCOUNT_KIND;
 
 export const RECURRENCE = { unica: 'Única', semanal: 'Semanal', mensal: 'Mensal', anual: 'Anual' };
 type Recurrence = keyof typeof RECURRENCE;

@@ -17,5 +17,11 @@ export function useCardOptions(): Option[] {
   return useMemo(() => optionsOf(items), [items]);
 }
 
+/** The names of all accounts and cards by id, also of those that are archived: their entries stay. */
+export function useSourceNames(): ReadonlyMap<string, string> {
+  const [{ items: banks }, { items: plastic }] = [accounts.use(), cards.use()];
+  return useMemo(() => new Map([...banks, ...plastic].map(({ id, name }) => [id, name])), [banks, plastic]);
+}
+
 const optionsOf = (sources: { id: string; name: string; archived: boolean }[]): Option[] =>
   sources.filter(({ archived }) => !archived).map(({ id, name }) => [id, name]);

@@ -1,1 +1,98 @@
-export { NotBuilt as default } from '@/components/home/NotBuilt';
+import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useMemo, useState } from 'react';
+
+import { EntryRow } from '@/components/pessoal/extrato/EntryRow';
+import { SourceChips } from '@/components/pessoal/extrato/SourceChips';
+import {
+  ChipBar,
+  Choices,
+  EmptyState,
+  Fab,
+  MonthNav,
+  Panel,
+  Screen,
+  SearchField,
+  ShowMore,
+  SkeletonList,
+  T,
+  usePaged,
+} from '@/components/ui';
+import { byDay } from '@/lib/format/byDay';
+import { fmtLong, today } from '@/lib/format/dates';
+import { monthOf } from '@/lib/format/months';
+import { useMoney } from '@/lib/format/useMoney';
+import { ENTRY_KINDS, filterEntries, type EntryKind } from '@/lib/pessoal/entryList';
+import { monthSummary } from '@/lib/pessoal/monthSummary';
+import { txs } from '@/lib/pessoal/stores';
+import { useSourceNames } from '@/lib/pessoal/useOptions';
+
+const KINDS = Object.entries(ENTRY_KINDS) as [EntryKind, string][];
+const PAGE = 80;
+
+/** The money of a month, entry by entry. */
+export default function Lancamentos() {
+  const { push, setParams } = useRouter();
+  const { items, ready } = txs.use();
+  const names = useSourceNames();
+  const money = useMoney();
+  const [month, setMonth] = useState(() => monthOf(today()));
+  const [kind, setKind] = useState<EntryKind>('todos');
+  const [query, setQuery] = useState('');
+  // The address keeps it: the home of the area leads here with another account while the tab is still open.
+  const { conta: source = '' } = useLocalSearchParams<{ conta?: string }>();
+
+  const found = useMemo(
+    () => filterEntries(items, { month, kind, source, query }),
+    [items, month, kind, source, query],
+  );
+  const { income, expense } = useMemo(() => monthSummary(found, month), [found, month]);
+  const { shown, more, showMore } = usePaged(found, PAGE, [month, kind, source, query].join('|'));
+
+  return (
+    <Screen
+      title="Lançamentos"
+      subtitle={`Entradas ${money(income)} · Saídas ${money(expense)}`}
+      fab={
+        <Fab
+          label="Novo lançamento"
+          onPress={() => push({ pathname: '/pessoal/lancamento/[id]', params: { id: 'novo' } })}
+        />
+      }
+      list={{
+        data: byDay(shown),
+        keyOf: ({ date }) => date,
+        render: (day) => (
+          <Panel title={fmtLong(day.date)}>
+            {day.items.map((entry, place) => (
+              <EntryRow key={entry.id} entry={entry} names={names} last={place === day.items.length - 1} />
+            ))}
+          </Panel>
+        ),
+        footer: (
+          <>
+            {!ready && <SkeletonList n={5} />}
+            {ready && found.length === 0 && (
+              <EmptyState
+                icon="swap-vertical-outline"
+                title="Nenhum lançamento"
+                text="Registre receitas e despesas ou importe o extrato do banco (OFX/CSV)."
+              />
+            )}
+            <T size={13} tone="muted" style={{ marginBottom: 12 }}>
+              Pagamentos de fatura e transferências não entram como gasto (as compras no cartão já contam no
+              dia em que foram feitas).
+            </T>
+            <ShowMore noun="lançamentos" more={more} page={PAGE} onPress={showMore} />
+          </>
+        ),
+      }}
+    >
+      <MonthNav month={month} onChange={setMonth} />
+      <SearchField placeholder="Descrição ou categoria" onSearch={setQuery} />
+      <ChipBar>
+        <Choices options={KINDS} value={kind} onChange={setKind} />
+      </ChipBar>
+      <SourceChips value={source} onChange={(conta) => setParams({ conta })} />
+    </Screen>
+  );
+}

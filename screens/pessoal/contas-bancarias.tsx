@@ -1,1 +1,71 @@
-export { NotBuilt as default } from '@/components/home/NotBuilt';
+import { useRouter } from 'expo-router';
+import { useRef, useState } from 'react';
+import type { ScrollView } from 'react-native';
+
+import { AccountList } from '@/components/pessoal/bancos/AccountList';
+import { AccountPanel } from '@/components/pessoal/bancos/AccountPanel';
+import { Button, Screen, SkeletonList, T } from '@/components/ui';
+import { useMoney } from '@/lib/format/useMoney';
+import { totalBalance } from '@/lib/pessoal/balances';
+import { accounts, txs } from '@/lib/pessoal/stores';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+export default function ContasBancarias() {
+  const { push } = useRouter();
+  const { items, ready } = accounts.use();
+  const entries = txs.use();
+  const { sp } = useTheme();
+  const money = useMoney();
+  const scroller = useRef<ScrollView>(null);
+  /** The account in the form; "nova" for one that is made, null while the form is closed. */
+  const [open, setOpen] = useState<string | null>(null);
+  const inUse = items.filter(({ archived }) => !archived).sort((a, b) => a.createdAt - b.createdAt);
+  const edit = (id: string) => {
+    setOpen(id);
+    scroller.current?.scrollTo({ y: 0 });
+  };
+
+  if (!ready || !entries.ready) {
+    return (
+      <Screen title="Contas e carteiras" back>
+        <SkeletonList />
+      </Screen>
+    );
+  }
+  return (
+    <Screen
+      title="Contas e carteiras"
+      subtitle={`Total ${money(totalBalance(items, entries.items))}`}
+      back
+      bottomPad={32}
+      scroller={scroller}
+    >
+      {open ? (
+        <AccountPanel
+          key={open}
+          account={inUse.find(({ id }) => id === open)}
+          onClose={() => setOpen(null)}
+        />
+      ) : (
+        <Button
+          icon="add"
+          label="Nova conta"
+          onPress={() => setOpen('nova')}
+          style={{ marginBottom: sp(14) }}
+        />
+      )}
+      <AccountList list={inUse} onOpen={edit} />
+      <Button
+        variant="ghost"
+        icon="swap-horizontal-outline"
+        label="Transferir entre contas"
+        onPress={() =>
+          push({ pathname: '/pessoal/lancamento/[id]', params: { id: 'novo', tipo: 'transferencia' } })
+        }
+      />
+      <T size={13} tone="muted" style={{ marginTop: sp(10) }}>
+        Saldo = saldo inicial + receitas − despesas ± transferências (só lançamentos pagos).
+      </T>
+    </Screen>
+  );
+}

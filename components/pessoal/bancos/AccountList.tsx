@@ -1,0 +1,44 @@
+import { EmptyState, ListItem, Panel } from '@/components/ui';
+import { useMoney } from '@/lib/format/useMoney';
+import { accountBalance } from '@/lib/pessoal/balances';
+import { ACCOUNT_KIND, type FinAccount } from '@/lib/pessoal/records';
+import { txs } from '@/lib/pessoal/stores';
+
+type Props = { list: FinAccount[]; onOpen: (id: string) => void };
+
+/** The accounts with what lies in them now. */
+export function AccountList({ list, onOpen }: Props) {
+  const { items } = txs.use();
+  const money = useMoney();
+  return (
+    <Panel title={`${list.length} contas`}>
+      {list.map(({ id, name, kind, opening }, place) => (
+        <ListItem
+          key={id}
+          icon={ICONS[kind]}
+          area="financeiro"
+          title={name}
+          subtitle={`${ACCOUNT_KIND[kind]} · inicial ${money(opening)}`}
+          right={money(accountBalance(id, opening, items))}
+          wrap
+          last={place === list.length - 1}
+          onPress={() => onOpen(id)}
+        />
+      ))}
+      {list.length === 0 && (
+        <EmptyState
+          icon="wallet-outline"
+          title="Nenhuma conta"
+          text="Cadastre conta corrente, poupança, carteira (dinheiro) e investimentos."
+        />
+      )}
+    </Panel>
+  );
+}
+
+const ICONS = {
+  corrente: 'business-outline',
+  poupanca: 'leaf-outline',
+  carteira: 'wallet-outline',
+  investimento: 'trending-up-outline',
+} as const;

@@ -1,0 +1,26 @@
+import type { FormRead } from '@/lib/form/read';
+import { parseMoney } from '@/lib/format/money';
+import { numStr } from '@/lib/format/numbers';
+
+import type { FinAccount } from './records';
+
+/** An account as it is typed. */
+export interface AccountForm extends Pick<FinAccount, 'name' | 'kind'> {
+  opening: string;
+}
+
+export const formOf = (account?: FinAccount): AccountForm => ({
+  name: account?.name ?? '',
+  kind: account?.kind ?? 'corrente',
+  opening: numStr(account?.opening),
+});
+
+export function readAccountForm(
+  form: AccountForm,
+): FormRead<AccountForm, Pick<FinAccount, 'name' | 'kind' | 'opening'>> {
+  const name = form.name.trim();
+  const opening = /\d/.test(form.opening) ? parseMoney(form.opening) : 0;
+  if (!name) return { errors: { name: 'Informe o nome da conta.' } };
+  if (opening === null) return { errors: { opening: 'Confira o valor. Exemplo: 1.500,00' } };
+  return { value: { name, kind: form.kind, opening } };
+}
