@@ -20,6 +20,7 @@ export function AccountList({ list, onOpen }: Props) {
           title={name}
           subtitle={`${ACCOUNT_KIND[kind]} · inicial ${money(opening)}`}
           right={money(accountBalance(id, opening, items))}
+          chevron={false}
           wrap
           last={place === list.length - 1}
           onPress={() => onOpen(id)}
