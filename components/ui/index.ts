@@ -22,6 +22,7 @@ export { ErrorText } from './ErrorText';
 export { Fab } from './Fab';
 export { Field } from './Field';
 export { FieldRow } from './FieldRow';
+export { HeroCard } from './HeroCard';
 export { Ico } from './Ico';
 export { IconButton } from './IconButton';
 export { ICON_AREA, IconCircle } from './IconCircle';

@@ -103,6 +103,12 @@ export function relDay(day: Day): string {
   return days === -1 ? 'ontem' : fmtLong(day);
 }
 
+/** "Hoje" and "Ontem" over what happened; other days by their date. */
+export function dayLabel(day: Day, today: Day): string {
+  if (day === today) return 'Hoje';
+  return day === addDays(today, -1) ? 'Ontem' : fmtLong(day);
+}
+
 export function isValidDate(text: string): boolean {
   return /^\d{4}-\d\d-\d\d$/.test(text) && iso(parse(text)) === text;
 }

@@ -43,7 +43,6 @@ export const NOT_BUILT: Record<string, string> = {
   'pessoal/metas': 'Metas',
   'pessoal/orcamento': 'Orçamento',
   'pessoal/relatorio': 'Relatório pessoal',
-  '(tabs)/financeiro': 'Financeiro',
   'ajustes/meta': 'Meta do mês',
   contador: 'Contador',
   deslocamentos: 'Deslocamentos',

@@ -25,6 +25,7 @@ const light = {
   cardText: '#F2F8F4',
   cardMuted: '#AFC2B7',
   cardWarn: '#FFC23D',
+  cardDanger: '#FF7A7A',
   cardAccent: '#2EE59D',
   /** One colour for each kind of function: icon circles, illustrations, some status marks. */
   area: {
@@ -70,6 +71,7 @@ const dark: ThemeColors = {
   cardText: '#FAFAFA',
   cardMuted: '#C2C2C2',
   cardWarn: '#FFC23D',
+  cardDanger: '#FF7A7A',
   cardAccent: '#2EE59D',
   area: {
     agenda: onDark('#4FE3D0'),

@@ -4,10 +4,13 @@ import { monthOf, type Month } from '@/lib/format/months';
 
 import type { Package } from './records';
 
+export const soldIn = (packages: readonly Package[], month: Month): Package[] =>
+  packages.filter(({ createdAt }) => monthOf(iso(new Date(createdAt))) === month);
+
 /** What the paid packages brought in the month of their sale. */
 export const packageSalesIn = (packages: readonly Package[], month: Month): number =>
   sum(
-    packages
-      .filter(({ paid, createdAt }) => paid && monthOf(iso(new Date(createdAt))) === month)
+    soldIn(packages, month)
+      .filter(({ paid }) => paid)
       .map(({ price }) => price),
   );
