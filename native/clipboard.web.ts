@@ -5,6 +5,11 @@ export async function copyText(text: string): Promise<boolean> {
   return true;
 }
 
+/** Fails where the address is not secure, and where the person says no. */
+export async function pasteText(): Promise<string> {
+  return navigator.clipboard.readText();
+}
+
 function copySelected(text: string) {
   const field = document.createElement('textarea');
   field.value = text;

@@ -20,7 +20,16 @@ export default function ScanProduto() {
   if (granted) return <ScannerView kind={kind} onCode={handOver} onType={type} />;
   return (
     <Screen title="Código de barras" back>
-      {granted === null ? <T tone="muted">Carregando câmera…</T> : <CameraQuestion ask={ask} onType={type} />}
+      {granted === null ? (
+        <T tone="muted">Carregando câmera…</T>
+      ) : (
+        <CameraQuestion
+          ask={ask}
+          reason="ler o código de barras dos produtos"
+          typing="Digitar o código"
+          onType={type}
+        />
+      )}
     </Screen>
   );
 }

@@ -15,3 +15,6 @@ export function numStr(value?: number | null): string {
 
 /** An amount as its field shows it: one that was never given is no 0. */
 export const amountStr = (value: number): string => (value === 0 ? '' : numStr(value));
+
+/** 1234,50: an amount with its cents, for a field. */
+export const centsStr = (amount: number): string => amount.toFixed(2).replace('.', ',');

@@ -11,28 +11,38 @@ import { Scanner } from '@/native/scanner';
 
 const BOLETO_DIGITS = 44;
 
+const BARS = { typing: 'Digitar o código', home: '/produtos' } as const;
 const LOOK = {
-  produto: { reads: 'product', width: 280, height: 150, hint: 'Aponte para o código de barras' },
+  produto: { ...BARS, reads: 'product', width: 280, height: 150, hint: 'Aponte para o código de barras' },
   boleto: {
+    ...BARS,
     reads: 'boleto',
     width: 320,
     height: 110,
     hint: 'Deite o celular e aponte para as barras do boleto',
   },
+  nota: {
+    reads: 'qr',
+    width: 250,
+    height: 250,
+    hint: 'Aponte para o QR code da NFC-e',
+    typing: 'Digitar manualmente',
+    home: '/financeiro',
+  },
 } as const;
 
-type Props = { kind: ScanKind; onCode: (code: string) => void; onType: () => void };
+type Props = { kind: ScanKind | 'nota'; onCode: (code: string) => void; onType: () => void };
 
 /** The camera over the whole screen, with a frame to aim by. */
 export function ScannerView({ kind, onCode, onType }: Props) {
   const { c, sp } = useTheme();
   const { top, bottom } = useSafeAreaInsets();
   const { show } = useToast();
-  const { reads, width, height, hint } = LOOK[kind];
+  const { reads, width, height, hint, typing, home } = LOOK[kind];
 
   const read = (code: string) => {
     // Other things have such bars too; a boleto is told by its length.
-    if (kind === 'produto' || digits(code).length === BOLETO_DIGITS) onCode(code);
+    if (kind !== 'boleto' || digits(code).length === BOLETO_DIGITS) onCode(code);
   };
   const fail = () => {
     show('A câmera não abriu. Digite o código.');
@@ -44,13 +54,13 @@ export function ScannerView({ kind, onCode, onType }: Props) {
       <Scanner reads={reads} onCode={read} onFailure={fail} />
       <View style={[styles.frame, { width, height, borderColor: c.cardAccent }]} />
       <View style={{ position: 'absolute', top: top + sp(16), left: sp(16) }}>
-        <IconButton icon="chevron-back" label="Voltar" onPress={() => backOr('/produtos')} />
+        <IconButton icon="chevron-back" label="Voltar" onPress={() => backOr(home)} />
       </View>
       <View style={[styles.foot, { gap: sp(14), paddingTop: sp(16), paddingBottom: bottom + sp(28) }]}>
         <T weight="700" style={{ color: '#FFFFFF', textAlign: 'center' }}>
           {hint}
         </T>
-        <Button variant="secondary" label="Digitar o código" onPress={onType} />
+        <Button variant="secondary" label={typing} onPress={onType} />
       </View>
     </View>
   );

@@ -2,7 +2,7 @@ import type { Content } from '@/lib/data/documents/documentOperations';
 import type { FormRead } from '@/lib/form/read';
 import { brToIso, isoToBr, isValidDate, type Day } from '@/lib/format/dates';
 import { parseMoney } from '@/lib/format/money';
-import { numStr } from '@/lib/format/numbers';
+import { centsStr, numStr } from '@/lib/format/numbers';
 
 import { CAT_DESPESA, CAT_RECEITA, OTHERS } from '../categories';
 import { isCardPayment, isCardRefund } from '../entries';
@@ -45,7 +45,7 @@ export function newForm(given: EntryPrefill, today: Day): EntryForm {
   const { valor = '', desc = '', data = '', cat = '', escopo } = given;
   return {
     type: TYPES.find((type) => type === given.tipo) ?? 'despesa',
-    amount: Number(valor) > 0 ? Number(valor).toFixed(2).replace('.', ',') : '',
+    amount: Number(valor) > 0 ? centsStr(Number(valor)) : '',
     description: desc,
     date: isoToBr(isValidDate(data) ? data : today),
     category: cat,

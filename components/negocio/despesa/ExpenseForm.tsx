@@ -1,0 +1,78 @@
+import { useActions } from '@/components/agenda/ActionsProvider';
+import { DateTimeInput } from '@/components/agenda/DateTimeInput';
+import { PhotoSection } from '@/components/data/media/PhotoSection';
+import { backOr } from '@/components/home/backOr';
+import { Button, ChoiceField, Field, Panel, SaveBar, Screen } from '@/components/ui';
+import { useExtras } from '@/lib/data/media/ExtrasProvider';
+import { parseNfce } from '@/lib/negocio/nfce';
+import { EXPENSE_CATEGORIES } from '@/lib/negocio/records';
+
+import { InvoicePanel } from './InvoicePanel';
+import { ReceiptPanel } from './ReceiptPanel';
+import { useExpenseForm } from './useExpenseForm';
+
+type Props = {
+  id?: string;
+  /** The QR code of its receipt, as it was scanned. */
+  nfe?: string;
+};
+
+/** The screen on which an expense of the business is made, changed or deleted. */
+export function ExpenseForm({ id, nfe }: Props) {
+  const qr = parseNfce(nfe ?? '');
+  const state = useExpenseForm(id, qr);
+  const { form, type, field, edited, expenseId, saving } = state;
+  const save = async () => {
+    if (await state.save()) leave();
+  };
+  return (
+    <Screen
+      title={edited ? 'Editar despesa' : 'Nova despesa'}
+      subtitle="Material, produtos, transporte…"
+      back
+      bottomPad={24}
+      fab={<SaveBar label="Salvar despesa" saving={saving} onSave={() => void save()} />}
+    >
+      {!edited && !nfe && <ReceiptPanel state={state} />}
+      <Field {...field('value')} label="Valor (R$)" placeholder="0,00" keyboardType="decimal-pad" />
+      <ChoiceField
+        label="Categoria"
+        options={EXPENSE_CATEGORIES.map((name) => [name, name])}
+        value={form.category}
+        onChange={(category) => type({ category })}
+      />
+      <Field
+        {...field('description')}
+        label="Descrição (opcional)"
+        placeholder="Ex.: Tintas e descolorante"
+      />
+      <DateTimeInput {...field('date')} kind="date" label="Data" />
+      <InvoicePanel
+        state={state}
+        scanned={nfe && (qr.key ? 'QR lido com sucesso.' : 'QR lido, mas sem chave de acesso.')}
+      />
+      <Panel title="Recibo ou nota (foto ou PDF)">
+        <PhotoSection
+          ownerType="expense"
+          ownerId={expenseId}
+          kinds={['nota']}
+          hint="Anexe a foto ou o PDF do recibo/nota fiscal. Fica guardado de forma privada na sua conta."
+        />
+      </Panel>
+      {edited && <DeleteExpense id={edited.id} />}
+    </Screen>
+  );
+}
+
+const leave = () => backOr('/financeiro');
+
+function DeleteExpense({ id }: { id: string }) {
+  const { removeExpense } = useExtras();
+  const { confirm } = useActions();
+  const ask = () =>
+    confirm('Excluir despesa?', 'Você poderá desfazer logo em seguida.', () => {
+      removeExpense(id);
+      leave();
+    });
+  return <Button variant="danger" icon="trash-outline" label="Excluir" onPress={ask} />;
+}
