@@ -3,27 +3,17 @@ import { useMemo, useState } from 'react';
 
 import { ExpensesPanel } from '@/components/negocio/financeiro/ExpensesPanel';
 import { MonthActions } from '@/components/negocio/financeiro/MonthActions';
+import { MonthArrows } from '@/components/negocio/financeiro/MonthArrows';
 import { MonthCard } from '@/components/negocio/financeiro/MonthCard';
 import { SoldPackages } from '@/components/negocio/financeiro/SoldPackages';
 import { VisitsOfDay } from '@/components/negocio/financeiro/VisitsOfDay';
-import {
-  ChipBar,
-  Choices,
-  EmptyState,
-  Fab,
-  IconButton,
-  Row,
-  Screen,
-  ScreenTip,
-  ShowMore,
-  usePaged,
-} from '@/components/ui';
+import { ChipBar, Choices, EmptyState, Fab, Screen, ScreenTip, ShowMore, usePaged } from '@/components/ui';
 import { packages } from '@/lib/clientes/pacotes/stores';
 import { useData } from '@/lib/data/records/DataProvider';
 import { byDay } from '@/lib/format/byDay';
 import { dayLabel } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
-import { monthCaption, monthOf, shiftMonth } from '@/lib/format/months';
+import { monthCaption, monthOf } from '@/lib/format/months';
 import { useToday } from '@/lib/format/useNow';
 import { monthStatement, openCharges, type VisitFilter } from '@/lib/negocio/monthStatement';
 import { expenses } from '@/lib/negocio/stores';
@@ -55,20 +45,7 @@ export default function Financeiro() {
     <Screen
       title="Financeiro"
       subtitle={monthCaption(month)}
-      right={
-        <Row>
-          <IconButton
-            icon="chevron-back"
-            label="Mês anterior"
-            onPress={() => setMonth(shiftMonth(month, -1))}
-          />
-          <IconButton
-            icon="chevron-forward"
-            label="Próximo mês"
-            onPress={() => setMonth(shiftMonth(month, 1))}
-          />
-        </Row>
-      }
+      right={<MonthArrows month={month} onChange={setMonth} />}
       onRefresh={refresh}
       fab={<Fab label="Despesa" onPress={() => push('/despesa/nova')} />}
       list={{

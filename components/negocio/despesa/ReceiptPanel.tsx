@@ -38,7 +38,6 @@ export function ReceiptPanel({ state }: { state: ExpenseFormState }) {
         <Button
           small
           variant="secondary"
-          icon="clipboard-outline"
           label="Colar texto"
           onPress={() => void paste()}
           style={{ flexGrow: 1 }}

@@ -10,6 +10,7 @@ export function MonthActions({ open }: { open: number }) {
   return (
     <Row gap={10} style={{ marginBottom: sp(16) }}>
       <Button
+        small
         variant="secondary"
         icon="receipt-outline"
         label="Nova despesa"
@@ -17,6 +18,7 @@ export function MonthActions({ open }: { open: number }) {
         style={{ flexGrow: 1 }}
       />
       <Button
+        small
         variant="secondary"
         icon="cobrar"
         label={`Cobrar (${open})`}
@@ -24,6 +26,7 @@ export function MonthActions({ open }: { open: number }) {
         style={{ flexGrow: 1 }}
       />
       <Button
+        small
         variant="secondary"
         icon="document-attach-outline"
         label="Importar extrato e conciliar"
