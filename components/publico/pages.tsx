@@ -24,6 +24,8 @@ export const RatingPage = lazy(() => import('./avaliar/RatingPage'));
 export const GiftPage = lazy(() => import('./vale/GiftPage'));
 export const PayPage = lazy(() => import('./pagar/PayPage'));
 export const QuotePage = lazy(() => import('./orcamento/QuotePage'));
+export const QueuePage = lazy(() => import('./fila/FilaPublica'));
+export const CheckinPage = lazy(() => import('./checkin/CheckinPublico'));
 
 /** The client pages by the first part of their address. */
 export const PAGES: Partial<Record<string, ClientPage>> = {
@@ -52,4 +54,18 @@ export const PAGES: Partial<Record<string, ClientPage>> = {
   },
   pagar: { Page: PayPage },
   o: { Page: QuotePage, ahead: (token) => askAhead('get_quote', { p_token: token }) },
+  fila: {
+    Page: QueuePage,
+    ahead: (slug) => {
+      askAhead('get_queue', { p_slug: slug });
+      askAhead('get_brand', { p_slug: slug });
+    },
+  },
+  checkin: {
+    Page: CheckinPage,
+    ahead: (slug) => {
+      askAhead('get_checkin', { p_slug: slug });
+      askAhead('get_brand', { p_slug: slug });
+    },
+  },
 };
