@@ -50,18 +50,21 @@ test('a product comes in, is used up by a visit and counted', async () => {
   await page.getByLabel('Nome do serviço').fill('Coloração');
   await press(page, 'Adicionar produto usado');
   await press(page, 'Tinta 6.1');
+  const priced = sent('Coloração');
   await press(page, 'Salvar serviço');
-  await page.goto(`${app.url}/inventario`);
+  await priced;
+
+  await page.goto(`${app.url}/produtos`);
+  await press(page, 'Contagem de estoque');
   await see(page, 'No app: 7 un');
   await page.getByLabel('Quantidade contada de Tinta 6.1').fill('5 un');
   const counted = sent('Contagem de estoque');
   await press(page, 'Ajustar 1 diferença');
   await see(page, 'No app: 5 un');
-  await counted;
-
-  await page.goto(`${app.url}/produtos`);
+  await press(page, 'Voltar');
   await button(page, /^Tinta 6\.1/).click();
   await see(page, 'Usado em atendimento · -1 un');
+  await counted;
   await page.reload();
   await see(page, '5 un em estoque');
 });
