@@ -1,5 +1,6 @@
 // Proves the Android side without a phone: the app's code compiles and runs, and the generated project says what
 // app.json asks for.
+import { execFileSync } from 'node:child_process';
 import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -20,6 +21,11 @@ const main = join(root, 'android/app/src/main');
 const manifest = readFileSync(join(main, 'AndroidManifest.xml'), 'utf8');
 const strings = readFileSync(join(main, 'res/values/strings.xml'), 'utf8');
 const gradle = readFileSync(join(root, 'android/app/build.gradle'), 'utf8');
+const linker = 'node_modules/expo-modules-autolinking/bin/expo-modules-autolinking.js';
+const linked = execFileSync(process.execPath, [linker, 'resolve', '--platform', 'android', '--json'], {
+  cwd: root,
+  encoding: 'utf8',
+});
 const missing = [
   [`the scheme ${app.scheme}`, manifest.includes(`android:scheme="${app.scheme}"`)],
   ...app.android.permissions.map((name) => [
@@ -28,6 +34,7 @@ const missing = [
   ]),
   [`the name ${app.name}`, strings.includes(`>${app.name}</string>`)],
   [`the package ${app.android.package}`, gradle.includes(`applicationId '${app.android.package}'`)],
+  ['what the app does in Kotlin', linked.includes('br.com.velmora.device.DeviceModule')],
 ].filter(([, there]) => !there);
 rmSync(join(root, 'android'), { recursive: true });
 if (missing.length > 0)

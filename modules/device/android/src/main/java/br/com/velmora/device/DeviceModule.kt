@@ -1,0 +1,71 @@
+package br.com.velmora.device
+
+import android.content.Context
+import android.content.Intent
+import android.net.Uri
+import androidx.core.content.pm.ShortcutInfoCompat
+import androidx.core.content.pm.ShortcutManagerCompat
+import com.google.android.gms.tasks.Tasks
+import com.google.mlkit.vision.common.InputImage
+import com.google.mlkit.vision.text.TextRecognition
+import com.google.mlkit.vision.text.latin.TextRecognizerOptions
+import com.tom_roush.pdfbox.android.PDFBoxResourceLoader
+import com.tom_roush.pdfbox.pdmodel.PDDocument
+import com.tom_roush.pdfbox.text.PDFTextStripper
+import expo.modules.kotlin.exception.Exceptions
+import expo.modules.kotlin.functions.Coroutine
+import expo.modules.kotlin.modules.Module
+import expo.modules.kotlin.modules.ModuleDefinition
+import java.io.FileNotFoundException
+import kotlinx.coroutines.Dispatchers
+import kotlinx.coroutines.withContext
+
+/** What only the phone can do well and no package does for this app. `native/device.ts` is its other side. */
+class DeviceModule : Module() {
+  private val context: Context
+    get() = appContext.reactContext ?: throw Exceptions.ReactContextLost()
+
+  override fun definition() = ModuleDefinition {
+    Name("VelmoraDevice")
+
+    AsyncFunction("pbkdf2") Coroutine { password: String, salt: ByteArray, rounds: Int ->
+      withContext(Dispatchers.Default) { pbkdf2(password, salt, rounds) }
+    }
+
+    AsyncFunction("pdfText") Coroutine { uri: String, password: String ->
+      withContext(Dispatchers.IO) { pdfText(Uri.parse(uri), password) }
+    }
+
+    AsyncFunction("imageText") Coroutine { uri: String ->
+      withContext(Dispatchers.IO) { imageText(Uri.parse(uri)) }
+    }
+
+    AsyncFunction("setShortcuts") Coroutine { shortcuts: List<List<String>> ->
+      withContext(Dispatchers.IO) { setShortcuts(shortcuts) }
+    }
+  }
+
+  /** The lines of a table stay together, as they stand on the page. */
+  private fun pdfText(uri: Uri, password: String): String {
+    PDFBoxResourceLoader.init(context)
+    val stream = context.contentResolver.openInputStream(uri) ?: throw FileNotFoundException(uri.toString())
+    return stream.use { PDDocument.load(it, password) }.use { document ->
+      PDFTextStripper().apply { sortByPosition = true }.getText(document)
+    }
+  }
+
+  private fun imageText(uri: Uri): String =
+    TextRecognition.getClient(TextRecognizerOptions.DEFAULT_OPTIONS).use { recognizer ->
+      Tasks.await(recognizer.process(InputImage.fromFilePath(context, uri))).text
+    }
+
+  /** Each is a label and the link that it opens; they take the place of those set before. */
+  private fun setShortcuts(shortcuts: List<List<String>>): Boolean =
+    ShortcutManagerCompat.setDynamicShortcuts(
+      context,
+      shortcuts.map { (label, link) ->
+        val open = Intent(Intent.ACTION_VIEW, Uri.parse(link)).setPackage(context.packageName)
+        ShortcutInfoCompat.Builder(context, link).setShortLabel(label).setIntent(open).build()
+      },
+    )
+}
