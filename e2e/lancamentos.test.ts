@@ -46,3 +46,22 @@ test('the notice of a bank becomes an expense, looked at before it is saved', as
     ['POSTO BOA VIAGEM', 99.9, 'Transporte', 'despesa'],
   );
 });
+
+test('the text of a receipt becomes an expense of the business, which can be opened again by its address', async () => {
+  const page = await phone(browser);
+  await newPerson(app, page);
+  await page.goto(`${app.url}/despesa/nova`);
+  await page.getByLabel('Texto do recibo').fill('MERCADO BOM\nTOTAL R$ 57,30\nTROCO 2,70');
+  await press(page, 'Preencher campos');
+  await see(page, 'Preenchido: valor, categoria, estabelecimento. Confira antes de salvar.');
+  await press(page, 'Salvar despesa');
+  await see(page, 'Despesa registrada.');
+
+  await page.getByLabel('-R$ 57,30').waitFor(); // the month's profit
+  await press(page, 'Despesas');
+  await press(page, /^MERCADO BOM/);
+  await see(page, 'Editar despesa');
+  await page.reload();
+  await see(page, 'Editar despesa');
+  assert.equal(await page.getByLabel('Valor (R$)').inputValue(), '57,30');
+});
