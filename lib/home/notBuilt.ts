@@ -2,7 +2,6 @@
 export const NOT_BUILT: Record<string, string> = {
   'ajustes/meus-dados': 'Meus dados',
   'ajustes/offline': 'Sem internet',
-  espera: 'Lista de espera',
   painel: 'Painel do dia',
   recepcao: 'Recepção',
   turmas: 'Turmas',

@@ -1,0 +1,34 @@
+import { View } from 'react-native';
+
+import { ClientPicker } from '@/components/clientes/ClientPicker';
+import { Choices, ErrorText, Field, FieldRow, SaveButtons } from '@/components/ui';
+import { PERIOD_LABEL, type WaitPeriod } from '@/lib/agenda/espera/records';
+import type { WaitForm } from '@/lib/agenda/espera/waitForm';
+import type { FormState } from '@/lib/form/useForm';
+import { maskDateBR } from '@/lib/format/dates';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+const PERIODS = Object.entries(PERIOD_LABEL) as [WaitPeriod, string][];
+
+type Props = { state: FormState<WaitForm, unknown>; onSave: () => void; onCancel: () => void };
+
+export function WaitFields({ state, onSave, onCancel }: Props) {
+  const { form, errors, type, field, saving } = state;
+  const { sp } = useTheme();
+  return (
+    <View style={{ marginTop: sp(8) }}>
+      <ClientPicker value={form.clientId} onChange={(clientId) => type({ clientId })} />
+      <ErrorText text={errors.clientId ?? ''} />
+      <Field {...field('service')} label="Serviço (opcional)" maxLength={80} />
+      <FieldRow style={{ alignItems: 'flex-start' }}>
+        <Field {...field('from', maskDateBR)} label="De" placeholder="DD/MM/AAAA" keyboardType="number-pad" />
+        <Field {...field('to', maskDateBR)} label="Até" placeholder="DD/MM/AAAA" keyboardType="number-pad" />
+      </FieldRow>
+      <View style={{ marginBottom: sp(14) }}>
+        <Choices options={PERIODS} value={form.period} onChange={(period) => type({ period })} />
+      </View>
+      <Field {...field('note')} label="Observação" multiline maxLength={300} />
+      <SaveButtons label="Adicionar à lista" saving={saving} onSave={onSave} onCancel={onCancel} />
+    </View>
+  );
+}
