@@ -3,7 +3,6 @@ export const NOT_BUILT: Record<string, string> = {
   'ajustes/meus-dados': 'Meus dados',
   'ajustes/offline': 'Sem internet',
   painel: 'Painel do dia',
-  recepcao: 'Recepção',
   turmas: 'Turmas',
   'ajustes/ficha': 'Ficha de anamnese',
   'ajustes/formularios': 'Formulários',

@@ -1,15 +1,12 @@
-import { View } from 'react-native';
-
-import { Button, Panel, Row, SwitchRow, T } from '@/components/ui';
+import { Panel, SwitchRow, T } from '@/components/ui';
 import { useBookingUpdate } from '@/lib/agenda/useBookingSettings';
 import { usePublicLink } from '@/lib/agenda/usePublicLink';
 import { bookingOf } from '@/lib/perfil/defaults';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { bookingLink } from '@/lib/perfil/publicLinks';
 import type { WorkingHours } from '@/lib/perfil/records';
-import { useTheme } from '@/lib/theme/ThemeProvider';
-import { useCopyText } from '@/lib/toast/useCopyText';
-import { useShareText } from '@/lib/toast/useShareText';
+
+import { LinkRow } from '../LinkRow';
 
 /** The page where clients book: open or closed, and its address. */
 export function PublicLink({ hours }: { hours: WorkingHours }) {
@@ -27,7 +24,7 @@ export function PublicLink({ hours }: { hours: WorkingHours }) {
         disabled={opening}
         onChange={(on) => (on ? void open() : close())}
       />
-      {link !== '' && <Address link={link} />}
+      {link !== '' && <LinkRow link={link} message={`Agende seu horário comigo: ${link}`} />}
       <SwitchRow
         title="Confirmar automaticamente"
         subtitle={
@@ -44,28 +41,5 @@ export function PublicLink({ hours }: { hours: WorkingHours }) {
         </T>
       )}
     </Panel>
-  );
-}
-
-function Address({ link }: { link: string }) {
-  const { sp } = useTheme();
-  const copy = useCopyText();
-  const share = useShareText();
-  return (
-    <View style={{ gap: sp(10), marginVertical: sp(8) }}>
-      <T weight="700" selectable>
-        {link}
-      </T>
-      <Row>
-        <Button small icon="copy-outline" label="Copiar link" onPress={() => copy(link, 'Link copiado.')} />
-        <Button
-          small
-          variant="secondary"
-          icon="share-outline"
-          label="Compartilhar"
-          onPress={() => share(`Agende seu horário comigo: ${link}`, 'Link copiado.')}
-        />
-      </Row>
-    </View>
   );
 }

@@ -6,7 +6,14 @@ import type { BackendClient } from './backend';
 /** "off" without a signed-in user; "ao-vivo" while changes made elsewhere arrive by themselves. */
 export type LiveState = 'off' | 'conectando' | 'ao-vivo' | 'offline';
 
-export const LIVE_TABLES = ['clients', 'appointments', 'loyalty_redemptions', 'profiles', 'photos'] as const;
+export const LIVE_TABLES = [
+  'clients',
+  'appointments',
+  'loyalty_redemptions',
+  'profiles',
+  'photos',
+  'walkins',
+] as const;
 
 const BURST = 700;
 const RECONNECT_AFTER = 15_000;

@@ -1,0 +1,44 @@
+import { EmptyState, Panel } from '@/components/ui';
+import { waits } from '@/lib/agenda/fila/queue';
+import type { WalkIn } from '@/lib/agenda/fila/records';
+import type { Serving } from '@/lib/agenda/fila/useServing';
+
+import { WalkInRow } from './WalkInRow';
+
+type Props = {
+  /** In the order of their turns. */
+  queue: readonly WalkIn[];
+  serving: Serving;
+  /** Others can join by the link. */
+  isOpen: boolean;
+  onAdd: () => void;
+};
+
+export function QueuePanel({ queue, serving, isOpen, onAdd }: Props) {
+  const waitOf = waits(queue);
+  return (
+    <Panel title={`Fila de agora (${queue.length})`} action="Adicionar" onAction={onAdd}>
+      {queue.length === 0 && (
+        <EmptyState
+          icon="people-outline"
+          title="Ninguém na fila"
+          text={
+            isOpen
+              ? 'Quem entrar pelo link aparece aqui na hora.'
+              : 'Ative a fila abaixo para receber clientes pelo link ou adicione alguém manualmente.'
+          }
+        />
+      )}
+      {queue.map((walkIn, place) => (
+        <WalkInRow
+          key={walkIn.id}
+          walkIn={walkIn}
+          place={place + 1}
+          wait={waitOf.get(walkIn.id) ?? 0}
+          serving={serving}
+          last={place === queue.length - 1}
+        />
+      ))}
+    </Panel>
+  );
+}

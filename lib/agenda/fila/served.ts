@@ -1,0 +1,44 @@
+import type { Appointment } from '@/lib/data/records';
+import type { NewClient } from '@/lib/data/records/operations';
+import { stableUuid } from '@/lib/data/stableUuid';
+import { iso, timeOf } from '@/lib/format/dates';
+import type { Service } from '@/lib/perfil/records';
+
+import type { WalkIn } from './records';
+
+// What becomes of a walk-in who is served. The ids are made of theirs: served twice, or on two phones, they are still one
+// client with one visit.
+
+export const clientOfWalkIn = ({ id, name, phone, service }: WalkIn, offer?: Service): NewClient => ({
+  id: stableUuid(`cliente|${id}`),
+  name,
+  phone,
+  service: service ?? '',
+  avgValue: offer?.price ?? 0,
+  frequencyDays: offer?.frequencyDays ?? 30,
+  notes: 'Veio sem hora marcada (fila).',
+  source: 'app',
+});
+
+/** `now` is the moment at which they are served. Without a `memberId` nobody in particular serves them. */
+export const visitOfWalkIn = (
+  { id, service, durationMin }: WalkIn,
+  clientId: string,
+  services: readonly Service[],
+  now: Date,
+  by: Pick<Appointment, 'memberId'>,
+): Omit<Appointment, 'createdAt' | 'updatedAt'> => ({
+  id: stableUuid(`atendimento|${id}`),
+  clientId,
+  date: iso(now),
+  time: timeOf(now),
+  service: service || services[0]?.name || 'Atendimento',
+  value: offerOf(service, services)?.price ?? 0,
+  status: 'Realizado',
+  payment: 'Pendente',
+  durationMin,
+  ...by,
+});
+
+export const offerOf = (name: string | null, services: readonly Service[]): Service | undefined =>
+  services.find((service) => service.name === name);

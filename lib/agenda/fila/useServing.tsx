@@ -1,0 +1,71 @@
+import { useRef, useState } from 'react';
+
+import { useData } from '@/lib/data/records/DataProvider';
+import { firstName } from '@/lib/format/names';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
+import { useWhatsApp } from '@/lib/perfil/useWhatsApp';
+import { useToast } from '@/lib/toast/useToast';
+
+import { useRotation } from '../useRotation';
+
+import { samePhone } from './queue';
+import type { WalkIn } from './records';
+import { clientOfWalkIn, offerOf, visitOfWalkIn } from './served';
+import { useQueue } from './stores';
+
+/** What the reception does with those who wait. */
+export function useServing() {
+  const { ready, clients, saveClient, saveAppointment } = useData();
+  const { name: business, services } = useProfile().profile;
+  const { current, update } = useQueue();
+  const rotation = useRotation();
+  const { show } = useToast();
+  const openWhatsApp = useWhatsApp();
+  /** Who serves next, when it is not the one whose turn it is. The owner's id is null. */
+  const [picked, pick] = useState<{ id: string | null } | null>(null);
+  const memberId = picked ? picked.id : (rotation.next?.id ?? null);
+  const underWay = useRef(new Set<string>());
+
+  const serve = async ({ id }: WalkIn) => {
+    const walkIn = current().find((one) => one.id === id);
+    if (!walkIn || walkIn.status === 'atendido' || underWay.current.has(id)) return;
+    underWay.current.add(id);
+    try {
+      const now = new Date();
+      const client =
+        clients.find(({ phone }) => samePhone(phone, walkIn.phone)) ??
+        (await saveClient(clientOfWalkIn(walkIn, offerOf(walkIn.service, services))));
+      const by = rotation.on ? { memberId } : {};
+      const visit = await saveAppointment(visitOfWalkIn(walkIn, client.id, services, now, by));
+      pick(null);
+      update(id, {
+        status: 'atendido',
+        calledAt: walkIn.calledAt ?? now.getTime(),
+        doneAt: now.getTime(),
+        appointmentId: visit.id,
+      });
+      show(`${firstName(walkIn.name)} atendido. Registrado na agenda, falta marcar o pagamento.`);
+    } catch {
+      // Told already: they stay in the queue.
+    } finally {
+      underWay.current.delete(id);
+    }
+  };
+
+  return {
+    rotation,
+    memberId,
+    pick: (id: string | null) => pick({ id }),
+    /** Known clients are looked for among all of them. */
+    ready,
+    serve,
+    call({ id, name, phone }: WalkIn) {
+      update(id, { status: 'chamado', calledAt: Date.now() });
+      const place = business && ` com ${business}`;
+      if (phone) openWhatsApp(phone, `Oi ${firstName(name)}! É a sua vez${place}. Pode vir.`);
+    },
+    leave: ({ id }: WalkIn) => void update(id, { status: 'saiu', doneAt: Date.now() }),
+  };
+}
+
+export type Serving = ReturnType<typeof useServing>;
