@@ -1,45 +1,39 @@
 import { visit } from '@/lib/agenda/testing/visit';
-import type { Package } from '@/lib/clientes/pacotes/records';
+import type { Appointment } from '@/lib/data/records';
 
 import { monthForecast } from './monthForecast';
 
-const sold = (price: number, fields: Partial<Package> = {}): Package => ({
-  id: 'p',
-  clientId: 'ana',
-  name: '',
-  sessionsTotal: 4,
-  price,
-  paid: true,
-  expiresOn: null,
-  createdAt: new Date(2027, 2, 31, 23).getTime(),
-  updatedAt: 0,
-  ...fields,
-});
+const DONE = { status: 'Realizado', value: 100 } as const;
+const PAID = { ...DONE, payment: 'Pago' } as const;
 
-test('a package counts when it is sold, and its sessions never', () => {
-  const done = { status: 'Realizado' } as const;
+test('what is received, due and booked, beside the goal', () => {
   const visits = [
-    visit({ ...done, value: 100, payment: 'Pago' }),
-    visit({ ...done, value: 50 }),
-    visit({ ...done, value: 75, payment: 'Pago', packageId: 'p' }),
+    visit(PAID),
+    visit({ ...DONE, value: 50 }),
     visit({ value: 80, status: 'Confirmado' }),
     visit({ value: 30, status: 'No-show' }),
     visit({ value: 30, date: '2027-04-01' }),
   ];
-  const packages = [sold(300), sold(200, { paid: false }), sold(400, { createdAt: 0 })];
-  const money = { received: 400, pending: 50, scheduled: 80, packages: 300, forecast: 530 };
-  expect(monthForecast(visits, '2027-03', 1000, packages)).toEqual({
+  const money = { received: 400, pending: 50, scheduled: 80, forecast: 530 };
+  expect(monthForecast(visits, '2027-03', 1000, 300)).toEqual({
     ...money,
     goal: 1000,
     pct: 0.4,
     missing: 470,
   });
-  expect(monthForecast(visits, '2027-03', 300, packages)).toMatchObject({ ...money, pct: 1, missing: 0 });
+  expect(monthForecast(visits, '2027-03', 300, 300)).toMatchObject({ ...money, pct: 1, missing: 0 });
   expect(monthForecast(visits, '2027-03')).toMatchObject({ received: 100, pct: 0, missing: 0 });
 });
 
-test('what was paid ahead of a visit is no longer to come', () => {
-  const deposit = { deposit: 30, depositStatus: 'pago' } as const;
-  const visits = [visit({ status: 'Realizado', value: 100, ...deposit })];
-  expect(monthForecast(visits, '2027-03')).toMatchObject({ received: 30, pending: 70, forecast: 100 });
+test.each<[string, Partial<Appointment>, number, number]>([
+  ['by a package', { ...PAID, packageId: 'p' }, 0, 0],
+  ['by the club', { ...PAID, clubMemberId: 'm' }, 0, 0],
+  ['in part by a gift card', { ...PAID, giftAmount: 30 }, 70, 70],
+  ['in part by a gift card, before its day', { value: 100, giftAmount: 30 }, 0, 70],
+  ['wholly by a gift card, before its day', { value: 100, giftAmount: 100, payment: 'Pago' }, 0, 0],
+  ['in part by a deposit', { ...DONE, deposit: 30, depositStatus: 'pago' }, 30, 100],
+  ['in part by a deposit, before its day', { value: 100, deposit: 30, depositStatus: 'pago' }, 30, 100],
+  ['before its day', { value: 100, deposit: 30, depositStatus: 'pago', payment: 'Pago' }, 0, 100],
+])('money counts once for a visit paid %s', (_how, fields, received, forecast) => {
+  expect(monthForecast([visit(fields)], '2027-03')).toMatchObject({ received, forecast });
 });

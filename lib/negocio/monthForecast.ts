@@ -1,19 +1,16 @@
-import { packageSalesIn } from '@/lib/clientes/pacotes/packageSales';
-import type { Package } from '@/lib/clientes/pacotes/records';
 import { amountDue } from '@/lib/cobrancas/deposit';
+import { monthReport } from '@/lib/cobrancas/monthReport';
 import type { Appointment } from '@/lib/data/records';
 import { sum } from '@/lib/format/money';
+import { monthOf, type Month } from '@/lib/format/months';
 
 /** How a month goes on, in reais. */
 export interface MonthForecast {
-  /** What was paid for visits that are done, and for packages. */
+  /** What came in, and what is still to be paid: the same figures as in the report of the month. */
   received: number;
-  /** Still to be paid for visits that are done. */
   pending: number;
-  /** Visits to come. */
+  /** What the visits to come will bring. */
   scheduled: number;
-  /** The part of `received` that came from packages. */
-  packages: number;
   forecast: number;
   goal: number;
   /** How much of the goal is received, from 0 to 1. */
@@ -23,32 +20,32 @@ export interface MonthForecast {
 }
 
 /**
- * `month` is AAAA-MM. A package is income in the month of its sale, once it is paid; its sessions are none. Examples
- * count too.
+ * `extra` is what packages, gift cards and the club brought in: `useExtraReceived` gives it. What they pay for adds
+ * nothing any more. Examples count too.
  */
 export function monthForecast(
   appointments: readonly Appointment[],
-  month: string,
+  month: Month,
   goal = 0,
-  sold: readonly Package[] = [],
+  extra = 0,
 ): MonthForecast {
-  const visits = appointments.filter(({ date, packageId }) => date.startsWith(month) && !packageId);
-  const done = visits.filter(({ status }) => status === 'Realizado');
-  const ahead = visits.filter(({ status }) => status === 'Agendado' || status === 'Confirmado');
-
-  const packages = packageSalesIn(sold, month);
-  const pending = sum(done.filter(({ payment }) => payment !== 'Pago').map(amountDue));
-  const received = sum([...done.map(({ value }) => value), packages, -pending]);
-  const scheduled = sum(ahead.map(({ value }) => value));
+  const { received, pending } = monthReport([], appointments, month, extra);
+  const ahead = appointments.filter((a) => monthOf(a.date) === month && isAhead(a) && !a.packageId);
+  const scheduled = sum(ahead.map(toCome));
   const forecast = sum([received, pending, scheduled]);
   return {
     received,
     pending,
     scheduled,
-    packages,
     forecast,
     goal,
     pct: goal > 0 ? Math.min(1, received / goal) : 0,
     missing: Math.max(0, sum([goal, -forecast])),
   };
 }
+
+const isAhead = ({ status }: Appointment): boolean => status === 'Agendado' || status === 'Confirmado';
+
+/** A visit that is paid before its day counts as received, deposit and all, once it is done. */
+const toCome = (a: Appointment): number =>
+  a.payment === 'Pago' ? a.value - (a.giftAmount ?? 0) : amountDue(a);

@@ -3,7 +3,6 @@ import { View, type ViewStyle } from 'react-native';
 
 import { Button } from '@/components/ui';
 import { useBusy } from '@/components/ui/useBusy';
-import { useShareText } from '@/components/ui/useShareText';
 import { quoteLink, quoteMessage } from '@/lib/cobrancas/orcamentos/quoteMessage';
 import type { Quote } from '@/lib/cobrancas/orcamentos/records';
 import { quoteHtml } from '@/lib/impressos/quote';
@@ -12,6 +11,7 @@ import { A4 } from '@/lib/impressos/sheet';
 import { useLetterhead } from '@/lib/impressos/useLetterhead';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useWhatsApp } from '@/lib/perfil/useWhatsApp';
+import { useShareText } from '@/lib/toast/useShareText';
 import { useToast } from '@/lib/toast/useToast';
 import { copyText } from '@/native/clipboard';
 

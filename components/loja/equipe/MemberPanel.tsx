@@ -1,7 +1,6 @@
 import { useMemo, useState } from 'react';
 
 import { Button, ListItem, Panel, Row, T } from '@/components/ui';
-import { useShareText } from '@/components/ui/useShareText';
 import { useData } from '@/lib/data/records/DataProvider';
 import { fmtShort } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
@@ -19,6 +18,7 @@ import { sales, team } from '@/lib/loja/stores';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useWhatsApp } from '@/lib/perfil/useWhatsApp';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+import { useShareText } from '@/lib/toast/useShareText';
 import { useToast } from '@/lib/toast/useToast';
 
 import { MemberForm } from './MemberForm';
