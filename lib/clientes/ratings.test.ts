@@ -33,8 +33,13 @@ test('only visits with stars count', () => {
     npsCount: 2,
     groups: { promotor: 1, neutro: 0, detrator: 1 },
   });
-  expect(averageRating(visits)).toBe(4.3);
-  expect(averageRating([])).toBe(0);
+  expect(averageRating(visits)).toEqual({ average: 4.3, stars: 4 });
+  expect(averageRating([])).toEqual({ average: 0, stars: 0 });
+  // 4.47: rounded twice it would fill the fifth star.
+  const nearly = [...Array<number>(8).fill(5), ...Array<number>(6).fill(4), 3].map((rating) =>
+    visit({ rating }),
+  );
+  expect(averageRating(nearly)).toEqual({ average: 4.5, stars: 4 });
 });
 
 test('testimonials are comments that may be shown, the newest first', () => {

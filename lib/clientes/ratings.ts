@@ -67,11 +67,11 @@ export function testimonials(
 export const latestRatings = (appointments: readonly Appointment[]): Appointment[] =>
   rated(appointments).sort((a, b) => compare(b.ratedAt ?? '', a.ratedAt ?? ''));
 
-/** With one decimal; 0 while nobody has rated anything. */
-export function averageRating(appointments: readonly Appointment[]): number {
-  const stars = rated(appointments).map(({ rating }) => rating ?? 0);
-  const total = stars.reduce((sum, count) => sum + count, 0);
-  return Math.round((10 * total) / (stars.length || 1)) / 10;
+/** The average with one decimal, and as whole stars; 0 while nobody has rated anything. */
+export function averageRating(appointments: readonly Appointment[]): { average: number; stars: number } {
+  const given = rated(appointments).map(({ rating }) => rating ?? 0);
+  const exact = given.reduce((sum, stars) => sum + stars, 0) / (given.length || 1);
+  return { average: Math.round(10 * exact) / 10, stars: Math.round(exact) };
 }
 
 /** ★★★★☆ */

@@ -10,14 +10,14 @@ export function AveragePanel() {
   const { appointments } = useData();
   const { sp } = useTheme();
   const count = latestRatings(appointments).length;
-  const average = averageRating(appointments);
+  const { average, stars } = averageRating(appointments);
   return (
     <Panel>
       <Row gap={14} style={{ marginTop: sp(8) }}>
         <T size={40} weight="800">
           {count > 0 ? average.toFixed(1).replace('.', ',') : '—'}
         </T>
-        <Stars count={Math.round(average)} />
+        <Stars count={stars} />
       </Row>
       <T size={14} tone="muted" style={{ marginBottom: sp(8) }}>
         {`${count} avaliação(ões). Peça no detalhe do atendimento realizado (botão “Pedir avaliação”).`}

@@ -6,6 +6,7 @@ import { pointsBalance, type LoyaltyRedemption } from '@/lib/clientes/loyalty';
 import { useRedemptions } from '@/lib/clientes/useRedemptions';
 import { useVisits } from '@/lib/clientes/useVisits';
 import type { Client } from '@/lib/data/records';
+import { useOnline } from '@/lib/data/sync/online';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -16,6 +17,7 @@ export function PointsPanel({ client }: { client: Client }) {
 }
 
 function Points({ client }: { client: Client }) {
+  const isOnline = useOnline();
   const { perReal } = useProfile().profile.loyalty ?? {};
   const visits = useVisits().get(client.id) ?? [];
   const { all, waiting, settle } = useRedemptions(client.id);
@@ -29,7 +31,7 @@ function Points({ client }: { client: Client }) {
         </Row>
       ) : (
         // Without those spent it would be too high.
-        <T size={14} tone="muted">{`${earned} ganhos. O saldo aparece com internet.`}</T>
+        <T size={14} tone="muted">{`${earned} ganhos${isOnline ? '' : '. O saldo aparece com internet.'}`}</T>
       )}
       {waiting.map((redemption) => (
         <Waiting

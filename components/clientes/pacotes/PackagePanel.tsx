@@ -22,6 +22,10 @@ export function PackagePanel({ client }: { client: Client }) {
   const create = async () => {
     if (await form.submit(savePackage)) setOpen(false);
   };
+  const cancel = () => {
+    form.reset(form.form);
+    setOpen(false);
+  };
   return (
     <Panel
       title="Pacotes e mensalidades"
@@ -42,7 +46,7 @@ export function PackagePanel({ client }: { client: Client }) {
           onRemove={() => removePackage(sold.id)}
         />
       ))}
-      {isOpen && <NewPackage form={form} onCreate={() => void create()} onCancel={() => setOpen(false)} />}
+      {isOpen && <NewPackage form={form} onCreate={() => void create()} onCancel={cancel} />}
     </Panel>
   );
 }

@@ -14,7 +14,13 @@ type Props = { list: MediaItem[]; empty?: string };
 export function DocList({ list, empty = 'Nenhum documento ainda.' }: Props) {
   const { c, fs, sp } = useTheme();
   const [open, setOpen] = useState<number | null>(null);
-  if (list.length === 0) return <T tone="muted">{empty}</T>;
+  if (list.length === 0) {
+    return (
+      <T size={14} tone="muted" style={{ marginBottom: 10 }}>
+        {empty}
+      </T>
+    );
+  }
   return (
     <>
       {list.map((item, index) => {
