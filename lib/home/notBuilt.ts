@@ -27,7 +27,6 @@ export const NOT_BUILT: Record<string, string> = {
   marketing: 'Marketing',
   'p/[slug]': 'Vitrine',
   '(tabs)/cartoes': 'Cartões',
-  '(tabs)/contas': 'Contas',
   '(tabs)/pessoal': 'Pessoal',
   'aprender/[licao]': 'Lição',
   'aprender/glossario': 'Glossário',

@@ -3,6 +3,10 @@ import type { Day } from '@/lib/format/dates';
 
 /** Whose money it is: the household's or the business's. */
 export type Scope = 'pessoal' | 'negocio';
+export const SCOPES: [Scope, label: string][] = [
+  ['pessoal', 'Pessoal'],
+  ['negocio', 'Negócio'],
+];
 
 export const ACCOUNT_KIND = {
   corrente: 'Conta corrente',
@@ -13,7 +17,7 @@ export const ACCOUNT_KIND = {
 export type AccountKind = keyof typeof ACCOUNT_KIND;
 
 export const RECURRENCE = { unica: 'Única', semanal: 'Semanal', mensal: 'Mensal', anual: 'Anual' };
-type Recurrence = keyof typeof RECURRENCE;
+export type Recurrence = keyof typeof RECURRENCE;
 
 /** Where money lies. How much, its entries say: see `accountBalance`. */
 export interface FinAccount extends Stamped {
@@ -95,7 +99,7 @@ export interface FinBill extends Stamped {
 
 // What lies inside another record is a `type`: to TypeScript, an interface is no JSON.
 
-type BillShare = {
+export type BillShare = {
   name: string;
   /** In reais. */
   share: number;

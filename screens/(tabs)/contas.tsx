@@ -1,1 +1,99 @@
-export { NotBuilt as default } from '@/components/home/NotBuilt';
+import { useRef, useState } from 'react';
+import type { ScrollView } from 'react-native';
+
+import { BillPanel } from '@/components/pessoal/contas/BillPanel';
+import { BillRow } from '@/components/pessoal/contas/BillRow';
+import { PaidBills } from '@/components/pessoal/contas/PaidBills';
+import { PaymentSheet } from '@/components/pessoal/contas/PaymentSheet';
+import { Button, EmptyState, Panel, Screen, SkeletonList, T } from '@/components/ui';
+import { compare } from '@/lib/format/compare';
+import { sum } from '@/lib/format/money';
+import { monthOf } from '@/lib/format/months';
+import { useMoney } from '@/lib/format/useMoney';
+import { useToday } from '@/lib/format/useNow';
+import { billStatus, monthlyCommitted } from '@/lib/pessoal/bills';
+import { amountOf } from '@/lib/pessoal/entries';
+import type { FinBill } from '@/lib/pessoal/records';
+import { bills } from '@/lib/pessoal/stores';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+/** What the household and the business have to pay. */
+export default function Contas() {
+  const { items, ready } = bills.use();
+  const { sp } = useTheme();
+  const money = useMoney();
+  const today = useToday();
+  const scroller = useRef<ScrollView>(null);
+  /** The bill in the form; "nova" for one that is made, null while the form is closed. */
+  const [open, setOpen] = useState<string | null>(null);
+  /** As it was when "Pagar" was pressed: once its due date has moved on, there is nothing left to pay. */
+  const [paying, setPaying] = useState<FinBill | null>(null);
+
+  const active = items.filter((bill) => bill.active).sort((a, b) => compare(a.nextDue, b.nextDue));
+  const ofMonth = active.filter(({ nextDue }) => monthOf(nextDue) === monthOf(today));
+  const late = active.filter((bill) => billStatus(bill, today) === 'atrasada').length;
+  const edited = items.find(({ id }) => id === open);
+  const edit = (id: string) => {
+    setOpen(id);
+    scroller.current?.scrollTo({ y: 0 });
+  };
+
+  if (!ready) {
+    return (
+      <Screen title="Contas a pagar">
+        <SkeletonList />
+      </Screen>
+    );
+  }
+  return (
+    <Screen
+      title="Contas a pagar"
+      subtitle={`${money(sum(ofMonth.map(amountOf)))} neste mês · ${money(monthlyCommitted(items))}/mês fixo`}
+      bottomPad={32}
+      scroller={scroller}
+    >
+      {late > 0 && (
+        <T weight="600" tone="danger" style={{ marginBottom: sp(14) }}>
+          {late === 1 ? '1 conta atrasada' : `${late} contas atrasadas`}
+        </T>
+      )}
+      {open === 'nova' || edited ? (
+        <BillPanel key={open} bill={edited} onClose={() => setOpen(null)} />
+      ) : (
+        <Button
+          icon="add"
+          label="Nova conta a pagar"
+          onPress={() => setOpen('nova')}
+          style={{ marginBottom: sp(14) }}
+        />
+      )}
+      <Panel title={`Próximas (${active.length})`}>
+        {active.map((bill, place) => (
+          <BillRow
+            key={bill.id}
+            bill={bill}
+            today={today}
+            last={place === active.length - 1}
+            onPay={() => setPaying(bill)}
+            onEdit={() => edit(bill.id)}
+          />
+        ))}
+        {active.length === 0 && (
+          <EmptyState
+            icon="calendar-outline"
+            title="Nenhuma conta cadastrada"
+            text="Aluguel, luz, internet, escola… cadastre uma vez e o app avisa todo mês antes de vencer."
+          />
+        )}
+      </Panel>
+      <PaidBills list={items} />
+      <T size={13} tone="muted">
+        Aviso por notificação no dia configurado (às 9h) no celular e no navegador com notificações ativas.
+      </T>
+      <PaymentSheet
+        bill={active.find(({ id, nextDue }) => id === paying?.id && nextDue === paying.nextDue)}
+        onClose={() => setPaying(null)}
+      />
+    </Screen>
+  );
+}

@@ -2,7 +2,7 @@ import { backOr } from '@/components/home/backOr';
 import { Button, Chip, ChoiceField, Choices, Field, Row, SaveBar, Screen, T } from '@/components/ui';
 import { maskDateBR } from '@/lib/format/dates';
 import { isOnCard, type EntryPrefill } from '@/lib/pessoal/lancamento/entryForm';
-import type { FinTransaction } from '@/lib/pessoal/records';
+import { SCOPES, type FinTransaction } from '@/lib/pessoal/records';
 import { txs } from '@/lib/pessoal/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
@@ -16,11 +16,6 @@ const TYPES = [
   ['despesa', 'Despesa'],
   ['receita', 'Receita'],
   ['transferencia', 'Transferência'],
-] as const;
-
-const SCOPES = [
-  ['pessoal', 'Pessoal'],
-  ['negocio', 'Negócio'],
 ] as const;
 
 /** The screen on which an entry is made, changed or deleted. */

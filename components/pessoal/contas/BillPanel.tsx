@@ -1,0 +1,118 @@
+import {
+  Button,
+  Chip,
+  ChoiceField,
+  Field,
+  FieldRow,
+  IconButton,
+  Panel,
+  Row,
+  SaveButtons,
+  T,
+} from '@/components/ui';
+import { maskDateBR } from '@/lib/format/dates';
+import { digits } from '@/lib/format/search';
+import { CAT_DESPESA } from '@/lib/pessoal/categories';
+import { RECURRENCE, SCOPES, type FinBill, type Recurrence } from '@/lib/pessoal/records';
+import { bills } from '@/lib/pessoal/stores';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { useToast } from '@/lib/toast/useToast';
+
+import { SplitField } from './SplitField';
+import { useBillForm } from './useBillForm';
+
+const RECURRENCES = Object.entries(RECURRENCE) as [Recurrence, string][];
+
+export function BillPanel({ bill, onClose }: { bill?: FinBill; onClose: () => void }) {
+  const state = useBillForm(bill);
+  const { form, type, field, accounts } = state;
+  const { sp } = useTheme();
+  const save = async () => {
+    if (await state.store()) onClose();
+  };
+  return (
+    <Panel title={bill ? 'Editar conta' : 'Nova conta'}>
+      <Field
+        {...field('name')}
+        label="Nome"
+        placeholder="Ex.: Energia, aluguel, internet"
+        maxLength={80}
+        autoFocus={!bill}
+      />
+      <FieldRow>
+        <Field {...field('amount')} label="Valor (R$)" placeholder="0,00" keyboardType="decimal-pad" />
+        <Field
+          {...field('due', maskDateBR)}
+          label="Vencimento"
+          placeholder="DD/MM/AAAA"
+          keyboardType="number-pad"
+        />
+      </FieldRow>
+      <ChoiceField
+        label="Repete"
+        options={RECURRENCES}
+        value={form.recurrence}
+        onChange={(recurrence) => type({ recurrence })}
+      />
+      <ChoiceField
+        label="Categoria"
+        options={CAT_DESPESA.map((name) => [name, name])}
+        value={form.category}
+        onChange={(category) => type({ category })}
+      />
+      {accounts.length > 0 && (
+        <ChoiceField
+          label="Pagar pela conta"
+          options={accounts}
+          value={form.accountId}
+          onChange={(accountId) => type({ accountId })}
+        />
+      )}
+      <ChoiceField label="É do" options={SCOPES} value={form.scope} onChange={(scope) => type({ scope })} />
+      <Field
+        {...field('remind', digits)}
+        label="Avisar quantos dias antes"
+        keyboardType="number-pad"
+        maxLength={2}
+      />
+      <Field
+        {...field('barcode')}
+        onChangeText={state.typeCode}
+        label="Código do boleto (opcional)"
+        placeholder="Cole a linha digitável"
+        hint="Preenche valor e vencimento sozinho"
+        keyboardType="number-pad"
+        selectTextOnFocus={false}
+        end={
+          <IconButton icon="barcode-outline" label="Ler código de barras do boleto" onPress={state.scan} />
+        }
+      />
+      <SplitField {...state} />
+      <Row style={{ marginBottom: sp(14) }}>
+        <Chip
+          label="Pagar sozinho no vencimento"
+          selected={form.autoPay}
+          onPress={() => type({ autoPay: !form.autoPay })}
+        />
+        {form.autoPay && (
+          <T size={13} tone="muted">
+            No vencimento, o app lança o pagamento sozinho (débito automático) e avança para o próximo.
+          </T>
+        )}
+      </Row>
+      <SaveButtons label="Salvar conta" saving={state.saving} onSave={() => void save()} onCancel={onClose} />
+      {bill && <DeleteBill id={bill.id} onDone={onClose} />}
+    </Panel>
+  );
+}
+
+function DeleteBill({ id, onDone }: { id: string; onDone: () => void }) {
+  const { remove, restore } = bills.use();
+  const { show } = useToast();
+  const drop = () => {
+    const removed = remove(id);
+    onDone();
+    show('Conta excluída.', { undo: () => removed && restore(removed) });
+  };
+  return <Button variant="ghost" icon="trash-outline" label="Excluir conta" onPress={drop} />;
+}

@@ -1,0 +1,65 @@
+import { ChoiceField, Field, SaveButtons, Sheet } from '@/components/ui';
+import { useForm } from '@/lib/form/useForm';
+import { today } from '@/lib/format/dates';
+import { numStr } from '@/lib/format/numbers';
+import { owedShares, splitText } from '@/lib/pessoal/contas/payment';
+import { sharesOf } from '@/lib/pessoal/contas/split';
+import { paymentReader } from '@/lib/pessoal/paymentForm';
+import { usePessoal } from '@/lib/pessoal/PessoalProvider';
+import type { FinBill } from '@/lib/pessoal/records';
+import { useAccountOptions } from '@/lib/pessoal/useOptions';
+import { useShareText } from '@/lib/toast/useShareText';
+import { useToast } from '@/lib/toast/useToast';
+
+type Props = {
+  /** The bill as it is while its due date waits; undefined closes the sheet. */
+  bill: FinBill | undefined;
+  onClose: () => void;
+};
+
+export const PaymentSheet = ({ bill, onClose }: Props) => (
+  <Sheet visible={bill !== undefined} title={bill && `Pagar ${bill.name}`} onClose={onClose}>
+    {bill && <Payment bill={bill} onClose={onClose} />}
+  </Sheet>
+);
+
+/** A bill may turn out to cost nothing. */
+const readPayment = paymentReader(0);
+
+function Payment({ bill, onClose }: { bill: FinBill; onClose: () => void }) {
+  const { payBill, addTx } = usePessoal();
+  const accounts = useAccountOptions();
+  const { show } = useToast();
+  const share = useShareText();
+  const usual = accounts.find(([id]) => id === bill.accountId) ?? accounts[0];
+  const { form, type, field, saving, submit } = useForm(
+    { amount: numStr(bill.amount), accountId: usual?.[0] ?? '' },
+    readPayment,
+  );
+
+  const pay = () =>
+    submit(({ paid, accountId }) => {
+      payBill(bill, paid, accountId ?? undefined);
+      onClose();
+      show(bill.recurrence === 'unica' ? 'Conta paga.' : 'Conta paga. Próximo vencimento agendado.');
+      const shares = sharesOf(bill.split ?? [], bill.amount, paid);
+      if (shares.length === 0) return;
+      for (const owed of owedShares(bill, shares, accountId, today())) addTx(owed, 1, { keepCategory: true });
+      share(splitText(bill, shares, paid), 'Texto da divisão copiado.');
+    });
+
+  return (
+    <>
+      <Field {...field('amount')} label="Valor pago (R$)" keyboardType="decimal-pad" />
+      {accounts.length > 0 && (
+        <ChoiceField
+          label="Saiu da conta"
+          options={accounts}
+          value={form.accountId}
+          onChange={(accountId) => type({ accountId })}
+        />
+      )}
+      <SaveButtons label="Confirmar pagamento" saving={saving} onSave={() => void pay()} onCancel={onClose} />
+    </>
+  );
+}

@@ -1,0 +1,36 @@
+import { newForm, readBillForm, type BillForm } from './billForm';
+import { sharesOf, splitEqual } from './split';
+
+const typed = (fields: Partial<BillForm>) =>
+  readBillForm({ ...newForm('a'), name: 'Luz', amount: '100', due: '10/03/2027', ...fields });
+
+test('a bill is shared out to the last cent', () => {
+  expect(splitEqual(100, ['Lia', 'Rui'])).toEqual({
+    mine: 33.34,
+    shares: [
+      { name: 'Lia', share: 33.33 },
+      { name: 'Rui', share: 33.33 },
+    ],
+  });
+  const { shares } = splitEqual(90, ['Lia', 'Rui']);
+  expect(sharesOf(shares, 90, 60).map(({ share }) => share)).toEqual([20, 20]);
+});
+
+test('what was typed becomes a bill', () => {
+  const names = Array.from({ length: 11 }, (_, place) => `P${place}`).join(' , ,');
+  expect(typed({ amount: '1.500', remind: '45', barcode: '8360 1', splitNames: names })).toMatchObject({
+    value: { amount: 1500, nextDue: '2027-03-10', remindDays: 30, barcode: '83601', split: { length: 10 } },
+  });
+  expect(typed({ amount: '0', remind: '' })).toMatchObject({
+    value: { amount: 0, remindDays: 0, barcode: null, split: [] },
+  });
+});
+
+test.each([
+  [{ name: ' ' }, 'name'],
+  [{ amount: '' }, 'amount'],
+  [{ amount: '-5' }, 'amount'],
+  [{ due: '31/02/2027' }, 'due'],
+])('%j is no bill', (fields, wrong) => {
+  expect(typed(fields)).toHaveProperty(`errors.${wrong}`);
+});
