@@ -380,6 +380,20 @@ export type Database = {
         },
         'id' | 'updated_at'
       >;
+      intake_requests: Table<
+        {
+          answered_at: string | null;
+          client_id: string;
+          created_at: string;
+          form_id: string | null;
+          questions: Json;
+          signature: boolean | null;
+          title: string | null;
+          token: string;
+          user_id: string;
+        },
+        'client_id' | 'questions'
+      >;
       loyalty_redemptions: Table<
         {
           client_id: string;
@@ -714,6 +728,12 @@ export type Database = {
         };
         Returns: Json;
       };
+      client_portal_link: {
+        Args: {
+          p_client: string | null;
+        };
+        Returns: string;
+      };
       delete_my_account: {
         Args: {
           confirm: string | null;
@@ -739,9 +759,21 @@ export type Database = {
         };
         Returns: Json;
       };
+      get_client_portal: {
+        Args: {
+          p_token: string | null;
+        };
+        Returns: Json;
+      };
       get_gift_card: {
         Args: {
           p_code: string | null;
+        };
+        Returns: Json;
+      };
+      get_intake: {
+        Args: {
+          p_token: string | null;
         };
         Returns: Json;
       };
@@ -882,6 +914,14 @@ export type Database = {
           p_total?: number | null;
         };
         Returns: Json;
+      };
+      submit_intake: {
+        Args: {
+          p_token: string | null;
+          p_answers: Json | null;
+          p_signature?: string | null;
+        };
+        Returns: boolean;
       };
       sync_news: {
         Args: {

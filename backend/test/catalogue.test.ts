@@ -7,7 +7,9 @@ const publicProcedures: string[] = [
   'get_booking',
   'get_brand',
   'get_checkin',
+  'get_client_portal',
   'get_gift_card',
+  'get_intake',
   'get_loyalty_points',
   'get_page_style',
   'get_page_style_by_token',
@@ -25,6 +27,7 @@ const publicProcedures: string[] = [
   'request_booking',
   'respond_booking',
   'respond_quote',
+  'submit_intake',
 ];
 
 let backend: TestBackend;

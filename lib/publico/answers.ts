@@ -1,7 +1,7 @@
 import type { WalkInStatus } from '@/lib/agenda/fila/records';
 import type { LoyaltyRedemption } from '@/lib/clientes/loyalty';
 import type { Quote, QuoteItem } from '@/lib/cobrancas/orcamentos/records';
-import type { Appointment } from '@/lib/data/records';
+import type { Appointment, FormField } from '@/lib/data/records';
 import type { Day, Time } from '@/lib/format/dates';
 import type { PointsReward } from '@/lib/perfil/areaSettings';
 import type { AmountType } from '@/lib/perfil/records';
@@ -46,6 +46,11 @@ export interface Answers {
   /** Null: nobody can check in at this address. */
   get_checkin: CheckinInfo | null;
   checkin: CheckinResult;
+  /** Null: no form waits here, or its link has lapsed. */
+  get_intake: PublicForm | null;
+  submit_intake: true;
+  /** Null: no client has this token. */
+  get_client_portal: ClientPortal | null;
 }
 
 export interface PublicAgenda {
@@ -236,3 +241,37 @@ export type CheckinResult =
       /** They can wait for a turn without an appointment. */
       queue: boolean;
     };
+
+/** A form that a client was asked to fill in. */
+export interface PublicForm {
+  professional: string;
+  profession: string;
+  /** The first name. */
+  client: string;
+  /** Null for the intake, which every business has. */
+  form: string | null;
+  title: string | null;
+  questions: FormField[];
+  /** Only false leaves the signature out. */
+  signature: boolean | null;
+  done: boolean;
+}
+
+/** What a client and a professional have had with each other, as the client sees it. */
+export interface ClientPortal {
+  photo: string | null;
+  /** The first name. */
+  client: string | null;
+  professional: string;
+  profession: string;
+  /** How many were done, and the day of the first. */
+  visits: number;
+  since: Day | null;
+  /** Where a visit can be booked. */
+  slug: string | null;
+  /** Those to come, the next one first. */
+  next: Pick<Appointment, 'date' | 'time' | 'service'>[];
+  packages: { name: string; left: number; used: number; total: number; expires: Day | null }[];
+  /** What has been, the latest first. */
+  history: Pick<Appointment, 'service' | 'date' | 'status' | 'value'>[];
+}
