@@ -52,6 +52,16 @@ export async function planNotice({ id, at, ...content }: Notice): Promise<void> 
   });
 }
 
+/** Shows something that has just happened; where the person allows no notices, nothing. */
+export async function showNotice(id: string, title: string): Promise<void> {
+  await makeChannel();
+  await Notifications.scheduleNotificationAsync({
+    identifier: id,
+    content: { title },
+    trigger: { channelId: CHANNEL },
+  });
+}
+
 export const cancelNotice = (id: string): Promise<void> => Notifications.cancelScheduledNotificationAsync(id);
 
 export async function plannedNotices(): Promise<PlannedNotice[]> {

@@ -7,6 +7,7 @@ export const notificationsSupported: boolean = false;
 
 export const ensurePermission = async (): Promise<boolean> => false;
 export const planNotice = async (_notice: Notice): Promise<void> => undefined;
+export const showNotice = async (_id: string, _title: string): Promise<void> => undefined;
 export const cancelNotice = async (_id: string): Promise<void> => undefined;
 export const plannedNotices = async (): Promise<PlannedNotice[]> => [];
 export const pushToken = async (_projectId: string): Promise<string | null> => null;

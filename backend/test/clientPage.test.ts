@@ -44,7 +44,14 @@ test('a client sees sessions and visits as the phone of the professional counts 
   await book(4, { status: 'Cancelado' });
   await phone.sync();
   const sold = { id: 'p', clientId: 'ana', sessionsTotal: 4 } as Package;
-  const row = { id: 'p', client_id: 'ana', name: 'Pacote', sessions_total: 4, expires_on: on(60), updated_at: 1 };
+  const row = {
+    id: 'p',
+    client_id: 'ana',
+    name: 'Pacote',
+    sessions_total: 4,
+    expires_on: on(60),
+    updated_at: 1,
+  };
   await business.client.from('packages').insert(row).throwOnError();
 
   const { appointments } = await phone.store.loadAll();
@@ -79,7 +86,10 @@ test('a client sees sessions and visits as the phone of the professional counts 
 });
 
 test('the address stays the same, and opens only for a client who is there', async () => {
-  const [business, other] = [await openBusiness(backend, { booking_enabled: false }), await backend.newUser()];
+  const [business, other] = [
+    await openBusiness(backend, { booking_enabled: false }),
+    await backend.newUser(),
+  ];
   const save = (client: object) =>
     business.client
       .from('clients')

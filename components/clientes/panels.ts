@@ -2,9 +2,11 @@ import type { ComponentType } from 'react';
 
 import type { Client } from '@/lib/data/records';
 
+import { FormsPanel } from './fichas/FormsPanel';
 import { LoyaltyPanel } from './fidelidade/LoyaltyPanel';
 import { PointsPanel } from './fidelidade/PointsPanel';
 import { HistoryPanel } from './HistoryPanel';
+import { ReferralPanel } from './indicacao/ReferralPanel';
 import { ClientDocuments, ClientPhotos, ClientVoiceNotes } from './MediaPanels';
 import { NotesPanel } from './NotesPanel';
 import { PackagePanel } from './pacotes/PackagePanel';
@@ -17,7 +19,9 @@ export const CLIENT_PANELS: ComponentType<{ client: Client }>[] = [
   LoyaltyPanel,
   PointsPanel,
   PackagePanel,
+  ReferralPanel,
   SpecialDatesPanel,
+  FormsPanel,
   NotesPanel,
   ClientPhotos,
   ClientVoiceNotes,

@@ -3,6 +3,7 @@ import type { ComponentType } from 'react';
 import { Notices } from '@/lib/agenda/avisos/Notices';
 import { CancellationWatcher } from '@/lib/agenda/espera/CancellationWatcher';
 import { VisitFollowUps } from '@/lib/agenda/VisitFollowUps';
+import { FormNews } from '@/lib/clientes/fichas/FormNews';
 import { AvatarSync } from '@/lib/perfil/avatar/AvatarSync';
 import { StyleSync } from '@/lib/perfil/pageImages/StyleSync';
 
@@ -14,6 +15,7 @@ const WORKERS: ComponentType[] = [
   VisitFollowUps,
   CancellationWatcher,
   Notices,
+  FormNews,
   AvatarSync,
   StyleSync,
   Tracker,

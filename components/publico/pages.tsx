@@ -26,6 +26,8 @@ export const PayPage = lazy(() => import('./pagar/PayPage'));
 export const QuotePage = lazy(() => import('./orcamento/QuotePage'));
 export const QueuePage = lazy(() => import('./fila/FilaPublica'));
 export const CheckinPage = lazy(() => import('./checkin/CheckinPublico'));
+export const FormPage = lazy(() => import('./ficha/FormPage'));
+export const HistoryPage = lazy(() => import('./historico/HistoryPage'));
 
 /** The client pages by the first part of their address. */
 export const PAGES: Partial<Record<string, ClientPage>> = {
@@ -68,4 +70,6 @@ export const PAGES: Partial<Record<string, ClientPage>> = {
       askAhead('get_brand', { p_slug: slug });
     },
   },
+  ficha: { Page: FormPage, ahead: (token) => askAhead('get_intake', { p_token: token }) },
+  h: { Page: HistoryPage, ahead: (token) => askAhead('get_client_portal', { p_token: token }) },
 };

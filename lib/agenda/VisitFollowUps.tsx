@@ -1,5 +1,6 @@
 import { useEffect, useMemo } from 'react';
 
+import { useReferralRewards } from '@/lib/clientes/indicacao/useReferralRewards';
 import { usePackageSessions } from '@/lib/clientes/pacotes/usePackageSessions';
 import { useClubVisits } from '@/lib/cobrancas/clube/useClubVisits';
 import type { Appointment } from '@/lib/data/records';
@@ -50,5 +51,6 @@ export function VisitFollowUps() {
   }, [ready, appointments, today, followUps, saveDerivedAppointments]);
 
   useConsumptionSync(appointments, ready);
+  useReferralRewards();
   return null;
 }

@@ -35,6 +35,7 @@ const ProfileContext = createContext<ProfileValue>({
   ready: false,
   known: false,
   update: closed,
+  derive: closed,
   saveService: closed,
   removeService: closed,
   replace: closed,

@@ -12,6 +12,8 @@ type ProfilePatch = Partial<Profile>;
 
 export interface ProfileOperations {
   update(patch: ProfilePatch | ((profile: Profile) => ProfilePatch)): void;
+  /** For what the app changes by itself: it never overrules a person. */
+  derive(patch: (profile: Profile) => ProfilePatch): void;
   /** Keeps the place of a known service; a new one goes to the end. */
   saveService(service: ServiceDraft): void;
   removeService(id: string): void;
@@ -19,11 +21,15 @@ export interface ProfileOperations {
   replace(profile: Partial<Profile>): void;
 }
 
-export function profileOperations({ change }: Pick<ProfileStore, 'change'>): ProfileOperations {
+export function profileOperations({
+  change,
+  derive,
+}: Pick<ProfileStore, 'change' | 'derive'>): ProfileOperations {
   const update: ProfileOperations['update'] = (patch) =>
     change((profile) => ({ ...profile, ...(typeof patch === 'function' ? patch(profile) : patch) }));
   return {
     update,
+    derive: (patch) => derive((profile) => ({ ...profile, ...patch(profile) })),
     saveService(draft) {
       const service = { ...draft, id: draft.id || uid() };
       update(({ services }) => ({

@@ -25,6 +25,8 @@ export interface ProfileStore {
   subscribe(listener: () => void): () => void;
   /** Shows at once, is kept, and goes to the backend a moment after the last of several changes. */
   change(next: (profile: Profile) => Profile): void;
+  /** The same for what follows by itself. A change by a person, made on another device meanwhile, stays. */
+  derive(next: (profile: Profile) => Profile): void;
   sync: Syncer;
   /**
    * Asks for the profile ahead of the first sync, which may take minutes on a weak signal: a new account can begin, and
@@ -65,6 +67,11 @@ export function createProfileStore(
     keys.set(PROFILE, JSON.stringify(state.profile)).then(syncSoon, () => onUnwritten(write));
   }
 
+  function keep(next: (profile: Profile) => Profile, updatedAt: number): void {
+    show({ profile: { ...next(state.profile), updatedAt } });
+    write();
+  }
+
   async function exchange(client: SupabaseClient): Promise<number> {
     const lastSynced = Number(keys.get(SYNCED) ?? 0);
     const mine = state.profile;
@@ -99,10 +106,8 @@ export function createProfileStore(
   return {
     state: () => state,
     subscribe: listen,
-    change(next) {
-      show({ profile: { ...next(state.profile), updatedAt: clock(changedAt(state.profile)) } });
-      write();
-    },
+    change: (next) => keep(next, clock(changedAt(state.profile))),
+    derive: (next) => keep(next, changedAt(state.profile) + 1),
     settle,
     async ask(client) {
       if (!isNew(state.profile)) return;

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 
 import { Panel, T } from '@/components/ui';
 import { couponText } from '@/lib/clientes/coupons';
+import { putBack } from '@/lib/clientes/placed';
 import type { Coupon } from '@/lib/perfil/areaSettings';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -20,9 +21,8 @@ export function CouponsPanel() {
   const remove = (removed: Coupon) => {
     const place = coupons.indexOf(removed);
     update({ coupons: coupons.filter(({ code }) => code !== removed.code) });
-    const putBack = (now: Coupon[]) => [...now.slice(0, place), removed, ...now.slice(place)];
     show('Cupom removido.', {
-      undo: () => update((current) => ({ coupons: putBack(current.coupons ?? []) })),
+      undo: () => update((now) => ({ coupons: putBack(now.coupons ?? [], place, removed) })),
     });
   };
   return (

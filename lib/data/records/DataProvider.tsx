@@ -118,6 +118,7 @@ const CLOSED: DataOperations = {
   saveAppointment: closed,
   updateAppointment: closed,
   saveDerivedAppointments: closed,
+  saveDerivedClients: closed,
   deleteAppointment: closed,
   setStatus: closed,
   setPayment: closed,

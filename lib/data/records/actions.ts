@@ -38,6 +38,7 @@ export function createActions(operations: Operations, show: Toasts['show']): Act
     saveClients: (clients) => told(operations.saveClients(clients)),
     saveAppointment: (appointment) => told(operations.saveAppointment(appointment)),
     saveDerivedAppointments: (changed) => told(operations.saveDerivedAppointments(changed)),
+    saveDerivedClients: (changed) => told(operations.saveDerivedClients(changed)),
     loadSample: (sample) => told(operations.loadSample(sample)),
     clearSample: () => told(operations.clearSample()),
     importAll: (lists, replace) => told(operations.importAll(lists, replace)),

@@ -33,6 +33,8 @@ export interface Operations {
    * those that were saved.
    */
   saveDerivedAppointments(changed: Appointment[]): Promise<Appointment[]>;
+  /** The same for clients. */
+  saveDerivedClients(changed: Client[]): Promise<Client[]>;
   deleteAppointment(id: string): Promise<Undo | null>;
   /** Adds the demonstration data. */
   loadSample(sample: Lists): Promise<void>;
@@ -70,6 +72,19 @@ export function createOperations(store: Store): Operations {
       });
     return removed.clients.length + removed.appointments.length > 0 ? undo : null;
   };
+
+  const saveDerived = <T extends Table>(table: T, changed: RecordOf[T][]): Promise<RecordOf[T][]> =>
+    store.change(async (records) => {
+      const stored = await records.find(
+        table,
+        changed.map(({ id }) => id),
+      );
+      const saved = changed
+        .filter(({ id, updatedAt }) => stored.get(id)?.updatedAt === updatedAt)
+        .map((record) => ({ ...record, updatedAt: record.updatedAt + 1 }));
+      await records.put(table, saved);
+      return saved;
+    });
 
   return {
     saveClient: (given) =>
@@ -141,18 +156,8 @@ export function createOperations(store: Store): Operations {
       return { appointment, undo };
     },
 
-    saveDerivedAppointments: (changed) =>
-      store.change(async (records) => {
-        const stored = await records.find(
-          'appointments',
-          changed.map(({ id }) => id),
-        );
-        const saved = changed
-          .filter(({ id, updatedAt }) => stored.get(id)?.updatedAt === updatedAt)
-          .map((visit) => ({ ...visit, updatedAt: visit.updatedAt + 1 }));
-        await records.put('appointments', saved);
-        return saved;
-      }),
+    saveDerivedAppointments: (changed) => saveDerived('appointments', changed),
+    saveDerivedClients: (changed) => saveDerived('clients', changed),
 
     deleteAppointment: (id) => remove([], async () => [id]),
 

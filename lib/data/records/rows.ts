@@ -27,7 +27,7 @@ const CLIENT: Fields<Client> = {
   loyaltyRedeemed: [0],
   referralCode: [null],
   referredBy: [null, 'when changed'],
-  referralRewards: [[]],
+  referralRewards: [[], 'when changed'],
   depositWaived: [false],
   emailOptOut: [false, 'never'],
   formAnswers: [[], 'when changed'],

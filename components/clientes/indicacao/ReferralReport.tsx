@@ -1,0 +1,39 @@
+import { useRouter } from 'expo-router';
+
+import { ListItem, Panel, T } from '@/components/ui';
+import { referralStats, type ReferrerStats } from '@/lib/clientes/indicacao/referralStats';
+import { useData } from '@/lib/data/records/DataProvider';
+import { brl } from '@/lib/format/money';
+
+const SHOWN = 20;
+
+/** Who has sent whom, and what came of it. */
+export function ReferralReport() {
+  const router = useRouter();
+  const { clients, appointments } = useData();
+  const { referrers, invited, converted, revenue } = referralStats(clients, appointments);
+  const shown = referrers.slice(0, SHOWN);
+  return (
+    <Panel title="Relatório de indicações">
+      <T size={14} tone="muted">
+        {`${invited} indicados · ${converted} já atendidos · ${brl(revenue)} em atendimentos de indicados`}
+      </T>
+      {shown.length === 0 && <T style={{ marginTop: 8 }}>Ninguém indicou ainda.</T>}
+      {shown.map((stats, place) => (
+        <ListItem
+          key={stats.referrer.id}
+          title={stats.referrer.name}
+          subtitle={lineOf(stats)}
+          wrap
+          last={place === shown.length - 1}
+          onPress={() => router.push(`/cliente/${stats.referrer.id}`)}
+        />
+      ))}
+    </Panel>
+  );
+}
+
+function lineOf({ invited, converted, revenue, rewards }: ReferrerStats): string {
+  const brought = `${invited} indicado(s) · ${converted} atendido(s) · ${brl(revenue)}`;
+  return rewards > 0 ? `${brought} · ${rewards} prêmio(s)` : brought;
+}

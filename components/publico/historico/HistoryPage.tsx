@@ -1,0 +1,47 @@
+import { useCallback } from 'react';
+
+import { T } from '@/components/ui/T';
+import { ask } from '@/lib/publico/ask';
+import { useRecord } from '@/lib/publico/useRecord';
+
+import { Card } from '../frame/Card';
+import { LoadingCard } from '../frame/LoadingCard';
+import { OfflineCard } from '../frame/OfflineCard';
+import { PublicPage } from '../frame/PublicPage';
+import type { PageProps } from '../pages';
+
+import { Packages } from './Packages';
+import { Together } from './Together';
+import { ComingVisits, PastVisits } from './Visits';
+
+/** /h/<token>: what a client has had, has booked and has paid ahead with one professional. */
+export default function HistoryPage({ id: token }: PageProps) {
+  const load = useCallback(() => ask('get_client_portal', { p_token: token }), [token]);
+  const { record, retry } = useRecord(load);
+  const portal = typeof record === 'object' ? record.found : null;
+  return (
+    <PublicPage title="Meu histórico · Velmora">
+      {record === 'offline' && <OfflineCard onRetry={retry} />}
+      {record === 'loading' && <LoadingCard />}
+      {typeof record === 'object' && !portal && (
+        <Card>
+          <T size={20} weight="800" heading={1}>
+            Link indisponível
+          </T>
+          <T tone="muted">Peça um novo link a quem te atende.</T>
+        </Card>
+      )}
+      {portal && (
+        <>
+          <Together portal={portal} />
+          {portal.next.length > 0 && <ComingVisits visits={portal.next} />}
+          {portal.packages.length > 0 && <Packages packages={portal.packages} />}
+          <PastVisits visits={portal.history} />
+          <T size={13} tone="muted">
+            Link pessoal: não compartilhe. Só mostra seu primeiro nome, horários, pacotes e atendimentos.
+          </T>
+        </>
+      )}
+    </PublicPage>
+  );
+}

@@ -1,0 +1,42 @@
+import type { FormRead } from '@/lib/form/read';
+import { numStr, toNum } from '@/lib/format/numbers';
+import type { ReferralSettings } from '@/lib/perfil/areaSettings';
+
+/** The settings of a business, those that it never touched included. */
+export const referralOf = (settings: ReferralSettings = {}): Required<ReferralSettings> => ({
+  enabled: false,
+  friendKind: 'percent',
+  friendAmount: 10,
+  rewardKind: 'percent',
+  rewardAmount: 10,
+  rewardDays: 90,
+  ...settings,
+});
+
+/** The programme as it is typed. */
+export interface ReferralForm extends Pick<Required<ReferralSettings>, 'friendKind' | 'rewardKind'> {
+  friendAmount: string;
+  rewardAmount: string;
+  rewardDays: string;
+}
+
+export function referralForm(settings?: ReferralSettings): ReferralForm {
+  const { friendKind, friendAmount, rewardKind, rewardAmount, rewardDays } = referralOf(settings);
+  return {
+    friendKind,
+    friendAmount: numStr(friendAmount),
+    rewardKind,
+    rewardAmount: numStr(rewardAmount),
+    rewardDays: String(rewardDays),
+  };
+}
+
+export function readReferral(form: ReferralForm): FormRead<ReferralForm, ReferralSettings> {
+  const { friendKind, rewardKind } = form;
+  const [friendAmount, rewardAmount] = [toNum(form.friendAmount) || 0, toNum(form.rewardAmount) || 0];
+  const wrong = 'Desconto inválido (porcentagem até 100).';
+  if (friendKind === 'percent' && friendAmount > 100) return { errors: { friendAmount: wrong } };
+  if (rewardKind === 'percent' && rewardAmount > 100) return { errors: { rewardAmount: wrong } };
+  const rewardDays = Math.min(365, Math.max(7, Number(form.rewardDays) || 90));
+  return { value: { friendKind, friendAmount, rewardKind, rewardAmount, rewardDays } };
+}
