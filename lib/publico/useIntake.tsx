@@ -48,7 +48,15 @@ export function useIntakeAnswers(token: string, asked: PublicForm, onSent: () =>
       setBusy(false);
     }
   };
-  return { answers, setAnswers, signature, setSignature, busy, error, send };
+  const answer = (next: Answers) => {
+    setAnswers(next);
+    setError(null);
+  };
+  const sign = (path: string) => {
+    setSignature(path);
+    setError(null);
+  };
+  return { answers, answer, signature, sign, busy, error, send };
 }
 
 function whatIsMissing(asked: PublicForm, answers: Answers, signature: string): string | null {

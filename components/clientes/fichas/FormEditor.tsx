@@ -1,4 +1,4 @@
-import { Button, Chip, Field, Panel, Screen, T } from '@/components/ui';
+import { Button, Chip, Field, Panel, Row, Screen, T } from '@/components/ui';
 import { FIELD_TYPES, formTitle, LONGEST_TITLE } from '@/lib/clientes/fichas/customForms';
 import type { CustomForms } from '@/lib/clientes/fichas/useCustomForms';
 import { movedUp } from '@/lib/clientes/placed';
@@ -30,11 +30,13 @@ export function FormEditor({ form, forms: { edit, remove }, onClose }: Props) {
           placeholder="Ex.: Briefing de noiva"
           maxLength={LONGEST_TITLE}
         />
-        <Chip
-          label={signature ? 'Com assinatura' : 'Sem assinatura'}
-          selected={signature}
-          onPress={() => edit(id, (now) => ({ signature: !now.signature }))}
-        />
+        <Row>
+          <Chip
+            label={signature ? 'Com assinatura' : 'Sem assinatura'}
+            selected={signature}
+            onPress={() => edit(id, (now) => ({ signature: !now.signature }))}
+          />
+        </Row>
       </Panel>
       <Panel title={`Perguntas (${fields.length})`}>
         {fields.length === 0 && <T tone="muted">Nenhuma pergunta ainda.</T>}

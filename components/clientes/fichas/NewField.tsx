@@ -1,6 +1,4 @@
-import { View } from 'react-native';
-
-import { Button, ChoiceField, Chip, Field, Panel } from '@/components/ui';
+import { Button, ChoiceField, Chip, Field, Panel, Row } from '@/components/ui';
 import { FIELD_TYPES, LONGEST_LABEL } from '@/lib/clientes/fichas/customForms';
 import { NEW_FIELD, readField } from '@/lib/clientes/fichas/fieldForm';
 import type { FormField } from '@/lib/data/records';
@@ -33,13 +31,13 @@ export function NewField({ form: customForm, onAdd }: Props) {
       {form.type === 'escolha' && (
         <Field {...field('options')} label="Opções (separe por vírgula)" placeholder="P, M, G" />
       )}
-      <View style={{ alignItems: 'flex-start', marginBottom: sp(14) }}>
+      <Row style={{ marginBottom: sp(14) }}>
         <Chip
           label="Obrigatória"
           selected={form.required}
           onPress={() => type({ required: !form.required })}
         />
-      </View>
+      </Row>
       <Button icon="add" label="Adicionar pergunta" onPress={() => void add()} />
     </Panel>
   );

@@ -14,11 +14,7 @@ type Props = { token: string; form: PublicForm; onSent: () => void };
 
 export function FormCards({ token, form, onSent }: Props) {
   const { professional, profession, client, title, questions } = form;
-  const { answers, setAnswers, signature, setSignature, busy, error, send } = useIntakeAnswers(
-    token,
-    form,
-    onSent,
-  );
+  const { answers, answer, signature, sign, busy, error, send } = useIntakeAnswers(token, form, onSent);
   const from = profession ? `${professional} · ${profession}` : professional;
   return (
     <>
@@ -30,7 +26,7 @@ export function FormCards({ token, form, onSent }: Props) {
         <T tone="muted">{`${from} pediu que você preencha antes do atendimento.`}</T>
       </Card>
       <Card>
-        <FormFields fields={questions} value={answers} onChange={setAnswers} />
+        <FormFields fields={questions} value={answers} onChange={answer} />
       </Card>
       {isSigned(form) && (
         <Card>
@@ -38,7 +34,7 @@ export function FormCards({ token, form, onSent }: Props) {
             Assinatura
           </T>
           <T tone="muted">Declaro que as informações acima são verdadeiras.</T>
-          <SignaturePad value={signature} onChange={setSignature} />
+          <SignaturePad value={signature} onChange={sign} />
         </Card>
       )}
       {error && <ErrorLine text={error} />}
