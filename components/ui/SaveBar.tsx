@@ -7,10 +7,16 @@ import { useBottomInset } from './InTabsContext';
 import { useColumn } from './Screen';
 import { T } from './T';
 
-type Props = { label?: string; saving?: boolean; onSave: () => void; onCancel?: () => void };
+type Props = {
+  label?: string;
+  saving?: boolean;
+  disabled?: boolean;
+  onSave: () => void;
+  onCancel?: () => void;
+};
 
 /** The end of a form. */
-export function SaveButtons({ label = 'Salvar', saving, onSave, onCancel }: Props) {
+export function SaveButtons({ label = 'Salvar', saving, disabled, onSave, onCancel }: Props) {
   return (
     // Where a long label leaves no room beside it, "Cancelar" goes below.
     <View style={{ flexDirection: 'row', flexWrap: 'wrap-reverse', gap: 10 }}>
@@ -26,6 +32,7 @@ export function SaveButtons({ label = 'Salvar', saving, onSave, onCancel }: Prop
         icon="checkmark"
         label={label}
         loading={saving}
+        disabled={disabled}
         onPress={onSave}
         style={{ flexGrow: 2, flexShrink: 1 }}
       />

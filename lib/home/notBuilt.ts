@@ -19,7 +19,6 @@ export const NOT_BUILT: Record<string, string> = {
   divulgar: 'Divulgar',
   marketing: 'Marketing',
   'p/[slug]': 'Vitrine',
-  '(tabs)/cartoes': 'Cartões',
   '(tabs)/pessoal': 'Pessoal',
   'aprender/[licao]': 'Lição',
   'aprender/glossario': 'Glossário',

@@ -23,5 +23,9 @@ export function useSourceNames(): ReadonlyMap<string, string> {
   return useMemo(() => new Map([...banks, ...plastic].map(({ id, name }) => [id, name])), [banks, plastic]);
 }
 
+/** Where money is usually paid from, else the first account; empty where there is none. */
+export const usualAccount = (options: Option[], usual: string | null | undefined): string =>
+  (options.find(([id]) => id === usual) ?? options[0])?.[0] ?? '';
+
 const optionsOf = (sources: { id: string; name: string; archived: boolean }[]): Option[] =>
   sources.filter(({ archived }) => !archived).map(({ id, name }) => [id, name]);

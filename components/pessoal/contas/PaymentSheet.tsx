@@ -7,7 +7,7 @@ import { sharesOf } from '@/lib/pessoal/contas/split';
 import { paymentReader } from '@/lib/pessoal/paymentForm';
 import { usePessoal } from '@/lib/pessoal/PessoalProvider';
 import type { FinBill } from '@/lib/pessoal/records';
-import { useAccountOptions } from '@/lib/pessoal/useOptions';
+import { usualAccount, useAccountOptions } from '@/lib/pessoal/useOptions';
 import { useShareText } from '@/lib/toast/useShareText';
 import { useToast } from '@/lib/toast/useToast';
 
@@ -31,9 +31,8 @@ function Payment({ bill, onClose }: { bill: FinBill; onClose: () => void }) {
   const accounts = useAccountOptions();
   const { show } = useToast();
   const share = useShareText();
-  const usual = accounts.find(([id]) => id === bill.accountId) ?? accounts[0];
   const { form, type, field, saving, submit } = useForm(
-    { amount: numStr(bill.amount), accountId: usual?.[0] ?? '' },
+    { amount: numStr(bill.amount), accountId: usualAccount(accounts, bill.accountId) },
     readPayment,
   );
 

@@ -1,0 +1,60 @@
+import { View } from 'react-native';
+
+import { ChoiceField, Field, SaveButtons, T } from '@/components/ui';
+import { useForm } from '@/lib/form/useForm';
+import type { Month } from '@/lib/format/months';
+import { numStr } from '@/lib/format/numbers';
+import { paymentReader } from '@/lib/pessoal/paymentForm';
+import { usePessoal } from '@/lib/pessoal/PessoalProvider';
+import type { FinCard } from '@/lib/pessoal/records';
+import { usualAccount, useAccountOptions } from '@/lib/pessoal/useOptions';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { useToast } from '@/lib/toast/useToast';
+
+type Props = { card: FinCard; month: Month; open: number; onPaid: () => void; onClose: () => void };
+
+const readPayment = paymentReader(0.01);
+
+/** Pays an invoice, or a part of it, from an account. */
+export function InvoicePayment({ card, month, open, onPaid, onClose }: Props) {
+  const { payInvoice } = usePessoal();
+  const accounts = useAccountOptions();
+  const { sp } = useTheme();
+  const { show } = useToast();
+  const { form, type, field, saving, submit } = useForm(
+    { amount: numStr(open), accountId: usualAccount(accounts, card.accountId) },
+    readPayment,
+  );
+  const pay = () =>
+    submit(({ paid, accountId }) => {
+      if (!accountId) return;
+      payInvoice(card, paid, accountId, month);
+      onPaid();
+      onClose();
+      show('Pagamento da fatura registrado.');
+    });
+  return (
+    <View style={{ paddingVertical: sp(10) }}>
+      <Field {...field('amount')} label="Valor do pagamento (R$)" keyboardType="decimal-pad" />
+      {accounts.length > 0 ? (
+        <ChoiceField
+          label="Pagar pela conta"
+          options={accounts}
+          value={form.accountId}
+          onChange={(accountId) => type({ accountId })}
+        />
+      ) : (
+        <T size={13} tone="muted" style={{ marginBottom: sp(14) }}>
+          Para pagar aqui, cadastre antes uma conta em Pessoal › Contas.
+        </T>
+      )}
+      <SaveButtons
+        label="Confirmar"
+        disabled={!form.accountId}
+        saving={saving}
+        onSave={() => void pay()}
+        onCancel={onClose}
+      />
+    </View>
+  );
+}
