@@ -2,6 +2,7 @@ import { useSegments } from 'expo-router';
 import { createContext, useContext, useMemo, type PropsWithChildren } from 'react';
 
 import { Loading } from '@/components/ui';
+import { cancelAllNotices } from '@/lib/agenda/notifications';
 import { useAuth } from '@/lib/conta/AuthProvider';
 import { AccountContext } from '@/lib/data/account';
 import { useOpenAccount, type OpenAccount } from '@/lib/data/account/useOpenAccount';
@@ -23,11 +24,11 @@ export const useForgetAccount = (): OpenAccount['forget'] => useContext(GateCont
 /**
  * Stands around everything that keeps records. While the data of an account is opened, the first time or again, it
  * shows a waiting screen in place of all that: so everything is built anew, and nothing lives on with the data before.
- * Signing out changes nothing here.
+ * Signing out changes nothing here. What the phone would still announce of an account goes with it.
  */
 export function AccountGate({ children }: PropsWithChildren) {
   const { user, ready } = useAuth();
-  const { data, reopen, forget } = useOpenAccount(user?.id ?? null);
+  const { data, reopen, forget } = useOpenAccount(user?.id ?? null, cancelAllNotices);
   const gate = useMemo(() => ({ reopen, forget }), [reopen, forget]);
   const isPublic = PUBLIC_SEGMENTS.has(useSegments()[0] ?? '');
 

@@ -87,6 +87,31 @@ test('the phone announces visits, follows them when they are moved or cancelled,
   assert.deepEqual(phone.failures, []);
 });
 
+test('the reminders of an account leave the phone with it', async () => {
+  const storage = emptyStorage();
+  const phone = await startPhone({ code, storage, link: await mailedLink('lia@example.com') });
+  const titles = () => [...storage.notices.values()].map(({ title }) => title);
+  const remind = async () => {
+    await phone.press('Pular configuração inicial');
+    await phone.see('Último passo');
+    await phone.open('lembretes');
+    await phone.type('O que lembrar', 'ligar para a Bia amanhã às 9');
+    await phone.press('Criar lembrete');
+    await until(() => titles().includes('Lembrete') && titles().includes('Resumo do dia'));
+  };
+  await remind();
+  await phone.open((await mailedLink('nina@example.com')).replace('velmora://', ''));
+  await until(() => !titles().includes('Lembrete'));
+  await remind();
+
+  await phone.open('ajustes/conta');
+  await phone.press('Excluir minha conta');
+  await phone.type('Digite EXCLUIR para confirmar', 'EXCLUIR');
+  await phone.press('Excluir conta definitivamente');
+  await until(() => titles().length === 0);
+  assert.deepEqual(phone.failures, []);
+});
+
 test('whoever is new comes to the sign-in screen, and back to its form from the terms', async () => {
   const phone = await startPhone({ code });
   await phone.press('Criar conta nova');

@@ -104,6 +104,12 @@ test('five wrong PINs make everybody wait, also after a start anew and in the se
   await type('1234');
   expect(headings()).toEqual(['Serviços bloqueado']);
   await go('/ajustes/bloqueio');
+  fireEvent.click(screen.getAllByRole('button', { name: 'PIN' })[0]!);
+  await type('1111');
+  press('Continuar');
+  await type('1111');
+  press('Salvar PIN');
+  await screen.findByText('PIN de Pessoal salvo.');
   press('Trocar PIN de Serviços');
   screen.getByText(/^Muitas tentativas/);
 });

@@ -38,7 +38,9 @@ export function useLockChange() {
   };
   /** The area counts as open: its owner has just been here. */
   const keep = async (area: WorkArea, entry: AreaLockEntry | undefined, said: string) => {
-    await save(clearFails(setArea(state, area, entry)));
+    const next = setArea(state, area, entry);
+    // Only a PIN typed right ends the wait for wrong ones, not a new lock on an area that had none.
+    await save(modeOf(state, area) === 'pin' ? clearFails(next) : next);
     markUnlocked(area);
     show(said);
     go(null);

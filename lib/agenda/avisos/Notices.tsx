@@ -68,5 +68,6 @@ function useVisitNotices(userId?: string): void {
     if (userId && cancelled.current) void plan();
     if (!userId) void cancelAllNotices();
     cancelled.current = !userId;
-  }, [userId]);
+    // A sync that was under way at the sign-out may still bring visits, and with each its notices.
+  }, [userId, appointments]);
 }

@@ -5,11 +5,13 @@ import { openSql } from '@/native/sql';
 
 import { useOpenAccount } from './useOpenAccount';
 
-jest.mock('@/native/sql', () => ({ openSql: jest.fn() }));
+jest.mock('@/native/sql', () => ({ openSql: jest.fn(), deleteSql: jest.fn() }));
 
 const files = new Map<string, MemoryFile>();
 let full = false;
+const left = jest.fn(async () => undefined);
 beforeEach(() => {
+  left.mockClear();
   jest.mocked(openSql).mockImplementation(async (name) => {
     if (full) throw new Error('no space');
     if (!files.has(name)) files.set(name, await memoryFile());
@@ -18,7 +20,7 @@ beforeEach(() => {
 });
 
 function signIn(first: string | null) {
-  const { result, rerender } = renderHook(({ user }) => useOpenAccount(user), {
+  const { result, rerender } = renderHook(({ user }) => useOpenAccount(user, left), {
     initialProps: { user: first },
   });
   const state = () => {
@@ -29,6 +31,7 @@ function signIn(first: string | null) {
     state,
     data: () => result.current.data,
     reopen: () => act(() => result.current.reopen()),
+    forget: (user: string) => act(() => result.current.forget(user)),
     user: (user: string | null) => rerender({ user }),
     wait: (time = 300) => act(() => new Promise<void>((done) => setTimeout(done, time))),
   };
@@ -87,4 +90,22 @@ test('data that does not open can be tried again, or left by signing out', async
   act(() => void (closed.state === 'unreadable' && closed.retry()));
   await wait();
   expect(state()).toBe('ana');
+});
+
+test('what the device has of an account elsewhere goes with it, even if the next one does not open', async () => {
+  const { user, state, wait, forget } = signIn('ana');
+  await wait();
+  left.mockClear();
+  user(null);
+  user('ana');
+  expect(left).not.toHaveBeenCalled();
+
+  full = true;
+  user('bia');
+  await wait();
+  expect([state(), left.mock.calls.length]).toEqual(['unreadable', 1]);
+  full = false;
+  user(null);
+  await forget('bia');
+  expect(left).toHaveBeenCalledTimes(2);
 });

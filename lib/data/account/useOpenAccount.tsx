@@ -38,8 +38,11 @@ export interface OpenAccount {
   forget: (userId: string) => Promise<void>;
 }
 
-/** Opens the data of the account that signs in, and closes that of the one before it. */
-export function useOpenAccount(userId: string | null): OpenAccount {
+/**
+ * Opens the data of the account that signs in, and closes that of the one before it. `onLeft` takes back what this
+ * device still has of an account elsewhere: it is called once another one takes over, and when one is removed.
+ */
+export function useOpenAccount(userId: string | null, onLeft: () => Promise<void>): OpenAccount {
   const [turn, setTurn] = useState<Turn | null>(null);
   const [result, setResult] = useState<{ of: Turn; data: AccountData } | null>(null);
   const data = turn === null ? NONE : result?.of === turn ? result.data : OPENING;
@@ -50,20 +53,23 @@ export function useOpenAccount(userId: string | null): OpenAccount {
 
   const again = useCallback((takeOver: boolean) => setTurn((last) => last && { ...last, takeOver }), []);
   const reopen = useCallback(() => again(false), [again]);
-  const forget = useCallback((deleted: string) => {
-    setTurn(null); // whatever works with the data ends
-    return inTurn(async () => {
-      await close();
-      const files = await forgetEntries(deleted);
-      await Promise.all(files.map(deleteSql));
-    });
-  }, []);
+  const forget = useCallback(
+    (deleted: string) => {
+      setTurn(null); // whatever works with the data ends
+      return inTurn(async () => {
+        await close();
+        const files = await forgetEntries(deleted);
+        await Promise.all([onLeft(), ...files.map(deleteSql)]);
+      });
+    },
+    [onLeft],
+  );
 
   useEffect(() => {
     if (turn === null) return;
     let current = true;
     const open = async () => {
-      const found = await openInTurn(turn, () => current).catch(() => 'unreadable' as const);
+      const found = await openInTurn(turn, () => current, onLeft).catch(() => 'unreadable' as const);
       const show = (data: AccountData) => current && setResult({ of: turn, data });
       if (found === 'elsewhere') show({ state: found, takeOver: () => again(true) });
       else if (found === 'unreadable') show({ state: found, retry: reopen });
@@ -74,7 +80,7 @@ export function useOpenAccount(userId: string | null): OpenAccount {
       current = false;
       clearTimeout(timer);
     };
-  }, [turn, again, reopen]);
+  }, [turn, again, reopen, onLeft]);
 
   return { data, reopen, forget };
 }
@@ -89,12 +95,13 @@ const inTurn = createQueue();
 function openInTurn(
   { userId, takeOver }: Turn,
   stillWanted: () => boolean,
+  onLeft: () => Promise<void>,
 ): Promise<Account | 'elsewhere' | null> {
   return inTurn(async () => {
     if (!stillWanted()) return null;
     if ((await claimData(takeOver)) === 'elsewhere') return 'elsewhere';
     await close();
-    await switchAccount(userId);
+    if (await switchAccount(userId)) await onLeft();
     const sql = await openAccountData(userId, dbNameFor('velmora.db'));
     opened = { userId, sql, keys: accountKeys(), clock: createClock() };
     return opened;
