@@ -135,6 +135,44 @@ export type Database = {
         },
         'id' | 'updated_at'
       >;
+      class_bookings: Table<
+        {
+          canceled_at: string | null;
+          created_at: number;
+          date: string | null;
+          deleted: boolean;
+          group_id: string;
+          id: string;
+          name: string;
+          phone: string;
+          promoted_at: string | null;
+          status: string;
+          synced_at: number;
+          token: string;
+          updated_at: number;
+          user_id: string;
+        },
+        'id' | 'updated_at'
+      >;
+      class_groups: Table<
+        {
+          attendance: Json;
+          capacity: number;
+          created_at: number;
+          days: Json;
+          deleted: boolean;
+          id: string;
+          members: Json;
+          name: string;
+          online: boolean;
+          synced_at: number;
+          time: string;
+          updated_at: number;
+          user_id: string;
+          wait: Json;
+        },
+        'id' | 'updated_at'
+      >;
       clients: Table<
         {
           avg_value: number | null;
@@ -713,6 +751,22 @@ export type Database = {
     Views: Record<never, never>;
     Functions: {
       am_i_blocked: { Args: never; Returns: boolean };
+      book_class: {
+        Args: {
+          p_slug: string | null;
+          p_group: string | null;
+          p_date: string | null;
+          p_name: string | null;
+          p_phone: string | null;
+        };
+        Returns: Json;
+      };
+      cancel_class_booking: {
+        Args: {
+          p_token: string | null;
+        };
+        Returns: Json;
+      };
       check_coupon: {
         Args: {
           p_slug: string | null;
@@ -759,6 +813,12 @@ export type Database = {
         };
         Returns: Json;
       };
+      get_class_booking: {
+        Args: {
+          p_token: string | null;
+        };
+        Returns: Json;
+      };
       get_client_portal: {
         Args: {
           p_token: string | null;
@@ -796,6 +856,12 @@ export type Database = {
         Returns: Json;
       };
       get_public_agenda: {
+        Args: {
+          p_slug: string | null;
+        };
+        Returns: Json;
+      };
+      get_public_classes: {
         Args: {
           p_slug: string | null;
         };

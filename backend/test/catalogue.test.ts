@@ -2,11 +2,14 @@ import { startBackend, type TestBackend } from './backend';
 
 /** Procedures that strangers may call, for the public pages. A function that is open by mistake fails here. */
 const publicProcedures: string[] = [
+  'book_class',
+  'cancel_class_booking',
   'check_coupon',
   'checkin',
   'get_booking',
   'get_brand',
   'get_checkin',
+  'get_class_booking',
   'get_client_portal',
   'get_gift_card',
   'get_intake',
@@ -14,6 +17,7 @@ const publicProcedures: string[] = [
   'get_page_style',
   'get_page_style_by_token',
   'get_public_agenda',
+  'get_public_classes',
   'get_public_slots',
   'get_queue',
   'get_queue_ticket',

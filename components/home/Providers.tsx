@@ -8,6 +8,7 @@ import { ToastProvider } from '@/components/ui';
 import { WaitlistProvider } from '@/lib/agenda/espera/stores';
 import { QueueProvider } from '@/lib/agenda/fila/stores';
 import { RemindersProvider } from '@/lib/agenda/lembretes/RemindersProvider';
+import { classBookings, classGroups } from '@/lib/agenda/turmas/stores';
 import { packages } from '@/lib/clientes/pacotes/stores';
 import { club } from '@/lib/cobrancas/clube/stores';
 import { quotes } from '@/lib/cobrancas/orcamentos/stores';
@@ -34,6 +35,8 @@ const CHAIN: ComponentType<PropsWithChildren>[] = [
   RemindersProvider,
   WaitlistProvider,
   QueueProvider,
+  classGroups.Provider,
+  classBookings.Provider,
   ExtrasProvider,
   packages.Provider,
   giftCards.Provider,

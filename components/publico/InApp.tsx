@@ -9,8 +9,10 @@ import { PublicPage } from './frame/PublicPage';
 /** A client page opened inside the app, where the professional looks at it ("Ver página"). */
 export function InApp({ children }: { children: ReactNode }) {
   const { top } = useSafeAreaInsets();
+  const open = (path: string, how?: { replace: boolean }) =>
+    how?.replace ? router.replace(path as Href) : router.push(path as Href);
   return (
-    <PageHost value={{ open: (path) => router.push(path as Href), top }}>
+    <PageHost value={{ open, top }}>
       <Suspense
         fallback={
           <PublicPage title="Velmora">

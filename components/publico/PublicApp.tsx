@@ -21,10 +21,11 @@ export function PublicApp() {
   }, []);
 
   /** From one client page to the next nothing is loaded anew. */
-  const open = (path: string) => {
+  const open = (path: string, how?: { replace: boolean }) => {
     const next = new URL(path, location.origin);
     if (!isClientPage(next)) return location.assign(next);
-    history.pushState(null, '', next);
+    if (how?.replace) history.replaceState(null, '', next);
+    else history.pushState(null, '', next);
     setAddress(arrive());
   };
 

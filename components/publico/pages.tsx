@@ -24,6 +24,8 @@ export const RatingPage = lazy(() => import('./avaliar/RatingPage'));
 export const GiftPage = lazy(() => import('./vale/GiftPage'));
 export const PayPage = lazy(() => import('./pagar/PayPage'));
 export const QuotePage = lazy(() => import('./orcamento/QuotePage'));
+export const ClassesPage = lazy(() => import('./aulas/ClassesPage'));
+export const ClassBookingPage = lazy(() => import('./aulas/ClassBookingPage'));
 export const QueuePage = lazy(() => import('./fila/FilaPublica'));
 export const CheckinPage = lazy(() => import('./checkin/CheckinPublico'));
 export const FormPage = lazy(() => import('./ficha/FormPage'));
@@ -72,4 +74,12 @@ export const PAGES: Partial<Record<string, ClientPage>> = {
   },
   ficha: { Page: FormPage, ahead: (token) => askAhead('get_intake', { p_token: token }) },
   h: { Page: HistoryPage, ahead: (token) => askAhead('get_client_portal', { p_token: token }) },
+  aulas: {
+    Page: ClassesPage,
+    ahead: (slug) => {
+      askAhead('get_public_classes', { p_slug: slug });
+      askAhead('get_brand', { p_slug: slug });
+    },
+  },
+  aula: { Page: ClassBookingPage, ahead: (token) => askAhead('get_class_booking', { p_token: token }) },
 };

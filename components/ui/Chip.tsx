@@ -11,10 +11,12 @@ type Props = {
   onPress?: () => void;
   /** "#RRGGBB"; the accent where none is given. */
   color?: string;
+  /** Said in place of the label, where that needs its surroundings. */
+  accessibilityLabel?: string;
 };
 
 /** A choice to press, or without `onPress` a small tag. */
-export function Chip({ label, selected = false, onPress, color }: Props) {
+export function Chip({ label, selected = false, onPress, color, accessibilityLabel = label }: Props) {
   const { c, sp } = useTheme();
   const tint = color ?? c.accentInk;
   const pill: ViewStyle = {
@@ -33,7 +35,7 @@ export function Chip({ label, selected = false, onPress, color }: Props) {
   if (!onPress) return <View style={[pill, { minHeight: 28, paddingHorizontal: sp(10) }]}>{text(12)}</View>;
   return (
     <Press
-      label={label}
+      label={accessibilityLabel}
       selected={selected}
       onPress={onPress}
       style={[pill, { minHeight: 44, paddingHorizontal: sp(14), paddingVertical: 4 }]}

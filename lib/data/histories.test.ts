@@ -1,5 +1,6 @@
 import { startBackend, type TestBackend, type TestUser } from '@/backend/test/backend';
 import { WAITLIST } from '@/lib/agenda/espera/rows';
+import { CLASS_BOOKINGS } from '@/lib/agenda/turmas/rows';
 import { CLUB_MEMBERS } from '@/lib/cobrancas/clube/rows';
 import { GIFT_CARDS } from '@/lib/cobrancas/vales/rows';
 import { CASH, PRODUCTS } from '@/lib/loja/rows';
@@ -25,6 +26,7 @@ const SHARED: Record<string, (user: TestUser) => Story | Promise<Story>> = {
   'the profile': sharedProfile,
   products: documents(PRODUCTS, 'name'),
   'the waiting list': documents(WAITLIST, 'note'),
+  'bookings of classes': documents(CLASS_BOOKINGS, 'name'),
   'cash sessions': documents(CASH, 'notes', 'moves'),
   goals: documents(GOALS, 'name', 'deposits'),
   'gift cards': documents(GIFT_CARDS, 'message', 'redemptions', (id) => ({

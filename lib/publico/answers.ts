@@ -1,4 +1,5 @@
 import type { WalkInStatus } from '@/lib/agenda/fila/records';
+import type { ClassBooking } from '@/lib/agenda/turmas/records';
 import type { LoyaltyRedemption } from '@/lib/clientes/loyalty';
 import type { Quote, QuoteItem } from '@/lib/cobrancas/orcamentos/records';
 import type { Appointment, FormField } from '@/lib/data/records';
@@ -51,6 +52,12 @@ export interface Answers {
   submit_intake: true;
   /** Null: no client has this token. */
   get_client_portal: ClientPortal | null;
+  /** Null: no class can be booked at this address. */
+  get_public_classes: PublicClasses | null;
+  book_class: { token: string };
+  /** Null: no booking has this token. */
+  get_class_booking: PublicClassBooking | null;
+  cancel_class_booking: PublicClassBooking | null;
 }
 
 export interface PublicAgenda {
@@ -274,4 +281,36 @@ export interface ClientPortal {
   packages: { name: string; left: number; used: number; total: number; expires: Day | null }[];
   /** What has been, the latest first. */
   history: Pick<Appointment, 'service' | 'date' | 'status' | 'value'>[];
+}
+
+/** The group classes of the next 14 days. */
+export interface PublicClasses {
+  professional: string;
+  classes: OpenClass[];
+}
+
+/** A class on one day; its group and its day together tell which. */
+export interface OpenClass {
+  group_id: string;
+  name: string;
+  date: Day;
+  time: Time;
+  /** Free places; 0 when it is full. */
+  spots: number;
+  waiting: number;
+}
+
+/** A place in a class, or in the wait for one, as the person who has it sees it. */
+export interface PublicClassBooking {
+  professional: string;
+  first_name: string;
+  status: ClassBooking['status'];
+  /** 1 for who gets the next free place. */
+  position: number;
+  class: string;
+  date: Day;
+  time: Time;
+  token: string;
+  /** Where other classes can be booked; null when there are none. */
+  slug: string | null;
 }

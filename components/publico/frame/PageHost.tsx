@@ -4,8 +4,8 @@ import { openOutside } from '@/native/links';
 import { settings } from '@/native/settings';
 
 interface Host {
-  /** Leads to another page of the business, such as "/c/<token>". */
-  open: (path: string) => void;
+  /** Leads to another page of the business, such as "/c/<token>". With `replace`, going back leaves out this one. */
+  open: (path: string, how?: { replace: boolean }) => void;
   /** Height at the top that the phone keeps for itself. */
   top: number;
 }

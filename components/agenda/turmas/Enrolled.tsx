@@ -1,0 +1,52 @@
+import { View } from 'react-native';
+
+import { ClientPicker } from '@/components/clientes/ClientPicker';
+import { T } from '@/components/ui';
+import { spots } from '@/lib/agenda/turmas/classes';
+import type { ClassGroup } from '@/lib/agenda/turmas/records';
+import { useEnrolment } from '@/lib/agenda/turmas/useEnrolment';
+import { useAgenda } from '@/lib/data/records/DataProvider';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { Heading } from './Heading';
+import { PersonRow } from './PersonRow';
+
+/** Who comes every week, who waits for a place, and the search that adds somebody. */
+export function Enrolled({ group }: { group: ClassGroup }) {
+  const { clientById } = useAgenda();
+  const { sp } = useTheme();
+  const { enroll, remove } = useEnrolment(group.id);
+  const nameOf = (id: string) => clientById(id)?.name ?? 'Cliente removido';
+  return (
+    <>
+      <Heading>Inscritos</Heading>
+      {group.members.length === 0 && <T tone="muted">Ninguém inscrito ainda.</T>}
+      {group.members.map((id) => (
+        <PersonRow
+          key={id}
+          text={nameOf(id)}
+          action="Remover"
+          accessibilityLabel={`Remover ${nameOf(id)} da turma`}
+          onPress={() => remove(id)}
+        />
+      ))}
+      {group.wait.length > 0 && <Heading>Lista de espera</Heading>}
+      {group.wait.map((id, place) => (
+        <PersonRow
+          key={id}
+          text={`${place + 1}. ${nameOf(id)}`}
+          action="Tirar"
+          accessibilityLabel={`Tirar ${nameOf(id)} da espera`}
+          onPress={() => remove(id)}
+        />
+      ))}
+      <View style={{ marginTop: sp(12) }}>
+        <ClientPicker
+          value=""
+          onChange={enroll}
+          label={spots(group) > 0 ? 'Inscrever cliente' : 'Adicionar à espera'}
+        />
+      </View>
+    </>
+  );
+}

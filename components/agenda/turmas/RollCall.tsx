@@ -1,0 +1,37 @@
+import { Chip, Row } from '@/components/ui';
+import { nextSessions } from '@/lib/agenda/turmas/classes';
+import type { ClassGroup } from '@/lib/agenda/turmas/records';
+import { useEnrolment } from '@/lib/agenda/turmas/useEnrolment';
+import { useAgenda } from '@/lib/data/records/DataProvider';
+import { fmtLong } from '@/lib/format/dates';
+import { useToday } from '@/lib/format/useNow';
+
+import { Heading } from './Heading';
+
+/** Who is there, on the next day of the class. */
+export function RollCall({ group }: { group: ClassGroup }) {
+  const { clientById } = useAgenda();
+  const { mark } = useEnrolment(group.id);
+  const [day] = nextSessions(group, useToday(), 1);
+  if (!day) return null;
+  return (
+    <>
+      <Heading>{`Chamada · ${fmtLong(day)}`}</Heading>
+      <Row>
+        {group.members.map((id) => {
+          const name = clientById(id)?.name ?? 'Cliente';
+          const isHere = group.attendance[day]?.includes(id) ?? false;
+          return (
+            <Chip
+              key={id}
+              label={`${isHere ? '✓ ' : ''}${name.split(' ')[0]}`}
+              accessibilityLabel={`${name} presente`}
+              selected={isHere}
+              onPress={() => mark(day, id)}
+            />
+          );
+        })}
+      </Row>
+    </>
+  );
+}

@@ -1,0 +1,29 @@
+import { T } from '@/components/ui/T';
+import { useClassBooking } from '@/lib/publico/useClassBooking';
+
+import { Card } from '../frame/Card';
+import { LoadingCard } from '../frame/LoadingCard';
+import { OfflineCard } from '../frame/OfflineCard';
+import { PublicPage } from '../frame/PublicPage';
+import type { PageProps } from '../pages';
+
+import { BookingCard } from './BookingCard';
+
+/** /aula/<token>: a place in a class, or in the wait for one. */
+export default function ClassBookingPage({ id: token }: PageProps) {
+  const { found, offline, retry, busy, cancel } = useClassBooking(token);
+  return (
+    <PublicPage title="Sua aula · Velmora">
+      {offline && <OfflineCard onRetry={retry} />}
+      {!offline && found === undefined && <LoadingCard />}
+      {found === null && (
+        <Card>
+          <T size={20} weight="800" heading={1}>
+            Reserva não encontrada
+          </T>
+        </Card>
+      )}
+      {found && <BookingCard booking={found} busy={busy} onCancel={() => void cancel()} />}
+    </PublicPage>
+  );
+}

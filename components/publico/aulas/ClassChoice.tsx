@@ -1,0 +1,49 @@
+import { useContext, useState } from 'react';
+import { View } from 'react-native';
+
+import { T } from '@/components/ui/T';
+import type { OpenClass, PublicClasses } from '@/lib/publico/answers';
+import { classLabel, placesLabel } from '@/lib/publico/classes';
+import { useBookClass } from '@/lib/publico/useBookClass';
+
+import { Card } from '../frame/Card';
+import { Choice } from '../frame/Choice';
+import { PageHost } from '../frame/PageHost';
+
+import { BookClass } from './BookClass';
+
+export function ClassChoice({ slug, offer }: { slug: string; offer: PublicClasses }) {
+  const { open } = useContext(PageHost);
+  const [chosen, setChosen] = useState<OpenClass | null>(null);
+  // Stands here so that another class keeps the name and the phone.
+  const contact = useBookClass(slug, (token) => open(`/aula/${token}`, { replace: true }));
+  return (
+    <>
+      <View>
+        <T size={13} weight="700" tone="accent" style={{ letterSpacing: 1 }}>
+          AULAS EM GRUPO
+        </T>
+        <T size={28} weight="800" heading={1}>
+          {offer.professional}
+        </T>
+        <T tone="muted">Escolha uma aula dos próximos 14 dias.</T>
+      </View>
+      {offer.classes.length === 0 && (
+        <Card>
+          <T tone="muted">Nenhuma aula aberta para reserva agora.</T>
+        </Card>
+      )}
+      <View style={{ gap: 10 }}>
+        {offer.classes.map((one) => (
+          <Choice
+            key={`${one.group_id} ${one.date}`}
+            label={`${classLabel(one)} · ${placesLabel(one)}`}
+            selected={one === chosen}
+            onPress={() => setChosen(one === chosen ? null : one)}
+          />
+        ))}
+      </View>
+      {chosen && <BookClass key={`${chosen.group_id} ${chosen.date}`} chosen={chosen} contact={contact} />}
+    </>
+  );
+}

@@ -1,0 +1,29 @@
+import type { Day, Time } from '@/lib/format/dates';
+
+import type { ClassBooking, ClassGroup } from './records';
+
+/** Who has booked a class by the link, day by day: first those with a place, then those who wait, as they came. */
+export function bookingsByDate(bookings: readonly ClassBooking[], groupId: string): Map<Day, ClassBooking[]> {
+  const waits = ({ status }: ClassBooking) => Number(status !== 'confirmado');
+  const standing = bookings
+    .filter((booking) => booking.groupId === groupId && booking.status !== 'cancelado')
+    .sort((a, b) => waits(a) - waits(b) || a.createdAt - b.createdAt);
+  const byDate = new Map<Day, ClassBooking[]>();
+  for (const booking of standing) byDate.set(booking.date, [...(byDate.get(booking.date) ?? []), booking]);
+  return byDate;
+}
+
+/** Places left for the link on one day. The backend has the same rule, in `private.class_spots`. */
+export function onlineSpots(
+  { capacity, members }: Pick<ClassGroup, 'capacity' | 'members'>,
+  ofDay: readonly ClassBooking[],
+): number {
+  const confirmed = ofDay.filter(({ status }) => status === 'confirmado').length;
+  return Math.max(0, capacity - Math.min(members.length, capacity) - confirmed);
+}
+
+/** Where clients book a single class. */
+export const classesUrl = (base: string, slug: string): string => `${base}/aulas/${slug}`;
+
+export const promotedText = (name: string, className: string, longDate: string, time: Time): string =>
+  `Oi ${name.trim().split(' ')[0]}! Abriu uma vaga e sua reserva em ${className} (${longDate}, ${time}) está confirmada. Até lá!`;
