@@ -32,9 +32,7 @@ export function useBookClass(slug: string, onBooked: (token: string) => void) {
       onBooked(token);
     } catch (refusal) {
       setError(
-        isNetErr(refusal)
-          ? 'Sem internet. Tente de novo.'
-          : refusalText(refusal, CLASS_REFUSALS, NOT_OPEN),
+        isNetErr(refusal) ? 'Sem internet. Tente de novo.' : refusalText(refusal, CLASS_REFUSALS, NOT_OPEN),
       );
     } finally {
       setBusy(false);

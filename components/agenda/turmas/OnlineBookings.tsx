@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 
 import { Chip, T } from '@/components/ui';
-import { useShareText } from '@/components/ui/useShareText';
 import { bookingsByDate } from '@/lib/agenda/turmas/bookings';
 import { nextSessions } from '@/lib/agenda/turmas/classes';
 import type { ClassGroup } from '@/lib/agenda/turmas/records';
@@ -9,6 +8,7 @@ import { classBookings } from '@/lib/agenda/turmas/stores';
 import { useOnlineClasses } from '@/lib/agenda/turmas/useOnlineClasses';
 import { useToday } from '@/lib/format/useNow';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+import { useShareText } from '@/lib/toast/useShareText';
 
 import { BookedDay } from './BookedDay';
 

@@ -1,4 +1,4 @@
-import { useData } from '@/lib/data/records/DataProvider';
+import { useOperations } from '@/lib/data/records/DataProvider';
 import { fmtLong } from '@/lib/format/dates';
 import { useWhatsApp } from '@/lib/perfil/useWhatsApp';
 import { useToast } from '@/lib/toast/useToast';
@@ -13,7 +13,7 @@ const PATIENCE = 4_000;
 /** Cancels a client's booking. The backend gives the place to the first who waits, who is then told. */
 export function useCancelBooking(): (booking: ClassBooking, group: ClassGroup) => Promise<void> {
   const { current, update } = classBookings.use();
-  const { sync } = useData();
+  const { sync } = useOperations();
   const { show } = useToast();
   const openWhatsApp = useWhatsApp();
   return async ({ id, groupId, date }, group) => {
