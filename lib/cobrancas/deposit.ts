@@ -35,6 +35,13 @@ export function amountDue(
   return roundCents(Math.max(0, a.value - depositPaid(a) - (a.giftAmount ?? 0)));
 }
 
+/**
+ * What a visit brings beside its gift card, whose money counts where it was sold. The price may have been lowered since
+ * the card was used; that takes nothing from other income.
+ */
+export const besideGift = ({ value, giftAmount }: Pick<Appointment, 'value' | 'giftAmount'>): number =>
+  Math.max(0, value - (giftAmount ?? 0));
+
 /** True while a deposit was asked for and the professional hasn't confirmed it. */
 export function depositOpen(a: Pick<Appointment, 'deposit' | 'depositStatus' | 'status'>): boolean {
   const waiting = a.depositStatus === 'pendente' || a.depositStatus === 'informado';

@@ -12,6 +12,7 @@ const DONE = { status: 'Realizado', value: 100 } as const;
 test.each<[string, Partial<Appointment>, number, number]>([
   ['paid', { ...DONE, payment: 'Pago' }, 100, 0],
   ['paid in part by a gift card', { ...DONE, payment: 'Pago', giftAmount: 30 }, 70, 0],
+  ['cheaper than what a gift card paid', { ...DONE, payment: 'Pago', giftAmount: 120 }, 0, 0],
   ['of the club', { ...DONE, payment: 'Pago', clubMemberId: 'm' }, 0, 0],
   ['of a package', { ...DONE, payment: 'Pago', packageId: 'p' }, 0, 0],
   ['not paid, with a paid deposit', { ...DONE, deposit: 30, depositStatus: 'pago' }, 30, 70],

@@ -5,7 +5,7 @@ import { compare } from '@/lib/format/compare';
 import { sum } from '@/lib/format/money';
 import { monthOf, type Month } from '@/lib/format/months';
 
-import { amountDue, depositPaid } from './deposit';
+import { amountDue, besideGift, depositPaid } from './deposit';
 import { isFeeCharge } from './noShowFee';
 
 export interface MonthFigures {
@@ -63,7 +63,7 @@ export function noShowLoss(appointments: readonly Appointment[], month: Month) {
 const isCharge = (a: Appointment): boolean => a.status === 'Realizado' || isFeeCharge(a);
 
 function receivedFor(a: Appointment): number {
-  if (a.payment === 'Pago') return isCharge(a) && !isPaidAhead(a) ? a.value - (a.giftAmount ?? 0) : 0;
+  if (a.payment === 'Pago') return isCharge(a) && !isPaidAhead(a) ? besideGift(a) : 0;
   // The fee of a missed visit takes in its deposit, and counts whole once it is paid.
   return isFeeCharge(a) ? 0 : depositPaid(a);
 }

@@ -1,4 +1,4 @@
-import { amountDue } from '@/lib/cobrancas/deposit';
+import { amountDue, besideGift } from '@/lib/cobrancas/deposit';
 import { monthReport } from '@/lib/cobrancas/monthReport';
 import type { Appointment } from '@/lib/data/records';
 import { sum } from '@/lib/format/money';
@@ -47,5 +47,4 @@ export function monthForecast(
 const isAhead = ({ status }: Appointment): boolean => status === 'Agendado' || status === 'Confirmado';
 
 /** A visit that is paid before its day counts as received, deposit and all, once it is done. */
-const toCome = (a: Appointment): number =>
-  a.payment === 'Pago' ? a.value - (a.giftAmount ?? 0) : amountDue(a);
+const toCome = (a: Appointment): number => (a.payment === 'Pago' ? besideGift(a) : amountDue(a));

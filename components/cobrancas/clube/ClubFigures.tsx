@@ -11,14 +11,24 @@ export function ClubFigures({ members, today }: { members: readonly ClubMember[]
   const active = members.filter(({ status }) => status === 'ativo').length;
   const dues = clubDues(members, today);
   const late = delinquency(members, today);
+  const [monthly, owed] = [money(mrr(members)), money(dues.total)];
+  const activeNote = `${active} assinante(s)`;
+  const duesNote = `${dues.count} mensalidade(s)${late > 0 ? ` · ${late}% inadimplência` : ''}`;
   return (
     <Row gap={10} style={{ marginBottom: sp(14) }}>
-      <Stat label="RECORRENTE/MÊS" value={money(mrr(members))} tone="green" note={`${active} assinante(s)`} />
+      <Stat
+        label="RECORRENTE/MÊS"
+        value={monthly}
+        tone="green"
+        note={activeNote}
+        accessibilityLabel={`Receita recorrente ${monthly} por mês. ${activeNote}`}
+      />
       <Stat
         label="A RECEBER"
-        value={money(dues.total)}
+        value={owed}
         tone={dues.count > 0 ? 'warn' : 'default'}
-        note={`${dues.count} mensalidade(s)${late > 0 ? ` · ${late}% inadimplência` : ''}`}
+        note={duesNote}
+        accessibilityLabel={`Mensalidades a receber ${owed}. ${duesNote}`}
       />
     </Row>
   );

@@ -35,6 +35,7 @@ export function DuesPanels({ members, today }: { members: readonly ClubMember[];
               chevron={false}
               wrap
               last={place === lateShown.length - 1}
+              accessibilityLabel={`Cobrar ${nameOf(entry.m)} em atraso`}
               onPress={() => charge(entry.m, entry.months.at(-1)!, 'due')}
             />
           ))}
@@ -53,6 +54,7 @@ export function DuesPanels({ members, today }: { members: readonly ClubMember[];
               chevron={false}
               wrap
               last={place === nextShown.length - 1}
+              accessibilityLabel={`Lembrar ${nameOf(entry.m)} do vencimento`}
               onPress={() => charge(entry.m, entry.month, entry.inDays === 0 ? 'due' : 'pre')}
             />
           ))}

@@ -26,7 +26,6 @@ export function MemberForm({ state, members, onSave, onCancel }: Props) {
   return (
     <Panel title="Novo assinante">
       <ClientPicker value={form.clientId} onChange={(clientId) => type({ clientId })} />
-      <ErrorText text={errors.clientId ?? ''} />
       <Field
         {...field('planName')}
         label="Nome do plano"
@@ -73,6 +72,8 @@ export function MemberForm({ state, members, onSave, onCancel }: Props) {
         keyboardType="number-pad"
         maxLength={2}
       />
+      {/* The client has no field to be led to, and may be out of sight. */}
+      <ErrorText text={errors.clientId ?? ''} />
       <SaveButtons label="Adicionar ao clube" saving={saving} onSave={onSave} onCancel={onCancel} />
     </Panel>
   );

@@ -69,6 +69,7 @@ function MemberRow({ member, today, last, onPress }: RowProps) {
   const { sessions, price, planName, status } = member;
   const left = remainingIn(member, visits, monthOf(today));
   const due = dueMonths(member, today).length;
+  const title = `${clientById(member.clientId)?.name ?? 'Cliente'} · ${planName}`;
   const about = [
     `${money(price)}/mês`,
     sessions > 0 ? `${left} de ${sessions} restantes no mês` : 'sem limite',
@@ -76,8 +77,8 @@ function MemberRow({ member, today, last, onPress }: RowProps) {
   ];
   return (
     <ListItem
-      icon="people-outline"
-      title={`${clientById(member.clientId)?.name ?? 'Cliente'} · ${planName}`}
+      title={title}
+      accessibilityLabel={`Assinante ${title}`}
       subtitle={about.filter(Boolean).join(' · ')}
       right={due > 0 ? 'Em atraso' : status === 'ativo' ? 'Em dia' : undefined}
       rightTone={due > 0 ? 'danger' : 'green'}

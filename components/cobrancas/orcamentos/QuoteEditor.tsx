@@ -28,17 +28,26 @@ export function QuoteEditor({ quote, clientId, onClose, onSaved }: Props) {
     readQuoteForm(typed, clientById(typed.clientId), today()),
   );
   const total = money(typedTotal(form));
+  const client = clientById(form.clientId);
   const save = () => void submit((fields) => onSaved(saveQuote(fields)));
   return (
     <Screen
       title={quote ? 'Editar orçamento' : 'Novo orçamento'}
       back
       bottomPad={24}
-      fab={<SaveBar label="Salvar orçamento" error={errors.items} onSave={save} onCancel={onClose} />}
+      fab={
+        <SaveBar
+          label="Salvar orçamento"
+          // The phone of a client has no field here.
+          error={errors.items ?? (client && errors.phone)}
+          onSave={save}
+          onCancel={onClose}
+        />
+      }
     >
       <Panel title="Cliente">
         <ClientPicker value={form.clientId} onChange={(id) => type({ clientId: id })} />
-        {!clientById(form.clientId) && (
+        {!client && (
           <>
             <T size={14} tone="muted" style={{ marginBottom: 12 }}>
               Ainda não é cliente? Digite o nome e o WhatsApp.

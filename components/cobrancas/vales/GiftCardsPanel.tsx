@@ -56,11 +56,13 @@ export function GiftCardsPanel({ cards, today, state, onState, onOpen }: Props) 
 function CardRow({ card, last, onPress }: { card: GiftCard; last: boolean; onPress: () => void }) {
   const money = useMoney();
   const { code, recipient, amount, expires, paid } = card;
+  const title = `${code} · ${recipient ?? 'Sem nome'}`;
   const balance = `Saldo ${money(giftBalance(card))} de ${money(amount)}`;
   return (
     <ListItem
       icon="gift-outline"
-      title={`${code} · ${recipient ?? 'Sem nome'}`}
+      title={title}
+      accessibilityLabel={`Vale ${title}`}
       subtitle={[balance, expires && `até ${fmtBR(expires)}`, !paid && 'não pago']
         .filter(Boolean)
         .join(' · ')}

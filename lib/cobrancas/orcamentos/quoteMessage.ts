@@ -1,4 +1,5 @@
 import { fmtBR } from '@/lib/format/dates';
+import { writtenMoney } from '@/lib/format/money';
 import { firstName } from '@/lib/format/names';
 import { APP_URL } from '@/lib/perfil/publicLinks';
 
@@ -13,7 +14,7 @@ export function quoteMessage(quote: Quote, signature: string): string {
   const name = firstName(clientName ?? '');
   const until = validUntil ? ` (válido até ${fmtBR(validUntil)})` : '';
   return [
-    `Oi${name && ` ${name}`}! Segue o orçamento${title ? ` de ${title}` : ''}: R$ ${total.toFixed(2).replace('.', ',')}${until}.`,
+    `Oi${name && ` ${name}`}! Segue o orçamento${title ? ` de ${title}` : ''}: ${writtenMoney(total)}${until}.`,
     `Veja os detalhes e aceite pelo link: ${quoteLink(quote)}`,
     signature,
   ].join('\n');

@@ -1,0 +1,32 @@
+import { act, fireEvent, screen } from '@testing-library/react';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+
+import { openVisits } from '@/components/agenda/testing/openVisits';
+import { quotes } from '@/lib/cobrancas/orcamentos/stores';
+
+import { QuoteEditor } from './QuoteEditor';
+
+jest.mock('expo-router', () => ({ useRouter: () => ({}), usePathname: () => '/orcamentos' }));
+
+test('a quote that a client’s phone keeps from being saved says so', async () => {
+  const onSaved = jest.fn();
+  const { data, press, settle } = await openVisits(
+    <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
+      <quotes.Provider>
+        <QuoteEditor clientId="ana" onClose={jest.fn()} onSaved={onSaved} />
+      </quotes.Provider>
+    </SafeAreaInsetsContext>,
+    jest.fn(),
+  );
+  const savePhone = (phone: string) =>
+    act(async () => void (await data().saveClient({ id: 'ana', name: 'Ana', phone })));
+  await savePhone('99999-1234');
+  fireEvent.change(screen.getByLabelText('Item 1'), { target: { value: 'Corte' } });
+  await press('Salvar orçamento');
+  screen.getByText('WhatsApp com DDD.');
+
+  await savePhone('(71) 99999-1234');
+  await press('Salvar orçamento');
+  await settle();
+  expect(onSaved).toHaveBeenCalledWith(expect.objectContaining({ clientName: 'Ana' }));
+});
