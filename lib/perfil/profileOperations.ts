@@ -13,7 +13,7 @@ type ProfilePatch = Partial<Profile>;
 export interface ProfileOperations {
   update(patch: ProfilePatch | ((profile: Profile) => ProfilePatch)): void;
   /** For what the app changes by itself: it never overrules a person. */
-  derive(patch: (profile: Profile) => ProfilePatch): void;
+  derive(patch: (profile: Profile) => ProfilePatch): Promise<void>;
   /** Keeps the place of a known service; a new one goes to the end. */
   saveService(service: ServiceDraft): void;
   removeService(id: string): void;

@@ -25,8 +25,11 @@ export interface ProfileStore {
   subscribe(listener: () => void): () => void;
   /** Shows at once, is kept, and goes to the backend a moment after the last of several changes. */
   change(next: (profile: Profile) => Profile): void;
-  /** The same for what follows by itself. A change by a person, made on another device meanwhile, stays. */
-  derive(next: (profile: Profile) => Profile): void;
+  /**
+   * The same for what follows by itself. A change by a person, made on another device meanwhile, stays. Ends once it is
+   * kept.
+   */
+  derive(next: (profile: Profile) => Profile): Promise<void>;
   sync: Syncer;
   /**
    * Asks for the profile ahead of the first sync, which may take minutes on a weak signal: a new account can begin, and
@@ -63,13 +66,15 @@ export function createProfileStore(
     if (!state.known) show({ known: true });
   }
 
-  function write(): void {
-    keys.set(PROFILE, JSON.stringify(state.profile)).then(syncSoon, () => onUnwritten(write));
+  function write(): Promise<void> {
+    const written = keys.set(PROFILE, JSON.stringify(state.profile));
+    written.then(syncSoon, () => onUnwritten(() => void write()));
+    return written;
   }
 
-  function keep(next: (profile: Profile) => Profile, updatedAt: number): void {
+  function keep(next: (profile: Profile) => Profile, updatedAt: number): Promise<void> {
     show({ profile: { ...next(state.profile), updatedAt } });
-    write();
+    return write();
   }
 
   async function exchange(client: SupabaseClient): Promise<number> {
@@ -106,7 +111,7 @@ export function createProfileStore(
   return {
     state: () => state,
     subscribe: listen,
-    change: (next) => keep(next, clock(changedAt(state.profile))),
+    change: (next) => void keep(next, clock(changedAt(state.profile))),
     derive: (next) => keep(next, changedAt(state.profile) + 1),
     settle,
     async ask(client) {

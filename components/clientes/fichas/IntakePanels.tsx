@@ -19,9 +19,10 @@ export function IntakePanels({ client: { id, intake } }: { client: Client }) {
   const { show } = useToast();
   const today = useToday();
   const { form, type, submit } = useForm(intakeForm(intake), (typed) => readIntake(typed, intake, today));
-  const { answers, signature } = form;
+  const { changed, signature } = form;
+  const answers = { ...intake?.answers, ...changed };
   const answer = (question: string, text: string) =>
-    type((now) => ({ answers: { ...now.answers, [question]: text } }));
+    type((now) => ({ changed: { ...now.changed, [question]: text } }));
 
   const save = async () => {
     if (!(await submit((signed) => saveClient({ id, intake: signed })))) return;

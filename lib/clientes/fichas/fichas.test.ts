@@ -82,10 +82,10 @@ test('answers are handed on as text', () => {
 });
 
 test('a signature that was there keeps its day', () => {
-  const stored = { answers: {}, signature: 'M1.0 2.0', signedAt: '2027-01-05', remote: true };
-  const read = (signature: string) => readIntake({ answers: { a: 'x' }, signature }, stored, '2027-02-01');
+  const stored = { answers: { a: 'y', b: 'y' }, signature: 'M1.0 2.0', signedAt: '2027-01-05', remote: true };
+  const read = (signature: string) => readIntake({ changed: { a: 'x' }, signature }, stored, '2027-02-01');
   const signed = (signature: string, signedAt: string) => ({
-    value: { answers: { a: 'x' }, signature, signedAt },
+    value: { answers: { a: 'x', b: 'y' }, signature, signedAt },
   });
   expect(read('M1.0 2.0')).toEqual(signed('M1.0 2.0', '2027-01-05'));
   expect(read('M3.0 4.0')).toEqual(signed('M3.0 4.0', '2027-02-01'));

@@ -13,18 +13,19 @@ export const questionsOf = ({ intakeQuestions }: Pick<Profile, 'intakeQuestions'
 
 /** A client's intake while it is filled in. */
 export interface IntakeForm {
-  answers: Answers;
+  /** Those given here: the rest may still arrive from the client's own phone. */
+  changed: Answers;
   signature: string;
 }
 
 export const intakeForm = (intake?: ClientIntake | null): IntakeForm => ({
-  answers: intake?.answers ?? {},
+  changed: {},
   signature: intake?.signature ?? '',
 });
 
 /** An intake that was signed before keeps its day. */
 export function readIntake(
-  { answers, signature }: IntakeForm,
+  { changed, signature }: IntakeForm,
   stored: ClientIntake | null | undefined,
   today: Day,
 ): FormRead<IntakeForm, ClientIntake> {
@@ -33,7 +34,7 @@ export function readIntake(
     return { errors: { signature: message }, message };
   }
   const signedAt = (signature === stored?.signature && stored.signedAt) || today;
-  return { value: { answers, signature, signedAt } };
+  return { value: { answers: { ...stored?.answers, ...changed }, signature, signedAt } };
 }
 
 /** A new question, as it is typed. */

@@ -21,7 +21,7 @@ export function useReferralRewards(): void {
     if (owed.length === 0) return;
     const day = today();
     // First the coupons: a note of one that isn't there would never be made good.
-    derive(({ coupons = [] }) => ({ coupons: withRewards(coupons, owed, referral, day) }));
+    await derive(({ coupons = [] }) => ({ coupons: withRewards(coupons, owed, referral, day) }));
     // Who was changed meanwhile is passed over, and has their turn with the list that has the change.
     const saved = await saveDerivedClients(rewardedReferrers(owed, day));
     const ids = new Set(saved.map(({ id }) => id));
