@@ -90,6 +90,24 @@ test('two phones share the business, the newer change winning', async () => {
   expect([await a.sync(), await b.sync()]).toEqual([0, 0]);
 });
 
+test.each(['before', 'after'])(
+  'a coupon that the app gave %s another phone, cut off, changed the business is on both',
+  async (order) => {
+    const [a, b] = await twoPhones();
+    const coupon = { code: 'INDICA0001', kind: 'percent', amount: 10, until: null } as const;
+    const old = { ...coupon, code: 'VOLTE10' };
+    a.update({ coupons: [old] });
+    for (const phone of [a, b]) await phone.sync();
+    now += 1000;
+    b.update({ name: 'Studio Ana e Bia', coupons: [] });
+    await a.derive(({ coupons = [] }) => ({ coupons: [...coupons, coupon] }));
+    for (const phone of order === 'before' ? [a, b, a] : [b, a, b]) await phone.sync();
+    expect(a.profile()).toMatchObject({ name: 'Studio Ana e Bia', coupons: [coupon] });
+    expect(b.profile()).toEqual(a.profile());
+    expect([await a.sync(), await b.sync()]).toEqual([0, 0]);
+  },
+);
+
 test('two changes in the same millisecond leave no two phones different', async () => {
   const [a, b] = await twoPhones();
   a.saveService(barba);

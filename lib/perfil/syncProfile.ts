@@ -4,13 +4,15 @@ import { ROOM_FOR_ANSWERS } from '@/lib/data/clock';
 import { answerOf, type Login } from '@/lib/data/sync/accountTable';
 import type { Tables } from '@/lib/database.types';
 
+import type { Coupon } from './areaSettings';
 import { withDefaults } from './defaults';
 import type { MessageTemplates, Profile, Service } from './records';
+import { withRewardsOf } from './rewardCoupons';
 import { fromProfileRow, toProfileRow, type ProfileRow } from './rows';
 
 /**
- * Brings the profile and the backend together. Gives the backend's when it takes the place of the one here; otherwise
- * null, the one here having been sent if it is newer. `lastSynced` is the time of the profile that this
+ * Brings the profile and the backend together. Gives the one that takes the place of the one here; otherwise null, the
+ * one here having been sent if it is newer. `lastSynced` is the time of the profile that this
  * device last sent or had from the backend, 0 as long as there was none.
  */
 export async function syncProfile(
@@ -26,18 +28,27 @@ export async function syncProfile(
   },
 ): Promise<Profile | null> {
   const login = { client, userId };
-  const row = client.from('profiles').select('updated_at, synced_at, onboarded').eq('user_id', userId);
+  const send = async (profile: Profile) => {
+    await notes.sending(changedAt(profile));
+    await push(login, profile);
+    return profile;
+  };
+  const row = client
+    .from('profiles')
+    .select('updated_at, synced_at, onboarded, coupons')
+    .eq('user_id', userId);
   const theirs = await answerOf(login, row.maybeSingle<Tables<'profiles'>>());
   if (theirs) notes.seen(theirs.synced_at);
   if (theirs && replaces({ ...theirs, updatedAt: theirs.updated_at }, mine, lastSynced)) {
-    return pull(login, mine);
+    const pulled = await pull(login, mine);
+    const joined = changedAt(mine) === lastSynced ? pulled : withRewardsOf(pulled, mine.coupons);
+    return joined === pulled ? pulled : send({ ...joined, updatedAt: changedAt(pulled) + 1 });
   }
-  const at = changedAt(mine);
-  if (at > (theirs?.updated_at ?? 0)) {
-    await notes.sending(at);
-    await push(login, { ...mine, onboarded: mine.onboarded || theirs?.onboarded === true });
-  }
-  return null;
+  if (changedAt(mine) <= (theirs?.updated_at ?? 0)) return null;
+  const isSeen = !theirs || theirs.updated_at === lastSynced;
+  const joined = isSeen ? mine : withRewardsOf(mine, theirs.coupons as unknown as Coupon[]);
+  await send({ ...joined, onboarded: mine.onboarded || theirs?.onboarded === true });
+  return joined === mine ? null : joined;
 }
 
 /** Whether the backend's profile takes the place of the one here: the newer change wins. */

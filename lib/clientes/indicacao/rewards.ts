@@ -1,6 +1,7 @@
 import type { Appointment, Client } from '@/lib/data/records';
 import { addDays, type Day } from '@/lib/format/dates';
 import type { Coupon, ReferralSettings } from '@/lib/perfil/areaSettings';
+import { REWARD } from '@/lib/perfil/rewardCoupons';
 
 /** Somebody whose friend has come, and who has got nothing for it yet. */
 export interface PendingReward {
@@ -39,7 +40,7 @@ export function rewardCode(referrerId: string, friendId: string): string {
   for (const letter of `${referrerId}:${friendId}`) {
     hash = (Math.imul(hash, 31) + letter.charCodeAt(0)) >>> 0;
   }
-  return `INDICA${hash.toString(36).toUpperCase().slice(-4).padStart(4, '0')}`;
+  return `${REWARD}${hash.toString(36).toUpperCase().slice(-4).padStart(4, '0')}`;
 }
 
 /** The coupons of the business with those that are owed. */
