@@ -45,6 +45,10 @@ test('a PIN keeps an area to its owner, whatever a stranger tries', async () => 
   await see(page, /^Muitas tentativas/);
   await press(page, 'Ir para outra área');
   await page.waitForURL(`${app.url}/pessoal`);
+  // The alerts of all areas leave out those of a locked one.
+  await page.goto(`${app.url}/notificacoes`);
+  await button(page, /^Serviços bloqueado/).click();
+  await see(page, 'Esqueci o PIN');
   await page.goto(`${app.url}/agenda`);
 
   await press(page, 'Esqueci o PIN');

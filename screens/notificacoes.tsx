@@ -1,13 +1,19 @@
 import { AlertPanels } from '@/components/agenda/avisos/AlertPanels';
+import { LockedAreas } from '@/components/agenda/avisos/LockedAreas';
 import { PlannedNotices } from '@/components/agenda/avisos/PlannedNotices';
 import { LowStockCard } from '@/components/loja/LowStockCard';
 import { BillsDueCard } from '@/components/pessoal/BillsDueCard';
 import { DasCard } from '@/components/pessoal/DasCard';
 import { EmptyState, Screen, SkeletonList } from '@/components/ui';
 import { BILL_DAYS, useAlerts } from '@/lib/agenda/avisos/useAlerts';
+import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
+import { visibleAreas } from '@/lib/theme/areas';
+import { useTheme } from '@/lib/theme/ThemeProvider';
 
 export default function Notificacoes() {
   const alerts = useAlerts();
+  const { isLocked } = useAreaLock();
+  const locked = visibleAreas(useTheme().prefs).filter(isLocked);
   if (!alerts.ready) {
     return (
       <Screen title="Notificações" back>
@@ -17,11 +23,18 @@ export default function Notificacoes() {
   }
   return (
     <Screen title="Notificações" back>
-      {alerts.isEmpty && <EmptyState art="notificacoes" title="Tudo em dia" text="Nenhum alerta agora." />}
-      <BillsDueCard horizon={BILL_DAYS} />
-      <DasCard />
-      <LowStockCard max={10} />
-      <AlertPanels {...alerts} />
+      {alerts.isEmpty && locked.length === 0 && (
+        <EmptyState art="notificacoes" title="Tudo em dia" text="Nenhum alerta agora." />
+      )}
+      {!isLocked('pessoal') && (
+        <>
+          <BillsDueCard horizon={BILL_DAYS} />
+          <DasCard />
+        </>
+      )}
+      {!isLocked('loja') && <LowStockCard max={10} />}
+      {!isLocked('servicos') && <AlertPanels {...alerts} />}
+      <LockedAreas areas={locked} />
       <PlannedNotices />
     </Screen>
   );

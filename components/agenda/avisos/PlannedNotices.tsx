@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
 
 import { ListItem, Panel, T } from '@/components/ui';
-import { listScheduled } from '@/lib/agenda/notifications';
+import { areaOfNotice, listScheduled } from '@/lib/agenda/notifications';
+import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
 import { useData } from '@/lib/data/records/DataProvider';
 
 const SHOWN = 20;
@@ -9,6 +10,7 @@ const SHOWN = 20;
 /** What this phone will announce, the soonest first. */
 export function PlannedNotices() {
   const { appointments } = useData();
+  const { isLocked } = useAreaLock();
   const [planned, setPlanned] = useState<Awaited<ReturnType<typeof listScheduled>> | null>(null);
   useEffect(() => {
     let current = true;
@@ -19,7 +21,11 @@ export function PlannedNotices() {
     };
   }, [appointments]);
 
-  const shown = planned?.slice(0, SHOWN) ?? [];
+  const isOpen = ({ id }: { id: string }) => {
+    const area = areaOfNotice(id);
+    return !area || !isLocked(area);
+  };
+  const shown = planned?.filter(isOpen).slice(0, SHOWN) ?? [];
   return (
     <Panel title="Lembretes agendados no celular">
       {shown.length === 0 && (

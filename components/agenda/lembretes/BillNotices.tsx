@@ -1,5 +1,6 @@
 import { ListItem, Panel, T } from '@/components/ui';
 import { billPlans } from '@/lib/agenda/lembretes/plans';
+import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
 import { fmtShort, iso } from '@/lib/format/dates';
 import { useNow } from '@/lib/format/useNow';
 import { bills } from '@/lib/pessoal/stores';
@@ -10,7 +11,8 @@ const SHOWN = 8;
 /** What the phone will say about bills. */
 export function BillNotices() {
   const plans = billPlans(bills.use().items, useNow(), DAYS).slice(0, SHOWN);
-  if (plans.length === 0) return null;
+  const { isLocked } = useAreaLock();
+  if (plans.length === 0 || isLocked('pessoal')) return null;
   return (
     <Panel title="Avisos das contas">
       <T size={14} tone="muted">

@@ -69,6 +69,15 @@ test.each([
   expect(Object.values('value' in read ? read.value : read.errors).join(' ')).toBe(expected);
 });
 
+test.each([
+  ['Luz', '2027-03-06 09:00'],
+  ['Luz às 15h', '2027-03-05 15:00'],
+  ['Luz hoje às 8', '2027-03-05 08:00'],
+])('at ten, "%s" with the fields as they start is for %s', (text, when) => {
+  const read = readReminderForm({ text, date: '2027-03-05', time: '09:00' }, NOW);
+  expect('value' in read && `${read.value.date} ${read.value.time}`).toBe(when);
+});
+
 test('a time that no clock shows is refused', () => {
   const read = readReminderForm({ text: 'Luz', date: '2027-03-20', time: '25:00' }, NOW);
   expect(read).toEqual({ errors: { time: 'Horário inválido (HH:MM).' } });

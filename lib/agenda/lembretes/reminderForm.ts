@@ -1,5 +1,5 @@
 import type { FormRead } from '@/lib/form/read';
-import { isValidDate, isValidTime } from '@/lib/format/dates';
+import { addDays, iso, isValidDate, isValidTime, timeOf } from '@/lib/format/dates';
 
 import { whatToRemember } from './parseReminder';
 import { readWords } from './readWords';
@@ -16,5 +16,7 @@ export function readReminderForm(form: ReminderForm, now: Date): FormRead<Remind
   if (!text) return { errors: { text: 'Escreva o que lembrar.' } };
   if (!isValidDate(date)) return { errors: { date: 'Data inválida.' } };
   if (!isValidTime(time)) return { errors: { time: 'Horário inválido (HH:MM).' } };
-  return { value: { text, date, time } };
+  // The fields start at nine o'clock today. Once that has passed, who changes nothing means tomorrow.
+  const isMissed = !words.date && date === iso(now) && time <= timeOf(now);
+  return { value: { text, date: isMissed ? addDays(date, 1) : date, time } };
 }
