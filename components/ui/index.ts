@@ -53,4 +53,5 @@ export { T, toneColor, type Tone } from './T';
 export { TIPS, tipsAfterDismiss, type TipId } from './tips';
 export { ToastProvider } from './ToastProvider';
 export { Toggle } from './Toggle';
+export { TotalLine } from './TotalLine';
 export { usePaged } from './usePaged';

@@ -32,7 +32,6 @@ export const NOT_BUILT: Record<string, string> = {
   deslocamentos: 'Deslocamentos',
   'fluxo-de-caixa': 'Fluxo de caixa',
   insights: 'Insights',
-  'pessoal/mei': 'MEI',
   'relatorio-semanal': 'Relatório semanal',
   relatorio: 'Relatório',
   'resumo-do-dia': 'Resumo do dia',

@@ -6,6 +6,8 @@ export const PAY_CARD = 'Pagamento de fatura';
 export const SAVED = 'Metas';
 /** The monthly tax of a MEI. */
 export const DAS = 'DAS MEI';
+/** What a professional takes home of what the business earns. */
+export const PROLABORE = 'Pró-labore';
 /** Where an entry without a category counts. */
 export const OTHERS = 'Outros';
 
@@ -36,7 +38,7 @@ export const CAT_DESPESA = [
 ];
 
 export const CAT_RECEITA = [
-  'Pró-labore',
+  PROLABORE,
   'Salário',
   'Serviços',
   'Vendas',

@@ -1,16 +1,14 @@
 import { useMemo } from 'react';
 
-import { useData } from '@/lib/data/records/DataProvider';
 import { useToday } from '@/lib/format/useNow';
-import { sales } from '@/lib/loja/stores';
 
 import { billsDue } from './bills';
 import { dasStatus, type DasStatus } from './mei/das';
 import { effectiveMeiLimit, limitMilestone, type LimitMilestone } from './mei/limit';
-import { meiRevenue } from './mei/revenue';
 import { usePessoal } from './PessoalProvider';
 import type { FinBill } from './records';
 import { bills, txs } from './stores';
+import { useMeiRevenue } from './useMonths';
 
 /** The bills of the next days and all that are late. */
 export function useBillsDue(horizon: number): FinBill[] {
@@ -22,12 +20,18 @@ export function useBillsDue(horizon: number): FinBill[] {
 /** How many days before it is due the monthly tax is spoken of. */
 const DAS_DAYS = 5;
 
-/** The monthly tax while it waits to be paid soon; null otherwise. */
-export function useDasDue(): DasStatus | null {
+/** The monthly tax of a MEI. */
+export function useDas(): DasStatus {
   const { settings } = usePessoal();
   const { items } = txs.use();
   const today = useToday();
-  const das = useMemo(() => dasStatus(settings, items, today), [settings, items, today]);
+  return useMemo(() => dasStatus(settings, items, today), [settings, items, today]);
+}
+
+/** The monthly tax while it waits to be paid soon; null otherwise. */
+export function useDasDue(): DasStatus | null {
+  const { settings } = usePessoal();
+  const das = useDas();
   return settings.meiEnabled && !das.paid && das.daysLeft <= DAS_DAYS ? das : null;
 }
 
@@ -42,14 +46,13 @@ interface LimitAlert {
 /** The yearly revenue of a MEI once it comes near to the limit; null until then. */
 export function useMeiAlert(): LimitAlert | null {
   const { settings } = usePessoal();
-  const { appointments } = useData();
-  const [sold, entries] = [sales.use().items, txs.use().items];
+  const revenueOf = useMeiRevenue();
   const year = Number(useToday().slice(0, 4));
   return useMemo(() => {
     if (!settings.meiEnabled) return null;
     const limit = effectiveMeiLimit(settings.meiLimit, year);
-    const revenue = meiRevenue(year, appointments, sold, entries).total;
+    const revenue = revenueOf(year).total;
     const milestone = limitMilestone(revenue, limit);
     return milestone && { milestone, year, revenue, limit };
-  }, [settings, appointments, sold, entries, year]);
+  }, [settings, revenueOf, year]);
 }

@@ -1,1 +1,50 @@
-export { NotBuilt as default } from '@/components/home/NotBuilt';
+import { useState } from 'react';
+
+import { DasPanel } from '@/components/pessoal/mei/DasPanel';
+import { DeclarationPanel } from '@/components/pessoal/mei/DeclarationPanel';
+import { InvoicesPanel } from '@/components/pessoal/mei/InvoicesPanel';
+import { LimitPanel } from '@/components/pessoal/mei/LimitPanel';
+import { ProlaborePanel } from '@/components/pessoal/mei/ProlaborePanel';
+import { SettingsPanel } from '@/components/pessoal/mei/SettingsPanel';
+import { Chip, Row, Screen, SkeletonList } from '@/components/ui';
+import { usePessoal } from '@/lib/pessoal/PessoalProvider';
+import { usualAccount, useAccountOptions } from '@/lib/pessoal/useOptions';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+/** The taxes of a small business, and what its owner takes home. */
+export default function Mei() {
+  const { ready, settings, saveSettings } = usePessoal();
+  const { sp } = useTheme();
+  const accounts = useAccountOptions();
+  const [chosen, choose] = useState<string | null>(null);
+  const accountId = usualAccount(accounts, chosen);
+  const { meiEnabled } = settings;
+
+  return (
+    <Screen title="MEI e pró-labore" subtitle="Impostos, limite e quanto retirar" back bottomPad={24}>
+      {ready ? (
+        <>
+          <Row style={{ marginBottom: sp(14) }}>
+            <Chip
+              label={meiEnabled ? 'Sou MEI' : 'Não sou MEI'}
+              selected={meiEnabled}
+              onPress={() => saveSettings({ meiEnabled: !meiEnabled })}
+            />
+          </Row>
+          {meiEnabled && (
+            <>
+              <DasPanel accountId={accountId || null} />
+              <DeclarationPanel />
+              <InvoicesPanel />
+              <LimitPanel />
+            </>
+          )}
+          <ProlaborePanel accountId={accountId} onAccount={choose} />
+          <SettingsPanel />
+        </>
+      ) : (
+        <SkeletonList />
+      )}
+    </Screen>
+  );
+}

@@ -1,14 +1,13 @@
 import { useRouter } from 'expo-router';
 import { useMemo } from 'react';
 
-import { Button, Panel, Row, Stat } from '@/components/ui';
+import { Button, Panel, Row, Stat, TotalLine } from '@/components/ui';
 import { brl } from '@/lib/format/money';
 import { sessionSummary } from '@/lib/loja/cash';
 import { METHOD_LABEL, METHODS, type CashSession } from '@/lib/loja/records';
 import { sales } from '@/lib/loja/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-import { TotalLine } from '../TotalLine';
 
 import { ClosingPanel } from './ClosingPanel';
 import { MovesPanel } from './MovesPanel';
@@ -30,7 +29,7 @@ export function OpenDrawer({ session }: { session: CashSession }) {
             key={method}
             label={METHOD_LABEL[method]}
             value={brl(by[method])}
-            muted={by[method] === 0}
+            tone={by[method] === 0 ? 'muted' : undefined}
           />
         ))}
       </Panel>

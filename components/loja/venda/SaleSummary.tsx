@@ -1,13 +1,12 @@
 import { useRouter } from 'expo-router';
 
-import { ListItem, Panel } from '@/components/ui';
+import { ListItem, Panel, TotalLine } from '@/components/ui';
 import { useData } from '@/lib/data/records/DataProvider';
 import { brl } from '@/lib/format/money';
 import { cartTotals } from '@/lib/loja/cart';
 import type { Sale } from '@/lib/loja/records';
 import { team } from '@/lib/loja/stores';
 
-import { TotalLine } from '../TotalLine';
 
 export function SaleSummary({ sale }: { sale: Sale }) {
   const { push } = useRouter();

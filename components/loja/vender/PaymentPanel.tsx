@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
 import { ClientPicker } from '@/components/clientes/ClientPicker';
-import { Button, Choices, ChoiceField, Field, Panel, T } from '@/components/ui';
+import { Button, Choices, ChoiceField, Field, Panel, T, TotalLine } from '@/components/ui';
 import { brl } from '@/lib/format/money';
 import { changeFor } from '@/lib/loja/cart';
 import { METHOD_LABEL, METHODS } from '@/lib/loja/records';
@@ -11,7 +11,6 @@ import type { Counter } from '@/lib/loja/useTill';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-import { TotalLine } from '../TotalLine';
 
 /** How the cart is paid, and who has to do with it. */
 export function PaymentPanel({ cart, set }: Pick<Counter, 'cart' | 'set'>) {

@@ -1,0 +1,71 @@
+import { Button, ListItem, Panel, Row, T } from '@/components/ui';
+import { fmtBR, today } from '@/lib/format/dates';
+import { monthCaption, monthOf } from '@/lib/format/months';
+import { useMoney } from '@/lib/format/useMoney';
+import { DAS } from '@/lib/pessoal/categories';
+import type { DasStatus } from '@/lib/pessoal/mei/das';
+import { MEI_APP_PLAY, PGMEI_WEB } from '@/lib/pessoal/mei/links';
+import { usePessoal } from '@/lib/pessoal/PessoalProvider';
+import { useDas } from '@/lib/pessoal/useMoneyDue';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { useToast } from '@/lib/toast/useToast';
+
+import { OutsideButton } from './OutsideButton';
+
+/** The monthly tax of a MEI. `accountId` is where it is paid from. */
+export function DasPanel({ accountId }: { accountId: string | null }) {
+  const das = useDas();
+  const { addTx } = usePessoal();
+  const { show } = useToast();
+  const { sp } = useTheme();
+  const money = useMoney();
+  const { paid, late, due, value } = das;
+  const markPaid = () => {
+    const date = today();
+    const description = `${DAS} ${monthCaption(monthOf(date))}`;
+    addTx(
+      {
+        date,
+        description,
+        amount: value,
+        type: 'despesa',
+        category: DAS,
+        accountId,
+        paid: true,
+        scope: 'negocio',
+      },
+      1,
+      { keepCategory: true },
+    );
+    show('DAS registrado como pago.');
+  };
+  return (
+    <Panel title="DAS do mês">
+      <ListItem
+        icon="document-text-outline"
+        area={paid ? 'financeiro' : late ? 'cobrancas' : 'velmoras'}
+        title={titleOf(das)}
+        subtitle={`${paid ? 'Próximo: ' : ''}${fmtBR(due)} · ${money(value)}`}
+        wrap
+        last
+      />
+      {late && (
+        <T size={14} tone="warn" style={{ marginBottom: sp(10) }}>
+          Pague o quanto antes: há multa de 0,33% ao dia (até 20%) mais juros Selic. A guia atualizada sai no
+          PGMEI.
+        </T>
+      )}
+      <Row style={{ paddingVertical: sp(6) }}>
+        {!paid && <Button small icon="checkmark" label="Marcar DAS como pago" onPress={markPaid} />}
+        <OutsideButton label="Gerar guia (PGMEI)" address={PGMEI_WEB} />
+        <OutsideButton label="App MEI" address={MEI_APP_PLAY} />
+      </Row>
+    </Panel>
+  );
+}
+
+function titleOf({ paid, late, daysLeft }: DasStatus): string {
+  if (paid) return 'DAS deste mês pago';
+  if (late) return 'DAS em atraso';
+  return daysLeft === 0 ? 'Vence hoje' : `Vence em ${daysLeft} ${daysLeft === 1 ? 'dia' : 'dias'}`;
+}

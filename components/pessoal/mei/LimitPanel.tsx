@@ -1,0 +1,64 @@
+import { useMemo } from 'react';
+
+import { Panel, ProgressBar, T, TotalLine } from '@/components/ui';
+import { useMoney } from '@/lib/format/useMoney';
+import { useToday } from '@/lib/format/useNow';
+import { effectiveMeiLimit } from '@/lib/pessoal/mei/limit';
+import { meiLimitStatus, type MeiLimitStatus } from '@/lib/pessoal/mei/revenue';
+import { usePessoal } from '@/lib/pessoal/PessoalProvider';
+import { useMeiRevenue } from '@/lib/pessoal/useMonths';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+/** How much of the yearly limit of a MEI is reached, and where the year will end. */
+export function LimitPanel() {
+  const { meiLimit } = usePessoal().settings;
+  const today = useToday();
+  const revenueOf = useMeiRevenue();
+  const money = useMoney();
+  const { c, sp } = useTheme();
+  const year = Number(today.slice(0, 4));
+  const inForce = effectiveMeiLimit(meiLimit, year);
+  const revenue = useMemo(() => revenueOf(year), [revenueOf, year]);
+  const status = meiLimitStatus(revenue.total, inForce, today);
+  const { level, pct } = status;
+  return (
+    <Panel title={`Limite de faturamento ${year}`}>
+      <T size={26} weight="800">
+        {money(revenue.total)}
+      </T>
+      <T size={14} tone="muted" style={{ marginBottom: sp(8) }}>
+        {`de ${money(inForce)} · ${pct}%`}
+      </T>
+      <ProgressBar
+        value={pct / 100}
+        color={level === 'ok' ? c.green : level === 'atencao' ? c.warn : c.danger}
+        label="Limite usado"
+      />
+      <T size={14} tone={level === 'ok' ? 'default' : 'warn'} style={{ marginVertical: sp(10) }}>
+        {adviceOf(status, money)}
+      </T>
+      <TotalLine label="Serviços" value={money(revenue.services)} />
+      <TotalLine label="Loja" value={money(revenue.store)} />
+      <TotalLine label="Outras receitas do negócio" value={money(revenue.other)} />
+      {inForce !== meiLimit && (
+        <T size={13} tone="muted" style={{ marginTop: sp(8) }}>
+          {`Teto de ${year} pela lei (LC 238/2026: R$ 110 mil em 2027 e R$ 140 mil a partir de 2028, se confirmada a previsão orçamentária). Confira no gov.br.`}
+        </T>
+      )}
+      <T size={13} tone="muted" style={{ marginTop: sp(8) }}>
+        Conta: atendimentos pagos + vendas da loja recebidas + receitas marcadas como “Negócio”.
+      </T>
+    </Panel>
+  );
+}
+
+function adviceOf(status: MeiLimitStatus, money: (amount: number) => string): string {
+  const { level, projection, monthlyRoom, left } = status;
+  if (level === 'ok')
+    return `No ritmo atual o ano fecha em ${money(projection)}. Pode faturar até ${money(monthlyRoom)}/mês até dezembro.`;
+  if (level === 'atencao')
+    return `Atenção: no ritmo atual o ano fecha em ${money(projection)}, acima do limite. Restam ${money(Math.max(0, left))}.`;
+  return level === 'excedido'
+    ? 'Passou do limite em até 20%: você continua MEI este ano, mas paga DAS complementar sobre o excesso e vira ME no ano seguinte. Fale com um contador.'
+    : 'Passou mais de 20% do limite: o desenquadramento é retroativo a janeiro. Procure um contador o quanto antes.';
+}

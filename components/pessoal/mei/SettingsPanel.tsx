@@ -1,0 +1,49 @@
+import { useState } from 'react';
+
+import { Field, FieldRow, Panel, SaveButtons, T } from '@/components/ui';
+import { changesOf } from '@/lib/data/changesOf';
+import { useForm } from '@/lib/form/useForm';
+import { digits } from '@/lib/format/search';
+import { useMoney } from '@/lib/format/useMoney';
+import { formOf, readSettingsForm } from '@/lib/pessoal/mei/settingsForm';
+import { usePessoal } from '@/lib/pessoal/PessoalProvider';
+import { useToast } from '@/lib/toast/useToast';
+
+/** The taxes of a MEI and the shares of the profit: to read, and on "Editar" to change. */
+export function SettingsPanel() {
+  const { dasValue, dasDay, meiLimit, prolaborePct, reservePct } = usePessoal().settings;
+  const money = useMoney();
+  const [isOpen, setOpen] = useState(false);
+  if (isOpen) return <SettingsForm onClose={() => setOpen(false)} />;
+  return (
+    <Panel title="Ajustes" action="Editar" onAction={() => setOpen(true)}>
+      <T size={14} tone="muted" style={{ marginBottom: 8 }}>
+        {`DAS ${money(dasValue)} todo dia ${dasDay} · limite ${money(meiLimit)} · retirada ${prolaborePct}% · reserva ${reservePct}%. Confira o valor do DAS no PGMEI (muda com o salário mínimo e a atividade).`}
+      </T>
+    </Panel>
+  );
+}
+
+function SettingsForm({ onClose }: { onClose: () => void }) {
+  const { settings, saveSettings } = usePessoal();
+  const { show } = useToast();
+  const { field, saving, submit } = useForm(formOf(settings), readSettingsForm);
+  const save = () =>
+    submit((typed) => {
+      saveSettings(changesOf(typed, settings));
+      show('Ajustes salvos.');
+      onClose();
+    });
+  return (
+    <Panel title="Ajustes">
+      <Field {...field('das')} label="Valor do DAS (R$)" keyboardType="decimal-pad" />
+      <Field {...field('day', digits)} label="Dia do vencimento" keyboardType="number-pad" maxLength={2} />
+      <Field {...field('limit')} label="Limite anual do MEI (R$)" keyboardType="decimal-pad" />
+      <FieldRow style={{ alignItems: 'flex-start' }}>
+        <Field {...field('prolabore')} label="% do lucro para retirar" keyboardType="decimal-pad" />
+        <Field {...field('reserve')} label="% para reserva" keyboardType="decimal-pad" />
+      </FieldRow>
+      <SaveButtons label="Salvar ajustes" saving={saving} onSave={() => void save()} onCancel={onClose} />
+    </Panel>
+  );
+}
