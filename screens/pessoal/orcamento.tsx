@@ -1,1 +1,87 @@
-export { NotBuilt as default } from '@/components/home/NotBuilt';
+import { useMemo, useRef, useState } from 'react';
+import type { ScrollView } from 'react-native';
+
+import { BudgetPanel } from '@/components/pessoal/orcamento/BudgetPanel';
+import { BudgetRow } from '@/components/pessoal/orcamento/BudgetRow';
+import { Button, EmptyState, MonthNav, Panel, Screen, SkeletonList, TotalLine } from '@/components/ui';
+import { today } from '@/lib/format/dates';
+import { sum } from '@/lib/format/money';
+import { monthOf } from '@/lib/format/months';
+import { useMoney } from '@/lib/format/useMoney';
+import { budgetUsage } from '@/lib/pessoal/budgets';
+import { amountOf } from '@/lib/pessoal/entries';
+import { monthSummary } from '@/lib/pessoal/monthSummary';
+import { budgets, txs } from '@/lib/pessoal/stores';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+/** What the household may spend in a month, category by category, and what it has spent. */
+export default function Orcamento() {
+  const { items, ready } = budgets.use();
+  const entries = txs.use();
+  const { sp } = useTheme();
+  const money = useMoney();
+  const scroller = useRef<ScrollView>(null);
+  const [month, setMonth] = useState(() => monthOf(today()));
+  /** The limit in the form; "novo" for one that is made, null while the form is closed. */
+  const [open, setOpen] = useState<string | null>(null);
+  const usage = useMemo(() => budgetUsage(items, entries.items, month), [items, entries.items, month]);
+  const unlimited = useMemo(() => {
+    const limited = new Set(items.map(({ category }) => category));
+    return monthSummary(entries.items, month, 'pessoal').byCategory.filter(
+      ({ category }) => !limited.has(category),
+    );
+  }, [items, entries.items, month]);
+  const edited = items.find(({ id }) => id === open);
+  const edit = (id: string) => {
+    setOpen(id);
+    scroller.current?.scrollTo({ y: 0 });
+  };
+
+  if (!ready || !entries.ready) {
+    return (
+      <Screen title="Orçamento" back>
+        <SkeletonList />
+      </Screen>
+    );
+  }
+  return (
+    <Screen
+      title="Orçamento"
+      subtitle={`${money(sum(usage.map(({ spent }) => spent)))} de ${money(sum(items.map(amountOf)))} planejados`}
+      back
+      bottomPad={32}
+      scroller={scroller}
+    >
+      <MonthNav month={month} onChange={setMonth} />
+      {open === 'novo' || edited ? (
+        <BudgetPanel key={open} budget={edited} onClose={() => setOpen(null)} />
+      ) : (
+        <Button
+          icon="add"
+          label="Novo limite"
+          onPress={() => setOpen('novo')}
+          style={{ marginBottom: sp(14) }}
+        />
+      )}
+      <Panel title="Por categoria">
+        {usage.map((use) => (
+          <BudgetRow key={use.budget.id} use={use} onEdit={() => edit(use.budget.id)} />
+        ))}
+        {usage.length === 0 && (
+          <EmptyState
+            icon="pie-chart-outline"
+            title="Sem limites ainda"
+            text="Escolha as categorias que mais pesam e defina um teto mensal."
+          />
+        )}
+      </Panel>
+      {unlimited.length > 0 && (
+        <Panel title="Gastos sem limite">
+          {unlimited.map(({ category, total }) => (
+            <TotalLine key={category} label={category} value={money(total)} />
+          ))}
+        </Panel>
+      )}
+    </Screen>
+  );
+}

@@ -56,9 +56,17 @@ export function DasPanel({ accountId }: { accountId: string | null }) {
         </T>
       )}
       <Row style={{ paddingVertical: sp(6) }}>
-        {!paid && <Button small icon="checkmark" label="Marcar DAS como pago" onPress={markPaid} />}
         <OutsideButton label="Gerar guia (PGMEI)" address={PGMEI_WEB} />
         <OutsideButton label="App MEI" address={MEI_APP_PLAY} />
+        {!paid && (
+          <Button
+            small
+            icon="checkmark"
+            label="Marcar DAS como pago"
+            onPress={markPaid}
+            style={{ flexGrow: 1 }}
+          />
+        )}
       </Row>
     </Panel>
   );

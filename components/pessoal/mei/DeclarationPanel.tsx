@@ -33,7 +33,7 @@ export function DeclarationPanel() {
     addReminder({ text: `Entregar a DASN-SIMEI de ${ref}`, date: `${ref + 1}-05-20`, time: '09:00' });
     show('Lembrete criado para 20/05.');
   };
-  const action = { small: true, variant: 'secondary' } as const;
+  const action = { small: true, variant: 'secondary', style: { flexGrow: 1 } } as const;
   return (
     <Panel title={`Declaração anual (DASN-SIMEI) de ${ref}`}>
       <ListItem

@@ -26,7 +26,7 @@ export function InvoicesPanel() {
       <Row style={{ paddingVertical: sp(10) }}>
         <OutsideButton label="Emissor Nacional" address={NFSE_WEB} />
         <OutsideButton label="App NFS-e Mobile" address={NFSE_PLAY} />
-        <Button small icon="add" label="Registrar nota emitida" onPress={note} />
+        <Button small icon="add" label="Registrar nota emitida" onPress={note} style={{ flexGrow: 1 }} />
       </Row>
     </Panel>
   );

@@ -9,5 +9,6 @@ export const OutsideButton = ({ label, address }: { label: string; address: stri
     icon="open-outline"
     label={label}
     onPress={() => void openOutside(address)}
+    style={{ flexGrow: 1 }}
   />
 );

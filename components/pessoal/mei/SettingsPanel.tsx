@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { Field, FieldRow, Panel, SaveButtons, T } from '@/components/ui';
+import { Field, Panel, SaveButtons, T } from '@/components/ui';
 import { changesOf } from '@/lib/data/changesOf';
 import { useForm } from '@/lib/form/useForm';
 import { digits } from '@/lib/format/search';
@@ -39,10 +39,8 @@ function SettingsForm({ onClose }: { onClose: () => void }) {
       <Field {...field('das')} label="Valor do DAS (R$)" keyboardType="decimal-pad" />
       <Field {...field('day', digits)} label="Dia do vencimento" keyboardType="number-pad" maxLength={2} />
       <Field {...field('limit')} label="Limite anual do MEI (R$)" keyboardType="decimal-pad" />
-      <FieldRow style={{ alignItems: 'flex-start' }}>
-        <Field {...field('prolabore')} label="% do lucro para retirar" keyboardType="decimal-pad" />
-        <Field {...field('reserve')} label="% para reserva" keyboardType="decimal-pad" />
-      </FieldRow>
+      <Field {...field('prolabore')} label="% do lucro para retirar" keyboardType="decimal-pad" />
+      <Field {...field('reserve')} label="% para reserva" keyboardType="decimal-pad" />
       <SaveButtons label="Salvar ajustes" saving={saving} onSave={() => void save()} onCancel={onClose} />
     </Panel>
   );

@@ -1,0 +1,55 @@
+import { View } from 'react-native';
+
+import { ChoiceField, Field, SaveButtons } from '@/components/ui';
+import { useForm } from '@/lib/form/useForm';
+import { amountStr } from '@/lib/format/numbers';
+import { readDepositForm } from '@/lib/pessoal/metas/goalForm';
+import { usePessoal } from '@/lib/pessoal/PessoalProvider';
+import type { FinGoal } from '@/lib/pessoal/records';
+import { useAccountOptions } from '@/lib/pessoal/useOptions';
+import { useToast } from '@/lib/toast/useToast';
+
+type Props = {
+  goal: FinGoal;
+  /** What to put aside each month, in reais; null without a deadline. */
+  perMonth: number | null;
+  onClose: () => void;
+};
+
+/** Puts money into a goal. */
+export function DepositForm({ goal, perMonth, onClose }: Props) {
+  const { deposit } = usePessoal();
+  const accounts = useAccountOptions();
+  const { show } = useToast();
+  const { form, type, field, saving, submit } = useForm(
+    { amount: amountStr(perMonth ?? 0), accountId: accounts[0]?.[0] ?? '' },
+    readDepositForm,
+  );
+  const put = () =>
+    submit(({ amount, accountId }) => {
+      deposit(goal, amount, accountId);
+      onClose();
+      show(amount > 0 ? 'Valor guardado.' : 'Retirada registrada.');
+    });
+  return (
+    <View>
+      <Field
+        {...field('amount')}
+        label="Valor guardado (R$)"
+        // Money is taken out with a minus, which the keyboard for amounts lacks.
+        keyboardType="numbers-and-punctuation"
+        selectTextOnFocus
+        autoFocus
+      />
+      {accounts.length > 0 && (
+        <ChoiceField
+          label="Saiu da conta (opcional)"
+          options={[['', 'Não lançar'], ...accounts]}
+          value={form.accountId}
+          onChange={(accountId) => type({ accountId })}
+        />
+      )}
+      <SaveButtons label="Guardar" saving={saving} onSave={() => void put()} onCancel={onClose} />
+    </View>
+  );
+}

@@ -1,0 +1,74 @@
+import { useState } from 'react';
+
+import { Button, ChoiceField, Field, FieldRow, Panel, SaveButtons } from '@/components/ui';
+import { changesOf } from '@/lib/data/changesOf';
+import { uid } from '@/lib/data/ids';
+import { useForm } from '@/lib/form/useForm';
+import { maskDateBR } from '@/lib/format/dates';
+import { formOf, newForm, readGoalForm } from '@/lib/pessoal/metas/goalForm';
+import { GOAL_AREAS } from '@/lib/pessoal/metas/goalList';
+import type { FinGoal, Scope } from '@/lib/pessoal/records';
+import { goals } from '@/lib/pessoal/stores';
+import { useToast } from '@/lib/toast/useToast';
+
+type Props = {
+  goal?: FinGoal;
+  /** The area in which a new goal begins. */
+  area: Scope;
+  onClose: () => void;
+};
+
+/** The form of one goal; without `goal`, of a new one. */
+export function GoalPanel({ goal, area, onClose }: Props) {
+  const { save, update, remove, restore } = goals.use();
+  const { show } = useToast();
+  // Given once, so that two taps make one goal.
+  const [newId] = useState(uid);
+  const { form, type, field, saving, submit } = useForm(goal ? formOf(goal) : newForm(area), readGoalForm);
+
+  const keep = () =>
+    submit((typed) => {
+      if (goal) update(goal.id, changesOf(typed, goal));
+      else save({ ...typed, id: newId, deposits: [], done: false });
+      onClose();
+      show('Meta salva.');
+    });
+  const drop = (id: string) => {
+    const removed = remove(id);
+    onClose();
+    show('Meta excluída.', { undo: () => removed && restore(removed) });
+  };
+
+  return (
+    <Panel title={goal ? 'Editar meta' : 'Nova meta'}>
+      <ChoiceField
+        label="Área da meta"
+        options={GOAL_AREAS}
+        value={form.scope}
+        onChange={(scope) => type({ scope })}
+      />
+      <Field
+        {...field('name')}
+        label="Nome"
+        placeholder={
+          form.scope === 'negocio' ? 'Ex.: Capital de giro, equipamento novo' : 'Ex.: Reserva de emergência'
+        }
+        maxLength={80}
+        autoFocus={!goal}
+      />
+      <FieldRow style={{ alignItems: 'flex-start' }}>
+        <Field {...field('target')} label="Valor alvo (R$)" placeholder="0,00" keyboardType="decimal-pad" />
+        <Field
+          {...field('deadline', maskDateBR)}
+          label="Prazo (opcional)"
+          placeholder="DD/MM/AAAA"
+          keyboardType="number-pad"
+        />
+      </FieldRow>
+      <SaveButtons label="Salvar meta" saving={saving} onSave={() => void keep()} onCancel={onClose} />
+      {goal && (
+        <Button variant="ghost" icon="trash-outline" label="Excluir meta" onPress={() => drop(goal.id)} />
+      )}
+    </Panel>
+  );
+}

@@ -1,0 +1,48 @@
+import { useState } from 'react';
+
+import { Button, ChoiceField, Field, Panel, SaveButtons } from '@/components/ui';
+import { changesOf } from '@/lib/data/changesOf';
+import { uid } from '@/lib/data/ids';
+import { useForm } from '@/lib/form/useForm';
+import { categoriesFor, formOf, readBudgetForm } from '@/lib/pessoal/budgetForm';
+import type { FinBudget } from '@/lib/pessoal/records';
+import { budgets } from '@/lib/pessoal/stores';
+import { useToast } from '@/lib/toast/useToast';
+
+/** The form of one category's limit; without `budget`, of a new one. */
+export function BudgetPanel({ budget, onClose }: { budget?: FinBudget; onClose: () => void }) {
+  const { items, current, save, update, remove } = budgets.use();
+  const { show } = useToast();
+  // Given once, so that two taps make one limit.
+  const [newId] = useState(uid);
+  const { form, type, field, saving, submit } = useForm(formOf(budget), readBudgetForm);
+
+  const keep = () =>
+    submit((typed) => {
+      const stored = budget ?? current().find(({ category }) => category === typed.category);
+      if (stored) update(stored.id, changesOf(typed, stored));
+      else save({ ...typed, id: newId });
+      onClose();
+      show('Orçamento salvo.');
+    });
+  const drop = (id: string) => {
+    remove(id);
+    onClose();
+  };
+
+  return (
+    <Panel title={budget ? 'Editar limite' : 'Novo limite'}>
+      <ChoiceField
+        label="Categoria"
+        options={categoriesFor(budget, items).map((name) => [name, name])}
+        value={form.category}
+        onChange={(category) => type({ category })}
+      />
+      <Field {...field('amount')} label="Limite por mês (R$)" placeholder="0,00" keyboardType="decimal-pad" />
+      <SaveButtons label="Salvar limite" saving={saving} onSave={() => void keep()} onCancel={onClose} />
+      {budget && (
+        <Button variant="ghost" icon="trash-outline" label="Remover limite" onPress={() => drop(budget.id)} />
+      )}
+    </Panel>
+  );
+}

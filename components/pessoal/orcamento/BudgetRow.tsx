@@ -1,0 +1,50 @@
+import { View } from 'react-native';
+
+import { Button, ProgressBar, T } from '@/components/ui';
+import { useMoney } from '@/lib/format/useMoney';
+import type { BudgetUse } from '@/lib/pessoal/budgets';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+const SPREAD = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  justifyContent: 'space-between',
+  gap: 8,
+} as const;
+
+/** One category's limit, and how much of it a month has used. */
+export function BudgetRow({ use, onEdit }: { use: BudgetUse; onEdit: () => void }) {
+  const { budget, spent, left, pct } = use;
+  const { category, amount } = budget;
+  const { c, sp } = useTheme();
+  const money = useMoney();
+  return (
+    <View style={{ gap: sp(6), paddingVertical: sp(8) }}>
+      <View style={SPREAD}>
+        <T weight="700" style={{ flexShrink: 1 }}>
+          {category}
+        </T>
+        <T size={14} tone={pct > 100 ? 'danger' : 'muted'}>
+          {left >= 0 ? `Resta ${money(left)}` : `Passou ${money(-left)}`}
+        </T>
+      </View>
+      <ProgressBar
+        value={pct / 100}
+        color={pct > 100 ? c.danger : pct >= 80 ? c.warn : c.green}
+        label={`${category}: ${pct}%`}
+      />
+      <View style={SPREAD}>
+        <T size={13} tone="muted" style={{ flexShrink: 1 }}>
+          {`${money(spent)} de ${money(amount)} · ${pct}%`}
+        </T>
+        <Button
+          small
+          variant="ghost"
+          label="Editar"
+          accessibilityLabel={`Editar limite de ${category}`}
+          onPress={onEdit}
+        />
+      </View>
+    </View>
+  );
+}
