@@ -23,7 +23,6 @@ export const NOT_BUILT: Record<string, string> = {
   'aprender/meu-dinheiro': 'Meu dinheiro',
   'aprender/opcoes': 'Opções',
   'aprender/resumo-mes': 'Resumo do mês',
-  automacoes: 'Automações',
   'ajustes/meta': 'Meta do mês',
   contador: 'Contador',
   deslocamentos: 'Deslocamentos',

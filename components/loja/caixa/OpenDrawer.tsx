@@ -8,7 +8,6 @@ import { METHOD_LABEL, METHODS, type CashSession } from '@/lib/loja/records';
 import { sales } from '@/lib/loja/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-
 import { ClosingPanel } from './ClosingPanel';
 import { MovesPanel } from './MovesPanel';
 

@@ -7,7 +7,6 @@ import { cartTotals } from '@/lib/loja/cart';
 import type { Sale } from '@/lib/loja/records';
 import { team } from '@/lib/loja/stores';
 
-
 export function SaleSummary({ sale }: { sale: Sale }) {
   const { push } = useRouter();
   const { clientById } = useData();

@@ -11,7 +11,6 @@ import type { Counter } from '@/lib/loja/useTill';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-
 /** How the cart is paid, and who has to do with it. */
 export function PaymentPanel({ cart, set }: Pick<Counter, 'cart' | 'set'>) {
   const { sp } = useTheme();
