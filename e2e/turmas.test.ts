@@ -51,7 +51,11 @@ test('the only place of a class goes on to the client who waits for it', async (
   await see(ana, 'Reserva cancelada');
   await bia.getByText('Vaga confirmada, Bia!').waitFor({ timeout: 25_000 });
 
+  const caio = await book(slug, 'Caio', /lotada, 0 na espera$/);
+  await press(caio, 'Entrar na lista de espera');
   await professional.reload();
   await press(professional, 'Abrir: Yoga');
-  await see(professional, '✓ Bia Lima');
+  await see(professional, '⏳ Caio (espera)');
+  await press(professional, 'Cancelar a reserva de Bia Lima');
+  await see(professional, 'Caio saiu da espera e foi confirmado.');
 });

@@ -12,6 +12,9 @@ import { PageHost } from '../frame/PageHost';
 
 import { BookClass } from './BookClass';
 
+/** Between a number and what it counts. */
+const NO_BREAK = '\u00a0';
+
 export function ClassChoice({ slug, offer }: { slug: string; offer: PublicClasses }) {
   const { open } = useContext(PageHost);
   const [chosen, setChosen] = useState<OpenClass | null>(null);
@@ -40,7 +43,14 @@ export function ClassChoice({ slug, offer }: { slug: string; offer: PublicClasse
             label={`${classLabel(one)} · ${placesLabel(one)}`}
             selected={one === chosen}
             onPress={() => setChosen(one === chosen ? null : one)}
-          />
+          >
+            <T weight="700" style={{ paddingVertical: 8 }}>
+              {classLabel(one)} ·{' '}
+              <T size={14} tone="muted">
+                {placesLabel(one).replaceAll(' ', NO_BREAK)}
+              </T>
+            </T>
+          </Choice>
         ))}
       </View>
       {chosen && <BookClass key={`${chosen.group_id} ${chosen.date}`} chosen={chosen} contact={contact} />}

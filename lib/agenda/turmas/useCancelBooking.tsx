@@ -23,9 +23,14 @@ export function useCancelBooking(): (booking: ClassBooking, group: ClassGroup) =
         .map((other) => other.id),
     );
     update(id, { status: 'cancelado', canceledAt: new Date().toISOString() });
-    // Without network it is sent later.
+    // Without network it is sent later. With it the second sync brings what the backend made of the free place.
     const late = new Promise((done) => setTimeout(done, PATIENCE));
-    await Promise.race([sync().catch(() => undefined), late]);
+    await Promise.race([
+      sync()
+        .then(sync)
+        .catch(() => undefined),
+      late,
+    ]);
     const promoted = current().find((other) => waiting.has(other.id) && other.status === 'confirmado');
     if (!promoted) return show('Reserva cancelada.');
     show(`${promoted.name} saiu da espera e foi confirmado.`);
