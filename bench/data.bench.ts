@@ -70,7 +70,6 @@ async function main(): Promise<void> {
     await changesIn(50_000),
     await changesIn(500),
   );
-  await syncs();
 }
 
 /** Says how many times longer ours takes than the other: the best of some rounds, done in turns. */
@@ -142,51 +141,6 @@ async function changesIn(count: number): Promise<() => Promise<void>> {
       await updateAppointment(id, { value: Math.random() });
     }
   };
-}
-
-async function syncs(): Promise<void> {
-  const server = await startServer({ port: 0 });
-  const backend = { url: server.url, key: server.backend.keys.publishable };
-  const client = createClient(backend.url, backend.key, { realtime: { transport: ws as never } });
-  const login = { email: 'bench@example.com', password: uid() };
-  const { data } = await client.auth.signUp(login);
-  await server.backend.db.exec('update auth.users set email_confirmed_at = now()');
-  await client.auth.signInWithPassword(login);
-  const user = { id: data.user?.id ?? '', client };
-
-  const visits = appointments(50_000);
-  const first = await newDevice(backend, user);
-  await first.importAll({ clients: [], appointments: visits }, false);
-  await first.sync();
-
-  // What the device does, without the time that the backend takes: its answers are kept and given again.
-  const answers = new Map<string, Response>();
-  const fetchNow = globalThis.fetch;
-  globalThis.fetch = async (...request) => {
-    const address = String(request[0]);
-    const answer = answers.get(address) ?? (await fetchNow(...request));
-    answers.set(address, answer.clone());
-    return answer;
-  };
-  const second = await newDevice(backend, user);
-  await second.sync();
-  await measure(
-    'first sync of 50,000 appointments, without the network ÷ raw inserts',
-    3,
-    async () => (await newDevice(backend, user)).sync(),
-    () => insertRaw(visits),
-  );
-  globalThis.fetch = fetchNow;
-
-  await second.sync();
-  const written = () => second.account.sql.all<{ rows: number }>('select total_changes() as rows');
-  const [before] = await written();
-  await second.sync();
-  const [after] = await written();
-  console.log(
-    `rows written by a sync with nothing changed: ${(after?.rows ?? 0) - (before?.rows ?? 0)} (aim 0)`,
-  );
-  await server.close();
 }
 
 void main().then(() => process.exit());

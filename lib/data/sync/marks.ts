@@ -68,11 +68,20 @@ async function open({ sql }: Account): Promise<Marks> {
 
 /** Notes rows that this device knows now. */
 export function know(mark: OpenMark, rows: Pick<SyncedRow, 'id' | 'synced_at'>[]): void {
-  for (const { id, synced_at } of rows) {
-    mark.newest = Math.max(mark.newest, synced_at);
-    if (synced_at > mark.since) mark.recent?.set(id, synced_at);
+  for (const { id, synced_at: stamp } of rows) {
+    mark.newest = Math.max(mark.newest, stamp);
+    // Without the other stamps the sum stays as it was. The server's differs then, and the table is read again.
+    if (stamp <= mark.since || !mark.recent) continue;
+    mark.known += stamp - (mark.recent.get(id) ?? mark.since);
+    mark.recent.set(id, stamp);
   }
-  sumUp(mark);
+}
+
+/** Notes that of all stamped after `since`, this device knows just these rows. */
+export function knowOnly(mark: OpenMark, rows: Pick<SyncedRow, 'id' | 'synced_at'>[]): void {
+  mark.recent = new Map();
+  mark.known = 0;
+  know(mark, rows);
 }
 
 /** Notes that this device knows all that was stamped until `end`, of what the server had at that time. */
@@ -82,13 +91,9 @@ export function knowAll(mark: OpenMark, serverTime: number, end = mark.newest): 
   if (settled === mark.newest) mark.recent = new Map();
   if (settled <= mark.since || !mark.recent) return;
   mark.since = settled;
-  for (const [id, stamp] of mark.recent) if (stamp <= settled) mark.recent.delete(id);
-  sumUp(mark);
-}
-
-/** Without all of the stamps the sum stays as it was. The server's differs then, and the table is read again. */
-function sumUp(mark: OpenMark): void {
-  if (!mark.recent) return;
-  mark.known = 0;
-  for (const stamp of mark.recent.values()) mark.known += stamp - mark.since;
+  const recent = [...mark.recent].filter(([, stamp]) => stamp > settled);
+  knowOnly(
+    mark,
+    recent.map(([id, synced_at]) => ({ id, synced_at })),
+  );
 }

@@ -1,7 +1,7 @@
 import type { Account } from '@/lib/data/account';
 
 import { answerOf, type AccountTable, type Login, type SyncedRow } from './accountTable';
-import { know, knowAll, marksOf, type OpenMark } from './marks';
+import { know, knowAll, knowOnly, marksOf, type OpenMark } from './marks';
 import { pullPages } from './pullPages';
 import { readRows } from './readRows';
 
@@ -108,7 +108,7 @@ async function readNews(table: AccountTable, reader: Reader, known: Known): Prom
   if (whole || !mark.recent) return readAgain(table, reader, known);
   // Then this reading finds all that is there after `since`, and nothing else is.
   const isGapless = mark.last <= mark.since;
-  if (isGapless) mark.recent = new Map();
+  if (isGapless) knowOnly(mark, []);
   let found = 0;
   await pullPages(table, mark.last, async (rows) => {
     await reader.take(rows);
@@ -122,7 +122,6 @@ async function readNews(table: AccountTable, reader: Reader, known: Known): Prom
   // What is missing was stamped before the last row that is known.
   if (found === 0 && !isGapless) return readAgain(table, reader, known);
   if (isGapless) {
-    know(mark, []);
     mark.compared ||= now;
     await save();
   }
@@ -143,8 +142,7 @@ async function readAgain(table: AccountTable, reader: Reader, known: Known): Pro
     await reader.compare(new Map(found.map((row) => [row.id, row.updated_at])));
     mark.compared = now;
   }
-  mark.recent = new Map();
-  know(mark, found);
+  knowOnly(mark, found);
   knowAll(mark, now);
   await save();
 }
