@@ -4,6 +4,8 @@ import type { Stamped } from '@/lib/data/records';
 import { openAccount } from '@/lib/data/testing/account';
 import { memoryFile } from '@/lib/data/testing/sql';
 
+import { median, report } from './report';
+
 interface Product extends Stamped {
   name: string;
   photo: string;
@@ -33,13 +35,13 @@ async function changeOne(size: number): Promise<number> {
     await sql.all('select 1');
     times.push(performance.now() - start);
   }
-  return times.sort((a, b) => a - b)[100] as number;
+  return median(times);
 }
 
 async function main(): Promise<void> {
   await changeOne(50); // warms up
   const ratio = (await changeOne(5000)) / (await changeOne(50));
-  console.log(`one changed document among 5,000, some with photos ÷ among 50: ${ratio.toFixed(2)} (aim ≤ 3)`);
+  report('one changed document among 5,000, some with photos ÷ among 50', ratio, 3);
 }
 
 void main();

@@ -5,6 +5,8 @@ import { cardInvoices, cardUsage } from '@/lib/pessoal/invoices';
 import { monthSummary } from '@/lib/pessoal/monthSummary';
 import type { FinAccount, FinCard, FinTransaction } from '@/lib/pessoal/records';
 
+import { median, report } from './report';
+
 const ACCOUNTS = ['0', '1', '2'].map((id) => ({ id, opening: 100, archived: false })) as FinAccount[];
 const CARD = { id: 'c', closingDay: 25, dueDay: 5, creditLimit: 5000 } as FinCard;
 const TODAY: Day = '2027-03-05';
@@ -38,6 +40,5 @@ function figures(entries: FinTransaction[]): number {
 
 const [few, many] = [entriesOf(5000), entriesOf(50_000)];
 const times = Array.from({ length: 60 }, () => [figures(few), figures(many)] as const).slice(10);
-const median = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1] as number;
 const ratio = median(times.map(([, long]) => long)) / median(times.map(([short]) => short));
-console.log(`money figures over 50,000 entries ÷ over 5,000: ${ratio.toFixed(1)} (in line: 10; aim ≤ 15)`);
+report('money figures over 50,000 entries ÷ over 5,000', ratio, 15, 'in line: 10');

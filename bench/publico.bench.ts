@@ -11,12 +11,16 @@ import type { Browser } from 'playwright-core';
 import { openBrowser, phone, startApp } from '@/e2e/app';
 import { openBusiness } from '@/e2e/business';
 
+import { median, report } from './report';
+
 /** A cheap phone with a weak signal. */
 const SLOW = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 90_000 };
 const SLOWER_PROCESSOR = 4;
 
 interface Visit {
-  /** Until the first line of the page can be read, in ms. */
+  /** Until the first text, in ms. */
+  text: number;
+  /** Until what the page is for can be read. */
   shown: number;
   /** Bytes of JavaScript. */
   script: number;
@@ -24,14 +28,15 @@ interface Visit {
   sent: number;
 }
 
-async function open(browser: Browser, url: string): Promise<Visit> {
+/** A first visit. `line` is what the page is for. */
+async function open(browser: Browser, url: string, line = '1. Serviço'): Promise<Visit> {
   const page = await phone(browser);
   const devTools = await page.context().newCDPSession(page);
   await devTools.send('Network.enable');
   await devTools.send('Network.emulateNetworkConditions', SLOW);
   await devTools.send('Emulation.setCPUThrottlingRate', { rate: SLOWER_PROCESSOR });
   const scripts = new Set<string>();
-  const visit = { shown: 0, script: 0, sent: 0 };
+  const visit = { text: 0, shown: 0, script: 0, sent: 0 };
   devTools.on('Network.responseReceived', ({ requestId, response }) => {
     if (response.mimeType.includes('javascript')) scripts.add(requestId);
   });
@@ -43,14 +48,17 @@ async function open(browser: Browser, url: string): Promise<Visit> {
   });
   const start = performance.now();
   await page.goto(url, { waitUntil: 'commit' });
-  await page.getByText('1. Serviço').waitFor();
+  await page.getByText(line).first().waitFor({ timeout: 60_000 });
   visit.shown = performance.now() - start;
+  visit.text = await page.evaluate(
+    () => performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? NaN,
+  );
   await page.context().close();
   return visit;
 }
 
-/** Builds the page that shows nothing and serves it. */
-async function serveEmptyPage() {
+/** Builds the page that shows one line and serves it, and beside it the same line without any script. */
+async function servePages() {
   const folder = await mkdtemp(join(tmpdir(), 'velmora-'));
   const file = join(folder, 'page.js');
   const build = `export:embed --platform web --dev false --entry-file bench/emptyPage.tsx --bundle-output ${file}`;
@@ -63,34 +71,45 @@ async function serveEmptyPage() {
   const server = createServer(({ url }, answer) => {
     if (url === '/page.js') {
       answer.writeHead(200, { 'content-type': 'text/javascript', 'content-encoding': 'gzip' }).end(script);
-    } else {
-      answer
-        .writeHead(200, { 'content-type': 'text/html' })
-        .end('<!doctype html><div id="root"></div><script src="/page.js"></script>');
+      return;
     }
+    const content = url === '/plain' ? '1. Serviço' : '<div id="root"></div><script src="/page.js"></script>';
+    answer
+      .writeHead(200, { 'content-type': 'text/html; charset=utf-8' })
+      .end(`<!doctype html><html lang="pt-BR">${content}`);
   });
   await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
   return { url: `http://127.0.0.1:${(server.address() as AddressInfo).port}`, stop: () => server.close() };
 }
 
-const median = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1] as number;
-
 async function run() {
-  const [app, browser, empty] = await Promise.all([startApp(), openBrowser(), serveEmptyPage()]);
+  const [app, browser, other] = await Promise.all([startApp(), openBrowser(), servePages()]);
   const slug = await openBusiness(app, await phone(browser));
-  const visits: [Visit, Visit][] = [];
+  const visits: Record<'client' | 'app' | 'empty' | 'plain', Visit>[] = [];
   for (let round = 0; round < 7; round++) {
-    visits.push([await open(browser, `${app.url}/agendar/${slug}`), await open(browser, empty.url)]);
+    visits.push({
+      client: await open(browser, `${app.url}/agendar/${slug}`),
+      app: await open(browser, app.url, 'Entrar'),
+      empty: await open(browser, other.url),
+      plain: await open(browser, `${other.url}/plain`),
+    });
   }
-  await Promise.all([browser.close(), app.stop(), empty.stop()]);
-  const ratio = (of: keyof Visit) =>
-    (median(visits.map(([page]) => page[of])) / median(visits.map(([, none]) => none[of]))).toFixed(2);
-  const [[page]] = visits as [[Visit, Visit]];
-  console.log(
-    `JavaScript of the booking page ÷ of an empty page: ${ratio('script')} (aim ≤ 1.25); ` +
-      `compressed ${ratio('sent')}, ${Math.round(page.sent / 1000)} KB`,
+  await Promise.all([browser.close(), app.stop(), other.stop()]);
+  const middle = (page: keyof (typeof visits)[0], of: keyof Visit) =>
+    median(visits.map((round) => round[page][of]));
+  const times = (page: 'client' | 'app', of: keyof Visit, than: 'empty' | 'plain') =>
+    middle(page, of) / middle(than, of);
+
+  const slow = 'slow phone and network';
+  report(`first text of the app ÷ of a page of plain HTML, ${slow}`, times('app', 'text', 'plain'), 1.5);
+  report(`first text of the booking page ÷ the same`, times('client', 'text', 'plain'), 1.5);
+  report(
+    `services to book in view ÷ an empty page of the toolkit, ${slow}`,
+    times('client', 'shown', 'empty'),
+    1.5,
   );
-  console.log(`services in view ÷ an empty page in view, slow phone and network: ${ratio('shown')}`);
+  const sent = `${Math.round(middle('client', 'sent') / 1000)} KB as sent`;
+  report('JavaScript of the booking page ÷ of an empty page', times('client', 'script', 'empty'), 1.25, sent);
 }
 
-void run();
+void run().then(() => process.exit());

@@ -2,12 +2,13 @@ import { asCaller } from '@/backend/src/caller';
 import { startServer } from '@/backend/src/server';
 import type { Queryable } from '@/backend/src/types';
 
+import { median, report } from './report';
+
 const USERS = 1000;
 const VISITS = 100;
 const PULL = `select * from public.appointments where user_id = $1 and synced_at > 0 order by synced_at, id limit 1000`;
 
 const idOf = (user: number) => `00000000-0000-4000-8000-${String(user).padStart(12, '0')}`;
-const median = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1] as number;
 
 async function main(): Promise<void> {
   const server = await startServer({ port: 0 });
@@ -39,9 +40,7 @@ async function main(): Promise<void> {
     times.push([await timed(asUser(idOf(user)), idOf(user)), await timed(asOwner, idOf(user))]);
   }
   const ratio = median(times.map(([user]) => user)) / median(times.map(([, owner]) => owner));
-  console.log(
-    `pull under row security ÷ the same query as owner, ${USERS} users: ${ratio.toFixed(2)} (aim ≤ 1.2)`,
-  );
+  report(`pull under row security ÷ the same query as owner, ${USERS} users`, ratio, 1.2);
   await server.close();
 }
 

@@ -1,27 +1,16 @@
 import type { CDPSession } from 'playwright-core';
 
-import { openBrowser, phone, startApp } from '@/e2e/app';
-import { newPerson } from '@/e2e/person';
+import { openBrowser, startApp } from '@/e2e/app';
 
-const FIRST = ['Ana', 'João', 'Bia', 'Caio', 'Érica', 'Marcos', 'Zeca', 'Rita', 'Luís', 'Íris'];
-const LAST = ['Souza', 'Lima', 'Reis', 'Dias', 'Moura', 'Pinto', 'Alves', 'Rocha', 'Melo', 'Nunes'];
-const CLIENTS = Array.from({ length: 10_000 }, (_, i) => ({
-  id: `${i}`,
-  name: `${FIRST[i % 10]} ${LAST[Math.floor(i / 10) % 10]} ${LAST[Math.floor(i / 100) % 10]}`,
-  phone: `(71) 9${String((i * 7919) % 1e8).padStart(8, '0')}`,
-  service: 'Corte',
-  updated_at: Date.now(),
-}));
+import { phoneWith } from './phones';
+import { report } from './report';
+
 const TYPED = ['joao', 'lima', '1234', 'erica 99', 'souza', '7-12'];
 
 /** After each letter typed into the search, the longest time in which the app could not have drawn a frame. */
 async function main(): Promise<void> {
   const [app, browser] = await Promise.all([startApp(), openBrowser()]);
-  const page = await phone(browser);
-  const ask = await newPerson(app, page);
-  for (let i = 0; i < CLIENTS.length; i += 2500) await ask('POST', 'clients', CLIENTS.slice(i, i + 2500));
-  await page.goto(`${app.url}/clientes`);
-  await page.getByText('10000 cadastrados').waitFor();
+  const page = await phoneWith(app, browser, { clients: 10_000, visits: 0 });
   await page.getByLabel('Buscar').click();
 
   const trace = await record(await page.context().newCDPSession(page));
@@ -32,7 +21,7 @@ async function main(): Promise<void> {
   }
   const longest = longestTasks(await trace()).sort((a, b) => a - b);
   const p95 = longest[Math.floor(longest.length * 0.95)] ?? NaN;
-  console.log(`a letter in the search of 10,000 clients, 95th percentile: ${p95.toFixed(1)} ms (aim ≤ 16)`);
+  report('a letter in the search of 10,000 clients, 95th percentile, in ms', p95, 16);
   await browser.close();
   await app.stop();
 }

@@ -9,8 +9,12 @@ import { openAccount } from '@/lib/data/testing/account';
 import { newDevice, type TestDevice } from '@/lib/data/testing/devices';
 import { openDocuments } from '@/lib/data/testing/documents';
 import { memoryFile } from '@/lib/data/testing/sql';
+import { today } from '@/lib/format/dates';
 import { TXS } from '@/lib/pessoal/rows';
 import { entry } from '@/lib/pessoal/testing/records';
+
+import { appointments, insertRaw } from './records';
+import { report, timesLonger } from './report';
 
 const ROWS = 50_000;
 
@@ -37,11 +41,10 @@ async function main(): Promise<void> {
     return device;
   };
 
-  const visits = appointments();
+  const visits = appointments(ROWS, today());
   const first = await newDevice(backend, user);
   await first.importAll({ clients: [], appointments: visits }, false);
-  // The server has closed the connection while this process was busy: the first request may fail.
-  while (!(await first.sync()).ok);
+  await first.sync();
   await db.query(
     `insert into public.fin_transactions (user_id, id, description, updated_at)
        select $1::uuid, n::text, 'Feira', 1 from generate_series(1, ${ROWS}) n`,
@@ -51,7 +54,9 @@ async function main(): Promise<void> {
   const second = await phone();
   await second.sync();
   await second.sync();
-  console.log(`a sync with nothing changed, ${tables.length + 2} stores: ${await costOf(second)} (aim 1, 0)`);
+  const cost = await costOf(second);
+  report(`requests of a sync with nothing changed, ${tables.length + 2} stores`, cost.requests, 1);
+  report('rows written by it', cost.written, 0);
 
   // What the device does, without the time that the backend takes: its answers are kept and given again.
   const answers = new Map<string, Response>();
@@ -63,24 +68,23 @@ async function main(): Promise<void> {
     return answer;
   };
   await (await phone()).sync();
-  const times = { first: Infinity, raw: Infinity };
-  for (let round = 0; round < 5; round += 1) {
-    const fresh = await phone();
-    const whole = async () => {
-      const { pulled, extra = 0, error } = await fresh.sync();
+  const ratio = await timesLonger(
+    async () => {
+      const { pulled, extra = 0, error } = await (await phone()).sync();
       if (pulled + extra !== 2 * ROWS) throw new Error(`${pulled} + ${extra} rows arrived: ${error}`);
-    };
-    times.first = Math.min(times.first, await time(whole));
-    times.raw = Math.min(times.raw, await time(() => insertRaw(visits)));
-  }
+    },
+    () => insertBoth(visits),
+  );
   globalThis.fetch = fetchNow;
-  console.log(
-    `first sync of ${ROWS} appointments and ${ROWS} entries, without the network ÷ raw inserts: ${(times.first / times.raw).toFixed(2)} (aim ≤ 3)`,
+  report(
+    `first sync of ${ROWS} appointments and ${ROWS} entries, without the network ÷ raw inserts`,
+    ratio,
+    3,
   );
   await server.close();
 }
 
-async function costOf(device: TestDevice): Promise<string> {
+async function costOf(device: TestDevice) {
   const written = async () => {
     const [row] = await device.account.sql.all<{ rows: number }>('select total_changes() as rows');
     return row?.rows ?? 0;
@@ -88,7 +92,7 @@ async function costOf(device: TestDevice): Promise<string> {
   const before = await written();
   device.network.left = 1000;
   await device.sync();
-  return `${1000 - device.network.left} request, ${(await written()) - before} rows written`;
+  return { requests: 1000 - device.network.left, written: (await written()) - before };
 }
 
 const anyKind = (table: string): DocumentKind<Stamped> => ({
@@ -97,27 +101,6 @@ const anyKind = (table: string): DocumentKind<Stamped> => ({
   toRow: (document) => document,
   fromRow: (row) => row,
 });
-
-async function time(work: () => Promise<unknown>): Promise<number> {
-  const start = performance.now();
-  await work();
-  return performance.now() - start;
-}
-
-const appointments = (): Appointment[] =>
-  Array.from({ length: ROWS }, (_, i) => ({
-    id: uid(),
-    clientId: 'client',
-    date: `2027-0${1 + (i % 9)}-1${i % 10}`,
-    time: `1${i % 10}:00`,
-    service: 'Corte',
-    value: 50,
-    status: 'Realizado',
-    payment: 'Pago',
-    createdAt: i + 1,
-    updatedAt: i + 1,
-    clientNote: 'Prefere a cadeira da janela',
-  }));
 
 const NO_LINKS = {
   cardId: null,
@@ -128,30 +111,11 @@ const NO_LINKS = {
   matchRef: null,
 };
 
-/** As many rows of each kind, one statement for each. */
-async function insertRaw(visits: Appointment[]): Promise<void> {
+/** As many rows of each kind, one plain statement for each. */
+async function insertBoth(visits: Appointment[]): Promise<void> {
   const { sql } = await openAccount('bench', await memoryFile());
+  await insertRaw(sql, visits);
   await sql.transaction(async (tx) => {
-    for (const { id, clientId, date, time, service, value, createdAt, clientNote } of visits) {
-      const columns = [
-        id,
-        clientId,
-        date,
-        time,
-        service,
-        value,
-        'Realizado',
-        'Pago',
-        0,
-        createdAt,
-        createdAt,
-      ];
-      const extra = JSON.stringify({ clientNote });
-      await tx.run('insert into appointments values (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)', [
-        ...columns,
-        extra,
-      ]);
-    }
     for (const [place, { id }] of visits.entries()) {
       const document = JSON.stringify(entry({ id, ...NO_LINKS }));
       await tx.run('insert into documents values (?, ?, ?, ?, ?)', [TXS.key, id, place, 1, document]);

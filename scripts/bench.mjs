@@ -1,12 +1,17 @@
-// npm run bench: the measures of the design, each a ratio of two things done in the same run.
+// npm run bench: the measures that we hold ourselves to, each a ratio of two things done in the same run.
+import { spawnSync } from 'node:child_process';
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 
-import { browser, build, install, root, runNode } from './setup.mjs';
+import { browser, build, install, root, stop } from './setup.mjs';
 
 install();
 build();
-const CHROMIUM_PATH = browser();
-for (const file of readdirSync(join(root, 'bench')).filter((name) => name.endsWith('.bench.ts'))) {
-  runNode(['--import', 'tsx', `bench/${file}`], { CHROMIUM_PATH });
-}
+const env = { ...process.env, CHROMIUM_PATH: browser() };
+const files = readdirSync(join(root, 'bench')).filter((name) => name.endsWith('.bench.ts'));
+const missed = files.filter(
+  (file) =>
+    spawnSync(process.execPath, ['--import', 'tsx', `bench/${file}`], { cwd: root, stdio: 'inherit', env })
+      .status !== 0,
+);
+if (missed.length > 0) stop(`Not all aims were reached: ${missed.join(', ')}.`);

@@ -41,7 +41,8 @@ export interface Running {
 
 /** App, public pages and backend at one address, which is open to this machine alone. */
 export async function startServer(settings: Settings): Promise<Running> {
-  const server = createServer();
+  // After long work the usual five seconds are over before the next request is read, which then finds the line cut.
+  const server = createServer({ keepAliveTimeout: 60_000 });
   const url = await listen(server, settings.port);
   const opening = openBackend(settings, url);
   // Requests that come while the database opens wait for it.
