@@ -28,6 +28,7 @@ export function ReceivedAnswers({ client: { formAnswers = [] } }: { client: Clie
               right={isOpen ? 'Fechar' : 'Ver'}
               rightTone="accent"
               chevron={false}
+              wrap
               last={isOpen || place === formAnswers.length - 1}
               onPress={() => setOpen(isOpen ? null : id)}
             />
