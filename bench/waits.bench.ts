@@ -53,12 +53,10 @@ async function answer(page: Page, act: () => Promise<void>): Promise<number> {
         const QUIET = 700;
         let start = 0;
         let last = 0;
-        for (const kind of ['pointerup', 'keydown']) {
-          addEventListener(kind, ({ timeStamp }) => void (start ||= timeStamp), {
-            capture: true,
-            once: true,
-          });
-        }
+        addEventListener('pointerup', ({ timeStamp }) => void (start = timeStamp), {
+          capture: true,
+          once: true,
+        });
         const watch = new MutationObserver(() => void (last = performance.now()));
         watch.observe(document.body, { childList: true, characterData: true, subtree: true });
         const timer = setInterval(() => {

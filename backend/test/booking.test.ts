@@ -175,6 +175,9 @@ describe('prices', () => {
       pix: { amount: 56 },
       value: 80,
     });
+    // Who missed a visit owes a fee or nothing.
+    await edit(business, 'appointments', { confirm_token: token }, { status: 'No-show' });
+    expect(await booking(token)).toMatchObject({ pix: { amount: 0 } });
   });
 
   test('no deposit for regulars, for trusted clients, and where no Pix is received', async () => {

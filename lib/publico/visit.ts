@@ -1,4 +1,4 @@
-import { brl } from '@/lib/format/money';
+import { brl, roundCents } from '@/lib/format/money';
 
 import type { Booking, ClientAnswer } from './answers';
 import type { Refusals } from './refusals';
@@ -21,8 +21,11 @@ export function openDeposit(visit: Booking): Booking['deposit'] {
   return waits && !visit.expired && !isCancelled(visit) ? visit.deposit : null;
 }
 
-/** In reais. */
-export const amountToPay = ({ pix, value }: Booking): number => pix?.amount ?? value ?? 0;
+/** In reais. Where no Pix is received any more, the page knows only the price and the deposit. */
+export function amountToPay({ pix, value, deposit }: Booking): number {
+  const paid = deposit?.status === 'pago' ? deposit.amount : 0;
+  return pix?.amount ?? roundCents(Math.max(0, (value ?? 0) - paid));
+}
 
 export function headlineOf(visit: Booking): string {
   const answer = visit.client_response;

@@ -101,6 +101,12 @@ test.each<[string, Partial<Booking>, string[], string[]]>([
     [...CALENDARS, ...ANSWERS],
   ],
   [
+    'has a paid deposit, and no Pix is received any more',
+    { deposit: { status: 'pago', amount: 30 } },
+    ['Sinal de R$ 30,00 recebido · falta R$ 70,00'],
+    [...CALENDARS, ...ANSWERS],
+  ],
+  [
     'was cancelled after its deposit had come',
     { status: 'Cancelado', deposit: { status: 'pago', amount: 15 } },
     ['Sinal de R$ 15,00 recebido'],
