@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
+import { View } from 'react-native';
 
-import { Button, ChoiceField, Choices, ListItem, Panel, Row } from '@/components/ui';
+import { Button, ChoiceField, Choices, ListItem, Panel } from '@/components/ui';
 import { useAutomation } from '@/lib/pessoal/automacoes/AutomationProvider';
 import type { AutomationSettings } from '@/lib/pessoal/automacoes/records';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -37,24 +38,29 @@ export function NoticesPanel() {
             onPress={() => turn(notice)}
           />,
           field === 'dailyEnabled' && dailyEnabled && (
-            <Row key="hours" accessibilityLabel="Hora do resumo do dia" style={{ paddingVertical: sp(10) }}>
+            <View
+              key="hours"
+              role="group"
+              aria-label="Hora do resumo do dia"
+              style={{ paddingVertical: sp(10) }}
+            >
               <Choices
                 options={HOURS.map((hour) => [hour, `${hour}h`])}
                 value={dailyHour}
                 onChange={(hour) => save({ dailyHour: hour })}
               />
-            </Row>
+            </View>
           ),
         ];
       })}
-      <Row style={{ paddingTop: sp(14) }}>
+      <View style={{ paddingTop: sp(14) }}>
         <ChoiceField
           label="Dia de tirar o pró-labore"
           options={[[null, 'Não avisar'], ...DAYS.map((day) => [day, `Dia ${day}`] as const)]}
           value={prolaboreDay}
           onChange={(day) => save({ prolaboreDay: day })}
         />
-      </Row>
+      </View>
       <Button
         small
         variant="secondary"

@@ -42,7 +42,7 @@ export function CardPanel({ card, onSaved, onClose }: Props) {
     <Panel title={card ? 'Editar cartão' : 'Novo cartão'}>
       <Field {...field('name')} label="Nome" placeholder="Ex.: Nubank" maxLength={60} autoFocus={!card} />
       <Field {...field('limit')} label="Limite (R$)" placeholder="0,00" keyboardType="decimal-pad" />
-      <FieldRow>
+      <FieldRow style={{ alignItems: 'flex-start' }}>
         <Field
           {...field('closing', digits)}
           label="Dia do fechamento"

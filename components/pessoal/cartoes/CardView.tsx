@@ -67,8 +67,8 @@ function CardLimit({ card }: { card: FinCard }) {
   return (
     <View style={{ gap: sp(8), paddingVertical: sp(6) }}>
       <View style={{ flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 8 }}>
-        <T weight="700">{`Usado ${money(used)}`}</T>
-        <T tone="muted">{`Disponível ${money(available)}`}</T>
+        <T size={15} weight="700">{`Usado ${money(used)}`}</T>
+        <T size={14} tone="muted">{`Disponível ${money(available)}`}</T>
       </View>
       {part !== null && (
         <ProgressBar value={part} color={part > 0.9 ? c.danger : c.accentInk} label="Limite usado" />

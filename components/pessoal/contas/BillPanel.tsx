@@ -39,7 +39,7 @@ export function BillPanel({ bill, onClose }: { bill?: FinBill; onClose: () => vo
         maxLength={80}
         autoFocus={!bill}
       />
-      <FieldRow>
+      <FieldRow style={{ alignItems: 'flex-start' }}>
         <Field {...field('amount')} label="Valor (R$)" placeholder="0,00" keyboardType="decimal-pad" />
         <Field
           {...field('due', maskDateBR)}

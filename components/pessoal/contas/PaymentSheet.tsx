@@ -40,11 +40,12 @@ function Payment({ bill, onClose }: { bill: FinBill; onClose: () => void }) {
     submit(({ paid, accountId }) => {
       payBill(bill, paid, accountId ?? undefined);
       onClose();
-      show(bill.recurrence === 'unica' ? 'Conta paga.' : 'Conta paga. Próximo vencimento agendado.');
+      const done = bill.recurrence === 'unica' ? 'Conta paga.' : 'Conta paga. Próximo vencimento agendado.';
+      show(done);
       const shares = sharesOf(bill.split ?? [], bill.amount, paid);
       if (shares.length === 0) return;
       for (const owed of owedShares(bill, shares, accountId, today())) addTx(owed, 1, { keepCategory: true });
-      share(splitText(bill, shares, paid), 'Texto da divisão copiado.');
+      share(splitText(bill, shares, paid), `${done} Texto da divisão copiado.`);
     });
 
   return (

@@ -29,8 +29,9 @@ export function DeclarationPanel() {
   const { sp } = useTheme();
   const { late, preview, comercio, servicos, total } = info;
 
+  const reminderDay = `${ref + 1}-05-20`;
   const remind = () => {
-    addReminder({ text: `Entregar a DASN-SIMEI de ${ref}`, date: `${ref + 1}-05-20`, time: '09:00' });
+    addReminder({ text: `Entregar a DASN-SIMEI de ${ref}`, date: reminderDay, time: '09:00' });
     show('Lembrete criado para 20/05.');
   };
   const action = { small: true, variant: 'secondary', style: { flexGrow: 1 } } as const;
@@ -57,7 +58,7 @@ export function DeclarationPanel() {
           onPress={() => copy(dasnSummary(info, brl), 'Valores copiados.')}
         />
         <OutsideButton label="Entregar (site oficial)" address={DASN_URL} />
-        {!delivered && !late && (
+        {!delivered && today < reminderDay && (
           <Button {...action} icon="alarm-outline" label="Lembrar em maio" onPress={remind} />
         )}
         {(delivered || !preview) && (
