@@ -12,10 +12,14 @@ import { packages } from './stores';
 /** The packages that were sold, and what is left of them. */
 export function usePackages() {
   const { items, ready, save, update, remove, restore } = packages.use();
-  const { appointments, updateAppointment } = useData();
+  const { appointments, clientById, updateAppointment } = useData();
   const { show } = useToast();
   const today = useToday();
-  const ending = useMemo(() => endingPackages(items, appointments, today), [items, appointments, today]);
+  // What a client who was deleted has bought still counts as income, but there is nobody to tell.
+  const ending = useMemo(
+    () => endingPackages(items, appointments, today).filter(({ clientId }) => clientById(clientId)),
+    [items, appointments, today, clientById],
+  );
   return {
     ready,
     packages: items,
