@@ -42,7 +42,7 @@ test('a day at the counter: drawer, sale in cash, count, and a sale that never h
   await press(page, 'Corte · R$ 30,00');
   await page.reload();
 
-  await press(page, 'Ver carrinho: 3 itens, Pix');
+  await press(page, 'Ver carrinho: 3 itens, R$ 50,00, Pix');
   await page.getByLabel('Desconto (R$)').fill('5');
   await press(page, 'Dinheiro');
   await page.getByLabel('Valor recebido (R$)').fill('20');

@@ -43,7 +43,7 @@ export default function ContasBancarias() {
       {open ? (
         <AccountPanel
           key={open}
-          account={inUse.find(({ id }) => id === open)}
+          account={items.find(({ id }) => id === open)}
           onClose={() => setOpen(null)}
         />
       ) : (

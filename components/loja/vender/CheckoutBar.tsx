@@ -24,6 +24,7 @@ export function CheckoutBar({ cart, onLook, onFinish }: Props) {
   const count = pieces(items);
   const inCart = `${count} ${count === 1 ? 'item' : 'itens'}`;
   const total = brl(totalsOf(cart).total);
+  const isPix = method === 'pix';
   return (
     <View style={{ borderTopWidth: 1, borderTopColor: c.border, backgroundColor: c.bg }}>
       <View
@@ -34,19 +35,19 @@ export function CheckoutBar({ cart, onLook, onFinish }: Props) {
         ]}
       >
         <Press
-          label={`Ver carrinho: ${inCart}, ${METHOD_LABEL[method]}`}
+          label={`Ver carrinho: ${inCart}, ${total}, ${METHOD_LABEL[method]}`}
           onPress={onLook}
           style={{ minHeight: 44, minWidth: 64, justifyContent: 'center', borderRadius: 8 }}
         >
           <T size={15} weight="800">
-            {inCart}
+            {isPix ? total : inCart}
           </T>
           <T size={13} weight="600" tone="accent">
-            {METHOD_LABEL[method]}
+            {isPix ? `${inCart} · Pix` : METHOD_LABEL[method]}
           </T>
         </Press>
         <Button
-          label={method === 'pix' ? 'Cobrar com Pix' : `Finalizar venda · ${total}`}
+          label={isPix ? 'Cobrar com Pix' : `Finalizar venda · ${total}`}
           disabled={method === 'fiado' && !clientById(clientId)}
           onPress={onFinish}
           style={{ flex: 1 }}
