@@ -1,7 +1,9 @@
+import { useContext, useState } from 'react';
 import { View, type TextStyle, type ViewStyle } from 'react-native';
 
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
+import { ChosenChipContext } from './ChipBar';
 import { Press } from './Press';
 import { T } from './T';
 
@@ -18,6 +20,8 @@ type Props = {
 /** A choice to press, or without `onPress` a small tag. */
 export function Chip({ label, selected = false, onPress, color, accessibilityLabel = label }: Props) {
   const { c, sp } = useTheme();
+  const onChosen = useContext(ChosenChipContext);
+  const [isChosenAtFirst] = useState(selected);
   const tint = color ?? c.accentInk;
   const pill: ViewStyle = {
     maxWidth: '100%',
@@ -38,6 +42,7 @@ export function Chip({ label, selected = false, onPress, color, accessibilityLab
       label={accessibilityLabel}
       selected={selected}
       onPress={onPress}
+      onLayout={isChosenAtFirst && onChosen ? (event) => onChosen(event.nativeEvent.layout.x) : undefined}
       style={[pill, { minHeight: 44, paddingHorizontal: sp(14), paddingVertical: 4 }]}
     >
       {text(14)}

@@ -26,7 +26,8 @@ export function TimeStep({ times, time: chosenTime, refusal, onChoose, onRetry }
   const cell = { flexGrow: 1, flexBasis: fs(64) };
   const box = { ...cell, paddingHorizontal: 0, marginBottom: GAP };
   return (
-    <Step title="3. Horário">
+    // Another one once the times are there: they take more room, and come into view too.
+    <Step key={times ? 'there' : 'awaited'} title="3. Horário">
       {refusal && <ErrorLine text={refusal} />}
       {!times && (
         <View role="progressbar" aria-label="Buscando horários" style={GRID}>
