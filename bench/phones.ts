@@ -44,7 +44,8 @@ export async function phoneWith(
   return page;
 }
 
-async function isWithoutNews(answer: Response): Promise<boolean> {
+/** Whether it answers a sync that finds nothing to read. */
+export async function isWithoutNews(answer: Response): Promise<boolean> {
   if (!answer.url().endsWith('/rpc/sync_news') || answer.status() !== 200) return false;
   const { news } = (await answer.json()) as { news: string[] };
   return news.length === 0;

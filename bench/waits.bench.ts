@@ -2,10 +2,13 @@ import type { Page } from 'playwright-core';
 
 import { openBrowser, startApp, type App } from '@/e2e/app';
 
-import { phoneWith } from './phones';
+import { partDrawn, watchDrawing } from './drawn';
+import { isWithoutNews, phoneWith } from './phones';
 import { median, report } from './report';
 
 const ROUNDS = 9;
+/** After so long without a change, in ms, everything is drawn. */
+const QUIET = 700;
 
 /** What a person waits for, on a phone with years of records and on that of a young business, in turns. */
 async function main(): Promise<void> {
@@ -32,6 +35,22 @@ async function main(): Promise<void> {
     await page.goBack();
     return time;
   });
+
+  await watchDrawing(young);
+  await open(young, app);
+  await young.getByRole('button', { name: 'Lista' }).click();
+  await young.waitForResponse(isWithoutNews);
+  await young.waitForTimeout(QUIET);
+  const confirmed = await partDrawn(young, async () => {
+    await young.getByRole('button', { name: 'Confirmou' }).first().click();
+    await young.waitForTimeout(QUIET);
+  });
+  report('components that "Confirmou" draws anew ÷ all on the screen', confirmed, 0.25);
+  const synced = await partDrawn(young, async () => {
+    await young.waitForResponse(isWithoutNews, { timeout: 90_000 });
+    await young.waitForTimeout(QUIET);
+  });
+  report('components that a sync without news draws anew ÷ all on the screen', synced, 0.02);
   await browser.close();
   await app.stop();
 }
@@ -48,9 +67,8 @@ async function open(page: Page, { url }: App): Promise<number> {
 /** Milliseconds from a touch to the last thing that it changes on the screen. */
 async function answer(page: Page, act: () => Promise<void>): Promise<number> {
   const changed = page.evaluate(
-    () =>
+    (quiet) =>
       new Promise<number>((done) => {
-        const QUIET = 700;
         let start = 0;
         let last = 0;
         addEventListener('pointerup', ({ timeStamp }) => void (start = timeStamp), {
@@ -60,12 +78,13 @@ async function answer(page: Page, act: () => Promise<void>): Promise<number> {
         const watch = new MutationObserver(() => void (last = performance.now()));
         watch.observe(document.body, { childList: true, characterData: true, subtree: true });
         const timer = setInterval(() => {
-          if (!start || last < start || performance.now() - last < QUIET) return;
+          if (!start || last < start || performance.now() - last < quiet) return;
           clearInterval(timer);
           watch.disconnect();
           done(last - start);
         }, 50);
       }),
+    QUIET,
   );
   await act();
   return changed;
