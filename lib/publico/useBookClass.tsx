@@ -1,44 +1,48 @@
 import { useState } from 'react';
 
-import { isNetErr } from '@/lib/data/sync/netError';
-
 import type { OpenClass } from './answers';
 import { ask } from './ask';
-import { CLASS_REFUSALS, missingContact } from './classes';
-import { refusalText } from './refusals';
+import { failureText, missingOf, NOBODY, type Person } from './person';
+import type { Refusals } from './refusals';
 
-const NOT_OPEN = 'Esta aula não está disponível. Escolha outra.';
+const REFUSALS: Refusals = [
+  ['telefone', 'Telefone inválido. Use o DDD.'],
+  ['muitas', 'Muitas reservas agora. Tente mais tarde.'],
+];
 
 /** Who books a class, and the booking itself. `onBooked` gets the token of the new one. */
 export function useBookClass(slug: string, onBooked: (token: string) => void) {
-  const [name, setName] = useState('');
-  const [phone, setPhone] = useState('');
+  const [person, setPerson] = useState(NOBODY);
   const [busy, setBusy] = useState(false);
-  const [error, setError] = useState<string | null>(null);
+  const [error, setError] = useState('');
 
   const book = async ({ group_id, date }: OpenClass) => {
-    const missing = missingContact(name, phone);
-    setError(missing);
-    if (missing || busy) return;
+    const missing = missingOf(person);
+    setError(missing ?? '');
+    if (missing) return;
     setBusy(true);
     try {
       const { token } = await ask('book_class', {
         p_slug: slug,
         p_group: group_id,
         p_date: date,
-        p_name: name.trim(),
-        p_phone: phone,
+        p_name: person.name.trim(),
+        p_phone: person.phone,
       });
       onBooked(token);
     } catch (refusal) {
-      setError(
-        isNetErr(refusal) ? 'Sem internet. Tente de novo.' : refusalText(refusal, CLASS_REFUSALS, NOT_OPEN),
-      );
+      setError(failureText(refusal, REFUSALS, 'Esta aula não está disponível. Escolha outra.'));
     } finally {
       setBusy(false);
     }
   };
-  return { name, setName, phone, setPhone, busy, error, book };
+  return {
+    person,
+    fill: (part: Partial<Person>) => setPerson((now) => ({ ...now, ...part })),
+    busy,
+    error,
+    book,
+  };
 }
 
 export type ClassContact = ReturnType<typeof useBookClass>;

@@ -8,6 +8,7 @@ import { useBookClass } from '@/lib/publico/useBookClass';
 
 import { Card } from '../frame/Card';
 import { Choice } from '../frame/Choice';
+import { PageHeading } from '../frame/PageHeading';
 import { PageHost } from '../frame/PageHost';
 
 import { BookClass } from './BookClass';
@@ -22,15 +23,9 @@ export function ClassChoice({ slug, offer }: { slug: string; offer: PublicClasse
   const contact = useBookClass(slug, (token) => open(`/aula/${token}`, { replace: true }));
   return (
     <>
-      <View>
-        <T size={13} weight="700" tone="accent" style={{ letterSpacing: 1 }}>
-          AULAS EM GRUPO
-        </T>
-        <T size={28} weight="800" heading={1}>
-          {offer.professional}
-        </T>
-        <T tone="muted">Escolha uma aula dos próximos 14 dias.</T>
-      </View>
+      <PageHeading kicker="AULAS EM GRUPO" title={offer.professional}>
+        Escolha uma aula dos próximos 14 dias.
+      </PageHeading>
       {offer.classes.length === 0 && (
         <Card>
           <T tone="muted">Nenhuma aula aberta para reserva agora.</T>

@@ -1,11 +1,10 @@
 import { useCallback } from 'react';
 
-import { T } from '@/components/ui/T';
 import { ask } from '@/lib/publico/ask';
 import { useBrand } from '@/lib/publico/usePageStyle';
 import { useRecord } from '@/lib/publico/useRecord';
 
-import { Card } from '../frame/Card';
+import { ClosedCard } from '../frame/ClosedCard';
 import { LoadingCard } from '../frame/LoadingCard';
 import { OfflineCard } from '../frame/OfflineCard';
 import { PublicPage } from '../frame/PublicPage';
@@ -24,12 +23,9 @@ export default function ClassesPage({ id: slug }: PageProps) {
       {record === 'offline' && <OfflineCard onRetry={retry} />}
       {record === 'loading' && <LoadingCard />}
       {typeof record === 'object' && !offer && (
-        <Card>
-          <T size={20} weight="800" heading={1}>
-            Agenda indisponível
-          </T>
-          <T tone="muted">Esta agenda de aulas não está aberta. Confira o link ou fale com o profissional.</T>
-        </Card>
+        <ClosedCard title="Agenda indisponível">
+          Esta agenda de aulas não está aberta. Confira o link ou fale com o profissional.
+        </ClosedCard>
       )}
       {offer && <ClassChoice slug={slug} offer={offer} />}
     </PublicPage>
