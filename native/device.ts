@@ -4,6 +4,9 @@ import { requireOptionalNativeModule } from 'expo';
 interface Device {
   /** The text in a picture, by the address of its file. Empty when there is none. */
   imageText(uri: string): Promise<string>;
+  /** Both are true once it was done. */
+  keepScreenOn(on: boolean): Promise<boolean>;
+  setImmersive(on: boolean): Promise<boolean>;
 }
 
 /** Null where the app runs without it. */

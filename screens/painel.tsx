@@ -1,1 +1,1 @@
-export { NotBuilt as default } from '@/components/home/NotBuilt';
+export { PainelScreen as default } from '@/components/agenda/painel/PainelScreen';

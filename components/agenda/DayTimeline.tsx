@@ -9,7 +9,7 @@ import { timeOf, type Day } from '@/lib/format/dates';
 
 import { Block, type BlockLook } from './timeline/Block';
 import { ColumnHeader, Columns, useColumnFit } from './timeline/Columns';
-import { topOf, useGrid, useTextScale, type Scale } from './timeline/grid';
+import { topOf, useGrid, useTextScale } from './timeline/grid';
 import { HourLabels } from './timeline/HourLabels';
 import { NowLine } from './timeline/NowLine';
 import { Slots, type OnSlot, type TimelineColumn } from './timeline/Slots';
@@ -27,9 +27,7 @@ type Props = BlockLook & {
   /** The working hours of the day; without any, no time is shaded. */
   spans: readonly WorkSpan[];
   step?: number;
-  /** Makes sizes larger, for a screen on the wall. */
-  f?: Scale;
-  /** Pixels per minute. */
+  /** Pixels per minute, in letters of the usual size. */
   ppm?: number;
   /** The visit that is next. */
   nextId?: string;
@@ -44,9 +42,9 @@ type Props = BlockLook & {
 /** One day from top to bottom: a column for each person who attends, visits as blocks, free times to press. */
 export function DayTimeline(props: Props) {
   const { items, day, isToday, spans, step = 30, onSlot, nextId, onBlock, testID = 'linha-do-tempo' } = props;
-  const f = useTextScale(props.f);
+  const f = useTextScale();
   const now = isToday ? minutesOf(timeOf(new Date(props.now))) : null;
-  const grid = useGrid({ f, ppm: props.ppm ?? f(1.6), step, ...timelineRange(items, spans, now) });
+  const grid = useGrid({ f, ppm: f(props.ppm ?? 1.6), step, ...timelineRange(items, spans, now) });
 
   const columns = useMemo(() => withItems(props.columns, items), [props.columns, items]);
   const { fit, measure } = useColumnFit(grid, columns.length);

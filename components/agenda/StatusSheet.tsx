@@ -8,21 +8,20 @@ import { PANEL_LABEL, PANEL_STATUSES, statusStyle, type PanelStatus } from '@/li
 import { firstName } from '@/lib/format/names';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-import { asIs, type Scale } from './timeline/grid';
-
 type Props = {
   /** The visit to move; without one, nothing is shown. */
   item?: DayItem | null;
   onClose: () => void;
   onPick: (item: DayItem, status: PanelStatus) => void;
-  /** Makes sizes larger, for a screen on the wall. */
-  f?: Scale;
   fullName?: boolean;
+  /** Without a way to the visit itself. */
+  stays?: boolean;
 };
 
 /** Asks for the step to which a visit moves. */
-export function StatusSheet({ item, onClose, onPick, f = asIs, fullName }: Props) {
-  const { c } = useTheme();
+export function StatusSheet(props: Props) {
+  const { item, onClose } = props;
+  const { c, sp } = useTheme();
   return (
     <Overlay
       visible={Boolean(item)}
@@ -32,20 +31,20 @@ export function StatusSheet({ item, onClose, onPick, f = asIs, fullName }: Props
       panelStyle={{
         width: '92%',
         maxWidth: 640,
-        padding: f(18),
-        borderRadius: f(24),
+        padding: sp(18),
+        borderRadius: sp(24),
         borderWidth: 1,
         borderColor: c.border,
         backgroundColor: c.surface,
       }}
     >
-      {item && <Steps item={item} onClose={onClose} onPick={onPick} f={f} fullName={fullName} />}
+      {item && <Steps {...props} item={item} />}
     </Overlay>
   );
 }
 
-function Steps({ item, onClose, onPick, f, fullName }: Props & { item: DayItem; f: Scale }) {
-  const { c, isDark } = useTheme();
+function Steps({ item, onClose, onPick, fullName, stays }: Props & { item: DayItem }) {
+  const { c, isDark, sp } = useTheme();
   const router = useRouter();
   const colors = statusStyle(c, isDark);
   const name = item.client?.name.trim() || 'Cliente';
@@ -63,15 +62,15 @@ function Steps({ item, onClose, onPick, f, fullName }: Props & { item: DayItem; 
     <ScrollView
       testID="status-sheet"
       style={{ flexShrink: 1, outlineColor: 'transparent' }}
-      contentContainerStyle={{ gap: f(14) }}
+      contentContainerStyle={{ gap: sp(14) }}
     >
       <View>
-        <T heading={2} size={f(20)} weight="800">
+        <T heading={2} size={20} weight="800">
           {fullName ? name : firstName(name)}
         </T>
-        <T size={f(15)} tone="muted">{`${item.a.time} · ${item.a.service}`}</T>
+        <T size={15} tone="muted">{`${item.a.time} · ${item.a.service}`}</T>
       </View>
-      <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: f(10) }}>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: sp(10) }}>
         {PANEL_STATUSES.map((status) => {
           const { fg, bg } = colors[status];
           const isCurrent = status === item.st;
@@ -85,26 +84,28 @@ function Steps({ item, onClose, onPick, f, fullName }: Props & { item: DayItem; 
               style={{
                 flexGrow: 1,
                 flexBasis: '40%',
-                minHeight: f(56),
+                minHeight: sp(56),
                 alignItems: 'center',
                 justifyContent: 'center',
-                padding: f(8),
-                borderRadius: f(16),
+                padding: sp(8),
+                borderRadius: sp(16),
                 borderWidth: isCurrent ? 3 : 1,
                 borderColor: isCurrent ? fg : `${fg}44`,
                 backgroundColor: bg,
               }}
             >
-              <T size={f(15)} weight="800" style={{ color: fg, textAlign: 'center' }}>
+              <T size={15} weight="800" style={{ color: fg, textAlign: 'center' }}>
                 {PANEL_LABEL[status]}
               </T>
             </Press>
           );
         })}
       </View>
-      <View testID="status-abrir">
-        <Button label="Abrir agendamento" variant="secondary" icon="open-outline" onPress={open} />
-      </View>
+      {!stays && (
+        <View testID="status-abrir">
+          <Button label="Abrir agendamento" variant="secondary" icon="open-outline" onPress={open} />
+        </View>
+      )}
       <Button label="Fechar" variant="ghost" onPress={onClose} />
     </ScrollView>
   );

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Ico, Press, T } from '@/components/ui';
+import { useHeld } from '@/lib/home/held';
 import { useNewerBuild } from '@/lib/home/useNewerBuild';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { openOutside } from '@/native/links';
@@ -10,7 +11,8 @@ import { settings } from '@/native/settings';
 /** Tells of a newer build for phones, above the tab bar. */
 export function UpdateBanner() {
   const { newer, dismiss } = useNewerBuild();
-  if (!newer) return null;
+  const held = useHeld();
+  if (held || !newer) return null;
   const version = newer.version && ` (${newer.version})`;
   return (
     <Bar

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useMemo, useRef, useState, type PropsWithChildren } from 'react';
 import { Animated } from 'react-native';
 
+import { isHeld } from '@/lib/home/held';
 import { ND } from '@/lib/theme/motion';
 import { ToastContext, type ToastOptions } from '@/lib/toast/useToast';
 import { success, tap } from '@/native/haptics';
@@ -86,7 +87,7 @@ function useOneToast() {
 
 function buttonOf({ action, undo }: ToastOptions, hide: () => void): Toast['button'] {
   const run = action?.onPress ?? undo;
-  if (!run) return undefined;
+  if (!run || (action && !action.stays && isHeld())) return undefined;
   let pressed = false;
   const onPress = () => {
     // The button can still be reached while the toast fades out.

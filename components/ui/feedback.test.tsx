@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { useState, type ReactNode } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
+import { useHolding } from '@/lib/home/held';
 import { ThemeProvider } from '@/lib/theme/ThemeProvider';
 import { useToast, type ToastOptions } from '@/lib/toast/useToast';
 
@@ -70,6 +71,25 @@ describe('toasts', () => {
     await wait(200);
     expect(screen.queryByRole('alert')).toBeNull();
     expect(undo).not.toHaveBeenCalled();
+  });
+
+  test('nothing leads away from a screen on which the app is held', async () => {
+    const Held = () => {
+      useHolding(true);
+      return null;
+    };
+    const onPress = () => undefined;
+    await show(
+      <>
+        <Held />
+        <Say text="Horário liberado." action={{ label: 'Oferecer', onPress }} />
+        <Say text="Não guardado." action={{ label: 'Tentar de novo', onPress, stays: true }} />
+      </>,
+    );
+    press('Dizer Horário liberado.');
+    expect(screen.getByRole('alert').textContent).toBe('Horário liberado.');
+    press('Dizer Não guardado.');
+    screen.getByRole('button', { name: 'Tentar de novo' });
   });
 
   test('what follows from a change leaves its "Desfazer" in reach', async () => {

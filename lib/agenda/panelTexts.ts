@@ -1,6 +1,8 @@
 import { iso, timeOf, type Time } from '@/lib/format/dates';
 import { wholeDay } from '@/lib/format/wholeDay';
 
+import type { DayItem } from './dayItems';
+
 /** "em 5 min", "agora", "há 1 h 30 min". */
 export function whenLabel(minutes: number): string {
   if (minutes === 0) return 'agora';
@@ -9,6 +11,10 @@ export function whenLabel(minutes: number): string {
   const parts = [hours > 0 && `${hours} h`, rest > 0 && `${rest} min`].filter(Boolean);
   return `${minutes > 0 ? 'em' : 'há'} ${parts.join(' ')}`;
 }
+
+/** The same for a visit, whose client may be late: "Atrasado 15 min". */
+export const timingText = ({ minsTo, late }: Pick<DayItem, 'minsTo' | 'late'>): string =>
+  late ? whenLabel(minsTo).replace('há', 'Atrasado') : whenLabel(minsTo);
 
 /** First name and initial, for a screen that others can read too: "Ana S." */
 export function shortName(name?: string | null): string {

@@ -2,7 +2,6 @@
 export const NOT_BUILT: Record<string, string> = {
   'ajustes/meus-dados': 'Meus dados',
   'ajustes/offline': 'Sem internet',
-  painel: 'Painel do dia',
   campanhas: 'Campanhas',
   contatos: 'Importar contatos',
   convites: 'Convites',

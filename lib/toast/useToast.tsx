@@ -4,7 +4,12 @@ export type ToastOptions = {
   /** Takes back what the message tells; the toast then has the button "Desfazer". */
   undo?: () => void | Promise<void>;
   /** A button of its own, in place of "Desfazer". */
-  action?: { label: string; onPress: () => void | Promise<void> };
+  action?: {
+    label: string;
+    onPress: () => void | Promise<void>;
+    /** It leads to no other screen or app. */
+    stays?: boolean;
+  };
   /** The id of the record that it tells of. What follows from a change keeps the "Desfazer" of that change. */
   about?: string;
   tone?: 'info' | 'success';

@@ -45,6 +45,8 @@ test('a time that was given back is offered to whoever waits, at once and by the
     await data().saveAppointment(visit({ date: today(), confirmToken: 'secret' }));
     await data().saveAppointment(visit({ id: 'old', date: today(), time: '09:00', status: 'Cancelado' }));
     list.save({ ...wish, id: 'first', clientId: 'bia' });
+    // Whoever asked first comes first, to the millisecond.
+    await new Promise((done) => setTimeout(done, 2));
     list.save({ ...wish, clientId: 'gone' });
   });
   await settle();

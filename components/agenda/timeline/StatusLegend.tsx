@@ -4,11 +4,9 @@ import { SIDE } from '@/components/ui';
 import { PANEL_LABEL, PANEL_STATUSES, statusStyle, type PanelStatus } from '@/lib/agenda/status';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-import { useTextScale, type Scale } from './grid';
+import { useTextScale } from './grid';
 
 type Props = {
-  /** Makes sizes larger, for a screen on the wall. */
-  f?: Scale;
   /** How many visits stand where. */
   counts?: Partial<Record<PanelStatus, number>>;
   /** Keeps to one line, which scrolls sideways from edge to edge of the screen. */
@@ -16,9 +14,9 @@ type Props = {
 };
 
 /** What the colours of the timeline mean. */
-export function StatusLegend({ f: given, counts, scroll }: Props) {
+export function StatusLegend({ counts, scroll }: Props) {
   const { c, isDark, sp } = useTheme();
-  const f = useTextScale(given);
+  const f = useTextScale();
   const colors = statusStyle(c, isDark);
   const row: ViewStyle = { flexDirection: 'row', gap: f(6) };
 

@@ -4,7 +4,6 @@ import type { TimelineRange } from '@/lib/agenda/timeline';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 export type Scale = (size: number) => number;
-export const asIs: Scale = (size) => size;
 
 /** What places and sizes everything on a timeline. */
 export interface Grid extends TimelineRange {
@@ -24,8 +23,8 @@ export const topOf = (minute: number, { start, ppm }: Grid): number => (minute -
 
 export const gutterOf = ({ f }: Grid): number => f(56);
 
-/** The sizes of a timeline in the person's text size, unrounded: a minute is less than two pixels tall. */
-export function useTextScale(f: Scale = asIs): Scale {
+/** The sizes of a timeline in the size of the texts around it, unrounded: a minute is less than two pixels tall. */
+export function useTextScale(): Scale {
   const { fs } = useTheme();
-  return useCallback((size) => (f(size) * fs(100)) / 100, [f, fs]);
+  return useCallback((size) => fs(100 * size) / 100, [fs]);
 }

@@ -5,6 +5,7 @@ import { View } from 'react-native';
 import { Button, Ico, T } from '@/components/ui';
 import { LOCK_AREAS, modeOf } from '@/lib/conta/bloqueio/areaLock';
 import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
+import { useHeld } from '@/lib/home/held';
 import { AREA_ICON, AREA_LABEL, HOME_HREF, type WorkArea } from '@/lib/theme/areas';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -19,6 +20,7 @@ export function AreaGate({ area }: { area: WorkArea }) {
   const { c, fs } = useTheme();
   const { state, isLocked } = useAreaLock();
   const [forgotten, setForgotten] = useState(false);
+  const held = useHeld();
   const title = `${AREA_LABEL[area]} bloqueado`;
 
   const goElsewhere = () => {
@@ -43,9 +45,9 @@ export function AreaGate({ area }: { area: WorkArea }) {
       {forgotten ? (
         <ForgotLock area={area} onBack={() => setForgotten(false)} />
       ) : (
-        <Entry area={area} onForgotten={() => setForgotten(true)} />
+        <Entry area={area} onForgotten={held ? undefined : () => setForgotten(true)} />
       )}
-      <Button variant="ghost" label="Ir para outra área" onPress={goElsewhere} />
+      {!held && <Button variant="ghost" label="Ir para outra área" onPress={goElsewhere} />}
     </Cover>
   );
 }

@@ -7,7 +7,11 @@ import { success } from '@/native/haptics';
 
 import { bioIcon } from './bioWords';
 
-type Props = { area: WorkArea; onForgotten: () => void };
+type Props = {
+  area: WorkArea;
+  /** Without it there is no way for those who can't. */
+  onForgotten?: () => void;
+};
 
 export function BioEntry({ area, onForgotten }: Props) {
   const { bio, verifyBio, markUnlocked } = useAreaLock();
@@ -35,7 +39,7 @@ export function BioEntry({ area, onForgotten }: Props) {
     <>
       <Button icon={bioIcon(bio)} label={`Desbloquear com ${bio.label}`} loading={asking} onPress={again} />
       <ErrorText text={error} />
-      <Button variant="ghost" label="Não consigo usar a biometria" onPress={onForgotten} />
+      {onForgotten && <Button variant="ghost" label="Não consigo usar a biometria" onPress={onForgotten} />}
     </>
   );
 }

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { Button, Sheet, T } from '@/components/ui';
 import { useAuth } from '@/lib/conta/AuthProvider';
 import { useAppLock } from '@/lib/conta/bloqueio/AppLockProvider';
+import { useHeld } from '@/lib/home/held';
 import { authenticate } from '@/native/biometrics';
 
 import { bioIcon, yourBio } from './bioWords';
@@ -11,6 +12,7 @@ import { bioIcon, yourBio } from './bioWords';
 export function BiometricOffer() {
   const { user } = useAuth();
   const { prefs, setPrefs, available, covered } = useAppLock();
+  const held = useHeld();
   /** Who has closed it without an answer: the next sign-in brings it back. */
   const [closedFor, setClosedFor] = useState<string | null>(null);
   if (user === null && closedFor !== null) setClosedFor(null);
@@ -26,7 +28,7 @@ export function BiometricOffer() {
     if (await authenticate('Confirme para ativar')) setPrefs({ biometric: true, asked: true });
   };
   return (
-    <Sheet visible={isDue && !covered} onClose={refuse} title={`Entrar com ${available.label}?`}>
+    <Sheet visible={isDue && !covered && !held} onClose={refuse} title={`Entrar com ${available.label}?`}>
       <T style={{ marginBottom: 16 }}>
         {`Na próxima vez, abra o Velmora com ${yourBio(available)} em vez de digitar senha ou código. Dá para mudar em Ajustes › Conta.`}
       </T>

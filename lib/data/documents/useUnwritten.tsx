@@ -5,6 +5,6 @@ export function useUnwritten(): (retry: () => void) => void {
   const { show } = useToast();
   return (retry) =>
     show('O aparelho não guardou a última alteração.', {
-      action: { label: 'Tentar de novo', onPress: retry },
+      action: { label: 'Tentar de novo', onPress: retry, stays: true },
     });
 }

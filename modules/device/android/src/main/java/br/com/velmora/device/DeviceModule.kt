@@ -3,8 +3,12 @@ package br.com.velmora.device
 import android.content.Context
 import android.content.Intent
 import android.net.Uri
+import android.view.WindowManager
 import androidx.core.content.pm.ShortcutInfoCompat
 import androidx.core.content.pm.ShortcutManagerCompat
+import androidx.core.view.WindowCompat
+import androidx.core.view.WindowInsetsCompat
+import androidx.core.view.WindowInsetsControllerCompat
 import com.google.android.gms.tasks.Tasks
 import com.google.mlkit.vision.common.InputImage
 import com.google.mlkit.vision.text.TextRecognition
@@ -43,6 +47,10 @@ class DeviceModule : Module() {
     AsyncFunction("setShortcuts") Coroutine { shortcuts: List<List<String>> ->
       withContext(Dispatchers.IO) { setShortcuts(shortcuts) }
     }
+
+    AsyncFunction("keepScreenOn") Coroutine { on: Boolean -> withContext(Dispatchers.Main) { keepScreenOn(on) } }
+
+    AsyncFunction("setImmersive") Coroutine { on: Boolean -> withContext(Dispatchers.Main) { setImmersive(on) } }
   }
 
   /** The lines of a table stay together, as they stand on the page. */
@@ -58,6 +66,22 @@ class DeviceModule : Module() {
     TextRecognition.getClient(TextRecognizerOptions.DEFAULT_OPTIONS).use { recognizer ->
       Tasks.await(recognizer.process(InputImage.fromFilePath(context, uri))).text
     }
+
+  private fun keepScreenOn(on: Boolean): Boolean {
+    val window = appContext.throwingActivity.window
+    if (on) window.addFlags(WindowManager.LayoutParams.FLAG_KEEP_SCREEN_ON)
+    else window.clearFlags(WindowManager.LayoutParams.FLAG_KEEP_SCREEN_ON)
+    return true
+  }
+
+  /** A swipe from the edge shows the bars of the system for a moment. */
+  private fun setImmersive(on: Boolean): Boolean {
+    val window = appContext.throwingActivity.window
+    val bars = WindowCompat.getInsetsController(window, window.decorView)
+    bars.systemBarsBehavior = WindowInsetsControllerCompat.BEHAVIOR_SHOW_TRANSIENT_BARS_BY_SWIPE
+    if (on) bars.hide(WindowInsetsCompat.Type.systemBars()) else bars.show(WindowInsetsCompat.Type.systemBars())
+    return true
+  }
 
   /** Each is a label and the link that it opens; they take the place of those set before. */
   private fun setShortcuts(shortcuts: List<List<String>>): Boolean =

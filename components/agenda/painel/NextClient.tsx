@@ -1,0 +1,44 @@
+import { View } from 'react-native';
+
+import { T } from '@/components/ui';
+import type { PanelDay } from '@/lib/agenda/painel/usePanelDay';
+import { timingText } from '@/lib/agenda/panelTexts';
+import { NEXT_STEP, STEP_LABEL } from '@/lib/agenda/status';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { BigBtn, Pill } from './buttons';
+import { usePanelLook } from './look';
+import { PanelCard } from './PanelCard';
+
+export function NextClient({ day: { next, items, setStatus } }: { day: PanelDay }) {
+  const { c, sp } = useTheme();
+  const { nameOf, withService } = usePanelLook();
+  const step = next && NEXT_STEP[next.st];
+  return (
+    <PanelCard title="PRÓXIMO CLIENTE" color={c.accentInk} border={c.accentInk}>
+      {next ? (
+        <>
+          <T size={32} weight="900">
+            {nameOf(next.client?.name)}
+          </T>
+          <T size={18} weight="600">
+            {withService(next.a.time, next.a.service)}
+          </T>
+          <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: sp(10) }}>
+            <Pill status={next.st} />
+            <T weight="700" tone={next.late ? 'danger' : 'muted'}>
+              {timingText(next)}
+            </T>
+          </View>
+        </>
+      ) : (
+        <T size={18} weight="700">
+          {items.length > 0 ? 'Agenda de hoje concluída 🎉' : 'Nenhum agendamento hoje'}
+        </T>
+      )}
+      {next && step && (
+        <BigBtn label={STEP_LABEL[step]} color={c.accent} onPress={() => void setStatus(next, step)} />
+      )}
+    </PanelCard>
+  );
+}
