@@ -10,3 +10,5 @@ export interface FileContent {
 export const readFile = async (uri: string): Promise<FileContent> => ({
   base64: await new File(uri).base64(),
 });
+
+export const readBytes = (uri: string): Promise<Uint8Array> => new File(uri).bytes();

@@ -12,3 +12,9 @@ export async function readFile(uri: string): Promise<FileContent> {
   URL.revokeObjectURL(uri);
   return { base64: text.slice(text.indexOf(',') + 1), type: blob.type };
 }
+
+export async function readBytes(uri: string): Promise<Uint8Array> {
+  const bytes = await (await fetch(uri)).arrayBuffer();
+  URL.revokeObjectURL(uri);
+  return new Uint8Array(bytes);
+}

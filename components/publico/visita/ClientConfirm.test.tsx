@@ -5,9 +5,6 @@ import { ThemeProvider } from '@/lib/theme/ThemeProvider';
 
 import { ClientConfirm } from './ClientConfirm';
 
-// Loaded by an import() of its own, which this sandbox lacks.
-jest.mock('../frame/PixPart', () => ({ PixPart: () => null }));
-
 const VISIT: Booking = {
   professional: 'Studio Ana',
   profession: '',

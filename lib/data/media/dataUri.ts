@@ -1,4 +1,4 @@
-import { base64ToBytes } from '@/lib/format/base64';
+import { base64ToBytes, bytesToBase64 } from '@/lib/format/base64';
 
 export interface Content {
   bytes: Uint8Array<ArrayBuffer>;
@@ -12,11 +12,4 @@ export function fromDataUri(uri: string): Content {
   return { bytes: base64ToBytes(uri.slice(comma + 1)), type };
 }
 
-export function toDataUri({ bytes, type }: Content): string {
-  let text = '';
-  // In pieces: a call takes only so many arguments.
-  for (let from = 0; from < bytes.length; from += 8192) {
-    text += String.fromCharCode(...bytes.subarray(from, from + 8192));
-  }
-  return `data:${type};base64,${btoa(text)}`;
-}
+export const toDataUri = ({ bytes, type }: Content): string => `data:${type};base64,${bytesToBase64(bytes)}`;

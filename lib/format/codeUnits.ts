@@ -1,0 +1,9 @@
+/** The text of these UTF-16 code units. */
+export function textOfUnits(units: Uint8Array | Uint16Array): string {
+  const pieces: string[] = [];
+  // In pieces: a call takes only so many arguments.
+  for (let from = 0; from < units.length; from += 4096) {
+    pieces.push(String.fromCharCode(...units.subarray(from, from + 4096)));
+  }
+  return pieces.join('');
+}
