@@ -12,7 +12,7 @@ export function TotalLine({ label, value, large, tone }: Props) {
       <T {...text} style={{ flexShrink: 1 }}>
         {label}
       </T>
-      <T {...text} tone={tone} style={{ flexShrink: 1, textAlign: 'right' }}>
+      <T {...text} tone={tone} style={{ flexShrink: 0, maxWidth: '65%', textAlign: 'right' }}>
         {value}
       </T>
     </View>
