@@ -782,6 +782,15 @@ export type Database = {
         };
         Returns: Json;
       };
+      claim_campaign_mails: {
+        Args: {
+          p_user: string | null;
+          p_campaign: string | null;
+          p_clients: string[] | null;
+          p_most: number | null;
+        };
+        Returns: Json;
+      };
       client_portal_link: {
         Args: {
           p_client: string | null;
@@ -794,6 +803,14 @@ export type Database = {
         };
         Returns: undefined;
       };
+      email_optout: {
+        Args: {
+          p_slug: string | null;
+          p_email: string | null;
+        };
+        Returns: Json;
+      };
+      email_quota: { Args: never; Returns: Json };
       ensure_booking_slug: { Args: never; Returns: string };
       get_booking: {
         Args: {
@@ -980,6 +997,15 @@ export type Database = {
           p_total?: number | null;
         };
         Returns: Json;
+      };
+      settle_campaign_mails: {
+        Args: {
+          p_user: string | null;
+          p_campaign: string | null;
+          p_done: string[] | null;
+          p_free: string[] | null;
+        };
+        Returns: undefined;
       };
       submit_intake: {
         Args: {

@@ -51,4 +51,5 @@ create table if not exists auth.mails (
   link text,
   sent_at timestamptz not null default now()
 );
+alter table auth.mails add column if not exists sender text, add column if not exists reply_to text;
 create index if not exists mails_recipient_idx on auth.mails (recipient, sent_at);

@@ -5,23 +5,32 @@ import path from 'node:path';
 import { Hono } from 'hono';
 import ws from 'ws';
 
-import { adminClient, type Handler } from '../../supabase/functions/_shared/context';
+import { adminClient, type Context, type Handler } from '../../supabase/functions/_shared/context';
 
 import { callerOf } from './caller';
+import { sendMail } from './mail';
 import type { Backend, Caller, Keys } from './types';
 
 /** Runs the server functions of `supabase/functions`: each has its work in `handler.ts`, loaded at the first call. */
 export function functionRoutes(
-  { keys, origin }: Backend,
+  { db, keys, origin }: Backend,
   folder = path.join(__dirname, '../../supabase'),
 ): Hono {
   const given: Record<string, string> = {
     SUPABASE_URL: origin,
+    PUBLIC_URL: origin,
     SUPABASE_ANON_KEY: keys.publishable,
     SUPABASE_SECRET_KEYS: JSON.stringify({ default: keys.service }),
   };
   const env = (name: string) => given[name] ?? process.env[name];
-  const shared = { env, admin: () => adminClient(env, { transport: ws as never }) };
+  const shared: Omit<Context, 'userId'> = {
+    env,
+    admin: () => adminClient(env, { transport: ws as never }),
+    async sendMail({ unsubscribe, ...mail }) {
+      await sendMail(db, { ...mail, link: unsubscribe });
+      return true;
+    },
+  };
   const app = new Hono();
 
   app.all('/:name/*', async (c) => {

@@ -12,13 +12,19 @@ export interface Mail {
   text: string;
   code?: string | null;
   link?: string | null;
+  /** The name of the sender and the address for replies, where they aren't those of Velmora. */
+  from?: string | null;
+  replyTo?: string | null;
 }
 
 /** Puts a mail into the mailbox of this machine, where `/_local/mail` shows it. */
 export async function sendMail(db: Queryable, mail: Mail): Promise<void> {
   await db.query(
-    'insert into auth.mails (recipient, subject, body, code, link) values ($1, $2, $3, $4, $5)',
-    [mail.to, mail.subject, mail.text, mail.code ?? null, mail.link ?? null],
+    `insert into auth.mails (recipient, subject, body, code, link, sender, reply_to)
+     values ($1, $2, $3, $4, $5, $6, $7)`,
+    [mail.to, mail.subject, mail.text, mail.code, mail.link, mail.from, mail.replyTo].map(
+      (value) => value ?? null,
+    ),
   );
 }
 
@@ -37,7 +43,8 @@ export function mailRoutes({ db, origin }: Pick<Backend, 'db' | 'origin'>): Hono
   return new Hono().get('/mail', ownHostOnly({ origin }), async (c) => {
     const to = c.req.query('to')?.trim().toLowerCase();
     const mails = await db.query<SentMail>(
-      `select recipient as "to", subject, body as text, code, link, sent_at as "sentAt" from auth.mails
+      `select recipient as "to", subject, body as text, code, link, sender as "from",
+              reply_to as "replyTo", sent_at as "sentAt" from auth.mails
        where $1::text is null or recipient = $1 order by id desc limit 100`,
       [to ?? null],
     );
@@ -59,11 +66,13 @@ const mailbox = (mails: SentMail[]) =>
       </script>`,
   );
 
-const card = ({ to, subject, text, code, link, sentAt }: SentMail) =>
+const card = ({ to, subject, text, code, link, from, replyTo, sentAt }: SentMail) =>
   html`<article class="card">
     <header>
       <h2>${subject}</h2>
-      <p class="muted">Para ${to}<br />${when.format(sentAt)}</p>
+      <p class="muted">
+        ${from && html`De ${from}, respostas para ${replyTo}<br />`}Para ${to}<br />${when.format(sentAt)}
+      </p>
     </header>
     ${code && html`<div class="code">${code}</div>`}
     <p class="text">${text}</p>

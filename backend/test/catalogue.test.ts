@@ -6,6 +6,7 @@ const publicProcedures: string[] = [
   'cancel_class_booking',
   'check_coupon',
   'checkin',
+  'email_optout',
   'get_booking',
   'get_brand',
   'get_checkin',

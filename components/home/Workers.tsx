@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 
+import { OutboxRunner } from '@/components/clientes/campanhas/OutboxRunner';
 import { Notices } from '@/lib/agenda/avisos/Notices';
 import { CancellationWatcher } from '@/lib/agenda/espera/CancellationWatcher';
 import { VisitFollowUps } from '@/lib/agenda/VisitFollowUps';
@@ -20,6 +21,7 @@ const WORKERS: ComponentType[] = [
   StyleSync,
   Tracker,
   Milestones,
+  OutboxRunner,
 ];
 
 export const Workers = () => WORKERS.map((Worker, place) => <Worker key={place} />);

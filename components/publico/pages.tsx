@@ -30,6 +30,7 @@ export const QueuePage = lazy(() => import('./fila/FilaPublica'));
 export const CheckinPage = lazy(() => import('./checkin/CheckinPublico'));
 export const FormPage = lazy(() => import('./ficha/FormPage'));
 export const HistoryPage = lazy(() => import('./historico/HistoryPage'));
+export const UnsubscribePage = lazy(() => import('./descadastrar/UnsubscribePage'));
 
 /** The client pages by the first part of their address. */
 export const PAGES: Partial<Record<string, ClientPage>> = {
@@ -81,5 +82,6 @@ export const PAGES: Partial<Record<string, ClientPage>> = {
       askAhead('get_brand', { p_slug: slug });
     },
   },
+  descadastrar: { Page: UnsubscribePage },
   aula: { Page: ClassBookingPage, ahead: (token) => askAhead('get_class_booking', { p_token: token }) },
 };

@@ -1,8 +1,7 @@
 /** The screens still to be built, by route, with the name that their plain page shows. */
 export const NOT_BUILT: Record<string, string> = {
   'ajustes/meus-dados': 'Meus dados',
-  'ajustes/offline': 'Sem internet',
-  campanhas: 'Campanhas',
+
   contatos: 'Importar contatos',
   convites: 'Convites',
   'taxa-velmora': 'Taxa de velmora',
@@ -10,7 +9,6 @@ export const NOT_BUILT: Record<string, string> = {
   'ajustes/vitrine': 'Vitrine',
   'catalogo/[slug]': 'Catálogo',
   'contabil/[token]': 'Relatório contábil',
-  'descadastrar/[slug]': 'Sair da lista de e-mails',
   diretorio: 'Profissionais',
   divulgar: 'Divulgar',
   marketing: 'Marketing',

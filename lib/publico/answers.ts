@@ -58,6 +58,7 @@ export interface Answers {
   /** Null: no booking has this token. */
   get_class_booking: PublicClassBooking | null;
   cancel_class_booking: PublicClassBooking | null;
+  email_optout: true;
 }
 
 export interface PublicAgenda {

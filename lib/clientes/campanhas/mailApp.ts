@@ -1,5 +1,6 @@
 import { inPieces } from '@/lib/data/inPieces';
 import { isEmail } from '@/lib/format/email';
+import { APP_URL } from '@/lib/perfil/publicLinks';
 
 /** The addresses that can be written to, each of them once, in groups that a mail app takes. */
 export function emailChunks(addresses: readonly string[], size = 50): string[][] {
@@ -11,4 +12,17 @@ export function emailChunks(addresses: readonly string[], size = 50): string[][]
 export function mailtoBcc(addresses: readonly string[], subject: string, body: string): string {
   const [bcc, title, text] = [addresses.join(','), subject, body].map(encodeURIComponent);
   return `mailto:?bcc=${bcc}&subject=${title}&body=${text}`;
+}
+
+/** One text for all of them, who see no name in it. */
+export const sharedSubject = (subject: string): string => subject.replace(/\{\w+\}/g, '').trim();
+
+export function sharedBody(message: string, professional: string, slug?: string | null): string {
+  const text = message
+    .replaceAll('{nome}', '')
+    // Most texts say "seu {servico}" already.
+    .replace(/(seu )?\{servico\}/g, 'seu atendimento')
+    .replaceAll('{profissional}', () => professional)
+    .replace(/^Oi\s*!/, 'Oi!');
+  return slug ? `${text}\n\n—\nNão quer mais receber? ${APP_URL}/descadastrar/${slug}` : text;
 }

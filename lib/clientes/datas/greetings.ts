@@ -34,6 +34,12 @@ export function birthdayCoupon(
 export const pruneBirthdayCoupons = (coupons: readonly Coupon[], today: Day): Coupon[] =>
   coupons.filter(({ code, until }) => !(code.startsWith(BIRTHDAY_CODE) && until && until < today));
 
+/** The coupons with a new birthday coupon: a client has one a year, which is as the newest greeting promises. */
+export function withBirthdayCoupon(coupons: readonly Coupon[] = [], coupon: Coupon, today: Day): Coupon[] {
+  const others = pruneBirthdayCoupons(coupons, today).filter(({ code }) => code !== coupon.code);
+  return [...others, coupon];
+}
+
 /** Ends a greeting; empty without a coupon. */
 export function couponLine(coupon?: Coupon | null): string {
   if (!coupon || !(coupon.amount > 0)) return '';

@@ -1,11 +1,15 @@
 import { createClient, type SupabaseClient } from '@supabase/supabase-js';
 
+import { smtp, type SendMail } from './mail.ts';
+
 /** What a server function gets beside the request; the same hosted and on this machine. */
 export interface Context {
   /** The signed-in caller; null for a stranger, who only reaches functions with `verify_jwt = false`. */
   userId: string | null;
   /** A client above the row policies: every query of it has to name the user. */
   admin(): SupabaseClient;
+  /** Through a mail server by its settings; on this machine into its mailbox. */
+  sendMail: SendMail;
   env(name: string): string | undefined;
 }
 
@@ -39,6 +43,7 @@ function secretKey(env: Context['env']): string {
 export function serve(handler: Handler): void {
   const env = (name: string) => Deno.env.get(name);
   const admin = () => adminClient(env);
+  const sendMail = smtp(env);
 
   // With `verify_jwt = false` nobody has looked at the token before, so the sign-in service is asked.
   async function userOf(request: Request): Promise<string | null> {
@@ -48,7 +53,7 @@ export function serve(handler: Handler): void {
 
   Deno.serve(async (request) => {
     if (request.method === 'OPTIONS') return new Response(null, { headers: cors });
-    const answer = await handler(request, { userId: await userOf(request), admin, env });
+    const answer = await handler(request, { userId: await userOf(request), admin, sendMail, env });
     const headers = new Headers(answer.headers);
     for (const [name, value] of Object.entries(cors)) headers.set(name, value);
     return new Response(answer.body, { status: answer.status, headers });

@@ -1,0 +1,150 @@
+import { createServer, type AddressInfo, type Socket } from 'node:net';
+
+import { smtp, type Mail } from '../../supabase/functions/_shared/mail';
+import { mailFor } from '../../supabase/functions/send-campaign/mailFor';
+
+import { startBackend, type TestBackend } from './backend';
+import { openBusiness, type Business } from './business';
+
+let backend: TestBackend;
+beforeAll(async () => {
+  backend = await startBackend();
+});
+afterAll(() => backend.stop());
+
+const addClients = (business: Business, clients: { id: string; email: string }[]) =>
+  business.client
+    .from('clients')
+    .insert(clients.map((client) => ({ name: 'Ana Lima', service: 'Luzes', ...client, updated_at: 1 })))
+    .throwOnError();
+
+async function send(business: Business, id: string, clientIds: string[], message = 'Oi {nome}!') {
+  const { data, error } = await business.client.functions.invoke('send-campaign', {
+    body: { id, clientIds, subject: 'Volta', message },
+  });
+  if (error) throw error;
+  return data;
+}
+
+const mailsTo = async (address: string) =>
+  (await fetch(`${backend.url}/_local/mail?format=json&to=${address}`)).json();
+
+test('each reader gets a campaign once, from the business, until they unsubscribe', async () => {
+  const business = await openBusiness(backend);
+  const other = await openBusiness(backend);
+  const [ana, bia] = [`ana@${business.slug}.com`, `bia@${business.slug}.com`];
+  await addClients(business, [
+    { id: 'ana', email: ` ${ana.toUpperCase()} ` },
+    { id: 'ana2', email: ana },
+    { id: 'bia', email: bia },
+    { id: 'none', email: 'nada' },
+  ]);
+  await addClients(other, [{ id: 'foreign', email: `x@${business.slug}.com` }]);
+  await business.ask('email_optout', { p_email: `${bia} ` });
+  await business.ask('email_optout', { p_email: 'nobody@x.com' });
+
+  const everyone = ['ana', 'ana2', 'bia', 'none', 'foreign'];
+  const answers = await Promise.all([
+    send(business, 'c1', everyone, 'Oi {nome}! {servico}? {profissional}'),
+    send(business, 'c1', everyone),
+  ]);
+  expect(answers.map(({ rest }) => rest)).toEqual([[], []]);
+  // The answer may have been lost: who asks again is told the same.
+  expect(await send(business, 'c1', everyone)).toEqual({ sent: 1, rest: [], next: [] });
+  const [mail, ...more] = await mailsTo(ana);
+  expect(more).toEqual([]);
+  expect(mail).toMatchObject({ from: 'Studio Ana', replyTo: business.email, subject: 'Volta' });
+  expect(mail.link).toBe(`${backend.url}/descadastrar/${business.slug}?e=${encodeURIComponent(ana)}`);
+  expect(mail.text).toContain(mail.link);
+  expect([await mailsTo(bia), await mailsTo(`x@${business.slug}.com`)]).toEqual([[], []]);
+  const { data } = await business.client.from('clients').select('id').eq('email_opt_out', true);
+  expect(data).toEqual([{ id: 'bia' }]);
+});
+
+test('a call sends a portion, and the day ends at the limit', async () => {
+  const business = await openBusiness(backend);
+  const ids = Array.from({ length: 130 }, (_, place) => `c${String(place).padStart(3, '0')}`);
+  await addClients(
+    business,
+    ids.map((id) => ({ id, email: `${id}@${business.slug}.com` })),
+  );
+  const first = await send(business, 'c1', ids);
+  expect(first).toEqual({ sent: 50, next: ids.slice(50, 100), rest: ids.slice(100) });
+  expect(await send(business, 'c1', first.next)).toEqual({ sent: 50, next: [], rest: [] });
+  const { data: quota } = await business.client.rpc('email_quota');
+  expect(quota).toMatchObject({ user_left: 0 });
+  expect(quota.global_left).toBeGreaterThan(1800);
+  expect(await send(business, 'c2', ids)).toEqual({ sent: 0, next: [], rest: ids });
+});
+
+test('strangers, blocked accounts and businesses without a public address send nothing', async () => {
+  const business = await openBusiness(backend);
+  await addClients(business, [{ id: 'ana', email: 'ana@blocked.com' }]);
+  await backend.db.query('insert into private.blocked_users (user_id) values ($1::uuid)', [business.id]);
+  await expect(send(business, 'c1', ['ana'])).rejects.toMatchObject({ context: { status: 409 } });
+  const claim = { p_user: business.id, p_campaign: 'c', p_clients: ['ana'], p_most: 1 };
+  for (const { client } of [business, { client: backend.client() }]) {
+    expect((await client.rpc('claim_campaign_mails', claim)).error?.code).toBe('42501');
+  }
+  const nobody = await backend.client().functions.invoke('send-campaign', { body: {} });
+  expect(nobody.error.context.status).toBe(401);
+});
+
+test('names are text in the HTML, and break no header', () => {
+  const sender = { professional: 'Ana\r\nBcc: x@x.com', reply_to: 'a@x.com', slug: 'ana' };
+  const reader = { client: 'c', to: 'b@x.com', name: '<img src=x>', service: null };
+  const mail = mailFor(
+    { subject: '{nome}\n!', message: 'Oi {nome}! {servico} {x}' },
+    sender,
+    reader,
+    'http://v',
+  );
+  expect(mail).toMatchObject({ from: 'Ana Bcc: x@x.com', subject: '<img src=x> !' });
+  expect(mail.text).toContain('Oi <img src=x>! atendimento {x}');
+  expect(mail.html).toContain('Oi &lt;img src=x&gt;! atendimento {x}');
+});
+
+test('mail leaves through a mail server, which may refuse an address', async () => {
+  const received: string[] = [];
+  const open: Socket[] = [];
+  const server = createServer((socket) => {
+    open.push(socket);
+    let inMail = false;
+    socket.write('220 ready\r\n');
+    socket.on('data', (data) => {
+      const text = data.toString();
+      received.push(text);
+      if (inMail) {
+        if (!text.endsWith('\r\n.\r\n')) return;
+        inMail = false;
+        return socket.write('250 taken\r\n');
+      }
+      if (text.startsWith('DATA')) inMail = true;
+      socket.write(inMail ? '354 go on\r\n' : text.includes('gone@') ? '550 unknown\r\n' : '250 ok\r\n');
+    });
+    socket.on('error', () => undefined);
+  });
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
+  const settings = {
+    SMTP_HOST: '127.0.0.1',
+    SMTP_PORT: `${(server.address() as AddressInfo).port}`,
+    SMTP_SENDER: 'correio@velmora.test',
+  };
+  const sendMail = smtp((name) => settings[name as keyof typeof settings]);
+  const mail: Mail = {
+    to: 'ana@x.com',
+    from: 'Studio',
+    replyTo: 'studio@x.com',
+    subject: 'Volta',
+    text: 'Oi',
+    html: 'Oi',
+    unsubscribe: 'http://v/descadastrar/studio',
+  };
+  expect(await sendMail(mail)).toBe(true);
+  expect(received.join('')).toMatch(/From: Studio <correio@velmora\.test>/);
+  expect(received.join('')).toMatch(/List-Unsubscribe: <http:\/\/v\/descadastrar\/studio>/);
+  expect(await sendMail({ ...mail, to: 'gone@x.com' })).toBe(false);
+  server.close();
+  open.forEach((socket) => socket.destroy());
+  await expect(smtp(() => undefined)(mail)).rejects.toThrow('SMTP_HOST');
+});

@@ -1,0 +1,22 @@
+import type { UpcomingDate } from '@/lib/clientes/datas/upcoming';
+import type { MissingClient } from '@/lib/clientes/missingClients';
+import { fmtShort } from '@/lib/format/dates';
+
+import type { SegmentRow } from './segments';
+
+const joined = (...parts: (string | false | undefined)[]): string => parts.filter(Boolean).join(' · ');
+
+export const segmentLine = (
+  { visits, spent, last }: SegmentRow,
+  money: (amount: number) => string,
+  sent: boolean,
+): string =>
+  joined(`${visits} visita(s)`, money(spent), last && `última ${fmtShort(last)}`, sent && 'enviada');
+
+export const missingLine = ({ last, since }: MissingClient, sent: boolean): string =>
+  joined(`Última visita ${fmtShort(last)}`, `há ${since} dias`, sent && 'mensagem enviada');
+
+export function dateLine({ label, years, date, inDays }: UpcomingDate): string {
+  const day = inDays === 0 ? ['hoje 🎉'] : [fmtShort(date), `em ${inDays} ${inDays === 1 ? 'dia' : 'dias'}`];
+  return joined(label, years ? `${years} ${years === 1 ? 'ano' : 'anos'}` : undefined, ...day);
+}
