@@ -706,6 +706,27 @@ export type Database = {
         },
         'id' | 'updated_at'
       >;
+      trips: Table<
+        {
+          appointment_id: string | null;
+          cost_per_km: number;
+          created_at: number;
+          date: string;
+          deleted: boolean;
+          destination: string | null;
+          id: string;
+          km: number;
+          odo_end: number | null;
+          odo_start: number | null;
+          origin: string | null;
+          purpose: string | null;
+          scope: string;
+          synced_at: number;
+          updated_at: number;
+          user_id: string;
+        },
+        'id' | 'updated_at'
+      >;
       waitlist: Table<
         {
           client_id: string;

@@ -17,6 +17,7 @@ import { AuthProvider } from '@/lib/conta/AuthProvider';
 import { ExtrasProvider } from '@/lib/data/media/ExtrasProvider';
 import { DataProvider } from '@/lib/data/records/DataProvider';
 import { LojaProvider } from '@/lib/loja/LojaProvider';
+import { TripsProvider } from '@/lib/negocio/deslocamentos/stores';
 import { ProfileProvider } from '@/lib/perfil/ProfileProvider';
 import { AutomationProvider } from '@/lib/pessoal/automacoes/AutomationProvider';
 import { PessoalProvider } from '@/lib/pessoal/PessoalProvider';
@@ -42,6 +43,7 @@ const CHAIN: ComponentType<PropsWithChildren>[] = [
   giftCards.Provider,
   quotes.Provider,
   club.Provider,
+  TripsProvider,
   LojaProvider,
   AutomationProvider,
   PessoalProvider,

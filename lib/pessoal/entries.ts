@@ -1,3 +1,4 @@
+import { SAVED } from './categories';
 import type { FinTransaction } from './records';
 
 type Way = Pick<FinTransaction, 'cardId' | 'accountId' | 'type'>;
@@ -11,6 +12,10 @@ export const isCardPayment = ({ cardId, accountId, type }: FinTransaction): bool
 /** What a shop gave back on a card. */
 export const isCardRefund = ({ cardId, accountId, type }: FinTransaction): boolean =>
   !!cardId && !accountId && type === 'receita';
+
+/** Not so money that was put into a goal, or that pays an invoice, whose purchases count in their own month. */
+export const isEarnedOrSpent = (entry: FinTransaction): boolean =>
+  entry.category !== SAVED && !isCardPayment(entry);
 
 /** An income that a bank statement shows, and that counts as a service, a sale or a payout of the card machine. */
 export const countedElsewhere = ({ matchRef }: FinTransaction): boolean =>

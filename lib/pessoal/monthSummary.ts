@@ -2,7 +2,7 @@ import { sum } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
 
 import { OTHERS, SAVED } from './categories';
-import { amountOf, countedElsewhere, isCardPayment } from './entries';
+import { amountOf, countedElsewhere, isEarnedOrSpent } from './entries';
 import type { FinTransaction, Scope } from './records';
 
 /** Amounts in reais. */
@@ -31,7 +31,7 @@ export function monthSummary(entries: FinTransaction[], month: Month, scope?: Sc
   const ofMonth = entries.filter(
     (entry) => entry.date.startsWith(month) && (!scope || entry.scope === scope),
   );
-  const counted = ofMonth.filter((entry) => entry.category !== SAVED && !isCardPayment(entry));
+  const counted = ofMonth.filter(isEarnedOrSpent);
   const incomes = counted.filter((entry) => entry.type === 'receita' && !countedElsewhere(entry));
   const expenses = counted.filter(({ type }) => type === 'despesa');
   const income = sum(incomes.map(amountOf));

@@ -1,0 +1,78 @@
+import { visit } from '@/lib/agenda/testing/visit';
+import { giftCard } from '@/lib/cobrancas/testing/records';
+import { item, sale } from '@/lib/loja/testing/records';
+import { entry } from '@/lib/pessoal/testing/records';
+
+import { dre, type IncomeStatementInput } from './dre';
+
+const month = '2027-03';
+const statement = (given: Partial<IncomeStatementInput>) =>
+  dre({
+    month,
+    appts: [],
+    sales: [],
+    txs: [],
+    expenses: [],
+    packages: [],
+    gifts: [],
+    club: [],
+    trips: [],
+    ...given,
+  });
+const stamped = { id: 'x', createdAt: 0, updatedAt: 0 };
+const spent = (amount: number, category: string, fields = {}) =>
+  entry({ amount, category, scope: 'negocio', ...fields });
+
+test('each cost has one place in the statement', () => {
+  const input = {
+    appts: [visit({ status: 'Realizado', payment: 'Pago', value: 800 }), visit({ status: 'Realizado' })],
+    gifts: [giftCard({ amount: 100, soldAt: '2027-03-01' })],
+    sales: [
+      sale({ total: 60, items: [item({ qty: 2, cost: 10 })] }),
+      sale({ total: 40, paid: false, items: [item({ cost: 15 })] }),
+    ],
+    txs: [
+      spent(40, 'Vendas', { type: 'receita' }),
+      spent(11, 'Tarifas Bancárias', { billId: 'b' }),
+      spent(200, 'Aluguel do espaço'),
+      spent(30, 'Outros', { billId: 'b' }),
+      spent(45, 'Fornecedores'),
+      spent(80, 'DAS MEI', { billId: 'b' }),
+      spent(500, 'Metas'),
+      spent(500, 'Outros', { cardId: 'c' }),
+      entry({ category: 'Água' }),
+    ],
+    expenses: [
+      { ...stamped, date: '2027-03-02', value: 9, category: 'Taxas', description: '' },
+      { ...stamped, date: '2027-03-02', value: 25, category: 'Material', description: '' },
+      { ...stamped, date: '2027-02-02', value: 999, category: 'Aluguel', description: '' },
+    ],
+    trips: [{ ...stamped, date: '2027-03-02', km: 10, scope: 'negocio', costPerKm: 0.5 }],
+  } satisfies Partial<IncomeStatementInput>;
+  expect(statement(input)).toEqual({
+    month,
+    services: 900,
+    store: 60,
+    other: 40,
+    gross: 1000,
+    fees: 20,
+    cogs: 35,
+    grossProfit: 945,
+    fixed: 230,
+    variable: 70,
+    trips: 5,
+    das: 80,
+    net: 560,
+    margin: 56,
+  });
+  expect(statement({ ...input, includeTrips: false })).toMatchObject({ trips: 0, net: 565 });
+});
+
+test('the tax counts for the business, whoever paid it; without revenue there is no margin', () => {
+  expect(statement({ txs: [entry({ amount: 80, category: 'DAS MEI' })] })).toMatchObject({
+    variable: 0,
+    das: 80,
+    net: -80,
+    margin: 0,
+  });
+});

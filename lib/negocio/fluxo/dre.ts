@@ -1,0 +1,111 @@
+import { packageSalesIn } from '@/lib/clientes/pacotes/packageSales';
+import type { Package } from '@/lib/clientes/pacotes/records';
+import { clubPaidIn } from '@/lib/cobrancas/clube/figures';
+import type { ClubMember } from '@/lib/cobrancas/clube/records';
+import { monthReport } from '@/lib/cobrancas/monthReport';
+import { giftSalesIn } from '@/lib/cobrancas/vales/balance';
+import type { GiftCard } from '@/lib/cobrancas/vales/records';
+import type { Appointment } from '@/lib/data/records';
+import { sum } from '@/lib/format/money';
+import type { Month } from '@/lib/format/months';
+import { fold } from '@/lib/format/search';
+import type { Sale } from '@/lib/loja/records';
+import { DAS } from '@/lib/pessoal/categories';
+import { amountOf, isEarnedOrSpent } from '@/lib/pessoal/entries';
+import type { FinTransaction } from '@/lib/pessoal/records';
+import { unifiedMonth } from '@/lib/pessoal/unifiedMonth';
+
+import { costOfGoods } from '../costOfGoods';
+import type { Trip } from '../deslocamentos/records';
+import { tripsMonth } from '../deslocamentos/trips';
+import type { Expense, ExpenseCategory } from '../records';
+
+export interface IncomeStatementInput {
+  month: Month;
+  appts: readonly Appointment[];
+  sales: Sale[];
+  txs: FinTransaction[];
+  expenses: Expense[];
+  packages: readonly Package[];
+  gifts: readonly GiftCard[];
+  club: readonly ClubMember[];
+  trips: readonly Trip[];
+  /** False leaves the trips out. */
+  includeTrips?: boolean;
+}
+
+/** What the business earned in a month, step by step. Amounts in reais. */
+export interface IncomeStatement {
+  month: Month;
+  services: number;
+  store: number;
+  other: number;
+  gross: number;
+  fees: number;
+  /** What the goods sold had cost. */
+  cogs: number;
+  grossProfit: number;
+  fixed: number;
+  variable: number;
+  trips: number;
+  das: number;
+  net: number;
+  /** Of the gross revenue, in whole percent. */
+  margin: number;
+}
+
+export function dre({ month, includeTrips = true, ...records }: IncomeStatementInput): IncomeStatement {
+  const { appts, sales, txs, expenses, packages, gifts, club } = records;
+  const paidAhead = [packageSalesIn(packages, month), giftSalesIn(gifts, month), clubPaidIn(club, month)];
+  const services = monthReport([], appts, month, sum(paidAhead)).received;
+  const { store, bizOther: other, expenses: spent } = unifiedMonth(month, [], sales, txs, expenses);
+  const cogs = costOfGoods(sales, month);
+
+  const ofMonth = txs.filter(({ type, date }) => type === 'despesa' && date.startsWith(month));
+  const das = total(ofMonth.filter(isDas));
+  const business = ofMonth.filter((entry) => entry.scope === 'negocio' && isEarnedOrSpent(entry));
+  const inCategory = (name: ExpenseCategory) =>
+    expenses.filter(({ date, category }) => date.startsWith(month) && category === name).map(valueOf);
+  const fees = sum([total(business.filter(isFee)), ...inCategory('Taxas')]);
+  const fixed = sum([
+    total(business.filter((entry) => !isFee(entry) && !isDas(entry) && isFixed(entry))),
+    ...inCategory('Aluguel'),
+  ]);
+  const variable = Math.max(0, sum([spent, -fees, -fixed, -total(business.filter(isDas))]));
+  const trips = includeTrips ? tripsMonth(records.trips, month).bizCost : 0;
+
+  const gross = sum([services, store, other]);
+  const grossProfit = sum([gross, -fees, -cogs]);
+  const net = sum([grossProfit, -fixed, -variable, -trips, -das]);
+  return {
+    month,
+    services,
+    store,
+    other,
+    gross,
+    fees,
+    cogs,
+    grossProfit,
+    fixed,
+    variable,
+    trips,
+    das,
+    net,
+    margin: gross === 0 ? 0 : Math.round((net / gross) * 100),
+  };
+}
+
+// Categories are words that people may type themselves.
+const FEES = /taxas|tarifas bancarias/;
+const FIXED = /aluguel|assinatura|contas da casa|internet|energia|agua|telefone|salario|contador|sistema/;
+
+const isFee = ({ category }: FinTransaction): boolean => FEES.test(fold(category));
+
+/** What comes again every month: a bill, or something that sounds like one. */
+const isFixed = ({ billId, category }: FinTransaction): boolean => !!billId || FIXED.test(fold(category));
+
+const isDas = ({ category }: FinTransaction): boolean => category === DAS;
+
+const total = (entries: FinTransaction[]): number => sum(entries.map(amountOf));
+
+const valueOf = ({ value }: Expense): number => value;

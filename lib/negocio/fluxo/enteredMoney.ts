@@ -1,0 +1,88 @@
+import type { Day } from '@/lib/format/dates';
+import { dayIn, monthOf } from '@/lib/format/months';
+import { nextDueAfter } from '@/lib/pessoal/bills';
+import { DAS } from '@/lib/pessoal/categories';
+import { isCardPurchase } from '@/lib/pessoal/entries';
+import { cardInvoices, invoiceOpenAmount } from '@/lib/pessoal/invoices';
+import type { FinBill, FinCard, FinSettings, FinTransaction } from '@/lib/pessoal/records';
+
+import { monthsFrom, type CashFlowItem, type Span } from './cashFlowItem';
+
+// What entries, bills, cards and settings let expect, of the household and of the business.
+
+/** Of entries still to be paid or received. Purchases on a card go out with its invoice. */
+export const openEntries = (txs: readonly FinTransaction[], { today, end }: Span): CashFlowItem[] =>
+  txs
+    .filter((tx) => !tx.paid && tx.type !== 'transferencia' && !isCardPurchase(tx) && tx.date <= end)
+    .map(({ date, type, amount, description }) => {
+      const [kind, name, way] =
+        type === 'receita' ? (['receita', 'Receita', 1] as const) : (['despesa', 'Despesa', -1] as const);
+      return { date: later(date, today), amount: way * amount, label: description || name, kind };
+    });
+
+export const bills = (list: readonly FinBill[], span: Span): CashFlowItem[] =>
+  list
+    .filter(({ active }) => active)
+    .flatMap((bill) =>
+      dueDays(bill, span.end).map((day) => ({
+        date: later(day, span.today),
+        amount: -bill.amount,
+        label: bill.name,
+        kind: 'conta',
+      })),
+    );
+
+export const invoices = (
+  cards: readonly FinCard[],
+  txs: FinTransaction[],
+  { today, end }: Span,
+): CashFlowItem[] =>
+  cards
+    .filter(({ archived }) => !archived)
+    .flatMap((card) => {
+      const all = cardInvoices(card, txs, today);
+      return all
+        .filter(({ status, due }) => status !== 'paga' && due <= end)
+        .map(({ key, due }) => ({ due, open: invoiceOpenAmount(all, key, card, txs) }))
+        .filter(({ open }) => open > 0)
+        .map(({ due, open }) => ({
+          date: later(due, today),
+          amount: -open,
+          label: `Fatura ${card.name}`,
+          kind: 'fatura' as const,
+        }));
+    });
+
+/** The monthly tax of a MEI. This month's is entered already, paid or not, or still to come. */
+export function taxes(
+  settings: FinSettings | null | undefined,
+  txs: readonly FinTransaction[],
+  { today, end }: Span,
+): CashFlowItem[] {
+  if (!settings?.meiEnabled || !(settings.dasValue > 0)) return [];
+  const { dasDay, dasValue } = settings;
+  const month = monthOf(today);
+  const isEntered = txs.some(
+    ({ type, category, date }) => type === 'despesa' && category === DAS && date.startsWith(month),
+  );
+  return monthsFrom(today, 4)
+    .slice(isEntered ? 1 : 0)
+    .map((month) => dayIn(month, Math.min(28, dasDay)))
+    .filter((day) => day <= end)
+    .map((day) => ({ date: later(day, today), amount: -dasValue, label: 'DAS MEI', kind: 'das' }));
+}
+
+/** A bill that nobody marked as paid for years would fill the whole list. */
+const MOST = 120;
+
+function dueDays(bill: FinBill, end: Day): Day[] {
+  const days: Day[] = [];
+  for (let day = bill.nextDue; day <= end && days.length < MOST;) {
+    days.push(day);
+    if (bill.recurrence === 'unica') break;
+    day = nextDueAfter({ ...bill, nextDue: day });
+  }
+  return days;
+}
+
+const later = (day: Day, other: Day): Day => (day > other ? day : other);
