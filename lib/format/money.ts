@@ -19,6 +19,9 @@ export function brl(amount: number): string {
   return `${amount < 0 ? '-' : ''}R$ ${whole.replace(/\B(?=(\d{3})+$)/g, '.')},${cents}`;
 }
 
+/** R$ 1.234,50, which no line break parts. */
+export const unbrokenMoney = (amount: number): string => brl(amount).replace(' ', '\xa0');
+
 /** R$ 1234,50: without the point of the thousands, as people write it in a message. */
 export const writtenMoney = (amount: number): string => brl(amount).replaceAll('.', '');
 

@@ -1,0 +1,49 @@
+import type { Client } from '@/lib/data/records';
+import { isoToBr } from '@/lib/format/dates';
+import { roundCents } from '@/lib/format/money';
+import { METHOD_LABEL } from '@/lib/loja/records';
+import type { FinTransaction } from '@/lib/pessoal/records';
+
+import type { MonthRecords } from './monthRecords';
+
+/** One line of the list that an accountant gets. Expenses are below zero. */
+export type AccountantRow = [
+  day: string,
+  area: string,
+  kind: string,
+  description: string,
+  category: string,
+  state: string,
+  amount: number,
+];
+
+export const ROW_HEADER = ['Data', 'Área', 'Tipo', 'Descrição', 'Categoria', 'Situação/forma', 'Valor (R$)'];
+
+export function accountantRows(records: MonthRecords, clients: Client[]): AccountantRow[] {
+  const names = new Map(clients.map(({ id, name }) => [id, name]));
+  return [
+    ...records.visits.map(({ date, service, clientId, payment, value }): AccountantRow => {
+      const description = `${service} · ${names.get(clientId) ?? 'Cliente'}`;
+      const state = payment === 'Pago' ? 'Pago' : 'A receber';
+      return [isoToBr(date), 'Serviços', 'Receita', description, 'Serviços', state, roundCents(value)];
+    }),
+    ...records.sales.map(({ date, number, items, paid, method, total }): AccountantRow => {
+      const description = `Venda nº ${number} (${items.length} ${items.length === 1 ? 'item' : 'itens'})`;
+      const state = paid ? (METHOD_LABEL[method] ?? method) : METHOD_LABEL.fiado;
+      return [isoToBr(date), 'Loja', 'Receita', description, 'Vendas', state, roundCents(total)];
+    }),
+    ...records.expenses.map(({ date, description, category, nfeKey, value }): AccountantRow => {
+      const state = nfeKey ? `NF-e ${nfeKey}` : '';
+      const said = description || category;
+      return [isoToBr(date), 'Negócio', 'Despesa', said, category, state, roundCents(-value)];
+    }),
+    ...records.business.map((entry) => entryRow(entry, 'Negócio', entry.paid ? 'Pago' : 'A pagar')),
+    ...records.personal.map((entry) => entryRow(entry, 'Pessoal', '')),
+  ];
+}
+
+function entryRow(entry: FinTransaction, area: string, state: string): AccountantRow {
+  const { date, type, description, category, amount } = entry;
+  const [kind, signed] = type === 'receita' ? ['Receita', amount] : ['Despesa', -amount];
+  return [isoToBr(date), area, kind, description, category || '', state, roundCents(signed)];
+}
