@@ -1,6 +1,6 @@
 import { Button, T } from '@/components/ui';
-import { hasAddressBook, pickOneContact } from '@/lib/clientes/deviceContacts';
-import { readContact, type PickedContact } from '@/lib/clientes/pickedContact';
+import { hasAddressBook, pickOneContact } from '@/lib/clientes/contatos/deviceContacts';
+import { readContact, type PickedContact } from '@/lib/clientes/contatos/pickedContact';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import { formOf, readClientForm } from '@/lib/clientes/clientForm';
-import type { PickedContact } from '@/lib/clientes/pickedContact';
+import type { PickedContact } from '@/lib/clientes/contatos/pickedContact';
 import { changesOf } from '@/lib/data/changesOf';
 import { uid } from '@/lib/data/ids';
 import type { Client } from '@/lib/data/records';

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 
 import { messageOf } from '@/lib/data/sync/netError';
-import { pickText } from '@/native/textFile';
+import { pickText } from '@/lib/extrato/files';
 
 import {
   clearIcs,

@@ -2,6 +2,8 @@ import { base64ToBytes } from '@/lib/format/base64';
 import { readBytes, readFile } from '@/native/fileContent';
 import { pickFile as pickAny } from '@/native/pickFile';
 
+import { decodeText } from './bytes';
+
 export interface PickedFile {
   name: string;
   bytes: Uint8Array;
@@ -11,6 +13,12 @@ export interface PickedFile {
 export async function pickFile(): Promise<PickedFile | null> {
   const file = await pickAny(['*/*']);
   return file && { name: file.name || 'arquivo', bytes: await readUri(file.uri) };
+}
+
+/** The same, as text. */
+export async function pickText(): Promise<{ name: string; text: string } | null> {
+  const file = await pickFile();
+  return file && { name: file.name, text: decodeText(file.bytes) };
 }
 
 /** Reads a file that was picked, or that another app handed over. */

@@ -1,7 +1,8 @@
 import { pad } from '@/lib/format/dates';
 import { contactsPermission, pickContact, readContacts, type DeviceContact } from '@/native/contacts';
 
-import { normBirthday, type DayMonth } from './birthday';
+import { normBirthday, type DayMonth } from '../birthday';
+
 import type { RawContact } from './contacts';
 
 export { contactsPermission, hasAddressBook } from '@/native/contacts';

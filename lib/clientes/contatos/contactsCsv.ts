@@ -1,6 +1,7 @@
 import { digits, fold } from '@/lib/format/search';
 
-import { normBirthday, type DayMonth } from './birthday';
+import { normBirthday, type DayMonth } from '../birthday';
+
 import type { ContactPhone } from './contactPhone';
 import type { RawContact } from './contacts';
 

@@ -2,8 +2,9 @@ import { normEmail } from '@/lib/conta/email';
 import type { Client } from '@/lib/data/records';
 import { displayPhone, phoneKey } from '@/lib/format/e164';
 
-import { formatBirthday } from './birthday';
-import type { ClientForm } from './clientForm';
+import { formatBirthday } from '../birthday';
+import type { ClientForm } from '../clientForm';
+
 import { commonDDD, pickPhone } from './contactPhone';
 import type { RawContact } from './contacts';
 

@@ -5,7 +5,8 @@ import { displayPhone, phoneKey } from '@/lib/format/e164';
 import { sortByName } from '@/lib/format/names';
 import { digits, fold } from '@/lib/format/search';
 
-import type { DayMonth } from './birthday';
+import type { DayMonth } from '../birthday';
+
 import { pickPhone, type ContactPhone } from './contactPhone';
 
 /** A contact as an address book or a file has it. */

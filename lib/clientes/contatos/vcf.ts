@@ -1,4 +1,5 @@
-import { normBirthday } from './birthday';
+import { normBirthday } from '../birthday';
+
 import type { RawContact } from './contacts';
 
 interface Property {
@@ -10,13 +11,16 @@ interface Property {
 }
 
 /** The contacts of a vCard file, of any version. */
-export function parseVcf(text: string): RawContact[] {
+export const parseVcf = (text: string): RawContact[] => readCards(text).map(({ contact }) => contact);
+
+/** The same, each with the notes about the person. */
+export function readCards(text: string): { contact: RawContact; notes: string }[] {
   const [, ...cards] = unfold(text).split(/BEGIN:VCARD/i);
   return cards.map((card, index) => {
     const properties = card.split(/\r?\n/).flatMap(readLine);
     const all = (name: string) => properties.filter((property) => property.name === name);
     const first = (name: string) => all(name)[0]?.value ?? '';
-    return {
+    const contact = {
       id: `vcf${index}`,
       name: plain(first('FN')) || fullName(first('N')),
       phones: all('TEL').map(({ value, parameters }) => ({
@@ -27,6 +31,7 @@ export function parseVcf(text: string): RawContact[] {
       emails: all('EMAIL').map(({ value }) => plain(value)),
       birthday: normBirthday(first('BDAY')),
     };
+    return { contact, notes: plain(first('NOTE').replace(/\\n/gi, '\n')) };
   });
 }
 

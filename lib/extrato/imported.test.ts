@@ -1,0 +1,125 @@
+import { parseTable } from '@/lib/format/parseTable';
+
+import { dedupeClients, mapClients, parseVCards, toBirthday } from './importedClients';
+import { mapProducts } from './importedProducts';
+
+const none = { phone: '', birthday: null, notes: '', service: '' };
+const clientsIn = (text: string) => mapClients(parseTable(text));
+
+test('a client list with titles', () => {
+  const text = [
+    'Nome;Telefone;Aniversário;Observações;Serviço preferido',
+    'Ana  Lima;55 71 99999-1234;15/03/90;Alergia;Corte',
+    'Bia;(071) 99999-1234;;;',
+    'Caio;3333-1234',
+    ';(71) 98888-1234',
+  ].join('\n');
+  expect(clientsIn(text)).toEqual({
+    list: [
+      {
+        name: 'Ana Lima',
+        phone: '(71) 99999-1234',
+        birthday: '1990-03-15',
+        notes: 'Alergia',
+        service: 'Corte',
+      },
+      { ...none, name: 'Bia', phone: '(71) 99999-1234' },
+      { ...none, name: 'Caio' },
+    ],
+    skipped: 1,
+  });
+});
+
+test.each([
+  [
+    'no titles, and a name that sounds like one',
+    'Marcelo;71 98888-1234\nAna;',
+    ['Marcelo (71) 98888-1234', 'Ana '],
+  ],
+  ['no titles, and a note that is one', 'Ana (cliente);71988881234', ['Ana (cliente) (71) 98888-1234']],
+  [
+    'an address book with whole names and their parts',
+    'Name,Given Name,Family Name,Phone 1 - Type,Phone 1 - Value\nAna Lima,Ana,Lima,Mobile,+55 71 98888-1234 ::: 3333-1234',
+    ['Ana Lima (71) 98888-1234'],
+  ],
+  [
+    'one with a column for each kind of number',
+    "First Name,Last Name,Home Phone,Mobile Phone\nAna,Lima,,'+5571988881234",
+    ['Ana Lima (71) 98888-1234'],
+  ],
+  ['nothing', '', []],
+])('%s', (_, text, clients) =>
+  expect(clientsIn(text).list.map(({ name, phone }) => `${name} ${phone}`)).toEqual(clients),
+);
+
+test.each([
+  ['15/03/25', '2025-03-15'],
+  ['5.3.1990', '1990-03-05'],
+  ['15-03', '03-15'],
+  ['1990-03-15 00:00', '1990-03-15'],
+  ['1604-07-19', '07-19'],
+  ['31/02', '02-31'],
+  ['32/01', null],
+  ['0/0/00', null],
+  ['março', null],
+])('the birthday %s', (cell, birthday) => expect(toBirthday(cell)).toBe(birthday));
+
+test('a contact file, from which the mobile number is taken', () => {
+  const text = [
+    'BEGIN:VCARD',
+    'N:Lima;Ana;;;',
+    'TEL;HOME:(71) 3333-1234',
+    'TEL;CELL:(71) 98888-1234',
+    'BDAY:--0315',
+    'NOTE:Alergia\\, ver\\nficha',
+    'END:VCARD',
+    'BEGIN:VCARD',
+    'TEL:123',
+  ].join('\n');
+  expect(parseVCards(text)).toEqual([
+    { ...none, name: 'Ana Lima', phone: '(71) 98888-1234', birthday: '03-15', notes: 'Alergia, ver\nficha' },
+  ]);
+});
+
+test('who is a client already is known by number or name, and comes once', () => {
+  const person = (name: string, phone = '') => ({ ...none, name, phone });
+  const imported = [
+    person('Outra', '(71) 98888-1234'),
+    person('JOÃO'),
+    person('Bia', '(71) 97777-1234'),
+    person('Beatriz', '071 97777-1234'),
+    person('bia'),
+  ];
+  const clients = [person('Ana', '71 8888-1234'), person('Joao', '(71) 96666-1234')];
+  expect(dedupeClients(imported, clients)).toEqual({ fresh: [imported[2]], dups: 4 });
+});
+
+test('a product list', () => {
+  const text = [
+    'Código;Produto;Preço de venda;Preço de custo;Estoque;Estoque mínimo;Cód. EAN;Categoria;Unidade',
+    '1;Xampu;R$ 39,90;1.500;12;2;7891234567895;Cabelo;',
+    '2;Kit;1.500;abc;-2;;7,89E+12;;cx',
+    '3;Óleo;1,234.50',
+    '4;Sem preço;;;;;;;',
+    '5;;10',
+  ].join('\n');
+  const product = { cost: 0, stock: 0, minStock: 0, barcode: null, category: null, unit: 'un' };
+  expect(mapProducts(parseTable(text))).toEqual({
+    list: [
+      {
+        name: 'Xampu',
+        price: 39.9,
+        cost: 1500,
+        stock: 12,
+        minStock: 2,
+        barcode: '7891234567895',
+        category: 'Cabelo',
+        unit: 'un',
+      },
+      { ...product, name: 'Kit', price: 1500, unit: 'cx' },
+      { ...product, name: 'Óleo', price: 1234.5 },
+    ],
+    skipped: 2,
+  });
+  expect(mapProducts(parseTable('Produto\nXampu'))).toEqual({ list: [], skipped: 1 });
+});

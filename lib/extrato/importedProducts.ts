@@ -1,0 +1,65 @@
+import { cut } from '@/lib/format/cut';
+import { parseMoney } from '@/lib/format/money';
+import { toNum } from '@/lib/format/numbers';
+import { digits } from '@/lib/format/search';
+
+import { cellOf, columnsOf } from './columns';
+
+/** A product as a spreadsheet has it. */
+export interface ImportedProduct {
+  name: string;
+  /** Reais; the cost is 0 when it is not known. */
+  price: number;
+  cost: number;
+  /** On hand; never below 0. */
+  stock: number;
+  minStock: number;
+  barcode: string | null;
+  category: string | null;
+  unit: string;
+}
+
+/** The products of a spreadsheet, whose first row names the columns, and how many rows had no name or price. */
+export function mapProducts([header = [], ...rows]: string[][]): {
+  list: ImportedProduct[];
+  skipped: number;
+} {
+  const { first } = columnsOf(header);
+  const name = first(/^(nome|produto|descricao|name|item)$/) ?? first(/nome|produto|descri|name/);
+  const price = first(/preco|venda|price|valor/, /custo|cost|compra/);
+  const cost = first(/custo|cost|compra/);
+  const stock = first(/estoque|quantidade|qtd|stock|qty|saldo/, /min/);
+  const minStock = first(/min/);
+  const barcode = first(/codigo de barras|barcode|ean|gtin/) ?? first(/codigo/);
+  const category = first(/categoria|category|grupo|departamento/);
+  const unit = first(/^(unidade|un|unit)$/);
+
+  const list = rows.flatMap((row) => {
+    const product = {
+      name: cut(cellOf(row, name), 100),
+      price: moneyIn(cellOf(row, price)),
+      cost: moneyIn(cellOf(row, cost)) ?? 0,
+      stock: quantityIn(cellOf(row, stock)),
+      minStock: quantityIn(cellOf(row, minStock)),
+      barcode: barcodeIn(cellOf(row, barcode)),
+      category: cut(cellOf(row, category), 40) || null,
+      unit: cut(cellOf(row, unit), 6) || 'un',
+    };
+    return product.name.length >= 2 && hasPrice(product) ? product : [];
+  });
+  return { list, skipped: rows.length - list.length };
+}
+
+const hasPrice = <P extends { price: number | null }>(product: P): product is P & { price: number } =>
+  product.price !== null && product.price >= 0;
+
+/** Also as programs in English write it: 1,234.50. */
+const moneyIn = (cell: string): number | null => parseMoney(cell.replace(/,(?=.*\.\d\d?$)/g, ''));
+
+const quantityIn = (cell: string): number => Math.max(0, toNum(cell) || 0);
+
+/** Spreadsheets shorten long codes to 7,89E+12, of which most digits are gone. */
+function barcodeIn(cell: string): string | null {
+  const code = digits(cell);
+  return code.length >= 6 && !/e\+/i.test(cell) ? code : null;
+}

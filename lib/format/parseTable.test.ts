@@ -1,0 +1,24 @@
+import { parseTable } from './parseTable';
+
+test.each([
+  [
+    'semicolons, though later lines have commas',
+    'Nome;Preço\r\nAna;1,50\r\n',
+    [
+      ['Nome', 'Preço'],
+      ['Ana', '1,50'],
+    ],
+  ],
+  [
+    'what was copied from a spreadsheet',
+    'a\tb\tc;d,e\n1\t2',
+    [
+      ['a', 'b', 'c;d,e'],
+      ['1', '2'],
+    ],
+  ],
+  ['one column', '\ufeffNome\nAna', [['Nome'], ['Ana']]],
+  ['quotes', 'a,"b, ""c""\nd"\n"e', [['a', 'b, "c"\nd'], ['e']]],
+  ['lines without text', '\n ; ;\n a ; ;b\n\n', [['a', '', 'b']]],
+  ['nothing', '', []],
+])('%s', (_, text, rows) => expect(parseTable(text)).toEqual(rows));
