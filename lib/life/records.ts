@@ -40,6 +40,8 @@ export interface LifeInput {
   freeSlot: SlotTip | null;
   /** The day on which the cash is expected to be lowest, if below zero. */
   flowMin: { date: Day; balance: number } | null;
+  /** What was spent this month, the largest category first: for the answers alone. */
+  topExpense?: CategoryTrend[];
 }
 
 /** How the month stands. */
@@ -160,7 +162,7 @@ export interface PriceTip {
   reason: string;
 }
 
-/** What was spent on a category in a month, and in the month before. */
+/** What was spent on a category in a month, and in the month before: 0 for nothing. */
 export interface CategoryTrend {
   category: string;
   total: number;

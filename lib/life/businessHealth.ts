@@ -1,0 +1,129 @@
+import { isActive } from '@/lib/agenda/isActive';
+import { fromDay } from '@/lib/agenda/onDay';
+import type { ReturnInfo } from '@/lib/clientes/returnInfo';
+import type { Appointment } from '@/lib/data/records';
+import { addDays, type Day } from '@/lib/format/dates';
+import { roundCents, sum } from '@/lib/format/money';
+import { addMonths, dayOfMonth, monthOf } from '@/lib/format/months';
+
+import type { BusinessHealth } from './records';
+import { clampScore, levelOf, meanScore } from './scores';
+import { wholePct } from './words';
+
+interface HealthQuery {
+  /** As `useData()` gives them, in order of time. */
+  appts: readonly Appointment[];
+  returns: readonly ReturnInfo[];
+  today: Day;
+  /** Of the month, in reais; 0 for none. */
+  goal: number;
+  /** What the month will bring; only with a goal. */
+  forecast?: number;
+}
+
+type Judged = { part: BusinessHealth['parts'][number]; alert?: string | false } | null;
+
+/** How the services go: what came in, who stays away, how many don't turn up, and the goal of the month. */
+export function businessHealth({ appts, returns, today, goal, forecast }: HealthQuery): BusinessHealth {
+  const before = prevPeriod(today);
+  const recent = fromDay(appts, before.from);
+  const mtd = earned(recent, `${monthOf(today)}-01`, today);
+  const prevMtd = earned(recent, before.from, before.to);
+  const delta = prevMtd > 0 ? roundCents(mtd - prevMtd) / prevMtd : null;
+
+  const judged = [
+    revenue(delta),
+    comingBack(returns),
+    absences(recent, today),
+    towards(goal, forecast, today),
+  ].filter((one) => one !== null);
+  const parts = judged.map(({ part }) => ({ ...part, score: clampScore(part.score) }));
+  const score = meanScore(parts) ?? 0;
+  return {
+    score,
+    level: levelOf(score),
+    parts,
+    alerts: judged.map(({ alert }) => alert).filter((alert) => typeof alert === 'string'),
+    mtd,
+    prevMtd,
+    delta,
+  };
+}
+
+/** The days of last month that this month is compared with: from its first to the same day. */
+export function prevPeriod(today: Day): { from: Day; to: Day } {
+  const to = addMonths(today, -1);
+  return { from: `${monthOf(to)}-01`, to };
+}
+
+const earned = (appts: readonly Appointment[], from: Day, to: Day): number =>
+  sum(
+    appts
+      .filter(({ date, status }) => status === 'Realizado' && date >= from && date <= to)
+      .map(({ value }) => value || 0),
+  );
+
+function revenue(delta: number | null): Judged {
+  if (delta === null) return null;
+  return {
+    part: {
+      key: 'faturamento',
+      label: 'Faturamento',
+      score: 70 + 150 * delta,
+      detail: `${delta >= 0 ? '+' : ''}${wholePct(delta)}% vs mesmo período do mês passado`,
+    },
+    alert:
+      delta <= -0.15 && `Faturamento caiu ${wholePct(-delta)}% em relação ao mesmo período do mês passado`,
+  };
+}
+
+function comingBack(returns: readonly ReturnInfo[]): Judged {
+  const expected = returns.filter(({ daysLeft }) => daysLeft !== undefined);
+  if (expected.length === 0) return null;
+  const late = expected.filter(({ hasFuture, daysLeft = 0 }) => !hasFuture && daysLeft < -15).length;
+  const share = late / expected.length;
+  return {
+    part: {
+      key: 'velmora',
+      label: 'Velmora de clientes',
+      score: 100 - 200 * share,
+      detail: `${late} de ${expected.length} cliente(s) com velmora atrasado há mais de 15 dias`,
+    },
+    alert: share >= 0.3 && `${late} cliente(s) sumiram há mais de 15 dias — chame pelo WhatsApp`,
+  };
+}
+
+/** So many visits must be over before a share of them says something. */
+const ENOUGH_VISITS = 5;
+
+function absences(appts: readonly Appointment[], today: Day): Judged {
+  const from = addDays(today, -30);
+  const over = appts.filter((a) => a.date >= from && a.date <= today && !isActive(a));
+  if (over.length < ENOUGH_VISITS) return null;
+  const rate = over.filter(({ status }) => status !== 'Realizado').length / over.length;
+  return {
+    part: {
+      key: 'faltas',
+      label: 'Faltas e cancelamentos',
+      score: 100 - 300 * rate,
+      detail: `${wholePct(rate)}% nos últimos 30 dias`,
+    },
+    alert:
+      rate >= 0.2 && `${wholePct(rate)}% de faltas/cancelamentos em 30 dias — ative a confirmação automática`,
+  };
+}
+
+function towards(goal: number, forecast: number | undefined, today: Day): Judged {
+  if (goal <= 0 || forecast === undefined) return null;
+  const ratio = forecast / goal;
+  return {
+    part: {
+      key: 'meta',
+      label: 'Meta do mês',
+      score: 100 * ratio,
+      detail: `previsão ${wholePct(ratio)}% da meta`,
+    },
+    // Early in a month there is little to foresee it from.
+    alert: ratio < 0.8 && dayOfMonth(today) >= 10 && `Previsão em ${wholePct(ratio)}% da meta do mês`,
+  };
+}

@@ -1,0 +1,94 @@
+import { fmtShort } from '@/lib/format/dates';
+import { brl } from '@/lib/format/money';
+import { firstName } from '@/lib/format/names';
+
+import type { Candidate } from './lifeToday';
+import type { LifeInput } from './records';
+import { counted } from './words';
+
+/** What the business asks for today. */
+export const businessItems = (input: LifeInput): Candidate[] =>
+  // Cash can also run low for somebody without a business: bills alone do it.
+  (input.business ? [lowCash, debts, callBack, visits, freeTime, alert] : [lowCash])
+    .map((itemOf) => itemOf(input))
+    .filter((item) => item !== null);
+
+type ItemOf = (input: LifeInput) => Candidate | null;
+
+const lowCash: ItemOf = ({ flowMin }) =>
+  flowMin && {
+    id: 'fluxo',
+    tone: 'bad',
+    icon: 'trending-down-outline',
+    title: `Saldo pode ficar negativo em ${fmtShort(flowMin.date)}`,
+    text: `Previsão de ${brl(flowMin.balance)} no caixa. Veja o fluxo de caixa para antecipar cobranças ou adiar gastos.`,
+    href: '/fluxo-de-caixa',
+    priority: 1,
+  };
+
+const debts: ItemOf = ({ receivable, receivableCount }) =>
+  receivable > 0
+    ? {
+        id: 'receber',
+        tone: 'warn',
+        icon: 'cash-outline',
+        title: `${brl(receivable)} a receber${receivableCount ? ` de ${counted(receivableCount, 'cliente')}` : ''}`,
+        text: 'Mande a cobrança pelo WhatsApp com o Pix pronto (você envia).',
+        href: '/cobrancas',
+        priority: 3,
+      }
+    : null;
+
+const callBack: ItemOf = ({ contacts }) => {
+  const [first] = contacts;
+  return first
+    ? {
+        id: 'velmora',
+        tone: 'info',
+        icon: 'refresh-outline',
+        title: `${counted(contacts.length, 'cliente')} para chamar hoje`,
+        text: `${firstName(first.name)}: ${first.reason}. A mensagem já vai pronta.`,
+        href: '/velmoras',
+        priority: 4,
+      }
+    : null;
+};
+
+const visits: ItemOf = ({ apptsToday }) =>
+  apptsToday > 0
+    ? {
+        id: 'agenda',
+        tone: 'info',
+        icon: 'calendar-outline',
+        title: `${counted(apptsToday, 'atendimento')} hoje`,
+        text: 'Confirme pelo WhatsApp para evitar faltas.',
+        href: '/agenda',
+        priority: 5,
+      }
+    : null;
+
+const freeTime: ItemOf = ({ apptsToday, freeSlot, today }) =>
+  apptsToday === 0 && freeSlot?.date === today
+    ? {
+        id: 'vago',
+        tone: 'info',
+        icon: 'flash-outline',
+        title: `Horário livre hoje às ${freeSlot.time}`,
+        text: 'Divulgue nos status e grupos: o texto sai pronto.',
+        href: '/horarios-vagos',
+        priority: 6,
+      }
+    : null;
+
+const alert: ItemOf = ({ health }) =>
+  health?.alerts[0]
+    ? {
+        id: 'negocio-alerta',
+        tone: 'warn',
+        icon: 'pulse-outline',
+        title: 'Atenção no negócio',
+        text: health.alerts[0],
+        href: '/insights',
+        priority: 4,
+      }
+    : null;

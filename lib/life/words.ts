@@ -1,0 +1,5 @@
+/** "1 cliente", "3 clientes" */
+export const counted = (count: number, one: string, many = `${one}s`): string =>
+  `${count} ${count === 1 ? one : many}`;
+
+export const wholePct = (fraction: number): number => Math.round(fraction * 100);
