@@ -1,6 +1,6 @@
 import type { AccountKeys } from '@/lib/data/account';
 
-import { outboxOf } from './outbox';
+import { loadOutbox } from './outbox';
 import { addOut, outboxLine, readOutbox, type OutboxMessage } from './outboxList';
 import type { Campaign, CampaignResult } from './sendCampaign';
 import { sendQueued } from './sendQueued';
@@ -22,7 +22,7 @@ function open(stored = '') {
     get: (key: string) => entries.get(key) ?? null,
     set: async (key: string, value: string) => void entries.set(key, value),
   } as unknown as AccountKeys;
-  return { outbox: outboxOf(keys), written: () => readOutbox(entries.get('outbox') ?? null) };
+  return { outbox: loadOutbox(keys), written: () => readOutbox(entries.get('outbox') ?? null) };
 }
 
 test('the same text waits once, for everyone whom it was written to', () => {

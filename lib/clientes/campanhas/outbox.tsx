@@ -34,7 +34,7 @@ export interface Outbox {
 /** One for each account that is opened: no text is shown or sent under another. */
 const opened = new WeakMap<AccountKeys, Outbox>();
 
-export function outboxOf(keys: AccountKeys): Outbox {
+export function loadOutbox(keys: AccountKeys): Outbox {
   const outbox = opened.get(keys) ?? openOutbox(keys);
   opened.set(keys, outbox);
   return outbox;
@@ -75,7 +75,7 @@ const NONE: readonly OutboxMessage[] = [];
 /** What waits in the outbox, and the outbox itself; null while nobody has signed in. */
 export function useOutbox(): [readonly OutboxMessage[], Outbox | null] {
   const keys = useAccount()?.keys;
-  const outbox = keys ? outboxOf(keys) : null;
+  const outbox = keys ? loadOutbox(keys) : null;
   const list = useSyncExternalStore(outbox?.subscribe ?? never, outbox?.list ?? none, none);
   return [list, outbox];
 }

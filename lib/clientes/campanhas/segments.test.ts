@@ -1,8 +1,10 @@
 import { visit } from '@/lib/agenda/testing/visit';
 import type { Appointment, Client } from '@/lib/data/records';
 
-import { emailChunks, mailtoBcc } from './mailApp';
+import { sameFilter, toggle } from './conditions';
+import { emailChunks, mailtoBcc, sharedBody, sharedSubject } from './mailApp';
 import { SEGMENT_PRESETS } from './presets';
+import { FIRST_DRAFT } from './savedSegments';
 import { applySegment, describeSegment, type SegmentFilter } from './segments';
 
 const TODAY = '2027-03-10';
@@ -83,4 +85,29 @@ test('a mail app gets clean addresses, 50 at a time', () => {
   expect(mailtoBcc(['a@x.com', 'b@x.com'], 'É já', 'Oi!\nAna')).toBe(
     'mailto:?bcc=a%40x.com%2Cb%40x.com&subject=%C3%89%20j%C3%A1&body=Oi!%0AAna',
   );
+});
+
+test('a filter is a preset only with its keys in its order, and none switched off', () => {
+  const isPreset = (filter: SegmentFilter) =>
+    SEGMENT_PRESETS.find((preset) => sameFilter(preset.filter, filter))?.name;
+  const first = FIRST_DRAFT.filter;
+  const off = toggle(first, ['lastVisitOver', 60]);
+  expect([first, off, toggle(off, ['lastVisitOver', 90])].map(isPreset)).toEqual([
+    'Inativos há 60 dias',
+    undefined,
+    'Sumidos há 90 dias',
+  ]);
+  expect(describeSegment(off)).toBe('sem horário marcado');
+  expect(isPreset(toggle(toggle({}, ['noUpcoming', true]), ['lastVisitOver', 60]))).toBeUndefined();
+});
+
+test.each([
+  ['Oi {nome}! Que tal marcar seu {servico}? {profissional}', 'Oi! Que tal marcar seu atendimento? Ana $&'],
+  ['Oi {nome}, {servico}?', 'Oi , seu atendimento?'],
+])('for many readers "%s" is "%s"', (message, text) => {
+  expect(sharedBody(message, 'Ana $&')).toBe(text);
+  expect(sharedBody(message, 'Ana $&', 'ana')).toMatch(
+    /\n\n—\nNão quer mais receber\? \S*\/descadastrar\/ana$/,
+  );
+  expect(sharedSubject('Para {nome} ')).toBe('Para');
 });

@@ -36,8 +36,8 @@ export function useEmailCampaign(clients: readonly Client[], hasSlug: boolean) {
     if (!isOnline()) return queue(text, clientIds);
     setSending(true);
     try {
-      await sync();
-      // The network may have gone without anybody having noticed.
+      // Brings new clients and the name of the business along; and the network may have gone unnoticed.
+      await sync().catch(() => undefined);
       if (!isOnline()) return queue(text, clientIds);
       const result = await sendCampaign({ id: idOf(text), ...text, clientIds }, hasSlug);
       if (result.offline) return queue(text, result.unsent);

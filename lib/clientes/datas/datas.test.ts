@@ -8,6 +8,7 @@ import {
   couponLine,
   dateMessage,
   pruneBirthdayCoupons,
+  withBirthdayCoupon,
 } from './greetings';
 import { addSpecialDate } from './specialDates';
 import { upcomingBirthdays, upcomingDates } from './upcoming';
@@ -76,6 +77,11 @@ test('a birthday has one coupon a year, which goes when it has run out', () => {
   const other: Coupon = { code: 'VOLTA', kind: 'percent', amount: 10, until: '2020-01-01' };
   expect(pruneBirthdayCoupons([gift, other], '2026-01-19')).toEqual([gift, other]);
   expect(pruneBirthdayCoupons([gift, other], '2026-01-20')).toEqual([other]);
+  // The client has been promised another amount since.
+  expect(withBirthdayCoupon([gift, other], { ...gift, amount: 20 }, '2026-01-19')).toEqual([
+    other,
+    { ...gift, amount: 20 },
+  ]);
 });
 
 test('greetings say what the day is, and bring the coupon along', () => {
