@@ -22,7 +22,6 @@ export const NOT_BUILT: Record<string, string> = {
   'ajustes/meta': 'Meta do mês',
   contador: 'Contador',
   deslocamentos: 'Deslocamentos',
-  'fluxo-de-caixa': 'Fluxo de caixa',
   insights: 'Insights',
   'relatorio-semanal': 'Relatório semanal',
   relatorio: 'Relatório',
