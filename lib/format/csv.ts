@@ -12,7 +12,9 @@ export function toCSV(header: Cell[], rows: Cell[][]): string {
 
 function written(cell: Cell): string {
   if (typeof cell !== 'string') return numStr(cell);
-  // A spreadsheet runs a text that begins like this as a formula, and clients write some of these texts.
-  const text = /^[=+\-@\t\r]/.test(cell) ? `'${cell}` : cell;
+  const text = noFormula(cell);
   return text !== cell || /[;"\r\n]/.test(text) ? `"${text.replaceAll('"', '""')}"` : text;
 }
+
+/** A spreadsheet runs a text that begins like this as a formula, and clients write some of these texts. */
+export const noFormula = (text: string): string => (/^[=+\-@\t\r]/.test(text) ? `'${text}` : text);

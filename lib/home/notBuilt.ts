@@ -21,7 +21,6 @@ export const NOT_BUILT: Record<string, string> = {
   'aprender/resumo-mes': 'Resumo do mês',
   'ajustes/meta': 'Meta do mês',
   contador: 'Contador',
-  deslocamentos: 'Deslocamentos',
   insights: 'Insights',
   'relatorio-semanal': 'Relatório semanal',
   relatorio: 'Relatório',

@@ -25,12 +25,12 @@ export function BalanceChart({ bars, from, to }: Props) {
         {bars.map(({ date, balance }) => {
           const isBelow = balance < 0;
           return (
-            <View key={date} style={{ flex: 1, height: HEIGHT }}>
+            <View key={date} style={SLOT}>
               <View
                 style={{
                   position: 'absolute',
-                  left: 0,
-                  right: 0,
+                  width: '100%',
+                  maxWidth: 28,
                   [isBelow ? 'top' : 'bottom']: HEIGHT / 2,
                   height: Math.max(2, (LONGEST * Math.abs(balance)) / scale),
                   borderRadius: 4,
@@ -53,4 +53,5 @@ export function BalanceChart({ bars, from, to }: Props) {
 }
 
 const CHART: ViewStyle = { height: HEIGHT, flexDirection: 'row', gap: 6, marginVertical: 6 };
+const SLOT: ViewStyle = { flex: 1, height: HEIGHT, alignItems: 'center' };
 const LINE: ViewStyle = { position: 'absolute', left: 0, right: 0, top: HEIGHT / 2, height: 1 };

@@ -4,6 +4,15 @@ import type { Month } from '@/lib/format/months';
 
 import type { Trip } from './records';
 
+/** Most trips are made for the business. */
+export const TRIP_SCOPES: [Trip['scope'], label: string][] = [
+  ['negocio', 'Negócio'],
+  ['pessoal', 'Pessoal'],
+];
+
+export const scopeName = ({ scope }: Pick<Trip, 'scope'>): string =>
+  scope === 'negocio' ? 'Negócio' : 'Pessoal';
+
 type Distance = Partial<Pick<Trip, 'km' | 'odoStart' | 'odoEnd'>>;
 
 /** The way by the odometer when both readings make one, else as it was typed; 0 for none. */
@@ -19,6 +28,10 @@ export const tripCost = ({ km, costPerKm }: Pick<Trip, 'km' | 'costPerKm'>): num
 /** What a kilometre costs in fuel; 0 while one of the two is missing. */
 export const costPerKmFrom = (litrePrice: number, kmPerLitre: number): number =>
   litrePrice > 0 && kmPerLitre > 0 ? roundCents(litrePrice / kmPerLitre) : 0;
+
+/** Casa → Cliente Lia; empty when neither was given. */
+export const routeOf = ({ origin, destination }: Trip): string =>
+  [origin, destination].filter(Boolean).join(' → ');
 
 /** Costs in reais. */
 export interface TripMonth {

@@ -1,0 +1,121 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { DateTimeInput } from '@/components/agenda/DateTimeInput';
+import { Button, ChoiceField, Field, FieldRow } from '@/components/ui';
+import { changesOf } from '@/lib/data/changesOf';
+import { uid } from '@/lib/data/ids';
+import { useForm } from '@/lib/form/useForm';
+import { numStr } from '@/lib/format/numbers';
+import { useMoney } from '@/lib/format/useMoney';
+import { useToday } from '@/lib/format/useNow';
+import type { Trip } from '@/lib/negocio/deslocamentos/records';
+import { useTrips } from '@/lib/negocio/deslocamentos/stores';
+import {
+  costOf,
+  distanceOf,
+  formOf,
+  newTrip,
+  readingsOf,
+  readTripForm,
+} from '@/lib/negocio/deslocamentos/tripForm';
+import { tripCost, TRIP_SCOPES } from '@/lib/negocio/deslocamentos/trips';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { useToast } from '@/lib/toast/useToast';
+
+import { FuelCalculator, type Fuel } from './FuelCalculator';
+
+type Props = {
+  trip?: Trip;
+  /** The last cost of a kilometre, as a field shows it. */
+  lastCost: string;
+  fuel: Fuel;
+  onFuel: (fuel: Fuel) => void;
+  onSaved: (trip: Pick<Trip, 'date' | 'costPerKm'>) => void;
+  onClose: () => void;
+};
+
+/** The form of one trip; without `trip`, of a new one. */
+export function TripForm({ trip, lastCost, fuel, onFuel, onSaved, onClose }: Props) {
+  const { save, update, remove, restore } = useTrips();
+  const { show } = useToast();
+  const { sp } = useTheme();
+  const money = useMoney();
+  const today = useToday();
+  // Given once, so that two taps make one trip.
+  const [newId] = useState(uid);
+  const state = useForm(trip ? formOf(trip) : newTrip(today, lastCost), readTripForm);
+  const { form, type, field, saving } = state;
+  const number = (name: 'km' | 'odoStart' | 'odoEnd' | 'costPerKm') =>
+    ({ ...field(name, (typed) => typed.replace(/[^\d.,]/g, '')), keyboardType: 'decimal-pad' }) as const;
+
+  const keep = () =>
+    state.submit((typed) => {
+      if (trip) update(trip.id, changesOf(typed, trip));
+      else save({ ...typed, id: newId });
+      const cost = typed.costPerKm === 0 ? '' : ` · ${money(tripCost(typed))}`;
+      show(`${numStr(typed.km)} km registrados${cost}.`);
+      onSaved(typed);
+    });
+  const drop = (id: string) => {
+    const removed = remove(id);
+    onClose();
+    show('Deslocamento excluído.', { undo: () => removed && restore(removed) });
+  };
+
+  return (
+    <>
+      <DateTimeInput {...field('date')} kind="date" label="Data" />
+      <FieldRow>
+        <Field {...field('origin')} label="De" placeholder="Ex.: Casa" maxLength={120} />
+        <Field {...field('destination')} label="Para" placeholder="Ex.: Cliente Lia" maxLength={120} />
+      </FieldRow>
+      <Field
+        {...number('km')}
+        label="Km rodados"
+        placeholder={readingsOf(form) ? `${numStr(distanceOf(form))} (pelo odômetro)` : 'Ex.: 12,5'}
+      />
+      <FieldRow style={{ alignItems: 'flex-start' }}>
+        <Field {...number('odoStart')} label="Odômetro início" placeholder="Opcional" />
+        <Field {...number('odoEnd')} label="Odômetro fim" placeholder="Opcional" />
+      </FieldRow>
+      <Field
+        {...field('purpose')}
+        label="Finalidade (opcional)"
+        placeholder="Ex.: Atendimento a domicílio"
+        maxLength={200}
+      />
+      <ChoiceField
+        label="Tipo"
+        options={TRIP_SCOPES}
+        value={form.scope}
+        onChange={(scope) => type({ scope })}
+      />
+      <Field
+        {...number('costPerKm')}
+        label="Custo por km (R$)"
+        placeholder="Ex.: 0,62"
+        hint={costOf(form) > 0 ? `Custo desta ida: ${money(costOf(form))}` : undefined}
+      />
+      <FuelCalculator fuel={fuel} onChange={onFuel} onCost={(cost) => type({ costPerKm: numStr(cost) })} />
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10, marginTop: sp(14) }}>
+        {trip && (
+          <Button
+            variant="danger"
+            icon="trash-outline"
+            label="Excluir"
+            onPress={() => drop(trip.id)}
+            style={{ flexGrow: 1 }}
+          />
+        )}
+        <Button
+          icon="checkmark"
+          label="Salvar deslocamento"
+          loading={saving}
+          onPress={() => void keep()}
+          style={{ flexGrow: 2 }}
+        />
+      </View>
+    </>
+  );
+}
