@@ -13,6 +13,18 @@ type Table<Row, Needed extends keyof Row> = {
 export type Database = {
   public: {
     Tables: {
+      accountant_shares: Table<
+        {
+          data: Json;
+          last_viewed_at: string | null;
+          revoked: boolean;
+          token: string;
+          updated_at: string;
+          user_id: string;
+          views: number;
+        },
+        'token' | 'updated_at'
+      >;
       app_events: Table<
         {
           area: string | null;
@@ -456,6 +468,16 @@ export type Database = {
         },
         'body' | 'key' | 'synced_at' | 'updated_at'
       >;
+      month_closings: Table<
+        {
+          closed_at: string;
+          month: string;
+          pending: number;
+          summary: Json;
+          user_id: string;
+        },
+        'closed_at' | 'month' | 'summary'
+      >;
       packages: Table<
         {
           client_id: string;
@@ -833,6 +855,12 @@ export type Database = {
       };
       email_quota: { Args: never; Returns: Json };
       ensure_booking_slug: { Args: never; Returns: string };
+      get_accountant_share: {
+        Args: {
+          p_token: string | null;
+        };
+        Returns: Json;
+      };
       get_booking: {
         Args: {
           p_token: string | null;

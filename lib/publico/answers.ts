@@ -59,6 +59,8 @@ export interface Answers {
   get_class_booking: PublicClassBooking | null;
   cancel_class_booking: PublicClassBooking | null;
   email_optout: true;
+  /** Null: no link has this token, or no longer. */
+  get_accountant_share: PublicAccounts | null;
 }
 
 export interface PublicAgenda {
@@ -314,4 +316,13 @@ export interface PublicClassBooking {
   token: string;
   /** Where other classes can be booked; null when there are none. */
   slug: string | null;
+}
+
+/** A business's months, for its accountant. */
+export interface PublicAccounts {
+  professional: string;
+  profession: string;
+  updated_at: string;
+  /** For `sharedMonths`: the professional's own device wrote it. */
+  data: unknown;
 }

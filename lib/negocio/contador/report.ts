@@ -24,13 +24,13 @@ export interface AccountantInput {
   meiLimit?: number;
 }
 
-/** Also stored behind the accountant's link: its fields keep their names. */
-export interface AccountantReport {
+/** Also stored behind the accountant's link: its fields keep their names. A `type`, since it becomes JSON. */
+export type AccountantReport = {
   summary: AccountantSummary;
   rows: AccountantRow[];
-}
+};
 
-/** Amounts are in reais. A `type`, since it is stored as JSON. */
+/** Amounts are in reais. */
 export type AccountantSummary = {
   month: Month;
   /** Of the visits that were done: paid, and still to be paid. */

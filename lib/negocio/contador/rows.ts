@@ -19,6 +19,12 @@ export type AccountantRow = [
 
 export const ROW_HEADER = ['Data', 'Área', 'Tipo', 'Descrição', 'Categoria', 'Situação/forma', 'Valor (R$)'];
 
+export const isBusinessIncome = ([, area, kind]: AccountantRow): boolean =>
+  kind === 'Receita' && area !== 'Pessoal';
+
+export const isBusinessExpense = ([, area, kind]: AccountantRow): boolean =>
+  kind === 'Despesa' && area !== 'Pessoal';
+
 export function accountantRows(records: MonthRecords, clients: Client[]): AccountantRow[] {
   const names = new Map(clients.map(({ id, name }) => [id, name]));
   return [
