@@ -56,7 +56,7 @@ export function Inner() {
       <OrientationLock />
       {!isPublic && <Workers />}
       <BehindLocks away={redirect !== null}>
-        <OfflineBanner>
+        <OfflineBanner isTold={first === 'painel'}>
           <KeyboardRoom style={{ flex: 1, backgroundColor: c.bg }}>
             <Stack
               screenOptions={{

@@ -11,14 +11,19 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 const GAP = 8;
 const ARRIVING = 'Seus dados estão chegando a este aparelho…';
 
+type Props = PropsWithChildren<{
+  /** The screen on show says itself that there is no connection. */
+  isTold: boolean;
+}>;
+
 /**
  * Says that there is no connection, or that the records are still on their way to a new phone. People work offline for
  * hours, so the screens make room for it.
  */
-export function OfflineBanner({ children }: PropsWithChildren) {
+export function OfflineBanner({ isTold, children }: Props) {
   const online = useOnline();
   const { pendingCount, arriving } = useSyncState();
-  const line = !online ? offlineLine(pendingCount) : arriving ? ARRIVING : null;
+  const line = online ? arriving && ARRIVING : !isTold && offlineLine(pendingCount);
   const insets = useSafeAreaInsets();
   const [height, setHeight] = useState(0);
   const room = line ? GAP + height : 0;

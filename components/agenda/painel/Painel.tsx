@@ -3,7 +3,7 @@ import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { backOr } from '@/components/home/backOr';
-import { Ico, T } from '@/components/ui';
+import { Ico, SIDE, T } from '@/components/ui';
 import { useBackKey } from '@/components/ui/useBackKey';
 import type { DayItem } from '@/lib/agenda/dayItems';
 import { useDisplay } from '@/lib/agenda/painel/useDisplay';
@@ -47,7 +47,9 @@ export function Painel() {
     else show('Painel destravado.');
   };
   const isWide = panelLayout(width, height) === 'paisagem';
+  const isNarrow = width < 520;
   const gap = sp(12);
+  const side = isNarrow ? sp(SIDE) : gap;
   return (
     <View
       style={{
@@ -55,8 +57,8 @@ export function Painel() {
         gap,
         paddingTop: gap + top,
         paddingBottom: gap + bottom,
-        paddingLeft: gap + left,
-        paddingRight: gap + right,
+        paddingLeft: side + left,
+        paddingRight: side + right,
       }}
     >
       <Header
@@ -68,7 +70,7 @@ export function Painel() {
       />
       <OfflineNote />
       <View style={{ gap: sp(4) }}>
-        <StatusLegend counts={day.counts} />
+        <StatusLegend counts={day.counts} scroll={isNarrow} />
         {display.goesDark && (
           <T size={13} tone="muted">
             Tela ligada: este navegador não deixa; ajuste o tempo de tela do aparelho.
@@ -79,7 +81,7 @@ export function Painel() {
         {(day.serving.length > 0 || proximo || fila) && (
           <ScrollView
             showsVerticalScrollIndicator={false}
-            style={isWide ? { flex: 4 } : { flexGrow: 0, flexShrink: 0, maxHeight: 0.45 * height }}
+            style={isWide ? { flex: 4 } : { flexGrow: 0, maxHeight: 0.45 * height }}
             contentContainerStyle={{ gap }}
           >
             <SideColumn day={day} />
@@ -92,7 +94,7 @@ export function Painel() {
             tap();
             setPicked(item);
           }}
-          style={{ flex: isWide ? 7 : 1 }}
+          style={isWide ? { flex: 7 } : { flexGrow: 1, flexShrink: 0, flexBasis: 0.25 * height }}
         />
       </View>
       <StatusSheet

@@ -16,9 +16,11 @@ type Props = {
 
 export function QueuePanel({ queue, serving, isOpen, onAdd }: Props) {
   const waitOf = waits(queue);
-  return (
-    <Panel title={`Fila de agora (${queue.length})`} action="Adicionar" onAction={onAdd}>
-      {queue.length === 0 && (
+  const title = `Fila de agora (${queue.length})`;
+  if (queue.length === 0) {
+    return (
+      <>
+        <Panel title={title} action="Adicionar" onAction={onAdd} />
         <EmptyState
           icon="people-outline"
           title="Ninguém na fila"
@@ -28,7 +30,11 @@ export function QueuePanel({ queue, serving, isOpen, onAdd }: Props) {
               : 'Ative a fila abaixo para receber clientes pelo link ou adicione alguém manualmente.'
           }
         />
-      )}
+      </>
+    );
+  }
+  return (
+    <Panel title={title} action="Adicionar" onAction={onAdd}>
       {queue.map((walkIn, place) => (
         <WalkInRow
           key={walkIn.id}
