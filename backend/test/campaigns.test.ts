@@ -1,6 +1,10 @@
 import { createServer, type AddressInfo, type Socket } from 'node:net';
 
+import ws from 'ws';
+
+import { adminClient } from '../../supabase/functions/_shared/context';
 import { smtp, type Mail } from '../../supabase/functions/_shared/mail';
+import { handler } from '../../supabase/functions/send-campaign/handler';
 import { mailFor } from '../../supabase/functions/send-campaign/mailFor';
 
 import { startBackend, type TestBackend } from './backend';
@@ -75,6 +79,39 @@ test('a call sends a portion, and the day ends at the limit', async () => {
   expect(quota).toMatchObject({ user_left: 0 });
   expect(quota.global_left).toBeGreaterThan(1800);
   expect(await send(business, 'c2', ids)).toEqual({ sent: 0, next: [], rest: ids });
+});
+
+test('a mail server that fails midway costs nobody their mail, and brings nobody a second one', async () => {
+  const business = await openBusiness(backend);
+  const clientIds = Array.from({ length: 25 }, (_, place) => `c${10 + place}`);
+  await addClients(
+    business,
+    clientIds.map((id) => ({ id, email: `${id}@${business.slug}.com` })),
+  );
+  const readers: string[] = [];
+  const settings: Record<string, string> = {
+    SUPABASE_URL: backend.url,
+    SUPABASE_SERVICE_ROLE_KEY: backend.backend.keys.service,
+    PUBLIC_URL: backend.url,
+  };
+  const env = (name: string) => settings[name];
+  const call = async (room: number) => {
+    const sendMail = async ({ to }: Mail) => {
+      if (room-- <= 0) throw new Error('421 too busy');
+      return readers.push(to) > 0;
+    };
+    const body = JSON.stringify({ id: 'c', clientIds, subject: 'Volta', message: 'Oi!' });
+    const request = new Request(backend.url, { method: 'POST', body });
+    const admin = () => adminClient(env, { transport: ws as never });
+    const answer = await handler(request, { userId: business.id, admin, sendMail, env });
+    return { status: answer.status, ...(await answer.json()) };
+  };
+  const log = jest.spyOn(console, 'error').mockImplementation();
+  expect(await call(0)).toMatchObject({ status: 502 });
+  expect(await call(15)).toEqual({ status: 200, sent: 15, next: clientIds.slice(15), rest: [] });
+  expect(log).toHaveBeenCalledTimes(2);
+  expect(await call(50)).toMatchObject({ sent: 25, next: [] });
+  expect([readers.length, new Set(readers).size]).toEqual([25, 25]);
 });
 
 test('strangers, blocked accounts and businesses without a public address send nothing', async () => {
