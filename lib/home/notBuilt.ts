@@ -2,8 +2,6 @@
 export const NOT_BUILT: Record<string, string> = {
   'ajustes/meus-dados': 'Meus dados',
   contatos: 'Importar contatos',
-  convites: 'Convites',
-  'taxa-velmora': 'Taxa de velmora',
   'ajustes/catalogo': 'Catálogo',
   'ajustes/vitrine': 'Vitrine',
   'catalogo/[slug]': 'Catálogo',

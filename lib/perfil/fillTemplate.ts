@@ -89,7 +89,7 @@ export function stripPix(text: string): string {
 }
 
 /** A placeholder that nobody knows stays as it was typed. */
-const fill = (text: string, values: Values): string =>
+export const fill = (text: string, values: Values): string =>
   text.replace(/\{(\w+)\}/g, (typed, name: string) => (Object.hasOwn(values, name) ? values[name]! : typed));
 
 const withoutLines = (text: string, placeholder: string): string =>

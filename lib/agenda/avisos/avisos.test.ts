@@ -33,6 +33,7 @@ test('each of the next seven days has its notices, at their hours', () => {
   const facts = (day: string) => ({
     birthdays: day === '2027-03-09' ? ['Ana', 'Bia'] : [],
     returns: day === '2027-03-08' ? 1 : 0,
+    invites: day === '2027-03-11' ? 2 : 0,
     lowStock: 0,
   });
   // A Monday.
@@ -41,6 +42,7 @@ test('each of the next seven days has its notices, at their hours', () => {
     plans.filter(({ id }) => id.startsWith(`day-${name}`)).map(({ at }) => new Date(at).toLocaleString('sv'));
   expect(at('aniversario')).toEqual(['2027-03-09 08:00:00']);
   expect(at('voltar')).toEqual(['2027-03-08 09:00:00']);
+  expect(at('convites')).toEqual(['2027-03-11 09:00:00']);
   expect(at('semana')).toEqual(['2027-03-08 09:00:00']);
   expect(at('prolabore')).toEqual(['2027-03-10 09:00:00']);
   expect(at('resumo')).toHaveLength(7);
@@ -52,6 +54,7 @@ test('each of the next seven days has its notices, at their hours', () => {
     dailyEnabled: false,
     weeklyEnabled: false,
     returnPush: false,
+    invitePush: false,
     birthdayPush: false,
   };
   expect(dayPlans(off, facts, '2027-03-08')).toEqual([]);

@@ -9,6 +9,8 @@ export interface DayFacts {
   birthdays: string[];
   /** Clients who are due back. */
   returns: number;
+  /** Messages of thanks that can be sent. */
+  invites: number;
   /** Products that have to be bought. */
   lowStock: number;
 }
@@ -38,7 +40,7 @@ type DayNotice = [wanted: boolean, time: Time, name: string, title: string, body
 
 function noticesOf(
   day: Day,
-  { birthdays, returns, lowStock }: DayFacts,
+  { birthdays, returns, invites, lowStock }: DayFacts,
   wanted: AutomationSettings,
 ): DayNotice[] {
   const isPayDay = wanted.prolaboreDay !== null && day === dayIn(monthOf(day), wanted.prolaboreDay);
@@ -56,6 +58,13 @@ function noticesOf(
       'voltar',
       'Quem volta hoje?',
       `${returns === 1 ? '1 cliente está' : `${returns} clientes estão`} no dia de voltar. Chame no WhatsApp.`,
+    ],
+    [
+      wanted.invitePush && invites > 0,
+      '09:00',
+      'convites',
+      'Boas-vindas e marcos',
+      `${invites === 1 ? '1 convite está pronto' : `${invites} convites estão prontos`} para enviar no WhatsApp.`,
     ],
     [
       wanted.stockPush && lowStock > 0,

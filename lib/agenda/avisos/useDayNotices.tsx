@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 
+import { invitesDue } from '@/lib/clientes/convites/invites';
 import { upcomingBirthdays } from '@/lib/clientes/datas/upcoming';
 import { bucketOf } from '@/lib/clientes/followUp';
 import { returnInfo } from '@/lib/clientes/returnInfo';
@@ -39,6 +40,7 @@ export function useDayNotices(): void {
               info.daysLeft !== undefined &&
               bucketOf({ ...info, daysLeft: info.daysLeft - later }, day) === 'hoje',
           ).length,
+          invites: invitesDue(clients, appointments, day).length,
           lowStock,
         }),
         today,

@@ -1,0 +1,30 @@
+import { View } from 'react-native';
+
+import { Card, ProgressBar, T } from '@/components/ui';
+import type { ReturnRateGroup } from '@/lib/clientes/returnRate';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+/** From here on a rate is a good one. */
+const GOOD = 60;
+
+export function RateCard({ group }: { group: ReturnRateGroup }) {
+  const { c } = useTheme();
+  const { key, total, voltou, naoVoltou, aguardando, pct } = group;
+  const spoken = `${key}: ${pct ?? 0}% voltaram`;
+  return (
+    <Card accessibilityLabel={spoken}>
+      <View style={{ flexDirection: 'row', gap: 12, marginBottom: 8 }}>
+        <T weight="800" style={{ flex: 1 }}>
+          {key}
+        </T>
+        <T weight="800" tone={pct !== null && pct >= GOOD ? 'green' : 'accent'}>
+          {pct === null ? 'no prazo' : `${pct}%`}
+        </T>
+      </View>
+      <ProgressBar value={(pct ?? 0) / 100} color={c.green} label={spoken} />
+      <T size={13} tone="muted" style={{ marginTop: 8 }}>
+        {total} atendidos · {voltou} voltaram · {naoVoltou} não voltaram · {aguardando} no prazo
+      </T>
+    </Card>
+  );
+}
