@@ -25,6 +25,10 @@ export function missingClients(
       if (!last || nextVisit(visits, client.id, today)) return [];
       return { client, last, since: diffDays(today, last) };
     })
-    .filter(({ client, since }) => since > Math.max(2 * client.frequencyDays, minDays))
+    .filter(({ client, since }) => isLongAway(client, since, minDays))
     .sort((a, b) => b.since - a.since);
 }
+
+/** For a client who is not booked: have so many days passed that something must be wrong? */
+export const isLongAway = ({ frequencyDays }: Client, since: number, minDays = 60): boolean =>
+  since > Math.max(2 * frequencyDays, minDays);

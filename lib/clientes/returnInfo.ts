@@ -3,7 +3,7 @@ import { addDays, diffDays, type Day } from '@/lib/format/dates';
 import type { Service } from '@/lib/perfil/records';
 
 import { expectedInterval, type ReturnInterval } from './returnInterval';
-import { doneVisits, indexVisits, nextVisit } from './visits';
+import { doneVisits, indexVisits, nextVisit, type VisitIndex } from './visits';
 
 interface Presence {
   client: Client;
@@ -30,7 +30,10 @@ export type ExpectedClient = Presence & Cycle;
 /** Where a client stands. `daysLeft` is there, and all that goes with it, once the client was here. */
 export type ReturnInfo = ExpectedClient | (Presence & { [Field in keyof Cycle]?: undefined });
 
-/** When each client is expected back, in the order of the clients. */
+/**
+ * When each client is expected back, in the order of the clients. While nothing is new about a client the same object is
+ * given again, and costs nothing.
+ */
 export function returnInfo(
   clients: readonly Client[],
   appointments: readonly Appointment[],
@@ -39,29 +42,55 @@ export function returnInfo(
 ): ReturnInfo[] {
   const visits = indexVisits(appointments);
   return clients.map((client) => {
-    const own = visits.get(client.id) ?? [];
-    const hasFuture = nextVisit(visits, client.id, today) !== undefined;
-    const seenToday = own.some(({ date, status }) => date === today && status !== 'Cancelado');
-    const done = doneVisits(visits, client.id, today);
-    const latest = done.at(-1);
-    if (!latest) return { client, hasFuture, seenToday };
-
-    const days = done.map(({ date }) => date);
-    const { days: interval, basis } = expectedInterval(client, days, latest.service, services);
-    const daysSince = diffDays(today, latest.date);
-    return {
-      client,
-      hasFuture,
-      seenToday,
-      last: latest.date,
-      lastService: latest.service || client.service,
-      due: addDays(latest.date, interval),
-      daysLeft: interval - daysSince,
-      daysSince,
-      interval,
-      basis,
-    };
+    const own = visits.get(client.id);
+    const before = known.get(client);
+    if (before && before.own === own && before.today === today && before.services === services) {
+      return before.info;
+    }
+    const found = infoOf(client, visits, today, services);
+    const info = before && isSame(before.info, found) ? before.info : found;
+    known.set(client, { own, today, services, info });
+    return info;
   });
+}
+
+interface Known {
+  info: ReturnInfo;
+  /** What it was found from. */
+  own?: readonly Appointment[];
+  today: Day;
+  services: readonly Service[];
+}
+const known = new WeakMap<Client, Known>();
+
+function isSame(before: ReturnInfo, info: ReturnInfo): boolean {
+  const names = Object.keys(info) as (keyof ReturnInfo)[];
+  return names.length === Object.keys(before).length && names.every((name) => before[name] === info[name]);
+}
+
+function infoOf(client: Client, visits: VisitIndex, today: Day, services: readonly Service[]): ReturnInfo {
+  const own = visits.get(client.id) ?? [];
+  const hasFuture = nextVisit(visits, client.id, today) !== undefined;
+  const seenToday = own.some(({ date, status }) => date === today && status !== 'Cancelado');
+  const done = doneVisits(visits, client.id, today);
+  const latest = done.at(-1);
+  if (!latest) return { client, hasFuture, seenToday };
+
+  const days = done.map(({ date }) => date);
+  const { days: interval, basis } = expectedInterval(client, days, latest.service, services);
+  const daysSince = diffDays(today, latest.date);
+  return {
+    client,
+    hasFuture,
+    seenToday,
+    last: latest.date,
+    lastService: latest.service || client.service,
+    due: addDays(latest.date, interval),
+    daysLeft: interval - daysSince,
+    daysSince,
+    interval,
+    basis,
+  };
 }
 
 /** "Última visita há 28 dias: Corte"; empty for a client who was never here. */

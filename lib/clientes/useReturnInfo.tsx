@@ -1,4 +1,3 @@
-import type { Client } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useToday } from '@/lib/format/useNow';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -12,22 +11,7 @@ export function useReturnInfo(): ReturnInfo[] {
   return shared(clients, appointments, useToday(), profile.services);
 }
 
-const shared = keepLast((...given: Parameters<typeof returnInfo>) => returnInfo(...given).map(asBefore));
-
-const known = new WeakMap<Client, ReturnInfo>();
-
-/** The same object as last time while nothing is new about a client, whose row then stays as it was drawn. */
-function asBefore(info: ReturnInfo): ReturnInfo {
-  const before = known.get(info.client);
-  if (before && isSame(before, info)) return before;
-  known.set(info.client, info);
-  return info;
-}
-
-function isSame(before: ReturnInfo, info: ReturnInfo): boolean {
-  const names = Object.keys(info) as (keyof ReturnInfo)[];
-  return names.length === Object.keys(before).length && names.every((name) => before[name] === info[name]);
-}
+const shared = keepLast(returnInfo);
 
 /** The same arguments as last time give the same result, without the work. */
 function keepLast<Args extends unknown[], Result>(work: (...args: Args) => Result): typeof work {

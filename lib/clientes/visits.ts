@@ -1,16 +1,23 @@
 import { isActive } from '@/lib/agenda/isActive';
 import type { Appointment } from '@/lib/data/records';
+import { byDate } from '@/lib/data/records/lists';
 import type { Day } from '@/lib/format/dates';
 
 /** The appointments of each client, by its id, in order of time. */
 export type VisitIndex = ReadonlyMap<string, readonly Appointment[]>;
 
 const known = new WeakMap<readonly Appointment[], VisitIndex>();
+/** The next list mostly repeats it. */
+let latest: readonly Appointment[] = [];
 
-/** Takes the list as `useData()` gives it, in order of time. A list never changes, so its index is made once. */
+/**
+ * Takes the list as `useData()` gives it, in order of time. A list never changes, so its index is made once; and where a
+ * new one differs little from the one before, only the clients concerned get other visits.
+ */
 export function indexVisits(appointments: readonly Appointment[]): VisitIndex {
-  const index = known.get(appointments) ?? byClient(appointments);
+  const index = known.get(appointments) ?? indexAfter(latest, appointments) ?? byClient(appointments);
   known.set(appointments, index);
+  latest = appointments;
   return index;
 }
 
@@ -31,6 +38,28 @@ function byClient(appointments: readonly Appointment[]): VisitIndex {
     const own = index.get(appointment.clientId);
     if (own) own.push(appointment);
     else index.set(appointment.clientId, [appointment]);
+  }
+  return index;
+}
+
+/** Null when too much is new for this to be quicker. */
+function indexAfter(before: readonly Appointment[], now: readonly Appointment[]): VisitIndex | null {
+  let start = 0;
+  while (start < before.length && before[start] === now[start]) start += 1;
+  let [endBefore, end] = [before.length, now.length];
+  while (endBefore > start && end > start && before[endBefore - 1] === now[end - 1]) {
+    endBefore -= 1;
+    end -= 1;
+  }
+  const gone = new Set(before.slice(start, endBefore));
+  const come = now.slice(start, end);
+  if (gone.size + come.length > now.length / 10) return null;
+  const index = new Map(known.get(before));
+  for (const id of new Set([...gone, ...come].map(({ clientId }) => clientId))) {
+    const stay = (index.get(id) ?? []).filter((visit) => !gone.has(visit));
+    const own = [...stay, ...come.filter(({ clientId }) => clientId === id)].sort(byDate);
+    if (own.length > 0) index.set(id, own);
+    else index.delete(id);
   }
   return index;
 }
