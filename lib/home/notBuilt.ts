@@ -17,7 +17,6 @@ export const NOT_BUILT: Record<string, string> = {
   'aprender/meu-dinheiro': 'Meu dinheiro',
   'aprender/opcoes': 'Opções',
   'aprender/resumo-mes': 'Resumo do mês',
-  'ajustes/meta': 'Meta do mês',
   contador: 'Contador',
   insights: 'Insights',
   'relatorio-semanal': 'Relatório semanal',

@@ -1,0 +1,59 @@
+import { useMemo } from 'react';
+
+import { Button, Chip, Field, Panel, Row, T } from '@/components/ui';
+import { useData } from '@/lib/data/records/DataProvider';
+import { useForm } from '@/lib/form/useForm';
+import { brl } from '@/lib/format/money';
+import { amountStr } from '@/lib/format/numbers';
+import { useToday } from '@/lib/format/useNow';
+import { readGoal, suggestedGoal } from '@/lib/negocio/meta/monthGoal';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { useToast } from '@/lib/toast/useToast';
+
+const ROUND_GOALS = [3000, 5000, 8000, 12000];
+
+/** How much the business is to bring each month. */
+export function MonthGoal() {
+  const { profile, update } = useProfile();
+  const { appointments } = useData();
+  const { show } = useToast();
+  const { sp } = useTheme();
+  const today = useToday();
+  const stored = profile.monthlyGoal ?? 0;
+  const { form, type, field, reset, saving, submit } = useForm({ goal: amountStr(stored) }, readGoal);
+  const suggested = useMemo(() => suggestedGoal(appointments, today), [appointments, today]);
+
+  const save = (monthlyGoal: number | null) => {
+    update({ monthlyGoal });
+    show(monthlyGoal === null ? 'Meta removida.' : 'Meta salva. Acompanhe na Início.');
+  };
+  const remove = () => {
+    reset();
+    save(null);
+  };
+  const chip = (goal: number) => (
+    <Chip
+      key={goal}
+      label={brl(goal)}
+      selected={form.goal === String(goal)}
+      onPress={() => type({ goal: String(goal) })}
+    />
+  );
+  return (
+    <Panel>
+      <Field {...field('goal')} label="Meta mensal (R$)" placeholder="Ex.: 5000" keyboardType="decimal-pad" />
+      <Row style={{ marginBottom: sp(14) }}>{ROUND_GOALS.map(chip)}</Row>
+      {suggested !== null && (
+        <Row style={{ marginBottom: sp(14) }}>
+          <T size={14} tone="muted">
+            Sugestão (média dos últimos 3 meses + 10%):
+          </T>
+          {chip(suggested)}
+        </Row>
+      )}
+      <Button icon="checkmark" label="Salvar meta" loading={saving} onPress={() => void submit(save)} />
+      {stored > 0 && <Button variant="ghost" label="Remover meta" onPress={remove} />}
+    </Panel>
+  );
+}

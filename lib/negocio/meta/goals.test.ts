@@ -1,0 +1,49 @@
+import { visit } from '@/lib/agenda/testing/visit';
+import type { Service } from '@/lib/perfil/records';
+
+import { readGoal, suggestedGoal } from './monthGoal';
+import { formOf, readGoals, serviceGoalProgress } from './serviceGoals';
+
+test.each<[string, object]>([
+  ['5.000', { value: 5000 }],
+  ['234,5', { value: 234.5 }],
+  ['0', { value: 0 }],
+  [' ', { value: null }],
+  ['-10', { errors: { goal: 'Informe um valor válido.' } }],
+  ['muito', { errors: { goal: 'Informe um valor válido.' } }],
+])('"%s" as a goal', (goal, result) => {
+  expect(readGoal({ goal })).toEqual(result);
+});
+
+test('the suggestion goes by what was paid in the three months before', () => {
+  const paid = (date: string, value: number) => visit({ date, value, status: 'Realizado', payment: 'Pago' });
+  const visits = [paid('2026-12-31', 600), paid('2027-02-01', 300)];
+  const others = [paid('2027-03-01', 9000), paid('2026-11-30', 9000), visit({ date: '2027-02-01' })];
+  expect(suggestedGoal([...visits, ...others], '2027-03-31')).toBe(400);
+  expect(suggestedGoal(others, '2027-03-31')).toBeNull();
+});
+
+const service = (id: string, name: string): Service => ({ id, name, price: 0, frequencyDays: 0 });
+const SERVICES = [service('c', 'Corte '), service('u', 'Unha')];
+
+test.each([
+  [5, 160, 80],
+  [12, 800 / 12, 120],
+])('%s visits at %s reach %s %% of 10 visits or R$ 1.000', (count, value, pct) => {
+  const visits = Array.from({ length: count }, () =>
+    visit({ status: 'Realizado', service: ' corte', value }),
+  );
+  const goals = { c: { count: 10, revenue: 1000 }, u: { count: null, revenue: 0 } };
+  const progress = serviceGoalProgress(goals, SERVICES, [...visits, visit()], '2027-03');
+  expect(progress).toMatchObject([{ service: SERVICES[0], count, revenue: 800, pct }]);
+});
+
+test('empty fields are no goals, and services that are gone keep theirs', () => {
+  const before = { c: { count: 3, revenue: null }, gone: { count: 1 } };
+  const form = formOf(before, SERVICES);
+  expect(readGoals(form, before, SERVICES)).toEqual(before);
+  expect(readGoals({ ...form, 'count c': '' }, before, SERVICES)).toEqual({ gone: { count: 1 } });
+  expect(readGoals({ ...form, 'revenue u': '1.500' }, before, SERVICES)).toMatchObject({
+    u: { count: null, revenue: 1500 },
+  });
+});

@@ -1,0 +1,75 @@
+import type { Appointment } from '@/lib/data/records';
+import { parseMoney, sum } from '@/lib/format/money';
+import { monthOf, type Month } from '@/lib/format/months';
+import { amountStr } from '@/lib/format/numbers';
+import type { ServiceGoal } from '@/lib/perfil/areaSettings';
+import type { Service } from '@/lib/perfil/records';
+
+/** By the id of the service. */
+export type ServiceGoals = Record<string, ServiceGoal>;
+
+/** How far a service is in a month. */
+export interface ServiceGoalStatus {
+  service: Service;
+  goal: ServiceGoal;
+  /** Visits done. */
+  count: number;
+  /** Their prices, paid or not, in reais. */
+  revenue: number;
+  /** Of the goal that is nearer, in whole percent; it can pass 100. */
+  pct: number;
+}
+
+export function serviceGoalProgress(
+  goals: ServiceGoals,
+  services: readonly Service[],
+  appointments: readonly Appointment[],
+  month: Month,
+): ServiceGoalStatus[] {
+  const done = appointments.filter(({ status, date }) => status === 'Realizado' && monthOf(date) === month);
+  return services.flatMap((service) => {
+    const goal = goals[service.id];
+    if (!goal?.count && !goal?.revenue) return [];
+    const visits = done.filter((visit) => plain(visit.service) === plain(service.name));
+    const revenue = sum(visits.map(({ value }) => value));
+    const parts = [partOf(visits.length, goal.count), partOf(revenue, goal.revenue)];
+    return { service, goal, count: visits.length, revenue, pct: Math.round(100 * Math.max(...parts)) };
+  });
+}
+
+/** The texts of all fields, by the id of the service and what its field is for. */
+export type ServiceGoalsForm = Record<string, string>;
+
+export const fieldOf = (id: string, name: keyof ServiceGoal): string => `${name} ${id}`;
+
+export const formOf = (goals: ServiceGoals, services: readonly Service[]): ServiceGoalsForm =>
+  Object.fromEntries(
+    services.flatMap(({ id }) => [
+      [fieldOf(id, 'count'), amountStr(goals[id]?.count ?? 0)],
+      [fieldOf(id, 'revenue'), amountStr(goals[id]?.revenue ?? 0)],
+    ]),
+  );
+
+/** The goals of services that are no longer offered stay as they are. */
+export function readGoals(
+  form: ServiceGoalsForm,
+  before: ServiceGoals,
+  services: readonly Service[],
+): ServiceGoals {
+  const offered = new Set(services.map(({ id }) => id));
+  const others = Object.entries(before).filter(([id]) => !offered.has(id));
+  const typed = services.map(({ id }): [string, ServiceGoal] => [
+    id,
+    {
+      count: aboveZero(Number(form[fieldOf(id, 'count')])),
+      revenue: aboveZero(parseMoney(form[fieldOf(id, 'revenue')] ?? '')),
+    },
+  ]);
+  return Object.fromEntries([...others, ...typed.filter(([, { count, revenue }]) => count || revenue)]);
+}
+
+const plain = (name: string): string => name.trim().toLowerCase();
+
+const partOf = (reached: number, goal?: number | null): number => (goal ? reached / goal : 0);
+
+const aboveZero = (value: number | null): number | null => (value && value > 0 ? value : null);
