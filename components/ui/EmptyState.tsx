@@ -15,6 +15,8 @@ type Props = {
   text?: string;
   /** Usually the button that fills the emptiness. */
   action?: ReactNode;
+  /** Inside a panel it has no frame of its own. */
+  inPanel?: boolean;
 } & (
   { art: ComponentProps<typeof Illustration>['name']; icon?: undefined } | { icon: IconName; art?: undefined }
 );
@@ -24,21 +26,23 @@ export function EmptyState(props: Props) {
   return useSyncState().arriving ? <SkeletonList /> : <Empty {...props} />;
 }
 
-function Empty({ title, text, action, art, icon }: Props) {
+function Empty({ title, text, action, inPanel, art, icon }: Props) {
   const { c, fs, sp } = useTheme();
   return (
     <View
-      style={{
-        alignItems: 'center',
-        paddingTop: sp(24),
-        paddingBottom: sp(26),
-        paddingHorizontal: sp(20),
-        marginBottom: sp(12),
-        borderRadius: 20,
-        borderWidth: 1,
-        borderColor: c.border,
-        backgroundColor: c.surface,
-      }}
+      style={[
+        { alignItems: 'center', paddingVertical: sp(8) },
+        !inPanel && {
+          paddingTop: sp(24),
+          paddingBottom: sp(26),
+          paddingHorizontal: sp(20),
+          marginBottom: sp(12),
+          borderRadius: 20,
+          borderWidth: 1,
+          borderColor: c.border,
+          backgroundColor: c.surface,
+        },
+      ]}
     >
       {art ? (
         <View style={{ marginBottom: sp(6) }}>

@@ -23,6 +23,7 @@ export { Fab } from './Fab';
 export { Field } from './Field';
 export { FieldRow } from './FieldRow';
 export { HeroCard } from './HeroCard';
+export { HeroFigure } from './HeroFigure';
 export { Ico } from './Ico';
 export { IconButton } from './IconButton';
 export { ICON_AREA, IconCircle } from './IconCircle';

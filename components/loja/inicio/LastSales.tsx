@@ -54,6 +54,7 @@ function NoSales({ hasProducts }: { hasProducts: boolean }) {
   const create = () => push({ pathname: '/produto/[id]', params: { id: 'novo' } });
   return (
     <EmptyState
+      inPanel
       icon="receipt-outline"
       title="Nenhuma venda ainda"
       text={

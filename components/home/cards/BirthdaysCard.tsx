@@ -1,0 +1,48 @@
+import { useRouter } from 'expo-router';
+import { useMemo } from 'react';
+
+import { ListItem, Panel } from '@/components/ui';
+import { upcomingBirthdays, type UpcomingBirthday } from '@/lib/clientes/datas/upcoming';
+import { useClientChat } from '@/lib/clientes/useClientChat';
+import { useData } from '@/lib/data/records/DataProvider';
+import { fmtShort, type Day } from '@/lib/format/dates';
+import { fillTemplate } from '@/lib/perfil/fillTemplate';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
+
+/** Who has a birthday within a week; nothing without any. */
+export function BirthdaysCard({ today }: { today: Day }) {
+  const { push } = useRouter();
+  const { clients } = useData();
+  const { name, templates } = useProfile().profile;
+  const chat = useClientChat();
+  const birthdays = useMemo(() => upcomingBirthdays(clients, today), [clients, today]);
+  if (birthdays.length === 0) return null;
+  return (
+    <Panel title="Aniversariantes" action="Campanhas" onAction={() => push('/campanhas')}>
+      {birthdays.map((birthday, place) => (
+        <ListItem
+          key={birthday.client.id}
+          icon="whatsapp"
+          title={birthday.client.name}
+          subtitle={whenIs(birthday)}
+          right="Parabenizar"
+          rightTone="accent"
+          chevron={false}
+          accessibilityLabel={`Enviar parabéns para ${birthday.client.name} pelo WhatsApp`}
+          last={place === birthdays.length - 1}
+          onPress={() =>
+            chat(
+              birthday.client,
+              fillTemplate(templates.aniversario, birthday.client, null, { profissional: name }),
+            )
+          }
+        />
+      ))}
+    </Panel>
+  );
+}
+
+function whenIs({ date, inDays, age }: UpcomingBirthday): string {
+  if (inDays > 0) return `${fmtShort(date)} · em ${inDays} ${inDays === 1 ? 'dia' : 'dias'}`;
+  return age ? `Hoje · ${age} ${age === 1 ? 'ano' : 'anos'}` : 'Hoje';
+}

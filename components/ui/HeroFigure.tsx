@@ -1,0 +1,27 @@
+import { View } from 'react-native';
+
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { T } from './T';
+
+type Props = {
+  label: string;
+  value: string;
+  /** One of the card colours of the theme. */
+  color?: string;
+};
+
+/** A small figure below the amount of a `HeroCard`. */
+export function HeroFigure({ label, value, color }: Props) {
+  const { c } = useTheme();
+  return (
+    <View>
+      <T size={12} style={{ color: c.cardMuted }}>
+        {label}
+      </T>
+      <T size={15} weight="700" style={{ color: color ?? c.cardText }}>
+        {value}
+      </T>
+    </View>
+  );
+}

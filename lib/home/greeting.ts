@@ -1,0 +1,7 @@
+/** "Bom dia, Ana"; without a name "Bom dia!". The name is the business's, or what the sign-in gives away of one. */
+export function greeting(hour: number, business: string, identifier = ''): string {
+  const part = hour < 12 ? 'Bom dia' : hour < 18 ? 'Boa tarde' : 'Boa noite';
+  const name = business.trim() || (identifier.includes('@') ? identifier.split('@')[0]! : '');
+  const [first] = name.trim().split(/\s+/);
+  return first ? `${part}, ${first}` : `${part}!`;
+}
