@@ -121,3 +121,18 @@ async function addClient(page: Page, name: string): Promise<void> {
   await press(page, 'Voltar');
   await see(page, name);
 }
+
+test('what was saved is there, also when the page is left in the same moment', async () => {
+  const page = await phone(browser);
+  await signUp(page);
+  await page.goto(`${app.url}/produtos`);
+  await press(page, 'Novo produto');
+  await page.getByLabel('Nome').fill('Tinta 6.0');
+  await page.getByLabel('Preço de venda (R$)').fill('40');
+  await page.getByRole('button', { name: 'Cadastrar produto' }).evaluate((save) => {
+    save.dispatchEvent(new MouseEvent('click', { bubbles: true }));
+    location.reload();
+  });
+  await page.goto(`${app.url}/produtos`);
+  await see(page, 'Tinta 6.0');
+});

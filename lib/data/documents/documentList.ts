@@ -2,6 +2,7 @@ import type { Account } from '@/lib/data/account';
 import { createListeners } from '@/lib/data/listeners';
 import type { Stamped } from '@/lib/data/records';
 import { writeTogether } from '@/lib/data/writeTogether';
+import { keepOnLeaving, takeKept } from '@/native/leaving';
 
 import { writeDocuments, writeUnsent, type Unsent } from './documents';
 import { readDocuments } from './readDocuments';
@@ -11,6 +12,11 @@ export interface Change<T> {
   id: string;
   at: number;
   document: T | null;
+}
+
+/** A change that a page left before it was written. */
+interface Left<T> extends Change<T> {
+  mark: Unsent;
 }
 
 /** A version that the backend has, and that is contained in what is here. */
@@ -57,7 +63,7 @@ export interface DocumentList<T> {
 }
 
 export function createDocumentList<T extends Stamped>(
-  { sql }: Account,
+  { sql, userId }: Account,
   store: string,
   /** Called when the device did not keep a change; `retry` writes it again. */
   onUnwritten: (retry: () => void) => void,
@@ -68,6 +74,8 @@ export function createDocumentList<T extends Stamped>(
   const deleted = new Map<string, number>();
   /** What the database does not have yet; true sends a document to the end of its list. */
   const unwritten = new Map<string, boolean>();
+  /** Changed here, and maybe not in the database yet. */
+  const unkept = new Set<string>();
   const { listen, tell } = createListeners();
   let state: DocumentState<T> = { items: [], ready: false };
   let loading: Promise<void> | null = null;
@@ -76,12 +84,24 @@ export function createDocumentList<T extends Stamped>(
   const changedAt = (id: string) =>
     unsent.get(id)?.at ?? documents.get(id)?.updatedAt ?? deleted.get(id) ?? 0;
 
+  const place = `${userId} ${store}`;
+  keepOnLeaving(place, () =>
+    [...unkept].flatMap((id): Left<T>[] => {
+      const mark = unsent.get(id);
+      return mark ? [{ id, at: mark.at, document: documents.get(id) ?? null, mark }] : [];
+    }),
+  );
+
   async function read(): Promise<void> {
     const stored = await readDocuments<T>(sql, store);
     for (const document of stored.documents) documents.set(document.id, document);
     for (const [id, mark] of stored.unsent) unsent.set(id, mark);
     for (const [id, at] of stored.deleted) deleted.set(id, at);
+    for (const { mark, ...change } of takeKept(place) as Left<T>[]) {
+      if (change.at > changedAt(change.id)) put(change, mark, true);
+    }
     publish();
+    if (unwritten.size > 0) writeBehind();
   }
 
   function publish(): void {
@@ -96,6 +116,13 @@ export function createDocumentList<T extends Stamped>(
     const last = unwritten.get(id) || toEnd;
     if (last) unwritten.delete(id);
     unwritten.set(id, last);
+  }
+
+  /** Takes a change made here. */
+  function put(change: Change<T>, mark: Unsent, toEnd?: boolean): void {
+    unsent.set(change.id, mark);
+    unkept.add(change.id);
+    apply(change, toEnd);
   }
 
   /** Ends when all changes made so far are in the database: one write takes along what comes before it starts. */
@@ -113,12 +140,17 @@ export function createDocumentList<T extends Stamped>(
         toEnd,
       }));
       return writeDocuments(tx, store, changes);
-    }).catch((error: unknown) => {
-      nextWrite = null;
-      for (const [id, toEnd] of batch) unwritten.set(id, unwritten.get(id) || toEnd);
-      onUnwritten(writeBehind);
-      throw error;
-    });
+    }).then(
+      () => {
+        for (const [id] of batch) if (!unwritten.has(id)) unkept.delete(id);
+      },
+      (error: unknown) => {
+        nextWrite = null;
+        for (const [id, toEnd] of batch) unwritten.set(id, unwritten.get(id) || toEnd);
+        onUnwritten(writeBehind);
+        throw error;
+      },
+    );
     return nextWrite;
   }
 
@@ -150,8 +182,7 @@ export function createDocumentList<T extends Stamped>(
       if (changes.length === 0) return;
       for (const change of changes) {
         const before = unsent.get(change.id) ?? { base: changedAt(change.id) || -1 };
-        unsent.set(change.id, { ...before, at: change.at, base: change.base ?? before.base });
-        apply(change, toEnd);
+        put(change, { ...before, at: change.at, base: change.base ?? before.base }, toEnd);
       }
       publish();
       writeBehind();
