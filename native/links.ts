@@ -16,3 +16,6 @@ export function onLink(listener: (link: string) => void): () => void {
 export async function openOutside(address: string): Promise<void> {
   await Linking.openURL(address);
 }
+
+/** The phone's page about this app, where its permissions are. */
+export const openAppSettings = (): Promise<void> => Linking.openSettings();

@@ -20,3 +20,6 @@ export async function openOutside(address: string): Promise<void> {
   if (/^https?:/.test(address)) window.open(address, '_blank', 'noopener');
   else location.assign(address);
 }
+
+/** A browser has no such page. */
+export const openAppSettings = async (): Promise<void> => undefined;

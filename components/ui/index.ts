@@ -28,6 +28,7 @@ export { Ico } from './Ico';
 export { IconButton } from './IconButton';
 export { ICON_AREA, IconCircle } from './IconCircle';
 export { InTabsContext } from './InTabsContext';
+export { InfoBox } from './InfoBox';
 export { itemLabel } from './itemLabel';
 export { ListItem } from './ListItem';
 export { Loading } from './Loading';

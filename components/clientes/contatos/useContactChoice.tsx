@@ -1,0 +1,66 @@
+import { useCallback, useMemo, useState } from 'react';
+
+import { useBusy } from '@/components/ui/useBusy';
+import { clientOf } from '@/lib/clientes/contatos/contactClient';
+import { commonDDD } from '@/lib/clientes/contatos/contactPhone';
+import { prepareContacts, searchContacts, type PreparedContact } from '@/lib/clientes/contatos/contacts';
+import { useData } from '@/lib/data/records/DataProvider';
+import { isMobileE164 } from '@/lib/format/e164';
+import { useToast } from '@/lib/toast/useToast';
+
+import type { ContactBook } from './useContactSource';
+
+export type ContactFilter = 'novos' | 'clientes' | 'todos';
+
+const isNew = ({ dupOf }: PreparedContact): boolean => dupOf === null;
+
+/** Which of the contacts become clients. At first all new ones are marked that can have WhatsApp. */
+export function useContactChoice({ contacts }: ContactBook, filter: ContactFilter) {
+  const { clients, saveClients } = useData();
+  const { show } = useToast();
+  const [query, setQuery] = useState('');
+  const [imported, setImported] = useState(0);
+  const [importing, run] = useBusy();
+
+  const all = useMemo(
+    () => prepareContacts(contacts, clients, commonDDD(clients.map(({ phone }) => phone))),
+    [contacts, clients],
+  );
+  const lists = useMemo(
+    () => ({ novos: all.filter(isNew), clientes: all.filter((contact) => !isNew(contact)), todos: all }),
+    [all],
+  );
+  const found = useMemo(() => searchContacts(lists[filter], query), [lists, filter, query]);
+  const foundNew = useMemo(() => found.filter(isNew), [found]);
+
+  const [marked, setMarked] = useState<ReadonlySet<string>>(
+    () => new Set(lists.novos.filter(({ e164 }) => isMobileE164(e164)).map(({ id }) => id)),
+  );
+  const mark = useCallback((ids: string[], on: boolean) => {
+    setMarked((before) => {
+      const after = new Set(before);
+      for (const id of ids) after[on ? 'add' : 'delete'](id);
+      return after;
+    });
+  }, []);
+  const chosen = lists.novos.filter(({ id }) => marked.has(id));
+
+  return {
+    ...{ query, setQuery, lists, found, foundNew, marked, mark },
+    ...{ chosen: chosen.length, imported, importing },
+    importChosen: () =>
+      run(async () => {
+        try {
+          const { length } = await saveClients(chosen.map(clientOf));
+          setImported(length);
+          setMarked(new Set());
+          show(`${importedWords(length)}.`);
+        } catch {
+          show('Não foi possível importar. Tente de novo.');
+        }
+      }),
+  };
+}
+
+export const importedWords = (count: number): string =>
+  count === 1 ? '1 cliente importado' : `${count} clientes importados`;
