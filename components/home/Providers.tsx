@@ -16,6 +16,7 @@ import { giftCards } from '@/lib/cobrancas/vales/stores';
 import { AuthProvider } from '@/lib/conta/AuthProvider';
 import { ExtrasProvider } from '@/lib/data/media/ExtrasProvider';
 import { DataProvider } from '@/lib/data/records/DataProvider';
+import { LifeProvider } from '@/lib/life/LifeProvider';
 import { LojaProvider } from '@/lib/loja/LojaProvider';
 import { TripsProvider } from '@/lib/negocio/deslocamentos/stores';
 import { ProfileProvider } from '@/lib/perfil/ProfileProvider';
@@ -47,6 +48,7 @@ const CHAIN: ComponentType<PropsWithChildren>[] = [
   LojaProvider,
   AutomationProvider,
   PessoalProvider,
+  LifeProvider,
   ActionsProvider,
 ];
 

@@ -37,6 +37,7 @@ interface AreaLock extends LockSnapshot {
 const AreaLockContext = createContext<AreaLock>({
   state: emptyLock(),
   gated: null,
+  locked: [],
   ready: false,
   bio: NO_BIOMETRICS,
   isLocked: () => false,

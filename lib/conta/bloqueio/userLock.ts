@@ -1,5 +1,5 @@
 import { createListeners } from '@/lib/data/listeners';
-import type { WorkArea } from '@/lib/theme/areas';
+import { ALL_AREAS, type WorkArea } from '@/lib/theme/areas';
 
 import { emptyLock, type AreaLockState } from './areaLock';
 import { loadLock, saveLock } from './lockStore';
@@ -9,6 +9,8 @@ export interface LockSnapshot {
   state: AreaLockState;
   /** The area whose screen is asked for, and hidden until it is unlocked. */
   gated: WorkArea | null;
+  /** The areas that would ask, as it was when somebody last came or went. */
+  locked: WorkArea[];
 }
 
 /**
@@ -18,12 +20,16 @@ export interface LockSnapshot {
 export function createUserLock(userId: string | null, clock: () => number = Date.now) {
   const { listen, tell } = createListeners();
   let visits: Visits = NO_VISITS;
-  let shown: LockSnapshot = { state: userId ? loadLock(userId) : emptyLock(), gated: null };
+  const lockedIn = (state: AreaLockState) =>
+    ALL_AREAS.filter((area) => isAreaLocked(state, visits, area, clock()));
+  const stored = userId ? loadLock(userId) : emptyLock();
+  let shown: LockSnapshot = { state: stored, gated: null, locked: lockedIn(stored) };
 
   const look = (state = shown.state) => {
     const gated = gatedArea(state, visits, clock());
-    if (state === shown.state && gated === shown.gated) return;
-    shown = { state, gated };
+    const locked = lockedIn(state);
+    if (state === shown.state && gated === shown.gated && `${locked}` === `${shown.locked}`) return;
+    shown = { state, gated, locked };
     tell();
   };
   return {

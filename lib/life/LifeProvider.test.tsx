@@ -1,0 +1,66 @@
+import { act, render, screen } from '@testing-library/react';
+
+import { visit } from '@/lib/agenda/testing/visit';
+
+import * as work from './lifeOf';
+import { LifeProvider } from './LifeProvider';
+import type { LifeRecords } from './lifeRecords';
+import { lifeRecords } from './testing/lifeRecords';
+import { useLife } from './useLife';
+
+let mockRecords: LifeRecords | null = null;
+jest.mock('./useLifeRecords', () => ({ useLifeRecords: () => mockRecords }));
+jest.useFakeTimers();
+
+const Visits = () => <output>{useLife()?.input.apptsToday ?? 'wait'}</output>;
+
+function open(records: LifeRecords | null, isSeen = true) {
+  const shown = () => <LifeProvider>{isSeen && <Visits />}</LifeProvider>;
+  mockRecords = records;
+  const { rerender } = render(shown());
+  return {
+    change(next: LifeRecords, seen = isSeen) {
+      [mockRecords, isSeen] = [next, seen];
+      rerender(shown());
+    },
+  };
+}
+const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+const shown = () => screen.getByRole('status').textContent;
+const withVisits = (count: number, locked: LifeRecords['locked'] = []) =>
+  lifeRecords({ locked, appointments: Array.from({ length: count }, () => visit()) });
+
+test('the day is worked out once after several changes, and stays on show until then', async () => {
+  const worked = jest.spyOn(work, 'lifeOf');
+  const app = open(withVisits(1));
+  expect(shown()).toBe('wait');
+  await pass(0);
+  expect(shown()).toBe('1');
+  for (const count of [2, 3, 4]) {
+    app.change(withVisits(count));
+    await pass(100);
+  }
+  expect(shown()).toBe('1');
+  await pass(300);
+  expect(shown()).toBe('4');
+  expect(worked).toHaveBeenCalledTimes(2);
+});
+
+test('nothing is worked out for nobody', async () => {
+  const worked = jest.spyOn(work, 'lifeOf').mockClear();
+  const app = open(withVisits(1), false);
+  await pass(1000);
+  expect(worked).not.toHaveBeenCalled();
+  app.change(withVisits(2), true);
+  await pass(0);
+  expect(shown()).toBe('2');
+});
+
+test('what an area told is gone the moment it is locked', async () => {
+  const app = open(withVisits(1));
+  await pass(0);
+  app.change(withVisits(1, ['servicos']));
+  expect(shown()).toBe('wait');
+  await pass(400);
+  expect(shown()).toBe('0');
+});

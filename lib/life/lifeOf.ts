@@ -1,0 +1,124 @@
+import { isActive } from '@/lib/agenda/isActive';
+import { fromDay, onDay } from '@/lib/agenda/onDay';
+import { upcomingBirthdays } from '@/lib/clientes/datas/upcoming';
+import { isLongAway } from '@/lib/clientes/missingClients';
+import { returnInfo, type ReturnInfo } from '@/lib/clientes/returnInfo';
+import { inPieces } from '@/lib/data/inPieces';
+import type { Time } from '@/lib/format/dates';
+import { monthOf } from '@/lib/format/months';
+import { monthForecast } from '@/lib/negocio/monthForecast';
+import { bookingOf } from '@/lib/perfil/defaults';
+import { marketingWeek } from '@/lib/perfil/marketing/marketingWeek';
+import type { MarketingContext } from '@/lib/perfil/marketing/records';
+import { profKind } from '@/lib/perfil/professions';
+import { bookingLink } from '@/lib/perfil/publicLinks';
+import type { WorkArea } from '@/lib/theme/areas';
+
+import { askAssistant } from './askAssistant';
+import { attempt } from './attempt';
+import { bestSlot } from './bestSlot';
+import { businessHealth } from './businessHealth';
+import { cashAhead } from './cashAhead';
+import { expenseTrend } from './expenseTrend';
+import { lifeHealth } from './lifeHealth';
+import { lifeNumbers } from './lifeNumbers';
+import { openRecords, type LifeRecords } from './lifeRecords';
+import { lifeToday } from './lifeToday';
+import type { BusinessHealth, Life, LifeInput, SlotTip } from './records';
+import { topProduct } from './topProduct';
+import { whoToContact } from './whoToContact';
+
+/** So many clients are looked at in one go: no more than a finger would notice. */
+const PIECE = 100;
+
+/** Works the day out step by step, with a `breath` after each. */
+export async function lifeOf(all: LifeRecords, now: Time, breath: () => Promise<void>): Promise<Life> {
+  const records = openRecords(all);
+  const { today, areas, clients, appointments, txs, profile } = records;
+
+  const returns: ReturnInfo[] = [];
+  for (const piece of inPieces(clients, PIECE)) {
+    returns.push(...returnInfo(piece, appointments, today, profile.services));
+    await breath();
+  }
+  const services = isOpen(records, 'servicos') ? servicesToday(records, returns, now) : NO_SERVICES;
+  await breath();
+  const cash = cashAhead(records);
+  await breath();
+  const { accounts, bills, budgets, goals } = records;
+  const business = areas.includes('servicos') || areas.includes('loja');
+  const topExpense = expenseTrend(txs, monthOf(today));
+  const input = { today, accounts, txs, bills, budgets, goals, business, ...services, ...cash, topExpense };
+  await breath();
+  const numbers = lifeNumbers(input);
+  await breath();
+
+  const mk = marketingContext(records, returns, input);
+  // Without its records, the household would look like one that has still to be set up.
+  const knowsHousehold = !records.locked.includes('pessoal');
+  return {
+    input,
+    numbers,
+    today: lifeToday(input).filter(({ area }) => area === 'negocio' || knowsHousehold),
+    health: lifeHealth(input),
+    answers: askAssistant(input).filter(({ id }) => id === 'negocio' || knowsHousehold),
+    ideas: marketingWeek(mk),
+    mk,
+    kind: mk.kind,
+    business,
+    areas,
+  };
+}
+
+const isOpen = ({ areas, locked }: LifeRecords, area: WorkArea): boolean =>
+  areas.includes(area) && !locked.includes(area);
+
+type Services = Pick<LifeInput, 'health' | 'contacts' | 'apptsToday' | 'freeSlot'>;
+const NO_SERVICES: Services = { health: null, contacts: [], apptsToday: 0, freeSlot: null };
+
+function servicesToday(records: LifeRecords, returns: ReturnInfo[], now: Time): Services {
+  const { today, appointments: appts, profile } = records;
+  const { hours, step } = bookingOf(profile);
+  return {
+    health: healthOf(records, returns),
+    contacts: whoToContact(returns, 5),
+    apptsToday: onDay(appts, today).filter(isActive).length,
+    freeSlot: attempt((): SlotTip | null =>
+      bestSlot({ appts, today, now, hours, step, timeOff: profile.timeOff }),
+    ),
+  };
+}
+
+function healthOf(
+  { today, appointments, profile, extra }: LifeRecords,
+  returns: ReturnInfo[],
+): BusinessHealth {
+  const month = monthOf(today);
+  const goal = profile.monthlyGoal || 0;
+  const forecast = goal
+    ? monthForecast(fromDay(appointments, `${month}-01`), month, goal, extra).forecast
+    : undefined;
+  return businessHealth({ appts: appointments, returns, today, goal, forecast });
+}
+
+function marketingContext(
+  records: LifeRecords,
+  returns: ReturnInfo[],
+  { freeSlot }: LifeInput,
+): MarketingContext {
+  const { today, profile, clients, sales } = records;
+  return {
+    kind: profKind(profile.profession),
+    today,
+    name: profile.name,
+    link: bookingLink(profile.booking),
+    main: profile.services[0]?.name,
+    freeSlots: freeSlot ? 1 : 0,
+    birthdays: upcomingBirthdays(clients, today).length,
+    missing: returns.filter(
+      ({ client, hasFuture, daysSince }) =>
+        !hasFuture && daysSince !== undefined && isLongAway(client, daysSince),
+    ).length,
+    topProduct: isOpen(records, 'loja') ? topProduct(sales, monthOf(today)) : null,
+  };
+}
