@@ -31,6 +31,7 @@ export const CheckinPage = lazy(() => import('./checkin/CheckinPublico'));
 export const FormPage = lazy(() => import('./ficha/FormPage'));
 export const HistoryPage = lazy(() => import('./historico/HistoryPage'));
 export const UnsubscribePage = lazy(() => import('./descadastrar/UnsubscribePage'));
+export const AccountantPage = lazy(() => import('./contabil/PublicAccountant'));
 
 /** The client pages by the first part of their address. */
 export const PAGES: Partial<Record<string, ClientPage>> = {
@@ -84,4 +85,8 @@ export const PAGES: Partial<Record<string, ClientPage>> = {
   },
   descadastrar: { Page: UnsubscribePage },
   aula: { Page: ClassBookingPage, ahead: (token) => askAhead('get_class_booking', { p_token: token }) },
+  contabil: {
+    Page: AccountantPage,
+    ahead: (token) => askAhead('get_accountant_share', { p_token: token }),
+  },
 };

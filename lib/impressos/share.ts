@@ -1,8 +1,5 @@
-import type { Sale } from '@/lib/loja/records';
 import { sharePdf } from '@/native/print';
 
-import { receiptHtml, type ReceiptData } from './receipt';
-import { receiptPage, saleReceiptHtml, type SaleReceipt } from './saleReceipt';
 import { A5 } from './sheet';
 
 type Size = { width: number; height: number };
@@ -13,11 +10,3 @@ type Size = { width: number; height: number };
  */
 export const shareHtml = (html: string, name: string, { width, height }: Size = A5): Promise<string | null> =>
   sharePdf({ html, name, page: { width, height }, title: 'Enviar comprovante' });
-
-export function shareReceipt(data: ReceiptData): Promise<string | null> {
-  const { width, height } = A5;
-  return sharePdf({ html: receiptHtml(data), page: { width, height }, title: 'Enviar recibo' });
-}
-
-export const shareSaleReceipt = (sale: Sale, receipt: SaleReceipt): Promise<string | null> =>
-  shareHtml(saleReceiptHtml(sale, receipt), `venda-${sale.number}`, receiptPage(sale, receipt));

@@ -7,7 +7,7 @@ import { useAuth } from '@/lib/conta/AuthProvider';
 import { trackMilestone } from '@/lib/data/events/track';
 import type { Appointment, Client } from '@/lib/data/records';
 import { fmtBR, today } from '@/lib/format/dates';
-import { shareReceipt } from '@/lib/impressos/share';
+import { shareReceipt } from '@/lib/impressos/shareReceipts';
 import { useLetterhead } from '@/lib/impressos/useLetterhead';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';

@@ -1,7 +1,7 @@
 import { Button } from '@/components/ui';
 import { useBusy } from '@/components/ui/useBusy';
 import { useData } from '@/lib/data/records/DataProvider';
-import { shareSaleReceipt } from '@/lib/impressos/share';
+import { shareSaleReceipt } from '@/lib/impressos/shareReceipts';
 import type { Sale } from '@/lib/loja/records';
 import { team } from '@/lib/loja/stores';
 import { useProfile } from '@/lib/perfil/ProfileProvider';

@@ -11,11 +11,19 @@ import { usePageHead } from './usePageHead';
 
 const SIDE = 20;
 const WIDTH = 560;
+const WIDE = 720;
 
-type Props = { title: string; ps?: PageStyle | null; wordless?: boolean; children: ReactNode };
+type Props = {
+  title: string;
+  ps?: PageStyle | null;
+  wordless?: boolean;
+  /** For a page of figures, which is read at a desk. */
+  wide?: boolean;
+  children: ReactNode;
+};
 
 /** The column that every client page stands in. */
-export function PublicPage({ title, ps, wordless, children }: Props) {
+export function PublicPage({ title, ps, wordless, wide, children }: Props) {
   const { c, sp } = useTheme();
   const { top } = useContext(PageHost);
   usePageHead(title);
@@ -25,7 +33,7 @@ export function PublicPage({ title, ps, wordless, children }: Props) {
         style={{ flex: 1, backgroundColor: ps?.bg ? 'transparent' : c.bg }}
         inside={{
           width: '100%',
-          maxWidth: WIDTH + 2 * SIDE,
+          maxWidth: (wide ? WIDE : WIDTH) + 2 * SIDE,
           alignSelf: 'center',
           gap: sp(16),
           paddingHorizontal: SIDE,

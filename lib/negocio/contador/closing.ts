@@ -20,7 +20,12 @@ export interface ClosingChange {
 /** From this amount on, an expense should have an electronic invoice. */
 const INVOICED_FROM = 200;
 
-export function closingChecks({ summary, rows }: AccountantReport, mei = true): ClosingCheck[] {
+/** `money` writes the amounts: on the screen the person may have hidden them. */
+export function closingChecks(
+  { summary, rows }: AccountantReport,
+  mei = true,
+  money = unbrokenMoney,
+): ClosingCheck[] {
   const { servicesOpen, storeOpen, revenue, das, meiPct } = summary;
   const expenses = rows.filter(isBusinessExpense);
   const nameless = expenses.filter(([, , , , category]) => !category.trim()).length;
@@ -31,12 +36,12 @@ export function closingChecks({ summary, rows }: AccountantReport, mei = true): 
     servicesOpen > 0 && {
       key: 'svc',
       level: 'warn',
-      text: `${unbrokenMoney(servicesOpen)} em serviços realizados ainda sem pagamento`,
+      text: `${money(servicesOpen)} em serviços realizados ainda sem pagamento`,
     },
     storeOpen > 0 && {
       key: 'fiado',
       level: 'warn',
-      text: `${unbrokenMoney(storeOpen)} em vendas fiado em aberto`,
+      text: `${money(storeOpen)} em vendas fiado em aberto`,
     },
     nameless > 0 && { key: 'cat', level: 'warn', text: `${nameless} despesa(s) sem categoria` },
     uninvoiced > 0 && {

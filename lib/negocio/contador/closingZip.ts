@@ -5,8 +5,8 @@ import { accountantHtml } from '@/lib/impressos/accountantReport';
 
 import { dreRows, type ClosingCheck } from './closing';
 import type { AccountantReport } from './report';
-import { isBusinessExpense, isBusinessIncome, ROW_HEADER } from './rows';
-import { accountantCSV } from './sheets';
+import { isBusinessExpense, isBusinessIncome } from './rows';
+import { accountantCSV, rowsCSV } from './sheets';
 
 /** A month in files, for the accountant's folders: the bytes of an archive. `loadZip` has to come first. */
 export function closingZip(
@@ -21,8 +21,8 @@ export function closingZip(
     'LEIA-ME.txt': readMe(`${caption} — ${professional}`, checks, closedAt),
     'relatorio.html': accountantHtml(report, professional, caption),
     'lancamentos.csv': accountantCSV(report),
-    'receitas.csv': toCSV(ROW_HEADER, rows.filter(isBusinessIncome)),
-    'despesas.csv': toCSV(ROW_HEADER, rows.filter(isBusinessExpense)),
+    'receitas.csv': rowsCSV(rows.filter(isBusinessIncome)),
+    'despesas.csv': rowsCSV(rows.filter(isBusinessExpense)),
     'dre.csv': toCSV(['Linha', 'Valor (R$)'], dreRows(summary)),
   };
   const { zipSync, strToU8 } = zipLib();

@@ -17,8 +17,6 @@ export type AccountantRow = [
   amount: number,
 ];
 
-export const ROW_HEADER = ['Data', 'Área', 'Tipo', 'Descrição', 'Categoria', 'Situação/forma', 'Valor (R$)'];
-
 export const isBusinessIncome = ([, area, kind]: AccountantRow): boolean =>
   kind === 'Receita' && area !== 'Pessoal';
 

@@ -1,9 +1,11 @@
 import { toCSV } from '@/lib/format/csv';
 
 import type { AccountantReport } from './report';
-import { ROW_HEADER } from './rows';
+import type { AccountantRow } from './rows';
 
-type Rows = Pick<AccountantReport, 'rows'>;
+const HEADER = ['Data', 'Área', 'Tipo', 'Descrição', 'Categoria', 'Situação/forma', 'Valor (R$)'];
+
+export const rowsCSV = (rows: AccountantRow[]): string => toCSV(HEADER, rows);
 
 /** The spreadsheet of all that a month's report lists. */
-export const accountantCSV = ({ rows }: Rows): string => toCSV(ROW_HEADER, rows);
+export const accountantCSV = ({ rows }: Pick<AccountantReport, 'rows'>): string => rowsCSV(rows);
