@@ -19,6 +19,7 @@ import { DataProvider } from '@/lib/data/records/DataProvider';
 import { LifeProvider } from '@/lib/life/LifeProvider';
 import { LojaProvider } from '@/lib/loja/LojaProvider';
 import { TripsProvider } from '@/lib/negocio/deslocamentos/stores';
+import { InsightsProvider } from '@/lib/negocio/insights/useInsights';
 import { ProfileProvider } from '@/lib/perfil/ProfileProvider';
 import { AutomationProvider } from '@/lib/pessoal/automacoes/AutomationProvider';
 import { PessoalProvider } from '@/lib/pessoal/PessoalProvider';
@@ -49,6 +50,7 @@ const CHAIN: ComponentType<PropsWithChildren>[] = [
   AutomationProvider,
   PessoalProvider,
   LifeProvider,
+  InsightsProvider,
   ActionsProvider,
 ];
 

@@ -1,7 +1,7 @@
 import type { Product, StockMove } from './records';
 
 /** How much there is of each product, by its id. One that never moved is not in it and has 0. */
-export function stockMap(moves: Pick<StockMove, 'productId' | 'qty'>[]): Map<string, number> {
+export function stockMap(moves: readonly Pick<StockMove, 'productId' | 'qty'>[]): Map<string, number> {
   const stock = new Map<string, number>();
   for (const { productId, qty } of moves) {
     stock.set(productId, roundQty((stock.get(productId) ?? 0) + qty));

@@ -2,11 +2,14 @@ import { roundCents, sum } from '@/lib/format/money';
 
 import type { FinAccount, FinTransaction } from './records';
 
-export const accountBalance = (accountId: string, opening: number, entries: FinTransaction[]): number =>
-  roundCents(entries.reduce((balance, entry) => balance + changeOf(accountId, entry), opening));
+export const accountBalance = (
+  accountId: string,
+  opening: number,
+  entries: readonly FinTransaction[],
+): number => roundCents(entries.reduce((balance, entry) => balance + changeOf(accountId, entry), opening));
 
 /** Without the archived accounts. */
-export const totalBalance = (accounts: FinAccount[], entries: FinTransaction[]): number =>
+export const totalBalance = (accounts: readonly FinAccount[], entries: readonly FinTransaction[]): number =>
   sum(
     accounts
       .filter(({ archived }) => !archived)

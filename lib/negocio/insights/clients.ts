@@ -1,0 +1,104 @@
+import { upcomingDates } from '@/lib/clientes/datas/upcoming';
+import { indexVisits, nextVisit } from '@/lib/clientes/visits';
+import type { Appointment, Client } from '@/lib/data/records';
+import { addDays, diffDays, type Day } from '@/lib/format/dates';
+import { brl, sum } from '@/lib/format/money';
+import { firstName } from '@/lib/format/names';
+import { counted, wholePct } from '@/lib/life/words';
+
+import { rule } from './rule';
+import { isDone, realVisits } from './visits';
+import { someOf } from './words';
+
+// Who stays away, who came back, and who has something to celebrate.
+
+export const drifting = rule(['clients', 'appts'], ({ clients, appts, today }) => {
+  const visits = indexVisits(appts);
+  const atRisk = clients.filter(({ id, frequencyDays }) => {
+    const last = lastDone(visits.get(id));
+    const isLate = last && diffDays(today, last) > Math.max(30, 1.5 * (frequencyDays || 30));
+    return isLate && !nextVisit(visits, id, today);
+  });
+  if (atRisk.length < 3) return null;
+  return {
+    id: 'risco',
+    area: 'servicos',
+    tone: 'warn',
+    title: `${atRisk.length} clientes podem estar indo embora`,
+    text:
+      'Passaram 50% do prazo de velmora sem agendar. ' +
+      `Valor médio em jogo: ${brl(sum(atRisk.map(({ avgValue }) => avgValue || 0)))}.`,
+    href: '/campanhas',
+    score: 72,
+  };
+});
+
+/** Whose time to come again has come, booked or not. */
+export function dueBack(clients: readonly Client[], appts: readonly Appointment[], today: Day): Client[] {
+  const visits = indexVisits(appts);
+  return clients.filter(({ id, frequencyDays }) => {
+    const last = frequencyDays > 0 && lastDone(visits.get(id));
+    return last && diffDays(today, last) >= frequencyDays;
+  });
+}
+
+export const birthdays = rule(['clients'], ({ clients, today }) => {
+  const days = new Set(Array.from({ length: 8 }, (_, later) => addDays(today, later).slice(5)));
+  const names = clients
+    .filter(({ birthday }) => birthday && days.has(birthday.slice(-5)))
+    .map(({ name }) => firstName(name));
+  if (names.length === 0) return null;
+  return {
+    id: 'aniversarios',
+    area: 'servicos',
+    tone: 'info',
+    title: `${counted(names.length, 'aniversariante')} nesta semana`,
+    text: `${someOf(names)}. Mande parabéns com um mimo para voltar.`,
+    href: '/campanhas',
+    score: 62,
+  };
+});
+
+/** New clients are those who came for the first time between four months and one month ago. */
+export const comingBack = rule(['appts'], ({ appts, today }) => {
+  const [from, to] = [addDays(today, -120), addDays(today, -30)];
+  const fresh = [...indexVisits(realVisits(appts)).values()].filter((own) => {
+    const first = own.find(isDone)?.date;
+    return first && first >= from && first <= to;
+  });
+  if (fresh.length < 5) return null;
+  const returned = fresh.filter((own) => own.filter(isDone).length > 1).length;
+  const pct = wholePct(returned / fresh.length);
+  const isGood = pct >= 50;
+  return {
+    id: 'retencao',
+    area: 'servicos',
+    tone: isGood ? 'good' : 'warn',
+    title: `${pct}% dos clientes novos voltaram`,
+    text:
+      `${returned} de ${fresh.length} clientes que vieram pela 1ª vez há 1–4 meses já voltaram.` +
+      (isGood ? ' Ótima fidelização.' : ' Use “Marcar o próximo?” ao concluir e um cupom de velmora.'),
+    href: '/velmoras',
+    score: isGood ? 34 : 63,
+  };
+});
+
+export const specialDates = rule(['clients', 'appts'], ({ clients, appts, today }) => {
+  const dates = upcomingDates(clients, realVisits(appts), today, 7).filter(
+    ({ kind }) => kind !== 'aniversario',
+  );
+  if (dates.length === 0) return null;
+  return {
+    id: 'datas',
+    area: 'servicos',
+    tone: 'info',
+    title: `${counted(dates.length, 'data especial', 'datas especiais')} nesta semana`,
+    text:
+      `${someOf(dates.map(({ client, label }) => `${firstName(client.name)} (${label})`))}. ` +
+      'Uma mensagem lembra que você se importa.',
+    href: '/campanhas',
+    score: 58,
+  };
+});
+
+const lastDone = (own: readonly Appointment[] = []): Day | undefined => own.findLast(isDone)?.date;
