@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { Button, Field, FieldRow, Panel } from '@/components/ui';
+import { Button, Card, Field, FieldRow } from '@/components/ui';
 import { parseMoney } from '@/lib/format/money';
 import { costPerKmFrom } from '@/lib/negocio/deslocamentos/trips';
 
@@ -33,7 +33,7 @@ export function FuelCalculator({ fuel, onChange, onCost }: Props) {
     onChange({ ...fuel, isOpen: false });
   };
   return (
-    <Panel>
+    <Card>
       <FieldRow>
         <Field
           label="Litro (R$)"
@@ -51,6 +51,6 @@ export function FuelCalculator({ fuel, onChange, onCost }: Props) {
         />
       </FieldRow>
       <Button small variant="secondary" label="Usar" onPress={use} />
-    </Panel>
+    </Card>
   );
 }

@@ -27,15 +27,17 @@ function TripRow({ trip, last, onPress }: { trip: Trip; last: boolean; onPress: 
   const money = useMoney();
   const { date, km, purpose, costPerKm } = trip;
   const [route, day] = [routeOf(trip), fmtShort(date)];
+  const title = route || purpose || 'Deslocamento';
   return (
     <ListItem
-      title={route || purpose || 'Deslocamento'}
+      title={title}
       subtitle={[day, scopeName(trip), route && purpose].filter(Boolean).join(' · ')}
       icon="car-outline"
       area={trip.scope === 'negocio' ? 'financeiro' : 'sistema'}
       right={`${numStr(km)} km`}
       rightSub={costPerKm === 0 ? undefined : money(tripCost(trip))}
-      accessibilityLabel={`Deslocamento de ${numStr(km)} km em ${day}`}
+      accessibilityLabel={`${title}. Deslocamento de ${numStr(km)} km em ${day}`}
+      wrap
       last={last}
       onPress={onPress}
     />

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 
-import { Button, Chip, Field, Panel, Row, T } from '@/components/ui';
+import { Button, Card, Chip, Field, Row, T } from '@/components/ui';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useForm } from '@/lib/form/useForm';
 import { brl } from '@/lib/format/money';
@@ -41,7 +41,7 @@ export function MonthGoal() {
     />
   );
   return (
-    <Panel>
+    <Card>
       <Field {...field('goal')} label="Meta mensal (R$)" placeholder="Ex.: 5000" keyboardType="decimal-pad" />
       <Row style={{ marginBottom: sp(14) }}>{ROUND_GOALS.map(chip)}</Row>
       {suggested !== null && (
@@ -54,6 +54,6 @@ export function MonthGoal() {
       )}
       <Button icon="checkmark" label="Salvar meta" loading={saving} onPress={() => void submit(save)} />
       {stored > 0 && <Button variant="ghost" label="Remover meta" onPress={remove} />}
-    </Panel>
+    </Card>
   );
 }
