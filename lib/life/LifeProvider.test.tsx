@@ -12,7 +12,10 @@ let mockRecords: LifeRecords | null = null;
 jest.mock('./useLifeRecords', () => ({ useLifeRecords: () => mockRecords }));
 jest.useFakeTimers();
 
-const Visits = () => <output>{useLife()?.input.apptsToday ?? 'wait'}</output>;
+function Visits() {
+  const { apptsToday = 'wait', freeSlot } = useLife()?.input ?? {};
+  return <output title={freeSlot?.time}>{apptsToday}</output>;
+}
 
 function open(records: LifeRecords | null, isSeen = true) {
   const shown = () => <LifeProvider>{isSeen && <Visits />}</LifeProvider>;
@@ -63,4 +66,14 @@ test('what an area told is gone the moment it is locked', async () => {
   expect(shown()).toBe('wait');
   await pass(400);
   expect(shown()).toBe('0');
+});
+
+test('a free time is not offered once it has passed', async () => {
+  jest.setSystemTime(new Date(2027, 2, 8, 8));
+  open(lifeRecords());
+  await pass(0);
+  screen.getByTitle('09:00');
+  await pass(61 * 60_000);
+  await pass(400);
+  screen.getByTitle('09:30');
 });

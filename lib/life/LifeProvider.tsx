@@ -2,6 +2,7 @@ import { startTransition, useCallback, useEffect, useMemo, useState, type PropsW
 
 import { createBreath } from '@/lib/data/breath';
 import { timeOf } from '@/lib/format/dates';
+import { useNow } from '@/lib/format/useNow';
 
 import { lifeOf } from './lifeOf';
 import type { LifeRecords } from './lifeRecords';
@@ -21,7 +22,10 @@ export function LifeProvider({ children }: PropsWithChildren) {
   const [known, show] = useState<{ life: Life; from: LifeRecords } | null>(null);
   const [watchers, setWatchers] = useState(0);
   const isWatched = watchers > 0;
-  const isNew = known?.from !== records;
+  const now = timeOf(new Date(useNow()));
+  const slot = known?.life.input.freeSlot;
+  const isPast = slot?.date === records?.today && (slot?.time ?? now) < now;
+  const isNew = known?.from !== records || isPast;
 
   useEffect(() => {
     if (!records || !isWatched || !isNew) return;
