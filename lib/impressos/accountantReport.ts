@@ -92,6 +92,7 @@ table{width:100%;border-collapse:collapse}
 th,td{padding:5px 8px 5px 0;border-bottom:1px solid var(--line);text-align:left;vertical-align:top}
 th{padding-left:6px;background:#EEF2F2;font-size:11px}
 thead+tbody td{padding-left:6px}
+thead+tbody td:nth-child(-n+2){white-space:nowrap}
 tr{break-inside:avoid}
 .amount{padding-right:6px;text-align:right;white-space:nowrap}
 .total{font-weight:700}

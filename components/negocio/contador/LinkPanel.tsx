@@ -70,7 +70,13 @@ function OpenLink({ share, cloud }: { share: ShareStatus; cloud: AccountantCloud
         O contador vê os resumos dos últimos 12 meses e baixa PDF e planilha dos 3 últimos. Ninguém consegue
         alterar nada pelo link.
       </Said>
-      <T selectable weight="700" size={14} accessibilityLabel="Endereço do link do contador">
+      <T
+        selectable
+        weight="700"
+        size={14}
+        accessibilityLabel="Endereço do link do contador"
+        style={{ width: '100%' }}
+      >
         {address}
       </T>
       <Said>{seen(share)}</Said>

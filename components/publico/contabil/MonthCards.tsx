@@ -1,4 +1,5 @@
-import { Row } from '@/components/ui/Row';
+import { View } from 'react-native';
+
 import { T, type Tone } from '@/components/ui/T';
 import { fmtBR, iso } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
@@ -19,12 +20,12 @@ export function MonthCard({ month: { summary, closedAt } }: { month: SharedMonth
         {monthCaption(summary.month)}
       </T>
       {closedAt ? (
-        <Row>
+        <View style={BESIDE}>
           <Icon name="done" color={c.green} />
           <T weight="700" tone="green" style={{ flexShrink: 1 }}>
             {`Mês fechado pelo profissional em ${fmtBR(iso(new Date(closedAt)))}`}
           </T>
-        </Row>
+        </View>
       ) : (
         <T tone="muted">Mês ainda não fechado — números podem mudar.</T>
       )}
@@ -59,15 +60,16 @@ export function MeiCard({ month: { ytd, meiPct, meiLimit, das } }: { month: Acco
 }
 
 function Line({ label, value, bold, tone }: { label: string; value: string; bold?: boolean; tone?: Tone }) {
-  const weight = bold ? '800' : '400';
   return (
-    <Row style={{ columnGap: 16, rowGap: 0 }}>
-      <T weight={weight} style={{ flexGrow: 1, flexShrink: 1 }}>
+    <View style={BESIDE}>
+      <T weight={bold ? '800' : '400'} style={{ flex: 1 }}>
         {label}
       </T>
-      <T weight={bold ? '800' : '600'} tone={tone}>
+      <T weight={bold ? '800' : '600'} tone={tone} style={{ maxWidth: '65%', textAlign: 'right' }}>
         {value}
       </T>
-    </Row>
+    </View>
   );
 }
+
+const BESIDE = { flexDirection: 'row', gap: 12 } as const;
