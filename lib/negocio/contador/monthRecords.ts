@@ -2,8 +2,7 @@ import type { Appointment } from '@/lib/data/records';
 import { compare } from '@/lib/format/compare';
 import type { Month } from '@/lib/format/months';
 import type { Sale } from '@/lib/loja/records';
-import { SAVED } from '@/lib/pessoal/categories';
-import { isCardPayment } from '@/lib/pessoal/entries';
+import { isEarnedOrSpent } from '@/lib/pessoal/entries';
 import type { FinTransaction } from '@/lib/pessoal/records';
 
 import type { Expense } from '../records';
@@ -30,7 +29,9 @@ interface Records {
 
 export function recordsOf({ month, appts, sales, txs, expenses }: Records): MonthRecords {
   const isOfMonth = ({ date }: { date: string }) => date.startsWith(month);
-  const entries = txs.filter((entry) => isOfMonth(entry) && isIncomeOrExpense(entry));
+  const entries = txs.filter(
+    (entry) => entry.type !== 'transferencia' && isOfMonth(entry) && isEarnedOrSpent(entry),
+  );
   return {
     visits: appts
       .filter((visit) => visit.status === 'Realizado' && isOfMonth(visit))
@@ -41,7 +42,3 @@ export function recordsOf({ month, appts, sales, txs, expenses }: Records): Mont
     personal: entries.filter(({ scope }) => scope === 'pessoal'),
   };
 }
-
-/** Not money that only moved: to another account, into a goal, or to a card whose purchases count by themselves. */
-const isIncomeOrExpense = (entry: FinTransaction): boolean =>
-  entry.type !== 'transferencia' && entry.category !== SAVED && !isCardPayment(entry);

@@ -11,11 +11,11 @@ import type { Month } from '@/lib/format/months';
 import { fold } from '@/lib/format/search';
 import type { Sale } from '@/lib/loja/records';
 import { DAS } from '@/lib/pessoal/categories';
-import { amountOf, isEarnedOrSpent } from '@/lib/pessoal/entries';
+import { amountOf } from '@/lib/pessoal/entries';
 import type { FinTransaction } from '@/lib/pessoal/records';
-import { unifiedMonth } from '@/lib/pessoal/unifiedMonth';
 
-import { costOfGoods } from '../costOfGoods';
+import { recordsOf } from '../contador/monthRecords';
+import { accountantMonth } from '../contador/report';
 import type { Trip } from '../deslocamentos/records';
 import { tripsMonth } from '../deslocamentos/trips';
 import type { Expense, ExpenseCategory } from '../records';
@@ -58,14 +58,14 @@ export function dre({ month, includeTrips = true, ...records }: IncomeStatementI
   const { appts, sales, txs, expenses, packages, gifts, club } = records;
   const paidAhead = [packageSalesIn(packages, month), giftSalesIn(gifts, month), clubPaidIn(club, month)];
   const services = monthReport([], appts, month, sum(paidAhead)).received;
-  const { store, bizOther: other, expenses: spent } = unifiedMonth(month, [], sales, txs, expenses);
-  const cogs = costOfGoods(sales, month);
+  const money = { month, appts: [], clients: [], sales, txs, expenses };
+  const { store, otherIncome: other, cogs, expenses: spent } = accountantMonth(money).summary;
 
-  const ofMonth = txs.filter(({ type, date }) => type === 'despesa' && date.startsWith(month));
-  const das = total(ofMonth.filter(isDas));
-  const business = ofMonth.filter((entry) => entry.scope === 'negocio' && isEarnedOrSpent(entry));
+  const { expenses: bought, ...entries } = recordsOf(money);
+  const business = entries.business.filter(isExpense);
+  const das = total(txs.filter((entry) => isExpense(entry) && isDas(entry) && entry.date.startsWith(month)));
   const inCategory = (name: ExpenseCategory) =>
-    expenses.filter(({ date, category }) => date.startsWith(month) && category === name).map(valueOf);
+    bought.filter(({ category }) => category === name).map(valueOf);
   const fees = sum([total(business.filter(isFee)), ...inCategory('Taxas')]);
   const fixed = sum([
     total(business.filter((entry) => !isFee(entry) && !isDas(entry) && isFixed(entry))),
@@ -103,6 +103,8 @@ const isFee = ({ category }: FinTransaction): boolean => FEES.test(fold(category
 
 /** What comes again every month: a bill, or something that sounds like one. */
 const isFixed = ({ billId, category }: FinTransaction): boolean => !!billId || FIXED.test(fold(category));
+
+const isExpense = ({ type }: FinTransaction): boolean => type === 'despesa';
 
 const isDas = ({ category }: FinTransaction): boolean => category === DAS;
 
