@@ -1,9 +1,10 @@
 import { startBackend, type TestBackend, type TestUser } from '@/backend/test/backend';
 import { WAITLIST } from '@/lib/agenda/espera/rows';
-import { CLASS_BOOKINGS } from '@/lib/agenda/turmas/rows';
+import { WALK_INS } from '@/lib/agenda/fila/rows';
+import { CLASS_BOOKINGS, CLASS_GROUPS } from '@/lib/agenda/turmas/rows';
 import { CLUB_MEMBERS } from '@/lib/cobrancas/clube/rows';
 import { GIFT_CARDS } from '@/lib/cobrancas/vales/rows';
-import { CASH, PRODUCTS } from '@/lib/loja/rows';
+import { CASH, PRODUCTS, SALES, TEAM } from '@/lib/loja/rows';
 import { sharedProfile } from '@/lib/perfil/testing/sharedProfile';
 import { GOALS } from '@/lib/pessoal/rows';
 
@@ -26,6 +27,10 @@ const SHARED: Record<string, (user: TestUser) => Story | Promise<Story>> = {
   'the profile': sharedProfile,
   products: documents(PRODUCTS, 'name'),
   'the waiting list': documents(WAITLIST, 'note'),
+  'the queue': documents(WALK_INS, 'service'),
+  classes: documents(CLASS_GROUPS, 'time', 'attendance', (id) => [id]),
+  sales: documents(SALES, 'note'),
+  'the team': documents(TEAM, 'name', 'payouts'),
   'bookings of classes': documents(CLASS_BOOKINGS, 'name'),
   'cash sessions': documents(CASH, 'notes', 'moves'),
   goals: documents(GOALS, 'name', 'deposits'),

@@ -43,6 +43,8 @@ export interface ProfileStore {
 const PROFILE = 'profile';
 /** Time of the profile that this device last sent to the backend or had from it. */
 const SYNCED = 'xs_profile';
+/** The same, once the backend has answered: a connection that breaks while sending leaves the profile to be sent. */
+const SETTLED = 'xs_profile_settled';
 const BURST = 800;
 
 export function createProfileStore(
@@ -101,8 +103,9 @@ export function createProfileStore(
     const changed = next !== state.profile;
     const synced = changedAt(theirs ?? mine);
     if (changed) show({ profile: next });
-    if (changed || synced !== lastSynced) {
-      await keys.write({ [PROFILE]: JSON.stringify(next), [SYNCED]: String(synced) });
+    const at = String(synced);
+    if (changed || at !== keys.get(SETTLED)) {
+      await keys.write({ [PROFILE]: JSON.stringify(next), [SYNCED]: at, [SETTLED]: at });
     }
     if (stamp > 0) await knowOwn(account, 'profile', [{ id: userId, synced_at: stamp }]);
     return changed ? 1 : 0;
@@ -122,8 +125,8 @@ export function createProfileStore(
     async sync(client, user, news) {
       // Someone else may have signed in a moment ago, while this profile is still open.
       if (user !== userId) return 0;
-      const isSent = changedAt(state.profile) === Number(keys.get(SYNCED) ?? 0);
-      if (isSent && !news.exist && !isNew(state.profile)) return 0;
+      const isSettled = changedAt(state.profile) === Number(keys.get(SETTLED) ?? 0);
+      if (isSettled && !news.exist && !isNew(state.profile)) return 0;
       try {
         return await inTurn(() => exchange(client));
       } finally {

@@ -13,7 +13,7 @@ const IDS = ['a', 'b'];
 const anyLine: Line = (id) => ({ id, at: 1, amount: 1 });
 
 /**
- * Some documents of one kind: people change a text in them, add lines to a list inside them and delete one now and
+ * Some documents of one kind: people change a text in them, add lines to a list or a table inside them and delete one now and
  * then. They come from the backend, where each column has a value from the start.
  */
 export async function sharedDocuments(
@@ -27,7 +27,7 @@ export async function sharedDocuments(
   const rows = IDS.map((id) => ({ id, [columnOf(text)]: 'first', updated_at: 1 }));
   await user.client.from(table).insert(rows).throwOnError();
   const edits: (Edit & { id: string })[] = IDS.map((id) => ({ id, value: 'first', at: 1, kept: true }));
-  const lines: { id: string; line: object }[] = [];
+  const kept: { id: string; line: object }[] = [];
   const deleted = new Set<string>();
 
   return {
@@ -57,8 +57,10 @@ export async function sharedDocuments(
           }
           if (list && random(3) > 0) {
             const added = line(`${step}`);
-            documents.update(id, { [list]: [...(before[list] as object[]), added] });
-            return async () => void lines.push({ id, line: added });
+            const lines = before[list] as object[] | Record<string, object>;
+            const more = Array.isArray(lines) ? [...lines, added] : { ...lines, [`${step}`]: added };
+            documents.update(id, { [list]: more });
+            return async () => void kept.push({ id, line: added });
           }
           const { updatedAt } = documents.update(id, { [text]: `text ${step}` })!;
           const edit = { id, value: `text ${step}`, at: updatedAt, kept: false };
@@ -70,9 +72,10 @@ export async function sharedDocuments(
 
     check(shown) {
       const fields = shown as Record<string, Record<string, unknown> | undefined>;
-      for (const added of lines) {
+      for (const added of kept) {
         // Nobody asks for what is in a document that someone deleted.
-        if (!deleted.has(added.id)) expect(fields[added.id]?.[list!]).toContainEqual(added.line);
+        if (!deleted.has(added.id))
+          expect(Object.values(fields[added.id]?.[list!] ?? {})).toContainEqual(added.line);
       }
       // Where two texts were joined, the later of both stands, which may be neither's last.
       if (list) return;
