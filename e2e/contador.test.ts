@@ -10,7 +10,7 @@ import { today } from '../lib/format/dates';
 import { openBrowser, phone, startApp, type App } from './app';
 import { fillBusiness } from './business';
 import { newPerson } from './person';
-import { press, see } from './screen';
+import { button, press, see } from './screen';
 
 let app: App;
 let browser: Browser;
@@ -65,6 +65,17 @@ test('a month is closed and changes afterwards; the accountant reads it by a lin
   await see(page, / aberto 1 vez\(es\), último acesso /);
   await desk.reload();
   await desk.getByText('R$ 100,50').first().waitFor();
+
+  // A link that can't be asked for is not taken for none, and one that can't be revoked not for revoked.
+  await page.route('**/accountant_shares?*', (route) => route.abort());
+  await press(page, 'Revogar link');
+  await press(page, 'Confirmar');
+  await see(page, 'Não foi possível revogar agora. Tente de novo.');
+  await page.reload();
+  await see(page, 'Não foi possível ver se você já tem um link. Confira a internet.');
+  assert.equal(await button(page, 'Criar link para o contador').count(), 0);
+  await page.unroute('**/accountant_shares?*');
+  await press(page, 'Tentar de novo');
 
   await press(page, 'Revogar link');
   await press(page, 'Confirmar');
