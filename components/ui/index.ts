@@ -34,6 +34,7 @@ export { ListItem } from './ListItem';
 export { Loading } from './Loading';
 export { MonthNav } from './MonthNav';
 export { Panel } from './Panel';
+export { PeriodNav } from './PeriodNav';
 export { Press } from './Press';
 export { ProgressBar } from './ProgressBar';
 export { PublicSkeleton } from './PublicSkeleton';

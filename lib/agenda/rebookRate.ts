@@ -2,7 +2,7 @@ import { indexVisits } from '@/lib/clientes/visits';
 import type { Appointment } from '@/lib/data/records';
 import { addDays, toMillis, type Day } from '@/lib/format/dates';
 
-interface RebookRate {
+export interface RebookRate {
   /** In percent; null when no visit was done. */
   rate: number | null;
   done: number;

@@ -1,0 +1,81 @@
+import { useMemo } from 'react';
+
+import { Button } from '@/components/ui';
+import { rebookRate } from '@/lib/agenda/rebookRate';
+import { useReturnInfo } from '@/lib/clientes/useReturnInfo';
+import { monthReport } from '@/lib/cobrancas/monthReport';
+import { useExtraReceived } from '@/lib/cobrancas/useExtraReceived';
+import { useData } from '@/lib/data/records/DataProvider';
+import { dayOfMonth, monthCaption, monthOf, type Month } from '@/lib/format/months';
+import { useToday } from '@/lib/format/useNow';
+import { monthReportHtml } from '@/lib/impressos/monthReport';
+import { shareHtml } from '@/lib/impressos/share';
+import { A4 } from '@/lib/impressos/sheet';
+import { useLetterhead } from '@/lib/impressos/useLetterhead';
+import { serviceGoalProgress } from '@/lib/negocio/meta/serviceGoals';
+import { paidByWeek, yearBefore } from '@/lib/negocio/relatorios/monthOverview';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { ClientsAtRisk } from './ClientsAtRisk';
+import { GoalsByService } from './GoalsByService';
+import { Absences, MonthStats, MonthSummary, PaidByWeek, Rebooked } from './MonthPanels';
+import { YearBefore } from './YearBefore';
+
+/** How a month of the services went. */
+export function MonthReport({ month }: { month: Month }) {
+  const { sp } = useTheme();
+  const today = useToday();
+  const letterhead = useLetterhead();
+  const { services, serviceGoals } = useProfile().profile;
+  const { appointments } = useData();
+  const returns = useReturnInfo();
+  const extra = useExtraReceived(month);
+
+  const figures = useMemo(
+    () => monthReport(returns, appointments, month, extra),
+    [returns, appointments, month, extra],
+  );
+  const { before, weeks, rebooked } = useMemo(
+    () => ({
+      before: yearBefore(appointments, month, today),
+      weeks: paidByWeek(appointments, month),
+      rebooked: rebookRate(appointments, `${month}-01`, `${month}-31`),
+    }),
+    [appointments, month, today],
+  );
+  const goals = useMemo(
+    () => serviceGoalProgress(serviceGoals ?? {}, services, appointments, month),
+    [serviceGoals, services, appointments, month],
+  );
+
+  const print = () => {
+    const html = monthReportHtml(figures, { ...letterhead, label: monthCaption(month), weeks });
+    shareHtml(html, `relatorio-${month}`, A4).catch(() => undefined); // the sheet was closed again
+  };
+  return (
+    <>
+      <MonthSummary month={month} figures={figures} />
+      <Button
+        small
+        variant="secondary"
+        icon="document-text-outline"
+        label="Gerar PDF do mês"
+        onPress={print}
+        style={{ alignSelf: 'flex-start', marginBottom: sp(14) }}
+      />
+      <MonthStats {...figures} />
+      <Rebooked {...rebooked} />
+      <PaidByWeek weeks={weeks} received={figures.received} />
+      <YearBefore
+        month={month}
+        figures={figures}
+        before={before}
+        untilDay={month === monthOf(today) ? dayOfMonth(today) : null}
+      />
+      <GoalsByService goals={goals} />
+      <Absences {...figures} />
+      <ClientsAtRisk returns={figures.atRisk} />
+    </>
+  );
+}
