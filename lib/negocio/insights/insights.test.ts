@@ -2,6 +2,10 @@ import { visit } from '@/lib/agenda/testing/visit';
 import type { Appointment, Client } from '@/lib/data/records';
 import { byDate } from '@/lib/data/records/lists';
 import { addDays, type Day } from '@/lib/format/dates';
+import type { StockMove } from '@/lib/loja/records';
+import { item, member, product, sale } from '@/lib/loja/testing/records';
+import type { FinAccount } from '@/lib/pessoal/records';
+import { bill, entry } from '@/lib/pessoal/testing/records';
 
 import { insights } from './insights';
 import type { InsightInput } from './records';
@@ -42,6 +46,17 @@ const client = (id: string, fields: Partial<Client> = {}): Client => ({
   ...fields,
 });
 const TRIO = ['Ana', 'Bia', 'Caio'];
+const stock = (productId: string, qty: number) => ({ productId, qty }) as StockMove;
+const account = (opening: number, archived = false) => ({ id: 'a', opening, archived }) as FinAccount;
+const spent = (date: Day, amount: number, category = 'Mercado') => entry({ date, amount, category });
+/** The same expense in each of the three months before. */
+const usual = (amount: number, category?: string) =>
+  ['2026-12-20', '2027-01-20', '2027-02-20'].map((date, month) => ({
+    ...spent(date, amount, category),
+    description: 'abc'[month]!,
+  }));
+const budget = (amount: number) => ({ id: 'm', createdAt: 0, updatedAt: 0, category: 'Mercado', amount });
+
 const CASES: [name: string, given: Partial<InsightInput>, ...sentences: string[]][] = [
   ['nothing', {}],
   [
@@ -112,6 +127,158 @@ const CASES: [name: string, given: Partial<InsightInput>, ...sentences: string[]
       ],
     },
     '78 R$ 70,00 a receber há mais de 7 dias | 1 atendimento sem pagamento. Cobre pelo WhatsApp com o Pix pronto.',
+  ],
+  [
+    'products that nobody buys; the new one, the sold out and the sold are not among them',
+    {
+      products: ['still', 'new', 'out', 'sold'].map((id) =>
+        product({ id, name: id, createdAt: Date.parse(id === 'new' ? ago(30) : ago(31)) }),
+      ),
+      moves: [stock('still', 3), stock('new', 1), stock('sold', 9)],
+      sales: [
+        sale({ date: ago(30), items: [item({ productId: 'sold' })] }),
+        sale({ items: [item({ productId: 'still' })], canceled: true }),
+      ],
+    },
+    '55 1 produto parado há 30 dias | R$ 15,00 em estoque sem giro (still). Faça um combo ou desconto.',
+  ],
+  [
+    'products that earn too little',
+    { products: [9, 8, 8.5, 8.1, 9.9].map((cost) => product({ name: `A${cost}`, cost })) },
+    '50 4 produtos com margem abaixo de 20% | A9, A8.5, A8.1. Use "calcular preço pela margem".',
+  ],
+  [
+    'a champion',
+    { sales: many(5, () => sale({ items: [item({ qty: 2 }), item({ productId: 'q', price: 9 })] })) },
+    '38 Xampu é o campeão de lucro do mês | R$ 50,00 de lucro bruto. Deixe sempre em estoque e à vista no caixa.',
+  ],
+  ['no champion among losses', { sales: many(5, () => sale({ items: [item({ cost: 11 })] })) }],
+  [
+    'sales on account',
+    { sales: [ago(15), ago(14)].map((date) => sale({ date, total: 1234.5, paid: false })) },
+    '68 R$ 1.234,50 em fiado há mais de 15 dias | 1 venda pendente. Cobre com o QR Pix pelo comprovante.',
+  ],
+  [
+    'a product that runs out in six days',
+    {
+      products: [product()],
+      moves: [stock('p', 6)],
+      sales: [sale({ date: ago(30), items: [item({ qty: 30 })] })],
+    },
+    '74 1 produto acaba em menos de 1 semana | No ritmo de vendas dos últimos 30 dias: Xampu. Hora de repor.',
+  ],
+  [
+    'a budget that will not last',
+    { txs: [spent(ago(1), 40)], budgets: [budget(100), budget(120), budget(39)] },
+    '66 Mercado: no ritmo atual, vai passar do orçamento | Gastou R$ 40,00 até dia 10; projeção de R$ 124,00 para um limite de R$ 100,00.',
+  ],
+  [
+    'a budget before the 5th',
+    { today: '2027-03-04', txs: [spent('2027-03-01', 99)], budgets: [budget(100)] },
+  ],
+  [
+    'a category far above its average is told once',
+    { txs: [...usual(100), spent(ago(1), 160)] },
+    '60 Mercado 60% acima do normal | R$ 160,00 neste mês; a média dos 3 anteriores é R$ 100,00.',
+  ],
+  [
+    'another one that rose by more',
+    { txs: [...usual(50), ...usual(1000, 'Lazer'), spent(ago(1), 80), spent(ago(1), 1400, 'Lazer')] },
+    '64 Lazer: 40% acima do normal | R$ 1.400,00 neste mês contra média de R$ 1.000,00. Que tal um orçamento para a categoria?',
+    '60 Mercado 60% acima do normal | R$ 80,00 neste mês; a média dos 3 anteriores é R$ 50,00.',
+  ],
+  [
+    'expenses that come again, however the bank writes them',
+    {
+      txs: ['SPOTIFY*12 01/02', 'Spotify 99', 'spotífy'].map((description, month) => ({
+        ...spent(`2027-0${month + 1}-05`, 21.9 + month / 10),
+        description,
+      })),
+    },
+    '45 1 gasto se repete todo mês | Cerca de R$ 22,00/mês (ex.: spotify). Cadastre como conta fixa ou cancele o que não usa.',
+  ],
+  [
+    'a month that cost more than it brought',
+    { txs: [entry({ date: '2027-02-05', type: 'receita', amount: 200 }), spent('2027-02-06', 250)] },
+    '74 Gastou 25% a mais do que ganhou no mês passado | A meta saudável é guardar pelo menos 10–20% da renda.',
+  ],
+  [
+    'a reserve of just under two months',
+    { accounts: [account(392), account(9999, true)], txs: [{ ...spent('2027-01-06', 200), paid: false }] },
+    '36 Seu saldo cobre 2,0 mês de gastos | O ideal é de 3 a 6 meses (R$ 600,00 a R$ 1.200,00).',
+  ],
+  [
+    'late bills',
+    { bills: [bill({ nextDue: ago(1) }), bill({ nextDue: ago(9) }), bill({ nextDue: TODAY })] },
+    '85 2 contas atrasadas | R$ 240,00 vencidos. Ative "pagar sozinho" nas contas em débito automático.',
+  ],
+  [
+    'birthdays of the next seven days',
+    {
+      clients: ['1990-03-10', '03-17', '03-12', '03-11', '03-18'].map((birthday, n) =>
+        client('ABCDE'[n]!, { birthday }),
+      ),
+    },
+    '62 4 aniversariantes nesta semana | A, B, C…. Mande parabéns com um mimo para voltar.',
+  ],
+  [
+    'last month against the year before',
+    {
+      appts: [done('2027-02-11', 100), done('2026-02-01', 300)],
+      sales: [sale({ date: '2027-02-28', total: 50 })],
+    },
+    '45 -50% contra o mesmo mês do ano passado | Mês passado entrou R$ 150,00 (serviços + loja); no mesmo mês de 2026, R$ 300,00.',
+  ],
+  [
+    'what clients answer; examples are left out',
+    {
+      clients: [client('Ana')],
+      appts: [10, 9, 8, 6, 9]
+        .map((nps, n) => visit({ date: ago(n === 3 ? 14 : 50), nps, clientId: n === 3 ? 'Ana' : 'gone' }))
+        .concat(visit({ date: ago(1), nps: 0, sample: true })),
+    },
+    '80 1 cliente insatisfeito nas últimas 2 semanas | Ana deram nota até 6. Uma mensagem pessoal agora pode recuperar.',
+    '44 NPS 40 nos últimos 90 dias | Leia as respostas da pesquisa e veja o que mais incomoda.',
+  ],
+  [
+    'new clients who came back',
+    {
+      appts: [
+        ...many(5, (n) => done(ago(110), 0, { clientId: `${n}` })),
+        ...many(2, (n) => done(ago(95), 0, { clientId: `${n}` })),
+      ],
+    },
+    '63 40% dos clientes novos voltaram | 2 de 5 clientes que vieram pela 1ª vez há 1–4 meses já voltaram. Use “Marcar o próximo?” ao concluir e um cupom de velmora.',
+  ],
+  [
+    'the average visit',
+    {
+      appts: [
+        ...many(5, () => done('2026-12-01', 100)),
+        ...many(5, () => done('2027-01-31', 100)),
+        ...many(5, () => done('2027-03-01', 80)),
+      ],
+    },
+    '41 Ticket médio caiu 20% | R$ 80,00 por atendimento neste mês contra R$ 100,00 nos meses anteriores. Ofereça um adicional ou um pacote.',
+  ],
+  [
+    'the busiest hour',
+    { appts: many(20, (n) => done(ago(50), 0, { time: n < 10 ? '09:30' : '14:00' })) },
+    '33 9h é o horário mais procurado | 50% dos atendimentos dos últimos 90 dias. Se lota, cobre sinal nesse horário ou abra mais vagas perto dele.',
+  ],
+  [
+    'a special date',
+    { clients: [client('Ana', { specialDates: [{ id: '1', label: 'Bodas', date: '03-12' }] })] },
+    '58 1 data especial nesta semana | Ana (Bodas). Uma mensagem lembra que você se importa.',
+  ],
+  [
+    'a team with one who has nothing to do',
+    {
+      members: ['Bia', 'Caio', 'Duda'].map((name) => member({ id: name, name })),
+      appts: [done(ago(1), 100, { memberId: 'Caio' }), done(ago(2), 50, { memberId: 'Bia' })],
+    },
+    '48 Duda está sem atendimentos há 30 dias | Confira a agenda ou ative "Atende pela agenda online" para receber clientes pelo link.',
+    '37 Caio lidera a equipe no mês | R$ 100,00 em atendimentos realizados (2º: Bia, R$ 50,00).',
   ],
 ];
 
