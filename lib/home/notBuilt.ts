@@ -15,7 +15,6 @@ export const NOT_BUILT: Record<string, string> = {
   'aprender/meu-dinheiro': 'Meu dinheiro',
   'aprender/opcoes': 'Opções',
   'aprender/resumo-mes': 'Resumo do mês',
-  insights: 'Insights',
   'extrato/guia': 'Guia de importação',
   'extrato/historico': 'Importações',
   'extrato/importar': 'Importar extrato',

@@ -1,7 +1,7 @@
 import { nextBirthday, validDate, type DayMonth } from '@/lib/clientes/birthday';
 import { indexVisits } from '@/lib/clientes/visits';
 import type { Appointment, Client } from '@/lib/data/records';
-import { diffDays, type Day } from '@/lib/format/dates';
+import { addDays, diffDays, type Day } from '@/lib/format/dates';
 import { compareNames } from '@/lib/format/names';
 
 /** A reason to write to a client on a certain day. */
@@ -30,13 +30,14 @@ export function upcomingDates(
   { clientSince = true } = {},
 ): UpcomingDate[] {
   const visits = indexVisits(appointments);
+  const isNear = nearDates(today, window);
   const firstVisit = ({ id }: Client) =>
     clientSince ? visits.get(id)?.find(({ status }) => status === 'Realizado')?.date : undefined;
   return clients
     .filter(({ sample }) => !sample)
     .flatMap((client) =>
       offersOf(client, firstVisit(client))
-        .filter(({ on }) => validDate(on))
+        .filter(({ on }) => isNear(on) && validDate(on))
         .map(({ on, ...offer }): UpcomingDate => ({ client, ...offer, ...nextTime(on, today) })),
     )
     .filter(({ inDays, kind, years }) => inDays <= window && !(kind === 'cliente' && years === 0))
@@ -48,14 +49,23 @@ export interface UpcomingBirthday extends Pick<UpcomingDate, 'client' | 'date' |
 }
 
 export function upcomingBirthdays(clients: readonly Client[], today: Day, window = 7): UpcomingBirthday[] {
+  const isNear = nearDates(today, window);
   return clients
     .flatMap((client) => {
-      if (!client.birthday || !validDate(client.birthday)) return [];
+      if (!client.birthday || !isNear(client.birthday) || !validDate(client.birthday)) return [];
       const { years: age, ...next } = nextTime(client.birthday, today);
       return { client, ...next, ...(age !== undefined && { age }) };
     })
     .filter(({ inDays }) => inDays <= window)
     .sort((a, b) => a.inDays - b.inDays);
+}
+
+/** Tells at a glance which dates of a full client book are worth a closer look. */
+function nearDates(today: Day, window: number): (on: DayMonth) => boolean {
+  const days = new Set(Array.from({ length: window + 1 }, (_, later) => addDays(today, later).slice(5)));
+  // Most years have no 29 February: it is kept a day earlier.
+  if (days.has('02-28')) days.add('02-29');
+  return (on) => days.has(on.slice(-5));
 }
 
 function offersOf({ id, birthday, specialDates = [] }: Client, firstVisit?: Day): Offer[] {
