@@ -2,7 +2,7 @@ import { hasCountryCode, toE164 } from '@/lib/format/e164';
 import { digits } from '@/lib/format/search';
 import { openInApp } from '@/native/appLink';
 
-const SEND_PAGE = 'https://api.whatsapp.com/send';
+export const SEND_PAGE = 'https://api.whatsapp.com/send';
 
 /** Opens WhatsApp with a text ready to be sent. The person sends it, not the app. */
 export async function openWhatsApp(phone: string, text: string): Promise<void> {

@@ -61,6 +61,8 @@ export interface Answers {
   email_optout: true;
   /** Null: no link has this token, or no longer. */
   get_accountant_share: PublicAccounts | null;
+  /** Null: no shop shows its goods at this address. */
+  get_public_catalog: PublicCatalog | null;
 }
 
 export interface PublicAgenda {
@@ -325,4 +327,30 @@ export interface PublicAccounts {
   updated_at: string;
   /** For `sharedMonths`: the professional's own device wrote it. */
   data: unknown;
+}
+
+/** What a shop sells, for clients who order by WhatsApp. */
+export interface PublicCatalog {
+  shop: string;
+  /** An address, like those of the products' photos. */
+  photo: string | null;
+  city: string | null;
+  instagram: string | null;
+  /** Receives the orders, as the shop wrote it. */
+  whatsapp: string | null;
+  /** A notice at the top of the page. */
+  note: string | null;
+  products: CatalogProduct[];
+}
+
+export interface CatalogProduct {
+  id: string;
+  name: string;
+  category: string | null;
+  unit: string | null;
+  /** Of one unit. */
+  price: number;
+  photo: string | null;
+  /** False: shown, but can't be ordered. */
+  in_stock: boolean;
 }

@@ -1,1 +1,16 @@
-export { NotBuilt as default } from '@/components/home/NotBuilt';
+import { CatalogGoods } from '@/components/loja/catalogo/CatalogGoods';
+import { CatalogLink } from '@/components/loja/catalogo/CatalogLink';
+import { CatalogNote } from '@/components/loja/catalogo/CatalogNote';
+import { CatalogSwitch } from '@/components/loja/catalogo/CatalogSwitch';
+import { Screen } from '@/components/ui';
+
+export default function CatalogoAjustes() {
+  return (
+    <Screen title="Catálogo online" subtitle="Grátis · o pedido chega no seu WhatsApp" back>
+      <CatalogSwitch />
+      <CatalogLink />
+      <CatalogNote />
+      <CatalogGoods />
+    </Screen>
+  );
+}

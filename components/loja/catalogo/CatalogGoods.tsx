@@ -1,0 +1,38 @@
+import { useMemo } from 'react';
+
+import { ListItem, Panel, ShowMore, T, usePaged } from '@/components/ui';
+import { brl } from '@/lib/format/money';
+import { offered } from '@/lib/loja/catalogo/offered';
+import { useCatalog } from '@/lib/loja/catalogo/useCatalog';
+import { products } from '@/lib/loja/stores';
+
+/** Which products the catalog shows. */
+export function CatalogGoods() {
+  const { items } = products.use();
+  const { hidden, toggle } = useCatalog();
+  const goods = useMemo(() => offered(items), [items]);
+  const { shown, more, showMore } = usePaged(goods);
+  const visible = goods.filter(({ id }) => !hidden.has(id)).length;
+  return (
+    <Panel title={`Produtos no catálogo (${visible} de ${goods.length})`}>
+      {shown.map(({ id, name, price }, place) => (
+        <ListItem
+          key={id}
+          title={name}
+          subtitle={brl(price)}
+          right={hidden.has(id) ? 'Escondido' : 'Aparece'}
+          rightTone={hidden.has(id) ? 'default' : 'green'}
+          chevron={false}
+          last={place === shown.length - 1}
+          onPress={() => toggle(id)}
+        />
+      ))}
+      <ShowMore more={more} noun="produtos" onPress={showMore} />
+      <T size={goods.length > 0 ? 13 : undefined} tone="muted">
+        {goods.length > 0
+          ? 'Toque num produto para esconder ou mostrar. Sem estoque aparece como "sem estoque agora".'
+          : 'Cadastre produtos com preço em Loja › Produtos.'}
+      </T>
+    </Panel>
+  );
+}

@@ -1,0 +1,40 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { Button, Field, T } from '@/components/ui';
+import { formatPhone } from '@/lib/format/phone';
+import { digits } from '@/lib/format/search';
+import { useCatalog } from '@/lib/loja/catalogo/useCatalog';
+
+/** The number that receives the orders. */
+export function OrderPhone() {
+  const { phone, savePhone } = useCatalog();
+  const [typed, setTyped] = useState<string>();
+  const shown = typed ?? phone;
+  const isSaved = digits(shown) === digits(phone);
+  return (
+    <View>
+      <Field
+        label="Seu WhatsApp para receber os pedidos"
+        placeholder="(71) 99999-1234"
+        keyboardType="phone-pad"
+        value={shown}
+        onChangeText={(text) => setTyped(formatPhone(text))}
+      />
+      {!isSaved && (
+        <Button
+          small
+          icon="checkmark"
+          label="Salvar WhatsApp"
+          disabled={digits(shown).length < 10}
+          onPress={() => savePhone(shown)}
+        />
+      )}
+      {isSaved && !phone && (
+        <T size={13} tone="warn">
+          Sem WhatsApp, o cliente vê o catálogo mas não consegue mandar o pedido.
+        </T>
+      )}
+    </View>
+  );
+}
