@@ -4,6 +4,7 @@ import { useAuth } from '@/lib/conta/AuthProvider';
 import { trackMilestone } from '@/lib/data/events/track';
 import { useData } from '@/lib/data/records/DataProvider';
 import { MILESTONE_AREA, reachedMilestones } from '@/lib/home/milestones';
+import { markFirstSeen } from '@/lib/home/reviewPrompt';
 import { txs } from '@/lib/pessoal/stores';
 
 /** Notes the first client, the first appointment and the like, wherever in the app they come from. */
@@ -12,6 +13,7 @@ export function Milestones() {
   const { ready, clients, appointments } = useData();
   const { items: entries } = txs.use();
 
+  useEffect(() => void markFirstSeen(), []);
   useEffect(() => {
     if (!ready) return;
     for (const name of reachedMilestones(clients, appointments, entries)) {
