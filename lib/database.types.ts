@@ -921,6 +921,13 @@ export type Database = {
         };
         Returns: Json;
       };
+      get_picture: {
+        Args: {
+          p_slug: string | null;
+          p_product?: string | null;
+        };
+        Returns: string;
+      };
       get_public_agenda: {
         Args: {
           p_slug: string | null;

@@ -93,7 +93,12 @@ function routes(backend: Backend, dist?: string): Hono {
   app.route('/rest/v1', restRoutes(backend));
   app.route('/auth/v1', authRoutes(backend));
   app.route('/storage/v1', storageRoutes(backend));
-  app.route('/functions/v1', functionRoutes(backend));
+  const functions = functionRoutes(backend);
+  app.route('/functions/v1', functions);
+  // Pages link these at their own address.
+  app.get('/m/:name', (c) =>
+    functions.request(`${backend.origin}/manifest/${encodeURIComponent(c.req.param('name'))}`),
+  );
   if (dist) app.get('*', webApp(dist, backend));
   return app;
 }

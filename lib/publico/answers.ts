@@ -4,8 +4,8 @@ import type { LoyaltyRedemption } from '@/lib/clientes/loyalty';
 import type { Quote, QuoteItem } from '@/lib/cobrancas/orcamentos/records';
 import type { Appointment, FormField } from '@/lib/data/records';
 import type { Day, Time } from '@/lib/format/dates';
-import type { PointsReward } from '@/lib/perfil/areaSettings';
-import type { AmountType } from '@/lib/perfil/records';
+import type { PointsReward, StorefrontPackage } from '@/lib/perfil/areaSettings';
+import type { AmountType, WorkingHours } from '@/lib/perfil/records';
 
 /**
  * What the backend answers to the pages that clients open, by procedure. Their arguments are in
@@ -18,7 +18,7 @@ export interface Answers {
   get_page_style: unknown;
   get_page_style_by_token: unknown;
   /** Null: nobody can book at this address. */
-  get_public_agenda: PublicAgenda | null;
+  get_public_agenda: PublicStorefront | null;
   get_public_slots: Time[];
   check_coupon: CouponAnswer;
   request_booking: BookingResult;
@@ -68,6 +68,7 @@ export interface Answers {
 export interface PublicAgenda {
   professional: string;
   profession: string;
+  /** An address for `Picture`. */
   photo: string | null;
   /** In the time zone of the business: the first day offered. */
   today: Day;
@@ -85,6 +86,22 @@ export interface PublicAgenda {
   policy: BookingPolicy | null;
   deposit: { type: Exclude<AmountType, 'none'>; value: number } | null;
   auto_confirm: boolean;
+}
+
+/** What the page of the business shows beside its agenda; an empty text where nothing was told. */
+export interface PublicStorefront extends PublicAgenda {
+  city: string;
+  bio: string;
+  address: string;
+  /** Without "@". */
+  instagram: string;
+  hours: WorkingHours;
+  whatsapp: string | null;
+  highlights: string[];
+  packages: StorefrontPackage[];
+  /** From -100 to 100. */
+  nps: { score: number; count: number } | null;
+  reviews: { stars: number; comment: string; month: string }[];
 }
 
 export interface PublicService {

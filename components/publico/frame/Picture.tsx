@@ -1,6 +1,9 @@
 import { Image, type ImageStyle } from 'react-native';
 
+import { pictureUrl } from '@/lib/publico/pictureUrl';
+
 export interface PictureProps {
+  /** As the backend gives it. A browser loads it once it comes into view. */
   url: string;
   /** What a screen reader says; nothing for an ornament. */
   label?: string;
@@ -12,5 +15,13 @@ export interface PictureProps {
 }
 
 export function Picture({ url, label, fit, blur, style }: PictureProps) {
-  return <Image source={{ uri: url }} aria-label={label} resizeMode={fit} blurRadius={blur} style={style} />;
+  return (
+    <Image
+      source={{ uri: pictureUrl(url) }}
+      aria-label={label}
+      resizeMode={fit}
+      blurRadius={blur}
+      style={style}
+    />
+  );
 }

@@ -1,5 +1,7 @@
 import type { CSSProperties } from 'react';
 
+import { pictureUrl } from '@/lib/publico/pictureUrl';
+
 import type { PictureProps } from './Picture';
 
 export function Picture({ url, label = '', fit, blur, style }: PictureProps) {
@@ -9,5 +11,6 @@ export function Picture({ url, label = '', fit, blur, style }: PictureProps) {
     objectFit: fit === 'stretch' ? 'fill' : fit,
     filter: blur ? `blur(${blur}px)` : undefined,
   };
-  return <img src={url} alt={label} decoding="async" style={look} />;
+  // Some browsers begin to load with the address: that it can wait has to be said before.
+  return <img loading="lazy" src={pictureUrl(url)} alt={label} decoding="async" style={look} />;
 }
