@@ -7,7 +7,6 @@ export const NOT_BUILT: Record<string, string> = {
   divulgar: 'Divulgar',
   marketing: 'Marketing',
   'p/[slug]': 'Vitrine',
-  '(tabs)/pessoal': 'Pessoal',
   'aprender/[licao]': 'Lição',
   'aprender/glossario': 'Glossário',
   'aprender/index': 'Aprender',

@@ -1,1 +1,54 @@
-export { NotBuilt as default } from '@/components/home/NotBuilt';
+import { useRouter } from 'expo-router';
+
+import { AreaHeader } from '@/components/home/AreaHeader';
+import { SeparationCard } from '@/components/home/cards/SeparationCard';
+import { BillsDueCard } from '@/components/pessoal/BillsDueCard';
+import { DasCard } from '@/components/pessoal/DasCard';
+import { AccountsPanel } from '@/components/pessoal/inicio/AccountsPanel';
+import { BudgetsPanel } from '@/components/pessoal/inicio/BudgetsPanel';
+import { FirstAccount } from '@/components/pessoal/inicio/FirstAccount';
+import { GoalsPanel } from '@/components/pessoal/inicio/GoalsPanel';
+import { LimitPanel } from '@/components/pessoal/inicio/LimitPanel';
+import { MonthFigures } from '@/components/pessoal/inicio/MonthFigures';
+import { MorePanel } from '@/components/pessoal/inicio/MorePanel';
+import { QuickEntries } from '@/components/pessoal/inicio/QuickEntries';
+import { Button, Screen, SkeletonList } from '@/components/ui';
+import { useOperations } from '@/lib/data/records/DataProvider';
+import { usePessoal } from '@/lib/pessoal/PessoalProvider';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+/** The household's money at a glance. */
+export default function Pessoal() {
+  const { push } = useRouter();
+  const { sp } = useTheme();
+  const { refresh } = useOperations();
+  const { ready } = usePessoal();
+  return (
+    <Screen onRefresh={refresh} bottomPad={32}>
+      <AreaHeader current="pessoal" />
+      <SeparationCard />
+      <MonthFigures />
+      <QuickEntries />
+      <Button
+        variant="secondary"
+        icon="document-attach-outline"
+        label="Importar extrato (PDF)"
+        onPress={() => push({ pathname: '/extrato/importar', params: { area: 'pessoal', pdf: '1' } })}
+        style={{ marginBottom: sp(14) }}
+      />
+      {!ready && <SkeletonList />}
+      {ready && (
+        <>
+          <FirstAccount />
+          <BillsDueCard horizon={7} />
+          <GoalsPanel />
+          <DasCard />
+          <LimitPanel />
+          <BudgetsPanel />
+          <AccountsPanel />
+          <MorePanel />
+        </>
+      )}
+    </Screen>
+  );
+}

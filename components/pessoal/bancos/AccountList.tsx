@@ -4,6 +4,8 @@ import { accountBalance } from '@/lib/pessoal/balances';
 import { ACCOUNT_KIND, type FinAccount } from '@/lib/pessoal/records';
 import { txs } from '@/lib/pessoal/stores';
 
+import { ACCOUNT_ICON } from './icons';
+
 type Props = { list: FinAccount[]; onOpen: (id: string) => void };
 
 /** The accounts with what lies in them now. */
@@ -15,7 +17,7 @@ export function AccountList({ list, onOpen }: Props) {
       {list.map(({ id, name, kind, opening }, place) => (
         <ListItem
           key={id}
-          icon={ICONS[kind]}
+          icon={ACCOUNT_ICON[kind]}
           area="financeiro"
           title={name}
           subtitle={`${ACCOUNT_KIND[kind]} · inicial ${money(opening)}`}
@@ -36,10 +38,3 @@ export function AccountList({ list, onOpen }: Props) {
     </Panel>
   );
 }
-
-const ICONS = {
-  corrente: 'business-outline',
-  poupanca: 'leaf-outline',
-  carteira: 'wallet-outline',
-  investimento: 'trending-up-outline',
-} as const;

@@ -1,26 +1,17 @@
-import { useMemo } from 'react';
-
 import { Panel, ProgressBar, T, TotalLine } from '@/components/ui';
 import { useMoney } from '@/lib/format/useMoney';
-import { useToday } from '@/lib/format/useNow';
-import { effectiveMeiLimit } from '@/lib/pessoal/mei/limit';
-import { meiLimitStatus, type MeiLimitStatus } from '@/lib/pessoal/mei/revenue';
+import type { MeiLimitStatus } from '@/lib/pessoal/mei/revenue';
+import { useMeiLimit } from '@/lib/pessoal/mei/useMeiLimit';
 import { usePessoal } from '@/lib/pessoal/PessoalProvider';
-import { useMeiRevenue } from '@/lib/pessoal/useMonths';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 /** How much of the yearly limit of a MEI is reached, and where the year will end. */
 export function LimitPanel() {
   const { meiLimit } = usePessoal().settings;
-  const today = useToday();
-  const revenueOf = useMeiRevenue();
+  const { year, revenue, status } = useMeiLimit();
   const money = useMoney();
   const { c, sp } = useTheme();
-  const year = Number(today.slice(0, 4));
-  const inForce = effectiveMeiLimit(meiLimit, year);
-  const revenue = useMemo(() => revenueOf(year), [revenueOf, year]);
-  const status = meiLimitStatus(revenue.total, inForce, today);
-  const { level, pct } = status;
+  const { level, pct, limit: inForce } = status;
   return (
     <Panel title={`Limite de faturamento ${year}`}>
       <T size={26} weight="800">

@@ -1,0 +1,33 @@
+import { useRouter } from 'expo-router';
+
+import { ListItem, Panel } from '@/components/ui';
+import { useMoney } from '@/lib/format/useMoney';
+import { accountBalance } from '@/lib/pessoal/balances';
+import { ACCOUNT_KIND } from '@/lib/pessoal/records';
+import { accounts, txs } from '@/lib/pessoal/stores';
+
+import { ACCOUNT_ICON } from '../bancos/icons';
+
+/** The accounts in use with what lies in them; each opens its entries. */
+export function AccountsPanel() {
+  const { push } = useRouter();
+  const money = useMoney();
+  const [{ items }, { items: entries }] = [accounts.use(), txs.use()];
+  const used = items.filter(({ archived }) => !archived);
+  return (
+    <Panel title="Contas" action="Gerenciar" onAction={() => push('/pessoal/contas-bancarias')}>
+      {used.map(({ id, name, kind, opening }, place) => (
+        <ListItem
+          key={id}
+          icon={ACCOUNT_ICON[kind]}
+          area="financeiro"
+          title={name}
+          subtitle={ACCOUNT_KIND[kind]}
+          right={money(accountBalance(id, opening, entries))}
+          last={place === used.length - 1}
+          onPress={() => push({ pathname: '/lancamentos', params: { conta: id } })}
+        />
+      ))}
+    </Panel>
+  );
+}

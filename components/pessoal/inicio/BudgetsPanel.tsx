@@ -1,0 +1,47 @@
+import { useRouter } from 'expo-router';
+import { useMemo } from 'react';
+
+import { Panel, T } from '@/components/ui';
+import { monthOf } from '@/lib/format/months';
+import { useMoney } from '@/lib/format/useMoney';
+import { useToday } from '@/lib/format/useNow';
+import { budgetUsage } from '@/lib/pessoal/budgets';
+import { budgets, txs } from '@/lib/pessoal/stores';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { UseRow } from './UseRow';
+
+const SHOWN = 3;
+
+/** The budgets of which most is spent. */
+export function BudgetsPanel() {
+  const { push } = useRouter();
+  const { c } = useTheme();
+  const [{ items }, { items: entries }] = [budgets.use(), txs.use()];
+  const month = monthOf(useToday());
+  const money = useMoney();
+  const fullest = useMemo(() => budgetUsage(items, entries, month).slice(0, SHOWN), [items, entries, month]);
+  return (
+    <Panel
+      title="Orçamento do mês"
+      action={items.length > 0 ? 'Ver tudo' : 'Criar'}
+      onAction={() => push('/pessoal/orcamento')}
+    >
+      {fullest.map(({ budget, spent, pct }) => (
+        <UseRow
+          key={budget.id}
+          name={budget.category}
+          state={`${money(spent)} de ${money(budget.amount)}`}
+          isOver={pct > 100}
+          pct={pct}
+          color={pct > 100 ? c.danger : pct >= 80 ? c.warn : c.green}
+        />
+      ))}
+      {items.length === 0 && (
+        <T size={14} tone="muted">
+          Defina limites por categoria (mercado, lazer…) e acompanhe quanto ainda pode gastar.
+        </T>
+      )}
+    </Panel>
+  );
+}

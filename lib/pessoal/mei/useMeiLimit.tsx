@@ -1,0 +1,25 @@
+import { useMemo } from 'react';
+
+import { useToday } from '@/lib/format/useNow';
+
+import { usePessoal } from '../PessoalProvider';
+import { useMeiRevenue } from '../useMonths';
+
+import { effectiveMeiLimit } from './limit';
+import { meiLimitStatus, type MeiLimitStatus, type MeiRevenue } from './revenue';
+
+interface YearOfMei {
+  year: number;
+  revenue: MeiRevenue;
+  status: MeiLimitStatus;
+}
+
+/** This year of a MEI against the limit in force. */
+export function useMeiLimit(): YearOfMei {
+  const { meiLimit } = usePessoal().settings;
+  const today = useToday();
+  const revenueOf = useMeiRevenue();
+  const year = Number(today.slice(0, 4));
+  const revenue = useMemo(() => revenueOf(year), [revenueOf, year]);
+  return { year, revenue, status: meiLimitStatus(revenue.total, effectiveMeiLimit(meiLimit, year), today) };
+}
