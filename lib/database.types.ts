@@ -240,6 +240,30 @@ export type Database = {
         },
         'id' | 'updated_at'
       >;
+      edu_progress: Table<
+        {
+          done: Json;
+          last_summary_month: string | null;
+          pct: number | null;
+          quizzes: Json;
+          synced_at: number;
+          updated_at: number;
+          user_id: string;
+        },
+        'updated_at'
+      >;
+      edu_rates: Table<
+        {
+          asked_at: string;
+          cdi: number | null;
+          date: string;
+          id: boolean;
+          ipca: number | null;
+          selic: number;
+          tr: number | null;
+        },
+        'date' | 'selic'
+      >;
       expenses: Table<
         {
           category: string;

@@ -12,6 +12,15 @@ export interface Notice {
   data: Record<string, string>;
 }
 
+/** A notice that comes back every week. */
+export interface WeeklyNotice extends Omit<Notice, 'at'> {
+  /** The person can silence it by this name in the phone's settings. */
+  channel: { id: string; name: string };
+  /** 0 is Sunday. */
+  weekday: number;
+  hour: number;
+}
+
 export type PlannedNotice = Pick<Notice, 'id' | 'at' | 'title'>;
 
 /** Screens offer reminders only where there are any. */
@@ -43,12 +52,26 @@ export async function ensurePermission(): Promise<boolean> {
   return granted || (await Notifications.requestPermissionsAsync()).granted;
 }
 
+/** Whether notices may be shown, without asking. */
+export const mayNotify = async (): Promise<boolean> => (await Notifications.getPermissionsAsync()).granted;
+
 export async function planNotice({ id, at, ...content }: Notice): Promise<void> {
   await makeChannel();
   await Notifications.scheduleNotificationAsync({
     identifier: id,
     content,
     trigger: { type: Notifications.SchedulableTriggerInputTypes.DATE, date: at, channelId: CHANNEL },
+  });
+}
+
+export async function planWeekly({ id, channel, weekday, hour, ...content }: WeeklyNotice): Promise<void> {
+  const importance = Notifications.AndroidImportance.DEFAULT;
+  await Notifications.setNotificationChannelAsync(channel.id, { name: channel.name, importance });
+  const type = Notifications.SchedulableTriggerInputTypes.WEEKLY;
+  await Notifications.scheduleNotificationAsync({
+    identifier: id,
+    content,
+    trigger: { type, weekday: weekday + 1, hour, minute: 0, channelId: channel.id },
   });
 }
 

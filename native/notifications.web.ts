@@ -1,4 +1,4 @@
-import type { Notice, PlannedNotice } from './notifications';
+import type { Notice, PlannedNotice, WeeklyNotice } from './notifications';
 
 export type { Notice, PlannedNotice } from './notifications';
 
@@ -6,7 +6,9 @@ export type { Notice, PlannedNotice } from './notifications';
 export const notificationsSupported: boolean = false;
 
 export const ensurePermission = async (): Promise<boolean> => false;
+export const mayNotify = async (): Promise<boolean> => false;
 export const planNotice = async (_notice: Notice): Promise<void> => undefined;
+export const planWeekly = async (_notice: WeeklyNotice): Promise<void> => undefined;
 export const showNotice = async (_id: string, _title: string): Promise<void> => undefined;
 export const cancelNotice = async (_id: string): Promise<void> => undefined;
 export const plannedNotices = async (): Promise<PlannedNotice[]> => [];

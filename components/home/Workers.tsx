@@ -5,6 +5,7 @@ import { Notices } from '@/lib/agenda/avisos/Notices';
 import { CancellationWatcher } from '@/lib/agenda/espera/CancellationWatcher';
 import { VisitFollowUps } from '@/lib/agenda/VisitFollowUps';
 import { FormNews } from '@/lib/clientes/fichas/FormNews';
+import { Learning } from '@/lib/escola/Learning';
 import { AvatarSync } from '@/lib/perfil/avatar/AvatarSync';
 import { StyleSync } from '@/lib/perfil/pageImages/StyleSync';
 
@@ -19,6 +20,7 @@ const WORKERS: ComponentType[] = [
   FormNews,
   AvatarSync,
   StyleSync,
+  Learning,
   Tracker,
   Milestones,
   OutboxRunner,
