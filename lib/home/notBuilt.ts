@@ -8,7 +8,6 @@ export const NOT_BUILT: Record<string, string> = {
   marketing: 'Marketing',
   'p/[slug]': 'Vitrine',
   'aprender/[licao]': 'Lição',
-  'aprender/glossario': 'Glossário',
   'aprender/index': 'Aprender',
   'aprender/meu-dinheiro': 'Meu dinheiro',
   'aprender/opcoes': 'Opções',
