@@ -7,6 +7,7 @@ const publicProcedures: string[] = [
   'check_coupon',
   'checkin',
   'email_optout',
+  'get_accountant_share',
   'get_booking',
   'get_brand',
   'get_checkin',
