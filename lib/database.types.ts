@@ -958,6 +958,12 @@ export type Database = {
         };
         Returns: Json;
       };
+      get_public_catalog: {
+        Args: {
+          p_slug: string | null;
+        };
+        Returns: Json;
+      };
       get_public_classes: {
         Args: {
           p_slug: string | null;

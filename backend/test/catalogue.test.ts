@@ -19,6 +19,7 @@ const publicProcedures: string[] = [
   'get_page_style',
   'get_page_style_by_token',
   'get_public_agenda',
+  'get_public_catalog',
   'get_public_classes',
   'get_public_slots',
   'get_queue',

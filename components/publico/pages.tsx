@@ -32,6 +32,7 @@ export const FormPage = lazy(() => import('./ficha/FormPage'));
 export const HistoryPage = lazy(() => import('./historico/HistoryPage'));
 export const UnsubscribePage = lazy(() => import('./descadastrar/UnsubscribePage'));
 export const AccountantPage = lazy(() => import('./contabil/PublicAccountant'));
+export const CatalogPage = lazy(() => import('./catalogo/CatalogoPublico'));
 
 /** The client pages by the first part of their address. */
 export const PAGES: Partial<Record<string, ClientPage>> = {
@@ -88,5 +89,9 @@ export const PAGES: Partial<Record<string, ClientPage>> = {
   contabil: {
     Page: AccountantPage,
     ahead: (token) => askAhead('get_accountant_share', { p_token: token }),
+  },
+  catalogo: {
+    Page: CatalogPage,
+    ahead: (slug) => askAhead('get_public_catalog', { p_slug: slug }),
   },
 };

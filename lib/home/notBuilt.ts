@@ -2,7 +2,6 @@
 export const NOT_BUILT: Record<string, string> = {
   'ajustes/meus-dados': 'Meus dados',
   'ajustes/vitrine': 'Vitrine',
-  'catalogo/[slug]': 'Catálogo',
   diretorio: 'Profissionais',
   divulgar: 'Divulgar',
   marketing: 'Marketing',

@@ -1,0 +1,74 @@
+import { memo } from 'react';
+import { View } from 'react-native';
+
+import { T } from '@/components/ui/T';
+import { brl } from '@/lib/format/money';
+import type { CatalogProduct } from '@/lib/publico/answers';
+import { unitOf } from '@/lib/publico/catalogo/cart';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { Spot } from '../frame/Spot';
+
+import { Photo } from './Photo';
+import { RoundButton } from './RoundButton';
+
+type Props = {
+  product: CatalogProduct;
+  /** How many are in the cart. */
+  qty: number;
+  onStep: (id: string, by: 1 | -1) => void;
+  onTake: (id: string) => void;
+};
+
+/** Drawn anew only when its own quantity changes: a catalog may be long. */
+export const ProductRow = memo(function ProductRow({ product, qty, onStep, onTake }: Props) {
+  const { c } = useTheme();
+  const { id, name, price, photo, in_stock: inStock } = product;
+  const unit = unitOf(product);
+  return (
+    <Spot
+      onPress={inStock && qty === 0 ? () => onTake(id) : undefined}
+      style={{
+        flexDirection: 'row',
+        alignItems: 'center',
+        gap: 12,
+        padding: 10,
+        borderRadius: 20,
+        borderWidth: 1.5,
+        borderColor: inStock && qty > 0 ? c.accentInk : c.border,
+        backgroundColor: c.surface,
+      }}
+    >
+      <View style={!inStock && FADED}>
+        <Photo url={photo} icon="box" side={64} />
+      </View>
+      <View style={{ flex: 1 }}>
+        <T weight="700" tone={inStock ? 'default' : 'muted'}>
+          {name}
+        </T>
+        <T weight="700" tone={inStock ? 'accent' : 'muted'}>
+          {brl(price) + (unit && ` / ${unit}`)}
+        </T>
+        {!inStock && (
+          <T size={13} tone="muted">
+            Sem estoque agora
+          </T>
+        )}
+      </View>
+      {inStock && qty > 0 && (
+        <>
+          <RoundButton icon="minus" label={`Tirar 1 ${name}`} onPress={() => onStep(id, -1)} />
+          <T weight="800" style={{ minWidth: 20, textAlign: 'center' }}>
+            {String(qty)}
+          </T>
+        </>
+      )}
+      {inStock && (
+        <RoundButton filled icon="plus" label={`Adicionar ${name}`} onPress={() => onStep(id, 1)} />
+      )}
+    </Spot>
+  );
+});
+
+/** The picture alone: faded text would be too pale to read. */
+const FADED = { opacity: 0.5 };
