@@ -19,7 +19,6 @@ export const NOT_BUILT: Record<string, string> = {
   'extrato/regras': 'Regras',
   'extrato/vendas': 'Vendas da maquininha',
   importar: 'Importar',
-  '(tabs)/tudo': 'Tudo',
   ajuda: 'Ajuda',
   assistente: 'Assistente',
   feedback: 'Fale com a gente',

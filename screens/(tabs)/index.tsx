@@ -5,17 +5,23 @@ import { OnlineRequests } from '@/components/agenda/OnlineRequests';
 import { BirthdaysCard } from '@/components/home/cards/BirthdaysCard';
 import { EndingPackagesCard } from '@/components/home/cards/EndingPackagesCard';
 import { GoalCard } from '@/components/home/cards/GoalCard';
+import { InsightsCard } from '@/components/home/cards/InsightsCard';
 import { NoShowCostCard } from '@/components/home/cards/NoShowCostCard';
 import { SeparationCard } from '@/components/home/cards/SeparationCard';
+import { TodayForYouCard } from '@/components/home/cards/TodayForYouCard';
 import { DueBack } from '@/components/home/inicio/DueBack';
 import { FirstSteps } from '@/components/home/inicio/FirstSteps';
 import { HomeHeader } from '@/components/home/inicio/HomeHeader';
+import { InvitesDue } from '@/components/home/inicio/InvitesDue';
 import { MonthHero } from '@/components/home/inicio/MonthHero';
 import { RecentActivity } from '@/components/home/inicio/RecentActivity';
 import { RescheduleRequests } from '@/components/home/inicio/RescheduleRequests';
 import { Shortcuts } from '@/components/home/inicio/Shortcuts';
 import { TodayPanel } from '@/components/home/inicio/TodayPanel';
 import { ToReceive } from '@/components/home/inicio/ToReceive';
+import { LifeHealthCard } from '@/components/home/life/LifeHealthCard';
+import { LifeTodayCard } from '@/components/home/life/LifeTodayCard';
+import { MarketingCard } from '@/components/home/life/MarketingCard';
 import { KitCard } from '@/components/perfil/KitCard';
 import { Screen, ScreenTip, SkeletonList } from '@/components/ui';
 import { returnBuckets } from '@/lib/clientes/followUp';
@@ -23,7 +29,9 @@ import { useReturnInfo } from '@/lib/clientes/useReturnInfo';
 import { pendingCharges } from '@/lib/cobrancas/monthReport';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useToday } from '@/lib/format/useNow';
+import { useFilled } from '@/lib/home/useFilled';
 import { useSetup } from '@/lib/home/useSetup';
+import { useLife } from '@/lib/life/useLife';
 
 /** The day of the services at a glance, and the way to everything else. */
 export default function Inicio() {
@@ -33,6 +41,8 @@ export default function Inicio() {
   const due = useMemo(() => returnBuckets(returns, today).hoje, [returns, today]);
   const charges = useMemo(() => pendingCharges(appointments), [appointments]);
   const setup = useSetup();
+  const life = useLife();
+  const isFilled = useFilled(ready);
 
   return (
     <Screen onRefresh={refresh} bottomPad={32}>
@@ -41,21 +51,27 @@ export default function Inicio() {
       {!setup.show && <ScreenTip id="inicio" />}
       <MonthHero today={today} />
       <TodayPanel today={today} />
-      {/* All that needs every record comes below what is there at once, and moves nothing. */}
-      {!ready && <SkeletonList n={4} />}
-      {ready && (
+      {/* What takes longer comes below what is there at once, and all together: nothing moves under a finger. */}
+      {!isFilled && <SkeletonList n={4} />}
+      {isFilled && (
         <>
+          {life && <LifeTodayCard life={life} ws="servicos" />}
           <NoShowCostCard today={today} />
+          <InsightsCard area="servicos" />
           <FirstSteps {...setup} />
           <Shortcuts today={today} badges={{ cobrar: charges.length, velmoras: due.length }} />
           <KitCard />
           <OnlineRequests />
+          <TodayForYouCard today={today} />
           <FreedSlotsCard />
+          {life && <LifeHealthCard life={life} />}
+          {life && <MarketingCard life={life} />}
           <RescheduleRequests today={today} />
           <GoalCard today={today} />
           <BirthdaysCard today={today} />
           <EndingPackagesCard />
           <DueBack due={due} hasClients={clients.length > 0} />
+          <InvitesDue today={today} />
           <ToReceive charges={charges} />
           <RecentActivity today={today} />
         </>

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { Badge, Button, Row, T } from '@/components/ui';
+import { Badge, Button, T } from '@/components/ui';
 import { ideaText } from '@/lib/perfil/marketing/postTexts';
 import type { MarketingIdea } from '@/lib/perfil/marketing/records';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -40,12 +40,13 @@ export function IdeaBlock({ idea, last }: { idea: MarketingIdea; last?: boolean 
           {hashtags.join(' ')}
         </T>
       </View>
-      <Row>
+      <View style={{ flexDirection: 'row', gap: 8 }}>
         <Button
           small
           icon="copy-outline"
           label="Copiar legenda"
           onPress={() => copy(ideaText(idea), copied)}
+          style={{ flex: 1.1 }}
         />
         <Button
           small
@@ -53,8 +54,9 @@ export function IdeaBlock({ idea, last }: { idea: MarketingIdea; last?: boolean 
           icon="share-outline"
           label="Compartilhar"
           onPress={() => share(ideaText(idea), copied)}
+          style={{ flex: 1 }}
         />
-      </Row>
+      </View>
     </View>
   );
 }
