@@ -1,3 +1,4 @@
+import { keepLast } from '@/lib/data/keepLast';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useToday } from '@/lib/format/useNow';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -12,12 +13,3 @@ export function useReturnInfo(): ReturnInfo[] {
 }
 
 const shared = keepLast(returnInfo);
-
-/** The same arguments as last time give the same result, without the work. */
-function keepLast<Args extends unknown[], Result>(work: (...args: Args) => Result): typeof work {
-  let last: { args: Args; result: Result } | undefined;
-  return (...args) => {
-    if (!last?.args.every((arg, index) => arg === args[index])) last = { args, result: work(...args) };
-    return last.result;
-  };
-}
