@@ -3,7 +3,6 @@ export const NOT_BUILT: Record<string, string> = {
   'ajustes/meus-dados': 'Meus dados',
   'ajustes/vitrine': 'Vitrine',
   diretorio: 'Profissionais',
-  divulgar: 'Divulgar',
   marketing: 'Marketing',
   'p/[slug]': 'Vitrine',
   'aprender/[licao]': 'Lição',
