@@ -22,6 +22,8 @@ export interface BuildSettings {
   /** Where the government lets small businesses issue invoices, and where it takes their taxes. */
   invoices: string;
   taxes: string;
+  /** The central bank's public series, for when the backend can't be asked. */
+  rates: string;
   /** The store with the government's apps for phones. */
   apps: string;
 }
@@ -35,5 +37,6 @@ export const ownSettings = {
   maps: process.env.EXPO_PUBLIC_MAPS_URL ?? 'https://www.openstreetmap.org',
   invoices: process.env.EXPO_PUBLIC_INVOICES_URL ?? 'https://www.nfse.gov.br',
   taxes: process.env.EXPO_PUBLIC_TAXES_URL ?? 'https://www8.receita.fazenda.gov.br',
+  rates: process.env.EXPO_PUBLIC_RATES_URL ?? 'https://api.bcb.gov.br',
   apps: process.env.EXPO_PUBLIC_APPS_URL ?? 'https://play.google.com/store',
 };
