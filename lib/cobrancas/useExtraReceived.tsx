@@ -1,20 +1,23 @@
-import { useMemo } from 'react';
+import { useCallback, useMemo } from 'react';
 
-import { packageSalesIn } from '@/lib/clientes/pacotes/packageSales';
 import { packages } from '@/lib/clientes/pacotes/stores';
-import { sum } from '@/lib/format/money';
+import type { Day } from '@/lib/format/dates';
 import type { Month } from '@/lib/format/months';
 
-import { clubPaidIn } from './clube/figures';
 import { club } from './clube/stores';
-import { giftSalesIn } from './vales/balance';
+import { paidAheadIn } from './paidAhead';
 import { giftCards } from './vales/stores';
 
-/** What came in that month for visits still to come or already done: packages, gift cards, the club. */
-export function useExtraReceived(month: Month): number {
+/** What packages, gift cards and the club brought in on a day or in a month. */
+export function useExtraIn(): (period: Day | Month) => number {
   const [sold, cards, members] = [packages.use().items, giftCards.use().items, club.use().items];
-  return useMemo(
-    () => sum([packageSalesIn(sold, month), giftSalesIn(cards, month), clubPaidIn(members, month)]),
-    [sold, cards, members, month],
+  return useCallback(
+    (period) => paidAheadIn({ packages: sold, gifts: cards, club: members }, period),
+    [sold, cards, members],
   );
+}
+
+export function useExtraReceived(month: Month): number {
+  const extraIn = useExtraIn();
+  return useMemo(() => extraIn(month), [extraIn, month]);
 }

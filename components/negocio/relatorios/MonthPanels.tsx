@@ -72,7 +72,7 @@ export function Rebooked({ rate, done, rebooked }: RebookRate) {
   );
 }
 
-export function PaidByWeek({ weeks, received }: { weeks: number[]; received: number }) {
+export function ReceivedByWeek({ weeks, received }: { weeks: number[]; received: number }) {
   const money = useMoney();
   const { hideValues } = useTheme().prefs;
   const short = (value: number) => {

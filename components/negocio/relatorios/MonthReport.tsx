@@ -4,7 +4,7 @@ import { Button } from '@/components/ui';
 import { rebookRate } from '@/lib/agenda/rebookRate';
 import { useReturnInfo } from '@/lib/clientes/useReturnInfo';
 import { monthReport } from '@/lib/cobrancas/monthReport';
-import { useExtraReceived } from '@/lib/cobrancas/useExtraReceived';
+import { useExtraIn } from '@/lib/cobrancas/useExtraReceived';
 import { useData } from '@/lib/data/records/DataProvider';
 import { dayOfMonth, monthCaption, monthOf, type Month } from '@/lib/format/months';
 import { useToday } from '@/lib/format/useNow';
@@ -13,13 +13,13 @@ import { shareHtml } from '@/lib/impressos/share';
 import { A4 } from '@/lib/impressos/sheet';
 import { useLetterhead } from '@/lib/impressos/useLetterhead';
 import { serviceGoalProgress } from '@/lib/negocio/meta/serviceGoals';
-import { paidByWeek, yearBefore } from '@/lib/negocio/relatorios/monthOverview';
+import { receivedByWeek, yearBefore } from '@/lib/negocio/relatorios/monthOverview';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { ClientsAtRisk } from './ClientsAtRisk';
 import { GoalsByService } from './GoalsByService';
-import { Absences, MonthStats, MonthSummary, PaidByWeek, Rebooked } from './MonthPanels';
+import { Absences, MonthStats, MonthSummary, Rebooked, ReceivedByWeek } from './MonthPanels';
 import { YearBefore } from './YearBefore';
 
 /** How a month of the services went. */
@@ -30,19 +30,19 @@ export function MonthReport({ month }: { month: Month }) {
   const { services, serviceGoals } = useProfile().profile;
   const { appointments } = useData();
   const returns = useReturnInfo();
-  const extra = useExtraReceived(month);
+  const extraIn = useExtraIn();
 
   const figures = useMemo(
-    () => monthReport(returns, appointments, month, extra),
-    [returns, appointments, month, extra],
+    () => monthReport(returns, appointments, month, extraIn(month)),
+    [returns, appointments, month, extraIn],
   );
   const { before, weeks, rebooked } = useMemo(
     () => ({
-      before: yearBefore(appointments, month, today),
-      weeks: paidByWeek(appointments, month),
+      before: yearBefore(appointments, month, today, extraIn),
+      weeks: receivedByWeek(appointments, month, extraIn),
       rebooked: rebookRate(appointments, `${month}-01`, `${month}-31`),
     }),
-    [appointments, month, today],
+    [appointments, month, today, extraIn],
   );
   const goals = useMemo(
     () => serviceGoalProgress(serviceGoals ?? {}, services, appointments, month),
@@ -66,7 +66,7 @@ export function MonthReport({ month }: { month: Month }) {
       />
       <MonthStats {...figures} />
       <Rebooked {...rebooked} />
-      <PaidByWeek weeks={weeks} received={figures.received} />
+      <ReceivedByWeek weeks={weeks} received={figures.received} />
       <YearBefore
         month={month}
         figures={figures}

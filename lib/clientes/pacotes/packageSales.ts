@@ -1,16 +1,17 @@
-import { iso } from '@/lib/format/dates';
+import { iso, type Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
-import { monthOf, type Month } from '@/lib/format/months';
+import type { Month } from '@/lib/format/months';
 
 import type { Package } from './records';
 
-export const soldIn = (packages: readonly Package[], month: Month): Package[] =>
-  packages.filter(({ createdAt }) => monthOf(iso(new Date(createdAt))) === month);
+/** Those of a day or of a month. */
+export const soldIn = (packages: readonly Package[], period: Day | Month): Package[] =>
+  packages.filter(({ createdAt }) => iso(new Date(createdAt)).startsWith(period));
 
-/** What the paid packages brought in the month of their sale. */
-export const packageSalesIn = (packages: readonly Package[], month: Month): number =>
+/** What the paid ones brought when they were sold. */
+export const packageSalesIn = (packages: readonly Package[], period: Day | Month): number =>
   sum(
-    soldIn(packages, month)
+    soldIn(packages, period)
       .filter(({ paid }) => paid)
       .map(({ price }) => price),
   );

@@ -80,11 +80,11 @@ export function delinquency(members: readonly ClubMember[], today: Day): number 
 export const mrr = (members: readonly ClubMember[]): number =>
   sum(activeOf(members).map(({ price }) => price));
 
-/** What was received in a month, whatever months it was for. */
-export const clubPaidIn = (members: readonly ClubMember[], month: Month): number =>
+/** What was received on a day or in a month, whatever months it was for. */
+export const clubPaidIn = (members: readonly ClubMember[], period: Day | Month): number =>
   sum(
     members.flatMap(({ payments }) =>
-      payments.filter(({ paidAt }) => monthOf(paidAt) === month).map(({ amount }) => amount),
+      payments.filter(({ paidAt }) => paidAt.startsWith(period)).map(({ amount }) => amount),
     ),
   );
 

@@ -1,6 +1,6 @@
 import type { Day } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
-import { monthOf, type Month } from '@/lib/format/months';
+import type { Month } from '@/lib/format/months';
 import { firstName } from '@/lib/format/names';
 import { fold } from '@/lib/format/search';
 
@@ -24,9 +24,9 @@ export function giftState(card: Spent & Pick<GiftCard, 'expires'>, today: Day): 
   return giftExpired(card, today) ? 'vencido' : 'ativo';
 }
 
-/** What the paid cards brought in the month of their sale. */
-export const giftSalesIn = (cards: readonly GiftCard[], month: Month): number =>
-  sum(cards.filter(({ paid, soldAt }) => paid && monthOf(soldAt) === month).map(({ amount }) => amount));
+/** What the paid cards brought when they were sold: on a day or in a month. */
+export const giftSalesIn = (cards: readonly GiftCard[], period: Day | Month): number =>
+  sum(cards.filter(({ paid, soldAt }) => paid && soldAt.startsWith(period)).map(({ amount }) => amount));
 
 /** The cards that can be used today, first those that may be this client's. */
 export function usableCards(cards: readonly GiftCard[], client: string, today: Day): GiftCard[] {

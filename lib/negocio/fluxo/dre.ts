@@ -1,9 +1,7 @@
-import { packageSalesIn } from '@/lib/clientes/pacotes/packageSales';
 import type { Package } from '@/lib/clientes/pacotes/records';
-import { clubPaidIn } from '@/lib/cobrancas/clube/figures';
 import type { ClubMember } from '@/lib/cobrancas/clube/records';
 import { monthReport } from '@/lib/cobrancas/monthReport';
-import { giftSalesIn } from '@/lib/cobrancas/vales/balance';
+import { paidAheadIn } from '@/lib/cobrancas/paidAhead';
 import type { GiftCard } from '@/lib/cobrancas/vales/records';
 import type { Appointment } from '@/lib/data/records';
 import { sum } from '@/lib/format/money';
@@ -56,8 +54,8 @@ export interface IncomeStatement {
 
 export function dre({ month, includeTrips = true, ...records }: IncomeStatementInput): IncomeStatement {
   const { appts, sales, txs, expenses, packages, gifts, club } = records;
-  const paidAhead = [packageSalesIn(packages, month), giftSalesIn(gifts, month), clubPaidIn(club, month)];
-  const services = monthReport([], appts, month, sum(paidAhead)).received;
+  const paidAhead = paidAheadIn({ packages, gifts, club }, month);
+  const services = monthReport([], appts, month, paidAhead).received;
   const money = { month, appts: [], clients: [], sales, txs, expenses };
   const { store, otherIncome: other, cogs, expenses: spent } = accountantMonth(money).summary;
 
