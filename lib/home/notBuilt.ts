@@ -6,7 +6,6 @@ export const NOT_BUILT: Record<string, string> = {
   marketing: 'Marketing',
   'p/[slug]': 'Vitrine',
   'aprender/[licao]': 'Lição',
-  'aprender/index': 'Aprender',
   'aprender/meu-dinheiro': 'Meu dinheiro',
   'aprender/opcoes': 'Opções',
   'aprender/resumo-mes': 'Resumo do mês',
