@@ -31,6 +31,7 @@ export const CheckinPage = lazy(() => import('./checkin/CheckinPublico'));
 export const FormPage = lazy(() => import('./ficha/FormPage'));
 export const HistoryPage = lazy(() => import('./historico/HistoryPage'));
 export const UnsubscribePage = lazy(() => import('./descadastrar/UnsubscribePage'));
+export const StorefrontPage = lazy(() => import('./vitrine/StorefrontPage'));
 export const AccountantPage = lazy(() => import('./contabil/PublicAccountant'));
 export const CatalogPage = lazy(() => import('./catalogo/CatalogoPublico'));
 
@@ -44,6 +45,7 @@ export const PAGES: Partial<Record<string, ClientPage>> = {
       askAhead('get_brand', { p_slug: slug });
     },
   },
+  p: { Page: StorefrontPage, ahead: (slug) => askAhead('get_public_agenda', { p_slug: slug }) },
   c: {
     Page: VisitPage,
     ahead: (token) => {

@@ -1,4 +1,5 @@
 import { addDays, fmtShort, parse, type Day, type Time } from '@/lib/format/dates';
+import { WD_LONG } from '@/lib/format/weekdays';
 
 import { minutesOf, timeAt } from './minutes';
 import type { SlotDay } from './reschedule';
@@ -26,12 +27,10 @@ export function openSlotsByDay(query: OpenSlotsQuery): SlotDay[] {
   }).filter(({ slots }) => slots.length > 0);
 }
 
-const WEEKDAYS = ['Domingo', 'Segunda', 'Terça', 'Quarta', 'Quinta', 'Sexta', 'Sábado'];
-
 /** "Hoje", "Amanhã", "Sexta 16/05" */
 export function dayName(day: Day, today: Day): string {
   if (day === today) return 'Hoje';
-  return day === addDays(today, 1) ? 'Amanhã' : `${WEEKDAYS[parse(day).getDay()]} ${fmtShort(day)}`;
+  return day === addDays(today, 1) ? 'Amanhã' : `${WD_LONG[parse(day).getDay()]} ${fmtShort(day)}`;
 }
 
 interface MessageOptions {

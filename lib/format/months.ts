@@ -10,6 +10,10 @@ export const dayOfMonth = (day: Day): number => Number(day.slice(8));
 /** março/2025 */
 export const monthLabel = (month: Month): string => `${nameOf(month).toLowerCase()}/${month.slice(0, 4)}`;
 
+/** mar/2025 */
+export const monthShort = (month: Month): string =>
+  `${nameOf(month).slice(0, 3).toLowerCase()}/${month.slice(0, 4)}`;
+
 /** Março 2025 */
 export const monthCaption = (month: Month): string => `${nameOf(month)} ${month.slice(0, 4)}`;
 

@@ -1,6 +1,7 @@
 import { parse, type Day } from './dates';
 
-const NAMES = ['domingo', 'segunda', 'terça', 'quarta', 'quinta', 'sexta', 'sábado'];
+/** From 0 for Sunday on, as `getDay` counts. */
+export const WD_LONG = ['Domingo', 'Segunda', 'Terça', 'Quarta', 'Quinta', 'Sexta', 'Sábado'];
 
 /** As people say it: segunda, for segunda-feira. */
-export const weekdayName = (day: Day): string => NAMES[parse(day).getDay()]!;
+export const weekdayName = (day: Day): string => WD_LONG[parse(day).getDay()]!.toLowerCase();

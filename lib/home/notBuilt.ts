@@ -4,7 +4,6 @@ export const NOT_BUILT: Record<string, string> = {
   'ajustes/vitrine': 'Vitrine',
   diretorio: 'Profissionais',
   marketing: 'Marketing',
-  'p/[slug]': 'Vitrine',
   'aprender/[licao]': 'Lição',
   'aprender/meu-dinheiro': 'Meu dinheiro',
   'aprender/opcoes': 'Opções',

@@ -95,7 +95,7 @@ export interface PublicStorefront extends PublicAgenda {
   address: string;
   /** Without "@". */
   instagram: string;
-  hours: WorkingHours;
+  hours?: WorkingHours;
   whatsapp: string | null;
   highlights: string[];
   packages: StorefrontPackage[];

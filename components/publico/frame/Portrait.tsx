@@ -6,12 +6,12 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Picture } from './Picture';
 
-const SIZE = 64;
+type Props = { name: string; photo: string | null; size?: number };
 
 /** The photo of the business, or its initials. */
-export function Portrait({ name, photo }: { name: string; photo: string | null }) {
+export function Portrait({ name, photo, size = 64 }: Props) {
   const { fs } = useTheme();
-  const side = fs(SIZE);
+  const side = fs(size);
   const circle = { width: side, height: side, borderRadius: side / 2 };
   if (photo) {
     return <Picture url={photo} label={`Foto de ${name}`} fit="cover" style={circle} />;
@@ -24,7 +24,7 @@ export function Portrait({ name, photo }: { name: string; photo: string | null }
         { alignItems: 'center', justifyContent: 'center', backgroundColor: avatarGradient(name)[0] },
       ]}
     >
-      <T size={23} weight="800" style={{ color: '#FFFFFF' }}>
+      <T size={Math.round(0.36 * size)} weight="800" style={{ color: '#FFFFFF' }}>
         {initials(name)}
       </T>
     </View>

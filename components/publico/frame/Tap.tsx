@@ -5,7 +5,9 @@ export interface TapProps {
   /** What a screen reader says. */
   label: string;
   onPress: () => void;
-  role?: 'button' | 'radio' | 'checkbox';
+  role?: 'button' | 'radio' | 'checkbox' | 'link';
+  /** Where a link leads: in a browser it can be opened in another tab too. */
+  href?: string;
   /** Is the choice made that this stands for? */
   chosen?: boolean;
   busy?: boolean;
@@ -15,7 +17,7 @@ export interface TapProps {
 }
 
 /** Whatever can be pressed on a client page. */
-export function Tap({ label, role = 'button', chosen, busy, style, ...rest }: TapProps) {
+export function Tap({ label, href: _, role = 'button', chosen, busy, style, ...rest }: TapProps) {
   return (
     <Pressable
       {...rest}

@@ -6,13 +6,15 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 import type { TapProps } from './Tap';
 
 /** The browser's own clicks do: the toolkit's way of telling presses apart would have to be loaded first. */
-export function Tap({ label, role = 'button', chosen, busy, disabled, onPress, style, children }: TapProps) {
+export function Tap(props: TapProps) {
+  const { label, role = 'button', href, chosen, busy, disabled, onPress, style, children } = props;
   const { c } = useTheme();
   const isButton = role === 'button';
   const events: object = {
-    onClick: disabled ? undefined : onPress,
-    // A button of the browser knows its keys by itself.
-    onKeyDown: isButton ? undefined : onSpace(onPress),
+    href,
+    onClick: disabled ? undefined : href ? here(onPress) : onPress,
+    // Buttons and links of the browser know their keys by themselves.
+    onKeyDown: isButton || href ? undefined : onSpace(onPress),
   };
   return (
     <View
@@ -35,6 +37,13 @@ const FEEL = {
   userSelect: 'none',
   WebkitTapHighlightColor: 'rgba(128, 128, 128, 0.25)',
 } as ViewStyle;
+
+/** A plain click stays on the page; with a key held down it is the browser's. */
+const here = (press: () => void) => (event: MouseEvent) => {
+  if (event.ctrlKey || event.metaKey || event.shiftKey) return;
+  event.preventDefault();
+  press();
+};
 
 const onSpace = (press: () => void) => (event: KeyboardEvent) => {
   if (event.key !== ' ' && event.key !== 'Enter') return;

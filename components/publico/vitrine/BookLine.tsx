@@ -1,0 +1,43 @@
+import { useContext, type ReactNode } from 'react';
+
+import { T } from '@/components/ui/T';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { PageHost } from '../frame/PageHost';
+import { Tap } from '../frame/Tap';
+
+type Props = {
+  label: string;
+  /** The booking page, with what this line chooses. */
+  to: string;
+  first: boolean;
+  children: ReactNode;
+};
+
+/** One of a list of things that lead to the booking page. */
+export function BookLine({ label, to, first, children }: Props) {
+  const { open } = useContext(PageHost);
+  const { c, sp } = useTheme();
+  return (
+    <Tap
+      role="link"
+      href={to}
+      label={label}
+      onPress={() => open(to)}
+      style={{
+        minHeight: 52,
+        flexDirection: 'row',
+        alignItems: 'center',
+        gap: 12,
+        paddingVertical: sp(10),
+        borderTopWidth: first ? 0 : 1,
+        borderTopColor: c.border,
+      }}
+    >
+      {children}
+      <T size={14} weight="700" tone="accent">
+        Agendar ›
+      </T>
+    </Tap>
+  );
+}

@@ -1,0 +1,46 @@
+import { useCallback } from 'react';
+
+import { ask } from '@/lib/publico/ask';
+import { useRecord } from '@/lib/publico/useRecord';
+
+import { ClosedCard } from '../frame/ClosedCard';
+import { LoadingCard } from '../frame/LoadingCard';
+import { OfflineCard } from '../frame/OfflineCard';
+import { PublicPage } from '../frame/PublicPage';
+import type { PageProps } from '../pages';
+
+import { Hero } from './Hero';
+import { Hours } from './Hours';
+import { Packages } from './Packages';
+import { Reviews } from './Reviews';
+import { Services } from './Services';
+import { Team } from './Team';
+
+/** /p/<slug>: who the business is, what it costs, what clients say, and a button to book. */
+export default function StorefrontPage({ id: slug }: PageProps) {
+  const load = useCallback(() => ask('get_public_agenda', { p_slug: slug }), [slug]);
+  const { record, retry } = useRecord(load);
+  const business = typeof record === 'object' ? record.found : null;
+  const title = business
+    ? [business.professional, business.profession, 'Velmora'].filter(Boolean).join(' · ')
+    : 'Profissional · Velmora';
+  return (
+    <PublicPage title={title}>
+      {record === 'offline' && <OfflineCard onRetry={retry} />}
+      {record === 'loading' && <LoadingCard />}
+      {typeof record === 'object' && !business && (
+        <ClosedCard title="Página indisponível">Este link não está ativo.</ClosedCard>
+      )}
+      {business && (
+        <>
+          <Hero slug={slug} business={business} />
+          <Services slug={slug} services={business.services} />
+          {business.packages.length > 0 && <Packages slug={slug} business={business} />}
+          {business.members.length > 0 && <Team slug={slug} business={business} />}
+          {business.hours && <Hours hours={business.hours} />}
+          {business.reviews.length > 0 && <Reviews reviews={business.reviews} />}
+        </>
+      )}
+    </PublicPage>
+  );
+}
