@@ -1,5 +1,5 @@
+import { LifeRow } from '@/components/home/life/LifeRow';
 import { HealthCard } from '@/components/negocio/insights/HealthCard';
-import { InsightRow } from '@/components/negocio/insights/InsightRow';
 import { EmptyState, Panel, Screen, SkeletonList, T } from '@/components/ui';
 import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
 import { useInsights } from '@/lib/negocio/insights/useInsights';
@@ -33,7 +33,7 @@ export default function Insights() {
             return (
               <Panel key={area} title={AREA_LABEL[area]}>
                 {own.map((card, place) => (
-                  <InsightRow key={card.id} card={card} last={place === own.length - 1} />
+                  <LifeRow key={card.id} item={card} last={place === own.length - 1} />
                 ))}
               </Panel>
             );

@@ -3,15 +3,17 @@ import { useRouter, type Href } from 'expo-router';
 import { ListItem } from '@/components/ui';
 import type { LifeItem } from '@/lib/life/records';
 
-import { useToneColors } from './tones';
+import { TONE_ICON, useToneColors } from './tones';
 
-/** One thing to know or to do today, and the way there. */
-export function LifeRow({ item, last }: { item: LifeItem; last?: boolean }) {
+type News = Pick<LifeItem, 'tone' | 'title' | 'text' | 'href'> & { icon?: LifeItem['icon'] };
+
+/** One thing to know or to do, and the way there. */
+export function LifeRow({ item, last }: { item: News; last?: boolean }) {
   const { push } = useRouter();
   const { fg, bg } = useToneColors()(item.tone);
   return (
     <ListItem
-      icon={item.icon}
+      icon={item.icon ?? TONE_ICON[item.tone]}
       iconColor={fg}
       iconBg={bg}
       title={item.title}
