@@ -9,7 +9,8 @@ import { gzipSync } from 'node:zlib';
 import type { Browser } from 'playwright-core';
 
 import { openBrowser, phone, startApp } from '@/e2e/app';
-import { openBusiness } from '@/e2e/business';
+import { fillBusiness } from '@/e2e/business';
+import { newPerson } from '@/e2e/person';
 
 import { median, report } from './report';
 
@@ -84,11 +85,15 @@ async function servePages() {
 
 async function run() {
   const [app, browser, other] = await Promise.all([startApp(), openBrowser(), servePages()]);
-  const slug = await openBusiness(app, await phone(browser));
-  const visits: Record<'client' | 'app' | 'empty' | 'plain', Visit>[] = [];
+  const owner = await phone(browser);
+  const ask = await newPerson(app, owner);
+  await ask('POST', 'products', { id: 'vela', name: 'Vela', price: 10, updated_at: Date.now() });
+  const slug = await fillBusiness(app, owner, ask, { vitrine: { catalog: true } });
+  const visits: Record<'client' | 'catalog' | 'app' | 'empty' | 'plain', Visit>[] = [];
   for (let round = 0; round < 7; round++) {
     visits.push({
       client: await open(browser, `${app.url}/agendar/${slug}`),
+      catalog: await open(browser, `${app.url}/catalogo/${slug}`, 'Vela'),
       app: await open(browser, app.url, 'Entrar'),
       empty: await open(browser, other.url),
       plain: await open(browser, `${other.url}/plain`),
@@ -97,7 +102,7 @@ async function run() {
   await Promise.all([browser.close(), app.stop(), other.stop()]);
   const middle = (page: keyof (typeof visits)[0], of: keyof Visit) =>
     median(visits.map((round) => round[page][of]));
-  const times = (page: 'client' | 'app', of: keyof Visit, than: 'empty' | 'plain') =>
+  const times = (page: 'client' | 'catalog' | 'app', of: keyof Visit, than: 'empty' | 'plain') =>
     middle(page, of) / middle(than, of);
 
   const slow = 'slow phone and network';
@@ -108,8 +113,10 @@ async function run() {
     times('client', 'shown', 'empty'),
     1.5,
   );
+  report(`products to order in view ÷ the same`, times('catalog', 'shown', 'empty'), 1.5);
   const sent = `${Math.round(middle('client', 'sent') / 1000)} KB as sent`;
   report('JavaScript of the booking page ÷ of an empty page', times('client', 'script', 'empty'), 1.25, sent);
+  report('JavaScript of the catalog ÷ the same', times('catalog', 'script', 'empty'), 1.25);
 }
 
 void run().then(() => process.exit());

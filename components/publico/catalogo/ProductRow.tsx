@@ -46,26 +46,28 @@ export const ProductRow = memo(function ProductRow({ product, qty, onStep, onTak
         <T weight="700" tone={inStock ? 'default' : 'muted'}>
           {name}
         </T>
-        <T weight="700" tone={inStock ? 'accent' : 'muted'}>
-          {brl(price) + (unit && ` / ${unit}`)}
-        </T>
+        <View style={{ flexDirection: 'row', alignItems: 'center', gap: 6 }}>
+          <T weight="700" tone={inStock ? 'accent' : 'muted'} style={{ flex: 1 }}>
+            {brl(price) + (unit && ` / ${unit}`)}
+          </T>
+          {inStock && qty > 0 && (
+            <>
+              <RoundButton icon="minus" label={`Tirar 1 ${name}`} onPress={() => onStep(id, -1)} />
+              <T weight="800" style={{ minWidth: 22, textAlign: 'center' }}>
+                {String(qty)}
+              </T>
+            </>
+          )}
+          {inStock && (
+            <RoundButton filled icon="plus" label={`Adicionar ${name}`} onPress={() => onStep(id, 1)} />
+          )}
+        </View>
         {!inStock && (
           <T size={13} tone="muted">
             Sem estoque agora
           </T>
         )}
       </View>
-      {inStock && qty > 0 && (
-        <>
-          <RoundButton icon="minus" label={`Tirar 1 ${name}`} onPress={() => onStep(id, -1)} />
-          <T weight="800" style={{ minWidth: 20, textAlign: 'center' }}>
-            {String(qty)}
-          </T>
-        </>
-      )}
-      {inStock && (
-        <RoundButton filled icon="plus" label={`Adicionar ${name}`} onPress={() => onStep(id, 1)} />
-      )}
     </Spot>
   );
 });
