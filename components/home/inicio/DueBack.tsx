@@ -28,6 +28,7 @@ export function DueBack({ due, hasClients }: Props) {
           iconColor={info.daysLeft < 0 ? c.danger : c.warn}
           title={info.client.name}
           subtitle={`${followUpLabel(info)} · ${info.lastService || 'atendimento'}`}
+          wrap
           right="Chamar"
           rightTone="accent"
           chevron={false}
