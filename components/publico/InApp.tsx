@@ -8,11 +8,11 @@ import { PublicPage } from './frame/PublicPage';
 
 /** A client page opened inside the app, where the professional looks at it ("Ver página"). */
 export function InApp({ children }: { children: ReactNode }) {
-  const { top } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
   const open = (path: string, how?: { replace: boolean }) =>
     how?.replace ? router.replace(path as Href) : router.push(path as Href);
   return (
-    <PageHost value={{ open, top }}>
+    <PageHost value={{ open, top, bottom }}>
       <Suspense
         fallback={
           <PublicPage title="Velmora">

@@ -33,7 +33,7 @@ export function PublicApp() {
   const Page = PAGES[name]?.Page;
   return (
     <ThemeProvider>
-      <PageHost value={{ open, top: 0 }}>
+      <PageHost value={{ open, top: 0, bottom: 0 }}>
         <Reload>
           <Suspense
             fallback={

@@ -1,3 +1,4 @@
+import { useContext } from 'react';
 import { View } from 'react-native';
 
 import { T } from '@/components/ui/T';
@@ -6,12 +7,14 @@ import type { OrderInMaking } from '@/lib/publico/catalogo/useOrder';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Button } from '../frame/Button';
+import { PageHost } from '../frame/PageHost';
 import { SIDE, WIDE } from '../frame/PublicPage';
 
 type Props = { order: OrderInMaking; canSend: boolean };
 
 export function OrderBar({ order: { count, total, send }, canSend }: Props) {
   const { c } = useTheme();
+  const { bottom } = useContext(PageHost);
   return (
     <View style={{ borderTopWidth: 1, borderTopColor: c.border, backgroundColor: c.surface }}>
       <View
@@ -21,7 +24,8 @@ export function OrderBar({ order: { count, total, send }, canSend }: Props) {
           alignSelf: 'center',
           gap: 10,
           paddingHorizontal: SIDE,
-          paddingVertical: 12,
+          paddingTop: 12,
+          paddingBottom: 12 + bottom,
         }}
       >
         <View
