@@ -915,6 +915,15 @@ export type Database = {
         };
         Returns: Json;
       };
+      get_directory: {
+        Args: {
+          p_q?: string | null;
+          p_city?: string | null;
+          p_profession?: string | null;
+          p_offset?: number | null;
+        };
+        Returns: Json;
+      };
       get_gift_card: {
         Args: {
           p_code: string | null;

@@ -31,6 +31,7 @@ export const CheckinPage = lazy(() => import('./checkin/CheckinPublico'));
 export const FormPage = lazy(() => import('./ficha/FormPage'));
 export const HistoryPage = lazy(() => import('./historico/HistoryPage'));
 export const UnsubscribePage = lazy(() => import('./descadastrar/UnsubscribePage'));
+export const DirectoryPage = lazy(() => import('./diretorio/DirectoryPage'));
 export const StorefrontPage = lazy(() => import('./vitrine/StorefrontPage'));
 export const AccountantPage = lazy(() => import('./contabil/PublicAccountant'));
 export const CatalogPage = lazy(() => import('./catalogo/CatalogoPublico'));
@@ -45,6 +46,7 @@ export const PAGES: Partial<Record<string, ClientPage>> = {
       askAhead('get_brand', { p_slug: slug });
     },
   },
+  diretorio: { Page: DirectoryPage },
   p: { Page: StorefrontPage, ahead: (slug) => askAhead('get_public_agenda', { p_slug: slug }) },
   c: {
     Page: VisitPage,

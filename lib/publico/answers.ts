@@ -58,6 +58,7 @@ export interface Answers {
   /** Null: no booking has this token. */
   get_class_booking: PublicClassBooking | null;
   cancel_class_booking: PublicClassBooking | null;
+  get_directory: DirectoryResult;
   email_optout: true;
   /** Null: no link has this token, or no longer. */
   get_accountant_share: PublicAccounts | null;
@@ -102,6 +103,22 @@ export interface PublicStorefront extends PublicAgenda {
   /** From -100 to 100. */
   nps: { score: number; count: number } | null;
   reviews: { stars: number; comment: string; month: string }[];
+}
+
+export interface DirectoryResult {
+  items: DirectoryEntry[];
+  /** Of all that match. */
+  total: number;
+  professions: string[];
+}
+
+export interface DirectoryEntry {
+  slug: string;
+  name: string;
+  profession: string;
+  city: string;
+  photo: string | null;
+  bio: string;
 }
 
 export interface PublicService {

@@ -1,0 +1,29 @@
+import { startBackend, type TestBackend } from './backend';
+import { call, openBusiness } from './business';
+
+let backend: TestBackend;
+beforeAll(async () => void (backend = await startBackend()));
+afterAll(() => backend.stop());
+
+test('the directory has who wants to be in it, and finds texts as they are typed', async () => {
+  const vitrine = { listed: true };
+  await openBusiness(backend, {
+    name: 'Ana 100% Natural',
+    profession: 'Estética',
+    city: 'São Paulo',
+    vitrine,
+  });
+  await openBusiness(backend, { name: 'Bia', profession: 'estetica', city: 'Recife', vitrine });
+  await openBusiness(backend, { name: 'Oculta', profession: 'Barbeiro' });
+  await openBusiness(backend, { name: 'Quebrada', vitrine: 'listed', city: null, profession: '' });
+  const search = async (args: object) => {
+    const { items, total } = await call(backend.client(), 'get_directory', args);
+    expect(total).toBe(items.length);
+    return items.map(({ name }) => name);
+  };
+  expect(await search({})).toEqual(['Ana 100% Natural', 'Bia']);
+  expect(await search({ p_q: '%' })).toEqual(['Ana 100% Natural']);
+  expect(await search({ p_q: 'corte', p_city: 'sao' })).toEqual(['Ana 100% Natural']);
+  expect(await search({ p_profession: 'Estética', p_city: 'recife' })).toEqual(['Bia']);
+  expect((await call(backend.client(), 'get_directory', {})).professions).toHaveLength(1);
+});

@@ -1,0 +1,50 @@
+import { useContext } from 'react';
+import { View } from 'react-native';
+
+import { T } from '@/components/ui/T';
+import type { DirectoryEntry } from '@/lib/publico/answers';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { PageHost } from '../frame/PageHost';
+import { Portrait } from '../frame/Portrait';
+import { Tap } from '../frame/Tap';
+
+export function Entry({ entry }: { entry: DirectoryEntry }) {
+  const { open } = useContext(PageHost);
+  const { c, sp } = useTheme();
+  const { slug, name, profession, city, photo, bio } = entry;
+  const what = [profession, city].filter(Boolean);
+  const to = `/agendar/${slug}`;
+  return (
+    <Tap
+      role="link"
+      href={to}
+      label={[name, ...what].join(' · ')}
+      onPress={() => open(to)}
+      style={{
+        flexDirection: 'row',
+        gap: 14,
+        padding: sp(14),
+        borderRadius: 20,
+        borderWidth: 1,
+        borderColor: c.border,
+        backgroundColor: c.surface,
+      }}
+    >
+      <Portrait name={name} photo={photo} size={52} />
+      <View style={{ flex: 1, gap: 2 }}>
+        <T weight="800">{name}</T>
+        {what.length > 0 && (
+          <T size={14} tone="muted">
+            {what.join(' · ')}
+          </T>
+        )}
+        {!!bio && (
+          <T size={14} numberOfLines={2}>
+            {bio}
+          </T>
+        )}
+      </View>
+    </Tap>
+  );
+}
