@@ -1,5 +1,7 @@
 const { getDefaultConfig } = require('expo/metro-config');
 
+const { withOwnCopies } = require('./scripts/ownCopies');
+
 const config = getDefaultConfig(__dirname);
 config.resolver.assetExts.push('wasm'); // the browser's SQLite
 
@@ -8,6 +10,8 @@ config.resolver.assetExts.push('wasm'); // the browser's SQLite
 const HISTORY = 'expo-router/build/react-navigation/native/createMemoryHistory';
 config.resolver.resolveRequest = (context, name, platform) =>
   context.resolveRequest(context, name === './createMemoryHistory' ? HISTORY : name, platform);
+
+config.serializer.customSerializer = withOwnCopies(config.serializer.customSerializer);
 
 // The settings of a build are written into its code: files compiled with others must not be taken again.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));

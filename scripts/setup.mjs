@@ -14,6 +14,7 @@ const SOURCES = [
   'index.web.ts',
   'metro.config.js',
   'package-lock.json',
+  'scripts/ownCopies.js',
   'tsconfig.json',
 ];
 /** What browsers load only when it is used, and what the bundler can't take along: the reading of text in pictures. */
