@@ -16,7 +16,7 @@ import { giftCards } from '@/lib/cobrancas/vales/stores';
 import { AuthProvider } from '@/lib/conta/AuthProvider';
 import { ExtrasProvider } from '@/lib/data/media/ExtrasProvider';
 import { DataProvider } from '@/lib/data/records/DataProvider';
-import { LifeProvider } from '@/lib/life/LifeProvider';
+import { LifeProvider } from '@/lib/life/useLife';
 import { LojaProvider } from '@/lib/loja/LojaProvider';
 import { TripsProvider } from '@/lib/negocio/deslocamentos/stores';
 import { InsightsProvider } from '@/lib/negocio/insights/useInsights';

@@ -10,6 +10,9 @@ import {
   type PropsWithChildren,
 } from 'react';
 
+import { timeOf, type Time } from '@/lib/format/dates';
+import { useNow } from '@/lib/format/useNow';
+
 import { createBreath } from './breath';
 
 /** Changes often follow each other: figures are made anew when so many milliseconds have passed without one. */
@@ -20,11 +23,12 @@ const PAUSE = 300;
  * change waits for them, and no touch. Until they are done, those from before the change stay.
  *
  * `useRecords` gives the same object until something in it changes, and null until all is read from the device. `make`
- * awaits its second argument between its steps.
+ * awaits its second argument between its steps. `isPast` tells of figures that time alone has made wrong.
  */
 export function createFigures<Records, Figures>(
   useRecords: () => Records | null,
   make: (records: Records, breath: () => Promise<void>) => Promise<Figures>,
+  isPast: (figures: Figures, now: Time) => boolean = () => false,
 ) {
   const Context = createContext<{ figures: Figures | null; watch: () => () => void }>({
     figures: null,
@@ -36,9 +40,11 @@ export function createFigures<Records, Figures>(
     const [made, show] = useState<{ figures: Figures; from: Records } | null>(null);
     const [watchers, setWatchers] = useState(0);
     const isWatched = watchers > 0;
+    const now = timeOf(new Date(useNow()));
+    const isOld = !made || made.from !== records || isPast(made.figures, now);
 
     useEffect(() => {
-      if (!records || !isWatched || made?.from === records) return;
+      if (!records || !isWatched || !isOld) return;
       let isOver = false;
       const breath = createBreath();
       const timer = setTimeout(
@@ -52,7 +58,7 @@ export function createFigures<Records, Figures>(
         isOver = true;
         clearTimeout(timer);
       };
-    }, [records, isWatched, made]);
+    }, [records, isWatched, isOld, made]);
 
     const watch = useCallback(() => {
       setWatchers((count) => count + 1);

@@ -1,19 +1,26 @@
-import { createContext, useContext, useLayoutEffect } from 'react';
+import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
+import { createFigures } from '@/lib/data/createFigures';
+import { timeOf } from '@/lib/format/dates';
 
+import { lifeOf } from './lifeOf';
 import type { Life } from './records';
+import { useLifeRecords } from './useLifeRecords';
 
-interface LifeForScreens {
-  life: Life | null;
-  /** Asks for it to be kept up to date. Gives the function that ends this. */
-  watch: () => () => void;
-}
+const figures = createFigures(
+  useLifeRecords,
+  async (records, breath) => ({
+    life: await lifeOf(records, timeOf(new Date()), breath),
+    locked: records.locked,
+  }),
+  ({ life: { input } }, now) => input.freeSlot?.date === input.today && input.freeSlot.time < now,
+);
+
+export const LifeProvider = figures.Provider;
 
 /** The day at a glance, the same for all screens. Null until it was worked out for the first time. */
 export function useLife(): Life | null {
-  const { life, watch } = useContext(LifeContext);
-  // A screen that nobody sees gives up its layout effects, and others only when it closes.
-  useLayoutEffect(watch, [watch]);
-  return life;
+  const found = figures.use();
+  const { locked } = useAreaLock();
+  // What was found before an area was locked must not show one moment longer.
+  return found && locked.every((area) => found.locked.includes(area)) ? found.life : null;
 }
-
-export const LifeContext = createContext<LifeForScreens>({ life: null, watch: () => () => undefined });

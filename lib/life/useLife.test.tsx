@@ -3,13 +3,15 @@ import { act, render, screen } from '@testing-library/react';
 import { visit } from '@/lib/agenda/testing/visit';
 
 import * as work from './lifeOf';
-import { LifeProvider } from './LifeProvider';
 import type { LifeRecords } from './lifeRecords';
 import { lifeRecords } from './testing/lifeRecords';
-import { useLife } from './useLife';
+import { LifeProvider, useLife } from './useLife';
 
 let mockRecords: LifeRecords | null = null;
 jest.mock('./useLifeRecords', () => ({ useLifeRecords: () => mockRecords }));
+jest.mock('@/lib/conta/bloqueio/AreaLockProvider', () => ({
+  useAreaLock: () => ({ locked: mockRecords?.locked ?? [] }),
+}));
 jest.useFakeTimers();
 
 function Visits() {
