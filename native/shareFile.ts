@@ -6,8 +6,10 @@ export async function shareFile(
   name: string,
   contents: string | Uint8Array<ArrayBuffer>,
   type: string,
+  /** Stands above the apps that the file can go to. */
+  title = name,
 ): Promise<void> {
   const file = new File(Paths.cache, name);
   file.write(contents);
-  await shareAsync(file.uri, { mimeType: type, dialogTitle: name });
+  await shareAsync(file.uri, { mimeType: type, dialogTitle: title });
 }

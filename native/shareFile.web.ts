@@ -3,6 +3,7 @@ export async function shareFile(
   name: string,
   contents: string | Uint8Array<ArrayBuffer>,
   type: string,
+  _title?: string,
 ): Promise<void> {
   const link = document.createElement('a');
   link.href = URL.createObjectURL(new Blob([contents], { type }));

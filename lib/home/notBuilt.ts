@@ -1,7 +1,6 @@
 /** The screens still to be built, by route, with the name that their plain page shows. */
 export const NOT_BUILT: Record<string, string> = {
   'ajustes/meus-dados': 'Meus dados',
-  marketing: 'Marketing',
   'aprender/[licao]': 'Lição',
   'aprender/meu-dinheiro': 'Meu dinheiro',
   'aprender/opcoes': 'Opções',
