@@ -31,19 +31,24 @@ export function Entry({ entry }: { entry: DirectoryEntry }) {
         backgroundColor: c.surface,
       }}
     >
-      <Portrait name={name} photo={photo} size={52} />
+      {/* The label says who it is. */}
+      <View aria-hidden>
+        <Portrait name={name} photo={photo} size={52} />
+      </View>
       <View style={{ flex: 1, gap: 2 }}>
         <T weight="800">{name}</T>
-        {what.length > 0 && (
-          <T size={14} tone="muted">
-            {what.join(' · ')}
-          </T>
-        )}
-        {!!bio && (
-          <T size={14} numberOfLines={2}>
-            {bio}
-          </T>
-        )}
+        <View aria-hidden style={{ gap: 2 }}>
+          {what.length > 0 && (
+            <T size={14} tone="muted">
+              {what.join(' · ')}
+            </T>
+          )}
+          {!!bio && (
+            <T size={14} numberOfLines={2}>
+              {bio}
+            </T>
+          )}
+        </View>
       </View>
     </Tap>
   );

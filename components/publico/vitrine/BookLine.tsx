@@ -1,4 +1,5 @@
 import { useContext, type ReactNode } from 'react';
+import { View } from 'react-native';
 
 import { T } from '@/components/ui/T';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -35,9 +36,12 @@ export function BookLine({ label, to, first, children }: Props) {
       }}
     >
       {children}
-      <T size={14} weight="700" tone="accent">
-        Agendar ›
-      </T>
+      {/* The label begins with it. */}
+      <View aria-hidden>
+        <T size={14} weight="700" tone="accent">
+          Agendar ›
+        </T>
+      </View>
     </Tap>
   );
 }

@@ -56,7 +56,8 @@ export function Packages({ slug, business }: Props) {
               <Tap
                 role="link"
                 href={chat ?? booking}
-                label={`Quero o pacote ${name}`}
+                // Who steers the phone by voice says what stands there.
+                label={`Quero este. Quero o pacote ${name}`}
                 onPress={() => (chat ? void openOutside(chat) : open(booking))}
                 style={{ minHeight: 48, justifyContent: 'center' }}
               >
