@@ -14,6 +14,7 @@ export default function Cartoes() {
   const [open, setOpen] = useState<string | null>(null);
   const inUse = items.filter(({ archived }) => !archived);
   const card = inUse.find(({ id }) => id === chosen) ?? inUse[0];
+  const edited = inUse.find(({ id }) => id === open);
 
   return (
     <Screen title="Cartões" subtitle="Faturas e limite" bottomPad={32}>
@@ -28,10 +29,10 @@ export default function Cartoes() {
       )}
       {!ready || !entries.ready ? (
         <SkeletonList />
-      ) : open ? (
+      ) : open === 'novo' || edited ? (
         <CardPanel
           key={open}
-          card={inUse.find(({ id }) => id === open)}
+          card={edited}
           onSaved={(id) => {
             choose(id);
             setOpen(null);

@@ -1,6 +1,6 @@
 import { Panel, ProgressBar, T, TotalLine } from '@/components/ui';
 import { useMoney } from '@/lib/format/useMoney';
-import type { MeiLimitStatus } from '@/lib/pessoal/mei/revenue';
+import { limitAdvice } from '@/lib/pessoal/mei/limit';
 import { useMeiLimit } from '@/lib/pessoal/mei/useMeiLimit';
 import { usePessoal } from '@/lib/pessoal/PessoalProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -26,7 +26,7 @@ export function LimitPanel() {
         label="Limite usado"
       />
       <T size={14} tone={level === 'ok' ? 'default' : 'warn'} style={{ marginVertical: sp(10) }}>
-        {adviceOf(status, money)}
+        {limitAdvice(status, money)}
       </T>
       <TotalLine label="Serviços" value={money(revenue.services)} />
       <TotalLine label="Loja" value={money(revenue.store)} />
@@ -41,15 +41,4 @@ export function LimitPanel() {
       </T>
     </Panel>
   );
-}
-
-function adviceOf(status: MeiLimitStatus, money: (amount: number) => string): string {
-  const { level, projection, monthlyRoom, left } = status;
-  if (level === 'ok')
-    return `No ritmo atual o ano fecha em ${money(projection)}. Pode faturar até ${money(monthlyRoom)}/mês até dezembro.`;
-  if (level === 'atencao')
-    return `Atenção: no ritmo atual o ano fecha em ${money(projection)}, acima do limite. Restam ${money(Math.max(0, left))}.`;
-  return level === 'excedido'
-    ? 'Passou do limite em até 20%: você continua MEI este ano, mas paga DAS complementar sobre o excesso e vira ME no ano seguinte. Fale com um contador.'
-    : 'Passou mais de 20% do limite: o desenquadramento é retroativo a janeiro. Procure um contador o quanto antes.';
 }

@@ -1,3 +1,5 @@
+import type { MeiLimitStatus } from './revenue';
+
 /** The limit that was stored before the law raised it: whoever has it never chose one. */
 const UNCHOSEN = 81_000;
 
@@ -32,4 +34,24 @@ export function limitAlertText(
         title: `80% do limite do MEI de ${year}`,
         body: `${earned} Planeje os próximos meses para não passar do teto.`,
       };
+}
+
+/** What the year's revenue so far means for the rest of it. */
+export function limitAdvice(
+  { level, limit, projection, monthlyRoom, left }: MeiLimitStatus,
+  money: (amount: number) => string,
+): string {
+  switch (level) {
+    case 'ok':
+      return `No ritmo atual o ano fecha em ${money(projection)}. Pode faturar até ${money(monthlyRoom)}/mês até dezembro.`;
+    case 'atencao': {
+      // Late in the year, most of the limit may be used and the rest still last.
+      const end = projection > limit ? 'acima' : 'perto';
+      return `Atenção: no ritmo atual o ano fecha em ${money(projection)}, ${end} do limite. Restam ${money(Math.max(0, left))}.`;
+    }
+    case 'excedido':
+      return 'Passou do limite em até 20%: você continua MEI este ano, mas paga DAS complementar sobre o excesso e vira ME no ano seguinte. Fale com um contador.';
+    case 'desenquadrado':
+      return 'Passou mais de 20% do limite: o desenquadramento é retroativo a janeiro. Procure um contador o quanto antes.';
+  }
 }
