@@ -1,9 +1,10 @@
 import { useRouter } from 'expo-router';
 import { View } from 'react-native';
 
+import { LifeRow } from '@/components/home/life/LifeRow';
 import { BusinessDay, HouseholdRoom, NextDay } from '@/components/negocio/relatorios/DayPanels';
 import { ShareSummary } from '@/components/negocio/relatorios/ShareSummary';
-import { Button, ListItem, Panel, Row, Screen, SkeletonList, Stat } from '@/components/ui';
+import { Button, Panel, Row, Screen, SkeletonList, Stat } from '@/components/ui';
 import { useMoney } from '@/lib/format/useMoney';
 import { dayText } from '@/lib/life/dayText';
 import { useLife } from '@/lib/life/useLife';
@@ -48,13 +49,15 @@ export default function ResumoDoDia() {
       <NextDay summary={summary} locked={locked} />
       {idea && (
         <Panel title="Ideia de post para hoje">
-          <ListItem
-            icon="megaphone-outline"
-            title={idea.title}
-            subtitle={idea.why}
-            wrap
+          <LifeRow
+            item={{
+              icon: 'megaphone-outline',
+              tone: 'info',
+              title: idea.title,
+              text: idea.why,
+              href: '/marketing',
+            }}
             last
-            onPress={() => push('/marketing')}
           />
         </Panel>
       )}

@@ -78,14 +78,15 @@ export const topService = rule(['appts'], ({ appts, today }) => {
 export const unpaid = rule(['appts'], ({ appts, today }) => {
   const until = addDays(today, -7);
   const late = visitMonths(appts).flatMap((month) => month.unpaid.filter(({ date }) => date <= until));
-  const owed = sum(late.map(amountDue));
-  if (owed <= 0) return null;
+  // What was paid ahead may have been all.
+  const owed = late.map(amountDue).filter((due) => due > 0);
+  if (owed.length === 0) return null;
   return {
     id: 'areceber',
     area: 'servicos',
     tone: 'warn',
-    title: `${brl(owed)} a receber há mais de 7 dias`,
-    text: `${counted(late.length, 'atendimento')} sem pagamento. Cobre pelo WhatsApp com o Pix pronto.`,
+    title: `${brl(sum(owed))} a receber há mais de 7 dias`,
+    text: `${counted(owed.length, 'atendimento')} sem pagamento. Cobre pelo WhatsApp com o Pix pronto.`,
     href: '/cobrancas',
     score: 78,
   };

@@ -123,6 +123,7 @@ const CASES: [name: string, given: Partial<InsightInput>, ...sentences: string[]
     {
       appts: [
         done('2027-01-11', 100, { payment: 'Pendente', deposit: 30, depositStatus: 'pago' }),
+        done('2027-01-12', 30, { payment: 'Pendente', deposit: 30, depositStatus: 'pago' }),
         done(ago(6), 999, { payment: 'Pendente' }),
       ],
     },

@@ -27,6 +27,8 @@ export interface InsightCard {
   id: string;
   /** Whose screens show it. */
   area: WorkArea;
+  /** Another area whose money it tells of. */
+  tellsOf?: WorkArea;
   tone: Tone;
   title: string;
   text: string;

@@ -46,6 +46,7 @@ export const lastYear = rule(['appts', 'sales'], ({ appts, sales, today }) => {
   return {
     id: 'anopassado',
     area: 'servicos',
+    tellsOf: 'loja',
     tone: pct > 0 ? 'good' : 'warn',
     title: `${pct > 0 ? '+' : ''}${pct}% contra o mesmo mês do ano passado`,
     text:

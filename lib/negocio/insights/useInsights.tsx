@@ -25,7 +25,7 @@ export const InsightsProvider = figures.Provider;
 export function useInsights(): InsightCard[] | null {
   const cards = figures.use();
   const { isLocked } = useAreaLock();
-  return cards && cards.filter(({ area }) => !isLocked(area));
+  return cards && cards.filter(({ area, tellsOf = area }) => !isLocked(area) && !isLocked(tellsOf));
 }
 
 /** The same object until a list changes, or the day. */
