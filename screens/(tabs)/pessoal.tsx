@@ -1,7 +1,12 @@
 import { useRouter } from 'expo-router';
 
+import { PlanOfNow } from '@/components/escola/PlanOfNow';
 import { AreaHeader } from '@/components/home/AreaHeader';
+import { InsightsCard } from '@/components/home/cards/InsightsCard';
 import { SeparationCard } from '@/components/home/cards/SeparationCard';
+import { LifeHealthCard } from '@/components/home/life/LifeHealthCard';
+import { LifeTodayCard } from '@/components/home/life/LifeTodayCard';
+import { SpendRoomCard } from '@/components/home/life/SpendRoomCard';
 import { BillsDueCard } from '@/components/pessoal/BillsDueCard';
 import { DasCard } from '@/components/pessoal/DasCard';
 import { AccountsPanel } from '@/components/pessoal/inicio/AccountsPanel';
@@ -14,6 +19,7 @@ import { MorePanel } from '@/components/pessoal/inicio/MorePanel';
 import { QuickEntries } from '@/components/pessoal/inicio/QuickEntries';
 import { Button, Screen, SkeletonList } from '@/components/ui';
 import { useOperations } from '@/lib/data/records/DataProvider';
+import { useLife } from '@/lib/life/useLife';
 import { usePessoal } from '@/lib/pessoal/PessoalProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -23,6 +29,7 @@ export default function Pessoal() {
   const { sp } = useTheme();
   const { refresh } = useOperations();
   const { ready } = usePessoal();
+  const life = useLife();
   return (
     <Screen onRefresh={refresh} bottomPad={32}>
       <AreaHeader current="pessoal" />
@@ -40,11 +47,16 @@ export default function Pessoal() {
       {ready && (
         <>
           <FirstAccount />
+          {life && <SpendRoomCard life={life} />}
           <BillsDueCard horizon={7} />
           <GoalsPanel />
+          {life && <LifeTodayCard life={life} ws="pessoal" excludeIds={['sobra']} />}
+          <InsightsCard area="pessoal" />
           <DasCard />
           <LimitPanel />
           <BudgetsPanel />
+          {life && <LifeHealthCard life={life} />}
+          <PlanOfNow />
           <AccountsPanel />
           <MorePanel />
         </>

@@ -4,6 +4,7 @@ import { useEffect } from 'react';
 import { ClosedMonth } from '@/components/escola/curso/ClosedMonth';
 import { LessonList } from '@/components/escola/curso/LessonList';
 import { LevelCard } from '@/components/escola/curso/LevelCard';
+import { ShortDisclaimer } from '@/components/escola/ShortDisclaimer';
 import { Button, Row, Screen } from '@/components/ui';
 import { courseState } from '@/lib/escola/course';
 import { scheduleEduReminders } from '@/lib/escola/reminder';
@@ -53,6 +54,7 @@ export default function Aprender() {
         />
       </Row>
       <LessonList progress={progress} />
+      <ShortDisclaimer />
     </Screen>
   );
 }
