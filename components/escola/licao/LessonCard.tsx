@@ -49,6 +49,7 @@ export function LessonCard({ text, place, count, onLabel, onBack, onNext }: Prop
         <Button
           variant="secondary"
           label="Voltar"
+          accessibilityLabel="Voltar ao card anterior"
           disabled={place === 0}
           onPress={onBack}
           style={{ flex: 1 }}
