@@ -22,6 +22,12 @@ test.each([
   expect(readRuleForm(form)).toMatchObject(read);
 });
 
+test('another kind begins with its usual category, the same one keeps the chosen', () => {
+  const salary = { ...saving, category: 'Salário' };
+  expect({ ...salary, ...ofKind('guardar', salary) }).toEqual(salary);
+  expect(ofKind('categoria', saving)).toEqual({ kind: 'categoria', category: 'Transporte' });
+});
+
 test('a rule in words', () => {
   const uber = { kind: 'categoria', match: 'uber', category: 'Transporte', scope: 'negocio' } as AutoRule;
   const part = { kind: 'guardar', goalId: 'g', pct: 2.5 } as AutoRule;

@@ -42,10 +42,11 @@ export const formOf = (rule: AutoRule): RuleForm => ({
 });
 
 /** To put a part of the incomes aside begins with all of them; a description always means something. */
-export const ofKind = (kind: AutoRule['kind'], { category }: RuleForm): Partial<RuleForm> => ({
-  kind,
-  category: kind === 'guardar' ? '' : category || FIRST_CATEGORY,
-});
+export function ofKind(kind: AutoRule['kind'], { kind: before, category }: RuleForm): Partial<RuleForm> {
+  // Its chip was pressed again: what was chosen below it stays.
+  if (kind === before) return {};
+  return { kind, category: kind === 'guardar' ? '' : category || FIRST_CATEGORY };
+}
 
 type RuleFields = Pick<AutoRule, 'kind' | 'match' | 'category' | 'scope' | 'goalId' | 'pct'>;
 
