@@ -64,7 +64,7 @@ test('two people on one phone each find their own clients, also when it stops be
   await gone(page, 'Cliente da Ana');
 });
 
-test('one tab has the data; another says so and can take it over', async () => {
+test('one tab has the data; another says so, can take it over, and has it once the first is closed', async () => {
   const page = await phone(browser);
   await signUp(page);
   await page.goto(`${app.url}/clientes`);
@@ -76,6 +76,8 @@ test('one tab has the data; another says so and can take it over', async () => {
   await press(second, 'Usar nesta aba');
   await see(second, 'Ana Lima');
   await see(page, 'O Velmora está aberto em outra aba');
+  await second.close();
+  await see(page, 'Ana Lima');
 });
 
 test('a page that is reloaded in the midst of long work finds its data again', async () => {

@@ -10,13 +10,18 @@ const PATIENCE = 5000;
 const MOMENT = 300;
 const channel = typeof BroadcastChannel === 'undefined' ? null : new BroadcastChannel(LOCK);
 let mine = false;
+let waiting: AbortController | undefined;
 
 /** Takes the data for this tab if no other one has it, or with `takeOver` as soon as that one has let go. */
 export async function claimData(takeOver: boolean): Promise<DataOwnership> {
   if (mine || !('locks' in navigator)) return 'mine';
+  waiting?.abort();
   if (takeOver) channel?.postMessage('take');
   await lock(AbortSignal.timeout(takeOver ? PATIENCE : MOMENT));
-  if (!mine) return 'elsewhere';
+  if (!mine) {
+    beginWhenFree();
+    return 'elsewhere';
+  }
   await keyValue.reload(); // another tab may have written since this one was opened
   return 'mine';
 }
@@ -30,6 +35,12 @@ export function onDataTaken(letGo: () => Promise<void>): void {
     location.reload();
   };
   channel?.addEventListener('message', () => void taken());
+}
+
+/** The other tab may be closed; or it was the page before this one, which took its time to leave. */
+function beginWhenFree(): void {
+  waiting = new AbortController();
+  navigator.locks.request(LOCK, { signal: waiting.signal }, () => location.reload()).catch(() => undefined);
 }
 
 /** Ends when the lock is there, which then stays for as long as the page lives, or when patience ends. */
