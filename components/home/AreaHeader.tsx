@@ -18,10 +18,14 @@ type Props = {
 
 /** The title of an area's home. With several areas in use it opens the list of them. */
 export function AreaHeader({ current, subtitle, right }: Props) {
-  const { prefs, sp } = useTheme();
+  const { prefs, fs, sp } = useTheme();
+  // Large letters leave no room beside the title.
+  const beside = fs(10) < 12;
   return (
-    <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: sp(16) }}>
-      <View style={{ flex: 1 }}>
+    <View
+      style={[{ gap: 12, marginBottom: sp(16) }, beside && { flexDirection: 'row', alignItems: 'center' }]}
+    >
+      <View style={beside && { flex: 1 }}>
         {showTudo(prefs) ? <Switcher current={current} /> : <Title area={current} />}
         {subtitle && (
           <T size={14} tone="muted" numberOfLines={2}>

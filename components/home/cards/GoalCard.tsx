@@ -3,6 +3,7 @@ import { useMemo } from 'react';
 import { View } from 'react-native';
 
 import { ListItem, Panel, T } from '@/components/ui';
+import { fromDay } from '@/lib/agenda/onDay';
 import { useExtraReceived } from '@/lib/cobrancas/useExtraReceived';
 import { useData } from '@/lib/data/records/DataProvider';
 import type { Day } from '@/lib/format/dates';
@@ -20,7 +21,7 @@ export function GoalCard({ today }: { today: Day }) {
   const month = monthOf(today);
   const extra = useExtraReceived(month);
   const forecast = useMemo(
-    () => monthForecast(appointments, month, goal, extra),
+    () => monthForecast(fromDay(appointments, `${month}-01`), month, goal, extra),
     [appointments, month, goal, extra],
   );
   const edit = () => push('/ajustes/meta');

@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router';
 import { useMemo } from 'react';
 
 import { Button, Card, Row, T } from '@/components/ui';
+import { fromDay } from '@/lib/agenda/onDay';
 import { noShowLoss } from '@/lib/cobrancas/monthReport';
 import { useData } from '@/lib/data/records/DataProvider';
 import { MONTHS, type Day } from '@/lib/format/dates';
@@ -18,7 +19,10 @@ export function NoShowCostCard({ today }: { today: Day }) {
   const { booking } = useProfile().profile;
   const money = useMoney();
   const month = monthOf(today);
-  const { count, lost } = useMemo(() => noShowLoss(appointments, month), [appointments, month]);
+  const { count, lost } = useMemo(
+    () => noShowLoss(fromDay(appointments, `${month}-01`), month),
+    [appointments, month],
+  );
   if (count === 0) return null;
 
   const asksDeposit = !!booking?.depositType && booking.depositType !== 'none';

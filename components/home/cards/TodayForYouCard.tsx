@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { View } from 'react-native';
 
-import { Button, Panel, T } from '@/components/ui';
+import { Button, Panel, Row, T } from '@/components/ui';
 import { useData } from '@/lib/data/records/DataProvider';
 import { addDays, fmtLong, type Day } from '@/lib/format/dates';
 import { firstName } from '@/lib/format/names';
@@ -35,15 +35,16 @@ function Contacts({ contacts }: { contacts: ContactTip[] }) {
   const { clientById } = useData();
   const { name: profissional, templates } = useProfile().profile;
   const chat = useWhatsApp();
+  const { fs } = useTheme();
   return (
     <View style={{ gap: 8 }}>
       <T size={13} tone="muted">
         Quem chamar hoje
       </T>
       {contacts.map(({ clientId, name, phone, reason }) => (
-        <View key={clientId} style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
-          <View style={{ flex: 1 }}>
-            <T size={15} weight="700" numberOfLines={1}>
+        <Row key={clientId} gap={12} style={{ rowGap: 4 }}>
+          <View style={{ flexGrow: 1, flexShrink: 1, flexBasis: fs(110) }}>
+            <T size={15} weight="700" numberOfLines={2}>
               {name}
             </T>
             <T size={13} tone="muted">
@@ -60,7 +61,7 @@ function Contacts({ contacts }: { contacts: ContactTip[] }) {
             }
             style={{ maxWidth: '55%' }}
           />
-        </View>
+        </Row>
       ))}
     </View>
   );

@@ -23,9 +23,10 @@ export function MonthHero({ today }: { today: Day }) {
   const month = monthOf(today);
   const extra = useExtraReceived(month);
   const { received, pending, total, ahead } = useMemo(() => {
-    const booked = fromDay(appointments, today).filter((a) => monthOf(a.date) === month && isActive(a));
+    const ofMonth = fromDay(appointments, `${month}-01`).filter(({ date }) => monthOf(date) === month);
+    const booked = ofMonth.filter((a) => a.date >= today && isActive(a));
     return {
-      ...monthReport([], appointments, month, extra),
+      ...monthReport([], ofMonth, month, extra),
       ahead: sum(booked.map(({ value }) => value)),
     };
   }, [appointments, today, month, extra]);

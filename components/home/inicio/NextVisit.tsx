@@ -10,7 +10,7 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 /** The visit to get ready for, with what is done about it most. */
 export function NextVisit({ visit, client }: { visit: Appointment; client: Client }) {
   const { push } = useRouter();
-  const { c, sp } = useTheme();
+  const { c, fs, sp } = useTheme();
   const { remind, complete } = useActions();
   const money = useMoney();
   const about = [visit.service, money(visit.value)].filter(Boolean).join(' · ');
@@ -28,16 +28,23 @@ export function NextVisit({ visit, client }: { visit: Appointment; client: Clien
       <Press
         label={`Próximo: ${client.name}, ${visit.time}. ${about}`}
         onPress={() => push({ pathname: '/agendamento/[id]', params: { id: visit.id } })}
-        style={{ flexDirection: 'row', alignItems: 'center', gap: 12, borderRadius: 8 }}
+        // In large letters the time goes below the name.
+        style={{
+          flexDirection: 'row',
+          flexWrap: 'wrap',
+          alignItems: 'center',
+          columnGap: 12,
+          borderRadius: 8,
+        }}
       >
-        <View style={{ flex: 1 }}>
+        <View style={{ flexGrow: 1, flexShrink: 1, flexBasis: fs(130) }}>
           <T size={12} weight="800" tone="accent" style={{ letterSpacing: 0.8 }}>
             PRÓXIMO
           </T>
-          <T size={18} weight="800" numberOfLines={1}>
+          <T size={18} weight="800" numberOfLines={2}>
             {client.name}
           </T>
-          <T size={14} tone="muted" numberOfLines={2}>
+          <T size={14} tone="muted">
             {about}
           </T>
         </View>
