@@ -13,6 +13,7 @@ const publicProcedures: string[] = [
   'get_checkin',
   'get_class_booking',
   'get_client_portal',
+  'get_directory',
   'get_gift_card',
   'get_intake',
   'get_loyalty_points',
