@@ -51,6 +51,12 @@ test.each([
     [['faltas', 40, '20% nos últimos 30 dias']],
     [ALERT],
   ],
+  [
+    'visits of January, on the first of March',
+    { today: '2027-03-01', appts: Array(5).fill(done('2027-01-30', 0)) },
+    [['faltas', 100, '0% nos últimos 30 dias']],
+    [],
+  ],
   ['a poor forecast on the 9th', { goal: 100, forecast: 79 }, [['meta', 79, 'previsão 79% da meta']], []],
   [
     'a poor forecast on the 10th',

@@ -34,7 +34,7 @@ export function businessHealth({ appts, returns, today, goal, forecast }: Health
   const judged = [
     revenue(delta),
     comingBack(returns),
-    absences(recent, today),
+    absences(appts, today),
     towards(goal, forecast, today),
   ].filter((one) => one !== null);
   const parts = judged.map(({ part }) => ({ ...part, score: clampScore(part.score) }));
@@ -97,8 +97,7 @@ function comingBack(returns: readonly ReturnInfo[]): Judged {
 const ENOUGH_VISITS = 5;
 
 function absences(appts: readonly Appointment[], today: Day): Judged {
-  const from = addDays(today, -30);
-  const over = appts.filter((a) => a.date >= from && a.date <= today && !isActive(a));
+  const over = fromDay(appts, addDays(today, -30)).filter((a) => a.date <= today && !isActive(a));
   if (over.length < ENOUGH_VISITS) return null;
   const rate = over.filter(({ status }) => status !== 'Realizado').length / over.length;
   return {
