@@ -170,7 +170,7 @@ export const LESSONS: readonly Lesson[] = [
     summary: 'Se o banco quebrar, o FGC devolve até R$ 250 mil por pessoa e instituição.',
     cards: [
       'E se o banco quebrar? O FGC é um fundo mantido pelos próprios bancos para devolver o dinheiro dos clientes nessa hora.',
-      'Ele cobre até R$ 250 mil por pessoa em cada instituição, já com o rendimento, e até R$ 1 milhão no total a cada 4 anos. Quem tem R$ 300 mil num banco só tem R$ 50 mil fora da proteção.',
+      'Ele cobre até R$ 250 mil por pessoa em cada instituição, já com o rendimento, e até R$ 1 milhão no total a cada 4 anos. Quem guarda R$ 300 mil num mesmo banco fica com R$ 50 mil fora da proteção.',
       'Estão cobertos poupança, CDB, LCI e LCA. O Tesouro Direto não entra, porque quem responde por ele é o governo federal.',
     ],
   },

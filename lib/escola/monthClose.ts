@@ -2,7 +2,7 @@ import { MONTHS } from '@/lib/format/dates';
 import type { Month } from '@/lib/format/months';
 
 import type { MoneyPlan } from './buildPlan';
-import { nothingLeft } from './planText';
+import { nothingLeft, shareOf } from './planText';
 
 /** What the summary of a closed month says. */
 export interface MonthCloseCopy {
@@ -43,7 +43,7 @@ export function monthCloseCopy(
       };
     }
     default: {
-      const share = `Separar ${plan.pct}% disso seria cerca de ${money(plan.monthly)} no mês.`;
+      const share = `Separar ${shareOf(plan, 'disso')} seria cerca de ${money(plan.monthly)} no mês.`;
       return { title, body: `${left} (pessoal + negócio). ${share}`, tip: savingTip(plan, money) };
     }
   }

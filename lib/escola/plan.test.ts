@@ -105,6 +105,14 @@ test('an irregular income with a good month after bad ones is not called a loss'
   );
 });
 
+test('what a good month of an irregular income is to save is said to be a part of the mean', () => {
+  const { plan: good } = plan({ txs: earned(['2027-03', 2000], ['2027-02', 1500]), mei: true });
+  expect(planBody(good, brl)).toContain('separar 10% da média dos meses anteriores (R$ 150,00) todo mês');
+  expect(monthCloseCopy(good, brl, 'março de 2027').body).toContain(
+    'Separar 10% da média dos meses anteriores seria cerca de R$ 150,00',
+  );
+});
+
 test('the plan in words', () => {
   const rates = { selic: 15, cdi: 14.9, tr: 0 };
   const { plan: saving } = plan({ txs: [income('2027-03-01', 100)] });

@@ -31,11 +31,15 @@ export function planBody(plan: MoneyPlan, money: Money, simulation?: SavingsSimu
         'comum rende. Por isso, muita gente usa a sobra primeiro para quitar ou negociar.'
       );
     default: {
-      const saved = `Se você separar ${plan.pct}% disso (${money(plan.monthly)}) todo mês, em 12 meses teria guardado ${money(roundCents(plan.monthly * 12))}`;
+      const saved = `Se você separar ${shareOf(plan, 'disso')} (${money(plan.monthly)}) todo mês, em 12 meses teria guardado ${money(roundCents(plan.monthly * 12))}`;
       return simulation ? `${saved}. ${outcome(simulation, money)}` : `${saved}.`;
     }
   }
 }
+
+/** What is to be saved, in percent: of the leftover, or of the mean before it where the plan goes by that. */
+export const shareOf = ({ pct, base, leftover }: MoneyPlan, ofLeftover: 'disso' | 'da sobra'): string =>
+  `${pct}% ${base < leftover ? 'da média dos meses anteriores' : ofLeftover}`;
 
 /** What goes on from "Este mês" or "Em março de 2026". */
 export function nothingLeft({ leftover }: MoneyPlan, money: Money): string {

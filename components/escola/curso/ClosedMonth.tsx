@@ -12,6 +12,7 @@ export function ClosedMonth() {
         area="financeiro"
         title="Ver o resumo do mês passado"
         subtitle="Com a sobra real do seu Velmora"
+        wrap
         last
         onPress={() => push('/aprender/resumo-mes')}
       />

@@ -1,6 +1,6 @@
 import { Card, T } from '@/components/ui';
 import type { MoneyPlan } from '@/lib/escola/buildPlan';
-import { planBody, planHeadline } from '@/lib/escola/planText';
+import { planBody, planHeadline, shareOf } from '@/lib/escola/planText';
 import type { SavingsSimulation } from '@/lib/escola/simulate';
 import { useMoney } from '@/lib/format/useMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -29,7 +29,7 @@ export function PlanCard({ plan, saves, simulation, onPct }: Props) {
             Quanto separar da sobra:
           </T>
           <PctPicker value={plan.pct} onChange={onPct} />
-          <T size={14}>{`${plan.pct}% da sobra = ${money(plan.monthly)} por mês`}</T>
+          <T size={14}>{`${shareOf(plan, 'da sobra')} = ${money(plan.monthly)} por mês`}</T>
         </>
       )}
     </Card>
