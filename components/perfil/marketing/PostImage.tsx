@@ -43,12 +43,10 @@ export function PostImage({ idea, brand, tag, date = 'velmora' }: Props) {
 
   const share = async () => {
     const isShared = await sharePostImage(picture.current, `post-${date}.png`).catch(() => false);
-    await copyText(ideaText(idea)).catch(() => false);
-    show(
-      isShared
-        ? 'Legenda copiada: cole no post.'
-        : 'Não deu para gerar a imagem aqui; a legenda foi copiada.',
-    );
+    // A browser may refuse the clipboard this long after the press: nobody should paste something else into the post.
+    const isCopied = await copyText(ideaText(idea)).catch(() => false);
+    if (!isShared) show(`Não deu para gerar a imagem aqui${isCopied ? '; a legenda foi copiada' : ''}.`);
+    else if (isCopied) show('Legenda copiada: cole no post.');
   };
 
   return (

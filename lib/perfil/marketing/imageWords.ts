@@ -2,7 +2,7 @@
 export const imageText = (text: string): string =>
   text
     .replace(/https?:\/\/\S*/g, '')
-    .replace(/[\u{1F000}-\u{1FAFF}\u{2600}-\u{27BF}]|\u{FE0F}|\u{200D}/gu, '')
+    .replace(/[\u{1F000}-\u{1FAFF}\u{2600}-\u{27BF}\u{2B50}\u{23E9}-\u{23FA}]|\u{FE0F}|\u{200D}/gu, '')
     .replace(/\s+/g, ' ')
     .trim()
     .replace(/[\s:–—-]+$/, '');

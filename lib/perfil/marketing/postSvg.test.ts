@@ -3,6 +3,7 @@ import { postSvg } from './postSvg';
 
 test.each([
   ['Tem vaga! 😍 Me chama: https://v.app/agendar/ana', 'Tem vaga! Me chama'],
+  ['Nota 5 ⭐ Corra ⏳', 'Nota 5 Corra'],
   ['Chegou ✂️  assim,\nsaiu assim 👩‍🍳 —', 'Chegou assim, saiu assim'],
 ])('"%s" goes on a picture without links and emoji', (text, expected) => {
   expect(imageText(text)).toBe(expected);
