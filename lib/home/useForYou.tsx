@@ -3,6 +3,7 @@ import { useMemo } from 'react';
 import { useReturnInfo } from '@/lib/clientes/useReturnInfo';
 import { useData } from '@/lib/data/records/DataProvider';
 import { timeOf, type Day } from '@/lib/format/dates';
+import { useNow } from '@/lib/format/useNow';
 import { bestSlot } from '@/lib/life/bestSlot';
 import { occupancy } from '@/lib/life/occupancy';
 import { priceTips } from '@/lib/life/priceTips';
@@ -15,22 +16,14 @@ export function useForYou(today: Day) {
   const { appointments, clientById } = useData();
   const { profile } = useProfile();
   const returns = useReturnInfo();
-  return useMemo(() => {
-    const { services, timeOff } = profile;
-    const { hours, step } = bookingOf(profile);
-    const contacts = whoToContact(returns);
-    const usual = contacts[0] && clientById(contacts[0].clientId)?.service;
+  // With the clock: a free time is of no use once it has passed.
+  const now = timeOf(new Date(useNow()));
+
+  const { contacts, prices } = useMemo(() => {
+    const { services } = profile;
+    const { hours } = bookingOf(profile);
     return {
-      contacts,
-      slot: bestSlot({
-        appts: appointments,
-        today,
-        now: timeOf(new Date()),
-        hours,
-        step,
-        durationMin: services.find(({ name }) => name === usual)?.durationMin,
-        timeOff,
-      }),
+      contacts: whoToContact(returns),
       prices: priceTips({
         services,
         appts: appointments,
@@ -38,5 +31,15 @@ export function useForYou(today: Day) {
         occupancy: occupancy(appointments, hours, today),
       }),
     };
-  }, [appointments, clientById, profile, returns, today]);
+  }, [appointments, profile, returns, today]);
+
+  const slot = useMemo(() => {
+    const { services, timeOff } = profile;
+    const { hours, step } = bookingOf(profile);
+    const usual = contacts[0] && clientById(contacts[0].clientId)?.service;
+    const durationMin = services.find(({ name }) => name === usual)?.durationMin;
+    return bestSlot({ appts: appointments, today, now, hours, step, durationMin, timeOff });
+  }, [appointments, clientById, profile, contacts, today, now]);
+
+  return { contacts, slot, prices };
 }
