@@ -16,7 +16,7 @@ type Props = Omit<PressableProps, 'aria-label' | 'onPress' | 'role' | 'style'> &
   /** What a screen reader says; null where the texts inside say it all. */
   label: string | null;
   onPress?: () => void;
-  role?: 'button' | 'switch' | 'checkbox';
+  role?: 'button' | 'link' | 'switch' | 'checkbox';
   /** Of a choice: is it made? Of a switch: is it on? */
   selected?: boolean;
   busy?: boolean;
@@ -38,7 +38,7 @@ export function Press(props: Props) {
     'aria-label': label ?? undefined,
     'aria-busy': busy,
     ...stateOf(role, selected),
-    ...(role !== 'button' && !rest.disabled && onSpace(rest.onPress)),
+    ...((role === 'switch' || role === 'checkbox') && !rest.disabled && onSpace(rest.onPress)),
   };
   const look = [focusRing(c.text), style];
   if (shrinkTo) return <Shrinking {...rest} {...spoken} shrinkTo={shrinkTo} style={look} />;

@@ -29,7 +29,8 @@ export function LifeTodayCard({ life, ws = 'tudo', hideEmpty, excludeIds }: Prop
       ))}
       {ws !== 'tudo' && others > 0 && (
         <Press
-          label={`Ver tudo, mais ${others} de outras áreas`}
+          label={null}
+          role="link"
           onPress={() => push('/tudo')}
           style={{ minHeight: 44, justifyContent: 'center', borderRadius: 8 }}
         >
