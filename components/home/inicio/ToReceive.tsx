@@ -26,10 +26,10 @@ export function ToReceive({ charges }: { charges: Appointment[] }) {
         <Badge label={`${length} ${length === 1 ? 'pendente' : 'pendentes'}`} color={c.warn} />
       </Row>
       {shown.map((visit, place) => (
-        // What is owed, not the price: a deposit may be paid.
+        // What is owed, not the price: a deposit may be paid. A missed visit stands here for its fee, which is owed too.
         <StatementRow
           key={visit.id}
-          a={{ ...visit, value: amountDue(visit) }}
+          a={{ ...visit, status: 'Realizado', value: amountDue(visit) }}
           last={place === shown.length - 1}
         />
       ))}
