@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 
 import { Button, Card, Row, T } from '@/components/ui';
@@ -10,6 +9,8 @@ type Props = {
   place: number;
   /** Of all cards. */
   count: number;
+  isLarge: boolean;
+  onLarge: (isLarge: boolean) => void;
   /** Says what comes next. */
   onLabel: string;
   onBack: () => void;
@@ -17,9 +18,8 @@ type Props = {
 };
 
 /** One card of a lesson, to be read or listened to. */
-export function LessonCard({ text, place, count, onLabel, onBack, onNext }: Props) {
+export function LessonCard({ text, place, count, isLarge, onLarge, onLabel, onBack, onNext }: Props) {
   const { fs, sp } = useTheme();
-  const [isLarge, setLarge] = useState(false);
   const size = isLarge ? 22 : 18;
   return (
     <>
@@ -41,7 +41,7 @@ export function LessonCard({ text, place, count, onLabel, onBack, onNext }: Prop
           variant="secondary"
           icon="text-outline"
           label={isLarge ? 'Letra normal' : 'Letra maior (A+)'}
-          onPress={() => setLarge(!isLarge)}
+          onPress={() => onLarge(!isLarge)}
         />
       </Row>
       <Dots place={place} count={count} />

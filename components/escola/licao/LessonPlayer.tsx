@@ -13,12 +13,18 @@ import { ShortDisclaimer } from '../ShortDisclaimer';
 import { LessonCard } from './LessonCard';
 import { LessonQuiz } from './LessonQuiz';
 
+type Props = LessonStep & {
+  /** Whoever chose large letters has them in the next lesson, too. */
+  startsLarge: boolean;
+};
+
 /** The cards of a lesson one by one, then its question. */
-export function LessonPlayer({ lesson, quiz, next }: LessonStep) {
+export function LessonPlayer({ lesson, quiz, next, startsLarge }: Props) {
   const { replace, dismissTo } = useRouter();
   const { progress, markDone, saveQuiz } = useProgress();
   const { rates } = useRates();
   const [place, setPlace] = useState(0);
+  const [isLarge, setLarge] = useState(startsLarge);
   useEffect(() => stopSpeak, []);
 
   const cards = lessonCards(lesson, rates);
@@ -27,7 +33,8 @@ export function LessonPlayer({ lesson, quiz, next }: LessonStep) {
   const finish = (passed: boolean) => {
     if (quiz) saveQuiz(lesson.id, passed);
     else markDone(lesson.id);
-    if (next) replace({ pathname: '/aprender/[licao]', params: { licao: next.id } });
+    const letra = isLarge ? { letra: 'maior' } : {};
+    if (next) replace({ pathname: '/aprender/[licao]', params: { licao: next.id, ...letra } });
     else dismissTo('/aprender');
   };
   const goOn = () => {
@@ -51,6 +58,8 @@ export function LessonPlayer({ lesson, quiz, next }: LessonStep) {
           text={text}
           place={place}
           count={cards.length}
+          isLarge={isLarge}
+          onLarge={setLarge}
           onLabel={onLabel}
           onBack={() => {
             stopSpeak();
