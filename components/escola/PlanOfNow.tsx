@@ -8,6 +8,6 @@ import { MoneyCard } from './MoneyCard';
 export function PlanOfNow() {
   const { progress } = useProgress();
   const { rates } = useRates();
-  const { plan, hasData } = usePlan(progress.pct);
-  return hasData && <MoneyCard plan={plan} rates={rates} />;
+  const { plan, hasData, ready } = usePlan(progress.pct);
+  return ready && hasData && <MoneyCard plan={plan} rates={rates} />;
 }

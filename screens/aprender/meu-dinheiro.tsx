@@ -8,25 +8,22 @@ import { PlanCard } from '@/components/escola/plano/PlanCard';
 import { PremisesPanel } from '@/components/escola/plano/PremisesPanel';
 import { RatesBar } from '@/components/escola/RatesBar';
 import { InfoBox, Screen, SkeletonList, T } from '@/components/ui';
-import { useData } from '@/lib/data/records/DataProvider';
 import { simulate } from '@/lib/escola/simulate';
 import { usePlan } from '@/lib/escola/usePlan';
 import { useProgress } from '@/lib/escola/useProgress';
 import { useRates } from '@/lib/escola/useRates';
 import { DISCLAIMER } from '@/lib/escola/wording';
-import { usePessoal } from '@/lib/pessoal/PessoalProvider';
 
 /** The school applied to the person's own month. */
 export default function MeuDinheiro() {
   const { progress, setPct } = useProgress();
   const { rates, loading } = useRates();
-  const { plan, current, reserveGoal } = usePlan(progress.pct);
-  const isReady = [useData().ready, usePessoal().ready].every(Boolean);
+  const { plan, current, reserveGoal, ready } = usePlan(progress.pct);
   const saves = plan.situation === 'reserva' || plan.situation === 'proximo';
   const simulation = saves ? simulate(plan.monthly, rates) : null;
   return (
     <Screen title="Com o seu dinheiro" subtitle="Escola do Dinheiro · seu mês de verdade" back bottomPad={24}>
-      {isReady ? (
+      {ready ? (
         <>
           <MonthPanel month={current} plan={plan} />
           <FirstThings plan={plan} />

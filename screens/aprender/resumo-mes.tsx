@@ -4,7 +4,6 @@ import { useEffect } from 'react';
 import { MonthParts } from '@/components/escola/MonthParts';
 import { ShortDisclaimer } from '@/components/escola/ShortDisclaimer';
 import { Button, Card, Panel, Row, Screen, SkeletonList, T } from '@/components/ui';
-import { useData } from '@/lib/data/records/DataProvider';
 import { EDU_CONFIG } from '@/lib/escola/config';
 import { monthCloseCopy, monthLabel } from '@/lib/escola/monthClose';
 import { usePlan } from '@/lib/escola/usePlan';
@@ -12,7 +11,6 @@ import { useProgress } from '@/lib/escola/useProgress';
 import { monthOf, shiftMonth } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
 import { useToday } from '@/lib/format/useNow';
-import { usePessoal } from '@/lib/pessoal/PessoalProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 /** Looks back at the month that has just closed. */
@@ -20,16 +18,15 @@ export default function ResumoMes() {
   const { replace, dismissTo } = useRouter();
   const { sp } = useTheme();
   const money = useMoney();
-  const isReady = [useData().ready, usePessoal().ready].every(Boolean);
   const { progress, markSummarySeen } = useProgress();
   const month = shiftMonth(monthOf(useToday()), -1);
-  const { plan, current } = usePlan(progress.pct || EDU_CONFIG.defaultPct, month);
+  const { plan, current, ready } = usePlan(progress.pct || EDU_CONFIG.defaultPct, month);
   useEffect(() => markSummarySeen(month), [markSummarySeen, month]);
 
   const { title, body, tip } = monthCloseCopy(plan, money, monthLabel(month));
   return (
     <Screen title="Resumo do mês" subtitle="Escola do Dinheiro · o que o mês mostrou" back bottomPad={24}>
-      {isReady ? (
+      {ready ? (
         <>
           <Card style={{ gap: sp(8) }}>
             <T size={18} weight="800">
