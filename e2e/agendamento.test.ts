@@ -137,5 +137,6 @@ test('online requests are answered at home and in the agenda, and a refusal can 
   await button(page, 'Pedidos da agenda online (1)').click();
   await button(page, 'Confirmar pedido de Davi Melo').click();
   await see(page, 'Horário confirmado. Avise o cliente pelo WhatsApp.');
-  await button(page, /^11:00, Davi Melo, Atendimento, Confirmado\./).waitFor();
+  // In the afternoon it is late as well.
+  await button(page, /^11:00, Davi Melo, Atendimento, Confirmado/).waitFor();
 });
