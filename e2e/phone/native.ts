@@ -92,8 +92,12 @@ const requestBy = (request: typeof fetch) =>
     constructor(public response: NativeResponse) {
       super();
     }
+    patience = new AbortController();
+    cancel() {
+      this.patience.abort();
+    }
     async start(url: string, options: RequestInit, body: BodyInit | null) {
-      this.response.answer = await request(url, { ...options, body });
+      this.response.answer = await request(url, { ...options, body, signal: this.patience.signal });
     }
   };
 
