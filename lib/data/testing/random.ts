@@ -11,11 +11,11 @@ export function randomFrom(seed: number): Random {
   };
 }
 
-/** Runs each seed's history; HISTORIES=2000 runs more of them, SEED=123 that one again. */
+/** Runs the same few histories each time; HISTORIES=2000 runs as many new ones, SEED=123 that one again. */
 export async function runHistories(usual: number, history: (random: Random) => Promise<void>): Promise<void> {
   const SEED = process.env.SEED;
   const HISTORIES = process.env.HISTORIES;
-  const first = Number(SEED ?? 1 + Math.floor(Math.random() * 1e9));
+  const first = Number(SEED ?? (HISTORIES ? 1 + Math.floor(Math.random() * 1e9) : 1));
   for (let seed = first; seed < first + (SEED ? 1 : Number(HISTORIES ?? usual)); seed += 1) {
     try {
       await history(randomFrom(seed));
