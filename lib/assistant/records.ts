@@ -1,0 +1,89 @@
+import type { NewReminder } from '@/lib/agenda/lembretes/records';
+import type { Appointment, Client } from '@/lib/data/records';
+import type { Day, Time } from '@/lib/format/dates';
+import type { Tone } from '@/lib/life/records';
+import type { Product, Sale, StockMove } from '@/lib/loja/records';
+import type { FinAccount, FinBill, FinBudget, FinGoal, FinTransaction, Scope } from '@/lib/pessoal/records';
+import type { WorkArea } from '@/lib/theme/areas';
+
+/** All that an answer may be taken from. It never leaves the device. */
+export interface AssistantContext {
+  today: Day;
+  now?: Time;
+  areas: readonly WorkArea[];
+  accounts: readonly FinAccount[];
+  txs: readonly FinTransaction[];
+  bills: readonly FinBill[];
+  budgets: readonly FinBudget[];
+  goals: readonly FinGoal[];
+  appts: readonly Appointment[];
+  clients: readonly Client[];
+  products: readonly Product[];
+  moves: readonly StockMove[];
+  sales: readonly Sale[];
+  /** What the business wants to earn in a month. */
+  monthlyGoal: number | null;
+}
+
+/** The days that a question is about, both included. */
+export interface QueryPeriod {
+  from: Day;
+  to: Day;
+  /** As an answer says it: "na semana passada". */
+  label: string;
+  key: string;
+}
+
+/** A question, as the rules of the intents look at it. */
+export interface AssistantQuery {
+  /** Without accents and signs. */
+  text: string;
+  /** Its words as concepts: "grana" is "dinheiro". */
+  c: readonly string[];
+  /** Its words with slips of the keyboard mended. */
+  s: string;
+  d: AssistantContext;
+  p: QueryPeriod;
+}
+
+export interface AssistantReply {
+  q: string;
+  a: string;
+  tone: Tone;
+  href?: string;
+  cta?: string;
+  /** What to ask next, where it isn't what the intent proposes. */
+  next?: string[];
+}
+
+/** One kind of question that has an answer. */
+export interface AssistantIntent {
+  id: string;
+  /** How one would ask it. */
+  title: string;
+  /** Where it is offered: always, where there is a business, or in one area. */
+  area?: 'casa' | 'negocio' | 'servicos' | 'loja';
+  /** How well the question fits. */
+  score: (query: AssistantQuery) => number;
+  answer: (query: AssistantQuery) => AssistantReply;
+  next: string[];
+}
+
+export interface AssistantAnswer extends Omit<AssistantReply, 'next'> {
+  id: string;
+  next: string[];
+  launch?: LaunchCommand;
+  reminder?: NewReminder;
+}
+
+/** "gastei 30 no mercado" */
+export interface LaunchCommand {
+  kind: 'lancar';
+  type: 'despesa' | 'receita';
+  amount: number;
+  category: string;
+  description: string;
+  scope: Scope;
+  /** The sentence as it was typed or heard. */
+  text: string;
+}
