@@ -1,0 +1,38 @@
+import type { Package } from '@/lib/clientes/pacotes/records';
+import type { MediaItem } from '@/lib/data/media/records';
+import type { Appointment, Client } from '@/lib/data/records';
+import type { Expense } from '@/lib/negocio/records';
+import type { Profile } from '@/lib/perfil/records';
+
+/** An attachment with what is in it, as a data URI. Without it where the device did not have it. */
+export type WholeMedia = MediaItem & { data?: string };
+
+/** All that an account keeps, as one JSON document. */
+export interface BackupFile {
+  app: 'velmora';
+  version: number;
+  /** ISO 8601, in UTC. */
+  exportedAt: string;
+  profile: Partial<Profile>;
+  clients: Client[];
+  appointments: Appointment[];
+  media?: WholeMedia[];
+  expenses?: Expense[];
+  packages?: Package[];
+  /** All other lists and settings, by their keys. */
+  stores?: Record<string, unknown>;
+  /** How long each list is. The copy in the cloud has none. */
+  counts?: Record<string, number>;
+}
+
+/** "merge" adds, and the later change wins; "replace" makes everything as it is in the backup. */
+export type RestoreMode = 'merge' | 'replace';
+
+/** Fails with words for the person. Only the outermost layer is looked at. */
+export function parseBackup(text: string): BackupFile {
+  const parsed = JSON.parse(text) as (Partial<BackupFile> & { enc?: unknown }) | null;
+  if (parsed?.enc === 'aes-256-gcm') throw new Error('Este backup é protegido por senha.');
+  if (parsed?.app !== 'velmora' || !Array.isArray(parsed.clients) || !Array.isArray(parsed.appointments))
+    throw new Error('Arquivo não é um backup do Velmora.');
+  return parsed as BackupFile;
+}
