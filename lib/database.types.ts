@@ -879,6 +879,12 @@ export type Database = {
       };
       email_quota: { Args: never; Returns: Json };
       ensure_booking_slug: { Args: never; Returns: string };
+      ensure_calendar_token: {
+        Args: {
+          p_rotate?: boolean | null;
+        };
+        Returns: string;
+      };
       get_accountant_share: {
         Args: {
           p_token: string | null;
@@ -896,6 +902,12 @@ export type Database = {
           p_slug: string | null;
         };
         Returns: string;
+      };
+      get_calendar: {
+        Args: {
+          p_token: string | null;
+        };
+        Returns: Json;
       };
       get_checkin: {
         Args: {

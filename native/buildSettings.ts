@@ -19,6 +19,8 @@ export interface BuildSettings {
   pushProject: string;
   /** Shows an address on a map. */
   maps: string;
+  /** Takes the address of a calendar to subscribe to. */
+  calendars: string;
   /** Where the pages of Instagram are. */
   instagram: string;
   /** Where the government lets small businesses issue invoices, and where it takes their taxes. */
@@ -37,6 +39,7 @@ export const ownSettings = {
   breaches: process.env.EXPO_PUBLIC_BREACHES_URL ?? 'https://api.pwnedpasswords.com',
   pushProject: process.env.EXPO_PUBLIC_PUSH_PROJECT ?? '',
   maps: process.env.EXPO_PUBLIC_MAPS_URL ?? 'https://www.openstreetmap.org',
+  calendars: process.env.EXPO_PUBLIC_CALENDARS_URL ?? 'https://calendar.google.com',
   instagram: process.env.EXPO_PUBLIC_INSTAGRAM_URL ?? 'https://www.instagram.com',
   invoices: process.env.EXPO_PUBLIC_INVOICES_URL ?? 'https://www.nfse.gov.br',
   taxes: process.env.EXPO_PUBLIC_TAXES_URL ?? 'https://www8.receita.fazenda.gov.br',

@@ -99,6 +99,7 @@ function routes(backend: Backend, dist?: string): Hono {
   app.get('/m/:name', (c) =>
     functions.request(`${backend.origin}/manifest/${encodeURIComponent(c.req.param('name'))}`),
   );
+  app.get('/agenda.ics', (c) => functions.request(`${backend.origin}/calendar${new URL(c.req.url).search}`));
   if (dist) app.get('*', webApp(dist, backend));
   return app;
 }

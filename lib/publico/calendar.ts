@@ -1,4 +1,5 @@
-import { pad, type Day, type Time } from '@/lib/format/dates';
+import type { Day, Time } from '@/lib/format/dates';
+import { icsText, icsTime } from '@/supabase/functions/_shared/ics';
 
 /** A visit as a client puts it into a calendar of their own. */
 export interface CalendarEvent {
@@ -42,13 +43,13 @@ export function icsEvent(ev: CalendarEvent, now = new Date()): string {
     `DTSTAMP:${now.toISOString().slice(0, 16).replace(/[-:]/g, '')}00Z`,
     `DTSTART:${start(ev)}`,
     `DTEND:${end(ev)}`,
-    `SUMMARY:${escaped(ev.title)}`,
-    ev.details && `DESCRIPTION:${escaped(ev.details)}`,
-    ev.location && `LOCATION:${escaped(ev.location)}`,
+    `SUMMARY:${icsText(ev.title)}`,
+    ev.details && `DESCRIPTION:${icsText(ev.details)}`,
+    ev.location && `LOCATION:${icsText(ev.location)}`,
     'BEGIN:VALARM',
     'TRIGGER:-PT2H',
     'ACTION:DISPLAY',
-    `DESCRIPTION:${escaped(ev.title)}`,
+    `DESCRIPTION:${icsText(ev.title)}`,
     'END:VALARM',
     'END:VEVENT',
     'END:VCALENDAR',
@@ -56,18 +57,6 @@ export function icsEvent(ev: CalendarEvent, now = new Date()): string {
   return lines.map((line) => (line ? `${line}\r\n` : '')).join('');
 }
 
-const start = (ev: CalendarEvent) => stamp(ev, 0);
-const end = (ev: CalendarEvent) => stamp(ev, ev.durationMin || 60);
-
 /** A time without a zone: it is the one on the wall of the business, wherever the calendar is. */
-function stamp({ date, time }: CalendarEvent, plusMinutes: number): string {
-  const [year = 0, month = 1, day = 1] = date.split('-').map(Number);
-  const [hours = 0, minutes = 0] = time.split(':').map(Number);
-  // Counted in world time, which skips no hour when a clock is changed.
-  const at = new Date(Date.UTC(year, month - 1, day, hours, minutes + plusMinutes));
-  const days = `${at.getUTCFullYear()}${pad(at.getUTCMonth() + 1)}${pad(at.getUTCDate())}`;
-  return `${days}T${pad(at.getUTCHours())}${pad(at.getUTCMinutes())}00`;
-}
-
-const escaped = (text: string): string =>
-  text.replace(/\\/g, '\\\\').replace(/[;,]/g, '\\$&').replace(/\r?\n/g, '\\n');
+const start = (ev: CalendarEvent) => icsTime(ev);
+const end = (ev: CalendarEvent) => icsTime(ev, ev.durationMin || 60);

@@ -1,0 +1,62 @@
+import { Button, Row } from '@/components/ui';
+import { appointmentsCSV } from '@/lib/agenda/csv';
+import { deviceTz } from '@/lib/agenda/ics/wallTime';
+import { clientsCSV } from '@/lib/clientes/csv';
+import { useData } from '@/lib/data/records/DataProvider';
+import { today } from '@/lib/format/dates';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
+import { billsCSV, goalsCSV, txsCSV } from '@/lib/pessoal/csv';
+import { accounts, bills, goals, txs } from '@/lib/pessoal/stores';
+import { shareFile } from '@/native/shareFile';
+import { buildICS } from '@/supabase/functions/_shared/ics';
+
+export function FileButtons() {
+  const { clients, appointments, clientById } = useData();
+  const { profile } = useProfile();
+  const [entries, banks, due, saved] = [txs.use(), accounts.use(), bills.use(), goals.use()];
+
+  const sheets: [label: string, name: string, text: () => string][] = [
+    ['Clientes', 'clientes', () => clientsCSV(clients)],
+    ['Atendimentos', 'atendimentos', () => appointmentsCSV(appointments, clientById)],
+    [
+      'Lançamentos',
+      'lancamentos',
+      () => txsCSV(entries.items, (id) => banks.items.find((bank) => bank.id === id)?.name ?? ''),
+    ],
+    ['Contas a pagar', 'contas', () => billsCSV(due.items)],
+    ['Metas', 'metas', () => goalsCSV(saved.items)],
+  ];
+  const calendar = () =>
+    buildICS(
+      appointments.filter(({ date }) => date >= today()),
+      clientById,
+      deviceTz(),
+      `Velmora · ${profile.name}`,
+    );
+
+  return (
+    <Row>
+      {sheets.map(([label, name, text]) => (
+        <Button
+          key={name}
+          small
+          variant="secondary"
+          icon="download-outline"
+          label={`${label} (CSV)`}
+          onPress={() => share(`${name}-${today()}.csv`, text(), 'text/csv')}
+        />
+      ))}
+      <Button
+        small
+        variant="secondary"
+        icon="calendar-outline"
+        label="Agenda (.ics)"
+        onPress={() => share(`agenda-${today()}.ics`, calendar(), 'text/calendar')}
+      />
+    </Row>
+  );
+}
+
+/** Phones also fail when the person closes the share sheet. */
+const share = (name: string, text: string, type: string) =>
+  void shareFile(`velmora-${name}`, text, type).catch(() => undefined);
