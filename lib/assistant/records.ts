@@ -3,6 +3,7 @@ import type { Appointment, Client } from '@/lib/data/records';
 import type { Day, Time } from '@/lib/format/dates';
 import type { Tone } from '@/lib/life/records';
 import type { Product, Sale, StockMove } from '@/lib/loja/records';
+import type { Profile } from '@/lib/perfil/records';
 import type { FinAccount, FinBill, FinBudget, FinGoal, FinTransaction, Scope } from '@/lib/pessoal/records';
 import type { WorkArea } from '@/lib/theme/areas';
 
@@ -11,6 +12,8 @@ export interface AssistantContext {
   today: Day;
   now?: Time;
   areas: readonly WorkArea[];
+  /** Those that would ask for a PIN now: nothing is told of them. */
+  locked?: readonly WorkArea[];
   accounts: readonly FinAccount[];
   txs: readonly FinTransaction[];
   bills: readonly FinBill[];
@@ -23,6 +26,8 @@ export interface AssistantContext {
   sales: readonly Sale[];
   /** What the business wants to earn in a month. */
   monthlyGoal: number | null;
+  /** Says which times are free to be booked; without it, the usual hours count. */
+  profile?: Pick<Profile, 'services' | 'booking' | 'timeOff'>;
 }
 
 /** The days that a question is about, both included. */
@@ -84,6 +89,8 @@ export interface LaunchCommand {
   category: string;
   description: string;
   scope: Scope;
+  /** 1 for yesterday; absent for today. */
+  daysAgo?: number;
   /** The sentence as it was typed or heard. */
   text: string;
 }

@@ -1,0 +1,40 @@
+import { keepLast } from '@/lib/data/keepLast';
+import { OTHERS } from '@/lib/pessoal/categories';
+
+import type { AssistantContext } from '../records';
+
+import { findNamed } from './findNamed';
+import { norm } from './norm';
+
+type Lists = Pick<AssistantContext, 'txs' | 'budgets'>;
+
+/** The category that a question speaks of. */
+export function findCategory(text: string, { txs, budgets }: Lists): string | null {
+  const named = findNamed(categories(txs, budgets), (name) => name, text);
+  return named && named !== OTHERS ? named : categoryIn(norm(text));
+}
+
+const DEFAULT_CATEGORIES = [
+  'Moradia',
+  'Mercado',
+  'Alimentação',
+  'Transporte',
+  'Combustível',
+  'Saúde',
+  'Educação',
+  'Lazer',
+  'Contas da casa',
+  'Assinaturas',
+  'Roupas',
+  'Impostos',
+  'DAS MEI',
+  'Fornecedores',
+  'Tarifas bancárias',
+  OTHERS,
+];
+
+const categories = keepLast((txs: Lists['txs'], budgets: Lists['budgets']): string[] => [
+  ...new Set([...DEFAULT_CATEGORIES, ...[...txs, ...budgets].flatMap(({ category }) => category || [])]),
+]);
+
+const categoryIn = (_text: string): string | null => null;

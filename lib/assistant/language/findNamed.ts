@@ -1,0 +1,93 @@
+import { CANON } from './concepts';
+import { isRight } from './fixWord';
+import { lev } from './lev';
+import { norm } from './norm';
+import { MONTH_WORDS, STOP_WORDS } from './words';
+
+interface Named<Item> {
+  item: Item;
+  name: string;
+  place: number;
+}
+
+interface Index<Item> {
+  /** By the first word of the name, and by the one that people call it by. */
+  begins: Map<string, Named<Item>[]>;
+  called: Map<string, Named<Item>>;
+  /** What mistyped words were taken for. */
+  near: Map<string, Named<Item> | null>;
+}
+
+const known = new WeakMap<readonly unknown[], Index<unknown>>();
+
+/**
+ * The item that a text speaks of: the one whose whole name is in it, the longest first; or else the one with the word
+ * that it is called by. A list never changes, so its names are read once, always by the same `nameOf`.
+ */
+export function findNamed<Item>(
+  items: readonly Item[],
+  nameOf: (item: Item) => string,
+  text: string,
+): Item | null {
+  const index = (known.get(items) ?? indexOf(items, nameOf)) as Index<Item>;
+  known.set(items, index);
+  const words = [...new Set(withoutMonth(norm(text)).split(' '))];
+  const whole = words.flatMap((word) => index.begins.get(word) ?? []).filter(isIn(norm(text)));
+  const found =
+    best(whole, (one) => -one.name.length) ??
+    best(words.flatMap((word) => index.called.get(word) ?? [])) ??
+    best(words.flatMap((word) => index.called.get(otherNumber(word)) ?? [])) ??
+    best(words.flatMap((word) => nearTo(word, index) ?? []));
+  return found?.item ?? null;
+}
+
+/** "Roupa" for "roupas", and the other way round. */
+const otherNumber = (word: string): string => (word.endsWith('s') ? word.slice(0, -1) : `${word}s`);
+
+const isIn =
+  (text: string) =>
+  ({ name }: Named<unknown>): boolean =>
+    ` ${text} `.includes(` ${name} `);
+
+/** "Em março" is no client named Marco. */
+const withoutMonth = (text: string): string =>
+  text.replace(/\b(em|mes de) ([a-z]+)/g, (said, _, word: string) =>
+    MONTH_WORDS.includes(word) ? '' : said,
+  );
+
+function best<Item>(found: Named<Item>[], rank = (_: Named<Item>) => 0): Named<Item> | undefined {
+  return found.sort((a, b) => rank(a) - rank(b) || a.place - b.place)[0];
+}
+
+function indexOf<Item>(items: readonly Item[], nameOf: (item: Item) => string): Index<Item> {
+  const index: Index<Item> = { begins: new Map(), called: new Map(), near: new Map() };
+  items.forEach((item, place) => {
+    const name = norm(nameOf(item));
+    if (!name) return;
+    const words = name.split(' ');
+    const one = { item, name, place };
+    const same = index.begins.get(words[0]!);
+    if (same) same.push(one);
+    else index.begins.set(words[0]!, [one]);
+    const called = words.find(isTelling);
+    if (called && !index.called.has(called)) index.called.set(called, one);
+  });
+  return index;
+}
+
+const FORMS_OF_ADDRESS = /^(seu|dona|sra?|dra?|profa?|tia|tio)\.?$/;
+
+/** The "luz" of "Conta de luz", the "rita" of "Dona Rita": every bill could be called "conta". */
+const isTelling = (word: string): boolean =>
+  word.length >= 3 && !CANON.has(word) && !STOP_WORDS.has(word) && !FORMS_OF_ADDRESS.test(word);
+
+function nearTo<Item>(word: string, { called, near }: Index<Item>): Named<Item> | null {
+  if (word.length < 4 || isRight(word)) return null;
+  const seen = near.get(word);
+  if (seen !== undefined) return seen;
+  const isNear = (name: string) =>
+    name.length >= 5 && Math.abs(name.length - word.length) <= 1 && lev(name, word) <= 1;
+  const found = best([...called].filter(([name]) => isNear(name)).map(([, one]) => one)) ?? null;
+  near.set(word, found);
+  return found;
+}

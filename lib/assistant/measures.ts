@@ -1,0 +1,88 @@
+import { keepLast } from '@/lib/data/keepLast';
+import type { Appointment } from '@/lib/data/records';
+import type { Day } from '@/lib/format/dates';
+import { sum } from '@/lib/format/money';
+import { dayIn, monthOf } from '@/lib/format/months';
+import type { Sale } from '@/lib/loja/records';
+import { OTHERS, PAY_CARD, SAVED } from '@/lib/pessoal/categories';
+import { amountOf, countedElsewhere } from '@/lib/pessoal/entries';
+import type { FinTransaction } from '@/lib/pessoal/records';
+
+import type { AssistantContext } from './records';
+
+export interface Range {
+  from: Day;
+  to: Day;
+}
+
+export const within =
+  ({ from, to }: Range) =>
+  ({ date }: { date: Day }): boolean =>
+    date >= from && date <= to;
+
+export const monthEnd = (today: Day): Day => dayIn(monthOf(today), 31);
+
+export const monthToDate = (today: Day): Range => ({ from: `${monthOf(today)}-01`, to: today });
+
+export const categoryOf = ({ category }: Pick<FinTransaction, 'category'>): string => category || OTHERS;
+
+/** What was spent: neither put into a goal, nor paid for purchases that count by themselves. */
+export const expensesIn = ({ txs }: Pick<AssistantContext, 'txs'>, range: Range): FinTransaction[] =>
+  txs.filter(
+    (entry) =>
+      entry.type === 'despesa' &&
+      entry.category !== SAVED &&
+      entry.category !== PAY_CARD &&
+      within(range)(entry),
+  );
+
+export const expenseSum = (context: Pick<AssistantContext, 'txs'>, range: Range, category?: string): number =>
+  sum(
+    expensesIn(context, range)
+      .filter((entry) => category === undefined || categoryOf(entry) === category)
+      .map(amountOf),
+  );
+
+/** What came in beside the visits and the sales, which count by themselves. */
+export const ownIncome = ({ txs }: Pick<AssistantContext, 'txs'>, range: Range): number =>
+  sum(
+    txs
+      .filter((entry) => entry.type === 'receita' && !countedElsewhere(entry) && within(range)(entry))
+      .map(amountOf),
+  );
+
+const withoutSamples = keepLast((appts: readonly Appointment[]) => appts.filter(({ sample }) => !sample));
+
+/** Without the examples. */
+export const visits = ({ appts }: Pick<AssistantContext, 'appts'>): Appointment[] => withoutSamples(appts);
+
+export const done = (context: Pick<AssistantContext, 'appts'>): Appointment[] =>
+  visits(context).filter(({ status }) => status === 'Realizado');
+
+export const liveSales = ({ sales }: Pick<AssistantContext, 'sales'>): Sale[] =>
+  sales.filter(({ canceled }) => !canceled);
+
+export interface BusinessIncome {
+  /** How many visits and sales, and what they brought in reais. */
+  appts: number;
+  apptTotal: number;
+  sales: number;
+  salesTotal: number;
+  total: number;
+}
+
+export function bizIn(context: Pick<AssistantContext, 'appts' | 'sales'>, range: Range): BusinessIncome {
+  const values = done(context)
+    .filter(within(range))
+    .map(({ value }) => value);
+  const totals = liveSales(context)
+    .filter(within(range))
+    .map(({ total }) => total);
+  return {
+    appts: values.length,
+    apptTotal: sum(values),
+    sales: totals.length,
+    salesTotal: sum(totals),
+    total: sum([...values, ...totals]),
+  };
+}
