@@ -12,6 +12,5 @@ export const NOT_BUILT: Record<string, string> = {
   ajuda: 'Ajuda',
   assistente: 'Assistente',
   feedback: 'Fale com a gente',
-  voz: 'Comando de voz',
   admin: 'Administração',
 };

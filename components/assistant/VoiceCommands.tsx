@@ -1,0 +1,39 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { Field } from '@/components/ui';
+import { parseVoice } from '@/lib/assistant/voz/parseVoice';
+import { useSpeech } from '@/lib/assistant/voz/useSpeech';
+import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
+import { useData } from '@/lib/data/records/DataProvider';
+import { useToday } from '@/lib/format/useNow';
+
+import { SpeakButton, SpeechNews } from './SpeakButton';
+import { VoiceConfirmation } from './VoiceConfirmation';
+
+/** A command is read anew at each letter, and when another client is saved. */
+export function VoiceCommands() {
+  const { clients } = useData();
+  const { isLocked } = useAreaLock();
+  const today = useToday();
+  const [text, setText] = useState('');
+  const speech = useSpeech(setText);
+  return (
+    <>
+      <View style={{ gap: 8, marginBottom: 16 }}>
+        <SpeakButton speech={speech} />
+        <SpeechNews speech={speech} hint="Digite o comando — funciona igual." />
+      </View>
+      <Field
+        label="Ou digite o comando"
+        placeholder="agendar Otávio sexta às 9"
+        autoCapitalize="none"
+        value={text}
+        onChangeText={setText}
+      />
+      {text.trim() !== '' && (
+        <VoiceConfirmation command={parseVoice(text, isLocked('servicos') ? [] : clients, today)} />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,33 @@
+import { pad, type Time } from '@/lib/format/dates';
+
+/** Hours as they are said; "meio" begins "meio-dia". */
+const TIME_WORDS: Record<string, number> = {
+  ...{ uma: 1, um: 1, duas: 2, dois: 2, tres: 3, quatro: 4, cinco: 5, seis: 6, sete: 7, oito: 8, nove: 9 },
+  ...{ dez: 10, onze: 11, doze: 12, treze: 13, catorze: 14, quatorze: 14, quinze: 15, dezesseis: 16 },
+  ...{ dezessete: 17, dezoito: 18, dezenove: 19, vinte: 20, meio: 12 },
+};
+
+/** "9:30", "15h", "15h30"; "às 9", but not the beginning of "às 9:30"; "9 horas" */
+const IN_DIGITS =
+  /\b(\d{1,2}) ?[:h] ?(\d\d)?\b|\b(?:as?|ao) (\d{1,2})\b(?! ?(?::|h\b|h\d))|\b(\d{1,2}) ?horas?\b/;
+const IN_WORDS = new RegExp(String.raw`\b(?:as?|ao) (${Object.keys(TIME_WORDS).join('|')})\b`);
+const PARTS: Record<string, number> = { meia: 30, quinze: 15, trinta: 30 };
+
+/** The time that a sentence names, in the words of `spokenText`. */
+export function parseTime(text: string): Time | undefined {
+  const found = IN_DIGITS.exec(text) ?? IN_WORDS.exec(text);
+  if (!found) return undefined;
+  const [said, clock, past, plain, hours] = found;
+  const named = clock ?? plain ?? hours ?? '';
+  const hour = TIME_WORDS[named] ?? Number(named);
+  const minutes = Number(past ?? 0) || minutesAfter(text.slice(found.index + said.length), text);
+  if (hour > 23 || minutes > 59) return undefined;
+  const isLate = hour < 12 && /\b(tarde|noite)\b/.test(text);
+  return `${pad(isLate ? hour + 12 : hour)}:${pad(minutes)}`;
+}
+
+/** "às nove e quinze"; the half hour may come later: "às 3 da tarde e meia". */
+function minutesAfter(rest: string, text: string): number {
+  const [, said = ''] = /^ e (\d\d|quinze|trinta)\b/.exec(rest) ?? [];
+  return (PARTS[said] ?? Number(said)) || (/\be meia\b/.test(text) ? 30 : 0);
+}

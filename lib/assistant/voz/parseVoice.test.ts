@@ -1,0 +1,68 @@
+import type { Client } from '@/lib/data/records';
+
+import { parseVoice } from './parseVoice';
+import type { VoiceCommand } from './records';
+
+const clients = ['Lívia Torres', 'Rita Moura', 'Rita Farias', 'Vera Lúcia'].map(
+  (name, place) => ({ id: String(place), name }) as Client,
+);
+const livia = { kind: 'agendar', clientId: '0', clientName: 'Lívia Torres' } as const;
+const unknown = (clientName?: string) => ({ kind: 'agendar', clientName }) as const;
+const opens = (path: string) => expect.objectContaining({ kind: 'abrir', path }) as VoiceCommand;
+const FRIDAY = '2027-08-20';
+
+test.each<[string, VoiceCommand]>([
+  ['agendar Lívia amanhã às 15h', { ...livia, date: '2027-08-21', time: '15:00' }],
+  ['agenda a Lívia depois de amanhã', { ...livia, date: '2027-08-22' }],
+  ['Agenda a Vera hoje', { kind: 'agendar', clientId: '3', clientName: 'Vera Lúcia', date: FRIDAY }],
+  ['marcar corte amanhã', { ...unknown('corte'), date: '2027-08-21' }],
+  [
+    'encaixar o cliente João Pedro sexta às 9',
+    { ...unknown('joao pedro'), date: '2027-08-27', time: '09:00' },
+  ],
+  ['agendar a 15h', { ...unknown(), time: '15:00' }],
+  ['abrir agenda', opens('/agenda')],
+  ['ver a agenda', opens('/agenda')],
+  ['abrir clientes', opens('/clientes')],
+  ['abrir cliente rita', { kind: 'cliente', clientId: '1', clientName: 'Rita Moura' }],
+  ['abrir cliente rita farias', { kind: 'cliente', clientId: '2', clientName: 'Rita Farias' }],
+  ['ficha da Lívia', { kind: 'cliente', clientId: '0', clientName: 'Lívia Torres' }],
+  ['abrir cliente Otávio', { kind: 'desconhecido', text: 'abrir cliente Otávio' }],
+  ['Lívia', { kind: 'desconhecido', text: 'Lívia' }],
+])('%s', (sentence, command) => {
+  expect(parseVoice(sentence, clients, FRIDAY)).toEqual(command);
+});
+
+test.each([
+  ['dia 20', FRIDAY],
+  ['dia 3', '2027-09-03'],
+  ['dia 31', '2027-08-31'],
+  ['dia 3/2', '2028-02-03'],
+  ['dia 3 de 9', '2027-09-03'],
+  ['dia 3 de março', '2028-03-03'],
+  ['3 de abril', '2028-04-03'],
+  ['dia primeiro', '2027-09-01'],
+  ['dia 29 de fevereiro', '2028-02-29'],
+  ['dia 31 de novembro', undefined],
+  ['segunda-feira', '2027-08-23'],
+])('the day of "%s"', (said, date) => {
+  expect(parseVoice(`agendar Lívia ${said}`, clients, FRIDAY)).toEqual({ ...livia, date });
+});
+
+test.each([
+  ['9:30', '09:30'],
+  ['às 9:30', '09:30'],
+  ['às 15 h 30', '15:30'],
+  ['às 9 hoje', '09:00'],
+  ['9 horas', '09:00'],
+  ['às 3 da tarde', '15:00'],
+  ['às três', '03:00'],
+  ['às nove e meia', '09:30'],
+  ['às 8 e 15', '08:15'],
+  ['ao meio-dia', '12:00'],
+  ['às 12 da noite', '12:00'],
+  ['às 25', undefined],
+  ['às 10:75', undefined],
+])('the time of "%s"', (said, time) => {
+  expect(parseVoice(`agendar Lívia hoje ${said}`, clients, FRIDAY)).toMatchObject({ ...livia, time });
+});

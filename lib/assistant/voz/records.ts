@@ -1,0 +1,16 @@
+import type { Day, Time } from '@/lib/format/dates';
+
+/** What a sentence asks for. */
+export type VoiceCommand =
+  | {
+      /** What wasn't said is chosen on the form. */
+      kind: 'agendar';
+      /** Absent where the name said is no client's. */
+      clientId?: string;
+      clientName?: string;
+      date?: Day;
+      time?: Time;
+    }
+  | { kind: 'cliente'; clientId: string; clientName: string }
+  | { kind: 'abrir'; path: string; label: string }
+  | { kind: 'desconhecido'; /** As it was typed or heard. */ text: string };
