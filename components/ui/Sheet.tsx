@@ -7,10 +7,17 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 import { Overlay } from './Overlay';
 import { T } from './T';
 
-type Props = { visible: boolean; onClose: () => void; title?: string; children?: ReactNode };
+type Props = {
+  visible: boolean;
+  onClose: () => void;
+  title?: string;
+  /** Stays in sight below a long content. */
+  footer?: ReactNode;
+  children?: ReactNode;
+};
 
 /** A panel that slides up from the bottom. Its owner holds `visible` and turns it off in `onClose`. */
-export function Sheet({ visible, onClose, title, children }: Props) {
+export function Sheet({ visible, onClose, title, footer, children }: Props) {
   const { c, sp } = useTheme();
   const { bottom } = useSafeAreaInsets();
   return (
@@ -49,6 +56,7 @@ export function Sheet({ visible, onClose, title, children }: Props) {
       <ScrollView keyboardShouldPersistTaps="handled" style={{ flexGrow: 0, flexShrink: 1 }}>
         {children}
       </ScrollView>
+      {footer && <View style={{ paddingTop: sp(12) }}>{footer}</View>}
     </Overlay>
   );
 }
