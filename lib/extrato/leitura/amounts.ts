@@ -1,0 +1,39 @@
+import { cellOf } from '../columns';
+import type { ColumnMapping } from '../records';
+
+import { brNum, norm } from './text';
+
+type Row = readonly string[];
+
+/** How to read the signed amount of a row: from a column of its own, or from one for what came in and one for what went out. */
+export function amountReader(rows: readonly Row[], mapping: ColumnMapping): (row: Row) => number {
+  const { amount, credit, debit, dc, invert } = mapping;
+  const columns = [amount, credit, debit].filter((column) => column !== undefined);
+  const decimals = new Set(rows.flatMap((row) => columns.map((column) => decimalMark(cellOf(row, column)))));
+  const read = (row: Row, column?: number): number => {
+    const cell = cellOf(row, column);
+    const mark = THOUSANDS.exec(cell)?.[1];
+    return brNum(mark && !decimals.has(mark) ? cell.replace(mark, '') : cell);
+  };
+  const signed = (row: Row): number => {
+    const own = read(row, amount);
+    if (!Number.isNaN(own) || (credit === undefined && debit === undefined)) return own;
+    return Math.abs(read(row, credit) || 0) - Math.abs(read(row, debit) || 0);
+  };
+  return (row) => {
+    const value = withSide(signed(row), norm(cellOf(row, dc)));
+    return invert ? -value : value;
+  };
+}
+
+/** One mark before three digits: 1.200 is a thousand and more, unless others of the column have the same mark before cents. */
+const THOUSANDS = /^[^.,]*\d([.,])\d{3}(?!\d)[^.,]*$/;
+
+function decimalMark(cell: string): string | undefined {
+  return THOUSANDS.test(cell) ? undefined : /([.,])\d+\D*$/.exec(cell)?.[1];
+}
+
+function withSide(amount: number, side: string): number {
+  if (/^(d|saida|-)/.test(side)) return -Math.abs(amount);
+  return /^(c|entrada|\+)/.test(side) ? Math.abs(amount) : amount;
+}

@@ -1,0 +1,48 @@
+import { norm } from './text';
+
+export interface Bank {
+  id: string;
+  name: string;
+  /** Its numbers among all banks, as files write them. */
+  codes: readonly string[];
+  /** Tells it in a normalised text. */
+  words: RegExp;
+}
+
+/** The first one found counts where a text names two. */
+export const BANKS: readonly Bank[] = [
+  bank('nubank', 'Nubank', '260', /nubank|nu pagamentos|nu financeira/),
+  bank('itau', 'Itaú', '341', /\bitau\b/),
+  bank('bradesco', 'Bradesco', '237', /bradesco/),
+  bank('bb', 'Banco do Brasil', '001', /banco do brasil|\bbb\b/),
+  bank('caixa', 'Caixa', '104', /caixa econ|\bcaixa\b|\bcef\b/),
+  bank('santander', 'Santander', '033', /santander/),
+  bank('inter', 'Inter', '077', /banco inter|\binter\b/),
+  bank('c6', 'C6 Bank', '336', /\bc6\b|c6 bank/),
+  bank('mercadopago', 'Mercado Pago', '323', /mercado ?pago/),
+  bank('picpay', 'PicPay', '380', /picpay/),
+  bank('pagbank', 'PagBank', '290', /pagbank|pagseguro/),
+  bank('sicoob', 'Sicoob', '756', /sicoob/),
+  bank('sicredi', 'Sicredi', '748', /sicredi/),
+  bank('stone', 'Stone', '197', /\bstone\b/),
+  bank('cora', 'Cora', '403', /\bcora\b/),
+  bank('btg', 'BTG', '208', /\bbtg\b/),
+];
+
+/** The bank that the first telling text names, by name or by number. */
+export function detectBank(texts: readonly (string | null | undefined)[]): string | null {
+  for (const text of texts) {
+    const name = norm(text);
+    const found = name && BANKS.find(({ codes, words }) => codes.includes(name) || words.test(name));
+    if (found) return found.id;
+  }
+  return null;
+}
+
+export const bankName = (id?: string | null): string | null =>
+  BANKS.find((bank) => bank.id === id)?.name ?? null;
+
+/** Files write the number of three digits also with four, or without its zeros. */
+function bank(id: string, name: string, code: string, words: RegExp): Bank {
+  return { id, name, codes: [...new Set([code, `0${code}`, String(Number(code))])], words };
+}

@@ -1,0 +1,74 @@
+import type { ColumnMapping } from '../records';
+
+import { STATEMENT_HEADERS as named } from './headers';
+import { anyDate, brNum, norm } from './text';
+
+type Table = readonly (readonly string[])[];
+
+/** Finds out which column of a statement is what. Null when the person has to say it. */
+export const guessMapping = (table: Table): ColumnMapping | null =>
+  guessByHeader(table) ?? guessByCells(table);
+
+/** By the first row that names a date and an amount. */
+export function guessByHeader(table: Table): ColumnMapping | null {
+  for (const [header, row] of table.slice(0, 40).entries()) {
+    const mapping = columnsNamedIn(row.map(norm));
+    if (mapping) return { header, ...mapping };
+  }
+  return null;
+}
+
+function columnsNamedIn(titles: string[]): Omit<ColumnMapping, 'header'> | null {
+  const used = new Set<number>();
+  const all = (title: RegExp, ...except: RegExp[]): number[] =>
+    titles.flatMap((text, column) =>
+      title.test(text) && !used.has(column) && ![named.skip, ...except].some((other) => other.test(text))
+        ? [column]
+        : [],
+    );
+  const take = (title: RegExp, ...except: RegExp[]): number | undefined => {
+    const [column] = all(title, ...except);
+    if (column !== undefined) used.add(column);
+    return column;
+  };
+
+  const date = take(named.date);
+  if (date === undefined) return null;
+  const credit = take(named.credit, named.dc);
+  const debit = take(named.debit, named.dc);
+  const amount = take(named.amount);
+  if (amount === undefined && credit === undefined && debit === undefined) return null;
+
+  const texts = all(named.desc, named.dc, named.date);
+  const telling = texts.filter((column) => !/^(categoria|tipo)$/.test(titles[column]!));
+  const desc = (telling.length ? telling : texts).slice(0, 2);
+  if (!desc.length) desc.push(...all(/./, named.dc).slice(0, 1));
+  desc.forEach((column) => used.add(column));
+
+  const others = { amount, credit, debit, dc: take(named.dc), id: take(named.id), part: take(named.part) };
+  return { date, desc, ...withoutGaps(others) };
+}
+
+const withoutGaps = <T extends object>(columns: T): Partial<T> =>
+  Object.fromEntries(Object.entries(columns).filter(([, column]) => column !== undefined)) as Partial<T>;
+
+/** By what most cells of a column look like. */
+function guessByCells(table: Table): ColumnMapping | null {
+  const sample = table.slice(0, 40);
+  const width = Math.max(0, ...sample.map((row) => row.length));
+  const columns = Array.from({ length: width }, (_, column) => sample.map((row) => row[column] ?? ''));
+  const most = (cells: string[], test: (cell: string) => boolean): boolean =>
+    cells.filter(test).length > sample.length * 0.6;
+
+  const date = columns.findIndex((cells) => most(cells, (cell) => anyDate(cell) !== ''));
+  const amount = columns.findLastIndex(
+    (cells, column) => column !== date && most(cells, (cell) => !Number.isNaN(brNum(cell)) && !anyDate(cell)),
+  );
+  if (date < 0 || amount < 0) return null;
+
+  const lengths = columns.map((cells, column) =>
+    column === date || column === amount ? -1 : cells.join('').length,
+  );
+  const longest = Math.max(...lengths);
+  return { header: -1, date, desc: longest < 0 ? [] : [lengths.indexOf(longest)], amount };
+}

@@ -1,0 +1,49 @@
+import type { ParsedStatement } from '../records';
+
+import { detectBank } from './banks';
+import { decodeEntities } from './entities';
+import { isBalance } from './headers';
+import { installmentIn } from './installment';
+import { rowKeys, type Movement } from './keys';
+import { anyDate, brNum, cleanDescription, r2 } from './text';
+
+/** Reads an OFX file of either form. Banks write it loosely: tags unclosed, all in one line, without an end. */
+export function parseOFX(text: string): ParsedStatement {
+  const [head = '', ...parts] = text.split(/<STMTTRN>/i);
+  const file = tagsOf(head);
+  const { BANKID = '', ACCTID = '' } = file;
+  const bank = detectBank([BANKID, file.FID, file.ORG]);
+  const invoice = /<CCSTMTRS>/i.test(head);
+  const movements = parts.flatMap((part) => movementOf(tagsOf(part.split(/<\/STMTTRN>/i, 1)[0]!), invoice));
+  return {
+    format: 'ofx',
+    bank,
+    account: ACCTID || null,
+    rows: rowKeys(movements, 'ofx', `${bank ?? BANKID}:${ACCTID}:`),
+    warnings: movements.length ? [] : ['O arquivo OFX não tem lançamentos no período.'],
+    invoice,
+  };
+}
+
+type Tags = Partial<Record<string, string>>;
+
+/** The first value of each tag. */
+function tagsOf(text: string): Tags {
+  const tags: Tags = {};
+  for (const [, name = '', value = ''] of text.matchAll(/<([\w.]+)>\s*([^<\r\n]*)/g)) {
+    tags[name.toUpperCase()] ??= decodeEntities(value).trim();
+  }
+  return tags;
+}
+
+/** Some banks write balances as if they were movements. */
+function movementOf(tags: Tags, isInvoice: boolean): Movement[] {
+  const { DTPOSTED = '', DTUSER = '', TRNAMT = '', MEMO = '', NAME = '', TRNTYPE = '' } = tags;
+  const date = anyDate(DTPOSTED.slice(0, 8)) || anyDate(DTUSER.slice(0, 8));
+  const amount = r2(brNum(TRNAMT));
+  const isNamed = MEMO.toLowerCase().includes(NAME.toLowerCase());
+  const description = cleanDescription(MEMO && !isNamed ? `${MEMO} - ${NAME}` : MEMO || NAME || TRNTYPE);
+  if (!date || !amount || !Number.isFinite(amount) || isBalance(description)) return [];
+  const installment = isInvoice ? installmentIn(MEMO) : null;
+  return [{ date, amount, description, fitid: tags.FITID || null, counterpart: NAME || null, installment }];
+}

@@ -1,0 +1,35 @@
+import { decodeText, isOle, isPdf, isZip } from '../bytes';
+import type { ParsedStatement } from '../records';
+
+import { csvTable } from './csv';
+import { htmlTable } from './html';
+import { ImportError } from './ImportError';
+import { parseOFX } from './ofx';
+import { findPreset, fromTable, type PresetLookup } from './readTable';
+import { readXlsx } from './xlsx';
+
+/** Reads a bank's file, whose name often lies about its kind. Workbooks need `loadZip` first. */
+export function parseStatementFile(
+  bytes: Uint8Array,
+  fileName: string,
+  lookup?: PresetLookup,
+): ParsedStatement {
+  const read = (table: string[][], format: 'csv' | 'xlsx') =>
+    fromTable(table, format, fileName, findPreset(table, lookup) ?? undefined);
+
+  if (isPdf(bytes) || /\.pdf$/i.test(fileName)) {
+    throw new ImportError('Este arquivo é um PDF. Abra-o pela opção de importar PDF.');
+  }
+  if (isOle(bytes)) {
+    throw new ImportError(
+      'Planilha .xls antiga: abra no Excel/Planilhas e salve como .xlsx ou .csv, ou exporte o extrato em OFX.',
+    );
+  }
+  if (isZip(bytes)) return read(readXlsx(bytes), 'xlsx');
+
+  const text = decodeText(bytes).replace(/^\ufeff/, '');
+  const page = /<table[\s>]/i.test(text.slice(0, 200_000)) ? htmlTable(text) : [];
+  if (page.length) return read(page, 'xlsx');
+  const isOfx = /<OFX>|<STMTTRN>|OFXHEADER/i.test(text) || /\.(ofx|qfx)$/i.test(fileName);
+  return isOfx ? parseOFX(text) : read(csvTable(text), 'csv');
+}

@@ -1,0 +1,80 @@
+import type { ColumnMapping, ParsedStatement } from '../records';
+
+import { applyMapping } from './applyMapping';
+import { detectBank } from './banks';
+import { guessByHeader, guessMapping } from './guessMapping';
+import { installmentIn } from './installment';
+import { invoiceColumns, isInvoice } from './invoice';
+import { rowKeys } from './keys';
+import { anyDate, norm, signatureOf } from './text';
+
+/** Finds the columns that the person pointed out for a layout. */
+export type PresetLookup = (signature: string) => ColumnMapping | null | undefined;
+
+/** Reads the movements of a table. Without a mapping the columns are guessed, and asked for where that fails. */
+export function fromTable(
+  table: string[][],
+  format: 'csv' | 'xlsx',
+  fileName = '',
+  mapping: ColumnMapping | null = guessMapping(table),
+): ParsedStatement {
+  const parsed = {
+    format,
+    bank: bankOf(table, fileName, mapping),
+    rows: [],
+    warnings: [],
+    table,
+    needsMapping: true,
+  };
+  if (!mapping) return { ...parsed, invoice: false };
+  const read = remap({ ...parsed, invoice: isInvoice(table, mapping, fileName) }, mapping, table);
+  const warnings = read.rows.length
+    ? []
+    : ['Não encontrei lançamentos com data e valor. Confira as colunas.'];
+  return { ...read, warnings };
+}
+
+/** Reads a table again, with the columns that the person pointed out. */
+export function remap(parsed: ParsedStatement, mapping: ColumnMapping, table: string[][]): ParsedStatement {
+  const invoice = parsed.invoice || isInvoice(table, mapping);
+  const columns = invoice ? invoiceColumns(table, mapping) : mapping;
+  const movements = applyMapping(table, columns).map((movement) =>
+    invoice && !movement.installment
+      ? { ...movement, installment: installmentIn(movement.description) }
+      : movement,
+  );
+  const rows = rowKeys(movements, 'csv', parsed.bank ? `${parsed.bank}:` : '');
+  return {
+    ...parsed,
+    rows,
+    invoice,
+    mapping: columns,
+    signature: mapping.header < 0 ? signatureWithoutHeader(table) : signatureOf(table[mapping.header] ?? []),
+    needsMapping: !rows.length,
+    warnings: rows.length ? [] : ['Nenhuma linha válida com essas colunas.'],
+  };
+}
+
+/**
+ * The columns that were pointed out for this layout before. Its header may stand elsewhere this time. What is remembered
+ * for files without a header says little of a layout, so it only counts where no header is recognised.
+ */
+export function findPreset(table: string[][], lookup?: PresetLookup): ColumnMapping | null {
+  if (!lookup) return null;
+  for (const [header, row] of table.slice(0, 20).entries()) {
+    const mapping = lookup(signatureOf(row));
+    if (mapping) return { ...mapping, header };
+  }
+  return guessByHeader(table) ? null : (lookup(signatureWithoutHeader(table)) ?? null);
+}
+
+const signatureWithoutHeader = ([first = []]: string[][]): string => `h:sem-cabecalho:${first.length}`;
+
+/** By the file's name and what stands above the movements: these name other people's banks. */
+function bankOf(table: string[][], fileName: string, mapping: ColumnMapping | null): string | null {
+  const name = norm(fileName.replace(/\.[a-z]+$/i, '').replace(/[_-]/g, ' '));
+  const first = mapping?.header ?? table.findIndex((row) => row.some((cell) => anyDate(cell)));
+  const titles = table.slice(0, Math.min(first + 1, 40)).flat();
+  // Nubank calls its files "NU_", and the number of the account.
+  return detectBank([name.replace(/^nu /, 'nubank '), titles.join(' ')]);
+}
