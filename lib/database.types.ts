@@ -128,6 +128,30 @@ export type Database = {
         },
         'id' | 'updated_at'
       >;
+      card_sales: Table<
+        {
+          batch_id: string | null;
+          created_at: number;
+          date: string;
+          deleted: boolean;
+          ext_id: string | null;
+          fee: number;
+          gross: number;
+          id: string;
+          installments: number;
+          key: string;
+          method: string;
+          net: number;
+          payout_date: string;
+          payout_tx_id: string | null;
+          provider: string;
+          sale_id: string | null;
+          synced_at: number;
+          updated_at: number;
+          user_id: string;
+        },
+        'id' | 'updated_at'
+      >;
       cash_sessions: Table<
         {
           closed_at: number | null;
@@ -448,6 +472,47 @@ export type Database = {
           redemptions: Json;
           service: string | null;
           sold_at: string;
+          synced_at: number;
+          updated_at: number;
+          user_id: string;
+        },
+        'id' | 'updated_at'
+      >;
+      import_batches: Table<
+        {
+          account_id: string | null;
+          card_sale_ids: Json;
+          count: number;
+          created_at: number;
+          deleted: boolean;
+          file_name: string | null;
+          id: string;
+          keys: Json;
+          kind: string;
+          matched: number;
+          reverts: Json;
+          sale_ids: Json;
+          scope: string;
+          source: string | null;
+          synced_at: number;
+          total_in: number;
+          total_out: number;
+          tx_ids: Json;
+          undone: boolean;
+          updated_at: number;
+          user_id: string;
+        },
+        'id' | 'updated_at'
+      >;
+      import_presets: Table<
+        {
+          created_at: number;
+          deleted: boolean;
+          id: string;
+          kind: string;
+          label: string | null;
+          mapping: Json;
+          signature: string;
           synced_at: number;
           updated_at: number;
           user_id: string;

@@ -16,6 +16,7 @@ import { giftCards } from '@/lib/cobrancas/vales/stores';
 import { AuthProvider } from '@/lib/conta/AuthProvider';
 import { ExtrasProvider } from '@/lib/data/media/ExtrasProvider';
 import { DataProvider } from '@/lib/data/records/DataProvider';
+import { ExtratoProvider } from '@/lib/extrato/ExtratoProvider';
 import { LifeProvider } from '@/lib/life/useLife';
 import { LojaProvider } from '@/lib/loja/LojaProvider';
 import { TripsProvider } from '@/lib/negocio/deslocamentos/stores';
@@ -49,6 +50,7 @@ const CHAIN: ComponentType<PropsWithChildren>[] = [
   LojaProvider,
   AutomationProvider,
   PessoalProvider,
+  ExtratoProvider,
   LifeProvider,
   InsightsProvider,
   ActionsProvider,
