@@ -14,7 +14,11 @@ export interface BudgetUse {
 }
 
 /** What the household spent of its budgets, the fullest first. */
-export function budgetUsage(budgets: FinBudget[], entries: FinTransaction[], month: Month): BudgetUse[] {
+export function budgetUsage(
+  budgets: readonly FinBudget[],
+  entries: readonly FinTransaction[],
+  month: Month,
+): BudgetUse[] {
   const { byCategory } = monthSummary(entries, month, 'pessoal');
   const totals = new Map(byCategory.map(({ category, total }) => [category, total]));
   return budgets

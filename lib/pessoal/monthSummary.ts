@@ -27,7 +27,7 @@ interface CategoryTotal {
  * What came in and went out, paid or not. A purchase on a card counts in its own month, so the payment of the invoice
  * doesn't; neither does money that only moved to another account or into a goal.
  */
-export function monthSummary(entries: FinTransaction[], month: Month, scope?: Scope): MonthSummary {
+export function monthSummary(entries: readonly FinTransaction[], month: Month, scope?: Scope): MonthSummary {
   const ofMonth = entries.filter(
     (entry) => entry.date.startsWith(month) && (!scope || entry.scope === scope),
   );
@@ -46,7 +46,8 @@ export function monthSummary(entries: FinTransaction[], month: Month, scope?: Sc
   };
 }
 
-function totalsByCategory(expenses: FinTransaction[]): CategoryTotal[] {
+/** The largest first. */
+export function totalsByCategory(expenses: readonly FinTransaction[]): CategoryTotal[] {
   const totals = new Map<string, number>();
   for (const { category, amount } of expenses) {
     const name = category || OTHERS;

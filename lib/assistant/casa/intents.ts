@@ -1,4 +1,32 @@
 import type { AssistantIntent } from '../records';
 
+import { accountOf, balance } from './accounts';
+import { billOf, billsToCome, lateBills, subscriptions } from './bills';
+import { health } from './health';
+import { canSpend, comparison, received, result } from './month';
+import { budget, goals } from './plans';
+import { reserve, saving } from './saving';
+import { latest, mostSpent, spent, spentOn } from './spending';
+
 /** What can be asked about the household's money. */
-export const HOUSEHOLD: AssistantIntent[] = [];
+export const HOUSEHOLD: AssistantIntent[] = [
+  balance,
+  accountOf,
+  spentOn,
+  spent,
+  mostSpent,
+  received,
+  canSpend,
+  result,
+  comparison,
+  billsToCome,
+  lateBills,
+  billOf,
+  budget,
+  goals,
+  saving,
+  reserve,
+  subscriptions,
+  latest,
+  health,
+];

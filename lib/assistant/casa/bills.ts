@@ -1,0 +1,126 @@
+import { keepLast } from '@/lib/data/keepLast';
+import { compare } from '@/lib/format/compare';
+import { addDays, fmtShort, type Day } from '@/lib/format/dates';
+import { brl, sum } from '@/lib/format/money';
+import { counted } from '@/lib/life/words';
+import { daysBetween } from '@/lib/pessoal/days';
+import { amountOf } from '@/lib/pessoal/entries';
+import type { FinBill } from '@/lib/pessoal/records';
+
+import { findNamed } from '../language/findNamed';
+import { list } from '../language/list';
+import { norm } from '../language/norm';
+import { parsePeriod } from '../language/parsePeriod';
+import { has, holds } from '../language/query';
+import { expenseSum, monthEnd, monthToDate, within } from '../measures';
+import type { AssistantIntent, AssistantQuery, QueryPeriod } from '../records';
+
+export const activeBills = keepLast((bills: readonly FinBill[]) => bills.filter(({ active }) => active));
+
+const billIn = ({ text, d }: AssistantQuery): FinBill | null =>
+  findNamed(activeBills(d.bills), ({ name }) => name, text);
+
+const SEE = { href: '/contas', cta: 'Ver contas' };
+
+export const billsToCome: AssistantIntent = {
+  id: 'contas_vencer',
+  title: 'Quais contas vencem esta semana?',
+  area: 'casa',
+  score(query) {
+    const isDue = has(query, 'vence') || holds(query, 'pagar', 'proximo', 'semana', 'amanha', 'hoje', 'mes');
+    return (
+      (has(query, 'conta') && isDue && !has(query, 'atrasada', 'saldo') ? 4 : 0) +
+      (has(query, 'vence') && !has(query, 'atrasada') ? 1 : 0) -
+      (billIn(query) ? 3 : 0)
+    );
+  },
+  answer(query) {
+    const { from, to, label } = daysToCome(query);
+    const due = activeBills(query.d.bills)
+      .filter(({ nextDue }) => within({ from, to })({ date: nextDue }))
+      .sort((a, b) => compare(a.nextDue, b.nextDue));
+    const q = `Contas ${label}`;
+    if (due.length === 0) return { q, a: `Nenhuma conta vence ${label}.`, tone: 'good', ...SEE };
+    const each = due.map(({ name, amount, nextDue }) => `${name} ${brl(amount)} (${fmtShort(nextDue)})`);
+    const count = counted(due.length, 'conta vence', 'contas vencem');
+    const a = `${count} ${label}, total ${brl(sum(due.map(amountOf)))}: ${list(each, 4)}.`;
+    return { q, a, tone: 'warn', ...SEE };
+  },
+  next: ['Tenho conta atrasada?', 'Quanto posso gastar por semana?'],
+};
+
+/** Without a word about when, it is about the next seven days. What has passed is left out. */
+function daysToCome({ c, d: { today } }: AssistantQuery): Omit<QueryPeriod, 'key'> {
+  const { from, to, label, key } = parsePeriod(c, today, 'hoje');
+  if (key === 'hoje' && !c.includes('hoje')) {
+    return { from: today, to: addDays(today, 7), label: 'nos próximos 7 dias' };
+  }
+  const ends: Record<string, Day> = { mes: monthEnd(today), ano: `${today.slice(0, 4)}-12-31` };
+  return { from: from > today ? from : today, to: ends[key] ?? to, label };
+}
+
+export const lateBills: AssistantIntent = {
+  id: 'contas_atrasadas',
+  title: 'Tenho conta atrasada?',
+  area: 'casa',
+  score: (query) =>
+    (has(query, 'atrasada') ? 4 : 0) + has(query, 'conta') - (has(query, 'cliente', 'deve') ? 3 : 0),
+  answer({ d: { bills, today } }) {
+    const late = activeBills(bills).filter(({ nextDue }) => nextDue < today);
+    const q = 'Contas atrasadas';
+    if (late.length === 0) return { q, a: 'Nenhuma conta atrasada. Tudo em dia!', tone: 'good', ...SEE };
+    const each = late.map(({ name, nextDue }) => `${name}, venceu ${fmtShort(nextDue)}`);
+    const count = counted(late.length, 'conta está atrasada', 'contas estão atrasadas');
+    const total = brl(sum(late.map(amountOf)));
+    const a = `${count} (${total}): ${list(each, 4)}. Pague primeiro as que cobram juros maiores.`;
+    return { q, a, tone: 'bad', ...SEE };
+  },
+  next: ['Quais contas vencem esta semana?', 'Qual é o meu saldo?'],
+};
+
+export const billOf: AssistantIntent = {
+  id: 'conta_especifica',
+  title: 'Quando vence a conta de luz?',
+  area: 'casa',
+  score: (query) =>
+    (has(query, 'vence', 'conta') || holds(query, 'quando', 'quanto', 'valor')) && billIn(query) ? 5 : 0,
+  answer(query) {
+    const { name, amount, nextDue } = billIn(query)!;
+    const days = daysBetween(query.d.today, nextDue);
+    const a = `${name}: ${brl(amount)}, ${dueText(days, fmtShort(nextDue))}.`;
+    return { q: name, a, tone: days < 0 ? 'bad' : days <= 3 ? 'warn' : 'info', ...SEE };
+  },
+  next: ['Quais contas vencem esta semana?', 'Tenho conta atrasada?'],
+};
+
+function dueText(days: number, date: string): string {
+  if (days < 0) return `venceu em ${date} (atrasada ${counted(-days, 'dia')})`;
+  return ['vence hoje', 'vence amanhã'][days] ?? `vence em ${date} (daqui a ${days} dias)`;
+}
+
+const SUBSCRIPTIONS = 'Assinaturas';
+const SERVICES = /\b(netflix|spotify|prime|disney|max|globoplay|youtube|icloud|google)\b/;
+const IN_A_MONTH: Partial<Record<FinBill['recurrence'], number>> = { anual: 1 / 12, semanal: 4.33 };
+
+export const subscriptions: AssistantIntent = {
+  id: 'assinaturas',
+  title: 'Quanto pago de assinaturas?',
+  area: 'casa',
+  score: (query) => (has(query, 'assinatura') ? 4 : 0),
+  answer({ d }) {
+    const found = activeBills(d.bills).filter(
+      ({ category, name }) => category === SUBSCRIPTIONS || SERVICES.test(norm(name)),
+    );
+    const monthly = sum(found.map(({ amount, recurrence }) => amount * (IN_A_MONTH[recurrence] ?? 1)));
+    const spent = expenseSum(d, monthToDate(d.today), SUBSCRIPTIONS);
+    const names = found.map(({ name }) => name);
+    const a = found.length
+      ? `Você tem ${counted(found.length, 'assinatura')} somando ${brl(monthly)} por mês ` +
+        `(${brl(monthly * 12)} por ano): ${list(names, 5)}. Cancele a que não usou nos últimos 30 dias.`
+      : spent
+        ? `Este mês saíram ${brl(spent)} em assinaturas. Cadastre-as em Contas a pagar para eu acompanhar.`
+        : 'Não achei assinaturas cadastradas.';
+    return { q: 'Assinaturas', a, tone: 'info', ...SEE };
+  },
+  next: ['Onde eu mais gastei este mês?', 'Quanto guardar por mês?'],
+};

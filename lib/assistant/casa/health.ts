@@ -1,0 +1,42 @@
+import { counted } from '@/lib/life/words';
+
+import { list } from '../language/list';
+import { has, holds } from '../language/query';
+import { expenseSum, monthToDate, ownIncome } from '../measures';
+import type { AssistantIntent } from '../records';
+
+import { activeBills } from './bills';
+import { budgetsInUse, isOver } from './plans';
+
+const HOW_ARE_MY_FINANCES = /minha situacao|como (estao|esta|vao|anda|andam) (as )?(minhas )?financas/;
+
+export const health: AssistantIntent = {
+  id: 'saude',
+  title: 'Como está minha saúde financeira?',
+  area: 'casa',
+  score: (query) =>
+    (has(query, 'saude') && holds(query, 'financ', 'dinheiro', 'nota', 'como') ? 4 : 0) +
+    (HOW_ARE_MY_FINANCES.test(query.s) ? 4 : 0),
+  answer({ d }) {
+    const month = monthToDate(d.today);
+    const isShort = ownIncome(d, month) < expenseSum(d, month);
+    const late = activeBills(d.bills).filter(({ nextDue }) => nextDue < d.today).length;
+    const over = budgetsInUse(d).filter(isOver).length;
+    const points = [
+      isShort ? 'gastos acima das entradas' : 'gastos abaixo das entradas',
+      late ? counted(late, 'conta atrasada', 'contas atrasadas') : 'contas em dia',
+      over ? counted(over, 'orçamento estourado', 'orçamentos estourados') : 'orçamento sob controle',
+    ];
+    const flags = [isShort, late > 0, over > 0].filter(Boolean).length;
+    const { tone, verdict } = VERDICTS[flags] ?? BAD;
+    const a = `Este mês: ${list(points, 3)}. ${verdict}`;
+    return { q: 'Saúde financeira', a, tone, href: '/pessoal', cta: 'Ver resumo' };
+  },
+  next: ['Quanto posso gastar por semana?', 'Tenho conta atrasada?'],
+};
+
+const VERDICTS = [
+  { tone: 'good', verdict: 'Está ótimo, continue assim.' },
+  { tone: 'warn', verdict: 'Quase lá: resolva o ponto em atenção.' },
+] as const;
+const BAD = { tone: 'bad', verdict: 'Atenção: comece pelas contas atrasadas.' } as const;

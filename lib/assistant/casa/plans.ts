@@ -1,0 +1,91 @@
+import { brl } from '@/lib/format/money';
+import { monthOf } from '@/lib/format/months';
+import { budgetUsage, type BudgetUse } from '@/lib/pessoal/budgets';
+import { goalPlan } from '@/lib/pessoal/goals';
+
+import { findCategory } from '../language/findCategory';
+import { list } from '../language/list';
+import { has, holds } from '../language/query';
+import type { AssistantContext, AssistantIntent, AssistantReply } from '../records';
+
+/** How this month's limits stand, the fullest first. */
+export const budgetsInUse = ({ budgets, txs, today }: AssistantContext): BudgetUse[] =>
+  budgetUsage(budgets, txs, monthOf(today)).filter(({ budget }) => budget.amount > 0);
+
+export const isOver = ({ pct }: BudgetUse): boolean => pct > 100;
+
+const SEE = { href: '/pessoal/orcamento', cta: 'Ver orçamento' };
+
+export const budget: AssistantIntent = {
+  id: 'orcamento',
+  title: 'Estourei algum orçamento?',
+  area: 'casa',
+  score: (query) => (has(query, 'orcamento', 'estourei') ? 4 : 0),
+  answer({ text, d }) {
+    const rows = budgetsInUse(d);
+    const [first] = rows;
+    if (!first) {
+      const a =
+        'Você ainda não definiu limites por categoria. Crie um (ex.: Mercado R$ 800) e eu aviso quando chegar perto.';
+      return { q: 'Orçamento', a, tone: 'info', href: SEE.href, cta: 'Criar orçamento' };
+    }
+    const category = findCategory(text, d);
+    const named = rows.find((row) => row.budget.category === category);
+    if (named) return { q: `Orçamento de ${category}`, ...ofCategory(named), ...SEE };
+    return { q: 'Orçamento do mês', ...ofMonth(rows, first), ...SEE };
+  },
+  next: ['Onde eu mais gastei este mês?', 'Quanto posso gastar por semana?'],
+};
+
+type Told = Pick<AssistantReply, 'a' | 'tone'>;
+
+function ofCategory({ budget: { category, amount }, spent, left, pct }: BudgetUse): Told {
+  const rest = left >= 0 ? `Restam ${brl(left)}.` : `Passou ${brl(-left)}.`;
+  const a = `${category}: gastou ${brl(spent)} de ${brl(amount)} (${pct}%). ${rest}`;
+  return { a, tone: pct > 100 ? 'bad' : pct >= 80 ? 'warn' : 'good' };
+}
+
+function ofMonth(rows: BudgetUse[], fullest: BudgetUse): Told {
+  const over = rows.filter(isOver);
+  const near = rows.filter(({ pct }) => pct >= 80 && pct <= 100);
+  if (over.length > 0) {
+    const each = over.map(
+      ({ budget, spent }) => `${budget.category} (${brl(spent)} de ${brl(budget.amount)})`,
+    );
+    const others = near.map(({ budget }) => budget.category);
+    const alsoNear = near.length > 0 ? ` Perto do limite: ${list(others, 3)}.` : '';
+    return { a: `Estourou: ${list(each, 3)}.${alsoNear}`, tone: 'bad' };
+  }
+  if (near.length > 0) {
+    const each = near.map(({ budget, pct }) => `${budget.category} (${pct}%)`);
+    return { a: `Nenhum estourado, mas perto do limite: ${list(each, 3)}.`, tone: 'warn' };
+  }
+  const { budget, pct } = fullest;
+  return { a: `Tudo dentro do limite. O mais usado é ${budget.category} (${pct}%).`, tone: 'good' };
+}
+
+export const goals: AssistantIntent = {
+  id: 'metas',
+  title: 'Como estão minhas metas?',
+  area: 'casa',
+  score: (query) =>
+    (has(query, 'meta') ? 3 : 0) +
+    (holds(query, 'como', 'status', 'andamento', 'falta') ? 1 : 0) -
+    (has(query, 'guardar') && holds(query, 'quanto') ? 2 : 0) -
+    (has(query, 'faturei', 'bater') ? 3 : 0),
+  answer({ d: { goals: all, today } }) {
+    const open = all.filter(({ done, target }) => !done && target > 0);
+    if (open.length === 0) {
+      const a = 'Você não tem metas abertas. Que tal criar a "Reserva de emergência"?';
+      return { q: 'Metas', a, tone: 'info', href: '/pessoal/metas', cta: 'Criar meta' };
+    }
+    const each = open.slice(0, 4).map((goal) => {
+      const { pct, saved, perMonth } = goalPlan(goal, today);
+      const aMonth = perMonth ? `; guarde ${brl(perMonth)}/mês` : '';
+      return `${goal.name}: ${pct}% (${brl(saved)} de ${brl(goal.target)}${aMonth})`;
+    });
+    const a = `${each.join('. ')}.`;
+    return { q: 'Suas metas', a, tone: 'good', href: '/pessoal/metas', cta: 'Ver metas' };
+  },
+  next: ['Quanto guardar por mês?', 'Quanto devo ter de reserva de emergência?'],
+};

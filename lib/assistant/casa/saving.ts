@@ -1,0 +1,76 @@
+import { brl, roundCents, sum } from '@/lib/format/money';
+import { monthOf, shiftMonth } from '@/lib/format/months';
+import { wholePct } from '@/lib/life/words';
+import { goalPlan } from '@/lib/pessoal/goals';
+import { monthSummary, type MonthSummary } from '@/lib/pessoal/monthSummary';
+
+import { norm } from '../language/norm';
+import { has, holds } from '../language/query';
+import { expenseSum, monthToDate } from '../measures';
+import type { AssistantContext, AssistantIntent } from '../records';
+
+/** The three whole months before this one. */
+const monthsBefore = ({ txs, today }: AssistantContext): MonthSummary[] =>
+  [1, 2, 3].map((ago) => monthSummary(txs, shiftMonth(monthOf(today), -ago), 'pessoal'));
+
+const mean = (amounts: number[]): number => roundCents(sum(amounts) / (amounts.length || 1));
+
+export const saving: AssistantIntent = {
+  id: 'guardar',
+  title: 'Quanto guardar por mês?',
+  area: 'casa',
+  score: (query) =>
+    (has(query, 'guardar') ? 3 : 0) +
+    (holds(query, 'quanto', 'devo', 'consigo') ? 1 : 0) -
+    (has(query, 'reserva') ? 2 : 0),
+  answer({ d }) {
+    const rest = { q: 'Quanto guardar', href: '/pessoal/metas', cta: 'Ver metas' };
+    const lived = monthsBefore(d).filter(({ income, expense }) => income !== 0 || expense !== 0);
+    const income = mean(lived.map((month) => month.income));
+    const spending = mean(lived.map((month) => month.expense));
+    if (income === 0) {
+      const a =
+        'Lance suas receitas por um mês e eu calculo. ' +
+        'A regra simples: guarde 10% a 15% do que entra, antes de gastar.';
+      return { ...rest, a, tone: 'info' };
+    }
+    const target = roundCents(income * 0.15);
+    const room = sum([income, -spending]);
+    const a =
+      `Com média de ${brl(income)} de entradas e ${brl(spending)} de gastos, ` +
+      `a meta é guardar ${brl(target)} por mês (15%). ${roomText(target, room)}`;
+    return { ...rest, a, tone: target <= room ? 'good' : 'warn' };
+  },
+  next: ['Quanto devo ter de reserva de emergência?', 'Onde eu mais gastei este mês?'],
+};
+
+function roomText(target: number, room: number): string {
+  if (target <= room) return `Hoje sobram ${brl(room)}: dá para guardar.`;
+  if (room <= 0) return 'Hoje os gastos passam das entradas: comece cortando a maior categoria.';
+  return `Hoje sobram ${brl(room)}; corte ${brl(target - room)} nos gastos para chegar lá.`;
+}
+
+const MONTHS = 6;
+
+export const reserve: AssistantIntent = {
+  id: 'reserva',
+  title: 'Quanto devo ter de reserva de emergência?',
+  area: 'casa',
+  score: (query) => (has(query, 'reserva') ? 4 : 0),
+  answer({ d }) {
+    const spent = monthsBefore(d).flatMap(({ expense }) => expense || []);
+    const monthly = spent.length > 0 ? mean(spent) : expenseSum(d, monthToDate(d.today));
+    const goal = d.goals.find(({ name }) => /reserva|emergencia/.test(norm(name)));
+    const ideal = monthly * MONTHS;
+    const saved = goal ? goalPlan(goal, d.today).saved : 0;
+    const so = goal
+      ? `Você já tem ${brl(saved)} (${Math.min(100, wholePct(saved / ideal))}%).`
+      : 'Crie a meta "Reserva de emergência" para acompanhar.';
+    const a = monthly
+      ? `O ideal é ${brl(ideal)} (${MONTHS} meses de gastos de ${brl(monthly)}). ${so}`
+      : `Lance seus gastos de um mês e eu calculo: o ideal são ${MONTHS} meses de gastos guardados.`;
+    const cta = goal ? 'Ver meta' : 'Criar meta';
+    return { q: 'Reserva de emergência', a, tone: 'info', href: '/pessoal/metas', cta };
+  },
+  next: ['Quanto guardar por mês?', 'Como estão minhas metas?'],
+};

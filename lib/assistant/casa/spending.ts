@@ -1,0 +1,117 @@
+import { compare } from '@/lib/format/compare';
+import { fmtShort } from '@/lib/format/dates';
+import { brl, sum } from '@/lib/format/money';
+import { wholePct } from '@/lib/life/words';
+import { daysBetween } from '@/lib/pessoal/days';
+import { totalsByCategory } from '@/lib/pessoal/monthSummary';
+
+import { findCategory } from '../language/findCategory';
+import { has, holds } from '../language/query';
+import { expensesIn, expenseSum, within } from '../measures';
+import type { AssistantIntent } from '../records';
+
+const ENTRIES = { href: '/lancamentos', cta: 'Ver lançamentos' };
+export const REPORT = { href: '/pessoal/relatorio', cta: 'Ver relatório' };
+
+/** "Nos últimos 30 dias" and "no último mês" say when; they don't ask for the latest entries. */
+const LAST_DAYS = /\bultim[oa]s? (\d+ dias?|mes|semana|ano)\b/;
+
+export const spentOn: AssistantIntent = {
+  id: 'gasto_categoria',
+  title: 'Quanto gastei com mercado?',
+  area: 'casa',
+  score(query) {
+    const asks = has(query, 'gastei', 'gastar') && !holds(query, 'posso', 'quanto sobra', 'quanto resta');
+    const fits = asks && findCategory(query.text, query.d) ? 5 : 0;
+    return fits - (has(query, 'orcamento', 'estourei') ? 3 : 0);
+  },
+  answer({ text, d, p }) {
+    const category = findCategory(text, d)!;
+    const spent = expenseSum(d, p, category);
+    const all = expenseSum(d, p);
+    const share = all > 0 ? wholePct(spent / all) : 0;
+    const limit = d.budgets.find((budget) => budget.category === category && budget.amount > 0)?.amount;
+    const rest = limit === undefined ? 0 : sum([limit, -spent]);
+    const ofLimit =
+      limit !== undefined && p.key === 'mes'
+        ? ` O limite é ${brl(limit)}: ${rest < 0 ? `passou ${brl(-rest)}` : `restam ${brl(rest)}`}.`
+        : '';
+    const a = spent
+      ? `Você gastou ${brl(spent)} com ${category} ${p.label}${share ? ` (${share}% dos gastos)` : ''}.${ofLimit}`
+      : `Nenhum gasto com ${category} ${p.label}.`;
+    return { q: `Gastos com ${category}`, a, tone: rest < 0 ? 'bad' : 'info', ...ENTRIES };
+  },
+  next: ['Onde eu mais gastei este mês?', 'Gastei mais que no mês passado?', 'Estourei algum orçamento?'],
+};
+
+export const spent: AssistantIntent = {
+  id: 'gastos',
+  title: 'Quanto gastei este mês?',
+  area: 'casa',
+  score: (query) =>
+    (has(query, 'gastei') ? 3 : 0) +
+    (holds(query, 'quanto', 'total', 'soma', 'valor') ? 1 : 0) -
+    (has(query, 'maior', 'mais', 'onde') ? 2 : 0) -
+    (has(query, 'comparar', 'passado') && has(query, 'mais') ? 2 : 0) -
+    (has(query, 'ultimo') && !LAST_DAYS.test(query.s) ? 2 : 0),
+  answer({ d, p }) {
+    const total = expenseSum(d, p);
+    const days = daysBetween(p.from, p.to < d.today ? p.to : d.today) + 1;
+    const average = days > 1 ? ` (média de ${brl(total / days)} por dia)` : '';
+    const a = total ? `Você gastou ${brl(total)} ${p.label}${average}.` : `Nenhum gasto lançado ${p.label}.`;
+    return { q: `Gastos ${p.label}`, a, tone: 'info', ...ENTRIES };
+  },
+  next: [
+    'Onde eu mais gastei este mês?',
+    'Gastei mais que no mês passado?',
+    'Quanto sobra até o fim do mês?',
+  ],
+};
+
+export const mostSpent: AssistantIntent = {
+  id: 'maior_gasto',
+  title: 'Onde eu mais gastei?',
+  area: 'casa',
+  score(query) {
+    const asks = has(query, 'maior', 'mais') || holds(query, 'onde', 'categoria', 'com o que', 'com que');
+    const compares = has(query, 'passado', 'comparar') || holds(query, 'mais que', 'mais do que');
+    return (has(query, 'gastei') && asks ? 5 : 0) - (compares ? 4 : 0) - (has(query, 'cliente') ? 4 : 0);
+  },
+  answer({ d, p }) {
+    const [first, second, third] = totalsByCategory(expensesIn(d, p));
+    if (!first) return { q: 'Maiores gastos', a: `Nenhum gasto lançado ${p.label}.`, tone: 'info' };
+    const biggest = d.txs
+      .filter((entry) => entry.type === 'despesa' && within(p)(entry))
+      .reduce((most, entry) => (entry.amount > most.amount ? entry : most));
+    const a =
+      `${first.category} lidera com ${brl(first.total)}` +
+      (second ? `, depois ${second.category} (${brl(second.total)})` : '') +
+      (third ? ` e ${third.category} (${brl(third.total)})` : '') +
+      `. O maior gasto foi ${biggest.description} (${brl(biggest.amount)}, ${fmtShort(biggest.date)}).`;
+    return { q: `Maiores gastos ${p.label}`, a, tone: 'info', ...REPORT };
+  },
+  next: ['Quanto gastei com alimentação?', 'Estourei algum orçamento?', 'Gastei mais que no mês passado?'],
+};
+
+export const latest: AssistantIntent = {
+  id: 'ultimos',
+  title: 'Quais foram meus últimos gastos?',
+  area: 'casa',
+  score: (query) =>
+    has(query, 'ultimo') &&
+    has(query, 'gastei', 'recebi', 'lancamento', 'lancamentos', 'compras') &&
+    !LAST_DAYS.test(query.s)
+      ? 5
+      : 0,
+  answer(query) {
+    const incomes = has(query, 'recebi') > 0;
+    const entries = query.d.txs
+      .filter(({ type }) => type === (incomes ? 'receita' : 'despesa'))
+      .sort((a, b) => compare(b.date, a.date) || b.updatedAt - a.updatedAt)
+      .slice(0, 5)
+      .map(({ date, description, amount }) => `${fmtShort(date)} ${description} ${brl(amount)}`);
+    const a = entries.length > 0 ? `${entries.join('; ')}.` : 'Nada lançado ainda.';
+    return { q: incomes ? 'Últimas entradas' : 'Últimos gastos', a, tone: 'info', ...ENTRIES };
+  },
+  next: ['Quanto gastei esta semana?', 'Onde eu mais gastei este mês?'],
+};
