@@ -1,5 +1,7 @@
 import { addDays, fmtShort, parse, type Day, type Time } from '@/lib/format/dates';
 import { WD_LONG } from '@/lib/format/weekdays';
+import { DEFAULT_HOURS } from '@/lib/perfil/defaults';
+import type { Profile } from '@/lib/perfil/records';
 
 import { minutesOf, timeAt } from './minutes';
 import type { SlotDay } from './reschedule';
@@ -13,6 +15,21 @@ interface OpenSlotsQuery extends Omit<SlotQuery, 'date' | 'notBefore' | 'prefer'
   now: Time;
   noticeHours: number;
 }
+
+/** A visit of nothing in particular. */
+const SHORTEST = 30;
+
+/** How a business offers its free times. `service` is the name of one, or absent for any. */
+export const slotRules = (
+  { booking, services, timeOff }: Pick<Profile, 'booking' | 'services' | 'timeOff'>,
+  service?: string,
+) => ({
+  hours: booking?.hours ?? DEFAULT_HOURS,
+  step: booking?.step ?? 30,
+  noticeHours: booking?.noticeHours ?? 1,
+  durationMin: services.find(({ name }) => name === service)?.durationMin ?? SHORTEST,
+  timeOff,
+});
 
 const LAST_MINUTE = 24 * 60 - 1;
 

@@ -3,12 +3,11 @@ import { useMemo, useState } from 'react';
 import { useAgenda } from '@/lib/data/records/DataProvider';
 import { timeOf } from '@/lib/format/dates';
 import { useToday } from '@/lib/format/useNow';
-import { DEFAULT_HOURS } from '@/lib/perfil/defaults';
 import { presetFor } from '@/lib/perfil/kits/presets';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { bookingLink } from '@/lib/perfil/publicLinks';
 
-import { openSlotsByDay, openSlotsMessage } from './openSlots';
+import { openSlotsByDay, openSlotsMessage, slotRules } from './openSlots';
 
 export interface OpenSlotsChoice {
   days: number;
@@ -17,9 +16,6 @@ export interface OpenSlotsChoice {
   /** Name of a service; empty for any. */
   service: string;
 }
-
-/** A visit of nothing in particular. */
-const SHORTEST = 30;
 
 /** The free times that the professional wants to offer, and the text that does it. */
 export function useOpenSlots() {
@@ -34,12 +30,8 @@ export function useOpenSlots() {
   const days = useMemo(
     () =>
       openSlotsByDay({
+        ...slotRules({ booking, services, timeOff }, service),
         appts: appointments,
-        hours: booking?.hours ?? DEFAULT_HOURS,
-        step: booking?.step ?? 30,
-        noticeHours: booking?.noticeHours ?? 1,
-        durationMin: services.find((one) => one.name === service)?.durationMin ?? SHORTEST,
-        timeOff,
         today,
         days: count,
         now: timeOf(new Date()),

@@ -1,8 +1,36 @@
 import { HOUSEHOLD } from './casa/intents';
-import { BUSINESS } from './negocio/intents';
+import { ajuda, fazer, oi } from './conversation';
+import { agenda, faltas, livre, proximo } from './negocio/agenda';
+import { aniversario, cliente, devendo, melhores, qtdClientes, sumidos } from './negocio/clients';
+import { estoqueBaixo, estoqueProduto, produtoTop, servicoTop } from './negocio/goods';
+import { faturamento, lucro, metaNegocio, metodo, ticket } from './negocio/income';
 import type { AssistantIntent } from './records';
 
 /** All that can be asked. Of two that fit a question equally well, the first answers. */
-export const INTENTS: AssistantIntent[] = [...HOUSEHOLD, ...BUSINESS];
+export const INTENTS: AssistantIntent[] = [
+  ...HOUSEHOLD,
+  faturamento,
+  lucro,
+  agenda,
+  proximo,
+  livre,
+  devendo,
+  cliente,
+  sumidos,
+  aniversario,
+  melhores,
+  servicoTop,
+  produtoTop,
+  estoqueBaixo,
+  estoqueProduto,
+  ticket,
+  faltas,
+  qtdClientes,
+  metodo,
+  metaNegocio,
+  fazer,
+  ajuda,
+  oi,
+];
 
 export const INTENT_IDS: string[] = INTENTS.map(({ id }) => id);

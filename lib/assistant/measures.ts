@@ -4,8 +4,8 @@ import type { Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
 import { dayIn, monthOf } from '@/lib/format/months';
 import type { Sale } from '@/lib/loja/records';
-import { OTHERS, PAY_CARD, SAVED } from '@/lib/pessoal/categories';
-import { amountOf, countedElsewhere } from '@/lib/pessoal/entries';
+import { OTHERS, PAY_CARD } from '@/lib/pessoal/categories';
+import { amountOf, countedElsewhere, isEarnedOrSpent } from '@/lib/pessoal/entries';
 import type { FinTransaction } from '@/lib/pessoal/records';
 
 import type { AssistantContext } from './records';
@@ -31,7 +31,7 @@ export const expensesIn = ({ txs }: Pick<AssistantContext, 'txs'>, range: Range)
   txs.filter(
     (entry) =>
       entry.type === 'despesa' &&
-      entry.category !== SAVED &&
+      isEarnedOrSpent(entry) &&
       entry.category !== PAY_CARD &&
       within(range)(entry),
   );

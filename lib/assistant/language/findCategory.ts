@@ -3,6 +3,7 @@ import { OTHERS } from '@/lib/pessoal/categories';
 
 import type { AssistantContext } from '../records';
 
+import { hintedCategory } from './categoryHints';
 import { findNamed } from './findNamed';
 import { norm } from './norm';
 
@@ -11,7 +12,7 @@ type Lists = Pick<AssistantContext, 'txs' | 'budgets'>;
 /** The category that a question speaks of. */
 export function findCategory(text: string, { txs, budgets }: Lists): string | null {
   const named = findNamed(categories(txs, budgets), (name) => name, text);
-  return named && named !== OTHERS ? named : categoryIn(norm(text));
+  return named && named !== OTHERS ? named : hintedCategory(norm(text));
 }
 
 const DEFAULT_CATEGORIES = [
@@ -36,5 +37,3 @@ const DEFAULT_CATEGORIES = [
 const categories = keepLast((txs: Lists['txs'], budgets: Lists['budgets']): string[] => [
   ...new Set([...DEFAULT_CATEGORIES, ...[...txs, ...budgets].flatMap(({ category }) => category || [])]),
 ]);
-
-const categoryIn = (_text: string): string | null => null;

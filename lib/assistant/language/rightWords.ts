@@ -1,6 +1,30 @@
-/** Everyday words that are near to another one of ours: "devo" is no mistyped "deve". Without accents. */
+/**
+ * Everyday words that would be taken for a mistyped one: "devo" is no slip of "deve", nor "manhã" of "amanhã". Without
+ * accents. Other forms of a word that we know ("gastou", "vendem") are not among them: they are meant to be mended.
+ */
 export const RIGHT_WORDS: ReadonlySet<string> = new Set(
-  'devo estou manha banho mercado posto medico salao pago bolo livro nova feriado conto venho marca'.split(
-    ' ',
-  ),
+  `
+  achando acidente acredito agencia alta amanda andamento anteontem aproximar atacado atendeu atras avenida
+  banheiro banho banhos barco bolo bolos bolsa bonitas bonitos branca branco brancos brenda brincos cabe
+  caiu caldo calo camarao camisa camisas campanha cansada cansado capitao cara carga carne caro carro
+  carros carta cartas cartaz carvao cesta chamado ciente claro comedia comprar consumo contar contato
+  contatos conte contem conto contos contra correio corta cortado costa costas cota decente defeito dela
+  dele demora depende desenho desta deva dever devo diferente diga digo dina dira dispensa dizendo doca
+  entenda entendo entrega entregas entregou esposa estando estou estrada exterior fabrica faixa fala
+  falando falou falsa faria fatia fatias feriado feriados festa fica ficado ficando ficou folha folhas
+  fraldas gancho garagem gato gatos gosta gostando gostar gostei gosto gostoso graca grama inferior inteira
+  inteiro interior jantar juntas lasanha legenda lenda levando leve levei livro livros maes maioria manda
+  mandar manha manhas maos marca marcas marcos marido medica medicas medico medicos medida medidas medo
+  meia meias meio menores mercado mercados mesa mesas metal metro midia milhoes moletom morena mulheres
+  natural nesta neto neve nivel nora nosso nossos nova novas novo novos objetos padaria paga pagas pago
+  pagos pais parente parentes passa passando passeio passeios passo pedia pedra peguei percebi perto
+  plantas ponta popular posto postos pousada presente presentes prestar procuro producao projeto projetos
+  pronta prontas pronto prontos quadros quantia quartos quentes questao quintal recibo recibos remedio
+  remedios rende rendeu resto revista rica rota saber saio sair salao salgado salgados saloes salto
+  samantha semanal sentada servidor sobe sobrinha sobrinho sono sozinha sozinho subindo subiu tamanho tanta
+  tanto tendo tenha tento terco teve texto tiver tomando vaca vamos vaso vasos vazia venceram venceu
+  vendendo vendo venha venho vespera vinda vindas viver volta voltando vosso
+  `
+    .trim()
+    .split(/\s+/),
 );

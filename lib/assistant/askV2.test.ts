@@ -1,0 +1,96 @@
+import { askV2 } from './askV2';
+import { INTENTS } from './intents';
+import { context } from './testing/context';
+
+const everything = context();
+
+// These need a name to ask for something.
+const UNNAMED = ['saldo_conta', 'conta_especifica', 'cliente', 'estoque_produto'];
+
+test.each(INTENTS.filter(({ id }) => !UNNAMED.includes(id)).map(({ id, title }) => [title, id]))(
+  '%s is answered by %s',
+  (title, id) => expect(askV2(title, everything)).toMatchObject({ id }),
+);
+
+test.each([
+  ['quem vem amanhã?', 'agenda', '1 atendimento amanhã (R$ 50,00): 09:00 Lívia (Corte).'],
+  ['quem vem amanha', 'agenda', '1 atendimento amanhã (R$ 50,00): 09:00 Lívia (Corte).'],
+  ['qem vem hj', 'agenda', '1 atendimento hoje (R$ 50,00): 15:00 Amanda (Corte).'],
+  ['quem vem em dezembro?', 'agenda', '1 atendimento em dezembro (R$ 50,00): 09/12 09:00 Marco (Corte).'],
+  ['agenda de amanhã de manhã', 'agenda', '1 atendimento amanhã'],
+  ['proximo cliente', 'proximo', 'Amanda Souza, hoje às 15:00: Corte (R$ 50,00), ainda sem confirmação.'],
+  ['tenho horario livre amanhã', 'livre', '10:30, 11:00, 11:30, 13:00, 13:30 e mais 8. Divulgue no status'],
+  ['tem vaga amnh', 'livre', '10:30, '],
+  [
+    'quem me deve',
+    'devendo',
+    '2 clientes devem R$ 40,00: Lívia R$ 30,00 e Sem nome R$ 10,00. Toque em Cobrar',
+  ],
+  [
+    'quando a livia veio',
+    'cliente',
+    'Lívia veio pela última vez em 03/03 (Corte, há 15 dias); 1 visita, total',
+  ],
+  ['quanto a rita gastou', 'cliente', 'Dona Rita veio pela última vez em 05/01 (Escova, há 72 dias)'],
+  ['quem sumiu', 'sumidos', '1 cliente sumiu: Dona Rita (72 dias). A mensagem abre pronta'],
+  ['niver da semana', 'aniversario', 'Amanda (20/03). Mande um parabéns com um mimo.'],
+  ['melhores clientes', 'melhores', '1º Dona Rita: R$ 70,00 em 1 visita; 2º Lívia: R$ 50,00 em 1 visita; 3º'],
+  [
+    'qto faturei esse mes',
+    'faturamento',
+    'Você faturou R$ 140,00 neste mês: 2 atendimentos (R$ 100,00) e 2 vendas (R$ 40,00). A meta do mês é R$ 1.000,00: faltam R$ 860,00.',
+  ],
+  ['faturamneto do mes', 'faturamento', 'Você faturou R$ 140,00'],
+  [
+    'quanto recebi na loja no pix?',
+    'metodo',
+    'No Pix entraram R$ 30,00 neste mês. Todas as formas: Pix R$ 30,00 e Fiado R$ 10,00.',
+  ],
+  [
+    'qual meu lucro',
+    'lucro',
+    'Entrou R$ 140,00, custo das mercadorias R$ 15,00, despesas do negócio R$ 40,00: lucro estimado de R$ 85,00 (61%).',
+  ],
+  [
+    'vou bater a meta?',
+    'meta_negocio',
+    'Meta R$ 1.000,00: já entrou R$ 140,00 (14%) e há R$ 50,00 agendados, total previsto R$ 190,00. Faltam R$ 810,00 em 14 dias: cerca de R$ 57,86 por dia.',
+  ],
+  [
+    'quanto tenho de xampu',
+    'estoque_produto',
+    'Xampu: 3 un em estoque (mínimo 5), preço R$ 10,00, custo R$ 5,00. Vendeu 3 este mês.',
+  ],
+  ['quanto tenho de shampu e xanpu', 'estoque_produto', 'Xampu: 3 un'],
+  [
+    'o que esta acabando',
+    'estoque_baixo',
+    'Abaixo do mínimo: Xampu (3 un). Zerados: 1 produto. Faça o pedido',
+  ],
+  ['obrigado', 'oi', 'Por nada! Estou aqui quando precisar.'],
+  ['Bom dia!', 'oi', 'Olá!'],
+  ['me lembra de pagar a luz amanhã às 9', 'lembrete', 'Vou lembrar: Pagar a luz, amanhã às 09:00.'],
+])('%s', (question, id, text) => {
+  const answer = askV2(question, everything);
+  expect(answer).toMatchObject({ id });
+  expect(answer?.a).toContain(text);
+});
+
+test.each(['  ', 'qual conta pago primeiro?', 'o livro é bom', 'xyz'])('"%s" is left to others', (question) =>
+  expect(askV2(question, everything)).toBeNull(),
+);
+
+test('what is not in use, or locked, neither answers nor is proposed', () => {
+  const household = context({ areas: ['pessoal'] });
+  expect(askV2('quanto faturei?', household)).toBeNull();
+  expect(askV2('quem vem hoje?', context({ locked: ['servicos'] }))).toBeNull();
+  expect(askV2('qual foi o lucro das vendas?', context({ areas: ['servicos'] }))?.next).toEqual([
+    'Quanto faturei este mês?',
+  ]);
+  // Nothing is left to propose for a shop alone, so the usual questions are.
+  expect(askV2('vou bater a meta?', context({ areas: ['loja'] }))?.next).toEqual([
+    'Quanto faturei este mês?',
+    'Quem está me devendo?',
+    'O que está acabando no estoque?',
+  ]);
+});

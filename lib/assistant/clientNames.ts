@@ -1,0 +1,16 @@
+import { keepLast } from '@/lib/data/keepLast';
+import type { Client } from '@/lib/data/records';
+import { firstName } from '@/lib/format/names';
+
+import type { AssistantContext } from './records';
+
+const byId = keepLast((clients: readonly Client[]) => new Map(clients.map((client) => [client.id, client])));
+
+type Clients = Pick<AssistantContext, 'clients'>;
+
+export const clientOf = ({ clients }: Clients, id?: string | null): Client | undefined =>
+  byId(clients).get(id ?? '');
+
+/** The first name of a client, or other words for one who is not known. */
+export const nameOf = (context: Clients, id: string | null | undefined, unknown = 'Cliente'): string =>
+  firstName(clientOf(context, id)?.name ?? '') || unknown;

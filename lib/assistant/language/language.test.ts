@@ -1,0 +1,75 @@
+import { client, context } from '../testing/context';
+
+import { findCategory } from './findCategory';
+import { findNamed } from './findNamed';
+import { fixWord } from './fixWord';
+import { parsePeriod } from './parsePeriod';
+import { tokens } from './tokens';
+
+const today = '2026-03-18';
+
+test.each([
+  ['semana passada', '2026-03-09', '2026-03-15', 'na semana passada'],
+  ['próxima semana', '2026-03-23', '2026-03-29', 'na próxima semana'],
+  ['semana que vem', '2026-03-23', '2026-03-29', 'na próxima semana'],
+  ['quanto posso gastar por semana', '2026-03-16', '2026-03-22', 'nesta semana'],
+  ['último mês', '2026-02-01', '2026-02-28', 'em fevereiro'],
+  ['mês que vem', '2026-04-01', '2026-04-30', 'no próximo mês'],
+  ['quanto gastei em dezembro', '2025-12-01', '2025-12-31', 'em dezembro'],
+  ['quem vem em dezembro', '2026-12-01', '2026-12-31', 'em dezembro'],
+  ['quem veio em dezembro', '2025-12-01', '2025-12-31', 'em dezembro'],
+  ['contas que vencem em janeiro', '2027-01-01', '2027-01-31', 'em janeiro'],
+  ['em março', '2026-03-01', '2026-03-31', 'em março'],
+  ['em maio', '2025-05-01', '2025-05-31', 'em maio'],
+  ['nos últimos 7 dias', '2026-03-12', '2026-03-18', 'nos últimos 7 dias'],
+  ['ano passado', '2025-01-01', '2025-12-31', 'em 2025'],
+  ['este ano', '2026-01-01', today, 'neste ano'],
+  ['ontem ou na semana', '2026-03-17', '2026-03-17', 'ontem'],
+  ['quanto gastei', '2026-03-01', today, 'neste mês'],
+])('%s', (text, from, to, label) =>
+  expect(parsePeriod(tokens(text).canon, today)).toMatchObject({ from, to, label }),
+);
+
+test('a word is mended only when it is wrong', () => {
+  const wrong = { fatur: 'faturei', faturaa: 'fatura', gatsei: 'gastei', aniverssario: 'aniversario' };
+  for (const [typed, meant] of Object.entries(wrong)) expect(fixWord(typed)).toBe(meant);
+  const right =
+    'devo estou manha banho mercado posto medico salao pago bolo livro nova feriado conto venho marca ' +
+    'paga andamento maio sem 12345 pra';
+  for (const word of right.split(' ')) expect(fixWord(word)).toBe(word);
+  expect(fixWord('agendha', ['gendha'])).toBe('agenda');
+  expect(fixWord('venha', ['venha'])).toBe('venha');
+});
+
+test('a chat is read like a sentence', () => {
+  expect(tokens('Qto eu gastei hj, no 1,99?').raw.join(' ')).toBe('quanto eu gastei hoje no 1,99');
+  expect(tokens('boa noite').canon).toEqual(['oi']);
+  expect(tokens('no-show').canon).toEqual(['falta']);
+});
+
+const people = ['Ana', 'Ana Lima', 'Dona Rita', 'Amanda', 'Marco', 'Conta de luz'].map((name) =>
+  client(name, name),
+);
+
+test.each([
+  ['quando a ana veio', 'Ana'],
+  ['quando ana lima veio', 'Ana Lima'],
+  ['quanto a rita deve', 'Dona Rita'],
+  ['a amnda vem?', 'Amanda'],
+  ['quem vem amanhã', undefined],
+  ['quanto entrou em março', undefined],
+  ['recebi do marco', 'Marco'],
+  ['quando vence a luz', 'Conta de luz'],
+  ['quais contas vencem', undefined],
+])('%s: %s', (text, name) => expect(findNamed(people, (one) => one.name, text)?.name).toBe(name));
+
+test.each([
+  ['gastos com mercado', 'Mercado'],
+  ['gastos com fornecedores', 'Fornecedores'],
+  ['gastos com roupa', 'Roupas'],
+  ['gastos com uber', 'Transporte'],
+  ['gastos com luz', 'Contas da casa'],
+  ['gastos das compras', null],
+  ['gastos com o das', 'DAS MEI'],
+  ['gastos com bebida', null],
+])('%s: %s', (text, category) => expect(findCategory(text, context())).toBe(category));

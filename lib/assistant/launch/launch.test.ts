@@ -1,0 +1,70 @@
+import { context } from '../testing/context';
+
+import { parseAmount } from './parseAmount';
+import { parseLaunch } from './parseLaunch';
+import { moneySaid, parseMoneyVoice } from './parseMoneyVoice';
+
+test.each([
+  ['R$ 1.234,56', 1234.56],
+  ['1.200', 1200],
+  ['1.234', 1234],
+  ['50,5', 50.5],
+  ['12.50', 12.5],
+  ['2,5 mil', 2500],
+  ['2 mil e 500', 2500],
+  ['50 reais e 30 centavos', 50.3],
+  ['50 e 30', 50.3],
+  ['1 real e 50 centavos', 1.5],
+  ['cinquenta reais', 50],
+  ['dois mil e quinhentos', 2500],
+  ['cento e vinte', 120],
+  ['mil reais', 1000],
+  ['um real', 1],
+  ['paguei cinquenta no mercado e vinte no posto', 50],
+  ['comprei uma pizza', null],
+  ['nada', null],
+])('%s', (text, amount) => expect(parseAmount(text)).toBe(amount));
+
+const home = { type: 'despesa', scope: 'pessoal' };
+const income = { type: 'receita', scope: 'negocio' };
+
+test.each([
+  ['gastei 50 no mercado', { ...home, amount: 50, category: 'Mercado', description: 'Mercado' }],
+  ['Gastei 50 reais com o mercado', { ...home, amount: 50, description: 'O mercado' }],
+  ['paguei 120 de luz', { ...home, category: 'Contas da casa', description: 'Luz' }],
+  ['gastei três reais no pão', { amount: 3, description: 'Pão' }],
+  ['gastei 1 real de bala', { amount: 1, description: 'Bala' }],
+  ['gastei 30', { amount: 30, description: 'Gasto', category: 'Outros' }],
+  ['paguei 2 mil de aluguel da loja', { amount: 2000, category: 'Moradia', scope: 'negocio' }],
+  ['gastei 50 e recebi 20', { ...home, amount: 50 }],
+  ['gatei 40 na farmacia', { amount: 40, category: 'Saúde' }],
+  ['gastei 1.200 no mercado ontem', { amount: 1200, daysAgo: 1, description: 'Mercado' }],
+  // Only whole words say what was bought, and neither the amount nor the day does.
+  ['gastei 99 num barbeador', { category: 'Outros' }],
+  ['gastei 20 no 99', { category: 'Transporte' }],
+  ['gastei 30 na segunda-feira', { category: 'Outros' }],
+  ['paguei 40 das flores', { category: 'Outros' }],
+  ['paguei 76 do das', { category: 'DAS MEI' }],
+  ['recebi 300 de salário', { type: 'receita', category: 'Salário', scope: 'pessoal' }],
+  ['caiu 150 no pix', { category: 'Pix recebido', description: 'Pix', scope: 'pessoal' }],
+  ['recebi 80 do cliente', { ...income, category: 'Serviços', description: 'Cliente' }],
+  ['recebi 80 da Lívia no Pix', { ...income, amount: 80, category: 'Serviços', description: 'Lívia (Pix)' }],
+  ['vendi 2 bolos por 30 cada', { ...income, amount: 60, category: 'Vendas', description: '2 bolos' }],
+  ['vendi 3 camisas a 40', { amount: 40, description: '3 camisas' }],
+  ['vendi 2 mesas por 1.200', { amount: 1200 }],
+  ['comprei 3 pizzas por 25 reais cada', { ...home, amount: 75, category: 'Alimentação' }],
+  ['vendi 5 bolos de chocolate por 12 cada', { amount: 60, description: '5 bolos de chocolate' }],
+  ['vendi 2 bolos para lívia por 30', { amount: 30, category: 'Vendas', description: 'Lívia' }],
+])('%s', (text, launch) => expect(parseLaunch(text, context())).toMatchObject({ ...launch, text }));
+
+test.each(['quanto gastei no mercado?', 'quanto gastei nos últimos 30 dias', 'mercado 50', 'gastei muito'])(
+  '"%s" is a question',
+  (text) => expect(parseLaunch(text, context())).toBeNull(),
+);
+
+test('what was understood is said', () => {
+  const launch = parseMoneyVoice('paguei 30 ao fornecedor');
+  expect(launch.kind === 'lancar' && moneySaid(launch, (amount) => `R$ ${amount}`)).toBe(
+    'Gasto de R$ 30 em Fornecedores, no negócio.',
+  );
+});

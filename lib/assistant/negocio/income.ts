@@ -1,0 +1,179 @@
+import { isActive } from '@/lib/agenda/isActive';
+import { brl, roundCents, sum } from '@/lib/format/money';
+import { wholePct, counted } from '@/lib/life/words';
+import { METHOD_LABEL } from '@/lib/loja/records';
+import { daysBetween } from '@/lib/pessoal/days';
+import { amountOf } from '@/lib/pessoal/entries';
+
+import { list } from '../language/list';
+import { has, holds } from '../language/query';
+import { bizIn, expensesIn, liveSales, monthEnd, monthToDate, visits, within } from '../measures';
+import type { AssistantIntent, AssistantQuery } from '../records';
+
+import { totals } from './totals';
+
+const toFinance = { href: '/financeiro', cta: 'Ver financeiro' };
+
+/** "Quanto entrou no Pix?" */
+const asksForMethod = (q: AssistantQuery): boolean =>
+  has(q, 'pix', 'cartao') > 0 || has(q, 'dinheiro', 'faturei') === 2;
+
+export const faturamento: AssistantIntent = {
+  id: 'faturamento',
+  title: 'Quanto faturei este mês?',
+  area: 'negocio',
+  score: (q) =>
+    (has(q, 'faturei') ? 3 : 0) +
+    (has(q, 'recebi', 'cliente') === 2 ? 2 : 0) +
+    (has(q, 'recebi') && holds(q, 'negocio', 'loja', 'salao', 'empresa', 'servico') ? 4 : 0) -
+    (has(q, 'produto', 'servico') && has(q, 'mais', 'melhor') ? 3 : 0) -
+    (has(q, 'lucro') ? 2 : 0) -
+    (asksForMethod(q) ? 1 : 0),
+  answer({ d, p }) {
+    const { appts, apptTotal, sales, salesTotal, total } = bizIn(d, p);
+    const parts = [
+      appts > 0 && `${counted(appts, 'atendimento')} (${brl(apptTotal)})`,
+      sales > 0 && `${counted(sales, 'venda')} (${brl(salesTotal)})`,
+    ].filter(Boolean);
+    const income = total
+      ? `Você faturou ${brl(total)} ${p.label}: ${parts.join(' e ')}.`
+      : `Nenhum atendimento realizado ou venda ${p.label}.`;
+    const goal = d.monthlyGoal ?? 0;
+    const state = total >= goal ? 'batida!' : `faltam ${brl(goal - total)}.`;
+    return {
+      ...toFinance,
+      q: `Faturamento ${p.label}`,
+      a: income + (p.key === 'mes' && goal > 0 ? ` A meta do mês é ${brl(goal)}: ${state}` : ''),
+      tone: total ? 'good' : 'info',
+    };
+  },
+  next: ['Qual é o meu ticket médio?', 'Quem são meus melhores clientes?', 'Quem está me devendo?'],
+};
+
+export const lucro: AssistantIntent = {
+  id: 'lucro',
+  title: 'Qual foi o lucro das vendas?',
+  area: 'negocio',
+  score: (q) => (has(q, 'lucro') ? 4 : 0),
+  answer({ d, p }) {
+    const { total, salesTotal } = bizIn(d, p);
+    const sold = liveSales(d).filter(within(p));
+    const goods = sum(sold.flatMap(({ items }) => items.map(({ cost, qty }) => cost * qty)));
+    const spent = sum(
+      expensesIn(d, p)
+        .filter(({ scope }) => scope === 'negocio')
+        .map(amountOf),
+    );
+    const profit = sum([total, -goods, -spent]);
+    const a = [
+      `Entrou ${brl(total)}`,
+      goods !== 0 && `, custo das mercadorias ${brl(goods)}`,
+      spent !== 0 && `, despesas do negócio ${brl(spent)}`,
+      `: lucro estimado de ${brl(profit)}`,
+      total !== 0 && ` (${wholePct(profit / total)}%)`,
+      '.',
+      salesTotal !== 0 && goods === 0 && ' Cadastre o custo dos produtos para um lucro mais certo.',
+    ];
+    return {
+      ...toFinance,
+      q: `Lucro ${p.label}`,
+      a: a.filter(Boolean).join(''),
+      tone: profit >= 0 ? 'good' : 'bad',
+    };
+  },
+  next: ['Quanto faturei este mês?', 'Qual produto mais vende?'],
+};
+
+export const ticket: AssistantIntent = {
+  id: 'ticket',
+  title: 'Qual é o meu ticket médio?',
+  area: 'negocio',
+  score: (q) =>
+    (has(q, 'ticket') ? 5 : 0) + (has(q, 'media') && has(q, 'cliente', 'faturei', 'agenda') ? 3 : 0),
+  answer({ d, p }) {
+    const { appts, sales, total } = bizIn(d, p);
+    const count = appts + sales;
+    const unit = [appts > 0 && 'atendimento', sales > 0 && 'venda'].filter(Boolean).join(' ou ');
+    return {
+      ...toFinance,
+      q: `Ticket médio ${p.label}`,
+      a: count
+        ? `${brl(total / count)} por ${unit} (${brl(total)} em ${count}). ` +
+          'Para subir, ofereça um adicional ou um pacote.'
+        : `Sem atendimentos ou vendas ${p.label}.`,
+      tone: 'info',
+    };
+  },
+  next: ['Qual serviço eu mais faço?', 'Quanto faturei este mês?'],
+};
+
+export const metodo: AssistantIntent = {
+  id: 'metodo',
+  title: 'Quanto entrou no Pix este mês?',
+  area: 'negocio',
+  score: (q) => (asksForMethod(q) && has(q, 'recebi', 'faturei', 'quanto') ? 4 : 0),
+  answer(query) {
+    const { d, p } = query;
+    const sold = totals(liveSales(d).filter(within(p)), ({ method, total }) => [method, total]);
+    const methods = [...sold]
+      .sort(([, a], [, b]) => b.total - a.total)
+      .map(([method, { total }]) => `${METHOD_LABEL[method] ?? method} ${brl(total)}`);
+    const answer = { ...toFinance, q: `Por forma de pagamento ${p.label}`, tone: 'info' } as const;
+    if (!has(query, 'pix')) {
+      const a = methods.length ? `Vendas ${p.label}: ${list(methods, 5)}.` : `Nenhuma venda ${p.label}.`;
+      return { ...answer, a };
+    }
+    const sales = sold.get('pix')?.total ?? 0;
+    const entered = d.txs.filter(
+      (entry) => entry.type === 'receita' && entry.category === 'Pix recebido' && within(p)(entry),
+    );
+    const entries = sum(entered.map(amountOf));
+    const parts = entries ? ` (${brl(sales)} em vendas e ${brl(entries)} lançados como Pix recebido)` : '';
+    const all = methods.length > 1 ? ` Todas as formas: ${list(methods, 5)}.` : '';
+    return { ...answer, a: `No Pix entraram ${brl(sum([sales, entries]))} ${p.label}${parts}.${all}` };
+  },
+  next: ['Quanto faturei este mês?', 'Quem está me devendo?'],
+};
+
+export const metaNegocio: AssistantIntent = {
+  id: 'meta_negocio',
+  title: 'Vou bater a meta do mês?',
+  area: 'negocio',
+  score: (q) =>
+    has(q, 'meta') && (has(q, 'faturei') || holds(q, 'bater', 'bateu', 'atingir', 'alcancar')) ? 5 : 0,
+  answer({ d }) {
+    const { today } = d;
+    const goal = d.monthlyGoal ?? 0;
+    const { total } = bizIn(d, monthToDate(today));
+    const end = monthEnd(today);
+    const ahead = visits(d).filter((visit) => visit.date > today && visit.date <= end && isActive(visit));
+    const booked = sum(ahead.map(({ value }) => value));
+    if (goal <= 0) {
+      return {
+        q: 'Meta do mês',
+        a:
+          `Você faturou ${brl(total)} este mês e tem ${brl(booked)} agendados. ` +
+          'Defina uma meta mensal no perfil para eu acompanhar.',
+        tone: 'info',
+        href: '/ajustes/meta',
+        cta: 'Definir meta',
+      };
+    }
+    const forecast = sum([total, booked]);
+    const missing = roundCents(goal - forecast);
+    const days = daysBetween(today, end) + 1;
+    const outcome =
+      missing <= 0
+        ? 'Vai bater!'
+        : `Faltam ${brl(missing)} em ${counted(days, 'dia')}: cerca de ${brl(missing / days)} por dia.`;
+    return {
+      ...toFinance,
+      q: 'Meta do mês',
+      a:
+        `Meta ${brl(goal)}: já entrou ${brl(total)} (${wholePct(total / goal)}%) e há ${brl(booked)} agendados, ` +
+        `total previsto ${brl(forecast)}. ${outcome}`,
+      tone: missing <= 0 ? 'good' : 'warn',
+    };
+  },
+  next: ['Tenho horário livre amanhã?', 'Quem sumiu e eu devo chamar?'],
+};
