@@ -7,7 +7,10 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { PasswordMeter } from './PasswordMeter';
 
-type Props = Pick<TextInputProps, 'onSubmitEditing' | 'submitBehavior' | 'returnKeyType' | 'autoFocus'> & {
+type Props = Pick<
+  TextInputProps,
+  'onSubmitEditing' | 'submitBehavior' | 'returnKeyType' | 'autoFocus' | 'placeholder'
+> & {
   ref?: Ref<TextInput>;
   label: string;
   value: string;
@@ -22,7 +25,7 @@ type Props = Pick<TextInputProps, 'onSubmitEditing' | 'submitBehavior' | 'return
 };
 
 /** The one password input of the app. */
-export function PasswordField({ email = '', meter, isNew, ...field }: Props) {
+export function PasswordField({ email = '', meter, isNew, placeholder, ...field }: Props) {
   const { c } = useTheme();
   const [shown, setShown] = useState(false);
   const [focused, setFocused] = useState(false);
@@ -36,9 +39,9 @@ export function PasswordField({ email = '', meter, isNew, ...field }: Props) {
         autoCorrect={false}
         autoComplete={isNew ? 'new-password' : 'current-password'}
         textContentType={isNew ? 'newPassword' : 'password'}
-        placeholder="••••••••"
-        // Any darker, it passes for a password that is there already.
-        placeholderTextColor={c.border}
+        placeholder={placeholder ?? '••••••••'}
+        // Dots that are any darker pass for a password that is there already.
+        placeholderTextColor={placeholder ? c.muted : c.border}
         maxLength={MAX_PASSWORD}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}

@@ -1,0 +1,22 @@
+import { useActions } from '@/components/agenda/ActionsProvider';
+import { Button, T } from '@/components/ui';
+import { ERASES } from '@/lib/data/backup/texts';
+import { useData } from '@/lib/data/records/DataProvider';
+
+export function EraseAll() {
+  const { clients, appointments, wipeAll } = useData();
+  const { confirm } = useActions();
+  return (
+    <>
+      <Button
+        variant="ghost"
+        label="Apagar TODOS os dados"
+        onPress={() => confirm('Apagar tudo?', ERASES, () => void wipeAll())}
+        style={{ alignSelf: 'center' }}
+      />
+      <T size={12} tone="muted" style={{ textAlign: 'center' }}>
+        {`${clients.length} clientes · ${appointments.length} atendimentos`}
+      </T>
+    </>
+  );
+}

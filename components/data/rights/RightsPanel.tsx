@@ -1,0 +1,94 @@
+import { router } from 'expo-router';
+import { useState } from 'react';
+
+import { useActions } from '@/components/agenda/ActionsProvider';
+import { useBackup } from '@/components/data/backup/useBackup';
+import { ListItem, Panel, T } from '@/components/ui';
+import { useBusy } from '@/components/ui/useBusy';
+import { saveBackupFile } from '@/lib/data/backup/saveBackupFile';
+import { ERASES } from '@/lib/data/backup/texts';
+import { useOperations } from '@/lib/data/records/DataProvider';
+import { messageOf } from '@/lib/data/sync/netError';
+import { NEW_URL } from '@/lib/perfil/publicLinks';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { openOutside } from '@/native/links';
+
+/** What the law lets everybody do with their data, each right with the way to it. */
+export function RightsPanel() {
+  const { sp } = useTheme();
+  const { wipeAll } = useOperations();
+  const { confirm } = useActions();
+  const { makeFullBackup } = useBackup();
+  const [, run] = useBusy();
+  const [message, setMessage] = useState('');
+
+  /** Does it, then says so. */
+  const act = (work: () => Promise<unknown>, done: string) =>
+    void run(() =>
+      work().then(
+        () => setMessage(done),
+        (error) => setMessage(`Falha: ${messageOf(error)}`),
+      ),
+    );
+  const take = async () => saveBackupFile(await makeFullBackup());
+
+  return (
+    <>
+      <Panel title="Seus direitos">
+        <ListItem
+          icon="download-outline"
+          title="Levar meus dados"
+          subtitle="Arquivo completo (JSON) para guardar ou levar a outro app"
+          wrap
+          chevron={false}
+          onPress={() => act(take, 'Arquivo com todos os seus dados gerado.')}
+        />
+        <ListItem
+          icon="lock-closed-outline"
+          title="Backup protegido por senha"
+          subtitle="Criptografado no aparelho; também planilhas CSV"
+          wrap
+          onPress={() => router.push('/ajustes/dados')}
+        />
+        <ListItem
+          icon="create-outline"
+          title="Corrigir"
+          subtitle="Edite qualquer cliente, lançamento ou conta na própria tela"
+          wrap
+        />
+        <ListItem
+          icon="trash-outline"
+          title="Apagar dados deste aparelho"
+          subtitle="Remove clientes e atendimentos daqui; faça um backup antes"
+          wrap
+          chevron={false}
+          onPress={() =>
+            confirm('Apagar dados deste aparelho?', ERASES, () =>
+              act(wipeAll, 'Dados deste aparelho apagados.'),
+            )
+          }
+        />
+        <ListItem
+          icon="person-remove-outline"
+          title="Excluir minha conta"
+          subtitle="Apaga a conta e os dados da nuvem, com confirmação"
+          wrap
+          onPress={() => router.push('/ajustes/conta')}
+        />
+        <ListItem
+          icon="shield-checkmark-outline"
+          title="Política de privacidade"
+          subtitle="Quais dados, para quê e como pedir algo"
+          wrap
+          last
+          onPress={() => void openOutside(`${NEW_URL}/privacidade`).catch(() => undefined)}
+        />
+      </Panel>
+      {message !== '' && (
+        <T size={13} tone="accent" accessibilityLiveRegion="polite" style={{ marginBottom: sp(10) }}>
+          {message}
+        </T>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,32 @@
+import { fmtMoment } from '@/lib/format/dates';
+
+import type { BackupFile, RestoreMode } from './backupFile';
+
+export const photos = (count: number): string => `${count} ${count === 1 ? 'foto' : 'fotos'}`;
+
+export const savedText = ({ clients, appointments, stores = {} }: BackupFile): string =>
+  `Backup salvo: ${clients.length} clientes, ${appointments.length} atendimentos e ` +
+  `${Object.keys(stores).length} outras listas.`;
+
+export const restoredText = (
+  { clients, appointments }: BackupFile,
+  mode: RestoreMode,
+  others: number,
+): string =>
+  `Backup restaurado (${mode === 'merge' ? 'juntou' : 'substituiu'}): ` +
+  `${clients.length} clientes, ${appointments.length} atendimentos${others ? `, ${others} outros itens` : ''}.`;
+
+/** What the person is about to restore. */
+export function aboutBackup({ exportedAt, clients, appointments, media = [], stores }: BackupFile): string {
+  const at = new Date(exportedAt);
+  const lists = stores ? `, ${Object.keys(stores).length} outras listas` : '';
+  return (
+    `De ${Number.isNaN(at.getTime()) ? 'data desconhecida' : fmtMoment(at)}: ${clients.length} clientes, ` +
+    `${appointments.length} atendimentos, ${photos(media.length)}${lists}.`
+  );
+}
+
+/** Said before all clients and visits are removed. */
+export const ERASES =
+  'Remove todos os clientes e atendimentos deste aparelho, da nuvem e dos seus outros aparelhos. Exporte um backup ' +
+  'antes.';

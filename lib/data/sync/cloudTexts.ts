@@ -1,0 +1,18 @@
+import type { SyncResult } from '@/lib/data/records/sync';
+
+import type { LiveState } from './realtime';
+
+const EVERY_MINUTE = 'Usando sincronização a cada minuto';
+
+export const LIVE_TEXTS: Record<LiveState, { subtitle: string; right: string }> = {
+  'ao-vivo': { subtitle: 'Mudanças de outros aparelhos chegam na hora', right: 'Ao vivo' },
+  offline: { subtitle: 'Sem internet: tudo salvo no aparelho, envia ao voltar', right: 'Offline' },
+  conectando: { subtitle: EVERY_MINUTE, right: 'Conectando' },
+  off: { subtitle: EVERY_MINUTE, right: 'Desligado' },
+};
+
+export function syncResultText(last: SyncResult | null): string {
+  if (!last) return 'Ainda não';
+  if (last.skipped) return 'Não aplicável (modo local)';
+  return last.ok ? `ok · enviados ${last.pushed}, recebidos ${last.pulled}` : `falhou: ${last.error}`;
+}
