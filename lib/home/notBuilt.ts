@@ -8,7 +8,6 @@ export const NOT_BUILT: Record<string, string> = {
   'extrato/vendas': 'Vendas da maquininha',
   importar: 'Importar',
   ajuda: 'Ajuda',
-  assistente: 'Assistente',
   feedback: 'Fale com a gente',
   admin: 'Administração',
 };

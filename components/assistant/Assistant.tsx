@@ -1,0 +1,131 @@
+import { useDeferredValue, useMemo, useState } from 'react';
+import { View } from 'react-native';
+
+import { Button, Chip, ChipBar, Field, Row, T } from '@/components/ui';
+import type { AssistantContext } from '@/lib/assistant/records';
+import { replyAloud, replyTo, SILENCE, type Reply } from '@/lib/assistant/replyTo';
+import { useSpeech } from '@/lib/assistant/voz/useSpeech';
+import { timeOf } from '@/lib/format/dates';
+import type { LifeAnswer } from '@/lib/life/records';
+import { useToast } from '@/lib/toast/useToast';
+
+import { AnswerCard } from './AnswerCard';
+import { LaunchCard } from './LaunchCard';
+import { ReminderCard } from './ReminderCard';
+import { SpeakButton, SpeechNews } from './SpeakButton';
+import { useVoiceReply } from './useVoiceReply';
+
+/** What stands in the field, and how to find its reply in the records as they were then. */
+interface Asked {
+  text: string;
+  reply: () => Reply;
+}
+
+const NOTHING: Asked = { text: '', reply: () => SILENCE };
+
+type Props = {
+  context: AssistantContext;
+  /** Of the day at a glance: they need no question. */
+  answers: LifeAnswer[];
+};
+
+/** Answers while one types. */
+export function Assistant({ context, answers }: Props) {
+  const { show } = useToast();
+  const [asked, setAsked] = useState(NOTHING);
+  // A letter shows at once; its reply may take a moment on a slow phone.
+  const answered = useDeferredValue(asked);
+  const reply = useMemo(() => answered.reply(), [answered]);
+  const { launch, answer, next } = reply;
+  const voice = useVoiceReply();
+
+  const replyNow = (text: string) => replyTo(text, { ...context, now: timeOf(new Date()) }, answers);
+  const ask = (text: string) => setAsked({ text, reply: () => replyNow(text) });
+  const speech = useSpeech((text) => {
+    ask(text);
+    voice.say(replyAloud(replyNow(text)));
+  });
+  const clear = () => setAsked(NOTHING);
+  const finish = (said: string) => {
+    voice.say(said);
+    clear();
+  };
+
+  return (
+    <>
+      <View style={{ gap: 8, marginBottom: 16 }}>
+        <View style={{ flexDirection: 'row', gap: 8 }}>
+          <SpeakButton speech={speech} style={{ flex: 1 }} />
+          <Button
+            variant={voice.on ? 'primary' : 'secondary'}
+            icon={voice.on ? 'volume-high-outline' : 'volume-mute-outline'}
+            label={voice.on ? 'Voz ligada' : 'Ouvir'}
+            accessibilityLabel={voice.on ? 'Resposta falada ligada' : 'Ouvir resposta em voz alta'}
+            onPress={() => voice.toggle(answer?.a)}
+          />
+        </View>
+        <SpeechNews speech={speech} hint="Funciona igual digitando." />
+      </View>
+      <Field
+        label="Pergunte ou lance um gasto"
+        placeholder={'Ex.: "quanto gastei com mercado?" ou "vendi 2 bolos por 30"'}
+        maxLength={120}
+        value={asked.text}
+        onChangeText={ask}
+      />
+      {launch && (
+        <LaunchCard
+          command={launch}
+          done={(said) => {
+            show(said);
+            finish(said);
+          }}
+          cancel={clear}
+        />
+      )}
+      <ChipBar>
+        {answers.map((one) => (
+          <Chip
+            key={one.id}
+            label={one.q}
+            selected={answer?.id === one.id}
+            onPress={() => setAsked({ text: one.q, reply: () => ({ launch, answer: one, next: [] }) })}
+          />
+        ))}
+      </ChipBar>
+      {!launch && (
+        <>
+          {answer && 'reminder' in answer && answer.reminder ? (
+            <ReminderCard
+              reminder={answer.reminder}
+              onCreated={() => finish('Lembrete criado.')}
+              onCancel={clear}
+            />
+          ) : (
+            answer && <AnswerCard answer={answer} />
+          )}
+          {answer === null && (
+            <T size={14} tone="muted" style={{ marginBottom: 8 }}>
+              Ainda não sei responder isso. Você quis dizer:
+            </T>
+          )}
+          {next.length > 0 && (
+            <View style={{ gap: 8, marginBottom: 16 }}>
+              {answer && (
+                <T size={13} weight="700" tone="muted">
+                  Pergunte também
+                </T>
+              )}
+              <Row>
+                {next.map((question) => (
+                  <Chip key={question} label={question} onPress={() => ask(question)} />
+                ))}
+              </Row>
+            </View>
+          )}
+          {!answer && answers.map((one) => <AnswerCard key={one.id} answer={one} />)}
+        </>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,41 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+
+import type { Browser } from 'playwright-core';
+
+import { openBrowser, phone, startApp, type App } from './app';
+import { newPerson } from './person';
+import { button, press, see } from './screen';
+
+let app: App;
+let browser: Browser;
+before(async () => void ([app, browser] = await Promise.all([startApp(), openBrowser()])));
+after(() => Promise.all([browser.close(), app.stop()]));
+
+test('a sentence becomes an entry, another one a booking, once they are confirmed', async () => {
+  const page = await phone(browser);
+  await newPerson(app, page);
+  await page.goto(`${app.url}/assistente`);
+  const field = page.getByLabel('Pergunte ou lance um gasto');
+  await field.fill('gastei 30 no mercado');
+  await see(page, '− R$ 30,00');
+  await press(page, 'Lançar');
+  await see(page, 'Lançado: Gasto de R$ 30,00 em Mercado.');
+  await field.fill('qto gastei com mercado hj');
+  await see(page, 'Você gastou R$ 30,00 com Mercado hoje (100% dos gastos).');
+  await press(page, 'Ver lançamentos');
+  await see(page, 'Mercado');
+
+  await page.goto(`${app.url}/agendamento/novo`);
+  await page.getByLabel('Buscar cliente').fill('Lívia Torres');
+  await press(page, 'Cadastrar "Lívia Torres" e escolher');
+  await button(page, 'Trocar').waitFor();
+  await page.goto(`${app.url}/voz`);
+  await page.getByLabel('Ou digite o comando').fill('agendar Lívia amanhã às 15h');
+  await see(page, 'Cliente: Lívia Torres');
+  await see(page, 'Horário: 15:00');
+  await press(page, 'Confirmar');
+  await button(page, 'Trocar').waitFor();
+  await see(page, 'Lívia Torres');
+  assert.equal(await page.getByLabel('Hora', { exact: true }).inputValue(), '15:00');
+});

@@ -1,0 +1,27 @@
+import type { Draft } from '@/lib/data/documents/documentOperations';
+import { addDays, type Day } from '@/lib/format/dates';
+import type { FinTransaction } from '@/lib/pessoal/records';
+
+import type { LaunchCommand } from './records';
+
+/** What is entered for "gastei 30 no mercado". */
+export const entryOf = (
+  launch: LaunchCommand,
+  accountId: string | null,
+  today: Day,
+): Draft<FinTransaction> => ({
+  date: addDays(today, -(launch.daysAgo ?? 0)),
+  description: launch.description,
+  amount: launch.amount,
+  type: launch.type,
+  category: launch.category,
+  accountId,
+  toAccountId: null,
+  cardId: null,
+  billId: null,
+  paid: true,
+  scope: launch.scope,
+  importId: null,
+  installment: null,
+  note: 'Lançado pelo assistente',
+});

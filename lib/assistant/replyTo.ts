@@ -1,0 +1,42 @@
+import { brl } from '@/lib/format/money';
+import { matchQuestion } from '@/lib/life/matchQuestion';
+import type { LifeAnswer } from '@/lib/life/records';
+
+import { askV2 } from './askV2';
+import { moneySaid, parseMoneyVoice } from './launch/parseMoneyVoice';
+import type { AssistantAnswer, AssistantContext, LaunchCommand } from './records';
+import { closest } from './suggestions';
+
+/** What the screen answers. */
+export interface Reply {
+  /** An entry to be confirmed. */
+  launch?: LaunchCommand;
+  /** Null when nothing fits; absent when nothing was asked. */
+  answer?: AssistantAnswer | LifeAnswer | null;
+  /** What to ask next. */
+  next: string[];
+}
+
+export const SILENCE: Reply = { next: [] };
+
+/** `answers` are those of the day at a glance, for what the assistant itself doesn't know. */
+export function replyTo(text: string, context: AssistantContext, answers: LifeAnswer[]): Reply {
+  if (!text.trim()) return SILENCE;
+  const answer = askV2(text, context);
+  const launch = answer?.launch ?? (answer?.reminder ? undefined : launchIn(text));
+  if (launch) return { launch, next: [] };
+  if (answer) return { answer, next: answer.next };
+  const known = matchQuestion(text, answers);
+  return { answer: known, next: known ? [] : closest(text, context) };
+}
+
+function launchIn(text: string): LaunchCommand | undefined {
+  const said = parseMoneyVoice(text);
+  return said.kind === 'lancar' ? said : undefined;
+}
+
+/** A reply for someone who listens. */
+export function replyAloud({ launch, answer }: Reply): string {
+  if (launch) return `Entendi: ${moneySaid(launch, brl)} Confirme para lançar.`;
+  return answer?.a ?? 'Não entendi. Tente uma das sugestões.';
+}
