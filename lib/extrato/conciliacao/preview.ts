@@ -1,20 +1,50 @@
 import { createBreath } from '@/lib/data/breath';
 
+import { norm } from '../leitura/text';
 import type { ImportContext, PreviewLine, StatementLine } from '../records';
 
-/** Each line of a statement as it would be written. It takes a moment: between its steps it awaits `breath`. */
+import { guesser } from './guess';
+import { inTheirMonth } from './inTheirMonth';
+import { likeEntries } from './likeEntries';
+import { matchAll } from './matchAll';
+
+/** So many lines are looked at before touches and drawing may come between. */
+const STEP = 100;
+
+/**
+ * Each line of a statement as it would be written: what it is, whether it is there already, what it settles. A year of
+ * lines takes a moment; between its steps it awaits `breath`.
+ */
 export async function buildPreview(
   rows: readonly StatementLine[],
-  { scope }: ImportContext,
+  context: ImportContext,
   breath: () => Promise<void> = createBreath(),
 ): Promise<PreviewLine[]> {
+  const dated = context.cardId ? inTheirMonth(rows) : rows;
+  const imported = new Set(context.existing.map(({ importId }) => importId));
+  const isKnown = ({ key }: StatementLine) => context.knownKeys.has(key) || imported.has(key);
   await breath();
-  return rows.map((row, i) => ({
-    i,
-    row,
-    type: row.amount > 0 ? 'receita' : 'despesa',
-    category: 'Outros',
-    scope,
-    include: true,
-  }));
+  const like = likeEntries(dated, isKnown, context);
+  const guess = guesser(context.rules, context.ownNames.map(norm));
+
+  const lines: PreviewLine[] = [];
+  for (const [i, row] of dated.entries()) {
+    if (i % STEP === 0) await breath();
+    const { type, category, scope, tag, rule } = guess(row.description, row.amount);
+    const isBusiness = tag === 'payout' || tag === 'das';
+    const dup = isKnown(row) ? 'repetido' : like.has(row) ? 'parecido' : null;
+    lines.push({
+      i,
+      row,
+      type,
+      category,
+      scope: scope ?? (isBusiness ? 'negocio' : context.scope),
+      tag,
+      dup,
+      include: !dup,
+      match: null,
+      ruleId: rule,
+    });
+  }
+  return matchAll(lines, context, breath);
 }

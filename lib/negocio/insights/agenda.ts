@@ -1,5 +1,6 @@
 import { fromDay, onDay } from '@/lib/agenda/onDay';
 import { amountDue } from '@/lib/cobrancas/deposit';
+import { groupBy } from '@/lib/data/groupBy';
 import { addDays, parse } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { weekdayName } from '@/lib/format/weekdays';
@@ -7,7 +8,6 @@ import { counted, wholePct } from '@/lib/life/words';
 import { valuesOf } from '@/lib/negocio/relatorios/periods';
 
 import { dueBack } from './clients';
-import { groupBy } from './groupBy';
 import { rule } from './rule';
 import { doneFrom, realVisits, visitMonths } from './visits';
 import { capital } from './words';

@@ -1,3 +1,4 @@
+import { groupBy } from '@/lib/data/groupBy';
 import { keepLast } from '@/lib/data/keepLast';
 import type { Day } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
@@ -8,7 +9,6 @@ import { amountOf } from '@/lib/pessoal/entries';
 import { monthSummary, type MonthSummary } from '@/lib/pessoal/monthSummary';
 import type { FinTransaction } from '@/lib/pessoal/records';
 
-import { groupBy } from './groupBy';
 import { rule } from './rule';
 import { changePct } from './words';
 

@@ -1,3 +1,4 @@
+import { groupBy } from '@/lib/data/groupBy';
 import { addDays, type Day } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
@@ -5,7 +6,6 @@ import { counted } from '@/lib/life/words';
 import type { Sale, SaleItem } from '@/lib/loja/records';
 import { stockMap } from '@/lib/loja/stock';
 
-import { groupBy } from './groupBy';
 import { rule } from './rule';
 import { firstThree } from './words';
 

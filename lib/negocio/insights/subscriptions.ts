@@ -1,10 +1,10 @@
+import { groupBy } from '@/lib/data/groupBy';
 import { brl, sum } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
 import { fold } from '@/lib/format/search';
 import { counted } from '@/lib/life/words';
 import type { FinTransaction } from '@/lib/pessoal/records';
 
-import { groupBy } from './groupBy';
 import { entriesFrom } from './household';
 import { rule } from './rule';
 

@@ -1,0 +1,189 @@
+import type { Scope } from '@/lib/pessoal/records';
+
+import type { GuessTag } from '../records';
+
+/** Money that stays the person's own. Like all patterns here it reads a normalised description. */
+export const OWN_TRANSFER =
+  /mesma titularidade|entre contas|transf(erencia)? (entre|p\/|para) (contas|mesma)|conta investimento|aplicacao|resgate|\b(rdb|cdb)\b|poupanca|caixinha|guardad[oa]|porquinho|cofrinho|cofre\b|investimento|meu dinheiro/;
+
+export interface BuiltinRule {
+  words: RegExp;
+  category: string;
+  /** Only for money that came in, or only for what went out. */
+  way: 'in' | 'out';
+  scope?: Scope;
+  tag?: GuessTag;
+}
+
+/** What banks and shops write, most telling first: the first rule that fits counts. */
+export const BUILTIN: readonly BuiltinRule[] = [
+  {
+    words: /pagamento (de )?fatura|pgto fatura|fatura (do )?cartao|pagto cartao|pag fatura|gastos cartao/,
+    category: 'Cartão de crédito',
+    way: 'out',
+    tag: 'card_payment',
+  },
+  {
+    // "Das" is an everyday word too: "Das Meninas Salão" is no tax.
+    words:
+      /^((pagamento|pagto|pgto|pag) )?(de )?das\b(?! [a-z]{3,} [a-z])|\bdas (mei|simples|-|\d|no?\b)|simples nacional|pgmei|das-?mei|documento de arrecadacao|receita federal.*\bdas\b|\bdas\b.*(receita federal|rfb)/,
+    category: 'DAS MEI',
+    way: 'out',
+    scope: 'negocio',
+    tag: 'das',
+  },
+  {
+    words: /\b(darf|gps|inss|iss|ipva|iptu)\b|receita federal|licenciamento|detran/,
+    category: 'Impostos',
+    way: 'out',
+  },
+  {
+    words:
+      /tarifa|\b(tar|taxa|iof|multa)\b|anuidade|juros|encargo|mensalidade (do )?pacote|cesta de servicos|manutencao (de )?conta/,
+    category: 'Tarifas bancárias',
+    way: 'out',
+    tag: 'fee',
+  },
+  {
+    words:
+      /saque ((no |do )?cartao|credito)|credito pessoal|emprestimo|financiamento|cred(ito)? imob|habitacional|prestacao|consorcio|sociedade de cred|\bcdc\b|parcela (do )?financ/,
+    category: 'Empréstimos e financiamentos',
+    way: 'out',
+  },
+  {
+    words:
+      /saque ((no |do )?cartao|credito)|credito pessoal|emprestimo (liberado|contratado)|liberacao (de )?emprestimo/,
+    category: 'Empréstimo ou saque no cartão',
+    way: 'in',
+  },
+  {
+    words: /\bseguro\b|seguros\b|seguradora|protecao (de )?(cartao|transac)/,
+    category: 'Seguros',
+    way: 'out',
+  },
+  {
+    words: /loteri|lotostar|\bbet\b|apostas?\b|betano|bet365|sportingbet|blaze|esportes da sorte/,
+    category: 'Apostas e loterias',
+    way: 'out',
+  },
+  {
+    words: /uber do brasil|\b99 tecnologia|(ifood|rappi) (repasse|entregador)|loggi|lalamove/,
+    category: 'Apps de corrida/entrega',
+    way: 'in',
+  },
+  {
+    words:
+      /repasse|liquidacao|liberacao de dinheiro|dinheiro liberado|antecipa|recebimento (de )?vendas|vendas? (no )?(cartao|debito|credito)|\b(stone|cielo|rede|redecard|ton)\b|getnet|pagseguro|pagbank|sumup|infinite ?pay|mercado ?pago|safrapay|moderninha|maquininha|(vero|bin)\b|adyen/,
+    category: 'Vendas (maquininha)',
+    way: 'in',
+    scope: 'negocio',
+    tag: 'payout',
+  },
+  {
+    words: /taxa (da )?(maquininha|venda|mdr)|\bmdr\b|tarifa (de )?venda/,
+    category: 'Taxas da maquininha',
+    way: 'out',
+    scope: 'negocio',
+    tag: 'fee',
+  },
+  {
+    words: /salario|folha (de )?pagamento|proventos/,
+    category: 'Salário',
+    way: 'in',
+    tag: 'salary',
+  },
+  {
+    words: /rendimento|rend pago|juros (sobre|s\/) (capital|saldo)|remuneracao/,
+    category: 'Rendimentos',
+    way: 'in',
+  },
+  { words: /estorno|reembolso|devolucao|cashback/, category: 'Reembolso', way: 'in' },
+  {
+    words:
+      /\b(uber|99(app|pop|taxi)?|brt)\b|cabify|indriver|onibus|metro\b|recarga (de )?transporte|bilhete unico|estacionamento|pedagio|sem parar|veloe|conectcar/,
+    category: 'Transporte',
+    way: 'out',
+  },
+  {
+    words:
+      /ifood|rappi|ze delivery|aiqfome|restaurante|lanchonete|burger|pizza|mc ?donald|bk\b|subway|padaria|cafeteria|acai|sorvet/,
+    category: 'Alimentação',
+    way: 'out',
+  },
+  {
+    words:
+      /supermerc|mercado(?! ?pago)|atacad|assai|carrefour|pao de acucar|extra hiper|hortifruti|sacolao|gbarbosa|bompreco|walmart|sams club|makro|mateus/,
+    category: 'Mercado',
+    way: 'out',
+  },
+  {
+    // An "imposto" is no "posto".
+    words: /(?<!im)posto|combust|gasolina|etanol|diesel|\bshell\b|ipiranga|petrobras|\bbr mania/,
+    category: 'Combustível',
+    way: 'out',
+  },
+  { words: /aluguel|condominio|imobiliaria|quinto ?andar/, category: 'Moradia', way: 'out' },
+  {
+    words:
+      /energia|eletric|coelba|enel\b|cemig|copel|celpe|cosern|light\b|equatorial|cpfl|\b(agua|claro|vivo|tim|oi|net)\b|saneamento|embasa|sabesp|copasa|cedae|compesa|internet|sky\b|telefon|gas natural|comgas|ultragaz|liquigas/,
+    category: 'Contas da casa',
+    way: 'out',
+  },
+  {
+    words:
+      /farmacia|drogaria|droga ?raia|pague menos|panvel|clinica|hospital|unimed|hapvida|bradesco saude|sulamerica|\bamil|laborat|odonto|dentista|medic/,
+    category: 'Saúde',
+    way: 'out',
+  },
+  {
+    words:
+      /netflix|spotify|amazon prime|prime video|disney|youtube|icloud|apple\.com|google (one|storage)|globoplay|\b(hbo|max)\b|deezer|canva|chatgpt|openai|microsoft|office 365/,
+    category: 'Assinaturas',
+    way: 'out',
+  },
+  {
+    words: /escola|faculdade|universidade|curso|udemy|alura|hotmart|livraria/,
+    category: 'Educação',
+    way: 'out',
+  },
+  {
+    words: /cinema|ingresso|sympla|eventim|\b(bar|gol|azul)\b|show|viagem|hotel|airbnb|booking|decolar|latam/,
+    category: 'Lazer',
+    way: 'out',
+  },
+  {
+    words: /fornecedor|distribuidora|materiais|deposito/,
+    category: 'Fornecedores',
+    way: 'out',
+    scope: 'negocio',
+  },
+  {
+    words:
+      /pix receb|cred pix|pix rem\b|transferencia pix rem|pix de |recebimento pix|pix - recebido|transf(erencia)? recebida|(ted|doc) recebido|credito pix|pix credito|deposito recebido/,
+    category: 'Pix recebido',
+    way: 'in',
+    tag: 'pix_in',
+  },
+  {
+    words:
+      /pix env|pagamento pix|pix - enviado|transf(erencia)? enviada|(ted|doc) enviad[oa]|pix debito|envio pix|pix transf/,
+    category: 'Pix enviado',
+    way: 'out',
+    tag: 'pix_out',
+  },
+];
+
+/** The rules above as a person reads them. */
+export const BUILTIN_SUMMARY: readonly (readonly [title: string, text: string])[] = [
+  ['Pix recebido / enviado', 'Pix recebido, transferência recebida, TED · Pix enviado, pagamento Pix'],
+  ['Uber, 99, ônibus', 'Transporte'],
+  ['iFood, restaurante, padaria', 'Alimentação'],
+  ['Supermercado, atacadão, Assaí', 'Mercado'],
+  ['Posto, gasolina, Shell, Ipiranga', 'Combustível'],
+  ['Aluguel, condomínio', 'Moradia'],
+  ['Energia, água, internet, telefone', 'Contas da casa'],
+  ['DAS, Simples Nacional, PGMEI', 'DAS MEI (negócio)'],
+  ['Tarifa, taxa, IOF, juros, anuidade', 'Tarifas bancárias'],
+  ['Repasse Stone, Cielo, Rede, PagBank, Mercado Pago…', 'Vendas (maquininha)'],
+  ['Aplicação, resgate, caixinha, mesma titularidade', 'Transferência entre suas contas'],
+];

@@ -1,0 +1,61 @@
+import type { AutoRule } from '@/lib/pessoal/automacoes/records';
+
+import { guess } from './guess';
+import { learnKey } from './learnKey';
+
+const rule = (fields: Partial<AutoRule>): AutoRule => ({
+  id: 'r',
+  createdAt: 0,
+  updatedAt: 0,
+  kind: 'categoria',
+  enabled: true,
+  ...fields,
+});
+
+test.each([
+  ['PIX RECEBIDO CLIENTE', 10, 'Pix recebido'],
+  ['PIX RECEBIDO CLIENTE', -10, 'Outros'],
+  ['APLICACAO RDB', -10, 'Transferência'],
+  ['RESGATE CDB', 10, 'Transferência'],
+  ['TAXA DA MAQUININHA', -10, 'Tarifas bancárias'],
+  ['REPASSE STONE', 10, 'Vendas (maquininha)'],
+  ['MERCADO PAGO LOJA X', -10, 'Outros'],
+  ['SUPERMERCADO BOM PREÇO', -10, 'Mercado'],
+  ['PAGTO DAS MEI 03/27', -10, 'DAS MEI'],
+  ['DAS 08/2027', -10, 'DAS MEI'],
+  ['DAS MENINAS SALAO', -10, 'Outros'],
+  ['IMPOSTO MUNICIPAL', -10, 'Outros'],
+  ['Pagamento de fatura', -10, 'Cartão de crédito'],
+  ['99APP *CORRIDA', -10, 'Transporte'],
+  ['PIX ENVIADO STUDIO BE', -10, 'Transferência'],
+  ['PIX ENVIADO STUDIOS', -10, 'Pix enviado'],
+])('%s of %d is %s', (description, amount, category) => {
+  expect(guess(description, amount, [], ['studio bela forma']).category).toBe(category);
+});
+
+test("the person's first rule that fits comes before what the app knows", () => {
+  const rules = [
+    rule({ match: 'atacadao', category: 'Lazer', enabled: false }),
+    rule({ match: ' ', category: 'Lazer' }),
+    rule({ match: 'Atacadão', category: 'Fornecedores', scope: 'negocio', id: 'mine' }),
+    rule({ match: 'reserva', category: 'Transferência' }),
+  ];
+  expect(guess('COMPRA ATACADAO 123', -10, rules)).toMatchObject({
+    category: 'Fornecedores',
+    scope: 'negocio',
+    rule: 'mine',
+  });
+  expect(guess('PIX RESERVA', 10, rules).type).toBe('transferencia');
+});
+
+test.each([
+  ['PIX ENVIADO 12/03 OFICINA DO ZECA LTDA', 'oficina zeca'],
+  ['PAG*BARDOZE', 'pag*bardoze'],
+  ['TED 123', ''],
+])('what is learned of "%s" is "%s", and holds next month', (description, key) => {
+  expect(learnKey(description)).toBe(key);
+  const next = guess(description.replace('12/03', '12/04'), -10, [
+    rule({ match: key, category: 'Transporte' }),
+  ]);
+  expect(next.category).toBe(key ? 'Transporte' : 'Outros');
+});

@@ -1,0 +1,61 @@
+import { compare } from '@/lib/format/compare';
+import type { FinTransaction } from '@/lib/pessoal/records';
+
+import { norm } from '../leitura/text';
+import type { ImportContext, StatementLine } from '../records';
+
+import { dayNumber, indexByAmount } from './amountIndex';
+import { linkedKey } from './joinedTransfer';
+
+/**
+ * The lines that are there already as an entry: typed by hand, or imported from a file of another format, which has
+ * other keys. Each entry stands for one line, and none for a line that is known by its key.
+ */
+export function likeEntries(
+  rows: readonly StatementLine[],
+  isKnown: (row: StatementLine) => boolean,
+  { existing, accountId, cardId }: Pick<ImportContext, 'existing' | 'accountId' | 'cardId'>,
+): Set<StatementLine> {
+  const keys = new Set(rows.map(({ key }) => key));
+  const isHere = (entry: FinTransaction) =>
+    cardId
+      ? entry.cardId === cardId && !entry.accountId
+      : !!accountId && (entry.accountId === accountId || entry.toAccountId === accountId);
+  const entries = existing
+    .filter(isHere)
+    // Of these the file has the very line.
+    .filter(({ importId, matchRef }) => !keys.has(importId ?? '') && !keys.has(linkedKey(matchRef) ?? ''))
+    .sort((a, b) => compare(a.date, b.date));
+  const isIn = ({ type, toAccountId }: FinTransaction) =>
+    type === 'receita' || (type === 'transferencia' && toAccountId === accountId);
+  const near = indexByAmount(
+    entries,
+    (entry) => (isIn(entry) ? entry.amount : -entry.amount),
+    ({ date }) => date,
+  );
+
+  const taken = new Set<FinTransaction>();
+  const found = new Set<StatementLine>();
+  // Day by day: who takes the first entry that fits leaves the others to later lines.
+  for (const row of rows.filter((one) => !isKnown(one)).sort((a, b) => compare(a.date, b.date))) {
+    const day = dayNumber(row.date);
+    const like = near(row.amount, day - 1, day + 1).find(
+      ({ item }) => !taken.has(item) && isLike(item, row),
+    )?.item;
+    if (!like) continue;
+    taken.add(like);
+    found.add(row);
+  }
+  return found;
+}
+
+function isLike(entry: FinTransaction, row: StatementLine): boolean {
+  if (entry.installment && row.installment && entry.installment !== row.installment) return false;
+  // Of a transfer, the key may be that of the other account's line.
+  const isOneSided = !entry.accountId || !entry.toAccountId;
+  if (!entry.importId || !isOneSided || formatOf(entry.importId) !== formatOf(row.key)) return true;
+  // Files of one format give a movement the same key, but for banks that make up new ids each time.
+  return entry.date === row.date && norm(entry.description) === norm(row.description);
+}
+
+const formatOf = (key: string): string => key.slice(0, key.indexOf(':'));

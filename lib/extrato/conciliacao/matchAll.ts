@@ -1,0 +1,64 @@
+import { createBreath } from '@/lib/data/breath';
+
+import type { ImportContext, MatchLink, PreviewLine } from '../records';
+
+import { billLinks } from './billLinks';
+import { owedLinks } from './owedLinks';
+import { payoutLinks } from './payoutLinks';
+import { transferLinks } from './transferLinks';
+
+/** What a line may settle: a record, or several that are paid in one sum. */
+export interface Target extends Pick<MatchLink, 'kind' | 'ids'> {
+  label(line: PreviewLine): string;
+  /** What the line is then. */
+  becomes: Partial<PreviewLine>;
+}
+
+/** Offers the records of one kind that a line may settle; a higher score is better. */
+export type Finder = (line: PreviewLine, offer: (target: Target, score: number) => void) => void;
+
+/** So many lines are looked at before touches and drawing may come between. */
+const STEP = 100;
+
+/** Links lines to what they settle, best first. Each record settles one line at most. */
+export async function matchAll(
+  lines: readonly PreviewLine[],
+  context: ImportContext,
+  breath: () => Promise<void> = createBreath(),
+): Promise<PreviewLine[]> {
+  // What was bought with a card was paid to the shop, not to the person.
+  if (context.cardId) return [...lines];
+  const finders: Finder[] = [];
+  for (const prepare of [transferLinks, owedLinks, payoutLinks, billLinks]) {
+    finders.push(prepare(context));
+    await breath();
+  }
+
+  // Few scores and many offers: there is less to sort.
+  const offers = new Map<number, { place: number; target: Target }[]>();
+  for (const [place, line] of lines.entries()) {
+    if (place % STEP === 0) await breath();
+    if (line.dup === 'repetido') continue;
+    for (const find of finders) {
+      find(line, (target, score) => {
+        const equal = offers.get(score);
+        if (equal) equal.push({ place, target });
+        else offers.set(score, [{ place, target }]);
+      });
+    }
+  }
+
+  const linked = [...lines];
+  const taken = new Set<string>();
+  for (const score of [...offers.keys()].sort((a, b) => b - a)) {
+    await breath();
+    for (const { place, target } of offers.get(score)!) {
+      const line = linked[place]!;
+      const { kind, ids, becomes } = target;
+      if (line.match || ids.some((id) => taken.has(id))) continue;
+      for (const id of ids) taken.add(id);
+      linked[place] = { ...line, ...becomes, match: { kind, ids, label: target.label(line), score } };
+    }
+  }
+  return linked;
+}

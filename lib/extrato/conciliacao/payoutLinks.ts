@@ -1,0 +1,46 @@
+import { groupBy } from '@/lib/data/groupBy';
+import { fmtBR } from '@/lib/format/dates';
+import { sum } from '@/lib/format/money';
+
+import type { CardSale, ImportContext } from '../records';
+
+import { centsOf, dayNumber } from './amountIndex';
+import type { Finder, Target } from './matchAll';
+
+/** The card sales that a machine's provider pays out together, or one by one. */
+export function payoutLinks({ cardSales }: ImportContext): Finder {
+  const waiting = cardSales.filter(({ payoutTxId }) => !payoutTxId);
+  const groups = groupBy(waiting, ({ provider, payoutDate }) => `${provider} ${payoutDate}`);
+  const payouts = [...groups.values()].map((sales) => ({
+    day: dayNumber(sales[0].payoutDate),
+    cents: centsOf(sum(sales.map(({ net }) => net))),
+    all: target(sales, `${sales.length} ${sales.length > 1 ? 'vendas' : 'venda'}`),
+    one: groupBy(sales, ({ net }) => centsOf(net)),
+  }));
+  const onDay = groupBy(payouts, ({ day }) => day);
+
+  return ({ row, tag }, offer) => {
+    if (row.amount <= 0 || payouts.length === 0) return;
+    const day = dayNumber(row.date);
+    const cents = centsOf(row.amount);
+    const bonus = tag === 'payout' ? 3 : 0;
+    for (let due = day - 3; due <= day + 3; due += 1) {
+      const late = Math.abs(due - day) / 2;
+      for (const payout of onDay.get(due) ?? []) {
+        if (Math.abs(payout.cents - cents) <= 5) {
+          offer(payout.all, 4 + bonus - late);
+          continue;
+        }
+        const alone = [cents, cents - 1, cents + 1].flatMap((net) => payout.one.get(net) ?? []);
+        for (const sale of alone) offer(target([sale], `venda de ${fmtBR(sale.date)}`), 3 + bonus - late);
+      }
+    }
+  };
+}
+
+const target = (sales: readonly [CardSale, ...CardSale[]], what: string): Target => ({
+  kind: 'payout',
+  ids: sales.map(({ id }) => id),
+  label: () => `Repasse ${sales[0].provider} · ${what}`,
+  becomes: { category: 'Vendas (maquininha)', scope: 'negocio' },
+});

@@ -1,0 +1,111 @@
+import { bill, entry } from '@/lib/pessoal/testing/records';
+
+import type { ImportContext, StatementLine } from '../records';
+import { cardSale, client, importContext, line, sale, visit } from '../testing/records';
+
+import { buildPreview } from './preview';
+
+const marks = async (rows: StatementLine[], fields: Partial<ImportContext>) =>
+  (await buildPreview(rows, importContext(fields))).map(({ dup }) => dup);
+
+const links = async (rows: Partial<StatementLine>[], fields: Partial<ImportContext>) => {
+  const lines = await buildPreview(rows.map(line), importContext({ clients: [client()], ...fields }));
+  return lines.map(({ match }) => match?.label ?? null);
+};
+
+test('a line that was imported before is known by its key; one that was typed, by its amount and day', async () => {
+  const rows = [line({ key: 'csv:1' }), line({ key: 'csv:2' }), line({ key: 'csv:3' })];
+  const typed = entry({ date: '2027-03-06' });
+  expect(await marks(rows, { knownKeys: new Set(['csv:1']), existing: [typed] })).toEqual([
+    'repetido',
+    'parecido',
+    null,
+  ]);
+  expect(await marks(rows.slice(0, 1), { existing: [entry({ accountId: 'b' })] })).toEqual([null]);
+});
+
+test('the same month in another format is there already, whatever the order of its lines', async () => {
+  const days = ['2027-03-01', '2027-03-02', '2027-03-03'];
+  const existing = days.map((date, i) => entry({ id: date, date, importId: `csv:${i}` })).reverse();
+  const rows = (format: string) => days.map((date) => line({ date, key: `${format}:new${date}` }));
+  expect(await marks(rows('ofx'), { existing })).toEqual(['parecido', 'parecido', 'parecido']);
+  // In the same format another key is another movement, unless all else is the same.
+  const others = rows('csv').map((row) => ({ ...row, description: 'Padaria' }));
+  expect(await marks(others, { existing })).toEqual([null, null, null]);
+  expect(await marks(rows('csv'), { existing })).toEqual(['parecido', 'parecido', 'parecido']);
+});
+
+test("a card's invoice is compared with that card's entries, and links to nothing", async () => {
+  const purchase = entry({ accountId: null, cardId: 'c', date: '2027-03-05', installment: '3/10' });
+  const rows = [
+    line({ date: '2027-01-05', installment: '3/10' }),
+    line({ date: '2027-03-20', amount: 120, description: 'ANA SOUZA' }),
+  ];
+  const fields = { accountId: null, appts: [visit({ date: '2027-03-20' })], clients: [client()] };
+  const [part, refund] = await buildPreview(
+    rows,
+    importContext({ ...fields, cardId: 'c', existing: [purchase] }),
+  );
+  expect(part).toMatchObject({ dup: 'parecido', row: { date: '2027-03-05' } });
+  expect(refund!.match).toBeNull();
+  expect(await marks(rows, { ...fields, cardId: 'd', existing: [purchase] })).toEqual([null, null]);
+});
+
+describe('a payment settles', () => {
+  const pix = { amount: 120, description: 'PIX RECEBIDO ANA SOUZA' };
+
+  test.each([
+    ['of the client', pix, {}, true],
+    ['within 60 days', { ...pix, date: '2027-05-04' }, {}, true],
+    ['later', { ...pix, date: '2027-05-05' }, {}, false],
+    ['without a name, within 3 days', { amount: 120, date: '2027-03-08' }, {}, true],
+    ['without a name, later', { amount: 120, date: '2027-03-09' }, {}, false],
+    ['that comes from savings', { amount: 120, description: 'RESGATE CDB' }, {}, false],
+    ['of what is left after the deposit', pix, { value: 150, deposit: 30, depositStatus: 'pago' }, true],
+    ['of a visit that is paid', pix, { payment: 'Pago' }, false],
+  ] as const)('a visit: %s', async (_what, row, fields, isLinked) => {
+    const [label] = await links([row], { appts: [visit(fields)] });
+    expect(label).toBe(isLinked ? 'Recebimento de Ana Souza · Corte' : null);
+  });
+
+  test('the visit whose client it names, and none twice', async () => {
+    const rows = [
+      { amount: 120, date: '2027-03-07' },
+      { ...pix, date: '2027-03-07' },
+    ];
+    expect(await links(rows, { appts: [visit()] })).toEqual([null, 'Recebimento de Ana Souza · Corte']);
+  });
+
+  test('a sale on credit', async () => {
+    const sales = [sale({ clientId: 'ana' })];
+    expect(await links([{ amount: 50, description: 'ANA SOUZA' }], { sales })).toEqual([
+      'Venda fiado nº 7 · Ana Souza',
+    ]);
+  });
+
+  test('card sales, together or one by one', async () => {
+    const cardSales = [33.33, 33.33, 33.35].map((net, i) => cardSale({ id: `${i}`, net }));
+    expect(await links([{ amount: 100.05 }], { cardSales })).toEqual(['Repasse stone · 3 vendas']);
+    expect(await links([{ amount: 33.35 }], { cardSales })).toEqual(['Repasse stone · venda de 04/03/2027']);
+  });
+
+  test.each([
+    [1500, '2027-03-14', 'Pix', true],
+    [1500, '2027-03-16', 'Pix', false],
+    [800, '2027-03-20', 'ALUGUEL CASA', true],
+    [700, '2027-03-14', 'ALUGUEL CASA', false],
+    [1500, '2027-03-21', 'ALUGUEL CASA', false],
+  ])('a bill of 1500 on the 10th with %d on %s, "%s": %s', async (amount, date, description, isLinked) => {
+    const bills = [bill({ name: 'Aluguel', amount: 1500 })];
+    const [label] = await links([{ amount: -amount, date, description }], { bills });
+    expect(label).toBe(isLinked ? 'Conta: Aluguel' : null);
+  });
+
+  test('the other side of a transfer, but not what a client paid there', async () => {
+    const left = entry({ accountId: 'b', date: '2027-03-04' });
+    const row = { amount: 100, description: 'TED' };
+    expect(await links([row], { existing: [left] })).toEqual(['Transferência vinda de outra conta']);
+    const paid = entry({ accountId: 'b', type: 'receita', matchRef: 'appt:v' });
+    expect(await links([{ ...row, amount: -100 }], { existing: [paid] })).toEqual([null]);
+  });
+});

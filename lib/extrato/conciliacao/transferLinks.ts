@@ -1,0 +1,44 @@
+import { norm } from '../leitura/text';
+import type { ImportContext } from '../records';
+
+import { dayNumber, indexByAmount } from './amountIndex';
+import { TRANSFER } from './guess';
+import type { Finder, Target } from './matchAll';
+
+/** The other side of a move between two accounts: what left there arrived here, or the other way round. */
+export function transferLinks({ existing, accountId, accounts }: ImportContext): Finder {
+  const nameOf = new Map(accounts.map(({ id, name }) => [id, name]));
+  const others = existing.filter(
+    (entry) =>
+      entry.accountId &&
+      entry.accountId !== accountId &&
+      entry.type !== 'transferencia' &&
+      !entry.cardId &&
+      // A client's payment, say, moved between no accounts.
+      !entry.matchRef,
+  );
+  const near = indexByAmount(
+    others.map((entry) => ({
+      entry,
+      target: {
+        kind: 'transfer',
+        ids: [entry.id],
+        label: ({ row }) =>
+          `${TRANSFER} ${row.amount > 0 ? 'vinda de' : 'para'} ${nameOf.get(entry.accountId!) ?? 'outra conta'}`,
+        becomes: BECOMES,
+      } satisfies Target,
+    })),
+    ({ entry: { type, amount } }) => (type === 'despesa' ? amount : -amount),
+    ({ entry }) => entry.date,
+  );
+
+  return ({ row, tag }, offer) => {
+    const day = dayNumber(row.date);
+    const found = near(row.amount, day - 2, day + 2);
+    if (found.length === 0) return;
+    const likely = 5 + (tag === 'transfer' ? 3 : 0) + (/pix|transf|ted/.test(norm(row.description)) ? 1 : 0);
+    for (const one of found) offer(one.item.target, likely - Math.abs(one.day - day));
+  };
+}
+
+const BECOMES = { type: 'transferencia', category: TRANSFER, tag: 'transfer' } as const;
