@@ -1,4 +1,3 @@
-import { missingClients } from '@/lib/clientes/missingClients';
 import { amountDue } from '@/lib/cobrancas/deposit';
 import { pendingCharges } from '@/lib/cobrancas/monthReport';
 import { brl, sum } from '@/lib/format/money';
@@ -7,7 +6,7 @@ import { counted } from '@/lib/life/words';
 
 import { list } from './language/list';
 import { has, hasBusiness, holds, isOpen } from './language/query';
-import { visits } from './measures';
+import { awayClients, visits } from './measures';
 import type { AssistantIntent } from './records';
 
 export const fazer: AssistantIntent = {
@@ -21,7 +20,7 @@ export const fazer: AssistantIntent = {
     const due = d.bills.filter(({ active, nextDue }) => active && nextDue <= today);
     const business = hasBusiness(d);
     const owed = business ? sum(pendingCharges(visits(d)).map(amountDue)) : 0;
-    const [away] = isOpen(d, 'servicos') ? missingClients(d.clients, visits(d), today, 45) : [];
+    const [away] = isOpen(d, 'servicos') ? awayClients(d) : [];
     const names = due.map(({ name }) => name);
     const steps = [
       due.length > 0 && `pagar ${counted(due.length, 'conta')} (${list(names, 2)})`,

@@ -1,3 +1,4 @@
+import { missingClients, type MissingClient } from '@/lib/clientes/missingClients';
 import { keepLast } from '@/lib/data/keepLast';
 import type { Appointment } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
@@ -8,6 +9,7 @@ import { OTHERS, PAY_CARD } from '@/lib/pessoal/categories';
 import { amountOf, countedElsewhere, isEarnedOrSpent } from '@/lib/pessoal/entries';
 import type { FinTransaction } from '@/lib/pessoal/records';
 
+import { kept } from './kept';
 import type { AssistantContext } from './records';
 
 export interface Range {
@@ -28,12 +30,10 @@ export const categoryOf = ({ category }: Pick<FinTransaction, 'category'>): stri
 
 /** What was spent: neither put into a goal, nor paid for purchases that count by themselves. */
 export const expensesIn = ({ txs }: Pick<AssistantContext, 'txs'>, range: Range): FinTransaction[] =>
-  txs.filter(
-    (entry) =>
-      entry.type === 'despesa' &&
-      isEarnedOrSpent(entry) &&
-      entry.category !== PAY_CARD &&
-      within(range)(entry),
+  kept(txs, `spent ${range.from} ${range.to}`, () =>
+    txs
+      .filter(within(range))
+      .filter((entry) => entry.type === 'despesa' && isEarnedOrSpent(entry) && entry.category !== PAY_CARD),
   );
 
 export const expenseSum = (context: Pick<AssistantContext, 'txs'>, range: Range, category?: string): number =>
@@ -45,22 +45,31 @@ export const expenseSum = (context: Pick<AssistantContext, 'txs'>, range: Range,
 
 /** What came in beside the visits and the sales, which count by themselves. */
 export const ownIncome = ({ txs }: Pick<AssistantContext, 'txs'>, range: Range): number =>
-  sum(
-    txs
-      .filter((entry) => entry.type === 'receita' && !countedElsewhere(entry) && within(range)(entry))
-      .map(amountOf),
+  kept(txs, `came in ${range.from} ${range.to}`, () =>
+    sum(
+      txs
+        .filter(within(range))
+        .filter((entry) => entry.type === 'receita' && !countedElsewhere(entry))
+        .map(amountOf),
+    ),
   );
 
-const withoutSamples = keepLast((appts: readonly Appointment[]) => appts.filter(({ sample }) => !sample));
-
 /** Without the examples. */
-export const visits = ({ appts }: Pick<AssistantContext, 'appts'>): Appointment[] => withoutSamples(appts);
+export const visits = ({ appts }: Pick<AssistantContext, 'appts'>): Appointment[] =>
+  kept(appts, 'real', () => appts.filter(({ sample }) => !sample));
 
-export const done = (context: Pick<AssistantContext, 'appts'>): Appointment[] =>
-  visits(context).filter(({ status }) => status === 'Realizado');
+export const done = ({ appts }: Pick<AssistantContext, 'appts'>): Appointment[] =>
+  kept(appts, 'done', () => visits({ appts }).filter(({ status }) => status === 'Realizado'));
 
 export const liveSales = ({ sales }: Pick<AssistantContext, 'sales'>): Sale[] =>
-  sales.filter(({ canceled }) => !canceled);
+  kept(sales, 'live', () => sales.filter(({ canceled }) => !canceled));
+
+const missing = keepLast(missingClients);
+
+/** Who has stopped coming, the longest away first. */
+export const awayClients = (
+  context: Pick<AssistantContext, 'appts' | 'clients' | 'today'>,
+): MissingClient[] => missing(context.clients, visits(context), context.today, 45);
 
 export interface BusinessIncome {
   /** How many visits and sales, and what they brought in reais. */

@@ -24,6 +24,13 @@ test.each([
   ['nos últimos 7 dias', '2026-03-12', '2026-03-18', 'nos últimos 7 dias'],
   ['ano passado', '2025-01-01', '2025-12-31', 'em 2025'],
   ['este ano', '2026-01-01', today, 'neste ano'],
+  ['quem vem sexta', '2026-03-20', '2026-03-20', 'na sexta'],
+  ['quem vem quarta-feira', '2026-03-25', '2026-03-25', 'na quarta'],
+  ['quanto gastei no sábado', '2026-03-14', '2026-03-14', 'no sábado'],
+  ['quanto gastei na quarta', '2026-03-11', '2026-03-11', 'na quarta'],
+  ['quem vem dia 2', '2026-04-02', '2026-04-02', 'no dia 02/04'],
+  ['quem vem dia 24 de dezembro', '2026-12-24', '2026-12-24', 'no dia 24/12'],
+  ['quanto gastei dia 20', '2026-02-20', '2026-02-20', 'no dia 20/02'],
   ['ontem ou na semana', '2026-03-17', '2026-03-17', 'ontem'],
   ['quanto gastei', '2026-03-01', today, 'neste mês'],
 ])('%s', (text, from, to, label) =>

@@ -3,6 +3,7 @@ import { dayIn, monthOf, shiftMonth, type Month } from '@/lib/format/months';
 
 import type { QueryPeriod } from '../records';
 
+import { namedDay, nearestMonth, oneDay } from './namedDay';
 import { MONTH_WORDS } from './words';
 
 /**
@@ -41,6 +42,8 @@ export function parsePeriod(
     return { from: `${year - 1}-01-01`, to: `${year - 1}-12-31`, label: `em ${year - 1}`, key: 'ano-1' };
   }
   if (says('ano')) return { from: `${year}-01-01`, to: today, label: 'neste ano', key: 'ano' };
+  const day = namedDay(text, today, looksAhead(concepts));
+  if (day) return day;
   const named = MONTH_WORDS.findIndex((name) => says(name));
   if (named >= 0) {
     const meant = nearestMonth(named, month, looksAhead(concepts));
@@ -49,8 +52,6 @@ export function parsePeriod(
   if (says('hoje') || (usual === 'hoje' && !says('mes'))) return oneDay(today, 'hoje', 'hoje');
   return { from: `${month}-01`, to: today, label: 'neste mês', key: 'mes' };
 }
-
-const oneDay = (day: Day, label: string, key: string): QueryPeriod => ({ from: day, to: day, label, key });
 
 function week(today: Day, later: number, label: string, key: string): QueryPeriod {
   const from = addDays(weekStart(today), later);
@@ -65,13 +66,6 @@ const wholeMonth = (month: Month, label: string, key: string): QueryPeriod => ({
 });
 
 const inMonth = (month: Month): string => `em ${MONTHS[Number(month.slice(5)) - 1]!.toLowerCase()}`;
-
-/** The last month of that name, or the next one for what is still to come. Counted from 0. */
-function nearestMonth(number: number, month: Month, ahead: boolean): Month {
-  const inYear = shiftMonth(`${month.slice(0, 4)}-01`, number);
-  if (ahead) return inYear >= month ? inYear : shiftMonth(inYear, 12);
-  return inYear <= month ? inYear : shiftMonth(inYear, -12);
-}
 
 const AHEAD = 'vence conta agenda livre horario proximo vou vamos'.split(' ');
 const BACK = (

@@ -26,7 +26,7 @@ export function describe(sentence: string, type: LaunchCommand['type']): string 
     .trim()
     .replace(LINK, '')
     .replace(LINK, '')
-    .replace(/ (e|d[eoa]|n[oa])$/i, '')
+    .replace(/ (e|d[eoa]|n[oa]|por)$/i, '')
     .replace(/^[\s,.;:!-]+|[\s,.;:!-]+$/g, '');
   return words ? words.charAt(0).toUpperCase() + words.slice(1) : type === 'despesa' ? 'Gasto' : 'Receita';
 }

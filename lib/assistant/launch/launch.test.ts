@@ -21,6 +21,9 @@ test.each([
   ['mil reais', 1000],
   ['um real', 1],
   ['paguei cinquenta no mercado e vinte no posto', 50],
+  ['comprei 2 pizzas, 50 reais', 50],
+  ['comprei 2 pacotes de 5 kg por 30', 30],
+  ['paguei 120 por 2 pizzas', 120],
   ['comprei uma pizza', null],
   ['nada', null],
 ])('%s', (text, amount) => expect(parseAmount(text)).toBe(amount));
@@ -52,6 +55,7 @@ test.each([
   ['vendi 2 bolos por 30 cada', { ...income, amount: 60, category: 'Vendas', description: '2 bolos' }],
   ['vendi 3 camisas a 40', { amount: 40, description: '3 camisas' }],
   ['vendi 2 mesas por 1.200', { amount: 1200 }],
+  ['comprei 2 pacotes de 5 kg por 30', { amount: 30 }],
   ['comprei 3 pizzas por 25 reais cada', { ...home, amount: 75, category: 'Alimentação' }],
   ['vendi 5 bolos de chocolate por 12 cada', { amount: 60, description: '5 bolos de chocolate' }],
   ['vendi 2 bolos para lívia por 30', { amount: 30, category: 'Vendas', description: 'Lívia' }],

@@ -29,7 +29,7 @@ function withVerb(word: string): string {
 }
 
 const ITEMS = new RegExp(
-  String.raw`\b(vendi|comprei) (\d{1,3}) ([a-z][a-z ]{1,30}?) (?:por|a|de) (?:r?\$ ?)?(${NUMBER})( cada)?(?![\w,.])`,
+  String.raw`\b(vendi|comprei) (\d{1,3}) ([a-z][a-z ]{1,30}?) (?:por|a|de) (?:r?\$ ?)?(${NUMBER})( cada)?(?![\w,.]| ?(?:kg|g|ml|l|quilos?|gramas?|litros?|metros?)\b)`,
 );
 
 /** "Vendi 2 bolos por 30 cada" */

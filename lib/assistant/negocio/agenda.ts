@@ -9,7 +9,7 @@ import { dayWord } from '../dayWord';
 import { list } from '../language/list';
 import { parsePeriod } from '../language/parsePeriod';
 import { has, holds } from '../language/query';
-import { monthEnd, visits, within, type Range } from '../measures';
+import { monthEnd, visits, within } from '../measures';
 import type { AssistantContext, AssistantIntent, QueryPeriod } from '../records';
 
 const toAgenda = { href: '/agenda', cta: 'Abrir agenda' };
@@ -20,15 +20,17 @@ export const agenda: AssistantIntent = {
   area: 'servicos',
   score: (q) =>
     (has(q, 'agenda') ? 3 : 0) +
-    (holds(q, 'quem vem', 'quem vai vir', 'tenho cliente', 'tenho horario', 'tenho agenda') ? 2 : 0) -
+    (holds(q, 'quem vem', 'quem vai vir', 'tenho cliente', 'tenho horario', 'tenho agenda') ? 2 : 0) +
+    (holds(q, 'quem veio') ? 3 : 0) -
     (has(q, 'livre') ? 3 : 0) -
     (has(q, 'proximo') ? 2 : 0) -
     (has(q, 'falta', 'cancelou') ? 3 : 0),
   answer({ c, d }) {
     const p = parsePeriod(c, d.today, 'hoje');
     const isOver = p.to <= d.today;
+    const days = { from: p.from, to: lastDay(p, d.today) };
     const booked = visits(d).filter(
-      (visit) => within(p)(visit) && (isActive(visit) || (isOver && visit.status === 'Realizado')),
+      (visit) => within(days)(visit) && (isActive(visit) || (isOver && visit.status === 'Realizado')),
     );
     const items = booked.map(({ date, time, clientId, service }) => {
       const day = p.from < p.to ? `${fmtShort(date)} ` : '';
@@ -40,7 +42,7 @@ export const agenda: AssistantIntent = {
       q: `Agenda ${p.label}`,
       a: items.length
         ? `${counted(items.length, 'atendimento')} ${p.label} (${brl(value)}): ${list(items, 5)}.`
-        : `Nenhum atendimento ${p.label}. Divulgue um horário livre no status.`,
+        : `Nenhum atendimento ${p.label}.${p.to < d.today ? '' : ' Divulgue um horário livre no status.'}`,
       tone: items.length ? 'good' : 'info',
     };
   },
@@ -81,8 +83,8 @@ export const livre: AssistantIntent = {
   score: (q) => (has(q, 'livre') ? 4 : 0) + (has(q, 'horario') ? 1 : 0),
   answer({ c, d }) {
     const p = parsePeriod(c, d.today, 'hoje');
-    const { from, to } = daysAhead(p, d.today);
-    const count = Math.min(MOST_DAYS, diffDays(to, from) + 1);
+    const from = p.from < d.today ? d.today : p.from;
+    const count = Math.min(MOST_DAYS, diffDays(lastDay(p, d.today), from) + 1);
     const parts = freeTimes(d, from, count, visits(d))
       .slice(0, 3)
       .map(({ date, slots }) => `${count > 1 ? `${fmtShort(date)}: ` : ''}${list(slots, 5)}`);
@@ -102,10 +104,10 @@ export const livre: AssistantIntent = {
 
 const MOST_DAYS = 7;
 
-/** What is left of a period, whose month or year is meant until its end. */
-function daysAhead({ from, to, key }: QueryPeriod, today: Day): Range {
-  const ends: Record<string, Day> = { mes: monthEnd(today), ano: `${today.slice(0, 4)}-12-31` };
-  return { from: from < today ? today : from, to: ends[key] ?? to };
+/** Who asks for what is booked means this month, or this year, until its end. */
+function lastDay({ to, key }: QueryPeriod, today: Day): Day {
+  if (key === 'mes') return monthEnd(today);
+  return key === 'ano' ? `${today.slice(0, 4)}-12-31` : to;
 }
 
 /** The times that clients could book. */

@@ -1,14 +1,16 @@
 import { isActive } from '@/lib/agenda/isActive';
 import { upcomingBirthdays } from '@/lib/clientes/datas/upcoming';
-import { missingClients } from '@/lib/clientes/missingClients';
 import { indexVisits } from '@/lib/clientes/visits';
 import { amountDue } from '@/lib/cobrancas/deposit';
 import { pendingCharges } from '@/lib/cobrancas/monthReport';
-import { addDays, fmtShort } from '@/lib/format/dates';
+import { keepLast } from '@/lib/data/keepLast';
+import type { Appointment } from '@/lib/data/records';
+import { addDays, fmtShort, type Day } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
 import { firstName } from '@/lib/format/names';
 import { counted } from '@/lib/life/words';
+import type { Sale } from '@/lib/loja/records';
 import { daysBetween } from '@/lib/pessoal/days';
 
 import { nameOf } from '../clientNames';
@@ -16,7 +18,7 @@ import { dayWord } from '../dayWord';
 import { findNamed } from '../language/findNamed';
 import { list } from '../language/list';
 import { has, holds } from '../language/query';
-import { done, liveSales, visits, within } from '../measures';
+import { awayClients, done, liveSales, visits, within } from '../measures';
 import type { AssistantIntent, AssistantQuery } from '../records';
 
 import { totals } from './totals';
@@ -102,7 +104,7 @@ export const sumidos: AssistantIntent = {
       ? 3
       : 0),
   answer({ d }) {
-    const away = missingClients(d.clients, visits(d), d.today, 45);
+    const away = awayClients(d);
     const items = away.map(({ client, since }) => `${firstName(client.name)} (${since} dias)`);
     return {
       q: 'Clientes para chamar',
@@ -145,6 +147,17 @@ export const aniversario: AssistantIntent = {
 
 const ALWAYS = { from: '0000-01-01', to: '9999-12-31', label: 'desde o início' };
 
+/** Three, with what they brought. */
+const bestClients = keepLast((came: Appointment[], sales: Sale[], from: Day, to: Day) => {
+  const spent = [
+    ...came.filter(within({ from, to })).map(({ clientId, value }) => ({ clientId, value })),
+    ...sales.filter(within({ from, to })).map(({ clientId, total }) => ({ clientId, value: total })),
+  ].filter(({ clientId }) => clientId);
+  return [...totals(spent, ({ clientId, value }) => [clientId, value])]
+    .sort(([, a], [, b]) => b.total - a.total)
+    .slice(0, 3);
+});
+
 export const melhores: AssistantIntent = {
   id: 'melhores',
   title: 'Quem são meus melhores clientes?',
@@ -153,17 +166,10 @@ export const melhores: AssistantIntent = {
   answer(query) {
     const { d } = query;
     const p = has(query, 'mes', 'semana', 'ano', 'passado') ? query.p : ALWAYS;
-    const spent = [
-      ...done(d).map(({ date, clientId, value }) => ({ date, clientId, value })),
-      ...liveSales(d).map(({ date, clientId, total }) => ({ date, clientId, value: total })),
-    ].filter((one) => one.clientId && within(p)(one));
-    const best = [...totals(spent, ({ clientId, value }) => [clientId, value])]
-      .sort(([, a], [, b]) => b.total - a.total)
-      .slice(0, 3)
-      .map(
-        ([id, { total, count }], place) =>
-          `${place + 1}º ${nameOf(d, id)}: ${brl(total)} em ${counted(count, 'visita')}`,
-      );
+    const best = bestClients(done(d), liveSales(d), p.from, p.to).map(
+      ([id, { total, count }], place) =>
+        `${place + 1}º ${nameOf(d, id)}: ${brl(total)} em ${counted(count, 'visita')}`,
+    );
     return {
       ...toClients,
       q: `Melhores clientes ${p.label}`,

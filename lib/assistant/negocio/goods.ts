@@ -47,7 +47,17 @@ export const produtoTop: AssistantIntent = {
   area: 'loja',
   score: (q) =>
     (has(q, 'produto') && (has(q, 'mais', 'melhor', 'maior') || holds(q, 'campeao', 'sai mais')) ? 5 : 0) +
-    (holds(q, 'o que vende', 'o que vendi', 'o que sai', 'o que mais vende', 'o que mais sai') ? 3 : 0),
+    (holds(
+      q,
+      'o que vende',
+      'o que vendi',
+      'o que sai',
+      'o que mais vende',
+      'o que mais vendi',
+      'o que mais sai',
+    )
+      ? 3
+      : 0),
   answer({ d, p }) {
     const items = liveSales(d)
       .filter(within(p))

@@ -24,9 +24,11 @@ export const faturamento: AssistantIntent = {
   area: 'negocio',
   score: (q) =>
     (has(q, 'faturei') ? 3 : 0) +
+    // "Quanto vendi no mês passado?" compares nothing.
+    (has(q, 'faturei', 'quanto') === 2 ? 1 : 0) +
     (has(q, 'recebi', 'cliente') === 2 ? 2 : 0) +
     (has(q, 'recebi') && holds(q, 'negocio', 'loja', 'salao', 'empresa', 'servico') ? 4 : 0) -
-    (has(q, 'produto', 'servico') && has(q, 'mais', 'melhor') ? 3 : 0) -
+    ((has(q, 'produto', 'servico') || holds(q, 'o que')) && has(q, 'mais', 'melhor') ? 3 : 0) -
     (has(q, 'lucro') ? 2 : 0) -
     (asksForMethod(q) ? 1 : 0),
   answer({ d, p }) {
