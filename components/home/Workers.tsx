@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 
 import { OutboxRunner } from '@/components/clientes/campanhas/OutboxRunner';
+import { ReturnToData } from '@/components/data/backup/ReturnToData';
 import { Notices } from '@/lib/agenda/avisos/Notices';
 import { CancellationWatcher } from '@/lib/agenda/espera/CancellationWatcher';
 import { VisitFollowUps } from '@/lib/agenda/VisitFollowUps';
@@ -24,6 +25,7 @@ const WORKERS: ComponentType[] = [
   Tracker,
   Milestones,
   OutboxRunner,
+  ReturnToData,
 ];
 
 export const Workers = () => WORKERS.map((Worker, place) => <Worker key={place} />);

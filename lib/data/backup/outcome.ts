@@ -9,6 +9,8 @@ export function leaveOutcome(text: string): void {
   tell();
 }
 
+export const hasOutcome = (): boolean => outcome !== null;
+
 /** Calls with an outcome that is there or comes; gives the function that ends it. */
 export function onOutcome(take: (text: string) => void): () => void {
   const look = () => {
