@@ -4,7 +4,6 @@ export const NOT_BUILT: Record<string, string> = {
   'extrato/importar': 'Importar extrato',
   'extrato/index': 'Extratos',
   'extrato/pendentes': 'Pendentes',
-  'extrato/regras': 'Regras',
   'extrato/vendas': 'Vendas da maquininha',
   importar: 'Importar',
   ajuda: 'Ajuda',

@@ -23,6 +23,7 @@ export default function Guia() {
           <ListItem
             key={title}
             icon={icon}
+            area="financeiro"
             title={`${place + 1}. ${title}`}
             subtitle={subtitle}
             wrap
@@ -35,6 +36,7 @@ export default function Guia() {
           <ListItem
             key={title}
             icon="bulb-outline"
+            area="financeiro"
             title={title}
             subtitle={subtitle}
             wrap
