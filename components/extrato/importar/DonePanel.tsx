@@ -1,0 +1,33 @@
+import { useRouter } from 'expo-router';
+
+import { Button, Panel, Row, T } from '@/components/ui';
+import type { ImportBatch } from '@/lib/extrato/records';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { useUndo } from '../useUndo';
+
+/** What came in, and the way back. */
+export function DonePanel({ batch, onUndone }: { batch: ImportBatch; onUndone: () => void }) {
+  const { replace } = useRouter();
+  const { sp } = useTheme();
+  const [undoing, undo] = useUndo();
+  const { count, matched } = batch;
+  const linked = matched > 0 ? `, ${matched} ligados a recebimentos, contas ou transferências` : '';
+  const link = { small: true, variant: 'secondary' } as const;
+  return (
+    <Panel title="Importação concluída">
+      <T style={{ marginBottom: sp(12) }}>{`${count} lançamentos gravados${linked}.`}</T>
+      <Row>
+        <Button {...link} label="Ver painel" onPress={() => replace('/extrato')} />
+        <Button {...link} label="Pendências" onPress={() => replace('/extrato/pendentes')} />
+        <Button
+          {...link}
+          icon="arrow-undo-outline"
+          label="Desfazer"
+          loading={undoing}
+          onPress={() => undo(batch, onUndone)}
+        />
+      </Row>
+    </Panel>
+  );
+}

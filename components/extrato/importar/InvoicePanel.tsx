@@ -1,0 +1,30 @@
+import { Button, ChoiceField, Panel, T } from '@/components/ui';
+import { invoiceCard } from '@/lib/extrato/invoiceCard';
+import { cards } from '@/lib/pessoal/stores';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { useToast } from '@/lib/toast/useToast';
+
+import type { Target } from './useTarget';
+
+/** Asks whose invoice it is, where that can't be known. */
+export function InvoicePanel({ bank, target }: { bank: string | null; target: Target }) {
+  const { save } = cards.use();
+  const { show } = useToast();
+  const { sp } = useTheme();
+  const { options, id, choose } = target;
+  const card = invoiceCard(bank);
+  const create = () => {
+    choose(save(card).id);
+    show(`${card.name} criado.`);
+  };
+  return (
+    <Panel title="Fatura do cartão">
+      {options.length > 0 ? (
+        <ChoiceField label="Cartão da fatura" options={options} value={id} onChange={choose} />
+      ) : (
+        <T style={{ marginBottom: sp(12) }}>As compras entram num cartão, e não na conta.</T>
+      )}
+      <Button icon="add" variant="secondary" label={`Criar ${card.name}`} onPress={create} />
+    </Panel>
+  );
+}

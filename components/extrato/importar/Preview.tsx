@@ -1,0 +1,121 @@
+import { useState } from 'react';
+
+import {
+  Button,
+  Chip,
+  ChipBar,
+  Row,
+  SaveBar,
+  Screen,
+  ShowMore,
+  SkeletonList,
+  T,
+  usePaged,
+} from '@/components/ui';
+import { useBusy } from '@/components/ui/useBusy';
+import { bankName } from '@/lib/extrato/leitura/banks';
+import { PREVIEW_FILTERS } from '@/lib/extrato/previewList';
+import type { ImportBatch, PreviewLine } from '@/lib/extrato/records';
+import { useImport } from '@/lib/extrato/useImport';
+import { useToast } from '@/lib/toast/useToast';
+
+import { CategorySheet } from './CategorySheet';
+import { LineRow } from './LineRow';
+import { SummaryPanel } from './SummaryPanel';
+import { usePreview } from './usePreview';
+import type { StatementFile } from './useStatementFile';
+import type { Target } from './useTarget';
+
+const PAGE = 60;
+
+type Props = {
+  file: StatementFile;
+  target: Target & { id: string };
+  onDone: (batch: ImportBatch) => void;
+  onCancel: () => void;
+};
+
+/** All lines of a statement as they would be written, to be looked at before they are. */
+export function Preview({ file: { name, parsed }, target, onDone, onCancel }: Props) {
+  const { ctxFor, commitStatement } = useImport();
+  const { show } = useToast();
+  const [correcting, setCorrecting] = useState<PreviewLine | null>(null);
+  const [error, setError] = useState('');
+  const [writing, run] = useBusy();
+
+  const { id, isInvoice, scope } = target;
+  const contextOf = () => (isInvoice ? ctxFor(null, scope, id) : ctxFor(id, scope));
+  const preview = usePreview(parsed.rows, `${id} ${scope}`, contextOf);
+  const { lines, ready, filter, totals } = preview;
+  const { shown, more, showMore } = usePaged(preview.shown, PAGE, filter);
+  const bank = bankName(parsed.bank);
+
+  const commit = () =>
+    run(async () => {
+      setError('');
+      try {
+        const batch = await commitStatement(lines, contextOf(), {
+          source: parsed.bank ?? parsed.format,
+          fileName: name,
+          learned: preview.learned(),
+        });
+        onDone(batch);
+        show(`${batch.count} lançamentos importados.`);
+      } catch {
+        setError('Nada foi importado: o aparelho não conseguiu gravar. Tente de novo.');
+      }
+    });
+
+  return (
+    <Screen
+      title="Importar extrato"
+      subtitle="Confira e toque em Importar"
+      back
+      bottomPad={24}
+      fab={
+        <SaveBar
+          label={`Importar ${totals.count} lançamentos`}
+          error={error}
+          disabled={totals.count === 0}
+          saving={writing || !ready}
+          onSave={() => void commit()}
+        />
+      }
+      list={{
+        data: shown,
+        keyOf: ({ i }) => String(i),
+        render: (line) => <LineRow line={line} onCheck={preview.check} onCorrect={setCorrecting} />,
+        footer: (
+          <>
+            <ShowMore more={more} page={PAGE} noun="lançamentos" onPress={showMore} />
+            <Button variant="ghost" label="Cancelar" onPress={onCancel} />
+          </>
+        ),
+      }}
+    >
+      <SummaryPanel
+        title={bank ? `${name} · ${bank}` : name}
+        totals={totals}
+        lines={parsed.rows.length}
+        target={target}
+      />
+      <ChipBar>
+        {PREVIEW_FILTERS.map(([value, label]) => (
+          <Chip
+            key={value}
+            label={label}
+            selected={value === filter}
+            onPress={() => preview.setFilter(value)}
+          />
+        ))}
+      </ChipBar>
+      <Row>
+        <Button small variant="ghost" label="Marcar todos" onPress={() => preview.checkAll(true)} />
+        <Button small variant="ghost" label="Desmarcar todos" onPress={() => preview.checkAll(false)} />
+      </Row>
+      {lines.length === 0 && <SkeletonList />}
+      {lines.length > 0 && shown.length === 0 && <T tone="muted">Nenhum lançamento aqui.</T>}
+      <CategorySheet line={correcting} onSave={preview.correct} onClose={() => setCorrecting(null)} />
+    </Screen>
+  );
+}

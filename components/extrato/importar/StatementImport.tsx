@@ -1,0 +1,112 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { Screen, SkeletonList, T } from '@/components/ui';
+import type { ImportBatch } from '@/lib/extrato/records';
+import type { PendingFile } from '@/lib/home/pending';
+import { activeWorkspace } from '@/lib/theme/areas';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { ErrorBox } from '../ErrorBox';
+
+import { ColumnsPanel } from './ColumnsPanel';
+import { DonePanel } from './DonePanel';
+import { InvoicePanel } from './InvoicePanel';
+import { NoAccount } from './NoAccount';
+import { Preview } from './Preview';
+import { StartPanel } from './StartPanel';
+import { useStatementFile } from './useStatementFile';
+import { useTarget } from './useTarget';
+
+const HEADER = {
+  title: 'Importar extrato',
+  subtitle: 'PDF, OFX, CSV ou Excel do app do banco',
+  back: true,
+} as const;
+
+type Props = {
+  /** What another screen or app handed over. */
+  received: PendingFile | null;
+  /** For the household, not for the business. */
+  isPersonal: boolean;
+  asksForPdf: boolean;
+};
+
+/** One statement on its way in: chosen, understood, looked at, written. */
+export function StatementImport({ received, isPersonal, asksForPdf }: Props) {
+  const { prefs } = useTheme();
+  const statement = useStatementFile();
+  const { file, choice, error } = statement;
+  const target = useTarget(
+    file?.parsed,
+    isPersonal || activeWorkspace(prefs) === 'pessoal' ? 'pessoal' : 'negocio',
+  );
+  const [pasted, setPasted] = useState('');
+  const [done, setDone] = useState<ImportBatch | null>(null);
+
+  const pick = () => void statement.pick();
+  const receive = useEffectEvent(statement.receive);
+  useEffect(() => {
+    if (received) void receive(received);
+  }, [received]);
+
+  if (statement.reading) {
+    return (
+      <Screen {...HEADER}>
+        <SkeletonList />
+        <T tone="muted" accessibilityLiveRegion="polite" style={{ textAlign: 'center' }}>
+          Lendo o arquivo…
+        </T>
+      </Screen>
+    );
+  }
+  const { id, isInvoice, hasAccounts } = target;
+  if (file && !choice && id !== null) {
+    return (
+      <Preview
+        file={file}
+        target={{ ...target, id }}
+        onDone={(batch) => {
+          setDone(batch);
+          setPasted('');
+          statement.close();
+        }}
+        onCancel={statement.close}
+      />
+    );
+  }
+  return (
+    <Screen {...HEADER} bottomPad={24}>
+      <ErrorBox text={error} />
+      {done && !file && <DonePanel batch={done} onUndone={() => setDone(null)} />}
+      {hasAccounts || isInvoice ? (
+        <>
+          {file && !choice && <InvoicePanel bank={file.parsed.bank} target={target} />}
+          {file && choice && (
+            <ColumnsPanel
+              file={file}
+              choice={choice}
+              onChange={statement.setChoice}
+              onApply={statement.applyColumns}
+              onCancel={statement.close}
+            />
+          )}
+          <StartPanel
+            target={target}
+            pickLabel={choice ? null : pickLabel(!!file, asksForPdf)}
+            onPick={pick}
+            pasted={pasted}
+            onType={setPasted}
+            onPaste={() => void statement.paste(pasted)}
+          />
+        </>
+      ) : (
+        <NoAccount onPick={pick} />
+      )}
+    </Screen>
+  );
+}
+
+function pickLabel(hasFile: boolean, asksForPdf: boolean): string {
+  if (hasFile) return 'Escolher outro arquivo';
+  return asksForPdf ? 'Escolher o PDF do extrato' : 'Escolher arquivo do extrato';
+}

@@ -1,0 +1,52 @@
+import { useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react';
+
+import { buildPreview } from '@/lib/extrato/conciliacao/preview';
+import { previewTotals } from '@/lib/extrato/conciliacao/previewTotals';
+import { filtered, withLine, withMarks, type PreviewFilter } from '@/lib/extrato/previewList';
+import type { ImportContext, PreviewLine, StatementLine } from '@/lib/extrato/records';
+
+/** The lines as they would be written. Another `target` builds them anew, and what was set by hand is forgotten. */
+export function usePreview(rows: StatementLine[], target: string, contextOf: () => ImportContext) {
+  const [built, setBuilt] = useState<{ rows: StatementLine[]; target: string; lines: PreviewLine[] }>();
+  const [taught, setTaught] = useState<ReadonlySet<number>>(new Set());
+  const [filter, setFilter] = useState<PreviewFilter>('todos');
+
+  const context = useEffectEvent(contextOf);
+  useEffect(() => {
+    let isWanted = true;
+    void buildPreview(rows, context()).then((lines) => {
+      if (!isWanted) return;
+      setBuilt({ rows, target, lines });
+      setTaught(new Set());
+    });
+    return () => {
+      isWanted = false;
+    };
+  }, [rows, target]);
+
+  const change = useCallback(
+    (next: (lines: PreviewLine[]) => PreviewLine[]) =>
+      setBuilt((before) => before && { ...before, lines: next(before.lines) }),
+    [],
+  );
+  const lines = built?.lines ?? NONE;
+  return {
+    ...{ lines, filter, setFilter },
+    ready: built?.rows === rows && built.target === target,
+    shown: useMemo(() => filtered(lines, filter), [lines, filter]),
+    totals: useMemo(() => previewTotals(lines), [lines]),
+    /** The lines whose category the person gave, as rules for the next import. */
+    learned: () => lines.filter(({ i, include }) => include && taught.has(i)),
+    check: useCallback(
+      (line: PreviewLine) => change((all) => withLine(all, { ...line, include: !line.include })),
+      [change],
+    ),
+    checkAll: (include: boolean) => change((all) => withMarks(all, filter, include)),
+    correct: (line: PreviewLine) => {
+      change((all) => withLine(all, line));
+      setTaught((before) => new Set(before).add(line.i));
+    },
+  };
+}
+
+const NONE: PreviewLine[] = [];

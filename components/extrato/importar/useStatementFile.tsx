@@ -1,0 +1,84 @@
+import { useState } from 'react';
+
+import { firstChoice, mappingOf, type ColumnChoice } from '@/lib/extrato/columnChoice';
+import { pickFile, readUri, type PickedFile } from '@/lib/extrato/files';
+import { bankName } from '@/lib/extrato/leitura/banks';
+import { ImportError } from '@/lib/extrato/leitura/ImportError';
+import { remap } from '@/lib/extrato/leitura/readTable';
+import { readStatement } from '@/lib/extrato/readStatement';
+import type { ParsedStatement } from '@/lib/extrato/records';
+import { useImport } from '@/lib/extrato/useImport';
+import type { PendingFile } from '@/lib/home/pending';
+
+export interface StatementFile {
+  name: string;
+  parsed: ParsedStatement;
+}
+
+/** The file that is being imported, from its choice until its lines are understood. */
+export function useStatementFile() {
+  const { presetFor, savePreset } = useImport();
+  const [file, setFile] = useState<StatementFile | null>(null);
+  /** Null once the columns are known. */
+  const [choice, setChoice] = useState<ColumnChoice | null>(null);
+  const [error, setError] = useState('');
+  const [reading, setReading] = useState(false);
+
+  const read = async (open: () => Promise<PickedFile | null>, unopened = '') => {
+    setReading(true);
+    try {
+      const picked = await open().catch(() => {
+        throw new ImportError(unopened);
+      });
+      if (!picked) return;
+      setError('');
+      await drawn();
+      const parsed = await readStatement(picked, presetFor('extrato'));
+      setFile({ name: picked.name, parsed });
+      setChoice(parsed.needsMapping || parsed.rows.length === 0 ? firstChoice(parsed) : null);
+    } catch (reason) {
+      setError(reason instanceof ImportError ? reason.message : UNREADABLE);
+    } finally {
+      setReading(false);
+    }
+  };
+
+  return {
+    ...{ file, choice, setChoice, error, reading },
+    pick: () => read(pickFile, 'Não consegui abrir o arquivo.'),
+    /** Reads what another screen or app handed over. */
+    receive: (pending: PendingFile) =>
+      read(
+        async () => ('bytes' in pending ? pending : { ...pending, bytes: await readUri(pending.uri) }),
+        'Não consegui abrir o arquivo recebido.',
+      ),
+    paste: (text: string) =>
+      read(async () => ({ name: 'texto colado.csv', bytes: new TextEncoder().encode(text) })),
+    /** Reads the file anew, with the columns that were pointed out, and remembers them for the next one. */
+    applyColumns: () => {
+      if (!file || !choice) return;
+      const mapping = mappingOf(choice);
+      if (!mapping) return setError(INCOMPLETE);
+      const parsed = remap(file.parsed, mapping, file.parsed.table ?? []);
+      if (parsed.rows.length === 0) return setError(NO_LINES);
+      if (parsed.signature) {
+        savePreset('extrato', parsed.signature, mapping, bankName(parsed.bank) ?? file.name);
+      }
+      setError('');
+      setFile({ ...file, parsed });
+      setChoice(null);
+    },
+    close: () => {
+      setFile(null);
+      setChoice(null);
+      setError('');
+    },
+  };
+}
+
+/** "Lendo o arquivo…" has to be on the screen before a long file takes all the time there is. */
+const drawn = () => new Promise((done) => setTimeout(done, 30));
+
+const UNREADABLE = 'Não consegui ler este arquivo. Use OFX, CSV ou XLSX exportado do app do banco.';
+const INCOMPLETE = 'Escolha ao menos a coluna da data e a do valor (ou crédito/débito).';
+const NO_LINES = 'Nenhuma linha com data e valor nessas colunas. Confira a linha do cabeçalho.';

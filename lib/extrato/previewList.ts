@@ -1,0 +1,72 @@
+import { OTHERS } from '@/lib/pessoal/categories';
+import type { Scope } from '@/lib/pessoal/records';
+
+import type { PreviewSummary } from './conciliacao/previewTotals';
+import type { PreviewLine } from './records';
+
+export type PreviewFilter = 'todos' | 'novos' | 'repetidos' | 'ligados' | 'transf';
+
+export const PREVIEW_FILTERS: [PreviewFilter, label: string][] = [
+  ['todos', 'Todos'],
+  ['novos', 'Novos'],
+  ['repetidos', 'Repetidos'],
+  ['ligados', 'Conciliados'],
+  ['transf', 'Transferências'],
+];
+
+const PASSES: Record<PreviewFilter, (line: PreviewLine) => boolean> = {
+  todos: () => true,
+  novos: ({ dup }) => !dup,
+  repetidos: ({ dup }) => !!dup,
+  ligados: ({ match }) => !!match && match.kind !== 'transfer',
+  transf: ({ type, match }) => type === 'transferencia' || match?.kind === 'transfer',
+};
+
+export const filtered = (lines: PreviewLine[], filter: PreviewFilter): PreviewLine[] =>
+  filter === 'todos' ? lines : lines.filter(PASSES[filter]);
+
+/** Marks what the filter shows, or takes the marks away; the others keep theirs. */
+export const withMarks = (lines: PreviewLine[], filter: PreviewFilter, include: boolean): PreviewLine[] =>
+  lines.map((line) => (line.include !== include && PASSES[filter](line) ? { ...line, include } : line));
+
+export const withLine = (lines: PreviewLine[], changed: PreviewLine): PreviewLine[] =>
+  lines.map((line) => (line.i === changed.i ? changed : line));
+
+/** What was recognised, in a few words. */
+export const aboutPreview = ({ dups, matched, transfers }: PreviewSummary): string =>
+  [
+    dups > 0 && `${dups} repetidos (desmarcados).`,
+    matched > 0 && `${matched} ligados a recebimentos/contas.`,
+    transfers > 0 && `${transfers} transferências entre suas contas.`,
+  ]
+    .filter(Boolean)
+    .join(' ');
+
+/** What the person says that a line is. */
+export interface Correction {
+  isTransfer: boolean;
+  category: string;
+  scope: Scope;
+}
+
+export const correctionOf = ({ type, category, scope }: PreviewLine): Correction => ({
+  isTransfer: type === 'transferencia',
+  category,
+  scope,
+});
+
+/** A line that was corrected is one to import. */
+export function corrected(line: PreviewLine, correction: Correction): PreviewLine {
+  const { isTransfer, category, scope } = correction;
+  // A transfer settles nothing else, and what is none leaves the other account alone.
+  const match = isTransfer === (line.match?.kind === 'transfer') ? line.match : null;
+  const kept = { ...line, match, scope, include: true };
+  if (isTransfer) return { ...kept, type: 'transferencia', category: TRANSFER };
+  return {
+    ...kept,
+    type: line.row.amount > 0 ? 'receita' : 'despesa',
+    category: category === TRANSFER ? OTHERS : category,
+  };
+}
+
+const TRANSFER = 'Transferência';
