@@ -1,1 +1,6 @@
 import '@/components/home/main';
+
+import { widgetTaskHandler } from '@/components/home/widgets/publish';
+import { registerWidgetTaskHandler } from '@/native/widgets';
+
+registerWidgetTaskHandler(widgetTaskHandler);

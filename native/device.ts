@@ -1,12 +1,24 @@
-import { requireOptionalNativeModule } from 'expo';
+import { requireOptionalNativeModule, type NativeModuleType } from 'expo';
+
+/** One entry of the menu that a long press on the app's icon opens. */
+export interface Shortcut {
+  id: string;
+  title: string;
+  /** A picture of `modules/device`, by its name. */
+  icon: string;
+  link: string;
+}
 
 /** The app's own part in Kotlin, `modules/device`: what no package does well. */
-interface Device {
+interface Device extends NativeModuleType<{ onShare(): void }> {
   /** The text in a picture, by the address of its file. Empty when there is none. */
   imageText(uri: string): Promise<string>;
   /** Both are true once it was done. */
   keepScreenOn(on: boolean): Promise<boolean>;
   setImmersive(on: boolean): Promise<boolean>;
+  setShortcuts(shortcuts: Shortcut[]): Promise<boolean>;
+  /** What another app has shared last, as JSON, given out once. */
+  takeShared(): string | null;
 }
 
 /** Null where the app runs without it. */

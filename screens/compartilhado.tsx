@@ -9,7 +9,7 @@ export default function Compartilhado() {
   const link = useLocalSearchParams<SharedLink>();
   const [received] = useState(takeShared);
   const shared = received ?? sharedByLink(link);
-  if (shared === 'statement') return <Redirect href="/extrato/importar?area=pessoal&pdf=1" />;
+  if (typeof shared === 'string') return <Redirect href={shared} />;
   return (
     <Screen
       title="Lançar o que você compartilhou"

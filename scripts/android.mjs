@@ -34,6 +34,8 @@ const missing = [
   ]),
   [`the name ${app.name}`, strings.includes(`>${app.name}</string>`)],
   [`the package ${app.android.package}`, gradle.includes(`applicationId '${app.android.package}'`)],
+  ['the widgets', ['Hoje', 'Atalhos'].every((name) => manifest.includes(`.widget.${name}"`))],
+  ['what other apps may share', manifest.includes('android.intent.action.SEND"')],
   ['what the app does in Kotlin', linked.includes('br.com.velmora.device.DeviceModule')],
 ].filter(([, there]) => !there);
 rmSync(join(root, 'android'), { recursive: true });

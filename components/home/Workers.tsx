@@ -11,7 +11,10 @@ import { AvatarSync } from '@/lib/perfil/avatar/AvatarSync';
 import { StyleSync } from '@/lib/perfil/pageImages/StyleSync';
 
 import { Milestones } from './Milestones';
+import { QuickActions } from './QuickActions';
+import { ShareReceiver } from './ShareReceiver';
 import { Tracker } from './Tracker';
+import { WidgetSync } from './widgets/WidgetSync';
 
 /** What goes on while the app is open, whichever screen shows. They start in this order. */
 const WORKERS: ComponentType[] = [
@@ -21,6 +24,9 @@ const WORKERS: ComponentType[] = [
   FormNews,
   AvatarSync,
   StyleSync,
+  WidgetSync,
+  QuickActions,
+  ShareReceiver,
   Learning,
   Tracker,
   Milestones,

@@ -112,6 +112,33 @@ test('the reminders of an account leave the phone with it', async () => {
   assert.deepEqual(phone.failures, []);
 });
 
+test('the widgets show the day until the person signs out, and what other apps share opens', async () => {
+  const storage = emptyStorage();
+  const phone = await startPhone({ code, storage, link: await mailedLink('eva@example.com') });
+  await phone.press('Pular configuração inicial');
+  await phone.see('Último passo');
+  await phone.open('agendamento/novo');
+  await phone.type('Buscar cliente', 'Bia Reis');
+  await phone.press('Cadastrar "Bia Reis" e escolher');
+  await phone.type('Serviço', 'Corte');
+  await phone.type('Hora', '2359');
+  await phone.press('Salvar');
+  const shows = (widget: string, text: string) => storage.widgets.get(widget)?.includes(text) ?? false;
+  await until(() => shows('Hoje', 'Bia · Corte') && shows('Atalhos', 'Próximo 23:59 · Bia'));
+
+  storage.widgets.clear();
+  storage.shared = JSON.stringify({ type: 'text/plain', text: 'Pix enviado de R$ 35,00 para Padaria Sol' });
+  const again = await startPhone({ code, storage });
+  again.askForWidget('Hoje');
+  assert.ok(shows('Hoje', 'Bia · Corte'));
+  await again.see('Gasto · Mercado');
+
+  await again.open('ajustes/conta');
+  await again.press('Sair da conta');
+  await until(() => shows('Hoje', 'Abra o app para carregar sua agenda') && shows('Atalhos', 'Velmora'));
+  assert.deepEqual([...phone.failures, ...again.failures], []);
+});
+
 test('whoever is new comes to the sign-in screen, and back to its form from the terms', async () => {
   const phone = await startPhone({ code });
   await phone.press('Criar conta nova');

@@ -15,18 +15,27 @@ export interface Storage {
   /** What the phone will announce, by id, and whether the person has allowed that. */
   notices: Map<string, { title: string }>;
   allowsNotices: boolean;
+  /** The texts on each widget of the home screen. */
+  widgets: Map<string, string[]>;
+  /** What another app has shared, as `modules/device` gives it. */
+  shared: string | null;
 }
 
 export const emptyStorage = (): Storage => ({
-  ...{ safe: new Map(), files: new Map(), notices: new Map() },
-  allowsNotices: false,
+  ...{ safe: new Map(), files: new Map(), notices: new Map(), widgets: new Map() },
+  ...{ allowsNotices: false, shared: null },
 });
 
 const WINDOW = { width: 360, height: 740, scale: 3, fontScale: 1 };
 const constants = (values: object) => ({ getConstants: () => values });
 
 /** What the toolkit's own modules must answer for the app to start. */
-export const toolkitModules = (link = '') => ({
+export const toolkitModules = ({ widgets }: Storage, link = '') => ({
+  AndroidWidget: {
+    getWidgetInfo: async (widgetName: string) => [{ widgetName, widgetId: 1 }],
+    drawWidgetById: ({ light }: { light: WidgetPart }, name: string) =>
+      void widgets.set(name, textsOf(light)),
+  },
   PlatformConstants: constants({ Version: 36, reactNativeVersion: { major: 0, minor: 85, patch: 3 } }),
   DeviceInfo: constants({ isEdgeToEdge: true, Dimensions: { window: WINDOW, screen: WINDOW } }),
   SourceCode: constants({ scriptURL: 'assets://index.android.bundle' }),
@@ -53,12 +62,29 @@ export const deviceModules = async (storage: Storage, request: typeof fetch, lin
   ExpoLinking: { getLinkingURL: () => link || null },
   ExponentConstants: { manifest: app.expo, executionEnvironment: 'bare' },
   ...noticeModules(storage),
+  VelmoraDevice: {
+    takeShared() {
+      const { shared } = storage;
+      storage.shared = null;
+      return shared;
+    },
+  },
   ExpoSecureStore: {
     getValueWithKeyAsync: async (key: string) => storage.safe.get(key) ?? null,
     setValueWithKeyAsync: async (value: string, key: string) => void storage.safe.set(key, value),
     deleteValueWithKeyAsync: async (key: string) => void storage.safe.delete(key),
   },
 });
+
+interface WidgetPart {
+  props: { text?: string };
+  children?: WidgetPart[];
+}
+
+const textsOf = ({ props, children = [] }: WidgetPart): string[] => [
+  ...(props.text ? [props.text] : []),
+  ...children.flatMap(textsOf),
+];
 
 const noticeModules = (storage: Storage) => ({
   ExpoNotificationScheduler: {

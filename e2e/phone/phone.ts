@@ -33,7 +33,7 @@ export async function startPhone({ code, request = fetch, storage = emptyStorage
   const { person, manager } = createViews(fail);
   const device = await deviceModules(storage, request, link);
   const needed = new Set([...code.matchAll(/getEnforcing\('(\w+)'/g)].map(([, name]) => name));
-  const toolkit = standIns(toolkitModules(link), (name) => needed.has(name));
+  const toolkit = standIns(toolkitModules(storage, link), (name) => needed.has(name));
 
   const engine = createContext({
     ...{ atob, btoa, TextEncoder, clearTimeout, clearInterval },
@@ -79,6 +79,11 @@ export async function startPhone({ code, request = fetch, storage = emptyStorage
       call('RCTDeviceEventEmitter', 'emit', 'url', { url: `velmora://${path}` });
       await wait(200);
     },
+    /** The phone wants a widget drawn. */
+    askForWidget: (widgetName: string) =>
+      call('AppRegistry', 'startHeadlessTask', 1, 'RNWidgetBackgroundTask', {
+        ...{ widgetName, widgetId: 1, widgetAction: 'WIDGET_UPDATE' },
+      }),
     async pressBack() {
       call('RCTDeviceEventEmitter', 'emit', 'hardwareBackPress');
       await wait(200);

@@ -8,6 +8,8 @@ export interface SharedPayload {
   text?: string;
   /** Address of the shared file. */
   file?: string;
+  /** The file's own name, by which the statement import tells the kind. */
+  name?: string;
 }
 
 /** Hands one thing to the screen that opens next: a new one takes its place, and it is given out once. */

@@ -1,11 +1,17 @@
 import { setPendingFile, takePendingShare, type SharedPayload } from '@/lib/home/pending';
 
-/** What another app has shared, given out once. A PDF goes on to the statement import. */
-export function takeShared(): SharedPayload | 'statement' | null {
+type StatementImport = '/extrato/importar?area=pessoal' | '/extrato/importar?area=pessoal&pdf=1';
+
+/**
+ * What another app has shared, given out once. Only pictures are read here: any other file can but be a statement, and
+ * waits for the import, whose address comes in its place.
+ */
+export function takeShared(): SharedPayload | StatementImport | null {
   const shared = takePendingShare();
-  if (!shared?.file || !shared.type.includes('pdf')) return shared;
-  setPendingFile({ name: 'extrato.pdf', uri: shared.file });
-  return 'statement';
+  if (!shared?.file || shared.type.startsWith('image/')) return shared;
+  const isPdf = shared.type.includes('pdf');
+  setPendingFile({ name: shared.name ?? (isPdf ? 'extrato.pdf' : 'extrato'), uri: shared.file });
+  return isPdf ? '/extrato/importar?area=pessoal&pdf=1' : '/extrato/importar?area=pessoal';
 }
 
 /** A link may carry a text, in place of another app. */

@@ -4,8 +4,6 @@ import android.content.Context
 import android.content.Intent
 import android.net.Uri
 import android.view.WindowManager
-import androidx.core.content.pm.ShortcutInfoCompat
-import androidx.core.content.pm.ShortcutManagerCompat
 import androidx.core.view.WindowCompat
 import androidx.core.view.WindowInsetsCompat
 import androidx.core.view.WindowInsetsControllerCompat
@@ -29,6 +27,8 @@ class DeviceModule : Module() {
   private val context: Context
     get() = appContext.reactContext ?: throw Exceptions.ReactContextLost()
 
+  @Volatile private var shared: Intent? = null
+
   override fun definition() = ModuleDefinition {
     Name("VelmoraDevice")
 
@@ -44,8 +44,25 @@ class DeviceModule : Module() {
       withContext(Dispatchers.IO) { imageText(Uri.parse(uri)) }
     }
 
-    AsyncFunction("setShortcuts") Coroutine { shortcuts: List<List<String>> ->
-      withContext(Dispatchers.IO) { setShortcuts(shortcuts) }
+    AsyncFunction("setShortcuts") Coroutine { shortcuts: List<Shortcut> ->
+      withContext(Dispatchers.IO) { setShortcuts(context, shortcuts) }
+    }
+
+    Events("onShare")
+
+    // What opened the app is known to the activity alone, what reached it later only to this listener.
+    OnNewIntent { intent ->
+      if (isShare(intent)) {
+        shared = intent
+        sendEvent("onShare")
+      }
+    }
+
+    Function("takeShared") {
+      sequenceOf(shared, appContext.currentActivity?.intent)
+        .filterNotNull()
+        .mapNotNull { takeShared(it, context.contentResolver) }
+        .firstOrNull()
     }
 
     AsyncFunction("keepScreenOn") Coroutine { on: Boolean -> withContext(Dispatchers.Main) { keepScreenOn(on) } }
@@ -82,14 +99,4 @@ class DeviceModule : Module() {
     if (on) bars.hide(WindowInsetsCompat.Type.systemBars()) else bars.show(WindowInsetsCompat.Type.systemBars())
     return true
   }
-
-  /** Each is a label and the link that it opens; they take the place of those set before. */
-  private fun setShortcuts(shortcuts: List<List<String>>): Boolean =
-    ShortcutManagerCompat.setDynamicShortcuts(
-      context,
-      shortcuts.map { (label, link) ->
-        val open = Intent(Intent.ACTION_VIEW, Uri.parse(link)).setPackage(context.packageName)
-        ShortcutInfoCompat.Builder(context, link).setShortLabel(label).setIntent(open).build()
-      },
-    )
 }

@@ -1,0 +1,67 @@
+import { useEffect } from 'react';
+
+import { useReminders } from '@/lib/agenda/lembretes/RemindersProvider';
+import { useAuth } from '@/lib/conta/AuthProvider';
+import { LOCK_AREAS, modeOf } from '@/lib/conta/bloqueio/areaLock';
+import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
+import { useAccount } from '@/lib/data/account';
+import { useData } from '@/lib/data/records/DataProvider';
+import { today } from '@/lib/format/dates';
+import { buildSnap } from '@/lib/home/widgets/snapshot';
+import { totalBalance } from '@/lib/pessoal/balances';
+import { accounts, bills, txs } from '@/lib/pessoal/stores';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { emptyWidgets, publishWidget } from './publish';
+
+/** Many changes at once are drawn once. */
+const CALM = 1500;
+
+/** Keeps the widgets of the home screen as the records are. */
+export function WidgetSync() {
+  const { user, ready: asked } = useAuth();
+  const keys = useAccount()?.keys;
+  const { ready, appointments, clientById } = useData();
+  const places = accounts.use();
+  const entries = txs.use();
+  const due = bills.use();
+  const { reminders } = useReminders();
+  const { state: locks } = useAreaLock();
+  const { isDark: dark, prefs } = useTheme();
+  const { hideValues } = prefs;
+
+  const signedOut = asked && !user;
+  useEffect(() => {
+    if (signedOut) emptyWidgets().catch(() => undefined);
+  }, [signedOut]);
+
+  const complete = user !== null && ready && places.ready && entries.ready && due.ready;
+  useEffect(() => {
+    if (!complete || !keys) return;
+    const timer = setTimeout(() => {
+      const snapshot = buildSnap({
+        date: today(),
+        ...{ appointments, clientById, reminders, hideValues, dark },
+        balance: totalBalance(places.items, entries.items),
+        bills: due.items,
+        locked: LOCK_AREAS.filter((area) => modeOf(locks, area) !== 'off'),
+        now: new Date(),
+      });
+      publishWidget(snapshot, keys).catch(() => undefined);
+    }, CALM);
+    return () => clearTimeout(timer);
+  }, [
+    complete,
+    keys,
+    appointments,
+    clientById,
+    places.items,
+    entries.items,
+    due.items,
+    reminders,
+    hideValues,
+    dark,
+    locks,
+  ]);
+  return null;
+}

@@ -1,0 +1,89 @@
+import { onDay } from '@/lib/agenda/onDay';
+import type { Appointment, Client } from '@/lib/data/records';
+import { parse, timeOf, weekday, type Day, type Time } from '@/lib/format/dates';
+import { sum, unbrokenMoney } from '@/lib/format/money';
+import { firstName } from '@/lib/format/names';
+import type { WorkArea } from '@/lib/theme/areas';
+
+import { billsLine, reminderLine, type WidgetBill, type WidgetReminder } from './lines';
+
+/**
+ * What the widgets on the phone's home screen show. It is made ready while the app runs, because they are drawn
+ * without its records. Anybody who holds the phone can read them: what belongs to an area with a lock is left out.
+ */
+export interface WidgetSnapshot {
+  date: Day;
+  /** seg 3/2 */
+  dateLabel: string;
+  dark: boolean;
+  /** In order of time. */
+  appts?: WidgetVisit[];
+  received?: string;
+  balance?: string;
+  updatedLabel: Time;
+  bills?: string;
+  reminder?: string;
+}
+
+export interface WidgetVisit {
+  time: Time;
+  name: string;
+  service: string;
+}
+
+interface Sources {
+  date: Day;
+  /** As `useData()` gives them. */
+  appointments: readonly Appointment[];
+  clientById: (id: string) => Pick<Client, 'name'> | undefined;
+  /** Of all household accounts. */
+  balance: number;
+  bills: readonly WidgetBill[];
+  reminders: readonly WidgetReminder[];
+  hideValues: boolean;
+  dark: boolean;
+  /** Areas that have a lock, open or not. */
+  locked: readonly WorkArea[];
+  now: Date;
+}
+
+export function buildSnap({ date, dark, locked, now, ...records }: Sources): WidgetSnapshot {
+  const { hideValues, bills, reminders, balance } = records;
+  const money = (amount: number) => (hideValues ? '•••' : unbrokenMoney(amount));
+  const day = parse(date);
+  return {
+    date,
+    dateLabel: `${weekday(date)} ${day.getDate()}/${day.getMonth() + 1}`,
+    dark,
+    ...(!locked.includes('servicos') && visitsOf(date, records, money)),
+    ...(!locked.includes('pessoal') && {
+      balance: money(balance),
+      bills: billsLine(date, bills, hideValues) || undefined,
+    }),
+    updatedLabel: timeOf(now),
+    reminder: reminderLine(date, reminders, now) || undefined,
+  };
+}
+
+/** The first visit that has not begun at that time. */
+export const nextAppt = (snapshot: WidgetSnapshot | null, now: Time): WidgetVisit | null =>
+  snapshot?.appts?.find(({ time }) => time >= now) ?? null;
+
+function visitsOf(
+  date: Day,
+  { appointments, clientById }: Pick<Sources, 'appointments' | 'clientById'>,
+  money: (amount: number) => string,
+): Pick<WidgetSnapshot, 'appts' | 'received'> {
+  const visits = onDay(appointments, date).filter(
+    ({ status }) => status !== 'Cancelado' && status !== 'No-show',
+  );
+  const paid = visits.filter(({ status, payment }) => status === 'Realizado' && payment === 'Pago');
+  return {
+    appts: visits.map(({ clientId, time, service }) => ({
+      time,
+      name: firstName(clientById(clientId)?.name ?? '') || 'Cliente',
+      service,
+    })),
+    received: money(sum(paid.map(({ value }) => value))),
+  };
+}

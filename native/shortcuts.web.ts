@@ -1,0 +1,1 @@
+export const setShortcuts = async (): Promise<void> => undefined;
