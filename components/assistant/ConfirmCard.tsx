@@ -30,8 +30,8 @@ export function ConfirmCard({ title, what, details, children, action, onCancel }
       </View>
       {children}
       <View style={{ flexDirection: 'row', gap: 8 }}>
-        <Button {...action} style={{ flex: 1.4 }} />
-        <Button variant="secondary" label="Cancelar" onPress={onCancel} style={{ flex: 1 }} />
+        <Button {...action} style={{ flex: 1 }} />
+        <Button variant="secondary" label="Cancelar" onPress={onCancel} />
       </View>
     </Card>
   );

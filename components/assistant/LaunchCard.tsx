@@ -57,6 +57,8 @@ export function LaunchCard({ command, done, cancel }: Props) {
             onPress={() => change({ type, category: type === command.type ? command.category : OTHERS })}
           />
         ))}
+      </Row>
+      <Row>
         {SCOPES.map(([scope, label]) => (
           <Chip
             key={scope}

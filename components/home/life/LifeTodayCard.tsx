@@ -1,4 +1,4 @@
-import { useRouter } from 'expo-router';
+import { usePathname, useRouter } from 'expo-router';
 
 import { Button, Panel, Press, T, type IconName } from '@/components/ui';
 import type { Life, LifeItemId } from '@/lib/life/records';
@@ -19,10 +19,15 @@ type Props = {
 /** What matters today, the most urgent first. */
 export function LifeTodayCard({ life, ws = 'tudo', hideEmpty, excludeIds }: Props) {
   const { push } = useRouter();
+  const isThere = usePathname() === '/assistente';
   const { items, others } = shownToday(life, ws, excludeIds);
   if (hideEmpty && items.length === 0) return null;
   return (
-    <Panel title="Hoje na sua vida" action="Assistente" onAction={() => push('/assistente')}>
+    <Panel
+      title="Hoje na sua vida"
+      action="Assistente"
+      onAction={isThere ? undefined : () => push('/assistente')}
+    >
       {items.length === 0 && <AllDone view={ws} />}
       {items.map((item, place) => (
         <LifeRow key={item.id} item={item} last={place === items.length - 1} />
