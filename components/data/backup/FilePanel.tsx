@@ -30,8 +30,9 @@ export function FilePanel({ busy, run }: Props) {
         onPress={() => void pick()}
         style={{ marginVertical: sp(10) }}
       />
+      {/* What was read takes the place of the field: further down nobody would see it. */}
+      {!found && <PasteBackup read={read} />}
       {found?.kind === 'locked' && <LockedBackup busy={busy} unlock={unlock} cancel={drop} />}
-      <PasteBackup read={read} />
       {found?.kind === 'backup' && (
         <RestoreChoice backup={found.backup} busy={busy} restore={restore} cancel={drop} />
       )}

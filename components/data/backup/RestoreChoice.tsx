@@ -31,7 +31,7 @@ export function RestoreChoice({ backup, busy, restore, cancel }: Props) {
       accessibilityLabel="Confirmar restauração"
       style={{
         gap: sp(10),
-        marginTop: sp(14),
+        marginTop: sp(4),
         padding: sp(14),
         borderRadius: 14,
         borderWidth: 1.5,
