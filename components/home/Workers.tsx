@@ -6,6 +6,7 @@ import { Notices } from '@/lib/agenda/avisos/Notices';
 import { CancellationWatcher } from '@/lib/agenda/espera/CancellationWatcher';
 import { VisitFollowUps } from '@/lib/agenda/VisitFollowUps';
 import { FormNews } from '@/lib/clientes/fichas/FormNews';
+import { AutoBackup } from '@/lib/data/backup/AutoBackup';
 import { Learning } from '@/lib/escola/Learning';
 import { AvatarSync } from '@/lib/perfil/avatar/AvatarSync';
 import { StyleSync } from '@/lib/perfil/pageImages/StyleSync';
@@ -24,6 +25,7 @@ const WORKERS: ComponentType[] = [
   FormNews,
   AvatarSync,
   StyleSync,
+  AutoBackup,
   WidgetSync,
   QuickActions,
   ShareReceiver,

@@ -1,4 +1,102 @@
-/** The copies in the cloud: how often, now, and those that are there. */
+import { useCallback, useEffect, useState } from 'react';
+
+import { Button, Choices, ListItem, Panel, T } from '@/components/ui';
+import { useBusy } from '@/components/ui/useBusy';
+import { useAuth } from '@/lib/conta/AuthProvider';
+import { useAccount, type Account } from '@/lib/data/account';
+import {
+  downloadBackup,
+  getFreq,
+  lastBackup,
+  listBackups,
+  runBackupNow,
+  setFreq,
+  type Frequency,
+  type StoredBackup,
+} from '@/lib/data/backup/cloudBackup';
+import { backend } from '@/lib/data/sync/backend';
+import { fmtBR, iso } from '@/lib/format/dates';
+import { useToast } from '@/lib/toast/useToast';
+import { shareFile } from '@/native/shareFile';
+
+/** The copies in the cloud: how often, one now, and those that are there. */
 export function CloudBackupPanel() {
-  return null;
+  const { user } = useAuth();
+  const account = useAccount();
+  return user && account?.userId === user.id ? <Copies key={user.id} account={account} /> : null;
 }
+
+const FREQUENCIES: [Frequency, string][] = [
+  ['semanal', 'Toda semana'],
+  ['mensal', 'Todo mês'],
+  ['off', 'Desligado'],
+];
+
+function Copies({ account }: { account: Account }) {
+  const { userId, keys } = account;
+  const { show } = useToast();
+  const [frequency, choose] = useState(() => getFreq(keys));
+  const [copies, setCopies] = useState<StoredBackup[] | null>(null);
+  const [busy, run] = useBusy();
+  const last = lastBackup(keys);
+
+  const load = useCallback(
+    () =>
+      listBackups(backend, userId)
+        .catch(() => [])
+        .then(setCopies),
+    [userId],
+  );
+  useEffect(() => void load(), [load]);
+
+  const backUp = async () => {
+    const name = await runBackupNow(backend, account).catch(() => null);
+    show(name ? `Backup ${dayOf(name)} salvo na nuvem.` : 'Não foi possível enviar o backup agora.');
+    if (name) await load();
+  };
+  const download = async (name: string) => {
+    const text = await downloadBackup(backend, userId, name).catch(() => null);
+    if (text === null) show('Não foi possível baixar.');
+    else await shareFile(`velmora-backup-${name}`, text, 'application/json');
+  };
+
+  return (
+    <Panel title="Backup automático na nuvem">
+      <T tone="muted">
+        Cópia completa (Serviços, Loja e Pessoal) numa pasta privada só sua. Guarda as 8 últimas.
+        {last > 0 && ` Último: ${fmtBR(iso(new Date(last)))}.`}
+      </T>
+      <Choices
+        options={FREQUENCIES}
+        value={frequency}
+        onChange={(next) => {
+          choose(next);
+          void setFreq(keys, next).catch(() => undefined);
+        }}
+      />
+      <Button
+        small
+        label="Fazer backup agora"
+        icon="cloud-upload-outline"
+        loading={busy}
+        onPress={() => void run(backUp)}
+      />
+      {copies?.map(({ name, size }, place) => (
+        <ListItem
+          key={name}
+          icon="document-text-outline"
+          title={`Backup de ${dayOf(name)}`}
+          subtitle={size > 0 ? `${Math.max(1, Math.round(size / 1024))} KB` : undefined}
+          right="Baixar"
+          chevron={false}
+          last={place === copies.length - 1}
+          accessibilityLabel={`Baixar backup de ${dayOf(name)}`}
+          onPress={() => void download(name)}
+        />
+      ))}
+      {copies?.length === 0 && <T tone="muted">Nenhum backup ainda.</T>}
+    </Panel>
+  );
+}
+
+const dayOf = (name: string): string => fmtBR(name.slice(0, 10));

@@ -1,0 +1,110 @@
+import { startBackend, type TestBackend } from '@/backend/test/backend';
+import type { Stamped } from '@/lib/data/records';
+import { newDevice, type TestDevice } from '@/lib/data/testing/devices';
+import { openDocuments } from '@/lib/data/testing/documents';
+import { EXPENSES } from '@/lib/negocio/rows';
+
+import type { BackupFile, RestoreMode } from './backupFile';
+import { downloadBackup, lastBackup, listBackups, runBackupNow } from './cloudBackup';
+import { makeFullBackup } from './makeBackup';
+import { restoreBackup } from './restoreBackup';
+
+let backend: TestBackend;
+beforeAll(async () => void (backend = await startBackend()), 60_000);
+afterAll(() => backend.stop());
+
+type Phone = TestDevice & { spent: Awaited<ReturnType<typeof openDocuments<Stamped>>> };
+
+async function phone(user: Parameters<typeof newDevice>[1]): Promise<Phone> {
+  const device = (await newDevice(backend, user)) as Phone;
+  device.spent = await openDocuments(device, EXPENSES);
+  return device;
+}
+
+async function restore(device: Phone, backup: BackupFile, mode: RestoreMode): Promise<void> {
+  await restoreBackup(device.account, backup, mode, { putMedia: async () => undefined });
+  await device.restart();
+  device.spent = await openDocuments(device, EXPENSES);
+}
+
+const shown = async ({ store, spent }: Phone) => {
+  const { clients, appointments } = await store.loadAll();
+  const texts = spent.current().map((one) => (one as unknown as { description: string }).description);
+  return [...clients.map(({ name }) => name), appointments.length, ...texts.sort()];
+};
+
+const save = (device: Phone): Promise<BackupFile> => makeFullBackup(device.account, async () => null);
+const spend = (description: string) =>
+  ({ date: '2027-03-01', value: 10, category: 'Outros', description }) as unknown as Stamped;
+
+test('a backup that replaces everything holds on the other devices too, whatever they had', async () => {
+  const user = await backend.newUser();
+  const [one, other] = [await phone(user), await phone(user)];
+  const ana = await one.saveClient({ name: 'Ana', phone: '' });
+  await one.saveAppointment({
+    clientId: ana.id,
+    date: '2027-03-01',
+    time: '10:00',
+    service: '',
+    value: 1,
+    status: 'Agendado',
+    payment: 'Pendente',
+  });
+  one.spent.save(spend('Gel'));
+  await one.sync();
+  const backup = await save(one);
+
+  await other.sync();
+  await other.saveClient({ id: ana.id, name: 'Ana changed' });
+  await other.saveClient({ name: 'Bia', phone: '' });
+  other.spent.save(spend('Rent'));
+  await other.sync();
+  await one.sync();
+  expect(await shown(one)).toEqual(['Ana changed', 'Bia', 1, 'Gel', 'Rent']);
+
+  await restore(one, backup, 'replace');
+  for (const device of [one, other, one]) expect(await device.sync()).toMatchObject({ ok: true });
+  expect(await shown(one)).toEqual(['Ana', 1, 'Gel']);
+  expect(await shown(other)).toEqual(['Ana', 1, 'Gel']);
+  expect(await one.sync()).toMatchObject({ ok: true, pushed: 0, pulled: 0, extra: 0 });
+});
+
+test('the backup of another account becomes this one’s', async () => {
+  const [old, next] = [await backend.newUser(), await backend.newUser()];
+  const first = await phone(old);
+  await first.saveClient({ name: 'Ana', phone: '' });
+  first.spent.save(spend('Gel'));
+  await first.sync();
+
+  const second = await phone(next);
+  await restore(second, await save(first), 'merge');
+  expect(await second.sync()).toMatchObject({ ok: true });
+  const third = await phone(next);
+  await third.sync();
+  expect(await shown(third)).toEqual(['Ana', 0, 'Gel']);
+  expect(await first.sync()).toMatchObject({ ok: true, pushed: 0, pulled: 0 });
+});
+
+test('a copy in the cloud is listed, read and restored; the eighth before it goes', async () => {
+  const user = await backend.newUser();
+  const device = await phone(user);
+  await device.saveClient({ name: 'Ana', phone: '' });
+  const days = ['01', '02', '03', '04', '05', '06', '07', '08'].map((day) => `2026-01-${day}.json`);
+  for (const name of [...days, 'copia.json'])
+    await device.client.storage.from('backups').upload(`${user.id}/${name}`, '{}', {
+      contentType: 'application/json',
+    });
+
+  const name = await runBackupNow(device.client, device.account);
+  expect(await runBackupNow(device.client, device.account)).toBe(name);
+  expect(lastBackup(device.account.keys)).toBeGreaterThan(0);
+  const copies = await listBackups(device.client, user.id);
+  expect(copies.map((copy) => copy.name)).toEqual(['copia.json', name, ...days.slice(1).reverse()]);
+
+  const text = await downloadBackup(device.client, user.id, name);
+  expect(copies[1]!.size).toBe(new TextEncoder().encode(text).length);
+  await device.wipeAll();
+  await restore(device, JSON.parse(text) as BackupFile, 'replace');
+  expect(await shown(device)).toEqual(['Ana', 0]);
+  await expect(downloadBackup(device.client, user.id, 'none.json')).rejects.toThrow();
+});
