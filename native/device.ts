@@ -11,6 +11,8 @@ export interface Shortcut {
 
 /** The app's own part in Kotlin, `modules/device`: what no package does well. */
 interface Device extends NativeModuleType<{ onShare(): void }> {
+  /** 32 bytes of PBKDF2 with HMAC-SHA-256. */
+  pbkdf2(password: string, salt: Uint8Array, rounds: number): Promise<Uint8Array>;
   /** The text in a picture, by the address of its file. Empty when there is none. */
   imageText(uri: string): Promise<string>;
   /** Both are true once it was done. */

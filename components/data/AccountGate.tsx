@@ -10,13 +10,17 @@ import { PUBLIC_SEGMENTS } from '@/lib/publico/segments';
 
 import { DataElsewhere, DataUnreadable } from './DataClosed';
 
-const GateContext = createContext<Pick<OpenAccount, 'reopen' | 'forget'>>({
+const GateContext = createContext<Pick<OpenAccount, 'reopen' | 'rework' | 'forget'>>({
   reopen: () => undefined,
+  rework: () => Promise.reject(new Error('No account is open')),
   forget: async () => undefined,
 });
 
 /** Gives a function that builds everything below the gate anew, for instance after a backup was restored. */
 export const useRemountData = (): OpenAccount['reopen'] => useContext(GateContext).reopen;
+
+/** Gives a function that works on the account's data while everything below the gate is closed. */
+export const useReworkData = (): OpenAccount['rework'] => useContext(GateContext).rework;
 
 /** Gives a function that removes a deleted account from this device. */
 export const useForgetAccount = (): OpenAccount['forget'] => useContext(GateContext).forget;
@@ -28,8 +32,8 @@ export const useForgetAccount = (): OpenAccount['forget'] => useContext(GateCont
  */
 export function AccountGate({ children }: PropsWithChildren) {
   const { user, ready } = useAuth();
-  const { data, reopen, forget } = useOpenAccount(user?.id ?? null, cancelAllNotices);
-  const gate = useMemo(() => ({ reopen, forget }), [reopen, forget]);
+  const { data, reopen, rework, forget } = useOpenAccount(user?.id ?? null, cancelAllNotices);
+  const gate = useMemo(() => ({ reopen, rework, forget }), [reopen, rework, forget]);
   const isPublic = PUBLIC_SEGMENTS.has(useSegments()[0] ?? '');
 
   if (!ready) return <Loading label="Abrindo o Velmora…" />;

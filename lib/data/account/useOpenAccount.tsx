@@ -34,6 +34,8 @@ export interface OpenAccount {
   data: AccountData;
   /** Closes and opens the data once more. */
   reopen: () => void;
+  /** The same, with work on the data in between, while nothing else can touch it. Fails when the work does. */
+  rework: <Result>(work: (account: Account) => Promise<Result>) => Promise<Result>;
   /** Removes everything of an account from this device, once it was deleted and its person signed out. */
   forget: (userId: string) => Promise<void>;
 }
@@ -53,6 +55,15 @@ export function useOpenAccount(userId: string | null, onLeft: () => Promise<void
 
   const again = useCallback((takeOver: boolean) => setTurn((last) => last && { ...last, takeOver }), []);
   const reopen = useCallback(() => again(false), [again]);
+  const rework = useCallback(
+    <Result,>(work: (account: Account) => Promise<Result>) => {
+      if (opened === null) return Promise.reject(new Error('No account is open'));
+      const { userId: owner } = opened;
+      reopen(); // whatever works with the data ends, and the opening waits for its turn
+      return inTurn(async () => work(await openNow(owner)));
+    },
+    [reopen],
+  );
   const forget = useCallback(
     (deleted: string) => {
       setTurn(null); // whatever works with the data ends
@@ -82,7 +93,7 @@ export function useOpenAccount(userId: string | null, onLeft: () => Promise<void
     };
   }, [turn, again, reopen, onLeft]);
 
-  return { data, reopen, forget };
+  return { data, reopen, rework, forget };
 }
 
 const NONE: AccountData = { state: 'none' };
@@ -100,12 +111,17 @@ function openInTurn(
   return inTurn(async () => {
     if (!stillWanted()) return null;
     if ((await claimData(takeOver)) === 'elsewhere') return 'elsewhere';
-    await close();
-    if (await switchAccount(userId)) await onLeft();
-    const sql = await openAccountData(userId, dbNameFor('velmora.db'));
-    opened = { userId, sql, keys: accountKeys(), clock: createClock() };
-    return opened;
+    return openNow(userId, onLeft);
   });
+}
+
+async function openNow(userId: string, onLeft?: () => Promise<void>): Promise<Account> {
+  await close();
+  if (await switchAccount(userId)) await onLeft?.();
+  const keys = accountKeys();
+  const sql = await openAccountData(userId, dbNameFor('velmora.db'), keys);
+  opened = { userId, sql, keys, clock: createClock() };
+  return opened;
 }
 
 /** What was asked of the database before is still written. */

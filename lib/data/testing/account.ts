@@ -1,4 +1,5 @@
 import type { Account, AccountKeys } from '@/lib/data/account';
+import { putRestored } from '@/lib/data/account/restoredEntries';
 import { upgrade } from '@/lib/data/account/schema';
 
 import { createClock } from '../clock';
@@ -14,7 +15,9 @@ export async function openAccount(
 ): Promise<Account> {
   const sql = file.open();
   await upgrade(sql);
-  return { userId, sql, keys: memoryKeys(entries, file.step), clock: createClock(now) };
+  const keys = memoryKeys(entries, file.step);
+  await putRestored(sql, keys);
+  return { userId, sql, keys, clock: createClock(now) };
 }
 
 export function memoryKeys(

@@ -1,0 +1,218 @@
+import '@/components/home/Providers'; // with it come the stores of every kind
+import type { BackupFile } from '@/lib/data/backup/backupFile';
+import { parseBackup } from '@/lib/data/backup/backupFile';
+import { isBackupKey } from '@/lib/data/backup/backupKeys';
+import { jsonText } from '@/lib/data/backup/jsonText';
+import { buildFullBackup, makeFullBackup } from '@/lib/data/backup/makeBackup';
+import { restoreBackup } from '@/lib/data/backup/restoreBackup';
+import { writeDocuments } from '@/lib/data/documents/documents';
+import { SYNCED_KEYS } from '@/lib/data/documents/syncedStore';
+import { createOperations } from '@/lib/data/records/operations';
+import { createStore } from '@/lib/data/records/store';
+import { openAccount } from '@/lib/data/testing/account';
+import { memoryFile } from '@/lib/data/testing/sql';
+
+jest.mock('@/native/sql', () => ({ openSql: jest.fn(), deleteSql: jest.fn() }));
+
+/** A phone with its files, on which the app can be started again. */
+async function phone(userId = 'ana') {
+  const [file, entries, contents] = [
+    await memoryFile(),
+    new Map<string, string>(),
+    new Map<string, string>(),
+  ];
+  const start = () => openAccount(userId, file, entries);
+  const putMedia = async (id: string, data: string) => void contents.set(id, data);
+  return {
+    file,
+    start,
+    contents,
+    async save() {
+      const backup = await makeFullBackup(await start(), async ({ id }) => contents.get(id) ?? null);
+      const text = await jsonText(backup);
+      expect(text).toBe(JSON.stringify(backup));
+      return parseBackup(text);
+    },
+    restore: async (backup: unknown, mode: 'merge' | 'replace') =>
+      restoreBackup(await start(), backup as BackupFile, mode, { putMedia }),
+    async state() {
+      const { media, stores, ...backup } = await makeFullBackup(await start(), async () => null);
+      return { media, stores, ...backup, exportedAt: '' };
+    },
+  };
+}
+
+const TIMES = { createdAt: 1000, updatedAt: 2000 };
+const client = (id: string) => ({
+  ...TIMES,
+  id,
+  name: `Name of ${id}`,
+  phone: '11 98765-4321',
+  service: '',
+  avgValue: 0,
+  frequencyDays: 30,
+  notes: '',
+});
+const visit = (id: string, clientId: string) => ({
+  ...TIMES,
+  id,
+  clientId,
+  date: '2027-03-01',
+  time: '10:00',
+  service: 'Corte',
+  value: 50,
+  status: 'Realizado' as const,
+  payment: 'Pago' as const,
+});
+const SPECIAL: Record<string, object> = {
+  media: { ownerType: 'client', ownerId: 'c1', kind: 'foto', mime: 'image/jpeg', storagePath: 'ana/x.jpg' },
+  expenses: { date: '2027-03-01', value: 12.5 },
+  packages: { clientId: 'c1', name: 'Dez sessões' },
+};
+
+/** A phone on which a business runs, with something of every kind. */
+async function business() {
+  const device = await phone();
+  const account = await device.start();
+  const lists = { clients: [client('c1'), client('c2')], appointments: [visit('v1', 'c1')] };
+  await createOperations(createStore(account)).importAll(lists, false);
+  for (const key of SYNCED_KEYS) {
+    const documents = ['b', 'a'].map((id) => ({
+      ...TIMES,
+      ...SPECIAL[key],
+      id: `${key} ${id}`,
+      lines: [{ id: 'l', text: 'Ação "x" 🙂', amount: 0.1 }],
+      nothing: null,
+    }));
+    await account.sql.transaction((tx) =>
+      writeDocuments(
+        tx,
+        key,
+        documents.map((document) => ({
+          id: document.id,
+          document,
+          deletedAt: undefined,
+          unsent: undefined,
+          toEnd: false,
+        })),
+      ),
+    );
+  }
+  await account.keys.write({
+    profile: JSON.stringify({
+      name: 'Studio',
+      photo: 'data:x',
+      onboarded: true,
+      booking: { slug: 'studio' },
+    }),
+    till: '{"open":true}',
+    auto_backup_freq: '"mensal"',
+    last_sync_ok: '5',
+    xs_profile: '5',
+    outbox: JSON.stringify([
+      { id: 'chat', kind: 'whatsapp' },
+      { id: 'mail', kind: 'email' },
+    ]),
+  });
+  device.contents.set('media a', 'data:image/jpeg;base64,AAAA');
+  return device;
+}
+
+const withoutTimes = (value: unknown): unknown =>
+  JSON.parse(JSON.stringify(value, (name, part: unknown) => (name === 'updatedAt' ? undefined : part)));
+
+test('everything that is saved comes back on another phone, store by store', async () => {
+  const old = await business();
+  const backup = await old.save();
+  for (const key of SYNCED_KEYS) {
+    const list = (backup.stores?.[key] ?? backup[key as 'media']) as object[];
+    expect([key, list.length, backup.counts?.[key]]).toEqual([key, 2, 2]);
+  }
+  expect(Object.keys(backup.stores!).filter((key) => !isBackupKey(key))).toEqual([]);
+
+  const next = await phone();
+  expect(await next.restore(backup, 'replace')).toBe(2 * (SYNCED_KEYS.size - 3) + 1);
+  const [before, after] = [withoutTimes(await old.state()), withoutTimes(await next.state())] as BackupFile[];
+  expect(next.contents).toEqual(old.contents);
+  expect(after!.clients).toEqual(before!.clients);
+  // What waited to be sent by itself has long been sent.
+  expect(after!.stores).toEqual({ ...before!.stores, outbox: [{ id: 'chat', kind: 'whatsapp' }] });
+  expect(after!.profile).toEqual({ ...before!.profile, booking: { slug: null } });
+  expect([after!.packages, after!.expenses]).toEqual([before!.packages, before!.expenses]);
+  expect(after!.media).toHaveLength(2);
+});
+
+test.each([
+  ['a client without a name', { clients: [{ id: 'x' }], appointments: [] }],
+  ['a visit without a day', { clients: [], appointments: [{ ...visit('v', 'c1'), date: undefined }] }],
+  ['a list that is none', { clients: [], appointments: [], stores: { loja_products: { id: 'x' } } }],
+  ['goods without an id', { clients: [], appointments: [], stores: { loja_products: [{ name: 'Gel' }] } }],
+])('a damaged backup changes nothing: %s', async (_, damaged) => {
+  const device = await business();
+  const before = await device.state();
+  await expect(device.restore({ app: 'velmora', ...damaged }, 'replace')).rejects.toThrow(
+    'O backup tem registros incompletos. Nada foi alterado.',
+  );
+  expect(await device.state()).toEqual(before);
+});
+
+test('a phone that dies while it restores has all of the backup, or what it had', async () => {
+  const backup = await (await business()).save();
+  const full = withoutTimes(backup.stores) as Record<string, unknown>;
+  for (const steps of [1, 20, 100, Infinity]) {
+    const device = await phone();
+    const account = await device.start();
+    await account.keys.set('till', '"mine"');
+    device.file.killAfter(steps);
+    const isDone = await restoreBackup(account, backup, 'replace', { putMedia: async () => undefined }).then(
+      () => true,
+      () => false,
+    );
+    const { stores, clients } = await device.state();
+    expect([steps, clients.length, stores?.till]).toEqual([
+      steps,
+      ...(isDone ? [2, full.till] : [0, 'mine']),
+    ]);
+  }
+});
+
+test('joining adds what is missing, keeps what changed later here, and deletes nothing', async () => {
+  const device = await business();
+  const backup = await device.save();
+  const account = await device.start();
+  const { saveClient, deleteClient } = createOperations(createStore(account));
+  await saveClient({ id: 'c1', name: 'Changed here' });
+  await deleteClient('c2');
+  await saveClient({ name: 'New here', phone: '' });
+  await account.keys.write({ till: '"mine"', auto_backup_freq: null });
+
+  await device.restore({ ...backup, profile: { name: 'Other' }, media: [] }, 'merge');
+  const { clients, media, profile, stores } = await device.state();
+  expect(clients.map(({ name }) => name)).toEqual(['Changed here', 'Name of c2', 'New here']);
+  expect(media).toHaveLength(2);
+  expect([profile.name, stores?.till, stores?.auto_backup_freq]).toEqual(['Studio', 'mine', 'mensal']);
+});
+
+test('the copy from the cloud leaves photos alone; what it lacks otherwise is gone', async () => {
+  const device = await business();
+  const copy = await buildFullBackup(await device.start());
+  expect(JSON.stringify(copy)).not.toContain('data:');
+  await createOperations(createStore(await device.start())).saveClient({ name: 'Later', phone: '' });
+
+  await device.restore(JSON.parse(JSON.stringify(copy)), 'replace');
+  const { clients, media, profile } = await device.state();
+  expect([clients.length, media?.length, profile.photo]).toEqual([2, 2, 'data:x']);
+});
+
+test('50,000 visits are saved and restored while the app answers', async () => {
+  const [old, next] = [await phone(), await phone()];
+  const visits = Array.from({ length: 50_000 }, (_, index) => visit(`v${index}`, 'c1'));
+  let answers = 0;
+  const timer = setInterval(() => (answers += 1));
+  await old.restore({ app: 'velmora', clients: [client('c1')], appointments: visits }, 'replace');
+  const backup = await old.save();
+  await next.restore(backup, 'replace');
+  clearInterval(timer);
+  expect((await next.state()).appointments).toHaveLength(50_000);
+  expect(answers).toBeGreaterThan(50);
+}, 60_000);

@@ -1,0 +1,91 @@
+import type { Account } from '@/lib/data/account';
+import { createBreath } from '@/lib/data/breath';
+import type { MediaItem } from '@/lib/data/media/records';
+import { TABLES, type Stamped } from '@/lib/data/records';
+import { createStore } from '@/lib/data/records/store';
+import { readProfile } from '@/lib/perfil/profileStore';
+
+import type { BackupFile, WholeMedia } from './backupFile';
+import { isBackupKey, STORE_KEYS } from './backupKeys';
+
+/** Gives what is in an attachment, or null when it is not to be had. */
+type ReadMedia = (item: MediaItem) => Promise<string | null>;
+
+/** All that the account keeps on this device. */
+export async function makeFullBackup(account: Account, readMedia: ReadMedia): Promise<BackupFile> {
+  const { media, stores, ...backup } = await read(account);
+  const whole: WholeMedia[] = [];
+  for (const item of media) {
+    const data = await readMedia(item).catch(() => null);
+    whole.push(data === null ? item : { ...item, data });
+  }
+  for (const key of account.keys.keys().filter(isBackupKey)) {
+    const value = parsed(account.keys.get(key));
+    if (value !== undefined) stores[key] = value;
+  }
+  const lists = { ...backup, media: whole, ...stores };
+  const counts = Object.fromEntries(
+    ['clients', 'appointments', 'media', 'expenses', 'packages', ...Object.keys(stores)].flatMap((key) => {
+      const list = (lists as Record<string, unknown>)[key];
+      return Array.isArray(list) ? [[key, list.length]] : [];
+    }),
+  );
+  return { ...backup, media: whole, stores, counts };
+}
+
+/** The copy for the cloud: without attachments and without the photo of the business. */
+export async function buildFullBackup(account: Account): Promise<BackupFile> {
+  const { stores, ...backup } = await read(account);
+  const { photo: _, ...profile } = backup.profile;
+  const kept = STORE_KEYS.flatMap((key) => (key in stores ? [[key, stores[key]]] : []));
+  return { ...backup, profile, media: [], stores: Object.fromEntries(kept) };
+}
+
+async function read(account: Account) {
+  const { clients, appointments } = await createStore(account).loadAll();
+  const { media, expenses, packages, ...stores } = await readLists(account);
+  return {
+    app: 'velmora' as const,
+    version: 3,
+    exportedAt: new Date().toISOString(),
+    profile: readProfile(account.keys.get('profile')) as BackupFile['profile'],
+    clients,
+    appointments,
+    // Nobody but their own stores wrote them.
+    media: (media ?? []) as MediaItem[],
+    expenses: (expenses ?? []) as BackupFile['expenses'],
+    packages: (packages ?? []) as BackupFile['packages'],
+    stores: stores as Record<string, unknown>,
+  };
+}
+
+/** The documents of every kind that was ever used, by the key of their store. */
+async function readLists({ sql }: Account): Promise<Record<string, Stamped[]>> {
+  const used = await sql.all<{ store: string }>(
+    `select store from documents union select store from deletions
+     where store not in (select value from json_each(?)) order by store`,
+    [JSON.stringify(TABLES)],
+  );
+  const lists: Record<string, Stamped[]> = {};
+  const breath = createBreath();
+  for (const { store } of used) {
+    const list: Stamped[] = (lists[store] = []);
+    const rows = await sql.all<{ data: string }>(
+      'select data from documents where store = ? order by place',
+      [store],
+    );
+    for (const { data } of rows) {
+      list.push(JSON.parse(data) as Stamped);
+      await breath();
+    }
+  }
+  return lists;
+}
+
+function parsed(text: string | null): unknown {
+  try {
+    return text === null ? undefined : JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}
