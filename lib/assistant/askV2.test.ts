@@ -1,5 +1,7 @@
 import { askV2 } from './askV2';
 import { INTENTS } from './intents';
+import type { AssistantContext } from './records';
+import { suggestions } from './suggestions';
 import { context } from './testing/context';
 
 const everything = context();
@@ -13,6 +15,21 @@ test.each(INTENTS.filter(({ id }) => !UNNAMED.includes(id)).map(({ id, title }) 
 );
 
 test.each([
+  { areas: ['pessoal'] },
+  { areas: ['servicos'] },
+  { areas: ['loja'] },
+  { locked: ['pessoal'] },
+  { locked: ['servicos'] },
+] satisfies Partial<AssistantContext>[])('what is proposed has an answer: %j', (fields) => {
+  const some = context(fields);
+  const proposed = INTENTS.flatMap(({ title }) => askV2(title, some)?.next ?? []);
+  const unanswered = [...suggestions(some), ...proposed].filter((question) => !askV2(question, some));
+  expect(unanswered).toEqual([]);
+});
+
+test.each([
+  ['quanto tenho no nubank?', 'saldo_conta', 'Na Conta Nubank tem'],
+  ['quando vence a conta de luz?', 'conta_especifica', 'vence em 20/03'],
   ['quem vem amanhã?', 'agenda', '1 atendimento amanhã (R$ 50,00): 09:00 Lívia (Corte).'],
   ['quem vem amanha', 'agenda', '1 atendimento amanhã (R$ 50,00): 09:00 Lívia (Corte).'],
   ['qem vem hj', 'agenda', '1 atendimento hoje (R$ 50,00): 15:00 Amanda (Corte).'],

@@ -2,6 +2,7 @@ import { parseReminder } from '@/lib/agenda/lembretes/parseReminder';
 import type { NewReminder } from '@/lib/agenda/lembretes/records';
 import { keepLast } from '@/lib/data/keepLast';
 import { toMillis, type Day } from '@/lib/format/dates';
+import { attempt } from '@/lib/life/attempt';
 
 import { dayWord } from './dayWord';
 import { INTENTS } from './intents';
@@ -30,7 +31,10 @@ export function askV2(question: string, context: AssistantContext): AssistantAns
   }
 
   const query = read(question, context);
-  const intent = bestIntent(query);
+  const intent = bestIntent(
+    query,
+    INTENTS.filter((one) => allowed(one, context)),
+  );
   if (!intent) return null;
   const { next = intent.next, ...answer } = intent.answer(query);
   return { ...answer, id: intent.id, next: followUps(next, question, context) };
@@ -55,8 +59,8 @@ const PAY_FIRST = new RegExp(String.raw`${PAY}.*\bprimeiro\b|\bprimeiro\b.*${PAY
 const asksWhatToPayFirst = (text: string): boolean => PAY_FIRST.test(text);
 
 function read(question: string, context: AssistantContext): AssistantQuery {
-  const { clients, products, appts, txs } = context;
-  const { canon, fixed } = tokens(question, namesIn(clients, products, appts, txs));
+  const { clients, products, appts, txs, profile } = context;
+  const { canon, fixed } = tokens(question, namesIn(clients, products, appts, txs, profile));
   return {
     text: norm(question),
     c: canon,
@@ -73,29 +77,34 @@ const namesIn = keepLast(
     products: AssistantContext['products'],
     appts: AssistantContext['appts'],
     txs: AssistantContext['txs'],
+    profile: AssistantContext['profile'],
   ): string[] => {
     const called = [...clients, ...products].map(({ name }) => name.trim().split(/\s/, 1)[0] ?? '');
+    const services = profile?.services.map(({ name }) => name) ?? [];
     const named = new Set([
       ...appts.map(({ service }) => service),
       ...txs.map(({ category }) => category ?? ''),
     ]);
-    const words = [...new Set(called), ...named].flatMap((name) => norm(name).split(' '));
+    const words = [...new Set(called), ...services, ...named].flatMap((name) => norm(name).split(' '));
     return [...new Set(words)].filter((word) => word.length >= 4);
   },
 );
 
-function bestIntent(query: AssistantQuery): AssistantIntent | null {
+function bestIntent(query: AssistantQuery, intents: AssistantIntent[]): AssistantIntent | null {
   let [best, most]: [AssistantIntent | null, number] = [null, 0];
-  for (const intent of INTENTS.filter((one) => allowed(one, query.d))) {
-    const score = intent.score(query);
+  for (const intent of intents) {
+    const score = attempt(() => intent.score(query)) ?? 0;
     if (score > most) [best, most] = [intent, score];
   }
   return most >= ENOUGH ? best : null;
 }
 
-/** Without the question just asked, and without those that would have no answer. */
+/** Without the question just asked, and without those about what is locked or not in use. */
 function followUps(next: string[], question: string, context: AssistantContext): string[] {
-  const isClosed = (title: string) => INTENTS.some((one) => one.title === title && !allowed(one, context));
-  const left = next.filter((one) => one !== question && !isClosed(one));
+  const isOffered = (one: string) => {
+    const meant = bestIntent(read(one, context), INTENTS);
+    return !meant || allowed(meant, context);
+  };
+  const left = next.filter((one) => one !== question && isOffered(one));
   return (left.length > 0 ? left : suggestions(context)).slice(0, 3);
 }

@@ -42,7 +42,7 @@ test('a word is mended only when it is wrong', () => {
   for (const [typed, meant] of Object.entries(wrong)) expect(fixWord(typed)).toBe(meant);
   const right =
     'devo estou manha banho mercado posto medico salao pago bolo livro nova feriado conto venho marca ' +
-    'paga andamento maio sem 12345 pra';
+    'lazer paga andamento maio sem 12345 pra';
   for (const word of right.split(' ')) expect(fixWord(word)).toBe(word);
   expect(fixWord('agendha', ['gendha'])).toBe('agenda');
   expect(fixWord('venha', ['venha'])).toBe('venha');

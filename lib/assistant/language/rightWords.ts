@@ -1,9 +1,15 @@
+import { CAT_DESPESA, CAT_RECEITA } from '@/lib/pessoal/categories';
+
+import { norm } from './norm';
+
 /**
  * Everyday words that would be taken for a mistyped one: "devo" is no slip of "deve", nor "manhã" of "amanhã". Without
- * accents. Other forms of a word that we know ("gastou", "vendem") are not among them: they are meant to be mended.
+ * accents. Other forms of a word that we know ("gastou", "vendem") are not among them: they are meant to be mended. The
+ * categories of money come first.
  */
-export const RIGHT_WORDS: ReadonlySet<string> = new Set(
-  `
+export const RIGHT_WORDS: ReadonlySet<string> = new Set([
+  ...[...CAT_DESPESA, ...CAT_RECEITA].flatMap((name) => norm(name).split(' ')),
+  ...`
   achando acidente acredito agencia alta amanda andamento anteontem aproximar atacado atendeu atras avenida
   banheiro banho banhos barco bolo bolos bolsa bonitas bonitos branca branco brancos brenda brincos cabe
   caiu caldo calo camarao camisa camisas campanha cansada cansado capitao cara carga carne caro carro
@@ -27,4 +33,4 @@ export const RIGHT_WORDS: ReadonlySet<string> = new Set(
   `
     .trim()
     .split(/\s+/),
-);
+]);
