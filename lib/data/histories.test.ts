@@ -4,6 +4,7 @@ import { WALK_INS } from '@/lib/agenda/fila/rows';
 import { CLASS_BOOKINGS, CLASS_GROUPS } from '@/lib/agenda/turmas/rows';
 import { CLUB_MEMBERS } from '@/lib/cobrancas/clube/rows';
 import { GIFT_CARDS } from '@/lib/cobrancas/vales/rows';
+import { BATCHES, CARD_SALES, PRESETS } from '@/lib/extrato/rows';
 import { CASH, PRODUCTS, SALES, TEAM } from '@/lib/loja/rows';
 import { sharedProfile } from '@/lib/perfil/testing/sharedProfile';
 import { GOALS } from '@/lib/pessoal/rows';
@@ -38,6 +39,9 @@ const SHARED: Record<string, (user: TestUser) => Story | Promise<Story>> = {
     appointmentId: id,
     date: '2027-01-01',
   })),
+  'imported files': documents(BATCHES, 'fileName'),
+  'layouts of files': documents(PRESETS, 'label'),
+  'card sales': documents(CARD_SALES, 'method'),
   'club members': documents(CLUB_MEMBERS, 'planName', 'payments', (month) => ({ month, at: 1 })),
 };
 

@@ -1,14 +1,15 @@
-import type { Scope, FinAccount, FinTransaction } from '@/lib/pessoal/records';
+import { useMemo } from 'react';
 
-import type {
-  CardSale,
-  ColumnMapping,
-  ImportBatch,
-  ImportContext,
-  ImportKind,
-  PreviewLine,
-  SalesRow,
-} from './records';
+import { useData } from '@/lib/data/records/DataProvider';
+import { sales } from '@/lib/loja/stores';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
+import { rules } from '@/lib/pessoal/automacoes/stores';
+import type { FinAccount, FinTransaction, Scope } from '@/lib/pessoal/records';
+import { accounts, bills, cards, txs } from '@/lib/pessoal/stores';
+
+import { importOperations, keysOf, type ImportOperations } from './conciliacao/importOperations';
+import type { CardSale, ColumnMapping, ImportBatch, ImportContext, ImportKind } from './records';
+import { batches, cardSales, presets } from './stores';
 
 export interface Import extends ImportOperations {
   /** False until all was read from the device: until then nothing can be compared or imported. */
@@ -25,26 +26,47 @@ export interface Import extends ImportOperations {
   knownKeys: ReadonlySet<string>;
 }
 
-export interface ImportOperations {
-  savePreset(kind: ImportKind, signature: string, mapping: ColumnMapping, label?: string | null): void;
-  /**
-   * Writes the chosen lines, all or none, and learns from those whose category the person changed. Fails when the
-   * device did not keep them.
-   */
-  commitStatement(
-    lines: readonly PreviewLine[],
-    context: ImportContext,
-    file: { source?: string | null; fileName?: string | null; learned?: readonly PreviewLine[] },
-  ): Promise<ImportBatch>;
-  /** Writes the report of a card machine; `asSales` also adds its sales to those of the shop. */
-  commitSales(
-    rows: readonly SalesRow[],
-    file: { provider?: string | null; fileName?: string | null; asSales: boolean },
-  ): Promise<ImportBatch>;
-  /** Takes a whole file back, except what was changed since. */
-  undo(batch: ImportBatch): Promise<void>;
-}
-
+/** Where imports meet the records: what they are compared with, and what writes them and takes them back. */
 export function useImport(): Import {
-  throw new Error('Not built yet');
+  const data = useData();
+  const { profile } = useProfile();
+  const stores = {
+    txs: txs.use(),
+    bills: bills.use(),
+    sales: sales.use(),
+    rules: rules.use(),
+    batches: batches.use(),
+    presets: presets.use(),
+    cardSales: cardSales.use(),
+  };
+  const [places, ofCards] = [accounts.use(), cards.use()];
+  const knownKeys = useMemo(() => keysOf(stores.batches.items), [stores.batches.items]);
+
+  return {
+    ...importOperations(stores, data.updateAppointments, knownKeys),
+    ready: data.ready && [...Object.values(stores), places, ofCards].every(({ ready }) => ready),
+    ctxFor: (accountId, scope, cardId = null) => ({
+      accountId,
+      cardId,
+      scope,
+      existing: stores.txs.items,
+      knownKeys,
+      rules: stores.rules.items,
+      ownNames: profile.name ? [profile.name] : [],
+      appts: data.appointments,
+      clients: data.clients,
+      sales: stores.sales.items,
+      bills: stores.bills.items,
+      cards: ofCards.items,
+      accounts: places.items,
+      cardSales: stores.cardSales.items,
+    }),
+    presetFor: (kind) => (signature) =>
+      stores.presets.items.find((preset) => preset.kind === kind && preset.signature === signature)?.mapping,
+    batches: stores.batches.items,
+    cardSales: stores.cardSales.items,
+    accounts: places.items,
+    txs: stores.txs.items,
+    knownKeys,
+  };
 }

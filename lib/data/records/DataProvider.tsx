@@ -117,6 +117,7 @@ const CLOSED: DataOperations = {
   deleteClient: closed,
   saveAppointment: closed,
   updateAppointment: closed,
+  updateAppointments: closed,
   saveDerivedAppointments: closed,
   saveDerivedClients: closed,
   deleteAppointment: closed,

@@ -28,6 +28,14 @@ export interface Operations {
     fields: AppointmentFields,
   ): Promise<{ appointment: Appointment; undo: Undo } | null>;
   /**
+   * Changes fields of many visits, by what each of them is at that moment; null leaves it alone. Documents that are
+   * changed in the same breath are kept together with them, or neither is.
+   */
+  updateAppointments(
+    ids: string[],
+    fieldsFor: (appointment: Appointment) => AppointmentFields | null,
+  ): Promise<void>;
+  /**
    * Saves changed visits that follow from others by themselves. They take the time of the visit plus 1, so that a change
    * by a person, made on another device meanwhile, stays. One that is no longer as it was read is passed over; gives
    * those that were saved.
@@ -45,9 +53,9 @@ export interface Operations {
 }
 
 /** What else changes with the status: any other than "Agendado" also answers a request of the online agenda. */
-const alongWith = (before: Appointment, next: Appointment['status'] = 'Agendado') => ({
+const alongWith = (before: Appointment, next?: Appointment['status']) => ({
   ...feeTakenBack(before, next),
-  ...(next !== 'Agendado' && before.pendingApproval && { pendingApproval: false }),
+  ...(next && next !== 'Agendado' && before.pendingApproval && { pendingApproval: false }),
 });
 
 const BLANK = { service: '', avgValue: 0, frequencyDays: 30, notes: '' };
@@ -155,6 +163,19 @@ export function createOperations(store: Store): Operations {
         });
       return { appointment, undo };
     },
+
+    updateAppointments: (ids, fieldsFor) =>
+      store.changeTogether(async (records) => {
+        const stored = await records.find('appointments', ids);
+        const timeOf = await records.times('appointments', ids);
+        const changed = [...stored.values()].flatMap((before) => {
+          const fields = fieldsFor(before);
+          if (!fields) return [];
+          const updatedAt = timeOf(before.id);
+          return { ...before, ...alongWith(before, fields.status), ...fields, updatedAt };
+        });
+        await records.put('appointments', changed);
+      }),
 
     saveDerivedAppointments: (changed) => saveDerived('appointments', changed),
     saveDerivedClients: (changed) => saveDerived('clients', changed),

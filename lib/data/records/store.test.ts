@@ -147,6 +147,14 @@ test('any other status answers an online request; taken back, it waits again', a
   expect(await waiting()).toBe(true);
 });
 
+test('who pays the fee of a missed visit has paid the fee, not the price', async () => {
+  const { saveAppointment, updateAppointment } = await open();
+  const missed = { status: 'No-show', value: 30, noShowFee: 30, priceBeforeFee: 100 } as const;
+  await saveAppointment({ ...visit, ...missed });
+  const change = await updateAppointment(visit.id, { payment: 'Pago' });
+  expect(change!.appointment).toMatchObject({ ...missed, payment: 'Pago' });
+});
+
 test('a record from a clock a year ahead carries no other change to its year', async () => {
   const { store, saveClients, saveClient, deleteClient } = await open();
   const soon = Date.now() + 60_000;

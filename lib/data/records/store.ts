@@ -1,8 +1,9 @@
 import type { Account } from '@/lib/data/account';
 import { createBreath } from '@/lib/data/breath';
 import { createListeners } from '@/lib/data/listeners';
+import { writeTogether } from '@/lib/data/writeTogether';
 import type { Day } from '@/lib/format/dates';
-import type { Sql } from '@/native/sqlQueue';
+import type { Sql, Statements } from '@/native/sqlQueue';
 
 import { byDate, byName } from './lists';
 import * as outbox from './outbox';
@@ -25,6 +26,8 @@ export interface Store {
   loadDays(from: Day, to: Day): Promise<Lists>;
   /** All of the work's changes are kept or none, and with each its row in the outbox. */
   change<T>(work: (records: Records) => Promise<T>): Promise<T>;
+  /** The same, in one transaction with the documents that are changed at this moment: all are kept or none. */
+  changeTogether(work: (records: Records) => Promise<void>): Promise<void>;
   /** Tells of every change once it is kept. Returns a function that stops it. */
   onChange(listener: (changes: Changes) => void): () => void;
   /** Everything that waits for the backend, oldest first. */
@@ -36,15 +39,20 @@ export interface Store {
 
 export function createStore({ sql, clock }: Account): Store {
   const { listen, tell } = createListeners<[Changes]>();
+  const changeIn = async <T>(
+    transaction: (work: (tx: Statements) => Promise<T>) => Promise<T>,
+    work: (records: Records) => Promise<T>,
+  ): Promise<T> => {
+    const changes: Changes = { clients: new Map(), appointments: new Map() };
+    const result = await transaction((tx) => work(recordsIn(tx, clock, changes)));
+    if (changes.clients.size + changes.appointments.size > 0) tell(changes);
+    return result;
+  };
   return {
     loadAll: () => loadAll(sql),
     loadDays: (...days) => loadDays(sql, days),
-    async change(work) {
-      const changes: Changes = { clients: new Map(), appointments: new Map() };
-      const result = await sql.transaction((tx) => work(recordsIn(tx, clock, changes)));
-      if (changes.clients.size + changes.appointments.size > 0) tell(changes);
-      return result;
-    },
+    change: (work) => changeIn(sql.transaction, work),
+    changeTogether: (work) => changeIn((inside) => writeTogether(sql, inside), work),
     onChange: listen,
     pending: () => outbox.pending(sql),
     countPending: () => outbox.countPending(sql),

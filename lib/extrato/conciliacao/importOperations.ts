@@ -1,0 +1,230 @@
+import type { Content, DocumentOperations } from '@/lib/data/documents/documentOperations';
+import { uid } from '@/lib/data/ids';
+import type { DataOperations } from '@/lib/data/records/DataProvider';
+import { cut } from '@/lib/format/cut';
+import { sum } from '@/lib/format/money';
+import type { Sale } from '@/lib/loja/records';
+import { nextSaleNumber } from '@/lib/loja/sales';
+import type { AutoRule } from '@/lib/pessoal/automacoes/records';
+import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
+
+import { norm } from '../leitura/text';
+import type {
+  CardSale,
+  ColumnMapping,
+  ImportBatch,
+  ImportContext,
+  ImportKind,
+  ImportPreset,
+  ImportRevert,
+  PreviewLine,
+  SalesRow,
+} from '../records';
+
+import { changeOf, keepTogether } from './keepTogether';
+import { learnKey } from './learnKey';
+import { planImport } from './planImport';
+import { planSales } from './planSales';
+import { planUndo, visitsBefore } from './planUndo';
+
+export interface ImportStores {
+  txs: DocumentOperations<FinTransaction>;
+  bills: DocumentOperations<FinBill>;
+  sales: DocumentOperations<Sale>;
+  rules: DocumentOperations<AutoRule>;
+  batches: DocumentOperations<ImportBatch>;
+  presets: DocumentOperations<ImportPreset>;
+  cardSales: DocumentOperations<CardSale>;
+}
+
+export interface ImportOperations {
+  /** Remembers where files of this layout have their columns. */
+  savePreset(kind: ImportKind, signature: string, mapping: ColumnMapping, label?: string | null): void;
+  /**
+   * Writes the chosen lines, all or none, and learns from those whose category the person changed. Lines that were
+   * imported since their preview are left out. Fails when the device did not keep it; the person has been told then.
+   */
+  commitStatement(
+    lines: readonly PreviewLine[],
+    context: ImportContext,
+    file: { source?: string | null; fileName?: string | null; learned?: readonly PreviewLine[] },
+  ): Promise<ImportBatch>;
+  /** The same for the report of a card machine; `asSales` also adds its sales to those of the shop. */
+  commitSales(
+    rows: readonly SalesRow[],
+    file: { provider?: string | null; fileName?: string | null; asSales: boolean },
+  ): Promise<ImportBatch>;
+  /** Takes a whole file back, but for what was changed since. */
+  undo(batch: ImportBatch): Promise<void>;
+}
+
+/** `shownKeys` are those that were known when the person last saw the screen. */
+export function importOperations(
+  { txs, bills, sales, rules, batches, presets, cardSales }: ImportStores,
+  updateAppointments: DataOperations['updateAppointments'],
+  shownKeys: ReadonlySet<string>,
+): ImportOperations {
+  /** The batch is written with what it takes back, so that there is none without the other. */
+  const batchOf = (batch: Content<ImportBatch> & { id: string }) => changeOf(batches, [batch]);
+  const stored = (id: string): ImportBatch => batches.current().find((batch) => batch.id === id)!;
+
+  return {
+    savePreset(kind, signature, mapping, label) {
+      const same = presets.current().find((preset) => preset.kind === kind && preset.signature === signature);
+      presets.save({ id: same?.id, kind, signature, mapping, label: label ? cut(label, 60) : null });
+    },
+
+    async commitStatement(lines, context, { source = null, fileName = null, learned = [] }) {
+      const known = keysOf(batches.current());
+      const chosen = lines.filter(({ include }) => include);
+      const left = chosen.filter(({ dup, row }) => dup === 'repetido' || !known.has(row.key));
+      if (left.length === 0 && chosen.length > 0) return batchWith(chosen[0]!.row.key, batches.current());
+
+      const id = uid();
+      const plan = planImport(left, context, id, uid);
+      const reverts: ImportRevert[] = [
+        ...plan.txUpdates.map(({ before }) => ({ store: 'tx' as const, before })),
+        ...plan.appts.map(({ before }) => ({ store: 'appt' as const, before })),
+        ...plan.sales.map(({ before }) => ({ store: 'sale' as const, before })),
+        ...plan.bills.map(({ before }) => ({ store: 'bill' as const, before })),
+        ...plan.cardSales.map(({ before }) => ({ store: 'cardSale' as const, before })),
+      ];
+      const batch = batchOf({
+        id,
+        kind: 'extrato',
+        source,
+        fileName,
+        accountId: context.accountId ?? null,
+        scope: context.scope,
+        count: plan.txs.length + plan.txUpdates.length,
+        matched: left.filter(({ match }) => match).length,
+        totalIn: plan.totalIn,
+        totalOut: plan.totalOut,
+        txIds: plan.txs.map((entry) => entry.id),
+        saleIds: [],
+        cardSaleIds: [],
+        keys: plan.keys,
+        reverts,
+        undone: false,
+      });
+      await keepTogether(
+        [
+          batch,
+          changeOf(txs, [...plan.txs, ...plan.txUpdates.map(({ after }) => after)]),
+          changeOf(
+            sales,
+            plan.sales.map(({ after }) => after),
+          ),
+          changeOf(
+            bills,
+            plan.bills.map(({ after }) => after),
+          ),
+          changeOf(
+            cardSales,
+            plan.cardSales.map(({ after }) => after),
+          ),
+          changeOf(rules, rulesFrom(learned, rules.current())),
+        ],
+        () =>
+          updateAppointments(
+            plan.appts.map(({ before }) => before.id),
+            () => ({ payment: 'Pago' }),
+          ),
+      );
+      return stored(id);
+    },
+
+    async commitSales(rows, { provider, fileName = null, asSales }) {
+      const known = keysOf(batches.current());
+      const left = rows.filter(({ key }) => shownKeys.has(key) || !known.has(key));
+      if (left.length === 0 && rows.length > 0) return batchWith(rows[0]!.key, batches.current());
+
+      const id = uid();
+      const source = provider || 'maquininha';
+      const firstNumber = asSales ? nextSaleNumber(sales.current()) : null;
+      const plan = planSales(left, { provider: source, existing: txs.current(), firstNumber }, id, uid);
+      const batch = batchOf({
+        id,
+        kind: 'vendas',
+        source,
+        fileName,
+        accountId: null,
+        scope: 'negocio',
+        count: left.length,
+        matched: plan.payouts.length,
+        totalIn: sum(left.map(({ gross }) => gross)),
+        totalOut: sum(left.map(({ fee }) => fee)),
+        txIds: plan.fees.map((entry) => entry.id),
+        saleIds: plan.sales.map((sale) => sale.id),
+        cardSaleIds: plan.cardSales.map((sale) => sale.id),
+        keys: left.map(({ key }) => key),
+        reverts: plan.payouts.map(({ before }) => ({ store: 'tx', before })),
+        undone: false,
+      });
+      await keepTogether(
+        [
+          batch,
+          changeOf(sales, plan.sales),
+          changeOf(cardSales, plan.cardSales),
+          changeOf(txs, [...plan.fees, ...plan.payouts.map(({ after }) => after)]),
+        ],
+        () => updateAppointments([], () => null),
+      );
+      return stored(id);
+    },
+
+    async undo({ id }) {
+      const batch = stored(id);
+      if (batch.undone) return;
+      const plan = planUndo(batch, {
+        txs: txs.current(),
+        sales: sales.current(),
+        bills: bills.current(),
+        cardSales: cardSales.current(),
+        batches: batches.current(),
+      });
+      const visits = visitsBefore(batch);
+      await keepTogether(
+        [
+          changeOf(batches, [...plan.batches]),
+          changeOf(txs, [...plan.txs], plan.removed),
+          changeOf(sales, [...plan.sales], batch.saleIds),
+          changeOf(bills, [...plan.bills]),
+          changeOf(cardSales, [...plan.cardSales], batch.cardSaleIds),
+        ],
+        () =>
+          updateAppointments([...visits.keys()], ({ id: visit, payment }) =>
+            payment === 'Pago' ? { payment: visits.get(visit)!.payment } : null,
+          ),
+      );
+    },
+  };
+}
+
+/** Of all lines that were imported and not undone. */
+export const keysOf = (batches: readonly ImportBatch[]): ReadonlySet<string> =>
+  new Set(batches.flatMap(({ undone, keys }) => (undone ? [] : keys)));
+
+/** Who presses twice gets the import that the first press has made. */
+const batchWith = (key: string, batches: readonly ImportBatch[]): ImportBatch =>
+  batches.find(({ undone, keys }) => !undone && keys.includes(key))!;
+
+/** What the person has taught by hand, where no rule for these words is there yet. */
+function rulesFrom(learned: readonly PreviewLine[], rules: readonly AutoRule[]) {
+  const known = new Set(rules.filter(({ kind }) => kind === 'categoria').map(({ match }) => norm(match)));
+  return learned.flatMap(({ row, category, scope }) => {
+    const match = learnKey(row.description);
+    if (match.length < 3 || known.has(match)) return [];
+    known.add(match);
+    return {
+      id: uid(),
+      kind: 'categoria' as const,
+      match,
+      category,
+      scope,
+      goalId: null,
+      pct: null,
+      enabled: true,
+    };
+  });
+}

@@ -1,0 +1,176 @@
+import type { Content } from '@/lib/data/documents/documentOperations';
+import type { Appointment, Stamped } from '@/lib/data/records';
+import { cut } from '@/lib/format/cut';
+import { sum } from '@/lib/format/money';
+import type { Sale } from '@/lib/loja/records';
+import { payBill } from '@/lib/pessoal/bills';
+import { PAY_CARD } from '@/lib/pessoal/categories';
+import { daysBetween } from '@/lib/pessoal/days';
+import type { FinBill, FinCard, FinTransaction } from '@/lib/pessoal/records';
+
+import { norm } from '../leitura/text';
+import type { CardSale, ImportContext, MatchLink, PreviewLine } from '../records';
+
+import { joinedTransfer } from './joinedTransfer';
+
+export interface Change<T> {
+  before: T;
+  after: T;
+}
+
+export type NewEntry = Content<FinTransaction> & { id: string };
+
+/** All that an import writes. */
+export interface ImportPlan {
+  txs: NewEntry[];
+  txUpdates: Change<FinTransaction>[];
+  appts: Change<Appointment>[];
+  sales: Change<Sale>[];
+  bills: Change<FinBill>[];
+  cardSales: Change<CardSale>[];
+  keys: string[];
+  totalIn: number;
+  totalOut: number;
+}
+
+/** What the chosen lines change. A record that is gone, or was settled since the preview, is left alone. */
+export function planImport(
+  lines: readonly PreviewLine[],
+  context: ImportContext,
+  batchId: string,
+  newId: () => string,
+): ImportPlan {
+  const chosen = lines.filter(({ include }) => include);
+  // The payment of an invoice is written where the money left: at the account.
+  const counted = context.cardId ? chosen.filter((line) => !isInvoicePayment(line)) : chosen;
+  const plan: ImportPlan = {
+    txs: [],
+    txUpdates: [],
+    appts: [],
+    sales: [],
+    bills: [],
+    cardSales: [],
+    keys: chosen.map(({ row }) => row.key),
+    totalIn: sum(counted.map(({ row }) => Math.max(0, row.amount))),
+    totalOut: sum(counted.map(({ row }) => Math.max(0, -row.amount))),
+  };
+  if (context.cardId) {
+    plan.txs = counted.map((line) => cardEntry(line, context, batchId, newId()));
+    return plan;
+  }
+
+  const entries = byId(context.existing);
+  const settle = settler(context, plan);
+  for (const line of counted) {
+    const { row, match } = line;
+    // The person may have made another thing of a line that had looked like a transfer.
+    const other =
+      match?.kind === 'transfer' && line.type === 'transferencia' ? entries.get(match.ids[0]!) : undefined;
+    if (other && other.type !== 'transferencia') {
+      const joined = joinedTransfer(other, context.accountId ?? null, row.key, batchId);
+      plan.txUpdates.push({ before: other, after: { ...other, ...joined } });
+    } else {
+      const id = newId();
+      const settled = match && settle(match, line, id);
+      plan.txs.push({ ...accountEntry(line, context, batchId, id), ...settled });
+    }
+  }
+  return plan;
+}
+
+const byId = <T extends Stamped>(records: readonly T[]): ReadonlyMap<string, T> =>
+  new Map(records.map((record) => [record.id, record]));
+
+const isInvoicePayment = ({ row }: PreviewLine): boolean =>
+  row.amount > 0 && norm(row.description).includes('pagamento');
+
+const common = ({ row, scope }: PreviewLine, batchId: string, id: string) => ({
+  id,
+  date: row.date,
+  description: row.description,
+  amount: Math.abs(row.amount),
+  billId: null,
+  paid: true,
+  scope,
+  importId: row.key,
+  note: null,
+  matchRef: null,
+  batchId,
+});
+
+const cardEntry = (line: PreviewLine, { cardId }: ImportContext, batchId: string, id: string): NewEntry => ({
+  ...common(line, batchId, id),
+  type: line.row.amount > 0 ? 'receita' : 'despesa',
+  category: line.row.amount > 0 ? 'Reembolso' : line.category,
+  accountId: null,
+  toAccountId: null,
+  cardId,
+  installment: line.row.installment ?? null,
+});
+
+function accountEntry(
+  line: PreviewLine,
+  { accountId = null, cards }: ImportContext,
+  batchId: string,
+  id: string,
+): NewEntry {
+  const isIn = line.row.amount > 0;
+  const arrives = isIn && line.type === 'transferencia';
+  const card = paidCard(line, cards);
+  return {
+    ...common(line, batchId, id),
+    type: line.type === 'transferencia' ? line.type : isIn ? 'receita' : 'despesa',
+    category: card ? PAY_CARD : line.category,
+    accountId: arrives ? null : accountId,
+    toAccountId: arrives ? accountId : null,
+    cardId: card?.id ?? null,
+    installment: null,
+  };
+}
+
+/** The card whose invoice was paid: the one that is named, or the only one. */
+function paidCard({ row, tag, type }: PreviewLine, all: readonly FinCard[]): FinCard | undefined {
+  if (tag !== 'card_payment' || row.amount > 0 || type === 'transferencia') return undefined;
+  const cards = all.filter(({ archived }) => !archived);
+  const text = norm(row.description);
+  const named = cards.find(({ name }) => norm(name) && text.includes(norm(name)));
+  return named ?? (cards.length === 1 ? cards[0] : undefined);
+}
+
+/** Notes in the plan what a new entry settles, and gives what the entry says of it. */
+function settler(context: ImportContext, plan: ImportPlan) {
+  const [appts, sales, bills, cardSales] = [
+    byId(context.appts),
+    byId(context.sales),
+    byId(context.bills),
+    byId(context.cardSales),
+  ];
+
+  return ({ kind, ids, label }: MatchLink, { row }: PreviewLine, entryId: string): Partial<NewEntry> => {
+    const id = ids[0]!;
+    const settled = (matchRef: string) => ({ matchRef, note: cut(label, 300) });
+    if (kind === 'appt') {
+      const before = appts.get(id);
+      if (!before) return {};
+      if (before.payment !== 'Pago') plan.appts.push({ before, after: { ...before, payment: 'Pago' } });
+      return settled(`appt:${id}`);
+    }
+    if (kind === 'sale') {
+      const before = sales.get(id);
+      if (!before) return {};
+      if (!before.paid) plan.sales.push({ before, after: { ...before, paid: true } });
+      return settled(`sale:${id}`);
+    }
+    if (kind === 'bill') {
+      const before = bills.get(id);
+      // One that has moved on was paid since the preview.
+      if (!before?.active || Math.abs(daysBetween(before.nextDue, row.date)) > 10) return {};
+      plan.bills.push({ before, after: payBill(before, row.date).next });
+      return { ...settled(`bill:${id}`), billId: id };
+    }
+    const paidOut = ids.flatMap((one) => cardSales.get(one) ?? []).filter(({ payoutTxId }) => !payoutTxId);
+    if (kind !== 'payout' || paidOut.length === 0) return {};
+    for (const before of paidOut) plan.cardSales.push({ before, after: { ...before, payoutTxId: entryId } });
+    return settled(`payout:${ids.length}`);
+  };
+}

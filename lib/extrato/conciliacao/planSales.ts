@@ -1,0 +1,159 @@
+import type { Content } from '@/lib/data/documents/documentOperations';
+import { groupBy } from '@/lib/data/groupBy';
+import { cut } from '@/lib/format/cut';
+import { fmtBR, isoToBr } from '@/lib/format/dates';
+import { sum, writtenMoney } from '@/lib/format/money';
+import { monthOf } from '@/lib/format/months';
+import type { Sale } from '@/lib/loja/records';
+import type { FinTransaction } from '@/lib/pessoal/records';
+
+import type { CardSale, SalesRow } from '../records';
+import { providerName } from '../vendas/providers';
+
+import { dayNumber, indexByAmount } from './amountIndex';
+import type { Change, NewEntry } from './planImport';
+
+type New<T extends CardSale | Sale> = Content<T> & { id: string };
+
+/** All that the report of a card machine writes. */
+export interface SalesPlan {
+  cardSales: New<CardSale>[];
+  /** For the shop. */
+  sales: New<Sale>[];
+  /** What the provider kept, month by month. */
+  fees: NewEntry[];
+  /** Money that an account's statement has shown already. */
+  payouts: Change<FinTransaction>[];
+}
+
+export function planSales(
+  rows: readonly SalesRow[],
+  {
+    provider,
+    existing,
+    firstNumber,
+  }: {
+    provider: string;
+    existing: readonly FinTransaction[];
+    /** Null adds none to the shop. */ firstNumber: number | null;
+  },
+  batchId: string,
+  newId: () => string,
+): SalesPlan {
+  const sales =
+    firstNumber === null
+      ? []
+      : rows.map((row, place) => ({ id: newId(), ...shopSale(row, provider, firstNumber + place) }));
+  const cardSales = rows.map((row, place) => ({
+    id: newId(),
+    provider,
+    extId: row.extId ?? null,
+    key: row.key,
+    date: row.date,
+    gross: row.gross,
+    fee: row.fee,
+    net: row.net,
+    method: cut(row.methodLabel, 20),
+    installments: row.installments,
+    payoutDate: row.payoutDate,
+    saleId: sales[place]?.id ?? null,
+    batchId,
+    payoutTxId: null,
+  }));
+  const payouts = arrivedPayouts(cardSales, existing, provider);
+  return {
+    sales,
+    cardSales: cardSales.map((sale) => ({
+      ...sale,
+      payoutTxId: payouts.get(sale.payoutDate)?.before.id ?? null,
+    })),
+    fees: feeEntries(rows, provider, batchId, newId),
+    payouts: [...payouts.values()],
+  };
+}
+
+/** What the entry of a payout says once its sales are known. */
+export const payoutFields = (provider: string | null | undefined, sales: number) =>
+  ({
+    matchRef: `payout:${sales}`,
+    category: 'Vendas (maquininha)',
+    scope: 'negocio',
+    note: `Repasse ${providerName(provider)}: ${sales} vendas`,
+  }) satisfies Partial<FinTransaction>;
+
+function shopSale(row: SalesRow, provider: string, number: number): Content<Sale> {
+  const { date, gross, fee, net, installments, payoutDate } = row;
+  const parts = installments > 1 ? ` ${installments}x` : '';
+  const name = `Venda ${providerName(provider)} (${row.methodLabel}${parts})`;
+  const note = `Importado de ${providerName(provider)}: taxa ${writtenMoney(fee)}, líquido ${writtenMoney(net)}, repasse ${fmtBR(payoutDate)}`;
+  return {
+    number,
+    date,
+    time: row.time || '12:00',
+    items: [{ productId: `maquininha:${provider}`, name, qty: 1, price: gross, cost: 0 }],
+    subtotal: gross,
+    discount: 0,
+    total: gross,
+    method: row.method,
+    paid: true,
+    canceled: false,
+    clientId: null,
+    memberId: null,
+    sessionId: null,
+    note: cut(note, 300),
+  };
+}
+
+const feeEntries = (
+  rows: readonly SalesRow[],
+  provider: string,
+  batchId: string,
+  newId: () => string,
+): NewEntry[] =>
+  [...groupBy(rows, ({ date }) => monthOf(date))].flatMap(([month, sold]) => {
+    const amount = sum(sold.map(({ fee }) => fee));
+    if (amount <= 0) return [];
+    return {
+      id: newId(),
+      date: sold.reduce((last, { date }) => (date > last ? date : last), sold[0].date),
+      description: `Taxas ${providerName(provider)} (${isoToBr(month)})`,
+      amount,
+      type: 'despesa',
+      category: 'Taxas da maquininha',
+      accountId: null,
+      toAccountId: null,
+      cardId: null,
+      billId: null,
+      paid: true,
+      scope: 'negocio',
+      importId: null,
+      installment: null,
+      note: `${sold.length} vendas importadas`,
+      matchRef: `fees:${batchId}`,
+      batchId,
+    };
+  });
+
+/** The entries of a statement in which the sales of a day were paid out, by that day. */
+function arrivedPayouts(
+  cardSales: readonly New<CardSale>[],
+  existing: readonly FinTransaction[],
+  provider: string,
+): Map<string, Change<FinTransaction>> {
+  const near = indexByAmount(
+    existing.filter(({ type, importId, matchRef }) => type === 'receita' && importId && !matchRef),
+    ({ amount }) => amount,
+    ({ date }) => date,
+  );
+  const found = new Map<string, Change<FinTransaction>>();
+  const taken = new Set<string>();
+  for (const [date, sales] of groupBy(cardSales, ({ payoutDate }) => payoutDate)) {
+    const day = dayNumber(date);
+    const net = sum(sales.map((sale) => sale.net));
+    const before = near(net, day - 3, day + 3).find(({ item }) => !taken.has(item.id))?.item;
+    if (!before) continue;
+    taken.add(before.id);
+    found.set(date, { before, after: { ...before, ...payoutFields(provider, sales.length) } });
+  }
+  return found;
+}

@@ -1,0 +1,114 @@
+import type { Appointment } from '@/lib/data/records';
+import type { Sale } from '@/lib/loja/records';
+import { payBill } from '@/lib/pessoal/bills';
+import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
+
+import type { CardSale, ImportBatch, ImportRevert } from '../records';
+
+import { joinedTransfer, linkedKey } from './joinedTransfer';
+import { payoutFields } from './planSales';
+
+interface Records {
+  txs: readonly FinTransaction[];
+  sales: readonly Sale[];
+  bills: readonly FinBill[];
+  cardSales: readonly CardSale[];
+  batches: readonly ImportBatch[];
+}
+
+/** Documents as they are after an import was taken back, and the ids of its entries that go. */
+export interface UndoPlan extends Records {
+  removed: string[];
+}
+
+/** Takes back what an import has set and nobody has changed since. */
+export function planUndo(batch: ImportBatch, { txs, sales, bills, cardSales, batches }: Records): UndoPlan {
+  const { kept, removed, later } = entriesOf(batch, txs, batches);
+  const gone = new Set(removed);
+  return {
+    removed,
+    txs: [
+      ...kept,
+      ...takeBack(batch, 'tx', txs, (before, now) =>
+        batch.kind === 'vendas'
+          ? payoutFields(batch.source, Number(now.matchRef?.split(':')[1]))
+          : joinedTransfer(before, batch.accountId ?? null, linkedKey(now.matchRef) ?? '', batch.id),
+      ),
+    ],
+    sales: takeBack(batch, 'sale', sales, () => ({ paid: true })),
+    bills: takeBack(batch, 'bill', bills, (before) => {
+      const { nextDue, active } = payBill(before, before.nextDue).next;
+      return { nextDue, active };
+    }),
+    // Also those of a report that was imported later.
+    cardSales: cardSales
+      .filter(({ id, payoutTxId }) => gone.has(payoutTxId ?? '') && !batch.cardSaleIds.includes(id))
+      .map((sale) => ({ ...sale, payoutTxId: null })),
+    batches: [...later, { ...batch, undone: true }],
+  };
+}
+
+/** The visits that an import has marked as paid, as they were. */
+export const visitsBefore = ({ reverts }: ImportBatch): Map<string, Appointment> =>
+  new Map(reverts.flatMap((revert) => (revert.store === 'appt' ? [[revert.before.id, revert.before]] : [])));
+
+interface StoreOf {
+  tx: FinTransaction;
+  sale: Sale;
+  bill: FinBill;
+}
+
+/** Gives back the fields that are still as the import has `set` them. */
+function takeBack<Store extends keyof StoreOf>(
+  { reverts }: ImportBatch,
+  store: Store,
+  records: readonly StoreOf[Store][],
+  set: (before: StoreOf[Store], now: StoreOf[Store]) => Partial<StoreOf[Store]>,
+): StoreOf[Store][] {
+  const mine = reverts.filter((revert) => revert.store === store) as (ImportRevert & {
+    before: StoreOf[Store];
+  })[];
+  const befores = new Map(mine.map(({ before }) => [before.id, before]));
+  return records.flatMap((now) => {
+    const before = befores.get(now.id);
+    if (!before) return [];
+    const fields = set(before, now);
+    const names = Object.keys(fields) as (keyof StoreOf[Store])[];
+    const standing = names.filter((name) => (now[name] ?? null) === (fields[name] ?? null));
+    return { ...now, ...Object.fromEntries(standing.map((name) => [name, before[name] ?? null])) };
+  });
+}
+
+/**
+ * The entries that an import made go, but for a transfer whose other side came with a later statement: that side stays,
+ * and belongs to the later import from then on.
+ */
+function entriesOf(batch: ImportBatch, txs: readonly FinTransaction[], batches: readonly ImportBatch[]) {
+  const made = new Set(batch.txIds);
+  const own = new Set(batch.keys);
+  const later = new Map<string, ImportBatch>();
+  const kept: FinTransaction[] = [];
+  for (const entry of txs) {
+    const key = linkedKey(entry.matchRef);
+    if (!key || !made.has(entry.id) || own.has(key)) continue;
+    const found = batches.find(({ undone, keys }) => !undone && keys.includes(key));
+    if (!found) continue;
+    const other = later.get(found.id) ?? found;
+    later.set(found.id, {
+      ...other,
+      txIds: [...other.txIds, entry.id],
+      reverts: other.reverts.filter(({ before }) => before.id !== entry.id),
+    });
+    const without = (id?: string | null) => (id === batch.accountId ? null : id);
+    kept.push({
+      ...entry,
+      accountId: without(entry.accountId),
+      toAccountId: without(entry.toAccountId),
+      importId: key,
+      matchRef: null,
+      batchId: found.id,
+    });
+    made.delete(entry.id);
+  }
+  return { kept, removed: [...made], later: [...later.values()] };
+}

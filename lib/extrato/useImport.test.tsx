@@ -1,0 +1,218 @@
+import { act, renderHook } from '@testing-library/react';
+
+import { AccountContext, type Account } from '@/lib/data/account';
+import { DataProvider, useData } from '@/lib/data/records/DataProvider';
+import { openAccount } from '@/lib/data/testing/account';
+import { memoryFile, type MemoryFile } from '@/lib/data/testing/sql';
+import { LojaProvider } from '@/lib/loja/LojaProvider';
+import { sales } from '@/lib/loja/stores';
+import { AutomationProvider } from '@/lib/pessoal/automacoes/AutomationProvider';
+import { rules } from '@/lib/pessoal/automacoes/stores';
+import { PessoalProvider } from '@/lib/pessoal/PessoalProvider';
+import { bills, txs } from '@/lib/pessoal/stores';
+import { bill, entry } from '@/lib/pessoal/testing/records';
+
+import { buildPreview } from './conciliacao/preview';
+import { ExtratoProvider } from './ExtratoProvider';
+import type { SalesRow, StatementLine } from './records';
+import { line, sale, visit } from './testing/records';
+import { useImport } from './useImport';
+
+const CHAIN = [DataProvider, LojaProvider, AutomationProvider, PessoalProvider, ExtratoProvider];
+
+async function open(file?: MemoryFile) {
+  const account: Account = await openAccount('ana', file ?? (await memoryFile()));
+  const { result, unmount } = renderHook(
+    () => ({
+      ...useImport(),
+      data: useData(),
+      bills: bills.use(),
+      sales: sales.use(),
+      entries: txs.use(),
+      rules: rules.use(),
+    }),
+    {
+      wrapper: ({ children }) => (
+        <AccountContext value={account}>
+          {CHAIN.reduceRight(
+            (inside, Provider) => (
+              <Provider>{inside}</Provider>
+            ),
+            <>{children}</>,
+          )}
+        </AccountContext>
+      ),
+    },
+  );
+  const settle = () => act(async () => void (await account.sql.all('select 1')));
+  await settle();
+  await settle();
+  const app = () => result.current;
+  const preview = (rows: StatementLine[], accountId = 'a') =>
+    buildPreview(rows, app().ctxFor(accountId, 'pessoal'));
+  return {
+    app,
+    account,
+    settle,
+    unmount,
+    preview,
+    /** Imports all lines of a file that are not there already. */
+    async read(rows: StatementLine[], accountId = 'a') {
+      const context = app().ctxFor(accountId, 'pessoal');
+      const lines = await preview(rows, accountId);
+      return act(() => app().commitStatement(lines, context, { source: 'csv', fileName: 'x.csv' }));
+    },
+  };
+}
+
+const pix = line({ key: 'csv:pix', amount: 120, description: 'PIX RECEBIDO ANA SOUZA' });
+const light = line({ key: 'csv:luz', amount: -120, date: '2027-03-10', description: 'COELBA LUZ' });
+const credit = line({ key: 'csv:fiado', amount: 50, description: 'DEPOSITO' });
+
+test('an import settles what was paid, is kept whole, and is taken back whole', async () => {
+  const file = await memoryFile();
+  const first = await open(file);
+  const { app } = first;
+  await act(async () => {
+    const client = await app().data.saveClient({ name: 'Ana Souza', phone: '' });
+    await app().data.saveAppointment(visit({ clientId: client.id }));
+    app().bills.save(bill());
+    app().sales.save(sale());
+  });
+  const paid = () => [
+    app().data.appointments[0]!.payment,
+    app().bills.items[0]!.nextDue,
+    app().sales.items[0]!.paid,
+  ];
+
+  const batch = await first.read([pix, light, credit]);
+  expect(batch).toMatchObject({ count: 3, matched: 3, totalIn: 170, totalOut: 120 });
+  expect(paid()).toEqual(['Pago', '2027-04-10', true]);
+  expect(app().txs.map(({ matchRef }) => matchRef)).toEqual(['appt:v', 'bill:b', 'sale:s']);
+  expect((await first.preview([pix, light, credit])).map(({ dup }) => dup)).toEqual(
+    Array(3).fill('repetido'),
+  );
+  first.unmount();
+
+  const next = await open(file);
+  await act(() => next.app().undo(next.app().batches[0]!));
+  await next.settle();
+  expect(next.app().data.appointments[0]!.payment).toBe('Pendente');
+  expect(next.app().bills.items[0]).toMatchObject({ nextDue: '2027-03-10', active: true });
+  expect(next.app().sales.items[0]!.paid).toBe(false);
+  expect(next.app().txs).toEqual([]);
+  expect((await next.preview([pix, light, credit])).map(({ dup }) => dup)).toEqual([null, null, null]);
+});
+
+test('what the device does not keep is not there, and a second press doubles nothing', async () => {
+  const { app, account, preview } = await open();
+  const context = app().ctxFor('a', 'pessoal');
+  const lines = await preview([pix, light]);
+  const press = app().commitStatement;
+
+  jest.spyOn(account.sql, 'transaction').mockRejectedValueOnce(new Error('The disk is full'));
+  await act(() => expect(press(lines, context, {})).rejects.toThrow());
+  expect([app().txs, app().batches]).toEqual([[], []]);
+
+  const batches = await act(() => Promise.all([press(lines, context, {}), press(lines, context, {})]));
+  expect(app().txs).toHaveLength(2);
+  expect(batches[0]!.id).toBe(batches[1]!.id);
+});
+
+test('a transfer between two accounts is one entry; each statement can be taken back and keeps the other', async () => {
+  const out = line({ key: 'csv:out', description: 'TED CONTA B' });
+  const back = line({ key: 'csv:in', amount: 100, description: 'TED RECEBIDA' });
+  const { app, read } = await open();
+  const undo = (accountId: string) =>
+    act(() => app().undo(app().batches.find((batch) => batch.accountId === accountId && !batch.undone)!));
+  const shown = () =>
+    app().txs.map(({ type, accountId, toAccountId }) => [type, accountId ?? null, toAccountId ?? null]);
+
+  await read([out]);
+  await read([back], 'b');
+  expect(shown()).toEqual([['transferencia', 'a', 'b']]);
+  await undo('b');
+  expect(shown()).toEqual([['despesa', 'a', null]]);
+
+  await read([back], 'b');
+  await undo('a');
+  expect(shown()).toEqual([['transferencia', null, 'b']]);
+  await undo('b');
+  expect(shown()).toEqual([]);
+});
+
+test('undoing leaves alone what was changed since', async () => {
+  const { app, read } = await open();
+  act(() => {
+    app().bills.save(bill());
+    app().entries.save(entry({ id: 'other', accountId: 'b', description: 'Reserva' }));
+  });
+  const batch = await read([light, line({ key: 'csv:in', amount: 100, description: 'TED' })]);
+  act(() => {
+    app().bills.update('b', { nextDue: '2027-05-10', amount: 130 });
+    app().entries.update('other', { category: 'Metas', description: 'Para a viagem' });
+  });
+  await act(() => app().undo(batch));
+  expect(app().bills.items[0]).toMatchObject({ nextDue: '2027-05-10', amount: 130 });
+  expect(app().txs).toEqual([
+    expect.objectContaining({
+      type: 'despesa',
+      category: 'Metas',
+      description: 'Para a viagem',
+      toAccountId: null,
+    }),
+  ]);
+});
+
+test('what the person taught holds for the next file', async () => {
+  const { app, preview } = await open();
+  const row = line({ description: 'PIX ENVIADO 12/03 OFICINA DO ZECA LTDA' });
+  const learned = (await preview([row, { ...row, key: 'csv:2' }])).map((one) => ({
+    ...one,
+    category: 'Transporte',
+  }));
+  await act(() => app().commitStatement(learned, app().ctxFor('a', 'pessoal'), { learned }));
+  expect(app().rules.items.map(({ match }) => match)).toEqual(['oficina zeca']);
+  const [next] = await preview([
+    { ...row, key: 'csv:3', description: 'PIX ENVIADO 12/04 OFICINA DO ZECA LTDA' },
+  ]);
+  expect(next!.category).toBe('Transporte');
+});
+
+test('a report of card sales: fees by month, sales for the shop, and the payout that has arrived', async () => {
+  const { app } = await open();
+  const row = (key: string, date: string, fee: number, net: number): SalesRow => ({
+    date,
+    gross: net + fee,
+    fee,
+    net,
+    payoutDate: '2027-03-31',
+    method: 'debito',
+    methodLabel: 'Débito',
+    installments: 1,
+    key,
+  });
+  const rows = [row('venda:1', '2027-03-29', 1, 48.5), row('venda:2', '2027-03-30', 2.5, 51.5)];
+  const credited = { type: 'receita', importId: 'csv:1', date: '2027-04-02', category: 'Outros' } as const;
+  act(() => void app().entries.save(entry(credited)));
+
+  const batch = await act(() =>
+    app().commitSales([...rows, { ...row('venda:3', '2027-04-01', 0, 10), payoutDate: '2027-05-01' }], {
+      provider: 'stone',
+      asSales: true,
+    }),
+  );
+  expect(batch).toMatchObject({ count: 3, matched: 1, totalOut: 3.5 });
+  expect(app().sales.items.map(({ number }) => number)).toEqual([1, 2, 3]);
+  const fee = {
+    description: 'Taxas Stone (03/2027)',
+    amount: 3.5,
+    date: '2027-03-30',
+    note: '2 vendas importadas',
+  };
+  expect(app().txs).toContainEqual(expect.objectContaining(fee));
+
+  await act(() => app().undo(batch));
+  expect([app().sales.items, app().cardSales]).toEqual([[], []]);
+  expect(app().txs).toEqual([expect.objectContaining({ id: 't', category: 'Outros', matchRef: null })]);
+});
