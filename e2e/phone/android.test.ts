@@ -127,11 +127,14 @@ test('the widgets show the day until the person signs out, and what other apps s
   await until(() => shows('Hoje', 'Bia · Corte') && shows('Atalhos', 'Próximo 23:59 · Bia'));
 
   storage.widgets.clear();
-  storage.shared = JSON.stringify({ type: 'text/plain', text: 'Pix enviado de R$ 35,00 para Padaria Sol' });
+  storage.shared = JSON.stringify({ type: 'image/jpeg', file: 'content://fotos/recibo' });
   const again = await startPhone({ code, storage });
   again.askForWidget('Hoje');
   assert.ok(shows('Hoje', 'Bia · Corte'));
-  await again.see('Gasto · Mercado');
+  await again.press('Revisar e salvar');
+  await again.press('Salvar');
+  await again.open('/lancamentos');
+  await again.see('MERCADO SOL');
 
   await again.open('ajustes/conta');
   await again.press('Sair da conta');

@@ -68,6 +68,7 @@ export const deviceModules = async (storage: Storage, request: typeof fetch, lin
       storage.shared = null;
       return shared;
     },
+    imageText: async () => 'MERCADO SOL\nTOTAL R$ 57,30\nTROCO 2,70',
   },
   ExpoSecureStore: {
     getValueWithKeyAsync: async (key: string) => storage.safe.get(key) ?? null,
