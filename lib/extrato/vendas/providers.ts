@@ -1,13 +1,56 @@
-/** Who card machines belong to. */
-const PROVIDERS: Record<string, string> = {
-  mercadopago: 'Mercado Pago',
-  pagbank: 'PagBank',
-  stone: 'Stone',
-  infinitepay: 'InfinitePay',
-  sumup: 'SumUp',
-  cielo: 'Cielo',
-  rede: 'Rede',
-  getnet: 'Getnet',
-};
+import { norm } from '../leitura/text';
 
-export const providerName = (id?: string | null): string => PROVIDERS[id ?? ''] ?? 'Maquininha';
+/** Days from a sale until its money comes, where the report doesn't say it. */
+export interface Settlement {
+  debito: number;
+  credito: number;
+  /** Pix and cash. */
+  pix: number;
+}
+
+export interface Provider extends Settlement {
+  id: string;
+  name: string;
+  /** Found in the names of its files and above its tables. */
+  words: RegExp;
+}
+
+export const PROVIDERS: readonly Provider[] = [
+  {
+    id: 'mercadopago',
+    name: 'Mercado Pago',
+    words: /mercado ?pago|\bmp\b|liberacao|id da operacao|tarifa do mercado pago/,
+    debito: 0,
+    credito: 30,
+    pix: 0,
+  },
+  { id: 'pagbank', name: 'PagBank', words: /pagbank|pagseguro|moderninha/, debito: 1, credito: 30, pix: 0 },
+  { id: 'stone', name: 'Stone', words: /\bstone\b|stonecode|\bton\b/, debito: 1, credito: 30, pix: 0 },
+  {
+    id: 'infinitepay',
+    name: 'InfinitePay',
+    words: /infinite ?pay|\bcloudwalk\b/,
+    debito: 0,
+    credito: 0,
+    pix: 0,
+  },
+  { id: 'sumup', name: 'SumUp', words: /sum ?up/, debito: 1, credito: 1, pix: 0 },
+  { id: 'cielo', name: 'Cielo', words: /cielo/, debito: 1, credito: 30, pix: 0 },
+  { id: 'rede', name: 'Rede', words: /\brede\b|userede|itau rede/, debito: 1, credito: 30, pix: 0 },
+  { id: 'getnet', name: 'Getnet', words: /getnet/, debito: 1, credito: 30, pix: 0 },
+];
+
+const USUAL: Settlement = { debito: 1, credito: 30, pix: 0 };
+
+export const providerName = (id?: string | null): string => find(id)?.name ?? 'Maquininha';
+
+export const settlementOf = (id?: string | null): Settlement => find(id) ?? USUAL;
+
+const find = (id?: string | null): Provider | undefined => PROVIDERS.find((provider) => provider.id === id);
+
+/** Whose report it is, by the file's name and its first rows. */
+export function detectProvider(fileName: string, table: readonly (readonly string[])[]): string | null {
+  const first = table.slice(0, 15).map((row) => row.join(' '));
+  const text = norm(`${fileName.replace(/[_-]/g, ' ')} ${first.join(' ')}`);
+  return PROVIDERS.find(({ words }) => words.test(text))?.id ?? null;
+}

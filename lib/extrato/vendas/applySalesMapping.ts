@@ -1,0 +1,81 @@
+import { addDays, pad, type Day, type Time } from '@/lib/format/dates';
+
+import { cellOf } from '../columns';
+import { anyDate, brNum, hash, norm, r2 } from '../leitura/text';
+import type { ColumnMapping, SalesRow } from '../records';
+
+import { methodOf } from './methodOf';
+import { settlementOf } from './providers';
+
+/** Sales that never came to money, or went back. */
+export const SALES_STATUS_SKIP =
+  /cancel|estorn|recus|negad|devolvid|chargeback|reembols|nao aprov|pendente de aprov|expirad|rejeit/;
+
+type Row = readonly string[];
+
+/** Reads the sales of a report, and counts those that were cancelled. */
+export function applySalesMapping(
+  table: readonly Row[],
+  mapping: ColumnMapping,
+  provider: string | null,
+): { rows: SalesRow[]; skipped: number } {
+  const seen = new Map<string, number>();
+  const rows: SalesRow[] = [];
+  let skipped = 0;
+  for (const row of table.slice(mapping.header + 1)) {
+    const date = anyDate(cellOf(row, mapping.date));
+    if (!date) continue;
+    const amounts = amountsOf(row, mapping);
+    if (SALES_STATUS_SKIP.test(norm(cellOf(row, mapping.status))) || !amounts) skipped++;
+    else if (amounts.gross > 0) rows.push(saleOf(row, date, amounts));
+  }
+  return { rows, skipped };
+
+  function saleOf(row: Row, date: Day, amounts: Amounts): SalesRow {
+    const { method, label } = methodOf(cellOf(row, mapping.method));
+    const payoutDate =
+      anyDate(cellOf(row, mapping.payout)) ||
+      addDays(date, settlementOf(provider)[method === 'dinheiro' ? 'pix' : method]);
+    const extId = cellOf(row, mapping.id).trim() || null;
+    // Each instalment of a sale is paid out by itself, under the same code.
+    const part = mapping.part === undefined ? '' : `:${payoutDate}`;
+    const base = extId ? `${provider}:${extId}${part}` : `${date}|${amounts.gross}|${label}`;
+    const count = (seen.get(base) ?? 0) + 1;
+    seen.set(base, count);
+    return {
+      date,
+      time: timeIn(cellOf(row, mapping.time ?? mapping.date)),
+      ...amounts,
+      payoutDate,
+      method,
+      methodLabel: label,
+      installments: Math.min(24, Number(cellOf(row, mapping.installments).replace(/\D/g, '')) || 1),
+      extId,
+      key: `venda:${hash(base)}${extId ? '' : `#${count}`}`,
+    };
+  }
+}
+
+type Amounts = Pick<SalesRow, 'gross' | 'fee' | 'net'>;
+
+/**
+ * Two of the three amounts give the third. Where gross and net are there the fee is what lies between them: reports
+ * split it over several columns, or write its percentage. Null for money that went back.
+ */
+function amountsOf(row: Row, mapping: ColumnMapping): Amounts | null {
+  const read = (column?: number): number | undefined => {
+    const amount = brNum(cellOf(row, column));
+    return Number.isNaN(amount) ? undefined : amount;
+  };
+  const given = { gross: read(mapping.gross), fee: read(mapping.fee), net: read(mapping.net) };
+  if (given.gross === undefined && (given.net ?? 0) < 0) return null;
+  const fee = Math.abs(given.fee ?? 0);
+  const gross = Math.abs(given.gross ?? Math.abs(given.net ?? 0) + fee);
+  const net = given.net === undefined ? gross - fee : Math.abs(given.net);
+  return { gross: r2(gross), fee: Math.max(0, r2(gross - net)), net: r2(net) };
+}
+
+function timeIn(cell: string): Time | null {
+  const [, hours, minutes] = /(\d\d?):(\d\d)/.exec(cell) ?? [];
+  return minutes ? `${pad(Number(hours))}:${minutes}` : null;
+}

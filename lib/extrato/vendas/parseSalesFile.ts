@@ -1,0 +1,53 @@
+import { decodeText, isOle, isPdf, isZip } from '../bytes';
+import { csvTable } from '../leitura/csv';
+import { ImportError } from '../leitura/ImportError';
+import type { PresetLookup } from '../leitura/readTable';
+import { signatureOf } from '../leitura/text';
+import { readXlsx } from '../leitura/xlsx';
+import type { ColumnMapping, ParsedSales } from '../records';
+
+import { applySalesMapping } from './applySalesMapping';
+import { detectProvider } from './providers';
+import { guessSalesMapping } from './salesMapping';
+
+/** Reads a card machine's report. Workbooks need `loadZip` first. */
+export function parseSalesFile(bytes: Uint8Array, fileName: string, lookup?: PresetLookup): ParsedSales {
+  if (isPdf(bytes) || /\.pdf$/i.test(fileName)) {
+    throw new ImportError(
+      'PDF não dá para ler com segurança. No painel da maquininha, exporte o relatório de vendas em CSV ou Excel (XLSX).',
+    );
+  }
+  if (isOle(bytes) || /\.xls$/i.test(fileName)) {
+    throw new ImportError('Planilha .xls antiga: abra e salve como .xlsx ou .csv.');
+  }
+  const table = isZip(bytes) ? readXlsx(bytes) : csvTable(decodeText(bytes));
+  const mapping = findPreset(table, lookup) ?? guessSalesMapping(table);
+  return salesFrom(table, mapping, detectProvider(fileName, table));
+}
+
+/** The sales of a table, also after the person pointed out its columns or its provider. */
+export function salesFrom(
+  table: string[][],
+  mapping: ColumnMapping | null,
+  provider: string | null,
+): ParsedSales {
+  if (!mapping) return { provider, rows: [], skipped: 0, warnings: [], table, needsMapping: true };
+  const { rows, skipped } = applySalesMapping(table, mapping, provider);
+  const warnings = [
+    skipped > 0 && `${skipped} vendas canceladas/estornadas foram ignoradas.`,
+    mapping.fee === undefined &&
+      mapping.net === undefined &&
+      'O arquivo não traz a taxa: o líquido ficou igual ao bruto.',
+  ].filter((warning) => warning !== false);
+  const signature = signatureOf(table[mapping.header] ?? []);
+  return { provider, rows, skipped, warnings, table, mapping, signature, needsMapping: rows.length === 0 };
+}
+
+/** What was pointed out for a layout before; its header may stand elsewhere this time. */
+function findPreset(table: string[][], lookup?: PresetLookup): ColumnMapping | null {
+  for (const [header, row] of table.slice(0, 20).entries()) {
+    const mapping = lookup?.(signatureOf(row));
+    if (mapping) return { ...mapping, header };
+  }
+  return null;
+}

@@ -1,0 +1,56 @@
+import { norm } from '../leitura/text';
+import type { ColumnMapping } from '../records';
+
+/** How providers name the columns of their reports, as normalised text. */
+export const SALES_HEADERS = {
+  payout:
+    /data (de |do |da )?(pagamento|repasse|liberacao|recebimento|credito|previs)|previsao|prevista|liberado em|money_release_date|vencimento/,
+  date: /^data( d[aeo])? ?(venda|transacao|operacao|origem|criacao|compra)|^(data e hora|data\/hora|date_created)|^(data|dia)$/,
+  net: /liquido|net_|net amount|recebivel|valor creditado|valor (a )?(receb|liberar)|valor (do )?repasse/,
+  fee: /^(taxa|desconto|custo)|tarifa|mdr|comissao|fee|taxas e tarifas|valor (da )?taxa/,
+  gross:
+    /bruto|valor (da |de )?(venda|transacao|total|original|cobrado)|^(valor|total|valor \(r\$\))$|gross|transaction_amount/,
+  method:
+    /(forma|meio) (de )?pagamento|^meio - |modalidade|payment_type|payment_method|^tipo$|tipo (de )?(venda|transacao|pagamento)|^(produto|metodo)/,
+  /** Which instalment a row pays out, in reports with a row for each. */
+  part: /^n\S* da parcela$/,
+  installments: /parcela|installments|qtd\.? parc/,
+  status: /^status|^(?!data).*\bstatus$|situacao|estado/,
+  id: /^(stone id|nsu(\/cv)?|operation_id|id|codigo|cod|autorizacao|referencia)$|^codigo (da )?(venda|transacao|operacao)$|^(id|codigo) da/,
+  time: /^hora|horario/,
+} satisfies Partial<Record<keyof ColumnMapping, RegExp>>;
+
+/** Columns about the shop and its machine, which say nothing of a sale. */
+const SHOP = /stonecode|estabelecimento|terminal|maquina|^loja$/;
+
+type Role = keyof typeof SALES_HEADERS;
+const BEFORE_SHOP: Role[] = ['payout', 'date'];
+const AFTER_SHOP: Role[] = ['net', 'fee', 'gross', 'method', 'part', 'installments', 'status', 'id', 'time'];
+
+/** Finds the columns of a card machine's report by its first row that names a date and an amount. */
+export function guessSalesMapping(table: readonly (readonly string[])[]): ColumnMapping | null {
+  for (const [header, row] of table.slice(0, 40).entries()) {
+    const titles = row.map(norm);
+    if (titles.filter(Boolean).length < 3) continue;
+    const columns = columnsNamedIn(titles);
+    const { date } = columns;
+    if (date === undefined || (columns.net === undefined && columns.gross === undefined)) continue;
+    return { ...columns, header, date, desc: [] };
+  }
+  return null;
+}
+
+function columnsNamedIn(titles: string[]): Partial<Record<Role, number>> {
+  const free = new Set(titles.keys());
+  const found: Partial<Record<Role, number>> = {};
+  const take = (role: Role): void => {
+    const column = [...free].find((place) => SALES_HEADERS[role].test(titles[place]!));
+    if (column === undefined) return;
+    found[role] = column;
+    free.delete(column);
+  };
+  BEFORE_SHOP.forEach(take);
+  for (const [column, title] of titles.entries()) if (SHOP.test(title)) free.delete(column);
+  AFTER_SHOP.forEach(take);
+  return found;
+}
