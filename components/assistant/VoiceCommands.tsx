@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 import { View } from 'react-native';
 
 import { Field } from '@/components/ui';
@@ -17,6 +17,8 @@ export function VoiceCommands() {
   const { isLocked } = useAreaLock();
   const today = useToday();
   const [text, setText] = useState('');
+  // A letter shows at once, also while the names of thousands of clients are read for the first time.
+  const command = useDeferredValue(text);
   const speech = useSpeech(setText);
   return (
     <>
@@ -31,8 +33,8 @@ export function VoiceCommands() {
         value={text}
         onChangeText={setText}
       />
-      {text.trim() !== '' && (
-        <VoiceConfirmation command={parseVoice(text, isLocked('servicos') ? [] : clients, today)} />
+      {command.trim() !== '' && (
+        <VoiceConfirmation command={parseVoice(command, isLocked('servicos') ? [] : clients, today)} />
       )}
     </>
   );
