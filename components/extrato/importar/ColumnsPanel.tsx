@@ -22,6 +22,11 @@ export function ColumnsPanel({ file, choice, onChange, onApply, onCancel }: Prop
       <T size={14} tone="muted" style={{ marginBottom: sp(14) }}>
         Não reconheci este formato. Aponte as colunas uma vez: da próxima vez o Velmora lembra.
       </T>
+      {file.parsed.warnings.map((warning) => (
+        <T key={warning} size={14} tone="warn" style={{ marginBottom: sp(14) }}>
+          {warning}
+        </T>
+      ))}
       <ColumnMapper
         table={file.parsed.table ?? []}
         header={choice.header}

@@ -34,6 +34,8 @@ export function useStatementFile() {
       setError('');
       await drawn();
       const parsed = await readStatement(picked, presetFor('extrato'));
+      // An empty month: there are no columns to ask for.
+      if (parsed.rows.length === 0 && !parsed.table) throw new ImportError(parsed.warnings[0] ?? UNREADABLE);
       setFile({ name: picked.name, parsed });
       setChoice(parsed.needsMapping || parsed.rows.length === 0 ? firstChoice(parsed) : null);
     } catch (reason) {
