@@ -6,6 +6,8 @@ import type { GuessTag } from '../records';
 export const OWN_TRANSFER =
   /mesma titularidade|entre contas|transf(erencia)? (entre|p\/|para) (contas|mesma)|conta investimento|aplicacao|resgate|\b(rdb|cdb)\b|poupanca|caixinha|guardad[oa]|porquinho|cofrinho|cofre\b|investimento|meu dinheiro/;
 
+export const CARD_INVOICE = 'Cartão de crédito';
+
 export interface BuiltinRule {
   words: RegExp;
   category: string;
@@ -19,7 +21,7 @@ export interface BuiltinRule {
 export const BUILTIN: readonly BuiltinRule[] = [
   {
     words: /pagamento (de )?fatura|pgto fatura|fatura (do )?cartao|pagto cartao|pag fatura|gastos cartao/,
-    category: 'Cartão de crédito',
+    category: CARD_INVOICE,
     way: 'out',
     tag: 'card_payment',
   },

@@ -11,6 +11,7 @@ import type { FinBill, FinCard, FinTransaction } from '@/lib/pessoal/records';
 import { norm } from '../leitura/text';
 import type { CardSale, ImportContext, MatchLink, PreviewLine } from '../records';
 
+import { CARD_INVOICE } from './builtinRules';
 import { joinedTransfer } from './joinedTransfer';
 
 export interface Change<T> {
@@ -54,8 +55,9 @@ export function planImport(
     totalIn: sum(counted.map(({ row }) => Math.max(0, row.amount))),
     totalOut: sum(counted.map(({ row }) => Math.max(0, -row.amount))),
   };
-  if (context.cardId) {
-    plan.txs = counted.map((line) => cardEntry(line, context, batchId, newId()));
+  const { cardId } = context;
+  if (cardId) {
+    plan.txs = counted.map((line) => entryOf(line, onCard(line, cardId), batchId, newId()));
     return plan;
   }
 
@@ -72,7 +74,7 @@ export function planImport(
     } else {
       const id = newId();
       const settled = match && settle(match, line, id);
-      plan.txs.push({ ...accountEntry(line, context, batchId, id), ...settled });
+      plan.txs.push(entryOf(line, atAccount(line, context), batchId, id, settled));
     }
   }
   return plan;
@@ -84,53 +86,68 @@ const byId = <T extends Stamped>(records: readonly T[]): ReadonlyMap<string, T> 
 const isInvoicePayment = ({ row }: PreviewLine): boolean =>
   row.amount > 0 && norm(row.description).includes('pagamento');
 
-const common = ({ row, scope }: PreviewLine, batchId: string, id: string) => ({
+/** Which way the money went, and between what. */
+type Way = Pick<NewEntry, 'type' | 'category' | 'accountId' | 'toAccountId' | 'cardId'>;
+
+/** What an entry says of the record that it settles. */
+type Settled = Pick<NewEntry, 'matchRef' | 'note' | 'billId'>;
+
+/** Written out field by field: thousands of objects that are laid over each other take many times as long. */
+const entryOf = (
+  { row, scope }: PreviewLine,
+  { type, category, accountId, toAccountId, cardId }: Way,
+  batchId: string,
+  id: string,
+  settled?: Settled | null,
+): NewEntry => ({
   id,
   date: row.date,
   description: row.description,
   amount: Math.abs(row.amount),
-  billId: null,
+  type,
+  category,
+  accountId,
+  toAccountId,
+  cardId,
+  billId: settled?.billId ?? null,
   paid: true,
   scope,
   importId: row.key,
-  note: null,
-  matchRef: null,
+  installment: row.installment ?? null,
+  note: settled?.note ?? null,
+  matchRef: settled?.matchRef ?? null,
   batchId,
 });
 
-const cardEntry = (line: PreviewLine, { cardId }: ImportContext, batchId: string, id: string): NewEntry => ({
-  ...common(line, batchId, id),
-  type: line.row.amount > 0 ? 'receita' : 'despesa',
-  category: line.row.amount > 0 ? 'Reembolso' : line.category,
+const onCard = ({ row, category }: PreviewLine, cardId: string): Way => ({
+  type: row.amount > 0 ? 'receita' : 'despesa',
+  category: row.amount > 0 ? 'Reembolso' : category,
   accountId: null,
   toAccountId: null,
   cardId,
-  installment: line.row.installment ?? null,
 });
 
-function accountEntry(
-  line: PreviewLine,
-  { accountId = null, cards }: ImportContext,
-  batchId: string,
-  id: string,
-): NewEntry {
+function atAccount(line: PreviewLine, { accountId = null, cards }: ImportContext): Way {
   const isIn = line.row.amount > 0;
   const arrives = isIn && line.type === 'transferencia';
   const card = paidCard(line, cards);
   return {
-    ...common(line, batchId, id),
     type: line.type === 'transferencia' ? line.type : isIn ? 'receita' : 'despesa',
     category: card ? PAY_CARD : line.category,
     accountId: arrives ? null : accountId,
     toAccountId: arrives ? accountId : null,
     cardId: card?.id ?? null,
-    installment: null,
   };
 }
 
 /** The card whose invoice was paid: the one that is named, or the only one. */
-function paidCard({ row, tag, type }: PreviewLine, all: readonly FinCard[]): FinCard | undefined {
-  if (tag !== 'card_payment' || row.amount > 0 || type === 'transferencia') return undefined;
+function paidCard(
+  { row, tag, type, category, match }: PreviewLine,
+  all: readonly FinCard[],
+): FinCard | undefined {
+  // The person may have given it another category.
+  const isPayment = category === CARD_INVOICE || match?.kind === 'bill';
+  if (tag !== 'card_payment' || !isPayment || row.amount > 0 || type === 'transferencia') return undefined;
   const cards = all.filter(({ archived }) => !archived);
   const text = norm(row.description);
   const named = cards.find(({ name }) => norm(name) && text.includes(norm(name)));
@@ -146,30 +163,30 @@ function settler(context: ImportContext, plan: ImportPlan) {
     byId(context.cardSales),
   ];
 
-  return ({ kind, ids, label }: MatchLink, { row }: PreviewLine, entryId: string): Partial<NewEntry> => {
+  return ({ kind, ids, label }: MatchLink, { row }: PreviewLine, entryId: string): Settled | null => {
     const id = ids[0]!;
     const settled = (matchRef: string) => ({ matchRef, note: cut(label, 300) });
     if (kind === 'appt') {
       const before = appts.get(id);
-      if (!before) return {};
+      if (!before) return null;
       if (before.payment !== 'Pago') plan.appts.push({ before, after: { ...before, payment: 'Pago' } });
       return settled(`appt:${id}`);
     }
     if (kind === 'sale') {
       const before = sales.get(id);
-      if (!before) return {};
+      if (!before) return null;
       if (!before.paid) plan.sales.push({ before, after: { ...before, paid: true } });
       return settled(`sale:${id}`);
     }
     if (kind === 'bill') {
       const before = bills.get(id);
       // One that has moved on was paid since the preview.
-      if (!before?.active || Math.abs(daysBetween(before.nextDue, row.date)) > 10) return {};
+      if (!before?.active || Math.abs(daysBetween(before.nextDue, row.date)) > 10) return null;
       plan.bills.push({ before, after: payBill(before, row.date).next });
       return { ...settled(`bill:${id}`), billId: id };
     }
     const paidOut = ids.flatMap((one) => cardSales.get(one) ?? []).filter(({ payoutTxId }) => !payoutTxId);
-    if (kind !== 'payout' || paidOut.length === 0) return {};
+    if (kind !== 'payout' || paidOut.length === 0) return null;
     for (const before of paidOut) plan.cardSales.push({ before, after: { ...before, payoutTxId: entryId } });
     return settled(`payout:${ids.length}`);
   };

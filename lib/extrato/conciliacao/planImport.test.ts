@@ -1,0 +1,60 @@
+import { bill, card, entry } from '@/lib/pessoal/testing/records';
+
+import type { ImportContext, PreviewLine, StatementLine } from '../records';
+import { importContext, line } from '../testing/records';
+
+import { planImport } from './planImport';
+import { buildPreview } from './preview';
+
+async function plan(
+  rows: Partial<StatementLine>[],
+  fields: Partial<ImportContext>,
+  byHand: Partial<PreviewLine> = {},
+) {
+  const context = importContext(fields);
+  const lines = await buildPreview(rows.map(line), context);
+  const chosen = lines.map((one) => ({ ...one, ...byHand }));
+  return planImport(chosen, context, 'batch', () => 'new');
+}
+
+test("a card's invoice: its payment is only known again, a refund is money back on the card", async () => {
+  const rows = [
+    { key: 'csv:1', amount: 900, description: 'PAGAMENTO RECEBIDO' },
+    { key: 'csv:2', amount: 30, description: 'LOJA X' },
+    { key: 'csv:3', description: 'PADARIA', installment: '2/3' },
+  ];
+  const { txs, keys, totalIn } = await plan(rows, { accountId: null, cardId: 'c' });
+  expect(keys).toEqual(['csv:1', 'csv:2', 'csv:3']);
+  expect(totalIn).toBe(30);
+  expect(txs).toMatchObject([
+    { type: 'receita', category: 'Reembolso', accountId: null, cardId: 'c' },
+    { type: 'despesa', category: 'Alimentação', accountId: null, cardId: 'c', installment: '2/3' },
+  ]);
+});
+
+const [blue, red] = [card(), card({ id: 'red', name: 'Vermelho' })];
+
+test.each([
+  ['the only card', [blue, card({ id: 'old', archived: true })], '', {}, 'c', 'Pagamento de fatura'],
+  ['the card it names', [blue, red], 'VERMELHO', {}, 'red', 'Pagamento de fatura'],
+  ['none of two', [blue, red], '', {}, null, 'Cartão de crédito'],
+  ['none, if the person says so', [blue], '', { category: 'Lazer' }, null, 'Lazer'],
+])('an invoice is paid for %s', async (_which, cards, name, byHand, cardId, category) => {
+  const { txs } = await plan([{ description: `PAGAMENTO FATURA ${name}` }], { cards }, byHand);
+  expect(txs).toMatchObject([{ cardId, category, accountId: 'a' }]);
+});
+
+test('a transfer that the person took for something else leaves the other account alone', async () => {
+  const existing = [entry({ accountId: 'b' })];
+  const rows = [{ amount: 100, description: 'TED' }];
+  expect((await plan(rows, { existing })).txUpdates).toHaveLength(1);
+  const changed = await plan(rows, { existing }, { type: 'receita', category: 'Salário' });
+  expect(changed).toMatchObject({ txUpdates: [], txs: [{ type: 'receita', note: null, matchRef: null }] });
+});
+
+test('a bill that paid itself after the preview does not move on once more', async () => {
+  const context = importContext({ bills: [bill()] });
+  const lines = await buildPreview([line({ amount: -120, date: '2027-03-10' })], context);
+  const later = { ...context, bills: [bill({ nextDue: '2027-04-10' })] };
+  expect(planImport(lines, later, 'batch', () => 'new').bills).toEqual([]);
+});
