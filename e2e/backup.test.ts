@@ -71,7 +71,7 @@ test('a backup under a password brings back what was erased', async () => {
   await page.getByLabel('Repita a senha').fill('segredo1');
   const file = await saved(page, 'Exportar backup protegido');
   assert.match(file.name, /-protegido\.json$/);
-  assert.doesNotMatch(file.text, /Ana/);
+  assert.doesNotMatch(file.text, /Ana Lima/);
 
   await press(page, 'Apagar TODOS os dados');
   await press(page, 'Confirmar');

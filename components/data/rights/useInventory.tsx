@@ -19,7 +19,7 @@ export function useInventory(): Inventory | null {
   const count = useEffectEvent(async (): Promise<Inventory> => {
     try {
       const backup = await makeFullBackup();
-      return { rows: inventoryRows(backup.counts ?? {}), size: sizeOf(backup) };
+      return { rows: inventoryRows(backup.counts ?? {}), size: await sizeOf(backup) };
     } catch {
       return { rows: [], size: 0 };
     }

@@ -1,4 +1,5 @@
 import type { BackupFile } from './backupFile';
+import { jsonText } from './jsonText';
 
 interface InventoryRow {
   key: string;
@@ -33,10 +34,11 @@ export function inventoryRows(counts: Record<string, number>): InventoryRow[] {
 }
 
 /** Characters of the whole backup. The attachments are by far the longest, and are not copied to be counted. */
-export function sizeOf({ media = [], ...backup }: BackupFile): number {
+export async function sizeOf({ media = [], ...backup }: BackupFile): Promise<number> {
+  const { length } = await jsonText(backup);
   return media.reduce(
     (sum, { data = '', ...item }) => sum + data.length + JSON.stringify(item).length,
-    JSON.stringify(backup).length,
+    length,
   );
 }
 
