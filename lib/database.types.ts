@@ -882,6 +882,42 @@ export type Database = {
     };
     Views: Record<never, never>;
     Functions: {
+      admin_activation: {
+        Args: {
+          p_days: number | null;
+        };
+        Returns: Json;
+      };
+      admin_auth_stats: { Args: never; Returns: Json };
+      admin_boot_times: {
+        Args: {
+          p_days: number | null;
+        };
+        Returns: Json;
+      };
+      admin_edu_stats: { Args: never; Returns: Json };
+      admin_errors: {
+        Args: {
+          p_limit?: number | null;
+        };
+        Returns: Json;
+      };
+      admin_overview: { Args: never; Returns: Json };
+      admin_set_blocked: {
+        Args: {
+          p_user: string | null;
+          p_blocked: boolean | null;
+        };
+        Returns: undefined;
+      };
+      admin_users: {
+        Args: {
+          p_search?: string | null;
+          p_limit?: number | null;
+          p_offset?: number | null;
+        };
+        Returns: Json;
+      };
       am_i_blocked: { Args: never; Returns: boolean };
       book_class: {
         Args: {
@@ -1090,6 +1126,12 @@ export type Database = {
         Returns: Json;
       };
       is_admin: { Args: never; Returns: boolean };
+      is_blocked: {
+        Args: {
+          p_user: string | null;
+        };
+        Returns: boolean;
+      };
       join_queue: {
         Args: {
           p_slug: string | null;

@@ -5,7 +5,12 @@ import path from 'node:path';
 import { Hono } from 'hono';
 import ws from 'ws';
 
-import { adminClient, type Context, type Handler } from '../../supabase/functions/_shared/context';
+import {
+  adminClient,
+  unlessBlocked,
+  type Context,
+  type Handler,
+} from '../../supabase/functions/_shared/context';
 
 import { callerOf } from './caller';
 import { sendMail } from './mail';
@@ -45,7 +50,8 @@ export function functionRoutes(
 
     // eslint-disable-next-line @typescript-eslint/no-require-imports -- the sandbox of the tests has no import()
     const { handler } = require(file) as { handler: Handler };
-    return handler(c.req.raw, { ...shared, userId: caller.claims.sub ?? null });
+    const userId = await unlessBlocked(shared.admin(), caller.claims.sub ?? null);
+    return handler(c.req.raw, { ...shared, userId });
   });
 
   app.onError((error, c) => {

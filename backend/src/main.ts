@@ -10,6 +10,7 @@ startServer({
   folder: path.resolve(root, env.VELMORA_DATA || 'backend/data'),
   databaseUrl: env.DATABASE_URL || undefined,
   publicUrl: env.PUBLIC_URL?.replace(/\/$/, '') || undefined,
+  admin: env.VELMORA_ADMIN || undefined,
   dist: path.resolve(root, env.VELMORA_DIST || 'dist'),
 }).then(
   (server) => {

@@ -6,6 +6,7 @@ import { Hono } from 'hono';
 import { cors } from 'hono/cors';
 
 import { authRoutes } from './auth';
+import { appoint } from './auth/appoint';
 import { openEmbedded, openServer } from './db';
 import { openDatabase, openFolder, temporaryFolder } from './folder';
 import { functionRoutes } from './functions';
@@ -31,6 +32,8 @@ export interface Settings {
    * mailbox and its stand-in for Google let them into every account.
    */
   publicUrl?: string;
+  /** The e-mail address of the account that may open the operators' screen. */
+  admin?: string;
 }
 
 export interface Running {
@@ -77,7 +80,9 @@ async function openBackend(settings: Settings, url: string) {
     : await (settings.folder ? openDatabase(folder.path) : openEmbedded());
   await migrate(db);
   const origin = settings.publicUrl ?? url;
-  const backend: Backend = { db, keys: folder.keys, folder: folder.path, origin };
+  const { admin } = settings;
+  const backend: Backend = { db, keys: folder.keys, folder: folder.path, origin, admin };
+  await appoint(backend);
   const close = async () => {
     await db.close();
     await folder.release();

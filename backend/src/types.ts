@@ -51,4 +51,6 @@ export interface Backend {
   folder: string;
   /** The address at which app, pages and backend are served, without a final slash. */
   origin: string;
+  /** The e-mail address of the account that runs the service. */
+  admin?: string;
 }

@@ -38,6 +38,18 @@ const publicProcedures: string[] = [
   'submit_intake',
 ];
 
+/** Procedures of those who run the service, with what a call needs. Each has to check by itself who asks. */
+const adminProcedures: Record<string, object> = {
+  admin_activation: { p_days: 30 },
+  admin_auth_stats: {},
+  admin_boot_times: { p_days: 30 },
+  admin_edu_stats: {},
+  admin_errors: {},
+  admin_overview: {},
+  admin_set_blocked: { p_user: '00000000-0000-0000-0000-000000000000', p_blocked: true },
+  admin_users: {},
+};
+
 let backend: TestBackend;
 beforeAll(async () => {
   backend = await startBackend();
@@ -87,6 +99,20 @@ test('strangers may call the public procedures and touch no table', async () => 
     await names(`select relname as name from pg_class where relnamespace = 'public'::regnamespace
                    and relkind in ('r', 'p', 'v') and has_table_privilege('anon', oid, 'select, insert, update, delete')`),
   ).toEqual([]);
+});
+
+test('the procedures of the administrators refuse everyone else', async () => {
+  expect(
+    await names(`select proname as name from pg_proc where pronamespace = 'public'::regnamespace
+                    and starts_with(proname, 'admin_') order by name`),
+  ).toEqual(Object.keys(adminProcedures));
+  const { client } = await backend.newUser();
+  for (const [name, args] of Object.entries(adminProcedures)) {
+    expect([name, (await client.rpc(name, args)).error?.message]).toEqual([
+      name,
+      'só para quem administra o serviço',
+    ]);
+  }
 });
 
 test('what later migrations make is closed until they open it', async () => {

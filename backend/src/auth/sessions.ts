@@ -4,6 +4,7 @@ import { callerOf } from '../caller';
 import { signToken } from '../token';
 import type { Backend, Keys, Queryable } from '../types';
 
+import { appoint } from './appoint';
 import { Refusal } from './refusal';
 import { hashSecret, newSecret } from './secret';
 import { publicUser, type User } from './users';
@@ -13,7 +14,9 @@ const LIFETIME = 3600;
 export type Method = 'password' | 'otp' | 'recovery' | 'oauth';
 export type Session = Awaited<ReturnType<typeof issueTokens>>;
 
-export async function openSession({ db, keys }: Backend, userId: string, method: Method): Promise<Session> {
+export async function openSession(backend: Backend, userId: string, method: Method): Promise<Session> {
+  const { db, keys } = backend;
+  await appoint(backend);
   return db.transaction(async (tx) => {
     const id = randomUUID();
     await tx.query('insert into auth.sessions (id, user_id, method) values ($1::uuid, $2::uuid, $3)', [

@@ -4,7 +4,10 @@ import { smtp, type SendMail } from './mail.ts';
 
 /** What a server function gets beside the request; the same hosted and on this machine. */
 export interface Context {
-  /** The signed-in caller; null for a stranger, who only reaches functions with `verify_jwt = false`. */
+  /**
+   * The signed-in caller; null for a stranger, who only reaches functions with `verify_jwt = false`, and for a blocked
+   * account.
+   */
   userId: string | null;
   /** A client above the row policies: every query of it has to name the user. */
   admin(): SupabaseClient;
@@ -33,6 +36,13 @@ export function adminClient(env: Context['env'], realtime?: { transport: never }
   });
 }
 
+/** A blocked account is nobody, as it is for the row policies. */
+export async function unlessBlocked(admin: SupabaseClient, userId: string | null): Promise<string | null> {
+  if (!userId) return null;
+  const { data: blocked } = await admin.rpc('is_blocked', { p_user: userId }).throwOnError();
+  return blocked === false ? userId : null;
+}
+
 /** Projects have named keys; the single older one is being retired. */
 function secretKey(env: Context['env']): string {
   const keys = JSON.parse(env('SUPABASE_SECRET_KEYS') || '{}') as { default?: string };
@@ -48,7 +58,8 @@ export function serve(handler: Handler): void {
   // With `verify_jwt = false` nobody has looked at the token before, so the sign-in service is asked.
   async function userOf(request: Request): Promise<string | null> {
     const token = request.headers.get('authorization')?.replace(/^bearer /i, '');
-    return token ? ((await admin().auth.getUser(token)).data.user?.id ?? null) : null;
+    if (!token) return null;
+    return unlessBlocked(admin(), (await admin().auth.getUser(token)).data.user?.id ?? null);
   }
 
   Deno.serve(async (request) => {
