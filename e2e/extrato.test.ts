@@ -3,7 +3,7 @@ import { after, before, test } from 'node:test';
 
 import type { Browser, Page } from 'playwright-core';
 
-import { addDays, fmtBR, today } from '../lib/format/dates';
+import { fmtBR, type Day } from '../lib/format/dates';
 
 import { openBrowser, phone, startApp, type App } from './app';
 import { newPerson } from './person';
@@ -14,25 +14,28 @@ let browser: Browser;
 before(async () => void ([app, browser] = await Promise.all([startApp(), openBrowser()])));
 after(() => Promise.all([browser.close(), app.stop()]));
 
-const day = addDays(today(), -4);
 const MOVEMENTS: [description: string, amount: string][] = [
   ['PIX RECEBIDO ANA SOUZA', '120.00'],
   ['SUPERMERCADO BOM PRECO', '-84.90'],
   ['OFICINA DO ZECA', '-200.00'],
 ];
-const CSV = [
-  'Data;Descrição;Valor',
-  ...MOVEMENTS.map(([description, amount]) => `${fmtBR(day)};${description};${amount.replace('.', ',')}`),
-].join('\n');
-const OFX = `<OFX><BANKTRANLIST>${MOVEMENTS.map(
-  ([memo, amount], id) =>
-    `<STMTTRN><DTPOSTED>${day.replaceAll('-', '')}<TRNAMT>${amount}<FITID>${id}<MEMO>${memo}</STMTTRN>`,
-).join('')}</BANKTRANLIST></OFX>`;
+const csvOf = (day: Day) =>
+  [
+    'Data;Descrição;Valor',
+    ...MOVEMENTS.map(([description, amount]) => `${fmtBR(day)};${description};${amount.replace('.', ',')}`),
+  ].join('\n');
+const ofxOf = (day: Day) =>
+  `<OFX><BANKTRANLIST>${MOVEMENTS.map(
+    ([memo, amount], id) =>
+      `<STMTTRN><DTPOSTED>${day.replaceAll('-', '')}<TRNAMT>${amount}<FITID>${id}<MEMO>${memo}</STMTTRN>`,
+  ).join('')}</BANKTRANLIST></OFX>`;
 
 test('a statement comes in, settles a visit, is known again, and can be taken back', async () => {
   const page = await phone(browser);
   const ask = await newPerson(app, page);
   const updated_at = Date.now();
+  // As the phone has it, whose month is looked at below.
+  const day = await page.evaluate(() => new Date().toLocaleDateString('sv'));
   await ask('POST', 'fin_accounts', { id: 'banco', name: 'Banco', updated_at });
   await ask('POST', 'clients', { id: 'ana', name: 'Ana Souza', phone: '', updated_at });
   const visit = { id: 'visita', client_id: 'ana', service: 'Corte', date: day, time: '09:00', value: 120 };
@@ -40,7 +43,7 @@ test('a statement comes in, settles a visit, is known again, and can be taken ba
   const payment = async () => (await ask('GET', 'appointments?select=payment'))[0]?.payment;
 
   await page.goto(`${app.url}/extrato/importar`);
-  await choose(page);
+  await choose(page, csvOf(day));
   await see(page, 'Recebimento de Ana Souza · Corte');
   await see(page, '3/3');
   await press(page, /^Outros · .+, OFICINA DO ZECA$/);
@@ -49,15 +52,18 @@ test('a statement comes in, settles a visit, is known again, and can be taken ba
   await press(page, 'Importar 3 lançamentos');
   await see(page, '3 lançamentos gravados, 1 ligados a recebimentos, contas ou transferências.');
 
-  await choose(page);
+  await choose(page, csvOf(day));
   await see(page, '0/3');
   assert.equal(await page.getByText('Já importado', { exact: true }).count(), 3);
   await press(page, 'Cancelar');
-  await page.getByLabel('…ou cole o conteúdo do CSV').fill(OFX);
+  await page.getByLabel('…ou cole o conteúdo do CSV').fill(ofxOf(day));
   await press(page, 'Ler texto colado');
   await see(page, '0/3');
   assert.equal(await page.getByText('Parecido com um lançamento', { exact: true }).count(), 3);
   await until(async () => (await payment()) === 'Pago');
+  await page.goto(`${app.url}/fluxo-de-caixa`);
+  await press(page, 'DRE do mês');
+  await page.getByLabel('Receita bruta: R$ 120,00').waitFor(); // the visit and its payment are one
 
   await page.goto(`${app.url}/extrato/historico`);
   await page.getByText('extrato.csv').click();
@@ -66,15 +72,15 @@ test('a statement comes in, settles a visit, is known again, and can be taken ba
   await until(async () => (await payment()) === 'Pendente');
 
   await page.goto(`${app.url}/extrato/importar`);
-  await choose(page);
+  await choose(page, csvOf(day));
   await see(page, '3/3');
   await press(page, /^Transporte · .+, OFICINA DO ZECA$/); // as it was taught
 });
 
-async function choose(page: Page): Promise<void> {
+async function choose(page: Page, text: string): Promise<void> {
   const chooser = page.waitForEvent('filechooser');
   await press(page, 'Escolher arquivo do extrato');
-  await (await chooser).setFiles({ name: 'extrato.csv', mimeType: 'text/csv', buffer: Buffer.from(CSV) });
+  await (await chooser).setFiles({ name: 'extrato.csv', mimeType: 'text/csv', buffer: Buffer.from(text) });
 }
 
 /** For what reaches the backend a moment later. */
