@@ -2,7 +2,6 @@
 export const NOT_BUILT: Record<string, string> = {
   'extrato/index': 'Extratos',
   'extrato/pendentes': 'Pendentes',
-  'extrato/vendas': 'Vendas da maquininha',
   importar: 'Importar',
   ajuda: 'Ajuda',
   feedback: 'Fale com a gente',

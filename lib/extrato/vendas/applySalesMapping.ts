@@ -51,7 +51,7 @@ export function applySalesMapping(
       methodLabel: label,
       installments: Math.min(24, Number(cellOf(row, mapping.installments).replace(/\D/g, '')) || 1),
       extId,
-      key: `venda:${hash(base)}${extId ? '' : `#${count}`}`,
+      key: `venda:${hash(base)}${extId && count === 1 ? '' : `#${count}`}`,
     };
   }
 }

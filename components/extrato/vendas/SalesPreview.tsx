@@ -1,0 +1,100 @@
+import { useCallback, useMemo, useState } from 'react';
+
+import { Button, SaveBar, Screen, ShowMore, usePaged } from '@/components/ui';
+import { useBusy } from '@/components/ui/useBusy';
+import type { ImportBatch } from '@/lib/extrato/records';
+import { useImport } from '@/lib/extrato/useImport';
+import { salesLines, type SalesLine } from '@/lib/extrato/vendas/salesPreview';
+import { salesTotals } from '@/lib/extrato/vendas/salesTotals';
+import { sales } from '@/lib/loja/stores';
+import { useToast } from '@/lib/toast/useToast';
+
+import { SalesLineRow } from './SalesLineRow';
+import { SalesSummaryPanel } from './SalesSummaryPanel';
+import type { SalesReport } from './useSalesReport';
+
+const PAGE = 60;
+
+type Props = {
+  report: SalesReport;
+  onProvider: (provider: string) => void;
+  onDone: (batch: ImportBatch) => void;
+  onCancel: () => void;
+};
+
+/** All sales of a report as they would be written, to be looked at before they are. */
+export function SalesPreview({ report, onProvider, onDone, onCancel }: Props) {
+  const { cardSales, commitSales } = useImport();
+  const { items: typed } = sales.use();
+  const { show } = useToast();
+  const [asSales, setAsSales] = useState(true);
+  const [marks, setMarks] = useState<ReadonlyMap<string, boolean>>(new Map());
+  const [error, setError] = useState('');
+  const [writing, run] = useBusy();
+
+  const { name, parsed } = report;
+  const keys = useMemo(() => new Set(cardSales.map(({ key }) => key)), [cardSales]);
+  const lines = useMemo(
+    () => salesLines(parsed.rows, { keys, sales: typed, asSales, marks }),
+    [parsed.rows, keys, typed, asSales, marks],
+  );
+  const marked = useMemo(() => lines.filter(({ include }) => include), [lines]);
+  const totals = useMemo(() => salesTotals(marked), [marked]);
+  const { shown, more, showMore } = usePaged(lines, PAGE, name);
+  const check = useCallback(
+    ({ key, include }: SalesLine) => setMarks((before) => new Map(before).set(key, !include)),
+    [],
+  );
+
+  const commit = () =>
+    run(async () => {
+      setError('');
+      try {
+        const batch = await commitSales(marked, { provider: parsed.provider, fileName: name, asSales });
+        onDone(batch);
+        show(`${batch.count} vendas importadas.`);
+      } catch {
+        setError('Nada foi importado: o aparelho não conseguiu gravar. Tente de novo.');
+      }
+    });
+
+  return (
+    <Screen
+      title="Vendas da maquininha"
+      subtitle="Confira e toque em Importar"
+      back
+      bottomPad={24}
+      fab={
+        <SaveBar
+          label={`Importar ${marked.length} vendas`}
+          error={error}
+          disabled={marked.length === 0}
+          saving={writing}
+          onSave={() => void commit()}
+        />
+      }
+      list={{
+        data: shown,
+        keyOf: ({ key }) => key,
+        render: (line) => <SalesLineRow line={line} onCheck={check} />,
+        footer: (
+          <>
+            <ShowMore more={more} page={PAGE} noun="vendas" onPress={showMore} />
+            <Button variant="ghost" label="Cancelar" onPress={onCancel} />
+          </>
+        ),
+      }}
+    >
+      <SalesSummaryPanel
+        report={report}
+        totals={totals}
+        onProvider={(provider) => {
+          setMarks(new Map());
+          onProvider(provider);
+        }}
+        asSales={asSales}
+        onAsSales={setAsSales}
+      />
+    </Screen>
+  );
+}

@@ -1,0 +1,72 @@
+import type { Day } from '@/lib/format/dates';
+import type { Sale } from '@/lib/loja/records';
+
+import type { MapperField } from '../columnChips';
+import type { ColumnChoice } from '../columnChoice';
+import type { ColumnMapping, ParsedSales, SalesRow } from '../records';
+
+/** A sale of the report as it would be imported. */
+export interface SalesLine extends SalesRow {
+  /** Imported before, or like a sale that was typed into the shop. */
+  dup: 'repetida' | 'parecida' | null;
+  include: boolean;
+}
+
+/** What the sales of a report are compared with. */
+interface Known {
+  keys: ReadonlySet<string>;
+  sales: readonly Sale[];
+  /** Whether the report's sales become sales of the shop, which would then hold a similar one twice. */
+  asSales: boolean;
+  /** The marks that the person set, by key. */
+  marks: ReadonlyMap<string, boolean>;
+}
+
+export function salesLines(rows: readonly SalesRow[], { keys, sales, asSales, marks }: Known): SalesLine[] {
+  const typed = typedSales(sales);
+  const isTyped = ({ date, gross }: SalesRow): boolean => {
+    const ofDay = typed.get(date) ?? [];
+    const same = ofDay.findIndex((total) => Math.abs(total - gross) < 0.0099);
+    if (same >= 0) ofDay.splice(same, 1);
+    return same >= 0;
+  };
+  return rows.map((row) => {
+    const dup = keys.has(row.key) ? 'repetida' : isTyped(row) ? 'parecida' : null;
+    const include = marks.get(row.key) ?? (dup === null || (dup === 'parecida' && !asSales));
+    return { ...row, dup, include };
+  });
+}
+
+/** Totals of the shop's own sales, day by day; each is like one sale of the report at most. */
+function typedSales(sales: readonly Sale[]): Map<Day, number[]> {
+  const typed = new Map<Day, number[]>();
+  for (const { date, total, canceled, note } of sales) {
+    if (canceled || note?.startsWith('Importado')) continue;
+    typed.set(date, [...(typed.get(date) ?? []), total]);
+  }
+  return typed;
+}
+
+export const SALES_FIELDS: readonly MapperField[] = [
+  { key: 'date', label: 'Data da venda', required: true },
+  { key: 'gross', label: 'Valor bruto' },
+  { key: 'fee', label: 'Taxa' },
+  { key: 'net', label: 'Valor líquido' },
+  { key: 'payout', label: 'Data do repasse/recebimento' },
+  { key: 'method', label: 'Forma de pagamento (Pix, débito, crédito)' },
+  { key: 'installments', label: 'Parcelas' },
+  { key: 'status', label: 'Status (para ignorar canceladas)' },
+  { key: 'id', label: 'Código da venda' },
+];
+
+export function firstSalesChoice({ mapping }: ParsedSales): ColumnChoice {
+  const { header = 0, ...columns } = mapping ?? {};
+  return { header, columns };
+}
+
+/** Null while the date is missing, or both amounts. */
+export function salesMappingOf({ header, columns }: ColumnChoice): ColumnMapping | null {
+  const { date, gross, net } = columns;
+  if (date === undefined || (gross ?? net) === undefined) return null;
+  return { ...columns, header, date, desc: [] };
+}
