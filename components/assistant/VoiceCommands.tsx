@@ -7,6 +7,8 @@ import { useSpeech } from '@/lib/assistant/voz/useSpeech';
 import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useToday } from '@/lib/format/useNow';
+import { bookingOf } from '@/lib/perfil/defaults';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
 
 import { SpeakButton, SpeechNews } from './SpeakButton';
 import { VoiceConfirmation } from './VoiceConfirmation';
@@ -15,6 +17,7 @@ import { VoiceConfirmation } from './VoiceConfirmation';
 export function VoiceCommands() {
   const { clients } = useData();
   const { isLocked } = useAreaLock();
+  const { profile } = useProfile();
   const today = useToday();
   const [text, setText] = useState('');
   // A letter shows at once, also while the names of thousands of clients are read for the first time.
@@ -34,7 +37,9 @@ export function VoiceCommands() {
         onChangeText={setText}
       />
       {command.trim() !== '' && (
-        <VoiceConfirmation command={parseVoice(command, isLocked('servicos') ? [] : clients, today)} />
+        <VoiceConfirmation
+          command={parseVoice(command, isLocked('servicos') ? [] : clients, today, bookingOf(profile).hours)}
+        />
       )}
     </>
   );

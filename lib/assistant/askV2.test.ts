@@ -38,6 +38,7 @@ test.each([
   ['agenda do mês', 'agenda', '4 atendimentos neste mês'],
   ['quem veio dia 3', 'agenda', '10:00 Lívia (Corte)'],
   ['quanto vendi no mês passado', 'faturamento', 'Nenhum atendimento realizado ou venda em fevereiro.'],
+  ['faturei mais que no mês passado?', 'comparar', 'Até dia 18 você faturou R$ 140,00; no mesmo período'],
   ['o que mais vendi', 'produto_top', '1º Xampu: 3 un. (R$ 30,00).'],
   ['proximo cliente', 'proximo', 'Amanda Souza, hoje às 15:00: Corte (R$ 50,00), ainda sem confirmação.'],
   ['tenho horario livre amanhã', 'livre', '10:30, 11:00, 11:30, 13:00, 13:30 e mais 8. Divulgue no status'],

@@ -150,6 +150,11 @@ test.each<[string, Partial<AssistantContext>, string]>([
     { bills: [bill({ amount: 1300, nextDue: '2026-03-20' })] },
     'Faltam R$ 50,00 para pagar',
   ],
+  [
+    'quanto posso gastar',
+    { bills: [], goals: [goal({ target: 800, deadline: '2026-04-10' })] },
+    'Depois das contas que ainda vencem este mês (R$ 0,00) e de R$ 800,00 para as metas, sobram R$ 450,00 até dia 31',
+  ],
   ['quanto posso gastar', { accounts: [] }, 'Cadastre suas contas'],
   ['comparar com o mês passado', { today: '2026-03-31' }, 'no mesmo período do mês passado foram R$ 800,00'],
   ['quanto guardar', { txs: [] }, 'Lance suas receitas por um mês e eu calculo.'],

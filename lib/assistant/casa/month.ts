@@ -1,16 +1,13 @@
 import { brl, roundCents, sum } from '@/lib/format/money';
 import { addMonths, dayOfMonth, monthOf } from '@/lib/format/months';
+import { monthRoom } from '@/lib/life/monthRoom';
 import { wholePct } from '@/lib/life/words';
-import { totalBalance } from '@/lib/pessoal/balances';
-import { daysBetween } from '@/lib/pessoal/days';
-import { amountOf } from '@/lib/pessoal/entries';
 
 import { has, hasBusiness, holds } from '../language/query';
-import { bizIn, expenseSum, monthEnd, monthToDate, ownIncome } from '../measures';
-import type { AssistantIntent } from '../records';
+import { bizIn, expenseSum, monthEnd, monthToDate, ownIncome, type Range } from '../measures';
+import type { AssistantIntent, AssistantQuery } from '../records';
 
 import { ADD_ACCOUNT, openAccounts } from './accounts';
-import { activeBills } from './bills';
 import { REPORT } from './spending';
 
 export const received: AssistantIntent = {
@@ -41,29 +38,26 @@ export const canSpend: AssistantIntent = {
     (has(query, 'sobra') ? 3 : 0) +
     (has(query, 'posso') && has(query, 'gastar', 'gastei', 'dinheiro') ? 4 : 0) -
     (has(query, 'passado') ? 2 : 0),
-  answer({ d: { accounts, txs, bills, today } }) {
+  answer({ d }) {
     const q = 'Quanto posso gastar';
-    if (openAccounts(accounts).length === 0) {
+    if (openAccounts(d.accounts).length === 0) {
       const a = 'Cadastre suas contas (banco, carteira) e eu calculo quanto sobra depois das contas do mês.';
       return { q, a, tone: 'info', ...ADD_ACCOUNT };
     }
-    const end = monthEnd(today);
-    const due = sum(
-      activeBills(bills)
-        .filter(({ nextDue }) => nextDue <= end)
-        .map(amountOf),
-    );
-    const free = sum([totalBalance(accounts, txs), -due]);
+    const { free, billsLeft, goalsNeed, perWeek, perDay } = monthRoom(d);
+    const bills = `contas que ainda vencem este mês (${brl(billsLeft)})`;
     const SEE = { href: '/contas', cta: 'Ver contas' };
     if (free < 0) {
-      const a = `Faltam ${brl(-free)} para pagar as contas que ainda vencem este mês (${brl(due)}). Segure os gastos.`;
+      return { q, a: `Faltam ${brl(-free)} para pagar as ${bills}. Segure os gastos.`, tone: 'bad', ...SEE };
+    }
+    const left = sum([free, -goalsNeed]);
+    if (left < 0) {
+      const a = `Depois das ${bills}, sobram ${brl(free)}, mas as metas pedem ${brl(goalsNeed)}. Segure os gastos.`;
       return { q, a, tone: 'bad', ...SEE };
     }
-    const perDay = free / (daysBetween(today, end) + 1);
-    // In the last days of a month there is no whole week to spread it over.
-    const perWeek = Math.min(free, perDay * 7);
+    const forGoals = goalsNeed ? ` e de ${brl(goalsNeed)} para as metas` : '';
     const a =
-      `Depois das contas que ainda vencem este mês (${brl(due)}), sobram ${brl(free)} até dia ${end.slice(8)}: ` +
+      `Depois das ${bills}${forGoals}, sobram ${brl(left)} até dia ${monthEnd(d.today).slice(8)}: ` +
       `cerca de ${brl(perWeek)} por semana ou ${brl(perDay)} por dia.`;
     return { q, a, tone: 'good', ...SEE };
   },
@@ -98,23 +92,45 @@ export const comparison: AssistantIntent = {
   score: (query) =>
     (has(query, 'comparar') ? 3 : 0) +
     (has(query, 'passado') && has(query, 'gastei', 'mais', 'recebi', 'faturei') ? 3 : 0) +
-    (holds(query, 'mais que', 'mais ou menos que', 'menos que') ? 1 : 0),
-  answer({ d }) {
-    const current = expenseSum(d, monthToDate(d.today));
-    const until = addMonths(d.today, -1);
-    const previous = expenseSum(d, { from: `${monthOf(until)}-01`, to: until });
+    (holds(query, 'mais que', 'mais ou menos que', 'menos que') ? 1 : 0) -
+    // "Atendi mais clientes que no mês passado?" compares no money.
+    (!has(query, 'gastei') && has(query, 'lucro', 'cliente', 'agenda', 'servico', 'produto', 'falta')
+      ? 3
+      : 0),
+  answer(query) {
+    const { today } = query.d;
+    const { did, sumOf, isIncome, ...see } = compared(query);
+    const current = sumOf(monthToDate(today));
+    const until = addMonths(today, -1);
+    const previous = sumOf({ from: `${monthOf(until)}-01`, to: until });
     const more = roundCents(current - previous);
-    const pct = previous ? wholePct(more / previous) : 0;
+    const isGood = more === 0 || more > 0 === isIncome;
     const a =
-      `Até dia ${dayOfMonth(d.today)} você gastou ${brl(current)}; ` +
-      `no mesmo período do mês passado foram ${brl(previous)}. ${differenceText(more, pct)}`;
-    return { q: 'Comparado ao mês passado', a, tone: more > 0 ? 'warn' : 'good', ...REPORT };
+      `Até dia ${dayOfMonth(today)} você ${did} ${brl(current)}; ` +
+      `no mesmo período do mês passado foram ${brl(previous)}. ` +
+      differenceText(more, previous ? wholePct(more / previous) : 0) +
+      (isGood && more !== 0 ? ' Muito bem!' : '');
+    return { q: 'Comparado ao mês passado', a, tone: isGood ? 'good' : 'warn', ...see };
   },
   next: ['Onde eu mais gastei este mês?', 'Estourei algum orçamento?'],
 };
 
+/** What came in or went out, as the question has it. */
+function compared(query: AssistantQuery) {
+  const { d } = query;
+  const business = (range: Range) => (hasBusiness(d) ? bizIn(d, range).total : 0);
+  if (has(query, 'gastei') || !has(query, 'faturei', 'recebi')) {
+    return { did: 'gastou', sumOf: (range: Range) => expenseSum(d, range), isIncome: false, ...REPORT };
+  }
+  if (has(query, 'faturei') && hasBusiness(d)) {
+    return { did: 'faturou', sumOf: business, isIncome: true, href: '/financeiro', cta: 'Ver financeiro' };
+  }
+  const income = (range: Range) => sum([ownIncome(d, range), business(range)]);
+  return { did: 'recebeu', sumOf: income, isIncome: true, ...REPORT };
+}
+
 function differenceText(more: number, pct: number): string {
   if (more === 0) return 'Ficou igual.';
-  if (more > 0) return `São ${brl(more)} a mais${pct ? ` (+${pct}%)` : ''}.`;
-  return `São ${brl(-more)} a menos${pct ? ` (${pct}%)` : ''}. Muito bem!`;
+  const change = pct ? ` (${pct > 0 ? '+' : ''}${pct}%)` : '';
+  return `São ${brl(Math.abs(more))} a ${more > 0 ? 'mais' : 'menos'}${change}.`;
 }

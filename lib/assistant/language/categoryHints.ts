@@ -34,7 +34,8 @@ const HINTS: [category: string, words: string][] = [
   ['Lazer', 'cinema|bar|show|viagem|viagens|hotel|airbnb|ingresso|passeio|lazer'],
   ['Roupas', 'roupa|sapato|tenis|calca|camisa|camiseta'],
   ['Fornecedores', 'fornecedor|fornecedores|material|materiais|estoque|mercadoria|insumo'],
-  [DAS, 'imposto|mei'],
+  [DAS, 'mei'],
+  ['Impostos', 'imposto|tributo'],
 ];
 
 const ROWS = HINTS.map(([category, words]) => [category, new RegExp(`\\b(${words})s?\\b`)] as const);

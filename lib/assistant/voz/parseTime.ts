@@ -1,3 +1,5 @@
+import { minutesOf } from '@/lib/agenda/minutes';
+import type { Period } from '@/lib/agenda/workingHours';
 import { pad, type Time } from '@/lib/format/dates';
 
 /** Hours as they are said; "meio" begins "meio-dia". */
@@ -13,8 +15,8 @@ const IN_DIGITS =
 const IN_WORDS = new RegExp(String.raw`\b(?:as?|ao) (${Object.keys(TIME_WORDS).join('|')})\b`);
 const PARTS: Record<string, number> = { meia: 30, quinze: 15, trinta: 30 };
 
-/** The time that a sentence names, in the words of `spokenText`. */
-export function parseTime(text: string): Time | undefined {
+/** The time that a sentence names, in the words of `spokenText`: with these working hours, "às três" is at 15:00. */
+export function parseTime(text: string, work: readonly Period[] = []): Time | undefined {
   const found = IN_DIGITS.exec(text) ?? IN_WORDS.exec(text);
   if (!found) return undefined;
   const [said, clock, past, plain, hours] = found;
@@ -22,9 +24,22 @@ export function parseTime(text: string): Time | undefined {
   const hour = TIME_WORDS[named] ?? Number(named);
   const minutes = Number(past ?? 0) || minutesAfter(text.slice(found.index + said.length), text);
   if (hour > 23 || minutes > 59) return undefined;
-  const isLate = hour < 12 && /\b(tarde|noite)\b/.test(text);
-  return `${pad(isLate ? hour + 12 : hour)}:${pad(minutes)}`;
+  const early: Time = `${pad(hour)}:${pad(minutes)}`;
+  if (hour >= 12) return early;
+  const late: Time = `${pad(hour + 12)}:${pad(minutes)}`;
+  if (/\b(tarde|noite)\b/.test(text)) return late;
+  // "07:00" and "7 da manhã" leave no doubt.
+  if (named.startsWith('0') || /\b(manha|madrugada)\b/.test(text)) return early;
+  return distance(late, work) < distance(early, work) ? late : early;
 }
+
+/** How far a time is from the working hours, in minutes. */
+const distance = (time: Time, work: readonly Period[]): number =>
+  Math.min(
+    ...work.map(([start, end]) =>
+      Math.max(minutesOf(start) - minutesOf(time), minutesOf(time) - minutesOf(end), 0),
+    ),
+  );
 
 /** "às nove e quinze"; the half hour may come later: "às 3 da tarde e meia". */
 function minutesAfter(rest: string, text: string): number {

@@ -1,4 +1,5 @@
 import type { Client } from '@/lib/data/records';
+import type { WorkingHours } from '@/lib/perfil/records';
 
 import { parseVoice } from './parseVoice';
 import type { VoiceCommand } from './records';
@@ -65,4 +66,15 @@ test.each([
   ['às 10:75', undefined],
 ])('the time of "%s"', (said, time) => {
   expect(parseVoice(`agendar Lívia hoje ${said}`, clients, FRIDAY)).toMatchObject({ ...livia, time });
+});
+
+test.each([
+  ['às três', '15:00'],
+  ['às 6', '18:00'],
+  ['às 8', '08:00'],
+  ['às 7 da manhã', '07:00'],
+  ['às 07:00', '07:00'],
+])('the time of "%s" for who works from 9 to 18', (said, time) => {
+  const hours = { '1': [['09:00', '18:00']] } satisfies WorkingHours;
+  expect(parseVoice(`agendar Lívia ${said}`, clients, FRIDAY, hours)).toMatchObject({ time });
 });

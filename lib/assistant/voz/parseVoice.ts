@@ -1,5 +1,6 @@
 import type { Client } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
+import type { WorkingHours } from '@/lib/perfil/records';
 
 import { matchClient } from './matchClient';
 import { parseDate } from './parseDate';
@@ -28,21 +29,26 @@ const AFTER_NAME =
   /(^| )(hoje|amanha|depois|dia|para|as?|ao|na|no|domingo|segunda|terca|quarta|quinta|sexta|sabado)\b.*/;
 
 /** What a sentence asks for, typed or said: "agendar Lívia amanhã às 15h". */
-export function parseVoice(sentence: string, clients: readonly Client[], today: Day): VoiceCommand {
+export function parseVoice(
+  sentence: string,
+  clients: readonly Client[],
+  today: Day,
+  hours: WorkingHours = {},
+): VoiceCommand {
   const text = spokenText(sentence);
   const opens = OPENS.test(text);
-  if ((opens ? BOOKS_BESIDE_OPENS : BOOKS).test(text)) return booking(text, clients, today);
+  if ((opens ? BOOKS_BESIDE_OPENS : BOOKS).test(text)) return booking(text, clients, today, hours);
   return (opens && opening(text, clients)) || card(text, clients) || { kind: 'desconhecido', text: sentence };
 }
 
-function booking(text: string, clients: readonly Client[], today: Day): VoiceCommand {
+function booking(text: string, clients: readonly Client[], today: Day, hours: WorkingHours): VoiceCommand {
   const client = matchClient(text, clients);
   return {
     kind: 'agendar',
     clientId: client?.id,
     clientName: client?.name ?? nameIn(text),
     date: parseDate(text, today),
-    time: parseTime(text),
+    time: parseTime(text, Object.values(hours).flat()),
   };
 }
 

@@ -1,0 +1,61 @@
+import { roundCents, sum } from '@/lib/format/money';
+import { dayIn, monthOf, type Month } from '@/lib/format/months';
+import { totalBalance } from '@/lib/pessoal/balances';
+import { daysBetween } from '@/lib/pessoal/days';
+import { amountOf } from '@/lib/pessoal/entries';
+import { goalPlan } from '@/lib/pessoal/goals';
+import type { FinGoal } from '@/lib/pessoal/records';
+
+import type { LifeInput, LifeNumbers } from './records';
+
+type Household = { [Key in 'accounts' | 'txs' | 'bills' | 'goals']: Readonly<LifeInput[Key]> };
+type MonthRoom = Pick<
+  LifeNumbers,
+  | 'balance'
+  | 'restOfMonth'
+  | 'billsLeft'
+  | 'goalsNeed'
+  | 'free'
+  | 'perWeek'
+  | 'perDay'
+  | 'daysLeft'
+  | 'weeksLeft'
+>;
+
+/** What can be spent until the end of the month. All that speaks of it takes it from here. */
+export function monthRoom({
+  today,
+  accounts,
+  txs,
+  bills,
+  goals,
+}: Household & Pick<LifeInput, 'today'>): MonthRoom {
+  const month = monthOf(today);
+  const lastDay = dayIn(month, 31);
+  const restOfMonth = bills.filter(({ active, nextDue }) => active && nextDue <= lastDay);
+  const billsLeft = sum(restOfMonth.map(amountOf));
+  const goalsNeed = sum(goals.map((goal) => needOf(goal, today, month)));
+  const balance = totalBalance(accounts, txs);
+  const free = sum([balance, -billsLeft]);
+  const room = Math.max(0, sum([free, -goalsNeed]));
+  const daysLeft = daysBetween(today, lastDay) + 1;
+  return {
+    balance,
+    restOfMonth,
+    billsLeft,
+    goalsNeed,
+    free,
+    // In the last days of a month there is no whole week to spread it over.
+    perWeek: roundCents((room / daysLeft) * Math.min(7, daysLeft)),
+    perDay: roundCents(room / daysLeft),
+    daysLeft,
+    weeksLeft: Math.ceil(daysLeft / 7),
+  };
+}
+
+/** What a goal with a deadline still lacks this month. */
+function needOf(goal: FinGoal, today: LifeInput['today'], month: Month): number {
+  if (goal.done || !goal.deadline) return 0;
+  const saved = goal.deposits.filter(({ date }) => monthOf(date) === month).map(amountOf);
+  return Math.max(0, (goalPlan(goal, today).perMonth ?? 0) - sum(saved));
+}
