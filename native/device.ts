@@ -15,6 +15,10 @@ interface Device extends NativeModuleType<{ onShare(): void }> {
   pbkdf2(password: string, salt: Uint8Array, rounds: number): Promise<Uint8Array>;
   /** The text in a picture, by the address of its file. Empty when there is none. */
   imageText(uri: string): Promise<string>;
+  /** Of a PDF, by the address of its file. `native/pdf.ts` says what is in the JSON of the other two. */
+  pdfPageCount(uri: string): Promise<number>;
+  pdfText(uri: string, first: number, last: number): Promise<string>;
+  pdfOcrPage(uri: string, page: number): Promise<string>;
   /** Both are true once it was done. */
   keepScreenOn(on: boolean): Promise<boolean>;
   setImmersive(on: boolean): Promise<boolean>;

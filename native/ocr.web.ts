@@ -1,14 +1,11 @@
+import { readText } from './textReader';
+
 /** Can the text in a picture be read here? */
 export const ocrAvailable = true;
 
-const FOLDER = '/vendor/ocr';
-const WORKER = `${FOLDER}/worker.min.js`;
-const ENGINE = `${FOLDER}/tesseract-core-simd-lstm`;
-const PARTS = [WORKER, `${ENGINE}.js`, `${ENGINE}.wasm`, `${FOLDER}/por.traineddata.gz`];
-
 /**
- * The text in a picture, given by its address or as a "data:" one; null when there is none, or it can't be read. What
- * reads it (3 MB) is fetched when it is first needed; the picture stays on the device.
+ * The text in a picture, given by its address or as a "data:" one; null when there is none, or it can't be read. The
+ * picture stays on the device.
  */
 export async function ocrImage(
   source: string,
@@ -16,30 +13,8 @@ export async function ocrImage(
   onProgress?: (done: number) => void,
 ): Promise<string | null> {
   try {
-    const [{ createWorker, OEM }] = await Promise.all([import('tesseract.js'), ...PARTS.map(fetchPart)]);
-    const reader = await createWorker('por', OEM.LSTM_ONLY, {
-      workerPath: WORKER,
-      workerBlobURL: false, // it looks for the engine beside itself
-      corePath: `${ENGINE}.js`,
-      langPath: FOLDER,
-      cacheMethod: 'none', // the browser keeps the files anyway
-      logger: ({ status, progress }) => status === 'recognizing text' && onProgress?.(progress),
-      errorHandler: () => undefined, // whoever waits is told too
-    });
-    try {
-      const { data } = await reader.recognize(source);
-      return data.text.trim() || null;
-    } finally {
-      await reader.terminate();
-    }
+    return (await readText(source, false, onProgress)).text.trim() || null;
   } catch {
     return null;
   }
-}
-
-/** Asked for beforehand: for a part that doesn't come, the package would wait for ever. */
-async function fetchPart(address: string): Promise<void> {
-  const answer = await fetch(address);
-  if (!answer.ok) throw new Error(`${address}: ${answer.status}`);
-  await answer.arrayBuffer();
 }

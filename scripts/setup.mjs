@@ -17,13 +17,18 @@ const SOURCES = [
   'scripts/ownCopies.js',
   'tsconfig.json',
 ];
-/** What browsers load only when it is used, and what the bundler can't take along: the reading of text in pictures. */
+/** What browsers load only when it is used, and what the bundler can't take along: the reading of pictures and PDFs. */
 const VENDOR = {
   ocr: [
     'tesseract.js/dist/worker.min.js',
     'tesseract.js-core/tesseract-core-simd-lstm.js',
     'tesseract.js-core/tesseract-core-simd-lstm.wasm',
     '@tesseract.js-data/por/4.0.0_best_int/por.traineddata.gz',
+  ],
+  pdf: [
+    'pdfjs-dist/legacy/build/pdf.worker.min.mjs',
+    'pdfjs-dist/wasm/jbig2.wasm',
+    'pdfjs-dist/wasm/openjpeg.wasm',
   ],
 };
 const SOURCE_FOLDERS = ['assets', 'components', 'lib', 'native', 'public', 'screens'];

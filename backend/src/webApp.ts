@@ -59,7 +59,7 @@ async function open(files: Map<string, File>, name: string): Promise<File | null
   return file;
 }
 
-const worthZipping = /\.(js|css|html|json|map|svg|wasm|ttf|ico|txt|webmanifest)$/;
+const worthZipping = /\.(m?js|css|html|json|map|svg|wasm|ttf|ico|txt|webmanifest)$/;
 const zip = promisify(gzip) as (body: Buffer) => Promise<Buffer<ArrayBuffer>>;
 
 /** Tells the app where its backend is, before its own scripts run. */

@@ -1,0 +1,41 @@
+import { BANKS, bankName } from '../leitura/banks';
+import { norm } from '../leitura/text';
+import type { ParsedStatement, PdfStatementInfo } from '../records';
+
+/** The account or card that is named after a bank. One in use goes before one that is archived. */
+export function suggestAccount<Source extends { name: string; archived: boolean }>(
+  sources: readonly Source[],
+  bank: string | null,
+): Source | null {
+  const words = wordsOf(bank);
+  const matching = sources.filter(({ name }) => {
+    const text = ` ${norm(name)} `;
+    return words.some((word) => text.includes(word.trim().length <= 3 ? ` ${word.trim()} ` : word));
+  });
+  return matching.find(({ archived }) => !archived) ?? matching[0] ?? null;
+}
+
+/** "Ag. 1234 · Conta •••45-6", as far as both are known. */
+export function maskAccount({ agency, account }: Pick<PdfStatementInfo, 'agency' | 'account'>): string {
+  const end = account?.replace(/\s/g, '').slice(-4);
+  return [agency && `Ag. ${agency}`, end && `Conta •••${end}`].filter(Boolean).join(' · ');
+}
+
+/** What a new account or card is called. */
+export function pdfAccountName({ bank, pdf }: Pick<ParsedStatement, 'bank' | 'pdf'>): string {
+  const name = bankName(bank) ?? 'Banco';
+  return pdf?.kind === 'cartao' ? `Cartão ${name}` : name;
+}
+
+function wordsOf(id: string | null): string[] {
+  const bank = BANKS.find((one) => one.id === id);
+  return bank ? (CALLED[bank.id] ?? [norm(bank.name).split(' ')[0]!]) : [];
+}
+
+/** What people call them, where it is not the first word of their name. */
+const CALLED: Record<string, string[]> = {
+  bb: ['banco do brasil', 'bb'],
+  mercadopago: ['mercado pago', 'mercadopago'],
+  nubank: ['nubank', 'nu'],
+  caixa: ['caixa', 'cef'],
+};

@@ -1,0 +1,89 @@
+import type { Day } from '@/lib/format/dates';
+
+import { detectBank } from '../leitura/banks';
+import { anyDate, norm } from '../leitura/text';
+import type { PdfStatementInfo } from '../records';
+
+import { holderOf } from './holder';
+import { leadDate, type LeadDate } from './leadDate';
+import type { PdfLine } from './lines';
+
+/** What a document says about itself, before its movements are read. */
+export interface Facts extends Pick<
+  PdfStatementInfo,
+  'kind' | 'agency' | 'account' | 'holder' | 'start' | 'end' | 'due' | 'source'
+> {
+  bank: string | null;
+  /** All of it, normalised. */
+  text: string;
+  /** The date that a line of the document begins with. Many leave the year out. */
+  dateOf: (line: string) => LeadDate | null;
+}
+
+export function factsOf(lines: readonly PdfLine[], source: Facts['source'], today: Day): Facts {
+  const texts = lines.map(textOf);
+  const text = norm(texts.join(' '));
+  const [start, end] = periodIn(text);
+  const kind = isInvoice(text) ? 'cartao' : 'conta';
+  const due = kind === 'cartao' ? anyDate(DUE.exec(text)?.[1] ?? '') || null : null;
+  return {
+    ...{ text, start, end, kind, due, source },
+    bank: detectBank([texts.slice(0, 15).join(' '), texts.slice(-30).join(' '), text]),
+    agency: /agencia\s*(?:n[º°o.]*)?\s*:?\s*(\d{3,5})\b/.exec(text)?.[1] ?? null,
+    account: accountIn(text),
+    holder: holderOf(lines, texts),
+    dateOf: dateReader(text, end ?? due, today),
+  };
+}
+
+export const textOf = ({ cells }: PdfLine): string =>
+  cells
+    .map(({ s }) => s)
+    .join(' ')
+    .replace(/\s+/g, ' ');
+
+const DATE = String.raw`(\d\d?/\d\d?/\d{2,4})`;
+const IN_WORDS = String.raw`(\d\d? de [a-z]+ de \d{4})`;
+const PERIODS = [
+  `periodo\\D{0,40}${DATE}\\s*(?:a|ate|-|–)\\s*${DATE}`,
+  `${DATE}\\s*(?:a|ate)\\s*${DATE}`,
+  `entre:?\\s*${DATE}\\s*e\\s*${DATE}`,
+  `${IN_WORDS} a ${IN_WORDS}`,
+].map((pattern) => new RegExp(pattern));
+
+const DUE = /vencimento\D{0,30}(\d\d?\/\d\d?\/\d{2,4}|\d\d? (?:de )?[a-z]{3,} (?:de )?\d{4})/;
+
+function periodIn(text: string): [start: Day | null, end: Day | null] {
+  for (const pattern of PERIODS) {
+    const [, start = '', end = ''] = pattern.exec(text) ?? [];
+    if (anyDate(start) && anyDate(end)) return [anyDate(start), anyDate(end)];
+  }
+  return [null, null];
+}
+
+/** Account statements speak of invoices too, where one is paid. */
+function isInvoice(text: string): boolean {
+  if (!/\bfatura\b/.test(text)) return false;
+  if (/total d(a|esta) fatura/.test(text)) return true;
+  return /vencimento|total a pagar|limite/.test(text) && !/saldo anterior|saldo do dia/.test(text);
+}
+
+function accountIn(text: string): string | null {
+  const numbers = text.matchAll(
+    /\bconta(?: corrente| de pagamento| poupanca)?\s*(?:n[º°o.]*)?\s*:?\s*(\d[\d.]*(?:-?[\dx]\b)?)/g,
+  );
+  return Array.from(numbers, ([, number = '']) => number).find((number) => /(\d\D*){3}/.test(number)) ?? null;
+}
+
+/** Without a year, a date is the latest one that lies not behind `end`, the last day of which the document tells. */
+function dateReader(text: string, end: Day | null, today: Day): Facts['dateOf'] {
+  const years = Array.from(text.matchAll(/\d\d?\/\d\d?\/(20\d\d)\b/g), ([, year]) => year!);
+  const year = Number(end?.slice(0, 4) ?? years.sort().at(-1) ?? today.slice(0, 4));
+  const last = end ? `${end.slice(0, 7)}-31` : today;
+  return (line) => {
+    const found = leadDate(line, year);
+    if (found && (found.isFull || found.date <= last)) return found;
+    // 29/02 is no day of most years.
+    return leadDate(line, year - 1);
+  };
+}

@@ -1,0 +1,23 @@
+import type { PdfLine } from './lines';
+
+/** Whose account it is: the name behind "Titular" and the like, else the one before a CPF. */
+export function holderOf(lines: readonly PdfLine[], texts: readonly string[]): string | null {
+  for (const text of texts.slice(0, 20)) {
+    const name = TITLED.exec(text)?.[1];
+    if (name) return name.trim();
+  }
+  for (const { cells } of lines.slice(0, 12)) {
+    const place = cells.findIndex(({ s }) => CPF.test(s));
+    const name = cells.slice(0, Math.max(0, place)).findLast(({ s }) => isName(s));
+    if (name) return name.s;
+  }
+  return null;
+}
+
+const TITLED =
+  /(?:titular|nome|cliente|correntista)\s*:?\s*(\p{L}[\p{L}' ]{3,60}?)\s*(?:cpf|ag[eê]ncia|conta|$)/iu;
+
+/** Some banks hide its ends. */
+const CPF = /\d{3}\.\d{3}\.\d{3}-\d\d|[•*x]{3}\.\d{3}\.\d{3}-[•*x]{2}/i;
+
+const isName = (text: string): boolean => /^[\p{L}' ]{5,}$/u.test(text) && text.includes(' ');

@@ -1,0 +1,86 @@
+import type { PdfTextItem } from '@/native/pdf';
+
+/** One line of a page, top to bottom, with its cells from left to right. */
+export interface PdfLine {
+  y: number;
+  cells: PdfCell[];
+  /** From 1. */
+  page: number;
+}
+
+export interface PdfCell {
+  x: number;
+  w: number;
+  s: string;
+}
+
+type Phrase = Omit<PdfTextItem, 'line' | 'h'>;
+
+/** The lines of a page from the text that is in the file. */
+export function pdfboxLines(items: readonly PdfTextItem[], page: number): PdfLine[] {
+  const typical = medianHeight(items) ?? 6;
+  // Only capital letters were measured; a blank is measured by the whole size of the type.
+  const words = items.map((item) => ({ ...item, h: Math.max(item.h, typical) / 0.7 }));
+  return linesFromItems(itemsFromWords(words), 3, page);
+}
+
+/** The lines of a page from the words that were recognised in its picture, which seldom lies quite straight. */
+export const ocrLines = (words: readonly PdfTextItem[], page: number): PdfLine[] =>
+  linesFromItems(itemsFromWords(words), ocrTol(words), page);
+
+/** Joins words that stand side by side. What stands apart is another cell. */
+export function itemsFromWords(words: readonly PdfTextItem[]): Phrase[] {
+  const phrases: (PdfTextItem & { line: number })[] = [];
+  const inOrder = numbered(words.filter(({ s }) => s.trim())).sort((a, b) => a.line - b.line || a.x - b.x);
+  for (const word of inOrder) {
+    const last = phrases.at(-1);
+    const gap = last ? word.x - (last.x + last.w) : 0;
+    if (last?.line === word.line && word.x >= last.x && gap <= 0.8 * Math.max(last.h, word.h)) {
+      last.s += ` ${word.s.trim()}`;
+      last.w = Math.max(last.w, word.x + word.w - last.x);
+      last.h = Math.max(last.h, word.h);
+    } else phrases.push({ ...word, s: word.s.trim() });
+  }
+  return phrases.map(({ x, y, w, s }) => ({ x, y, w, s }));
+}
+
+/** Puts together what stands at the same height. */
+export function linesFromItems(items: readonly Phrase[], tolerance: number, page: number): PdfLine[] {
+  const lines: PdfLine[] = [];
+  for (const { x, y, w, s } of [...items].sort((a, b) => a.y - b.y || a.x - b.x)) {
+    const line = lines.at(-1);
+    if (line && y - line.y <= tolerance) line.cells.push({ x, w, s });
+    else lines.push({ y, cells: [{ x, w, s }], page });
+  }
+  for (const { cells } of lines) cells.sort((a, b) => a.x - b.x);
+  return lines;
+}
+
+/** How far words of one line of a picture may stand above or below each other. */
+function ocrTol(words: readonly PdfTextItem[]): number {
+  const height = medianHeight(words);
+  return height === null ? 6 : Math.max(3, height / 2);
+}
+
+function medianHeight(items: readonly PdfTextItem[]): number | null {
+  const heights = items.flatMap(({ h }) => (h > 0 ? [h] : [])).sort((a, b) => a - b);
+  return heights[heights.length >> 1] ?? null;
+}
+
+/** Says of each word on which line it stands, where that is not known. */
+function numbered(words: readonly PdfTextItem[]): (PdfTextItem & { line: number })[] {
+  if (words.every(({ line }) => line !== undefined))
+    return words.map((word) => ({ ...word, line: word.line! }));
+  const tolerance = ocrTol(words);
+  let line = 0;
+  let top = -Infinity;
+  return [...words]
+    .sort((a, b) => a.y - b.y)
+    .map((word) => {
+      if (word.y - top > tolerance) {
+        line++;
+        top = word.y;
+      }
+      return { ...word, line };
+    });
+}

@@ -1,0 +1,43 @@
+import { r2 } from '../leitura/text';
+
+import type { AmountPiece } from './entry';
+import type { Facts } from './facts';
+import type { Reading } from './reading';
+
+/** An amount as it is written: without a sign it is above zero. */
+export const valueOf = ({ money: { v, sign } }: AmountPiece): number => (sign === -1 ? -v : v);
+
+/** A movement's amount: above zero it came in, below it went out. */
+export function signedAmount(
+  amount: AmountPiece,
+  balance: AmountPiece | undefined,
+  label: string,
+  { balances, section }: Reading,
+  { kind, source }: Facts,
+  hasMinus: boolean,
+): number {
+  const { v, sign, isSide } = amount.money;
+  if (kind === 'cartao') {
+    // Invoices write what is owed as a plus. A D or C means the same everywhere.
+    if (sign !== 0) return isSide ? sign * v : -sign * v;
+    return /pagamento|estorno/.test(label) ? v : -v;
+  }
+  if (sign !== 0) return sign * v;
+  const before = balances.at(-1);
+  const change = balance && before ? r2(valueOf(balance) - before.value) : NaN;
+  if (Math.abs(Math.abs(change) - v) < 0.011) return change < 0 ? -v : v;
+  if (section !== 0) return section * v;
+  // Recognisers lose a minus.
+  if (hasMinus) return source === 'ocr' && isOut(label) && !isIn(label) ? -v : v;
+  return isIn(label) ? v : -v;
+}
+
+const isOut = (label: string): boolean =>
+  /enviad|pagamento|pagto|pag |compra|saque|tarifa|debito|deb\b|boleto|aplicacao|transf env|transferencia env|pix env|seguro|anuidade|iof|juros/.test(
+    label,
+  );
+
+const isIn = (label: string): boolean =>
+  /recebid|credito|cred\b|deposito|salario|estorno|resgate|rendimento|rend pago|devolucao|dev pix|reembolso/.test(
+    label,
+  );

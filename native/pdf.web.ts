@@ -1,0 +1,63 @@
+import type { PDFPageProxy, TextItem } from 'pdfjs-dist/types/src/display/api';
+
+import type { OpenPdf, PdfTextItem } from './pdf';
+import { readText } from './textReader';
+
+const FOLDER = '/vendor/pdf/';
+
+/** Dots of the picture for each unit of a page: 200 to the inch, as the recogniser likes it. */
+const SCALE = 200 / 72;
+
+/** What reads PDFs is fetched with the first one. The file stays on the device. */
+export async function openPdf(bytes: Uint8Array): Promise<OpenPdf> {
+  // The edition for browsers that are some years old.
+  const { getDocument, GlobalWorkerOptions } = await import('pdfjs-dist/legacy/build/pdf.mjs');
+  GlobalWorkerOptions.workerSrc = `${FOLDER}pdf.worker.min.mjs`;
+  // The worker takes the bytes away from whoever gives them.
+  const loading = getDocument({ data: bytes.slice(), wasmUrl: FOLDER });
+  const file = await loading.promise;
+  return {
+    pages: file.numPages,
+    text: (first, last) =>
+      Promise.all(
+        Array.from({ length: last - first + 1 }, async (_, place) => {
+          const p = first + place;
+          return { p, items: await itemsOf(await file.getPage(p)) };
+        }),
+      ),
+    words: async (page) => wordsOf(await file.getPage(page)),
+    close: () => void loading.destroy(),
+  };
+}
+
+async function itemsOf(page: PDFPageProxy): Promise<PdfTextItem[]> {
+  const { items } = await page.getTextContent();
+  const view = page.getViewport({ scale: 1 });
+  return items
+    .filter((item): item is TextItem => 'str' in item)
+    .map(({ str, transform, width, height }) => {
+      const [x, y] = view.convertToViewportPoint(transform[4], transform[5]) as [number, number];
+      return { s: str, x, y, w: width, h: 0.7 * height };
+    });
+}
+
+async function wordsOf(page: PDFPageProxy): Promise<PdfTextItem[]> {
+  const viewport = page.getViewport({ scale: SCALE });
+  const canvas = document.createElement('canvas');
+  [canvas.width, canvas.height] = [viewport.width, viewport.height];
+  await page.render({ canvas, viewport }).promise;
+  const { blocks } = await readText(canvas, true);
+  const lines = (blocks ?? []).flatMap(({ paragraphs }) =>
+    paragraphs.flatMap((paragraph) => paragraph.lines),
+  );
+  return lines.flatMap(({ words, bbox: { y0 } }, line) =>
+    words.map(({ text, bbox }) => ({
+      s: text,
+      x: bbox.x0,
+      y: y0,
+      w: bbox.x1 - bbox.x0,
+      h: bbox.y1 - bbox.y0,
+      line,
+    })),
+  );
+}
