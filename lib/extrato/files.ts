@@ -7,12 +7,14 @@ import { decodeText } from './bytes';
 export interface PickedFile {
   name: string;
   bytes: Uint8Array;
+  /** Where it lies, for what reads it there. */
+  uri?: string;
 }
 
 /** Lets the person choose a file of any kind. Null when they give up. */
 export async function pickFile(): Promise<PickedFile | null> {
   const file = await pickAny(['*/*']);
-  return file && { name: file.name || 'arquivo', bytes: await readUri(file.uri) };
+  return file && { name: file.name || 'arquivo', bytes: await readUri(file.uri), uri: file.uri };
 }
 
 /** The same, as text. */

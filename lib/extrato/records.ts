@@ -208,6 +208,8 @@ export interface ImportContext {
   /** None for a card invoice. */
   accountId?: string | null;
   cardId?: string | null;
+  /** When the card's invoice is due, where the file says it. */
+  due?: Day | null;
   scope: Scope;
   existing: readonly FinTransaction[];
   /** Keys of all lines that were imported and not undone. */

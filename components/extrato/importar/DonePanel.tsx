@@ -1,13 +1,17 @@
 import { useRouter } from 'expo-router';
 
 import { Button, Panel, Row, T } from '@/components/ui';
-import type { ImportBatch } from '@/lib/extrato/records';
+import type { ImportBatch, PdfStatementInfo } from '@/lib/extrato/records';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { useUndo } from '../useUndo';
 
+import { PdfBalance } from './PdfBalance';
+
+type Props = { batch: ImportBatch; pdf?: PdfStatementInfo; onUndone: () => void };
+
 /** What came in, and the way back. */
-export function DonePanel({ batch, onUndone }: { batch: ImportBatch; onUndone: () => void }) {
+export function DonePanel({ batch, pdf, onUndone }: Props) {
   const { replace } = useRouter();
   const { sp } = useTheme();
   const [undoing, undo] = useUndo();
@@ -17,6 +21,7 @@ export function DonePanel({ batch, onUndone }: { batch: ImportBatch; onUndone: (
   return (
     <Panel title="Importação concluída">
       <T style={{ marginBottom: sp(12) }}>{`${count} lançamentos gravados${linked}.`}</T>
+      {pdf && <PdfBalance accountId={batch.accountId} pdf={pdf} />}
       <Row>
         <Button {...link} label="Ver painel" onPress={() => replace('/extrato')} />
         <Button {...link} label="Pendências" onPress={() => replace('/extrato/pendentes')} />

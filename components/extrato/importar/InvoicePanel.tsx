@@ -1,18 +1,22 @@
 import { Button, ChoiceField, Panel, T } from '@/components/ui';
 import { invoiceCard } from '@/lib/extrato/invoiceCard';
+import type { Day } from '@/lib/format/dates';
+import { dayOfMonth } from '@/lib/format/months';
 import { cards } from '@/lib/pessoal/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 
 import type { Target } from './useTarget';
 
+type Props = { bank: string | null; due?: Day | null; target: Target };
+
 /** Asks whose invoice it is, where that can't be known. */
-export function InvoicePanel({ bank, target }: { bank: string | null; target: Target }) {
+export function InvoicePanel({ bank, due, target }: Props) {
   const { save } = cards.use();
   const { show } = useToast();
   const { sp } = useTheme();
   const { options, id, choose } = target;
-  const card = invoiceCard(bank);
+  const card = invoiceCard(bank, due ? dayOfMonth(due) : undefined);
   const create = () => {
     choose(save(card).id);
     show(`${card.name} criado.`);

@@ -21,6 +21,7 @@ import { useToast } from '@/lib/toast/useToast';
 
 import { CategorySheet } from './CategorySheet';
 import { LineRow } from './LineRow';
+import { PdfPanel } from './PdfPanel';
 import { SummaryPanel } from './SummaryPanel';
 import { usePreview } from './usePreview';
 import type { StatementFile } from './useStatementFile';
@@ -44,7 +45,8 @@ export function Preview({ file: { name, parsed }, target, onDone, onCancel }: Pr
   const [writing, run] = useBusy();
 
   const { id, isInvoice, scope } = target;
-  const contextOf = () => (isInvoice ? ctxFor(null, scope, id) : ctxFor(id, scope));
+  const contextOf = () =>
+    isInvoice ? { ...ctxFor(null, scope, id), due: parsed.pdf?.due } : ctxFor(id, scope);
   const preview = usePreview(parsed.rows, `${id} ${scope}`, contextOf);
   const { lines, ready, filter, totals } = preview;
   const { shown, more, showMore } = usePaged(preview.shown, PAGE, filter);
@@ -93,6 +95,7 @@ export function Preview({ file: { name, parsed }, target, onDone, onCancel }: Pr
         ),
       }}
     >
+      <PdfPanel parsed={parsed} />
       <SummaryPanel
         title={bank ? `${name} · ${bank}` : name}
         totals={totals}

@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { Screen, SkeletonList, T } from '@/components/ui';
-import type { ImportBatch } from '@/lib/extrato/records';
+import { progressText } from '@/lib/extrato/pdf/readPdfStatement';
+import type { ImportBatch, PdfStatementInfo } from '@/lib/extrato/records';
 import type { PendingFile } from '@/lib/home/pending';
 import { activeWorkspace } from '@/lib/theme/areas';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -12,6 +13,7 @@ import { ColumnsPanel } from './ColumnsPanel';
 import { DonePanel } from './DonePanel';
 import { InvoicePanel } from './InvoicePanel';
 import { NoAccount } from './NoAccount';
+import { PdfTarget } from './PdfTarget';
 import { Preview } from './Preview';
 import { StartPanel } from './StartPanel';
 import { useStatementFile } from './useStatementFile';
@@ -41,7 +43,7 @@ export function StatementImport({ received, isPersonal, asksForPdf }: Props) {
     isPersonal || activeWorkspace(prefs) === 'pessoal' ? 'pessoal' : 'negocio',
   );
   const [pasted, setPasted] = useState('');
-  const [done, setDone] = useState<ImportBatch | null>(null);
+  const [done, setDone] = useState<{ batch: ImportBatch; pdf?: PdfStatementInfo } | null>(null);
 
   const pick = () => void statement.pick();
   const receive = useEffectEvent(statement.receive);
@@ -54,7 +56,7 @@ export function StatementImport({ received, isPersonal, asksForPdf }: Props) {
       <Screen {...HEADER}>
         <SkeletonList />
         <T tone="muted" accessibilityLiveRegion="polite" style={{ textAlign: 'center' }}>
-          Lendo o arquivo…
+          {statement.progress ? progressText(statement.progress) : 'Lendo o arquivo…'}
         </T>
       </Screen>
     );
@@ -66,7 +68,7 @@ export function StatementImport({ received, isPersonal, asksForPdf }: Props) {
         file={file}
         target={{ ...target, id }}
         onDone={(batch) => {
-          setDone(batch);
+          setDone({ batch, pdf: file.parsed.pdf });
           setPasted('');
           statement.close();
         }}
@@ -77,8 +79,10 @@ export function StatementImport({ received, isPersonal, asksForPdf }: Props) {
   return (
     <Screen {...HEADER} bottomPad={24}>
       <ErrorBox text={error} />
-      {done && !file && <DonePanel batch={done} onUndone={() => setDone(null)} />}
-      {hasAccounts || isInvoice ? (
+      {done && !file && <DonePanel {...done} onUndone={() => setDone(null)} />}
+      {file?.parsed.pdf ? (
+        <PdfTarget parsed={file.parsed} target={target} onCancel={statement.close} />
+      ) : hasAccounts || isInvoice ? (
         <>
           {file && !choice && <InvoicePanel bank={file.parsed.bank} target={target} />}
           {file && choice && (

@@ -1,12 +1,11 @@
-import { View } from 'react-native';
-
-import { ChipBar, Panel, Row, T, type Tone } from '@/components/ui';
+import { ChipBar, Panel, Row, T } from '@/components/ui';
 import { Choices } from '@/components/ui/Choices';
 import type { PreviewSummary } from '@/lib/extrato/conciliacao/previewTotals';
 import { aboutPreview } from '@/lib/extrato/previewList';
 import { useMoney } from '@/lib/format/useMoney';
 import { SCOPES } from '@/lib/pessoal/records';
 
+import { Figure } from './Figure';
 import type { Target } from './useTarget';
 
 type Props = { title: string; totals: PreviewSummary; lines: number; target: Target };
@@ -36,14 +35,3 @@ export function SummaryPanel({ title, totals, lines, target }: Props) {
     </Panel>
   );
 }
-
-const Figure = ({ label, value, tone }: { label: string; value: string; tone?: Tone }) => (
-  <View accessible aria-label={`${label}: ${value}`}>
-    <T size={12} tone="muted">
-      {label}
-    </T>
-    <T weight="800" tone={tone}>
-      {value}
-    </T>
-  </View>
-);

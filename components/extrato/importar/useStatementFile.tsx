@@ -5,6 +5,7 @@ import { pickFile, readUri, type PickedFile } from '@/lib/extrato/files';
 import { bankName } from '@/lib/extrato/leitura/banks';
 import { ImportError } from '@/lib/extrato/leitura/ImportError';
 import { remap } from '@/lib/extrato/leitura/readTable';
+import type { PdfProgress } from '@/lib/extrato/pdf/readPdf';
 import { readStatement } from '@/lib/extrato/readStatement';
 import type { ParsedStatement } from '@/lib/extrato/records';
 import { useImport } from '@/lib/extrato/useImport';
@@ -23,6 +24,7 @@ export function useStatementFile() {
   const [choice, setChoice] = useState<ColumnChoice | null>(null);
   const [error, setError] = useState('');
   const [reading, setReading] = useState(false);
+  const [progress, setProgress] = useState<PdfProgress | null>(null);
 
   const read = async (open: () => Promise<PickedFile | null>, unopened = '') => {
     setReading(true);
@@ -33,7 +35,7 @@ export function useStatementFile() {
       if (!picked) return;
       setError('');
       await drawn();
-      const parsed = await readStatement(picked, presetFor('extrato'));
+      const parsed = await readStatement(picked, presetFor('extrato'), setProgress);
       // An empty month: there are no columns to ask for.
       if (parsed.rows.length === 0 && !parsed.table) throw new ImportError(parsed.warnings[0] ?? UNREADABLE);
       setFile({ name: picked.name, parsed });
@@ -42,11 +44,12 @@ export function useStatementFile() {
       setError(reason instanceof ImportError ? reason.message : UNREADABLE);
     } finally {
       setReading(false);
+      setProgress(null);
     }
   };
 
   return {
-    ...{ file, choice, setChoice, error, reading },
+    ...{ file, choice, setChoice, error, reading, progress },
     pick: () => read(pickFile, 'Não consegui abrir o arquivo.'),
     /** Reads what another screen or app handed over. */
     receive: (pending: PendingFile) =>

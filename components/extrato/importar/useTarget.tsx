@@ -1,24 +1,45 @@
 import { useState } from 'react';
 
+import { pdfAccountName, suggestAccount } from '@/lib/extrato/pdf/account';
 import type { ParsedStatement } from '@/lib/extrato/records';
 import type { Scope } from '@/lib/pessoal/records';
+import { cards } from '@/lib/pessoal/stores';
 import { useAccountOptions, useCardOptions } from '@/lib/pessoal/useOptions';
+
+/** Stands among the accounts for one that is still to be made. */
+const NEW_ACCOUNT = '__nova';
 
 /** Where the lines go: an account, or for an invoice the card that it is of. */
 export function useTarget(parsed: ParsedStatement | undefined, firstScope: Scope) {
-  const [accounts, cards] = [useAccountOptions(), useCardOptions()];
-  const [account, setAccount] = useState<string | null>(null);
-  const [card, setCard] = useState<string | null>(null);
+  const [accountOptions, cardOptions] = [useAccountOptions(), useCardOptions()];
+  const { items: allCards } = cards.use();
+  const [chosen, setChosen] = useState<{ id: string | null; isInvoice: boolean; of?: ParsedStatement }>();
   const [scope, setScope] = useState(firstScope);
   const isInvoice = !!parsed?.invoice;
-  // Of several cards, only the person knows which one; of accounts, the oldest is a good guess.
-  const onlyCard = cards.length === 1 ? cards[0]?.[0] : null;
+  const newAccount = parsed?.pdf && !isInvoice ? `+ Nova conta: ${pdfAccountName(parsed)}` : null;
+  // Another file that names its bank may be of another account.
+  const isMeant = chosen?.isInvoice === isInvoice && (!parsed?.pdf || chosen.of === parsed);
+  const own = isMeant ? chosen.id : null;
+
+  const guess = (): string | null => {
+    // Of several cards, only the person knows which one; of accounts, the oldest is a good guess.
+    const only = cardOptions.length === 1 ? cardOptions[0]?.[0] : null;
+    if (!parsed?.pdf) return (isInvoice ? only : accountOptions[0]?.[0]) ?? null;
+    if (isInvoice) return suggestAccount(allCards, parsed.bank)?.id ?? only ?? null;
+    const inUse = accountOptions.map(([id, name]) => ({ id, name, archived: false }));
+    return suggestAccount(inUse, parsed.bank)?.id ?? null;
+  };
+
   return {
     ...{ isInvoice, scope, setScope },
-    options: isInvoice ? cards : accounts,
-    id: (isInvoice ? (card ?? onlyCard) : (account ?? accounts[0]?.[0])) ?? null,
-    choose: isInvoice ? setCard : setAccount,
-    hasAccounts: accounts.length > 0,
+    options: isInvoice
+      ? cardOptions
+      : newAccount
+        ? [...accountOptions, [NEW_ACCOUNT, newAccount] as const]
+        : accountOptions,
+    id: own === NEW_ACCOUNT ? null : (own ?? guess()),
+    choose: (id: string | null) => setChosen({ id, isInvoice, of: parsed }),
+    hasAccounts: accountOptions.length > 0,
   };
 }
 

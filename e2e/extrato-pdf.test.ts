@@ -1,0 +1,68 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+
+import type { Browser, Page } from 'playwright-core';
+
+import { openBrowser, phone, startApp, type App } from './app';
+import { pdfFile } from './pdfFile';
+import { newPerson } from './person';
+import { press, see } from './screen';
+
+let app: App;
+let browser: Browser;
+before(async () => void ([app, browser] = await Promise.all([startApp(), openBrowser()])));
+after(() => Promise.all([browser.close(), app.stop()]));
+
+const STATEMENT = `
+Itaú    Agência 1234   Conta 12345-6   Período: 01/12/2026 a 31/12/2026
+Data      Lançamento                    Valor (R$)    Saldo (R$)
+01/12     SALDO ANTERIOR                                1.000,00
+10/12     PIX ENVIADO OFICINA DO ZECA     200,00-
+31/12     SALDO FINAL                                     900,00`;
+
+test('a statement in PDF whose balances leave something out says so, and makes its own account', async () => {
+  const page = await phone(browser);
+  await newPerson(app, page);
+  await page.goto(`${app.url}/extrato/importar`);
+  await choose(page, 'Escolher PDF do extrato', STATEMENT);
+  await see(page, 'Ag. 1234 · Conta •••45-6');
+  await see(page, 'Saldo não bateu');
+  await see(page, /difere R\$\s100,00 do saldo do PDF/);
+  await press(page, 'Criar conta do extrato');
+  await press(page, 'Importar 1 lançamentos');
+  await see(page, /^Saldo de Itaú no app: R\$\s800,00\. No PDF: R\$\s900,00/);
+  await press(page, 'Ajustar saldo inicial para bater com o PDF');
+  await see(page, /^Saldo de Itaú no app: R\$\s900,00 — igual ao do PDF\.$/);
+});
+
+const invoice = (due: string, part: string) => `
+Nubank   Fatura   Vencimento: ${due}
+Total a pagar   R$ 100,00
+20/11    LOJA DE MOVEIS    ${part}    100,00`;
+
+test('two invoices with parts of one purchase bring both, each in its month', async () => {
+  const page = await phone(browser);
+  const ask = await newPerson(app, page);
+  await page.goto(`${app.url}/extrato/importar`);
+  await choose(page, 'Escolher PDF do extrato', invoice('10/12/2026', '01/10'));
+  await see(page, 'Saldo confere');
+  await press(page, 'Criar Cartão Nubank');
+  await press(page, 'Importar 1 lançamentos');
+  await see(page, '1 lançamentos gravados.');
+
+  await choose(page, 'Escolher PDF do extrato', invoice('10/01/2027', '02/10'));
+  await press(page, 'Importar 1 lançamentos');
+  await see(page, '1 lançamentos gravados.');
+  const dates = async () =>
+    (await ask('GET', 'fin_transactions?select=date,installment&order=date')).map(({ date }) => date);
+  for (let left = 60; (await dates()).length < 2 && left > 0; left--) await page.waitForTimeout(250);
+  assert.deepEqual(await dates(), ['2026-11-20', '2026-12-20']);
+});
+
+async function choose(page: Page, label: string, drawing: string): Promise<void> {
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, label);
+  await (
+    await chooser
+  ).setFiles({ name: 'extrato.pdf', mimeType: 'application/pdf', buffer: pdfFile(drawing) });
+}
