@@ -51,6 +51,7 @@ export function Preview({ file: { name, parsed }, target, onDone, onCancel }: Pr
   const { lines, ready, filter, totals } = preview;
   const { shown, more, showMore } = usePaged(preview.shown, PAGE, filter);
   const bank = bankName(parsed.bank);
+  const place = target.options.find(([option]) => option === id)?.[1] ?? '';
 
   const commit = () =>
     run(async () => {
@@ -71,7 +72,7 @@ export function Preview({ file: { name, parsed }, target, onDone, onCancel }: Pr
   return (
     <Screen
       title="Importar extrato"
-      subtitle="Confira e toque em Importar"
+      subtitle={`Entra em ${place}. Confira e toque em Importar.`}
       back
       bottomPad={24}
       fab={

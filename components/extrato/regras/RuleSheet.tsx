@@ -16,44 +16,62 @@ type Props = {
   onClose: () => void;
 };
 
+/** The form of one rule. */
 export function RuleSheet({ open, onClose }: Props) {
-  const rule = rules.use().items.find(({ id }) => id === open);
-  const isNew = open === 'nova';
-  return (
-    <Sheet visible={isNew || !!rule} title={isNew ? 'Nova regra' : 'Editar regra'} onClose={onClose}>
-      {(isNew || rule) && <RuleForm rule={rule} onClose={onClose} />}
-    </Sheet>
-  );
-}
-
-function RuleForm({ rule, onClose }: { rule?: AutoRule; onClose: () => void }) {
-  const { save, update, remove } = rules.use();
+  const { items, save, update, remove } = rules.use();
   const { show } = useToast();
   const { sp } = useTheme();
-  // Given once, so that two taps make one rule.
-  const [newId] = useState(uid);
-  const { form, value, type, field, errors, saving, submit } = useForm(formOf(rule), readCategoryRule);
+  const rule = items.find(({ id }) => id === open);
+  // Given before it is saved, so that two taps make one rule.
+  const [newId, setNewId] = useState(uid);
+  const { form, value, type, field, errors, saving, submit, reset } = useForm(formOf(rule), readCategoryRule);
 
+  const close = () => {
+    reset();
+    setNewId(uid());
+    onClose();
+  };
   const keep = () =>
     submit((typed) => {
       if (rule) update(rule.id, typed);
       else save({ ...typed, id: newId, kind: 'categoria', goalId: null, pct: null, enabled: true });
-      onClose();
+      close();
       show('Regra salva.');
     });
   const turn = ({ id, enabled }: AutoRule) => {
     // Without its word a rule would be of no use, or one for everything: then only the switch is turned.
     update(id, { ...(value && form), enabled: !enabled });
-    onClose();
+    close();
   };
   const drop = ({ id }: AutoRule) => {
     remove(id);
-    onClose();
+    close();
     show('Regra apagada.');
   };
 
   return (
-    <>
+    <Sheet
+      visible={open === 'nova' || !!rule}
+      title={rule ? 'Editar regra' : 'Nova regra'}
+      onClose={close}
+      footer={
+        <>
+          <ErrorText text={errors.category ?? ''} />
+          <Button icon="checkmark" label="Salvar" loading={saving} onPress={() => void keep()} />
+          {rule && (
+            <Row style={{ marginTop: sp(10) }}>
+              <Button
+                small
+                variant="secondary"
+                label={rule.enabled ? 'Pausar' : 'Ativar'}
+                onPress={() => turn(rule)}
+              />
+              <Button small variant="danger" icon="trash-outline" label="Apagar" onPress={() => drop(rule)} />
+            </Row>
+          )}
+        </>
+      }
+    >
       <Field
         {...field('match')}
         label="Se a descrição tiver"
@@ -67,19 +85,6 @@ function RuleForm({ rule, onClose }: { rule?: AutoRule; onClose: () => void }) {
         value={form.category}
         onChange={(category) => type({ category })}
       />
-      <ErrorText text={errors.category ?? ''} />
-      <Button icon="checkmark" label="Salvar" loading={saving} onPress={() => void keep()} />
-      {rule && (
-        <Row style={{ marginTop: sp(12) }}>
-          <Button
-            small
-            variant="secondary"
-            label={rule.enabled ? 'Pausar' : 'Ativar'}
-            onPress={() => turn(rule)}
-          />
-          <Button small variant="danger" icon="trash-outline" label="Apagar" onPress={() => drop(rule)} />
-        </Row>
-      )}
-    </>
+    </Sheet>
   );
 }
