@@ -13,6 +13,8 @@ export interface BuildSettings {
   support: string;
   /** Takes questions about privacy and everything else. */
   supportEmail: string;
+  /** Takes questions by WhatsApp; without it, that way is not offered. */
+  supportWhatsApp: string;
   /** Says how often a password was found in published breaches, by the first digits of its hash. */
   breaches: string;
   /** Project under which the push relay knows this app. Without one, each phone reminds by itself. */
@@ -36,6 +38,7 @@ export interface BuildSettings {
 export const ownSettings = {
   support: process.env.EXPO_PUBLIC_SUPPORT ?? '',
   supportEmail: process.env.EXPO_PUBLIC_SUPPORT_EMAIL ?? 'suporte@velmora.example',
+  supportWhatsApp: process.env.EXPO_PUBLIC_SUPPORT_WHATSAPP ?? '',
   breaches: process.env.EXPO_PUBLIC_BREACHES_URL ?? 'https://api.pwnedpasswords.com',
   pushProject: process.env.EXPO_PUBLIC_PUSH_PROJECT ?? '',
   maps: process.env.EXPO_PUBLIC_MAPS_URL ?? 'https://www.openstreetmap.org',

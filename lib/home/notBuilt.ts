@@ -4,6 +4,5 @@ export const NOT_BUILT: Record<string, string> = {
   'extrato/pendentes': 'Pendentes',
   importar: 'Importar',
   ajuda: 'Ajuda',
-  feedback: 'Fale com a gente',
   admin: 'Administração',
 };
