@@ -4,5 +4,4 @@ export const NOT_BUILT: Record<string, string> = {
   'extrato/pendentes': 'Pendentes',
   importar: 'Importar',
   ajuda: 'Ajuda',
-  admin: 'Administração',
 };

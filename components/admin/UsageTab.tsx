@@ -1,0 +1,46 @@
+import { View } from 'react-native';
+
+import { BarChart, Choices, ListItem, Panel, T } from '@/components/ui';
+import { AREA_LABEL, AREAS, type AdminOverview } from '@/lib/admin/records';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+export type UsageArea = (typeof AREAS)[number] | null;
+
+const FILTERS: (readonly [UsageArea, string])[] = [
+  [null, 'Todas'],
+  ...AREAS.map((area) => [area, AREA_LABEL[area]!] as const),
+];
+
+type Props = { features: AdminOverview['features']; area: UsageArea; onArea: (area: UsageArea) => void };
+
+/** Which screens people open, by work area. */
+export function UsageTab({ features, area, onArea }: Props) {
+  const { sp } = useTheme();
+  const bars = AREAS.map((one) => ({
+    label: AREA_LABEL[one]!,
+    value: features.filter((screen) => screen.area === one).reduce((sum, { n }) => sum + n, 0),
+  }));
+  const shown = features.filter((screen) => area === null || screen.area === area);
+  return (
+    <>
+      <Panel title="Telas abertas por área (30 dias)">
+        <BarChart data={bars} compare={false} />
+      </Panel>
+      <View style={{ marginBottom: sp(14) }}>
+        <Choices options={FILTERS} value={area} onChange={onArea} />
+      </View>
+      <Panel title="Funções mais usadas">
+        {shown.map((screen, place) => (
+          <ListItem
+            key={`${screen.area} ${screen.name}`}
+            title={screen.name}
+            subtitle={`${AREA_LABEL[screen.area] ?? screen.area} · ${screen.users} usuário(s)`}
+            right={`${screen.n}×`}
+            last={place === shown.length - 1}
+          />
+        ))}
+        {shown.length === 0 && <T tone="muted">Sem dados ainda.</T>}
+      </Panel>
+    </>
+  );
+}
