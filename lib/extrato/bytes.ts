@@ -7,9 +7,9 @@ export { base64ToBytes, bytesToBase64 } from '@/lib/format/base64';
  * valid as that, else Windows-1252, in which any bytes are some text.
  */
 export function decodeText(bytes: Uint8Array): string {
-  if (startsWith(bytes, UTF8_MARK)) return utf8Strict(bytes, 3) ?? cp1252(bytes, 3);
   if (startsWith(bytes, UTF16_MARK)) return utf16(bytes.subarray(2));
-  return utf8Strict(bytes) ?? cp1252(bytes);
+  const written = startsWith(bytes, UTF8_MARK) ? bytes.subarray(3) : bytes;
+  return utf8Strict(written) ?? byPieces(written);
 }
 
 /** Null when the bytes from `start` on are not valid UTF-8. */
@@ -45,6 +45,21 @@ export const isPdf = (bytes: Uint8Array): boolean => startsWith(bytes, [0x25, 0x
 
 /** A workbook of the old kind, ".xls". */
 export const isOle = (bytes: Uint8Array): boolean => startsWith(bytes, [0xd0, 0xcf, 0x11, 0xe0]);
+
+/**
+ * Each line, or text between two tags, by itself: banks cut long names after so many bytes, also amid a letter, and that
+ * must not spoil the accents of all others.
+ */
+function byPieces(bytes: Uint8Array): string {
+  const pieces: string[] = [];
+  for (let start = 0, end = 0; start < bytes.length; start = end) {
+    do end++;
+    while (end < bytes.length && bytes[end] !== 0x0a && bytes[end] !== 0x3c);
+    const piece = bytes.subarray(start, end);
+    pieces.push(utf8Strict(piece) ?? cp1252(piece));
+  }
+  return pieces.join('');
+}
 
 const UTF8_MARK = [0xef, 0xbb, 0xbf];
 const UTF16_MARK = [0xff, 0xfe];

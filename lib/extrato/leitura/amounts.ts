@@ -9,11 +9,11 @@ type Row = readonly string[];
 export function amountReader(rows: readonly Row[], mapping: ColumnMapping): (row: Row) => number {
   const { amount, credit, debit, dc, invert } = mapping;
   const columns = [amount, credit, debit].filter((column) => column !== undefined);
-  const decimals = new Set(rows.flatMap((row) => columns.map((column) => decimalMark(cellOf(row, column)))));
+  const decimal = decimalMark(rows.flatMap((row) => columns.map((column) => cellOf(row, column))));
   const read = (row: Row, column?: number): number => {
     const cell = cellOf(row, column);
     const mark = THOUSANDS.exec(cell)?.[1];
-    return brNum(mark && !decimals.has(mark) ? cell.replace(mark, '') : cell);
+    return brNum(mark && mark !== decimal ? cell.replace(mark, '') : cell);
   };
   const signed = (row: Row): number => {
     const own = read(row, amount);
@@ -26,11 +26,16 @@ export function amountReader(rows: readonly Row[], mapping: ColumnMapping): (row
   };
 }
 
-/** One mark before three digits: 1.200 is a thousand and more, unless others of the column have the same mark before cents. */
+/** One mark before three digits: 1.200 is a thousand and more, unless the column has the same mark before its cents. */
 const THOUSANDS = /^[^.,]*\d([.,])\d{3}(?!\d)[^.,]*$/;
 
-function decimalMark(cell: string): string | undefined {
-  return THOUSANDS.test(cell) ? undefined : /([.,])\d+\D*$/.exec(cell)?.[1];
+/** What most amounts have before their cents. */
+function decimalMark(cells: readonly string[]): string | undefined {
+  const marks = cells.map((cell) => (THOUSANDS.test(cell) ? undefined : /([.,])\d+\D*$/.exec(cell)?.[1]));
+  const count = (mark: string): number => marks.filter((other) => other === mark).length;
+  const [commas, points] = [count(','), count('.')];
+  if (commas === points) return undefined;
+  return commas > points ? ',' : '.';
 }
 
 function withSide(amount: number, side: string): number {

@@ -1,0 +1,118 @@
+import { isValidDate } from '@/lib/format/dates';
+import { randomFrom, type Random } from '@/lib/data/testing/random';
+import { loadZip } from '@/lib/format/zip';
+
+import type { StatementLine } from '../records';
+import { ACCOUNTS, INVOICES } from '../testing/bankFiles';
+
+import { parseStatementFile } from './parseStatementFile';
+
+const bytesOf = (file: Uint8Array | string) =>
+  typeof file === 'string' ? new TextEncoder().encode(file) : file;
+const read = (name: string, file: Uint8Array | string) => parseStatementFile(bytesOf(file), name);
+
+const written = ({ date, amount, description, installment }: StatementLine) =>
+  [date, amount, description, installment].filter(Boolean).join(' ');
+
+test.each([
+  ...ACCOUNTS.map((file) => [...file, false] as const),
+  ...INVOICES.map((file) => [...file, true] as const),
+])('%s (%s)', (_what, name, file, bank, movements, invoice) => {
+  const statement = read(name, file);
+  expect({ ...statement, rows: statement.rows.map(written) }).toMatchObject({
+    rows: movements,
+    bank,
+    invoice,
+  });
+  expect(new Set(statement.rows.map(({ key }) => key)).size).toBe(movements.length);
+});
+
+const HEADER = 'Data;Descrição;Valor\n';
+
+test('a movement keeps its key in the next file', () => {
+  const line = '15/01/2024;PIX ENVIADO;-12,50\n';
+  const [first, second] = read('a.csv', HEADER + line + line).rows;
+  expect(first!.key).toBe('csv:1kdbe04');
+  expect(read('b.csv', `${HEADER}14/01/2024;X;1\n${line}${line}`).rows.slice(1)).toEqual([first, second]);
+});
+
+test('what is refused, and what has no movements', () => {
+  expect(() => read('a.csv', '%PDF-1.4')).toThrow('Este arquivo é um PDF.');
+  expect(() => read('a.xls', Uint8Array.of(0xd0, 0xcf, 0x11, 0xe0))).toThrow('Planilha .xls antiga');
+  expect(read('a.ofx', '')).toMatchObject({ warnings: ['O arquivo OFX não tem lançamentos no período.'] });
+  expect(read('a.csv', 'só;texto')).toMatchObject({ needsMapping: true, rows: [], warnings: [] });
+  expect(read('a.csv', HEADER)).toMatchObject({
+    needsMapping: true,
+    warnings: ['Não encontrei lançamentos com data e valor. Confira as colunas.'],
+  });
+});
+
+/** A month in every form; the letters beyond ASCII are in each line. */
+const month = Array.from({ length: 30 }, (_, day) => ({
+  day: String(day + 1).padStart(2, '0'),
+  amount: (day % 3 ? -1 : 1) * (day + 10.5),
+}));
+const table = (row: (cells: string[]) => string) =>
+  [
+    ['Data', 'Descrição', 'Valor'],
+    ...month.map(({ day, amount }) => [`${day}/05/2026`, `Pão ${day}`, `${amount}`]),
+  ]
+    .map(row)
+    .join('\n');
+const FORMS: [string, string][] = [
+  ['a.csv', table((cells) => cells.join(';').replace(/\.(?=\d$)/, ','))],
+  ['quoted.csv', table((cells) => cells.map((cell) => `"${cell}"`).join(','))],
+  ['a.xls', `<table>\n${table((cells) => `<tr>${cells.map((cell) => `<td>${cell}</td>`).join('')}</tr>`)}`],
+  ...['</STMTTRN>', ''].map((end): [string, string] => [
+    'a.ofx',
+    `<OFX>\n${month.map(({ day, amount }) => `<STMTTRN><DTPOSTED>202605${day}<TRNAMT>${amount}<MEMO>Pão ${day}${end}`).join('\n')}`,
+  ]),
+];
+
+/** Up to eight random bytes in place of others, none of them a line break. */
+function damage(bytes: Uint8Array, random: Random, start = 0, end = bytes.length): Uint8Array {
+  const damaged = bytes.slice();
+  for (let times = random(8); times >= 0; times--) {
+    const byte = [0x22, 0x3b, 0x2c, 0x3c, random(256)][random(5)]!;
+    damaged[start + random(end - start)] = byte === 0x0a || byte === 0x0d ? 0x20 : byte;
+  }
+  return damaged;
+}
+
+test('a damaged line costs only itself', () => {
+  const random = randomFrom(1);
+  for (let round = 0; round < 1000; round++) {
+    const [name, text] = FORMS[round % FORMS.length]!;
+    const lines = text.split('\n');
+    const broken = lines.length - 1 - random(month.length);
+    const [before, line] = [lines.slice(0, broken).join('\n'), lines[broken]!].map(bytesOf);
+    const file = damage(bytesOf(text), random, before!.length + 1, before!.length + 1 + line!.length);
+    const found = new Set(read(name, file).rows.map(written));
+    const others = read(name, text).rows.map(written);
+    others.splice(broken - lines.length + month.length, 1);
+    expect([round, name, others.filter((movement) => !found.has(movement))]).toEqual([round, name, []]);
+  }
+});
+
+test('a thousand files damaged anywhere are read as far as they go', async () => {
+  const { zipSync, strToU8 } = await loadZip();
+  const sheet = '<row><c t="inlineStr"><is><t>Data</t></is></c></row><row><c><v>45306</v></c></row>';
+  const workbook = zipSync({ 'xl/worksheets/sheet1.xml': strToU8(sheet) }, { level: 0 });
+  const files = [...ACCOUNTS, ...INVOICES].map(([, name, file]) => [name, bytesOf(file)] as const);
+  const random = randomFrom(2);
+  for (let round = 0; round < 1000; round++) {
+    const [name, whole] = [...files, ['a.xlsx', workbook] as const][round % (files.length + 1)]!;
+    const bytes = damage(whole, random).subarray(0, whole.length - (random(2) && random(whole.length)));
+    let rows: StatementLine[] = [];
+    try {
+      ({ rows } = parseStatementFile(bytes, name));
+    } catch (error) {
+      if (name !== 'a.xlsx') throw error;
+    }
+    const wrong = rows.filter(
+      ({ date, amount, description }) =>
+        !isValidDate(date) || !amount || !Number.isFinite(amount) || !description || description.length > 140,
+    );
+    expect(wrong).toEqual([]);
+  }
+});

@@ -1,0 +1,196 @@
+/** Text as older banks write it: one byte for each letter. */
+const latin = (text: string) => Uint8Array.from(text, (letter) => letter.charCodeAt(0));
+
+const ofx = (movements: string, account = '<BANKACCTFROM><BANKID>0341<ACCTID>123') =>
+  `OFXHEADER:100\nDATA:OFXSGML\n\n<OFX><STMTRS>${account}<BANKTRANLIST>${movements}`;
+
+type BankFile = [
+  what: string,
+  name: string,
+  file: Uint8Array | string,
+  bank: string | null,
+  movements: string[],
+];
+
+/** Made after exports of the banks. */
+export const ACCOUNTS: BankFile[] = [
+  [
+    'Nubank',
+    'NU_123_01MAI2026_31MAI2026.csv',
+    'Data,Valor,Identificador,Descrição\n04/05/2026,-25.90,6650-ab,Compra no débito - PADARIA\n05/05/2026,120.00,6651-cd,Pix recebido - ANA - ITAÚ UNIBANCO',
+    'nubank',
+    ['2026-05-04 -25.9 Compra no débito - PADARIA', '2026-05-05 120 Pix recebido - ANA - ITAÚ UNIBANCO'],
+  ],
+  [
+    'Banco do Brasil',
+    'Extrato banco do brasil.csv',
+    latin(
+      '"Data","Lançamento","Detalhes","N° documento","Valor","Tipo Lançamento"\r\n"30/04/2026","Saldo Anterior","","","1.000,00",""\r\n"04/05/2026","Pix - Recebido","04/05 ANA","9903","1.234,56","Entrada"\r\n"04/05/2026","Rende Fácil","","9903","-50,00","Saída"\r\n"00/00/0000","Saldo do dia","","","2.184,56",""\r\n"31/05/2026","S A L D O","","","2.184,56",""',
+    ),
+    'bb',
+    ['2026-05-04 1234.56 Pix - Recebido - 04/05 ANA', '2026-05-04 -50 Rende Fácil'],
+  ],
+  [
+    'Banco do Brasil as it was',
+    'extrato.csv',
+    latin(
+      '"Data","Dependencia Origem","Histórico","Data do Balancete","Número do documento","Valor",\r\n"05/04/2026","","Compra com Cartão - LOJA","","123","-10.50",',
+    ),
+    null,
+    ['2026-04-05 -10.5 Compra com Cartão - LOJA'],
+  ],
+  [
+    'Bradesco, with its latest movements again below',
+    'bradesco.csv',
+    latin(
+      'Extrato de: Ag: 1 | Conta: 2\r\nData;Histórico;Docto.;Crédito (R$);Débito (R$);Saldo (R$)\r\n04/05/2026;PIX ANA; ;120,00; ;1.120,00\r\n04/05/2026;TARIFA; ; ;12,00;1.108,00\r\n;;Total;120,00;12,00;1.108,00\r\nÚltimos Lancamentos\r\nData;Histórico;Docto.;Crédito (R$);Débito (R$);Saldo (R$)\r\n04/05/2026;TARIFA; ; ;12,00;1.108,00\r\n05/05/2026;LUZ; ; ;-80,10;1.027,90',
+    ),
+    'bradesco',
+    ['2026-05-04 120 PIX ANA', '2026-05-04 -12 TARIFA', '2026-05-05 -80.1 LUZ'],
+  ],
+  [
+    'Itaú, with what is still to come',
+    'extrato.csv',
+    'Itaú Empresas;;;;\nAgência;1;;;\nlançamentos;;;;\ndata;lançamento;ag./origem;valor (R$);saldos (R$)\n30/04/2026;SALDO ANTERIOR;;;500\n04/05/2026;PIX TRANSF ANA04/05;;1.200;\n04/05/2026;SALDO TOTAL DISPONÍVEL DIA;;;1.700\nlançamentos futuros;;;;\n10/06/2026;ALUGUEL;;-900;',
+    'itau',
+    ['2026-05-04 1200 PIX TRANSF ANA04/05'],
+  ],
+  [
+    'Itaú as text',
+    'itau.txt',
+    latin('04/05/2026;PIX JOÃO;-10,00\r\n05/05/2026;TED;1.000,00\r\n'),
+    'itau',
+    ['2026-05-04 -10 PIX JOÃO', '2026-05-05 1000 TED'],
+  ],
+  [
+    'Inter, with quotes in its cells',
+    'Extrato-01-05-2026.csv',
+    ' Extrato Conta Corrente \nConta ;1234\nPeríodo ;01/05/2026 a 31/05/2026\nSaldo ;1.000,00\n\nData Lançamento;Histórico;Descrição;Valor;Saldo\n05/05/2026;Pix enviado: "Cp :1-ZE";MONITOR 24" LOJA;-50,00;950,00\n04/05/2026;Pix recebido;ANA;120,00;1.000,00',
+    null,
+    ['2026-05-05 -50 Pix enviado: "Cp :1-ZE" - MONITOR 24" LOJA', '2026-05-04 120 Pix recebido - ANA'],
+  ],
+  [
+    'C6, with more titles than movements',
+    'extrato.csv',
+    '\ufeffEXTRATO DE CONTA CORRENTE C6 BANK\n\nAgência: 1 / Conta: 2\nGerado em 01/06/2026\nLançamentos\nde 01/05/2026\na 31/05/2026\nda conta\n\nData Lançamento,Data Contábil,Título,Descrição,Entrada(R$),Saída(R$),Saldo do Dia(R$)\n04/05/2026,04/05/2026,Pix recebido,ANA,120.00,0.00,1120.00',
+    'c6',
+    ['2026-05-04 120 Pix recebido - ANA'],
+  ],
+  [
+    'Mercado Pago, whose ids come again',
+    'account_statement.csv',
+    'INITIAL_BALANCE;CREDITS;DEBITS;FINAL_BALANCE\n0,00;1.100,00;-5,00;1.095,00\n\nRELEASE_DATE;TRANSACTION_TYPE;REFERENCE_ID;TRANSACTION_NET_AMOUNT;PARTIAL_BALANCE\n04-05-2026;Liquidação de dinheiro ;123456789012;1.100,00;1.100,00\n04-05-2026;Tarifa;123456789012;-5,00;1.095,00',
+    null,
+    ['2026-05-04 1100 Liquidação de dinheiro', '2026-05-04 -5 Tarifa'],
+  ],
+  [
+    'Caixa',
+    'caixa.txt',
+    '"Conta";"Data_Mov";"Nr_Doc";"Historico";"Valor";"Deb_Cred"\r\n"1";"20260504";"000000";"ENVIO PIX";"50.00";"D"\r\n"1";"20260504";"000000";"CRED PIX";"120.00";"C"\r\n"1";"20260504";"000000";"SALDO DIA";"70.00";"C"',
+    'caixa',
+    ['2026-05-04 -50 ENVIO PIX', '2026-05-04 120 CRED PIX'],
+  ],
+  [
+    'a page under the name of a workbook',
+    'santander.xls',
+    latin(
+      '<html><table border=1><tr><td colspan=3>Extrato</td></tr><tr><th>Data<th>Descri&ccedil;&atilde;o<th>Valor</tr><tr><td>04/05/2026</td><td><b>Pix</b><br>Jo&#227;o &amp; Cia</td><td>&nbsp;-10,00</td></tr></table>',
+    ),
+    'santander',
+    ['2026-05-04 -10 Pix João & Cia'],
+  ],
+  [
+    'tabs, a cell over two lines and a quote that is missing',
+    'meu.tsv',
+    'Data\tDescrição\tValor\n04/05/2026\t"Pix\nAna"\t1,234.50\n05/05/2026\t"Luz\t-10.00\n06/05/2026\tÁgua\t1,200\n07/05/2026\t"Gás"\t-1.00',
+    null,
+    ['2026-05-04 1234.5 Pix Ana', '2026-05-06 1200 Água', '2026-05-07 -1 Gás'],
+  ],
+  [
+    'OFX with open tags, balances and an id for two movements',
+    'extrato.ofx',
+    latin(
+      ofx(
+        '<STMTTRN><TRNTYPE>DEBIT\n<DTPOSTED>20260504100000[-03:EST]\n<TRNAMT>-1180,00\n<FITID>000000\n<CHECKNUM>\n<MEMO>TED JOÃO  \n<STMTTRN>\n<DTPOSTED>20260504\n<TRNAMT>-29\n<FITID>000000\n<MEMO>TARIFA\n</STMTTRN><STMTTRN><DTPOSTED>20260504<TRNAMT>1000.5<MEMO>SALDO TOTAL DISPONÍVEL DIA</STMTTRN><STMTTRN><DTPOSTED>20260504<TRNAMT>0.00<MEMO>NADA',
+      ),
+    ),
+    'itau',
+    ['2026-05-04 -1180 TED JOÃO', '2026-05-04 -29 TARIFA'],
+  ],
+  [
+    'OFX as XML in one line, with names',
+    'x',
+    '<?xml version="1.0"?><OFX><FI><ORG>Nu Pagamentos S.A.</ORG></FI><STMTTRN><TRNTYPE>XFER</TRNTYPE><DTPOSTED>20260504030000.000</DTPOSTED><TRNAMT>+12.5</TRNAMT><NAME>PADARIA &amp; SOL</NAME><MEMO>PIX RECEBIDO</MEMO></STMTTRN><STMTTRN><DTPOSTED>20260505</DTPOSTED><TRNAMT>-3</TRNAMT><NAME>padaria sol</NAME><MEMO>COMPRA PADARIA SOL</MEMO></STMTTRN></OFX>',
+    'nubank',
+    ['2026-05-04 12.5 PIX RECEBIDO - PADARIA & SOL', '2026-05-05 -3 COMPRA PADARIA SOL'],
+  ],
+];
+
+/** Their movements end with the instalment. */
+export const INVOICES: BankFile[] = [
+  [
+    'Nubank',
+    'Nubank_2026-05-10.csv',
+    'date,title,amount\n2026-05-04,Loja - Parcela 1/3,50.00\n2026-05-05,Pagamento recebido,-70.00\n2026-05-06,Saldo em atraso,10.00',
+    'nubank',
+    [
+      '2026-05-04 -50 Loja - Parcela 1/3 1/3',
+      '2026-05-05 70 Pagamento recebido',
+      '2026-05-06 -10 Saldo em atraso',
+    ],
+  ],
+  [
+    'Nubank with categories and a comma at the end',
+    'nubank.csv',
+    'date,category,title,amount,\n2026-05-04,casa,Loja,50.00,',
+    'nubank',
+    ['2026-05-04 -50 Loja'],
+  ],
+  [
+    'Itaú',
+    'itau.csv',
+    '\ufeffdata,lançamento,valor\n2026-05-04,LOJA 02/10,15.6\n2026-05-05,PAGAMENTO EFETUADO,-99',
+    'itau',
+    ['2026-05-04 -15.6 LOJA 02/10 2/10', '2026-05-05 99 PAGAMENTO EFETUADO'],
+  ],
+  [
+    'Inter',
+    'fatura-inter-2026-05.csv',
+    '\ufeff"Data","Lançamento","Categoria","Tipo","Valor"\n"04/05/2026","LOJA","COMPRAS","Parcela 2/3","R$ 1.166,50"\n"05/05/2026","PAGAMENTO ON LINE","OUTROS","Pagamento","-R$ 318,19"',
+    'inter',
+    ['2026-05-04 -1166.5 LOJA 2/3', '2026-05-05 318.19 PAGAMENTO ON LINE'],
+  ],
+  [
+    'C6',
+    'Fatura.csv',
+    'Data de Compra;Nome no Cartão;Final do Cartão;Categoria;Descrição;Parcela;Valor (em US$);Cotação (em R$);Valor (em R$)\n04/05/2026;ANA;1234;Casa;LOJA;2/10;0;0;45,90\n05/05/2026;ANA;1234;Casa;BAR;Única;0;0;10',
+    null,
+    ['2026-05-04 -45.9 LOJA 2/10', '2026-05-05 -10 BAR'],
+  ],
+  [
+    'XP',
+    'xp.csv',
+    'Data;Estabelecimento;Portador;Valor;Parcela\n04/05/2026;LOJA;ANA;R$ 45,90;3 de 10\n05/05/2026;Pagamento de fatura;ANA;R$ -786,87;-',
+    null,
+    ['2026-05-04 -45.9 LOJA 3/10', '2026-05-05 786.87 Pagamento de fatura'],
+  ],
+  [
+    'Bradesco, a table for each person',
+    'bradesco.csv',
+    latin(
+      'Data;Histórico;Valor(US$);Valor(R$);\n04/05;SALDO ANTERIOR;;100,00;\n04/05/2026;LOJA;0,00;45,90;\n;Total para ANA;0,00;45,90;\nData;Histórico;Valor(US$);Valor(R$);\n04/05/2026;LOJA;0,00;45,90;',
+    ),
+    'bradesco',
+    ['2026-05-04 -45.9 LOJA', '2026-05-04 -45.9 LOJA'],
+  ],
+  [
+    'OFX',
+    'fatura.ofx',
+    ofx(
+      '<STMTTRN><DTPOSTED>20260504<TRNAMT>-45.90<FITID>7<MEMO>LOJA PARC 02/05 SAO PAULO',
+      '<CCSTMTRS><ACCTID>5555',
+    ),
+    null,
+    ['2026-05-04 -45.9 LOJA PARC 02/05 SAO PAULO 2/5'],
+  ],
+];
