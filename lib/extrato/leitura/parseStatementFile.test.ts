@@ -1,5 +1,5 @@
-import { isValidDate } from '@/lib/format/dates';
 import { randomFrom, type Random } from '@/lib/data/testing/random';
+import { isValidDate } from '@/lib/format/dates';
 import { loadZip } from '@/lib/format/zip';
 
 import type { StatementLine } from '../records';

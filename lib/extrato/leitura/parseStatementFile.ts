@@ -15,7 +15,7 @@ export function parseStatementFile(
   lookup?: PresetLookup,
 ): ParsedStatement {
   const read = (table: string[][], format: 'csv' | 'xlsx') =>
-    fromTable(table, format, fileName, findPreset(table, lookup) ?? undefined);
+    fromTable(table, format, fileName, findPreset(table, lookup));
 
   if (isPdf(bytes) || /\.pdf$/i.test(fileName)) {
     throw new ImportError('Este arquivo é um PDF. Abra-o pela opção de importar PDF.');

@@ -16,8 +16,9 @@ export function fromTable(
   table: string[][],
   format: 'csv' | 'xlsx',
   fileName = '',
-  mapping: ColumnMapping | null = guessMapping(table),
+  known: ColumnMapping | null = null,
 ): ParsedStatement {
+  const mapping = known ?? guessMapping(table);
   const parsed = {
     format,
     bank: bankOf(table, fileName, mapping),

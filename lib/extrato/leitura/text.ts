@@ -23,7 +23,7 @@ export const signatureOf = (header: readonly string[]): string => `h:${hash(head
 /** The description of a movement, whatever a damaged file has in it. */
 export function cleanDescription(text: string): string {
   const line = text.replace(UNWRITABLE, ' ').replace(/\s+/g, ' ');
-  return cut(line.replace(/^[-– ]+|[-– ]+$/g, ''), 140).trim() || 'Lançamento';
+  return cut(line.replace(/^[-– ]+/, ''), 140).replace(/[-– ]+$/, '') || 'Lançamento';
 }
 
 /** An amount as banks write it: 1.234,56, 1,234.56, R$ -10,00, (50,00), 50,00-, 50,00 D. NaN when it is none. */
@@ -32,7 +32,7 @@ export function brNum(value: string | number): number {
   const written = value.trim().replace(/^["']|"$/g, '');
   const inside = written.replace(/^\((.*)\)$/, '$1');
   const plain = inside.replace(/\s?[dc]$/i, '').replace(/R\$|\s/g, '');
-  const [, sign, digits = '', end] = /^([-+]?)([\d.,]*\d[\d.,]*)(-?)$/.exec(plain) ?? [];
+  const [, sign, digits = '', end] = /^([-+]?)([\d.,]+)(-?)$/.exec(plain) ?? [];
   const amount = Number(withPoint(digits) || NaN);
   const isNegative = sign === '-' || end === '-' || /d$/i.test(inside);
   // Accountants' brackets around a negative amount take it back.
