@@ -75,7 +75,7 @@ export function LaunchCard({ command, done, cancel }: Props) {
           ))}
         </Row>
       )}
-      {open.length === 0 && (
+      {open.length === 0 && !isLocked('pessoal') && (
         <T size={14} tone="muted">
           Você ainda não tem conta cadastrada; o lançamento entra sem conta.
         </T>

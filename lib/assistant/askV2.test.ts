@@ -34,6 +34,8 @@ test.each([
   ['quem vem amanha', 'agenda', '1 atendimento amanhã (R$ 50,00): 09:00 Lívia (Corte).'],
   ['qem vem hj', 'agenda', '1 atendimento hoje (R$ 50,00): 15:00 Amanda (Corte).'],
   ['quem vem em dezembro?', 'agenda', '1 atendimento em dezembro (R$ 50,00): 09/12 09:00 Marco (Corte).'],
+  ['quem vem hoje de manhã?', 'agenda', 'Nenhum atendimento hoje de manhã.'],
+  ['tem horário amanhã à tarde?', 'livre', '13:00, 13:30, 14:00, 14:30, 15:00 e mais'],
   ['agenda de amanhã de manhã', 'agenda', '1 atendimento amanhã'],
   ['agenda do mês', 'agenda', '4 atendimentos neste mês'],
   ['quem veio dia 3', 'agenda', '10:00 Lívia (Corte)'],

@@ -56,12 +56,13 @@ export async function lifeOf(all: LifeRecords, now: Time, breath: () => Promise<
   const mk = marketingContext(records, returns, input);
   // Without its records, the household would look like one that has still to be set up.
   const knowsHousehold = !records.locked.includes('pessoal');
+  const knowsBusiness = isOpen(records, 'servicos') || isOpen(records, 'loja');
   return {
     input,
     numbers,
     today: lifeToday(input).filter(({ area }) => area === 'negocio' || knowsHousehold),
     health: lifeHealth(input),
-    answers: askAssistant(input).filter(({ id }) => id === 'negocio' || knowsHousehold),
+    answers: askAssistant(input).filter(({ id }) => (id === 'negocio' ? knowsBusiness : knowsHousehold)),
     ideas: marketingWeek(mk),
     mk,
     kind: mk.kind,

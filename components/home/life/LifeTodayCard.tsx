@@ -1,6 +1,7 @@
 import { usePathname, useRouter } from 'expo-router';
 
 import { Button, Panel, Press, T, type IconName } from '@/components/ui';
+import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
 import type { Life, LifeItemId } from '@/lib/life/records';
 import { shownToday } from '@/lib/life/shownToday';
 import type { HomeArea } from '@/lib/theme/areas';
@@ -20,8 +21,11 @@ type Props = {
 export function LifeTodayCard({ life, ws = 'tudo', hideEmpty, excludeIds }: Props) {
   const { push } = useRouter();
   const isThere = usePathname() === '/assistente';
+  const { isLocked } = useAreaLock();
   const { items, others } = shownToday(life, ws, excludeIds);
-  if (hideEmpty && items.length === 0) return null;
+  // Without items, the day of all areas would speak of the household.
+  const isSilent = hideEmpty || (ws === 'tudo' && isLocked('pessoal'));
+  if (isSilent && items.length === 0) return null;
   return (
     <Panel
       title="Hoje na sua vida"

@@ -93,10 +93,7 @@ export const comparison: AssistantIntent = {
     (has(query, 'comparar') ? 3 : 0) +
     (has(query, 'passado') && has(query, 'gastei', 'mais', 'recebi', 'faturei') ? 3 : 0) +
     (holds(query, 'mais que', 'mais ou menos que', 'menos que') ? 1 : 0) -
-    // "Atendi mais clientes que no mês passado?" compares no money.
-    (!has(query, 'gastei') && has(query, 'lucro', 'cliente', 'agenda', 'servico', 'produto', 'falta')
-      ? 3
-      : 0),
+    (isOfOtherThings(query) ? 3 : 0),
   answer(query) {
     const { today } = query.d;
     const { did, sumOf, isIncome, ...see } = compared(query);
@@ -114,6 +111,11 @@ export const comparison: AssistantIntent = {
   },
   next: ['Onde eu mais gastei este mês?', 'Estourei algum orçamento?'],
 };
+
+/** "Atendi mais clientes que no mês passado?" compares no money. */
+const isOfOtherThings = (query: AssistantQuery): boolean =>
+  !has(query, 'gastei') &&
+  (holds(query, 'atendi') || has(query, 'lucro', 'cliente', 'agenda', 'servico', 'produto', 'falta') > 0);
 
 /** What came in or went out, as the question has it. */
 function compared(query: AssistantQuery) {

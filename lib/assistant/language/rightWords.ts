@@ -20,7 +20,7 @@ export const RIGHT_WORDS: ReadonlySet<string> = new Set([
   falando falou falsa faria fatia fatias feriado feriados festa fica ficado ficando ficou folha folhas
   fraldas gancho garagem gato gatos gosta gostando gostar gostei gosto gostoso graca grama inferior inteira
   inteiro interior jantar juntas lasanha legenda lenda levando leve levei livro livros maes maioria manda
-  mandar manha manhas maos marca marcas marcos marido medica medicas medico medicos medida medidas medo
+  mandar manha manhas maos marca marcar marcas marcos marcou marido medica medicas medico medicos medida medidas medo
   meia meias meio menores mercado mercados mesa mesas metal metro midia milhoes moletom morena mulheres
   natural nesta neto neve nivel nora nosso nossos nova novas novo novos objetos padaria paga pagas pago
   pagos pais parente parentes passa passando passeio passeios passo pedia pedra peguei percebi perto

@@ -1,11 +1,13 @@
 import { isActive } from '@/lib/agenda/isActive';
 import { openSlotsByDay, slotRules } from '@/lib/agenda/openSlots';
+import type { Appointment } from '@/lib/data/records';
 import { diffDays, fmtShort, type Day } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { counted } from '@/lib/life/words';
 
 import { clientOf, nameOf } from '../clientNames';
 import { dayWord } from '../dayWord';
+import { dayPart, isDuring } from '../language/dayPart';
 import { list } from '../language/list';
 import { parsePeriod } from '../language/parsePeriod';
 import { has, holds } from '../language/query';
@@ -22,15 +24,21 @@ export const agenda: AssistantIntent = {
     (has(q, 'agenda') ? 3 : 0) +
     (holds(q, 'quem vem', 'quem vai vir', 'tenho cliente', 'tenho horario', 'tenho agenda') ? 2 : 0) +
     (holds(q, 'quem veio') ? 3 : 0) -
+    (holds(q, 'quem nao vem') ? 3 : 0) -
     (has(q, 'livre') ? 3 : 0) -
     (has(q, 'proximo') ? 2 : 0) -
     (has(q, 'falta', 'cancelou') ? 3 : 0),
-  answer({ c, d }) {
+  answer({ c, d, text }) {
     const p = parsePeriod(c, d.today, 'hoje');
+    const part = dayPart(text);
+    const label = p.label + part.label;
     const isOver = p.to <= d.today;
     const days = { from: p.from, to: lastDay(p, d.today) };
     const booked = visits(d).filter(
-      (visit) => within(days)(visit) && (isActive(visit) || (isOver && visit.status === 'Realizado')),
+      (visit) =>
+        within(days)(visit) &&
+        isDuring(part)(visit.time) &&
+        (isActive(visit) || (isOver && visit.status === 'Realizado')),
     );
     const items = booked.map(({ date, time, clientId, service }) => {
       const day = p.from < p.to ? `${fmtShort(date)} ` : '';
@@ -39,10 +47,10 @@ export const agenda: AssistantIntent = {
     const value = sum(booked.map((visit) => visit.value));
     return {
       ...toAgenda,
-      q: `Agenda ${p.label}`,
+      q: `Agenda ${label}`,
       a: items.length
-        ? `${counted(items.length, 'atendimento')} ${p.label} (${brl(value)}): ${list(items, 5)}.`
-        : `Nenhum atendimento ${p.label}.${p.to < d.today ? '' : ' Divulgue um horário livre no status.'}`,
+        ? `${counted(items.length, 'atendimento')} ${label} (${brl(value)}): ${list(items, 5)}.`
+        : `Nenhum atendimento ${label}.${p.to < d.today ? '' : ' Divulgue um horário livre no status.'}`,
       tone: items.length ? 'good' : 'info',
     };
   },
@@ -80,20 +88,29 @@ export const livre: AssistantIntent = {
   id: 'livre',
   title: 'Tenho horário livre amanhã?',
   area: 'servicos',
-  score: (q) => (has(q, 'livre') ? 4 : 0) + (has(q, 'horario') ? 1 : 0),
-  answer({ c, d }) {
+  score: (q) =>
+    (has(q, 'livre') ? 4 : 0) +
+    (has(q, 'horario') ? 1 : 0) +
+    (holds(q, 'tem horario', 'tenho horario') ? 2 : 0),
+  answer({ c, d, text }) {
     const p = parsePeriod(c, d.today, 'hoje');
+    const part = dayPart(text);
+    const label = p.label + part.label;
     const from = p.from < d.today ? d.today : p.from;
     const count = Math.min(MOST_DAYS, diffDays(lastDay(p, d.today), from) + 1);
-    const parts = freeTimes(d, from, count, visits(d))
+    const free = (appts: Appointment[]) =>
+      freeTimes(d, from, count, appts)
+        .map(({ date, slots }) => ({ date, slots: slots.filter(isDuring(part)) }))
+        .filter(({ slots }) => slots.length > 0);
+    const parts = free(visits(d))
       .slice(0, 3)
       .map(({ date, slots }) => `${count > 1 ? `${fmtShort(date)}: ` : ''}${list(slots, 5)}`);
-    const works = parts.length > 0 || freeTimes(d, from, count, []).length > 0;
+    const works = parts.length > 0 || free([]).length > 0;
     return {
-      q: `Horários livres ${p.label}`,
+      q: `Horários livres ${label}`,
       a: parts.length
         ? `${parts.join('; ')}. Divulgue no status do WhatsApp.`
-        : `${works ? 'Agenda cheia' : 'Sem horário de atendimento'} ${p.label}.`,
+        : `${works ? 'Agenda cheia' : 'Sem horário de atendimento'} ${label}.`,
       tone: 'info',
       href: '/horarios-vagos',
       cta: 'Divulgar horários',
@@ -111,7 +128,7 @@ function lastDay({ to, key }: QueryPeriod, today: Day): Day {
 }
 
 /** The times that clients could book. */
-function freeTimes(d: AssistantContext, from: Day, days: number, appts: ReturnType<typeof visits>) {
+function freeTimes(d: AssistantContext, from: Day, days: number, appts: Appointment[]) {
   const rules = slotRules(d.profile ?? { services: [] });
   const isToday = from === d.today;
   return openSlotsByDay({

@@ -113,7 +113,8 @@ export const metodo: AssistantIntent = {
   id: 'metodo',
   title: 'Quanto entrou no Pix este mês?',
   area: 'negocio',
-  score: (q) => (asksForMethod(q) && has(q, 'recebi', 'faturei', 'quanto') ? 4 : 0),
+  // "Quanto devo no cartão?" asks for no sales.
+  score: (q) => (asksForMethod(q) && has(q, 'recebi', 'faturei', 'quanto') && !holds(q, 'devo') ? 4 : 0),
   answer(query) {
     const { d, p } = query;
     const sold = totals(liveSales(d).filter(within(p)), ({ method, total }) => [method, total]);
