@@ -77,6 +77,45 @@ test('a statement comes in, settles a visit, is known again, and can be taken ba
   await press(page, /^Transporte · .+, OFICINA DO ZECA$/); // as it was taught
 });
 
+test('the report of a card machine brings sales and fees, and explains what the bank shows', async () => {
+  const page = await phone(browser);
+  const ask = await newPerson(app, page);
+  const day = await page.evaluate(() => new Date().toLocaleDateString('sv'));
+  await ask('POST', 'fin_accounts', { id: 'banco', name: 'Banco', updated_at: Date.now() });
+  const income = async () => {
+    await page.goto(`${app.url}/fluxo-de-caixa`);
+    await press(page, 'DRE do mês');
+  };
+
+  await page.goto(`${app.url}/extrato/importar`);
+  await choose(page, `Data;Descrição;Valor\n${fmtBR(day)};CREDITO STONE;96,81`);
+  await press(page, 'Importar 1 lançamentos');
+  await see(page, /^1 lançamentos gravados/);
+
+  // Chosen as a statement, it is known for what it is.
+  await choose(
+    page,
+    `Data da venda;Valor;Taxa;Líquido;Previsão\n${fmtBR(day)};100,00;3,19;96,81;${fmtBR(day)}`,
+  );
+  await press(page, 'Importar como vendas da maquininha');
+  await page.getByLabel('Taxas (3,2%): R$ 3,19').waitFor();
+  await press(page, 'Stone');
+  await press(page, 'Importar 1 vendas');
+  await see(
+    page,
+    '1 vendas gravadas; 1 repasses ligados ao extrato. Taxas lançadas como despesa do negócio.',
+  );
+  await income();
+  await page.getByLabel('Receita bruta: R$ 100,00').waitFor();
+
+  await page.goto(`${app.url}/extrato/historico`);
+  await page.getByText('extrato.csv').first().click();
+  await press(page, 'Desfazer importação');
+  await see(page, 'extrato.csv (desfeita)');
+  await income();
+  await page.getByLabel('Receita bruta: R$ 96,81').waitFor(); // the bank's credit is income again
+});
+
 async function choose(page: Page, text: string): Promise<void> {
   const chooser = page.waitForEvent('filechooser');
   await press(page, 'Escolher arquivo do extrato');

@@ -5,7 +5,7 @@ import type { ParsedStatement } from '@/lib/extrato/records';
 import { useMoney } from '@/lib/format/useMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-import { Figure } from './Figure';
+import { Figure } from '../Figure';
 
 /** What a PDF says about itself, and whether its movements add up. */
 export function PdfPanel({ parsed }: { parsed: ParsedStatement }) {

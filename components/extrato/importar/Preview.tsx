@@ -22,6 +22,7 @@ import { useToast } from '@/lib/toast/useToast';
 import { CategorySheet } from './CategorySheet';
 import { LineRow } from './LineRow';
 import { PdfPanel } from './PdfPanel';
+import { SalesHint } from './SalesHint';
 import { SummaryPanel } from './SummaryPanel';
 import { usePreview } from './usePreview';
 import type { StatementFile } from './useStatementFile';
@@ -37,7 +38,7 @@ type Props = {
 };
 
 /** All lines of a statement as they would be written, to be looked at before they are. */
-export function Preview({ file: { name, parsed }, target, onDone, onCancel }: Props) {
+export function Preview({ file: { name, parsed, salesReport }, target, onDone, onCancel }: Props) {
   const { ctxFor, commitStatement } = useImport();
   const { show } = useToast();
   const [correcting, setCorrecting] = useState<PreviewLine | null>(null);
@@ -97,6 +98,7 @@ export function Preview({ file: { name, parsed }, target, onDone, onCancel }: Pr
       }}
     >
       <PdfPanel parsed={parsed} />
+      {salesReport && <SalesHint report={salesReport} />}
       <SummaryPanel
         title={bank ? `${name} · ${bank}` : name}
         totals={totals}

@@ -1,15 +1,16 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { Screen, SkeletonList, T } from '@/components/ui';
+import { STATEMENT_FIELDS } from '@/lib/extrato/columnChoice';
 import { progressText } from '@/lib/extrato/pdf/readPdfStatement';
 import type { ImportBatch, PdfStatementInfo } from '@/lib/extrato/records';
 import type { PendingFile } from '@/lib/home/pending';
 import { activeWorkspace } from '@/lib/theme/areas';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
+import { ColumnsPanel } from '../ColumnsPanel';
 import { ErrorBox } from '../ErrorBox';
 
-import { ColumnsPanel } from './ColumnsPanel';
 import { DonePanel } from './DonePanel';
 import { InvoicePanel } from './InvoicePanel';
 import { NoAccount } from './NoAccount';
@@ -87,7 +88,10 @@ export function StatementImport({ received, isPersonal, asksForPdf }: Props) {
           {file && !choice && <InvoicePanel bank={file.parsed.bank} target={target} />}
           {file && choice && (
             <ColumnsPanel
-              file={file}
+              name={file.name}
+              table={file.parsed.table ?? []}
+              warnings={file.parsed.warnings}
+              fields={STATEMENT_FIELDS}
               choice={choice}
               onChange={statement.setChoice}
               onApply={statement.applyColumns}

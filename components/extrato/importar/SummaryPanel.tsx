@@ -5,7 +5,8 @@ import { aboutPreview } from '@/lib/extrato/previewList';
 import { useMoney } from '@/lib/format/useMoney';
 import { SCOPES } from '@/lib/pessoal/records';
 
-import { Figure } from './Figure';
+import { Figure } from '../Figure';
+
 import type { Target } from './useTarget';
 
 type Props = { title: string; totals: PreviewSummary; lines: number; target: Target };

@@ -1,3 +1,4 @@
+import { useRouter } from 'expo-router';
 import { useState } from 'react';
 
 import { firstChoice, mappingOf, type ColumnChoice } from '@/lib/extrato/columnChoice';
@@ -9,16 +10,20 @@ import type { PdfProgress } from '@/lib/extrato/pdf/readPdf';
 import { readStatement } from '@/lib/extrato/readStatement';
 import type { ParsedStatement } from '@/lib/extrato/records';
 import { useImport } from '@/lib/extrato/useImport';
-import type { PendingFile } from '@/lib/home/pending';
+import { guessSalesMapping } from '@/lib/extrato/vendas/salesMapping';
+import { setPendingFile, type PendingFile } from '@/lib/home/pending';
 
 export interface StatementFile {
   name: string;
   parsed: ParsedStatement;
+  /** The file itself, where it looks like the report of a card machine. */
+  salesReport: PickedFile | null;
 }
 
 /** The file that is being imported, from its choice until its lines are understood. */
 export function useStatementFile() {
   const { presetFor, savePreset } = useImport();
+  const importAsSales = useSalesRoute();
   const [file, setFile] = useState<StatementFile | null>(null);
   /** Null once the columns are known. */
   const [choice, setChoice] = useState<ColumnChoice | null>(null);
@@ -38,7 +43,13 @@ export function useStatementFile() {
       const parsed = await readStatement(picked, presetFor('extrato'), setProgress);
       // An empty month: there are no columns to ask for.
       if (parsed.rows.length === 0 && !parsed.table) throw new ImportError(parsed.warnings[0] ?? UNREADABLE);
-      setFile({ name: picked.name, parsed });
+      const sales = guessSalesMapping(parsed.table ?? []);
+      if (sales && parsed.needsMapping) {
+        importAsSales(picked);
+        return;
+      }
+      const isReport = (sales?.fee ?? sales?.net) !== undefined;
+      setFile({ name: picked.name, parsed, salesReport: isReport ? picked : null });
       setChoice(parsed.needsMapping || parsed.rows.length === 0 ? firstChoice(parsed) : null);
     } catch (reason) {
       setError(reason instanceof ImportError ? reason.message : UNREADABLE);
@@ -78,6 +89,15 @@ export function useStatementFile() {
       setChoice(null);
       setError('');
     },
+  };
+}
+
+/** Hands a report that came in as a statement to the screen for sales. */
+export function useSalesRoute(): (file: PickedFile) => void {
+  const { replace } = useRouter();
+  return (file) => {
+    setPendingFile(file);
+    replace('/extrato/vendas');
   };
 }
 
