@@ -3,7 +3,7 @@ import { after, before, test } from 'node:test';
 
 import type { Browser, Page } from 'playwright-core';
 
-import { fmtBR, type Day } from '../lib/format/dates';
+import { addDays, fmtBR, type Day } from '../lib/format/dates';
 
 import { openBrowser, phone, startApp, type App } from './app';
 import { newPerson } from './person';
@@ -40,6 +40,17 @@ test('a statement comes in, settles a visit, is known again, and can be taken ba
   await ask('POST', 'clients', { id: 'ana', name: 'Ana Souza', phone: '', updated_at });
   const visit = { id: 'visita', client_id: 'ana', service: 'Corte', date: day, time: '09:00', value: 120 };
   await ask('POST', 'appointments', { ...visit, status: 'Realizado', payment: 'Pendente', updated_at });
+  // Due so late that no import takes the workshop for it.
+  const later = addDays(day, 40);
+  const bill = {
+    id: 'carro',
+    name: 'Revisão',
+    amount: 200,
+    recurrence: 'unica',
+    next_due: later,
+    updated_at,
+  };
+  await ask('POST', 'fin_bills', bill);
   const payment = async () => (await ask('GET', 'appointments?select=payment'))[0]?.payment;
 
   await page.goto(`${app.url}/extrato/importar`);
@@ -75,6 +86,18 @@ test('a statement comes in, settles a visit, is known again, and can be taken ba
   await choose(page, csvOf(day));
   await see(page, '3/3');
   await press(page, /^Transporte · .+, OFICINA DO ZECA$/); // as it was taught
+  await press(page, 'Outros');
+  await press(page, 'Salvar');
+  await press(page, 'Importar 3 lançamentos');
+  await press(page, 'Pendências');
+  await see(page, '2 conciliados, 1 pendentes');
+  await press(page, /^OFICINA DO ZECA/);
+  await press(page, /^Revisão Conta a pagar/);
+  await see(page, 'Conta marcada como paga.');
+  await see(page, 'Tudo conciliado');
+  await page.goto(`${app.url}/financeiro`);
+  await press(page, 'Importar extrato e conciliar');
+  await see(page, '3 lançamentos conciliados, 0 pendentes');
 });
 
 test('the report of a card machine brings sales and fees, and explains what the bank shows', async () => {

@@ -8,6 +8,7 @@ import { tap } from '@/native/haptics';
 import { FitText } from './FitText';
 import { IconCircle } from './IconCircle';
 import { Press } from './Press';
+import { T } from './T';
 
 type Props = {
   icon: IconName;
@@ -15,10 +16,12 @@ type Props = {
   onPress: () => void;
   /** A count on the tile's corner; none for 0. */
   badge?: number | string;
+  /** Lets a long name go on over a second line; otherwise it shrinks. */
+  wrap?: boolean;
 };
 
 /** A shortcut: a large icon with its name below. */
-export function QuickAction({ icon, label, onPress, badge }: Props) {
+export function QuickAction({ icon, label, onPress, badge, wrap }: Props) {
   const { c, fs } = useTheme();
   const press = () => {
     tap();
@@ -30,13 +33,19 @@ export function QuickAction({ icon, label, onPress, badge }: Props) {
         <IconCircle icon={icon} size={58} />
         {!!badge && <Count>{badge}</Count>}
       </View>
-      <FitText
-        size={fs(12)}
-        color={c.text}
-        style={{ marginTop: 7, fontWeight: '700', lineHeight: fs(16), textAlign: 'center' }}
-      >
-        {label}
-      </FitText>
+      {wrap ? (
+        <T size={12} weight="700" style={{ marginTop: 7, textAlign: 'center' }}>
+          {label}
+        </T>
+      ) : (
+        <FitText
+          size={fs(12)}
+          color={c.text}
+          style={{ marginTop: 7, fontWeight: '700', lineHeight: fs(16), textAlign: 'center' }}
+        >
+          {label}
+        </FitText>
+      )}
     </Press>
   );
 }

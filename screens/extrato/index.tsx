@@ -1,1 +1,49 @@
-export { NotBuilt as default } from '@/components/home/NotBuilt';
+import { useMemo, useState } from 'react';
+
+import { BalancesPanel } from '@/components/extrato/painel/BalancesPanel';
+import { LimitPanel } from '@/components/extrato/painel/LimitPanel';
+import { MonthMoney } from '@/components/extrato/painel/MonthMoney';
+import { MorePanel } from '@/components/extrato/painel/MorePanel';
+import { PayoutsPanel } from '@/components/extrato/painel/PayoutsPanel';
+import { ReconPanel } from '@/components/extrato/painel/ReconPanel';
+import { Shortcuts } from '@/components/extrato/painel/Shortcuts';
+import { DasCard } from '@/components/pessoal/DasCard';
+import { MonthNav, Screen, SkeletonList } from '@/components/ui';
+import { reconStatus } from '@/lib/extrato/conciliacao/reconStatus';
+import { useImport } from '@/lib/extrato/useImport';
+import { today } from '@/lib/format/dates';
+import { monthOf } from '@/lib/format/months';
+import { usePessoal } from '@/lib/pessoal/PessoalProvider';
+
+/** How much of the imported money is explained, and what the month, the accounts and the card machine say. */
+export default function Extrato() {
+  const { ready, txs, batches, accounts, cardSales } = useImport();
+  const { meiEnabled } = usePessoal().settings;
+  const [month, setMonth] = useState(() => monthOf(today()));
+  const overall = useMemo(() => reconStatus(txs), [txs]);
+  const ofMonth = useMemo(() => reconStatus(txs, month), [txs, month]);
+  return (
+    <Screen
+      title="Extrato e conciliação"
+      subtitle="Importe o extrato e as vendas da maquininha — sem senha do banco"
+      back
+      bottomPad={24}
+    >
+      <Shortcuts pending={overall.pending} />
+      {ready ? (
+        <>
+          <ReconPanel month={ofMonth} overall={overall} batches={batches} />
+          <MonthNav month={month} onChange={setMonth} />
+          <MonthMoney month={month} entries={txs} />
+          {meiEnabled && <LimitPanel />}
+          <DasCard />
+          <BalancesPanel accounts={accounts} entries={txs} />
+          <PayoutsPanel cardSales={cardSales} />
+          <MorePanel />
+        </>
+      ) : (
+        <SkeletonList />
+      )}
+    </Screen>
+  );
+}

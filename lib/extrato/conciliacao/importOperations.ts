@@ -8,7 +8,6 @@ import { nextSaleNumber } from '@/lib/loja/sales';
 import type { AutoRule } from '@/lib/pessoal/automacoes/records';
 import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
 
-import { norm } from '../leitura/text';
 import type {
   CardSale,
   ColumnMapping,
@@ -22,7 +21,7 @@ import type {
 } from '../records';
 
 import { changeOf, keepTogether } from './keepTogether';
-import { learnKey } from './learnKey';
+import { learnedRules } from './learnedRules';
 import { planImport } from './planImport';
 import { planSales } from './planSales';
 import { planUndo, visitsBefore } from './planUndo';
@@ -123,7 +122,7 @@ export function importOperations(
             cardSales,
             plan.cardSales.map(({ after }) => after),
           ),
-          changeOf(rules, rulesFrom(learned, rules.current())),
+          changeOf(rules, learnedRules(learned, rules.current())),
         ],
         () =>
           updateAppointments(
@@ -208,23 +207,3 @@ export const keysOf = (batches: readonly ImportBatch[]): ReadonlySet<string> =>
 /** Who presses twice gets the import that the first press has made. */
 const batchWith = (key: string, batches: readonly ImportBatch[]): ImportBatch =>
   batches.find(({ undone, keys }) => !undone && keys.includes(key))!;
-
-/** What the person has taught by hand, where no rule for these words is there yet. */
-function rulesFrom(learned: readonly PreviewLine[], rules: readonly AutoRule[]) {
-  const known = new Set(rules.filter(({ kind }) => kind === 'categoria').map(({ match }) => norm(match)));
-  return learned.flatMap(({ row, category, scope }) => {
-    const match = learnKey(row.description);
-    if (match.length < 3 || known.has(match)) return [];
-    known.add(match);
-    return {
-      id: uid(),
-      kind: 'categoria' as const,
-      match,
-      category,
-      scope,
-      goalId: null,
-      pct: null,
-      enabled: true,
-    };
-  });
-}

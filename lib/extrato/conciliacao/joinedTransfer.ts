@@ -13,7 +13,7 @@ export const joinedTransfer = (
   entry: FinTransaction,
   accountId: string | null,
   key: string,
-  batchId: string,
+  batchId?: string | null,
 ) =>
   ({
     type: 'transferencia',

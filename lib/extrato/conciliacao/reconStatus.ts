@@ -27,7 +27,10 @@ export function reconStatus(entries: readonly FinTransaction[], month: Month | '
 
 /** Whether an entry says what it was for: by what it settled, or by its category. */
 export const isReconciled = ({ matchRef, type, category }: FinTransaction): boolean =>
-  !!matchRef || type === 'transferencia' || !UNSAID.has(category || OTHERS);
+  !!matchRef || type === 'transferencia' || saysWhat(category);
+
+/** Whether a category says what the money was for. */
+export const saysWhat = (category?: string | null): boolean => !UNSAID.has(category || OTHERS);
 
 const UNSAID = new Set([OTHERS, 'Pix recebido', 'Pix enviado']);
 

@@ -1,0 +1,43 @@
+import { ListItem, Panel } from '@/components/ui';
+import { openPayouts } from '@/lib/extrato/painel/payouts';
+import type { CardSale } from '@/lib/extrato/records';
+import { providerName } from '@/lib/extrato/vendas/providers';
+import { fmtShort } from '@/lib/format/dates';
+import { useMoney } from '@/lib/format/useMoney';
+import { useToday } from '@/lib/format/useNow';
+
+const SHOWN = 6;
+
+/** Money that the card machine still owes, or that came and was never imported. */
+export function PayoutsPanel({ cardSales }: { cardSales: readonly CardSale[] }) {
+  const money = useMoney();
+  const { expected, missing } = openPayouts(cardSales, useToday());
+  if (expected.length === 0 && missing.count === 0) return null;
+  const shown = expected.slice(0, SHOWN);
+  return (
+    <Panel title="Repasses da maquininha">
+      {shown.map(({ provider, date, net }, place) => (
+        <ListItem
+          key={`${provider} ${date}`}
+          icon="card-outline"
+          area="financeiro"
+          title={`${providerName(provider)} · ${fmtShort(date)}`}
+          subtitle="Previsto"
+          right={money(net)}
+          last={missing.count === 0 && place === shown.length - 1}
+        />
+      ))}
+      {missing.count > 0 && (
+        <ListItem
+          icon="alert-circle-outline"
+          area="cobrancas"
+          title={`${missing.count} vendas sem repasse no extrato`}
+          subtitle="Importe o extrato da conta que recebe da maquininha"
+          right={money(missing.net)}
+          wrap
+          last
+        />
+      )}
+    </Panel>
+  );
+}

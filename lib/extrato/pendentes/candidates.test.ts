@@ -1,0 +1,51 @@
+import type { FinTransaction } from '@/lib/pessoal/records';
+import { bill, entry } from '@/lib/pessoal/testing/records';
+
+import { client, sale, visit } from '../testing/records';
+
+import { candidatesFor } from './candidates';
+
+const income = entry({ id: 'income', type: 'receita', amount: 150, date: '2024-03-10' });
+const expense = entry({ id: 'expense', amount: 150, date: '2024-03-10' });
+const other = (fields: Partial<FinTransaction>) =>
+  entry({ amount: 150, accountId: 'b', date: '2024-03-12', ...fields });
+
+const records = {
+  clientById: () => client(),
+  appointments: [
+    visit({ id: '60 days', value: 150, date: '2024-01-10' }),
+    visit({ id: '61 days', value: 150, date: '2024-01-09' }),
+    // The client had paid 50 in advance.
+    visit({ id: 'rest', value: 200, deposit: 50, depositStatus: 'pago', date: '2024-03-10' }),
+    visit({ id: 'whole', value: 150, deposit: 50, depositStatus: 'pago', date: '2024-03-10' }),
+    visit({ id: 'sample', value: 150, date: '2024-03-10', sample: true }),
+  ],
+  sales: [
+    sale({ id: 'on credit', total: 150, date: '2024-03-01' }),
+    sale({ id: 'paid', total: 150, date: '2024-03-01', paid: true }),
+  ],
+  bills: [
+    bill({ id: 'next year', amount: 150, nextDue: '2025-03-10' }),
+    bill({ id: 'over', amount: 150, active: false }),
+    bill({ id: 'dearer', amount: 150.01 }),
+  ],
+  entries: [
+    income,
+    expense,
+    other({ id: 'left b' }),
+    other({ id: '3 days', date: '2024-03-13' }),
+    other({ id: 'arrived b', type: 'receita' }),
+    other({ id: 'of a client', type: 'receita', matchRef: 'appt:v' }),
+    other({ id: 'pays an invoice', cardId: 'c' }),
+    other({ id: 'nowhere', accountId: null }),
+  ],
+};
+
+test.each([
+  ['an income', income, ['60 days', 'rest', 'on credit', 'left b']],
+  ['an expense', expense, ['next year', 'arrived b']],
+  ['an expense without an account', { ...expense, accountId: null }, ['next year', 'income', 'arrived b']],
+  ['a purchase on a card', { ...expense, accountId: null, cardId: 'c' }, ['next year']],
+])('%s is offered what it may have settled', (_, one, ids) => {
+  expect(candidatesFor(one, records).map(({ record }) => record.id)).toEqual(ids);
+});
