@@ -1,5 +1,4 @@
 /** The screens still to be built, by route, with the name that their plain page shows. */
 export const NOT_BUILT: Record<string, string> = {
   importar: 'Importar',
-  ajuda: 'Ajuda',
 };

@@ -1,0 +1,14 @@
+export interface HelpItem {
+  q: string;
+  /** Plain text; menu paths as the menus write them, joined by " › ". */
+  a: string;
+  /** The screen that the answer speaks of, and the words of the button that opens it. */
+  href?: string;
+  link?: string;
+}
+
+export interface HelpSection {
+  id: string;
+  title: string;
+  items: HelpItem[];
+}
