@@ -1,7 +1,9 @@
 import { parseTable } from '@/lib/format/parseTable';
+import { product } from '@/lib/loja/testing/records';
 
 import { dedupeClients, mapClients, parseVCards, toBirthday } from './importedClients';
-import { mapProducts } from './importedProducts';
+import { mapProducts, stockedProducts } from './importedProducts';
+import { previewOf, readList, summaryOf } from './importPreview';
 
 const none = { phone: '', birthday: null, notes: '', service: '' };
 const clientsIn = (text: string) => mapClients(parseTable(text));
@@ -122,4 +124,21 @@ test('a product list', () => {
     skipped: 2,
   });
   expect(mapProducts(parseTable('Produto\nXampu'))).toEqual({ list: [], skipped: 1 });
+});
+
+test('a product is registered already by its bar code, or without one by its name', () => {
+  const text = 'Produto;Preço;EAN\nXampu novo;10;7891234567895\nÓLEO;10\nÓleo;10;7890000000000\nCera;10\n;10';
+  const registered = [product({ barcode: '7891234567895' }), product({ name: 'Óleo', active: false })];
+  const preview = previewOf(readList(text, 'produtos')!, [], registered);
+  expect(preview).toMatchObject({ products: [{ name: 'Óleo' }, { name: 'Cera' }] });
+  expect(summaryOf(preview)).toBe(
+    '2 produtos novos na planilha. 2 já cadastrados (ignorados). 1 linhas sem nome ou preço (ignoradas).',
+  );
+});
+
+test('imported products have what is on hand as a first move, at its cost', () => {
+  const { list } = mapProducts(parseTable('Produto;Preço;Custo;Estoque;Un\nCera;10;4;3;KG\nGel;10;;0;'));
+  const { products, moves } = stockedProducts(list);
+  expect(products.map(({ unit }) => unit)).toEqual(['kg', 'un']);
+  expect(moves).toMatchObject([{ productId: products[0]!.id, kind: 'entrada', qty: 3, unitCost: 4 }]);
 });

@@ -1,7 +1,11 @@
+import type { Draft } from '@/lib/data/documents/documentOperations';
+import { uid } from '@/lib/data/ids';
 import { cut } from '@/lib/format/cut';
+import { today } from '@/lib/format/dates';
 import { parseMoney } from '@/lib/format/money';
 import { toNum } from '@/lib/format/numbers';
-import { digits } from '@/lib/format/search';
+import { digits, fold } from '@/lib/format/search';
+import { UNITS, type Product, type StockMove, type Unit } from '@/lib/loja/records';
 
 import { cellOf, columnsOf } from './columns';
 
@@ -49,6 +53,35 @@ export function mapProducts([header = [], ...rows]: string[][]): {
   });
   return { list, skipped: rows.length - list.length };
 }
+
+/** The records that they become: what is on hand came in by a first move. */
+export function stockedProducts(imported: readonly ImportedProduct[]): {
+  products: Draft<Product>[];
+  moves: Draft<StockMove>[];
+} {
+  const date = today();
+  const both = imported.map(({ stock, unit, ...product }) => {
+    const id = uid();
+    const move: Draft<StockMove> = {
+      productId: id,
+      qty: stock,
+      kind: 'entrada',
+      unitCost: product.cost > 0 ? product.cost : null,
+      saleId: null,
+      note: 'Estoque importado',
+      date,
+    };
+    return { product: { ...product, id, unit: unitOf(unit), active: true }, move };
+  });
+  return {
+    products: both.map(({ product }) => product),
+    moves: both.flatMap(({ move }) => (move.qty > 0 ? move : [])),
+  };
+}
+
+/** "KG" is the shop's "kg"; one that the shop doesn't have stays as it is written. */
+const unitOf = (written: string): Unit =>
+  UNITS.find((unit) => fold(unit) === fold(written)) ?? (written as Unit);
 
 const hasPrice = <P extends { price: number | null }>(product: P): product is P & { price: number } =>
   product.price !== null && product.price >= 0;

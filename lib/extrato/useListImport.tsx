@@ -1,0 +1,67 @@
+import { useDeferredValue, useMemo, useState } from 'react';
+
+import { useData } from '@/lib/data/records/DataProvider';
+import { moves, products } from '@/lib/loja/stores';
+import { useToast } from '@/lib/toast/useToast';
+
+import { pickText } from './files';
+import { stockedProducts } from './importedProducts';
+import { countNew, previewOf, readList, type ImportPreview, type ListKind } from './importPreview';
+
+/** A list of clients or products on its way in: picked or pasted, looked at, saved. */
+export function useListImport(kind: ListKind) {
+  const { clients, ready, saveClients } = useData();
+  const [goods, changes] = [products.use(), moves.use()];
+  const { show } = useToast();
+  const [{ text, name }, setList] = useState(NONE);
+  // Stays as it was confirmed, while the records that it is compared with are growing.
+  const [saving, setSaving] = useState<ImportPreview | null>(null);
+
+  // Typing doesn't wait for a long list to be read.
+  const settled = useDeferredValue(text);
+  const read = useMemo(() => readList(settled, kind), [settled, kind]);
+  // Before all records are there, everybody would look new.
+  const canCompare = kind === 'clientes' ? ready : goods.ready && changes.ready;
+  const preview = useMemo(
+    () => saving ?? (read && canCompare ? previewOf(read, clients, goods.items) : null),
+    [saving, read, canCompare, clients, goods.items],
+  );
+
+  const save = async (preview: ImportPreview) => {
+    if (preview.kind === 'clientes') {
+      await saveClients(preview.clients.map((client) => ({ ...client, source: 'import' })));
+      return;
+    }
+    const stocked = stockedProducts(preview.products);
+    // In one breath: no product is kept without its stock.
+    goods.saveMany(stocked.products);
+    changes.saveMany(stocked.moves);
+  };
+
+  return {
+    ...{ text, name, preview, busy: saving !== null },
+    type: (typed: string) => setList({ text: typed, name: '' }),
+    async pick() {
+      const file = await pickText().catch(() => null);
+      if (!file) return;
+      // A workbook or another program's own format: taken for text, each of its lines would be somebody's name.
+      if (file.text.includes('\0'))
+        show('Esse arquivo não é CSV nem .vcf. Salve a planilha como CSV e tente de novo.');
+      else setList(file);
+    },
+    async importAll() {
+      if (!preview || saving) return;
+      setSaving(preview);
+      try {
+        await save(preview);
+        setList(NONE);
+        show(`${countNew(preview)} ${kind} importados.`);
+      } catch {
+        show('Não foi possível importar tudo. Confira o arquivo e tente de novo.');
+      }
+      setSaving(null);
+    },
+  };
+}
+
+const NONE = { text: '', name: '' };
