@@ -16,6 +16,7 @@ import {
 } from '@/lib/data/backup/cloudBackup';
 import { backend } from '@/lib/data/sync/backend';
 import { fmtBR, iso } from '@/lib/format/dates';
+import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 import { shareFile } from '@/native/shareFile';
 
@@ -34,6 +35,7 @@ const FREQUENCIES: [Frequency, string][] = [
 
 function Copies({ account }: { account: Account }) {
   const { userId, keys } = account;
+  const { sp } = useTheme();
   const { show } = useToast();
   const [frequency, choose] = useState(() => getFreq(keys));
   const [copies, setCopies] = useState<StoredBackup[] | null>(null);
@@ -62,7 +64,7 @@ function Copies({ account }: { account: Account }) {
 
   return (
     <Panel title="Backup automático na nuvem">
-      <T tone="muted">
+      <T size={14} tone="muted" style={{ marginBottom: sp(12) }}>
         Cópia completa (Serviços, Loja e Pessoal) numa pasta privada só sua. Guarda as 8 últimas.
         {last > 0 && ` Último: ${fmtBR(iso(new Date(last)))}.`}
       </T>
@@ -80,6 +82,7 @@ function Copies({ account }: { account: Account }) {
         icon="cloud-upload-outline"
         loading={busy}
         onPress={() => void run(backUp)}
+        style={{ marginVertical: sp(12) }}
       />
       {copies?.map(({ name, size }, place) => (
         <ListItem
@@ -94,7 +97,11 @@ function Copies({ account }: { account: Account }) {
           onPress={() => void download(name)}
         />
       ))}
-      {copies?.length === 0 && <T tone="muted">Nenhum backup ainda.</T>}
+      {copies?.length === 0 && (
+        <T size={14} tone="muted">
+          Nenhum backup ainda.
+        </T>
+      )}
     </Panel>
   );
 }

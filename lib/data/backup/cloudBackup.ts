@@ -1,6 +1,7 @@
 import type { SupabaseClient } from '@supabase/supabase-js';
 
 import type { Account, AccountKeys } from '@/lib/data/account';
+import { longBody } from '@/native/longBody';
 
 import type { BackupFile } from './backupFile';
 import { jsonText } from './jsonText';
@@ -21,6 +22,7 @@ const KEEP = 8;
 const DAY = 24 * 3_600_000;
 
 const BUCKET = 'backups';
+const TYPE = 'application/json';
 const FREQ = 'auto_backup_freq';
 const LAST = 'auto_backup_last';
 
@@ -58,10 +60,8 @@ export async function uploadBackup(
 ): Promise<string> {
   const folder = client.storage.from(BUCKET);
   const name = `${new Date().toISOString().slice(0, 10)}.json`;
-  const { error } = await folder.upload(`${userId}/${name}`, await jsonText(backup), {
-    contentType: 'application/json',
-    upsert: true,
-  });
+  const body = longBody(await jsonText(backup), TYPE);
+  const { error } = await folder.upload(`${userId}/${name}`, body, { contentType: TYPE, upsert: true });
   if (error) throw error;
   const old = toPrune((await listBackups(client, userId)).map((stored) => stored.name));
   // What stays now goes after the next one.
