@@ -1,69 +1,11 @@
-import { act, renderHook } from '@testing-library/react';
+import { act } from '@testing-library/react';
 
-import { AccountContext, type Account } from '@/lib/data/account';
-import { DataProvider, useData } from '@/lib/data/records/DataProvider';
-import { openAccount } from '@/lib/data/testing/account';
-import { memoryFile, type MemoryFile } from '@/lib/data/testing/sql';
-import { LojaProvider } from '@/lib/loja/LojaProvider';
-import { sales } from '@/lib/loja/stores';
-import { AutomationProvider } from '@/lib/pessoal/automacoes/AutomationProvider';
-import { rules } from '@/lib/pessoal/automacoes/stores';
-import { PessoalProvider } from '@/lib/pessoal/PessoalProvider';
-import { bills, txs } from '@/lib/pessoal/stores';
+import { memoryFile } from '@/lib/data/testing/sql';
 import { bill, entry } from '@/lib/pessoal/testing/records';
 
-import { buildPreview } from './conciliacao/preview';
-import { ExtratoProvider } from './ExtratoProvider';
-import type { SalesRow, StatementLine } from './records';
+import type { SalesRow } from './records';
+import { openImport } from './testing/openImport';
 import { line, sale, visit } from './testing/records';
-import { useImport } from './useImport';
-
-const CHAIN = [DataProvider, LojaProvider, AutomationProvider, PessoalProvider, ExtratoProvider];
-
-async function open(file?: MemoryFile) {
-  const account: Account = await openAccount('ana', file ?? (await memoryFile()));
-  const { result, unmount } = renderHook(
-    () => ({
-      ...useImport(),
-      data: useData(),
-      bills: bills.use(),
-      sales: sales.use(),
-      entries: txs.use(),
-      rules: rules.use(),
-    }),
-    {
-      wrapper: ({ children }) => (
-        <AccountContext value={account}>
-          {CHAIN.reduceRight(
-            (inside, Provider) => (
-              <Provider>{inside}</Provider>
-            ),
-            <>{children}</>,
-          )}
-        </AccountContext>
-      ),
-    },
-  );
-  const settle = () => act(async () => void (await account.sql.all('select 1')));
-  await settle();
-  await settle();
-  const app = () => result.current;
-  const preview = (rows: StatementLine[], accountId = 'a') =>
-    buildPreview(rows, app().ctxFor(accountId, 'pessoal'));
-  return {
-    app,
-    account,
-    settle,
-    unmount,
-    preview,
-    /** Imports all lines of a file that are not there already. */
-    async read(rows: StatementLine[], accountId = 'a') {
-      const context = app().ctxFor(accountId, 'pessoal');
-      const lines = await preview(rows, accountId);
-      return act(() => app().commitStatement(lines, context, { source: 'csv', fileName: 'x.csv' }));
-    },
-  };
-}
 
 const pix = line({ key: 'csv:pix', amount: 120, description: 'PIX RECEBIDO ANA SOUZA' });
 const light = line({ key: 'csv:luz', amount: -120, date: '2027-03-10', description: 'COELBA LUZ' });
@@ -71,7 +13,7 @@ const credit = line({ key: 'csv:fiado', amount: 50, description: 'DEPOSITO' });
 
 test('an import settles what was paid, is kept whole, and is taken back whole', async () => {
   const file = await memoryFile();
-  const first = await open(file);
+  const first = await openImport(file);
   const { app } = first;
   await act(async () => {
     const client = await app().data.saveClient({ name: 'Ana Souza', phone: '' });
@@ -94,7 +36,7 @@ test('an import settles what was paid, is kept whole, and is taken back whole', 
   );
   first.unmount();
 
-  const next = await open(file);
+  const next = await openImport(file);
   await act(() => next.app().undo(next.app().batches[0]!));
   await next.settle();
   expect(next.app().data.appointments[0]!.payment).toBe('Pendente');
@@ -105,7 +47,7 @@ test('an import settles what was paid, is kept whole, and is taken back whole', 
 });
 
 test('what the device does not keep is not there, and a second press doubles nothing', async () => {
-  const { app, account, preview } = await open();
+  const { app, account, preview } = await openImport();
   const context = app().ctxFor('a', 'pessoal');
   const lines = await preview([pix, light]);
   const press = app().commitStatement;
@@ -122,7 +64,7 @@ test('what the device does not keep is not there, and a second press doubles not
 test('a transfer between two accounts is one entry; each statement can be taken back and keeps the other', async () => {
   const out = line({ key: 'csv:out', description: 'TED CONTA B' });
   const back = line({ key: 'csv:in', amount: 100, description: 'TED RECEBIDA' });
-  const { app, read } = await open();
+  const { app, read } = await openImport();
   const undo = (accountId: string) =>
     act(() => app().undo(app().batches.find((batch) => batch.accountId === accountId && !batch.undone)!));
   const shown = () =>
@@ -142,7 +84,7 @@ test('a transfer between two accounts is one entry; each statement can be taken 
 });
 
 test('undoing leaves alone what was changed since', async () => {
-  const { app, read } = await open();
+  const { app, read } = await openImport();
   act(() => {
     app().bills.save(bill());
     app().entries.save(entry({ id: 'other', accountId: 'b', description: 'Reserva' }));
@@ -165,7 +107,7 @@ test('undoing leaves alone what was changed since', async () => {
 });
 
 test('what the person taught holds for the next file', async () => {
-  const { app, preview } = await open();
+  const { app, preview } = await openImport();
   const row = line({ description: 'PIX ENVIADO 12/03 OFICINA DO ZECA LTDA' });
   const learned = (await preview([row, { ...row, key: 'csv:2' }])).map((one) => ({
     ...one,
@@ -180,7 +122,7 @@ test('what the person taught holds for the next file', async () => {
 });
 
 test('a report of card sales: fees by month, sales for the shop, and the payout that has arrived', async () => {
-  const { app } = await open();
+  const { app } = await openImport();
   const row = (key: string, date: string, fee: number, net: number): SalesRow => ({
     date,
     gross: net + fee,

@@ -80,34 +80,40 @@ function takeBack<Store extends keyof StoreOf>(
 }
 
 /**
- * The entries that an import made go, but for a transfer whose other side came with a later statement: that side stays,
- * and belongs to the later import from then on.
+ * The entries that an import made go, but for a transfer whose other side is of another account: that side stays, and
+ * belongs to the later import that it came with, if any. What the person joined with a line of this import stays too.
  */
 function entriesOf(batch: ImportBatch, txs: readonly FinTransaction[], batches: readonly ImportBatch[]) {
   const made = new Set(batch.txIds);
   const own = new Set(batch.keys);
+  const reverted = new Set(batch.reverts.map(({ before }) => before.id));
   const later = new Map<string, ImportBatch>();
   const kept: FinTransaction[] = [];
   for (const entry of txs) {
     const key = linkedKey(entry.matchRef);
-    if (!key || !made.has(entry.id) || own.has(key)) continue;
-    const found = batches.find(({ undone, keys }) => !undone && keys.includes(key));
-    if (!found) continue;
-    const other = later.get(found.id) ?? found;
-    later.set(found.id, {
-      ...other,
-      txIds: [...other.txIds, entry.id],
-      reverts: other.reverts.filter(({ before }) => before.id !== entry.id),
-    });
+    const isMade = made.has(entry.id);
+    if (!key || isMade === own.has(key) || reverted.has(entry.id)) continue;
     const without = (id?: string | null) => (id === batch.accountId ? null : id);
-    kept.push({
+    const side = {
       ...entry,
       accountId: without(entry.accountId),
       toAccountId: without(entry.toAccountId),
-      importId: key,
       matchRef: null,
-      batchId: found.id,
-    });
+    };
+    if (!isMade) {
+      kept.push(side);
+      continue;
+    }
+    const found = batches.find(({ undone, keys }) => !undone && keys.includes(key));
+    if (found) {
+      const other = later.get(found.id) ?? found;
+      later.set(found.id, {
+        ...other,
+        txIds: [...other.txIds, entry.id],
+        reverts: other.reverts.filter(({ before }) => before.id !== entry.id),
+      });
+    }
+    kept.push({ ...side, importId: found ? key : null, batchId: found?.id ?? null });
     made.delete(entry.id);
   }
   return { kept, removed: [...made], later: [...later.values()] };

@@ -1,0 +1,105 @@
+import { act } from '@testing-library/react';
+
+import type { FinTransaction } from '@/lib/pessoal/records';
+import { bill, entry } from '@/lib/pessoal/testing/records';
+
+import { openImport } from '../testing/openImport';
+import { line, sale, visit } from '../testing/records';
+
+import { candidatesFor } from './candidates';
+
+type Opened = Awaited<ReturnType<typeof openImport>>;
+
+/** Links an entry to the first record that is offered for it; called inside `act`. */
+function linkFirst({ app }: Opened, { id }: FinTransaction) {
+  const { data, sales, bills, txs, link } = app();
+  const one = txs.find((other) => other.id === id)!;
+  const [first] = candidatesFor(one, { ...data, sales: sales.items, bills: bills.items, entries: txs });
+  return link(one, first!);
+}
+
+test('an entry settles what it paid, or both stay as they were', async () => {
+  const opened = await openImport();
+  const { app, account } = opened;
+  const credit = entry({ id: 'pix', type: 'receita', amount: 120, importId: 'csv:1' });
+  const cash = entry({ id: 'cash', type: 'receita', amount: 50, importId: 'csv:2' });
+  const debit = entry({ id: 'debit', amount: 120, category: 'Outros', importId: 'csv:3' });
+  await act(async () => {
+    await app().data.saveAppointment(visit());
+    app().sales.save(sale());
+    app().bills.save(bill({ category: 'Contas da casa' }));
+    app().entries.saveMany([credit, cash, debit]);
+  });
+
+  jest.spyOn(account.sql, 'transaction').mockRejectedValueOnce(new Error('The disk is full'));
+  await act(() => expect(linkFirst(opened, credit)).rejects.toThrow());
+  expect(app().data.appointments[0]!.payment).toBe('Pendente');
+  expect(app().txs.map(({ matchRef }) => matchRef ?? null)).toEqual([null, null, null]);
+
+  for (const one of [credit, cash, debit]) await act(() => linkFirst(opened, one));
+  expect(app().data.appointments[0]!.payment).toBe('Pago');
+  expect(app().sales.items[0]!.paid).toBe(true);
+  expect(app().bills.items[0]!.nextDue).toBe('2027-04-10');
+  // What was taken back stands at the end of the list.
+  expect(app().txs).toEqual([
+    expect.objectContaining({ matchRef: 'sale:s', category: 'Vendas', scope: 'negocio' }),
+    expect.objectContaining({ matchRef: 'bill:b', category: 'Contas da casa', billId: 'b' }),
+    expect.objectContaining({ matchRef: 'appt:v', category: 'Serviços', scope: 'negocio' }),
+  ]);
+});
+
+describe('two entries that were joined into a transfer', () => {
+  const out = line({ key: 'csv:out', description: 'SAQUE' });
+  const back = line({ key: 'csv:in', amount: 100, description: 'DEPOSITO' });
+
+  /** Statements of two accounts, imported as if neither knew of the other. */
+  async function joined(typed: boolean) {
+    const opened = await openImport();
+    const { app } = opened;
+    const read = async (accountId: string, row: typeof out) => {
+      const context = { ...app().ctxFor(accountId, 'pessoal'), existing: [] };
+      const lines = (await opened.preview([row], accountId)).map((one) => ({ ...one, match: null }));
+      const plain = lines.map((one) => ({ ...one, type: 'despesa' as const, category: 'Outros' }));
+      await act(() => app().commitStatement(plain, context, {}));
+    };
+    if (typed) act(() => void app().entries.save(entry({ accountId: 'b' })));
+    else await read('b', out);
+    await read('a', back);
+    await linkFirst(
+      opened,
+      app().txs.find(({ type }) => type === 'receita')!,
+    );
+    const sides = () =>
+      app().txs.map(({ accountId, toAccountId }) => [accountId ?? null, toAccountId ?? null]);
+    const undo = (accountId: string) =>
+      act(() => app().undo(app().batches.find((batch) => batch.accountId === accountId)!));
+    return { sides, undo };
+  }
+
+  test.each([
+    ['both imported', false, 'a', ['b', null]],
+    ['both imported', false, 'b', [null, 'a']],
+    ['one typed by hand', true, 'a', ['b', null]],
+  ])('keep the other side when a statement is taken back: %s', async (_, typed, undone, left) => {
+    const { sides, undo } = await joined(typed);
+    expect(sides()).toEqual([['b', 'a']]);
+    await undo(undone);
+    expect(sides()).toEqual([left]);
+  });
+});
+
+test('a category is learned once, by words that tell one description from others', async () => {
+  const { app } = await openImport();
+  const told = (description: string, category: string) =>
+    act(() => {
+      const one = app().entries.save(entry({ id: description, description, importId: 'csv:1' }));
+      app().categorize(one, { category, scope: 'pessoal', learns: true });
+    });
+  told('PIX ENVIADO OFICINA DO ZECA', 'Transporte');
+  told('PIX ENVIADO 12/04 OFICINA DO ZECA', 'Lazer');
+  told('PIX 12', 'Lazer');
+  expect(app().rules.items).toEqual([
+    expect.objectContaining({ match: 'oficina zeca', category: 'Transporte', enabled: true }),
+  ]);
+  expect(app().txs.map(({ category }) => category)).toEqual(['Transporte', 'Lazer', 'Lazer']);
+});

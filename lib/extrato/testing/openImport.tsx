@@ -1,0 +1,67 @@
+import { act, renderHook } from '@testing-library/react';
+
+import { AccountContext, type Account } from '@/lib/data/account';
+import { DataProvider, useData } from '@/lib/data/records/DataProvider';
+import { openAccount } from '@/lib/data/testing/account';
+import { memoryFile, type MemoryFile } from '@/lib/data/testing/sql';
+import { LojaProvider } from '@/lib/loja/LojaProvider';
+import { sales } from '@/lib/loja/stores';
+import { AutomationProvider } from '@/lib/pessoal/automacoes/AutomationProvider';
+import { rules } from '@/lib/pessoal/automacoes/stores';
+import { PessoalProvider } from '@/lib/pessoal/PessoalProvider';
+import { bills, txs } from '@/lib/pessoal/stores';
+
+import { buildPreview } from '../conciliacao/preview';
+import { ExtratoProvider } from '../ExtratoProvider';
+import { useResolve } from '../pendentes/useResolve';
+import type { StatementLine } from '../records';
+import { useImport } from '../useImport';
+
+const CHAIN = [DataProvider, LojaProvider, AutomationProvider, PessoalProvider, ExtratoProvider];
+
+/** The app's records with all that imports them, on a device of its own. */
+export async function openImport(file?: MemoryFile) {
+  const account: Account = await openAccount('ana', file ?? (await memoryFile()));
+  const { result, unmount } = renderHook(
+    () => ({
+      ...useImport(),
+      ...useResolve(),
+      data: useData(),
+      bills: bills.use(),
+      sales: sales.use(),
+      entries: txs.use(),
+      rules: rules.use(),
+    }),
+    {
+      wrapper: ({ children }) => (
+        <AccountContext value={account}>
+          {CHAIN.reduceRight(
+            (inside, Provider) => (
+              <Provider>{inside}</Provider>
+            ),
+            <>{children}</>,
+          )}
+        </AccountContext>
+      ),
+    },
+  );
+  const settle = () => act(async () => void (await account.sql.all('select 1')));
+  await settle();
+  await settle();
+  const app = () => result.current;
+  const preview = (rows: StatementLine[], accountId = 'a') =>
+    buildPreview(rows, app().ctxFor(accountId, 'pessoal'));
+  return {
+    app,
+    account,
+    settle,
+    unmount,
+    preview,
+    /** Imports all lines of a file that are not there already. */
+    async read(rows: StatementLine[], accountId = 'a') {
+      const context = app().ctxFor(accountId, 'pessoal');
+      const lines = await preview(rows, accountId);
+      return act(() => app().commitStatement(lines, context, { source: 'csv', fileName: 'x.csv' }));
+    },
+  };
+}
