@@ -7,17 +7,13 @@ import android.view.WindowManager
 import androidx.core.view.WindowCompat
 import androidx.core.view.WindowInsetsCompat
 import androidx.core.view.WindowInsetsControllerCompat
-import com.google.android.gms.tasks.Tasks
 import com.google.mlkit.vision.common.InputImage
-import com.google.mlkit.vision.text.TextRecognition
-import com.google.mlkit.vision.text.latin.TextRecognizerOptions
 import com.tom_roush.pdfbox.android.PDFBoxResourceLoader
-import com.tom_roush.pdfbox.pdmodel.PDDocument
-import com.tom_roush.pdfbox.text.PDFTextStripper
 import expo.modules.kotlin.exception.Exceptions
 import expo.modules.kotlin.functions.Coroutine
 import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
+import java.io.File
 import java.io.FileNotFoundException
 import kotlinx.coroutines.Dispatchers
 import kotlinx.coroutines.withContext
@@ -36,12 +32,20 @@ class DeviceModule : Module() {
       withContext(Dispatchers.Default) { pbkdf2(password, salt, rounds) }
     }
 
-    AsyncFunction("pdfText") Coroutine { uri: String, password: String ->
-      withContext(Dispatchers.IO) { pdfText(Uri.parse(uri), password) }
+    AsyncFunction("pdfPageCount") Coroutine { uri: String ->
+      withContext(Dispatchers.IO) { pdfPageCount(pdfAt(uri)) }
+    }
+
+    AsyncFunction("pdfText") Coroutine { uri: String, first: Int, last: Int ->
+      withContext(Dispatchers.IO) { pdfText(pdfAt(uri), first, last) }
+    }
+
+    AsyncFunction("pdfOcrPage") Coroutine { uri: String, page: Int ->
+      withContext(Dispatchers.IO) { pdfOcrPage(pdfAt(uri), page) }
     }
 
     AsyncFunction("imageText") Coroutine { uri: String ->
-      withContext(Dispatchers.IO) { imageText(Uri.parse(uri)) }
+      withContext(Dispatchers.IO) { recognize(InputImage.fromFilePath(context, Uri.parse(uri))).text }
     }
 
     AsyncFunction("setShortcuts") Coroutine { shortcuts: List<Shortcut> ->
@@ -70,19 +74,11 @@ class DeviceModule : Module() {
     AsyncFunction("setImmersive") Coroutine { on: Boolean -> withContext(Dispatchers.Main) { setImmersive(on) } }
   }
 
-  /** The lines of a table stay together, as they stand on the page. */
-  private fun pdfText(uri: Uri, password: String): String {
+  /** The library looks for its fonts among the app's files. */
+  private fun pdfAt(uri: String): File {
     PDFBoxResourceLoader.init(context)
-    val stream = context.contentResolver.openInputStream(uri) ?: throw FileNotFoundException(uri.toString())
-    return stream.use { PDDocument.load(it, password) }.use { document ->
-      PDFTextStripper().apply { sortByPosition = true }.getText(document)
-    }
+    return File(Uri.parse(uri).path ?: throw FileNotFoundException(uri))
   }
-
-  private fun imageText(uri: Uri): String =
-    TextRecognition.getClient(TextRecognizerOptions.DEFAULT_OPTIONS).use { recognizer ->
-      Tasks.await(recognizer.process(InputImage.fromFilePath(context, uri))).text
-    }
 
   private fun keepScreenOn(on: Boolean): Boolean {
     val window = appContext.throwingActivity.window
