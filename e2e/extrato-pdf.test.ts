@@ -4,7 +4,7 @@ import { after, before, test } from 'node:test';
 import type { Browser, Page } from 'playwright-core';
 
 import { openBrowser, phone, startApp, type App } from './app';
-import { pdfFile } from './pdfFile';
+import { pdfFile, scannedFile } from './pdfFile';
 import { newPerson } from './person';
 import { press, see } from './screen';
 
@@ -24,7 +24,7 @@ test('a statement in PDF whose balances leave something out says so, and makes i
   const page = await phone(browser);
   await newPerson(app, page);
   await page.goto(`${app.url}/extrato/importar`);
-  await choose(page, 'Escolher PDF do extrato', STATEMENT);
+  await choose(page, 'Escolher PDF do extrato', pdfFile(STATEMENT));
   await see(page, 'Ag. 1234 · Conta •••45-6');
   await see(page, 'Saldo não bateu');
   await see(page, /difere R\$\s100,00 do saldo do PDF/);
@@ -33,6 +33,11 @@ test('a statement in PDF whose balances leave something out says so, and makes i
   await see(page, /^Saldo de Itaú no app: R\$\s800,00\. No PDF: R\$\s900,00/);
   await press(page, 'Ajustar saldo inicial para bater com o PDF');
   await see(page, /^Saldo de Itaú no app: R\$\s900,00 — igual ao do PDF\.$/);
+
+  // The same month once more, from the scanner.
+  await choose(page, 'Escolher arquivo do extrato', scannedFile(await photoOf(STATEMENT)));
+  await see(page, 'Lendo página escaneada 1 de 1 (OCR no aparelho)…');
+  await see(page, 'Já importado');
 });
 
 const invoice = (due: string, part: string) => `
@@ -44,13 +49,13 @@ test('two invoices with parts of one purchase bring both, each in its month', as
   const page = await phone(browser);
   const ask = await newPerson(app, page);
   await page.goto(`${app.url}/extrato/importar`);
-  await choose(page, 'Escolher PDF do extrato', invoice('10/12/2026', '01/10'));
+  await choose(page, 'Escolher PDF do extrato', pdfFile(invoice('10/12/2026', '01/10')));
   await see(page, 'Saldo confere');
   await press(page, 'Criar Cartão Nubank');
   await press(page, 'Importar 1 lançamentos');
   await see(page, '1 lançamentos gravados.');
 
-  await choose(page, 'Escolher PDF do extrato', invoice('10/01/2027', '02/10'));
+  await choose(page, 'Escolher PDF do extrato', pdfFile(invoice('10/01/2027', '02/10')));
   await press(page, 'Importar 1 lançamentos');
   await see(page, '1 lançamentos gravados.');
   const dates = async () =>
@@ -59,10 +64,16 @@ test('two invoices with parts of one purchase bring both, each in its month', as
   assert.deepEqual(await dates(), ['2026-11-20', '2026-12-20']);
 });
 
-async function choose(page: Page, label: string, drawing: string): Promise<void> {
+async function choose(page: Page, label: string, buffer: Buffer): Promise<void> {
   const chooser = page.waitForEvent('filechooser');
   await press(page, label);
-  await (
-    await chooser
-  ).setFiles({ name: 'extrato.pdf', mimeType: 'application/pdf', buffer: pdfFile(drawing) });
+  await (await chooser).setFiles({ name: 'extrato.pdf', mimeType: 'application/pdf', buffer });
+}
+
+async function photoOf(drawing: string): Promise<Buffer> {
+  const page = await browser.newPage({ viewport: { width: 1654, height: 2339 } });
+  await page.setContent(`<pre style="margin: 60px; font: 25px/1.7 monospace">${drawing}</pre>`);
+  const photo = await page.screenshot({ type: 'jpeg' });
+  await page.close();
+  return photo;
 }

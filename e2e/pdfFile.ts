@@ -6,20 +6,34 @@ export function pdfFile(drawing: string): Buffer {
       return `1 0 0 1 ${30 + index * WIDTH} ${800 - row * 16} Tm (${inBrackets}) Tj`;
     }),
   );
-  const content = `BT /F 10 Tf ${texts.join('\n')} ET`;
-  return fileOf([
-    '<< /Type /Catalog /Pages 2 0 R >>',
-    '<< /Type /Pages /Kids [3 0 R] /Count 1 >>',
-    '<< /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] /Contents 4 0 R /Resources << /Font << /F 5 0 R >> >> >>',
-    `<< /Length ${content.length} >> stream\n${content}\nendstream`,
+  return pageWith(
+    `BT /F 10 Tf ${texts.join('\n')} ET`,
+    '/Font << /F 5 0 R >>',
     '<< /Type /Font /Subtype /Type1 /BaseFont /Courier /Encoding /WinAnsiEncoding >>',
-  ]);
+  );
 }
+
+/** A page as a scanner makes it: a picture of 1654 × 2339 dots. */
+export const scannedFile = (jpeg: Buffer): Buffer =>
+  pageWith(
+    'q 595 0 0 842 0 0 cm /I Do Q',
+    '/XObject << /I 5 0 R >>',
+    `<< /Type /XObject /Subtype /Image /Width 1654 /Height 2339 /ColorSpace /DeviceRGB /BitsPerComponent 8 /Filter /DCTDecode ${streamOf(jpeg.toString('latin1'))}`,
+  );
 
 /** Of a letter, at that size. */
 const WIDTH = 6;
 
-function fileOf(objects: string[]): Buffer {
+const streamOf = (content: string): string => `/Length ${content.length} >> stream\n${content}\nendstream`;
+
+function pageWith(content: string, resources: string, resource: string): Buffer {
+  const objects = [
+    '<< /Type /Catalog /Pages 2 0 R >>',
+    '<< /Type /Pages /Kids [3 0 R] /Count 1 >>',
+    `<< /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] /Contents 4 0 R /Resources << ${resources} >> >>`,
+    `<< ${streamOf(content)}`,
+    resource,
+  ];
   let file = '%PDF-1.4\n';
   const places = objects.map((object, place) => {
     const at = file.length;

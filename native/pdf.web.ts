@@ -5,8 +5,8 @@ import { readText } from './textReader';
 
 const FOLDER = '/vendor/pdf/';
 
-/** Dots of the picture for each unit of a page: 200 to the inch, as the recogniser likes it. */
-const SCALE = 200 / 72;
+/** Dots of the picture for each unit of a page: 300 to the inch, as the recogniser likes it. */
+const SCALE = 300 / 72;
 
 /** What reads PDFs is fetched with the first one. The file stays on the device. */
 export async function openPdf(bytes: Uint8Array): Promise<OpenPdf> {

@@ -13,12 +13,12 @@ export type ReadText = RecognizeResult['data'];
  */
 export async function readText(
   picture: string | HTMLCanvasElement,
-  /** Also says where each word stands. */
+  /** Also says where each word stands, of the cells of a table too. */
   places = false,
   /** Gets parts of 1. */
   onProgress?: (done: number) => void,
 ): Promise<ReadText> {
-  const [{ createWorker, OEM }] = await Promise.all([import('tesseract.js'), ...PARTS.map(fetchPart)]);
+  const [{ createWorker, OEM, PSM }] = await Promise.all([import('tesseract.js'), ...PARTS.map(fetchPart)]);
   const reader = await createWorker('por', OEM.LSTM_ONLY, {
     workerPath: WORKER,
     workerBlobURL: false, // it looks for the engine beside itself
@@ -29,6 +29,7 @@ export async function readText(
     errorHandler: () => undefined, // whoever waits is told too
   });
   try {
+    if (places) await reader.setParameters({ tessedit_pageseg_mode: PSM.SPARSE_TEXT });
     return (await reader.recognize(picture, {}, { text: true, blocks: places })).data;
   } finally {
     await reader.terminate();

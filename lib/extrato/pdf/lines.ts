@@ -26,7 +26,15 @@ export function pdfboxLines(items: readonly PdfTextItem[], page: number): PdfLin
 
 /** The lines of a page from the words that were recognised in its picture, which seldom lies quite straight. */
 export const ocrLines = (words: readonly PdfTextItem[], page: number): PdfLine[] =>
-  linesFromItems(itemsFromWords(words), ocrTol(words), page);
+  linesFromItems(
+    // Recognisers see blanks around a comma: "80, 00".
+    itemsFromWords(words).map((phrase) => ({
+      ...phrase,
+      s: phrase.s.replace(/(\d) ?([.,]) ?(?=\d)/g, '$1$2'),
+    })),
+    ocrTol(words),
+    page,
+  );
 
 /** Joins words that stand side by side. What stands apart is another cell. */
 export function itemsFromWords(words: readonly PdfTextItem[]): Phrase[] {
