@@ -32,7 +32,7 @@ export const agenda: HelpSection = {
     },
     {
       q: 'Como envio a ficha de anamnese?',
-      a: 'Abra o cliente, toque em “Ficha de anamnese” e em “Enviar link da ficha pelo WhatsApp”: ele responde e assina no celular dele. As perguntas são suas e ficam em Mais › Ficha de anamnese.',
+      a: 'Abra o cliente, toque em “Ficha de anamnese” e em “Enviar link para o cliente preencher”: ele responde e assina no celular dele. As perguntas são suas e ficam em Mais › Ficha de anamnese.',
     },
     {
       q: 'E quando o cliente falta ou cancela?',

@@ -10,7 +10,7 @@ export const dados: HelpSection = {
     },
     {
       q: 'Como faço backup?',
-      a: 'Seus dados já vão para a nuvem sozinhos. Para ter cópias, ligue o backup automático na nuvem ou exporte um arquivo completo, com senha se quiser. A senha não pode ser recuperada: guarde bem.',
+      a: 'Seus dados vão para a nuvem sozinhos, e toda semana uma cópia completa fica guardada lá; dá para mudar para todo mês. Você também pode exportar a cópia em um arquivo, com senha se quiser. A senha não pode ser recuperada: guarde bem.',
       href: '/ajustes/dados',
       link: 'Abrir dados',
     },
@@ -60,7 +60,7 @@ export const kits: HelpSection = {
     },
     {
       q: 'O que os kits de beleza trazem?',
-      a: 'Serviços da área com o tempo em que cada um costuma voltar: no salão, por exemplo, escova em 7 dias e raiz em 30. Vêm também convites de volta no tom certo e atalhos para horários vagos, ficha e campanhas.',
+      a: 'Serviços da área com o tempo em que cada um costuma voltar: no salão, por exemplo, escova em 7 dias e raiz em 30. Vêm também mensagens no tom da área e atalhos para horários vagos e campanhas.',
     },
   ],
 };

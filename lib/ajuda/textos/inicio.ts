@@ -26,7 +26,7 @@ export const inicio: HelpSection = {
     },
     {
       q: 'O que é a nota de saúde financeira, de 0 a 100?',
-      a: 'É uma média do que o app já consegue medir. Na casa: reserva de emergência, contas em dia, orçamento e sobra do mês. No negócio: faturamento, clientes que voltam, faltas e meta do mês. Toque em cada item para ver o que melhorar.',
+      a: 'É uma média do que o app já consegue medir. Na casa: reserva de emergência, contas em dia, orçamento e sobra do mês. No negócio: faturamento, clientes que voltam, faltas e meta do mês. Toque em um item para abrir a tela dele.',
     },
     {
       q: 'Como trago meus clientes de uma planilha ou de outro app?',

@@ -16,7 +16,7 @@ export const loja: HelpSection = {
     },
     {
       q: 'O estoque está errado. Como corrijo?',
-      a: 'Abra o produto e, em “Movimentar estoque”, escolha a contagem e escreva quanto há de verdade. Entradas de compra e perdas são registradas ali também, e tudo fica no histórico do produto.',
+      a: 'Abra o produto e, em “Movimentar estoque”, toque em “Ajustar contagem” e escreva quanto há de verdade. Entradas de compra e perdas são registradas ali também, e tudo fica no histórico do produto.',
     },
     {
       q: 'Como faço a contagem do estoque?',
