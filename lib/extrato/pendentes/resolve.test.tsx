@@ -65,10 +65,8 @@ describe('two entries that were joined into a transfer', () => {
     if (typed) act(() => void app().entries.save(entry({ accountId: 'b' })));
     else await read('b', out);
     await read('a', back);
-    await linkFirst(
-      opened,
-      app().txs.find(({ type }) => type === 'receita')!,
-    );
+    const income = app().txs.find(({ type }) => type === 'receita')!;
+    await act(() => linkFirst(opened, income));
     const sides = () =>
       app().txs.map(({ accountId, toAccountId }) => [accountId ?? null, toAccountId ?? null]);
     const undo = (accountId: string) =>
