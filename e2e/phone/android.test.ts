@@ -5,7 +5,6 @@ import { after, before, test } from 'node:test';
 import { setTimeout as wait } from 'node:timers/promises';
 
 import { startServer } from '../../backend/src/server';
-import { NOT_BUILT } from '../../lib/home/notBuilt';
 
 import { emptyStorage } from './native';
 import { startPhone } from './phone';
@@ -39,7 +38,7 @@ test('a link signs in, every built screen opens, and the next start needs no net
   await phone.press('Salvar');
   await phone.press('Cancelar');
 
-  for (const route of builtRoutes()) {
+  for (const route of allRoutes()) {
     await phone.open(route);
     assert.deepEqual(phone.failures, [], route);
   }
@@ -173,10 +172,9 @@ async function mailedLink(email: string): Promise<string> {
   return (await fetch(link, { redirect: 'manual' })).headers.get('location') ?? '';
 }
 
-function builtRoutes(): string[] {
+function allRoutes(): string[] {
   return readdirSync(join(__dirname, '../../screens'), { recursive: true, encoding: 'utf8' })
     .filter((file) => file.endsWith('.tsx') && !/_layout|\+/.test(file))
     .map((file) => file.replace('.tsx', ''))
-    .filter((route) => !(route in NOT_BUILT))
     .map((route) => route.replace('(tabs)/', '').replace(/\[\w+\]/, 'x'));
 }
