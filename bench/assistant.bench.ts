@@ -44,6 +44,8 @@ const context: AssistantContext = {
     date: day,
   })),
   sales: many(10_000, (i) => sale({ id: `${i}`, date: addDays(day, -(i % 700)), items: [item()] })),
+  expenses: [],
+  extra: 0,
   monthlyGoal: null,
 };
 

@@ -78,7 +78,7 @@ test.each([
   [
     'vou bater a meta?',
     'meta_negocio',
-    'Meta R$ 1.000,00: já entrou R$ 140,00 (14%) e há R$ 50,00 agendados, total previsto R$ 190,00. Faltam R$ 810,00 em 14 dias: cerca de R$ 57,86 por dia.',
+    'Meta R$ 1.000,00: já entrou R$ 70,00 (7%), há R$ 30,00 a receber e R$ 100,00 agendados, total previsto R$ 200,00. Faltam R$ 800,00 em 14 dias: cerca de R$ 57,14 por dia.',
   ],
   [
     'quanto tenho de xampu',

@@ -3,6 +3,7 @@ import type { Appointment, Client } from '@/lib/data/records';
 import type { Day, Time } from '@/lib/format/dates';
 import type { Tone } from '@/lib/life/records';
 import type { Product, Sale, StockMove } from '@/lib/loja/records';
+import type { Expense } from '@/lib/negocio/records';
 import type { Profile } from '@/lib/perfil/records';
 import type { FinAccount, FinBill, FinBudget, FinGoal, FinTransaction, Scope } from '@/lib/pessoal/records';
 import type { WorkArea } from '@/lib/theme/areas';
@@ -24,6 +25,10 @@ export interface AssistantContext {
   products: readonly Product[];
   moves: readonly StockMove[];
   sales: readonly Sale[];
+  /** Of the business, beside those among its entries. */
+  expenses: readonly Expense[];
+  /** What packages, gift cards and the club brought in this month, in reais. */
+  extra: number;
   /** What the business wants to earn in a month. */
   monthlyGoal: number | null;
   /** Says which times are free to be booked; without it, the usual hours count. */

@@ -4,6 +4,8 @@ import { openRecords, type LifeRecords } from '@/lib/life/lifeRecords';
 import { useLifeRecords } from '@/lib/life/useLifeRecords';
 import type { Product, StockMove } from '@/lib/loja/records';
 import { moves, products } from '@/lib/loja/stores';
+import type { Expense } from '@/lib/negocio/records';
+import { expenses } from '@/lib/negocio/stores';
 
 import type { AssistantContext } from './records';
 
@@ -12,17 +14,30 @@ export function useAssistantContext(): AssistantContext | null {
   const records = useLifeRecords();
   const goods = products.use();
   const stock = moves.use();
-  const isReady = goods.ready && stock.ready;
+  const spent = expenses.use();
+  const isReady = goods.ready && stock.ready && spent.ready;
   return useMemo(
-    () => (records && isReady ? contextOf(records, goods.items, stock.items) : null),
-    [records, isReady, goods.items, stock.items],
+    () => (records && isReady ? contextOf(records, goods.items, stock.items, spent.items) : null),
+    [records, isReady, goods.items, stock.items, spent.items],
   );
 }
 
-function contextOf(records: LifeRecords, goods: Product[], stock: StockMove[]): AssistantContext {
+function contextOf(
+  records: LifeRecords,
+  goods: Product[],
+  stock: StockMove[],
+  spent: Expense[],
+): AssistantContext {
   const { appointments, profile, ...open } = openRecords(records);
   const shop = records.locked.includes('loja')
     ? { products: [], moves: [] }
     : { products: goods, moves: stock };
-  return { ...open, ...shop, appts: appointments, profile, monthlyGoal: profile.monthlyGoal ?? null };
+  return {
+    ...open,
+    ...shop,
+    expenses: records.locked.includes('servicos') ? [] : spent,
+    appts: appointments,
+    profile,
+    monthlyGoal: profile.monthlyGoal ?? null,
+  };
 }

@@ -1,5 +1,5 @@
 import { amountDue } from '@/lib/cobrancas/deposit';
-import type { Appointment } from '@/lib/data/records';
+import { pendingCharges } from '@/lib/cobrancas/monthReport';
 import { sum } from '@/lib/format/money';
 import { projectFlow } from '@/lib/negocio/fluxo/projectFlow';
 import { totalBalance } from '@/lib/pessoal/balances';
@@ -13,12 +13,16 @@ import type { LifeInput } from './records';
 export function cashAhead(
   records: LifeRecords,
 ): Pick<LifeInput, 'receivable' | 'receivableCount' | 'flowMin'> {
-  const { accounts, txs, appointments } = records;
+  const { accounts, txs, appointments, sales } = records;
   const hasAccount = accounts.some(({ archived }) => !archived);
   const start = hasAccount ? totalBalance(accounts, txs) : 0;
   const flow = attempt(() => projectFlow({ ...records, horizon: 30, start, appts: appointments }));
   const owed = (flow?.items ?? []).filter(({ kind }) => kind === 'receber' || kind === 'fiado');
-  const debtors = new Set(appointments.filter(isOpen).map(({ clientId }) => clientId));
+  const unpaid = [
+    ...pendingCharges(appointments).filter((visit) => !visit.sample && amountDue(visit) > 0),
+    ...sales.filter(({ paid, canceled, total }) => !paid && !canceled && total > 0),
+  ];
+  const debtors = new Set(unpaid.flatMap(({ clientId }) => clientId ?? []));
   return {
     receivable: sum(owed.map(amountOf)),
     receivableCount: debtors.size || owed.length,
@@ -26,6 +30,3 @@ export function cashAhead(
     flowMin: hasAccount && flow && flow.min < 0 ? { date: flow.minDate, balance: flow.min } : null,
   };
 }
-
-const isOpen = (a: Appointment): boolean =>
-  !a.sample && a.status === 'Realizado' && a.payment === 'Pendente' && amountDue(a) > 0;

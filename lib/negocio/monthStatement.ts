@@ -1,6 +1,6 @@
-import { packageSalesIn, soldIn } from '@/lib/clientes/pacotes/packageSales';
+import { soldIn } from '@/lib/clientes/pacotes/packageSales';
 import type { Package } from '@/lib/clientes/pacotes/records';
-import { amountDue } from '@/lib/cobrancas/deposit';
+import { monthReport } from '@/lib/cobrancas/monthReport';
 import type { Appointment } from '@/lib/data/records';
 import { sum } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
@@ -21,12 +21,16 @@ export interface MonthStatement {
   packages: Package[];
 }
 
-/** A package is income in the month of its sale, once it is paid; its sessions are none. */
+/**
+ * What came in and what is to be received are the figures that the rest of the app shows for the month. `extra` is what
+ * packages, gift cards and the club brought in: `useExtraReceived` gives it.
+ */
 export function monthStatement(
   month: Month,
   appointments: readonly Appointment[],
   packages: readonly Package[],
   expenses: readonly Expense[],
+  extra = 0,
 ): MonthStatement {
   const done = appointments
     .filter(({ date, status }) => status === 'Realizado' && date.startsWith(month))
@@ -35,19 +39,15 @@ export function monthStatement(
   const open = done.filter(({ payment }) => payment === 'Pendente');
   const ofMonth = expenses.filter(({ date }) => date.startsWith(month));
 
-  const revenue = sum([...paid.map(({ value }) => value), packageSalesIn(packages, month)]);
+  const { received: revenue, pending: toReceive } = monthReport([], appointments, month, extra);
   const spent = sum(ofMonth.map(({ value }) => value));
   return {
     revenue,
     spent,
     profit: sum([revenue, -spent]),
-    toReceive: sum(open.map(amountDue)),
+    toReceive,
     visits: { Todos: done, Recebido: paid, Pendente: open },
     expenses: ofMonth.sort((a, b) => (a.date === b.date ? 0 : a.date < b.date ? 1 : -1)),
     packages: soldIn(packages, month),
   };
 }
-
-/** Visits of any month that were done and not paid. */
-export const openCharges = (appointments: readonly Appointment[]): number =>
-  appointments.filter(({ status, payment }) => status === 'Realizado' && payment === 'Pendente').length;

@@ -9,13 +9,15 @@ import { SoldPackages } from '@/components/negocio/financeiro/SoldPackages';
 import { VisitsOfDay } from '@/components/negocio/financeiro/VisitsOfDay';
 import { ChipBar, Choices, EmptyState, Fab, Screen, ScreenTip, ShowMore, usePaged } from '@/components/ui';
 import { packages } from '@/lib/clientes/pacotes/stores';
+import { pendingCharges } from '@/lib/cobrancas/monthReport';
+import { useExtraReceived } from '@/lib/cobrancas/useExtraReceived';
 import { useData } from '@/lib/data/records/DataProvider';
 import { byDay } from '@/lib/format/byDay';
 import { dayLabel } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
 import { monthCaption, monthOf } from '@/lib/format/months';
 import { useToday } from '@/lib/format/useNow';
-import { monthStatement, openCharges, type VisitFilter } from '@/lib/negocio/monthStatement';
+import { monthStatement, type VisitFilter } from '@/lib/negocio/monthStatement';
 import { expenses } from '@/lib/negocio/stores';
 
 const FILTERS = ['Todos', 'Recebido', 'Pendente', 'Despesas'] as const;
@@ -29,10 +31,11 @@ export default function Financeiro() {
   const today = useToday();
   const [month, setMonth] = useState(() => monthOf(today));
   const [filter, setFilter] = useState<VisitFilter | 'Despesas'>('Todos');
-  const open = useMemo(() => openCharges(appointments), [appointments]);
+  const open = useMemo(() => pendingCharges(appointments).length, [appointments]);
+  const extra = useExtraReceived(month);
   const statement = useMemo(
-    () => monthStatement(month, appointments, sold, spent),
-    [month, appointments, sold, spent],
+    () => monthStatement(month, appointments, sold, spent, extra),
+    [month, appointments, sold, spent, extra],
   );
 
   const visits = filter === 'Despesas' ? [] : statement.visits[filter];

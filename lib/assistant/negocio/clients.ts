@@ -32,7 +32,7 @@ export const devendo: AssistantIntent = {
   score: (q) =>
     (has(q, 'deve') ? 4 : 0) + (holds(q, 'a receber', 'me pagar', 'nao pagou', 'nao pagaram') ? 3 : 0),
   answer({ d }) {
-    const onCredit = liveSales(d).filter(({ method, paid }) => method === 'fiado' && !paid);
+    const onCredit = liveSales(d).filter(({ paid }) => !paid);
     const owed = [
       ...pendingCharges(visits(d)).map((visit) => ({ clientId: visit.clientId, amount: amountDue(visit) })),
       ...onCredit.map(({ clientId, total }) => ({ clientId, amount: total })),

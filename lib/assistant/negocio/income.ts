@@ -1,14 +1,16 @@
-import { isActive } from '@/lib/agenda/isActive';
+import { fromDay } from '@/lib/agenda/onDay';
 import { brl, roundCents, sum } from '@/lib/format/money';
+import { monthOf } from '@/lib/format/months';
 import { wholePct, counted } from '@/lib/life/words';
 import { METHOD_LABEL } from '@/lib/loja/records';
+import { monthForecast, type MonthForecast } from '@/lib/negocio/monthForecast';
 import { daysBetween } from '@/lib/pessoal/days';
 import { amountOf } from '@/lib/pessoal/entries';
 
 import { list } from '../language/list';
 import { has, holds } from '../language/query';
 import { bizIn, expensesIn, liveSales, monthEnd, monthToDate, visits, within } from '../measures';
-import type { AssistantIntent, AssistantQuery } from '../records';
+import type { AssistantContext, AssistantIntent, AssistantQuery } from '../records';
 
 import { totals } from './totals';
 
@@ -61,11 +63,12 @@ export const lucro: AssistantIntent = {
     const { total, salesTotal } = bizIn(d, p);
     const sold = liveSales(d).filter(within(p));
     const goods = sum(sold.flatMap(({ items }) => items.map(({ cost, qty }) => cost * qty)));
-    const spent = sum(
-      expensesIn(d, p)
+    const spent = sum([
+      ...d.expenses.filter(within(p)).map(({ value }) => value),
+      ...expensesIn(d, p)
         .filter(({ scope }) => scope === 'negocio')
         .map(amountOf),
-    );
+    ]);
     const profit = sum([total, -goods, -spent]);
     const a = [
       `Entrou ${brl(total)}`,
@@ -147,24 +150,23 @@ export const metaNegocio: AssistantIntent = {
   answer({ d }) {
     const { today } = d;
     const goal = d.monthlyGoal ?? 0;
-    const { total } = bizIn(d, monthToDate(today));
-    const end = monthEnd(today);
-    const ahead = visits(d).filter((visit) => visit.date > today && visit.date <= end && isActive(visit));
-    const booked = sum(ahead.map(({ value }) => value));
+    const { received, pending, scheduled, forecast } = outlook(d);
     if (goal <= 0) {
       return {
         q: 'Meta do mês',
         a:
-          `Você faturou ${brl(total)} este mês e tem ${brl(booked)} agendados. ` +
+          `Você faturou ${brl(bizIn(d, monthToDate(today)).total)} este mês e tem ${brl(scheduled)} agendados. ` +
           'Defina uma meta mensal no perfil para eu acompanhar.',
         tone: 'info',
         href: '/ajustes/meta',
         cta: 'Definir meta',
       };
     }
-    const forecast = sum([total, booked]);
+    const toCome = pending
+      ? `, há ${brl(pending)} a receber e ${brl(scheduled)} agendados`
+      : ` e há ${brl(scheduled)} agendados`;
     const missing = roundCents(goal - forecast);
-    const days = daysBetween(today, end) + 1;
+    const days = daysBetween(today, monthEnd(today)) + 1;
     const outcome =
       missing <= 0
         ? 'Vai bater!'
@@ -173,10 +175,22 @@ export const metaNegocio: AssistantIntent = {
       ...toFinance,
       q: 'Meta do mês',
       a:
-        `Meta ${brl(goal)}: já entrou ${brl(total)} (${wholePct(total / goal)}%) e há ${brl(booked)} agendados, ` +
+        `Meta ${brl(goal)}: já entrou ${brl(received)} (${wholePct(received / goal)}%)${toCome}, ` +
         `total previsto ${brl(forecast)}. ${outcome}`,
       tone: missing <= 0 ? 'good' : 'warn',
     };
   },
   next: ['Tenho horário livre amanhã?', 'Quem sumiu e eu devo chamar?'],
 };
+
+/** The month as the card of its goal shows it. A shop alone has no visits: there it is what was sold. */
+function outlook(
+  d: AssistantContext,
+): Pick<MonthForecast, 'received' | 'pending' | 'scheduled' | 'forecast'> {
+  if (d.areas.includes('servicos') && !d.locked?.includes('servicos')) {
+    const month = monthOf(d.today);
+    return monthForecast(fromDay(visits(d), `${month}-01`), month, 0, d.extra);
+  }
+  const { salesTotal } = bizIn(d, monthToDate(d.today));
+  return { received: salesTotal, pending: 0, scheduled: 0, forecast: salesTotal };
+}

@@ -21,7 +21,7 @@ export const receivables = (
   pendingCharges(appts)
     .filter(({ sample }) => !sample)
     .map((a) => {
-      const amount = isFeeCharge(a) ? roundCents(Number(a.noShowFee)) : amountDue(a);
+      const amount = amountDue(isFeeCharge(a) ? { ...a, value: Number(a.noShowFee) } : a);
       const label = [`A receber: ${a.service}`, clientName?.(a.clientId)].filter(Boolean).join(' · ');
       return { date: today, amount, label, kind: 'receber' } as const;
     })
