@@ -1,4 +1,5 @@
 import { bootLines, minutesLabel, missingMigration, rate } from './activation';
+import { momentText } from './records';
 import { cumulative, daily, weekly } from './series';
 
 const SUNDAY = '2027-01-10';
@@ -28,6 +29,10 @@ test('a day without anybody is a bar of nothing', () => {
     { label: '09', value: 0 },
     { label: '10', value: 3 },
   ]);
+});
+
+test('moments are those of Salvador', () => {
+  expect(momentText('2027-01-01T02:05:59.123+00:00')).toBe('31/12/26, 23:05');
 });
 
 test('shares, spans and start-up times in words', () => {

@@ -1,3 +1,5 @@
+import { utcToWall } from '@/lib/agenda/ics/wallTime';
+import { fmtShort } from '@/lib/format/dates';
 import { AREA_LABEL as WORK_AREA_LABEL } from '@/lib/theme/areas';
 
 /** What happened on a day. */
@@ -81,14 +83,8 @@ export const signInKinds = (methods: readonly string[]): string =>
 const KIND_LABEL: Record<string, string> = { senha: 'senha', google: 'Google' };
 
 /** 31/01/27, 18:05, as in Salvador. */
-export const momentText = (moment: string | null): string => (moment ? clock.format(new Date(moment)) : '—');
-
-const clock = new Intl.DateTimeFormat('pt-BR', {
-  timeZone: 'America/Bahia',
-  day: '2-digit',
-  month: '2-digit',
-  year: '2-digit',
-  hour: '2-digit',
-  minute: '2-digit',
-  hourCycle: 'h23',
-});
+export function momentText(moment: string | null): string {
+  if (!moment) return '—';
+  const [day = '', time] = utcToWall(Date.parse(moment), 'America/Bahia').split('T');
+  return `${fmtShort(day)}/${day.slice(2, 4)}, ${time}`;
+}

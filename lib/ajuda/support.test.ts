@@ -9,7 +9,7 @@ test.each([
   ['2027-01-11T02:00Z', false], // Monday in London, Sunday night there
   ['2027-01-09T15:00Z', false],
 ])('at %s somebody answers: %s', (moment, open) => {
-  expect(inSupportHours(new Date(moment))).toBe(open);
+  expect(inSupportHours(Date.parse(moment))).toBe(open);
 });
 
 test('a message says what it needs and no more', () => {

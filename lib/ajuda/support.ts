@@ -1,3 +1,5 @@
+import { utcToWall } from '@/lib/agenda/ics/wallTime';
+import { weekday } from '@/lib/format/dates';
 import { settings } from '@/native/settings';
 
 export const SUPPORT_EMAIL = settings.supportEmail;
@@ -9,19 +11,11 @@ export const SUPPORT_HOURS =
 export const SUPPORT_SLA = 'Respondemos em até 1 dia útil.';
 
 /** Whether somebody answers at this moment, wherever the phone is. Holidays are not looked at. */
-export function inSupportHours(moment = new Date()): boolean {
-  const parts = clock.formatToParts(moment);
-  const part = (type: 'weekday' | 'hour') => parts.find((one) => one.type === type)?.value ?? '';
-  const hour = Number(part('hour'));
-  return !['Sat', 'Sun'].includes(part('weekday')) && hour >= 9 && hour < 18;
+export function inSupportHours(moment = Date.now()): boolean {
+  const [day = '', time = ''] = utcToWall(moment, 'America/Sao_Paulo').split('T');
+  const isWorkday = !['sáb', 'dom'].includes(weekday(day));
+  return isWorkday && '09:00' <= time && time < '18:00';
 }
-
-const clock = new Intl.DateTimeFormat('en-US', {
-  timeZone: 'America/Sao_Paulo',
-  weekday: 'short',
-  hour: 'numeric',
-  hourCycle: 'h23',
-});
 
 /** A new mail to the people who make the app. */
 export function supportMailto(subject: string, body = ''): string {
