@@ -24,6 +24,8 @@ test('a statement in PDF whose balances leave something out says so, and makes i
   const page = await phone(browser);
   await newPerson(app, page);
   await page.goto(`${app.url}/extrato/importar`);
+  await choose(page, 'Escolher PDF do extrato', Buffer.from('%PDF-1.4 ilegível'));
+  await see(page, /^Não consegui ler este PDF\./);
   await choose(page, 'Escolher PDF do extrato', pdfFile(STATEMENT));
   await see(page, 'Ag. 1234 · Conta •••45-6');
   await see(page, 'Saldo não bateu');

@@ -15,7 +15,10 @@ export async function openPdf(bytes: Uint8Array): Promise<OpenPdf> {
   GlobalWorkerOptions.workerSrc = `${FOLDER}pdf.worker.min.mjs`;
   // The worker takes the bytes away from whoever gives them.
   const loading = getDocument({ data: bytes.slice(), wasmUrl: FOLDER });
-  const file = await loading.promise;
+  const file = await loading.promise.catch(async (reason: unknown) => {
+    await loading.destroy();
+    throw reason;
+  });
   return {
     pages: file.numPages,
     text: (first, last) =>

@@ -45,8 +45,8 @@ export default function Guia() {
         ))}
       </Panel>
       <T size={13} tone="muted" style={{ marginBottom: sp(14) }}>
-        Formatos aceitos: OFX/QFX, CSV/TXT (separado por ; , ou tab) e XLSX. Planilhas .xls antigas: salve
-        como .xlsx ou .csv.
+        Formatos aceitos: OFX/QFX, CSV/TXT (separado por ; , ou tab), XLSX e PDF. Planilhas .xls antigas:
+        salve como .xlsx ou .csv.
       </T>
       <Button label="Importar extrato" onPress={() => replace('/extrato/importar')} />
       <Button
@@ -102,6 +102,6 @@ const TIPS: [title: string, subtitle: string][] = [
   ],
   [
     'Só tem PDF?',
-    'PDF não é lido com segurança. Procure outra opção de formato ou peça o extrato em OFX/CSV no atendimento do banco.',
+    'O Velmora também lê o PDF do extrato e da fatura, no seu aparelho e sem senha no arquivo. Confira a lista antes de importar: em OFX ou CSV não há o que adivinhar.',
   ],
 ];

@@ -6,7 +6,7 @@ import type { PdfStatementInfo } from '../records';
 
 /** An account's balance on the statement's last day, and the opening balance with which it would be the statement's. */
 export function closingBalance(
-  { id, opening }: FinAccount,
+  { id, opening }: Pick<FinAccount, 'id' | 'opening'>,
   entries: readonly FinTransaction[],
   { end, balance }: Pick<PdfStatementInfo, 'end' | 'balance'>,
 ): { inApp: number; opening: number } {

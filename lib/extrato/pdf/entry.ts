@@ -39,7 +39,7 @@ export function entryOf(
   const date = dateOf(text);
   const texts = pieces.filter((piece) => !isAmount(piece)).map(({ s }) => s);
   if (date) texts[0] = texts[0]!.slice(date.length).trim();
-  const words = texts.filter((word) => word && !(isTable && /^\d{4,}$/.test(word)));
+  const words = texts.filter((word) => word && !(isTable && /^[\d.]{4,}$/.test(word)));
   const joined = words.join(' ');
   // Of two dates on a line of an account, the second says when it was booked. On an invoice it is "2/10".
   const second = date && kind === 'conta' ? (dateOf(joined)?.length ?? 0) : 0;

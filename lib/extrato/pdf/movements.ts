@@ -1,3 +1,4 @@
+import type { Day } from '@/lib/format/dates';
 import { addMonths } from '@/lib/format/months';
 
 import { isBalance } from '../leitura/headers';
@@ -15,6 +16,8 @@ export function readMovements(lines: readonly PdfLine[], facts: Facts, hasMinus:
   const reading: Reading = {
     columns: [],
     date: '',
+    isTitled: false,
+    isOver: false,
     section: 0,
     head: null,
     open: null,
@@ -37,16 +40,24 @@ function readEntry(entry: Entry, reading: Reading, facts: Facts, hasMinus: boole
   const section = /^total de (entradas|saidas)/.exec(label)?.[1];
   if (section) {
     reading.section = section === 'entradas' ? 1 : -1;
-    reading.date = date ?? reading.date;
+    if (date) startDay(date, reading);
   } else if (/^(saldo|s a l d o)\b/.test(label)) {
     readBalance(entry, reading);
   } else if (amounts.length === 0) {
-    if (date && !description) reading.date = date;
+    if (reading.found.length > 0 && /lancamentos futuros|proximas faturas/.test(label)) reading.isOver = true;
+    else if (date && !description) startDay(date, reading);
     else if (!date) continueOpen(entry, reading);
-  } else if (!isNoMovement(entry)) {
-    reading.date = date ?? reading.date;
+  } else if (!reading.isOver && !isNoMovement(entry)) {
+    // Each purchase has its day: what stands without one below them is a total.
+    if (!date && facts.kind === 'cartao' && !reading.isTitled) return;
+    if (date) [reading.date, reading.isTitled] = [date, false];
     if (reading.date && description) readMovement(entry, reading, facts, hasMinus);
   }
+}
+
+function startDay(date: Day, reading: Reading): void {
+  reading.date = date;
+  reading.isTitled = true;
 }
 
 const HEADER = /valor|credito|debito|saldo|lancamento|historico|descricao/;

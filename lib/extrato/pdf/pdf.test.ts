@@ -1,7 +1,10 @@
+import { entry } from '@/lib/pessoal/testing/records';
+
 import { pdfLines } from '../testing/pdfLines';
 
 import { maskAccount, pdfAccountName, suggestAccount } from './account';
 import { moneyOf, piecesOf } from './amounts';
+import { closingBalance } from './closingBalance';
 import { leadDate } from './leadDate';
 import { parsePdfLines } from './parsePdfLines';
 
@@ -132,7 +135,10 @@ describe('an invoice', () => {
         `10/02  Pagamento recebido  500,00
          12/02  LOJA  0,00  250,00
          13/02  MERCADO  100,00
-         14/02  ESTORNO MERCADO  50,00 C`,
+         14/02  ESTORNO MERCADO  50,00 C
+         Lançamentos no cartão  300,00
+         Compras parceladas - próximas faturas
+         12/02  LOJA  02/02  250,00`,
       ),
     );
     expect(parsed).toMatchObject({ invoice: true, pdf: { balance: 300, checked: true, due: '2027-03-10' } });
@@ -151,6 +157,15 @@ describe('an invoice', () => {
     ]);
     expect(first.key).not.toBe(second.key);
     expect(part('10/02/2027', '20/01  LOJA  13/18  100,00').date).toBe('2026-01-20');
+  });
+});
+
+test("an account is compared on the statement's last day", () => {
+  const entries = ['2027-03-31', '2027-04-01'].map((date) => entry({ accountId: 'a', amount: 100, date }));
+  const pdf = { end: '2027-03-31', balance: 950 };
+  expect(closingBalance({ id: 'a', opening: 1000 }, entries, pdf)).toEqual({
+    inApp: 900,
+    opening: 1050,
   });
 });
 

@@ -28,6 +28,10 @@ export interface Column {
 export interface Reading {
   columns: Column[];
   date: Day;
+  /** The day is a title of what stands below it. */
+  isTitled: boolean;
+  /** Below stands only what has not happened yet. */
+  isOver: boolean;
   /** Under a total of what came in, +1; of what went out, -1. */
   section: -1 | 0 | 1;
   /** The balance that some banks print above all movements: the newest. */
