@@ -193,10 +193,15 @@ test('joining adds what is missing, keeps what changed later here, and deletes n
   expect([profile.name, stores?.till, stores?.auto_backup_freq]).toEqual(['Studio', 'mine', 'mensal']);
 });
 
-test('the copy from the cloud leaves photos alone; what it lacks otherwise is gone', async () => {
+test('the copy from the cloud has all lists, and leaves photos alone; what it lacks otherwise is gone', async () => {
   const device = await business();
+  const tabs = [{ id: 'tab', items: [] }];
+  await (await device.start()).keys.set('comandas', JSON.stringify(tabs));
   const copy = await buildFullBackup(await device.start());
   expect(JSON.stringify(copy)).not.toContain('data:');
+  const lists = [...SYNCED_KEYS].filter((key) => !['media', 'expenses', 'packages'].includes(key));
+  expect(Object.keys(copy.stores!).sort()).toEqual([...lists, 'comandas'].sort());
+  expect(copy.stores!.comandas).toEqual(tabs);
   await createOperations(createStore(await device.start())).saveClient({ name: 'Later', phone: '' });
 
   await device.restore(JSON.parse(JSON.stringify(copy)), 'replace');

@@ -12,6 +12,7 @@ const LEFT_OUT = new Set([
   'last_sync_ok',
   'widget_snapshot',
   'auto_backup_last',
+  'auto_backup_refused',
   'demo_ids',
   'serverPush',
   'consumo_since',
@@ -25,30 +26,3 @@ export const isBackupKey = (key: string): boolean =>
   !LEFT_OUT.has(key) &&
   !BEGINNINGS.some((beginning) => key.startsWith(beginning)) &&
   !ENDINGS.some((ending) => key.endsWith(ending));
-
-/** The lists and settings of the copy in the cloud. */
-export const STORE_KEYS = [
-  'loja_products',
-  'loja_moves',
-  'loja_sales',
-  'loja_suppliers',
-  'loja_cash',
-  'loja_team',
-  'fin_accounts',
-  'fin_cards',
-  'fin_txs',
-  'fin_bills',
-  'fin_budgets',
-  'fin_goals',
-  'fin_settings',
-  'auto_settings',
-  'auto_rules',
-  'gift_cards',
-  'quotes',
-  'club_members',
-  'trips',
-  'waitlist',
-  'walkins',
-  'comandas',
-  'turmas',
-];

@@ -26,8 +26,9 @@ const POSSIBLE: Record<string, Shape> = {
 const IS: Record<Kind, (value: unknown) => boolean> = {
   text: (value) => typeof value === 'string',
   number: (value) => Number.isFinite(value),
-  day: (value) => typeof value === 'string' && /^\d{4}-\d\d-\d\d$/.test(value),
-  time: (value) => typeof value === 'string' && /^\d\d:\d\d$/.test(value),
+  // An empty one came from the backend so, and what the app had it takes back.
+  day: (value) => typeof value === 'string' && /^(\d{4}-\d\d-\d\d)?$/.test(value),
+  time: (value) => typeof value === 'string' && /^(\d\d:\d\d)?$/.test(value),
 };
 
 /** Looks through all of a backup before anything is written. Fails with words for the person. */

@@ -6,10 +6,10 @@ import { createStore } from '@/lib/data/records/store';
 import { readProfile } from '@/lib/perfil/profileStore';
 
 import type { BackupFile, WholeMedia } from './backupFile';
-import { isBackupKey, STORE_KEYS } from './backupKeys';
+import { isBackupKey } from './backupKeys';
 
 /** Gives what is in an attachment, or null when it is not to be had. */
-type ReadMedia = (item: MediaItem) => Promise<string | null>;
+export type ReadMedia = (item: MediaItem) => Promise<string | null>;
 
 /** All that the account keeps on this device. */
 export async function makeFullBackup(account: Account, readMedia: ReadMedia): Promise<BackupFile> {
@@ -33,12 +33,15 @@ export async function makeFullBackup(account: Account, readMedia: ReadMedia): Pr
   return { ...backup, media: whole, stores, counts };
 }
 
-/** The copy for the cloud: without attachments and without the photo of the business. */
+/** Tabs that are still to be paid: of what only this device keeps, these alone are money. */
+const OPEN_TABS = 'comandas';
+
+/** The copy for the cloud: all lists of records, without attachments and without the photo of the business. */
 export async function buildFullBackup(account: Account): Promise<BackupFile> {
   const { stores, ...backup } = await read(account);
   const { photo: _, ...profile } = backup.profile;
-  const kept = STORE_KEYS.flatMap((key) => (key in stores ? [[key, stores[key]]] : []));
-  return { ...backup, profile, media: [], stores: Object.fromEntries(kept) };
+  const tabs = parsed(account.keys.get(OPEN_TABS));
+  return { ...backup, profile, media: [], stores: tabs ? { ...stores, [OPEN_TABS]: tabs } : stores };
 }
 
 async function read(account: Account) {
