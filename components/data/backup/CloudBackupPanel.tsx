@@ -11,6 +11,7 @@ import {
   listBackups,
   runBackupNow,
   setFreq,
+  TooLarge,
   type Frequency,
   type StoredBackup,
 } from '@/lib/data/backup/cloudBackup';
@@ -52,9 +53,12 @@ function Copies({ account }: { account: Account }) {
   useEffect(() => void load(), [load]);
 
   const backUp = async () => {
-    const name = await runBackupNow(backend, account).catch(() => null);
-    show(name ? `Backup ${dayOf(name)} salvo na nuvem.` : 'Não foi possível enviar o backup agora.');
-    if (name) await load();
+    try {
+      show(`Backup ${dayOf(await runBackupNow(backend, account))} salvo na nuvem.`);
+      await load();
+    } catch (error) {
+      show(error instanceof TooLarge ? error.message : 'Não foi possível enviar o backup agora.');
+    }
   };
   const download = async (name: string) => {
     const text = await downloadBackup(backend, userId, name).catch(() => null);

@@ -1,6 +1,7 @@
 import { ListItem, Panel } from '@/components/ui';
-import { LIVE_TEXTS, syncResultText } from '@/lib/data/sync/cloudTexts';
+import { backedUpTo, LIVE_TEXTS, syncResultText } from '@/lib/data/sync/cloudTexts';
 import { useSyncState } from '@/lib/data/sync/syncState';
+import { settings } from '@/native/settings';
 
 /** How this device and the backend stand. */
 export function CloudPanel() {
@@ -10,7 +11,7 @@ export function CloudPanel() {
       <ListItem
         icon="cloud-done-outline"
         title="Sincronização ativa"
-        subtitle="Backup automático no Supabase"
+        subtitle={backedUpTo(settings.backend)}
         wrap
       />
       <ListItem

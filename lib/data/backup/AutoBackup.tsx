@@ -4,8 +4,9 @@ import { useAuth } from '@/lib/conta/AuthProvider';
 import { useAccount, type Account } from '@/lib/data/account';
 import { backend } from '@/lib/data/sync/backend';
 import { useSyncState } from '@/lib/data/sync/syncState';
+import { useToast } from '@/lib/toast/useToast';
 
-import { backupDue, getFreq, lastBackup, uploadBackup } from './cloudBackup';
+import { backupDue, getFreq, lastTry, TooLarge, uploadBackup } from './cloudBackup';
 import { buildFullBackup } from './makeBackup';
 
 /** The start of the app has other things to do. */
@@ -19,21 +20,25 @@ export function AutoBackup() {
   const { user } = useAuth();
   const account = useAccount();
   const { lastSync } = useSyncState();
+  const { show } = useToast();
   const isComplete =
     lastSync !== null && ((lastSync.ok && !lastSync.skipped) || account?.keys.get('last_sync_ok') != null);
   const isActive = isComplete && user !== null && user.id === account?.userId;
 
   useEffect(() => {
     if (!isActive || !account) return;
-    // One that fails is tried again when the app is opened next.
-    const timer = setTimeout(() => void copy(account).catch(() => undefined), AFTER_START);
+    const failed = (error: unknown) => {
+      // Any other is tried again when the app is opened next.
+      if (error instanceof TooLarge) show(error.message);
+    };
+    const timer = setTimeout(() => void copy(account).catch(failed), AFTER_START);
     return () => clearTimeout(timer);
-  }, [isActive, account]);
+  }, [isActive, account, show]);
   return null;
 }
 
 async function copy(account: Account): Promise<void> {
-  if (!backupDue(lastBackup(account.keys), getFreq(account.keys))) return;
+  if (!backupDue(lastTry(account.keys), getFreq(account.keys))) return;
   const backup = await buildFullBackup(account);
   if (backup.clients.length + backup.appointments.length > 0) await uploadBackup(backend, account, backup);
 }

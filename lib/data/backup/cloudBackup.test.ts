@@ -1,4 +1,17 @@
-import { backupDue, toPrune, type Frequency } from './cloudBackup';
+import type { SupabaseClient } from '@supabase/supabase-js';
+
+import type { Account } from '@/lib/data/account';
+
+import type { BackupFile } from './backupFile';
+import {
+  backupDue,
+  lastBackup,
+  lastTry,
+  TooLarge,
+  toPrune,
+  uploadBackup,
+  type Frequency,
+} from './cloudBackup';
 import { decryptText, encryptText, passwordProblem } from './envelope';
 
 const DAY = 24 * 3_600_000;
@@ -20,6 +33,20 @@ test('only dated copies are removed, the oldest ones', () => {
     '2027-01-01.json',
     '2026-12-31.json',
   ]);
+});
+
+test('a copy that the cloud would refuse says so, without being sent, and waits for its next turn', async () => {
+  const kept = new Map<string, string>();
+  const keys = {
+    get: (key: string) => kept.get(key) ?? null,
+    set: async (key: string, value: string) => void kept.set(key, value),
+  } as Account['keys'];
+  const upload = jest.fn();
+  const client = { storage: { from: () => ({ upload }) } } as unknown as SupabaseClient;
+  const backup = { app: 'velmora', profile: { bio: 'x'.repeat(50 * 2 ** 20) } } as BackupFile;
+  await expect(uploadBackup(client, { userId: 'ana', keys }, backup)).rejects.toThrow(TooLarge);
+  expect(upload).not.toHaveBeenCalled();
+  expect([lastBackup(keys), backupDue(lastTry(keys), 'semanal')]).toEqual([0, false]);
 });
 
 test.each([

@@ -23,8 +23,11 @@ const DAY = 24 * 3_600_000;
 
 const BUCKET = 'backups';
 const TYPE = 'application/json';
+/** The bucket takes 50 MB, and some characters take more than one byte. */
+const MOST = 48 * 2 ** 20;
 const FREQ = 'auto_backup_freq';
 const LAST = 'auto_backup_last';
+const REFUSED = 'auto_backup_refused';
 
 export const backupDue = (last: number, frequency: Frequency, now = Date.now()): boolean =>
   now - last >= (FREQ_DAYS[frequency] ?? Infinity) * DAY;
@@ -49,6 +52,15 @@ export const setFreq = (keys: AccountKeys, frequency: Frequency): Promise<void> 
 /** When a copy was last uploaded from this device; 0 for never. */
 export const lastBackup = (keys: AccountKeys): number => Number(keys.get(LAST) ?? 0);
 
+/** When a copy was last made or found too large: there is no use in trying again before the next one is due. */
+export const lastTry = (keys: AccountKeys): number =>
+  Math.max(lastBackup(keys), Number(keys.get(REFUSED) ?? 0));
+
+/** Fails with words for the person. */
+export class TooLarge extends Error {
+  override message = 'O backup ficou grande demais para a nuvem. Em Dados e backup, exporte um arquivo.';
+}
+
 /** Copies the account's data to the cloud as it is now; gives the name of the copy. */
 export const runBackupNow = async (client: SupabaseClient, account: Account): Promise<string> =>
   uploadBackup(client, account, await buildFullBackup(account));
@@ -60,7 +72,12 @@ export async function uploadBackup(
 ): Promise<string> {
   const folder = client.storage.from(BUCKET);
   const name = `${new Date().toISOString().slice(0, 10)}.json`;
-  const body = longBody(await jsonText(backup), TYPE);
+  const text = await jsonText(backup);
+  if (text.length > MOST) {
+    await keys.set(REFUSED, String(Date.now()));
+    throw new TooLarge();
+  }
+  const body = longBody(text, TYPE);
   const { error } = await folder.upload(`${userId}/${name}`, body, { contentType: TYPE, upsert: true });
   if (error) throw error;
   const old = toPrune((await listBackups(client, userId)).map((stored) => stored.name));

@@ -2,6 +2,10 @@ import type { SyncResult } from '@/lib/data/records/sync';
 
 import type { LiveState } from './realtime';
 
+/** Where the account's data is kept beside the device. */
+export const backedUpTo = (backend: string): string =>
+  `Backup automático no ${/\.supabase\.co\b/.test(backend) ? 'Supabase' : 'servidor do Velmora'}`;
+
 const EVERY_MINUTE = 'Usando sincronização a cada minuto';
 
 export const LIVE_TEXTS: Record<LiveState, { subtitle: string; right: string }> = {
