@@ -7,7 +7,7 @@ import { readBackup, type Found } from '@/lib/data/backup/readBackup';
 import { saveBackupFile } from '@/lib/data/backup/saveBackupFile';
 import { restoredText, savedText } from '@/lib/data/backup/texts';
 import { messageOf } from '@/lib/data/sync/netError';
-import { pickText } from '@/lib/extrato/files';
+import { pickFile } from '@/lib/extrato/files';
 import { useToast } from '@/lib/toast/useToast';
 
 import { useBackup } from './useBackup';
@@ -46,8 +46,10 @@ export function useBackupPanel(run: (work: () => Promise<unknown>) => Promise<vo
       setMessage('');
     },
     async pick() {
-      const file = await pickText().catch(() => null);
-      if (file?.text) read(file.text);
+      const file = await pickFile().catch(() => null);
+      // Its writer is known, and ten years of records are long: no time for guessing how they were written.
+      const text = file && new TextDecoder().decode(file.bytes);
+      if (text) read(text);
     },
     /** Without a password for an empty one. Says whether it was saved. */
     async save(password: string, repeat: string): Promise<boolean> {

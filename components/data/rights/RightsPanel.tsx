@@ -6,7 +6,7 @@ import { useBackup } from '@/components/data/backup/useBackup';
 import { ListItem, Panel, T } from '@/components/ui';
 import { useBusy } from '@/components/ui/useBusy';
 import { saveBackupFile } from '@/lib/data/backup/saveBackupFile';
-import { ERASES } from '@/lib/data/backup/texts';
+import { ERASES, missingText } from '@/lib/data/backup/texts';
 import { useOperations } from '@/lib/data/records/DataProvider';
 import { messageOf } from '@/lib/data/sync/netError';
 import { NEW_URL } from '@/lib/perfil/publicLinks';
@@ -23,14 +23,18 @@ export function RightsPanel() {
   const [message, setMessage] = useState('');
 
   /** Does it, then says so. */
-  const act = (work: () => Promise<unknown>, done: string) =>
+  const act = (work: () => Promise<string | void>, done: string) =>
     void run(() =>
       work().then(
-        () => setMessage(done),
+        (more = '') => setMessage(done + more),
         (error) => setMessage(`Falha: ${messageOf(error)}`),
       ),
     );
-  const take = async () => saveBackupFile(await makeFullBackup());
+  const take = async () => {
+    const backup = await makeFullBackup();
+    await saveBackupFile(backup);
+    return missingText(backup);
+  };
 
   return (
     <>

@@ -1,7 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { useBackup } from '@/components/data/backup/useBackup';
+import { useAccount } from '@/lib/data/account';
 import { inventoryRows, sizeOf } from '@/lib/data/backup/inventory';
+import { makeFullBackup } from '@/lib/data/backup/makeBackup';
+import { useExtras } from '@/lib/data/media/ExtrasProvider';
 import { useData } from '@/lib/data/records/DataProvider';
 
 interface Inventory {
@@ -12,14 +14,16 @@ interface Inventory {
 /** What is stored, and how much; null until it was counted. Counted anew with each client and visit more or less. */
 export function useInventory(): Inventory | null {
   const { ready, clients, appointments } = useData();
-  const { makeFullBackup } = useBackup();
+  const account = useAccount();
+  const { readMedia } = useExtras();
   const [inventory, setInventory] = useState<Inventory | null>(null);
   const records = ready && `${clients.length} ${appointments.length}`;
 
   const count = useEffectEvent(async (): Promise<Inventory> => {
     try {
-      const backup = await makeFullBackup();
-      return { rows: inventoryRows(backup.counts ?? {}), size: await sizeOf(backup) };
+      if (!account) throw new Error('No account is open');
+      const backup = await makeFullBackup(account, async () => null);
+      return { rows: inventoryRows(backup.counts ?? {}), size: await sizeOf(backup, readMedia) };
     } catch {
       return { rows: [], size: 0 };
     }

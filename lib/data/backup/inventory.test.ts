@@ -1,7 +1,7 @@
 import type { BackupFile } from './backupFile';
 import { inventoryRows, sizeLabel } from './inventory';
 import { readBackup } from './readBackup';
-import { aboutBackup } from './texts';
+import { aboutBackup, missingText } from './texts';
 
 test('what has a name is counted by it, the rest together', () => {
   const rows = inventoryRows({ loja_moves: 30, loja_products: 12, clients: 0, loja_cash: 4 });
@@ -42,5 +42,8 @@ test('what a backup holds is said before it is restored', () => {
   expect(aboutBackup(backup)).toBe('De 01/03/2027 09:00: 0 clientes, 0 atendimentos, 0 fotos.');
   expect(aboutBackup({ ...backup, exportedAt: 'x', media: [photo], stores: { trips: [] } })).toBe(
     'De data desconhecida: 0 clientes, 0 atendimentos, 1 foto, 1 outras listas.',
+  );
+  expect(missingText({ ...backup, media: [photo, { ...photo, data: 'data:x' }] })).toBe(
+    ' Sem 1 foto: não deu para baixar da nuvem agora.',
   );
 });

@@ -1,5 +1,6 @@
 import type { BackupFile } from './backupFile';
 import { jsonText } from './jsonText';
+import type { ReadMedia } from './makeBackup';
 
 interface InventoryRow {
   key: string;
@@ -33,13 +34,14 @@ export function inventoryRows(counts: Record<string, number>): InventoryRow[] {
   return [...named, { key: 'outros', label: 'Outros registros', n: others }].filter(({ n }) => n > 0);
 }
 
-/** Characters of the whole backup. The attachments are by far the longest, and are not copied to be counted. */
-export async function sizeOf({ media = [], ...backup }: BackupFile): Promise<number> {
-  const { length } = await jsonText(backup);
-  return media.reduce(
-    (sum, { data = '', ...item }) => sum + data.length + JSON.stringify(item).length,
-    length,
-  );
+/** Characters of the whole backup. Attachments are read one at a time: together they may not fit into the memory. */
+export async function sizeOf({ media = [], ...backup }: BackupFile, readMedia: ReadMedia): Promise<number> {
+  let { length } = await jsonText(backup);
+  for (const item of media) {
+    const data = await readMedia(item).catch(() => null);
+    length += JSON.stringify(item).length + (data?.length ?? 0);
+  }
+  return length;
 }
 
 export function sizeLabel(bytes: number): string {
