@@ -158,3 +158,41 @@ test('a report of card sales: fees by month, sales for the shop, and the payout 
   expect([app().sales.items, app().cardSales]).toEqual([[], []]);
   expect(app().txs).toEqual([expect.objectContaining({ id: 't', category: 'Outros', matchRef: null })]);
 });
+
+test('a payout that came after its report is income again when the report is taken back', async () => {
+  const { app, read } = await openImport();
+  const sold: SalesRow = {
+    ...{ key: 'venda:1', date: '2027-03-09', gross: 100, fee: 3.19, net: 96.81, payoutDate: '2027-03-10' },
+    ...{ method: 'debito', methodLabel: 'Débito', installments: 1 },
+  };
+  const report = await act(() => app().commitSales([sold], { provider: 'stone', asSales: true }));
+  await read([line({ amount: 96.81, date: '2027-03-10', description: 'CREDITO STONE' })]);
+  const payout = { amount: 96.81, matchRef: 'payout:1', note: 'Repasse stone · 1 venda' };
+  expect(app().txs).toContainEqual(expect.objectContaining(payout));
+  await act(() => app().undo(report));
+  expect(app().txs).toEqual([expect.objectContaining({ ...payout, matchRef: null, note: null })]);
+});
+
+test('one payout of sales from two reports is found by the second, and waits again without it', async () => {
+  const { app } = await openImport();
+  const report = (key: string, net: number) =>
+    act(() =>
+      app().commitSales(
+        [
+          {
+            ...{ key, date: '2027-03-09', gross: net, fee: 0, net, payoutDate: '2027-03-10' },
+            ...{ method: 'debito', methodLabel: 'Débito', installments: 1 },
+          },
+        ],
+        { provider: 'stone', asSales: false },
+      ),
+    );
+  const credited = { type: 'receita', importId: 'csv:1', date: '2027-03-10', amount: 100 } as const;
+  act(() => void app().entries.save(entry(credited)));
+  await report('venda:1', 40);
+  const second = await report('venda:2', 60);
+  const payouts = () => app().cardSales.map(({ payoutTxId }) => payoutTxId);
+  expect([app().txs[0]!.matchRef, payouts()]).toEqual(['payout:2', ['t', 't']]);
+  await act(() => app().undo(second));
+  expect([app().txs[0]!.matchRef, payouts()]).toEqual([null, [null]]);
+});

@@ -141,7 +141,12 @@ export function importOperations(
       const id = uid();
       const source = provider || 'maquininha';
       const firstNumber = asSales ? nextSaleNumber(sales.current()) : null;
-      const plan = planSales(left, { provider: source, existing: txs.current(), firstNumber }, id, uid);
+      const plan = planSales(
+        left,
+        { provider: source, existing: txs.current(), known: cardSales.current(), firstNumber },
+        id,
+        uid,
+      );
       const batch = batchOf({
         id,
         kind: 'vendas',
@@ -164,7 +169,7 @@ export function importOperations(
         [
           batch,
           changeOf(sales, plan.sales),
-          changeOf(cardSales, plan.cardSales),
+          changeOf(cardSales, [...plan.cardSales, ...plan.earlier]),
           changeOf(txs, [...plan.fees, ...plan.payouts.map(({ after }) => after)]),
         ],
         () => updateAppointments([], () => null),

@@ -24,6 +24,8 @@ export interface SalesPlan {
   fees: NewEntry[];
   /** Money that an account's statement has shown already. */
   payouts: Change<FinTransaction>[];
+  /** Sales of earlier reports that the same money has paid out. */
+  earlier: CardSale[];
 }
 
 export function planSales(
@@ -31,11 +33,15 @@ export function planSales(
   {
     provider,
     existing,
+    known,
     firstNumber,
   }: {
     provider: string;
     existing: readonly FinTransaction[];
-    /** Null adds none to the shop. */ firstNumber: number | null;
+    /** The card sales of earlier reports. */
+    known: readonly CardSale[];
+    /** Null adds none to the shop. */
+    firstNumber: number | null;
   },
   batchId: string,
   newId: () => string,
@@ -60,15 +66,20 @@ export function planSales(
     batchId,
     payoutTxId: null,
   }));
-  const payouts = arrivedPayouts(cardSales, existing, provider);
+  const waiting = known.filter((sale) => sale.provider === provider && !sale.payoutTxId);
+  const payouts = arrivedPayouts(cardSales, waiting, existing, provider);
+  const found = [...payouts.values()];
   return {
     sales,
     cardSales: cardSales.map((sale) => ({
       ...sale,
       payoutTxId: payouts.get(sale.payoutDate)?.before.id ?? null,
     })),
+    earlier: found.flatMap(({ before, earlier }) =>
+      earlier.map((sale) => ({ ...sale, payoutTxId: before.id })),
+    ),
     fees: feeEntries(rows, provider, batchId, newId),
-    payouts: [...payouts.values()],
+    payouts: found,
   };
 }
 
@@ -134,26 +145,35 @@ const feeEntries = (
     };
   });
 
-/** The entries of a statement in which the sales of a day were paid out, by that day. */
+/**
+ * The entries of a statement in which the sales of a day were paid out, by that day. A credit sale of last month's
+ * report and a debit sale of this one may come together.
+ */
 function arrivedPayouts(
   cardSales: readonly New<CardSale>[],
+  waiting: readonly CardSale[],
   existing: readonly FinTransaction[],
   provider: string,
-): Map<string, Change<FinTransaction>> {
+): Map<string, Change<FinTransaction> & { earlier: readonly CardSale[] }> {
   const near = indexByAmount(
     existing.filter(({ type, importId, matchRef }) => type === 'receita' && importId && !matchRef),
     ({ amount }) => amount,
     ({ date }) => date,
   );
-  const found = new Map<string, Change<FinTransaction>>();
+  const before = groupBy(waiting, ({ payoutDate }) => payoutDate);
+  const found = new Map<string, Change<FinTransaction> & { earlier: readonly CardSale[] }>();
   const taken = new Set<string>();
   for (const [date, sales] of groupBy(cardSales, ({ payoutDate }) => payoutDate)) {
     const day = dayNumber(date);
-    const net = sum(sales.map((sale) => sale.net));
-    const before = near(net, day - 3, day + 3).find(({ item }) => !taken.has(item.id))?.item;
-    if (!before) continue;
-    taken.add(before.id);
-    found.set(date, { before, after: { ...before, ...payoutFields(provider, sales.length) } });
+    for (const earlier of [before.get(date) ?? [], []]) {
+      const net = sum([...earlier, ...sales].map((sale) => sale.net));
+      const entry = near(net, day - 3, day + 3).find(({ item }) => !taken.has(item.id))?.item;
+      if (!entry) continue;
+      taken.add(entry.id);
+      const after = { ...entry, ...payoutFields(provider, earlier.length + sales.length) };
+      found.set(date, { before: entry, after, earlier });
+      break;
+    }
   }
   return found;
 }

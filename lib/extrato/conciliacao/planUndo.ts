@@ -24,11 +24,22 @@ export interface UndoPlan extends Records {
 /** Takes back what an import has set and nobody has changed since. */
 export function planUndo(batch: ImportBatch, { txs, sales, bills, cardSales, batches }: Records): UndoPlan {
   const { kept, removed, later } = entriesOf(batch, txs, batches);
-  const gone = new Set(removed);
+  const own = new Set(batch.cardSaleIds);
+  const payouts = new Set(cardSales.flatMap(({ id, payoutTxId }) => (own.has(id) && payoutTxId) || []));
+  const changed = new Set(batch.reverts.map(({ before }) => before.id));
+  const freed = new Set([...removed, ...payouts]);
   return {
     removed,
     txs: [
       ...kept,
+      // Its sales go, so that the money which a statement has shown is income again.
+      ...txs
+        .filter(({ id, matchRef }) => payouts.has(id) && !changed.has(id) && matchRef?.startsWith('payout:'))
+        .map((entry) => ({
+          ...entry,
+          matchRef: null,
+          note: entry.note?.startsWith('Repasse ') ? null : entry.note,
+        })),
       ...takeBack(batch, 'tx', txs, (before, now) =>
         batch.kind === 'vendas'
           ? payoutFields(batch.source, Number(now.matchRef?.split(':')[1]))
@@ -42,7 +53,7 @@ export function planUndo(batch: ImportBatch, { txs, sales, bills, cardSales, bat
     }),
     // Also those of a report that was imported later.
     cardSales: cardSales
-      .filter(({ id, payoutTxId }) => gone.has(payoutTxId ?? '') && !batch.cardSaleIds.includes(id))
+      .filter(({ id, payoutTxId }) => freed.has(payoutTxId ?? '') && !own.has(id))
       .map((sale) => ({ ...sale, payoutTxId: null })),
     batches: [...later, { ...batch, undone: true }],
   };
