@@ -22,7 +22,12 @@ const addClients = (business: Business, clients: { id: string; email: string }[]
     .insert(clients.map((client) => ({ name: 'Ana Lima', service: 'Luzes', ...client, updated_at: 1 })))
     .throwOnError();
 
-async function send(business: Business, id: string, clientIds: string[], message = 'Oi {nome}!') {
+async function send(
+  business: Pick<Business, 'client'>,
+  id: string,
+  clientIds: string[],
+  message = 'Oi {nome}!',
+) {
   const { data, error } = await business.client.functions.invoke('send-campaign', {
     body: { id, clientIds, subject: 'Volta', message },
   });
@@ -118,7 +123,9 @@ test('strangers, blocked accounts and businesses without a public address send n
   const business = await openBusiness(backend);
   await addClients(business, [{ id: 'ana', email: 'ana@blocked.com' }]);
   await backend.db.query('insert into private.blocked_users (user_id) values ($1::uuid)', [business.id]);
-  await expect(send(business, 'c1', ['ana'])).rejects.toMatchObject({ context: { status: 409 } });
+  await expect(send(business, 'c1', ['ana'])).rejects.toMatchObject({ context: { status: 401 } });
+  const unlisted = await backend.newUser();
+  await expect(send(unlisted, 'c1', ['ana'])).rejects.toMatchObject({ context: { status: 409 } });
   const claim = { p_user: business.id, p_campaign: 'c', p_clients: ['ana'], p_most: 1 };
   for (const { client } of [business, { client: backend.client() }]) {
     expect((await client.rpc('claim_campaign_mails', claim)).error?.code).toBe('42501');
