@@ -3,7 +3,6 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useAccount } from '@/lib/data/account';
 import { inventoryRows, sizeOf } from '@/lib/data/backup/inventory';
 import { makeFullBackup } from '@/lib/data/backup/makeBackup';
-import { useExtras } from '@/lib/data/media/ExtrasProvider';
 import { useData } from '@/lib/data/records/DataProvider';
 
 interface Inventory {
@@ -15,7 +14,6 @@ interface Inventory {
 export function useInventory(): Inventory | null {
   const { ready, clients, appointments } = useData();
   const account = useAccount();
-  const { readMedia } = useExtras();
   const [inventory, setInventory] = useState<Inventory | null>(null);
   const records = ready && `${clients.length} ${appointments.length}`;
 
@@ -23,7 +21,7 @@ export function useInventory(): Inventory | null {
     try {
       if (!account) throw new Error('No account is open');
       const backup = await makeFullBackup(account, async () => null);
-      return { rows: inventoryRows(backup.counts ?? {}), size: await sizeOf(backup, readMedia) };
+      return { rows: inventoryRows(backup.counts ?? {}), size: await sizeOf(backup) };
     } catch {
       return { rows: [], size: 0 };
     }

@@ -1,6 +1,5 @@
 import type { BackupFile } from './backupFile';
 import { jsonText } from './jsonText';
-import type { ReadMedia } from './makeBackup';
 
 interface InventoryRow {
   key: string;
@@ -34,14 +33,10 @@ export function inventoryRows(counts: Record<string, number>): InventoryRow[] {
   return [...named, { key: 'outros', label: 'Outros registros', n: others }].filter(({ n }) => n > 0);
 }
 
-/** Characters of the whole backup. Attachments are read one at a time: together they may not fit into the memory. */
-export async function sizeOf({ media = [], ...backup }: BackupFile, readMedia: ReadMedia): Promise<number> {
-  let { length } = await jsonText(backup);
-  for (const item of media) {
-    const data = await readMedia(item).catch(() => null);
-    length += JSON.stringify(item).length + (data?.length ?? 0);
-  }
-  return length;
+/** About how many characters the whole backup has. Attachments are not read for it: in Base64 they grow by a third. */
+export async function sizeOf(backup: BackupFile): Promise<number> {
+  const { length } = await jsonText(backup);
+  return (backup.media ?? []).reduce((sum, { size }) => sum + Math.ceil((size ?? 0) / 3) * 4, length);
 }
 
 export function sizeLabel(bytes: number): string {

@@ -9,7 +9,7 @@ import type { BackupFile, WholeMedia } from './backupFile';
 import { isBackupKey } from './backupKeys';
 
 /** Gives what is in an attachment, or null when it is not to be had. */
-export type ReadMedia = (item: MediaItem) => Promise<string | null>;
+type ReadMedia = (item: MediaItem) => Promise<string | null>;
 
 /** All that the account keeps on this device. */
 export async function makeFullBackup(account: Account, readMedia: ReadMedia): Promise<BackupFile> {
