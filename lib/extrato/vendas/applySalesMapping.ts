@@ -9,7 +9,7 @@ import { settlementOf } from './providers';
 
 /** Sales that never came to money, or went back. */
 export const SALES_STATUS_SKIP =
-  /cancel|estorn|recus|negad|devolvid|chargeback|reembols|nao aprov|pendente de aprov|expirad|rejeit/;
+  /cancel|estorn|recus|negad|devolvid|charge(d_)?back|reembols|refunded|nao aprov|pendente de aprov|expirad|reje(it|cted)/;
 
 type Row = readonly string[];
 
@@ -37,9 +37,11 @@ export function applySalesMapping(
       anyDate(cellOf(row, mapping.payout)) ||
       addDays(date, settlementOf(provider)[method === 'dinheiro' ? 'pix' : method]);
     const extId = cellOf(row, mapping.id).trim() || null;
-    // Each instalment of a sale is paid out by itself, under the same code.
-    const part = mapping.part === undefined ? '' : `:${payoutDate}`;
-    const base = extId ? `${provider}:${extId}${part}` : `${date}|${amounts.gross}|${label}`;
+    const parts = cellOf(row, mapping.installments ?? mapping.part);
+    const [, all = parts] = /^\s*\d+ ?(?:\/|de) ?(\d+)/.exec(parts) ?? [];
+    // Each instalment of a sale is paid out by itself, and looks the same but for the day.
+    const part = mapping.part === undefined && all === parts ? '' : `:${payoutDate}`;
+    const base = `${extId ? `${provider}:${extId}` : `${date}|${amounts.gross}|${label}`}${part}`;
     const count = (seen.get(base) ?? 0) + 1;
     seen.set(base, count);
     return {
@@ -49,7 +51,7 @@ export function applySalesMapping(
       payoutDate,
       method,
       methodLabel: label,
-      installments: Math.min(24, Number(cellOf(row, mapping.installments).replace(/\D/g, '')) || 1),
+      installments: Math.min(24, Number(all.replace(/\D/g, '')) || 1),
       extId,
       key: `venda:${hash(base)}${extId && count === 1 ? '' : `#${count}`}`,
     };

@@ -13,12 +13,15 @@ export const SALES_HEADERS = {
   method:
     /(forma|meio) (de )?pagamento|^meio - |modalidade|payment_type|payment_method|^tipo$|tipo (de )?(venda|transacao|pagamento)|^(produto|metodo)/,
   /** Which instalment a row pays out, in reports with a row for each. */
-  part: /^n\S* da parcela$/,
-  installments: /parcela|installments|qtd\.? parc/,
+  part: /^(n\S* da )?parcela$/,
+  installments: /^(?!valor).*parcela|installments|qtd\.? parc/,
   status: /^status|^(?!data).*\bstatus$|situacao|estado/,
   id: /^(stone id|nsu(\/cv)?|operation_id|id|codigo|cod|autorizacao|referencia)$|^codigo (da )?(venda|transacao|operacao)$|^(id|codigo) da/,
   time: /^hora|horario/,
 } satisfies Partial<Record<keyof ColumnMapping, RegExp>>;
+
+/** What such a row pays, beside the amount of the whole sale. */
+const GROSS_OF_PART = /^valor (bruto )?(da )?parcela/;
 
 /** Columns about the shop and its machine, which say nothing of a sale. */
 const SHOP = /stonecode|estabelecimento|terminal|maquina|^loja$/;
@@ -43,14 +46,15 @@ export function guessSalesMapping(table: readonly (readonly string[])[]): Column
 function columnsNamedIn(titles: string[]): Partial<Record<Role, number>> {
   const free = new Set(titles.keys());
   const found: Partial<Record<Role, number>> = {};
-  const take = (role: Role): void => {
-    const column = [...free].find((place) => SALES_HEADERS[role].test(titles[place]!));
+  const take = (role: Role, words: RegExp = SALES_HEADERS[role]): void => {
+    const column = found[role] ?? [...free].find((place) => words.test(titles[place]!));
     if (column === undefined) return;
     found[role] = column;
     free.delete(column);
   };
-  BEFORE_SHOP.forEach(take);
+  for (const role of BEFORE_SHOP) take(role);
   for (const [column, title] of titles.entries()) if (SHOP.test(title)) free.delete(column);
-  AFTER_SHOP.forEach(take);
+  if (titles.some((title) => SALES_HEADERS.part.test(title))) take('gross', GROSS_OF_PART);
+  for (const role of AFTER_SHOP) take(role);
   return found;
 }

@@ -46,12 +46,22 @@ test('leaves cancelled sales out and says so; without a fee nothing is lost', ()
   expect(plain.warnings).toEqual(['O arquivo não traz a taxa: o líquido ficou igual ao bruto.']);
 });
 
-test('each instalment of a sale is known by itself, and by the same key in the next report', () => {
-  const receivables = `DATA DA VENDA;DATA DE VENCIMENTO;STONE ID;QTD DE PARCELAS;Nº DA PARCELA;VALOR BRUTO;VALOR LIQUIDO
+test.each([
+  `DATA DA VENDA;DATA DE VENCIMENTO;STONE ID;QTD DE PARCELAS;Nº DA PARCELA;VALOR BRUTO;VALOR LIQUIDO
 10/01/2026;09/02/2026;77;2;1;50,00;48,00
-10/01/2026;11/03/2026;77;2;2;50,00;48,00`;
+10/01/2026;11/03/2026;77;2;2;50,00;48,00`,
+  `Data da venda;Previsão;Código;Valor da venda;Valor bruto da parcela;Valor líquido da parcela;Parcela;Total de parcelas
+10/01/2026;09/02/2026;77;100,00;50,00;48,00;1;2
+10/01/2026;11/03/2026;77;100,00;50,00;48,00;2;2`,
+  `Data da venda;Previsão;Código;Valor bruto;Valor líquido;Parcelas
+10/01/2026;09/02/2026;77;50,00;48,00;1/2
+10/01/2026;11/03/2026;77;50,00;48,00;2 de 2`,
+  `Data da venda;Previsão;Valor bruto;Valor líquido;Parcelas
+10/01/2026;09/02/2026;50,00;48,00;1/2
+10/01/2026;11/03/2026;50,00;48,00;2/2`,
+])('each instalment of a sale is known by itself, and by the same key in the next report', (receivables) => {
   const [first, second] = read(receivables, 'stone.csv').rows;
-  expect(first).toMatchObject({ payoutDate: '2026-02-09', installments: 2 });
+  expect(first).toMatchObject({ payoutDate: '2026-02-09', installments: 2, gross: 50, fee: 2 });
   expect(second!.key).not.toBe(first!.key);
   const march = receivables.split('\n').filter((_, line) => line !== 1);
   expect(read(march.join('\n'), 'stone.csv').rows[0]!.key).toBe(second!.key);
