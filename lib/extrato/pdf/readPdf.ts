@@ -12,6 +12,7 @@ export interface PdfReadResult {
 export interface PdfProgress {
   /** Pages. */
   done: number;
+  /** 0 while the file is being opened. */
   total: number;
   phase: 'texto' | 'ocr';
 }

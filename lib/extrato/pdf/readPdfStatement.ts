@@ -13,6 +13,7 @@ export async function readPdfStatement(
   { bytes, uri }: PickedFile,
   onProgress?: (progress: PdfProgress) => void,
 ): Promise<ParsedStatement> {
+  onProgress?.({ done: 0, total: 0, phase: 'texto' });
   const read = await readPdf(bytes, onProgress, uri).catch(() => {
     throw new ImportError(LOCKED);
   });
@@ -26,6 +27,7 @@ export async function readPdfStatement(
 
 /** While a PDF is read. */
 export function progressText({ done, total, phase }: PdfProgress): string {
+  if (total === 0) return 'Abrindo o PDF…';
   const page = Math.min(done + 1, total);
   return phase === 'ocr'
     ? `Lendo página escaneada ${page} de ${total} (OCR no aparelho)…`
