@@ -10,6 +10,7 @@ import { stageOf } from '@/lib/cobrancas/dunning';
 import { pendingCharges } from '@/lib/cobrancas/monthReport';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useToday } from '@/lib/format/useNow';
+import { counted } from '@/lib/format/words';
 
 export default function Cobrancas() {
   const { appointments, ready } = useData();
@@ -24,7 +25,7 @@ export default function Cobrancas() {
   return (
     <Screen
       title="Cobrar hoje"
-      subtitle={`${shown.length} ${shown.length === 1 ? 'cobrança pendente' : 'cobranças pendentes'}`}
+      subtitle={counted(shown.length, 'cobrança pendente', 'cobranças pendentes')}
       back
       bottomPad={32}
       list={{

@@ -3,6 +3,7 @@ import { useRouter } from 'expo-router';
 import { ListItem, Panel } from '@/components/ui';
 import { fmtShort } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
+import { counted } from '@/lib/format/words';
 import type { DasStatus } from '@/lib/pessoal/mei/das';
 import { limitAlertText } from '@/lib/pessoal/mei/limit';
 import { useDasDue, useMeiAlert } from '@/lib/pessoal/useMoneyDue';
@@ -57,5 +58,5 @@ function MeiLimitCard({ onPress }: { onPress: () => void }) {
 
 function titleOf({ late, daysLeft }: DasStatus): string {
   if (late) return 'DAS em atraso';
-  return daysLeft === 0 ? 'DAS vence hoje' : `DAS vence em ${daysLeft} ${daysLeft === 1 ? 'dia' : 'dias'}`;
+  return daysLeft === 0 ? 'DAS vence hoje' : `DAS vence em ${counted(daysLeft, 'dia')}`;
 }

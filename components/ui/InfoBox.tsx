@@ -6,11 +6,21 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 import { Ico } from './Ico';
 import { T } from './T';
 
-type Props = { text: string; icon?: IconName; /** Of something that needs attention. */ warn?: boolean };
+type Props = {
+  text: string;
+  icon?: IconName;
+  /** "warn" for what needs attention, "danger" for what went wrong. */
+  tone?: 'info' | 'warn' | 'danger';
+};
 
 /** A word to the person between the things of a screen. */
-export function InfoBox({ text, icon = 'information-circle-outline', warn = false }: Props) {
+export function InfoBox({ text, icon = 'information-circle-outline', tone = 'info' }: Props) {
   const { c, fs, sp } = useTheme();
+  const [back, front] = {
+    info: [c.accentSoft, c.accentInk],
+    warn: [c.warnSoft, c.warn],
+    danger: [c.dangerSoft, c.danger],
+  }[tone];
   return (
     <View
       style={{
@@ -19,11 +29,16 @@ export function InfoBox({ text, icon = 'information-circle-outline', warn = fals
         padding: sp(14),
         marginBottom: sp(14),
         borderRadius: 14,
-        backgroundColor: warn ? c.warnSoft : c.accentSoft,
+        backgroundColor: back,
       }}
     >
-      <Ico name={icon} size={fs(20)} color={warn ? c.warn : c.accentInk} />
-      <T size={14} tone={warn ? 'warn' : 'default'} accessibilityLiveRegion="polite" style={{ flex: 1 }}>
+      <Ico name={icon} size={fs(20)} color={front} />
+      <T
+        size={14}
+        tone={tone === 'warn' ? 'warn' : 'default'}
+        accessibilityLiveRegion={tone === 'danger' ? 'assertive' : 'polite'}
+        style={{ flex: 1 }}
+      >
         {text}
       </T>
     </View>

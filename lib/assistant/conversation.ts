@@ -2,7 +2,7 @@ import { amountDue } from '@/lib/cobrancas/deposit';
 import { pendingCharges } from '@/lib/cobrancas/monthReport';
 import { brl, sum } from '@/lib/format/money';
 import { firstName } from '@/lib/format/names';
-import { counted } from '@/lib/life/words';
+import { counted } from '@/lib/format/words';
 
 import { list } from './language/list';
 import { has, hasBusiness, holds, isOpen } from './language/query';

@@ -1,5 +1,6 @@
 import type { Appointment, Client } from '@/lib/data/records';
 import { addDays, diffDays, type Day } from '@/lib/format/dates';
+import { counted } from '@/lib/format/words';
 import type { Service } from '@/lib/perfil/records';
 
 import { expectedInterval, type ReturnInterval } from './returnInterval';
@@ -105,5 +106,5 @@ export function followUpLabel({ daysLeft }: ReturnInfo): string {
   if (daysLeft === undefined) return '';
   if (daysLeft === 0) return 'Dia de voltar';
   const days = Math.abs(daysLeft);
-  return `${daysLeft < 0 ? 'Atrasado' : 'Velmora em'} ${days} ${days === 1 ? 'dia' : 'dias'}`;
+  return `${daysLeft < 0 ? 'Atrasado' : 'Velmora em'} ${counted(days, 'dia')}`;
 }

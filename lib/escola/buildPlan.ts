@@ -1,6 +1,7 @@
 import type { Day } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
+import { overdueBills } from '@/lib/pessoal/bills';
 import { cardInvoices, invoiceOpenAmount } from '@/lib/pessoal/invoices';
 import { monthSummary } from '@/lib/pessoal/monthSummary';
 import type { FinAccount, FinBill, FinCard, FinTransaction } from '@/lib/pessoal/records';
@@ -60,7 +61,7 @@ export function buildPlan(input: PlanInput): MoneyPlan {
   const base = irregular && avg3 !== null ? Math.min(leftover, avg3) : leftover;
 
   const debt = debtOf(input);
-  const lateBills = bills.filter(({ active, nextDue }) => active && nextDue < today).length;
+  const lateBills = overdueBills(bills, today).length;
   const reserve = reserveOf(input);
   return {
     situation: situationOf(base, debt > 0 || lateBills > 0, reserve.reservePct),

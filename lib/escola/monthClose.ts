@@ -1,5 +1,4 @@
-import { MONTHS } from '@/lib/format/dates';
-import type { Month } from '@/lib/format/months';
+import { monthName, type Month } from '@/lib/format/months';
 
 import type { MoneyPlan } from './buildPlan';
 import { nothingLeft, shareOf } from './planText';
@@ -13,7 +12,7 @@ export interface MonthCloseCopy {
 
 /** março de 2026 */
 export const monthLabel = (month: Month): string =>
-  `${MONTHS[Number(month.slice(5)) - 1]!.toLowerCase()} de ${month.slice(0, 4)}`;
+  `${monthName(month).toLowerCase()} de ${month.slice(0, 4)}`;
 
 export function monthCloseCopy(
   plan: MoneyPlan,

@@ -13,6 +13,9 @@ export function roundCents(amount: number): number {
 export const sum = (amounts: number[]): number =>
   roundCents(amounts.reduce((total, amount) => total + amount, 0));
 
+/** What they are on average; 0 without any. */
+export const mean = (amounts: number[]): number => roundCents(sum(amounts) / (amounts.length || 1));
+
 /** R$ 1.234,50 */
 export function brl(amount: number): string {
   const [whole = '', cents] = roundCents(Math.abs(amount)).toFixed(2).split('.');

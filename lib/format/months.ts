@@ -7,15 +7,18 @@ export const monthOf = (day: Day): Month => day.slice(0, 7);
 
 export const dayOfMonth = (day: Day): number => Number(day.slice(8));
 
+/** Março */
+export const monthName = (month: Month): string => MONTHS[Number(month.slice(5)) - 1]!;
+
 /** março/2025 */
-export const monthLabel = (month: Month): string => `${nameOf(month).toLowerCase()}/${month.slice(0, 4)}`;
+export const monthLabel = (month: Month): string => `${monthName(month).toLowerCase()}/${month.slice(0, 4)}`;
 
 /** mar/2025 */
 export const monthShort = (month: Month): string =>
-  `${nameOf(month).slice(0, 3).toLowerCase()}/${month.slice(0, 4)}`;
+  `${monthName(month).slice(0, 3).toLowerCase()}/${month.slice(0, 4)}`;
 
 /** Março 2025 */
-export const monthCaption = (month: Month): string => `${nameOf(month)} ${month.slice(0, 4)}`;
+export const monthCaption = (month: Month): string => `${monthName(month)} ${month.slice(0, 4)}`;
 
 export function shiftMonth(month: Month, by: number): Month {
   const [year = 0, number = 1] = month.split('-').map(Number);
@@ -39,5 +42,3 @@ export function ymd(year: number, month: number, day: number): Day {
   last.setDate(Math.min(day, last.getDate()));
   return iso(last);
 }
-
-const nameOf = (month: Month): string => MONTHS[Number(month.slice(5)) - 1]!;

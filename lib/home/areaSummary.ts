@@ -1,7 +1,8 @@
-import { addDays } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
+import { counted } from '@/lib/format/words';
 import type { Life } from '@/lib/life/records';
 import type { DayReport } from '@/lib/loja/dayReport';
+import { billsDue } from '@/lib/pessoal/bills';
 
 /** What an area has to say for itself: its main figure, and two lines. */
 export interface AreaSummary {
@@ -14,8 +15,7 @@ type Figures = Pick<Life, 'input' | 'numbers'>;
 
 export function householdSummary({ input, numbers }: Figures, money: Money): AreaSummary {
   const { balance, free, perWeek } = numbers;
-  const until = addDays(input.today, 7);
-  const due = input.bills.filter(({ active, nextDue }) => active && nextDue <= until);
+  const due = billsDue(input.bills, input.today);
   return {
     big: `${money(balance)} em contas`,
     lines: [
@@ -24,7 +24,7 @@ export function householdSummary({ input, numbers }: Figures, money: Money): Are
         : `Dá para gastar ${money(perWeek)} por semana`,
       due.length === 0
         ? 'Nenhuma conta vence nos próximos 7 dias'
-        : `${due.length} ${due.length === 1 ? 'conta vence' : 'contas vencem'} em 7 dias · ` +
+        : `${counted(due.length, 'conta vence', 'contas vencem')} em 7 dias · ` +
           money(sum(due.map(({ amount }) => amount))),
     ],
   };
@@ -35,8 +35,8 @@ export function servicesSummary({ input }: Figures, money: Money): AreaSummary {
   return {
     big: `${money(receivable)} a receber`,
     lines: [
-      `${apptsToday} ${apptsToday === 1 ? 'atendimento' : 'atendimentos'} hoje`,
-      `${contacts.length} ${contacts.length === 1 ? 'cliente' : 'clientes'} para chamar`,
+      `${counted(apptsToday, 'atendimento')} hoje`,
+      `${counted(contacts.length, 'cliente')} para chamar`,
     ],
   };
 }
@@ -49,8 +49,8 @@ export function shopSummary(
   return {
     big: `${money(total)} em vendas hoje`,
     lines: [
-      `${count} ${count === 1 ? 'venda' : 'vendas'} · lucro bruto ${money(profit)}`,
-      low === 0 ? 'Estoque em dia' : `${low} ${low === 1 ? 'produto' : 'produtos'} com estoque baixo`,
+      `${counted(count, 'venda')} · lucro bruto ${money(profit)}`,
+      low === 0 ? 'Estoque em dia' : `${counted(low, 'produto')} com estoque baixo`,
     ],
   };
 }

@@ -1,10 +1,10 @@
 import { fmtShort } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
 import { firstName } from '@/lib/format/names';
+import { counted } from '@/lib/format/words';
 
 import type { Answer } from './askAssistant';
 import type { LifeInput } from './records';
-import { counted } from './words';
 
 /** What to do for the business today: money first, then clients, then free time. */
 export function businessAnswer(input: LifeInput): Answer {

@@ -5,10 +5,10 @@ import type { Appointment } from '@/lib/data/records';
 import { addDays, type Day } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
 import { addMonths, dayOfMonth, monthOf } from '@/lib/format/months';
+import { wholePct } from '@/lib/format/words';
 
 import type { BusinessHealth } from './records';
 import { clampScore, levelOf, meanScore } from './scores';
-import { wholePct } from './words';
 
 interface HealthQuery {
   /** As `useData()` gives them, in order of time. */

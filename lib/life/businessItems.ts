@@ -1,10 +1,10 @@
 import { fmtShort } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
 import { firstName } from '@/lib/format/names';
+import { counted } from '@/lib/format/words';
 
 import type { Candidate } from './lifeToday';
 import type { LifeInput } from './records';
-import { counted } from './words';
 
 /** What the business asks for today. */
 export const businessItems = (input: LifeInput): Candidate[] =>

@@ -1,7 +1,6 @@
 import { fmtShort, type Day } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
-
-import { counted } from './words';
+import { counted } from '@/lib/format/words';
 
 /** What a day brought, in reais. */
 export interface DayTextFacts {

@@ -1,10 +1,10 @@
 import { brl, roundCents } from '@/lib/format/money';
 import { numStr } from '@/lib/format/numbers';
+import { counted, wholePct } from '@/lib/format/words';
 
 import { budgetShares, NEARLY_SPENT } from './budgetShares';
 import type { HealthPart, LifeInput, LifeNumbers } from './records';
 import { clampScore } from './scores';
-import { counted, wholePct } from './words';
 
 /** Something to judge the household by, and what to do about it. */
 interface Judged {

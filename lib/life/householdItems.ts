@@ -1,5 +1,6 @@
 import { fmtShort } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
+import { counted } from '@/lib/format/words';
 import { billsDue } from '@/lib/pessoal/bills';
 import { daysBetween } from '@/lib/pessoal/days';
 import { amountOf } from '@/lib/pessoal/entries';
@@ -8,7 +9,6 @@ import { budgetShares, NEARLY_SPENT } from './budgetShares';
 import type { Candidate } from './lifeToday';
 import { plannedGoals } from './plannedGoals';
 import type { LifeInput, LifeNumbers } from './records';
-import { counted } from './words';
 
 /** What the household's money asks for today. */
 export const householdItems = (input: LifeInput, numbers: LifeNumbers): Candidate[] =>

@@ -1,7 +1,8 @@
 import { compare } from '@/lib/format/compare';
-import { roundCents, sum } from '@/lib/format/money';
+import { mean, sum } from '@/lib/format/money';
 import { monthOf, shiftMonth } from '@/lib/format/months';
 import { accountBalance } from '@/lib/pessoal/balances';
+import { overdueBills } from '@/lib/pessoal/bills';
 import { goalSaved } from '@/lib/pessoal/goals';
 import { monthSummary } from '@/lib/pessoal/monthSummary';
 import type { FinGoal } from '@/lib/pessoal/records';
@@ -43,14 +44,10 @@ function workOut({ today, accounts, txs, bills, goals }: LifeInput): LifeNumbers
     avgExpense,
     avgIncome: mean(usual.map(({ income }) => income)),
     cur,
-    overdue: bills
-      .filter(({ active, nextDue }) => active && nextDue < today)
-      .sort((a, b) => compare(a.nextDue, b.nextDue)),
+    overdue: overdueBills(bills, today).sort((a, b) => compare(a.nextDue, b.nextDue)),
     savingsRate:
       before[0] && before[0].income > 0 ? (before[0].income - before[0].expense) / before[0].income : null,
   };
 }
-
-const mean = (amounts: number[]): number => roundCents(sum(amounts) / amounts.length);
 
 const isForEmergencies = ({ name, done }: FinGoal): boolean => !done && /reserva|emerg/i.test(name);

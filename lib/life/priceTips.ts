@@ -2,10 +2,10 @@ import { fromDay } from '@/lib/agenda/onDay';
 import type { Appointment } from '@/lib/data/records';
 import { addDays, type Day } from '@/lib/format/dates';
 import { roundCents } from '@/lib/format/money';
+import { wholePct } from '@/lib/format/words';
 import type { Service } from '@/lib/perfil/records';
 
 import type { PriceTip } from './records';
-import { wholePct } from './words';
 
 interface PriceQuery {
   services: readonly Service[];

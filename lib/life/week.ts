@@ -1,12 +1,12 @@
 import { addDays, type Day } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
+import { counted } from '@/lib/format/words';
 import { billsDue } from '@/lib/pessoal/bills';
 import { amountOf } from '@/lib/pessoal/entries';
 
 import { budgetShares } from './budgetShares';
 import type { LifeInput } from './records';
-import { counted } from './words';
 
 /** The household's week. Amounts are in reais. */
 export interface WeekLifeSummary {

@@ -36,6 +36,12 @@ export function billsDue(bills: FinBill[], today: Day, horizon = 7): FinBill[] {
     .sort((a, b) => compare(a.nextDue, b.nextDue));
 }
 
+/** Those whose day has passed. */
+export const overdueBills = <Bill extends Pick<FinBill, 'active' | 'nextDue'>>(
+  bills: readonly Bill[],
+  today: Day,
+): Bill[] => bills.filter(({ active, nextDue }) => active && nextDue < today);
+
 /** What all bills that come again take out of an average month, in reais. */
 export const monthlyCommitted = (bills: FinBill[]): number =>
   sum(

@@ -4,6 +4,7 @@ import { durationLabel } from '@/lib/format/duration';
 import { brl } from '@/lib/format/money';
 import { numStr } from '@/lib/format/numbers';
 import { digits } from '@/lib/format/search';
+import { counted } from '@/lib/format/words';
 
 import type { BookingPolicy, PublicAgenda, PublicService } from './answers';
 import type { Refusals } from './refusals';
@@ -32,7 +33,7 @@ export const serviceLabel = ({ name, duration, price }: PublicService): string =
 
 /** 4,9 · 12 avaliações */
 export const ratingLabel = ({ avg, count }: { avg: number; count: number }): string =>
-  `${numStr(avg)} · ${count} ${count === 1 ? 'avaliação' : 'avaliações'}`;
+  `${numStr(avg)} · ${counted(count, 'avaliação', 'avaliações')}`;
 
 /** What has to be paid in advance, as the page foretells it. The backend's answer to the booking counts. */
 export const expectedDeposit = ({ deposit }: PublicAgenda, price: number): number =>

@@ -11,6 +11,7 @@ import { sum } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
 import { useToday } from '@/lib/format/useNow';
+import { counted } from '@/lib/format/words';
 import { billStatus, monthlyCommitted } from '@/lib/pessoal/bills';
 import { amountOf } from '@/lib/pessoal/entries';
 import type { FinBill } from '@/lib/pessoal/records';
@@ -54,7 +55,7 @@ export default function Contas() {
     >
       {late > 0 && (
         <T weight="600" tone="danger" style={{ marginBottom: sp(14) }}>
-          {late === 1 ? '1 conta atrasada' : `${late} contas atrasadas`}
+          {counted(late, 'conta atrasada', 'contas atrasadas')}
         </T>
       )}
       {open === 'nova' || edited ? (

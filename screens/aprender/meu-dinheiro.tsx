@@ -32,7 +32,7 @@ export default function MeuDinheiro() {
           {simulation && <PremisesPanel monthly={plan.monthly} simulation={simulation} rates={rates} />}
           {saves && rates.selic === null && !loading && (
             <InfoBox
-              warn
+              tone="warn"
               icon="cloud-offline-outline"
               text="Para ver a simulação, conecte-se à internet uma vez para buscar as taxas do Banco Central."
             />

@@ -6,6 +6,7 @@ import { startOn } from '@/lib/agenda/startOn';
 import { useRotation } from '@/lib/agenda/useRotation';
 import { fmtLong, type Day } from '@/lib/format/dates';
 import { firstName } from '@/lib/format/names';
+import { counted } from '@/lib/format/words';
 
 import { useActions } from '../ActionsProvider';
 
@@ -19,7 +20,7 @@ export function DayLine({ date, isToday, count }: Props) {
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
       <T size={14} weight="700" style={{ flex: 1 }}>
-        {`${fmtLong(date)} · ${count} horário${count === 1 ? '' : 's'}`}
+        {`${fmtLong(date)} · ${counted(count, 'horário')}`}
       </T>
       {/* The buttons are taller to the finger than to the eye. */}
       <View style={{ marginVertical: -5 }}>

@@ -12,6 +12,7 @@ import {
   T,
   usePaged,
 } from '@/components/ui';
+import { counted } from '@/lib/format/words';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Box, ContactLine } from './ContactLine';
@@ -48,9 +49,7 @@ export function ContactChoice({ book, filter, onFilter, onLeave }: Props) {
       bottomPad={24}
       fab={
         <SaveBar
-          label={
-            chosen ? `Importar ${chosen} ${chosen === 1 ? 'contato' : 'contatos'}` : 'Marque quem importar'
-          }
+          label={chosen ? `Importar ${counted(chosen, 'contato')}` : 'Marque quem importar'}
           disabled={chosen === 0}
           saving={choice.importing}
           onSave={() => void choice.importChosen()}

@@ -21,12 +21,15 @@ export function ContactSource({ onLoad }: { onLoad: (book: ContactBook) => void 
         text="O Velmora só lê seus contatos agora, para você escolher quem importar. Nada é enviado sem a sua escolha, e você pode tirar a permissão quando quiser."
       />
       {permission === 'denied' && (
-        <InfoBox warn text="Sem permissão, não dá para ler os contatos. Toque de novo para permitir." />
+        <InfoBox
+          tone="warn"
+          text="Sem permissão, não dá para ler os contatos. Toque de novo para permitir."
+        />
       )}
       {permission === 'blocked' && (
         <>
           <InfoBox
-            warn
+            tone="warn"
             text="A permissão de Contatos está desligada. Ligue em Ajustes do aparelho › Velmora › Contatos."
           />
           <Button

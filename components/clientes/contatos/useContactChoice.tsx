@@ -6,6 +6,7 @@ import { commonDDD } from '@/lib/clientes/contatos/contactPhone';
 import { prepareContacts, searchContacts, type PreparedContact } from '@/lib/clientes/contatos/contacts';
 import { useData } from '@/lib/data/records/DataProvider';
 import { isMobileE164 } from '@/lib/format/e164';
+import { counted } from '@/lib/format/words';
 import { useToast } from '@/lib/toast/useToast';
 
 import type { ContactBook } from './useContactSource';
@@ -63,4 +64,4 @@ export function useContactChoice({ contacts }: ContactBook, filter: ContactFilte
 }
 
 export const importedWords = (count: number): string =>
-  count === 1 ? '1 cliente importado' : `${count} clientes importados`;
+  counted(count, 'cliente importado', 'clientes importados');

@@ -6,6 +6,7 @@ import { useShareReferral } from '@/lib/clientes/indicacao/useShareReferral';
 import type { Client } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { firstName } from '@/lib/format/names';
+import { counted } from '@/lib/format/words';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
@@ -71,9 +72,7 @@ function Referrals({ client }: { client: Client }) {
           {referralCode || '— gerado ao enviar'}
         </T>
       </T>
-      <T size={15}>
-        {`Indicou ${friends.length} ${friends.length === 1 ? 'pessoa' : 'pessoas'}${names && `: ${names}`}.`}
-      </T>
+      <T size={15}>{`Indicou ${counted(friends.length, 'pessoa')}${names && `: ${names}`}.`}</T>
       {referralRewards.map(({ code, forClientId }) => (
         <T key={forClientId} size={15} weight="600" tone="green">
           {`Prêmio: cupom ${code}`}

@@ -3,6 +3,7 @@ import { amountDue } from '@/lib/cobrancas/deposit';
 import type { Appointment } from '@/lib/data/records';
 import { sum } from '@/lib/format/money';
 import { useMoney } from '@/lib/format/useMoney';
+import { counted } from '@/lib/format/words';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 /** What all clients together still owe. */
@@ -23,9 +24,7 @@ export function ChargesTotal({ charges }: { charges: readonly Appointment[] }) {
         style={{ color: toneColor(c, length > 0 ? 'warn' : 'accent'), letterSpacing: -0.8 }}
       />
       <T size={14} tone="muted">
-        {length > 0
-          ? `${length} atendimento${length === 1 ? '' : 's'} com pagamento em aberto`
-          : 'Tudo recebido'}
+        {length > 0 ? `${counted(length, 'atendimento')} com pagamento em aberto` : 'Tudo recebido'}
       </T>
     </Card>
   );

@@ -6,6 +6,7 @@ import { agoLabel } from '@/lib/data/sync/offlineTexts';
 import { useOnline } from '@/lib/data/sync/online';
 import { useSyncState } from '@/lib/data/sync/syncState';
 import { useNow } from '@/lib/format/useNow';
+import { counted } from '@/lib/format/words';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 /** Whether there is a network, what waits for it, and when all was sent last. */
@@ -17,7 +18,7 @@ export function ConnectionCard() {
   const { pendingCount } = useSyncState();
   const now = useNow();
   const color = online ? c.cardAccent : c.cardWarn;
-  const waiting = `${pendingCount} ${pendingCount === 1 ? 'alteração esperando' : 'alterações esperando'} envio`;
+  const waiting = `${counted(pendingCount, 'alteração esperando', 'alterações esperando')} envio`;
   const last = agoLabel(Number(keys?.get('last_sync_ok')), now);
   return (
     <Card style={{ flexDirection: 'row', alignItems: 'center', gap: sp(14), backgroundColor: c.isDarkCard }}>

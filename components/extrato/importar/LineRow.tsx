@@ -7,7 +7,7 @@ import { fmtShort } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-import { Check } from '../Check';
+import { ImportLine } from '../ImportLine';
 
 type Props = {
   line: PreviewLine;
@@ -18,25 +18,14 @@ type Props = {
 
 /** A line of the statement: whether it comes in, and what it was recognised as. */
 export const LineRow = memo(function LineRow({ line, onCheck, onCorrect }: Props) {
-  const { c, sp } = useTheme();
+  const { c } = useTheme();
   const money = useMoney();
   const { row, type, category, scope, dup, match, include } = line;
   const description = row.description || '(sem descrição)';
   const amount = money(Math.abs(row.amount));
   const kind = `${type === 'transferencia' ? 'Transferência' : category} · ${SCOPE[scope]}`;
   return (
-    <View
-      style={{
-        flexDirection: 'row',
-        gap: 4,
-        marginLeft: -10,
-        paddingVertical: sp(10),
-        borderBottomWidth: 1,
-        borderBottomColor: c.border,
-        opacity: include ? 1 : 0.55,
-      }}
-    >
-      <Check on={include} label={`Importar ${description} ${amount}`} onPress={() => onCheck(line)} />
+    <ImportLine include={include} label={`Importar ${description} ${amount}`} onCheck={() => onCheck(line)}>
       <View style={{ flex: 1, gap: 6 }}>
         <View style={{ flexDirection: 'row', gap: 10 }}>
           <T size={15} weight="600" numberOfLines={2} style={{ flex: 1 }}>
@@ -60,7 +49,7 @@ export const LineRow = memo(function LineRow({ line, onCheck, onCorrect }: Props
           {match && <Badge icon="link-outline" label={match.label} color={c.accentInk} />}
         </Row>
       </View>
-    </View>
+    </ImportLine>
   );
 });
 

@@ -33,7 +33,7 @@ export function PdfPanel({ parsed }: { parsed: ParsedStatement }) {
       </Row>
       {pdf.checked === false && (
         <InfoBox
-          warn
+          tone="warn"
           icon="alert-circle-outline"
           text={`A soma dos lançamentos difere ${money(Math.abs(pdf.diff ?? 0))} do saldo do PDF. Confira a lista antes de importar.`}
         />

@@ -7,33 +7,22 @@ import { fmtShort } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-import { Check } from '../Check';
+import { ImportLine } from '../ImportLine';
 
 type Props = { line: SalesLine; onCheck: (line: SalesLine) => void };
 
 /** A sale of the report: whether it comes in, what the machine kept of it, and when the money arrives. */
 export const SalesLineRow = memo(function SalesLineRow({ line, onCheck }: Props) {
-  const { c, sp } = useTheme();
+  const { c } = useTheme();
   const money = useMoney();
   const { date, time, gross, fee, net, payoutDate, methodLabel, installments, dup, include } = line;
   const day = fmtShort(date);
   return (
-    <View
-      style={{
-        flexDirection: 'row',
-        gap: 4,
-        marginLeft: -10,
-        paddingVertical: sp(10),
-        borderBottomWidth: 1,
-        borderBottomColor: c.border,
-        opacity: include ? 1 : 0.55,
-      }}
+    <ImportLine
+      include={include}
+      label={`Importar venda de ${money(gross)} em ${day}`}
+      onCheck={() => onCheck(line)}
     >
-      <Check
-        on={include}
-        label={`Importar venda de ${money(gross)} em ${day}`}
-        onPress={() => onCheck(line)}
-      />
       <View style={{ flex: 1, gap: 4 }}>
         <View style={{ flexDirection: 'row', gap: 10 }}>
           <T size={15} weight="600" style={{ flex: 1 }}>
@@ -50,6 +39,6 @@ export const SalesLineRow = memo(function SalesLineRow({ line, onCheck }: Props)
           <Badge label={dup === 'repetida' ? 'Já importada' : 'Parecida com venda do app'} color={c.warn} />
         )}
       </View>
-    </View>
+    </ImportLine>
   );
 });

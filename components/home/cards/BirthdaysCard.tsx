@@ -6,6 +6,7 @@ import { upcomingBirthdays, type UpcomingBirthday } from '@/lib/clientes/datas/u
 import { useClientChat } from '@/lib/clientes/useClientChat';
 import { useData } from '@/lib/data/records/DataProvider';
 import { fmtShort, type Day } from '@/lib/format/dates';
+import { counted } from '@/lib/format/words';
 import { fillTemplate } from '@/lib/perfil/fillTemplate';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 
@@ -43,6 +44,6 @@ export function BirthdaysCard({ today }: { today: Day }) {
 }
 
 function whenIs({ date, inDays, age }: UpcomingBirthday): string {
-  if (inDays > 0) return `${fmtShort(date)} · em ${inDays} ${inDays === 1 ? 'dia' : 'dias'}`;
-  return age ? `Hoje · ${age} ${age === 1 ? 'ano' : 'anos'}` : 'Hoje';
+  if (inDays > 0) return `${fmtShort(date)} · em ${counted(inDays, 'dia')}`;
+  return age ? `Hoje · ${counted(age, 'ano')}` : 'Hoje';
 }

@@ -5,9 +5,10 @@ import { Button, Card, Row, T } from '@/components/ui';
 import { fromDay } from '@/lib/agenda/onDay';
 import { noShowLoss } from '@/lib/cobrancas/monthReport';
 import { useData } from '@/lib/data/records/DataProvider';
-import { MONTHS, type Day } from '@/lib/format/dates';
-import { monthOf } from '@/lib/format/months';
+import type { Day } from '@/lib/format/dates';
+import { monthName, monthOf } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
+import { counted } from '@/lib/format/words';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -26,11 +27,11 @@ export function NoShowCostCard({ today }: { today: Day }) {
   if (count === 0) return null;
 
   const asksDeposit = !!booking?.depositType && booking.depositType !== 'none';
-  const missed = count === 1 ? '1 cliente faltou' : `${count} clientes faltaram`;
+  const missed = counted(count, 'cliente faltou', 'clientes faltaram');
   return (
     <Card accent={c.warn}>
       <T size={12} weight="800" tone="warn" style={{ letterSpacing: 0.8 }}>
-        {`FALTAS EM ${MONTHS[Number(month.slice(5)) - 1]!.toUpperCase()}`}
+        {`FALTAS EM ${monthName(month).toUpperCase()}`}
       </T>
       <T size={17} weight="800" style={{ marginTop: 4 }}>
         {lost > 0 ? `${missed} · ${money(lost)} não entraram` : missed}

@@ -8,9 +8,9 @@ import { fromDay } from '@/lib/agenda/onDay';
 import { monthReport } from '@/lib/cobrancas/monthReport';
 import { useExtraReceived } from '@/lib/cobrancas/useExtraReceived';
 import { useData } from '@/lib/data/records/DataProvider';
-import { MONTHS, type Day } from '@/lib/format/dates';
+import type { Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
-import { monthOf } from '@/lib/format/months';
+import { monthName, monthOf } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -33,7 +33,7 @@ export function MonthHero({ today }: { today: Day }) {
 
   return (
     <HeroCard
-      label={`RECEBIDO EM ${MONTHS[Number(month.slice(5)) - 1]!.toUpperCase()}`}
+      label={`RECEBIDO EM ${monthName(month).toUpperCase()}`}
       value={ready ? received : 0}
       to={{
         label: `Recebido no mês ${money(received)}. Abrir financeiro`,

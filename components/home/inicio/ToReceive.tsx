@@ -6,6 +6,7 @@ import { amountDue } from '@/lib/cobrancas/deposit';
 import type { Appointment } from '@/lib/data/records';
 import { sum } from '@/lib/format/money';
 import { useMoney } from '@/lib/format/useMoney';
+import { counted } from '@/lib/format/words';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 const SHOWN = 2;
@@ -23,7 +24,7 @@ export function ToReceive({ charges }: { charges: Appointment[] }) {
         <T size={28} weight="800" tone="warn" style={{ letterSpacing: -0.5 }}>
           {money(sum(charges.map(amountDue)))}
         </T>
-        <Badge label={`${length} ${length === 1 ? 'pendente' : 'pendentes'}`} color={c.warn} />
+        <Badge label={counted(length, 'pendente')} color={c.warn} />
       </Row>
       {shown.map((visit, place) => (
         // What is owed, not the price: a deposit may be paid. A missed visit stands here for its fee, which is owed too.

@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
 
 import { Panel } from '@/components/ui';
+import { counted } from '@/lib/format/words';
 import type { Life } from '@/lib/life/records';
 
 import { IdeaBlock } from './IdeaBlock';
@@ -14,7 +15,7 @@ export function MarketingCard({ life }: { life: Life }) {
   return (
     <Panel
       title="Marketing da semana"
-      action={`Ver ${length} ${length === 1 ? 'ideia' : 'ideias'}`}
+      action={`Ver ${counted(length, 'ideia')}`}
       onAction={() => push('/marketing')}
     >
       <IdeaBlock idea={first} last />

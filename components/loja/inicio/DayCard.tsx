@@ -1,6 +1,7 @@
 import { HeroCard, Row, Stat, T } from '@/components/ui';
 import { fmtLong } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
+import { counted } from '@/lib/format/words';
 import type { SalesDay } from '@/lib/loja/useSalesDay';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -13,7 +14,7 @@ export function DayCard({ day }: { day: SalesDay }) {
     <>
       <HeroCard label={`Vendas de hoje · ${fmtLong(today)}`} value={total}>
         <T size={13} style={{ color: c.cardMuted }}>
-          {`${count} ${count === 1 ? 'venda' : 'vendas'} · lucro bruto ${money(profit)} · ontem ${money(yesterday)}`}
+          {`${counted(count, 'venda')} · lucro bruto ${money(profit)} · ontem ${money(yesterday)}`}
         </T>
       </HeroCard>
       <Row gap={10} style={{ marginBottom: sp(18) }}>

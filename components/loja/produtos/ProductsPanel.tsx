@@ -3,6 +3,7 @@ import { useMemo } from 'react';
 import { View } from 'react-native';
 
 import { Button, EmptyState, Panel, ShowMore, T, usePaged } from '@/components/ui';
+import { counted } from '@/lib/format/words';
 import { useLoja } from '@/lib/loja/LojaProvider';
 import { indexProducts, searchProducts } from '@/lib/loja/productSearch';
 import { onShelf, type ShelfFilter } from '@/lib/loja/shelf';
@@ -26,7 +27,7 @@ export function ProductsPanel({ filter, query }: { filter: ShelfFilter; query: s
   return (
     <View style={{ marginTop: sp(14) }}>
       <Panel
-        title={`${found.length} ${found.length === 1 ? 'produto' : 'produtos'}`}
+        title={counted(found.length, 'produto')}
         action="Fornecedores"
         onAction={() => push('/fornecedores')}
       >

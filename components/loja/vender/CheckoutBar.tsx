@@ -5,6 +5,7 @@ import { useBottomInset } from '@/components/ui/InTabsContext';
 import { useColumn } from '@/components/ui/Screen';
 import { useData } from '@/lib/data/records/DataProvider';
 import { brl } from '@/lib/format/money';
+import { counted } from '@/lib/format/words';
 import { pieces } from '@/lib/loja/cartLines';
 import { METHOD_LABEL } from '@/lib/loja/records';
 import { totalsOf } from '@/lib/loja/till';
@@ -22,7 +23,7 @@ export function CheckoutBar({ cart, onLook, onFinish }: Props) {
   const { items, method, clientId } = cart;
   if (items.length === 0) return null;
   const count = pieces(items);
-  const inCart = `${count} ${count === 1 ? 'item' : 'itens'}`;
+  const inCart = counted(count, 'item', 'itens');
   const total = brl(totalsOf(cart).total);
   const isPix = method === 'pix';
   return (

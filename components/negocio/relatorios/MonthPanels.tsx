@@ -3,13 +3,10 @@ import { View } from 'react-native';
 import { BarChart, Card, Chip, Panel, ProgressBar, Row, Stat, T } from '@/components/ui';
 import type { RebookRate } from '@/lib/agenda/rebookRate';
 import type { MonthFigures } from '@/lib/cobrancas/monthReport';
-import { MONTHS } from '@/lib/format/dates';
-import type { Month } from '@/lib/format/months';
+import { monthName, type Month } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
-import { wholePct } from '@/lib/life/words';
+import { counted, wholePct } from '@/lib/format/words';
 import { useTheme } from '@/lib/theme/ThemeProvider';
-
-export const nameOfMonth = (month: Month): string => MONTHS[Number(month.slice(5)) - 1]!;
 
 export function MonthSummary({ month, figures }: { month: Month; figures: MonthFigures }) {
   const { c } = useTheme();
@@ -17,10 +14,10 @@ export function MonthSummary({ month, figures }: { month: Month; figures: MonthF
   return (
     <Card accent={c.accentInk}>
       <T size={12} weight="800" tone="accent" style={{ letterSpacing: 0.8 }}>
-        {`RESUMO DE ${nameOfMonth(month).toUpperCase()}`}
+        {`RESUMO DE ${monthName(month).toUpperCase()}`}
       </T>
       <T size={22} weight="800" style={{ marginTop: 4 }}>
-        {`${total} atendimento${total === 1 ? '' : 's'}`}
+        {counted(total, 'atendimento')}
       </T>
       <T size={14} tone="muted" style={{ marginTop: 2 }}>
         {total + noShows + scheduled > 0

@@ -2,11 +2,9 @@ import { View } from 'react-native';
 
 import { ListItem, Panel, T } from '@/components/ui';
 import type { MonthFigures } from '@/lib/cobrancas/monthReport';
-import type { Month } from '@/lib/format/months';
+import { monthName, type Month } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
 import { lastYearMonth, yoy } from '@/lib/negocio/relatorios/yoy';
-
-import { nameOfMonth } from './MonthPanels';
 
 type Props = {
   month: Month;
@@ -19,7 +17,7 @@ type Props = {
 /** A month beside the same one a year earlier. */
 export function YearBefore({ month, figures, before, untilDay }: Props) {
   const money = useMoney();
-  const [name, year] = [nameOfMonth(month), lastYearMonth(month).slice(0, 4)];
+  const [name, year] = [monthName(month), lastYearMonth(month).slice(0, 4)];
   const until = untilDay === null ? '' : `, até o dia ${untilDay}`;
   return (
     <Panel title={`${name} de ${year} (mesmo mês, ano passado${until})`}>

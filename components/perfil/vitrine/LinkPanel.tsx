@@ -1,11 +1,11 @@
 import { router } from 'expo-router';
 
+import { OpenLink } from '@/components/agenda/OpenLink';
 import { Button, Panel, Row, T } from '@/components/ui';
 import { bookingOf } from '@/lib/perfil/defaults';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { APP_URL } from '@/lib/perfil/publicLinks';
 import { useShareText } from '@/lib/toast/useShareText';
-import { openOutside } from '@/native/links';
 
 export function LinkPanel() {
   const { profile } = useProfile();
@@ -34,13 +34,7 @@ export function LinkPanel() {
           label="Compartilhar"
           onPress={() => share(`Conheça meus serviços e agende: ${link}`, 'Link copiado.')}
         />
-        <Button
-          small
-          variant="secondary"
-          icon="open-outline"
-          label="Abrir"
-          onPress={() => void openOutside(link)}
-        />
+        <OpenLink link={link} />
       </Row>
     </Panel>
   );

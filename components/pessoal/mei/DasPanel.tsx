@@ -2,6 +2,7 @@ import { Button, ListItem, Panel, Row, T } from '@/components/ui';
 import { fmtBR, today } from '@/lib/format/dates';
 import { monthCaption, monthOf } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
+import { counted } from '@/lib/format/words';
 import { DAS } from '@/lib/pessoal/categories';
 import type { DasStatus } from '@/lib/pessoal/mei/das';
 import { MEI_APP_PLAY, PGMEI_WEB } from '@/lib/pessoal/mei/links';
@@ -75,5 +76,5 @@ export function DasPanel({ accountId }: { accountId: string | null }) {
 function titleOf({ paid, late, daysLeft }: DasStatus): string {
   if (paid) return 'DAS deste mês pago';
   if (late) return 'DAS em atraso';
-  return daysLeft === 0 ? 'Vence hoje' : `Vence em ${daysLeft} ${daysLeft === 1 ? 'dia' : 'dias'}`;
+  return daysLeft === 0 ? 'Vence hoje' : `Vence em ${counted(daysLeft, 'dia')}`;
 }

@@ -1,6 +1,7 @@
 import { Choices, Row, Stat } from '@/components/ui';
 import { useMoney } from '@/lib/format/useMoney';
 import { useToday } from '@/lib/format/useNow';
+import { counted } from '@/lib/format/words';
 import { areaPlan, GOAL_AREAS, goalsOf, type GoalFilter } from '@/lib/pessoal/metas/goalList';
 import type { FinGoal } from '@/lib/pessoal/records';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -28,7 +29,7 @@ export function AreaSummary({ list, area, onChange }: Props) {
           return (
             <Stat
               key={scope}
-              label={`${label} · ${open} ${open === 1 ? 'meta' : 'metas'} em andamento`}
+              label={`${label} · ${counted(open, 'meta')} em andamento`}
               value={`Faltam ${money(left)}`}
               note={perMonth > 0 ? `Guardar ${money(perMonth)}/mês` : undefined}
             />

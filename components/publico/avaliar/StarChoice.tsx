@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import { counted } from '@/lib/format/words';
 import { STAR_COLOR } from '@/lib/theme/colors';
 
 import { Icon } from '../frame/Icon';
@@ -14,7 +15,7 @@ export function StarChoice({ stars, onChoose }: { stars: number; onChoose: (star
         <Tap
           key={star}
           role="radio"
-          label={`${star} ${star === 1 ? 'estrela' : 'estrelas'}`}
+          label={counted(star, 'estrela')}
           chosen={star === stars}
           onPress={() => onChoose(star)}
           style={{ flex: 1, maxWidth: 64, minHeight: 56, alignItems: 'center', justifyContent: 'center' }}

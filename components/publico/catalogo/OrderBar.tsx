@@ -3,6 +3,7 @@ import { View } from 'react-native';
 
 import { T } from '@/components/ui/T';
 import { brl } from '@/lib/format/money';
+import { counted } from '@/lib/format/words';
 import type { OrderInMaking } from '@/lib/publico/catalogo/useOrder';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -32,7 +33,7 @@ export function OrderBar({ order: { count, total, send }, canSend }: Props) {
           aria-live="polite"
           style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }}
         >
-          <T weight="600">{`${count} ${count === 1 ? 'item' : 'itens'}`}</T>
+          <T weight="600">{counted(count, 'item', 'itens')}</T>
           <T size={22} weight="800">
             {brl(total)}
           </T>

@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { Field } from '@/components/ui/Field';
 import { Row } from '@/components/ui/Row';
 import { T } from '@/components/ui/T';
+import { counted } from '@/lib/format/words';
 import { useDirectory } from '@/lib/publico/useDirectory';
 
 import { Button } from '../frame/Button';
@@ -59,9 +60,7 @@ export default function DirectoryPage({ query }: PageProps) {
       {loading && !first && <LoadingCard />}
       {first && (
         <T weight="700" accessibilityLiveRegion="polite">
-          {total === 0
-            ? 'Nenhum profissional encontrado.'
-            : `${total} ${total === 1 ? 'profissional' : 'profissionais'}`}
+          {total === 0 ? 'Nenhum profissional encontrado.' : counted(total, 'profissional', 'profissionais')}
         </T>
       )}
       {entries.map((entry) => (

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { Row } from '@/components/ui/Row';
 import { T } from '@/components/ui/T';
 import { waitLabel } from '@/lib/agenda/fila/waitLabel';
+import { counted } from '@/lib/format/words';
 import type { PublicQueue } from '@/lib/publico/answers';
 import type { QueueForm } from '@/lib/publico/useQueueForm';
 
@@ -48,5 +49,5 @@ export function JoinForm({ queue, form }: Props) {
 
 function queueLine({ waiting, wait_min: wait }: PublicQueue): string {
   if (waiting === 0) return 'Sem ninguém na frente. Entre agora.';
-  return `${waiting} ${waiting === 1 ? 'pessoa' : 'pessoas'} na fila · ${waitLabel(wait)}`;
+  return `${counted(waiting, 'pessoa')} na fila · ${waitLabel(wait)}`;
 }

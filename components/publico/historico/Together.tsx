@@ -2,6 +2,7 @@ import { useContext } from 'react';
 
 import { T } from '@/components/ui/T';
 import { isoToBr } from '@/lib/format/dates';
+import { counted } from '@/lib/format/words';
 import type { ClientPortal } from '@/lib/publico/answers';
 
 import { Button } from '../frame/Button';
@@ -15,7 +16,7 @@ const PHOTO = 84;
 export function Together({ portal }: { portal: ClientPortal }) {
   const { open } = useContext(PageHost);
   const { photo, client, professional, profession, visits, since, slug } = portal;
-  const count = `${visits} ${visits === 1 ? 'atendimento' : 'atendimentos'}`;
+  const count = counted(visits, 'atendimento');
   return (
     <Card style={{ alignItems: 'center' }}>
       {photo && (

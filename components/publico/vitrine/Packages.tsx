@@ -3,6 +3,7 @@ import { View } from 'react-native';
 
 import { T } from '@/components/ui/T';
 import { brl } from '@/lib/format/money';
+import { counted } from '@/lib/format/words';
 import type { StorefrontPackage } from '@/lib/perfil/areaSettings';
 import { waLink } from '@/lib/perfil/whatsapp';
 import type { PublicStorefront } from '@/lib/publico/answers';
@@ -32,7 +33,7 @@ export function Packages({ slug, business }: Props) {
         const { each, save } = packageDeal(offer, unitPrice(offer, services));
         const chat = waLink(whatsapp, wish(offer));
         const booking = `/agendar/${slug}`;
-        const line = [`${sessions} ${sessions === 1 ? 'sessão' : 'sessões'}`, `${brl(each)} cada`, note];
+        const line = [counted(sessions, 'sessão', 'sessões'), `${brl(each)} cada`, note];
         return (
           <View
             key={place}

@@ -1,6 +1,7 @@
 import type { NotificationPlan } from '@/lib/agenda/notifications';
 import { addDays, parse, toMillis, type Day, type Time } from '@/lib/format/dates';
 import { dayIn, monthOf } from '@/lib/format/months';
+import { counted } from '@/lib/format/words';
 import type { AutomationSettings } from '@/lib/pessoal/automacoes/records';
 
 /** What is known today of a day to come. */
@@ -57,21 +58,21 @@ function noticesOf(
       '09:00',
       'voltar',
       'Quem volta hoje?',
-      `${returns === 1 ? '1 cliente está' : `${returns} clientes estão`} no dia de voltar. Chame no WhatsApp.`,
+      `${counted(returns, 'cliente está', 'clientes estão')} no dia de voltar. Chame no WhatsApp.`,
     ],
     [
       wanted.invitePush && invites > 0,
       '09:00',
       'convites',
       'Boas-vindas e marcos',
-      `${invites === 1 ? '1 convite está pronto' : `${invites} convites estão prontos`} para enviar no WhatsApp.`,
+      `${counted(invites, 'convite está pronto', 'convites estão prontos')} para enviar no WhatsApp.`,
     ],
     [
       wanted.stockPush && lowStock > 0,
       '09:00',
       'estoque',
       'Estoque baixo',
-      `${lowStock === 1 ? '1 produto chegou' : `${lowStock} produtos chegaram`} ao mínimo.`,
+      `${counted(lowStock, 'produto chegou', 'produtos chegaram')} ao mínimo.`,
     ],
     [
       wanted.weeklyEnabled && parse(day).getDay() === 1,

@@ -1,6 +1,7 @@
 import type { NotificationPlan } from '@/lib/agenda/notifications';
 import { addDays, toMillis } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
+import { counted } from '@/lib/format/words';
 import type { FinBill } from '@/lib/pessoal/records';
 
 import type { Reminder } from './records';
@@ -32,7 +33,7 @@ export function billPlans(bills: readonly FinBill[], now: number, days = 40): No
       return [...new Set([ahead, 0])].map((before) => ({
         id: `bill-${bill.id}-${before}`,
         at: toMillis(addDays(bill.nextDue, -before), '09:00'),
-        title: `${bill.name} vence ${before === 0 ? 'hoje' : `em ${before} ${before === 1 ? 'dia' : 'dias'}`} · ${brl(bill.amount)}`,
+        title: `${bill.name} vence ${before === 0 ? 'hoje' : `em ${counted(before, 'dia')}`} · ${brl(bill.amount)}`,
         body: bill.autoPay
           ? 'Está no débito automático: confira se tem saldo.'
           : 'Toque para pagar e lançar no extrato.',

@@ -1,6 +1,6 @@
 import { keepLast } from '@/lib/data/keepLast';
 import { brl } from '@/lib/format/money';
-import { counted } from '@/lib/life/words';
+import { counted } from '@/lib/format/words';
 import { accountBalance, totalBalance } from '@/lib/pessoal/balances';
 import type { FinAccount } from '@/lib/pessoal/records';
 

@@ -2,7 +2,8 @@ import { keepLast } from '@/lib/data/keepLast';
 import { compare } from '@/lib/format/compare';
 import { addDays, fmtShort, type Day } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
-import { counted } from '@/lib/life/words';
+import { counted } from '@/lib/format/words';
+import { overdueBills } from '@/lib/pessoal/bills';
 import { daysBetween } from '@/lib/pessoal/days';
 import { amountOf } from '@/lib/pessoal/entries';
 import type { FinBill } from '@/lib/pessoal/records';
@@ -66,7 +67,7 @@ export const lateBills: AssistantIntent = {
   score: (query) =>
     (has(query, 'atrasada') ? 4 : 0) + has(query, 'conta') - (has(query, 'cliente', 'deve') ? 3 : 0),
   answer({ d: { bills, today } }) {
-    const late = activeBills(bills).filter(({ nextDue }) => nextDue < today);
+    const late = overdueBills(bills, today);
     const q = 'Contas atrasadas';
     if (late.length === 0) return { q, a: 'Nenhuma conta atrasada. Tudo em dia!', tone: 'good', ...SEE };
     const each = late.map(({ name, nextDue }) => `${name}, venceu ${fmtShort(nextDue)}`);

@@ -1,11 +1,11 @@
-import { counted } from '@/lib/life/words';
+import { counted } from '@/lib/format/words';
+import { overdueBills } from '@/lib/pessoal/bills';
 
 import { list } from '../language/list';
 import { has, holds } from '../language/query';
 import { expenseSum, monthToDate, ownIncome } from '../measures';
 import type { AssistantIntent } from '../records';
 
-import { activeBills } from './bills';
 import { budgetsInUse, isOver } from './plans';
 
 const HOW_ARE_MY_FINANCES = /minha situacao|como (estao|esta|vao|anda|andam) (as )?(minhas )?financas/;
@@ -20,7 +20,7 @@ export const health: AssistantIntent = {
   answer({ d }) {
     const month = monthToDate(d.today);
     const isShort = ownIncome(d, month) < expenseSum(d, month);
-    const late = activeBills(d.bills).filter(({ nextDue }) => nextDue < d.today).length;
+    const late = overdueBills(d.bills, d.today).length;
     const over = budgetsInUse(d).filter(isOver).length;
     const points = [
       isShort ? 'gastos acima das entradas' : 'gastos abaixo das entradas',

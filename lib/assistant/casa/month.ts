@@ -1,7 +1,7 @@
 import { brl, roundCents, sum } from '@/lib/format/money';
 import { addMonths, dayOfMonth, monthOf } from '@/lib/format/months';
+import { wholePct } from '@/lib/format/words';
 import { monthRoom } from '@/lib/life/monthRoom';
-import { wholePct } from '@/lib/life/words';
 
 import { has, hasBusiness, holds } from '../language/query';
 import { bizIn, expenseSum, monthEnd, monthToDate, ownIncome, type Range } from '../measures';

@@ -1,6 +1,6 @@
-import { brl, roundCents, sum } from '@/lib/format/money';
+import { brl, mean, roundCents, sum } from '@/lib/format/money';
 import { monthOf, shiftMonth } from '@/lib/format/months';
-import { wholePct } from '@/lib/life/words';
+import { wholePct } from '@/lib/format/words';
 import { goalPlan } from '@/lib/pessoal/goals';
 import { monthSummary, type MonthSummary } from '@/lib/pessoal/monthSummary';
 
@@ -12,8 +12,6 @@ import type { AssistantContext, AssistantIntent } from '../records';
 /** The three whole months before this one. */
 const monthsBefore = ({ txs, today }: AssistantContext): MonthSummary[] =>
   [1, 2, 3].map((ago) => monthSummary(txs, shiftMonth(monthOf(today), -ago), 'pessoal'));
-
-const mean = (amounts: number[]): number => roundCents(sum(amounts) / (amounts.length || 1));
 
 export const saving: AssistantIntent = {
   id: 'guardar',

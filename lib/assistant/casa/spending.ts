@@ -1,7 +1,7 @@
 import { compare } from '@/lib/format/compare';
 import { fmtShort } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
-import { wholePct } from '@/lib/life/words';
+import { wholePct } from '@/lib/format/words';
 import { daysBetween } from '@/lib/pessoal/days';
 import { totalsByCategory } from '@/lib/pessoal/monthSummary';
 

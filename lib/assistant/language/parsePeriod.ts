@@ -1,5 +1,5 @@
-import { addDays, MONTHS, weekStart, type Day } from '@/lib/format/dates';
-import { dayIn, monthOf, shiftMonth, type Month } from '@/lib/format/months';
+import { addDays, weekStart, type Day } from '@/lib/format/dates';
+import { monthName, dayIn, monthOf, shiftMonth, type Month } from '@/lib/format/months';
 
 import type { QueryPeriod } from '../records';
 
@@ -65,7 +65,7 @@ const wholeMonth = (month: Month, label: string, key: string): QueryPeriod => ({
   key,
 });
 
-const inMonth = (month: Month): string => `em ${MONTHS[Number(month.slice(5)) - 1]!.toLowerCase()}`;
+const inMonth = (month: Month): string => `em ${monthName(month).toLowerCase()}`;
 
 const AHEAD = 'vence conta agenda livre horario proximo vou vamos'.split(' ');
 const BACK = (

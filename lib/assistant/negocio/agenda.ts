@@ -3,7 +3,7 @@ import { openSlotsByDay, slotRules } from '@/lib/agenda/openSlots';
 import type { Appointment } from '@/lib/data/records';
 import { diffDays, fmtShort, type Day } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
-import { counted } from '@/lib/life/words';
+import { counted } from '@/lib/format/words';
 
 import { clientOf, nameOf } from '../clientNames';
 import { dayWord } from '../dayWord';

@@ -9,7 +9,7 @@ import { addDays, fmtShort, type Day } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
 import { firstName } from '@/lib/format/names';
-import { counted } from '@/lib/life/words';
+import { counted } from '@/lib/format/words';
 import type { Sale } from '@/lib/loja/records';
 import { daysBetween } from '@/lib/pessoal/days';
 

@@ -1,7 +1,7 @@
 import { keepLast } from '@/lib/data/keepLast';
 import { brl } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
-import { counted } from '@/lib/life/words';
+import { counted } from '@/lib/format/words';
 import type { Product } from '@/lib/loja/records';
 import { isLow, roundQty, stockMap } from '@/lib/loja/stock';
 

@@ -1,7 +1,7 @@
 import { fromDay } from '@/lib/agenda/onDay';
 import { brl, roundCents, sum } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
-import { wholePct, counted } from '@/lib/life/words';
+import { wholePct, counted } from '@/lib/format/words';
 import { METHOD_LABEL } from '@/lib/loja/records';
 import { monthForecast, type MonthForecast } from '@/lib/negocio/monthForecast';
 import { daysBetween } from '@/lib/pessoal/days';

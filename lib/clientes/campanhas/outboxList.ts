@@ -1,3 +1,5 @@
+import { counted } from '@/lib/format/words';
+
 /** A text that waits for the network. */
 interface Waiting {
   id: string;
@@ -63,8 +65,8 @@ export function outboxLine(list: readonly OutboxMessage[]): string {
   const chats = list.filter(({ kind }) => kind === 'whatsapp').length;
   const campaigns = list.length - chats;
   const parts = [
-    chats > 0 && `${chats} ${chats === 1 ? 'mensagem pronta' : 'mensagens prontas'} para abrir no WhatsApp`,
-    campaigns > 0 && `${campaigns} ${campaigns === 1 ? 'campanha' : 'campanhas'} de e-mail na fila`,
+    chats > 0 && `${counted(chats, 'mensagem pronta', 'mensagens prontas')} para abrir no WhatsApp`,
+    campaigns > 0 && `${counted(campaigns, 'campanha')} de e-mail na fila`,
   ];
   return parts.filter(Boolean).join(' e ');
 }

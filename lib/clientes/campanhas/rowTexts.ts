@@ -1,6 +1,7 @@
 import type { UpcomingDate } from '@/lib/clientes/datas/upcoming';
 import type { MissingClient } from '@/lib/clientes/missingClients';
 import { fmtShort } from '@/lib/format/dates';
+import { counted } from '@/lib/format/words';
 
 import type { SegmentRow } from './segments';
 
@@ -17,6 +18,6 @@ export const missingLine = ({ last, since }: MissingClient, sent: boolean): stri
   joined(`Última visita ${fmtShort(last)}`, `há ${since} dias`, sent && 'mensagem enviada');
 
 export function dateLine({ label, years, date, inDays }: UpcomingDate): string {
-  const day = inDays === 0 ? ['hoje 🎉'] : [fmtShort(date), `em ${inDays} ${inDays === 1 ? 'dia' : 'dias'}`];
-  return joined(label, years ? `${years} ${years === 1 ? 'ano' : 'anos'}` : undefined, ...day);
+  const day = inDays === 0 ? ['hoje 🎉'] : [fmtShort(date), `em ${counted(inDays, 'dia')}`];
+  return joined(label, years ? counted(years, 'ano') : undefined, ...day);
 }

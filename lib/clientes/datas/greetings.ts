@@ -2,6 +2,7 @@ import { addDays, fmtShort, isoToBr, type Day } from '@/lib/format/dates';
 import { writtenMoney } from '@/lib/format/money';
 import { firstName } from '@/lib/format/names';
 import { numStr } from '@/lib/format/numbers';
+import { counted } from '@/lib/format/words';
 import type { BirthdayCouponSettings, Coupon } from '@/lib/perfil/areaSettings';
 
 import type { UpcomingDate } from './upcoming';
@@ -50,14 +51,14 @@ export function couponLine(coupon?: Coupon | null): string {
 
 /** The greeting for a date. Empty for a birthday, for which the professional has a text of their own. */
 export function dateMessage(
-  { kind, client, label, date, inDays, years }: UpcomingDate,
+  { kind, client, label, date, inDays, years = 0 }: UpcomingDate,
   professional: string,
   coupon?: Coupon | null,
 ): string {
   const name = firstName(client.name);
   const end = `${couponLine(coupon)}\n${professional}`;
   if (kind === 'cliente') {
-    const since = `${years} ${years === 1 ? 'ano' : 'anos'}`;
+    const since = counted(years, 'ano');
     return `Oi ${name}! Hoje faz ${since} que você é cliente. Obrigado pela confiança! 💛${end}`;
   }
   if (kind === 'especial') {

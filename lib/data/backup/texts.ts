@@ -1,8 +1,9 @@
 import { fmtMoment } from '@/lib/format/dates';
+import { counted } from '@/lib/format/words';
 
 import type { BackupFile, RestoreMode } from './backupFile';
 
-export const photos = (count: number): string => `${count} ${count === 1 ? 'foto' : 'fotos'}`;
+export const photos = (count: number): string => counted(count, 'foto');
 
 export const savedText = (backup: BackupFile): string =>
   `Backup salvo: ${backup.clients.length} clientes, ${backup.appointments.length} atendimentos e ` +

@@ -1,4 +1,5 @@
 import { after, type Clock } from '@/lib/data/clock';
+import { groupBy } from '@/lib/data/groupBy';
 import type { SqlValue, Statements } from '@/native/sqlQueue';
 
 import { dropPending, lastChanges, noteDelete, noteLost, notePut, rememberDeleted } from './outbox';
@@ -100,14 +101,4 @@ export function recordsIn(tx: Statements, clock: Clock, changes: Changes): Recor
       await takeOut(table, deleted);
     },
   };
-}
-
-function groupBy<Item, Key>(items: Item[], keyOf: (item: Item) => Key): Map<Key, Item[]> {
-  const groups = new Map<Key, Item[]>();
-  for (const item of items) {
-    const group = groups.get(keyOf(item));
-    if (group) group.push(item);
-    else groups.set(keyOf(item), [item]);
-  }
-  return groups;
 }

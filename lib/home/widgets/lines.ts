@@ -2,6 +2,8 @@ import type { Reminder } from '@/lib/agenda/lembretes/records';
 import { compare } from '@/lib/format/compare';
 import { timeOf, type Day } from '@/lib/format/dates';
 import { sum, unbrokenMoney } from '@/lib/format/money';
+import { counted } from '@/lib/format/words';
+import { overdueBills } from '@/lib/pessoal/bills';
 import type { FinBill } from '@/lib/pessoal/records';
 
 export type WidgetBill = Pick<FinBill, 'active' | 'nextDue' | 'amount'>;
@@ -11,11 +13,11 @@ export type WidgetReminder = Pick<Reminder, 'done' | 'date' | 'time' | 'text'>;
 export function billsLine(date: Day, bills: readonly WidgetBill[], hideValues: boolean): string {
   const open = bills.filter(({ active }) => active);
   const due = open.filter(({ nextDue }) => nextDue === date);
-  const late = open.filter(({ nextDue }) => nextDue < date).length;
+  const late = overdueBills(bills, date).length;
   return [
-    due.length > 0 && `${due.length} ${due.length === 1 ? 'conta vence' : 'contas vencem'} hoje`,
+    due.length > 0 && `${counted(due.length, 'conta vence', 'contas vencem')} hoje`,
     due.length > 0 && !hideValues && unbrokenMoney(sum(due.map(({ amount }) => amount))),
-    late > 0 && `${late} ${late === 1 ? 'atrasada' : 'atrasadas'}`,
+    late > 0 && counted(late, 'atrasada'),
   ]
     .filter(Boolean)
     .join(' · ');

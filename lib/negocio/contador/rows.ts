@@ -1,6 +1,7 @@
 import type { Client } from '@/lib/data/records';
 import { isoToBr } from '@/lib/format/dates';
 import { roundCents } from '@/lib/format/money';
+import { counted } from '@/lib/format/words';
 import { METHOD_LABEL } from '@/lib/loja/records';
 import type { FinTransaction } from '@/lib/pessoal/records';
 
@@ -32,7 +33,7 @@ export function accountantRows(records: MonthRecords, clients: Client[]): Accoun
       return [isoToBr(date), 'Serviços', 'Receita', description, 'Serviços', state, roundCents(value)];
     }),
     ...records.sales.map(({ date, number, items, paid, method, total }): AccountantRow => {
-      const description = `Venda nº ${number} (${items.length} ${items.length === 1 ? 'item' : 'itens'})`;
+      const description = `Venda nº ${number} (${counted(items.length, 'item', 'itens')})`;
       const state = paid ? (METHOD_LABEL[method] ?? method) : METHOD_LABEL.fiado;
       return [isoToBr(date), 'Loja', 'Receita', description, 'Vendas', state, roundCents(total)];
     }),

@@ -4,7 +4,7 @@ import { groupBy } from '@/lib/data/groupBy';
 import { addDays, parse } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { weekdayName } from '@/lib/format/weekdays';
-import { counted, wholePct } from '@/lib/life/words';
+import { counted, wholePct } from '@/lib/format/words';
 import { valuesOf } from '@/lib/negocio/relatorios/periods';
 
 import { dueBack } from './clients';

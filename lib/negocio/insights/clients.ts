@@ -4,7 +4,7 @@ import type { Appointment, Client } from '@/lib/data/records';
 import { addDays, diffDays, type Day } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { firstName } from '@/lib/format/names';
-import { counted, wholePct } from '@/lib/life/words';
+import { counted, wholePct } from '@/lib/format/words';
 
 import { rule } from './rule';
 import { isDone, realVisits } from './visits';

@@ -2,7 +2,7 @@ import { fromDay } from '@/lib/agenda/onDay';
 import { npsGroup, npsScore } from '@/lib/clientes/ratings';
 import { addDays } from '@/lib/format/dates';
 import { firstName } from '@/lib/format/names';
-import { counted } from '@/lib/life/words';
+import { counted } from '@/lib/format/words';
 
 import { rule } from './rule';
 import { realVisits } from './visits';

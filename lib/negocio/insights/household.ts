@@ -3,8 +3,9 @@ import { keepLast } from '@/lib/data/keepLast';
 import type { Day } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { dayIn, dayOfMonth, monthOf, shiftMonth } from '@/lib/format/months';
-import { counted } from '@/lib/life/words';
+import { counted } from '@/lib/format/words';
 import { totalBalance } from '@/lib/pessoal/balances';
+import { overdueBills } from '@/lib/pessoal/bills';
 import { amountOf } from '@/lib/pessoal/entries';
 import { monthSummary, type MonthSummary } from '@/lib/pessoal/monthSummary';
 import type { FinTransaction } from '@/lib/pessoal/records';
@@ -152,7 +153,7 @@ export const reserve = rule(['txs', 'accounts'], ({ txs, accounts, today }) => {
 });
 
 export const lateBills = rule(['bills'], ({ bills, today }) => {
-  const late = bills.filter(({ active, nextDue }) => active && nextDue < today);
+  const late = overdueBills(bills, today);
   if (late.length === 0) return null;
   return {
     id: 'atrasadas',

@@ -2,7 +2,7 @@ import { groupBy } from '@/lib/data/groupBy';
 import { addDays, type Day } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
-import { counted } from '@/lib/life/words';
+import { counted } from '@/lib/format/words';
 import type { Sale, SaleItem } from '@/lib/loja/records';
 import { stockMap } from '@/lib/loja/stock';
 

@@ -2,7 +2,7 @@ import { groupBy } from '@/lib/data/groupBy';
 import { brl, sum } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
 import { fold } from '@/lib/format/search';
-import { counted } from '@/lib/life/words';
+import { counted } from '@/lib/format/words';
 import type { FinTransaction } from '@/lib/pessoal/records';
 
 import { entriesFrom } from './household';
