@@ -23,6 +23,13 @@ test('a word finds the answer, which leads to its screen and back; a message nee
   await page.waitForURL('**/campanhas');
   await page.goBack();
 
+  const opened = page.waitForEvent('popup');
+  await press(page, 'Quem faz o Velmora');
+  const site = await opened;
+  await site.getByRole('link', { name: 'Ler termos e privacidade' }).click();
+  await see(site, 'Estatísticas de uso');
+  await site.close();
+
   await press(page, 'Enviar sugestão ou problema');
   await page.waitForURL('**/feedback');
   const send = button(page, 'Enviar por e-mail');

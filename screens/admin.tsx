@@ -33,7 +33,7 @@ export default function Admin() {
             icon="cloud-offline-outline"
             title="Não foi possível carregar"
             text="Confira a internet e tente de novo."
-            action={<Button small label="Tentar de novo" onPress={retry} />}
+            action={<Button small label="Tentar de novo" onPress={() => retry(search)} />}
           />
         )}
       </Screen>

@@ -14,6 +14,7 @@ import { mailRoutes } from './mail';
 import { migrate } from './migrate';
 import { attachRealtime } from './realtime';
 import { restRoutes } from './rest';
+import { siteRoutes } from './site';
 import { storageRoutes } from './storage';
 import type { Backend } from './types';
 import { webApp } from './webApp';
@@ -105,6 +106,7 @@ function routes(backend: Backend, dist?: string): Hono {
     functions.request(`${backend.origin}/manifest/${encodeURIComponent(c.req.param('name'))}`),
   );
   app.get('/agenda.ics', (c) => functions.request(`${backend.origin}/calendar${new URL(c.req.url).search}`));
+  app.route('/', siteRoutes());
   if (dist) app.get('*', webApp(dist, backend));
   return app;
 }

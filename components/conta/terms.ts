@@ -12,7 +12,7 @@ export const TERMS: { title: string; text: string }[] = [
   },
   {
     title: 'Estatísticas de uso',
-    text: 'Registramos eventos simples: app aberto, telas usadas, erros técnicos e a forma de entrar (nunca a senha), com versão do app, plataforma e data. Nunca registramos nomes de clientes, valores, mensagens nem o conteúdo das telas. A administração vê números gerais e, de cada conta, nome, profissão, e-mail, data de cadastro, último acesso e versão. Os eventos são apagados depois de 13 meses. A base legal é o legítimo interesse (LGPD, art. 7º, IX), e você pode pedir a exclusão a qualquer momento.',
+    text: 'Registramos eventos simples: app aberto, telas usadas, erros técnicos e a forma de entrar (nunca a senha), com versão do app, plataforma e data. Nunca registramos nomes de clientes, valores, mensagens nem o conteúdo das telas. A administração vê números gerais e, de cada conta, nome, profissão, e-mail, data de cadastro, último acesso, versão, plataforma, formas de entrar, em quais áreas há dados e os erros técnicos. Os eventos são apagados depois de 13 meses. A base legal é o legítimo interesse (LGPD, art. 7º, IX), e você pode pedir a exclusão a qualquer momento.',
   },
   {
     title: 'Login e senha',

@@ -35,9 +35,9 @@ export function useConsole() {
     if (userId) void load();
   }, [userId, load]);
 
-  const retry = () => {
+  const retry = (search: string) => {
     setState({ status: 'loading' });
-    void load();
+    void load(search);
   };
   const setBlocked = (id: string, blocked: boolean) =>
     setState((now) =>
@@ -59,6 +59,7 @@ async function ask(search: string): Promise<State> {
     backend.rpc('admin_auth_stats'),
     backend.rpc('admin_edu_stats'),
   ]);
+  if (!overview.data) return { status: 'error' };
   return {
     status: 'ok',
     overview: overview.data as unknown as AdminOverview,

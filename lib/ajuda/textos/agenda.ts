@@ -50,7 +50,7 @@ export const agenda: HelpSection = {
     },
     {
       q: 'Como coloco a agenda na tela inicial do Android?',
-      a: 'Com o app instalado no Android, segure um espaço vazio da tela inicial, toque em Widgets e escolha Velmora. “Hoje” mostra os atendimentos do dia; “Atalhos” mostra o próximo e abre agendar, vender e lançar.',
+      a: 'Com o app instalado no Android, segure um espaço vazio da tela inicial, toque em Widgets e escolha Velmora. “Hoje” mostra os atendimentos, as contas e o saldo; “Atalhos” mostra o próximo e abre agendar, vender e lançar. O que é de uma área com bloqueio não aparece.',
     },
     {
       q: 'O que os Insights analisam?',

@@ -33,7 +33,7 @@ export const pessoal: HelpSection = {
     },
     {
       q: 'Como importo o extrato do banco?',
-      a: 'Baixe o extrato no app do banco e abra Mais › Extrato e conciliação. São aceitos PDF, OFX, CSV e Excel. O arquivo é lido no aparelho, você confere a lista antes de gravar e pode desfazer o arquivo inteiro depois.',
+      a: 'Baixe o extrato no app do banco e abra Mais › Extrato e conciliação. São aceitos PDF, OFX, CSV e Excel. O arquivo é lido no aparelho, você confere a lista antes de gravar e pode desfazer o arquivo inteiro depois. O relatório da maquininha entra por “Vendas maquininha”, na mesma tela.',
     },
     {
       q: 'O app pode dar baixa nas contas no vencimento?',

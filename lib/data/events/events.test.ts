@@ -25,11 +25,12 @@ test.each([
   ['a signed file', 'GET /storage/v1/object/sign/fotos/a.jpg?token=abc failed'],
   ['a client’s page', 'at https://velmora.app/c/Zk3_abc-9:1'],
   ['a gift card', 'no route for /vale/ABCD-2345'],
+  ['a record', `Unexpected token 'a', "abc "Silva""... is not valid JSON`],
   ['a token by itself', 'invalid JWT: eyJhbGciOiJIUzI1NiJ9.eyJzdWIiOiJhIn0.x-_Y'],
 ])('%s never gets into an event', (_, detail) => {
   const [kept] = enqueue([], event({ kind: 'error', detail }));
   expect(kept?.detail).not.toMatch(/eyJ|r1|abc|ABCD/);
-  expect(kept?.detail).toMatch(/auth-callback|a\.jpg failed|\/c\/…|\/vale\/…|invalid JWT/);
+  expect(kept?.detail).toMatch(/auth-callback|a\.jpg failed|\/c\/…|\/vale\/…|invalid JWT|valid JSON/);
 });
 
 test('an error tells where it came from, in no more than the table takes', () => {

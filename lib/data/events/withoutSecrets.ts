@@ -5,6 +5,8 @@ const SECRETS: [pattern: RegExp, replacement: string][] = [
   [/(\/[^\s?#()"']*)[?#][^\s()"']*/g, '$1'],
   // Whoever has the address of one of these pages sees a client's data and answers in the client's name.
   [/\/(c|contabil|vale|o|avaliar|h|ficha|aula)\/[^\s/()"']+/g, `/$1/${HIDDEN}`],
+  // A browser quotes what it could not read, which may be a client's record.
+  [/"[^\n]*"(?=(\.{3})? is not valid JSON)/g, HIDDEN],
   [/\beyJ[\w-]+(\.[\w-]+)+/g, HIDDEN],
 ];
 
