@@ -5,8 +5,4 @@ export { deleteSqlFile as deleteSql } from './sqlFile';
 export type { Sql, SqlValue } from './sqlQueue';
 
 /** Opens a database of the app, made when it is missing. */
-export async function openSql(file: string): Promise<Sql> {
-  const sql = await openSqlFile(file);
-  await sql.exec('pragma journal_mode = wal');
-  return sql;
-}
+export const openSql = (file: string): Promise<Sql> => openSqlFile(file, 'pragma journal_mode = wal');

@@ -16,6 +16,9 @@ const POOL = 32;
 /** A page that is left in the midst of long work keeps its files for about two seconds more. */
 const PATIENCE = 5000;
 
+/** Browsers take long for each write, however little it is. A file keeps the pages that it was made with. */
+const BIG_PAGES = 'pragma page_size = 16384';
+
 let pool: Promise<void> | null = null;
 let failed = false;
 
@@ -25,7 +28,7 @@ export async function openSql(file: string): Promise<Sql> {
   if (failed) location.reload();
   try {
     await (pool ??= preparePool());
-    return await openSqlFile(file);
+    return await openSqlFile(file, BIG_PAGES);
   } catch (error) {
     failed = true;
     throw error;

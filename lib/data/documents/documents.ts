@@ -1,3 +1,4 @@
+import { inPieces } from '@/lib/data/inPieces';
 import type { Stamped } from '@/lib/data/records';
 import type { Sql, Statements } from '@/native/sqlQueue';
 
@@ -85,9 +86,12 @@ export async function countUnsent(sql: Sql): Promise<number> {
   return row?.count ?? 0;
 }
 
-/** One statement for any number of them: the database takes the JSON list apart. */
+/** So many are made into text at once: a year of bank movements would hold up touches for seconds. */
+const PIECE = 500;
+
+/** One statement for many of them: the database takes the JSON list apart. */
 async function each(tx: Statements, statement: string, store: string, list: unknown[]): Promise<void> {
-  if (list.length > 0) await tx.run(statement, [store, JSON.stringify(list)]);
+  for (const piece of inPieces(list, PIECE)) await tx.run(statement, [store, JSON.stringify(piece)]);
 }
 
 const SAVE_DOCUMENTS = `
