@@ -20,12 +20,14 @@ export function siteRoutes(): Hono {
 const standIn = (title: string) =>
   page(
     title,
-    html`<p>
-        Esta página fica no site do Velmora, que não faz parte deste servidor. Aqui, quem cuida do servidor
-        responde pelo app e pelos dados guardados nele.
-      </p>
+    html`<p>${ABSENT}</p>
       <div class="card">
-        <p>O app traz um resumo: quais dados ele guarda, quem os vê e os seus direitos.</p>
+        <p>${SUMMARY}</p>
         <a class="main" href="/termos">Ler termos e privacidade</a>
       </div>`,
   );
+
+const ABSENT =
+  'Esta página fica no site do Velmora, que não faz parte deste servidor. Aqui, quem cuida do servidor responde pelo ' +
+  'app e pelos dados guardados nele.';
+const SUMMARY = 'O app traz um resumo: quais dados ele guarda, quem os vê e os seus direitos.';
