@@ -38,7 +38,11 @@ export async function openPdf(bytes: Uint8Array, uri = ''): Promise<OpenPdf | nu
   const copy = uri.startsWith('file:') ? null : new File(Paths.cache, `extrato-${Date.now()}.pdf`);
   const path = copy?.uri ?? uri;
   const close = () => {
-    if (copy?.exists) copy.delete();
+    try {
+      copy?.delete();
+    } catch {
+      // The system empties this folder too.
+    }
   };
   try {
     copy?.write(bytes);

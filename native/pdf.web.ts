@@ -7,6 +7,8 @@ const FOLDER = '/vendor/pdf/';
 
 /** Dots of the picture for each unit of a page: 300 to the inch, as the recogniser likes it. */
 const SCALE = 300 / 72;
+/** Some scanners make a page of metres, and browsers no picture of that size. */
+const LONGEST_SIDE = 3600;
 
 /** What reads PDFs is fetched with the first one. The file stays on the device. */
 export async function openPdf(bytes: Uint8Array): Promise<OpenPdf> {
@@ -45,11 +47,14 @@ async function itemsOf(page: PDFPageProxy): Promise<PdfTextItem[]> {
 }
 
 async function wordsOf(page: PDFPageProxy): Promise<PdfTextItem[]> {
-  const viewport = page.getViewport({ scale: SCALE });
+  const { width, height } = page.getViewport({ scale: 1 });
+  const viewport = page.getViewport({ scale: Math.min(SCALE, LONGEST_SIDE / Math.max(width, height)) });
   const canvas = document.createElement('canvas');
   [canvas.width, canvas.height] = [viewport.width, viewport.height];
   await page.render({ canvas, viewport }).promise;
   const { blocks } = await readText(canvas, true);
+  // Some browsers keep the memory of a picture until it has no size.
+  canvas.width = canvas.height = 0;
   const lines = (blocks ?? []).flatMap(({ paragraphs }) =>
     paragraphs.flatMap((paragraph) => paragraph.lines),
   );

@@ -19,7 +19,7 @@ export function InvoicePanel({ bank, due, target }: Props) {
   const card = invoiceCard(bank, due ? dayOfMonth(due) : undefined);
   const create = () => {
     choose(save(card).id);
-    show(`${card.name} criado.`);
+    show(`${card.name} criada com o saldo do extrato.`);
   };
   return (
     <Panel title="Fatura do cartão">

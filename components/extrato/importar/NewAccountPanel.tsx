@@ -1,11 +1,11 @@
-import { Button, ChoiceField, Panel } from '@/components/ui';
+import { Button, ChoiceField } from '@/components/ui';
 import { pdfAccountName } from '@/lib/extrato/pdf/account';
 import type { ParsedStatement } from '@/lib/extrato/records';
 import { useMoney } from '@/lib/format/useMoney';
 import { accounts } from '@/lib/pessoal/stores';
 import { useToast } from '@/lib/toast/useToast';
 
-import type { Target } from './useTarget';
+import { NEW_ACCOUNT, type Target } from './useTarget';
 
 /** Makes the account that a PDF is of, with the balance that it began with. */
 export function NewAccountPanel({ parsed, target }: { parsed: ParsedStatement; target: Target }) {
@@ -19,12 +19,12 @@ export function NewAccountPanel({ parsed, target }: { parsed: ParsedStatement; t
     show(`${name} criada com o saldo do extrato.`);
   };
   return (
-    <Panel title="Conta do extrato">
+    <>
       {target.hasAccounts && (
         <ChoiceField
-          label="Já tenho a conta"
+          label="Conta do extrato"
           options={target.options}
-          value={target.id}
+          value={target.id ?? NEW_ACCOUNT}
           onChange={target.choose}
         />
       )}
@@ -34,6 +34,6 @@ export function NewAccountPanel({ parsed, target }: { parsed: ParsedStatement; t
         accessibilityLabel="Criar conta do extrato"
         onPress={create}
       />
-    </Panel>
+    </>
   );
 }

@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router';
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 import { firstChoice, mappingOf, type ColumnChoice } from '@/lib/extrato/columnChoice';
 import { pickFile, readUri, type PickedFile } from '@/lib/extrato/files';
@@ -30,6 +30,7 @@ export function useStatementFile() {
   const [error, setError] = useState('');
   const [reading, setReading] = useState(false);
   const [progress, setProgress] = useState<PdfProgress | null>(null);
+  const follow = useProgress(setProgress);
 
   const read = async (open: () => Promise<PickedFile | null>, unopened = '') => {
     setReading(true);
@@ -40,7 +41,7 @@ export function useStatementFile() {
       if (!picked) return;
       setError('');
       await drawn();
-      const parsed = await readStatement(picked, presetFor('extrato'), setProgress);
+      const parsed = await readStatement(picked, presetFor('extrato'), follow);
       // An empty month: there are no columns to ask for.
       if (parsed.rows.length === 0 && !parsed.table) throw new ImportError(parsed.warnings[0] ?? UNREADABLE);
       const sales = guessSalesMapping(parsed.table ?? []);
@@ -98,6 +99,19 @@ export function useSalesRoute(): (file: PickedFile) => void {
   return (file) => {
     setPendingFile(file);
     replace('/extrato/vendas');
+  };
+}
+
+/** Ends the reading once its screen is closed: recognising many pages takes minutes, and a lot of power. */
+function useProgress(show: (progress: PdfProgress) => void): (progress: PdfProgress) => void {
+  const isOpen = useRef(true);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => void (isOpen.current = false);
+  }, []);
+  return (progress) => {
+    if (!isOpen.current) throw new Error('The screen was closed');
+    show(progress);
   };
 }
 

@@ -7,7 +7,7 @@ import { cards } from '@/lib/pessoal/stores';
 import { useAccountOptions, useCardOptions } from '@/lib/pessoal/useOptions';
 
 /** Stands among the accounts for one that is still to be made. */
-const NEW_ACCOUNT = '__nova';
+export const NEW_ACCOUNT = '__nova';
 
 /** Where the lines go: an account, or for an invoice the card that it is of. */
 export function useTarget(parsed: ParsedStatement | undefined, firstScope: Scope) {

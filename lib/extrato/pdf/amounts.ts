@@ -53,7 +53,7 @@ export function piecesOf({ x, w, s }: PdfCell): Piece[] {
   return [...pieces, ...piece(end, s.length, false)];
 }
 
-export const isAmount = ({ money }: Piece): boolean => money !== null;
+export const isAmount = (piece: Piece): piece is Piece & { money: Money } => piece.money !== null;
 
 /** Whether a cell is an amount and nothing else. */
 export function isWhollyAmount(cell: PdfCell): boolean {

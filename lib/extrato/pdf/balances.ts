@@ -3,8 +3,8 @@ import { sum } from '@/lib/format/money';
 import { norm, r2 } from '../leitura/text';
 
 import { moneyOf } from './amounts';
+import { isClosing } from './balanceLine';
 import type { Facts } from './facts';
-import { isClosing } from './movements';
 import type { Balance, Found, Reading } from './reading';
 
 export interface Check {
@@ -18,8 +18,9 @@ export interface Check {
 /** Whether the movements lead from one balance to the other, or come to an invoice's total. */
 export function checkBalances({ found, head, balances }: Reading, { kind, text }: Facts): Check {
   const inOrder = [...balances].sort((a, b) => compare(a.date, b.date) || a.line - b.line);
-  const opening = openingOf(inOrder, found);
-  const closing = head ?? closingOf(inOrder);
+  const runsForward = found.length < 2 || found[0]!.date <= found.at(-1)!.date;
+  const closing = head ?? closingOf(inOrder, runsForward);
+  const opening = openingOf(inOrder, found, runsForward) ?? (head === null ? null : r2(head - total(found)));
   const diff = opening === null || closing === null ? null : r2(opening + total(found) - closing);
   if (kind === 'conta') return { balance: closing, opening, diff };
 
@@ -35,18 +36,26 @@ const compare = (a: string, b: string): number => (a < b ? -1 : a > b ? 1 : 0);
 const total = (found: readonly Found[]): number => sum(found.map(({ amount }) => amount));
 
 /** Some statements have such a balance for each day: the last day's counts, and there the first. */
-function closingOf(balances: readonly Balance[]): number | null {
+function closingOf(balances: readonly Balance[], runsForward: boolean): number | null {
   const closing = balances.filter(({ label }) => isClosing(label));
-  const day = closing.at(-1)?.date;
-  return (closing.find(({ date }) => date === day) ?? balances.at(-1))?.value ?? null;
+  const last = closing.at(-1) ?? balances.at(-1);
+  if (closing.length === 0 && runsForward) return last?.value ?? null;
+  const candidates = closing.length > 0 ? closing : balances;
+  return candidates.find(({ date }) => date === last?.date)?.value ?? null;
 }
 
-function openingOf(balances: readonly Balance[], found: readonly Found[]): number | null {
+function openingOf(
+  balances: readonly Balance[],
+  found: readonly Found[],
+  runsForward: boolean,
+): number | null {
   const named = balances.find(({ label }) => /anterior|inicial/.test(label));
   if (named) return named.value;
-  const [first] = balances;
+  // What stands above all days is how the account is now.
+  const first = balances.find(
+    ({ date, label }) => date || !(isClosing(label) || label.includes('bloqueado')),
+  );
   if (!first) return null;
-  const runsForward = found.length < 2 || found[0]!.date <= found.at(-1)!.date;
   const before = found.filter(({ date, line }) => {
     if (date !== first.date) return date < first.date;
     return first.label !== 'coluna' || (runsForward ? line <= first.line : line >= first.line);

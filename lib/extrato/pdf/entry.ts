@@ -47,7 +47,7 @@ export function entryOf(
   return {
     ...{ line, pieces, description },
     text: norm(text),
-    amounts: pieces.filter((piece): piece is AmountPiece => isAmount(piece)),
+    amounts: pieces.filter(isAmount),
     date: date?.date ?? null,
     hasYear: !!date?.isFull,
     label: norm(description),

@@ -65,7 +65,7 @@ function periodIn(text: string): [start: Day | null, end: Day | null] {
 function isInvoice(text: string): boolean {
   if (!/\bfatura\b/.test(text)) return false;
   if (/total d(a|esta) fatura/.test(text)) return true;
-  return /vencimento|total a pagar|limite/.test(text) && !/saldo anterior|saldo do dia/.test(text);
+  return /vencimento|total a pagar|limite/.test(text) && !/saldo (anterior|inicial|do dia)/.test(text);
 }
 
 function accountIn(text: string): string | null {

@@ -6,10 +6,10 @@ export function holderOf(lines: readonly PdfLine[], texts: readonly string[]): s
     const name = TITLED.exec(text)?.[1];
     if (name) return name.trim();
   }
+  // Only the first one: further down stand those of people who sent money.
   for (const { cells } of lines.slice(0, 12)) {
     const place = cells.findIndex(({ s }) => CPF.test(s));
-    const name = cells.slice(0, Math.max(0, place)).findLast(({ s }) => isName(s));
-    if (name) return name.s;
+    if (place > 0) return cells.slice(0, place).findLast(({ s }) => isName(s))?.s ?? null;
   }
   return null;
 }

@@ -4,6 +4,7 @@ import { addMonths } from '@/lib/format/months';
 import { isBalance } from '../leitura/headers';
 import { norm, r2 } from '../leitura/text';
 
+import { readBalance } from './balanceLine';
 import { columnsOf, inColumns } from './columns';
 import { entryOf, type AmountPiece, type Entry } from './entry';
 import type { Facts } from './facts';
@@ -61,18 +62,6 @@ function startDay(date: Day, reading: Reading): void {
 }
 
 const HEADER = /valor|credito|debito|saldo|lancamento|historico|descricao/;
-
-function readBalance({ label, date, amounts, line }: Entry, reading: Reading): void {
-  reading.date = date ?? reading.date;
-  const last = amounts.at(-1);
-  if (!last) return;
-  const value = valueOf(last);
-  reading.balances.push({ date: reading.date, value, label, line });
-  if (reading.found.length === 0 && !date && isClosing(label)) reading.head = value;
-}
-
-export const isClosing = (label: string): boolean =>
-  /saldo (em conta|atual|disponivel|final|total)/.test(label);
 
 /** Long descriptions go on below. */
 function continueOpen({ label, description, line }: Entry, reading: Reading): void {

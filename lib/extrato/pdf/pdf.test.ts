@@ -109,6 +109,19 @@ describe('a statement', () => {
     expect(pdf).toMatchObject({ opening: 100, balance: 70, checked: true });
   });
 
+  const UPWARD = `
+    03/03  ANA  50,00  120,00
+    03/03  BIA  30,00-  70,00
+    01/03  CLEO  10,00  100,00`;
+
+  test.each([
+    ['runs from the newest day down', UPWARD],
+    ['begins with how the account is now', `Saldo total  120,00  Saldo bloqueado  0,00${UPWARD}`],
+    ['has all figures side by side', `Saldo inicial  90,00  Saídas  30,00-  Saldo final  120,00${UPWARD}`],
+  ])('%s: its balances are found', (_what, drawing) =>
+    expect(read(drawing).pdf).toMatchObject({ opening: 90, balance: 120, checked: true }),
+  );
+
   test('may print a movement on three lines', () => {
     const lines = pdfLines('04/03  LOJA  1,00\n05/03\nPADARIA\n50,00\n06/03  ANA  2,00').map(
       (line, place) => ({

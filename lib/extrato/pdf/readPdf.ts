@@ -20,7 +20,10 @@ export interface PdfProgress {
 /** So many pages are asked for at once. */
 const GROUP = 4;
 
-/** The lines of all pages of a PDF. Null where this installation can't read one. */
+/**
+ * The lines of all pages of a PDF. Null where this installation can't read one. What `onProgress` throws ends the
+ * reading.
+ */
 export async function readPdf(
   bytes: Uint8Array,
   onProgress: (progress: PdfProgress) => void = () => undefined,

@@ -83,11 +83,13 @@ private class PageWords(page: Int) : PDFTextStripper() {
 private fun itemOf(text: String, x: Number, y: Number, width: Number, height: Number): JSONObject =
   JSONObject().put("s", text).put("x", x).put("y", y).put("w", width).put("h", height)
 
-/** 200 dots to the inch, on white: a page has no colour of its own. */
+/** 200 dots to the inch, fewer where a scanner made a page of metres. On white: a page has no colour of its own. */
 private fun pictureOf(file: File, page: Int): Bitmap =
   PdfRenderer(ParcelFileDescriptor.open(file, ParcelFileDescriptor.MODE_READ_ONLY)).use { document ->
     document.openPage(page - 1).use {
-      val picture = Bitmap.createBitmap(it.width * 200 / 72, it.height * 200 / 72, Bitmap.Config.ARGB_8888)
+      val scale = minOf(200f / 72, 3600f / maxOf(it.width, it.height))
+      val (width, height) = listOf(it.width, it.height).map { side -> (side * scale).toInt().coerceAtLeast(1) }
+      val picture = Bitmap.createBitmap(width, height, Bitmap.Config.ARGB_8888)
       picture.eraseColor(Color.WHITE)
       it.render(picture, null, null, PdfRenderer.Page.RENDER_MODE_FOR_DISPLAY)
       picture
