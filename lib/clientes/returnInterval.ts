@@ -1,6 +1,7 @@
 import type { Client } from '@/lib/data/records';
 import { diffDays, type Day } from '@/lib/format/dates';
 import type { Service } from '@/lib/perfil/records';
+import { serviceKey } from '@/lib/perfil/serviceKey';
 
 /** After how many days a client is expected back, and how that is known. */
 export interface ReturnInterval {
@@ -28,8 +29,8 @@ export function expectedInterval(
 ): ReturnInterval {
   const learned = learnedInterval(visitDays);
   if (learned !== null) return { days: learned, basis: 'historico' };
-  const name = plain(service);
-  const known = name && services.find((one) => one.frequencyDays > 0 && plain(one.name) === name);
+  const name = serviceKey(service);
+  const known = name && services.find((one) => one.frequencyDays > 0 && serviceKey(one.name) === name);
   if (known) return { days: known.frequencyDays, basis: 'servico' };
   return { days: client.frequencyDays || DEFAULT_DAYS, basis: 'cliente' };
 }
@@ -50,5 +51,3 @@ function median(values: number[]): number {
   const upper = sorted[middle] as number;
   return sorted.length % 2 ? upper : ((sorted[middle - 1] as number) + upper) / 2;
 }
-
-const plain = (name: string): string => name.trim().toLowerCase();

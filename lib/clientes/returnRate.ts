@@ -4,6 +4,7 @@ import { compare } from '@/lib/format/compare';
 import { addDays, type Day } from '@/lib/format/dates';
 import { compareNames } from '@/lib/format/names';
 import type { Service } from '@/lib/perfil/records';
+import { serviceKey } from '@/lib/perfil/serviceKey';
 
 import { indexVisits } from './visits';
 
@@ -40,7 +41,7 @@ export function returnRate(query: Query): ReturnRateGroup[] {
   const { appts, clients, from, to, ref, services } = query;
   const visits = indexVisits(appts);
   const clientOf = new Map(clients.map((client) => [client.id, client]));
-  const daysOf = new Map(services.map(({ name, frequencyDays }) => [plain(name), frequencyDays]));
+  const daysOf = new Map(services.map(({ name, frequencyDays }) => [serviceKey(name), frequencyDays]));
   const groups = new Map<string, ReturnRateGroup>();
 
   for (const visit of appts) {
@@ -48,7 +49,7 @@ export function returnRate(query: Query): ReturnRateGroup[] {
     const counts = visit.status === 'Realizado' && visit.date >= from && visit.date <= to && !visit.sample;
     if (!counts || !client || client.sample) continue;
 
-    const days = daysOf.get(plain(visit.service)) || client.frequencyDays || 30;
+    const days = daysOf.get(serviceKey(visit.service)) || client.frequencyDays || 30;
     const last = addDays(visit.date, days + TOLERANCE);
     const next = visits.get(client.id)?.find((other) => isLive(other) && isLater(other, visit));
     const key = keyOf(visit, query);
@@ -72,8 +73,6 @@ function percentage({ voltou, naoVoltou }: ReturnRateGroup): number | null {
   const known = voltou + naoVoltou;
   return known === 0 ? null : Math.round((voltou / known) * 100);
 }
-
-const plain = (name?: string): string => (name ?? '').trim().toLowerCase();
 
 const isLive = (visit: Appointment): boolean =>
   !visit.sample && (visit.status === 'Realizado' || isActive(visit));

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { Screen, SkeletonList, T } from '@/components/ui';
+import { Screen } from '@/components/ui';
 import { STATEMENT_FIELDS } from '@/lib/extrato/columnChoice';
 import { progressText } from '@/lib/extrato/pdf/readPdfStatement';
 import type { ImportBatch, PdfStatementInfo } from '@/lib/extrato/records';
@@ -10,6 +10,7 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { ColumnsPanel } from '../ColumnsPanel';
 import { ErrorBox } from '../ErrorBox';
+import { Reading } from '../Reading';
 
 import { DonePanel } from './DonePanel';
 import { InvoicePanel } from './InvoicePanel';
@@ -55,10 +56,7 @@ export function StatementImport({ received, isPersonal, asksForPdf }: Props) {
   if (statement.reading) {
     return (
       <Screen {...HEADER}>
-        <SkeletonList />
-        <T tone="muted" accessibilityLiveRegion="polite" style={{ textAlign: 'center' }}>
-          {statement.progress ? progressText(statement.progress) : 'Lendo o arquivo…'}
-        </T>
+        <Reading text={statement.progress ? progressText(statement.progress) : 'Lendo o arquivo…'} />
       </Screen>
     );
   }

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { Button, InfoBox, Panel, Row, Screen, SkeletonList, T } from '@/components/ui';
+import { Button, InfoBox, Panel, Row, Screen, T } from '@/components/ui';
 import type { PickedFile } from '@/lib/extrato/files';
 import type { ImportBatch } from '@/lib/extrato/records';
 import { PROVIDERS } from '@/lib/extrato/vendas/providers';
@@ -10,6 +10,7 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { ColumnsPanel } from '../ColumnsPanel';
 import { ErrorBox } from '../ErrorBox';
+import { Reading } from '../Reading';
 import { useUndo } from '../useUndo';
 
 import { SalesPreview } from './SalesPreview';
@@ -35,10 +36,7 @@ export function SalesImport({ received }: { received: PickedFile | null }) {
   if (reading) {
     return (
       <Screen {...HEADER}>
-        <SkeletonList />
-        <T tone="muted" accessibilityLiveRegion="polite" style={{ textAlign: 'center' }}>
-          Lendo o relatório…
-        </T>
+        <Reading text="Lendo o relatório…" />
       </Screen>
     );
   }

@@ -2,6 +2,7 @@ import { ChipBar, Panel, Row, SwitchRow, T } from '@/components/ui';
 import { Choices } from '@/components/ui/Choices';
 import { PROVIDERS, providerName } from '@/lib/extrato/vendas/providers';
 import type { SalesSummary } from '@/lib/extrato/vendas/salesTotals';
+import { numStr } from '@/lib/format/numbers';
 import { useMoney } from '@/lib/format/useMoney';
 
 import { Figure } from '../Figure';
@@ -25,11 +26,7 @@ export function SalesSummaryPanel({ report, totals, onProvider, asSales, onAsSal
     <Panel title={`${providerName(provider)} · ${report.name}`}>
       <Row gap={20} style={{ marginBottom: 8 }}>
         <Figure label="Bruto" value={money(totals.gross)} />
-        <Figure
-          label={`Taxas (${String(totals.feePct).replace('.', ',')}%)`}
-          value={money(totals.fee)}
-          tone="danger"
-        />
+        <Figure label={`Taxas (${numStr(totals.feePct)}%)`} value={money(totals.fee)} tone="danger" />
         <Figure label="Líquido" value={money(totals.net)} tone="green" />
       </Row>
       {[methods.join(' · '), ...warnings].filter(Boolean).map((text) => (

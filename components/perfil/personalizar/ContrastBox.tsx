@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import { Button, Ico, T } from '@/components/ui';
+import { numStr } from '@/lib/format/numbers';
 import { contrastCheck } from '@/lib/perfil/pageContrast';
 import { resolveDark } from '@/lib/perfil/pageLook';
 import { usePageStyle } from '@/lib/perfil/usePageStyle';
@@ -29,7 +30,7 @@ export function ContrastBox() {
 
 function textOf(ok: boolean, ratio: number | null, need: number | null): string {
   if (ratio === null) return 'Confira na prévia se o texto está fácil de ler.';
-  const written = `contraste ${String(ratio).replace('.', ',')}:1`;
+  const written = `contraste ${numStr(ratio)}:1`;
   if (ok) return `Leitura boa (${written}).`;
   return `Texto pode ficar difícil de ler (${written}). Use pelo menos ${Math.round(100 * (need ?? 0))}%.`;
 }

@@ -1,6 +1,7 @@
 import { keepLast } from '@/lib/data/keepLast';
 import { brl } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
+import { numStr } from '@/lib/format/numbers';
 import { counted } from '@/lib/format/words';
 import type { Product } from '@/lib/loja/records';
 import { isLow, roundQty, stockMap } from '@/lib/loja/stock';
@@ -85,7 +86,7 @@ const stockOf = keepLast(stockMap);
 const namedProduct = ({ text, d }: AssistantQuery) => findNamed(onSale(d.products), ({ name }) => name, text);
 
 /** 1,5 */
-const quantity = (qty: number): string => String(roundQty(qty)).replace('.', ',');
+const quantity = (qty: number): string => numStr(roundQty(qty));
 
 export const estoqueBaixo: AssistantIntent = {
   id: 'estoque_baixo',

@@ -1,4 +1,5 @@
 import type { Day } from '@/lib/format/dates';
+import { centsStr } from '@/lib/format/numbers';
 
 import { rowKeys } from '../leitura/keys';
 import { cleanDescription } from '../leitura/text';
@@ -51,7 +52,7 @@ function warningsFor(count: number, diff: number | null): string[] {
   const warnings: string[] = [];
   if (count === 0) warnings.push(NOTHING);
   if (diff !== null) {
-    const amount = Math.abs(diff).toFixed(2).replace('.', ',');
+    const amount = centsStr(Math.abs(diff));
     warnings.push(`O saldo não fechou (diferença de R$ ${amount}). Confira os lançamentos antes de salvar.`);
   }
   return warnings;

@@ -7,6 +7,7 @@ import type { Day } from '@/lib/format/dates';
 import type { StockMove } from '@/lib/loja/records';
 import { roundQty } from '@/lib/loja/stock';
 import type { Service, ServiceConsumption } from '@/lib/perfil/records';
+import { serviceKey } from '@/lib/perfil/serviceKey';
 
 /** A move that all devices make by themselves, under the same id. */
 export type ConsumptionMove = Content<StockMove> & { id: string };
@@ -54,17 +55,15 @@ export function diffConsumption(
 function usageOf(services: readonly Service[]): (text: string) => Map<string, number> {
   const lists = new Map<string, ServiceConsumption[]>();
   for (const { name, consumption = [] } of services) {
-    if (consumption.length > 0 || !lists.has(keyOf(name))) lists.set(keyOf(name), consumption);
+    if (consumption.length > 0 || !lists.has(serviceKey(name))) lists.set(serviceKey(name), consumption);
   }
   return (text) => {
     // A service of the price list may have a plus in its own name.
-    const names = lists.has(keyOf(text)) ? [text] : text.split(SEP);
+    const names = lists.has(serviceKey(text)) ? [text] : text.split(SEP);
     const used = new Map<string, number>();
-    for (const { productId, qty } of names.flatMap((name) => lists.get(keyOf(name)) ?? [])) {
+    for (const { productId, qty } of names.flatMap((name) => lists.get(serviceKey(name)) ?? [])) {
       if (qty > 0) used.set(productId, roundQty((used.get(productId) ?? 0) + qty));
     }
     return used;
   };
 }
-
-const keyOf = (name: string): string => name.trim().toLowerCase();

@@ -4,6 +4,7 @@ import { monthOf, type Month } from '@/lib/format/months';
 import { amountStr } from '@/lib/format/numbers';
 import type { ServiceGoal } from '@/lib/perfil/areaSettings';
 import type { Service } from '@/lib/perfil/records';
+import { serviceKey } from '@/lib/perfil/serviceKey';
 
 /** By the id of the service. */
 export type ServiceGoals = Record<string, ServiceGoal>;
@@ -30,7 +31,7 @@ export function serviceGoalProgress(
   return services.flatMap((service) => {
     const goal = goals[service.id];
     if (!goal?.count && !goal?.revenue) return [];
-    const visits = done.filter((visit) => plain(visit.service) === plain(service.name));
+    const visits = done.filter((visit) => serviceKey(visit.service) === serviceKey(service.name));
     const revenue = sum(visits.map(({ value }) => value));
     const parts = [partOf(visits.length, goal.count), partOf(revenue, goal.revenue)];
     return { service, goal, count: visits.length, revenue, pct: Math.round(100 * Math.max(...parts)) };
@@ -67,8 +68,6 @@ export function readGoals(
   ]);
   return Object.fromEntries([...others, ...typed.filter(([, { count, revenue }]) => count || revenue)]);
 }
-
-const plain = (name: string): string => name.trim().toLowerCase();
 
 const partOf = (reached: number, goal?: number | null): number => (goal ? reached / goal : 0);
 

@@ -1,5 +1,6 @@
 import { presetFor } from '../kits/presets';
 import type { Profile, Service } from '../records';
+import { serviceKey } from '../serviceKey';
 
 import { PEOPLE } from './agenda';
 import { demoServiceId } from './mark';
@@ -17,10 +18,10 @@ export function buildSampleServices({
   profession,
   services,
 }: Pick<Profile, 'profession' | 'services'>): Service[] {
-  const taken = new Set(services.map(nameKey));
+  const taken = new Set(services.map(({ name }) => serviceKey(name)));
   const offered = [...presetFor(profession).services, ...PEOPLE.map(usualService)];
   return offered.flatMap((service) => {
-    const key = nameKey(service);
+    const key = serviceKey(service.name);
     if (taken.has(key)) return [];
     taken.add(key);
     return [{ ...service, id: demoServiceId(service.name) }];
@@ -33,5 +34,3 @@ const usualService = ({ service: name, avgValue: price, frequencyDays }: (typeof
   frequencyDays,
   durationMin: DURATION[name] ?? 60,
 });
-
-const nameKey = ({ name }: { name: string }): string => name.trim().toLowerCase();
