@@ -2,10 +2,11 @@ import { fmtMoment } from '@/lib/format/dates';
 
 import { bankName } from './leitura/banks';
 import type { ImportBatch } from './records';
+import { providerName } from './vendas/providers';
 
-/** The bank of a file, else its format. */
+/** The bank of a file, else its format; of sales, who runs the card machine. */
 export const sourceOf = ({ kind, source }: ImportBatch): string =>
-  kind === 'vendas' ? 'Maquininha' : (bankName(source) ?? source?.toUpperCase() ?? '');
+  kind === 'vendas' ? providerName(source) : (bankName(source) ?? source?.toUpperCase() ?? '');
 
 /** When a file came in, from where, and how much was in it. */
 export function aboutBatch(batch: ImportBatch, account: string | undefined): string {

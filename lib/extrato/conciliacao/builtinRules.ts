@@ -161,7 +161,7 @@ export const BUILTIN: readonly BuiltinRule[] = [
   },
   {
     words:
-      /pix receb|cred pix|pix rem\b|transferencia pix rem|pix de |recebimento pix|pix - recebido|transf(erencia)? recebida|(ted|doc) recebido|credito pix|pix credito|deposito recebido/,
+      /pix receb|cred pix|pix rem\b|transferencia pix rem|pix de |recebimento pix|pix - recebido|transf(erencia)? recebida|(ted|doc) recebid[oa]|credito pix|pix credito|deposito recebido/,
     category: 'Pix recebido',
     way: 'in',
     tag: 'pix_in',

@@ -14,6 +14,7 @@ const rule = (fields: Partial<AutoRule>): AutoRule => ({
 
 test.each([
   ['PIX RECEBIDO CLIENTE', 10, 'Pix recebido'],
+  ['TED RECEBIDA 237 MARIA', 10, 'Pix recebido'],
   ['PIX RECEBIDO CLIENTE', -10, 'Outros'],
   ['APLICACAO RDB', -10, 'Transferência'],
   ['RESGATE CDB', 10, 'Transferência'],
