@@ -31,11 +31,11 @@ export const ClientRow = memo(function ClientRow({ info, today }: Props) {
     >
       <Avatar name={name} />
       <View style={{ flex: 1, gap: 2 }}>
-        <T weight="700" numberOfLines={1}>
+        <T weight="700" numberOfLines={2}>
           {name}
         </T>
         <Row style={{ justifyContent: 'space-between', rowGap: 4 }}>
-          <T size={13} tone="muted" numberOfLines={1} style={{ flexShrink: 1 }}>
+          <T size={13} tone="muted" numberOfLines={2} style={{ flexShrink: 1 }}>
             {habit}
           </T>
           {badge && <Badge label={badge.label} color={toneColor(c, badge.tone)} />}

@@ -11,7 +11,8 @@ export type ChoicesProps<Value> = {
 export function Choices<Value extends string | number | null>(props: ChoicesProps<Value>) {
   const { options, value, onChange } = props;
   return (
-    <Row>
+    // Within another row it would run out of the screen.
+    <Row style={{ maxWidth: '100%' }}>
       {options.map(([option, label, color]) => (
         <Chip
           key={option}

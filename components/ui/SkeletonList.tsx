@@ -11,7 +11,7 @@ type Props = { n?: number };
 export function SkeletonList({ n = 3 }: Props) {
   const { c, sp } = useTheme();
   return (
-    <Pulse>
+    <Pulse role="progressbar" aria-label="Carregando">
       {Array.from({ length: n }, (_, i) => (
         <View
           key={i}

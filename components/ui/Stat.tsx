@@ -17,13 +17,15 @@ type Props = {
   accessibilityLabel?: string;
 };
 
-/** A digit's usual width, as a part of the font size. */
+/** Their usual width, as a part of the font size. */
 const DIGIT = 0.5;
+const LETTER = 0.6;
 
 /** A figure with its name; two stand side by side in a `Row`, unless one is too long for that. */
 export function Stat({ label, value, tone = 'default', icon, note, accessibilityLabel }: Props) {
   const { c, fs, sp } = useTheme();
-  const narrowest = SMALLEST * fs(24) * DIGIT * String(value).length;
+  const longestWord = Math.max(...label.split(' ').map(({ length }) => length));
+  const narrowest = Math.max(SMALLEST * fs(24) * DIGIT * String(value).length, fs(13) * LETTER * longestWord);
   return (
     <View
       accessible

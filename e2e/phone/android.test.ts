@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
-import { readdirSync, readFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { readFileSync } from 'node:fs';
 import { after, before, test } from 'node:test';
 import { setTimeout as wait } from 'node:timers/promises';
 
 import { startServer } from '../../backend/src/server';
+import { allRoutes } from '../routes';
 
 import { emptyStorage } from './native';
 import { startPhone } from './phone';
@@ -170,11 +170,4 @@ async function mailedLink(email: string): Promise<string> {
   const mails = await fetch(`${server.url}/_local/mail?format=json&to=${email}`);
   const [{ link }] = (await mails.json()) as [{ link: string }];
   return (await fetch(link, { redirect: 'manual' })).headers.get('location') ?? '';
-}
-
-function allRoutes(): string[] {
-  return readdirSync(join(__dirname, '../../screens'), { recursive: true, encoding: 'utf8' })
-    .filter((file) => file.endsWith('.tsx') && !/_layout|\+/.test(file))
-    .map((file) => file.replace('.tsx', ''))
-    .map((route) => route.replace('(tabs)/', '').replace(/\[\w+\]/, 'x'));
 }

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { Badge, Button, T } from '@/components/ui';
+import { Badge, Button, Row, T } from '@/components/ui';
 import { ideaText } from '@/lib/perfil/marketing/postTexts';
 import type { MarketingIdea } from '@/lib/perfil/marketing/records';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -9,7 +9,7 @@ import { useShareText } from '@/lib/toast/useShareText';
 
 /** A post, ready to be copied or shared. */
 export function IdeaBlock({ idea, last }: { idea: MarketingIdea; last?: boolean }) {
-  const { c, sp } = useTheme();
+  const { c, fs, sp } = useTheme();
   const copy = useCopyText();
   const share = useShareText();
   const copied = 'Legenda copiada. É só colar no post.';
@@ -24,12 +24,12 @@ export function IdeaBlock({ idea, last }: { idea: MarketingIdea; last?: boolean 
       }}
     >
       <View>
-        <View style={{ flexDirection: 'row', alignItems: 'flex-start', gap: 10 }}>
-          <T size={15} weight="800" style={{ flex: 1 }}>
+        <Row gap={10} style={{ alignItems: 'flex-start' }}>
+          <T size={15} weight="800" style={{ flexGrow: 1, flexShrink: 1, flexBasis: fs(110) }}>
             {title}
           </T>
           <Badge label={format} color={c.accentInk} />
-        </View>
+        </Row>
         <T size={13} tone="muted" style={{ marginTop: 2 }}>
           {why}
         </T>
@@ -40,13 +40,13 @@ export function IdeaBlock({ idea, last }: { idea: MarketingIdea; last?: boolean 
           {hashtags.join(' ')}
         </T>
       </View>
-      <View style={{ flexDirection: 'row', gap: 8 }}>
+      <Row>
         <Button
           small
           icon="copy-outline"
           label="Copiar legenda"
           onPress={() => copy(ideaText(idea), copied)}
-          style={{ flex: 1.1 }}
+          style={{ flexGrow: 1 }}
         />
         <Button
           small
@@ -54,9 +54,9 @@ export function IdeaBlock({ idea, last }: { idea: MarketingIdea; last?: boolean 
           icon="share-outline"
           label="Compartilhar"
           onPress={() => share(ideaText(idea), copied)}
-          style={{ flex: 1 }}
+          style={{ flexGrow: 1 }}
         />
-      </View>
+      </Row>
     </View>
   );
 }

@@ -21,7 +21,7 @@ export function CountRow({ line: { product, stock, diff }, typed, last, onType }
       }}
     >
       <View style={{ flex: 1 }}>
-        <T size={15} weight="600" numberOfLines={1}>
+        <T size={15} weight="600" numberOfLines={2}>
           {name}
         </T>
         <T size={13} tone="muted">

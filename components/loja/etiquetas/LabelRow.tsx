@@ -22,7 +22,7 @@ export function LabelRow({ product: { name, price, barcode }, count, last, onSte
       }}
     >
       <View style={{ flex: 1 }}>
-        <T size={15} weight="600" numberOfLines={1}>
+        <T size={15} weight="600" numberOfLines={2}>
           {name}
         </T>
         <T size={13} tone="muted">
