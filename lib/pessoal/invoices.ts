@@ -33,9 +33,11 @@ export function invoiceKey(day: Day, closingDay: number, dueDay: number): Month 
 export function cardInvoices(card: FinCard, entries: FinTransaction[], today: Day): CardInvoice[] {
   const keyOf = (day: Day) => invoiceKey(day, card.closingDay, card.dueDay);
   const purchases = new Map<Month, FinTransaction[]>([[keyOf(today), []]]);
+  const keys = new Map<Day, Month>(); // many purchases share their day
   for (const entry of entries) {
     if (entry.cardId !== card.id || !isCardPurchase(entry)) continue;
-    const key = keyOf(entry.date);
+    const key = keys.get(entry.date) ?? keyOf(entry.date);
+    keys.set(entry.date, key);
     const items = purchases.get(key);
     if (items) items.push(entry);
     else purchases.set(key, [entry]);
@@ -62,8 +64,13 @@ export function cardInvoices(card: FinCard, entries: FinTransaction[], today: Da
 }
 
 export function cardUsage(card: FinCard, entries: FinTransaction[]): CardUse {
-  const purchases = entries.filter((entry) => entry.cardId === card.id && isCardPurchase(entry));
-  const used = Math.max(0, sum([...purchases.map(amountOf), -paidOff(card, entries)]));
+  let owed = 0;
+  for (const entry of entries) {
+    if (entry.cardId !== card.id) continue;
+    if (isCardPurchase(entry)) owed += entry.amount;
+    else if (isCardPayment(entry) || isCardRefund(entry)) owed -= entry.amount;
+  }
+  const used = Math.max(0, roundCents(owed));
   return { used, available: roundCents(card.creditLimit - used) };
 }
 
