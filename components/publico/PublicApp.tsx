@@ -1,7 +1,6 @@
 import { Suspense, useEffect, useState } from 'react';
 
-import { T } from '@/components/ui/T';
-import { isClientPage } from '@/lib/publico/segments';
+import { isClientPage, type ClientPageName } from '@/lib/publico/segments';
 import { ThemeProvider } from '@/lib/theme/ThemeProvider';
 
 import { LoadingCard } from './frame/LoadingCard';
@@ -30,7 +29,7 @@ export function PublicApp() {
   };
 
   const { name, id, query } = address;
-  const Page = PAGES[name]?.Page;
+  const { Page } = PAGES[name];
   return (
     <ThemeProvider>
       <PageHost value={{ open, top: 0, bottom: 0 }}>
@@ -42,13 +41,7 @@ export function PublicApp() {
               </PublicPage>
             }
           >
-            {Page ? (
-              <Page key={name + id} id={id} query={query} />
-            ) : (
-              <PublicPage title="Velmora">
-                <T>Esta página ainda está em construção.</T>
-              </PublicPage>
-            )}
+            <Page key={name + id} id={id} query={query} />
           </Suspense>
         </Reload>
       </PageHost>
@@ -56,9 +49,9 @@ export function PublicApp() {
   );
 }
 
-/** The page at the address in the browser, whose contents are asked for at once. */
+/** The page at the address in the browser, whose contents are asked for at once. Only client pages lead here. */
 function arrive() {
-  const [name = '', id = ''] = location.pathname.split('/').slice(1);
-  PAGES[name]?.ahead?.(id);
+  const [name, id = ''] = location.pathname.split('/').slice(1) as [ClientPageName, string?];
+  PAGES[name].ahead?.(id);
   return { name, id, query: Object.fromEntries(new URLSearchParams(location.search)) };
 }

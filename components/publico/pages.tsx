@@ -1,6 +1,7 @@
 import { lazy, type ComponentType } from 'react';
 
 import { askAhead } from '@/lib/publico/ask';
+import type { ClientPageName } from '@/lib/publico/segments';
 
 export type PageQuery = Partial<Record<string, string>>;
 
@@ -37,7 +38,7 @@ export const AccountantPage = lazy(() => import('./contabil/PublicAccountant'));
 export const CatalogPage = lazy(() => import('./catalogo/CatalogoPublico'));
 
 /** The client pages by the first part of their address. */
-export const PAGES: Partial<Record<string, ClientPage>> = {
+export const PAGES: Record<ClientPageName, ClientPage> = {
   agendar: {
     Page: BookingPage,
     ahead: (slug) => {

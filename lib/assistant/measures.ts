@@ -26,7 +26,7 @@ export const monthEnd = (today: Day): Day => dayIn(monthOf(today), 31);
 
 export const monthToDate = (today: Day): Range => ({ from: `${monthOf(today)}-01`, to: today });
 
-export const categoryOf = ({ category }: Pick<FinTransaction, 'category'>): string => category || OTHERS;
+const categoryOf = ({ category }: Pick<FinTransaction, 'category'>): string => category || OTHERS;
 
 /** What was spent: neither put into a goal, nor paid for purchases that count by themselves. */
 export const expensesIn = ({ txs }: Pick<AssistantContext, 'txs'>, range: Range): FinTransaction[] =>

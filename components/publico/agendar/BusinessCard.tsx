@@ -13,7 +13,6 @@ import { Card } from '../frame/Card';
 import { Icon } from '../frame/Icon';
 import { PageHost } from '../frame/PageHost';
 import { Portrait } from '../frame/Portrait';
-import { PAGES } from '../pages';
 
 type Props = { slug: string; agenda: PublicAgenda; ps?: PageStyle | null };
 
@@ -21,14 +20,12 @@ type Props = { slug: string; agenda: PublicAgenda; ps?: PageStyle | null };
 export function BusinessCard({ slug, agenda, ps }: Props) {
   const { open } = useContext(PageHost);
   const { professional, profession, photo } = agenda;
-  // Appears with the page that it leads to.
-  const more = PAGES.p && (
+  const more = (
     <Button small variant="ghost" label="Ver página completa" onPress={() => open(`/p/${slug}`)} />
   );
 
   if (ps?.logo || ps?.headline) {
     const isNamed = fillText(ps.headline, professional).includes(professional);
-    if (isNamed && !agenda.rating?.count && !more) return null;
     return (
       <Card style={{ alignSelf: 'center', alignItems: 'center', maxWidth: '100%', gap: 2, padding: 8 }}>
         {!isNamed && <T weight="800">{professional}</T>}

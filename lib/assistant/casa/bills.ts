@@ -16,7 +16,7 @@ import { has, holds } from '../language/query';
 import { expenseSum, monthEnd, monthToDate, within } from '../measures';
 import type { AssistantIntent, AssistantQuery, QueryPeriod } from '../records';
 
-export const activeBills = keepLast((bills: readonly FinBill[]) => bills.filter(({ active }) => active));
+const activeBills = keepLast((bills: readonly FinBill[]) => bills.filter(({ active }) => active));
 
 const billIn = ({ text, d }: AssistantQuery): FinBill | null =>
   findNamed(activeBills(d.bills), ({ name }) => name, text);

@@ -11,8 +11,6 @@ const lockKey = (userId: string) => `area_lock:${userId}`;
 /** The areas whose lock goes at the next sign-in, with commas between them. */
 const resetKey = (userId: string) => `area_lock_reset:${userId}`;
 
-export const lockKeys = (userId: string): string[] => [lockKey(userId), resetKey(userId)];
-
 /** The stored locks, without those that were forgotten before this sign-in. */
 export function loadLock(userId: string): AreaLockState {
   const state = parseLock(read(lockKey(userId)));

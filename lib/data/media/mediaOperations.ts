@@ -30,7 +30,7 @@ export interface MediaOperations {
   importMedia(media: (MediaItem & { data: string })[]): Promise<void>;
 }
 
-export const NOT_KEPT = 'O aparelho não guardou o arquivo. Libere espaço e tente de novo.';
+const NOT_KEPT = 'O aparelho não guardou o arquivo. Libere espaço e tente de novo.';
 
 export function mediaOperations(
   media: DocumentOperations<MediaItem>,

@@ -36,7 +36,7 @@ export function factsOf(lines: readonly PdfLine[], source: Facts['source'], toda
   };
 }
 
-export const textOf = ({ cells }: PdfLine): string =>
+const textOf = ({ cells }: PdfLine): string =>
   cells
     .map(({ s }) => s)
     .join(' ')
