@@ -15,8 +15,11 @@ export function applyMapping(table: Table, mapping: ColumnMapping): Movement[] {
   const amountOf = amountReader(rows, mapping);
   const movements: Movement[] = [];
   let latest = Infinity;
+  let [written, date] = ['', ''];
   for (const row of rows) {
-    const date = anyDate(cellOf(row, mapping.date));
+    const cell = cellOf(row, mapping.date);
+    // Most lines are of the same day as the one above.
+    if (cell !== written) [written, date] = [cell, anyDate(cell)];
     if (!date) {
       const title = norm(row.find(Boolean));
       // What stands below has not happened yet.
