@@ -7,6 +7,8 @@ import { afterEach } from 'node:test';
 
 import { chromium, type Browser, type BrowserContextOptions, type Page } from 'playwright-core';
 
+import { openDatabase } from '../backend/src/folder';
+
 export interface App {
   url: string;
   /** The newest code that was mailed to an address; `mailLink` gives the link beside it. */
@@ -14,6 +16,8 @@ export interface App {
   mailLink(email: string): Promise<string>;
   /** Opens the app in a fresh account, by the link that a person gets by e-mail. Gives its address. */
   signUp(page: Page, email?: string): Promise<string>;
+  /** Ends the backend, and gives what it leaves for the people who run it. */
+  leave(): Promise<{ log: string; events: object[] }>;
   stop(): Promise<void>;
 }
 
@@ -23,11 +27,14 @@ export async function startApp(): Promise<App> {
   const server = spawn(process.execPath, ['--import', 'tsx', 'backend/src/main.ts'], {
     cwd: join(__dirname, '..'),
     env: { ...process.env, PORT: '0', VELMORA_DATA: folder },
-    stdio: ['ignore', 'pipe', 'inherit'],
+    stdio: ['ignore', 'pipe', 'pipe'],
   });
   // A journey that breaks off leaves no server behind.
   process.once('exit', () => server.kill());
   const ended = new Promise<void>((done) => server.once('exit', () => done()));
+  let log = '';
+  for (const output of [server.stdout, server.stderr]) output.on('data', (text) => (log += String(text)));
+  server.stderr.pipe(process.stderr);
   const url = await addressOf(server.stdout);
   server.stdout.resume();
   const { publishable } = JSON.parse(await readFile(join(folder, 'keys.json'), 'utf8')) as {
@@ -53,6 +60,14 @@ export async function startApp(): Promise<App> {
       await page.goto((await mail(email)).link);
       await page.waitForFunction(isSignedIn, email);
       return email;
+    },
+    async leave() {
+      server.kill();
+      await ended;
+      const database = await openDatabase(folder);
+      const events = await database.query<object>('select * from app_events');
+      await database.close();
+      return { log, events };
     },
     async stop() {
       server.kill();
