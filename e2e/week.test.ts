@@ -203,7 +203,7 @@ async function finish(page: Page, visit: string) {
   await press(page, 'Agora não');
 }
 
-/** Opens a screen of the running app, also without a network. */
+/** Opens an address without loading the page, so also offline. The router builds the app anew around it. */
 const go = (page: Page, path: string) =>
   page.evaluate((to) => {
     history.pushState({ id: String(Math.random()) }, '', to);
