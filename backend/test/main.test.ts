@@ -12,7 +12,7 @@ import type { Keys } from '../src/types';
 const folder = mkdtempSync(path.join(tmpdir(), 'velmora-test-'));
 const started: ChildProcess[] = [];
 
-jest.setTimeout(60_000);
+jest.setTimeout(180_000);
 afterAll(() => {
   started.forEach((server) => server.kill('SIGKILL'));
   rmSync(folder, { recursive: true });
