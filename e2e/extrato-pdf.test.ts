@@ -24,6 +24,11 @@ test('a statement in PDF whose balances leave something out says so, and makes i
   const page = await phone(browser);
   await newPerson(app, page);
   await page.goto(`${app.url}/extrato/importar`);
+  await see(page, 'Escolher PDF do extrato');
+  await page.context().setOffline(true); // what reads PDFs has not come yet
+  await choose(page, 'Escolher PDF do extrato', pdfFile(STATEMENT));
+  await see(page, /^Sem internet, o navegador não abre PDF/);
+  await page.context().setOffline(false);
   await choose(page, 'Escolher PDF do extrato', Buffer.from('%PDF-1.4 ilegível'));
   await see(page, /^Não consegui ler este PDF\./);
   await choose(page, 'Escolher PDF do extrato', pdfFile(STATEMENT));

@@ -30,6 +30,9 @@ export interface OpenPdf {
   close(): void;
 }
 
+/** What reads PDFs is there already: only a browser has to fetch it. */
+export const loadPdfReader = async (): Promise<void> => undefined;
+
 /** Null where this installation can't read PDFs. Whoever opens a file closes it. */
 export async function openPdf(bytes: Uint8Array, uri = ''): Promise<OpenPdf | null> {
   const reader = device;

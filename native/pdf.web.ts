@@ -4,17 +4,26 @@ import type { OpenPdf, PdfTextItem } from './pdf';
 import { readText } from './textReader';
 
 const FOLDER = '/vendor/pdf/';
+const WORKER = `${FOLDER}pdf.worker.min.mjs`;
 
 /** Dots of the picture for each unit of a page: 300 to the inch, as the recogniser likes it. */
 const SCALE = 300 / 72;
 /** Some scanners make a page of metres, and browsers no picture of that size. */
 const LONGEST_SIDE = 3600;
 
-/** What reads PDFs is fetched with the first one. The file stays on the device. */
+// The edition for browsers that are some years old.
+const load = () => import('pdfjs-dist/legacy/build/pdf.mjs');
+
+/** Fetches what reads PDFs, which comes with the first one. */
+export async function loadPdfReader(): Promise<void> {
+  const [{ GlobalWorkerOptions }, worker] = await Promise.all([load(), fetch(WORKER)]);
+  if (!worker.ok) throw new Error(`${WORKER}: ${worker.status}`);
+  GlobalWorkerOptions.workerSrc = WORKER;
+}
+
+/** The file stays on the device. `loadPdfReader` comes first. */
 export async function openPdf(bytes: Uint8Array): Promise<OpenPdf> {
-  // The edition for browsers that are some years old.
-  const { getDocument, GlobalWorkerOptions } = await import('pdfjs-dist/legacy/build/pdf.mjs');
-  GlobalWorkerOptions.workerSrc = `${FOLDER}pdf.worker.min.mjs`;
+  const { getDocument } = await load();
   // The worker takes the bytes away from whoever gives them.
   const loading = getDocument({ data: bytes.slice(), wasmUrl: FOLDER });
   const file = await loading.promise.catch(async (reason: unknown) => {

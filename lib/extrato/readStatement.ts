@@ -2,6 +2,7 @@ import { loadZip } from '@/lib/format/zip';
 
 import { isPdf, isZip } from './bytes';
 import type { PickedFile } from './files';
+import { fetched } from './leitura/fetched';
 import { parseStatementFile } from './leitura/parseStatementFile';
 import type { PresetLookup } from './leitura/readTable';
 import type { PdfProgress } from './pdf/readPdf';
@@ -17,6 +18,6 @@ export async function readStatement(
 ): Promise<ParsedStatement> {
   const { name, bytes } = file;
   if (isPdf(bytes) || /\.pdf$/i.test(name)) return readPdfStatement(file, onProgress);
-  if (isZip(bytes)) await loadZip();
+  if (isZip(bytes)) await fetched(loadZip());
   return parseStatementFile(bytes, name, presetFor);
 }

@@ -1,7 +1,9 @@
 import { useState } from 'react';
 
+import { isZip } from '@/lib/extrato/bytes';
 import type { ColumnChoice } from '@/lib/extrato/columnChoice';
 import { pickFile, type PickedFile } from '@/lib/extrato/files';
+import { fetched } from '@/lib/extrato/leitura/fetched';
 import { ImportError } from '@/lib/extrato/leitura/ImportError';
 import type { ParsedSales } from '@/lib/extrato/records';
 import { useImport } from '@/lib/extrato/useImport';
@@ -32,7 +34,7 @@ export function useSalesReport() {
       });
       if (!picked) return;
       setError('');
-      await loadZip();
+      if (isZip(picked.bytes)) await fetched(loadZip());
       const parsed = parseSalesFile(picked.bytes, picked.name, presetFor('vendas'));
       setReport({ name: picked.name, parsed });
       setChoice(parsed.needsMapping ? firstSalesChoice(parsed) : null);

@@ -1,7 +1,9 @@
 import { today } from '@/lib/format/dates';
 import { NEW_URL } from '@/lib/perfil/publicLinks';
+import { loadPdfReader } from '@/native/pdf';
 
 import type { PickedFile } from '../files';
+import { fetched } from '../leitura/fetched';
 import { ImportError } from '../leitura/ImportError';
 import type { ParsedStatement } from '../records';
 
@@ -14,6 +16,7 @@ export async function readPdfStatement(
   onProgress?: (progress: PdfProgress) => void,
 ): Promise<ParsedStatement> {
   onProgress?.({ done: 0, total: 0, phase: 'texto' });
+  await fetched(loadPdfReader());
   const read = await readPdf(bytes, onProgress, uri).catch(() => {
     throw new ImportError(LOCKED);
   });
