@@ -13,6 +13,8 @@ import { useImport } from '@/lib/extrato/useImport';
 import { guessSalesMapping } from '@/lib/extrato/vendas/salesMapping';
 import { setPendingFile, type PendingFile } from '@/lib/home/pending';
 
+import { useReading } from '../useReading';
+
 export interface StatementFile {
   name: string;
   parsed: ParsedStatement;
@@ -27,42 +29,27 @@ export function useStatementFile() {
   const [file, setFile] = useState<StatementFile | null>(null);
   /** Null once the columns are known. */
   const [choice, setChoice] = useState<ColumnChoice | null>(null);
-  const [error, setError] = useState('');
-  const [reading, setReading] = useState(false);
   const [progress, setProgress] = useState<PdfProgress | null>(null);
   const follow = useProgress(setProgress);
 
-  const read = async (open: () => Promise<PickedFile | null>, unopened = '') => {
-    setReading(true);
-    try {
-      const picked = await open().catch(() => {
-        throw new ImportError(unopened);
-      });
-      if (!picked) return;
-      setError('');
-      await drawn();
-      const parsed = await readStatement(picked, presetFor('extrato'), follow);
-      // An empty month: there are no columns to ask for.
-      if (parsed.rows.length === 0 && !parsed.table) throw new ImportError(parsed.warnings[0] ?? UNREADABLE);
-      const sales = guessSalesMapping(parsed.table ?? []);
-      if (sales && parsed.needsMapping) {
-        importAsSales(picked);
-        return;
-      }
-      const isReport = (sales?.fee ?? sales?.net) !== undefined;
-      setFile({ name: picked.name, parsed, salesReport: isReport ? picked : null });
-      setChoice(parsed.needsMapping || parsed.rows.length === 0 ? firstChoice(parsed) : null);
-    } catch (reason) {
-      setError(reason instanceof ImportError ? reason.message : UNREADABLE);
-    } finally {
-      setReading(false);
-      setProgress(null);
+  const understand = async (picked: PickedFile) => {
+    const parsed = await readStatement(picked, presetFor('extrato'), follow).finally(() => setProgress(null));
+    // An empty month: there are no columns to ask for.
+    if (parsed.rows.length === 0 && !parsed.table) throw new ImportError(parsed.warnings[0] ?? UNREADABLE);
+    const sales = guessSalesMapping(parsed.table ?? []);
+    if (sales && parsed.needsMapping) {
+      importAsSales(picked);
+      return;
     }
+    const isReport = (sales?.fee ?? sales?.net) !== undefined;
+    setFile({ name: picked.name, parsed, salesReport: isReport ? picked : null });
+    setChoice(parsed.needsMapping || parsed.rows.length === 0 ? firstChoice(parsed) : null);
   };
+  const { error, setError, reading, read } = useReading(understand, UNREADABLE);
 
   return {
     ...{ file, choice, setChoice, error, reading, progress },
-    pick: () => read(pickFile, 'Não consegui abrir o arquivo.'),
+    pick: () => read(pickFile),
     /** Reads what another screen or app handed over. */
     receive: (pending: PendingFile) =>
       read(
@@ -114,9 +101,6 @@ function useProgress(show: (progress: PdfProgress) => void): (progress: PdfProgr
     show(progress);
   };
 }
-
-/** "Lendo o arquivo…" has to be on the screen before a long file takes all the time there is. */
-const drawn = () => new Promise((done) => setTimeout(done, 30));
 
 const UNREADABLE = 'Não consegui ler este arquivo. Use OFX, CSV ou XLSX exportado do app do banco.';
 const INCOMPLETE = 'Escolha ao menos a coluna da data e a do valor (ou crédito/débito).';

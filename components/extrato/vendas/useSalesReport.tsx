@@ -4,13 +4,14 @@ import { isZip } from '@/lib/extrato/bytes';
 import type { ColumnChoice } from '@/lib/extrato/columnChoice';
 import { pickFile, type PickedFile } from '@/lib/extrato/files';
 import { fetched } from '@/lib/extrato/leitura/fetched';
-import { ImportError } from '@/lib/extrato/leitura/ImportError';
 import type { ParsedSales } from '@/lib/extrato/records';
 import { useImport } from '@/lib/extrato/useImport';
 import { parseSalesFile, salesFrom } from '@/lib/extrato/vendas/parseSalesFile';
 import { providerName } from '@/lib/extrato/vendas/providers';
 import { firstSalesChoice, salesMappingOf } from '@/lib/extrato/vendas/salesPreview';
 import { loadZip } from '@/lib/format/zip';
+
+import { useReading } from '../useReading';
 
 export interface SalesReport {
   name: string;
@@ -23,27 +24,14 @@ export function useSalesReport() {
   const [report, setReport] = useState<SalesReport | null>(null);
   /** Null once the columns are known. */
   const [choice, setChoice] = useState<ColumnChoice | null>(null);
-  const [error, setError] = useState('');
-  const [reading, setReading] = useState(false);
 
-  const read = async (open: () => Promise<PickedFile | null>) => {
-    setReading(true);
-    try {
-      const picked = await open().catch(() => {
-        throw new ImportError('Não consegui abrir o arquivo.');
-      });
-      if (!picked) return;
-      setError('');
-      if (isZip(picked.bytes)) await fetched(loadZip());
-      const parsed = parseSalesFile(picked.bytes, picked.name, presetFor('vendas'));
-      setReport({ name: picked.name, parsed });
-      setChoice(parsed.needsMapping ? firstSalesChoice(parsed) : null);
-    } catch (reason) {
-      setError(reason instanceof ImportError ? reason.message : UNREADABLE);
-    } finally {
-      setReading(false);
-    }
+  const understand = async (picked: PickedFile) => {
+    if (isZip(picked.bytes)) await fetched(loadZip());
+    const parsed = parseSalesFile(picked.bytes, picked.name, presetFor('vendas'));
+    setReport({ name: picked.name, parsed });
+    setChoice(parsed.needsMapping ? firstSalesChoice(parsed) : null);
   };
+  const { error, setError, reading, read } = useReading(understand, UNREADABLE);
 
   return {
     ...{ report, choice, setChoice, error, reading },
