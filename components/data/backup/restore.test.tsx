@@ -156,6 +156,20 @@ test.each([
   expect(await device.state()).toEqual(before);
 });
 
+test('a file of the first versions, with a photo and a document that only their contents tell apart', async () => {
+  const device = await phone();
+  const owner = { ownerType: 'client', ownerId: 'c1', createdAt: 1000 };
+  const media = [
+    { ...owner, id: 'a', kind: 'foto', data: 'data:image/jpeg;base64,AAAA' },
+    { ...owner, id: 'b', kind: 'doc', data: 'data:application/pdf;base64,AAAA' },
+  ];
+  await device.restore(
+    { app: 'velmora', version: 2, clients: [client('c1')], appointments: [], media },
+    'merge',
+  );
+  expect((await device.state()).media).toMatchObject([{ mime: 'image/jpeg' }, { mime: 'application/pdf' }]);
+});
+
 test('a phone that dies while it restores has all of the backup, or what it had', async () => {
   const backup = await (await business()).save();
   const full = withoutTimes(backup.stores) as Record<string, unknown>;

@@ -10,7 +10,7 @@ type Shape = Record<string, Kind>;
 const NEEDED: Record<string, Shape> = {
   clients: { name: 'text', phone: 'text' },
   appointments: { clientId: 'text', date: 'day', time: 'time' },
-  media: { ownerId: 'text', ownerType: 'text', kind: 'text', mime: 'text' },
+  media: { ownerId: 'text', ownerType: 'text', kind: 'text' },
   expenses: { date: 'day', value: 'number' },
   packages: { clientId: 'text', name: 'text' },
 };
@@ -20,7 +20,7 @@ const STAMPS: Shape = { createdAt: 'number', updatedAt: 'number' };
 const POSSIBLE: Record<string, Shape> = {
   clients: { ...STAMPS, service: 'text', notes: 'text', avgValue: 'number', frequencyDays: 'number' },
   appointments: { ...STAMPS, service: 'text', status: 'text', payment: 'text', value: 'number' },
-  media: { ...STAMPS, data: 'text' },
+  media: { ...STAMPS, data: 'text', mime: 'text' },
 };
 
 const IS: Record<Kind, (value: unknown) => boolean> = {

@@ -1,6 +1,7 @@
 import type { Account } from '@/lib/data/account';
 import { keepRestored } from '@/lib/data/account/restoredEntries';
 import { createBreath } from '@/lib/data/breath';
+import { typeOf } from '@/lib/data/media/dataUri';
 import type { MediaStore } from '@/lib/data/media/mediaStore';
 import { deletedMedia, MEDIA_TOMB } from '@/lib/data/media/mediaTomb';
 
@@ -66,6 +67,8 @@ export async function restoreBackup(
       const paths = new Map(here.map(({ id, path }) => [id, path]));
       return list.map(({ data, ...item }) => ({
         ...item,
+        // The first versions of the app wrote it only into the content.
+        mime: item.mime || typeOf(data ?? ''),
         storagePath: paths.get(item.id) ?? (data ? null : item.storagePath),
       }));
     }

@@ -7,9 +7,10 @@ export interface Content {
 
 /** The bytes of a data URI in Base64. */
 export function fromDataUri(uri: string): Content {
-  const comma = uri.indexOf(',');
-  const type = /^data:([^;,]+)/.exec(uri.slice(0, comma))?.[1] ?? 'image/jpeg';
-  return { bytes: base64ToBytes(uri.slice(comma + 1)), type };
+  return { bytes: base64ToBytes(uri.slice(uri.indexOf(',') + 1)), type: typeOf(uri) };
 }
+
+/** The media type that a data URI names. */
+export const typeOf = (uri: string): string => /^data:([^;,]+)/.exec(uri)?.[1] ?? 'image/jpeg';
 
 export const toDataUri = ({ bytes, type }: Content): string => `data:${type};base64,${bytesToBase64(bytes)}`;
