@@ -18,7 +18,7 @@ export function ReturnMessage({ client, onClose }: Props) {
     const info = returnInfo([client], appointments, today(), profile.services)[0]!;
     return {
       ...returnInvitation(client, info, profile),
-      onSent: () => void saveClient(markContacted(client, info, 'msg', Date.now())),
+      onSent: () => void saveClient(markContacted(client, info)),
     };
   };
   return <MessageSheet req={client && invite(client)} onClose={onClose} />;

@@ -1,4 +1,4 @@
-import { isoToBr, isValidDate, type Day } from '@/lib/format/dates';
+import { isoToBr, isValidDate, today, type Day } from '@/lib/format/dates';
 import { dayIn } from '@/lib/format/months';
 
 /** A birthday, or another date that matters to a client: MM-DD, or AAAA-MM-DD when the year is known. */
@@ -8,12 +8,12 @@ export type DayMonth = string;
 const FIRST_YEAR = '1900';
 
 /** Reads a typed birthday. Empty when none was typed, null when there is no such day in the past. */
-export function parseBirthday(text: string, today: Day): DayMonth | null {
+export function parseBirthday(text: string, day: Day = today()): DayMonth | null {
   if (!text.trim()) return '';
   const date = typed(text);
   if (!date) return null;
   if (date.length === 5) return validDate(date) ? date : null;
-  return isValidDate(date) && date >= FIRST_YEAR && date <= today ? date : null;
+  return isValidDate(date) && date >= FIRST_YEAR && date <= day ? date : null;
 }
 
 /** Reads a typed date, of any year. */

@@ -1,6 +1,5 @@
 import type { FormRead } from '@/lib/form/read';
-import type { Day } from '@/lib/format/dates';
-import { brToIso, isoToBr } from '@/lib/format/dates';
+import { brToIso, isoToBr, today, type Day } from '@/lib/format/dates';
 import { brl, parseMoney, roundCents } from '@/lib/format/money';
 import { numStr } from '@/lib/format/numbers';
 import type { Coupon } from '@/lib/perfil/areaSettings';
@@ -10,13 +9,13 @@ import { normCode } from '@/lib/perfil/couponCode';
 export function applyCoupon(
   value: number,
   typed: string,
-  coupons: readonly Coupon[],
-  today: Day,
+  coupons: readonly Coupon[] = [],
+  day: Day = today(),
 ): { value: number; discount: number; code: string } | { error: string } {
   const code = normCode(typed);
   const coupon = coupons.find((one) => code !== '' && normCode(one.code) === code);
   if (!coupon) return { error: 'Cupom não encontrado.' };
-  if (coupon.until && coupon.until < today) return { error: 'Cupom vencido.' };
+  if (coupon.until && coupon.until < day) return { error: 'Cupom vencido.' };
   const { kind, amount } = coupon;
   const discount = Math.min(value, roundCents(kind === 'percent' ? (value * amount) / 100 : amount));
   return { value: roundCents(value - discount), discount, code };

@@ -1,5 +1,5 @@
 import { compare } from '@/lib/format/compare';
-import { addDays, iso, type Day } from '@/lib/format/dates';
+import { addDays, iso, today, type Day } from '@/lib/format/dates';
 import { compareNames } from '@/lib/format/names';
 
 import type { ExpectedClient, ReturnInfo } from './returnInfo';
@@ -14,19 +14,19 @@ export const LATE_WINDOW = 30;
 const INVITE_DAYS = 3;
 
 /** The list in which a client stands today, if any. */
-export function bucketOf(info: ReturnInfo, today: Day): ReturnBucket | null {
+export function bucketOf(info: ReturnInfo, day: Day = today()): ReturnBucket | null {
   if (info.daysLeft === undefined || info.hasFuture || info.seenToday) return null;
-  if (snoozed(info, today)) return 'adiados';
+  if (snoozed(info, day)) return 'adiados';
   if (contacted(info)) return 'chamados';
   if (info.daysLeft < -LATE_WINDOW) return 'sumidos';
   if (info.daysLeft <= 0) return 'hoje';
   return info.daysLeft <= 7 ? 'semana' : null;
 }
 
-export function returnBuckets(items: readonly ReturnInfo[], today: Day): ReturnBuckets {
+export function returnBuckets(items: readonly ReturnInfo[], day: Day = today()): ReturnBuckets {
   const buckets: ReturnBuckets = { hoje: [], semana: [], chamados: [], adiados: [], sumidos: [] };
   for (const info of items) {
-    const bucket = bucketOf(info, today);
+    const bucket = bucketOf(info, day);
     if (bucket && info.daysLeft !== undefined) buckets[bucket].push(info);
   }
   buckets.hoje.sort((a, b) => a.daysLeft - b.daysLeft || compareNames(a.client.name, b.client.name));
@@ -37,14 +37,14 @@ export function returnBuckets(items: readonly ReturnInfo[], today: Day): ReturnB
   return buckets;
 }
 
-export function dueTodayCount(items: readonly ReturnInfo[], today: Day): number {
-  return items.filter((info) => bucketOf(info, today) === 'hoje').length;
+export function dueTodayCount(items: readonly ReturnInfo[], day: Day = today()): number {
+  return items.filter((info) => bucketOf(info, day) === 'hoje').length;
 }
 
 /** Is it time to think of this client? So from shortly before the due day on, however late it gets. */
-export function needsFollowUp(info: ReturnInfo, today: Day): boolean {
+export function needsFollowUp(info: ReturnInfo, day: Day = today()): boolean {
   const near = info.daysLeft !== undefined && info.daysLeft <= INVITE_DAYS;
-  return near && !info.hasFuture && !snoozed(info, today) && !contacted(info);
+  return near && !info.hasFuture && !snoozed(info, day) && !contacted(info);
 }
 
 /** Late and not booked, whether called or not. */
@@ -52,7 +52,7 @@ export function atRisk(info: ReturnInfo): boolean {
   return info.daysLeft !== undefined && info.daysLeft < 0 && !info.hasFuture;
 }
 
-export const snoozed = (info: ReturnInfo, today: Day): boolean => snoozeEnd(info) >= today;
+export const snoozed = (info: ReturnInfo, day: Day = today()): boolean => snoozeEnd(info) >= day;
 
 /** Called for this visit; what was said long before the due day counts for the one before. */
 export function contacted({ client, due }: ReturnInfo): boolean {

@@ -1,5 +1,5 @@
 import type { Client, ReturnLogEntry } from '@/lib/data/records';
-import { addDays, type Day } from '@/lib/format/dates';
+import { addDays, today, type Day } from '@/lib/format/dates';
 
 import type { ReturnInfo } from './returnInfo';
 
@@ -13,8 +13,8 @@ const LOG_LENGTH = 30;
 export function markContacted(
   client: Client,
   info: Pick<ReturnInfo, 'due' | 'lastService'>,
-  kind: 'msg' | 'manual',
-  at: number,
+  kind: 'msg' | 'manual' = 'msg',
+  at = Date.now(),
 ): FollowUpChange {
   const visit = { due: info.due ?? null, service: info.lastService ?? null };
   return {
@@ -26,8 +26,13 @@ export function markContacted(
 }
 
 /** Leaves the client alone for so many days, the last one included. */
-export function snoozeClient(client: Client, days: number, today: Day, at: number): FollowUpChange {
-  const until = addDays(today, Math.max(1, days));
+export function snoozeClient(
+  client: Client,
+  days: number,
+  from: Day = today(),
+  at = Date.now(),
+): FollowUpChange {
+  const until = addDays(from, Math.max(1, days));
   return {
     id: client.id,
     returnSnoozeUntil: until,

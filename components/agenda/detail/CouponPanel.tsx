@@ -4,7 +4,6 @@ import { Button, Field, Panel, T } from '@/components/ui';
 import { applyCoupon } from '@/lib/clientes/coupons';
 import type { Appointment } from '@/lib/data/records';
 import { useOperations } from '@/lib/data/records/DataProvider';
-import { today } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import type { Coupon } from '@/lib/perfil/areaSettings';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -41,7 +40,7 @@ function CouponField({ a, coupons }: { a: Appointment; coupons: Coupon[] }) {
     setError('');
   };
   const apply = async () => {
-    const answer = applyCoupon(a.value, code, coupons, today());
+    const answer = applyCoupon(a.value, code, coupons);
     if ('error' in answer) return setError(answer.error);
     const { value, discount, code: coupon } = answer;
     const change = await updateAppointment(a.id, { value, discount, coupon });

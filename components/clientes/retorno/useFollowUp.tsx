@@ -5,7 +5,6 @@ import { invitation } from '@/lib/clientes/invitation';
 import type { ExpectedClient } from '@/lib/clientes/returnInfo';
 import { useClientChat } from '@/lib/clientes/useClientChat';
 import { useOperations } from '@/lib/data/records/DataProvider';
-import { today } from '@/lib/format/dates';
 import { firstName } from '@/lib/format/names';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useToast } from '@/lib/toast/useToast';
@@ -37,12 +36,12 @@ export function useFollowUp(): FollowUp {
         const { client } = info;
         if (!chat(client, invitation(profile, info))) return;
         const name = firstName(client.name);
-        save(markContacted(client, info, 'msg', Date.now()), `${name} marcado como chamado.`);
+        save(markContacted(client, info), `${name} marcado como chamado.`);
       },
       called: ({ client, ...info }) =>
-        save(markContacted(client, info, 'manual', Date.now()), 'Marcado como chamado.', undoContact(client)),
+        save(markContacted(client, info, 'manual'), 'Marcado como chamado.', undoContact(client)),
       snooze: ({ client }, days) =>
-        save(snoozeClient(client, days, today(), Date.now()), `Adiado por ${days} dias.`, {
+        save(snoozeClient(client, days), `Adiado por ${days} dias.`, {
           id: client.id,
           returnSnoozeUntil: client.returnSnoozeUntil ?? null,
         }),

@@ -62,12 +62,14 @@ test('contacts come clean, and once', () => {
       contact('', ['(71) 97777-1234']),
       contact('', ['*144']),
       contact('B'),
+      contact('Z', ['*144']),
     ],
     [],
   );
   expect(prepared.map(({ name, emails }) => [name, emails])).toEqual([
     ['(71) 97777-1234', []],
     ['Bia Souza', ['bia@x.com']],
+    ['Z', []],
   ]);
 });
 

@@ -47,7 +47,7 @@ export function prepareContacts(
     const name = cut(oneLine(contact.name), 80);
     const e164 = pickPhone(contact.phones, areaCode);
     // Nobody would know who this client is.
-    if (name.length < 2 && !e164) continue;
+    if (!e164 && (!name || (name.length < 2 && contact.phones.length === 0))) continue;
     const identity = e164 ?? folded(name);
     if (prepared.has(identity)) continue;
     const display = displayPhone(e164);

@@ -18,12 +18,12 @@ test.each([
 });
 
 test.each([
-  [{ friendKind: 'value', friendAmount: 1500 }, ' e ganhe R$ 1500,00 de desconto'],
-  [{ friendKind: 'percent', friendAmount: 7.5 }, ' e ganhe 7,5% de desconto'],
-  [{ friendAmount: 0 }, ''],
-] as const)('what friends gain with %j', (referral, gain) => {
+  [{ kind: 'value', amount: 1500 }, ' e ganhe R$ 1500,00 de desconto'],
+  [{ kind: 'percent', amount: 7.5 }, ' e ganhe 7,5% de desconto'],
+  [{ amount: 0 }, ''],
+] as const)('what friends gain with %j', (discount, gain) => {
   const link = referralLink('https://v.br', 'ana', 'ANA1');
-  expect(referralShareText('', link, referral)).toBe(
+  expect(referralShareText('', link, discount)).toBe(
     `Oi! Indico meu profissional. Agende pelo meu link${gain} no primeiro horário: https://v.br/agendar/ana?ref=ANA1`,
   );
 });

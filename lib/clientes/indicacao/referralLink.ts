@@ -2,7 +2,7 @@ import type { Client } from '@/lib/data/records';
 import { writtenMoney } from '@/lib/format/money';
 import { numStr } from '@/lib/format/numbers';
 import { fold } from '@/lib/format/search';
-import type { ReferralSettings } from '@/lib/perfil/areaSettings';
+import type { Coupon } from '@/lib/perfil/areaSettings';
 
 /** A client's own code: ANA3F2, out of the name and the record's id. It stays, and no other client has it. */
 export function makeReferralCode(
@@ -34,9 +34,9 @@ export const referralLink = (base: string, slug: string | null | undefined, code
 export function referralShareText(
   professional: string,
   link: string,
-  { friendKind, friendAmount = 0 }: ReferralSettings,
+  { kind = 'percent', amount = 0 }: Partial<Pick<Coupon, 'kind' | 'amount'>>,
 ): string {
-  const discount = friendKind === 'value' ? writtenMoney(friendAmount) : `${numStr(friendAmount)}%`;
-  const gain = friendAmount > 0 ? ` e ganhe ${discount} de desconto` : '';
+  const discount = kind === 'value' ? writtenMoney(amount) : `${numStr(amount)}%`;
+  const gain = amount > 0 ? ` e ganhe ${discount} de desconto` : '';
   return `Oi! Indico ${professional || 'meu profissional'}. Agende pelo meu link${gain} no primeiro horário: ${link}`;
 }

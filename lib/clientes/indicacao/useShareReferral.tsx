@@ -22,7 +22,8 @@ export function useShareReferral({ id, name, phone, referralCode }: Client): () 
     const taken = clients.flatMap((client) => client.referralCode ?? []);
     const code = referralCode || makeReferralCode({ id, name }, new Set(taken));
     if (!referralCode) await saveClient({ id, referralCode: code });
-    chat(phone, referralShareText(business, referralLink(APP_URL, slug, code), referral));
+    const discount = { kind: referral.friendKind, amount: referral.friendAmount };
+    chat(phone, referralShareText(business, referralLink(APP_URL, slug, code), discount));
     return true;
   };
 }
