@@ -19,6 +19,7 @@ export async function restoreRecords(
   breath: ReturnType<typeof createBreath>,
 ): Promise<void> {
   const records = recordsIn(tx, clock, { clients: new Map(), appointments: new Map() });
+  const now = clock();
   for (const table of TABLES) await restore(table, backup[table]);
 
   async function restore<T extends Table>(table: T, given: RecordOf[T][]): Promise<void> {
@@ -31,7 +32,9 @@ export async function restoreRecords(
       await breath();
     }
     for (const piece of inPieces(taken, PIECE)) {
-      await records.put(table, piece, 'backup');
+      // The backend takes none that was never made.
+      const made = piece.map((record) => ({ ...record, createdAt: record.createdAt ?? now }));
+      await records.put(table, made, 'backup');
       await breath();
     }
   }

@@ -69,7 +69,7 @@ test('a backup that replaces everything holds on the other devices too, whatever
   expect(await one.sync()).toMatchObject({ ok: true, pushed: 0, pulled: 0, extra: 0 });
 });
 
-test('the backup of another account becomes this one’s', async () => {
+test('the backup of another account becomes this one’s, also without the times of its clients', async () => {
   const [old, next] = [await backend.newUser(), await backend.newUser()];
   const first = await phone(old);
   await first.saveClient({ name: 'Ana', phone: '' });
@@ -77,7 +77,9 @@ test('the backup of another account becomes this one’s', async () => {
   await first.sync();
 
   const second = await phone(next);
-  await restore(second, await save(first), 'merge');
+  const backup = await save(first);
+  const withoutTimes = backup.clients.map(({ createdAt: _made, updatedAt: _changed, ...client }) => client);
+  await restore(second, { ...backup, clients: withoutTimes as BackupFile['clients'] }, 'merge');
   expect(await second.sync()).toMatchObject({ ok: true });
   const third = await phone(next);
   await third.sync();
