@@ -34,7 +34,8 @@ export function RecentPanel() {
 function said({ nps, ratingComment, service, date, surveyAnswer }: Appointment): string {
   const parts = [
     nps !== null && nps !== undefined && `NPS ${nps}`,
-    ratingComment ? `“${ratingComment}”` : `${service} · ${fmtShort(date)}`,
+    ratingComment ? `“${ratingComment}”` : service,
+    !ratingComment && fmtShort(date),
     surveyAnswer && `Resposta: ${surveyAnswer}`,
   ];
   return parts.filter(Boolean).join(' · ');

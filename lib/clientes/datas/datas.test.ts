@@ -74,6 +74,7 @@ test('a birthday has one coupon a year, which goes when it has run out', () => {
   expect([2025, 2026].map((year) => birthdayCouponCode('abc', year))).toEqual(['NIVERI49S', 'NIVERI49T']);
   const gift = birthdayCoupon('abc', '2025-12-20', { kind: 'value', amount: 15 });
   expect(gift).toEqual({ code: 'NIVERI49S', kind: 'value', amount: 15, until: '2026-01-19' });
+  expect(birthdayCoupon('abc', '2025-12-20', { kind: 'percent', amount: 150 }).amount).toBe(100);
   const other: Coupon = { code: 'VOLTA', kind: 'percent', amount: 10, until: '2020-01-01' };
   expect(pruneBirthdayCoupons([gift, other], '2026-01-19')).toEqual([gift, other]);
   expect(pruneBirthdayCoupons([gift, other], '2026-01-20')).toEqual([other]);

@@ -26,7 +26,8 @@ export function birthdayCoupon(
   return {
     code: birthdayCouponCode(clientId, birthday.slice(0, 4)),
     kind,
-    amount: Math.max(0, amount),
+    // Reais that were turned into a percentage: R$ 150 must not become 150%.
+    amount: Math.min(kind === 'percent' ? 100 : Infinity, Math.max(0, amount)),
     until: addDays(birthday, Math.max(1, days)),
   };
 }
