@@ -3,7 +3,7 @@ import { ScrollView, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import type { DayItem } from '@/lib/agenda/dayItems';
 import { lanes } from '@/lib/agenda/lanes';
-import { minutesOf } from '@/lib/agenda/minutes';
+import { toMin } from '@/lib/agenda/minutes';
 import { columnOf, scrollTargetMin, timelineRange, type WorkSpan } from '@/lib/agenda/timeline';
 import { timeOf, type Day } from '@/lib/format/dates';
 
@@ -43,7 +43,7 @@ type Props = BlockLook & {
 export function DayTimeline(props: Props) {
   const { items, day, isToday, spans, step = 30, onSlot, nextId, onBlock, testID = 'linha-do-tempo' } = props;
   const f = useTextScale();
-  const now = isToday ? minutesOf(timeOf(new Date(props.now))) : null;
+  const now = isToday ? toMin(timeOf(new Date(props.now))) : null;
   const grid = useGrid({ f, ppm: f(props.ppm ?? 1.6), step, ...timelineRange(items, spans, now) });
 
   const columns = useMemo(() => withItems(props.columns, items), [props.columns, items]);

@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 
 import { OutboxRunner } from '@/components/clientes/campanhas/OutboxRunner';
 import { ReturnToData } from '@/components/data/backup/ReturnToData';
-import { Notices } from '@/lib/agenda/avisos/Notices';
+import { ReminderSync } from '@/lib/agenda/avisos/ReminderSync';
 import { CancellationWatcher } from '@/lib/agenda/espera/CancellationWatcher';
 import { VisitFollowUps } from '@/lib/agenda/VisitFollowUps';
 import { FormNews } from '@/lib/clientes/fichas/FormNews';
@@ -21,7 +21,7 @@ import { WidgetSync } from './widgets/WidgetSync';
 const WORKERS: ComponentType[] = [
   VisitFollowUps,
   CancellationWatcher,
-  Notices,
+  ReminderSync,
   FormNews,
   AvatarSync,
   StyleSync,

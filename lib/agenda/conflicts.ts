@@ -2,7 +2,7 @@ import type { Appointment } from '@/lib/data/records';
 import { isValidDate, isValidTime } from '@/lib/format/dates';
 
 import { isActive } from './isActive';
-import { minutesOf } from './minutes';
+import { toMin } from './minutes';
 import { onDay } from './onDay';
 
 /** Booked visits that begin less than an hour before or after a time. While that is being typed there are none. */
@@ -12,6 +12,6 @@ export function conflictsWith(
 ): Appointment[] {
   if (!isValidDate(date) || !isValidTime(time)) return [];
   return onDay(appointments, date).filter(
-    (visit) => visit.id !== id && isActive(visit) && Math.abs(minutesOf(visit.time) - minutesOf(time)) < 60,
+    (visit) => visit.id !== id && isActive(visit) && Math.abs(toMin(visit.time) - toMin(time)) < 60,
   );
 }

@@ -3,7 +3,7 @@ import { compare } from '@/lib/format/compare';
 import type { Day } from '@/lib/format/dates';
 
 import { clientsOf } from './clientsOf';
-import { minutesOf } from './minutes';
+import { toMin } from './minutes';
 import { onDay } from './onDay';
 import { isRequest } from './onlineRequests';
 import { PANEL_STATUSES, panelStatus, type LocalStarts, type PanelStatus } from './status';
@@ -37,7 +37,7 @@ export function dayItems(
     .flatMap((a) => {
       const st = panelStatus(a, starts);
       if (!st) return [];
-      const minsTo = minutesOf(a.time) - minuteNow;
+      const minsTo = toMin(a.time) - minuteNow;
       return { a, st, client: byId.get(a.clientId), minsTo, late: minsTo < -10 && isExpected(st) };
     })
     .sort((x, y) => compare(x.a.time, y.a.time) || x.a.createdAt - y.a.createdAt);

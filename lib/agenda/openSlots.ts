@@ -3,7 +3,7 @@ import { WD_LONG } from '@/lib/format/weekdays';
 import { DEFAULT_HOURS } from '@/lib/perfil/defaults';
 import type { Profile } from '@/lib/perfil/records';
 
-import { minutesOf, timeAt } from './minutes';
+import { toMin, fmtMin } from './minutes';
 import type { SlotDay } from './reschedule';
 import { freeSlots, type SlotQuery } from './slots';
 
@@ -36,10 +36,10 @@ const LAST_MINUTE = 24 * 60 - 1;
 /** The free times of the next days, the earliest of each. Days without any are left out. */
 export function openSlotsByDay(query: OpenSlotsQuery): SlotDay[] {
   const { today, days, now, noticeHours, limit = 8, ...day } = query;
-  const earliest = Math.min(LAST_MINUTE, minutesOf(now) + Math.round(noticeHours * 60));
+  const earliest = Math.min(LAST_MINUTE, toMin(now) + Math.round(noticeHours * 60));
   return Array.from({ length: days }, (_, later) => {
     const date = addDays(today, later);
-    const notBefore = later === 0 ? timeAt(earliest) : undefined;
+    const notBefore = later === 0 ? fmtMin(earliest) : undefined;
     return { date, slots: freeSlots({ ...day, date, notBefore, limit }) };
   }).filter(({ slots }) => slots.length > 0);
 }

@@ -2,7 +2,7 @@ import type { Appointment } from '@/lib/data/records';
 import type { Day, Time } from '@/lib/format/dates';
 import type { RotationConfig } from '@/lib/perfil/areaSettings';
 
-import { lengthOf, minutesOf } from './minutes';
+import { lengthOf, toMin } from './minutes';
 import { onDay } from './onDay';
 import { takesTime, visitsOf } from './slots';
 
@@ -44,11 +44,11 @@ export function turnQueue(
   time: Time,
   windowMin = 30,
 ): TurnEntry[] {
-  const now = minutesOf(time);
+  const now = toMin(time);
   const visits = onDay(appointments, today).filter(takesTime);
   const queue = people.map((person): TurnEntry => {
     const own = visitsOf(visits, person.id).map((visit) => ({
-      start: minutesOf(visit.time),
+      start: toMin(visit.time),
       minutes: lengthOf(visit),
     }));
     const begun = own.map(({ start }) => start).filter((start) => start <= now);

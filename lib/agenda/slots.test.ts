@@ -1,7 +1,7 @@
 import type { Appointment } from '@/lib/data/records';
 import { DEFAULT_HOURS } from '@/lib/perfil/defaults';
 
-import { timeAt } from './minutes';
+import { fmtMin } from './minutes';
 import { freeSlots, openTimes, suggestNext, type SlotQuery } from './slots';
 import { slotCases } from './testing/slotCases';
 import { visit } from './testing/visit';
@@ -19,7 +19,7 @@ test.each(slotCases)('open times: $name', ({ booked = [], hours, minutes, open, 
       visit({ date, time, durationMin: minutes, status: status as Appointment['status'] }),
     ),
   });
-  expect(times.map(timeAt)).toEqual(open);
+  expect(times.map(fmtMin)).toEqual(open);
 });
 
 test.each<[Partial<SlotQuery> & { booked?: string }, string[]]>([

@@ -3,7 +3,7 @@ import { addDays, parse, type Day, type Time } from '@/lib/format/dates';
 import type { TimeOffPeriod, WorkingHours } from '@/lib/perfil/records';
 
 import { blockedBy } from './daysOff';
-import { lengthOf, minutesOf, timeAt } from './minutes';
+import { lengthOf, toMin, fmtMin } from './minutes';
 import { onDay } from './onDay';
 
 export interface DayQuery {
@@ -29,12 +29,12 @@ export interface SlotQuery extends DayQuery {
 
 /** Some free start times of a day, in their order. */
 export function freeSlots({ prefer = '00:00', limit = 3, ...day }: SlotQuery): Time[] {
-  const distance = (start: number) => Math.abs(start - minutesOf(prefer));
+  const distance = (start: number) => Math.abs(start - toMin(prefer));
   return openTimes(day)
     .sort((a, b) => distance(a) - distance(b) || a - b)
     .slice(0, limit)
     .sort((a, b) => a - b)
-    .map(timeAt);
+    .map(fmtMin);
 }
 
 /**
@@ -44,15 +44,13 @@ export function freeSlots({ prefer = '00:00', limit = 3, ...day }: SlotQuery): T
 export function openTimes({ appts, date, hours, durationMin, step, timeOff, notBefore }: DayQuery): number[] {
   if (blockedBy(timeOff, date)) return [];
   const needed = durationMin || 60;
-  const earliest = notBefore ? minutesOf(notBefore) : 0;
+  const earliest = notBefore ? toMin(notBefore) : 0;
   const busy = onDay(appts, date).filter(takesTime).map(spanOf);
   const isFree = (start: number) =>
     start >= earliest && !busy.some(([from, to]) => start < to && start + needed > from);
 
   const open = hours[parse(date).getDay()] ?? [];
-  return open
-    .flatMap(([from, to]) => starts(minutesOf(from), minutesOf(to) - needed, step || 30))
-    .filter(isFree);
+  return open.flatMap(([from, to]) => starts(toMin(from), toMin(to) - needed, step || 30)).filter(isFree);
 }
 
 /** Also a visit that is done: its time is not free again. */
@@ -89,7 +87,7 @@ export function suggestNext({ appt, today, frequencyDays, ...day }: NextVisitQue
 }
 
 function spanOf(visit: Appointment): [from: number, to: number] {
-  const start = minutesOf(visit.time);
+  const start = toMin(visit.time);
   return [start, start + lengthOf(visit)];
 }
 

@@ -1,6 +1,6 @@
 import { iso, timeOf, type Day, type Time } from '@/lib/format/dates';
 
-import { minutesOf, timeAt } from './minutes';
+import { toMin, fmtMin } from './minutes';
 
 const FIRST: Time = '09:00';
 const LAST = 23 * 60 + 30;
@@ -12,5 +12,5 @@ const LAST = 23 * 60 + 30;
 export function startOn(date: Day, moment = new Date()): { date: Day; time?: Time } {
   const now = timeOf(moment);
   if (date !== iso(moment) || now <= FIRST) return { date };
-  return { date, time: timeAt(Math.min(LAST, Math.ceil(minutesOf(now) / 30) * 30)) };
+  return { date, time: fmtMin(Math.min(LAST, Math.ceil(toMin(now) / 30) * 30)) };
 }

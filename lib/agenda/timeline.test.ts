@@ -2,7 +2,7 @@ import { DEFAULT_HOURS } from '@/lib/perfil/defaults';
 
 import { dayItems, type DayItem } from './dayItems';
 import { lanes } from './lanes';
-import { minutesOf, timeAt } from './minutes';
+import { toMin, fmtMin } from './minutes';
 import { visit } from './testing/visit';
 import { scrollTargetMin, timelineRange, workSpans, type WorkSpan } from './timeline';
 
@@ -17,7 +17,7 @@ function day(visits: string[], now = '00:00'): DayItem[] {
   return dayItems(booked, [], DAY, new Date(`${DAY}T${now}:00`).getTime());
 }
 
-const minuteOf = (time: string | null) => (time === null ? null : minutesOf(time));
+const minuteOf = (time: string | null) => (time === null ? null : toMin(time));
 
 const OPEN_FROM_NINE: WorkSpan[] = [[540, 1080]];
 
@@ -30,7 +30,7 @@ test.each<[string, string[], WorkSpan[], string | null, string]>([
   ['now before the hours', [], OPEN_FROM_NINE, '08:20', '07:00–18:00'],
 ])('a timeline with %s', (_, visits, spans, now, hours) => {
   const { start, end } = timelineRange(day(visits), spans, minuteOf(now));
-  expect(`${timeAt(start)}–${timeAt(end)}`).toBe(hours);
+  expect(`${fmtMin(start)}–${fmtMin(end)}`).toBe(hours);
 });
 
 test.each<[string, string[], string | null, string]>([
@@ -42,7 +42,7 @@ test.each<[string, string[], string | null, string]>([
   ['never before its first hour', ['09:00'], '09:10', '09:00'],
 ])('a day opens %s', (_, visits, now, time) => {
   const target = scrollTargetMin(day(visits, now ?? undefined), minuteOf(now), 540);
-  expect(timeAt(target)).toBe(time);
+  expect(fmtMin(target)).toBe(time);
 });
 
 test.each([

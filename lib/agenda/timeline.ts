@@ -2,7 +2,7 @@ import { parse, type Day } from '@/lib/format/dates';
 import type { WorkingHours } from '@/lib/perfil/records';
 
 import type { DayItem } from './dayItems';
-import { lengthOf, minutesOf } from './minutes';
+import { lengthOf, toMin } from './minutes';
 
 /** A working interval of one day, in minutes of the day. */
 export type WorkSpan = [start: number, end: number];
@@ -17,14 +17,14 @@ const SHORTEST_VISIT = 15;
 const SHORTEST_RANGE = 6 * 60;
 export const MIDNIGHT = 24 * 60;
 
-export const startOf = ({ a }: DayItem): number => minutesOf(a.time);
+export const startOf = ({ a }: DayItem): number => toMin(a.time);
 
 /** How long a visit is drawn, in minutes. */
 export const durOf = ({ a }: DayItem): number => Math.max(SHORTEST_VISIT, lengthOf(a));
 
 export function workSpans(hours: WorkingHours | undefined, day: Day): WorkSpan[] {
   return (hours?.[parse(day).getDay()] ?? [])
-    .map(([from, to]): WorkSpan => [minutesOf(from), minutesOf(to)])
+    .map(([from, to]): WorkSpan => [toMin(from), toMin(to)])
     .filter(([start, end]) => end > start);
 }
 

@@ -1,4 +1,4 @@
-import { lengthOf, minutesOf, timeAt } from '@/lib/agenda/minutes';
+import { lengthOf, toMin, fmtMin } from '@/lib/agenda/minutes';
 import { onDay } from '@/lib/agenda/onDay';
 import { openTimes, takesTime, type DayQuery } from '@/lib/agenda/slots';
 import { addDays, type Day, type Time } from '@/lib/format/dates';
@@ -19,9 +19,9 @@ function closest(query: DayQuery): SlotTip | null {
   const needed = query.durationMin || 60;
   const edges = onDay(query.appts, query.date)
     .filter(takesTime)
-    .flatMap((visit) => [minutesOf(visit.time) + lengthOf(visit), minutesOf(visit.time) - needed]);
+    .flatMap((visit) => [toMin(visit.time) + lengthOf(visit), toMin(visit.time) - needed]);
   const gap = (start: number) =>
     edges.length ? Math.min(...edges.map((edge) => Math.abs(start - edge))) : 0;
   const [best] = openTimes(query).sort((a, b) => gap(a) - gap(b) || a - b);
-  return best === undefined ? null : { date: query.date, time: timeAt(best) };
+  return best === undefined ? null : { date: query.date, time: fmtMin(best) };
 }

@@ -1,5 +1,5 @@
 import { isActive } from '@/lib/agenda/isActive';
-import { lengthOf, minutesOf } from '@/lib/agenda/minutes';
+import { lengthOf, toMin } from '@/lib/agenda/minutes';
 import { fromDay } from '@/lib/agenda/onDay';
 import type { Appointment } from '@/lib/data/records';
 import { addDays, type Day } from '@/lib/format/dates';
@@ -11,7 +11,7 @@ const WEEKS = 4;
 export function occupancy(appts: readonly Appointment[], hours: WorkingHours, today: Day): number | null {
   const open = Object.values(hours)
     .flat()
-    .reduce((total, [from, to]) => total + minutesOf(to) - minutesOf(from), 0);
+    .reduce((total, [from, to]) => total + toMin(to) - toMin(from), 0);
   const booked = fromDay(appts, addDays(today, -7 * WEEKS))
     .filter((a) => a.date < today && (a.status === 'Realizado' || isActive(a)))
     .reduce((total, visit) => total + lengthOf(visit), 0);

@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router';
 
 import { Button, Card, Row, T } from '@/components/ui';
 import type { TurnEntry } from '@/lib/agenda/rotation';
+import { startOn } from '@/lib/agenda/startOn';
 import { today } from '@/lib/format/dates';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -35,7 +36,7 @@ export function NextTurn({ next }: { next: TurnEntry | null }) {
           small
           icon="calendar-outline"
           label={`Agendar com ${name}`}
-          onPress={() => newAppointment({ date: today(), ...(id && { memberId: id }) })}
+          onPress={() => newAppointment({ ...startOn(today()), ...(id && { memberId: id }) })}
         />
         <Button
           small

@@ -4,7 +4,7 @@ import { Text, View } from 'react-native';
 import { Press } from '@/components/ui';
 import type { DayItem } from '@/lib/agenda/dayItems';
 import type { Lane } from '@/lib/agenda/lanes';
-import { timeAt } from '@/lib/agenda/minutes';
+import { fmtMin } from '@/lib/agenda/minutes';
 import { shortName } from '@/lib/agenda/panelTexts';
 import { PANEL_LABEL, statusStyle } from '@/lib/agenda/status';
 import { durOf, MIDNIGHT, startOf } from '@/lib/agenda/timeline';
@@ -90,7 +90,7 @@ export const Block = memo(function Block(props: Props) {
             numberOfLines={1}
             style={{ color: c.muted, fontSize: f(12), lineHeight: f(16), fontVariant: ['tabular-nums'] }}
           >
-            {`${a.time}–${timeAt((start + minutes) % MIDNIGHT)}${hideService ? '' : ` · ${a.service}`}`}
+            {`${a.time}–${fmtMin((start + minutes) % MIDNIGHT)}${hideService ? '' : ` · ${a.service}`}`}
           </Text>
         )}
         {height >= f(60) && (

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 
-import { timeAt } from '@/lib/agenda/minutes';
+import { fmtMin } from '@/lib/agenda/minutes';
 import { slotTimes } from '@/lib/agenda/timeline';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -39,7 +39,7 @@ export function HourLabels({ grid, now }: { grid: Grid; now: number | null }) {
               fontVariant: ['tabular-nums'],
             }}
           >
-            {timeAt(minute)}
+            {fmtMin(minute)}
           </Text>
         );
       })}

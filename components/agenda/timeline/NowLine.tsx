@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 
-import { timeAt } from '@/lib/agenda/minutes';
+import { fmtMin } from '@/lib/agenda/minutes';
 
 import { gutterOf, topOf, type Grid } from './grid';
 
@@ -52,7 +52,7 @@ export function NowLine({ grid, now }: { grid: Grid; now: number }) {
           fontVariant: ['tabular-nums'],
         }}
       >
-        {timeAt(now)}
+        {fmtMin(now)}
       </Text>
     </View>
   );

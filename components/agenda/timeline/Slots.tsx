@@ -1,7 +1,7 @@
 import { memo } from 'react';
 
 import { Press } from '@/components/ui';
-import { timeAt } from '@/lib/agenda/minutes';
+import { fmtMin } from '@/lib/agenda/minutes';
 import { inWork, slotTimes, type WorkSpan } from '@/lib/agenda/timeline';
 import type { Time } from '@/lib/format/dates';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -31,7 +31,7 @@ export const Slots = memo(function Slots({ grid, spans, column, named, onSlot }:
   const closed = isDark ? 'rgba(0,0,0,0.28)' : 'rgba(12,42,29,0.05)';
 
   return slotTimes(grid.start, grid.end, grid.step).map((minute) => {
-    const time = timeAt(minute);
+    const time = fmtMin(minute);
     const onTheHour = minute % 60 === 0;
     const isOpen = spans.length === 0 || inWork(minute, spans);
     return (

@@ -13,7 +13,7 @@ export function RollCall({ group }: { group: ClassGroup }) {
   const { clientById } = useAgenda();
   const { mark } = useEnrolment(group.id);
   const [day] = nextSessions(group, useToday(), 1);
-  if (!day) return null;
+  if (!day || group.members.length === 0) return null;
   return (
     <>
       <Heading>{`Chamada · ${fmtLong(day)}`}</Heading>

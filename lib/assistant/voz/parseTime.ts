@@ -1,4 +1,4 @@
-import { minutesOf } from '@/lib/agenda/minutes';
+import { toMin } from '@/lib/agenda/minutes';
 import type { Period } from '@/lib/agenda/workingHours';
 import { pad, type Time } from '@/lib/format/dates';
 
@@ -35,11 +35,7 @@ export function parseTime(text: string, work: readonly Period[] = []): Time | un
 
 /** How far a time is from the working hours, in minutes. */
 const distance = (time: Time, work: readonly Period[]): number =>
-  Math.min(
-    ...work.map(([start, end]) =>
-      Math.max(minutesOf(start) - minutesOf(time), minutesOf(time) - minutesOf(end), 0),
-    ),
-  );
+  Math.min(...work.map(([start, end]) => Math.max(toMin(start) - toMin(time), toMin(time) - toMin(end), 0)));
 
 /** "às nove e quinze"; the half hour may come later: "às 3 da tarde e meia". */
 function minutesAfter(rest: string, text: string): number {

@@ -19,7 +19,7 @@ import {
 import { useDayNotices } from './useDayNotices';
 
 /** Keeps what is announced in step with the records. */
-export function Notices() {
+export function ReminderSync() {
   useFiredReminders();
   return notificationsSupported && <OnPhone />;
 }
