@@ -4,6 +4,7 @@ import { View } from 'react-native';
 
 import { Button, Card, Ico, Row, T } from '@/components/ui';
 import { useAccount } from '@/lib/data/account';
+import { counted } from '@/lib/format/words';
 import { missingServices } from '@/lib/perfil/kits/kitPatch';
 import { useKit } from '@/lib/perfil/kits/useKit';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -45,7 +46,7 @@ export function KitCard() {
         </T>
       </View>
       <T size={14} tone="muted" style={{ marginBottom: sp(14) }}>
-        {(missing > 0 ? `${missing} serviços com tempo de velmora, ` : '') +
+        {(missing > 0 ? `${counted(missing, 'serviço')} com tempo de velmora, ` : '') +
           `convite de velmora no jeito de ${kit.label.toLowerCase()} e atalhos no Início. ` +
           'Nada do que você já cadastrou é apagado.'}
       </T>

@@ -32,7 +32,7 @@ export function useTomorrow() {
     void account?.keys.set(key, JSON.stringify(marks)).catch(() => undefined);
   };
   const textFor = ({ appt, client }: TomorrowQueueItem) =>
-    fillTemplate(withLink(templates.lembrete, 'Confirme ou remarque aqui'), client, appt, { profissional });
+    fillTemplate(withLink(templates.lembrete, 'Confirme ou remarque aqui'), client, appt, profissional);
 
   const queue = tomorrowQueue(appointments, clientById, tomorrow, sent);
 

@@ -33,10 +33,7 @@ export function visitMessage(
   { templates, pix, name: profissional }: Profile,
 ): ClientMessage {
   const code = kind === 'cobranca' ? (pixForAppointment(pix, visit) ?? '') : '';
-  const text = fillTemplate(stageTemplate(stage, templates[kind]), client, visit, {
-    profissional,
-    pix: code,
-  });
+  const text = fillTemplate(stageTemplate(stage, templates[kind]), client, visit, profissional, code);
   const title = stage === 'gentil' ? TITLE[kind] : `Cobrança · ${stageLabel(stage)}`;
   return { title, name: client.name, phone: client.phone, text };
 }

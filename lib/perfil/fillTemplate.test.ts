@@ -56,7 +56,7 @@ test.each<[template: string, Partial<Appointment> | null, values: Record<string,
   ['Até lá!\nEntre: {video}', {}, {}, 'Até lá!'],
 ])('"%s" about %j with %j', (template, fields, values, message) => {
   const about = fields && { ...visit, ...fields };
-  expect(fillTemplate(template, ana, about, values, '2027-03-09')).toBe(message);
+  expect(fillTemplate(template, ana, about, '', values.pix, values, '2027-03-09')).toBe(message);
 });
 
 test('an invitation to come back leaves out what is not known', () => {

@@ -13,14 +13,16 @@ export type Values = Record<string, string>;
 export const VIDEO_LINE = 'Link da chamada de vídeo: ';
 
 /**
- * The message to a client about a visit. `values` gives what neither of them knows (`profissional`, `pix`, `visitas`,
- * `link_agenda` …) and overrules what they do. A line made for a link that is missing goes, and so does the request
- * to pay by Pix when there is no code.
+ * The message to a client about a visit. `values` gives what neither of them knows (`visitas`, `link_agenda` …) and
+ * overrules what they do. A line made for a link that is missing goes, and so does the request to pay by Pix when there
+ * is no code.
  */
 export function fillTemplate(
   template: string,
   client?: Pick<Client, 'name' | 'service' | 'avgValue'> | null,
   visit?: Appointment | null,
+  profissional = '',
+  pix = '',
   values: Values = {},
   day: Day = today(),
 ): string {
@@ -31,11 +33,11 @@ export function fillTemplate(
     data: visit ? fmtBR(visit.date) : '',
     hora: visit?.time ?? '',
     valor: visit ? brl(priceOf(visit)) : client ? brl(client.avgValue) : '',
-    profissional: '',
+    profissional,
     link: confirmLink(visit),
     link_avaliacao: ratingLink(visit),
     link_agenda: '',
-    pix: '',
+    pix,
     video: visit?.videoUrl ?? '',
     dias: '',
     ...values,

@@ -1,3 +1,5 @@
+import { isHex } from '@/lib/theme/colors';
+
 import { DEFAULT_PAINEL, type PageStyle, type PanelOptions } from './pageStyle';
 
 /** Whether the style shows in any way; veil, blur and preset alone don't. */
@@ -6,6 +8,12 @@ export function isCustomized(style: PageStyle | null): boolean {
   const { bg, logo, accent, mode, headline, welcome, painel } = style;
   if (bg || logo || accent || headline || welcome || mode !== 'auto') return true;
   return JSON.stringify(painel) !== JSON.stringify(DEFAULT_PAINEL);
+}
+
+/** The style's own colour, where it has one that can be shown. */
+export function accentOf(style: PageStyle | null | undefined): string | null {
+  const accent = style?.accent;
+  return isHex(accent) ? accent : null;
 }
 
 /** Under a dark photo the page is dark as well; a bright one leaves it as the device has it. */

@@ -24,6 +24,14 @@ export function fitEdge(width: number, height: number, edge = MAX_EDGE): { w: nu
   return { w: Math.round(width * factor), h: Math.round(height * factor) };
 }
 
+/** Whether a picture covers a box without looking coarse: it may be drawn up to 12 % larger than it is. */
+export const sharpEnough = (
+  { w, h }: { w: number; h: number },
+  boxW: number,
+  boxH: number,
+  pixelRatio = 1,
+): boolean => Math.max(boxW / w, boxH / h) * pixelRatio <= 1.12;
+
 /** Mean relative luminance of RGBA pixels; those nearly transparent don't count. */
 export function averageLuma(pixels: ArrayLike<number>): number {
   let sum = 0;

@@ -2,7 +2,7 @@ import { settings } from '@/native/settings';
 
 import { contrastCheck, minOverlay } from './pageContrast';
 import { isCustomized, resolveDark } from './pageLook';
-import { averageLuma, coverRect, fitEdge, LOGO_EDGE, sniffMime } from './pagePicture';
+import { averageLuma, coverRect, fitEdge, LOGO_EDGE, sharpEnough, sniffMime } from './pagePicture';
 import { applyPreset, presetOf } from './pagePresets';
 import { DEFAULT_PAINEL, DEFAULT_STYLE, normalizeStyle, type Background } from './pageStyle';
 import { mergeStyle, toCloud } from './pageStyleCloud';
@@ -135,6 +135,8 @@ test('a picture covers its box around the focus', () => {
     { w: 800, h: 600 },
     { w: 512, h: 256 },
   ]);
+  const picture = { w: 1000, h: 1000 };
+  expect([sharpEnough(picture, 1120, 500), sharpEnough(picture, 1130, 500)]).toEqual([true, false]);
   expect([sniffMime([137, 80, 78, 71]), sniffMime(Buffer.from('RIFF0000WEBP')), sniffMime([])]).toEqual([
     'image/png',
     'image/webp',

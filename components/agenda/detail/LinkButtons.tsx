@@ -11,8 +11,7 @@ export function LinkButtons({ a, cl, link }: { a: Appointment; cl: Client; link:
   const { name, templates } = useProfile().profile;
   const chat = useWhatsApp();
   const [copied, copy] = useCopied(link, 2000);
-  const send = () =>
-    chat(cl.phone, fillTemplate(withLink(templates.confirmacao), cl, a, { profissional: name }));
+  const send = () => chat(cl.phone, fillTemplate(withLink(templates.confirmacao), cl, a, name));
   return (
     <>
       <Button small variant="success" icon="whatsapp" label="Enviar link" onPress={send} />

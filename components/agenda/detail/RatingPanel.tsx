@@ -75,7 +75,7 @@ function Asking({ a, cl }: { a: Appointment; cl?: Client }) {
           variant="success"
           icon="whatsapp"
           label="Pedir avaliação"
-          onPress={() => chat(cl, fillTemplate(templates.avaliacao, cl, a, { profissional }))}
+          onPress={() => chat(cl, fillTemplate(templates.avaliacao, cl, a, profissional))}
         />
         <Button
           small

@@ -53,7 +53,7 @@ function Missing({ missing, chat }: Pick<Props, 'missing' | 'chat'>) {
       {shown.map((item, place) => {
         const { client, since } = item;
         const sent = chat.isSent(client.id);
-        const text = () => fillTemplate(templates.sumido, client, null, { profissional });
+        const text = () => fillTemplate(templates.sumido, client, null, profissional);
         return (
           <ListItem
             key={client.id}

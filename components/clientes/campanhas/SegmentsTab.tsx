@@ -39,7 +39,7 @@ export function SegmentsTab({ chat, draft, onDraft }: Props) {
 
   const change = (fields: Partial<SegmentDraft>) => onDraft({ ...draft, ...fields });
   const send = (client: Client) =>
-    chat.send(client.id, client, fillTemplate(message, client, null, { profissional: profile.name }));
+    chat.send(client.id, client, fillTemplate(message, client, null, profile.name));
   return (
     <>
       <SegmentChoice draft={draft} saved={saved} onChoose={onDraft} />

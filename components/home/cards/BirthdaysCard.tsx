@@ -32,10 +32,7 @@ export function BirthdaysCard({ today }: { today: Day }) {
           accessibilityLabel={`Enviar parabéns para ${birthday.client.name} pelo WhatsApp`}
           last={place === birthdays.length - 1}
           onPress={() =>
-            chat(
-              birthday.client,
-              fillTemplate(templates.aniversario, birthday.client, null, { profissional: name }),
-            )
+            chat(birthday.client, fillTemplate(templates.aniversario, birthday.client, null, name))
           }
         />
       ))}

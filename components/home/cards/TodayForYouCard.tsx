@@ -57,7 +57,7 @@ function Contacts({ contacts }: { contacts: ContactTip[] }) {
             icon="whatsapp"
             label={`Chamar ${firstName(name)}`}
             onPress={() =>
-              chat(phone, fillTemplate(templates.velmora, clientById(clientId), null, { profissional }))
+              chat(phone, fillTemplate(templates.velmora, clientById(clientId), null, profissional))
             }
             style={{ maxWidth: '55%' }}
           />

@@ -3,7 +3,7 @@ import { useColorScheme, View } from 'react-native';
 
 import { PagePhoto } from '@/components/publico/frame/PagePhoto';
 import { useShownStyle } from '@/lib/perfil/pageImages/useShownStyle';
-import { resolveDark } from '@/lib/perfil/pageLook';
+import { accentOf, resolveDark } from '@/lib/perfil/pageLook';
 import type { PageStyle } from '@/lib/perfil/pageStyle';
 import { ThemeOverride, useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -36,7 +36,7 @@ export function PreviewFrame({ style, brand, children, ...frame }: Props) {
   // A page with a photo follows the phone that it is opened on.
   const otherwise = style.bg && scheme ? scheme !== 'light' : isDark;
   return (
-    <ThemeOverride dark={resolveDark(style, otherwise)} brand={style.accent ?? brand}>
+    <ThemeOverride dark={resolveDark(style, otherwise)} brand={accentOf(style) ?? brand}>
       <Frame {...frame} style={shown}>
         {children(shown)}
       </Frame>

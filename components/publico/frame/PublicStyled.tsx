@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useColorScheme } from 'react-native';
 
-import { isCustomized, resolveDark } from '@/lib/perfil/pageLook';
+import { accentOf, isCustomized, resolveDark } from '@/lib/perfil/pageLook';
 import type { PageStyle } from '@/lib/perfil/pageStyle';
 import { ThemeOverride, useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -19,7 +19,7 @@ export function PublicStyled({ style = null, brand, children }: Props) {
   const own = isCustomized(style) ? style : null;
   const deviceIsDark = scheme ? scheme !== 'light' : isDark;
   return (
-    <ThemeOverride dark={own ? resolveDark(own, deviceIsDark) : undefined} brand={own?.accent ?? brand}>
+    <ThemeOverride dark={own ? resolveDark(own, deviceIsDark) : undefined} brand={accentOf(own) ?? brand}>
       <PagePhoto style={own}>{children}</PagePhoto>
     </ThemeOverride>
   );

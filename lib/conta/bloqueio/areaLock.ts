@@ -36,10 +36,14 @@ export const modeOf = ({ areas }: AreaLockState, area: WorkArea): LockMode => ar
 export const anyLock = (state: AreaLockState): boolean =>
   LOCK_AREAS.some((area) => modeOf(state, area) !== 'off');
 
-/** Without an entry the area has no lock any more. */
-export function setArea(state: AreaLockState, area: WorkArea, entry?: AreaLockEntry): AreaLockState {
+/** Without an entry, or with one that is off, the area has no lock any more. */
+export function setArea(
+  state: AreaLockState,
+  area: WorkArea,
+  entry?: AreaLockEntry | { mode: 'off' } | null,
+): AreaLockState {
   const { [area]: _, ...others } = state.areas;
-  return { ...state, areas: entry ? { ...others, [area]: entry } : others };
+  return { ...state, areas: entry && entry.mode !== 'off' ? { ...others, [area]: entry } : others };
 }
 
 export const clearFails = (state: AreaLockState): AreaLockState => ({ ...state, fails: 0, failAt: 0 });

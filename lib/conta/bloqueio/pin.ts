@@ -13,10 +13,12 @@ export interface PinLock {
   len?: number;
 }
 
+export const randomSalt = randomHex;
+
 /** Four to six digits. */
 export const validPin = (text: string): boolean => /^[0-9]{4,6}$/.test(text);
 
-export function makePin(pin: string, salt = randomHex()): PinLock {
+export function makePin(pin: string, salt = randomSalt()): PinLock {
   if (!validPin(pin)) throw new Error('PIN deve ter de 4 a 6 números');
   return { mode: 'pin', pinHash: hashPin(pin, salt), salt, len: pin.length };
 }

@@ -1,6 +1,6 @@
 import { uid } from '@/lib/data/ids';
 import type { Appointment, Client, Payment, Status } from '@/lib/data/records';
-import { addDays, type Day, type Time } from '@/lib/format/dates';
+import { addDays, today, type Day, type Time } from '@/lib/format/dates';
 
 type Person = Pick<Client, 'name' | 'phone' | 'service' | 'avgValue' | 'frequencyDays' | 'notes'>;
 
@@ -49,13 +49,16 @@ const VISITS: [client: number, day: number, Time, Status, Payment][] = [
   [5, 3, '09:30', 'Agendado', 'Pendente'],
 ];
 
-/** Example clients with two months of appointments around today. `now` is when they are made. */
-export function buildSeed(today: Day, now: number): { clients: Client[]; appointments: Appointment[] } {
+/** Example clients with two months of appointments around a day. `now` is when they are made. */
+export function buildSeed(
+  around: Day = today(),
+  now = Date.now(),
+): { clients: Client[]; appointments: Appointment[] } {
   const made = () => ({ id: uid(), sample: true, createdAt: now, updatedAt: now });
   const clients = PEOPLE.map((fields): Client => ({ ...fields, ...made() }));
   const appointments = VISITS.map(([number, day, time, status, payment]): Appointment => {
     const { id: clientId, service, avgValue: value } = clients[number - 1]!;
-    return { ...made(), clientId, date: addDays(today, day), time, service, value, status, payment };
+    return { ...made(), clientId, date: addDays(around, day), time, service, value, status, payment };
   });
   return { clients, appointments };
 }

@@ -6,7 +6,7 @@ import { fold } from '@/lib/format/search';
  * account finds all of them again, whatever was interrupted. Clients and appointments have the field `sample` instead.
  */
 const DEMO = 'demo-';
-const DEMO_SERVICE = `${DEMO}svc-`;
+export const DEMO_SVC_PREFIX = `${DEMO}svc-`;
 
 export const isDemo = ({ id }: { id: string }): boolean => id.startsWith(DEMO);
 
@@ -15,5 +15,7 @@ export const demoId = (): string => DEMO + uid();
 /** The same for the same name, so that two devices add a service only once. */
 export function demoServiceId(name: string): string {
   const words = fold(name).match(/[a-z0-9]+/g) ?? ['servico'];
-  return DEMO_SERVICE + words.join('-');
+  return DEMO_SVC_PREFIX + words.join('-');
 }
+
+export const isDemoServiceId = (id: string): boolean => id.startsWith(DEMO_SVC_PREFIX);

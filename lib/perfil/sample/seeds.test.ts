@@ -11,7 +11,6 @@ import { buildPessoalSeed } from './pessoal';
 import { buildSampleServices } from './services';
 
 const TODAY = '2027-03-05';
-const service = (name: string): Service => ({ id: uid(), name, price: 1, frequencyDays: 1 });
 
 test('the example agenda has a full day today and something to follow up', () => {
   const { clients, appointments } = buildSeed(TODAY, 1);
@@ -37,7 +36,7 @@ test('the example shop adds up, and two products are running out', () => {
 test('every example record is known by its id, and no other is', () => {
   const seeds = { ...buildLojaSeed(TODAY), ...buildPessoalSeed(TODAY) };
   const records = Object.values(seeds).flat() as { id: string }[];
-  const services = buildSampleServices({ profession: 'Barbeiro', services: [] });
+  const services = buildSampleServices({ profession: 'Barbeiro', existingNames: [] });
   expect([...records, ...services].every(isDemo)).toBe(true);
   expect(new Set(records.map(({ id }) => id)).size).toBe(41);
   expect(isDemo({ id: uid() })).toBe(false);
@@ -45,11 +44,11 @@ test('every example record is known by its id, and no other is', () => {
 
 test('example services leave out those that the price list has', () => {
   const names = (services: Service[]) => services.map(({ name }) => name);
-  const all = names(buildSampleServices({ profession: 'Barbeiro', services: [] }));
+  const all = names(buildSampleServices({ profession: 'Barbeiro', existingNames: [] }));
   expect(all.slice(0, 2)).toEqual(['Corte', 'Barba']);
   expect(all).toHaveLength(6 + 7);
-  const own = [service('corte '), service('AULA DE INGLÊS')];
-  expect(names(buildSampleServices({ profession: 'Barbeiro', services: own }))).toEqual(
+  const existingNames = ['corte ', 'AULA DE INGLÊS'];
+  expect(names(buildSampleServices({ profession: 'Barbeiro', existingNames }))).toEqual(
     all.filter((name) => name !== 'Corte' && name !== 'Aula de inglês'),
   );
 });

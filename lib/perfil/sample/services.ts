@@ -1,5 +1,6 @@
 import { presetFor } from '../kits/presets';
-import type { Profile, Service } from '../records';
+import type { KitService } from '../kits/records';
+import type { Service } from '../records';
 import { serviceKey } from '../serviceKey';
 
 import { PEOPLE } from './agenda';
@@ -14,21 +15,32 @@ const DURATION: Record<string, number> = {
 };
 
 /** The services of the trade and of the example clients that the price list lacks. */
-export function buildSampleServices({
+export const buildSampleServices = ({
   profession,
-  services,
-}: Pick<Profile, 'profession' | 'services'>): Service[] {
-  const taken = new Set(services.map(({ name }) => serviceKey(name)));
-  const offered = [...presetFor(profession).services, ...PEOPLE.map(usualService)];
-  return offered.flatMap((service) => {
-    const key = serviceKey(service.name);
+  existingNames,
+}: {
+  profession: string;
+  existingNames: string[];
+}): Service[] => missing([...presetFor(profession).services, ...seedAppointmentServices()], existingNames);
+
+/** What the example clients come for. */
+export const seedAppointmentServices = (): Service[] => missing(PEOPLE.map(usualService), []);
+
+function missing(offered: Omit<Service, 'id'>[], existingNames: string[]): Service[] {
+  const taken = new Set(existingNames.map(serviceKey));
+  return offered.flatMap(({ name, price, frequencyDays, durationMin }) => {
+    const key = serviceKey(name);
     if (taken.has(key)) return [];
     taken.add(key);
-    return [{ ...service, id: demoServiceId(service.name) }];
+    return [{ id: demoServiceId(name), name, price, frequencyDays, durationMin }];
   });
 }
 
-const usualService = ({ service: name, avgValue: price, frequencyDays }: (typeof PEOPLE)[number]) => ({
+const usualService = ({
+  service: name,
+  avgValue: price,
+  frequencyDays,
+}: (typeof PEOPLE)[number]): KitService => ({
   name,
   price,
   frequencyDays,

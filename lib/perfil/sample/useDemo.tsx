@@ -8,7 +8,7 @@ import { useProfile } from '../ProfileProvider';
 
 import { buildSeed } from './agenda';
 import { buildLojaSeed } from './loja';
-import { isDemo } from './mark';
+import { isDemo, isDemoServiceId } from './mark';
 import { buildPessoalSeed } from './pessoal';
 import { buildSampleServices } from './services';
 
@@ -47,10 +47,10 @@ export function useDemo(): Demo {
 
   return {
     ready: data.ready && stores.every(({ ready }) => ready),
-    hasDemo: hasClients || hasDocuments || profile.services.some(isDemo),
+    hasDemo: hasClients || hasDocuments || profile.services.some(({ id }) => isDemoServiceId(id)),
 
     async load() {
-      if (!hasClients) await data.loadSample(buildSeed(today(), Date.now()));
+      if (!hasClients) await data.loadSample(buildSeed());
       if (!hasDocuments) {
         const [loja, pessoal] = [buildLojaSeed(today()), buildPessoalSeed(today())];
         shop.products.saveMany(loja.products);
@@ -62,7 +62,10 @@ export function useDemo(): Demo {
         house.budgets.saveMany(pessoal.budgets);
         house.goals.saveMany(pessoal.goals);
       }
-      update((current) => ({ services: [...current.services, ...buildSampleServices(current)] }));
+      update(({ profession, services }) => {
+        const existingNames = services.map(({ name }) => name);
+        return { services: [...services, ...buildSampleServices({ profession, existingNames })] };
+      });
     },
 
     async clear() {
@@ -70,7 +73,7 @@ export function useDemo(): Demo {
       for (const store of stores) {
         store.removeMany(store.current().flatMap((item) => (isDemo(item) ? [item.id] : [])));
       }
-      update(({ services }) => ({ services: services.filter((service) => !isDemo(service)) }));
+      update(({ services }) => ({ services: services.filter(({ id }) => !isDemoServiceId(id)) }));
     },
   };
 }
