@@ -64,6 +64,27 @@ test("the browser's back button leads back to the tab, time after time, and forw
   await press(page, opened.Agenda);
 });
 
+test('the way back over a reload leaves the account open', async () => {
+  const page = await barber();
+  await page.goto(`${app.url}/mais`);
+  await press(page, /^Acessibilidade/);
+  await page.waitForURL('**/ajustes/acessibilidade');
+  await page.reload();
+  await page.getByText('Extra grande').waitFor();
+
+  await page.evaluate(() => {
+    const watched = new MutationObserver(() => {
+      if (/Carregando sua|Abrindo o/.test(document.body.innerText)) document.title = 'opened again';
+    });
+    watched.observe(document.body, { childList: true, subtree: true });
+  });
+  await page.goBack();
+  await page.getByRole('tab', { name: 'Mais' }).waitFor();
+  await page.goForward();
+  await page.getByText('Extra grande').waitFor();
+  assert.notEqual(await page.title(), 'opened again');
+});
+
 test('a screen that fails says so, and the way back of a shop keeper leads to the shop', async () => {
   const page = await phone(browser);
   await app.signUp(page);

@@ -4,12 +4,14 @@ import { useEffect } from 'react';
 
 import { Inner } from '@/components/home/Inner';
 import { Providers } from '@/components/home/Providers';
+import { useSteadyRoot } from '@/components/home/useSteadyRoot';
 import { DialogLayer } from '@/components/ui';
 import { probeDomain } from '@/lib/perfil/probeDomain';
 
 export { ErrorScreen as ErrorBoundary } from '@/components/home/ErrorScreen';
 
 export default function RootLayout() {
+  useSteadyRoot();
   useEffect(() => void probeDomain(), []);
   return (
     <Providers>
