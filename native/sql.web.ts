@@ -11,7 +11,10 @@ fetch(engine)
   .then((response) => response.arrayBuffer())
   .catch(() => undefined);
 
-/** The browser's database keeps a fixed pool of files, journals included; too small a pool fails to open. */
+/**
+ * The browser's database keeps a fixed pool of files, journals included; too small a pool fails to open. Once, as it
+ * takes them over, it says "bad digest" of each in the console: they are new and empty, and nothing is lost.
+ */
 const POOL = 32;
 /** A page that is left in the midst of long work keeps its files for about two seconds more. */
 const PATIENCE = 5000;
