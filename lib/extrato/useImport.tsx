@@ -1,5 +1,3 @@
-import { useMemo } from 'react';
-
 import { useData } from '@/lib/data/records/DataProvider';
 import { sales } from '@/lib/loja/stores';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -40,7 +38,7 @@ export function useImport(): Import {
     cardSales: cardSales.use(),
   };
   const [places, ofCards] = [accounts.use(), cards.use()];
-  const knownKeys = useMemo(() => keysOf(stores.batches.items), [stores.batches.items]);
+  const knownKeys = keysOf(stores.batches.items);
 
   return {
     ...importOperations(stores, data.updateAppointments, knownKeys),

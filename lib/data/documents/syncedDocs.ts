@@ -51,17 +51,15 @@ async function push<T extends Stamped>(
 ): Promise<Error | undefined> {
   const readOnly = (kind.readOnly ?? []).map(([, column]) => column);
   let refusal: Error | undefined;
-  const ready = list.unsent().filter(({ document }) => !document || !kind.isHeldBack?.(document));
-  let left = new Set(ready.map(({ id }) => id));
-  for (let turn = 0; turn < MOST_TURNS && left.size > 0; turn += 1) {
-    const changes = list.unsent().filter(({ id }) => left.has(id));
-    left = new Set();
-    for (const request of inRequests(changes.map((change) => ({ change, row: rowOf(kind, change) })))) {
-      if (kind.merge) await list.sending(request.map(({ change }) => change));
+  let changes = list.unsent().filter(({ document }) => !document || !kind.isHeldBack?.(document));
+  for (let turn = 0; turn < MOST_TURNS && changes.length > 0; turn += 1) {
+    const left = new Set<string>();
+    for (const request of inRequests(changes, (change) => rowOf(kind, change))) {
+      if (kind.merge) await list.sending(request);
       const { taken, passed, refused } = await sendRows(remote, request, readOnly);
       refusal ??= [...refused.values()][0];
 
-      const arrived = request.flatMap(({ change: { id, at } }) => {
+      const arrived = request.flatMap(({ id, at }) => {
         const row = taken.get(id);
         return row ? { id, at, version: row.updated_at, made: madeIn(kind, row), row } : [];
       });
@@ -79,6 +77,7 @@ async function push<T extends Stamped>(
       await readRows(remote, [...passed, ...others.map(({ id }) => id)], inbox.takePassed);
       for (const id of passed) left.add(id);
     }
+    changes = left.size > 0 ? list.unsent().filter(({ id }) => left.has(id)) : [];
   }
   return refusal;
 }

@@ -38,8 +38,7 @@ export async function push(client: SupabaseClient, store: Store, account: Accoun
     const first = queues.map((queue) => ({ queue, op: queue.ahead.shift() as PendingOp }));
     for (const table of TABLES) {
       const changes = first.filter(({ op }) => op.table === table);
-      const outgoing = changes.map((change) => ({ ...change, row: rowOf(change.op) }));
-      for (const request of inRequests(outgoing)) await send(table, request);
+      for (const request of inRequests(changes, ({ op }) => rowOf(op))) await send(table, request);
     }
     queues = queues.filter(({ ahead }) => ahead.length > 0);
   }

@@ -1,3 +1,5 @@
+import { inPieces } from '@/lib/data/inPieces';
+
 import { checkLogin, type AccountTable, type SyncedRow } from './accountTable';
 import { isNetErr } from './netError';
 
@@ -56,17 +58,27 @@ export async function sendRows(
 }
 
 /**
- * Groups rows of different records so that each group fits into one request. Within it all have the same columns: what
- * one of them left out would be written as null.
+ * Groups the rows of different records so that each group fits into one request. Within it all have the same columns:
+ * what one of them left out would be written as null. Rows are made a few hundred at a time, while others are on their
+ * way: all those of a year's bank movements would hold up touches for a second.
  */
-export function inRequests<Item>(outgoing: Outgoing<Item>[]): Outgoing<Item>[][] {
+export function* inRequests<Item extends object>(
+  items: Item[],
+  rowOf: (item: Item) => Row,
+): Generator<Outgoing<Item>[]> {
+  for (const piece of inPieces(items, MOST_ROWS)) {
+    yield* requestsOf(piece.map((item) => ({ ...item, row: rowOf(item) })));
+  }
+}
+
+function requestsOf<Item>(outgoing: Outgoing<Item>[]): Outgoing<Item>[][] {
   const requests: Outgoing<Item>[][] = [];
   const open = new Map<string, { items: Outgoing<Item>[]; text: number }>();
   for (const item of outgoing) {
     const columns = Object.keys(item.row).sort().join();
     const text = JSON.stringify(item.row).length;
     let request = open.get(columns);
-    if (!request || request.items.length === MOST_ROWS || request.text + text > MOST_TEXT) {
+    if (!request || request.text + text > MOST_TEXT) {
       request = { items: [], text: 0 };
       open.set(columns, request);
       requests.push(request.items);

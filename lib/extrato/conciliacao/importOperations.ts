@@ -205,9 +205,13 @@ export function importOperations(
   };
 }
 
-/** Of all lines that were imported and not undone. */
-export const keysOf = (batches: readonly ImportBatch[]): ReadonlySet<string> =>
-  new Set(batches.flatMap(({ undone, keys }) => (undone ? [] : keys)));
+/** Of all lines that were imported and not undone. Each part of a screen asks for the same list, of maybe 20,000 lines. */
+export function keysOf(batches: readonly ImportBatch[]): ReadonlySet<string> {
+  const found = known.get(batches) ?? new Set(batches.flatMap(({ undone, keys }) => (undone ? [] : keys)));
+  known.set(batches, found);
+  return found;
+}
+const known = new WeakMap<readonly ImportBatch[], ReadonlySet<string>>();
 
 /** Who presses twice gets the import that the first press has made. */
 const batchWith = (key: string, batches: readonly ImportBatch[]): ImportBatch =>

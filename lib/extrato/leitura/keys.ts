@@ -20,9 +20,11 @@ export function rowKeys(
     const base = baseOf(line, prefix);
     const count = (counts.get(base) ?? 0) + 1;
     counts.set(base, count);
-    if (!line.fitid) return { ...line, key: `${kind}:${hash(`${base}#${count}`)}` };
     const id = count > 1 ? `${base}#${count}` : base;
-    return { ...line, key: `ofx:${id.length > 100 ? hash(id) : id}` };
+    const key = line.fitid ? `ofx:${id.length > 100 ? hash(id) : id}` : `${kind}:${hash(`${base}#${count}`)}`;
+    // Field by field: copying 20,000 lines whole takes many times as long.
+    const { date, amount, description, fitid, counterpart, installment } = line;
+    return { date, amount, description, fitid, counterpart, installment, key };
   });
 }
 
