@@ -4,6 +4,7 @@ import { View } from 'react-native';
 
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
+import { Fill } from './Fill';
 import { IconButton } from './IconButton';
 import { T } from './T';
 
@@ -17,7 +18,7 @@ export type ScreenHeaderProps = {
 };
 
 export function ScreenHeader({ title, subtitle, right, back }: ScreenHeaderProps) {
-  const { fs, sp } = useTheme();
+  const { sp } = useTheme();
   if (back) {
     return (
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: sp(18) }}>
@@ -50,7 +51,7 @@ export function ScreenHeader({ title, subtitle, right, back }: ScreenHeaderProps
       }}
     >
       {/* In large letters a wide `right` goes below the title, whose words would break otherwise. */}
-      <View style={{ flexGrow: 1, flexShrink: 1, flexBasis: fs(130) }}>
+      <Fill>
         {subtitle && (
           <T size={13} tone="accent" weight="600" style={{ letterSpacing: 1.2, textTransform: 'uppercase' }}>
             {subtitle}
@@ -59,7 +60,7 @@ export function ScreenHeader({ title, subtitle, right, back }: ScreenHeaderProps
         <T heading={1} size={28} weight="700" style={{ letterSpacing: -0.5 }}>
           {title}
         </T>
-      </View>
+      </Fill>
       {right}
     </View>
   );

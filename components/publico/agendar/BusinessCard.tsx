@@ -1,6 +1,8 @@
 import { useContext } from 'react';
 import { View } from 'react-native';
 
+import { Fill } from '@/components/ui/Fill';
+import { Row } from '@/components/ui/Row';
 import { T } from '@/components/ui/T';
 import { fillText } from '@/lib/perfil/pageLook';
 import type { PageStyle } from '@/lib/perfil/pageStyle';
@@ -36,9 +38,9 @@ export function BusinessCard({ slug, agenda, ps }: Props) {
   }
   return (
     <Card>
-      <View style={{ flexDirection: 'row', alignItems: 'center', gap: 14 }}>
+      <Row gap={14}>
         <Portrait name={professional} photo={photo} />
-        <View style={{ flex: 1, gap: 2 }}>
+        <Fill style={{ gap: 2 }}>
           <T size={12} weight="700" tone="muted" style={{ letterSpacing: 1 }}>
             AGENDAR COM
           </T>
@@ -47,8 +49,8 @@ export function BusinessCard({ slug, agenda, ps }: Props) {
           </T>
           {!!profession && <T tone="muted">{profession}</T>}
           <Rating agenda={agenda} />
-        </View>
-      </View>
+        </Fill>
+      </Row>
       {more}
     </Card>
   );

@@ -7,16 +7,15 @@ import { brl } from '@/lib/format/money';
 import { OWNER, serviceLabel } from '@/lib/publico/agenda';
 import type { PublicAgenda } from '@/lib/publico/answers';
 import type { BookingState } from '@/lib/publico/useBooking';
-import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Choice } from '../frame/Choice';
+import { Ends } from '../frame/Ends';
 
 import { Step } from './Step';
 
 type Props = { agenda: PublicAgenda } & Pick<BookingState, 'choice' | 'choose'>;
 
 export function ServiceStep({ agenda, choice, choose }: Props) {
-  const { fs } = useTheme();
   const { services, members, professional } = agenda;
   return (
     <Step first title="1. Serviço">
@@ -31,12 +30,9 @@ export function ServiceStep({ agenda, choice, choose }: Props) {
             onPress={() => choose({ service: service.id })}
             style={{ paddingVertical: 12 }}
           >
-            <View style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 }}>
-              <T weight="700" style={{ flexGrow: 1, flexShrink: 1, flexBasis: fs(130) }}>
-                {service.name}
-              </T>
-              {service.price > 0 && <T weight="700">{brl(service.price)}</T>}
-            </View>
+            <Ends end={service.price > 0 && <T weight="700">{brl(service.price)}</T>}>
+              <T weight="700">{service.name}</T>
+            </Ends>
             <T size={14} tone="muted">
               {durationLabel(service.duration)}
             </T>

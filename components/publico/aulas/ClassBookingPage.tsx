@@ -1,7 +1,6 @@
-import { T } from '@/components/ui/T';
 import { useClassBooking } from '@/lib/publico/useClassBooking';
 
-import { Card } from '../frame/Card';
+import { ClosedCard } from '../frame/ClosedCard';
 import { LoadingCard } from '../frame/LoadingCard';
 import { OfflineCard } from '../frame/OfflineCard';
 import { PublicPage } from '../frame/PublicPage';
@@ -17,11 +16,9 @@ export default function ClassBookingPage({ id: token }: PageProps) {
       {offline && <OfflineCard onRetry={retry} />}
       {!offline && found === undefined && <LoadingCard />}
       {found === null && (
-        <Card>
-          <T size={20} weight="800" heading={1}>
-            Reserva não encontrada
-          </T>
-        </Card>
+        <ClosedCard title="Reserva não encontrada">
+          Confira o link recebido ou fale com o profissional.
+        </ClosedCard>
       )}
       {found && <BookingCard booking={found} busy={busy} onCancel={() => void cancel()} />}
     </PublicPage>

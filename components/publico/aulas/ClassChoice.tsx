@@ -3,7 +3,7 @@ import { View } from 'react-native';
 
 import { T } from '@/components/ui/T';
 import type { OpenClass, PublicClasses } from '@/lib/publico/answers';
-import { classLabel, placesLabel } from '@/lib/publico/classes';
+import { classLabel, classTime, placesLabel } from '@/lib/publico/classes';
 import { useBookClass } from '@/lib/publico/useBookClass';
 
 import { Card } from '../frame/Card';
@@ -13,8 +13,8 @@ import { PageHost } from '../frame/PageHost';
 
 import { BookClass } from './BookClass';
 
-/** Between a number and what it counts. */
-const NO_BREAK = '\u00a0';
+/** Never broken: a day from its month, a number from what it counts. */
+const whole = (text: string): string => text.replaceAll(' ', '\u00a0');
 
 export function ClassChoice({ slug, offer }: { slug: string; offer: PublicClasses }) {
   const { open } = useContext(PageHost);
@@ -39,10 +39,10 @@ export function ClassChoice({ slug, offer }: { slug: string; offer: PublicClasse
             selected={one === chosen}
             onPress={() => setChosen(one === chosen ? null : one)}
           >
-            <T weight="700" style={{ paddingVertical: 8 }}>
-              {classLabel(one)} ·{' '}
+            <T weight="700">
+              {one.name} · {whole(classTime(one))} ·{' '}
               <T size={14} tone="muted">
-                {placesLabel(one).replaceAll(' ', NO_BREAK)}
+                {whole(placesLabel(one))}
               </T>
             </T>
           </Choice>

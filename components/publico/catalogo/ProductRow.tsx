@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 
+import { Row } from '@/components/ui/Row';
 import { T } from '@/components/ui/T';
 import { brl } from '@/lib/format/money';
 import type { CatalogProduct } from '@/lib/publico/answers';
@@ -46,8 +47,8 @@ export const ProductRow = memo(function ProductRow({ product, qty, onStep, onTak
         <T weight="700" tone={inStock ? 'default' : 'muted'}>
           {name}
         </T>
-        <View style={{ flexDirection: 'row', alignItems: 'center', gap: 6 }}>
-          <T weight="700" tone={inStock ? 'accent' : 'muted'} style={{ flex: 1 }}>
+        <Row gap={6} style={{ justifyContent: 'flex-end' }}>
+          <T weight="700" tone={inStock ? 'accent' : 'muted'} style={{ flexGrow: 1 }}>
             {brl(price) + (unit && ` / ${unit}`)}
           </T>
           {inStock && qty > 0 && (
@@ -61,7 +62,7 @@ export const ProductRow = memo(function ProductRow({ product, qty, onStep, onTak
           {inStock && (
             <RoundButton filled icon="plus" label={`Adicionar ${name}`} onPress={() => onStep(id, 1)} />
           )}
-        </View>
+        </Row>
         {!inStock && (
           <T size={13} tone="muted">
             Sem estoque agora

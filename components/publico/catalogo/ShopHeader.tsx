@@ -1,5 +1,5 @@
-import { View } from 'react-native';
-
+import { Fill } from '@/components/ui/Fill';
+import { Row } from '@/components/ui/Row';
 import { T } from '@/components/ui/T';
 import type { PublicCatalog } from '@/lib/publico/answers';
 
@@ -8,15 +8,15 @@ import { Photo } from './Photo';
 export function ShopHeader({ catalog: { shop, photo, city, note } }: { catalog: PublicCatalog }) {
   return (
     <>
-      <View style={{ flexDirection: 'row', alignItems: 'center', gap: 14 }}>
+      <Row gap={14}>
         <Photo url={photo} label={`Foto de ${shop}`} icon="shop" side={72} />
-        <View style={{ flex: 1 }}>
+        <Fill>
           <T size={26} weight="900" heading={1}>
             {shop}
           </T>
           {!!city && <T tone="muted">{city}</T>}
-        </View>
-      </View>
+        </Fill>
+      </Row>
       {!!note && <T tone="muted">{note}</T>}
     </>
   );

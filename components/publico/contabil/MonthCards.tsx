@@ -9,6 +9,7 @@ import type { SharedMonth } from '@/lib/negocio/contador/share';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Card } from '../frame/Card';
+import { Ends } from '../frame/Ends';
 import { Icon } from '../frame/Icon';
 
 export function MonthCard({ month: { summary, closedAt } }: { month: SharedMonth }) {
@@ -20,7 +21,7 @@ export function MonthCard({ month: { summary, closedAt } }: { month: SharedMonth
         {monthCaption(summary.month)}
       </T>
       {closedAt ? (
-        <View style={BESIDE}>
+        <View style={{ flexDirection: 'row', gap: 12 }}>
           <Icon name="done" color={c.green} />
           <T weight="700" tone="green" style={{ flexShrink: 1 }}>
             {`Mês fechado pelo profissional em ${fmtBR(iso(new Date(closedAt)))}`}
@@ -61,15 +62,15 @@ export function MeiCard({ month: { ytd, meiPct, meiLimit, das } }: { month: Acco
 
 function Line({ label, value, bold, tone }: { label: string; value: string; bold?: boolean; tone?: Tone }) {
   return (
-    <View style={BESIDE}>
-      <T weight={bold ? '800' : '400'} style={{ flex: 1 }}>
-        {label}
-      </T>
-      <T weight={bold ? '800' : '600'} tone={tone} style={{ maxWidth: '65%', textAlign: 'right' }}>
-        {value}
-      </T>
-    </View>
+    <Ends
+      least={100}
+      end={
+        <T weight={bold ? '800' : '600'} tone={tone}>
+          {value}
+        </T>
+      }
+    >
+      <T weight={bold ? '800' : '400'}>{label}</T>
+    </Ends>
   );
 }
-
-const BESIDE = { flexDirection: 'row', gap: 12 } as const;

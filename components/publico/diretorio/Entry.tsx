@@ -1,6 +1,7 @@
 import { useContext } from 'react';
 import { View } from 'react-native';
 
+import { Fill } from '@/components/ui/Fill';
 import { T } from '@/components/ui/T';
 import type { DirectoryEntry } from '@/lib/publico/answers';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -23,6 +24,7 @@ export function Entry({ entry }: { entry: DirectoryEntry }) {
       onPress={() => open(to)}
       style={{
         flexDirection: 'row',
+        flexWrap: 'wrap',
         gap: 14,
         padding: sp(14),
         borderRadius: 20,
@@ -35,7 +37,7 @@ export function Entry({ entry }: { entry: DirectoryEntry }) {
       <View aria-hidden>
         <Portrait name={name} photo={photo} size={52} />
       </View>
-      <View style={{ flex: 1, gap: 2 }}>
+      <Fill style={{ gap: 2 }}>
         <T weight="800">{name}</T>
         <View aria-hidden style={{ gap: 2 }}>
           {what.length > 0 && (
@@ -49,7 +51,7 @@ export function Entry({ entry }: { entry: DirectoryEntry }) {
             </T>
           )}
         </View>
-      </View>
+      </Fill>
     </Tap>
   );
 }

@@ -27,6 +27,7 @@ export function Button({ label, onPress, icon, variant = 'primary', small, stack
       style={[
         {
           minHeight: small ? 46 : 54,
+          maxWidth: '100%',
           flexDirection: stacked ? 'column' : 'row',
           alignItems: 'center',
           justifyContent: 'center',

@@ -32,6 +32,7 @@ export function Choice({ label, selected, onPress, radio, children, style }: Pro
           maxWidth: '100%',
           justifyContent: 'center',
           paddingHorizontal: sp(14),
+          paddingVertical: 8,
           borderRadius: 16,
           borderWidth: 1.5,
           borderColor: selected ? c.accentInk : c.border,

@@ -5,6 +5,8 @@ export interface DrawingProps {
   grid: number;
   /** Side of the picture on the screen. */
   size: number;
+  /** Becomes smaller where there is less room. */
+  fits?: boolean;
   paths: { d: string; fill?: string; stroke?: string; strokeWidth?: number }[];
 }
 

@@ -1,7 +1,7 @@
 import type { DrawingProps } from './Drawing';
 
 /** A browser draws by itself; the package that does it on phones is left out of the pages that clients load. */
-export function Drawing({ grid, size, paths }: DrawingProps) {
+export function Drawing({ grid, size, fits, paths }: DrawingProps) {
   return (
     <svg
       viewBox={`0 0 ${grid} ${grid}`}
@@ -10,7 +10,7 @@ export function Drawing({ grid, size, paths }: DrawingProps) {
       fill="none"
       strokeLinecap="round"
       strokeLinejoin="round"
-      style={{ flexShrink: 0 }}
+      style={fits ? { maxWidth: '100%', height: 'auto' } : { flexShrink: 0 }}
       aria-hidden
     >
       {paths.map((path) => (

@@ -26,9 +26,15 @@ export default function PixCode({ code, amount, recipient }: Props) {
       <View
         role="img"
         aria-label="QR Code Pix"
-        style={{ alignSelf: 'center', padding: 14, borderRadius: 16, backgroundColor: '#FFFFFF' }}
+        style={{
+          alignSelf: 'center',
+          maxWidth: '100%',
+          padding: 14,
+          borderRadius: 16,
+          backgroundColor: '#FFFFFF',
+        }}
       >
-        <Drawing grid={size} size={200} paths={[{ d, fill: '#0B1220' }]} />
+        <Drawing fits grid={size} size={200} paths={[{ d, fill: '#0B1220' }]} />
       </View>
       {!!amount && (
         <T size={20} weight="800" style={{ textAlign: 'center' }}>

@@ -7,6 +7,7 @@ import type { ClientPortal } from '@/lib/publico/answers';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Card } from '../frame/Card';
+import { Ends } from '../frame/Ends';
 
 export function ComingVisits({ visits }: { visits: ClientPortal['next'] }) {
   return (
@@ -31,25 +32,21 @@ export function PastVisits({ visits }: { visits: ClientPortal['history'] }) {
       {visits.length === 0 && <T tone="muted">Nenhum atendimento ainda.</T>}
       <View>
         {visits.map(({ service, date, status, value }, place) => (
-          <View
+          <Ends
             key={place}
+            end={status === 'Realizado' && Number(value) !== 0 && <T weight="700">{brl(Number(value))}</T>}
             style={{
-              flexDirection: 'row',
               alignItems: 'center',
-              gap: 12,
               paddingVertical: sp(10),
               borderTopWidth: place > 0 ? 1 : 0,
               borderTopColor: c.border,
             }}
           >
-            <View style={{ flex: 1 }}>
-              <T weight="600">{service}</T>
-              <T size={14} tone="muted">
-                {`${isoToBr(date)}${status === 'No-show' ? ' · Faltou' : ''}`}
-              </T>
-            </View>
-            {status === 'Realizado' && Number(value) !== 0 && <T weight="700">{brl(Number(value))}</T>}
-          </View>
+            <T weight="600">{service}</T>
+            <T size={14} tone="muted">
+              {`${isoToBr(date)}${status === 'No-show' ? ' · Faltou' : ''}`}
+            </T>
+          </Ends>
         ))}
       </View>
     </Card>

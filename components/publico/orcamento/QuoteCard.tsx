@@ -1,5 +1,7 @@
 import { View } from 'react-native';
 
+import { Fill } from '@/components/ui/Fill';
+import { Row } from '@/components/ui/Row';
 import { T } from '@/components/ui/T';
 import { lineTotal, subtotal } from '@/lib/cobrancas/orcamentos/quotes';
 import { fmtBR } from '@/lib/format/dates';
@@ -8,6 +10,7 @@ import type { PublicQuote } from '@/lib/publico/answers';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Card } from '../frame/Card';
+import { Ends } from '../frame/Ends';
 import { Picture } from '../frame/Picture';
 
 export function QuoteCard({ quote }: { quote: PublicQuote }) {
@@ -17,19 +20,13 @@ export function QuoteCard({ quote }: { quote: PublicQuote }) {
     <Card>
       <From quote={quote} />
       {items.map((item, place) => (
-        <View
+        <Ends
           key={place}
-          style={{
-            flexDirection: 'row',
-            gap: 12,
-            paddingTop: sp(12),
-            borderTopWidth: 1,
-            borderTopColor: c.border,
-          }}
+          end={<T weight="700">{brl(lineTotal(item))}</T>}
+          style={{ paddingTop: sp(12), borderTopWidth: 1, borderTopColor: c.border }}
         >
-          <T style={{ flex: 1 }}>{item.qty > 1 ? `${item.qty}× ${item.desc}` : item.desc}</T>
-          <T weight="700">{brl(lineTotal(item))}</T>
-        </View>
+          <T>{item.qty > 1 ? `${item.qty}× ${item.desc}` : item.desc}</T>
+        </Ends>
       ))}
       {discount > 0 && (
         <View>
@@ -74,7 +71,7 @@ export function QuoteCard({ quote }: { quote: PublicQuote }) {
 
 function From({ quote: { professional, profession, photo } }: { quote: PublicQuote }) {
   return (
-    <View style={{ flexDirection: 'row', alignItems: 'center', gap: 14 }}>
+    <Row gap={14}>
       {photo && (
         <Picture
           url={photo}
@@ -83,7 +80,7 @@ function From({ quote: { professional, profession, photo } }: { quote: PublicQuo
           style={{ width: 52, height: 52, borderRadius: 26 }}
         />
       )}
-      <View style={{ flex: 1 }}>
+      <Fill>
         <T size={12} weight="700" tone="muted" style={{ letterSpacing: 1 }}>
           DE
         </T>
@@ -91,8 +88,8 @@ function From({ quote: { professional, profession, photo } }: { quote: PublicQuo
           {professional}
         </T>
         {!!profession && <T tone="muted">{profession}</T>}
-      </View>
-    </View>
+      </Fill>
+    </Row>
   );
 }
 

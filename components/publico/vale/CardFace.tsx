@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 
 import { T, type Weight } from '@/components/ui/T';
 import { brl } from '@/lib/format/money';
@@ -8,6 +8,7 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 /** The card itself, as it would lie in the hand. */
 export function CardFace({ gift, code }: { gift: PublicGiftCard; code: string }) {
   const { c, sp } = useTheme();
+  const { width } = useWindowDimensions();
   const { amount, professional, service, recipient, buyer, message } = gift;
   const line = (text: string, size: number, weight: Weight = '400', style = {}) => (
     <T size={size} weight={weight} style={[{ color: c.onAccent }, style]}>
@@ -21,7 +22,8 @@ export function CardFace({ gift, code }: { gift: PublicGiftCard; code: string })
       aria-label={`Vale-presente de ${brl(amount)} com ${professional}`}
     >
       {line('VALE-PRESENTE 🎁', 13, '800', { letterSpacing: 2 })}
-      {line(brl(amount), 40, '800', { letterSpacing: -1 })}
+      {/* On one line, also on a narrow page. */}
+      {line(brl(amount), Math.min(40, width / 9), '800', { letterSpacing: -1 })}
       {service && line(service, 17, '700')}
       {line(`Para ${recipient ?? 'você'}${buyer ? `, com carinho de ${buyer}` : ''}`, 16)}
       {message && line(`“${message}”`, 16, '400', { fontStyle: 'italic' })}

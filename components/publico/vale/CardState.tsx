@@ -1,5 +1,7 @@
 import { View } from 'react-native';
 
+import { Fill } from '@/components/ui/Fill';
+import { Row } from '@/components/ui/Row';
 import { T } from '@/components/ui/T';
 import { fmtBR } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
@@ -18,7 +20,7 @@ export function CardState({ gift }: { gift: PublicGiftCard }) {
   const { professional, profession, photo } = gift;
   return (
     <Card>
-      <View style={{ flexDirection: 'row', alignItems: 'center', gap: 14 }}>
+      <Row gap={14}>
         {photo && (
           <Picture
             url={photo}
@@ -27,14 +29,14 @@ export function CardState({ gift }: { gift: PublicGiftCard }) {
             style={{ width: PHOTO, height: PHOTO, borderRadius: PHOTO / 2 }}
           />
         )}
-        <View style={{ flex: 1 }}>
+        <Fill>
           <Caption>COM</Caption>
           <T size={20} weight="800">
             {professional}
           </T>
           {profession !== '' && <T tone="muted">{profession}</T>}
-        </View>
-      </View>
+        </Fill>
+      </Row>
       <View style={{ height: 1, backgroundColor: c.border }} />
       <Left gift={gift} />
     </Card>

@@ -1,6 +1,8 @@
 import { useState, type ReactNode } from 'react';
 import { View } from 'react-native';
 
+import { Fill } from '@/components/ui/Fill';
+import { Row } from '@/components/ui/Row';
 import { T } from '@/components/ui/T';
 import { numStr } from '@/lib/format/numbers';
 import type { PointsReward } from '@/lib/perfil/areaSettings';
@@ -85,13 +87,13 @@ interface RewardProps {
 function Reward({ reward: { name, cost }, balance, busy, onChoose }: RewardProps) {
   const missing = cost - balance;
   return (
-    <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 46 }}>
-      <View style={{ flex: 1 }}>
+    <Row gap={12} style={{ minHeight: 46 }}>
+      <Fill>
         <T weight="700">{name}</T>
         <T size={14} tone="muted">
           {`${cost} pontos${missing > 0 ? ` · faltam ${missing}` : ''}`}
         </T>
-      </View>
+      </Fill>
       {onChoose && (
         <Button
           small
@@ -102,7 +104,7 @@ function Reward({ reward: { name, cost }, balance, busy, onChoose }: RewardProps
           onPress={onChoose}
         />
       )}
-    </View>
+    </Row>
   );
 }
 

@@ -10,6 +10,7 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { AddToCalendar } from '../frame/AddToCalendar';
 import { Card } from '../frame/Card';
+import { Ends } from '../frame/Ends';
 import { Icon } from '../frame/Icon';
 
 type Props = { token: string; visit: Booking; answered: boolean };
@@ -43,10 +44,9 @@ export function VisitCard({ token, visit, answered }: Props) {
           </T>
         </View>
       </View>
-      <View style={{ flexDirection: 'row', gap: 12 }}>
-        <T style={{ flex: 1 }}>{service}</T>
-        {!!value && value > 0 && <T weight="700">{brl(value)}</T>}
-      </View>
+      <Ends end={!!value && value > 0 && <T weight="700">{brl(value)}</T>}>
+        <T>{service}</T>
+      </Ends>
       {deposit && <Done text={deposit} />}
       {visit.status === 'Confirmado' && !answered && (
         <Done text={visit.client_response ? 'Presença confirmada' : 'Horário confirmado'} />

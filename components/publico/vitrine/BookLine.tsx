@@ -12,11 +12,12 @@ type Props = {
   /** The booking page, with what this line chooses. */
   to: string;
   first: boolean;
+  price?: string;
   children: ReactNode;
 };
 
 /** One of a list of things that lead to the booking page. */
-export function BookLine({ label, to, first, children }: Props) {
+export function BookLine({ label, to, first, price, children }: Props) {
   const { open } = useContext(PageHost);
   const { c, sp } = useTheme();
   return (
@@ -28,8 +29,9 @@ export function BookLine({ label, to, first, children }: Props) {
       style={{
         minHeight: 52,
         flexDirection: 'row',
+        flexWrap: 'wrap',
         alignItems: 'center',
-        gap: 12,
+        columnGap: 12,
         paddingVertical: sp(10),
         borderTopWidth: first ? 0 : 1,
         borderTopColor: c.border,
@@ -37,7 +39,8 @@ export function BookLine({ label, to, first, children }: Props) {
     >
       {children}
       {/* The label begins with it. */}
-      <View aria-hidden>
+      <View aria-hidden style={{ alignItems: 'flex-end', marginLeft: 'auto' }}>
+        {price && <T weight="700">{price}</T>}
         <T size={14} weight="700" tone="accent">
           Agendar ›
         </T>

@@ -33,7 +33,7 @@ export function Contact({ slug, business }: Props) {
   const small = { small: true, variant: 'secondary' as const };
   return (
     <>
-      <Row style={{ justifyContent: 'center' }}>
+      <Row style={{ alignSelf: 'stretch', justifyContent: 'center' }}>
         {chat && (
           <Button
             {...small}

@@ -11,6 +11,7 @@ import { packageDeal, unitPrice } from '@/lib/publico/packageDeal';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { openOutside } from '@/native/links';
 
+import { Ends } from '../frame/Ends';
 import { PageHost } from '../frame/PageHost';
 import { Tap } from '../frame/Tap';
 
@@ -35,39 +36,37 @@ export function Packages({ slug, business }: Props) {
         const booking = `/agendar/${slug}`;
         const line = [counted(sessions, 'sessão', 'sessões'), `${brl(each)} cada`, note];
         return (
-          <View
+          <Ends
             key={place}
+            end={
+              <View style={{ alignItems: 'flex-end', marginLeft: 'auto' }}>
+                <T weight="800">{brl(price)}</T>
+                <Tap
+                  role="link"
+                  href={chat ?? booking}
+                  // Who steers the phone by voice says what stands there.
+                  label={`Quero este. Quero o pacote ${name}`}
+                  onPress={() => (chat ? void openOutside(chat) : open(booking))}
+                  style={{ minHeight: 48, justifyContent: 'center' }}
+                >
+                  <T size={14} weight="700" tone="accent">
+                    Quero este ›
+                  </T>
+                </Tap>
+              </View>
+            }
             style={{
-              flexDirection: 'row',
-              gap: 12,
               paddingVertical: sp(10),
               borderTopWidth: place > 0 ? 1 : 0,
               borderTopColor: c.border,
             }}
           >
-            <View style={{ flex: 1, gap: 2 }}>
-              <T weight="700">{name}</T>
-              <T size={14} tone="muted">
-                {line.filter(Boolean).join(' · ')}
-              </T>
-              {save > 0 && <T size={14} weight="700" tone="green">{`Economize ${save}%`}</T>}
-            </View>
-            <View style={{ alignItems: 'flex-end' }}>
-              <T weight="800">{brl(price)}</T>
-              <Tap
-                role="link"
-                href={chat ?? booking}
-                // Who steers the phone by voice says what stands there.
-                label={`Quero este. Quero o pacote ${name}`}
-                onPress={() => (chat ? void openOutside(chat) : open(booking))}
-                style={{ minHeight: 48, justifyContent: 'center' }}
-              >
-                <T size={14} weight="700" tone="accent">
-                  Quero este ›
-                </T>
-              </Tap>
-            </View>
-          </View>
+            <T weight="700">{name}</T>
+            <T size={14} tone="muted">
+              {line.filter(Boolean).join(' · ')}
+            </T>
+            {save > 0 && <T size={14} weight="700" tone="green">{`Economize ${save}%`}</T>}
+          </Ends>
         );
       })}
     </Section>

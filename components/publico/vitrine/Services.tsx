@@ -1,5 +1,4 @@
-import { View } from 'react-native';
-
+import { Fill } from '@/components/ui/Fill';
 import { T } from '@/components/ui/T';
 import { durationLabel } from '@/lib/format/duration';
 import { brl } from '@/lib/format/money';
@@ -18,15 +17,15 @@ export function Services({ slug, services }: { slug: string; services: PublicSer
           key={service.id}
           first={place === 0}
           label={`Agendar ${serviceLabel(service)}`}
+          price={service.price !== 0 ? brl(service.price) : undefined}
           to={`/agendar/${slug}${service.id && `?servico=${encodeURIComponent(service.id)}`}`}
         >
-          <View style={{ flex: 1 }}>
+          <Fill>
             <T weight="700">{service.name}</T>
             <T size={14} tone="muted">
               {durationLabel(service.duration)}
             </T>
-          </View>
-          {service.price !== 0 && <T weight="700">{brl(service.price)}</T>}
+          </Fill>
         </BookLine>
       ))}
     </Section>

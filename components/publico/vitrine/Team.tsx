@@ -1,3 +1,4 @@
+import { Fill } from '@/components/ui/Fill';
 import { T } from '@/components/ui/T';
 import { OWNER } from '@/lib/publico/agenda';
 import type { PublicStorefront } from '@/lib/publico/answers';
@@ -19,9 +20,9 @@ export function Team({ slug, business }: { slug: string; business: PublicStorefr
           to={`/agendar/${slug}?profissional=${encodeURIComponent(id)}`}
         >
           <Portrait name={name} photo={null} size={36} />
-          <T weight="700" style={{ flex: 1 }}>
-            {name}
-          </T>
+          <Fill least={100}>
+            <T weight="700">{name}</T>
+          </Fill>
         </BookLine>
       ))}
     </Section>
