@@ -1,3 +1,4 @@
+import { useImperativeHandle, type Ref } from 'react';
 import { View } from 'react-native';
 
 import { Button, ChoiceField, Field, Panel, Row } from '@/components/ui';
@@ -11,11 +12,22 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 import { ReturnDays } from './ReturnDays';
 import { UsedProducts } from './UsedProducts';
 
+type Props = {
+  service?: Service;
+  onClose: () => void;
+  /** Saves what is typed, as far as it is a service, for a screen that is left by a button of its own. */
+  keep?: Ref<() => void>;
+};
+
 /** The form of one service; without `service`, of a new one. */
-export function ServicePanel({ service, onClose }: { service?: Service; onClose: () => void }) {
+export function ServicePanel({ service, onClose, keep }: Props) {
   const { saveService, removeService } = useProfile();
   const { sp } = useTheme();
-  const { form, type, field, submit } = useForm(formOf(service), readServiceForm);
+  const { form, value, type, field, submit } = useForm(formOf(service), readServiceForm);
+
+  useImperativeHandle(keep, () => () => {
+    if (value) saveService({ ...value, id: service?.id });
+  });
 
   const save = async () => {
     if (await submit((draft) => saveService({ ...draft, id: service?.id }))) onClose();

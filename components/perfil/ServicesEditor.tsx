@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useState, type Ref } from 'react';
 
 import { Button, ListItem, T } from '@/components/ui';
 import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
@@ -11,8 +11,8 @@ import { ServicePanel } from './ServicePanel';
 
 const NEW = 'new';
 
-/** The price list. The form opens in the place of its row. */
-export function ServicesEditor() {
+/** The price list. The form opens in the place of its row; `keep` saves what is typed in it. */
+export function ServicesEditor({ keep }: { keep?: Ref<() => void> }) {
   const { services } = useProfile().profile;
   const money = useMoney();
   const { sp } = useTheme();
@@ -25,7 +25,7 @@ export function ServicesEditor() {
     <DoubleTapGuard shown={open}>
       {services.map((service, index) =>
         service.id === open ? (
-          <ServicePanel key={service.id} service={service} onClose={close} />
+          <ServicePanel key={service.id} service={service} onClose={close} keep={keep} />
         ) : (
           <ListItem
             key={service.id}
@@ -43,7 +43,7 @@ export function ServicesEditor() {
           Nenhum serviço ainda. Ex.: “Corte feminino · R$ 120 · 30 dias”.
         </T>
       )}
-      {open === NEW && <ServicePanel onClose={close} />}
+      {open === NEW && <ServicePanel onClose={close} keep={keep} />}
       {!isOpen && (
         <Button
           variant="secondary"

@@ -7,8 +7,9 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { KitLine } from './KitLine';
 import { Lead } from './texts';
+import type { Wizard } from './useWizard';
 
-export function ServicesStep() {
+export function ServicesStep({ keepService }: Wizard) {
   const { profile } = useProfile();
   const { kit, apply } = useKit();
   const { sp } = useTheme();
@@ -28,7 +29,7 @@ export function ServicesStep() {
           style={{ marginBottom: sp(16) }}
         />
       )}
-      <ServicesEditor />
+      <ServicesEditor keep={keepService} />
     </>
   );
 }

@@ -33,6 +33,8 @@ export function useWizard() {
   /** The trade was picked by its chip, which says all that the step about the business would ask. */
   const [byChip, setByChip] = useState(false);
   const [loading, setLoading] = useState(false);
+  /** Saves the service that is being typed: who goes on means to have it. */
+  const keepService = useRef<() => void>(null);
   const finishing = useRef(false);
   const suggested = useRef(false);
 
@@ -92,6 +94,7 @@ export function useWizard() {
     finishing.current = true;
     if (step === 'dinheiro') money.save();
     if (lacksServices) apply({ addServices: true });
+    keepService.current?.();
     if (withDemo) await loadDemo();
     const home = homeArea(areas);
     setPrefs({ workspace: home, areas: [home, ...areas.filter((area) => area !== home)] });
@@ -104,6 +107,7 @@ export function useWizard() {
   const next = (): void => {
     if (index === flow.length - 1) return void finish();
     if (step === 'dinheiro') money.save();
+    keepService.current?.();
     // A trade typed in own words gets its texts here.
     if (step === 'negocio') apply({ addServices: lacksServices });
     moveTo({ i: index + 1 });
@@ -116,10 +120,14 @@ export function useWizard() {
     count: flow.length,
     areas,
     money,
+    keepService,
     loading,
     pickTrade,
     setAreas: (chosen: typeof areas) => moveTo({ areas: chosen }),
-    back: () => moveTo({ i: index - 1 }),
+    back() {
+      keepService.current?.();
+      moveTo({ i: index - 1 });
+    },
     next,
     finish,
   };
