@@ -23,10 +23,10 @@ async function main(): Promise<void> {
   const { db, keys } = server.backend;
   const backend = { url: server.url, key: keys.publishable };
   const client = createClient(backend.url, backend.key, { realtime: { transport: ws as never } });
-  const login = { email: 'bench@example.com', password: uid() };
-  const { data } = await client.auth.signUp(login);
-  await db.exec('update auth.users set email_confirmed_at = now()');
-  await client.auth.signInWithPassword(login);
+  const email = 'bench@example.com';
+  await client.auth.signUp({ email, password: uid() });
+  const [mail] = await db.query<{ code: string }>('select code from auth.mails');
+  const { data } = await client.auth.verifyOtp({ email, token: mail!.code, type: 'signup' });
   const user = { id: data.user?.id ?? '', client };
 
   const tables = await db.query<{ name: string }>(

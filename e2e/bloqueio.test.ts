@@ -45,6 +45,11 @@ test('a PIN keeps an area to its owner, whatever a stranger tries', async () => 
   await see(page, /^Muitas tentativas/);
   await press(page, 'Ir para outra área');
   await page.waitForURL(`${app.url}/pessoal`);
+  // Neither does another way lead to the clients.
+  for (const path of ['lembretes-amanha', 'busca', 'contador']) {
+    await page.goto(`${app.url}/${path}`);
+    await see(page, 'Serviços bloqueado');
+  }
   // The alerts of all areas leave out those of a locked one.
   await page.goto(`${app.url}/notificacoes`);
   await button(page, /^Serviços bloqueado/).click();

@@ -41,8 +41,13 @@ test('a statement in PDF whose balances leave something out says so, and makes i
   await press(page, 'Ajustar saldo inicial para bater com o PDF');
   await see(page, /^Saldo de Itaú no app: R\$\s900,00 — igual ao do PDF\.$/);
 
-  // The same month once more, from the scanner.
-  await choose(page, 'Escolher arquivo do extrato', scannedFile(await photoOf(STATEMENT)));
+  // The same month once more, from the scanner. What recognises its text has not come yet.
+  const scan = scannedFile(await photoOf(STATEMENT));
+  await page.context().setOffline(true);
+  await choose(page, 'Escolher arquivo do extrato', scan);
+  await see(page, /^Sem internet, o navegador não lê páginas escaneadas/);
+  await page.context().setOffline(false);
+  await choose(page, 'Escolher arquivo do extrato', scan);
   await see(page, 'Lendo página escaneada 1 de 1 (OCR no aparelho)…');
   await see(page, 'Já importado');
 });

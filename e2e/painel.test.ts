@@ -36,6 +36,11 @@ test('a locked panel stays locked, and lets nobody out by chance', async () => {
     false,
   );
 
+  await page.waitForTimeout(1_000); // the page takes a moment to hold its place
+  await page.evaluate(() => window.history.back());
+  await press(page, 'Continuar no painel');
+  assert.match(page.url(), /painel/);
+
   await press(page, 'Sair');
   await hold(page, 1_000);
   await press(page, 'Continuar no painel');

@@ -32,6 +32,8 @@ export interface OpenPdf {
 
 /** What reads PDFs is there already: only a browser has to fetch it. */
 export const loadPdfReader = async (): Promise<void> => undefined;
+/** The same for what recognises the text of scanned pages. */
+export const loadTextReader = async (): Promise<unknown> => undefined;
 
 /** Null where this installation can't read PDFs. Whoever opens a file closes it. */
 export async function openPdf(bytes: Uint8Array, uri = ''): Promise<OpenPdf | null> {

@@ -3,6 +3,8 @@ import type { PDFPageProxy, TextItem } from 'pdfjs-dist/types/src/display/api';
 import type { OpenPdf, PdfTextItem } from './pdf';
 import { readText } from './textReader';
 
+export { loadTextReader } from './textReader';
+
 const FOLDER = '/vendor/pdf/';
 const WORKER = `${FOLDER}pdf.worker.min.mjs`;
 

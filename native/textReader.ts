@@ -7,10 +7,13 @@ const PARTS = [WORKER, `${ENGINE}.js`, `${ENGINE}.wasm`, `${FOLDER}/por.trainedd
 
 export type ReadText = RecognizeResult['data'];
 
-/**
- * Reads the text in a picture, for the browsers. What reads it (3 MB) is fetched when it is first needed; the picture
- * stays on the device.
- */
+/** Fetches what recognises text (3 MB), which comes with the first picture. */
+export async function loadTextReader() {
+  const [reader] = await Promise.all([import('tesseract.js'), ...PARTS.map(fetchPart)]);
+  return reader;
+}
+
+/** Reads the text in a picture, for the browsers. The picture stays on the device. */
 export async function readText(
   picture: string | HTMLCanvasElement,
   /** Also says where each word stands, of the cells of a table too. */
@@ -18,7 +21,7 @@ export async function readText(
   /** Gets parts of 1. */
   onProgress?: (done: number) => void,
 ): Promise<ReadText> {
-  const [{ createWorker, OEM, PSM }] = await Promise.all([import('tesseract.js'), ...PARTS.map(fetchPart)]);
+  const { createWorker, OEM, PSM } = await loadTextReader();
   const reader = await createWorker('por', OEM.LSTM_ONLY, {
     workerPath: WORKER,
     workerBlobURL: false, // it looks for the engine beside itself

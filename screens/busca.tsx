@@ -1,9 +1,7 @@
 import { useMemo, useState } from 'react';
 
-import { LockedAreas } from '@/components/agenda/avisos/LockedAreas';
 import { Results } from '@/components/home/busca/Results';
 import { EmptyState, Screen, SearchField, SkeletonList, T } from '@/components/ui';
-import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
 import { useData } from '@/lib/data/records/DataProvider';
 import { createSearch } from '@/lib/home/searchRecords';
 import { expenses } from '@/lib/negocio/stores';
@@ -12,7 +10,6 @@ import { expenses } from '@/lib/negocio/stores';
 export default function Busca() {
   const { clients, appointments, clientById, ready } = useData();
   const { items } = expenses.use();
-  const { isLocked } = useAreaLock();
   const [query, setQuery] = useState('');
   const [search] = useState(createSearch);
   const found = useMemo(
@@ -20,13 +17,6 @@ export default function Busca() {
     [search, query, clients, appointments, items, clientById],
   );
 
-  if (isLocked('servicos')) {
-    return (
-      <Screen title="Buscar" back>
-        <LockedAreas areas={['servicos']} text="Desbloqueie para buscar" />
-      </Screen>
-    );
-  }
   return (
     <Screen title="Buscar" back bottomPad={32}>
       <SearchField

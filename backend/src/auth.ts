@@ -73,7 +73,7 @@ export function authRoutes(backend: Backend): Hono {
     const user = await findUser(db, address);
     if (!user || !purpose || !(await redeemCode(backend, user, purpose, token)))
       throw new Refusal('otp_expired');
-    await confirmUser(db, user.id, 'code');
+    await confirmUser(db, user.id);
     return c.json(await openSession(backend, user.id, purpose === 'recovery' ? 'recovery' : 'otp'));
   });
 

@@ -101,7 +101,8 @@ describe('a password', () => {
     const early = await client.auth.signInWithPassword({ email, password });
     expect(early.error?.message).toBe('Email not confirmed');
     expect((await client.auth.resend({ type: 'signup', email })).error).toBeNull();
-    const confirmed = await client.auth.verifyOtp({ email, token: await codeFor(email), type: 'signup' });
+    await client.auth.verifyOtp({ email, token: await codeFor(email), type: 'signup' });
+    const confirmed = await client.auth.updateUser({ password, data: { has_password: true } });
     expect(confirmed.data.user?.user_metadata).toEqual({ has_password: true });
 
     const wrong = await client.auth.signInWithPassword({ email, password: `${password}!` });
@@ -120,14 +121,15 @@ describe('a password', () => {
     expect((await backend.client().auth.signInWithPassword({ email, password })).error).not.toBeNull();
   });
 
-  test('that came first stays, as on the hosted service: the app has to set its own', async () => {
+  test('that a stranger chose opens nothing once the owner of the address touched the mailed link', async () => {
     const email = newAddress();
-    await backend.client().auth.signUp({ email, password });
-    const owner = backend.client();
-    await owner.auth.signUp({ email, password: 'margarida-7' });
-    await owner.auth.verifyOtp({ email, token: await codeFor(email), type: 'signup' });
-    const enter = (typed: string) => backend.client().auth.signInWithPassword({ email, password: typed });
-    expect([(await enter(password)).error, (await enter('margarida-7')).data.user]).toEqual([null, null]);
+    await backend.client().auth.signUp({ email, password, options: { data: { has_password: true } } });
+    const [mail] = await mailsTo(email);
+    const { values } = await follow(mail!.link!);
+    const { data } = await backend.client().auth.getUser(values.access_token);
+    expect(data.user?.user_metadata).toEqual({ has_password: false });
+    const { error } = await backend.client().auth.signInWithPassword({ email, password });
+    expect(error?.message).toBe('Invalid login credentials');
   });
 
   test('changes in an old session only with the mailed code, and ends the other sessions', async () => {

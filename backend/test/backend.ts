@@ -18,7 +18,7 @@ export interface TestBackend {
   /** A new device: a client that knows no session. */
   client(): SupabaseClient;
   /** A fresh confirmed user, signed in. */
-  newUser(): Promise<TestUser>;
+  newUser(email?: string): Promise<TestUser>;
   stop(): Promise<void>;
 }
 
@@ -51,17 +51,16 @@ export async function startBackend(): Promise<TestBackend> {
     db: backend.db,
     backend,
     client,
-    async newUser() {
-      const email = `${randomUUID()}@example.com`;
-      const password = randomUUID();
+    async newUser(email = `${randomUUID()}@example.com`) {
       const device = client();
-      const { data, error } = await device.auth.signUp({ email, password });
+      const signUp = await device.auth.signUp({ email, password: randomUUID() });
+      if (signUp.error) throw signUp.error;
+      const [mail] = await backend.db.query<{ code: string }>(
+        'select code from auth.mails where recipient = $1',
+        [email],
+      );
+      const { data, error } = await device.auth.verifyOtp({ email, token: mail!.code, type: 'signup' });
       if (error || !data.user) throw error ?? new Error('No user');
-      await backend.db.query('update auth.users set email_confirmed_at = now() where id = $1::uuid', [
-        data.user.id,
-      ]);
-      const signedIn = await device.auth.signInWithPassword({ email, password });
-      if (signedIn.error) throw signedIn.error;
       return { id: data.user.id, email, client: device };
     },
     async stop() {

@@ -41,6 +41,7 @@ test('the figures are those of what people did', async () => {
     { ...event, kind: 'milestone', name: 'primeiro_cliente', at: ago(9.5) },
   ];
   await ana.client.from('app_events').insert(events).throwOnError();
+  await ana.client.auth.updateUser({ password: 'girassol-42' });
   const mark = { updated_at: 1 };
   await ana.client
     .from('profiles')
@@ -76,7 +77,7 @@ test('the figures are those of what people did', async () => {
   expect(await ask('admin_users', { p_search: '%' })).toEqual([]);
   expect(await ask('admin_errors')).toMatchObject([{ detail: 'Faltou algo', user_name: 'Ana Conceição' }]);
   expect(await ask('admin_auth_stats')).toEqual({
-    accounts: { password: 2, google: 0, code_only: 0 },
+    accounts: { password: 1, google: 0, code_only: 1 },
     logins30: { password: 1 },
   });
   expect(await ask('admin_edu_stats')).toMatchObject({
@@ -133,14 +134,8 @@ test('a blocked administrator runs nothing any more', async () => {
 });
 
 test('the account that the server is told of runs the service from its first sign-in', async () => {
-  const [email, password] = ['chefe@example.com', 'segredo-longo'];
   backend.backend.admin = 'Chefe@example.com ';
-  const device = backend.client();
-  const { data } = await device.auth.signUp({ email, password });
-  await backend.db.query('update auth.users set email_confirmed_at = now() where id = $1::uuid', [
-    data.user!.id,
-  ]);
-  await device.auth.signInWithPassword({ email, password });
-  expect((await device.rpc('is_admin')).data).toBe(true);
+  const chief = await backend.newUser('chefe@example.com');
+  expect((await chief.client.rpc('is_admin')).data).toBe(true);
   expect((await ana.client.rpc('is_admin')).data).toBe(false);
 });

@@ -20,8 +20,9 @@ export function enterWith(identifier: string, password: string | null): void {
 }
 
 /**
- * Anybody may have signed up with this address before, and the service keeps the password that came first. So when the
- * account opens for the first time, the one typed here takes its place; who came by a code alone leaves none behind.
+ * Anybody may have signed up with this address before, so the service forgets every password that came before the
+ * address was confirmed. When the account opens for the first time, the one typed here is set; who came by a code alone
+ * leaves none behind.
  */
 export async function setFirstPassword(auth: Auth, user?: User): Promise<void> {
   const entry = asked;

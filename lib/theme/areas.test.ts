@@ -1,6 +1,7 @@
 import {
   activeWorkspace,
   areaOfPath,
+  areasShownAt,
   coercePrefsWorkspace,
   enabledAreas,
   filterMenu,
@@ -68,6 +69,16 @@ test.each([
 ])('%s belongs to %s', (path, area) => {
   expect(areaOfPath(path)).toBe(area);
 });
+
+test.each([
+  ['/cliente/42', ['servicos']],
+  ['/lembretes-amanha', ['servicos']],
+  ['/remarcar/42?dia=1', ['servicos']],
+  ['/aprender', []],
+  ['/aprender/meu-dinheiro/', ['pessoal']],
+  ['/fluxo-de-caixa', ['servicos', 'loja', 'pessoal']],
+  ['/ajustes/bloqueio', []],
+])('%s shows records of %j', (path, areas) => expect(areasShownAt(path)).toEqual(areas));
 
 test('taking an area away moves area and home off it', () => {
   const prefs: AreaPrefs = { areas: ['servicos', 'loja'], workspace: 'loja', home: 'tudo' };

@@ -46,6 +46,29 @@ const AREA_SEGMENTS: Record<WorkArea, string> = {
     'convites horarios-vagos espera recepcao painel',
 };
 
+/** Screens that belong to no area and still show the records of some. Others show each area only while it is open. */
+const SHOWN_AREAS: Record<string, WorkArea[]> = {
+  'aprender/meu-dinheiro': ['pessoal'],
+  'aprender/resumo-mes': ['pessoal'],
+  automacoes: ['pessoal'],
+  busca: ['servicos'],
+  campanhas: ['servicos'],
+  contador: ['servicos', 'loja', 'pessoal'],
+  contatos: ['servicos'],
+  deslocamentos: ['servicos'],
+  despesa: ['servicos'],
+  equipe: ['servicos', 'loja'],
+  etiquetas: ['loja'],
+  'fluxo-de-caixa': ['servicos', 'loja', 'pessoal'],
+  'lembretes-amanha': ['servicos'],
+  relatorio: ['servicos'],
+  remarcar: ['servicos'],
+  rodizio: ['servicos'],
+  'taxa-velmora': ['servicos'],
+  turmas: ['servicos'],
+  'vale-presente': ['servicos'],
+};
+
 const AREA_OF_SEGMENT = new Map(
   ALL_AREAS.flatMap((area) => AREA_SEGMENTS[area].split(' ').map((segment) => [segment, area] as const)),
 );
@@ -142,6 +165,14 @@ export function areaOfPath(path?: string | null): WorkArea | null {
   const [address = ''] = (path ?? '').split('?');
   const bare = address.replace(/\/+$/, '');
   return bare ? (AREA_OF_SEGMENT.get(bare.split('/')[1] ?? '') ?? null) : 'servicos';
+}
+
+/** The areas that have to be open before a screen may show. */
+export function areasShownAt(path: string): WorkArea[] {
+  const area = areaOfPath(path);
+  if (area) return [area];
+  const [first = '', second] = path.split('?')[0]!.split('/').slice(1);
+  return SHOWN_AREAS[first] ?? SHOWN_AREAS[`${first}/${second}`] ?? [];
 }
 
 export function menuItemArea(groupTitle: string, route: string): WorkArea | null {

@@ -27,7 +27,7 @@ export function browserRoutes(backend: Backend): Hono {
         303,
       );
     }
-    await confirmUser(db, link.user_id, 'code');
+    await confirmUser(db, link.user_id);
     const session = await openSession(
       backend,
       link.user_id,
@@ -49,7 +49,7 @@ export function browserRoutes(backend: Backend): Hono {
       .toLowerCase();
     checkEmail(address);
     const { id } = await findOrAddUser(db, address, 'google');
-    await confirmUser(db, id, 'google');
+    await confirmUser(db, id);
     await linkGoogle(db, id);
     const back = allowedRedirect(c.req.query('redirect_to'), origin);
     return c.redirect(withFragment(back, tokens(await openSession(backend, id, 'oauth'))), 303);

@@ -17,7 +17,7 @@ export const letters: Record<Purpose, Letter> = {
   },
   signup: {
     subject: 'Boas-vindas ao Velmora: confirme seu e-mail',
-    text: `Que bom ter você aqui! Para começar, digite este código no app ou toque no link. Ele vale por 1 hora.\n\n${ignore}`,
+    text: `Que bom ter você aqui! Para começar, digite este código no app ou toque no link, neste mesmo aparelho. Ele vale por 1 hora.\n\n${ignore}`,
     hasLink: true,
   },
   recovery: {

@@ -56,19 +56,14 @@ export async function findOrAddUser(
   return user ?? (await findUser(db, address))!;
 }
 
-/**
- * The person has shown that the address is theirs. As hosted, a password set before stays when they did it by a code or
- * link, whoever chose it, and goes when Google vouches for them.
- */
-export async function confirmUser(db: Queryable, id: string, by: 'code' | 'google'): Promise<void> {
+/** The person has shown that the address is theirs. A password from before goes: see the trigger on the table. */
+export async function confirmUser(db: Queryable, id: string): Promise<void> {
   await db.query(
     `update auth.users set
        email_confirmed_at = case when email is not null then now() end,
-       phone_confirmed_at = case when phone is not null then now() end,
-       encrypted_password = case when $2 = 'code' then encrypted_password end,
-       raw_user_meta_data = case when $2 = 'code' then raw_user_meta_data else '{}' end
+       phone_confirmed_at = case when phone is not null then now() end
      where id = $1::uuid and confirmed_at is null`,
-    [id, by],
+    [id],
   );
 }
 

@@ -3,14 +3,8 @@ import { useRouter } from 'expo-router';
 import { ListItem, Panel } from '@/components/ui';
 import { AREA_LABEL, HOME_HREF, type WorkArea } from '@/lib/theme/areas';
 
-type Props = {
-  areas: readonly WorkArea[];
-  /** What unlocking is good for here. */
-  text?: string;
-};
-
 /** The areas whose records stay hidden, and the way to unlock each; nothing without any. */
-export function LockedAreas({ areas, text = 'Desbloqueie para ver os alertas' }: Props) {
+export function LockedAreas({ areas }: { areas: readonly WorkArea[] }) {
   const router = useRouter();
   if (areas.length === 0) return null;
   return (
@@ -20,7 +14,7 @@ export function LockedAreas({ areas, text = 'Desbloqueie para ver os alertas' }:
           key={area}
           icon="lock-closed-outline"
           title={`${AREA_LABEL[area]} bloqueado`}
-          subtitle={text}
+          subtitle="Desbloqueie para ver os alertas"
           wrap
           last={place === areas.length - 1}
           onPress={() => router.push(HOME_HREF[area])}

@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import { View } from 'react-native';
 
 import { Badge, Button, Row, Sheet, T } from '@/components/ui';
-import { giftBalance, giftState } from '@/lib/cobrancas/vales/balance';
+import { giftBalance, giftState, giftUsed } from '@/lib/cobrancas/vales/balance';
 import { giftLink, giftMessage } from '@/lib/cobrancas/vales/giftMessage';
 import type { GiftCard } from '@/lib/cobrancas/vales/records';
 import { giftCards } from '@/lib/cobrancas/vales/stores';
@@ -46,7 +46,9 @@ function Details({ card }: { card: GiftCard }) {
     buyer && `de ${buyer}`,
     expires && `válido até ${fmtBR(expires)}`,
   ].filter(Boolean);
-  const uses = redemptions.map(({ date, amount }) => `${fmtBR(date)} ${money(amount)}`);
+  const uses = redemptions
+    .filter(({ amount }) => amount > 0)
+    .map(({ date, amount }) => `${fmtBR(date)} ${money(amount)}`);
   return (
     <View style={{ gap: sp(8), marginBottom: sp(16) }}>
       <Row>
@@ -117,7 +119,7 @@ function Steps({ card, onClose }: { card: GiftCard; onClose: () => void }) {
       {!card.paid && (
         <Button variant="success" icon="cash-outline" label="Marcar como pago" onPress={receive} />
       )}
-      {card.redemptions.length === 0 && (
+      {giftUsed(card) === 0 && (
         <Button variant="danger" icon="trash-outline" label="Excluir vale" onPress={discard} />
       )}
     </View>

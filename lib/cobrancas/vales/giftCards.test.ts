@@ -8,7 +8,7 @@ import { findGift, freeGiftCode, newGiftCode } from './code';
 import { NEW_GIFT, readGiftForm, type GiftForm } from './giftForm';
 import { giftMessage } from './giftMessage';
 import type { GiftCard } from './records';
-import { redeem, unredeem } from './redeem';
+import { redeem, unredeem, type GiftUse } from './redeem';
 import { mergeGiftCards } from './rows';
 
 const TODAY = '2027-03-08';
@@ -44,10 +44,9 @@ test.each<[Partial<GiftCard>, Partial<Appointment>, object | string]>([
   expect({ ...paid, due: amountDue(paid), left: giftBalance({ ...card, ...use.card }) }).toMatchObject(
     expected as object,
   );
-  expect(unredeem({ ...card, ...use.card }, a)).toEqual({
-    card: { redemptions: card.redemptions },
-    visit: { giftCardId: null, giftAmount: null, payment: 'Pendente' },
-  });
+  const undone = unredeem({ ...card, ...use.card }, a);
+  expect(giftBalance({ ...card, ...undone.card })).toBe(giftBalance(card));
+  expect(undone.visit).toEqual({ giftCardId: null, giftAmount: null, payment: 'Pendente' });
 });
 
 test('a code is found as people type it, and given only once', () => {
@@ -73,6 +72,20 @@ test('what two phones took from a card, or were paid for it, both stays', () => 
   const { redemptions, ...card } = mergeGiftCards(paid, later);
   expect(card).toMatchObject({ paid: true, method: 'pix', soldAt: '2027-03-05' });
   expect(redemptions).toEqual([used(30, 'a'), used(20, 'b')]);
+});
+
+test('a use that one phone took back stays so, whatever another did to the card meanwhile', () => {
+  const a = visit({ value: 40 });
+  const use = (card: GiftCard) => ({ ...card, ...(redeem(card, a, TODAY, 40) as GiftUse).card });
+  const spent = use(giftCard());
+  const undone = { ...spent, ...unredeem(spent, a).card };
+  const elsewhere = { ...spent, recipient: 'Bia', redemptions: [...spent.redemptions, used(30, 'b')] };
+  for (const joined of [mergeGiftCards(undone, elsewhere), mergeGiftCards(elsewhere, undone)])
+    expect(giftBalance(joined)).toBe(70);
+  // Taken again, it counts again, and only once.
+  const again = use(undone);
+  for (const joined of [mergeGiftCards(again, elsewhere), mergeGiftCards(undone, again)])
+    expect(giftBalance(joined)).toBe(joined.recipient === 'Bia' ? 30 : 60);
 });
 
 test.each<[Partial<GiftForm>, object]>([

@@ -27,6 +27,8 @@ export interface GiftCard extends Stamped {
 export type GiftRedemption = {
   appointmentId: string;
   date: Day;
-  /** What it took from the card, in reais. */
+  /** What it took from the card, in reais; 0 once it was taken back. */
   amount: number;
+  /** Rises each time the visit takes more, gives back or takes again. */
+  change?: number;
 };

@@ -9,7 +9,7 @@ import {
   type PropsWithChildren,
 } from 'react';
 
-import { AREA_LABEL, areaOfPath, type WorkArea } from '@/lib/theme/areas';
+import { AREA_LABEL, areasShownAt, type WorkArea } from '@/lib/theme/areas';
 import { authenticate, biometricAvailable, NO_BIOMETRICS, type Biometrics } from '@/native/biometrics';
 import { onForeground } from '@/native/foreground';
 
@@ -69,7 +69,7 @@ export function AreaLockProvider({ path, children }: PropsWithChildren<{ path: s
   const [bio, setBio] = useState(NO_BIOMETRICS);
 
   // Before anything is painted: no screen of a locked area shows for a moment.
-  useLayoutEffect(() => lock.enter(areaOfPath(path)), [lock, path]);
+  useLayoutEffect(() => lock.enter(...areasShownAt(path)), [lock, path]);
   useEffect(() => onForeground((active) => (active ? lock.comeBack() : lock.leaveApp())), [lock]);
   useEffect(() => {
     if (!userId) return;

@@ -108,7 +108,7 @@ describe('the doors between the areas', () => {
     pass(30);
     lock.enter('servicos');
     expect(lock.snapshot().gated).toBeNull();
-    lock.enter(null);
+    lock.enter();
     pass(61);
     expect([lock.isLocked('servicos'), lock.isLocked('loja'), lock.isLocked('pessoal')]).toEqual([
       true,
@@ -132,6 +132,16 @@ describe('the doors between the areas', () => {
     pass(31);
     lock.enter('servicos');
     expect(lock.snapshot().gated).toBe('servicos');
+  });
+
+  test('a screen with records of two areas asks for both, and keeps both open', async () => {
+    const lock = await open(0);
+    lock.enter('servicos', 'loja', 'pessoal');
+    expect(lock.snapshot().gated).toBe('pessoal');
+    lock.unlock('pessoal');
+    expect(lock.snapshot()).toMatchObject({ gated: null, locked: [] });
+    lock.enter('pessoal');
+    expect(lock.snapshot()).toMatchObject({ gated: null, locked: ['servicos'] });
   });
 
   test('asking always, every return and every change of area asks', async () => {

@@ -37,9 +37,9 @@ export function createUserLock(userId: string | null, clock: () => number = Date
     snapshot: () => shown,
     isLocked: (area: WorkArea) => isAreaLocked(shown.state, visits, area, clock()),
 
-    /** A screen shows that belongs to the area, or to none. */
-    enter(area: WorkArea | null) {
-      if (area !== visits.here) visits = enter(visits, shown.state, area, clock());
+    /** A screen shows that holds records of these areas, or of none. */
+    enter(...areas: WorkArea[]) {
+      visits = enter(visits, shown.state, areas, clock());
       look();
     },
     leaveApp: () => void (visits = leaveApp(visits, clock())),

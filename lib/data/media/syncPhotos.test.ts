@@ -32,13 +32,15 @@ async function phone(user: TestUser) {
   const file = await memoryFile();
   const contents = createMediaStore(async () => file.open());
   const media = await openDocuments<MediaItem>(device, MEDIA);
-  const { account, client, network } = device;
+  const { account, client, network, saveClient, deleteClient } = device;
   const undo: (() => unknown)[] = [];
   const told: string[] = [];
   return {
     account,
     client,
     network,
+    saveClient,
+    deleteClient,
     file,
     contents,
     media,
@@ -129,6 +131,29 @@ test('a deletion can be undone; after a while nothing is left of it anywhere', a
     expect(await device.contents.listMedia()).toEqual([]);
   }
   expect([await stored(), deletedMedia(mine.account.keys)]).toEqual([[], {}]);
+});
+
+test('a deleted client takes the photos along, once nobody can undo it', async () => {
+  const user = await backend.newUser();
+  const [mine, other] = [await phone(user), await phone(user)];
+  await mine.saveClient({ id: 'c', name: 'Ana', phone: '' });
+  await mine.addMediaData(photo('hers'));
+  await mine.addMediaData(photo('of a visit', { ownerType: 'appointment', ownerId: 'v', clientId: 'c' }));
+  const kept = await mine.addMediaData(photo('of another', { ownerId: 'd' }));
+  await mine.sync();
+  await other.sync();
+
+  await mine.deleteClient('c');
+  await mine.sync();
+  expect(mine.media.current()).toHaveLength(3);
+  for (let times = 1; times <= 2; times++) {
+    pass(6 * times);
+    for (const device of [mine, other]) await device.sync();
+  }
+  for (const device of [mine, other])
+    expect((await device.contents.listMedia()).map(({ id }) => id)).toEqual([kept.id]);
+  const { data } = await user.client.storage.from('photos').list(user.id);
+  expect(data?.map(({ name }) => name)).toEqual([`${kept.id}.jpg`]);
 });
 
 test('one that the backend refuses stops no other, and is told once', async () => {

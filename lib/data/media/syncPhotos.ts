@@ -2,16 +2,17 @@ import type { SupabaseClient } from '@supabase/supabase-js';
 
 import type { Account } from '@/lib/data/account';
 import type { DocumentOperations } from '@/lib/data/documents/documentOperations';
+import { clientsGone } from '@/lib/data/records/outbox';
 
 import { download, removeFromCloud, upload } from './contentInCloud';
 import type { MediaStore } from './mediaStore';
-import { deletedMedia, unmarkMediaDeleted } from './mediaTomb';
+import { deletedMedia, markMediaDeleted, unmarkMediaDeleted } from './mediaTomb';
 import type { MediaItem } from './records';
 
 export interface Attached {
   account: Account;
   /** The attachments themselves travel like all documents. They must be read from the device by now. */
-  media: Pick<DocumentOperations<MediaItem>, 'current' | 'saveDerived'>;
+  media: Pick<DocumentOperations<MediaItem>, 'current' | 'saveDerived' | 'removeMany'>;
   contents: MediaStore;
 }
 
@@ -72,8 +73,24 @@ async function send(
   return answer;
 }
 
-async function forgetDeleted({ account, media, contents }: Attached, client: SupabaseClient): Promise<void> {
+/** A deleted client takes along all photos, documents and voice notes, those of the visits too. */
+async function removeWithClients({ account, media }: Attached, before: number): Promise<void> {
+  const gone = await clientsGone(account.sql, before);
+  const ids = media
+    .current()
+    .filter(({ ownerType, ownerId, clientId }) =>
+      ownerType === 'appointment' ? gone.has(clientId ?? '') : ownerType === 'client' && gone.has(ownerId),
+    )
+    .map(({ id }) => id);
+  if (ids.length === 0) return;
+  media.removeMany(ids);
+  await markMediaDeleted(account.keys, ...ids);
+}
+
+async function forgetDeleted(attached: Attached, client: SupabaseClient): Promise<void> {
+  const { account, media, contents } = attached;
   const before = Date.now() - KEPT_AFTER_DELETION;
+  await removeWithClients(attached, before);
   const isListed = (id: string) => media.current().some((item) => item.id === id);
   for (const [id, at] of Object.entries(deletedMedia(account.keys))) {
     if (at > before) continue;

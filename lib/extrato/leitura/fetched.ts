@@ -1,9 +1,9 @@
 import { ImportError } from './ImportError';
 
-/** Waits for what reads PDFs or workbooks: a browser fetches it with the first of them, and that takes a connection. */
-export const fetched = <Reader>(reader: Promise<Reader>): Promise<Reader> =>
+/** Waits for what reads a kind of file: a browser fetches it with the first of them, and that takes a connection. */
+export const fetched = <Reader>(reader: Promise<Reader>, cannot = 'abre PDF nem Excel'): Promise<Reader> =>
   reader.catch(() => {
     throw new ImportError(
-      'Sem internet, o navegador não abre PDF nem Excel pela primeira vez. Conecte-se e tente de novo.',
+      `Sem internet, o navegador não ${cannot} pela primeira vez. Conecte-se e tente de novo.`,
     );
   });

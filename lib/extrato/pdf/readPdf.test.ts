@@ -2,7 +2,7 @@ import { openPdf, type PdfTextItem } from '@/native/pdf';
 
 import { readPdf, type PdfProgress } from './readPdf';
 
-jest.mock('@/native/pdf', () => ({ openPdf: jest.fn() }));
+jest.mock('@/native/pdf', () => ({ openPdf: jest.fn(), loadTextReader: async () => undefined }));
 
 const word = (s: string, x: number, fields: Partial<PdfTextItem> = {}): PdfTextItem => ({
   ...{ s, x, y: 0, w: 30, h: 20 },

@@ -1,4 +1,6 @@
-import { openPdf } from '@/native/pdf';
+import { loadTextReader, openPdf } from '@/native/pdf';
+
+import { fetched } from '../leitura/fetched';
 
 import { ocrLines, pdfboxLines, type PdfLine } from './lines';
 
@@ -43,6 +45,7 @@ export async function readPdf(
           continue;
         }
         onProgress({ done: p - 1, total, phase: 'ocr' });
+        await fetched(loadTextReader(), 'lê páginas escaneadas');
         const words = await file.words(p);
         if (words.length > 0) ocrPages++;
         lines.push(...ocrLines(words, p));

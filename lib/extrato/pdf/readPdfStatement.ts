@@ -17,8 +17,8 @@ export async function readPdfStatement(
 ): Promise<ParsedStatement> {
   onProgress?.({ done: 0, total: 0, phase: 'texto' });
   await fetched(loadPdfReader());
-  const read = await readPdf(bytes, onProgress, uri).catch(() => {
-    throw new ImportError(LOCKED);
+  const read = await readPdf(bytes, onProgress, uri).catch((reason: unknown) => {
+    throw reason instanceof ImportError ? reason : new ImportError(LOCKED);
   });
   if (!read) throw new ImportError(TOO_OLD);
   if (read.lines.length === 0) throw new ImportError(NO_TEXT);

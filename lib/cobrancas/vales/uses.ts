@@ -1,0 +1,44 @@
+import { groupBy } from '@/lib/data/groupBy';
+import type { Appointment } from '@/lib/data/records';
+import { compare } from '@/lib/format/compare';
+
+import type { GiftCard, GiftRedemption } from './records';
+
+type Spent = Pick<GiftCard, 'redemptions'>;
+type Visit = Pick<Appointment, 'id'>;
+
+const takenBy = (card: Spent, { id }: Visit): GiftRedemption[] =>
+  card.redemptions.filter(({ appointmentId }) => appointmentId === id);
+
+/** How often a visit has changed what it takes from a card; -1 before it took anything. */
+const changesIn = (uses: readonly GiftRedemption[] = []): number =>
+  Math.max(-1, ...uses.map(({ change = 0 }) => change));
+
+/** The uses of a card with another one by this visit. */
+export function withUse(card: Spent, visit: Visit, use: Pick<GiftRedemption, 'date' | 'amount'>) {
+  const change = changesIn(takenBy(card, visit)) + 1;
+  const others = card.redemptions.filter(
+    ({ appointmentId, amount }) => appointmentId !== visit.id || amount > 0,
+  );
+  return [...others, { appointmentId: visit.id, ...use, ...(change > 0 && { change }) }];
+}
+
+/**
+ * The uses of a card once the visit gave everything back. An empty one stays in its place: without it another phone,
+ * which still knows the use, would bring it back.
+ */
+export function withoutUse(card: Spent, visit: Visit): GiftRedemption[] {
+  const uses = takenBy(card, visit);
+  const others = card.redemptions.filter((use) => !uses.includes(use));
+  const last = uses.at(-1);
+  return last ? [...others, { ...last, amount: 0, change: changesIn(uses) + 1 }] : others;
+}
+
+/** Joins the uses that two phones know of: of each visit those that changed last. */
+export function mergeUses(earlier: GiftRedemption[], later: GiftRedemption[]): GiftRedemption[] {
+  const [before, after] = [earlier, later].map((uses) => groupBy(uses, ({ appointmentId }) => appointmentId));
+  const joined = new Map([...before!, ...after!]);
+  for (const [visit, uses] of before!)
+    if (changesIn(uses) > changesIn(after!.get(visit))) joined.set(visit, uses);
+  return [...joined.values()].flat().sort((a, b) => compare(a.date, b.date));
+}
