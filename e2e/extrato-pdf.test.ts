@@ -43,10 +43,10 @@ test('a statement in PDF whose balances leave something out says so, and makes i
 
   // The same month once more, from the scanner. What recognises its text has not come yet.
   const scan = scannedFile(await photoOf(STATEMENT));
-  await page.context().setOffline(true);
+  await page.route('**/vendor/ocr/**', (route) => route.abort());
   await choose(page, 'Escolher arquivo do extrato', scan);
   await see(page, /^Sem internet, o navegador não lê páginas escaneadas/);
-  await page.context().setOffline(false);
+  await page.unroute('**/vendor/ocr/**');
   await choose(page, 'Escolher arquivo do extrato', scan);
   await see(page, 'Lendo página escaneada 1 de 1 (OCR no aparelho)…');
   await see(page, 'Já importado');

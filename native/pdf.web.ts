@@ -18,9 +18,12 @@ const load = () => import('pdfjs-dist/legacy/build/pdf.mjs');
 
 /** Fetches what reads PDFs, which comes with the first one. */
 export async function loadPdfReader(): Promise<void> {
-  const [{ GlobalWorkerOptions }, worker] = await Promise.all([load(), fetch(WORKER)]);
-  if (!worker.ok) throw new Error(`${WORKER}: ${worker.status}`);
-  GlobalWorkerOptions.workerSrc = WORKER;
+  const { GlobalWorkerOptions, version } = await load();
+  // Browsers keep it for long, and one of another version refuses to work.
+  const address = `${WORKER}?v=${version}`;
+  const worker = await fetch(address);
+  if (!worker.ok) throw new Error(`${address}: ${worker.status}`);
+  GlobalWorkerOptions.workerSrc = address;
 }
 
 /** The file stays on the device. `loadPdfReader` comes first. */

@@ -31,9 +31,8 @@ export function webApp(dist: string, backend: Backend) {
 
     const etag = `"${file.modified}"`;
     c.header('etag', etag);
-    // The names of these files change with their content.
-    const hashed = /^\/(_expo\/static|assets)\//.test(c.req.path);
-    c.header('cache-control', hashed ? 'public, max-age=31536000, immutable' : 'no-cache');
+    const folder = /^\/(_expo\/static|assets|vendor)\//.exec(c.req.path)?.[1] ?? '';
+    c.header('cache-control', KEPT[folder] ?? 'no-cache');
     if (c.req.header('if-none-match') === etag) return c.body(null, 304);
     c.header('content-type', getMimeType(name) ?? 'application/octet-stream');
     c.header('vary', 'accept-encoding');
@@ -42,6 +41,15 @@ export function webApp(dist: string, backend: Backend) {
     return c.body(file.zipped);
   };
 }
+
+/** How long browsers keep the files of a folder. */
+const KEPT: Record<string, string> = {
+  // The names of these change with their content.
+  '_expo/static': 'public, max-age=31536000, immutable',
+  assets: 'public, max-age=31536000, immutable',
+  // What reads PDFs and photos has to work without a connection once it came.
+  vendor: 'public, max-age=86400, stale-while-revalidate=31536000',
+};
 
 /** From memory, unless the app was built anew. */
 async function open(files: Map<string, File>, name: string): Promise<File | null> {
