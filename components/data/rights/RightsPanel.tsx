@@ -11,6 +11,7 @@ import { useOperations } from '@/lib/data/records/DataProvider';
 import { messageOf } from '@/lib/data/sync/netError';
 import { NEW_URL } from '@/lib/perfil/publicLinks';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+import { useToast } from '@/lib/toast/useToast';
 import { openOutside } from '@/native/links';
 
 /** What the law lets everybody do with their data, each right with the way to it. */
@@ -20,16 +21,19 @@ export function RightsPanel() {
   const { confirm } = useActions();
   const { makeFullBackup } = useBackup();
   const [, run] = useBusy();
+  const { show } = useToast();
   const [message, setMessage] = useState('');
 
-  /** Does it, then says so. */
+  /** Does it, then says so: also where the person looks, as the message stands far below. */
   const act = (work: () => Promise<string | void>, done: string) =>
-    void run(() =>
-      work().then(
-        (more = '') => setMessage(done + more),
-        (error) => setMessage(`Falha: ${messageOf(error)}`),
-      ),
-    );
+    void run(async () => {
+      const text = await work().then(
+        (more = '') => done + more,
+        (error) => `Falha: ${messageOf(error)}`,
+      );
+      setMessage(text);
+      show(text);
+    });
   const take = async () => {
     const backup = await makeFullBackup();
     await saveBackupFile(backup);

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useAccount } from '@/lib/data/account';
 import { inventoryRows, sizeOf } from '@/lib/data/backup/inventory';
 import { makeFullBackup } from '@/lib/data/backup/makeBackup';
+import { milestonesKey } from '@/lib/data/events/track';
 import { useData } from '@/lib/data/records/DataProvider';
 
 interface Inventory {
@@ -21,7 +22,9 @@ export function useInventory(): Inventory | null {
     try {
       if (!account) throw new Error('No account is open');
       const backup = await makeFullBackup(account, async () => null);
-      return { rows: inventoryRows(backup.counts ?? {}), size: await sizeOf(backup) };
+      // What the app has noted about its use is no record of the person's.
+      const { [milestonesKey(account.userId)]: _, ...counts } = backup.counts ?? {};
+      return { rows: inventoryRows(counts), size: await sizeOf(backup) };
     } catch {
       return { rows: [], size: 0 };
     }

@@ -54,4 +54,5 @@ export async function flush(): Promise<void> {
   if (signedIn) await queue.flush(backend).catch(() => undefined);
 }
 
-const milestonesKey = (userId: string): string => `marcos:${userId}`;
+/** The list of the milestones that were noted for a person. */
+export const milestonesKey = (userId: string): string => `marcos:${userId}`;
