@@ -27,7 +27,7 @@ export function DayLine({ date, isToday, count }: Props) {
         {on && isToday && next ? (
           <Button
             small
-            variant="secondary"
+            variant="ghost"
             icon="swap-horizontal-outline"
             label={`Vez: ${firstName(next.name)}`}
             accessibilityLabel={`Próximo da vez: ${next.name}. Agendar`}
