@@ -52,12 +52,13 @@ test('a time that was given back is offered to whoever waits, at once and by the
   await settle();
   expect(show).not.toHaveBeenCalled();
 
-  await act(() => data().updateAppointment('visit', { status: 'Cancelado' }));
+  await act(() => data().setStatus('visit', 'Cancelado'));
   await settle();
-  expect(show.mock.calls).toEqual([
-    ['Horário liberado. Bia Lima está na lista de espera.', expect.anything()],
+  expect(show.mock.calls.map(([message]) => message)).toEqual([
+    'Marcado como Cancelado.',
+    'Horário liberado. Bia Lima está na lista de espera.',
   ]);
-  await act(async () => void (await show.mock.calls[0]![1]!.action!.onPress()));
+  await act(async () => void (await show.mock.lastCall![1]!.action!.onPress()));
   const text = decodeURIComponent(jest.mocked(openInApp).mock.calls[0]![0]);
   expect(text).toContain('Oi Bia! Abriu um horário hoje às 10:00 para Corte.');
   expect(text).not.toContain('secret');

@@ -35,7 +35,8 @@ export function CancellationWatcher() {
     seen.current = new Map(ahead.map(({ id, status }) => [id, status]));
     for (const visit of ahead) {
       const was = before?.get(visit.id);
-      if (visit.status === 'Cancelado' && was && was !== 'Cancelado') tell(visit);
+      // After the toast of the cancellation itself, which would take its place.
+      if (visit.status === 'Cancelado' && was && was !== 'Cancelado') setTimeout(() => tell(visit));
     }
   }, [ready, appointments]);
   return null;
