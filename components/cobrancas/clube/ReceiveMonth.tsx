@@ -5,7 +5,7 @@ import { PixQr } from '@/components/cobrancas/PixQr';
 import { Button, Row, T } from '@/components/ui';
 import { clubPix } from '@/lib/cobrancas/clube/clubPix';
 import { monthToReceive } from '@/lib/cobrancas/clube/dues';
-import { withPayment } from '@/lib/cobrancas/clube/history';
+import { withoutPayment, withPayment } from '@/lib/cobrancas/clube/history';
 import type { ClubMember } from '@/lib/cobrancas/clube/records';
 import { club } from '@/lib/cobrancas/clube/stores';
 import { useClubCharge } from '@/lib/cobrancas/clube/useClubCharge';
@@ -37,7 +37,7 @@ export function ReceiveMonth({ member, today }: { member: ClubMember; today: Day
   };
   const takeBack = (month: Month) => {
     const now = current().find(({ id }) => id === member.id);
-    if (now) update(now.id, { payments: now.payments.filter((payment) => payment.month !== month) });
+    if (now) update(now.id, { payments: withoutPayment(now.payments, month) });
   };
 
   return (

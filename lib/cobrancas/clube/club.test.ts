@@ -3,9 +3,9 @@ import { clubMember } from '@/lib/cobrancas/testing/records';
 import type { Appointment } from '@/lib/data/records';
 import { addDays } from '@/lib/format/dates';
 
-import { dueMonths, monthToReceive } from './dues';
+import { dueMonths, isPaid, monthToReceive } from './dues';
 import { clubPaidIn, delinquency, mrr, overdue, upcoming } from './figures';
-import { withReminder } from './history';
+import { withoutPayment, withPayment, withReminder } from './history';
 import type { ClubMember, ClubReminder } from './records';
 import { reminderText } from './reminderText';
 import { mergeMembers } from './rows';
@@ -91,6 +91,16 @@ test('months received on two phones both stay', () => {
     clubMember({ payments: [paid('2027-04')] }),
   );
   expect(merged.payments.map(({ month }) => month)).toEqual(['2027-03', '2027-04']);
+});
+
+test('a month that one phone took back stays open, whatever another changed meanwhile', () => {
+  const received = clubMember({ payments: [paid('2027-03')] });
+  const undone = { ...received, payments: withoutPayment(received.payments, '2027-03') };
+  const elsewhere = { ...received, planName: 'Ouro' };
+  for (const merged of [mergeMembers(undone, elsewhere), mergeMembers(elsewhere, undone)])
+    expect([isPaid(merged, '2027-03'), clubPaidIn([merged], '2027-03')]).toEqual([false, 0]);
+  const again = { ...undone, payments: withPayment(undone.payments, paid('2027-03')) };
+  expect(isPaid(mergeMembers(again, undone), '2027-03')).toBe(true);
 });
 
 const done = (id: string, fields: Partial<Appointment> = {}) =>

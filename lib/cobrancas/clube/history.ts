@@ -1,13 +1,26 @@
+import { changesIn } from '@/lib/data/documents/mergeByChange';
+import type { Month } from '@/lib/format/months';
+
 import type { ClubPayment, ClubReminder } from './records';
 
 /** Older reminders say nothing any more. */
 const KEPT = 24;
 
 /** Takes the place of an earlier payment for the same month. */
-export const withPayment = (payments: ClubPayment[], payment: ClubPayment): ClubPayment[] => [
-  ...payments.filter(({ month }) => month !== payment.month),
-  payment,
-];
+export function withPayment(payments: ClubPayment[], payment: ClubPayment): ClubPayment[] {
+  const earlier = payments.filter(({ month }) => month === payment.month);
+  const change = changesIn(earlier) + 1;
+  const others = payments.filter((one) => !earlier.includes(one));
+  return [...others, { ...payment, ...(change > 0 && { change }) }];
+}
+
+/** Opens the month again. */
+export const withoutPayment = (payments: ClubPayment[], month: Month): ClubPayment[] =>
+  payments.map((payment) =>
+    payment.month === month
+      ? { ...payment, amount: 0, undone: true, change: changesIn([payment]) + 1 }
+      : payment,
+  );
 
 /** Takes the place of an earlier reminder of the same kind about the same month. */
 export const withReminder = (reminders: ClubReminder[], reminder: ClubReminder): ClubReminder[] =>

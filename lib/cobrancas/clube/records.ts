@@ -33,6 +33,10 @@ export type ClubPayment = {
   paidAt: Day;
   amount: number;
   method: PaidBy;
+  /** Taken back: the month is open again. */
+  undone?: boolean;
+  /** Rises each time it is taken back or received again. */
+  change?: number;
 };
 
 export type ClubReminder = {

@@ -1,13 +1,14 @@
 import { kindOf } from '@/lib/data/documents/kindOf';
+import { mergeByChange } from '@/lib/data/documents/mergeByChange';
 
-import { withPayment, withReminder } from './history';
+import { withReminder } from './history';
 import type { ClubMember } from './records';
 
 /** Two devices changed a member without knowing of each other: what either of them received or sent stays. */
 export function mergeMembers(earlier: ClubMember, later: ClubMember): ClubMember {
   return {
     ...later,
-    payments: later.payments.reduce(withPayment, earlier.payments),
+    payments: mergeByChange(earlier.payments, later.payments, ({ month }) => month),
     reminders: later.reminders.reduce(withReminder, earlier.reminders),
   };
 }

@@ -1,12 +1,15 @@
 import { kindOf } from '@/lib/data/documents/kindOf';
+import { mergeByChange } from '@/lib/data/documents/mergeByChange';
+import { compare } from '@/lib/format/compare';
 
 import type { GiftCard } from './records';
-import { mergeUses } from './uses';
 
 /** Two devices changed a card without knowing of each other: what either of them took from it, or was paid, stays. */
 export function mergeGiftCards(earlier: GiftCard, later: GiftCard): GiftCard {
   const { paid, method, soldAt } = earlier.paid && !later.paid ? earlier : later;
-  return { ...later, paid, method, soldAt, redemptions: mergeUses(earlier.redemptions, later.redemptions) };
+  const uses = mergeByChange(earlier.redemptions, later.redemptions, ({ appointmentId }) => appointmentId);
+  const redemptions = uses.sort((a, b) => compare(a.date, b.date));
+  return { ...later, paid, method, soldAt, redemptions };
 }
 
 export const GIFT_CARDS = kindOf<GiftCard>()({

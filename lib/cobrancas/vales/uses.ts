@@ -1,6 +1,5 @@
-import { groupBy } from '@/lib/data/groupBy';
+import { changesIn } from '@/lib/data/documents/mergeByChange';
 import type { Appointment } from '@/lib/data/records';
-import { compare } from '@/lib/format/compare';
 
 import type { GiftCard, GiftRedemption } from './records';
 
@@ -9,10 +8,6 @@ type Visit = Pick<Appointment, 'id'>;
 
 const takenBy = (card: Spent, { id }: Visit): GiftRedemption[] =>
   card.redemptions.filter(({ appointmentId }) => appointmentId === id);
-
-/** How often a visit has changed what it takes from a card; -1 before it took anything. */
-const changesIn = (uses: readonly GiftRedemption[] = []): number =>
-  Math.max(-1, ...uses.map(({ change = 0 }) => change));
 
 /** The uses of a card with another one by this visit. */
 export function withUse(card: Spent, visit: Visit, use: Pick<GiftRedemption, 'date' | 'amount'>) {
@@ -32,13 +27,4 @@ export function withoutUse(card: Spent, visit: Visit): GiftRedemption[] {
   const others = card.redemptions.filter((use) => !uses.includes(use));
   const last = uses.at(-1);
   return last ? [...others, { ...last, amount: 0, change: changesIn(uses) + 1 }] : others;
-}
-
-/** Joins the uses that two phones know of: of each visit those that changed last. */
-export function mergeUses(earlier: GiftRedemption[], later: GiftRedemption[]): GiftRedemption[] {
-  const [before, after] = [earlier, later].map((uses) => groupBy(uses, ({ appointmentId }) => appointmentId));
-  const joined = new Map([...before!, ...after!]);
-  for (const [visit, uses] of before!)
-    if (changesIn(uses) > changesIn(after!.get(visit))) joined.set(visit, uses);
-  return [...joined.values()].flat().sort((a, b) => compare(a.date, b.date));
 }
