@@ -33,6 +33,7 @@ export function FreedSlotsCard() {
             right="Oferecer"
             rightTone="accent"
             chevron={false}
+            wrap
             last={place === freed.length - 1}
             onPress={() => offer(first, slot)}
           />

@@ -39,6 +39,7 @@ export function FreedTimes() {
                 right="Oferecer"
                 rightTone="accent"
                 chevron={false}
+                wrap
                 last={place === shown.length - 1}
                 accessibilityLabel={`Oferecer horário para ${name}`}
                 onPress={() => offer(entry, slot)}
