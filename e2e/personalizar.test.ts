@@ -17,6 +17,10 @@ test('photo, logo and colours of the business are in the previews at once, and o
   const page = await phone(browser);
   const slug = await openBusiness(app, page);
   await page.goto(`${app.url}/ajustes/personalizar`);
+  // What is chosen before the business has come in would give way to it.
+  await press(page, 'Página de agendamento');
+  await see(page, 'Studio Ana');
+  await press(page, 'Painel (tablet)');
   await press(page, 'Barbearia');
   await choose(page, 'Escolher da galeria');
   await page.getByTestId('previa-painel-fundo').waitFor();
