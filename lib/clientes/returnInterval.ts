@@ -37,11 +37,13 @@ export function expectedInterval(
 
 /** The median of the last gaps between visits; null before there are two. */
 export function learnedInterval(visitDays: readonly Day[]): number | null {
-  const days = [...new Set(visitDays)].sort();
-  const gaps = days
-    .map((day, index) => (index === 0 ? 0 : diffDays(day, days[index - 1] as Day)))
-    .filter((gap) => gap >= SHORTEST_GAP)
-    .slice(-GAPS_USED);
+  const days = [...visitDays].sort();
+  const gaps: number[] = [];
+  // From the latest on: of years of visits only these few count.
+  for (let at = days.length - 1; at > 0 && gaps.length < GAPS_USED; at -= 1) {
+    const gap = diffDays(days[at]!, days[at - 1]!);
+    if (gap >= SHORTEST_GAP) gaps.push(gap);
+  }
   return gaps.length < 2 ? null : Math.min(120, Math.max(7, Math.round(median(gaps))));
 }
 
