@@ -81,6 +81,7 @@ export default function Contas() {
         ))}
         {active.length === 0 && (
           <EmptyState
+            inPanel
             icon="calendar-outline"
             title="Nenhuma conta cadastrada"
             text="Aluguel, luz, internet, escola… cadastre uma vez e o app avisa todo mês antes de vencer."

@@ -69,6 +69,7 @@ export default function Orcamento() {
         ))}
         {usage.length === 0 && (
           <EmptyState
+            inPanel
             icon="pie-chart-outline"
             title="Sem limites ainda"
             text="Escolha as categorias que mais pesam e defina um teto mensal."

@@ -50,6 +50,7 @@ export function WaitingPanel({ clientId }: { clientId?: string }) {
       <>
         <Panel title={title} action="Adicionar" onAction={open} />
         <EmptyState
+          inPanel
           art="agenda"
           title="Ninguém esperando"
           text="Quando um cliente quiser um horário que está cheio, coloque-o aqui."

@@ -22,6 +22,7 @@ export function QueuePanel({ queue, serving, isOpen, onAdd }: Props) {
       <>
         <Panel title={title} action="Adicionar" onAction={onAdd} />
         <EmptyState
+          inPanel
           icon="people-outline"
           title="Ninguém na fila"
           text={

@@ -48,6 +48,7 @@ function Closings() {
     <Panel title="Fechamentos anteriores">
       {shown.length === 0 && (
         <EmptyState
+          inPanel
           icon="cash-outline"
           title="Nenhum caixa fechado ainda"
           text="Abra o caixa no início do dia e feche ao final para conferir o dinheiro."

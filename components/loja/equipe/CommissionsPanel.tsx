@@ -30,6 +30,7 @@ export function CommissionsPanel({ earned, openId, onOpen }: Props) {
       ))}
       {earned.length === 0 && (
         <EmptyState
+          inPanel
           icon="people-outline"
           title="Sem equipe cadastrada"
           text="Cadastre quem trabalha com você. Ao agendar ou vender, escolha o profissional e a comissão é calculada sozinha."

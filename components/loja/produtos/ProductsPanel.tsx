@@ -37,7 +37,7 @@ export function ProductsPanel({ filter, query }: { filter: ShelfFilter; query: s
         ))}
         {items.length === 0 && <NoProducts />}
         {items.length > 0 && found.length === 0 && (
-          <EmptyState icon="search" title="Nada encontrado" text="Tente outra busca ou filtro." />
+          <EmptyState inPanel icon="search" title="Nada encontrado" text="Tente outra busca ou filtro." />
         )}
         <ShowMore more={more} page={PAGE} noun="produtos" onPress={showMore} />
       </Panel>
@@ -53,6 +53,7 @@ function NoProducts() {
   const { push } = useRouter();
   return (
     <EmptyState
+      inPanel
       icon="cube-outline"
       title="Cadastre seu primeiro produto"
       text="Nome, preço e custo. Foto e código de barras são opcionais."

@@ -24,6 +24,7 @@ export function RulesPanel({ isEditing, onEdit }: Props) {
       ))}
       {items.length === 0 && !isEditing && (
         <EmptyState
+          inPanel
           icon="git-branch-outline"
           title="Nenhuma regra"
           text="Ex.: tudo que contém “Uber” vira Transporte; guardar 10% de cada pró-labore na reserva."

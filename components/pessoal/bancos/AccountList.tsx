@@ -30,6 +30,7 @@ export function AccountList({ list, onOpen }: Props) {
       ))}
       {list.length === 0 && (
         <EmptyState
+          inPanel
           icon="wallet-outline"
           title="Nenhuma conta"
           text="Cadastre conta corrente, poupança, carteira (dinheiro) e investimentos."
