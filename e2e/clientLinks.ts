@@ -86,6 +86,7 @@ export async function clientLinks(
   await add('products', { id: 'oil', name: 'Óleo', price: 1239.9, category: 'Hidratação' });
   await add('stock_moves', { id: 'count', product_id: 'oil', kind: 'ajuste', qty: 0 });
   const slug = await fillBusiness(app, page, ask, SETTINGS);
+  await page.close(); // the rest goes to the backend alone
 
   // Services of one list have one time.
   const [corte] = await ask('GET', 'services?id=eq.corte');

@@ -28,7 +28,7 @@ export function OrderCard({ order: { form, change } }: { order: OrderInMaking })
         <View
           role="radiogroup"
           aria-label="Entrega"
-          style={{ flexDirection: 'row', gap: 10, marginBottom: 14 }}
+          style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10, marginBottom: 14 }}
         >
           <Choice
             radio

@@ -47,7 +47,7 @@ export function Button({ label, onPress, icon, variant = 'primary', small, stack
       <T
         size={stacked ? 13 : small ? 14 : 16}
         weight="800"
-        style={{ flexShrink: 1, color: ink, textAlign: 'center' }}
+        style={{ flexShrink: 1, minWidth: 0, color: ink, textAlign: 'center' }}
       >
         {label}
       </T>
