@@ -68,7 +68,7 @@ export function Assistant({ context, answers }: Props) {
       </View>
       <Field
         label="Pergunte ou lance um gasto"
-        placeholder={'Ex.: "quanto gastei com mercado?" ou "vendi 2 bolos por 30"'}
+        placeholder={'Ex.: "vendi 2 bolos por 30"'}
         maxLength={120}
         value={asked.text}
         onChangeText={ask}

@@ -1,8 +1,9 @@
-import { useId, type ReactNode, type Ref } from 'react';
+import { useId, useState, type ReactNode, type Ref } from 'react';
 import { Platform, TextInput, View, type TextInputProps } from 'react-native';
 
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
+import { fitExample } from './fitExample';
 import { focusRing } from './focusRing';
 import { T } from './T';
 
@@ -21,6 +22,9 @@ export function Field({ label, hint, error, end, style, ...input }: Props) {
   const { c, fs, sp } = useTheme();
   const noteId = useId();
   const note = error || hint;
+  const example = input.multiline ? undefined : input.placeholder;
+  const [width, setWidth] = useState(Infinity);
+  const room = width - sp(14) - (end === undefined ? sp(14) : 52) - 2;
   return (
     <View style={{ marginBottom: sp(14) }}>
       <T size={14} weight="600" style={{ marginBottom: 6 }}>
@@ -33,6 +37,7 @@ export function Field({ label, hint, error, end, style, ...input }: Props) {
           placeholderTextColor={c.muted}
           // A number is typed anew: a price of 90 would become 90100.
           selectTextOnFocus={isNumber(input.keyboardType)}
+          onLayout={example ? ({ nativeEvent }) => setWidth(nativeEvent.layout.width) : undefined}
           {...input}
           style={[
             focusRing(error ? c.danger : c.accentInk, 0),
@@ -44,7 +49,7 @@ export function Field({ label, hint, error, end, style, ...input }: Props) {
               backgroundColor: c.surface2,
               color: c.text,
               paddingHorizontal: sp(14),
-              fontSize: fs(16),
+              fontSize: example && !input.value ? fitExample(example, fs(16), room) : fs(16),
             },
             end !== undefined && { paddingRight: 52 },
             input.multiline && { minHeight: 88, paddingVertical: 12, textAlignVertical: 'top', ...GROWING },

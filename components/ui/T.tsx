@@ -45,9 +45,9 @@ export function T(props: Props) {
   );
 }
 
-/** A line never breaks between "R$" and its number. */
+/** A line never breaks between a minus, "R$" and the number. */
 export const wholeAmounts = (child: ReactNode): ReactNode =>
-  typeof child === 'string' ? child.replaceAll('R$ ', 'R$\u00a0') : child;
+  typeof child === 'string' ? child.replaceAll('R$ ', 'R$\u00a0').replaceAll('-R$', '-\u2060R$') : child;
 
 export function toneColor(c: ThemeColors, tone: Tone): string {
   if (tone === 'default') return c.text;

@@ -19,7 +19,7 @@ export function ExternalCalendar() {
       </T>
       <Field
         label="Link do calendário (.ics)"
-        placeholder="https://calendar.google.com/calendar/ical/…/basic.ics"
+        placeholder="https://…/basic.ics"
         keyboardType="url"
         autoCapitalize="none"
         autoCorrect={false}
