@@ -36,24 +36,18 @@ export function OpenCharge({ charge: { code, amount }, recipient, onReceived, on
           {note}
         </T>
         <Button icon="checkmark" variant="success" label="Recebi" onPress={onReceived} />
-        <View style={{ flexDirection: 'row', gap: 10 }}>
-          <Button
-            stacked
-            variant="secondary"
-            icon="link-outline"
-            label={copied ? 'Link copiado' : 'Copiar link de pagamento'}
-            onPress={copy}
-            style={{ flex: 1 }}
-          />
-          <Button
-            stacked
-            variant="secondary"
-            icon="share-outline"
-            label="Enviar link"
-            onPress={() => share(`Pagamento de ${brl(amount)} por Pix: ${link}`, 'Link copiado')}
-            style={{ flex: 1 }}
-          />
-        </View>
+        <Button
+          variant="secondary"
+          icon="link-outline"
+          label={copied ? 'Link copiado' : 'Copiar link de pagamento'}
+          onPress={copy}
+        />
+        <Button
+          variant="secondary"
+          icon="share-outline"
+          label="Enviar link"
+          onPress={() => share(`Pagamento de ${brl(amount)} por Pix: ${link}`, 'Link copiado')}
+        />
         <Button variant="ghost" label="Nova cobrança (deixar esta pendente)" onPress={onNext} />
       </View>
     </Panel>

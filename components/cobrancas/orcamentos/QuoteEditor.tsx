@@ -46,7 +46,7 @@ export function QuoteEditor({ quote, clientId, onClose, onSaved }: Props) {
       }
     >
       <Panel title="Cliente">
-        <ClientPicker value={form.clientId} onChange={(id) => type({ clientId: id })} />
+        <ClientPicker label="Já é cliente?" value={form.clientId} onChange={(id) => type({ clientId: id })} />
         {!client && (
           <>
             <T size={14} tone="muted" style={{ marginBottom: 12 }}>

@@ -11,10 +11,12 @@ export function GiftFigures({ cards, today }: { cards: readonly GiftCard[]; toda
   const { sp } = useTheme();
   const money = useMoney();
   const usable = cards.filter((card) => giftState(card, today) === 'ativo');
+  const sold = money(giftSalesIn(cards, monthOf(today)));
+  const left = money(sum(usable.map(giftBalance)));
   return (
     <Row gap={10} style={{ marginBottom: sp(14) }}>
-      <Stat label="VENDIDO NO MÊS" value={money(giftSalesIn(cards, monthOf(today)))} tone="green" />
-      <Stat label="SALDO A USAR" value={money(sum(usable.map(giftBalance)))} />
+      <Stat label="VENDIDO NO MÊS" value={sold} tone="green" accessibilityLabel={`Vendido no mês ${sold}`} />
+      <Stat label="SALDO A USAR" value={left} accessibilityLabel={`Saldo a usar ${left}`} />
     </Row>
   );
 }

@@ -77,12 +77,13 @@ test('figures of the club', () => {
 });
 
 test('keeps the last 24 reminders, and of each month and kind the last one', () => {
-  const sent = Array.from({ length: 24 }, (_, day): ClubReminder => {
+  const reminders = Array.from({ length: 24 }, (_, day): ClubReminder => {
     return { month: `20${10 + day}-01`, at: addDays('2027-01-01', day), kind: 'due' };
   });
-  const again = withReminder(sent, { ...sent[3]!, at: '2027-02-01' });
+  const member = clubMember({ reminders });
+  const again = withReminder(member, '2013-01', '2027-02-01', 'due').reminders;
   expect([again.length, again.at(-1)!.at]).toEqual([24, '2027-02-01']);
-  expect(withReminder(sent, { month: '2010-01', at: '2027-02-01', kind: 'pre' })[0]).toBe(sent[1]);
+  expect(withReminder(member, '2010-01', '2027-02-01', 'pre').reminders[0]).toBe(reminders[1]);
 });
 
 test('months received on two phones both stay', () => {

@@ -1,7 +1,8 @@
 import { changesIn } from '@/lib/data/documents/mergeByChange';
+import type { Day } from '@/lib/format/dates';
 import type { Month } from '@/lib/format/months';
 
-import type { ClubPayment, ClubReminder } from './records';
+import type { ClubMember, ClubPayment, ClubReminder } from './records';
 
 /** Older reminders say nothing any more. */
 const KEPT = 24;
@@ -23,8 +24,16 @@ export const withoutPayment = (payments: ClubPayment[], month: Month): ClubPayme
   );
 
 /** Takes the place of an earlier reminder of the same kind about the same month. */
-export const withReminder = (reminders: ClubReminder[], reminder: ClubReminder): ClubReminder[] =>
+export const addReminder = (reminders: ClubReminder[], reminder: ClubReminder): ClubReminder[] =>
   [
     ...reminders.filter(({ month, kind }) => month !== reminder.month || kind !== reminder.kind),
     reminder,
   ].slice(-KEPT);
+
+/** The member, with a message about a month that went out on a day. */
+export const withReminder = (
+  member: ClubMember,
+  month: Month,
+  at: Day,
+  kind: ClubReminder['kind'],
+): ClubMember => ({ ...member, reminders: addReminder(member.reminders, { month, at, kind }) });

@@ -1,7 +1,7 @@
 import { kindOf } from '@/lib/data/documents/kindOf';
 import { mergeByChange } from '@/lib/data/documents/mergeByChange';
 
-import { withReminder } from './history';
+import { addReminder } from './history';
 import type { ClubMember } from './records';
 
 /** Two devices changed a member without knowing of each other: what either of them received or sent stays. */
@@ -9,7 +9,7 @@ export function mergeMembers(earlier: ClubMember, later: ClubMember): ClubMember
   return {
     ...later,
     payments: mergeByChange(earlier.payments, later.payments, ({ month }) => month),
-    reminders: later.reminders.reduce(withReminder, earlier.reminders),
+    reminders: later.reminders.reduce(addReminder, earlier.reminders),
   };
 }
 

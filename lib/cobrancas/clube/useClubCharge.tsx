@@ -35,7 +35,7 @@ export function useClubCharge(): (m: ClubMember, month: Month, kind: ClubReminde
       from: name,
     });
     chat(client.phone, text);
-    const reminder = { month: months.at(-1) ?? month, at: today, kind };
-    update(member.id, { reminders: withReminder(member.reminders, reminder) });
+    const { reminders } = withReminder(member, months.at(-1) ?? month, today, kind);
+    update(member.id, { reminders });
   };
 }
