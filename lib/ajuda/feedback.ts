@@ -33,7 +33,8 @@ export interface FeedbackInput {
   profession?: string;
 }
 
-export const kindOf = (id: FeedbackKind) => FEEDBACK_KINDS.find((kind) => kind.id === id)!;
+export const kindOf = (id: FeedbackKind) =>
+  FEEDBACK_KINDS.find((kind) => kind.id === id) ?? FEEDBACK_KINDS[0];
 
 /** What the person writes, with the little that helps to understand it. */
 export function feedbackText({ kind, text, score, version, platform, profession }: FeedbackInput): string {

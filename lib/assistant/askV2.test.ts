@@ -43,6 +43,8 @@ test.each([
   ['faturei mais que no mês passado?', 'comparar', 'Até dia 18 você faturou R$ 140,00; no mesmo período'],
   ['o que mais vendi', 'produto_top', '1º Xampu: 3 un. (R$ 30,00).'],
   ['proximo cliente', 'proximo', 'Amanda Souza, hoje às 15:00: Corte (R$ 50,00), ainda sem confirmação.'],
+  ['quando é o próximo horário da Lívia', 'cliente', 'próximo: 19/03 às 09:00; deve R$ 30,00.'],
+  ['quanto tenho pra receber da Lívia?', 'cliente', 'deve R$ 30,00.'],
   ['tenho horario livre amanhã', 'livre', '10:30, 11:00, 11:30, 13:00, 13:30 e mais 8. Divulgue no status'],
   ['tem vaga amnh', 'livre', '10:30, '],
   [

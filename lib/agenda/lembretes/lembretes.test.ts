@@ -20,6 +20,9 @@ test.each([
   ['me lembra às 25 da Vovó', 'Às 25 da Vovó 2027-03-06 09:00'],
   ['lembrete depois de amanhã levar 2 bolos à Márcia', 'Levar 2 bolos à Márcia 2027-03-07 09:00'],
   ['me lembra de fechar hoje 18:30', 'Fechar 2027-03-05 18:30'],
+  ['me lembre em 2 horas de tirar o bolo', 'Tirar o bolo 2027-03-05 12:00'],
+  ['me avisa daqui a meia hora', null],
+  ['me lembra daqui a 3 dias às 8 de ligar', 'Ligar 2027-03-08 08:00'],
   ['pagar a luz amanhã', null],
   ['me lembra de amanhã', null],
 ])('"%s" is %s', (sentence, expected) => {

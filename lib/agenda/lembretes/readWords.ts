@@ -1,4 +1,4 @@
-import { addDays, iso, pad, parse, type Day, type Time } from '@/lib/format/dates';
+import { addDays, iso, pad, parse, timeOf, type Day, type Time } from '@/lib/format/dates';
 import { monthOf, shiftMonth, type Month } from '@/lib/format/months';
 import { fold } from '@/lib/format/search';
 
@@ -13,8 +13,9 @@ export interface Words {
 /** Takes day and time out of a sentence: "pagar a luz amanhã às 9". What is not understood stays in the text. */
 export function readWords(sentence: string, now: Date): Words {
   const words = new Sentence(sentence);
-  const time = takeTime(words);
-  const date = takeDate(words, iso(now));
+  const span = takeSpan(words, now);
+  const time = span?.time ?? takeTime(words);
+  const date = span?.date ?? takeDate(words, iso(now));
   const text = words.rest().replace(/^(de|para|pra|que) /i, '');
   return { text: text.charAt(0).toUpperCase() + text.slice(1), date, time };
 }
@@ -50,6 +51,18 @@ class Sentence {
   rest(): string {
     return this.typed.replace(/ +/g, ' ').trim();
   }
+}
+
+const SPAN = / (?:daqui(?: a)?|em) (\d{1,3}|uma?|meia) (min|minutos?|h|horas?|dias?)(?= )/g;
+
+/** "Em 2 horas" is no time of the clock: it counts from now. */
+function takeSpan(words: Sentence, now: Date): Omit<Words, 'text'> | undefined {
+  const [, count = '', unit] = words.take(SPAN) ?? [];
+  if (!unit) return undefined;
+  const number = count === 'meia' ? 0.5 : Number(count) || 1;
+  if (unit.startsWith('d')) return { date: addDays(iso(now), number) };
+  const moment = new Date(now.getTime() + number * (unit.startsWith('h') ? 3_600_000 : 60_000));
+  return { date: iso(moment), time: timeOf(moment) };
 }
 
 const TIME = / (?:as|ao?)? *(\d{1,2})(?:[:h](\d\d)?)? *(?:horas?|h)? *(?:da (?:manha|(tarde|noite)))?(?= )/g;

@@ -13,7 +13,7 @@ const SAID = new Set(
 );
 
 const NUMBER = /(?<![\p{L}\d])(\d{1,3}(\.\d{3})+|\d+)([.,]\d{1,2})?(?![\p{L}\d])(\s*mil(?!\p{L}))?/gu;
-const LINK = /^(e|d[eoa]s?|n[oa]s?|em|com|pr[oa]|para( [oa])?) /i;
+const LINK = /^(e|d[eoa]s?|n[oa]s?|em|com|pr[oa]|para( [oa])?)( |$)/i;
 
 /** What was bought or paid for, in the words of the sentence. */
 export function describe(sentence: string, type: LaunchCommand['type']): string {

@@ -43,10 +43,18 @@ function itemsIn(text: string, said: LaunchCommand | null): LaunchCommand | null
       : { type: 'despesa', category: said?.category ?? OTHERS, scope: said?.scope ?? 'pessoal' }),
     kind: 'lancar',
     amount: roundCents(valueOf(price) * (each ? Number(count) : 1)),
-    description: `${count} ${name.trim()}`,
+    description: `${count} ${asTyped(name, text)}`,
     ...(said?.daysAgo && { daysAgo: said.daysAgo }),
     text,
   };
+}
+
+/** The words of a normalised name as they stand in the text: "pães" for "paes". */
+function asTyped(name: string, text: string): string {
+  const words = text.split(/\s+/);
+  const { length } = name.split(' ');
+  const runs = words.map((_, place) => words.slice(place, place + length).join(' '));
+  return runs.find((run) => norm(run) === name) ?? name;
 }
 
 /** What a client pays is income of the business. */

@@ -5,7 +5,7 @@ import { diffDays, fmtShort, type Day } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { counted } from '@/lib/format/words';
 
-import { clientOf, nameOf } from '../clientNames';
+import { clientOf, namedClient, nameOf } from '../clientNames';
 import { dayWord } from '../dayWord';
 import { dayPart, isDuring } from '../language/dayPart';
 import { list } from '../language/list';
@@ -61,7 +61,8 @@ export const proximo: AssistantIntent = {
   id: 'proximo',
   title: 'Quem é o próximo cliente?',
   area: 'servicos',
-  score: (q) => (has(q, 'proximo') && has(q, 'cliente', 'agenda', 'horario') ? 5 : 0),
+  // "O próximo horário da Lívia" is not that of whoever comes first.
+  score: (q) => (has(q, 'proximo') && has(q, 'cliente', 'agenda', 'horario') && !namedClient(q) ? 5 : 0),
   answer({ d }) {
     const { today, now = '00:00' } = d;
     const next = visits(d).find(

@@ -13,13 +13,12 @@ import { counted } from '@/lib/format/words';
 import type { Sale } from '@/lib/loja/records';
 import { daysBetween } from '@/lib/pessoal/days';
 
-import { nameOf } from '../clientNames';
+import { namedClient, nameOf } from '../clientNames';
 import { dayWord } from '../dayWord';
-import { findNamed } from '../language/findNamed';
 import { list } from '../language/list';
 import { has, holds } from '../language/query';
 import { awayClients, done, liveSales, visits, within } from '../measures';
-import type { AssistantIntent, AssistantQuery } from '../records';
+import type { AssistantIntent } from '../records';
 
 import { totals } from './totals';
 
@@ -29,8 +28,12 @@ export const devendo: AssistantIntent = {
   id: 'devendo',
   title: 'Quem está me devendo?',
   area: 'negocio',
-  score: (q) =>
-    (has(q, 'deve') ? 4 : 0) + (holds(q, 'a receber', 'me pagar', 'nao pagou', 'nao pagaram') ? 3 : 0),
+  score(q) {
+    const fits =
+      (has(q, 'deve') ? 4 : 0) + (holds(q, 'a receber', 'me pagar', 'nao pagou', 'nao pagaram') ? 3 : 0);
+    // What one client owes is told with the rest about them.
+    return namedClient(q) ? Math.min(fits, 3) : fits;
+  },
   answer({ d }) {
     const onCredit = liveSales(d).filter(({ paid }) => !paid);
     const owed = [
@@ -54,8 +57,6 @@ export const devendo: AssistantIntent = {
   },
   next: ['Quanto faturei este mês?', 'Quanto entrou no Pix este mês?'],
 };
-
-const namedClient = ({ text, d }: AssistantQuery) => findNamed(d.clients, ({ name }) => name, text);
 
 export const cliente: AssistantIntent = {
   id: 'cliente',
