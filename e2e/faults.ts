@@ -29,6 +29,16 @@ function faultsShown(address: string, way: WayOn): string[] {
   if (!ways.some((element) => leadsOn.test(element.ariaLabel ?? element.textContent)))
     faults.add('has no way on');
 
+  const pen = document.createElement('canvas').getContext('2d')!;
+  for (const input of document.querySelectorAll<HTMLInputElement>('input[placeholder]')) {
+    const { font, paddingLeft, paddingRight } = getComputedStyle(input);
+    pen.font = font;
+    const room = input.clientWidth - parseFloat(paddingLeft) - parseFloat(paddingRight);
+    const { placeholder } = input;
+    if (input.checkVisibility() && pen.measureText(placeholder).width > room + 1)
+      faults.add(`cuts "${placeholder}"`);
+  }
+
   const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
   const range = document.createRange();
   while (texts.nextNode()) {
