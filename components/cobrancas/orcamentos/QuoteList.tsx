@@ -80,6 +80,7 @@ function QuoteRow({ quote, today, last, onPress }: RowProps) {
       subtitle={`${title ?? items.map(({ desc }) => desc).join(', ')} · ${label}${until}`}
       right={label}
       rightTone={view === 'aceito' || view === 'aberto' ? TONE[view] : 'danger'}
+      wrap
       last={last}
       accessibilityLabel={`Orçamento de ${clientName ?? 'cliente'}, ${money(total)}, ${label}`}
       onPress={onPress}
