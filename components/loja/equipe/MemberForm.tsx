@@ -35,13 +35,13 @@ export function MemberForm({ member, onClose }: { member?: TeamMember; onClose: 
       <Field {...field('phone', formatPhone)} label="WhatsApp" keyboardType="phone-pad" />
       <FieldRow>
         <Field
-          {...field('pctService')}
+          {...field('pctService', numberIn)}
           label="% sobre serviços"
           placeholder="Ex.: 40"
           keyboardType="decimal-pad"
         />
         <Field
-          {...field('pctProduct')}
+          {...field('pctProduct', numberIn)}
           label="% sobre vendas"
           placeholder="Ex.: 10"
           keyboardType="decimal-pad"
@@ -86,3 +86,6 @@ export function MemberForm({ member, onClose }: { member?: TeamMember; onClose: 
     </Panel>
   );
 }
+
+/** The labels say what it is: whoever types the sign too means the same. */
+const numberIn = (typed: string): string => typed.replace(/[^\d,.]/g, '');

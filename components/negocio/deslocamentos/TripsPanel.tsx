@@ -1,6 +1,6 @@
 import { ListItem, Panel } from '@/components/ui';
 import { fmtShort } from '@/lib/format/dates';
-import { monthLabel, type Month } from '@/lib/format/months';
+import { monthCaption, type Month } from '@/lib/format/months';
 import { numStr } from '@/lib/format/numbers';
 import { useMoney } from '@/lib/format/useMoney';
 import type { Trip } from '@/lib/negocio/deslocamentos/records';
@@ -15,7 +15,7 @@ export function TripsPanel({ month, trips: { list, count }, onOpen }: Props) {
   const share = () =>
     void shareFile(`quilometragem-${month}.csv`, tripsCSV(list), 'text/csv').catch(() => undefined);
   return (
-    <Panel title={`${monthLabel(month)} · ${count} deslocamento(s)`} action="Planilha" onAction={share}>
+    <Panel title={`${monthCaption(month)} · ${count} deslocamento(s)`} action="Planilha" onAction={share}>
       {list.map((trip, place) => (
         <TripRow key={trip.id} trip={trip} last={place === count - 1} onPress={() => onOpen(trip.id)} />
       ))}

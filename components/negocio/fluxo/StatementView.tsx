@@ -3,7 +3,7 @@ import { useState } from 'react';
 
 import { resultTone } from '@/components/pessoal/relatorio/MonthPanels';
 import { ListItem, MonthNav, Panel, Row, Stat, T } from '@/components/ui';
-import { monthLabel, monthOf } from '@/lib/format/months';
+import { monthCaption, monthOf } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
 import { useToday } from '@/lib/format/useNow';
 import { useStatement } from '@/lib/negocio/fluxo/useStatement';
@@ -26,7 +26,7 @@ export function StatementView() {
         <Stat label="Receita bruta" value={money(gross)} />
         <Stat label="Lucro líquido" value={money(net)} tone={resultTone(net)} />
       </Row>
-      <Panel title={`DRE · ${monthLabel(month)}`}>
+      <Panel title={`DRE · ${monthCaption(month)}`}>
         <ListItem title="Serviços" subtitle="Recebidos, sinais, vales e clube" right={money(services)} />
         <ListItem title="Vendas da loja" right={money(store)} />
         {other !== 0 && <ListItem title="Outras receitas do negócio" right={money(other)} />}

@@ -35,7 +35,7 @@ export const readMemberForm =
   (form: MemberForm): FormRead<MemberForm, MemberDraft> => {
     const name = form.name.trim();
     if (!name) return { errors: { name: 'Informe o nome.' } };
-    const [pctService, pctProduct] = [toNum(form.pctService) || 0, toNum(form.pctProduct) || 0];
+    const [pctService, pctProduct] = [percentIn(form.pctService), percentIn(form.pctProduct)];
     if (!isPercent(pctService)) return { errors: { pctService: OUT_OF_RANGE } };
     if (!isPercent(pctProduct)) return { errors: { pctProduct: OUT_OF_RANGE } };
     const servicePct = parseServicePct(form.servicePct, services);
@@ -58,6 +58,9 @@ export function parseServicePct(
 }
 
 const OUT_OF_RANGE = 'Percentuais entre 0 e 100.';
+
+/** Left out, it is 0. What can't be read is NaN: as 0, someone would be paid nothing. */
+const percentIn = (text: string): number => (text.trim() ? toNum(text) : 0);
 
 /** False for what is no number. */
 const isPercent = (value: number): boolean => value >= 0 && value <= 100;

@@ -3,7 +3,7 @@ import type { Appointment } from '@/lib/data/records';
 import { member, sale } from '@/lib/loja/testing/records';
 
 import { commissions } from './commissions';
-import { parseServicePct } from './memberForm';
+import { formOf, parseServicePct, readMemberForm } from './memberForm';
 import { ranking } from './ranking';
 import { setPayout, statement, statementText } from './statement';
 
@@ -75,4 +75,12 @@ test.each([
   [{ Barba: 'dez' }, { error: '% inválido em Barba (0 a 100).' }],
 ])('percentages by service: %j', (typed, expected) => {
   expect(parseServicePct(typed as Record<string, string>, ['Corte', 'Barba'])).toEqual(expected);
+});
+
+test.each([
+  ['', 0],
+  ['40,', undefined],
+])('a percentage of "%s" is never taken for less than was meant', (pctService, expected) => {
+  const read = readMemberForm([])({ ...formOf(bia), pctService });
+  expect('value' in read ? read.value?.pctService : undefined).toBe(expected);
 });
