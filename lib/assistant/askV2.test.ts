@@ -66,6 +66,7 @@ test.each([
     'faturamento',
     'Você faturou R$ 140,00 neste mês: 2 atendimentos (R$ 100,00) e 2 vendas (R$ 40,00). A meta do mês é R$ 1.000,00: faltam R$ 860,00.',
   ],
+  ['quanto vou faturar este mês', 'faturamento', 'Você faturou R$ 140,00'],
   ['faturamneto do mes', 'faturamento', 'Você faturou R$ 140,00'],
   [
     'quanto recebi na loja no pix?',

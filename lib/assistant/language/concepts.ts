@@ -60,6 +60,8 @@ const CONCEPTS: [words: string, concept: string][] = [
   ['posso consigo', 'posso'],
   ['da', 'da'],
   ['saude nota', 'saude'],
+  // Without it "faturar" would be a mistyped "fatura"; here "faturaa" stays one.
+  ['faturar', 'faturei'],
 ];
 
 /** What a word is about, by the word. */

@@ -13,7 +13,7 @@ const VOICE_ROUTES: [words: RegExp, path: string, label: string][] = [
   [/\b(financeiro|caixa)\b/, '/financeiro', 'Financeiro'],
   [/\bclientes\b/, '/clientes', 'Clientes'],
   [/\bcobrancas?\b/, '/cobrancas', 'Cobranças'],
-  [/\brelatorio\b/, '/relatorio', 'Relatório'],
+  [/\brelatorios?\b/, '/relatorio', 'Relatório'],
   [/\bcampanhas?\b/, '/campanhas', 'Campanhas'],
 ];
 
