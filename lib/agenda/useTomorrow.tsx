@@ -4,6 +4,7 @@ import { useAccount } from '@/lib/data/account';
 import { tomorrowReminded } from '@/lib/data/records/agendaServices';
 import { useAgenda } from '@/lib/data/records/DataProvider';
 import { addDays } from '@/lib/format/dates';
+import { listOf, readJson } from '@/lib/format/json';
 import { useToday } from '@/lib/format/useNow';
 import { fillTemplate } from '@/lib/perfil/fillTemplate';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -51,11 +52,5 @@ export function useTomorrow() {
 
 export type Tomorrow = ReturnType<typeof useTomorrow>;
 
-function readMarks(stored?: string | null): string[] {
-  try {
-    const marks: unknown = JSON.parse(stored ?? '');
-    return Array.isArray(marks) ? marks.filter((id) => typeof id === 'string') : [];
-  } catch {
-    return [];
-  }
-}
+const readMarks = (stored?: string | null): string[] =>
+  listOf(readJson(stored)).filter((id) => typeof id === 'string');

@@ -1,5 +1,6 @@
 import type { AccountKeys } from '@/lib/data/account';
 import { createListeners } from '@/lib/data/listeners';
+import { fieldsOf, readJson } from '@/lib/format/json';
 
 import { changedAt, mergeProgress, sameProgress } from './merge';
 import { NEW_PROGRESS, type LearningProgress } from './records';
@@ -82,13 +83,8 @@ export function createProgressStore(
 
 const keyFor = (owner: string | null): string => `edu_progress_v1:${owner ?? 'anon'}`;
 
-/** An unreadable text counts as none. */
+/** An unreadable text counts as none: the next sync brings back what the backend has. */
 function readProgress(text: string | null): LearningProgress {
-  let stored: Partial<LearningProgress> = {};
-  try {
-    stored = (JSON.parse(text ?? '{}') as Partial<LearningProgress> | null) ?? {};
-  } catch {
-    // It is as if nothing had been learnt here; the next sync brings back what the backend has.
-  }
+  const stored = fieldsOf(readJson(text)) as Partial<LearningProgress>;
   return { ...NEW_PROGRESS, ...stored, done: stored.done ?? {}, quizzes: stored.quizzes ?? {} };
 }

@@ -39,6 +39,9 @@ export function parseMoney(text: string): number | null {
   return /^-?(\d+\.?\d*|\.\d+)$/.test(plain) ? roundCents(Number(plain)) : null;
 }
 
+/** For a field that takes an amount. */
+export const maskAmount = (text: string): string => text.replace(/[^\d.,]/g, '');
+
 /** Reads a price, which may be left out or be words ("a combinar"): 0 then, and null when its digits make no price. */
 export function parsePrice(text: string): number | null {
   const price = /\d/.test(text) ? parseMoney(text) : 0;

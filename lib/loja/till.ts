@@ -1,4 +1,5 @@
 import { uid } from '@/lib/data/ids';
+import { fieldsOf, listOf, readJson } from '@/lib/format/json';
 import { parseMoney } from '@/lib/format/money';
 
 import { cartTotals } from './cart';
@@ -128,18 +129,9 @@ export const tillEntries = ({ comandas, cart }: Till): Record<string, string> =>
 });
 
 export function readTill(get: (key: string) => string | null): Till {
-  const comandas = parsed(get(TABS));
-  const cart = parsed(get(CART)) as Partial<Cart> | null;
+  const cart = fieldsOf(readJson(get(CART))) as Partial<Cart>;
   return {
-    comandas: Array.isArray(comandas) ? (comandas as Comanda[]) : [],
-    cart: Array.isArray(cart?.items) ? { ...EMPTY, ...cart } : EMPTY,
+    comandas: listOf(readJson(get(TABS))) as Comanda[],
+    cart: Array.isArray(cart.items) ? { ...EMPTY, ...cart } : EMPTY,
   };
-}
-
-function parsed(stored: string | null): unknown {
-  try {
-    return JSON.parse(stored ?? 'null');
-  } catch {
-    return null;
-  }
 }

@@ -1,3 +1,4 @@
+import { isActive } from '@/lib/agenda/isActive';
 import { amountDue, besideGift } from '@/lib/cobrancas/deposit';
 import { monthReport } from '@/lib/cobrancas/monthReport';
 import type { Appointment } from '@/lib/data/records';
@@ -30,7 +31,7 @@ export function monthForecast(
   extra = 0,
 ): MonthForecast {
   const { received, pending } = monthReport([], appointments, month, extra);
-  const ahead = appointments.filter((a) => monthOf(a.date) === month && isAhead(a) && !a.packageId);
+  const ahead = appointments.filter((a) => monthOf(a.date) === month && isActive(a) && !a.packageId);
   const scheduled = sum(ahead.map(toCome));
   const forecast = sum([received, pending, scheduled]);
   return {
@@ -43,8 +44,6 @@ export function monthForecast(
     missing: Math.max(0, sum([goal, -forecast])),
   };
 }
-
-const isAhead = ({ status }: Appointment): boolean => status === 'Agendado' || status === 'Confirmado';
 
 /** A visit that is paid before its day counts as received, deposit and all, once it is done. */
 const toCome = (a: Appointment): number => (a.payment === 'Pago' ? besideGift(a) : amountDue(a));

@@ -1,4 +1,5 @@
 import { cut } from '@/lib/format/cut';
+import { fieldsOf } from '@/lib/format/json';
 import { isHex } from '@/lib/theme/colors';
 import { settings } from '@/native/settings';
 
@@ -149,9 +150,6 @@ function panel(value: unknown): PanelOptions {
     density: given.density === 'compacto' || given.density === 'grande' ? given.density : 'normal',
   };
 }
-
-const fieldsOf = (value: unknown): Record<string, unknown> =>
-  typeof value === 'object' && value !== null ? (value as Record<string, unknown>) : {};
 
 const matching = (form: RegExp, value: unknown): string | null =>
   typeof value === 'string' && form.test(value) ? value : null;

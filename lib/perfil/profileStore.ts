@@ -6,6 +6,7 @@ import { createListeners } from '@/lib/data/listeners';
 import { createQueue } from '@/lib/data/queue';
 import { knowOwn } from '@/lib/data/sync/news';
 import { accountHasData, requestSync, type Syncer } from '@/lib/data/sync/syncers';
+import { fieldsOf, readJson } from '@/lib/format/json';
 
 import { withDefaults } from './defaults';
 import type { MessageTemplates, Profile } from './records';
@@ -138,12 +139,7 @@ export function createProfileStore(
 
 /** An unreadable text counts as none: the next sync brings back what the backend has. */
 export function readProfile(text: string | null): Profile {
-  let stored: Partial<Profile> = {};
-  try {
-    stored = (JSON.parse(text ?? '{}') as Partial<Profile> | null) ?? {};
-  } catch {
-    // The defaults stay.
-  }
+  const stored = fieldsOf(readJson(text)) as Partial<Profile>;
   const own = Object.entries(stored.templates ?? {}).filter(
     ([key, body]) => body !== EARLIER_TEMPLATES[key as keyof MessageTemplates],
   );

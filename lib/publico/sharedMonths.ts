@@ -1,3 +1,4 @@
+import { fieldsOf, listOf } from '@/lib/format/json';
 import type { AccountantSummary } from '@/lib/negocio/contador/report';
 import type { AccountantRow } from '@/lib/negocio/contador/rows';
 import type { SharedMonth } from '@/lib/negocio/contador/share';
@@ -41,9 +42,6 @@ export function sharedMonths(data: unknown): SharedMonth[] {
   });
 }
 
-const fieldsOf = (value: unknown): Record<string, unknown> =>
-  typeof value === 'object' && value ? (value as Record<string, unknown>) : {};
-const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 const numberIn = (value: unknown): number => (Number.isFinite(value) ? (value as number) : 0);
 
 function isRow(row: unknown): row is AccountantRow {

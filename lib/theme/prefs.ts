@@ -1,3 +1,5 @@
+import { fieldsOf, readJson } from '@/lib/format/json';
+
 import { coercePrefsWorkspace, type WorkArea } from './areas';
 import type { PaletteId } from './palettes';
 
@@ -33,13 +35,9 @@ export const DARK_TO = '06:00';
 
 /** Reads the record that the device keeps. Fields that a later version wrote stay in it. */
 export function readPrefs(stored: string | null): Prefs {
-  if (stored === null) return DEFAULT_PREFS;
-  try {
-    const record: unknown = JSON.parse(stored);
-    return coercePrefsWorkspace({ ...DEFAULT_PREFS, ...(isRecord(record) ? sound(record) : {}) });
-  } catch {
-    return DEFAULT_PREFS;
-  }
+  const record = readJson(stored);
+  if (record === undefined) return DEFAULT_PREFS;
+  return coercePrefsWorkspace({ ...DEFAULT_PREFS, ...sound(fieldsOf(record)) });
 }
 
 /** Whether a moment lies in the dark hours, which may run past midnight. */
@@ -56,12 +54,8 @@ function minutesOf(time: string): number | null {
   return hours && minutes ? Math.min(Number(hours), 23) * 60 + Math.min(Number(minutes), 59) : null;
 }
 
-function isRecord(value: unknown): value is Record<string, unknown> {
-  return typeof value === 'object' && value !== null && !Array.isArray(value);
-}
-
 /** Drops the values that the app could not work with, so that each falls back to its default. */
-function sound(record: Record<string, unknown>): Partial<Prefs> {
+function sound(record: object): Partial<Prefs> {
   const isText = (value: unknown) => typeof value === 'string';
   const isFlag = (value: unknown) => typeof value === 'boolean';
   const checks: Record<keyof Prefs, (value: unknown) => boolean> = {

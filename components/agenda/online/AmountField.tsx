@@ -21,5 +21,3 @@ export function AmountField({ name, type, examples: [fixed, percent], ...input }
     />
   );
 }
-
-export const onlyAmount = (typed: string): string => typed.replace(/[^\d.,]/g, '');

@@ -1,9 +1,10 @@
 import { ChoiceField, Field, Panel, T } from '@/components/ui';
 import { asksContact, MOST_POLICY } from '@/lib/agenda/bookingForm';
 import type { SettingsProps } from '@/lib/agenda/useBookingSettings';
+import { maskAmount } from '@/lib/format/money';
 import { formatPhone } from '@/lib/format/phone';
 
-import { AmountField, onlyAmount } from './AmountField';
+import { AmountField } from './AmountField';
 
 const LIMITS = [0, 2, 12, 24, 48].map(
   (hours) => [hours, hours === 0 ? 'Qualquer hora' : `${hours} h antes`] as const,
@@ -48,7 +49,7 @@ export function CancelRules({ form, type, field }: SettingsProps) {
       />
       {form.feeType !== 'none' && (
         <AmountField
-          {...field('fee', onlyAmount)}
+          {...field('fee', maskAmount)}
           name="Taxa"
           type={form.feeType}
           examples={['30,00', '50']}

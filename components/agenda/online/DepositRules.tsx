@@ -5,12 +5,13 @@ import { Button, Choices, Field, Panel, T } from '@/components/ui';
 import { depositExample } from '@/lib/agenda/bookingForm';
 import type { SettingsProps } from '@/lib/agenda/useBookingSettings';
 import { canReceive } from '@/lib/cobrancas/appointmentPix';
+import { maskAmount } from '@/lib/format/money';
 import { digits } from '@/lib/format/search';
 import { bookingOf } from '@/lib/perfil/defaults';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-import { AmountField, onlyAmount } from './AmountField';
+import { AmountField } from './AmountField';
 
 const DEPOSITS = [
   ['none', 'Sem sinal'],
@@ -38,7 +39,7 @@ export function DepositRules(props: SettingsProps) {
       {form.depositType !== 'none' && (
         <>
           <AmountField
-            {...field('deposit', onlyAmount)}
+            {...field('deposit', maskAmount)}
             name="Sinal"
             type={form.depositType}
             examples={['20,00', '30']}

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { Chip, Field, Panel, Row, T } from '@/components/ui';
+import { maskAmount } from '@/lib/format/money';
 import { numStr, toNum } from '@/lib/format/numbers';
 import type { BirthdayCouponSettings } from '@/lib/perfil/areaSettings';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -49,7 +50,7 @@ export function BirthdayCouponPanel() {
         label={kind === 'value' ? 'Desconto (R$)' : 'Desconto (%)'}
         keyboardType="decimal-pad"
         value={typed}
-        onChangeText={(text) => setTyped(text.replace(/[^\d,.]/g, ''))}
+        onChangeText={(text) => setTyped(maskAmount(text))}
         onBlur={saveAmount}
       />
     </Panel>

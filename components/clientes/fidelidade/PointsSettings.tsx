@@ -4,6 +4,7 @@ import { Button, Field, Panel, SwitchRow, T } from '@/components/ui';
 import { cleanRewards } from '@/lib/clientes/loyalty';
 import { addReward, loyaltyOf, NEW_REWARD, rateForm, readRate } from '@/lib/clientes/loyaltyForm';
 import { useForm } from '@/lib/form/useForm';
+import { maskAmount } from '@/lib/format/money';
 import { digits } from '@/lib/format/search';
 import type { LoyaltySettings, PointsReward } from '@/lib/perfil/areaSettings';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -41,7 +42,7 @@ export function PointsSettings() {
         onChange={turn}
       />
       <Field
-        {...rate.field('perReal', (typed) => typed.replace(/[^\d.,]/g, ''))}
+        {...rate.field('perReal', maskAmount)}
         label="Pontos por R$ 1 pago"
         keyboardType="decimal-pad"
         onBlur={() => rate.form.perReal !== storedRate.perReal && void rate.submit(save)}

@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { Button, Choices, Field, ListItem, Panel, SwitchRow, T } from '@/components/ui';
 import { readReferral, referralForm, referralOf } from '@/lib/clientes/indicacao/referralForm';
 import { useForm } from '@/lib/form/useForm';
+import { maskAmount } from '@/lib/format/money';
 import { digits } from '@/lib/format/search';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -13,7 +14,6 @@ const KINDS = [
   ['percent', '%'],
   ['value', 'R$'],
 ] as const;
-const amount = (typed: string): string => typed.replace(/[^\d.,]/g, '');
 
 /** What a friend saves on the first visit, and what the client who sent them gets for it. */
 export function ProgramPanels() {
@@ -57,7 +57,7 @@ export function ProgramPanels() {
         <Choices options={KINDS} value={form.friendKind} onChange={(friendKind) => type({ friendKind })} />
         <View style={{ height: sp(14) }} />
         <Field
-          {...field('friendAmount', amount)}
+          {...field('friendAmount', maskAmount)}
           label={`Desconto (${form.friendKind === 'percent' ? '%' : 'R$'})`}
           hint="0 = sem desconto para o amigo"
           keyboardType="decimal-pad"
@@ -67,7 +67,7 @@ export function ProgramPanels() {
         <Choices options={KINDS} value={form.rewardKind} onChange={(rewardKind) => type({ rewardKind })} />
         <View style={{ height: sp(14) }} />
         <Field
-          {...field('rewardAmount', amount)}
+          {...field('rewardAmount', maskAmount)}
           label={`Cupom (${form.rewardKind === 'percent' ? '%' : 'R$'})`}
           hint="Cupom criado sozinho em Fidelidade e cupons"
           keyboardType="decimal-pad"

@@ -3,6 +3,7 @@ import { Chip, ChoiceField, ErrorText, Field, Panel, Row, SaveButtons } from '@/
 import { knownPlans, type ClubForm } from '@/lib/cobrancas/clube/clubForm';
 import type { ClubMember } from '@/lib/cobrancas/clube/records';
 import type { FormState } from '@/lib/form/useForm';
+import { maskAmount } from '@/lib/format/money';
 import { digits } from '@/lib/format/search';
 import { useMoney } from '@/lib/format/useMoney';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -44,11 +45,7 @@ export function MemberForm({ state, members, onSave, onCancel }: Props) {
           ))}
         </Row>
       )}
-      <Field
-        {...field('price', (typed) => typed.replace(/[^\d.,]/g, ''))}
-        label="Mensalidade (R$)"
-        keyboardType="decimal-pad"
-      />
+      <Field {...field('price', maskAmount)} label="Mensalidade (R$)" keyboardType="decimal-pad" />
       <ChoiceField
         label="Atendimentos por mês"
         options={SESSIONS.map((count) => [count, count === 0 ? 'Sem limite' : `${count} por mês`])}

@@ -6,10 +6,11 @@ import { useSaveQuote } from '@/lib/cobrancas/orcamentos/useSaveQuote';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useForm } from '@/lib/form/useForm';
 import { today } from '@/lib/format/dates';
+import { maskAmount } from '@/lib/format/money';
 import { formatPhone } from '@/lib/format/phone';
 import { useMoney } from '@/lib/format/useMoney';
 
-import { amountOnly, QuoteItems } from './QuoteItems';
+import { QuoteItems } from './QuoteItems';
 
 type Props = {
   /** None for a new one. */
@@ -70,7 +71,7 @@ export function QuoteEditor({ quote, clientId, onClose, onSaved }: Props) {
           maxLength={120}
         />
         <QuoteItems items={form.items} onChange={(items) => type({ items })} />
-        <Field {...field('discount', amountOnly)} label="Desconto (R$)" keyboardType="decimal-pad" />
+        <Field {...field('discount', maskAmount)} label="Desconto (R$)" keyboardType="decimal-pad" />
         <T size={22} weight="800" accessibilityLabel={`Total ${total}`} accessibilityLiveRegion="polite">
           {`Total: ${total}`}
         </T>

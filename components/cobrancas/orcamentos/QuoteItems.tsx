@@ -2,6 +2,7 @@ import { View } from 'react-native';
 
 import { Button, Chip, Field, FieldRow, Row, T } from '@/components/ui';
 import { EMPTY_ITEM, withService, type TypedItem } from '@/lib/cobrancas/orcamentos/quoteForm';
+import { maskAmount } from '@/lib/format/money';
 import { digits } from '@/lib/format/search';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -81,7 +82,7 @@ function ItemFields({ number, item, onChange, onRemove }: ItemProps) {
         <Field
           label={`Preço do item ${number} (R$)`}
           value={item.price}
-          onChangeText={(typed) => onChange({ price: amountOnly(typed) })}
+          onChangeText={(typed) => onChange({ price: maskAmount(typed) })}
           keyboardType="decimal-pad"
         />
       </FieldRow>
@@ -98,6 +99,3 @@ function ItemFields({ number, item, onChange, onRemove }: ItemProps) {
     </>
   );
 }
-
-/** What a field for an amount takes. */
-export const amountOnly = (typed: string): string => typed.replace(/[^\d.,]/g, '');

@@ -2,7 +2,7 @@ import { ChoiceField, Field, Panel, SaveButtons } from '@/components/ui';
 import { PAID_BY } from '@/lib/cobrancas/paidBy';
 import type { GiftForm } from '@/lib/cobrancas/vales/giftForm';
 import type { FormState } from '@/lib/form/useForm';
-import { parseMoney } from '@/lib/format/money';
+import { maskAmount, parseMoney } from '@/lib/format/money';
 import { formatPhone } from '@/lib/format/phone';
 import { METHOD_LABEL } from '@/lib/loja/records';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -22,11 +22,7 @@ export function GiftCardForm({ state: { form, type, field, saving }, onSave, onC
         value={parseMoney(form.amount)}
         onChange={(amount) => type({ amount: String(amount) })}
       />
-      <Field
-        {...field('amount', (typed) => typed.replace(/[^\d.,]/g, ''))}
-        label="Valor do vale (R$)"
-        keyboardType="decimal-pad"
-      />
+      <Field {...field('amount', maskAmount)} label="Valor do vale (R$)" keyboardType="decimal-pad" />
       <Field {...field('recipient')} label="Para quem (nome)" autoCapitalize="words" maxLength={80} />
       <Field
         {...field('recipientPhone', formatPhone)}

@@ -6,6 +6,7 @@ import { Button, ChoiceField, Field, FieldRow } from '@/components/ui';
 import { changesOf } from '@/lib/data/changesOf';
 import { uid } from '@/lib/data/ids';
 import { useForm } from '@/lib/form/useForm';
+import { maskAmount } from '@/lib/format/money';
 import { numStr } from '@/lib/format/numbers';
 import { useMoney } from '@/lib/format/useMoney';
 import { useToday } from '@/lib/format/useNow';
@@ -47,7 +48,7 @@ export function TripForm({ trip, lastCost, fuel, onFuel, onSaved, onClose }: Pro
   const state = useForm(trip ? formOf(trip) : newTrip(today, lastCost), readTripForm);
   const { form, type, field, saving } = state;
   const number = (name: 'km' | 'odoStart' | 'odoEnd' | 'costPerKm') =>
-    ({ ...field(name, (typed) => typed.replace(/[^\d.,]/g, '')), keyboardType: 'decimal-pad' }) as const;
+    ({ ...field(name, maskAmount), keyboardType: 'decimal-pad' }) as const;
 
   const keep = () =>
     state.submit((typed) => {

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import { Button, Field, FieldRow, Panel, T } from '@/components/ui';
+import { maskAmount } from '@/lib/format/money';
 import { digits } from '@/lib/format/search';
 import type { PackageForm } from '@/lib/perfil/storefrontForm';
 import type { StorefrontProps } from '@/lib/perfil/useStorefrontForm';
@@ -34,7 +35,7 @@ export function PackagesPanel({ form: { packages }, type, saving, save }: Storef
               label="Preço total (R$)"
               keyboardType="decimal-pad"
               value={price}
-              onChangeText={(typed) => change(place, { price: typed.replace(/[^\d.,]/g, '') })}
+              onChangeText={(typed) => change(place, { price: maskAmount(typed) })}
             />
           </FieldRow>
           {name !== '' && (

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { ChoiceField, Field, Panel, SaveButtons, T } from '@/components/ui';
 import { uid } from '@/lib/data/ids';
 import { useForm } from '@/lib/form/useForm';
+import { maskAmount } from '@/lib/format/money';
 import type { AutoRule } from '@/lib/pessoal/automacoes/records';
 import { formOf, newForm, ofKind, readRuleForm, RULE_CATEGORIES } from '@/lib/pessoal/automacoes/ruleForm';
 import { rules } from '@/lib/pessoal/automacoes/stores';
@@ -78,7 +79,7 @@ export function RulePanel({ rule, onClose }: { rule?: AutoRule; onClose: () => v
             </T>
           )}
           <Field
-            {...field('pct', (typed) => typed.replace(/[^\d,.]/g, ''))}
+            {...field('pct', maskAmount)}
             label="Porcentagem (%)"
             placeholder="10"
             keyboardType="decimal-pad"

@@ -3,6 +3,7 @@ import { createContext, useContext, useMemo, type PropsWithChildren } from 'reac
 import { useAccount } from '@/lib/data/account';
 import { uid } from '@/lib/data/ids';
 import { useKept } from '@/lib/data/useKept';
+import { listOf, readJson } from '@/lib/format/json';
 
 import type { NewReminder, Reminder } from './records';
 
@@ -37,7 +38,7 @@ export function RemindersProvider({ children }: PropsWithChildren) {
 
 function Opened({ children }: PropsWithChildren) {
   const [reminders, change] = useKept(
-    (get) => readReminders(get(KEY)),
+    (get) => listOf(readJson(get(KEY))) as Reminder[],
     (now) => ({ [KEY]: JSON.stringify(now) }),
   );
 
@@ -56,13 +57,4 @@ function Opened({ children }: PropsWithChildren) {
   );
   const value = useMemo(() => ({ reminders, ...operations }), [reminders, operations]);
   return <RemindersContext value={value}>{children}</RemindersContext>;
-}
-
-function readReminders(stored: string | null): Reminder[] {
-  try {
-    const reminders: unknown = JSON.parse(stored ?? '[]');
-    return Array.isArray(reminders) ? (reminders as Reminder[]) : [];
-  } catch {
-    return [];
-  }
 }

@@ -1,3 +1,4 @@
+import { fieldsOf, listOf, readJson } from '@/lib/format/json';
 import { counted } from '@/lib/format/words';
 
 /** A text that waits for the network. */
@@ -72,19 +73,11 @@ export function outboxLine(list: readonly OutboxMessage[]): string {
 }
 
 /** What the device has kept, without what can't be read. */
-export function readOutbox(stored: string | null): readonly OutboxMessage[] {
-  try {
-    const list: unknown = JSON.parse(stored ?? '[]');
-    return Array.isArray(list) ? list.filter(isMessage) : [];
-  } catch {
-    return [];
-  }
-}
+export const readOutbox = (stored: string | null): readonly OutboxMessage[] =>
+  listOf(readJson(stored)).filter(isMessage);
 
 function isMessage(item: unknown): item is OutboxMessage {
-  const { id, kind, to, text, subject, message, clientIds } = (item ?? {}) as Partial<
-    Record<string, unknown>
-  >;
+  const { id, kind, to, text, subject, message, clientIds } = fieldsOf(item);
   const areTexts = (...values: unknown[]) => values.every((value) => typeof value === 'string');
   if (kind === 'whatsapp') return areTexts(id, to, text);
   return (

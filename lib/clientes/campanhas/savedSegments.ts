@@ -1,3 +1,5 @@
+import { listOf, readJson } from '@/lib/format/json';
+
 import { SEGMENT_PRESETS } from './presets';
 import type { SegmentFilter } from './segments';
 
@@ -31,11 +33,5 @@ export function saveSegment(segments: readonly SavedSegment[], segment: SavedSeg
 export const withoutSegment = (segments: readonly SavedSegment[], name: string): SavedSegment[] =>
   segments.filter((segment) => segment.name !== name.trim());
 
-export function readSegments(stored: string | null): SavedSegment[] {
-  try {
-    const segments: unknown = JSON.parse(stored ?? '[]');
-    return Array.isArray(segments) ? (segments as SavedSegment[]) : [];
-  } catch {
-    return [];
-  }
-}
+export const readSegments = (stored: string | null): SavedSegment[] =>
+  listOf(readJson(stored)) as SavedSegment[];

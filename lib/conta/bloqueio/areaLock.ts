@@ -1,3 +1,4 @@
+import { fieldsOf, readJson } from '@/lib/format/json';
 import type { WorkArea } from '@/lib/theme/areas';
 
 import type { PinLock } from './pin';
@@ -96,14 +97,3 @@ function entryOf(value: unknown): AreaLockEntry | null {
   const known = typeof len === 'number' && len >= 4 && len <= 6;
   return { mode, pinHash, salt, ...(known && { len }) };
 }
-
-function readJson(text: string | null): unknown {
-  try {
-    return JSON.parse(text ?? '');
-  } catch {
-    return null;
-  }
-}
-
-const fieldsOf = (value: unknown): Record<string, unknown> =>
-  typeof value === 'object' && value !== null ? (value as Record<string, unknown>) : {};

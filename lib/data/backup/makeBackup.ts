@@ -3,6 +3,7 @@ import { createBreath } from '@/lib/data/breath';
 import type { MediaItem } from '@/lib/data/media/records';
 import { TABLES, type Stamped } from '@/lib/data/records';
 import { createStore } from '@/lib/data/records/store';
+import { readJson } from '@/lib/format/json';
 import { readProfile } from '@/lib/perfil/profileStore';
 
 import type { BackupFile, WholeMedia } from './backupFile';
@@ -20,7 +21,7 @@ export async function makeFullBackup(account: Account, readMedia: ReadMedia): Pr
     whole.push(data === null ? item : { ...item, data });
   }
   for (const key of account.keys.keys().filter(isBackupKey)) {
-    const value = parsed(account.keys.get(key));
+    const value = readJson(account.keys.get(key));
     if (value !== undefined) stores[key] = value;
   }
   const lists = { ...backup, media: whole, ...stores };
@@ -40,7 +41,7 @@ const OPEN_TABS = 'comandas';
 export async function buildFullBackup(account: Account): Promise<BackupFile> {
   const { stores, ...backup } = await read(account);
   const { photo: _, ...profile } = backup.profile;
-  const tabs = parsed(account.keys.get(OPEN_TABS));
+  const tabs = readJson(account.keys.get(OPEN_TABS));
   return { ...backup, profile, media: [], stores: tabs ? { ...stores, [OPEN_TABS]: tabs } : stores };
 }
 
@@ -83,12 +84,4 @@ async function readLists({ sql }: Account): Promise<Record<string, Stamped[]>> {
     }
   }
   return lists;
-}
-
-function parsed(text: string | null): unknown {
-  try {
-    return text === null ? undefined : JSON.parse(text);
-  } catch {
-    return undefined;
-  }
 }

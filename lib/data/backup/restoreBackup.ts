@@ -4,6 +4,7 @@ import { createBreath } from '@/lib/data/breath';
 import { typeOf } from '@/lib/data/media/dataUri';
 import type { MediaStore } from '@/lib/data/media/mediaStore';
 import { deletedMedia, MEDIA_TOMB } from '@/lib/data/media/mediaTomb';
+import { readJson } from '@/lib/format/json';
 
 import type { BackupFile, RestoreMode, WholeMedia } from './backupFile';
 import { isBackupKey } from './backupKeys';
@@ -48,7 +49,7 @@ export async function restoreBackup(
     for (const [key, value] of given) {
       if (isDocList(value)) items += value.length;
       if (isList(key, value)) await restore(key, value);
-      else entries[key] = JSON.stringify(restoredEntry(parsed(keys.get(key)), value, mode));
+      else entries[key] = JSON.stringify(restoredEntry(readJson(keys.get(key)), value, mode));
     }
     const profile = restoredProfile(account, backup, mode);
     if (profile) entries.profile = JSON.stringify(profile);
@@ -82,11 +83,3 @@ const withoutEmails = (key: string, value: unknown): unknown =>
   key === 'outbox' && Array.isArray(value)
     ? value.filter((message: { kind?: unknown } | null) => message?.kind !== 'email')
     : value;
-
-function parsed(text: string | null): unknown {
-  try {
-    return text === null ? undefined : JSON.parse(text);
-  } catch {
-    return undefined;
-  }
-}

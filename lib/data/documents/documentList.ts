@@ -1,10 +1,10 @@
 import type { Account } from '@/lib/data/account';
 import { createListeners } from '@/lib/data/listeners';
 import type { Stamped } from '@/lib/data/records';
-import { writeTogether } from '@/lib/data/writeTogether';
 import { keepOnLeaving, takeKept } from '@/native/leaving';
 
-import { writeDocuments, writeUnsent, type Unsent } from './documents';
+import type { Unsent } from './documents';
+import { createDocumentWriter } from './documentWriter';
 import { readDocuments } from './readDocuments';
 
 /** One document saved, or deleted when it is null, at that time. */
@@ -63,7 +63,7 @@ export interface DocumentList<T> {
 }
 
 export function createDocumentList<T extends Stamped>(
-  { sql, userId }: Account,
+  { sql, userId }: Pick<Account, 'sql' | 'userId'>,
   store: string,
   /** Called when the device did not keep a change; `retry` writes it again. */
   onUnwritten: (retry: () => void) => void,
@@ -72,14 +72,21 @@ export function createDocumentList<T extends Stamped>(
   const documents = new Map<string, T>();
   const unsent = new Map<string, Unsent>();
   const deleted = new Map<string, number>();
-  /** What the database does not have yet; true sends a document to the end of its list. */
-  const unwritten = new Map<string, boolean>();
   /** Changed here, and maybe not in the database yet. */
   const unkept = new Set<string>();
   const { listen, tell } = createListeners();
   let state: DocumentState<T> = { items: [], ready: false };
   let loading: Promise<void> | null = null;
-  let nextWrite: Promise<void> | null = null;
+
+  const writer = createDocumentWriter(sql, store, {
+    read: (id) => ({
+      document: documents.get(id) ?? null,
+      deletedAt: deleted.get(id),
+      unsent: unsent.get(id),
+    }),
+    onWritten: (ids) => ids.forEach((id) => unkept.delete(id)),
+    onUnwritten,
+  });
 
   const changedAt = (id: string) =>
     unsent.get(id)?.at ?? documents.get(id)?.updatedAt ?? deleted.get(id) ?? 0;
@@ -101,7 +108,7 @@ export function createDocumentList<T extends Stamped>(
       if (change.at > changedAt(change.id)) put(change, mark, true);
     }
     publish();
-    if (unwritten.size > 0) writeBehind();
+    writer.writeBehind();
   }
 
   function publish(): void {
@@ -110,12 +117,12 @@ export function createDocumentList<T extends Stamped>(
   }
 
   function apply({ id, at, document }: Change<T>, toEnd = false): void {
-    if (toEnd || !document) documents.delete(id);
+    // What comes back after it was deleted comes to the end, too.
+    const leaves = toEnd || !document;
+    if (leaves) documents.delete(id);
     if (document) documents.set(id, document);
     else deleted.set(id, at);
-    const last = unwritten.get(id) || toEnd;
-    if (last) unwritten.delete(id);
-    unwritten.set(id, last);
+    writer.add(id, leaves);
   }
 
   /** Takes a change made here. */
@@ -123,52 +130,6 @@ export function createDocumentList<T extends Stamped>(
     unsent.set(change.id, mark);
     unkept.add(change.id);
     apply(change, toEnd);
-  }
-
-  /** Ends when all changes made so far are in the database: one write takes along what comes before it starts. */
-  function write(): Promise<void> {
-    let batch: [id: string, toEnd: boolean][] = [];
-    nextWrite ??= writeTogether(sql, (tx) => {
-      nextWrite = null;
-      batch = [...unwritten];
-      unwritten.clear();
-      const changes = batch.map(([id, toEnd]) => ({
-        id,
-        document: documents.get(id) ?? null,
-        deletedAt: deleted.get(id),
-        unsent: unsent.get(id),
-        toEnd,
-      }));
-      return writeDocuments(tx, store, changes);
-    }).then(
-      () => {
-        for (const [id] of batch) if (!unwritten.has(id)) unkept.delete(id);
-      },
-      (error: unknown) => {
-        nextWrite = null;
-        for (const [id, toEnd] of batch) unwritten.set(id, unwritten.get(id) || toEnd);
-        onUnwritten(writeBehind);
-        throw error;
-      },
-    );
-    return nextWrite;
-  }
-
-  function writeBehind(): void {
-    write().catch(() => undefined); // `onUnwritten` has told it
-  }
-
-  /** First whatever is not written yet, also what failed before: nobody will ask for it again. */
-  async function writeUnsentOf(ids: string[]): Promise<void> {
-    if (unwritten.size > 0) await write();
-    // Looked up when it is written: meanwhile a document may have changed again.
-    await writeTogether(sql, (tx) =>
-      writeUnsent(
-        tx,
-        store,
-        ids.map((id) => [id, unsent.get(id)]),
-      ),
-    );
   }
 
   return {
@@ -185,7 +146,7 @@ export function createDocumentList<T extends Stamped>(
         put(change, { ...before, at: change.at, base: change.base ?? before.base }, toEnd);
       }
       publish();
-      writeBehind();
+      writer.writeBehind();
     },
     async receive(changes) {
       // A deletion of what was never here is no change.
@@ -197,7 +158,7 @@ export function createDocumentList<T extends Stamped>(
         unsent.delete(change.id);
       }
       if (newer.length > 0) publish();
-      if (unwritten.size > 0) await write();
+      await writer.write();
       return newer.length;
     },
     unsent: () => [...unsent].map(([id, mark]) => ({ id, ...mark, document: documents.get(id) ?? null })),
@@ -207,7 +168,7 @@ export function createDocumentList<T extends Stamped>(
         const mark = unsent.get(id);
         if (mark) unsent.set(id, { ...mark, sent: [...(mark.sent ?? []), at] });
       }
-      await writeUnsentOf(changes.map(({ id }) => id));
+      await writer.writeMarks(changes.map(({ id }) => id));
     },
     async arrived(versions) {
       if (versions.length === 0) return;
@@ -222,7 +183,7 @@ export function createDocumentList<T extends Stamped>(
         isChanged = true;
       }
       if (isChanged) publish();
-      await writeUnsentOf(versions.map(({ id }) => id));
+      await writer.writeMarks(versions.map(({ id }) => id));
     },
     sendLost(theirs) {
       const mine = new Map(deleted);
@@ -230,9 +191,9 @@ export function createDocumentList<T extends Stamped>(
       const lost = [...mine].filter(([id, at]) => !unsent.has(id) && at > (theirs.get(id) ?? -1));
       for (const [id, at] of lost) {
         unsent.set(id, { at, base: theirs.get(id) ?? -1, lost: true });
-        unwritten.set(id, unwritten.get(id) ?? false);
+        writer.add(id);
       }
-      if (lost.length > 0) writeBehind();
+      writer.writeBehind();
     },
   };
 }

@@ -15,7 +15,7 @@ export interface Unsent {
 }
 
 /** A document as the database shall have it. */
-interface DocumentChange {
+export interface DocumentChange {
   id: string;
   /** Null when it was deleted. */
   document: Stamped | null;

@@ -329,7 +329,7 @@ test('the device keeps the list in its order, and what could not be written unti
   const a = await phone();
   a.saveMany([note('1', '1'), note('2', '2'), note('3', '3')]);
   a.save({ id: '1', text: 'one', moves: [] });
-  a.saveMany([note('4', '4'), note('two', '2')]);
+  a.saveMany([note('4', '4'), note('two', '2'), note('one', '1')]);
   a.remove('3');
   expect(a.texts()).toEqual(['two', 'one', '4']);
   await a.restart();

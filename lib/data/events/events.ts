@@ -1,4 +1,5 @@
 import { messageOf } from '@/lib/data/sync/netError';
+import { fieldsOf, listOf, readJson } from '@/lib/format/json';
 import type { WorkArea } from '@/lib/theme/areas';
 
 import { withoutSecrets } from './withoutSecrets';
@@ -30,14 +31,8 @@ export function enqueue(queue: AppEvent[], event: AppEvent, most = MOST): AppEve
 }
 
 /** The queue that an earlier run of the app left. */
-export function storedEvents(text: string | null): AppEvent[] {
-  try {
-    const stored: unknown = JSON.parse(text ?? '');
-    return Array.isArray(stored) ? stored.filter(isEvent).slice(-MOST) : [];
-  } catch {
-    return [];
-  }
-}
+export const storedEvents = (text: string | null): AppEvent[] =>
+  listOf(readJson(text)).filter(isEvent).slice(-MOST);
 
 /** What an error says, and the places in the code that it came through last. */
 export function errorDetail(error: unknown): string {
@@ -47,6 +42,6 @@ export function errorDetail(error: unknown): string {
 }
 
 function isEvent(value: unknown): value is AppEvent {
-  const { kind, name, at } = (value ?? {}) as Partial<Record<keyof AppEvent, unknown>>;
+  const { kind, name, at } = fieldsOf(value);
   return KINDS.some((known) => known === kind) && typeof name === 'string' && typeof at === 'string';
 }

@@ -1,4 +1,5 @@
 import { backend } from '@/lib/data/sync/backend';
+import { listOf, readJson } from '@/lib/format/json';
 import { build } from '@/native/build';
 import { keyValue } from '@/native/keyValue';
 
@@ -36,14 +37,8 @@ export async function trackMilestone(
   track('milestone', name, area, detail);
 }
 
-export function sentMilestones(userId: string): string[] {
-  try {
-    const sent: unknown = JSON.parse(keyValue.get(milestonesKey(userId)) ?? '');
-    return Array.isArray(sent) ? sent.filter((name) => typeof name === 'string') : [];
-  } catch {
-    return [];
-  }
-}
+export const sentMilestones = (userId: string): string[] =>
+  listOf(readJson(keyValue.get(milestonesKey(userId)))).filter((name) => typeof name === 'string');
 
 /** Events are sent only while somebody is signed in: the backend notes them under that person. */
 export function setTrackingUser(on: boolean): void {

@@ -109,19 +109,10 @@ export function importOperations(
       await keepTogether(
         [
           batch,
-          changeOf(txs, [...plan.txs, ...plan.txUpdates.map(({ after }) => after)]),
-          changeOf(
-            sales,
-            plan.sales.map(({ after }) => after),
-          ),
-          changeOf(
-            bills,
-            plan.bills.map(({ after }) => after),
-          ),
-          changeOf(
-            cardSales,
-            plan.cardSales.map(({ after }) => after),
-          ),
+          changeOf(txs, [...plan.txs, ...afterOf(plan.txUpdates)]),
+          changeOf(sales, afterOf(plan.sales)),
+          changeOf(bills, afterOf(plan.bills)),
+          changeOf(cardSales, afterOf(plan.cardSales)),
           changeOf(rules, learnedRules(learned, rules.current())),
         ],
         () =>
@@ -170,7 +161,7 @@ export function importOperations(
           batch,
           changeOf(sales, plan.sales),
           changeOf(cardSales, [...plan.cardSales, ...plan.earlier]),
-          changeOf(txs, [...plan.fees, ...plan.payouts.map(({ after }) => after)]),
+          changeOf(txs, [...plan.fees, ...afterOf(plan.payouts)]),
         ],
         () => updateAppointments([], () => null),
       );
@@ -204,6 +195,8 @@ export function importOperations(
     },
   };
 }
+
+const afterOf = <T>(changes: readonly { after: T }[]): T[] => changes.map(({ after }) => after);
 
 /** Of all lines that were imported and not undone. Each part of a screen asks for the same list, of maybe 20,000 lines. */
 export function keysOf(batches: readonly ImportBatch[]): ReadonlySet<string> {

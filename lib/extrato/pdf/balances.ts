@@ -1,3 +1,4 @@
+import { compare } from '@/lib/format/compare';
 import { sum } from '@/lib/format/money';
 
 import { norm, r2 } from '../leitura/text';
@@ -30,8 +31,6 @@ export function checkBalances({ found, head, balances }: Reading, { kind, text }
   const owed = found.filter(({ amount, description }) => amount < 0 || !/pagamento/.test(norm(description)));
   return { balance: invoice, opening: null, diff: r2(-total(owed) - invoice) };
 }
-
-const compare = (a: string, b: string): number => (a < b ? -1 : a > b ? 1 : 0);
 
 const total = (found: readonly Found[]): number => sum(found.map(({ amount }) => amount));
 

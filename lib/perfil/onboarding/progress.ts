@@ -1,3 +1,4 @@
+import { fieldsOf, readJson } from '@/lib/format/json';
 import { normalizeAreas, type WorkArea } from '@/lib/theme/areas';
 
 /** Where somebody left the set-up. */
@@ -17,7 +18,7 @@ export const onbKey = (userId?: string | null): string => `onb_progress_${userId
 
 /** Null for what can't be read, names no area or is more than 30 days old. */
 export function parseProgress(text?: string | null, now = Date.now()): OnboardingProgress | null {
-  const stored = readJson(text);
+  const stored = fieldsOf(readJson(text));
   const i = Math.floor(numberIn(stored.i));
   const areas = normalizeAreas(stored.areas);
   const at = numberIn(stored.at) || 0;
@@ -26,11 +27,3 @@ export function parseProgress(text?: string | null, now = Date.now()): Onboardin
 }
 
 const numberIn = (value: unknown): number => (typeof value === 'number' ? value : NaN);
-
-function readJson(text?: string | null): { i?: unknown; areas?: unknown; at?: unknown } {
-  try {
-    return (JSON.parse(text || 'null') as object | null) ?? {};
-  } catch {
-    return {};
-  }
-}
