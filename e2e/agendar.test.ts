@@ -165,4 +165,8 @@ test('without network the page offers to try again; a preview sends nothing', as
     asked.filter((url) => /get_public|request_booking/.test(url)),
     [],
   );
+
+  await professional.reload();
+  await button(professional, 'Ver página completa').click();
+  await button(professional, 'Agendar horário').waitFor();
 });

@@ -1,4 +1,5 @@
 import type { Day } from '@/lib/format/dates';
+import { bookingOf } from '@/lib/perfil/defaults';
 import type { PageStyle } from '@/lib/perfil/pageStyle';
 import type { Profile } from '@/lib/perfil/records';
 
@@ -7,6 +8,8 @@ import type { PublicAgenda, PublicService } from './answers';
 /** The booking page as the professional's clients would see it, out of what the device knows. */
 export interface Preview {
   agenda: PublicAgenda;
+  /** Where clients find the business; null while they can't. */
+  slug: string | null;
   /** With pictures that this device can show. */
   style: PageStyle;
   brand: string | null;
@@ -40,5 +43,6 @@ export function previewOf(profile: Profile, today: Day): Omit<Preview, 'style'> 
     deposit: null,
     auto_confirm: false,
   };
-  return { agenda, brand: profile.brandColor ?? null };
+  const { enabled, slug } = bookingOf(profile);
+  return { agenda, slug: enabled ? slug : null, brand: profile.brandColor ?? null };
 }

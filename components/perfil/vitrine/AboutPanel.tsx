@@ -21,7 +21,7 @@ export const AboutPanel = ({ field }: StorefrontProps) => (
     <Field
       {...field('address')}
       label="Endereço do atendimento (opcional)"
-      placeholder="Ex.: Rua da Paz, 120, Salvador"
+      placeholder="Ex.: Rua das Flores, 120 · Pituba, Salvador"
       hint="Aparece na vitrine com um link para o mapa (OpenStreetMap). Deixe em branco se atende a domicílio."
       maxLength={160}
     />

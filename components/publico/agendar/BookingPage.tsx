@@ -11,7 +11,7 @@ export default function BookingPage({ id, query, preview }: PageProps & { previe
   const style = usePublicStyle(preview ? { local: preview.style } : { slug: id });
   return (
     <PublicStyled style={style} brand={preview?.brand}>
-      <PublicBooking slug={id} query={query} ps={style} demo={preview?.agenda} />
+      <PublicBooking slug={preview?.slug ?? id} query={query} ps={style} demo={preview?.agenda} />
     </PublicStyled>
   );
 }
