@@ -4,7 +4,7 @@ import { after, before, test } from 'node:test';
 import type { Browser } from 'playwright-core';
 
 import { addDays, today } from '../lib/format/dates';
-import { monthOf, shiftMonth } from '../lib/format/months';
+import { monthLabel, monthOf, shiftMonth } from '../lib/format/months';
 
 import { openBrowser, phone, startApp, type App } from './app';
 import { newPerson, type Ask } from './person';
@@ -64,6 +64,11 @@ test('a month of the club pays for what it includes, and the next visit is charg
   await see(page, '1 atendimento com pagamento em aberto');
   await button(page, /^Mensalidades do clube vencidas/).click();
   await see(page, /^Bia · R\$\s/);
+
+  // The second tap would pay the month that comes up next.
+  await button(page, /^Assinante Bia/).click();
+  await button(page, `Mensalidade de ${monthLabel(month)} paga com Pix`).dblclick();
+  await see(page, `Pagas: ${monthLabel(month)}`);
 });
 
 test('an amount typed at the counter is paid by a link, unless someone has changed it', async () => {

@@ -1,4 +1,5 @@
 import { Button, Row } from '@/components/ui';
+import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
 import type { Appointment } from '@/lib/data/records';
 import { useOperations } from '@/lib/data/records/DataProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -35,20 +36,22 @@ export function DepositButtons({ a, amount }: { a: Appointment; amount: string }
   };
 
   return (
-    <Row style={{ marginTop: sp(8) }}>
-      {waiting && (
-        <Button
-          small
-          variant="success"
-          icon="checkmark"
-          label="Sinal recebido"
-          onPress={() => void receive()}
-        />
-      )}
-      {canUndo && <Button small variant="ghost" label="Desfazer" onPress={() => void undo()} />}
-      {canReturn && (
-        <Button small variant="secondary" label="Sinal devolvido" onPress={() => void giveBack()} />
-      )}
-    </Row>
+    <DoubleTapGuard shown={a.depositStatus}>
+      <Row style={{ marginTop: sp(8) }}>
+        {waiting && (
+          <Button
+            small
+            variant="success"
+            icon="checkmark"
+            label="Sinal recebido"
+            onPress={() => void receive()}
+          />
+        )}
+        {canUndo && <Button small variant="ghost" label="Desfazer" onPress={() => void undo()} />}
+        {canReturn && (
+          <Button small variant="secondary" label="Sinal devolvido" onPress={() => void giveBack()} />
+        )}
+      </Row>
+    </DoubleTapGuard>
   );
 }

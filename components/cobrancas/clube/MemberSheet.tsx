@@ -2,8 +2,9 @@ import { View } from 'react-native';
 
 import { useActions } from '@/components/agenda/ActionsProvider';
 import { Badge, Button, Row, Sheet, T } from '@/components/ui';
+import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
 import { useVisits } from '@/lib/clientes/useVisits';
-import { dueMonths } from '@/lib/cobrancas/clube/dues';
+import { dueMonths, monthToReceive } from '@/lib/cobrancas/clube/dues';
 import type { ClubMember } from '@/lib/cobrancas/clube/records';
 import { usedIn } from '@/lib/cobrancas/clube/visits';
 import { useData } from '@/lib/data/records/DataProvider';
@@ -32,7 +33,8 @@ export function MemberSheet({ member, today, onClose }: Props) {
       onClose={onClose}
     >
       {member && (
-        <View style={{ gap: sp(14) }}>
+        // A month received brings up the next one, and an end the way back.
+        <DoubleTapGuard shown={`${member.status} ${monthToReceive(member, today)}`} style={{ gap: sp(14) }}>
           <Details member={member} today={today} />
           <ReceiveMonth key={member.id} member={member} today={today} />
           <Button
@@ -42,7 +44,7 @@ export function MemberSheet({ member, today, onClose }: Props) {
             onPress={() => book(member.clientId)}
           />
           <MemberStatus member={member} today={today} />
-        </View>
+        </DoubleTapGuard>
       )}
     </Sheet>
   );

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
-import { pixSale, pixSaleCode } from '@/lib/cobrancas/pixSale';
+import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
+import { pixSale, pixSaleCode, waitingSales } from '@/lib/cobrancas/pixSale';
 import { uid } from '@/lib/data/ids';
 import { iso, timeOf } from '@/lib/format/dates';
 import { nextSaleNumber } from '@/lib/loja/sales';
@@ -17,6 +18,7 @@ export function PixCounter({ pix }: { pix: PixSettings }) {
   const { items, ready, current, save, update } = sales.use();
   const { show } = useToast();
   const [charge, setCharge] = useState<Charge | null>(null);
+  const waiting = waitingSales(items);
 
   const make = (amount: number, description: string) => {
     const id = uid();
@@ -33,7 +35,8 @@ export function PixCounter({ pix }: { pix: PixSettings }) {
   };
 
   return (
-    <>
+    // What moves up to where "Recebi" was pressed may have a "Recebi" of its own.
+    <DoubleTapGuard shown={`${charge?.id} ${waiting.length}`}>
       {charge ? (
         <OpenCharge
           charge={charge}
@@ -44,7 +47,7 @@ export function PixCounter({ pix }: { pix: PixSettings }) {
       ) : (
         <AmountEntry disabled={!ready} onMake={make} />
       )}
-      <WaitingSales sales={items} onReceived={receive} />
-    </>
+      <WaitingSales waiting={waiting} onReceived={receive} />
+    </DoubleTapGuard>
   );
 }

@@ -1,5 +1,5 @@
 import { ListItem, Panel, T } from '@/components/ui';
-import { pixSaleLabel, waitingSales } from '@/lib/cobrancas/pixSale';
+import { pixSaleLabel } from '@/lib/cobrancas/pixSale';
 import { fmtBR } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import type { Sale } from '@/lib/loja/records';
@@ -7,9 +7,8 @@ import type { Sale } from '@/lib/loja/records';
 const SHOWN = 20;
 
 /** Codes that may have been paid since: one touch ticks them off. */
-export function WaitingSales({ sales, onReceived }: { sales: Sale[]; onReceived: (id: string) => void }) {
+export function WaitingSales({ waiting, onReceived }: { waiting: Sale[]; onReceived: (id: string) => void }) {
   const money = useMoney();
-  const waiting = waitingSales(sales);
   const shown = waiting.slice(0, SHOWN);
   if (shown.length === 0) return null;
   return (

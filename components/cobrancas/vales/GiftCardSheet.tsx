@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router';
 import { View } from 'react-native';
 
 import { Badge, Button, Row, Sheet, T } from '@/components/ui';
+import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
 import { giftBalance, giftState, giftUsed } from '@/lib/cobrancas/vales/balance';
 import { giftLink, giftMessage } from '@/lib/cobrancas/vales/giftMessage';
 import type { GiftCard } from '@/lib/cobrancas/vales/records';
@@ -93,7 +94,7 @@ function Steps({ card, onClose }: { card: GiftCard; onClose: () => void }) {
   };
 
   return (
-    <View style={{ gap: 10 }}>
+    <DoubleTapGuard shown={Number(card.paid)} style={{ gap: 10 }}>
       {card.recipientPhone ? (
         <Button
           icon="whatsapp"
@@ -122,6 +123,6 @@ function Steps({ card, onClose }: { card: GiftCard; onClose: () => void }) {
       {giftUsed(card) === 0 && (
         <Button variant="danger" icon="trash-outline" label="Excluir vale" onPress={discard} />
       )}
-    </View>
+    </DoubleTapGuard>
   );
 }
