@@ -38,9 +38,14 @@ export function useBookClass(slug: string, onBooked: (token: string) => void) {
   };
   return {
     person,
-    fill: (part: Partial<Person>) => setPerson((now) => ({ ...now, ...part })),
+    fill(part: Partial<Person>) {
+      setPerson((now) => ({ ...now, ...part }));
+      setError('');
+    },
     busy,
     error,
+    /** What was said of one class says nothing of the next. */
+    forgetError: () => setError(''),
     book,
   };
 }

@@ -50,7 +50,11 @@ export function useCheckin(slug: string) {
       setBusy(false);
     }
   };
-  return { phone, setPhone, busy, error, result, send, reset };
+  const type = (text: string) => {
+    setPhone(text);
+    setError('');
+  };
+  return { phone, type, busy, error, result, send, reset };
 }
 
 export type CheckinState = ReturnType<typeof useCheckin>;

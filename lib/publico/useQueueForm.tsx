@@ -40,7 +40,10 @@ export function useQueueForm(slug: string, onJoined: (token: string) => Promise<
   };
   return {
     person,
-    fill: (part: Partial<Person>) => setPerson((now) => ({ ...now, ...part })),
+    fill(part: Partial<Person>) {
+      setPerson((now) => ({ ...now, ...part }));
+      setError('');
+    },
     clear: () => setPerson(NOBODY),
     service,
     /** The same one again takes the choice back. */

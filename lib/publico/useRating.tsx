@@ -59,6 +59,9 @@ export function useOpinion(
       setBusy(false);
     }
   };
-  const change = (part: Partial<Opinion>) => setOpinion((now) => ({ ...now, ...part }));
+  const change = (part: Partial<Opinion>) => {
+    setOpinion((now) => ({ ...now, ...part }));
+    setError(null);
+  };
   return { opinion, change, busy, error, send };
 }

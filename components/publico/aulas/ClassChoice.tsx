@@ -21,6 +21,10 @@ export function ClassChoice({ slug, offer }: { slug: string; offer: PublicClasse
   const [chosen, setChosen] = useState<OpenClass | null>(null);
   // Stands here so that another class keeps the name and the phone.
   const contact = useBookClass(slug, (token) => open(`/aula/${token}`, { replace: true }));
+  const choose = (one: OpenClass) => {
+    setChosen(one === chosen ? null : one);
+    contact.forgetError();
+  };
   return (
     <>
       <PageHeading kicker="AULAS EM GRUPO" title={offer.professional}>
@@ -37,7 +41,7 @@ export function ClassChoice({ slug, offer }: { slug: string; offer: PublicClasse
             key={`${one.group_id} ${one.date}`}
             label={`${classLabel(one)} · ${placesLabel(one)}`}
             selected={one === chosen}
-            onPress={() => setChosen(one === chosen ? null : one)}
+            onPress={() => choose(one)}
           >
             <T weight="700">
               {one.name} · {whole(classTime(one))} ·{' '}

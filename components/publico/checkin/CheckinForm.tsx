@@ -9,7 +9,7 @@ import { PageHeading } from '../frame/PageHeading';
 type Props = { professional: string; checkin: CheckinState };
 
 export function CheckinForm({ professional, checkin }: Props) {
-  const { phone, setPhone, busy, error, send } = checkin;
+  const { phone, type, busy, error, send } = checkin;
   return (
     <>
       <PageHeading kicker="CHEGUEI" title={professional}>
@@ -19,7 +19,7 @@ export function CheckinForm({ professional, checkin }: Props) {
         <Field
           label="Telefone com DDD"
           value={phone}
-          onChangeText={setPhone}
+          onChangeText={type}
           onSubmitEditing={() => void send()}
           inputMode="tel"
           autoComplete="tel"

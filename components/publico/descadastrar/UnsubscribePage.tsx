@@ -45,7 +45,10 @@ export default function UnsubscribePage({ id: slug, query }: PageProps) {
             <Field
               label="Seu e-mail"
               value={email}
-              onChangeText={setEmail}
+              onChangeText={(typed) => {
+                setEmail(typed);
+                setError('');
+              }}
               onSubmitEditing={() => void go()}
               inputMode="email"
               autoComplete="email"

@@ -44,7 +44,10 @@ export function AnswerArea({ quote, state }: Props) {
         <AnswerForm
           answer={answer}
           words={words}
-          onChange={setWords}
+          onChange={(typed) => {
+            setWords(typed);
+            state.forgetError();
+          }}
           state={state}
           onSend={() => void send(answer)}
           onBack={() => choose(null)}
