@@ -84,7 +84,7 @@ function predictLearned({ n, cats, words }: CategoryModel, said: string[]): Cate
 }
 
 /** The words of a description that tell one from another. */
-const tokens = (text: string): string[] =>
+export const tokens = (text: string): string[] =>
   fold(text)
     .split(/[^a-z]+/)
     .filter((word) => word.length >= 3 && !COMMON.has(word));
