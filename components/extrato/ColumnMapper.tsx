@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { Chip, ChipBar, T } from '@/components/ui';
@@ -42,7 +43,7 @@ export function ColumnMapper({ table, header, onHeader, fields, value, onChange 
   );
 }
 
-const Question = ({ label, children }: { label: string; children: React.ReactNode }) => (
+const Question = ({ label, children }: { label: string; children: ReactNode }) => (
   <View role="group" aria-label={label}>
     <T size={14} weight="600" style={{ marginBottom: 8 }}>
       {label}

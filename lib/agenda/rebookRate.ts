@@ -1,6 +1,7 @@
 import { indexVisits } from '@/lib/clientes/visits';
 import type { Appointment } from '@/lib/data/records';
 import { addDays, toMillis, type Day } from '@/lib/format/dates';
+import { wholePct } from '@/lib/format/words';
 
 export interface RebookRate {
   /** In percent; null when no visit was done. */
@@ -19,7 +20,7 @@ export function rebookRate(appointments: readonly Appointment[], from: Day, to: 
     return visits.get(visit.clientId)?.some((next) => isLater(next, visit) && next.createdAt < tooLate);
   });
   return {
-    rate: done.length > 0 ? Math.round((rebooked.length / done.length) * 100) : null,
+    rate: done.length > 0 ? wholePct(rebooked.length / done.length) : null,
     done: done.length,
     rebooked: rebooked.length,
   };

@@ -1,3 +1,4 @@
+import { randomText } from '@/lib/data/randomText';
 import { secureRandom } from '@/native/random';
 
 /** The public rooms of Jitsi Meet need no account. */
@@ -17,10 +18,8 @@ const SERVICES: [host: string, name: string][] = [
 const OTHER = 'Chamada de vídeo';
 
 /** The link of a new room. Whoever guesses its name can walk in, so chance has to be of the secure kind. */
-export function jitsiUrl(random = secureRandom): string {
-  const letters = Array.from({ length: 12 }, () => ALPHABET[Math.floor(random() * ALPHABET.length)]);
-  return `https://${ROOMS}/Velmora-${letters.join('')}`;
-}
+export const jitsiUrl = (random = secureRandom): string =>
+  `https://${ROOMS}/Velmora-${randomText(ALPHABET, 12, random)}`;
 
 /** The link in a typed or pasted text, always a secure one; null when there is none. */
 export function normalizeVideoUrl(text?: string | null): string | null {

@@ -1,6 +1,7 @@
 import type { Appointment, Client } from '@/lib/data/records';
 import { iso, type Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
+import { wholePct } from '@/lib/format/words';
 
 import { indexVisits } from './visits';
 
@@ -35,7 +36,7 @@ export function returnStats(
   return {
     sent: answers.length,
     back: back.length,
-    rate: answers.length ? Math.round((back.length / answers.length) * 100) : null,
+    rate: answers.length ? wholePct(back.length / answers.length) : null,
     value: sum(back.map(({ status, value }) => (status === 'Realizado' ? value : 0))),
   };
 }

@@ -3,3 +3,6 @@ export const counted = (count: number, one: string, many = `${one}s`): string =>
   `${count} ${count === 1 ? one : many}`;
 
 export const wholePct = (fraction: number): number => Math.round(fraction * 100);
+
+/** Begins a sentence. */
+export const capital = (text: string): string => text.charAt(0).toUpperCase() + text.slice(1);

@@ -1,4 +1,6 @@
-import { SAVED } from './categories';
+import type { Month } from '@/lib/format/months';
+
+import { DAS, SAVED } from './categories';
 import type { FinTransaction } from './records';
 
 type Way = Pick<FinTransaction, 'cardId' | 'accountId' | 'type'>;
@@ -20,5 +22,9 @@ export const isEarnedOrSpent = (entry: FinTransaction): boolean =>
 /** An income that a bank statement shows, and that counts as a service, a sale or a payout of the card machine. */
 export const countedElsewhere = ({ matchRef }: FinTransaction): boolean =>
   /^(appt|sale|payout):/.test(matchRef ?? '');
+
+/** The tax of a MEI that was entered in a month. */
+export const isDasIn = ({ type, category, date }: FinTransaction, month: Month): boolean =>
+  type === 'despesa' && category === DAS && date.startsWith(month);
 
 export const amountOf = ({ amount }: { amount: number }): number => amount;

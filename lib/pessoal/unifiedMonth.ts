@@ -2,6 +2,7 @@ import type { Appointment } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
+import { costOf } from '@/lib/loja/cart';
 import type { Sale } from '@/lib/loja/records';
 
 import { paidSales, servicesRevenue } from './earnings';
@@ -43,7 +44,7 @@ export function unifiedMonth(
 
   const services = servicesRevenue(appointments, month);
   const store = sum(sold.map(({ total }) => total));
-  const cogs = sum(sold.flatMap(({ items }) => items.map(({ qty, cost }) => qty * cost)));
+  const cogs = costOf(sold.flatMap(({ items }) => items));
   const expenses = sum([...spent, business.expense]);
   return {
     services,

@@ -1,10 +1,10 @@
-import { useRef, useState } from 'react';
-import type { ScrollView } from 'react-native';
+import { useState } from 'react';
 
 import { BillPanel } from '@/components/pessoal/contas/BillPanel';
 import { BillRow } from '@/components/pessoal/contas/BillRow';
 import { PaidBills } from '@/components/pessoal/contas/PaidBills';
 import { PaymentSheet } from '@/components/pessoal/contas/PaymentSheet';
+import { useTopForm } from '@/components/pessoal/useTopForm';
 import { Button, EmptyState, Panel, Screen, SkeletonList, T } from '@/components/ui';
 import { compare } from '@/lib/format/compare';
 import { sum } from '@/lib/format/money';
@@ -24,9 +24,7 @@ export default function Contas() {
   const { sp } = useTheme();
   const money = useMoney();
   const today = useToday();
-  const scroller = useRef<ScrollView>(null);
-  /** The bill in the form; "nova" for one that is made, null while the form is closed. */
-  const [open, setOpen] = useState<string | null>(null);
+  const { scroller, open, setOpen, edit, close } = useTopForm();
   /** As it was when "Pagar" was pressed: once its due date has moved on, there is nothing left to pay. */
   const [paying, setPaying] = useState<FinBill | null>(null);
 
@@ -34,10 +32,6 @@ export default function Contas() {
   const ofMonth = active.filter(({ nextDue }) => monthOf(nextDue) === monthOf(today));
   const late = active.filter((bill) => billStatus(bill, today) === 'atrasada').length;
   const edited = items.find(({ id }) => id === open);
-  const edit = (id: string) => {
-    setOpen(id);
-    scroller.current?.scrollTo({ y: 0 });
-  };
 
   if (!ready) {
     return (
@@ -59,7 +53,7 @@ export default function Contas() {
         </T>
       )}
       {open === 'nova' || edited ? (
-        <BillPanel key={open} bill={edited} onClose={() => setOpen(null)} />
+        <BillPanel key={open} bill={edited} onClose={close} />
       ) : (
         <Button
           icon="add"

@@ -1,9 +1,8 @@
 import { useRouter } from 'expo-router';
-import { useRef, useState } from 'react';
-import type { ScrollView } from 'react-native';
 
 import { AccountList } from '@/components/pessoal/bancos/AccountList';
 import { AccountPanel } from '@/components/pessoal/bancos/AccountPanel';
+import { useTopForm } from '@/components/pessoal/useTopForm';
 import { Button, Screen, SkeletonList, T } from '@/components/ui';
 import { useMoney } from '@/lib/format/useMoney';
 import { totalBalance } from '@/lib/pessoal/balances';
@@ -16,14 +15,8 @@ export default function ContasBancarias() {
   const entries = txs.use();
   const { sp } = useTheme();
   const money = useMoney();
-  const scroller = useRef<ScrollView>(null);
-  /** The account in the form; "nova" for one that is made, null while the form is closed. */
-  const [open, setOpen] = useState<string | null>(null);
+  const { scroller, open, setOpen, edit, close } = useTopForm();
   const inUse = items.filter(({ archived }) => !archived).sort((a, b) => a.createdAt - b.createdAt);
-  const edit = (id: string) => {
-    setOpen(id);
-    scroller.current?.scrollTo({ y: 0 });
-  };
 
   if (!ready || !entries.ready) {
     return (
@@ -41,11 +34,7 @@ export default function ContasBancarias() {
       scroller={scroller}
     >
       {open ? (
-        <AccountPanel
-          key={open}
-          account={items.find(({ id }) => id === open)}
-          onClose={() => setOpen(null)}
-        />
+        <AccountPanel key={open} account={items.find(({ id }) => id === open)} onClose={close} />
       ) : (
         <Button
           icon="add"

@@ -1,9 +1,9 @@
-import { useRef, useState } from 'react';
-import type { ScrollView } from 'react-native';
+import { useState } from 'react';
 
 import { AreaSummary } from '@/components/pessoal/metas/AreaSummary';
 import { GoalCard } from '@/components/pessoal/metas/GoalCard';
 import { GoalPanel } from '@/components/pessoal/metas/GoalPanel';
+import { useTopForm } from '@/components/pessoal/useTopForm';
 import { Button, EmptyState, Screen, SkeletonList } from '@/components/ui';
 import { goalsOf, type GoalFilter } from '@/lib/pessoal/metas/goalList';
 import { goals } from '@/lib/pessoal/stores';
@@ -13,19 +13,13 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 export default function Metas() {
   const { items, ready } = goals.use();
   const { sp } = useTheme();
-  const scroller = useRef<ScrollView>(null);
   const [area, setArea] = useState<GoalFilter>('todas');
-  /** The goal in the form; "nova" for one that is made, null while the form is closed. */
-  const [open, setOpen] = useState<string | null>(null);
+  const { scroller, open, setOpen, edit, close } = useTopForm();
   /** The goal that money is being put into. */
   const [saving, setSaving] = useState<string | null>(null);
   const shown = goalsOf(items, area);
   const edited = items.find(({ id }) => id === open);
   const isOpen = open === 'nova' || !!edited;
-  const edit = (id: string) => {
-    setOpen(id);
-    scroller.current?.scrollTo({ y: 0 });
-  };
 
   if (!ready) {
     return (
@@ -37,12 +31,7 @@ export default function Metas() {
   return (
     <Screen title="Metas e reservas" back bottomPad={32} scroller={scroller}>
       {isOpen ? (
-        <GoalPanel
-          key={open}
-          goal={edited}
-          area={area === 'negocio' ? area : 'pessoal'}
-          onClose={() => setOpen(null)}
-        />
+        <GoalPanel key={open} goal={edited} area={area === 'negocio' ? area : 'pessoal'} onClose={close} />
       ) : (
         <Button
           icon="add"

@@ -1,8 +1,8 @@
-import { useMemo, useRef, useState } from 'react';
-import type { ScrollView } from 'react-native';
+import { useMemo, useState } from 'react';
 
 import { BudgetPanel } from '@/components/pessoal/orcamento/BudgetPanel';
 import { BudgetRow } from '@/components/pessoal/orcamento/BudgetRow';
+import { useTopForm } from '@/components/pessoal/useTopForm';
 import { Button, EmptyState, MonthNav, Panel, Screen, SkeletonList, TotalLine } from '@/components/ui';
 import { today } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
@@ -20,10 +20,8 @@ export default function Orcamento() {
   const entries = txs.use();
   const { sp } = useTheme();
   const money = useMoney();
-  const scroller = useRef<ScrollView>(null);
   const [month, setMonth] = useState(() => monthOf(today()));
-  /** The limit in the form; "novo" for one that is made, null while the form is closed. */
-  const [open, setOpen] = useState<string | null>(null);
+  const { scroller, open, setOpen, edit, close } = useTopForm();
   const usage = useMemo(() => budgetUsage(items, entries.items, month), [items, entries.items, month]);
   const unlimited = useMemo(() => {
     const limited = new Set(items.map(({ category }) => category));
@@ -32,10 +30,6 @@ export default function Orcamento() {
     );
   }, [items, entries.items, month]);
   const edited = items.find(({ id }) => id === open);
-  const edit = (id: string) => {
-    setOpen(id);
-    scroller.current?.scrollTo({ y: 0 });
-  };
 
   if (!ready || !entries.ready) {
     return (
@@ -54,7 +48,7 @@ export default function Orcamento() {
     >
       <MonthNav month={month} onChange={setMonth} />
       {open === 'novo' || edited ? (
-        <BudgetPanel key={open} budget={edited} onClose={() => setOpen(null)} />
+        <BudgetPanel key={open} budget={edited} onClose={close} />
       ) : (
         <Button
           icon="add"

@@ -6,6 +6,7 @@ import { Picture } from '@/components/publico/frame/Picture';
 import { T } from '@/components/ui';
 import type { useDisplay } from '@/lib/agenda/painel/useDisplay';
 import { clockText, dateText } from '@/lib/agenda/panelTexts';
+import { capital } from '@/lib/format/words';
 import { fillText } from '@/lib/perfil/pageLook';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -117,8 +118,7 @@ function Logo() {
 function Title({ now }: { now: number }) {
   const { headline, painel } = useContext(PanelStyle);
   const { name } = useProfile().profile;
-  const date = dateText(now);
-  const day = date.charAt(0).toUpperCase() + date.slice(1);
+  const day = capital(dateText(now));
   return (
     <View style={{ flexGrow: 1, flexShrink: 1, flexBasis: 160 }}>
       {!painel.clock && (

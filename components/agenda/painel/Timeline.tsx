@@ -1,13 +1,10 @@
-import { useCallback, useContext, useMemo } from 'react';
+import { useCallback, useContext } from 'react';
 import type { ViewStyle } from 'react-native';
 
 import type { DayItem } from '@/lib/agenda/dayItems';
-import { blockedBy } from '@/lib/agenda/daysOff';
 import type { PanelDay } from '@/lib/agenda/painel/usePanelDay';
-import { workSpans } from '@/lib/agenda/timeline';
+import { useWorkSpans } from '@/lib/agenda/useWorkSpans';
 import type { Time } from '@/lib/format/dates';
-import { bookingOf } from '@/lib/perfil/defaults';
-import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { useActions } from '../ActionsProvider';
@@ -31,14 +28,9 @@ export function Timeline({ day: { day, now, items, next }, locked, onBlock, styl
   const { columns, privacy, services } = useContext(PanelStyle).painel;
   const { c, sp } = useTheme();
   const { surface } = usePanelLook();
-  const { profile } = useProfile();
   const { newAppointment } = useActions();
   const team = useTeamColumns();
-  const { hours, step } = bookingOf(profile);
-  const spans = useMemo(
-    () => (blockedBy(profile.timeOff, day) ? [] : workSpans(hours, day)),
-    [profile.timeOff, hours, day],
-  );
+  const { spans, step } = useWorkSpans(day);
   const book = useCallback(
     (time: Time, memberId: string | null) =>
       newAppointment({ date: day, time, ...(memberId && { memberId }) }),

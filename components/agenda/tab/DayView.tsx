@@ -3,15 +3,12 @@ import { ScrollView } from 'react-native';
 
 import { SIDE, T } from '@/components/ui';
 import { dayItems, nextUp, type DayItem } from '@/lib/agenda/dayItems';
-import { blockedBy } from '@/lib/agenda/daysOff';
-import { workSpans } from '@/lib/agenda/timeline';
 import { useStatusSetter } from '@/lib/agenda/useStatusSetter';
+import { useWorkSpans } from '@/lib/agenda/useWorkSpans';
 import { useAgenda } from '@/lib/data/records/DataProvider';
 import type { Time } from '@/lib/format/dates';
 import { firstName } from '@/lib/format/names';
 import { useNow } from '@/lib/format/useNow';
-import { bookingOf } from '@/lib/perfil/defaults';
-import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { useActions } from '../ActionsProvider';
@@ -38,7 +35,6 @@ export function DayView({ view, children }: Props) {
   const { c, sp } = useTheme();
   const { newAppointment } = useActions();
   const { appointments, clients } = useAgenda();
-  const { profile } = useProfile();
   const columns = useTeamColumns();
   const now = useNow();
   const { local, setStatus } = useStatusSetter(date);
@@ -48,11 +44,7 @@ export function DayView({ view, children }: Props) {
     () => dayItems(appointments, clients, date, now, local),
     [appointments, clients, date, now, local],
   );
-  const { hours, step } = bookingOf(profile);
-  const spans = useMemo(
-    () => (blockedBy(profile.timeOff, date) ? [] : workSpans(hours, date)),
-    [profile.timeOff, hours, date],
-  );
+  const { spans, step } = useWorkSpans(date);
   const book = useCallback(
     (time: Time, memberId: string | null) => newAppointment({ date, time, ...(memberId && { memberId }) }),
     [newAppointment, date],

@@ -9,6 +9,8 @@ import { budgetUsage } from '@/lib/pessoal/budgets';
 import { budgets, txs } from '@/lib/pessoal/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
+import { budgetColor } from '../levelColors';
+
 import { UseRow } from './UseRow';
 
 const SHOWN = 3;
@@ -34,7 +36,7 @@ export function BudgetsPanel() {
           state={`${money(spent)} de ${money(budget.amount)}`}
           isOver={pct > 100}
           pct={pct}
-          color={pct > 100 ? c.danger : pct >= 80 ? c.warn : c.green}
+          color={budgetColor(c, pct)}
         />
       ))}
       {items.length === 0 && (

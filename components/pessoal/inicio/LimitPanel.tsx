@@ -7,6 +7,8 @@ import { useMeiLimit } from '@/lib/pessoal/mei/useMeiLimit';
 import { usePessoal } from '@/lib/pessoal/PessoalProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
+import { limitColor } from '../levelColors';
+
 /** How much of the year's limit a MEI has reached; nothing for everybody else. */
 export function LimitPanel() {
   const { meiEnabled } = usePessoal().settings;
@@ -25,11 +27,7 @@ function YearSoFar() {
         <T weight="700">{money(total)}</T>
         <T size={14} tone="muted">{`de ${money(limit)} · ${pct}%`}</T>
       </Row>
-      <ProgressBar
-        value={pct / 100}
-        color={level === 'ok' ? c.green : level === 'atencao' ? c.warn : c.danger}
-        label={`Limite usado: ${pct}%`}
-      />
+      <ProgressBar value={pct / 100} color={limitColor(c, level)} label={`Limite usado: ${pct}%`} />
       <T size={13} tone={level === 'ok' ? 'muted' : 'warn'} style={{ marginTop: sp(8) }}>
         {outlook(status, money)}
       </T>

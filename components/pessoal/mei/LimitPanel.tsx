@@ -5,6 +5,8 @@ import { useMeiLimit } from '@/lib/pessoal/mei/useMeiLimit';
 import { usePessoal } from '@/lib/pessoal/PessoalProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
+import { limitColor } from '../levelColors';
+
 /** How much of the yearly limit of a MEI is reached, and where the year will end. */
 export function LimitPanel() {
   const { meiLimit } = usePessoal().settings;
@@ -20,11 +22,7 @@ export function LimitPanel() {
       <T size={14} tone="muted" style={{ marginBottom: sp(8) }}>
         {`de ${money(inForce)} · ${pct}%`}
       </T>
-      <ProgressBar
-        value={pct / 100}
-        color={level === 'ok' ? c.green : level === 'atencao' ? c.warn : c.danger}
-        label="Limite usado"
-      />
+      <ProgressBar value={pct / 100} color={limitColor(c, level)} label="Limite usado" />
       <T size={14} tone={level === 'ok' ? 'default' : 'warn'} style={{ marginVertical: sp(10) }}>
         {limitAdvice(status, money)}
       </T>

@@ -5,6 +5,8 @@ import { useMoney } from '@/lib/format/useMoney';
 import type { BudgetUse } from '@/lib/pessoal/budgets';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
+import { budgetColor } from '../levelColors';
+
 const SPREAD = {
   flexDirection: 'row',
   alignItems: 'center',
@@ -28,11 +30,7 @@ export function BudgetRow({ use, onEdit }: { use: BudgetUse; onEdit: () => void 
           {left >= 0 ? `Resta ${money(left)}` : `Passou ${money(-left)}`}
         </T>
       </View>
-      <ProgressBar
-        value={pct / 100}
-        color={pct > 100 ? c.danger : pct >= 80 ? c.warn : c.green}
-        label={`${category}: ${pct}%`}
-      />
+      <ProgressBar value={pct / 100} color={budgetColor(c, pct)} label={`${category}: ${pct}%`} />
       <View style={SPREAD}>
         <T size={13} tone="muted" style={{ flexShrink: 1 }}>
           {`${money(spent)} de ${money(amount)} · ${pct}%`}

@@ -1,6 +1,8 @@
-import { addDays, iso, pad, parse, timeOf, type Day, type Time } from '@/lib/format/dates';
+import { addDays, iso, pad, timeOf, type Day, type Time } from '@/lib/format/dates';
 import { monthOf, shiftMonth, type Month } from '@/lib/format/months';
 import { fold } from '@/lib/format/search';
+import { nextWeekday } from '@/lib/format/weekdays';
+import { capital } from '@/lib/format/words';
 
 /** What a sentence says besides its day and time. Both are absent where it has none. */
 export interface Words {
@@ -17,7 +19,7 @@ export function readWords(sentence: string, now: Date): Words {
   const time = span?.time ?? takeTime(words);
   const date = span?.date ?? takeDate(words, iso(now));
   const text = words.rest().replace(/^(de|para|pra|que) /i, '');
-  return { text: text.charAt(0).toUpperCase() + text.slice(1), date, time };
+  return { text: capital(text), date, time };
 }
 
 /** A sentence in which words are found without regard to accents and capitals. */
@@ -90,8 +92,7 @@ function takeDate(words: Sentence, today: Day): Day | undefined {
   if (date) return nextDate(Number(date[1]), Number(date[2] ?? 0), today);
   for (const [number, name] of WEEKDAYS.entries()) {
     const said = new RegExp(`(?: (?:n[ao]|nest[ae]|proxim[ao]))? ${name}(?:[ -]feira)?(?= )`, 'g');
-    // Said on a Friday, "sexta" is the next one.
-    if (words.take(said)) return addDays(today, ((number - parse(today).getDay() + 6) % 7) + 1);
+    if (words.take(said)) return nextWeekday(today, number);
   }
   return undefined;
 }

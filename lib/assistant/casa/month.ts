@@ -1,6 +1,6 @@
 import { brl, roundCents, sum } from '@/lib/format/money';
 import { addMonths, dayOfMonth, monthOf } from '@/lib/format/months';
-import { wholePct } from '@/lib/format/words';
+import { capital, wholePct } from '@/lib/format/words';
 import { monthRoom } from '@/lib/life/monthRoom';
 
 import { has, hasBusiness, holds } from '../language/query';
@@ -78,8 +78,7 @@ export const result: AssistantIntent = {
     const spent = expenseSum(d, p);
     const net = sum([income, -spent]);
     const outcome = net >= 0 ? `sobraram ${brl(net)}` : `faltaram ${brl(-net)}`;
-    const label = p.label.charAt(0).toUpperCase() + p.label.slice(1);
-    const a = `${label} entraram ${brl(income)} e saíram ${brl(spent)}: ${outcome}.`;
+    const a = `${capital(p.label)} entraram ${brl(income)} e saíram ${brl(spent)}: ${outcome}.`;
     return { q: `Resultado ${p.label}`, a, tone: net >= 0 ? 'good' : 'bad', ...REPORT };
   },
   next: ['Gastei mais que no mês passado?', 'Quanto guardar por mês?'],

@@ -1,6 +1,6 @@
-import { addDays, fmtShort, isValidDate, pad, parse, type Day } from '@/lib/format/dates';
+import { addDays, fmtShort, isValidDate, pad, type Day } from '@/lib/format/dates';
 import { monthOf, shiftMonth, type Month } from '@/lib/format/months';
-import { WD_LONG, weekdayName } from '@/lib/format/weekdays';
+import { nextWeekday, WD_LONG, weekdayName } from '@/lib/format/weekdays';
 
 import type { QueryPeriod } from '../records';
 
@@ -26,8 +26,7 @@ export function namedDay(text: string, today: Day, ahead: boolean): QueryPeriod 
   }
   const weekday = WEEKDAYS.findIndex((name) => text.includes(` ${name} `));
   if (weekday < 0) return null;
-  const later = ((weekday - parse(today).getDay() + 6) % 7) + 1;
-  const day = addDays(today, ahead ? later : later - 7 || -7);
+  const day = nextWeekday(ahead ? today : addDays(today, -8), weekday);
   return oneDay(day, `${weekday % 6 ? 'na' : 'no'} ${weekdayName(day)}`, 'dia');
 }
 

@@ -1,4 +1,5 @@
 import { fold } from '@/lib/format/search';
+import { capital } from '@/lib/format/words';
 
 import type { LaunchCommand } from '../records';
 
@@ -28,5 +29,5 @@ export function describe(sentence: string, type: LaunchCommand['type']): string 
     .replace(LINK, '')
     .replace(/ (e|d[eoa]|n[oa]|por)$/i, '')
     .replace(/^[\s,.;:!-]+|[\s,.;:!-]+$/g, '');
-  return words ? words.charAt(0).toUpperCase() + words.slice(1) : type === 'despesa' ? 'Gasto' : 'Receita';
+  return words ? capital(words) : type === 'despesa' ? 'Gasto' : 'Receita';
 }

@@ -2,6 +2,7 @@ import { fromDay } from '@/lib/agenda/onDay';
 import { brl, roundCents, sum } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
 import { wholePct, counted } from '@/lib/format/words';
+import { costOf } from '@/lib/loja/cart';
 import { METHOD_LABEL } from '@/lib/loja/records';
 import { monthForecast, type MonthForecast } from '@/lib/negocio/monthForecast';
 import { daysBetween } from '@/lib/pessoal/days';
@@ -62,7 +63,7 @@ export const lucro: AssistantIntent = {
   answer({ d, p }) {
     const { total, salesTotal } = bizIn(d, p);
     const sold = liveSales(d).filter(within(p));
-    const goods = sum(sold.flatMap(({ items }) => items.map(({ cost, qty }) => cost * qty)));
+    const goods = costOf(sold.flatMap(({ items }) => items));
     const spent = sum([
       ...d.expenses.filter(within(p)).map(({ value }) => value),
       ...expensesIn(d, p)

@@ -1,7 +1,7 @@
-import { addDays, isValidDate, MONTHS, pad, parse, type Day } from '@/lib/format/dates';
+import { addDays, isValidDate, MONTHS, pad, type Day } from '@/lib/format/dates';
 import { monthOf, shiftMonth } from '@/lib/format/months';
 import { fold } from '@/lib/format/search';
-import { WD_LONG } from '@/lib/format/weekdays';
+import { nextWeekday, WD_LONG } from '@/lib/format/weekdays';
 
 const MONTH_NAMES = MONTHS.map(fold);
 const WEEKDAYS = WD_LONG.map(fold);
@@ -34,8 +34,7 @@ function dateIn(text: string, today: Day): Day | undefined {
   return undefined;
 }
 
-/** Said on a Friday, "sexta" is the next one. */
 function weekdayIn(text: string, today: Day): Day | undefined {
   const said = WEEKDAYS.findIndex((name) => new RegExp(String.raw`\b${name}\b`).test(text));
-  return said < 0 ? undefined : addDays(today, ((said - parse(today).getDay() + 6) % 7) + 1);
+  return said < 0 ? undefined : nextWeekday(today, said);
 }

@@ -2,6 +2,7 @@ import { cut } from '@/lib/format/cut';
 import { iso, type Day } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
+import { wholePct } from '@/lib/format/words';
 
 import type { Quote, QuoteItem } from './records';
 
@@ -53,7 +54,7 @@ export function quoteView(quote: Pick<Quote, 'status' | 'validUntil'>, today: Da
 export function acceptRate(quotes: Pick<Quote, 'status'>[]): number | null {
   const answered = quotes.filter(({ status }) => status === 'aceito' || status === 'recusado');
   const accepted = answered.filter(({ status }) => status === 'aceito');
-  return answered.length > 0 ? Math.round((accepted.length / answered.length) * 100) : null;
+  return answered.length > 0 ? wholePct(accepted.length / answered.length) : null;
 }
 
 /** What clients agreed to in the month of a day, in reais. */

@@ -1,3 +1,4 @@
+import { randomText } from '@/lib/data/randomText';
 import { secureRandom } from '@/native/random';
 
 import type { GiftCard } from './records';
@@ -6,8 +7,7 @@ import type { GiftCard } from './records';
 const ALPHABET = 'ABCDEFGHJKMNPQRSTUVWXYZ23456789';
 
 /** A code is all that the card's page asks for, so nobody may guess the next one. */
-export const newGiftCode = (random = secureRandom): string =>
-  `VP${Array.from({ length: 8 }, () => ALPHABET[Math.floor(random() * ALPHABET.length)]).join('')}`;
+export const newGiftCode = (random = secureRandom): string => `VP${randomText(ALPHABET, 8, random)}`;
 
 /** A code that none of these cards has. */
 export function freeGiftCode(cards: readonly GiftCard[], random = secureRandom): string {

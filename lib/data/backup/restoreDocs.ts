@@ -1,3 +1,5 @@
+import { mergeById } from '@/lib/data/documents/mergeById';
+
 import type { RestoreMode } from './backupFile';
 
 export interface Doc {
@@ -34,5 +36,5 @@ export function restoredEntry(current: unknown, incoming: unknown, mode: Restore
   if (!isDocList(incoming) || !Array.isArray(current)) return current;
   const list = isDocList(current) ? current : [];
   const { taken } = restoreDocs(list, incoming, mode);
-  return [...new Map([...list, ...taken].map((one) => [one.id, one])).values()];
+  return mergeById(list, taken);
 }

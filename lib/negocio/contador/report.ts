@@ -1,6 +1,7 @@
 import type { Appointment, Client } from '@/lib/data/records';
 import { roundCents, sum } from '@/lib/format/money';
 import { monthOf, type Month } from '@/lib/format/months';
+import { costOf } from '@/lib/loja/cart';
 import { METHOD_LABEL, type Sale } from '@/lib/loja/records';
 import { DAS } from '@/lib/pessoal/categories';
 import { amountOf, countedElsewhere } from '@/lib/pessoal/entries';
@@ -79,7 +80,7 @@ function summaryOf(input: AccountantInput, records: MonthRecords): AccountantSum
       .map(amountOf),
   );
   const revenue = sum([services, store, otherIncome]);
-  const cogs = sum(sales.flatMap(({ items }) => items.map(({ qty, cost }) => qty * cost)));
+  const cogs = costOf(sales.flatMap(({ items }) => items));
   const expenses = sum([...records.expenses.map(valueOf), ...expensesOf(business).map(amountOf)]);
   const ytd = revenueUpTo(input);
   const meiLimit = effectiveMeiLimit(input.meiLimit, yearOf(month));

@@ -1,8 +1,7 @@
 import type { Day } from '@/lib/format/dates';
 import { dayIn, monthOf } from '@/lib/format/months';
 import { nextDueAfter } from '@/lib/pessoal/bills';
-import { DAS } from '@/lib/pessoal/categories';
-import { isCardPurchase } from '@/lib/pessoal/entries';
+import { isCardPurchase, isDasIn } from '@/lib/pessoal/entries';
 import { cardInvoices, invoiceOpenAmount } from '@/lib/pessoal/invoices';
 import type { FinBill, FinCard, FinSettings, FinTransaction } from '@/lib/pessoal/records';
 
@@ -62,9 +61,7 @@ export function taxes(
   if (!settings?.meiEnabled || !(settings.dasValue > 0)) return [];
   const { dasDay, dasValue } = settings;
   const month = monthOf(today);
-  const isEntered = txs.some(
-    ({ type, category, date }) => type === 'despesa' && category === DAS && date.startsWith(month),
-  );
+  const isEntered = txs.some((entry) => isDasIn(entry, month));
   return monthsFrom(today, 4)
     .slice(isEntered ? 1 : 0)
     .map((month) => dayIn(month, Math.min(28, dasDay)))

@@ -4,13 +4,12 @@ import { groupBy } from '@/lib/data/groupBy';
 import { addDays, parse } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { weekdayName } from '@/lib/format/weekdays';
-import { counted, wholePct } from '@/lib/format/words';
+import { capital, counted, wholePct } from '@/lib/format/words';
 import { valuesOf } from '@/lib/negocio/relatorios/periods';
 
 import { dueBack } from './clients';
 import { rule } from './rule';
 import { doneFrom, realVisits, visitMonths } from './visits';
-import { capital } from './words';
 
 // What the visits of the last weeks show, and what is missing in the agenda.
 

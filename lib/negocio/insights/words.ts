@@ -4,7 +4,5 @@ export const firstThree = (names: readonly string[]): string => names.slice(0, 3
 /** The first three, and a sign that there are more. */
 export const someOf = (names: readonly string[]): string => firstThree(names) + (names.length > 3 ? '…' : '');
 
-export const capital = (text: string): string => text.charAt(0).toUpperCase() + text.slice(1);
-
 /** How far `now` is from `before`, in whole percent. */
 export const changePct = (now: number, before: number): number => Math.round((now / before - 1) * 100);

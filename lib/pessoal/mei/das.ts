@@ -1,8 +1,8 @@
 import type { Day } from '@/lib/format/dates';
 import { dayIn, monthOf, shiftMonth } from '@/lib/format/months';
 
-import { DAS } from '../categories';
 import { daysBetween } from '../days';
+import { isDasIn } from '../entries';
 import type { FinSettings, FinTransaction } from '../records';
 
 /** The monthly tax of a MEI. */
@@ -23,10 +23,7 @@ export function dasStatus(
   today: Day,
 ): DasStatus {
   const month = monthOf(today);
-  const paid = entries.some(
-    (entry) =>
-      entry.paid && entry.type === 'despesa' && entry.category === DAS && entry.date.startsWith(month),
-  );
+  const paid = entries.some((entry) => entry.paid && isDasIn(entry, month));
   const due = dayIn(shiftMonth(month, paid ? 1 : 0), dasDay);
   return { due, paid, daysLeft: daysBetween(today, due), late: today > due, value: dasValue };
 }

@@ -3,8 +3,8 @@ import { sum } from '@/lib/format/money';
 import { monthOf, shiftMonth, type Month } from '@/lib/format/months';
 import { fold } from '@/lib/format/search';
 
-import { DAS, PROLABORE } from '../categories';
-import { amountOf } from '../entries';
+import { PROLABORE } from '../categories';
+import { amountOf, isDasIn } from '../entries';
 import type { FinSettings, FinTransaction } from '../records';
 import type { UnifiedMonth } from '../unifiedMonth';
 
@@ -26,9 +26,7 @@ export function monthPay(
   { meiEnabled, dasValue, prolaborePct, reservePct }: FinSettings,
   entries: FinTransaction[],
 ): MonthPay {
-  const hasDas = entries.some(
-    ({ type, category, date }) => type === 'despesa' && category === DAS && date.startsWith(month),
-  );
+  const hasDas = entries.some((entry) => isDasIn(entry, month));
   const das = meiEnabled && !hasDas ? dasValue : 0;
   const revenue = sum([services, store, bizOther]);
   const split = prolabore(sum([revenue, -cogs]), expenses, das, prolaborePct, reservePct);

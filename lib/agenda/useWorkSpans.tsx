@@ -1,0 +1,17 @@
+import { useMemo } from 'react';
+
+import type { Day } from '@/lib/format/dates';
+import { bookingOf } from '@/lib/perfil/defaults';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
+
+import { blockedBy } from './daysOff';
+import { workSpans, type WorkSpan } from './timeline';
+
+/** When the professional works on a day, and the minutes from one time that can be booked to the next. */
+export function useWorkSpans(day: Day): { spans: WorkSpan[]; step: number | undefined } {
+  const { profile } = useProfile();
+  const { timeOff } = profile;
+  const { hours, step } = bookingOf(profile);
+  const spans = useMemo(() => (blockedBy(timeOff, day) ? [] : workSpans(hours, day)), [timeOff, hours, day]);
+  return { spans, step };
+}
