@@ -19,7 +19,7 @@ test('a sentence becomes an entry, another one a booking, once they are confirme
   const field = page.getByLabel('Pergunte ou lance um gasto');
   await field.fill('gastei 30 no mercado');
   await see(page, '− R$ 30,00');
-  await press(page, 'Lançar');
+  await button(page, 'Lançar').dblclick();
   await see(page, 'Lançado: Gasto de R$ 30,00 em Mercado.');
   await field.fill('qto gastei com mercado hj');
   await see(page, 'Você gastou R$ 30,00 com Mercado hoje (100% dos gastos).');

@@ -2,6 +2,7 @@ import { useDeferredValue, useMemo, useState } from 'react';
 import { View } from 'react-native';
 
 import { Button, Chip, ChipBar, Field, Row, T } from '@/components/ui';
+import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
 import type { AssistantContext } from '@/lib/assistant/records';
 import { replyAloud, replyTo, SILENCE, type Reply } from '@/lib/assistant/replyTo';
 import { useSpeech } from '@/lib/assistant/voz/useSpeech';
@@ -34,9 +35,11 @@ export function Assistant({ context, answers }: Props) {
   const { show } = useToast();
   const [asked, setAsked] = useState(NOTHING);
   // A letter shows at once; its reply may take a moment on a slow phone.
-  const answered = useDeferredValue(asked);
-  const reply = useMemo(() => answered.reply(), [answered]);
-  const { launch, answer, next } = reply;
+  const later = useDeferredValue(asked);
+  // What was entered goes at once: a second tap would enter it again.
+  const answered = asked === NOTHING ? asked : later;
+  const { launch, answer, next } = useMemo(() => answered.reply(), [answered]);
+  const reminder = answer && 'reminder' in answer ? answer.reminder : undefined;
   const voice = useVoiceReply();
 
   const replyNow = (text: string) => replyTo(text, { ...context, now: timeOf(new Date()) }, answers);
@@ -73,59 +76,61 @@ export function Assistant({ context, answers }: Props) {
         value={asked.text}
         onChangeText={ask}
       />
-      {launch && (
-        <LaunchCard
-          command={launch}
-          done={(said) => {
-            show(said);
-            finish(said);
-          }}
-          cancel={clear}
-        />
-      )}
-      <ChipBar>
-        {answers.map((one) => (
-          <Chip
-            key={one.id}
-            label={one.q}
-            selected={answer?.id === one.id}
-            onPress={() => setAsked({ text: one.q, reply: () => ({ launch, answer: one, next: [] }) })}
+      <DoubleTapGuard shown={launch ? 'launch' : reminder && 'reminder'}>
+        {launch && (
+          <LaunchCard
+            command={launch}
+            done={(said) => {
+              show(said);
+              finish(said);
+            }}
+            cancel={clear}
           />
-        ))}
-      </ChipBar>
-      {!launch && (
-        <>
-          {answer && 'reminder' in answer && answer.reminder ? (
-            <ReminderCard
-              reminder={answer.reminder}
-              onCreated={() => finish('Lembrete criado.')}
-              onCancel={clear}
+        )}
+        <ChipBar>
+          {answers.map((one) => (
+            <Chip
+              key={one.id}
+              label={one.q}
+              selected={answer?.id === one.id}
+              onPress={() => setAsked({ text: one.q, reply: () => ({ launch, answer: one, next: [] }) })}
             />
-          ) : (
-            answer && <AnswerCard answer={answer} />
-          )}
-          {answer === null && (
-            <T size={14} tone="muted" style={{ marginBottom: 8 }}>
-              Ainda não sei responder isso. Você quis dizer:
-            </T>
-          )}
-          {next.length > 0 && (
-            <View style={{ gap: 8, marginBottom: 16 }}>
-              {answer && (
-                <T size={13} weight="700" tone="muted">
-                  Pergunte também
-                </T>
-              )}
-              <Row>
-                {next.map((question) => (
-                  <Chip key={question} label={question} onPress={() => ask(question)} />
-                ))}
-              </Row>
-            </View>
-          )}
-          {!answer && answers.map((one) => <AnswerCard key={one.id} answer={one} />)}
-        </>
-      )}
+          ))}
+        </ChipBar>
+        {!launch && (
+          <>
+            {reminder ? (
+              <ReminderCard
+                reminder={reminder}
+                onCreated={() => finish('Lembrete criado.')}
+                onCancel={clear}
+              />
+            ) : (
+              answer && <AnswerCard answer={answer} />
+            )}
+            {answer === null && (
+              <T size={14} tone="muted" style={{ marginBottom: 8 }}>
+                Ainda não sei responder isso. Você quis dizer:
+              </T>
+            )}
+            {next.length > 0 && (
+              <View style={{ gap: 8, marginBottom: 16 }}>
+                {answer && (
+                  <T size={13} weight="700" tone="muted">
+                    Pergunte também
+                  </T>
+                )}
+                <Row>
+                  {next.map((question) => (
+                    <Chip key={question} label={question} onPress={() => ask(question)} />
+                  ))}
+                </Row>
+              </View>
+            )}
+            {!answer && answers.map((one) => <AnswerCard key={one.id} answer={one} />)}
+          </>
+        )}
+      </DoubleTapGuard>
     </>
   );
 }
