@@ -57,11 +57,7 @@ export function readStorefrontForm(
   form: StorefrontForm,
   hasPhone: boolean,
 ): FormRead<StorefrontForm, StorefrontDraft> {
-  const filled = form.packages.filter(({ name, sessions, price }) => (name + sessions + price).trim() !== '');
-  const packages = cleanPackages(
-    filled.map((offer) => ({ ...offer, price: parsePrice(offer.price) ?? NaN })),
-  );
-  if (packages.length < filled.length) {
+  if (form.packages.some(isIncomplete)) {
     const message = 'Pacote incompleto: preencha nome, nº de sessões (1–999) e preço.';
     return { errors: { packages: message }, message };
   }
@@ -84,8 +80,19 @@ export function readStorefrontForm(
         highlights: cleanHighlights(form.highlights),
         showNps: form.showNps,
         listed: form.listed,
-        packages,
+        packages: offersIn(form.packages),
       },
     },
   };
 }
+
+/** Begun, but nothing that could be sold. */
+export const isIncomplete = (offer: PackageForm): boolean =>
+  isFilled(offer) && offersIn([offer]).length === 0;
+
+const isFilled = ({ name, sessions, price }: PackageForm): boolean => (name + sessions + price).trim() !== '';
+
+const offersIn = (packages: PackageForm[]) =>
+  cleanPackages(
+    packages.filter(isFilled).map((offer) => ({ ...offer, price: parsePrice(offer.price) ?? NaN })),
+  );

@@ -3,10 +3,10 @@ import { View } from 'react-native';
 import { Button, Field, FieldRow, Panel, T } from '@/components/ui';
 import { maskAmount } from '@/lib/format/money';
 import { digits } from '@/lib/format/search';
-import type { PackageForm } from '@/lib/perfil/storefrontForm';
+import { isIncomplete, type PackageForm } from '@/lib/perfil/storefrontForm';
 import type { StorefrontProps } from '@/lib/perfil/useStorefrontForm';
 
-export function PackagesPanel({ form: { packages }, type, saving, save }: StorefrontProps) {
+export function PackagesPanel({ form: { packages }, errors, type, saving, save }: StorefrontProps) {
   const change = (place: number, part: Partial<PackageForm>) =>
     type({ packages: packages.map((offer, index) => (index === place ? { ...offer, ...part } : offer)) });
   return (
@@ -15,35 +15,36 @@ export function PackagesPanel({ form: { packages }, type, saving, save }: Storef
         Até 4 pacotes aparecem na vitrine com o preço por sessão e a economia frente ao serviço avulso. O
         cliente pede pelo WhatsApp (ou agenda) e você lança o pacote na ficha dele.
       </T>
-      {packages.map(({ name, sessions, price, note }, place) => (
+      {packages.map((offer, place) => (
         <View key={place}>
           <Field
             label={`Pacote ${place + 1} — nome`}
+            error={isIncomplete(offer) ? errors.packages : undefined}
             placeholder={place === 0 ? 'Ex.: 10 sessões de drenagem' : undefined}
             maxLength={60}
-            value={name}
+            value={offer.name}
             onChangeText={(typed) => change(place, { name: typed })}
           />
           <FieldRow>
             <Field
               label="Sessões"
               keyboardType="number-pad"
-              value={sessions}
+              value={offer.sessions}
               onChangeText={(typed) => change(place, { sessions: digits(typed).slice(0, 3) })}
             />
             <Field
               label="Preço total (R$)"
               keyboardType="decimal-pad"
-              value={price}
+              value={offer.price}
               onChangeText={(typed) => change(place, { price: maskAmount(typed) })}
             />
           </FieldRow>
-          {name !== '' && (
+          {offer.name !== '' && (
             <Field
               label="Observação (opcional)"
               placeholder="Ex.: válido por 6 meses"
               maxLength={120}
-              value={note}
+              value={offer.note}
               onChangeText={(typed) => change(place, { note: typed })}
             />
           )}
