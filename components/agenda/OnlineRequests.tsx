@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { Button, ListItem, Panel } from '@/components/ui';
 import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
 import { openRequests, typedName } from '@/lib/agenda/onlineRequests';
-import { useApproval } from '@/lib/agenda/useApproval';
 import { DEPOSIT_LABEL, depositOpen } from '@/lib/cobrancas/deposit';
 import type { Appointment } from '@/lib/data/records';
 import { useAgenda } from '@/lib/data/records/DataProvider';
@@ -12,6 +11,7 @@ import { useMoney } from '@/lib/format/useMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { useActions } from './ActionsProvider';
+import { useApproval } from './useApproval';
 
 /** What clients have booked online, and the professional has not answered. */
 export function OnlineRequests() {

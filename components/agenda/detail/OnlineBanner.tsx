@@ -2,10 +2,11 @@ import { View } from 'react-native';
 
 import { Button, Panel, T } from '@/components/ui';
 import { isRequest, typedName } from '@/lib/agenda/onlineRequests';
-import { useApproval } from '@/lib/agenda/useApproval';
 import type { Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { useApproval } from '../useApproval';
 
 /** A visit that the client booked by the public page, and its answer while that is due. */
 export function OnlineBanner({ a }: { a: Appointment }) {

@@ -9,6 +9,11 @@ type Props = { a: Appointment; cl?: Client };
 
 export function VisitDetails({ a, cl }: Props) {
   const openClient = cl && (() => router.push({ pathname: '/cliente/[id]', params: { id: cl.id } }));
+  // The button for it stands at the very end of the page.
+  const move =
+    a.status === 'Realizado'
+      ? undefined
+      : () => router.push({ pathname: '/remarcar/[id]', params: { id: a.id } });
   return (
     <Panel title="Detalhes">
       <ListItem
@@ -17,7 +22,12 @@ export function VisitDetails({ a, cl }: Props) {
         subtitle={cl?.phone}
         onPress={openClient}
       />
-      <ListItem icon="agenda" title={`${fmtBR(a.date)} às ${a.time}`} subtitle={fmtLong(a.date)} />
+      <ListItem
+        icon="agenda"
+        title={`${fmtBR(a.date)} às ${a.time}`}
+        subtitle={fmtLong(a.date)}
+        onPress={move}
+      />
       <ListItem icon="servicos" title={a.service} subtitle="Serviço" />
       <ListItem
         icon="notificacoes"
