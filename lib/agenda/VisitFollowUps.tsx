@@ -30,7 +30,8 @@ export interface FollowUp {
 export function VisitFollowUps() {
   const { ready, appointments, saveDerivedAppointments } = useData();
   const today = useToday();
-  const [club, packages] = [useClubVisits(), usePackageSessions()];
+  const club = useClubVisits();
+  const packages = usePackageSessions();
   // The first that pays for a visit leaves nothing to the others: a month of the club ends, a package can wait.
   const followUps = useMemo<FollowUp[]>(() => [club, packages], [club, packages]);
 

@@ -39,7 +39,10 @@ export function useListImport(kind: ListKind) {
   };
 
   return {
-    ...{ text, name, preview, busy: saving !== null },
+    text,
+    name,
+    preview,
+    busy: saving !== null,
     type: (typed: string) => setList({ text: typed, name: '' }),
     async pick() {
       const file = await pickText().catch(() => null);

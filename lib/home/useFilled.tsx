@@ -11,7 +11,8 @@ const PATIENCE = 2000;
  * later, from under the finger. `isRead` says that the records are there.
  */
 export function useFilled(isRead: boolean): boolean {
-  const [life, insights] = [useLife(), useInsights()];
+  const life = useLife();
+  const insights = useInsights();
   const [isFilled, setFilled] = useState(false);
   const isKnown = isRead && life !== null && insights !== null;
   if (isKnown && !isFilled) setFilled(true);

@@ -47,8 +47,16 @@ export function useContactChoice({ contacts }: ContactBook, filter: ContactFilte
   const chosen = lists.novos.filter(({ id }) => marked.has(id));
 
   return {
-    ...{ query, setQuery, lists, found, foundNew, marked, mark },
-    ...{ chosen: chosen.length, imported, importing },
+    query,
+    setQuery,
+    lists,
+    found,
+    foundNew,
+    marked,
+    mark,
+    chosen: chosen.length,
+    imported,
+    importing,
     importChosen: () =>
       run(async () => {
         try {

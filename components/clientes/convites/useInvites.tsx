@@ -21,7 +21,8 @@ export function useInvites() {
   const { profile } = useProfile();
   const { show } = useToast();
   const chat = useWhatsApp();
-  const [now, today] = [useNow(), useToday()];
+  const now = useNow();
+  const today = useToday();
   const due = useMemo(() => invitesDue(clients, appointments, today), [clients, appointments, today]);
   const sent = useMemo(() => invitesSent(clients, now - KEPT), [clients, now]);
 

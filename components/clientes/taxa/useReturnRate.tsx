@@ -24,7 +24,12 @@ export function useReturnRate(from: Day, today: Day, by: Grouping): Rates {
   return useMemo(() => {
     const nameOf = new Map(items.map((member) => [member.id, member.name]));
     const query = {
-      ...{ appts: appointments, clients, services, from, to: today, ref: today },
+      appts: appointments,
+      clients,
+      services,
+      from,
+      to: today,
+      ref: today,
       memberName: (id: string | null) => (id ? (nameOf.get(id) ?? 'Outro') : firstName(name) || 'Você'),
     };
     const [summary] = returnRate({ ...query, by: 'total' });

@@ -74,7 +74,8 @@ function Steps({ card, onClose }: { card: GiftCard; onClose: () => void }) {
   const { name } = useProfile().profile;
   const { show } = useToast();
   const today = useToday();
-  const [copy, share] = [useCopyText(), useShareText()];
+  const copy = useCopyText();
+  const share = useShareText();
   const chat = useWhatsApp();
   const message = giftMessage(card, name);
 

@@ -31,7 +31,9 @@ export function usePreview(rows: StatementLine[], target: string, contextOf: () 
   );
   const lines = built?.lines ?? NONE;
   return {
-    ...{ lines, filter, setFilter },
+    lines,
+    filter,
+    setFilter,
     ready: built?.rows === rows && built.target === target,
     shown: useMemo(() => filtered(lines, filter), [lines, filter]),
     totals: useMemo(() => previewTotals(lines), [lines]),

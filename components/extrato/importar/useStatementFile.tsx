@@ -48,7 +48,12 @@ export function useStatementFile() {
   const { error, setError, reading, read } = useReading(understand, UNREADABLE);
 
   return {
-    ...{ file, choice, setChoice, error, reading, progress },
+    file,
+    choice,
+    setChoice,
+    error,
+    reading,
+    progress,
     pick: () => read(pickFile),
     /** Reads what another screen or app handed over. */
     receive: (pending: PendingFile) =>

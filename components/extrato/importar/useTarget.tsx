@@ -11,12 +11,13 @@ export const NEW_ACCOUNT = '__nova';
 
 /** Where the lines go: an account, or for an invoice the card that it is of. */
 export function useTarget(parsed: ParsedStatement | undefined, firstScope: Scope) {
-  const [accountOptions, cardOptions] = [useAccountOptions(), useCardOptions()];
+  const accountOptions = useAccountOptions();
+  const cardOptions = useCardOptions();
   const { items: allCards } = cards.use();
   const [chosen, setChosen] = useState<{ id: string | null; isInvoice: boolean; of?: ParsedStatement }>();
   const [scope, setScope] = useState(firstScope);
   const isInvoice = !!parsed?.invoice;
-  const newAccount = parsed?.pdf && !isInvoice ? `+ Nova conta: ${pdfAccountName(parsed)}` : null;
+  const newAccount = parsed?.pdf ? [[NEW_ACCOUNT, `+ Nova conta: ${pdfAccountName(parsed)}`] as const] : [];
   // Another file that names its bank may be of another account.
   const isMeant = chosen?.isInvoice === isInvoice && (!parsed?.pdf || chosen.of === parsed);
   const own = isMeant ? chosen.id : null;
@@ -31,12 +32,10 @@ export function useTarget(parsed: ParsedStatement | undefined, firstScope: Scope
   };
 
   return {
-    ...{ isInvoice, scope, setScope },
-    options: isInvoice
-      ? cardOptions
-      : newAccount
-        ? [...accountOptions, [NEW_ACCOUNT, newAccount] as const]
-        : accountOptions,
+    isInvoice,
+    scope,
+    setScope,
+    options: isInvoice ? cardOptions : [...accountOptions, ...newAccount],
     id: own === NEW_ACCOUNT ? null : (own ?? guess()),
     choose: (id: string | null) => setChosen({ id, isInvoice, of: parsed }),
     hasAccounts: accountOptions.length > 0,

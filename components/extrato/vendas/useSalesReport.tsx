@@ -34,7 +34,11 @@ export function useSalesReport() {
   const { error, setError, reading, read } = useReading(understand, UNREADABLE);
 
   return {
-    ...{ report, choice, setChoice, error, reading },
+    report,
+    choice,
+    setChoice,
+    error,
+    reading,
     pick: () => read(pickFile),
     /** Reads what the statement import recognised as a report. */
     receive: (file: PickedFile) => read(async () => file),

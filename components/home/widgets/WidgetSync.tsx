@@ -41,7 +41,11 @@ export function WidgetSync() {
     const timer = setTimeout(() => {
       const snapshot = buildSnap({
         date: today(),
-        ...{ appointments, clientById, reminders, hideValues, dark },
+        appointments,
+        clientById,
+        reminders,
+        hideValues,
+        dark,
         balance: totalBalance(places.items, entries.items),
         bills: due.items,
         locked: LOCK_AREAS.filter((area) => modeOf(locks, area) !== 'off'),

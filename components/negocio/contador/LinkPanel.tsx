@@ -61,7 +61,8 @@ function Content({ cloud }: { cloud: AccountantCloud }) {
 }
 
 function OpenLink({ share, cloud }: { share: ShareStatus; cloud: AccountantCloud }) {
-  const [copy, send] = [useCopyText(), useShareText()];
+  const copy = useCopyText();
+  const send = useShareText();
   const address = shareUrl(APP_URL, share.token);
   const small = { small: true, style: { flexGrow: 1 } } as const;
   return (

@@ -22,7 +22,8 @@ export function useEntryForm(id: string, prefill: EntryPrefill) {
   const entries = txs.use();
   const limits = budgets.use();
   const { addTx } = usePessoal();
-  const [accounts, cards] = [useAccountOptions(), useCardOptions()];
+  const accounts = useAccountOptions();
+  const cards = useCardOptions();
   const stored = entries.items.find((entry) => entry.id === id);
   const [opened] = useState(stored);
   // Deleted on another device meanwhile, it is made again as it was.

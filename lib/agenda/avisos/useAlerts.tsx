@@ -17,18 +17,26 @@ export const BILL_DAYS = 7;
 /** What needs attention now, over all areas. */
 export function useAlerts() {
   const { ready, appointments } = useData();
-  const [now, today] = [useNow(), useToday()];
+  const now = useNow();
+  const today = useToday();
   const { ending, remaining } = usePackages();
   const returns = useReturnInfo();
   const answers = recentAnswers(appointments, now);
   const soon = soonVisits(appointments, today);
   const due = useMemo(() => returns.filter((info) => needsFollowUp(info, today)), [returns, today]);
   const charges = useMemo(() => pendingCharges(appointments), [appointments]);
-  const [bills, das, mei] = [useBillsDue(BILL_DAYS), useDasDue(), useMeiAlert()];
+  const bills = useBillsDue(BILL_DAYS);
+  const das = useDasDue();
+  const mei = useMeiAlert();
   const lists = [useLowStock(), ending, answers, soon, due, charges, bills];
   return {
     ready,
-    ...{ ending, remaining, answers, soon, due, charges },
+    ending,
+    remaining,
+    answers,
+    soon,
+    due,
+    charges,
     isEmpty: !das && !mei && lists.every(({ length }) => length === 0),
   };
 }

@@ -31,7 +31,10 @@ export function referralStats(
     const done = (visits.get(friend.id) ?? []).filter(({ status }) => status === 'Realizado');
     const counted = done.filter(({ date }) => date >= from && date <= to);
     const entry = entries.get(referrer.id) ?? {
-      ...{ referrer, invited: 0, converted: 0, revenue: 0 },
+      referrer,
+      invited: 0,
+      converted: 0,
+      revenue: 0,
       rewards: referrer.referralRewards?.length ?? 0,
     };
     entries.set(referrer.id, {

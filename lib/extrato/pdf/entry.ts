@@ -45,7 +45,9 @@ export function entryOf(
   const second = date && kind === 'conta' ? (dateOf(joined)?.length ?? 0) : 0;
   const description = joined.slice(second).replace(TIME, '').trim();
   return {
-    ...{ line, pieces, description },
+    line,
+    pieces,
+    description,
     text: norm(text),
     amounts: pieces.filter(isAmount),
     date: date?.date ?? null,

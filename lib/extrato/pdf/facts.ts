@@ -27,7 +27,12 @@ export function factsOf(lines: readonly PdfLine[], source: Facts['source'], toda
   const kind = isInvoice(text) ? 'cartao' : 'conta';
   const due = kind === 'cartao' ? anyDate(DUE.exec(text)?.[1] ?? '') || null : null;
   return {
-    ...{ text, start, end, kind, due, source },
+    text,
+    start,
+    end,
+    kind,
+    due,
+    source,
     bank: detectBank([texts.slice(0, 15).join(' '), texts.slice(-30).join(' '), text]),
     agency: /agencia\s*(?:n[º°o.]*)?\s*:?\s*(\d{3,5})\b/.exec(text)?.[1] ?? null,
     account: accountIn(text),

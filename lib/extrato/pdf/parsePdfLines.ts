@@ -29,7 +29,9 @@ export function parsePdfLines(
     invoice: facts.kind === 'cartao',
     rows: rowKeys(
       found.map(({ date, amount, description, installment }) => ({
-        ...{ date, amount, installment },
+        date,
+        amount,
+        installment,
         description: cleanDescription(description),
       })),
       'pdf',
@@ -43,7 +45,11 @@ export function parsePdfLines(
       start: facts.start ?? found[0]?.date ?? null,
       end: facts.end ?? found.at(-1)?.date ?? null,
       due: facts.due,
-      ...{ balance, opening, checked, diff, source },
+      balance,
+      opening,
+      checked,
+      diff,
+      source,
     },
   };
 }

@@ -34,40 +34,50 @@ export function candidatesFor(entry: FinTransaction, records: Records): Candidat
   const cents = centsOf(entry.amount);
   const isAmount = (amount: number) => centsOf(amount) === cents;
   const isNear = (date: Day, days: number) => Math.abs(diffDays(date, entry.date)) <= days;
-  const isIncome = entry.type === 'receita';
 
-  const visits = records.appointments.filter(
-    (visit) =>
-      !visit.sample &&
-      visit.status === 'Realizado' &&
-      visit.payment === 'Pendente' &&
-      isAmount(amountDue(visit)) &&
-      isNear(visit.date, DAYS_TO_PAY),
-  );
-  const onCredit = records.sales.filter(
-    ({ paid, canceled, total, date }) => !paid && !canceled && isAmount(total) && isNear(date, DAYS_TO_PAY),
-  );
-  const due = records.bills.filter(({ active, amount }) => active && isAmount(amount));
-  const others = records.entries.filter(
-    (other) =>
-      isMovable(other) &&
-      !!other.accountId &&
-      other.accountId !== entry.accountId &&
-      other.type === (isIncome ? 'despesa' : 'receita') &&
-      // A client's payment, say, moved between no accounts.
-      !other.matchRef &&
-      isAmount(other.amount) &&
-      isNear(other.date, DAYS_TO_ARRIVE),
-  );
+  const visits = () =>
+    records.appointments
+      .filter(
+        (visit) =>
+          !visit.sample &&
+          visit.status === 'Realizado' &&
+          visit.payment === 'Pendente' &&
+          isAmount(amountDue(visit)) &&
+          isNear(visit.date, DAYS_TO_PAY),
+      )
+      .map((record) => {
+        const name = records.clientById(record.clientId)?.name ?? '';
+        return { kind: 'appt' as const, record, name };
+      });
+  const salesOnCredit = () =>
+    records.sales
+      .filter(
+        ({ paid, canceled, total, date }) =>
+          !paid && !canceled && isAmount(total) && isNear(date, DAYS_TO_PAY),
+      )
+      .map((record) => ({ kind: 'sale' as const, record }));
+  const bills = () =>
+    records.bills
+      .filter(({ active, amount }) => active && isAmount(amount))
+      .map((record) => ({ kind: 'bill' as const, record }));
+  const transfers = () =>
+    records.entries
+      .filter(
+        (other) =>
+          isMovable(other) &&
+          !!other.accountId &&
+          other.accountId !== entry.accountId &&
+          other.type === (entry.type === 'receita' ? 'despesa' : 'receita') &&
+          // A client's payment, say, moved between no accounts.
+          !other.matchRef &&
+          isAmount(other.amount) &&
+          isNear(other.date, DAYS_TO_ARRIVE),
+      )
+      .map((record) => ({ kind: 'transfer' as const, record }));
+
   return [
-    ...(isIncome ? visits : []).map((record) => ({
-      kind: 'appt' as const,
-      record,
-      name: records.clientById(record.clientId)?.name ?? '',
-    })),
-    ...(isIncome ? onCredit : []).map((record) => ({ kind: 'sale' as const, record })),
-    ...(isIncome ? [] : due).map((record) => ({ kind: 'bill' as const, record })),
-    ...(isMovable(entry) ? others : []).map((record) => ({ kind: 'transfer' as const, record })),
+    ...(entry.type === 'receita' ? [...visits(), ...salesOnCredit()] : bills()),
+    ...(isMovable(entry) ? transfers() : []),
   ];
 }
 
