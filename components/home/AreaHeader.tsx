@@ -28,7 +28,7 @@ export function AreaHeader({ current, subtitle, right }: Props) {
       <View style={beside && { flex: 1 }}>
         {showTudo(prefs) ? <Switcher current={current} /> : <Title area={current} />}
         {subtitle && (
-          <T size={14} tone="muted" numberOfLines={2}>
+          <T size={14} tone="muted" numberOfLines={beside ? 2 : undefined}>
             {subtitle}
           </T>
         )}
