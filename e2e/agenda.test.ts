@@ -45,6 +45,12 @@ test('a visit is booked on the timeline, moves from step to step, and ends with 
   await button(page, /^10:00, Ana Maria Lima, Atendimento, Chegou\./).waitFor();
 
   await button(page, 'Lista').click();
+  // A pull with the mouse is no click, which would leave the agenda.
+  const { x, y } = (await page.getByText('Ana Maria Lima').boundingBox())!;
+  await page.mouse.move(x + 60, y + 5);
+  await page.mouse.down();
+  await page.mouse.move(x + 20, y + 5, { steps: 5 });
+  await page.mouse.up();
   await button(page, 'Concluir: marcar como concluído').click();
   await button(page, /^Marcar .+ às 10:00/).click();
   await see(page, 'VELMORA MARCADO');

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useState } from 'react';
-import { Animated, PanResponder } from 'react-native';
+import { Animated, PanResponder, Platform } from 'react-native';
 
 import { ND } from '@/lib/theme/motion';
 import { tap } from '@/native/haptics';
@@ -36,6 +36,7 @@ function createSwipe() {
     onMoveShouldSetPanResponder: (_, { dx, dy }) => isSwipe(dx, dy),
     onPanResponderMove: (_, { dx }) => offset.setValue(pulled(dx)),
     onPanResponderRelease: (_, { dx }) => {
+      ignoreClick();
       const end = release(pulled(dx), actions);
       if (end !== 'close') tap();
       settle(end === 'open' ? openOffset(actions) : 0);
@@ -45,4 +46,12 @@ function createSwipe() {
   });
 
   return { offset, settle, use, handlers: panHandlers };
+}
+
+/** Where a pull with the mouse ends, a browser tells of a click, which would open what the row stands for. */
+function ignoreClick() {
+  if (Platform.OS !== 'web') return;
+  const ignore = (click: Event) => click.stopPropagation();
+  window.addEventListener('click', ignore, true);
+  setTimeout(() => window.removeEventListener('click', ignore, true));
 }
