@@ -22,7 +22,7 @@ export function billLinks({ bills }: ImportContext): Finder {
       } satisfies Target,
     }));
 
-  return ({ row }, offer) => {
+  return ({ row, type }, offer) => {
     if (row.amount > 0) return;
     const day = dayNumber(row.date);
     const near = due.filter((bill) => Math.abs(day - bill.day) <= 10);
@@ -33,8 +33,11 @@ export function billLinks({ bills }: ImportContext): Finder {
       const difference = Math.abs(centsOf(-row.amount) - cents);
       const isSame = difference <= 1;
       const isNamed = words.some((word) => text.includes(word));
-      if (isNamed ? difference / Math.max(100, cents) <= 0.5 : isSame && days <= 5)
-        offer(target, 3 + (isNamed ? 3 : 0) + (isSame ? 2 : 0) - days / 3);
+      // What is put into savings pays no bill that only happens to be as high.
+      const isMeant = isNamed
+        ? difference / Math.max(100, cents) <= 0.5
+        : isSame && days <= 5 && type !== 'transferencia';
+      if (isMeant) offer(target, 3 + (isNamed ? 3 : 0) + (isSame ? 2 : 0) - days / 3);
     }
   };
 }

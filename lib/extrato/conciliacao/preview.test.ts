@@ -92,6 +92,7 @@ describe('a payment settles', () => {
   test.each([
     [1500, '2027-03-14', 'Pix', true],
     [1500, '2027-03-16', 'Pix', false],
+    [1500, '2027-03-10', 'APLICACAO CDB', false],
     [800, '2027-03-20', 'ALUGUEL CASA', true],
     [700, '2027-03-14', 'ALUGUEL CASA', false],
     [1500, '2027-03-21', 'ALUGUEL CASA', false],

@@ -14,7 +14,7 @@ export const BALANCE_CHECK = {
 /** Whose statement it is, and of which days. */
 export function aboutPdf(pdf: PdfStatementInfo, count: number): string[] {
   const { kind, holder, start, end, due, source } = pdf;
-  const whose = [kind === 'cartao' ? 'Fatura do cartão' : maskAccount(pdf), holder];
+  const whose = [kind === 'cartao' ? 'Fatura do cartão' : maskAccount(pdf.agency, pdf.account), holder];
   const what = [
     start && end && `Período ${fmtShort(start)} a ${fmtShort(end)}`,
     due && `vence ${fmtShort(due)}`,

@@ -1,6 +1,6 @@
 import { BANKS, bankName } from '../leitura/banks';
 import { norm } from '../leitura/text';
-import type { ParsedStatement, PdfStatementInfo } from '../records';
+import type { ParsedStatement } from '../records';
 
 /** The account or card that is named after a bank. One in use goes before one that is archived. */
 export function suggestAccount<Source extends { name: string; archived: boolean }>(
@@ -16,7 +16,7 @@ export function suggestAccount<Source extends { name: string; archived: boolean 
 }
 
 /** "Ag. 1234 · Conta •••45-6", as far as both are known. */
-export function maskAccount({ agency, account }: Pick<PdfStatementInfo, 'agency' | 'account'>): string {
+export function maskAccount(agency: string | null, account: string | null): string {
   const end = account?.replace(/\s/g, '').slice(-4);
   return [agency && `Ag. ${agency}`, end && `Conta •••${end}`].filter(Boolean).join(' · ');
 }

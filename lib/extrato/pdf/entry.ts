@@ -38,11 +38,11 @@ export function entryOf(
   const text = pieces.map(({ s }) => s).join(' ');
   const date = dateOf(text);
   const texts = pieces.filter((piece) => !isAmount(piece)).map(({ s }) => s);
-  if (date) texts[0] = texts[0]!.slice(date.length).trim();
+  if (date) texts[0] = texts[0]!.slice(date.len).trim();
   const words = texts.filter((word) => word && !(isTable && /^[\d.]{4,}$/.test(word)));
   const joined = words.join(' ');
   // Of two dates on a line of an account, the second says when it was booked. On an invoice it is "2/10".
-  const second = date && kind === 'conta' ? (dateOf(joined)?.length ?? 0) : 0;
+  const second = date && kind === 'conta' ? (dateOf(joined)?.len ?? 0) : 0;
   const description = joined.slice(second).replace(TIME, '').trim();
   return {
     line,
@@ -51,7 +51,7 @@ export function entryOf(
     text: norm(text),
     amounts: pieces.filter(isAmount),
     date: date?.date ?? null,
-    hasYear: !!date?.isFull,
+    hasYear: !!date?.full,
     label: norm(description),
     installment: kind === 'cartao' ? ([...words, joined].map(installmentIn).find(Boolean) ?? null) : null,
   };

@@ -87,7 +87,7 @@ function dateReader(text: string, end: Day | null, today: Day): Facts['dateOf'] 
   const last = end ? `${end.slice(0, 7)}-31` : today;
   return (line) => {
     const found = leadDate(line, year);
-    if (found && (found.isFull || found.date <= last)) return found;
+    if (found && (found.full || found.date <= last)) return found;
     // 29/02 is no day of most years.
     return leadDate(line, year - 1);
   };

@@ -64,8 +64,19 @@ export function linesFromItems(items: readonly Phrase[], tolerance: number, page
   return lines;
 }
 
+/** The same from plain text, in which two blanks or a tab part the cells. */
+export const linesFromText = (text: string, page = 0): PdfLine[] =>
+  text.split(/\r?\n/).flatMap((line, y) => {
+    const cells = Array.from(line.matchAll(/\S+(?: \S+)*/g), ({ 0: s, index }) => ({
+      x: index,
+      w: s.length,
+      s,
+    }));
+    return cells.length > 0 ? [{ y, cells, page }] : [];
+  });
+
 /** How far words of one line of a picture may stand above or below each other. */
-function ocrTol(words: readonly PdfTextItem[]): number {
+export function ocrTol(words: readonly PdfTextItem[]): number {
   const height = medianHeight(words);
   return height === null ? 6 : Math.max(3, height / 2);
 }

@@ -1,4 +1,4 @@
-import type { Day } from '@/lib/format/dates';
+import { today, type Day } from '@/lib/format/dates';
 import { centsStr } from '@/lib/format/numbers';
 
 import { rowKeys } from '../leitura/keys';
@@ -14,10 +14,10 @@ import { readMovements, writesMinus } from './movements';
 /** Finds the movements of an account's statement or a card's invoice in the lines of a PDF. */
 export function parsePdfLines(
   lines: readonly PdfLine[],
-  { source, today }: { source: PdfStatementInfo['source']; today: Day },
+  { source, today: day = today() }: { source: PdfStatementInfo['source']; today?: Day },
 ): ParsedStatement {
   const whole = mergeBlocks(lines);
-  const facts = factsOf(whole, source, today);
+  const facts = factsOf(whole, source, day);
   const reading = readMovements(whole, facts, writesMinus(whole, facts));
   const { balance, opening, diff } = checkBalances(reading, facts);
   const found = [...reading.found].sort((a, b) => (a.date < b.date ? -1 : a.date > b.date ? 1 : 0));

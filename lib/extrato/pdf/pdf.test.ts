@@ -1,15 +1,14 @@
 import { entry } from '@/lib/pessoal/testing/records';
 
-import { pdfLines } from '../testing/pdfLines';
-
 import { maskAccount, pdfAccountName, suggestAccount } from './account';
 import { moneyOf, piecesOf } from './amounts';
 import { closingBalance } from './closingBalance';
 import { leadDate } from './leadDate';
+import { linesFromText } from './lines';
 import { parsePdfLines } from './parsePdfLines';
 
 const read = (drawing: string, source: 'texto' | 'ocr' = 'texto') =>
-  parsePdfLines(pdfLines(drawing), { source, today: '2027-03-20' });
+  parsePdfLines(linesFromText(drawing, 1), { source, today: '2027-03-20' });
 
 /** "03-05 -50 PIX ANA" for each movement. */
 const rows = (drawing: string, source?: 'ocr') =>
@@ -44,7 +43,7 @@ test.each([
   ['15/01 PIX', '2024-01-15', false],
   ['15 JAN PIX', '2024-01-15', false],
   ['15 de janeiro de 2023 PIX', '2023-01-15', true],
-])('the date of %j', (line, date, isFull) => expect(leadDate(line, 2024)).toMatchObject({ date, isFull }));
+])('the date of %j', (line, date, full) => expect(leadDate(line, 2024)).toMatchObject({ date, full }));
 
 test('no date', () =>
   expect([leadDate('15/13 PIX', 2024), leadDate('31/02 PIX', 2024)]).toEqual([null, null]));
@@ -123,7 +122,7 @@ describe('a statement', () => {
   );
 
   test('may print a movement on three lines', () => {
-    const lines = pdfLines('04/03  LOJA  1,00\n05/03\nPADARIA\n50,00\n06/03  ANA  2,00').map(
+    const lines = linesFromText('04/03  LOJA  1,00\n05/03\nPADARIA\n50,00\n06/03  ANA  2,00').map(
       (line, place) => ({
         ...line,
         y: [0, 20, 22, 24, 44][place]!,
@@ -194,6 +193,6 @@ test('an account is known by the name of its bank', () => {
   expect(named('nubank', 'Nu Conta*', 'Nubank')).toBe('Nubank');
   expect(named('nubank', 'Nu Conta*')).toBe('Nu Conta');
   expect(named('bb', 'Banco Inter')).toBeUndefined();
-  expect(maskAccount({ agency: '1234', account: '12.345-6' })).toBe('Ag. 1234 · Conta •••45-6');
+  expect(maskAccount('1234', '12.345-6')).toBe('Ag. 1234 · Conta •••45-6');
   expect(pdfAccountName(read('Fatura  limite'))).toBe('Cartão Banco');
 });

@@ -1,4 +1,3 @@
-import { today } from '@/lib/format/dates';
 import { NEW_URL } from '@/lib/perfil/publicLinks';
 import { loadPdfReader } from '@/native/pdf';
 
@@ -23,7 +22,7 @@ export async function readPdfStatement(
   if (!read) throw new ImportError(TOO_OLD);
   if (read.lines.length === 0) throw new ImportError(NO_TEXT);
   const source = read.ocrPages > 0 ? 'ocr' : 'texto';
-  const parsed = parsePdfLines(read.lines, { source, today: today() });
+  const parsed = parsePdfLines(read.lines, { source });
   if (parsed.rows.length === 0) throw new ImportError(NO_MOVEMENTS);
   return parsed;
 }

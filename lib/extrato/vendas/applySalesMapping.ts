@@ -70,9 +70,9 @@ function amountsOf(row: Row, mapping: ColumnMapping): Amounts | null {
     return Number.isNaN(amount) ? undefined : amount;
   };
   const given = { gross: read(mapping.gross), fee: read(mapping.fee), net: read(mapping.net) };
-  if (given.gross === undefined && (given.net ?? 0) < 0) return null;
+  if ((given.gross ?? given.net ?? 0) < 0) return null;
   const fee = Math.abs(given.fee ?? 0);
-  const gross = Math.abs(given.gross ?? Math.abs(given.net ?? 0) + fee);
+  const gross = given.gross ?? (given.net ?? 0) + fee;
   const net = given.net === undefined ? gross - fee : Math.abs(given.net);
   return { gross: r2(gross), fee: Math.max(0, r2(gross - net)), net: r2(net) };
 }

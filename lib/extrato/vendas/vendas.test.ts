@@ -40,7 +40,10 @@ test.each([
 });
 
 test('leaves cancelled sales out and says so; without a fee nothing is lost', () => {
-  expect(read(STONE).warnings).toEqual(['1 vendas canceladas/estornadas foram ignoradas.']);
+  const ignored = ['1 vendas canceladas/estornadas foram ignoradas.'];
+  expect(read(STONE).warnings).toEqual(ignored);
+  const refund = 'Data;Valor bruto;Valor líquido\n10/01/2026;100,00;96,81\n11/01/2026;-100,00;-96,81';
+  expect(read(refund)).toMatchObject({ rows: [{ gross: 100 }], warnings: ignored });
   const plain = read('Data;Valor;Tipo\n10/01/2026;100,00;Voucher');
   expect(plain.rows).toMatchObject([{ fee: 0, net: 100, methodLabel: 'Voucher' }]);
   expect(plain.warnings).toEqual(['O arquivo não traz a taxa: o líquido ficou igual ao bruto.']);
