@@ -71,10 +71,13 @@ export function Assistant({ context, answers }: Props) {
       </View>
       <Field
         label="Pergunte ou lance um gasto"
-        placeholder={'Ex.: "vendi 2 bolos por 30"'}
+        placeholder={'Ex.: "quanto gastei com mercado?" ou "vendi 2 bolos por 30"'}
+        multiline
+        submitBehavior="blurAndSubmit"
+        style={{ minHeight: 64 }}
         maxLength={120}
         value={asked.text}
-        onChangeText={ask}
+        onChangeText={(text) => ask(text.replace('\n', ''))} // the answer stands there before Enter is pressed
       />
       <DoubleTapGuard shown={launch ? 'launch' : reminder && 'reminder'}>
         {launch && (

@@ -19,7 +19,7 @@ export function SplitField({ form, field }: Pick<BillFormState, 'form' | 'field'
       <Field
         {...field('splitNames')}
         label="Dividir com (opcional)"
-        placeholder="Nomes. Ex.: Lia, Rui"
+        placeholder="Nomes separados por vírgula. Ex.: Lia, Rui"
         maxLength={200}
       />
       {shares.length > 0 && (
