@@ -1,6 +1,7 @@
 import { memo } from 'react';
 
 import { ListItem } from '@/components/ui';
+import { withoutTheirBank } from '@/lib/extrato/conciliacao/theirBank';
 import { fmtShort } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import type { FinTransaction } from '@/lib/pessoal/records';
@@ -21,7 +22,8 @@ export const PendingRow = memo(function PendingRow({ entry, source, last, onPres
     <ListItem
       icon={isIncome ? 'arrow-down-outline' : 'arrow-up-outline'}
       area={isIncome ? 'financeiro' : 'cobrancas'}
-      title={description}
+      title={withoutTheirBank(description)}
+      wrap
       subtitle={[fmtShort(date), category || 'Sem categoria', source].filter(Boolean).join(' · ')}
       right={`${isIncome ? '+' : '−'} ${money(amount)}`}
       rightTone={isIncome ? 'green' : 'default'}

@@ -3,6 +3,7 @@ import type { ImportContext } from '../records';
 
 import { centsOf, dayNumber } from './amountIndex';
 import type { Finder, Target } from './matchAll';
+import { withoutTheirBank } from './theirBank';
 
 /** Bills that are due about then. One whose name is in the description may come to another amount this time. */
 export function billLinks({ bills }: ImportContext): Finder {
@@ -27,7 +28,7 @@ export function billLinks({ bills }: ImportContext): Finder {
     const day = dayNumber(row.date);
     const near = due.filter((bill) => Math.abs(day - bill.day) <= 10);
     if (near.length === 0) return;
-    const text = norm(row.description);
+    const text = norm(withoutTheirBank(row.description));
     for (const { words, cents, target, ...bill } of near) {
       const days = Math.abs(day - bill.day);
       const difference = Math.abs(centsOf(-row.amount) - cents);

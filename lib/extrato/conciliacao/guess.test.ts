@@ -30,6 +30,9 @@ test.each([
   ['99APP *CORRIDA', -10, 'Transporte'],
   ['PIX ENVIADO STUDIO BE', -10, 'Transferência'],
   ['PIX ENVIADO STUDIOS', -10, 'Pix enviado'],
+  ['Transferência recebida pelo Pix - ANA - •••.123.456-•• - XP INVESTIMENTOS (0102)', 10, 'Pix recebido'],
+  ['Transferência recebida pelo Pix - ANA - •••.123.456-•• - MERCADO PAGO IP (0323)', 10, 'Pix recebido'],
+  ['Transferência recebida - STONE IP - 16.501.555/0001-57 - STONE IP (0197)', 10, 'Vendas (maquininha)'],
 ])('%s of %d is %s', (description, amount, category) => {
   expect(guess(description, amount, [], ['studio bela forma']).category).toBe(category);
 });

@@ -7,6 +7,7 @@ import type { GuessTag } from '../records';
 
 import { BUILTIN, OWN_TRANSFER } from './builtinRules';
 import { tellingWords } from './learnKey';
+import { withoutTheirBank } from './theirBank';
 
 /** What a movement is, by its description. */
 export interface CategoryGuess {
@@ -46,10 +47,11 @@ export function guesser(rules: readonly AutoRule[], ownNames: readonly string[])
     if (own?.category === TRANSFER) return { ...OWN, rule: own.id };
     if (own?.category)
       return { type, category: own.category, scope: own.scope ?? null, tag: null, rule: own.id };
-    if (OWN_TRANSFER.test(text) || (MOVES.test(text) && ownNames.some((name) => ownName(text, name))))
+    const what = norm(withoutTheirBank(description));
+    if (OWN_TRANSFER.test(what) || (MOVES.test(what) && ownNames.some((name) => ownName(what, name))))
       return OWN;
     const way = isIncome ? 'in' : 'out';
-    const known = BUILTIN.find((rule) => rule.way === way && rule.words.test(text));
+    const known = BUILTIN.find((rule) => rule.way === way && rule.words.test(what));
     return {
       type,
       category: known?.category ?? OTHERS,

@@ -95,6 +95,7 @@ describe('a payment settles', () => {
     [1500, '2027-03-10', 'APLICACAO CDB', false],
     [800, '2027-03-20', 'ALUGUEL CASA', true],
     [700, '2027-03-14', 'ALUGUEL CASA', false],
+    [1400, '2027-03-14', 'Pix - ANA - •••.123.456-•• - BANCO ALUGUEL', false],
     [1500, '2027-03-21', 'ALUGUEL CASA', false],
   ])('a bill of 1500 on the 10th with %d on %s, "%s": %s', async (amount, date, description, isLinked) => {
     const bills = [bill({ name: 'Aluguel', amount: 1500 })];
