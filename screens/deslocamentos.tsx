@@ -1,9 +1,9 @@
 import { useMemo, useState } from 'react';
 
 import { useFuel } from '@/components/negocio/deslocamentos/FuelCalculator';
-import { TripForm } from '@/components/negocio/deslocamentos/TripForm';
+import { TripSheet } from '@/components/negocio/deslocamentos/TripSheet';
 import { TripsPanel } from '@/components/negocio/deslocamentos/TripsPanel';
-import { Button, EmptyState, MonthNav, Row, Screen, Sheet, SkeletonList, Stat, T } from '@/components/ui';
+import { Button, EmptyState, MonthNav, Row, Screen, SkeletonList, Stat, T } from '@/components/ui';
 import { useKept } from '@/lib/data/useKept';
 import { monthOf } from '@/lib/format/months';
 import { numStr } from '@/lib/format/numbers';
@@ -29,8 +29,6 @@ export default function Deslocamentos() {
   );
   const trips = useMemo(() => tripsMonth(items, month), [items, month]);
   const edited = items.find(({ id }) => id === open);
-  const isOpen = open === 'novo' || !!edited;
-  const close = () => setOpen(null);
 
   return (
     <Screen title="Quilometragem" subtitle="Deslocamentos e custo por km" back bottomPad={32}>
@@ -61,23 +59,18 @@ export default function Deslocamentos() {
           {`Negócio: ${numStr(trips.bizKm)} km · ${money(trips.bizCost)}. Pessoal: ${money(trips.personalCost)}. O custo do negócio aparece no Fluxo de caixa e DRE.`}
         </T>
       )}
-      <Sheet visible={isOpen} title={edited ? 'Editar deslocamento' : 'Novo deslocamento'} onClose={close}>
-        {isOpen && (
-          <TripForm
-            key={open}
-            trip={edited}
-            lastCost={lastCost}
-            fuel={fuel}
-            onFuel={setFuel}
-            onClose={close}
-            onSaved={({ date, costPerKm }) => {
-              if (costPerKm !== 0) keepCost(numStr(costPerKm));
-              setMonth(monthOf(date));
-              close();
-            }}
-          />
-        )}
-      </Sheet>
+      <TripSheet
+        visible={open === 'novo' || !!edited}
+        trip={edited}
+        lastCost={lastCost}
+        fuel={fuel}
+        onFuel={setFuel}
+        onClose={() => setOpen(null)}
+        onSaved={({ date, costPerKm }) => {
+          if (costPerKm !== 0) keepCost(numStr(costPerKm));
+          setMonth(monthOf(date));
+        }}
+      />
     </Screen>
   );
 }

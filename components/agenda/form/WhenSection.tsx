@@ -12,7 +12,7 @@ import type { VisitFormState } from './useVisitForm';
 const TIMES = ['08:00', '09:00', '10:00', '14:00', '16:00', '18:00'];
 const DAYS_OFFERED = 14;
 
-export function WhenSection({ form: { date, time }, edited, type, field }: VisitFormState) {
+export function WhenSection({ form: { date, time }, ownId, type, field }: VisitFormState) {
   const [days] = useState(nextDays);
   return (
     <>
@@ -35,7 +35,7 @@ export function WhenSection({ form: { date, time }, edited, type, field }: Visit
         <DateTimeInput kind="time" label="Hora" {...field('time')} />
       </FieldRow>
       <BlockedBanner date={date} />
-      <ConflictWarning id={edited?.id} date={date} time={time} />
+      <ConflictWarning id={ownId} date={date} time={time} />
     </>
   );
 }

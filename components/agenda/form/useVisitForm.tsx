@@ -59,7 +59,7 @@ export function useVisitForm({ id, clientId = '', date = today(), time, memberId
     return { ...edited, ...visit };
   };
 
-  return { ...form, edited, store };
+  return { ...form, edited, store, ownId: edited?.id ?? ids[0] };
 }
 
 export type VisitFormState = ReturnType<typeof useVisitForm>;

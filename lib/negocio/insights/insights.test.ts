@@ -199,6 +199,16 @@ const CASES: [name: string, given: Partial<InsightInput>, ...sentences: string[]
     '45 1 gasto se repete todo mês | Cerca de R$ 22,00/mês (ex.: spotify). Cadastre como conta fixa ou cancele o que não usa.',
   ],
   [
+    'a purchase in instalments is none of them',
+    {
+      txs: [1, 2, 3].map((part) => ({
+        ...spent(`2027-0${part}-05`, 40),
+        description: 'Geladeira',
+        installment: `${part}/3`,
+      })),
+    },
+  ],
+  [
     'a month that cost more than it brought',
     { txs: [entry({ date: '2027-02-05', type: 'receita', amount: 200 }), spent('2027-02-06', 250)] },
     '74 Gastou 25% a mais do que ganhou no mês passado | A meta saudável é guardar pelo menos 10–20% da renda.',

@@ -8,9 +8,9 @@ import type { FinTransaction } from '@/lib/pessoal/records';
 import { entriesFrom } from './household';
 import { rule } from './rule';
 
-/** Expenses that come again month after month. */
+/** Expenses that come again month after month. Instalments end by themselves: nobody can cancel them. */
 export const subscriptions = rule(['txs'], ({ txs, today }) => {
-  const spent = entriesFrom(txs, today).filter(({ type }) => type === 'despesa');
+  const spent = entriesFrom(txs, today).filter(({ type, installment }) => type === 'despesa' && !installment);
   const repeated = [...groupBy(spent, keyOf).values()]
     .filter((entries) => new Set(entries.map(({ date }) => monthOf(date))).size >= 3)
     .map(([first]) => first);

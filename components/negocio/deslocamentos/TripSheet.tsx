@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { DateTimeInput } from '@/components/agenda/DateTimeInput';
-import { Button, ChoiceField, Field, FieldRow } from '@/components/ui';
+import { Button, ChoiceField, Field, FieldRow, Sheet } from '@/components/ui';
 import { changesOf } from '@/lib/data/changesOf';
 import { uid } from '@/lib/data/ids';
 import { useForm } from '@/lib/form/useForm';
@@ -21,12 +21,12 @@ import {
   readTripForm,
 } from '@/lib/negocio/deslocamentos/tripForm';
 import { tripCost, TRIP_SCOPES } from '@/lib/negocio/deslocamentos/trips';
-import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 
 import { FuelCalculator, type Fuel } from './FuelCalculator';
 
 type Props = {
+  visible: boolean;
   trip?: Trip;
   /** The last cost of a kilometre, as a field shows it. */
   lastCost: string;
@@ -37,19 +37,23 @@ type Props = {
 };
 
 /** The form of one trip; without `trip`, of a new one. */
-export function TripForm({ trip, lastCost, fuel, onFuel, onSaved, onClose }: Props) {
+export function TripSheet({ visible, trip, lastCost, fuel, onFuel, onSaved, onClose }: Props) {
   const { save, update, remove, restore } = useTrips();
   const { show } = useToast();
-  const { sp } = useTheme();
   const money = useMoney();
   const today = useToday();
   // Given once, so that two taps make one trip.
-  const [newId] = useState(uid);
+  const [newId, setNewId] = useState(uid);
   const state = useForm(trip ? formOf(trip) : newTrip(today, lastCost), readTripForm);
   const { form, type, field, saving } = state;
   const number = (name: 'km' | 'odoStart' | 'odoEnd' | 'costPerKm') =>
     ({ ...field(name, maskAmount), keyboardType: 'decimal-pad' }) as const;
 
+  const close = () => {
+    state.reset();
+    setNewId(uid());
+    onClose();
+  };
   const keep = () =>
     state.submit((typed) => {
       if (trip) update(trip.id, changesOf(typed, trip));
@@ -57,15 +61,40 @@ export function TripForm({ trip, lastCost, fuel, onFuel, onSaved, onClose }: Pro
       const cost = typed.costPerKm === 0 ? '' : ` · ${money(tripCost(typed))}`;
       show(`${numStr(typed.km)} km registrados${cost}.`);
       onSaved(typed);
+      close();
     });
   const drop = (id: string) => {
     const removed = remove(id);
-    onClose();
+    close();
     show('Deslocamento excluído.', { undo: () => removed && restore(removed) });
   };
 
   return (
-    <>
+    <Sheet
+      visible={visible}
+      title={trip ? 'Editar deslocamento' : 'Novo deslocamento'}
+      onClose={close}
+      footer={
+        <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10 }}>
+          {trip && (
+            <Button
+              variant="danger"
+              icon="trash-outline"
+              label="Excluir"
+              onPress={() => drop(trip.id)}
+              style={{ flexGrow: 1 }}
+            />
+          )}
+          <Button
+            icon="checkmark"
+            label="Salvar deslocamento"
+            loading={saving}
+            onPress={() => void keep()}
+            style={{ flexGrow: 2 }}
+          />
+        </View>
+      }
+    >
       <DateTimeInput {...field('date')} kind="date" label="Data" />
       <FieldRow>
         <Field {...field('origin')} label="De" placeholder="Ex.: Casa" maxLength={120} />
@@ -99,24 +128,6 @@ export function TripForm({ trip, lastCost, fuel, onFuel, onSaved, onClose }: Pro
         hint={costOf(form) > 0 ? `Custo desta ida: ${money(costOf(form))}` : undefined}
       />
       <FuelCalculator fuel={fuel} onChange={onFuel} onCost={(cost) => type({ costPerKm: numStr(cost) })} />
-      <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10, marginTop: sp(14) }}>
-        {trip && (
-          <Button
-            variant="danger"
-            icon="trash-outline"
-            label="Excluir"
-            onPress={() => drop(trip.id)}
-            style={{ flexGrow: 1 }}
-          />
-        )}
-        <Button
-          icon="checkmark"
-          label="Salvar deslocamento"
-          loading={saving}
-          onPress={() => void keep()}
-          style={{ flexGrow: 2 }}
-        />
-      </View>
-    </>
+    </Sheet>
   );
 }
