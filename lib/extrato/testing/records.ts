@@ -1,11 +1,10 @@
-import type { Appointment, Client, Stamped } from '@/lib/data/records';
+import type { Appointment, Client } from '@/lib/data/records';
+import { stamped } from '@/lib/data/testing/stamped';
 import type { Sale } from '@/lib/loja/records';
 
 import type { CardSale, ImportContext, StatementLine } from '../records';
 
 // Records for tests, which name only the fields that they are about.
-
-const stamped = (id: string): Stamped => ({ id, createdAt: 0, updatedAt: 0 });
 
 export const line = (fields: Partial<StatementLine> = {}): StatementLine => ({
   date: '2027-03-05',

@@ -1,10 +1,8 @@
-import type { Stamped } from '@/lib/data/records';
+import { stamped } from '@/lib/data/testing/stamped';
 
 import type { CashSession, Product, Sale, SaleItem, TeamMember } from '../records';
 
 // Records for tests, which name only the fields that they are about.
-
-const stamped = (id: string): Stamped => ({ id, createdAt: 0, updatedAt: 0 });
 
 export const product = (fields: Partial<Product> = {}): Product => ({
   ...stamped('p'),

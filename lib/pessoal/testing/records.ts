@@ -1,10 +1,8 @@
-import type { Stamped } from '@/lib/data/records';
+import { stamped } from '@/lib/data/testing/stamped';
 
 import type { FinBill, FinCard, FinGoal, FinTransaction } from '../records';
 
 // Records for tests, which name only the fields that they are about.
-
-const stamped = (id: string): Stamped => ({ id, createdAt: 0, updatedAt: 0 });
 
 /** An expense of the household, paid from account "a". */
 export const entry = (fields: Partial<FinTransaction> = {}): FinTransaction => ({
