@@ -7,6 +7,7 @@ import { useData } from '@/lib/data/records/DataProvider';
 import { team } from '@/lib/loja/stores';
 
 import { ClientSection } from './form/ClientSection';
+import { useConflictLine } from './form/ConflictWarning';
 import { ServiceSection } from './form/ServiceSection';
 import { useVisitForm, type Prefill } from './form/useVisitForm';
 import { WhenSection } from './form/WhenSection';
@@ -42,6 +43,7 @@ function Loaded({ prefill, onClose, onSaved }: Props) {
   const visit = useVisitForm(prefill);
   const { form, type, field, edited } = visit;
   const payments = usePaymentOptions();
+  const conflict = useConflictLine({ id: edited?.id, date: form.date, time: form.time });
   const save = () =>
     visit.submit(async (typed) => {
       onSaved(await visit.store(typed));
@@ -56,6 +58,7 @@ function Loaded({ prefill, onClose, onSaved }: Props) {
       fab={
         <SaveBar
           label={`Salvar${count}`}
+          warning={conflict}
           saving={visit.saving}
           onSave={() => void save()}
           onCancel={onClose}

@@ -41,7 +41,7 @@ export function SaveButtons({ label = 'Salvar', saving, disabled, onSave, onCanc
 }
 
 /** The same under the thumb while a long form scrolls. Its place is the `fab` of `Screen`. */
-export function SaveBar({ error, ...buttons }: Props & { error?: string }) {
+export function SaveBar({ error, warning, ...buttons }: Props & { error?: string; warning?: string }) {
   const { c, sp } = useTheme();
   const bottom = useBottomInset();
   const column = useColumn();
@@ -51,6 +51,11 @@ export function SaveBar({ error, ...buttons }: Props & { error?: string }) {
         {error && (
           <T weight="600" tone="danger" accessibilityLiveRegion="assertive">
             {error}
+          </T>
+        )}
+        {warning && (
+          <T size={14} weight="600" tone="warn" numberOfLines={1}>
+            {warning}
           </T>
         )}
         <SaveButtons {...buttons} />

@@ -23,3 +23,12 @@ export function ConflictWarning(when: Props) {
     </Warning>
   );
 }
+
+/** The same in one line for the foot of the form, where "Salvar" is in reach while the warning is out of sight. */
+export function useConflictLine(when: Props): string | undefined {
+  const { appointments, clientById } = useData();
+  const [first, ...others] = conflictsWith(appointments, when);
+  if (!first) return undefined;
+  const name = clientById(first.clientId)?.name ?? 'Cliente';
+  return `Já marcado: ${first.time} · ${name}${others.length > 0 ? ` e mais ${others.length}` : ''}`;
+}
