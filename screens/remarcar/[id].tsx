@@ -21,7 +21,8 @@ export default function Remarcar() {
   const a = useVisit(id);
   if (!a) {
     return (
-      <Screen title="Remarcar" back>
+      // On the web the frame keeps the ref that it was first drawn with.
+      <Screen title="Remarcar" back scroller={scroller}>
         {ready ? (
           <EmptyState
             icon="calendar-outline"
@@ -37,10 +38,12 @@ export default function Remarcar() {
 
   const cl = clientById(a.clientId);
   const move = async (slot: Slot) => {
-    await updateAppointment(id, applyReschedule(a, slot.date, slot.time));
+    const change = await updateAppointment(id, applyReschedule(a, slot.date, slot.time));
     setPicked(slot);
     scroller.current?.scrollTo({ y: 0, animated: false });
-    show(`Remarcado para ${relDay(slot.date)} às ${slot.time}.`);
+    // The time it had may be offered no more.
+    const undo = change && (() => change.undo().then(() => setPicked(picked)));
+    show(`Remarcado para ${relDay(slot.date)} às ${slot.time}.`, { undo: undo ?? undefined });
   };
   return (
     <Screen

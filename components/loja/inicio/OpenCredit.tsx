@@ -1,4 +1,5 @@
 import { ListItem, Panel } from '@/components/ui';
+import { useAgenda } from '@/lib/data/records/DataProvider';
 import { fmtLong } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import { sales } from '@/lib/loja/stores';
@@ -10,6 +11,7 @@ const SHOWN = 3;
 /** Sales whose money is still to come, a Pix that nobody has seen arrive among them. */
 export function OpenCredit() {
   const { items } = sales.use();
+  const { clientById } = useAgenda();
   const open = useOpenSale();
   const money = useMoney();
   const owed = items.filter(({ canceled, paid }) => !canceled && !paid);
@@ -17,12 +19,13 @@ export function OpenCredit() {
   if (shown.length === 0) return null;
   return (
     <Panel title={`Fiado a receber (${owed.length})`}>
-      {shown.map(({ id, number, date, total }, place) => (
+      {shown.map(({ id, number, date, total, clientId }, place) => (
         <ListItem
           key={id}
           icon="time-outline"
           title={`Venda nº ${number}`}
-          subtitle={fmtLong(date)}
+          subtitle={[clientId && clientById(clientId)?.name, fmtLong(date)].filter(Boolean).join(' · ')}
+          wrap
           right={money(total)}
           rightTone="warn"
           last={place === shown.length - 1}
