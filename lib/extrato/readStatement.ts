@@ -1,10 +1,11 @@
 import { loadZip } from '@/lib/format/zip';
 
-import { isPdf, isZip } from './bytes';
+import { isZip } from './bytes';
 import type { PickedFile } from './files';
 import { fetched } from './leitura/fetched';
 import { parseStatementFile } from './leitura/parseStatementFile';
 import type { PresetLookup } from './leitura/readTable';
+import { isPdfBytes } from './pdf/parsePdfLines';
 import type { PdfProgress } from './pdf/readPdf';
 import { readPdfStatement } from './pdf/readPdfStatement';
 import type { ParsedStatement } from './records';
@@ -17,7 +18,7 @@ export async function readStatement(
   onProgress?: (progress: PdfProgress) => void,
 ): Promise<ParsedStatement> {
   const { name, bytes } = file;
-  if (isPdf(bytes) || /\.pdf$/i.test(name)) return readPdfStatement(file, onProgress);
+  if (isPdfBytes(bytes) || /\.pdf$/i.test(name)) return readPdfStatement(file, onProgress);
   if (isZip(bytes)) await fetched(loadZip());
   return parseStatementFile(bytes, name, presetFor);
 }

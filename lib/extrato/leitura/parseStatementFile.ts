@@ -1,5 +1,5 @@
 import { decodeText, isOle, isPdf, isZip } from '../bytes';
-import type { ParsedStatement } from '../records';
+import type { ColumnMapping, ParsedStatement } from '../records';
 
 import { csvTable } from './csv';
 import { htmlTable } from './html';
@@ -33,3 +33,7 @@ export function parseStatementFile(
   const isOfx = /<OFX>|<STMTTRN>|OFXHEADER/i.test(text) || /\.(ofx|qfx)$/i.test(fileName);
   return isOfx ? parseOFX(text) : read(csvTable(text), 'csv');
 }
+
+/** Reads delimited text whose columns are known. */
+export const parseCSVText = (text: string, fileName: string, mapping: ColumnMapping): ParsedStatement =>
+  fromTable(csvTable(text), 'csv', fileName, mapping);

@@ -1,6 +1,7 @@
 import type { ColumnMapping } from '../records';
 
 import { guessMapping } from './guessMapping';
+import { parseCSVText } from './parseStatementFile';
 import { findPreset, fromTable, remap } from './readTable';
 import { signatureOf } from './text';
 
@@ -49,7 +50,8 @@ test('columns that were pointed out are known again', () => {
 });
 
 test('a table is read again with other columns', () => {
-  const table = tableOf('O que;Quando;Quanto\nPix;04/05/2026;10');
+  const text = 'O que;Quando;Quanto\nPix;04/05/2026;10';
+  const table = tableOf(text);
   const parsed = fromTable(table, 'csv', 'inter.csv');
   expect(parsed).toMatchObject({ needsMapping: true, rows: [], bank: 'inter' });
   const mapping = { header: 0, date: 1, desc: [0], amount: 2 };
@@ -58,6 +60,7 @@ test('a table is read again with other columns', () => {
     signature: signatureOf(table[0]!),
     rows: [{ date: '2026-05-04', amount: 10, description: 'Pix' }],
   });
+  expect(parseCSVText(text, 'inter.csv', mapping)).toEqual(remap(parsed, mapping, table));
   expect(remap(parsed, { ...mapping, date: 0 }, table)).toMatchObject({
     needsMapping: true,
     warnings: ['Nenhuma linha válida com essas colunas.'],

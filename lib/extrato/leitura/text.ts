@@ -29,7 +29,9 @@ export function cleanDescription(text: string): string {
 /** An amount as banks write it: 1.234,56, 1,234.56, R$ -10,00, (50,00), 50,00-, 50,00 D. NaN when it is none. */
 export function brNum(value: string | number): number {
   if (typeof value === 'number') return value;
-  const written = value.trim().replace(/^["']|"$/g, '');
+  const written = plainMinus(value)
+    .trim()
+    .replace(/^["']|"$/g, '');
   const inside = written.replace(/^\((.*)\)$/, '$1');
   const plain = inside.replace(/\s?[dc]$/i, '').replace(/R\$|\s/g, '');
   const [, sign, digits = '', end] = /^([-+]?)([\d.,]+)(-?)$/.exec(plain) ?? [];
@@ -38,6 +40,9 @@ export function brNum(value: string | number): number {
   // Accountants' brackets around a negative amount take it back.
   return isNegative === (inside === written) ? -amount : amount;
 }
+
+/** Some files write a dash or the sign of mathematics. */
+export const plainMinus = (text: string): string => text.replace(/[\u2212\u2013]/g, '-');
 
 /** The day in a cell: 15/01/2024, 2024-01-15, 20240115…, "15 de março de 2024", 45306. Empty when there is none. */
 export function anyDate(value: string | number, order: 'dmy' | 'mdy' = 'dmy'): Day {

@@ -1,4 +1,4 @@
-import { brNum } from '../leitura/text';
+import { brNum, plainMinus } from '../leitura/text';
 
 import type { PdfCell } from './lines';
 
@@ -60,9 +60,6 @@ export function isWhollyAmount(cell: PdfCell): boolean {
   const [first, ...more] = piecesOf(cell);
   return !!first?.money && more.length === 0;
 }
-
-/** Some files write a dash or the sign of mathematics. */
-const plainMinus = (text: string): string => text.replace(/[\u2212\u2013]/g, '-');
 
 function digitsIn(text: string): [digits: string, place: number] {
   const found = /\d{1,3}(?:\.\d{3})*,\d\d/.exec(text);

@@ -11,6 +11,8 @@ import type { PdfLine } from './lines';
 import { mergeBlocks } from './mergeBlocks';
 import { readMovements, writesMinus } from './movements';
 
+export { isPdf as isPdfBytes } from '../bytes';
+
 /** Finds the movements of an account's statement or a card's invoice in the lines of a PDF. */
 export function parsePdfLines(
   lines: readonly PdfLine[],

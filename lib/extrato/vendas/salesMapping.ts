@@ -23,6 +23,9 @@ export const SALES_HEADERS = {
 /** What such a row pays, beside the amount of the whole sale. */
 const GROSS_OF_PART = /^valor (bruto )?(da )?parcela/;
 
+/** Says how a sale was paid more surely than "Tipo", which may only say that it was one. */
+const PAID_BY = /(forma|meio|tipo) (de )?pagamento/;
+
 /** Columns about the shop and its machine, which say nothing of a sale. */
 const SHOP = /stonecode|estabelecimento|terminal|maquina|^loja$/;
 
@@ -47,7 +50,7 @@ function columnsNamedIn(titles: string[]): Partial<Record<Role, number>> {
   const free = new Set(titles.keys());
   const found: Partial<Record<Role, number>> = {};
   const take = (role: Role, words: RegExp = SALES_HEADERS[role]): void => {
-    const column = found[role] ?? [...free].find((place) => words.test(titles[place]!));
+    const column = found[role] ?? [...free].find((place) => isNamed(titles[place]!, words));
     if (column === undefined) return;
     found[role] = column;
     free.delete(column);
@@ -55,6 +58,11 @@ function columnsNamedIn(titles: string[]): Partial<Record<Role, number>> {
   for (const role of BEFORE_SHOP) take(role);
   for (const [column, title] of titles.entries()) if (SHOP.test(title)) free.delete(column);
   if (titles.some((title) => SALES_HEADERS.part.test(title))) take('gross', GROSS_OF_PART);
+  take('method', PAID_BY);
   for (const role of AFTER_SHOP) take(role);
   return found;
 }
+
+/** Some providers write "Valor_Bruto". */
+const isNamed = (title: string, words: RegExp): boolean =>
+  words.test(title) || words.test(title.replaceAll('_', ' '));

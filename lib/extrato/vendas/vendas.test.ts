@@ -25,7 +25,11 @@ const INFINITEPAY = `Data e hora,Meio - Meio,Meio - Bandeira,Meio - Parcelas,Sta
 const REDE = `data da venda;hora da venda;status da venda;valor da venda original;modalidade;número de parcelas;bandeira;taxa MDR;valor MDR;valor líquido;NSU/CV
 16/05/2026;08:47;aprovada;200,00;pix;1;-;0,99;1,98;198,02;5`;
 
+const PAGBANK = `Transacao_ID;Status;Tipo_Transacao;Tipo_Pagamento;Valor_Bruto;Valor_Taxa;Valor_Liquido;Data_Transacao
+A;Aprovada;Pagamento;Cartão de Débito;100,00;1,99;98,01;01/12/2026 10:00:00`;
+
 test.each([
+  ['pagseguro.csv', PAGBANK, { date: '2026-12-01', gross: 100, net: 98.01, method: 'debito' }],
   ['export.csv', STONE, { date: '2026-01-10', time: '14:05', gross: 100, fee: 5, net: 95, extId: '77' }],
   ['export.csv', STONE, { payoutDate: '2026-02-09', method: 'credito', installments: 3 }],
   ['cielo_jan.csv', CIELO, { date: '2026-01-15', time: '09:05', gross: 100, fee: 2, net: 98 }],
