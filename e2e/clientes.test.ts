@@ -99,6 +99,26 @@ test('a client is written down, changed, deleted by mistake, and found by a few 
   }
 });
 
+test('of a long client book only the rows near the visible part are drawn', async () => {
+  const page = await phone(browser);
+  const ask = await newPerson(app, page);
+  const nameOf = (i: number) => `Cliente ${i}${i % 3 ? '' : ' com um nome que vai até a segunda linha'}`;
+  const book = Array.from({ length: 600 }, (_, i) => client(`${i}`, nameOf(i)));
+  await ask('POST', 'clients', book);
+  await page.goto(`${app.url}/clientes`);
+  await see(page, '600 cadastrados');
+  const rows = page.getByRole('button', { name: /a cada \d+ dias$/ });
+  // The same places get rows of other heights.
+  await page.getByLabel('Buscar').fill('segunda');
+  await page.getByText('Cliente 1', { exact: true }).waitFor({ state: 'detached' });
+  await page.waitForTimeout(1_500);
+  const drawn = await rows.count();
+  assert.ok(drawn < 80, `${drawn} rows`);
+
+  await rows.first().hover();
+  while ((await rows.count()) < 150) await page.mouse.wheel(0, 1_500);
+});
+
 const client = (id: string, name: string) => ({
   id,
   name,

@@ -2,6 +2,7 @@ import { useState, type ReactElement, type ReactNode, type Ref } from 'react';
 import {
   Animated,
   FlatList,
+  Platform,
   RefreshControl,
   ScrollView,
   useWindowDimensions,
@@ -93,6 +94,9 @@ function Content<Item>(props: Omit<Props<Item>, 'fab'>) {
         initialNumToRender={8}
         maxToRenderPerBatch={16}
         windowSize={9}
+        // A browser doesn't tell rows that they moved. From places that no longer fit together the list concludes that
+        // all rows are near, and draws thousands. So there it only adds rows as the end comes near.
+        disableVirtualization={Platform.OS === 'web'}
         removeClippedSubviews
         keyboardShouldPersistTaps="handled"
         refreshControl={refreshControl}

@@ -1,10 +1,11 @@
+import { keepLast } from '@/lib/data/keepLast';
 import type { Client } from '@/lib/data/records';
-import { buildIndex, type SearchIndex } from '@/lib/format/search';
+import { buildIndex } from '@/lib/format/search';
 
 /**
  * Finds clients by name, phone or service: `searchIndex(list, index, typed)`, for the clients or for any list in
- * their order.
+ * their order. Made once for a list.
  */
-export function indexClients(clients: readonly Client[]): SearchIndex {
-  return buildIndex(clients, ({ name, phone, service }) => [name, phone, service]);
-}
+export const indexClients = keepLast((clients: readonly Client[]) =>
+  buildIndex(clients, ({ name, phone, service }) => [name, phone, service]),
+);

@@ -6,7 +6,7 @@ import { ClientRow } from '@/components/clientes/ClientRow';
 import { NoClients } from '@/components/clientes/NoClients';
 import { Button, EmptyState, Fab, Screen, ScreenTip, SearchField, SkeletonList } from '@/components/ui';
 import { indexClients } from '@/lib/clientes/clientSearch';
-import { useReturnInfo } from '@/lib/clientes/useReturnInfo';
+import { useReturnOf } from '@/lib/clientes/useClientReturn';
 import { useData } from '@/lib/data/records/DataProvider';
 import { searchIndex } from '@/lib/format/search';
 import { useToday } from '@/lib/format/useNow';
@@ -15,10 +15,12 @@ export default function Clientes() {
   const router = useRouter();
   const actions = useActions();
   const { clients, ready, refresh } = useData();
-  const book = useReturnInfo();
-  const index = useMemo(() => indexClients(clients), [clients]);
+  const returnOf = useReturnOf();
   const [query, setQuery] = useState('');
-  const found = useMemo(() => searchIndex(book, index, query), [book, index, query]);
+  const found = useMemo(
+    () => (query ? searchIndex(clients, indexClients(clients), query) : clients),
+    [clients, query],
+  );
   const day = useToday();
 
   return (
@@ -43,7 +45,7 @@ export default function Clientes() {
         data: found,
         // While someone types, other names in the same rows are drawn much faster than new rows.
         keyOf: (_, place) => String(place),
-        render: (info) => <ClientRow info={info} today={day} />,
+        render: (client) => <ClientRow info={returnOf(client)} today={day} />,
       }}
     >
       <ScreenTip id="clientes" />
