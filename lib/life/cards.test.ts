@@ -7,7 +7,11 @@ const today = [item('sobra', 'casa'), item('velmora', 'negocio'), item('agenda',
 
 test('a view shows its own items, and counts those of the others', () => {
   const areas = ['servicos' as const, 'pessoal' as const];
-  expect(shownToday({ today, areas }, 'pessoal', ['sobra'])).toEqual({ items: [], others: 3 });
+  expect(shownToday({ today, areas }, 'pessoal', ['sobra'])).toEqual({
+    items: [],
+    others: 3,
+    isQuiet: false,
+  });
   expect(shownToday({ today, areas }, 'tudo').items).toHaveLength(3);
   expect(shownToday({ today, areas: ['servicos'] }, 'servicos')).toMatchObject({
     items: [{ id: 'velmora' }, { id: 'agenda' }],

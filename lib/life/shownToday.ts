@@ -7,6 +7,8 @@ interface ShownToday {
   items: LifeItem[];
   /** How many more the home of all areas shows; none with one area. */
   others: number;
+  /** True while the area has nothing to say at all, neither here nor in the card that tells what is left out. */
+  isQuiet: boolean;
 }
 
 /** What a view shows of today. */
@@ -16,6 +18,7 @@ export function shownToday(
   excludeIds: readonly string[] = [],
 ): ShownToday {
   const all = lifeForAreas(today, areas);
-  const items = lifeFor(all, view).filter(({ id }) => !excludeIds.includes(id));
-  return { items, others: areas.length > 1 ? all.length - items.length : 0 };
+  const own = lifeFor(all, view);
+  const items = own.filter(({ id }) => !excludeIds.includes(id));
+  return { items, others: areas.length > 1 ? all.length - items.length : 0, isQuiet: own.length === 0 };
 }

@@ -22,17 +22,17 @@ export function LifeTodayCard({ life, ws = 'tudo', hideEmpty, excludeIds }: Prop
   const { push } = useRouter();
   const isThere = usePathname() === '/assistente';
   const { isLocked } = useAreaLock();
-  const { items, others } = shownToday(life, ws, excludeIds);
+  const { items, others, isQuiet } = shownToday(life, ws, excludeIds);
   // Without items, the day of all areas would speak of the household.
   const isSilent = hideEmpty || (ws === 'tudo' && isLocked('pessoal'));
-  if (isSilent && items.length === 0) return null;
+  if (items.length === 0 && (isSilent || (!isQuiet && others === 0))) return null;
   return (
     <Panel
       title="Hoje na sua vida"
       action="Assistente"
       onAction={isThere ? undefined : () => push('/assistente')}
     >
-      {items.length === 0 && <AllDone view={ws} />}
+      {isQuiet && <AllDone view={ws} />}
       {items.map((item, place) => (
         <LifeRow key={item.id} item={item} last={place === items.length - 1} />
       ))}
