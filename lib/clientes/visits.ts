@@ -52,12 +52,12 @@ function indexAfter(before: readonly Appointment[], now: readonly Appointment[])
     end -= 1;
   }
   const gone = new Set(before.slice(start, endBefore));
-  const come = now.slice(start, end);
-  if (gone.size + come.length > now.length / 10) return null;
+  if (gone.size + end - start > now.length / 10) return null;
+  const come = byClient(now.slice(start, end));
   const index = new Map(known.get(before));
-  for (const id of new Set([...gone, ...come].map(({ clientId }) => clientId))) {
+  for (const id of new Set([...Array.from(gone, ({ clientId }) => clientId), ...come.keys()])) {
     const stay = (index.get(id) ?? []).filter((visit) => !gone.has(visit));
-    const own = [...stay, ...come.filter(({ clientId }) => clientId === id)].sort(byDate);
+    const own = [...stay, ...(come.get(id) ?? [])].sort(byDate);
     if (own.length > 0) index.set(id, own);
     else index.delete(id);
   }
