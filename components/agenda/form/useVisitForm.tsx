@@ -23,7 +23,7 @@ export interface Prefill {
 
 /** The form of a visit, from its start to the records that it leaves. */
 export function useVisitForm({ id, clientId = '', date = today(), time, memberId }: Prefill) {
-  const { clientById, saveAppointment, updateAppointment } = useData();
+  const { clientById, saveAppointment, saveAppointments, updateAppointment } = useData();
   const { services } = useProfile().profile;
   const { on, next } = useRotation();
   const stored = useVisit(id);
@@ -42,13 +42,12 @@ export function useVisitForm({ id, clientId = '', date = today(), time, memberId
   const { repeat, count } = form.form;
 
   const book = async (visit: VisitFields): Promise<Appointment> => {
-    const [first, ...later] = repeatDays(visit.date, repeat, visitCount(count));
-    const booked = await saveAppointment({ ...visit, id: ids[0], date: first ?? visit.date });
-    for (const [index, date] of later.entries()) {
-      const status = { status: 'Agendado', payment: 'Pendente' } as const;
-      await saveAppointment({ ...visit, ...status, id: ids[index + 1], date });
-    }
-    return booked;
+    const days = repeatDays(visit.date, repeat, visitCount(count));
+    const later = { status: 'Agendado', payment: 'Pendente' } as const;
+    const [first] = await saveAppointments(
+      days.map((date, index) => ({ ...visit, ...(index > 0 && later), id: ids[index], date })),
+    );
+    return first as Appointment;
   };
 
   /** Gives the visit; of a series, the first one. */

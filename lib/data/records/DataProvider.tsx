@@ -116,6 +116,7 @@ const CLOSED: DataOperations = {
   saveClients: closed,
   deleteClient: closed,
   saveAppointment: closed,
+  saveAppointments: closed,
   updateAppointment: closed,
   updateAppointments: closed,
   saveDerivedAppointments: closed,

@@ -37,6 +37,7 @@ export function createActions(operations: Operations, show: Toasts['show']): Act
     saveClient: (client) => told(operations.saveClient(client)),
     saveClients: (clients) => told(operations.saveClients(clients)),
     saveAppointment: (appointment) => told(operations.saveAppointment(appointment)),
+    saveAppointments: (appointments) => told(operations.saveAppointments(appointments)),
     updateAppointments: (ids, fieldsFor) => told(operations.updateAppointments(ids, fieldsFor)),
     saveDerivedAppointments: (changed) => told(operations.saveDerivedAppointments(changed)),
     saveDerivedClients: (changed) => told(operations.saveDerivedClients(changed)),

@@ -22,6 +22,8 @@ export interface Operations {
   deleteClient(id: string): Promise<Undo | null>;
   /** Stores exactly the given appointment: a field that is left out is gone. */
   saveAppointment(appointment: AppointmentDraft): Promise<Appointment>;
+  /** The same for several, such as a series: all are kept or none. */
+  saveAppointments(appointments: AppointmentDraft[]): Promise<Appointment[]>;
   /** Changes only these fields, the others being as they are now. Null when nothing changed. */
   updateAppointment(
     id: string,
@@ -81,6 +83,20 @@ export function createOperations(store: Store): Operations {
     return removed.clients.length + removed.appointments.length > 0 ? undo : null;
   };
 
+  const saveAppointments = (given: AppointmentDraft[]): Promise<Appointment[]> =>
+    store.change(async (records) => {
+      const drafts = given.map((draft) => ({ ...draft, id: draft.id || uid() }));
+      const ids = drafts.map(({ id }) => id);
+      const stored = await records.find('appointments', ids);
+      const timeOf = await records.times('appointments', ids);
+      const appointments = drafts.map((draft) => {
+        const now = timeOf(draft.id);
+        return { ...draft, createdAt: stored.get(draft.id)?.createdAt ?? now, updatedAt: now };
+      });
+      await records.put('appointments', appointments);
+      return appointments;
+    });
+
   const saveDerived = <T extends Table>(table: T, changed: RecordOf[T][]): Promise<RecordOf[T][]> =>
     store.change(async (records) => {
       const stored = await records.find(
@@ -127,15 +143,8 @@ export function createOperations(store: Store): Operations {
 
     deleteClient: (id) => remove([id], (records) => records.ids('appointments', 'client_id', id)),
 
-    saveAppointment: (given) =>
-      store.change(async (records) => {
-        const id = given.id || uid();
-        const stored = (await records.find('appointments', [id])).get(id);
-        const now = await records.now('appointments', id);
-        const appointment = { ...given, id, createdAt: stored?.createdAt ?? now, updatedAt: now };
-        await records.put('appointments', [appointment]);
-        return appointment;
-      }),
+    saveAppointment: async (given) => (await saveAppointments([given]))[0] as Appointment,
+    saveAppointments,
 
     async updateAppointment(id, given) {
       const change = await store.change(async (records) => {

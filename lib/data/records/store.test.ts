@@ -135,6 +135,15 @@ test('a client saved with some fields keeps the others; one without a name is re
   expect(await store.countPending()).toBe(2);
 });
 
+test('a series is kept whole or not at all', async () => {
+  const { store, saveAppointments } = await open();
+  const next = { ...visit, id: 'next', date: '2027-03-08' };
+  await expect(saveAppointments([visit, { ...next, date: null as never }])).rejects.toThrow(/NOT NULL/);
+  expect(await store.countPending()).toBe(0);
+  await saveAppointments([visit, next]);
+  expect((await store.loadAll()).appointments.map(({ id }) => id)).toEqual(['visit', 'next']);
+});
+
 test('any other status answers an online request; taken back, it waits again', async () => {
   const { store, saveAppointment, updateAppointment } = await open();
   await saveAppointment({ ...visit, source: 'online', pendingApproval: true });
