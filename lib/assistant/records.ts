@@ -5,7 +5,15 @@ import type { Tone } from '@/lib/life/records';
 import type { Product, Sale, StockMove } from '@/lib/loja/records';
 import type { Expense } from '@/lib/negocio/records';
 import type { Profile } from '@/lib/perfil/records';
-import type { FinAccount, FinBill, FinBudget, FinGoal, FinTransaction, Scope } from '@/lib/pessoal/records';
+import type {
+  FinAccount,
+  FinBill,
+  FinBudget,
+  FinGoal,
+  FinSettings,
+  FinTransaction,
+  Scope,
+} from '@/lib/pessoal/records';
 import type { WorkArea } from '@/lib/theme/areas';
 
 /** All that an answer may be taken from. It never leaves the device. */
@@ -20,6 +28,8 @@ export interface AssistantContext {
   bills: readonly FinBill[];
   budgets: readonly FinBudget[];
   goals: readonly FinGoal[];
+  /** Of a MEI; without them, the usual ones count. */
+  settings?: FinSettings | null;
   appts: readonly Appointment[];
   clients: readonly Client[];
   products: readonly Product[];

@@ -8,6 +8,7 @@ import { daysBetween } from '@/lib/pessoal/days';
 import { amountOf } from '@/lib/pessoal/entries';
 import type { FinBill } from '@/lib/pessoal/records';
 
+import { namesMeiTax } from '../language/categoryHints';
 import { findNamed } from '../language/findNamed';
 import { list } from '../language/list';
 import { norm } from '../language/norm';
@@ -16,10 +17,18 @@ import { has, holds } from '../language/query';
 import { expenseSum, monthEnd, monthToDate, within } from '../measures';
 import type { AssistantIntent, AssistantQuery, QueryPeriod } from '../records';
 
+import { dasReply, isDasBill } from './das';
+import { dueText, dueTone } from './dueText';
+
 const activeBills = keepLast((bills: readonly FinBill[]) => bills.filter(({ active }) => active));
 
-const billIn = ({ text, d }: AssistantQuery): FinBill | null =>
-  findNamed(activeBills(d.bills), ({ name }) => name, text);
+function billIn({ text, d }: AssistantQuery): FinBill | null {
+  const bills = activeBills(d.bills);
+  const named = findNamed(bills, ({ name }) => name, text);
+  return named ?? (namesMeiTax(text) ? (bills.find(isDasBill) ?? null) : null);
+}
+
+const namesOne = (query: AssistantQuery): boolean => billIn(query) !== null || namesMeiTax(query.text);
 
 const SEE = { href: '/contas', cta: 'Ver contas' };
 
@@ -32,7 +41,7 @@ export const billsToCome: AssistantIntent = {
     return (
       (has(query, 'conta') && isDue && !has(query, 'atrasada', 'saldo') ? 4 : 0) +
       (has(query, 'vence') && !has(query, 'atrasada') ? 1 : 0) -
-      (billIn(query) ? 3 : 0)
+      (namesOne(query) ? 3 : 0)
     );
   },
   answer(query) {
@@ -84,20 +93,17 @@ export const billOf: AssistantIntent = {
   title: 'Quando vence a conta de luz?',
   area: 'casa',
   score: (query) =>
-    (has(query, 'vence', 'conta') || holds(query, 'quando', 'quanto', 'valor')) && billIn(query) ? 5 : 0,
+    (has(query, 'vence', 'conta') || holds(query, 'quando', 'quanto', 'valor')) && namesOne(query) ? 5 : 0,
   answer(query) {
-    const { name, amount, nextDue } = billIn(query)!;
+    const bill = billIn(query);
+    if (!bill) return dasReply(query.d);
+    const { name, amount, nextDue } = bill;
     const days = daysBetween(query.d.today, nextDue);
     const a = `${name}: ${brl(amount)}, ${dueText(days, fmtShort(nextDue))}.`;
-    return { q: name, a, tone: days < 0 ? 'bad' : days <= 3 ? 'warn' : 'info', ...SEE };
+    return { q: name, a, tone: dueTone(days), ...SEE };
   },
   next: ['Quais contas vencem esta semana?', 'Tenho conta atrasada?'],
 };
-
-function dueText(days: number, date: string): string {
-  if (days < 0) return `venceu em ${date} (atrasada ${counted(-days, 'dia')})`;
-  return ['vence hoje', 'vence amanhã'][days] ?? `vence em ${date} (daqui a ${days} dias)`;
-}
 
 const SUBSCRIPTIONS = 'Assinaturas';
 const SERVICES = /\b(netflix|spotify|prime|disney|max|globoplay|youtube|icloud|google)\b/;

@@ -44,11 +44,14 @@ const ROWS = HINTS.map(([category, words]) => [category, new RegExp(`\\b(${words
 const WEEKDAY = /\b(segunda|terca|quarta|quinta|sexta)[ -]feira\b/g;
 
 /** "Das" is also an everyday word, "of the". */
-const TAX = /\b(o|do|de|no|meu|guia) das\b|\bdas( mei)?\W*$/;
+const TAX = /\b(o|do|de|no|meu|guia) das\b|\bdas vence|\bdas( mei)?\W*$/;
+
+/** Whether normalised words speak of the monthly tax of a MEI. */
+export const namesMeiTax = (words: string): boolean => TAX.test(words) || isMeiTax(words);
 
 /** The category that normalised words point to. Only whole words count: a "barbeador" is bought in no "bar". */
 export function hintedCategory(text: string): string | null {
   const words = text.replace(WEEKDAY, ' ');
   const [category] = ROWS.find(([, hints]) => hints.test(words)) ?? [];
-  return category ?? (TAX.test(words) || isMeiTax(words) ? DAS : null);
+  return category ?? (namesMeiTax(words) ? DAS : null);
 }

@@ -19,7 +19,7 @@ export interface DasStatus {
 
 export function dasStatus(
   { dasDay, dasValue }: FinSettings,
-  entries: FinTransaction[],
+  entries: readonly FinTransaction[],
   today: Day,
 ): DasStatus {
   const month = monthOf(today);

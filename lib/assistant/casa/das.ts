@@ -1,0 +1,29 @@
+import { fmtShort } from '@/lib/format/dates';
+import { brl } from '@/lib/format/money';
+import { DAS } from '@/lib/pessoal/categories';
+import { dasStatus } from '@/lib/pessoal/mei/das';
+import type { FinBill } from '@/lib/pessoal/records';
+import { DEFAULT_SETTINGS } from '@/lib/pessoal/settings';
+
+import { namesMeiTax } from '../language/categoryHints';
+import { norm } from '../language/norm';
+import type { AssistantContext, AssistantReply } from '../records';
+
+import { dueText, dueTone } from './dueText';
+
+export const isDasBill = ({ name, category }: FinBill): boolean =>
+  category === DAS || namesMeiTax(norm(name));
+
+/** The monthly tax of a MEI, for someone who has no bill for it. */
+export function dasReply({ settings, txs, today }: AssistantContext): AssistantReply {
+  const q = 'DAS do MEI';
+  const link = { href: '/pessoal/mei', cta: 'Ver MEI' };
+  const mei = settings ?? DEFAULT_SETTINGS;
+  if (!mei.meiEnabled) {
+    const a = 'Não acompanho o DAS: está marcado que você não é MEI.';
+    return { q, a, tone: 'info', ...link };
+  }
+  const { due, daysLeft, value } = dasStatus(mei, txs, today);
+  const a = `${q}: ${brl(value)}, ${dueText(daysLeft, fmtShort(due), 'atrasado')}.`;
+  return { q, a, tone: dueTone(daysLeft), ...link };
+}
