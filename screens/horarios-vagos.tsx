@@ -2,7 +2,7 @@ import { OfferChoices } from '@/components/agenda/vagos/OfferChoices';
 import { ReturnOffers } from '@/components/agenda/vagos/ReturnOffers';
 import { SlotsMessage } from '@/components/agenda/vagos/SlotsMessage';
 import { Screen, T } from '@/components/ui';
-import { useOpenSlots } from '@/lib/agenda/useOpenSlots';
+import { useOpenSlots } from '@/lib/agenda/horarios/useOpenSlots';
 
 export default function HorariosVagos() {
   const slots = useOpenSlots();

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
 import { Choices, Field, SaveBar, Screen, Section, SkeletonList, T } from '@/components/ui';
-import { REPEATS, visitCount } from '@/lib/agenda/repeats';
+import { REPEATS, visitCount } from '@/lib/agenda/atendimento/repeats';
 import { STATUS_LABEL, STATUSES, type Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { team } from '@/lib/loja/stores';

@@ -1,5 +1,5 @@
 import { T } from '@/components/ui';
-import { blockedBy } from '@/lib/agenda/daysOff';
+import { blockedBy } from '@/lib/agenda/horarios/daysOff';
 import type { Day } from '@/lib/format/dates';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { Button, Row, Sheet, T } from '@/components/ui';
-import { useNextVisit } from '@/lib/agenda/useNextVisit';
-import { useVisit } from '@/lib/agenda/useVisit';
+import { useNextVisit } from '@/lib/agenda/atendimento/useNextVisit';
+import { useVisit } from '@/lib/agenda/atendimento/useVisit';
 import { amountDue } from '@/lib/cobrancas/deposit';
 import type { Appointment, Client } from '@/lib/data/records';
 import { useData, useOperations } from '@/lib/data/records/DataProvider';

@@ -2,8 +2,8 @@ import { useMemo } from 'react';
 import { ScrollView, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import type { DayItem } from '@/lib/agenda/dayItems';
+import { toMin } from '@/lib/agenda/horarios/minutes';
 import { lanes } from '@/lib/agenda/lanes';
-import { toMin } from '@/lib/agenda/minutes';
 import { columnOf, scrollTargetMin, timelineRange, type WorkSpan } from '@/lib/agenda/timeline';
 import { timeOf, type Day } from '@/lib/format/dates';
 

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { Button, IconButton, Row, T } from '@/components/ui';
 import { useBusy } from '@/components/ui/useBusy';
-import type { NextVisit } from '@/lib/agenda/useNextVisit';
+import type { NextVisit } from '@/lib/agenda/atendimento/useNextVisit';
 import { fmtLong, today, type Time } from '@/lib/format/dates';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 

@@ -1,5 +1,5 @@
 import { MessageSheet, type MessageRequest } from '@/components/perfil/MessageSheet';
-import { returnInvitation } from '@/lib/agenda/visitMessages';
+import { returnInvitation } from '@/lib/agenda/atendimento/visitMessages';
 import { markContacted } from '@/lib/clientes/followUpLog';
 import { returnInfo } from '@/lib/clientes/returnInfo';
 import type { Client } from '@/lib/data/records';

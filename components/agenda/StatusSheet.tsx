@@ -3,8 +3,8 @@ import { ScrollView, View } from 'react-native';
 
 import { Button, Press, T } from '@/components/ui';
 import { Overlay } from '@/components/ui/Overlay';
+import { PANEL_LABEL, PANEL_STATUSES, statusStyle, type PanelStatus } from '@/lib/agenda/atendimento/status';
 import type { DayItem } from '@/lib/agenda/dayItems';
-import { PANEL_LABEL, PANEL_STATUSES, statusStyle, type PanelStatus } from '@/lib/agenda/status';
 import { firstName } from '@/lib/format/names';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import { Button, Field, Panel, Row, T } from '@/components/ui';
-import { jitsiUrl, normalizeVideoUrl, videoProvider } from '@/lib/agenda/videoCall';
+import { jitsiUrl, normalizeVideoUrl, videoProvider } from '@/lib/agenda/atendimento/videoCall';
 import type { Appointment, Client } from '@/lib/data/records';
 import { useOperations } from '@/lib/data/records/DataProvider';
 import { firstName } from '@/lib/format/names';

@@ -1,6 +1,6 @@
 import { MessageSheet } from '@/components/perfil/MessageSheet';
-import { useVisit } from '@/lib/agenda/useVisit';
-import { visitMessage, type VisitMessageKind } from '@/lib/agenda/visitMessages';
+import { useVisit } from '@/lib/agenda/atendimento/useVisit';
+import { visitMessage, type VisitMessageKind } from '@/lib/agenda/atendimento/visitMessages';
 import type { DunningStage } from '@/lib/cobrancas/dunning';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useProfile } from '@/lib/perfil/ProfileProvider';

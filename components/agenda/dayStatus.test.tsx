@@ -1,9 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react';
 import { useState } from 'react';
 
+import { useStatusSetter } from '@/lib/agenda/atendimento/useStatusSetter';
 import { dayItems, type DayItem } from '@/lib/agenda/dayItems';
 import { visit } from '@/lib/agenda/testing/visit';
-import { useStatusSetter } from '@/lib/agenda/useStatusSetter';
 import { useData } from '@/lib/data/records/DataProvider';
 import type { ToastOptions } from '@/lib/toast/useToast';
 

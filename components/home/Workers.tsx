@@ -2,9 +2,9 @@ import type { ComponentType } from 'react';
 
 import { OutboxRunner } from '@/components/clientes/campanhas/OutboxRunner';
 import { ReturnToData } from '@/components/data/backup/ReturnToData';
+import { VisitFollowUps } from '@/lib/agenda/atendimento/VisitFollowUps';
 import { ReminderSync } from '@/lib/agenda/avisos/ReminderSync';
 import { CancellationWatcher } from '@/lib/agenda/espera/CancellationWatcher';
-import { VisitFollowUps } from '@/lib/agenda/VisitFollowUps';
 import { FormNews } from '@/lib/clientes/fichas/FormNews';
 import { AutoBackup } from '@/lib/data/backup/AutoBackup';
 import { Learning } from '@/lib/escola/Learning';

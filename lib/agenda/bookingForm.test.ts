@@ -2,7 +2,7 @@ import { DEFAULT_BOOKING } from '@/lib/perfil/defaults';
 import type { BookingSettings, WorkingHours } from '@/lib/perfil/records';
 
 import { bookingForm, readBookingForm, type BookingForm } from './bookingForm';
-import { validateHours, withBreak, wrongTime } from './workingHours';
+import { validateHours, withBreak, wrongTime } from './horarios/workingHours';
 
 const read = (typed: Partial<BookingForm>, stored: Partial<BookingSettings> = {}, hasPix = true) =>
   readBookingForm({ ...bookingForm({ ...DEFAULT_BOOKING, ...stored }), ...typed }, hasPix);

@@ -6,7 +6,7 @@ import { numStr } from '@/lib/format/numbers';
 import { digits } from '@/lib/format/search';
 import type { AmountType, BookingSettings, Service } from '@/lib/perfil/records';
 
-import { validateHours } from './workingHours';
+import { validateHours } from './horarios/workingHours';
 
 type Chosen = 'hours' | 'step' | 'noticeHours' | 'daysAhead' | 'cancelHours' | 'busyHidePct';
 

@@ -2,11 +2,11 @@ import type { Appointment, Client } from '@/lib/data/records';
 import { compare } from '@/lib/format/compare';
 import type { Day } from '@/lib/format/dates';
 
+import { PANEL_STATUSES, panelStatus, type LocalStarts, type PanelStatus } from './atendimento/status';
 import { clientsOf } from './clientsOf';
-import { toMin } from './minutes';
+import { toMin } from './horarios/minutes';
 import { onDay } from './onDay';
 import { isRequest } from './onlineRequests';
-import { PANEL_STATUSES, panelStatus, type LocalStarts, type PanelStatus } from './status';
 
 /** A visit as it stands on its day. */
 export interface DayItem {

@@ -1,6 +1,6 @@
 import { installAgendaServices } from '@/lib/data/records/agendaServices';
 
-import { autoSyncIcs } from './externalCalendar';
+import { autoSyncIcs } from './horarios/externalCalendar';
 import {
   cancelForAppointment,
   notificationsSupported,

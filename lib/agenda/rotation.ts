@@ -2,7 +2,7 @@ import type { Appointment } from '@/lib/data/records';
 import type { Day, Time } from '@/lib/format/dates';
 import type { RotationConfig } from '@/lib/perfil/areaSettings';
 
-import { lengthOf, toMin } from './minutes';
+import { lengthOf, toMin } from './horarios/minutes';
 import { onDay } from './onDay';
 import { takesTime, visitsOf } from './slots';
 

@@ -1,7 +1,7 @@
 import type { Appointment } from '@/lib/data/records';
 import { DEFAULT_HOURS } from '@/lib/perfil/defaults';
 
-import { fmtMin } from './minutes';
+import { fmtMin } from './horarios/minutes';
 import { freeSlots, openTimes, suggestNext, type SlotQuery } from './slots';
 import { slotCases } from './testing/slotCases';
 import { visit } from './testing/visit';

@@ -2,8 +2,8 @@ import type { Appointment } from '@/lib/data/records';
 import { addDays, parse, type Day, type Time } from '@/lib/format/dates';
 import type { TimeOffPeriod, WorkingHours } from '@/lib/perfil/records';
 
-import { blockedBy } from './daysOff';
-import { lengthOf, toMin, fmtMin } from './minutes';
+import { blockedBy } from './horarios/daysOff';
+import { lengthOf, toMin, fmtMin } from './horarios/minutes';
 import { onDay } from './onDay';
 
 export interface DayQuery {

@@ -1,8 +1,8 @@
 import { DEFAULT_HOURS } from '@/lib/perfil/defaults';
 
 import { dayItems, type DayItem } from './dayItems';
+import { toMin, fmtMin } from './horarios/minutes';
 import { lanes } from './lanes';
-import { toMin, fmtMin } from './minutes';
 import { visit } from './testing/visit';
 import { scrollTargetMin, timelineRange, workSpans, type WorkSpan } from './timeline';
 

@@ -2,7 +2,7 @@ import { parse, type Day } from '@/lib/format/dates';
 import type { WorkingHours } from '@/lib/perfil/records';
 
 import type { DayItem } from './dayItems';
-import { lengthOf, toMin } from './minutes';
+import { lengthOf, toMin } from './horarios/minutes';
 
 /** A working interval of one day, in minutes of the day. */
 export type WorkSpan = [start: number, end: number];

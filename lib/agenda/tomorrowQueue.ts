@@ -2,10 +2,10 @@ import type { Appointment, Client } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
 import { digits } from '@/lib/format/search';
 
+import { isConfirmed } from './atendimento/status';
 import { isActive } from './isActive';
 import { onDay } from './onDay';
 import { isRequest } from './onlineRequests';
-import { isConfirmed } from './status';
 
 /** A client to be reminded of a visit. */
 export interface TomorrowQueueItem {

@@ -5,8 +5,8 @@ import { useProfile } from '@/lib/perfil/ProfileProvider';
 import type { WorkingHours } from '@/lib/perfil/records';
 import { useToast } from '@/lib/toast/useToast';
 
+import { validateHours } from './horarios/workingHours';
 import { useBookingUpdate } from './useBookingSettings';
-import { validateHours } from './workingHours';
 
 /** Opens and closes the page where clients book. It opens with the hours on the screen, if they can be used. */
 export function usePublicLink(hours: WorkingHours) {

@@ -11,7 +11,7 @@ import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { openWhatsApp } from '@/lib/perfil/whatsapp';
 import { useToast } from '@/lib/toast/useToast';
 
-import { withLink } from './clientResponse';
+import { withLink } from './atendimento/clientResponse';
 import { queueKey, tomorrowQueue, type TomorrowQueueItem } from './tomorrowQueue';
 
 /** The clients to remind of tomorrow's visits. Whom the professional has written to, this device remembers. */

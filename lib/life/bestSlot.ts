@@ -1,4 +1,4 @@
-import { lengthOf, toMin, fmtMin } from '@/lib/agenda/minutes';
+import { lengthOf, toMin, fmtMin } from '@/lib/agenda/horarios/minutes';
 import { onDay } from '@/lib/agenda/onDay';
 import { openTimes, takesTime, type DayQuery } from '@/lib/agenda/slots';
 import { addDays, type Day, type Time } from '@/lib/format/dates';

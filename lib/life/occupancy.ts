@@ -1,5 +1,5 @@
+import { lengthOf, toMin } from '@/lib/agenda/horarios/minutes';
 import { isActive } from '@/lib/agenda/isActive';
-import { lengthOf, toMin } from '@/lib/agenda/minutes';
 import { fromDay } from '@/lib/agenda/onDay';
 import type { Appointment } from '@/lib/data/records';
 import { addDays, type Day } from '@/lib/format/dates';

@@ -1,4 +1,4 @@
-import type { PanelStatus } from '@/lib/agenda/status';
+import type { PanelStatus } from '@/lib/agenda/atendimento/status';
 import type { Time } from '@/lib/format/dates';
 
 /** Someone who does not exist, and their visit, for the previews. */

@@ -10,7 +10,7 @@ import { TomorrowBanner } from '@/components/agenda/tab/TomorrowBanner';
 import { useAgendaView } from '@/components/agenda/tab/useAgendaView';
 import { WeekStrip } from '@/components/agenda/tab/WeekStrip';
 import { Button, Fab, Screen, ScreenTip, SkeletonList } from '@/components/ui';
-import { startOn } from '@/lib/agenda/startOn';
+import { startOn } from '@/lib/agenda/horarios/startOn';
 import { useOperations } from '@/lib/data/records/DataProvider';
 import { fmtShort, relDay, weekStart } from '@/lib/format/dates';
 

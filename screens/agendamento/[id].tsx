@@ -17,8 +17,8 @@ import { DepositBox } from '@/components/cobrancas/DepositBox';
 import { NoShowFee } from '@/components/cobrancas/NoShowFee';
 import { GiftRedeem } from '@/components/cobrancas/vales/GiftRedeem';
 import { EmptyState, Screen, SkeletonList, T } from '@/components/ui';
+import { useVisit } from '@/lib/agenda/atendimento/useVisit';
 import { isActive } from '@/lib/agenda/isActive';
-import { useVisit } from '@/lib/agenda/useVisit';
 import { useData } from '@/lib/data/records/DataProvider';
 import { fmtLong, fmtMoment } from '@/lib/format/dates';
 

@@ -1,6 +1,6 @@
+import { PANEL_LABEL } from '@/lib/agenda/atendimento/status';
 import { isActive } from '@/lib/agenda/isActive';
 import { isRequest } from '@/lib/agenda/onlineRequests';
-import { PANEL_LABEL } from '@/lib/agenda/status';
 import { depositOpen } from '@/lib/cobrancas/deposit';
 import { STATUS_LABEL, type Appointment, type Status } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';

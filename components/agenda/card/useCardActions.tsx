@@ -1,6 +1,6 @@
 import type { ButtonVariant, SwipeAction } from '@/components/ui';
+import { STEP_LABEL } from '@/lib/agenda/atendimento/status';
 import { isActive } from '@/lib/agenda/isActive';
-import { STEP_LABEL } from '@/lib/agenda/status';
 import { STATUS_LABEL, type Appointment, type Status } from '@/lib/data/records';
 import type { Data } from '@/lib/data/records/DataProvider';
 import type { Day } from '@/lib/format/dates';

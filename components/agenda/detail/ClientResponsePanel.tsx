@@ -2,7 +2,7 @@ import { router } from 'expo-router';
 import { View } from 'react-native';
 
 import { Button, Panel, Row, T, type Tone } from '@/components/ui';
-import { isOpenToLink, RESPONSE_LABEL, type ClientResponse } from '@/lib/agenda/clientResponse';
+import { isOpenToLink, RESPONSE_LABEL, type ClientResponse } from '@/lib/agenda/atendimento/clientResponse';
 import type { Appointment, Client } from '@/lib/data/records';
 import { useOperations } from '@/lib/data/records/DataProvider';
 import { fmtMoment } from '@/lib/format/dates';

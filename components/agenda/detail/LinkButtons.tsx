@@ -1,6 +1,6 @@
 import { Button } from '@/components/ui';
 import { useCopied } from '@/components/ui/useCopied';
-import { withLink } from '@/lib/agenda/clientResponse';
+import { withLink } from '@/lib/agenda/atendimento/clientResponse';
 import type { Appointment, Client } from '@/lib/data/records';
 import { fillTemplate } from '@/lib/perfil/fillTemplate';
 import { useProfile } from '@/lib/perfil/ProfileProvider';

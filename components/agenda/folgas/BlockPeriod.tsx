@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 
 import { Button, Choices, Field, FieldRow, Panel } from '@/components/ui';
-import { readDaysOff } from '@/lib/agenda/daysOff';
-import { useDaysOff } from '@/lib/agenda/useDaysOff';
+import { readDaysOff } from '@/lib/agenda/horarios/daysOff';
+import { useDaysOff } from '@/lib/agenda/horarios/useDaysOff';
 import { useForm } from '@/lib/form/useForm';
 import { maskDateBR } from '@/lib/format/dates';
 import { useTheme } from '@/lib/theme/ThemeProvider';

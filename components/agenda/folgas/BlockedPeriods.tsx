@@ -1,5 +1,5 @@
 import { ListItem, Panel, T } from '@/components/ui';
-import { useDaysOff } from '@/lib/agenda/useDaysOff';
+import { useDaysOff } from '@/lib/agenda/horarios/useDaysOff';
 import { compare } from '@/lib/format/compare';
 import { isoToBr } from '@/lib/format/dates';
 import { useToday } from '@/lib/format/useNow';

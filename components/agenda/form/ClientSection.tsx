@@ -2,8 +2,8 @@ import { useMemo, useState } from 'react';
 import { View } from 'react-native';
 
 import { Avatar, Chip, Field, Row, Section, T } from '@/components/ui';
+import { withClient } from '@/lib/agenda/atendimento/visitForm';
 import { chipName } from '@/lib/agenda/chipName';
-import { withClient } from '@/lib/agenda/visitForm';
 import type { Client } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { buildIndex, searchIndex } from '@/lib/format/search';

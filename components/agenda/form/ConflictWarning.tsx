@@ -1,5 +1,5 @@
 import { T } from '@/components/ui';
-import { conflictsWith } from '@/lib/agenda/conflicts';
+import { conflictsWith } from '@/lib/agenda/horarios/conflicts';
 import { useData } from '@/lib/data/records/DataProvider';
 import type { Day, Time } from '@/lib/format/dates';
 

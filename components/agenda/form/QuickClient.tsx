@@ -3,7 +3,7 @@ import { View } from 'react-native';
 
 import { Button, Field } from '@/components/ui';
 import { useBusy } from '@/components/ui/useBusy';
-import type { VisitForm } from '@/lib/agenda/visitForm';
+import type { VisitForm } from '@/lib/agenda/atendimento/visitForm';
 import type { Client } from '@/lib/data/records';
 import { useOperations } from '@/lib/data/records/DataProvider';
 import { cut } from '@/lib/format/cut';

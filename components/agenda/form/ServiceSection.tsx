@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
 import { Chip, ChipBar, Row, Section } from '@/components/ui';
-import { parseCombo, toggleCombo } from '@/lib/agenda/combo';
-import { withServices, type VisitForm } from '@/lib/agenda/visitForm';
+import { parseCombo, toggleCombo } from '@/lib/agenda/atendimento/combo';
+import { withServices, type VisitForm } from '@/lib/agenda/atendimento/visitForm';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 
-import { MOST_VISITS, repeatDays, visitCount } from '@/lib/agenda/repeats';
+import { MOST_VISITS, repeatDays, visitCount } from '@/lib/agenda/atendimento/repeats';
+import { useVisit } from '@/lib/agenda/atendimento/useVisit';
+import { formOf, newForm, readVisitForm, type VisitFields } from '@/lib/agenda/atendimento/visitForm';
 import { useRotation } from '@/lib/agenda/useRotation';
-import { useVisit } from '@/lib/agenda/useVisit';
-import { formOf, newForm, readVisitForm, type VisitFields } from '@/lib/agenda/visitForm';
 import { changesOf } from '@/lib/data/changesOf';
 import { uid } from '@/lib/data/ids';
 import type { Appointment } from '@/lib/data/records';

@@ -2,7 +2,13 @@ import type { Ref } from 'react';
 import { View, type TextInput } from 'react-native';
 
 import { Button, FieldRow, T, Toggle } from '@/components/ui';
-import { WHOLE_DAY, withBreak, withoutBreak, wrongTime, type Period } from '@/lib/agenda/workingHours';
+import {
+  WHOLE_DAY,
+  withBreak,
+  withoutBreak,
+  wrongTime,
+  type Period,
+} from '@/lib/agenda/horarios/workingHours';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { DateTimeInput } from '../DateTimeInput';

@@ -1,6 +1,6 @@
 import { Button, Field, Panel, Row, T } from '@/components/ui';
-import type { ExternalCalendarLink } from '@/lib/agenda/externalCalendar';
-import { useExternalCalendar, type Outcome } from '@/lib/agenda/useExternalCalendar';
+import type { ExternalCalendarLink } from '@/lib/agenda/horarios/externalCalendar';
+import { useExternalCalendar, type Outcome } from '@/lib/agenda/horarios/useExternalCalendar';
 import { fmtMoment } from '@/lib/format/dates';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 

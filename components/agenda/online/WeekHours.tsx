@@ -1,6 +1,6 @@
 import { Panel } from '@/components/ui';
+import { wrongTime } from '@/lib/agenda/horarios/workingHours';
 import type { SettingsProps } from '@/lib/agenda/useBookingSettings';
-import { wrongTime } from '@/lib/agenda/workingHours';
 
 import { DayHours } from './DayHours';
 

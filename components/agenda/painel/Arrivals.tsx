@@ -2,10 +2,10 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { T } from '@/components/ui';
+import { statusStyle } from '@/lib/agenda/atendimento/status';
 import { waits } from '@/lib/agenda/fila/queue';
 import { waitLabel } from '@/lib/agenda/fila/waitLabel';
 import type { PanelDay } from '@/lib/agenda/painel/usePanelDay';
-import { statusStyle } from '@/lib/agenda/status';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { SmallBtn } from './buttons';

@@ -4,8 +4,8 @@ import { useWindowDimensions, View } from 'react-native';
 
 import { Picture } from '@/components/publico/frame/Picture';
 import { T } from '@/components/ui';
+import { clockText, dateText } from '@/lib/agenda/painel/panelTexts';
 import type { useDisplay } from '@/lib/agenda/painel/useDisplay';
-import { clockText, dateText } from '@/lib/agenda/panelTexts';
 import { capital } from '@/lib/format/words';
 import { fillText } from '@/lib/perfil/pageLook';
 import { useProfile } from '@/lib/perfil/ProfileProvider';

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 
 import { T } from '@/components/ui';
+import { NEXT_STEP, STEP_LABEL } from '@/lib/agenda/atendimento/status';
+import { timingText } from '@/lib/agenda/painel/panelTexts';
 import type { PanelDay } from '@/lib/agenda/painel/usePanelDay';
-import { timingText } from '@/lib/agenda/panelTexts';
-import { NEXT_STEP, STEP_LABEL } from '@/lib/agenda/status';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { BigBtn, Pill } from './buttons';

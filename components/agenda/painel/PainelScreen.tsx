@@ -1,7 +1,7 @@
 import { useWindowDimensions } from 'react-native';
 
 import { PagePhoto } from '@/components/publico/frame/PagePhoto';
-import { panelScale } from '@/lib/agenda/panelLayout';
+import { panelScale } from '@/lib/agenda/painel/panelLayout';
 import { useShownStyle } from '@/lib/perfil/pageImages/useShownStyle';
 import { densityScale, resolveDark } from '@/lib/perfil/pageLook';
 import { usePageStyle } from '@/lib/perfil/usePageStyle';

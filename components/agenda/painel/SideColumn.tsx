@@ -1,8 +1,8 @@
 import { useContext } from 'react';
 
 import { T } from '@/components/ui';
+import { statusStyle } from '@/lib/agenda/atendimento/status';
 import type { PanelDay } from '@/lib/agenda/painel/usePanelDay';
-import { statusStyle } from '@/lib/agenda/status';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Arrivals } from './Arrivals';

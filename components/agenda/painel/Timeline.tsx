@@ -2,8 +2,8 @@ import { useCallback, useContext } from 'react';
 import type { ViewStyle } from 'react-native';
 
 import type { DayItem } from '@/lib/agenda/dayItems';
+import { useWorkSpans } from '@/lib/agenda/horarios/useWorkSpans';
 import type { PanelDay } from '@/lib/agenda/painel/usePanelDay';
-import { useWorkSpans } from '@/lib/agenda/useWorkSpans';
 import type { Time } from '@/lib/format/dates';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
 import { Ico, Press, T, type IconName } from '@/components/ui';
-import { PANEL_LABEL, statusStyle, type PanelStatus } from '@/lib/agenda/status';
+import { PANEL_LABEL, statusStyle, type PanelStatus } from '@/lib/agenda/atendimento/status';
 import { onColor } from '@/lib/theme/colors';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 

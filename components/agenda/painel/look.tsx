@@ -1,6 +1,6 @@
 import { createContext, useContext } from 'react';
 
-import { shortName } from '@/lib/agenda/panelTexts';
+import { shortName } from '@/lib/agenda/painel/panelTexts';
 import { publicName } from '@/lib/perfil/pageLook';
 import { DEFAULT_STYLE } from '@/lib/perfil/pageStyle';
 import { useTheme } from '@/lib/theme/ThemeProvider';

@@ -1,6 +1,6 @@
 import { backOr } from '@/components/home/backOr';
 import { Button, Card, T } from '@/components/ui';
-import { rescheduleText } from '@/lib/agenda/reschedule';
+import { rescheduleText } from '@/lib/agenda/atendimento/reschedule';
 import type { Appointment, Client } from '@/lib/data/records';
 import { relDay } from '@/lib/format/dates';
 import { firstName } from '@/lib/format/names';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import { Button, EmptyState, Row, Section } from '@/components/ui';
-import { rescheduleOptions } from '@/lib/agenda/reschedule';
+import { rescheduleOptions } from '@/lib/agenda/atendimento/reschedule';
 import type { Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { relDay, timeOf, today, type Day, type Time } from '@/lib/format/dates';

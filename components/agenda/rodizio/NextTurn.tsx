@@ -1,8 +1,8 @@
 import { useRouter } from 'expo-router';
 
 import { Button, Card, Row, T } from '@/components/ui';
+import { startOn } from '@/lib/agenda/horarios/startOn';
 import type { TurnEntry } from '@/lib/agenda/rotation';
-import { startOn } from '@/lib/agenda/startOn';
 import { today } from '@/lib/format/dates';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 

@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import { View } from 'react-native';
 
 import { Button, T } from '@/components/ui';
-import { startOn } from '@/lib/agenda/startOn';
+import { startOn } from '@/lib/agenda/horarios/startOn';
 import { useRotation } from '@/lib/agenda/useRotation';
 import { fmtLong, type Day } from '@/lib/format/dates';
 import { firstName } from '@/lib/format/names';

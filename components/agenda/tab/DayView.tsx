@@ -2,9 +2,9 @@ import { useCallback, useMemo, useState, type ReactNode } from 'react';
 import { ScrollView } from 'react-native';
 
 import { SIDE, T } from '@/components/ui';
+import { useStatusSetter } from '@/lib/agenda/atendimento/useStatusSetter';
 import { dayItems, nextUp, type DayItem } from '@/lib/agenda/dayItems';
-import { useStatusSetter } from '@/lib/agenda/useStatusSetter';
-import { useWorkSpans } from '@/lib/agenda/useWorkSpans';
+import { useWorkSpans } from '@/lib/agenda/horarios/useWorkSpans';
 import { useAgenda } from '@/lib/data/records/DataProvider';
 import type { Time } from '@/lib/format/dates';
 import { firstName } from '@/lib/format/names';

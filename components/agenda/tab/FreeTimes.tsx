@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 
 import { Button, Chip, Row, Section, T } from '@/components/ui';
-import { freeTimes } from '@/lib/agenda/freeTimes';
+import { freeTimes } from '@/lib/agenda/horarios/freeTimes';
 import { useAgenda } from '@/lib/data/records/DataProvider';
 import { timeOf } from '@/lib/format/dates';
 import { bookingOf } from '@/lib/perfil/defaults';

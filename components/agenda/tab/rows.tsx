@@ -1,5 +1,5 @@
 import { Button, EmptyState, Section, T } from '@/components/ui';
-import { startOn } from '@/lib/agenda/startOn';
+import { startOn } from '@/lib/agenda/horarios/startOn';
 import type { Appointment } from '@/lib/data/records';
 import { fmtLong, weekDays, type Day } from '@/lib/format/dates';
 import { useTheme } from '@/lib/theme/ThemeProvider';

@@ -2,11 +2,11 @@ import { memo } from 'react';
 import { Text, View } from 'react-native';
 
 import { Press } from '@/components/ui';
+import { PANEL_LABEL, statusStyle } from '@/lib/agenda/atendimento/status';
 import type { DayItem } from '@/lib/agenda/dayItems';
+import { fmtMin } from '@/lib/agenda/horarios/minutes';
 import type { Lane } from '@/lib/agenda/lanes';
-import { fmtMin } from '@/lib/agenda/minutes';
-import { shortName } from '@/lib/agenda/panelTexts';
-import { PANEL_LABEL, statusStyle } from '@/lib/agenda/status';
+import { shortName } from '@/lib/agenda/painel/panelTexts';
 import { durOf, MIDNIGHT, startOf } from '@/lib/agenda/timeline';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 
-import { fmtMin } from '@/lib/agenda/minutes';
+import { fmtMin } from '@/lib/agenda/horarios/minutes';
 import { slotTimes } from '@/lib/agenda/timeline';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 
 import { Press } from '@/components/ui';
-import { fmtMin } from '@/lib/agenda/minutes';
+import { fmtMin } from '@/lib/agenda/horarios/minutes';
 import { inWork, slotTimes, type WorkSpan } from '@/lib/agenda/timeline';
 import type { Time } from '@/lib/format/dates';
 import { useTheme } from '@/lib/theme/ThemeProvider';

@@ -1,7 +1,7 @@
 import { ScrollView, Text, View, type ViewStyle } from 'react-native';
 
 import { SIDE } from '@/components/ui';
-import { PANEL_LABEL, PANEL_STATUSES, statusStyle, type PanelStatus } from '@/lib/agenda/status';
+import { PANEL_LABEL, PANEL_STATUSES, statusStyle, type PanelStatus } from '@/lib/agenda/atendimento/status';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { useTextScale } from './grid';

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
 import { ChoiceField, Choices } from '@/components/ui';
-import type { OpenSlots } from '@/lib/agenda/useOpenSlots';
+import type { OpenSlots } from '@/lib/agenda/horarios/useOpenSlots';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 
 const DAYS = [

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 
 import { Button, Card, Section, T } from '@/components/ui';
-import { offerText } from '@/lib/agenda/openSlots';
-import type { OpenSlots } from '@/lib/agenda/useOpenSlots';
+import { offerText } from '@/lib/agenda/horarios/openSlots';
+import type { OpenSlots } from '@/lib/agenda/horarios/useOpenSlots';
 import { returnBuckets } from '@/lib/clientes/followUp';
 import { invitation } from '@/lib/clientes/invitation';
 import { useReturnInfo } from '@/lib/clientes/useReturnInfo';

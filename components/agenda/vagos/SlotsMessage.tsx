@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 
 import { Button, Card, EmptyState, Section, T } from '@/components/ui';
-import type { OpenSlots } from '@/lib/agenda/useOpenSlots';
+import type { OpenSlots } from '@/lib/agenda/horarios/useOpenSlots';
 import { useWhatsApp } from '@/lib/perfil/useWhatsApp';
 
 export function SlotsMessage({ message, link, choice }: OpenSlots) {

@@ -4,7 +4,7 @@ import { useActions } from '@/components/agenda/ActionsProvider';
 import { STATUS_GLYPH, statusColor } from '@/components/agenda/AppointmentCard';
 import { Button, EmptyState, ListItem, Panel, Press, T } from '@/components/ui';
 import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
-import { PANEL_LABEL } from '@/lib/agenda/status';
+import { PANEL_LABEL } from '@/lib/agenda/atendimento/status';
 import { STATUS_LABEL, type Appointment } from '@/lib/data/records';
 import { useAgenda } from '@/lib/data/records/DataProvider';
 import { fmtLong, type Day } from '@/lib/format/dates';

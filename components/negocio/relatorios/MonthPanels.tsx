@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
 import { BarChart, Card, Chip, Panel, ProgressBar, Row, Stat, T } from '@/components/ui';
-import type { RebookRate } from '@/lib/agenda/rebookRate';
+import type { RebookRate } from '@/lib/agenda/atendimento/rebookRate';
 import type { MonthFigures } from '@/lib/cobrancas/monthReport';
 import { monthName, type Month } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';

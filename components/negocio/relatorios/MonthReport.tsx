@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 
 import { Button } from '@/components/ui';
-import { rebookRate } from '@/lib/agenda/rebookRate';
+import { rebookRate } from '@/lib/agenda/atendimento/rebookRate';
 import { useReturnInfo } from '@/lib/clientes/useReturnInfo';
 import { monthReport } from '@/lib/cobrancas/monthReport';
 import { useExtraIn } from '@/lib/cobrancas/useExtraReceived';

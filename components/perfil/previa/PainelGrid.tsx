@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
-import { shortName } from '@/lib/agenda/panelTexts';
-import { statusStyle } from '@/lib/agenda/status';
+import { statusStyle } from '@/lib/agenda/atendimento/status';
+import { shortName } from '@/lib/agenda/painel/panelTexts';
 import { publicName } from '@/lib/perfil/pageLook';
 import type { PageStyle } from '@/lib/perfil/pageStyle';
 import { PREVIEW_VISITS, type PreviewVisit } from '@/lib/perfil/previewVisits';

@@ -1,5 +1,5 @@
 import { T } from '@/components/ui/T';
-import { videoProvider } from '@/lib/agenda/videoCall';
+import { videoProvider } from '@/lib/agenda/atendimento/videoCall';
 import type { Booking } from '@/lib/publico/answers';
 import { isCancelled } from '@/lib/publico/visit';
 import { openOutside } from '@/native/links';

@@ -4,10 +4,10 @@ import { useAgenda } from '@/lib/data/records/DataProvider';
 import { iso } from '@/lib/format/dates';
 import { useMinute } from '@/lib/format/useNow';
 
+import { useStatusSetter } from '../atendimento/useStatusSetter';
 import { arrivalQueue, dayCounts, dayItems, inService, nextUp } from '../dayItems';
 import { activeQueue } from '../fila/queue';
 import { useQueue } from '../fila/stores';
-import { useStatusSetter } from '../useStatusSetter';
 
 /** Today as it stands at the front desk, from minute to minute and past midnight. */
 export function usePanelDay() {

@@ -1,5 +1,5 @@
+import { openSlotsByDay, slotRules } from '@/lib/agenda/horarios/openSlots';
 import { isActive } from '@/lib/agenda/isActive';
-import { openSlotsByDay, slotRules } from '@/lib/agenda/openSlots';
 import type { Appointment } from '@/lib/data/records';
 import { diffDays, fmtShort, type Day } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';

@@ -1,5 +1,5 @@
-import { toMin } from '@/lib/agenda/minutes';
-import type { Period } from '@/lib/agenda/workingHours';
+import { toMin } from '@/lib/agenda/horarios/minutes';
+import type { Period } from '@/lib/agenda/horarios/workingHours';
 import { pad, type Time } from '@/lib/format/dates';
 
 /** Hours as they are said; "meio" begins "meio-dia". */

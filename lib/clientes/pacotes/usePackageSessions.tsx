@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 
-import type { FollowUp } from '@/lib/agenda/VisitFollowUps';
+import type { FollowUp } from '@/lib/agenda/atendimento/VisitFollowUps';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useToast } from '@/lib/toast/useToast';
 

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 
-import type { FollowUp } from '@/lib/agenda/VisitFollowUps';
+import type { FollowUp } from '@/lib/agenda/atendimento/VisitFollowUps';
 
 import { club } from './stores';
 import { clubChanges } from './visits';

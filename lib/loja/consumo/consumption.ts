@@ -1,4 +1,4 @@
-import { SEP } from '@/lib/agenda/combo';
+import { SEP } from '@/lib/agenda/atendimento/combo';
 import type { Content } from '@/lib/data/documents/documentOperations';
 import type { Appointment } from '@/lib/data/records';
 import { stableUuid } from '@/lib/data/stableUuid';

@@ -7,7 +7,7 @@ import { addDays, timeOf, today, type Day, type Time } from '@/lib/format/dates'
 import { bookingOf } from '@/lib/perfil/defaults';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 
-import { freeSlots, suggestNext, visitsOf } from './slots';
+import { freeSlots, suggestNext, visitsOf } from '../slots';
 
 export interface NextVisit {
   /** After how many days the client usually comes back. */

@@ -1,8 +1,9 @@
 import type { Appointment } from '@/lib/data/records';
 import { DEFAULT_HOURS } from '@/lib/perfil/defaults';
 
+import { visit } from '../testing/visit';
+
 import { applyReschedule, rescheduleOptions, rescheduleText } from './reschedule';
-import { visit } from './testing/visit';
 
 const MONDAY = '2027-03-08';
 const options = (moved: Appointment, others: Appointment[] = [], today = MONDAY, now = '08:00') =>

@@ -1,6 +1,6 @@
 import { addDays, type Day, type Time } from '@/lib/format/dates';
 
-import { freeSlots, type DayQuery } from './slots';
+import { freeSlots, type DayQuery } from '../slots';
 
 /** Some free times of a day; once today's are over, those of tomorrow. Null where there are none. */
 export function freeTimes(

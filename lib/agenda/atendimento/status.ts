@@ -2,7 +2,7 @@ import { STATUS_LABEL, type Appointment } from '@/lib/data/records';
 import type { AppointmentFields } from '@/lib/data/records/operations';
 import type { ThemeColors } from '@/lib/theme/colors';
 
-import { isActive } from './isActive';
+import { isActive } from '../isActive';
 
 /** The steps of a visit on its day, in the order in which legends and sheets show them. */
 export const PANEL_STATUSES = [

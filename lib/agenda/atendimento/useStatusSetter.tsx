@@ -7,9 +7,10 @@ import type { Day } from '@/lib/format/dates';
 import { useToast } from '@/lib/toast/useToast';
 import { success, tap, warn } from '@/native/haptics';
 
-import type { DayItem } from './dayItems';
-import { readStarts, startsKey, withStart } from './localStarts';
-import { shortName } from './panelTexts';
+import type { DayItem } from '../dayItems';
+import { readStarts, startsKey, withStart } from '../horarios/localStarts';
+import { shortName } from '../painel/panelTexts';
+
 import { applyPanelStatus, PANEL_LABEL, type LocalStarts, type PanelStatus } from './status';
 
 const NONE: LocalStarts = {};

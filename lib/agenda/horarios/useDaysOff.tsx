@@ -5,8 +5,9 @@ import { useProfile } from '@/lib/perfil/ProfileProvider';
 import type { TimeOffPeriod } from '@/lib/perfil/records';
 import { useToast } from '@/lib/toast/useToast';
 
+import { isActive } from '../isActive';
+
 import { missingHolidays } from './holidays';
-import { isActive } from './isActive';
 
 const NONE: TimeOffPeriod[] = [];
 

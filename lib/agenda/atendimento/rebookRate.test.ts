@@ -1,7 +1,8 @@
 import type { Appointment } from '@/lib/data/records';
 
+import { visit } from '../testing/visit';
+
 import { rebookRate } from './rebookRate';
-import { visit } from './testing/visit';
 
 const DAY = '2027-03-08';
 const at = (moment: string) => new Date(moment).getTime();

@@ -3,7 +3,7 @@ import type { Appointment } from '@/lib/data/records';
 import type { AppointmentFields } from '@/lib/data/records/operations';
 import { addDays, fmtBR, type Day, type Time } from '@/lib/format/dates';
 
-import { freeSlots, visitsOf, type DayQuery } from './slots';
+import { freeSlots, visitsOf, type DayQuery } from '../slots';
 
 /** A day with free start times, in their order. */
 export interface SlotDay {

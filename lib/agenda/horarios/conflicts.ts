@@ -1,9 +1,10 @@
 import type { Appointment } from '@/lib/data/records';
 import { isValidDate, isValidTime } from '@/lib/format/dates';
 
-import { isActive } from './isActive';
+import { isActive } from '../isActive';
+import { onDay } from '../onDay';
+
 import { toMin } from './minutes';
-import { onDay } from './onDay';
 
 /** Booked visits that begin less than an hour before or after a time. While that is being typed there are none. */
 export function conflictsWith(

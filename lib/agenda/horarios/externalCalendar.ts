@@ -3,8 +3,8 @@ import { isNetErr, messageOf } from '@/lib/data/sync/netError';
 import type { Tables } from '@/lib/database.types';
 import { cut } from '@/lib/format/cut';
 
-import { parseIcsBusy } from './ics/busySpans';
-import { deviceTz } from './ics/wallTime';
+import { parseIcsBusy } from '../ics/busySpans';
+import { deviceTz } from '../ics/wallTime';
 
 type Row = Tables<'external_calendars'>;
 

@@ -1,7 +1,7 @@
 import type { AccountKeys } from '@/lib/data/account';
 import type { Day } from '@/lib/format/dates';
 
-import type { LocalStarts } from './status';
+import type { LocalStarts } from '../atendimento/status';
 
 export const startsKey = (date: Day): string => `painel_inicio:${date}`;
 

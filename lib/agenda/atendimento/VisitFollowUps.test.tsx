@@ -11,7 +11,8 @@ import { memoryFile } from '@/lib/data/testing/sql';
 import { today } from '@/lib/format/dates';
 import { ToastContext, type ToastOptions } from '@/lib/toast/useToast';
 
-import { visit } from './testing/visit';
+import { visit } from '../testing/visit';
+
 import { VisitFollowUps } from './VisitFollowUps';
 
 const show = jest.fn<void, [string, ToastOptions?]>();

@@ -4,8 +4,9 @@ import type { Day } from '@/lib/format/dates';
 import { bookingOf } from '@/lib/perfil/defaults';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 
+import { workSpans, type WorkSpan } from '../timeline';
+
 import { blockedBy } from './daysOff';
-import { workSpans, type WorkSpan } from './timeline';
 
 /** When the professional works on a day, and the minutes from one time that can be booked to the next. */
 export function useWorkSpans(day: Day): { spans: WorkSpan[]; step: number | undefined } {

@@ -3,9 +3,10 @@ import { WD_LONG } from '@/lib/format/weekdays';
 import { DEFAULT_HOURS } from '@/lib/perfil/defaults';
 import type { Profile } from '@/lib/perfil/records';
 
+import type { SlotDay } from '../atendimento/reschedule';
+import { freeSlots, type SlotQuery } from '../slots';
+
 import { toMin, fmtMin } from './minutes';
-import type { SlotDay } from './reschedule';
-import { freeSlots, type SlotQuery } from './slots';
 
 interface OpenSlotsQuery extends Omit<SlotQuery, 'date' | 'notBefore' | 'prefer'> {
   today: Day;

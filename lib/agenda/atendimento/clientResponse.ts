@@ -1,6 +1,6 @@
 import type { Appointment } from '@/lib/data/records';
 
-import { isActive } from './isActive';
+import { isActive } from '../isActive';
 
 /** What a client can answer by the link. */
 export type ClientResponse = NonNullable<Appointment['clientResponse']>;

@@ -1,5 +1,6 @@
+import { visit } from '../testing/visit';
+
 import { dayName, offerText, openSlotsByDay, openSlotsMessage } from './openSlots';
-import { visit } from './testing/visit';
 
 /** A Monday. */
 const today = '2027-03-08';

@@ -1,8 +1,9 @@
 import type { Appointment } from '@/lib/data/records';
 
-import { arrivalQueue, dayCounts, dayItems, nextUp } from './dayItems';
+import { arrivalQueue, dayCounts, dayItems, nextUp } from '../dayItems';
+import { visit } from '../testing/visit';
+
 import { applyPanelStatus, PANEL_STATUSES, panelStatus, type PanelStatus } from './status';
-import { visit } from './testing/visit';
 
 const ARRIVED = '2027-03-08T12:50:00.000Z';
 const NOW = new Date('2027-03-08T10:11').getTime();

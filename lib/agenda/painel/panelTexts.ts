@@ -1,7 +1,7 @@
 import { iso, timeOf, type Time } from '@/lib/format/dates';
 import { wholeDay } from '@/lib/format/wholeDay';
 
-import type { DayItem } from './dayItems';
+import type { DayItem } from '../dayItems';
 
 /** "em 5 min", "agora", "há 1 h 30 min". */
 export function whenLabel(minutes: number): string {
