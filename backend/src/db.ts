@@ -7,6 +7,7 @@ import type { Db, Queryable } from './types';
 /** The embedded Postgres of this machine; without a folder it lives in memory. */
 export async function openEmbedded(folder?: string): Promise<Db> {
   const db = await PGlite.create({ dataDir: folder, extensions: { pgcrypto } });
+  checkParams(db.serializers);
   const on = (handle: Pick<PGlite, 'query' | 'exec'>): Queryable => ({
     query: async <Row>(sql: string, params: unknown[] = []) => (await handle.query<Row>(sql, params)).rows,
     exec: async (sql) => void (await handle.exec(sql)),
@@ -17,6 +18,20 @@ export async function openEmbedded(folder?: string): Promise<Db> {
     listen: async (channel, onMessage) => void (await db.listen(channel, onMessage)),
     close: () => db.close(),
   };
+}
+
+/**
+ * The driver takes anything as a list, and breaks off when it writes it: the half message left behind would make every
+ * later statement fail, whoever asks.
+ */
+function checkParams(serializers: PGlite['serializers']): void {
+  for (const [type, serialize] of Object.entries(serializers)) {
+    serializers[type] = (value) => {
+      const text: unknown = serialize(value);
+      if (typeof text === 'string') return text;
+      throw new TypeError(`No value for the database: ${typeof value}`);
+    };
+  }
 }
 
 /** A real PostgreSQL server, where requests run side by side. */

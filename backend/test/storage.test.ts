@@ -131,3 +131,10 @@ test('what the bucket does not take is refused', async () => {
     statusCode: '400',
   });
 });
+
+test('a request that names no list of files costs nobody else the database', async () => {
+  const headers = { apikey: backend.key, 'content-type': 'application/json' };
+  const request = { method: 'DELETE', headers, body: '{"prefixes":5}' };
+  expect((await fetch(`${backend.url}/storage/v1/object/photos`, request)).status).toBe(500);
+  expect((await backend.client().storage.from('photos').list()).data).toEqual([]);
+});
