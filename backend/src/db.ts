@@ -2,6 +2,7 @@ import { PGlite } from '@electric-sql/pglite';
 import { pgcrypto } from '@electric-sql/pglite/contrib/pgcrypto';
 import pg from 'pg';
 
+import { checkNesting } from './nesting';
 import type { Db, Queryable } from './types';
 
 /** The embedded Postgres of this machine; without a folder it lives in memory. */
@@ -9,7 +10,10 @@ export async function openEmbedded(folder?: string): Promise<Db> {
   const db = await PGlite.create({ dataDir: folder, extensions: { pgcrypto } });
   checkParams(db.serializers);
   const on = (handle: Pick<PGlite, 'query' | 'exec'>): Queryable => ({
-    query: async <Row>(sql: string, params: unknown[] = []) => (await handle.query<Row>(sql, params)).rows,
+    query: async <Row>(sql: string, params: unknown[] = []) => {
+      checkNesting([sql, ...params.flat()]);
+      return (await handle.query<Row>(sql, params)).rows;
+    },
     exec: async (sql) => void (await handle.exec(sql)),
   });
   return {

@@ -63,6 +63,15 @@ test.each([
   expect(found).toEqual([{ address }]);
 });
 
+test('what is nested without end breaks nothing for others', async () => {
+  const answers = { p_token: 'x', p_answers: JSON.parse('['.repeat(2000) + ']'.repeat(2000)) };
+  expect((await ask('submit_intake', answers, '1.2.3.4')).status).toBeGreaterThanOrEqual(400);
+  const filter = `not.and=(${'not.and('.repeat(1000)}id.eq.1${')'.repeat(1000)})`;
+  const headers = { apikey: backend.key };
+  expect((await fetch(`${backend.url}/rest/v1/clients?${filter}`, { headers })).ok).toBe(false);
+  expect(await ask('get_brand', { p_slug: 'x' }, '1.2.3.4')).toEqual({ status: 200, body: null });
+});
+
 describe('the agenda of a business', () => {
   const form = { p_service: 'corte', p_time: '10:00', p_phone: '(71) 99999-1234', p_coupon: null };
 
