@@ -1,5 +1,5 @@
 import { visit } from '@/lib/agenda/testing/visit';
-import { buildICS } from '@/supabase/functions/_shared/ics';
+import { buildICS, icsText } from '@/supabase/functions/_shared/ics';
 
 test('visits that take place, with their ends after midnight and names as text', () => {
   const visits = [
@@ -39,4 +39,8 @@ test('visits that take place, with their ends after midnight and names as text',
     'END:VCALENDAR',
     '',
   ]);
+});
+
+test('no kind of line break in a name begins a line of the calendar', () => {
+  expect(icsText('Ana\rEND:VEVENT\r\nLima\n')).toBe('Ana\\nEND:VEVENT\\nLima\\n');
 });

@@ -54,5 +54,9 @@ export function icsTime({ date, time }: Pick<Visit, 'date' | 'time'>, plusMinute
   return at.toISOString().slice(0, 17).replace(/[-:]/g, '') + '00';
 }
 
+/** Some calendars end a line at a lone carriage return too: the name in a booking could add events of its own. */
 export const icsText = (text: string): string =>
-  text.replace(/\\/g, '\\\\').replace(/[;,]/g, '\\$&').replace(/\r?\n/g, '\\n');
+  text
+    .replace(/\\/g, '\\\\')
+    .replace(/[;,]/g, '\\$&')
+    .replace(/\r\n?|\n/g, '\\n');
