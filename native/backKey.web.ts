@@ -1,4 +1,4 @@
-/** A browser's back button leaves the page, which no page can refuse. */
+/** A browser's back button has left the page by the time it is told: where that must not be, see `holdPage`. */
 export const onBackKey =
   (_listener: () => boolean): (() => void) =>
   () =>
