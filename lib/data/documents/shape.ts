@@ -1,0 +1,17 @@
+import type { Stamped } from '@/lib/data/records';
+
+import type { Content } from './documentOperations';
+
+type Name<T extends Stamped> = keyof Content<T> & string;
+
+/** What a kind of record says of itself, so that all kinds are joined in one way when two phones changed the same. */
+export interface Shape<T extends Stamped> {
+  /** Fields that only make sense together: they move as one. */
+  groups?: readonly (readonly Name<T>[])[];
+  /** What names a thing in a list, where that is not its `id`. */
+  keys?: { readonly [Field in Name<T>]?: readonly string[] };
+  /** Objects that are joined name by name. */
+  tables?: readonly Name<T>[];
+  /** Fields that only go forward, with their steps in order. */
+  steps?: { readonly [Field in Name<T>]?: readonly unknown[] };
+}
