@@ -20,6 +20,7 @@ import { ExtratoProvider } from '@/lib/extrato/ExtratoProvider';
 import { LifeProvider } from '@/lib/life/useLife';
 import { LojaProvider } from '@/lib/loja/LojaProvider';
 import { TripsProvider } from '@/lib/negocio/deslocamentos/stores';
+import { MoneyProvider } from '@/lib/negocio/dinheiro/useSums';
 import { InsightsProvider } from '@/lib/negocio/insights/useInsights';
 import { ProfileProvider } from '@/lib/perfil/ProfileProvider';
 import { AutomationProvider } from '@/lib/pessoal/automacoes/AutomationProvider';
@@ -50,6 +51,7 @@ const CHAIN: ComponentType<PropsWithChildren>[] = [
   LojaProvider,
   AutomationProvider,
   PessoalProvider,
+  MoneyProvider,
   ExtratoProvider,
   LifeProvider,
   InsightsProvider,

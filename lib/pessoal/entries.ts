@@ -19,9 +19,9 @@ export const isCardRefund = ({ cardId, accountId, type }: FinTransaction): boole
 export const isEarnedOrSpent = (entry: FinTransaction): boolean =>
   entry.category !== SAVED && !isCardPayment(entry);
 
-/** An income that a bank statement shows, and that counts as a service, a sale or a payout of the card machine. */
+/** An income that a bank statement shows, and that counts already with what it paid for, or as a payout of the card machine. */
 export const countedElsewhere = ({ matchRef }: FinTransaction): boolean =>
-  /^(appt|sale|payout):/.test(matchRef ?? '');
+  /^(appt|sale|payout|package|gift|club):/.test(matchRef ?? '');
 
 /** The tax of a MEI that was entered in a month. */
 export const isDasIn = ({ type, category, date }: FinTransaction, month: Month): boolean =>

@@ -27,14 +27,22 @@ export function packageFor(
     .sort((a, b) => a.createdAt - b.createdAt)[0];
 }
 
-/** The visits that take a session from a package or give one back. A package pays for nothing done before its sale. */
-export function packageChanges(packages: readonly Package[], visits: Visits, today: Day): Appointment[] {
+/**
+ * The visits that take a session from a package or give one back. A package pays for nothing done before its sale.
+ * `dayOf` gives the day on which a visit takes its session, where that is not today.
+ */
+export function packageChanges(
+  packages: readonly Package[],
+  visits: Visits,
+  today: Day,
+  dayOf: (visit: Appointment) => Day = () => today,
+): Appointment[] {
   return coverChanges(visits, {
     link: 'packageId',
     bought: packages,
     isPaid: ({ paid }) => paid,
     payerOf(visit, own, covered) {
-      const next = packageFor(visit.clientId, own, covered, today);
+      const next = packageFor(visit.clientId, own, covered, dayOf(visit));
       const isLater =
         next && visit.updatedAt >= next.createdAt && visit.date >= iso(new Date(next.createdAt));
       return isLater ? next : undefined;

@@ -1,0 +1,75 @@
+import { dueMonths, dueOf } from '@/lib/cobrancas/clube/dues';
+import { compare } from '@/lib/format/compare';
+import { iso } from '@/lib/format/dates';
+import { sum } from '@/lib/format/money';
+import { fold } from '@/lib/format/search';
+
+import { buyerOf } from './buyer';
+import { amounts, type Amounts, type MoneyRecords, type MoneyRow } from './records';
+import { paidInParts, soldMoney } from './soldMoney';
+import { visitMoney } from './visitMoney';
+
+/**
+ * What is owed to the business, the oldest first. A sale without a client is nobody's debt, and who was deleted can't
+ * be asked for a package or the club.
+ */
+export function debtsOf(records: MoneyRecords): Amounts {
+  const { appointments, gifts, sales, clients, today } = records;
+  const known = new Set(clients.map(({ id }) => id));
+  const packages = records.packages.filter(({ paid, clientId }) => !paid && known.has(clientId));
+  const parts = paidInParts(packages, appointments);
+  const rows: MoneyRow[] = [
+    ...appointments.map((record): MoneyRow => {
+      const { date: day, clientId } = record;
+      return { kind: 'visit', record, day, amount: visitMoney(record).due, clientId };
+    }),
+    ...packages.map((record): MoneyRow => {
+      const day = iso(new Date(record.createdAt));
+      const { due: amount } = soldMoney(record, parts.get(record.id));
+      return { kind: 'package', record, day, amount, clientId: record.clientId };
+    }),
+    ...gifts.map((record): MoneyRow => {
+      const clientId = buyerOf(record, clients)?.id ?? null;
+      return { kind: 'gift', record, day: record.soldAt, amount: soldMoney(record).due, clientId };
+    }),
+    ...records.club
+      .filter(({ clientId }) => known.has(clientId))
+      .flatMap((record) =>
+        dueMonths(record, today).map((month): MoneyRow => {
+          const { price: amount, clientId } = record;
+          return { kind: 'club', record, month, day: dueOf(record, month), amount, clientId };
+        }),
+      ),
+    ...sales
+      .filter(({ clientId }) => clientId)
+      .map((record): MoneyRow => {
+        const { date: day, clientId = null } = record;
+        return { kind: 'sale', record, day, amount: soldMoney(record).due, clientId };
+      }),
+  ];
+  const { rows: owed, total } = amounts(rows);
+  return { rows: owed.sort((a, b) => compare(a.day, b.day)), total };
+}
+
+/** Somebody who owes, with all that is owed. */
+export interface Debtor extends Amounts {
+  /** Null for the buyer of a gift card who is no client. */
+  clientId: string | null;
+  /** Empty when nobody knows it. */
+  name: string;
+}
+
+/** Who owes most comes first. */
+export function debtorsOf(debts: Amounts, clients: MoneyRecords['clients']): Debtor[] {
+  const names = new Map(clients.map(({ id, name }) => [id, name]));
+  const debtors = new Map<string, Debtor>();
+  for (const row of debts.rows) {
+    const { clientId } = row;
+    const buyer = row.kind === 'gift' ? (row.record.buyer ?? '') : '';
+    const key = clientId ?? `buyer ${fold(buyer) || row.record.id}`;
+    const name = names.get(clientId ?? '') ?? buyer;
+    const { rows, total } = debtors.get(key) ?? { rows: [], total: 0 };
+    debtors.set(key, { clientId, name, rows: [...rows, row], total: sum([total, row.amount]) });
+  }
+  return [...debtors.values()].sort((a, b) => b.total - a.total);
+}

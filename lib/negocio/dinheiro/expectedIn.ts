@@ -1,0 +1,53 @@
+import { isActive } from '@/lib/agenda/isActive';
+import { packageChanges } from '@/lib/clientes/pacotes/sessions';
+import { indexVisits } from '@/lib/clientes/visits';
+import { clubChanges } from '@/lib/cobrancas/clube/visits';
+import type { Appointment } from '@/lib/data/records';
+
+import { isWithin, type Period } from './period';
+import { amounts, type Amounts, type MoneyRecords } from './records';
+import { visitMoney } from './visitMoney';
+
+/** What booked visits are still to bring, past days that nobody marked included. */
+export function expectedIn(records: MoneyRecords, period: Period): Amounts {
+  const booked = records.appointments.filter((visit) => isActive(visit) && isWithin(period, visit.date));
+  const covered = booked.length > 0 ? toBeCovered(records) : new Set();
+  return amounts(
+    booked
+      .filter(({ id }) => !covered.has(id))
+      .map((record) => {
+        const { date: day, clientId } = record;
+        return { kind: 'visit', record, day, amount: visitMoney(record).toCome, clientId };
+      }),
+  );
+}
+
+/**
+ * The booked visits that their client's club or package will pay for, by their ids: those that would be covered if all
+ * were done, each on its own day. The client's page has the same rule in SQL, held to the same cases.
+ */
+export function toBeCovered({
+  appointments,
+  packages,
+  club,
+  today,
+}: Pick<MoneyRecords, 'appointments' | 'packages' | 'club' | 'today'>): ReadonlySet<string> {
+  const index = indexVisits(appointments);
+  const owners = new Set([...packages, ...club].map(({ clientId }) => clientId));
+  const visits = [...owners].flatMap((owner) => index.get(owner) ?? []);
+  const booked = new Set(visits.filter(isActive).map(({ id }) => id));
+  if (booked.size === 0) return booked;
+
+  const done = visits.map((visit): Appointment =>
+    booked.has(visit.id) ? { ...visit, status: 'Realizado', updatedAt: Infinity } : visit,
+  );
+  const byClub = clubChanges(club, done);
+  const left = new Map(byClub.map((visit) => [visit.id, visit]));
+  const byPackage = packageChanges(
+    packages,
+    done.map((visit) => left.get(visit.id) ?? visit),
+    today,
+    ({ id, date }) => (booked.has(id) ? date : today),
+  );
+  return new Set([...byClub, ...byPackage].map(({ id }) => id).filter((id) => booked.has(id)));
+}

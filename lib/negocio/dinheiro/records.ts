@@ -1,0 +1,57 @@
+import type { Package } from '@/lib/clientes/pacotes/records';
+import type { ClubMember } from '@/lib/cobrancas/clube/records';
+import type { GiftCard } from '@/lib/cobrancas/vales/records';
+import type { Appointment, Client } from '@/lib/data/records';
+import type { Day } from '@/lib/format/dates';
+import { sum } from '@/lib/format/money';
+import type { Month } from '@/lib/format/months';
+import type { Sale } from '@/lib/loja/records';
+import type { FinTransaction } from '@/lib/pessoal/records';
+
+import type { Expense } from '../records';
+
+/** All that money is counted from. Lists of a locked area are empty. */
+export interface MoneyRecords {
+  today: Day;
+  clients: readonly Client[];
+  appointments: readonly Appointment[];
+  packages: readonly Package[];
+  gifts: readonly GiftCard[];
+  club: readonly ClubMember[];
+  sales: readonly Sale[];
+  /** As `liveEntries` gives them. */
+  txs: readonly FinTransaction[];
+  expenses: readonly Expense[];
+}
+
+/** What an amount stands for, and what opens when its row is pressed. */
+type Source =
+  | { kind: 'visit'; record: Appointment }
+  | { kind: 'package'; record: Package }
+  | { kind: 'gift'; record: GiftCard }
+  /** One month of a member. */
+  | { kind: 'club'; record: ClubMember; month: Month }
+  | { kind: 'sale'; record: Sale }
+  | { kind: 'entry'; record: FinTransaction };
+
+/** One amount on the day on which it counts, in reais and above zero. */
+export type MoneyRow = Source & {
+  day: Day;
+  amount: number;
+  /** Who paid or is to pay, where that is a client. */
+  clientId: string | null;
+};
+export type MoneyKind = MoneyRow['kind'];
+
+export interface Amounts {
+  rows: MoneyRow[];
+  total: number;
+}
+
+/** Rows without an amount say nothing. */
+export function amounts(rows: readonly MoneyRow[]): Amounts {
+  const shown = rows.filter(({ amount }) => amount > 0);
+  return { rows: shown, total: totalOf(shown) };
+}
+
+export const totalOf = (rows: readonly MoneyRow[]): number => sum(rows.map(({ amount }) => amount));

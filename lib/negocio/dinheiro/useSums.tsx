@@ -1,0 +1,126 @@
+import {
+  createContext,
+  useCallback,
+  useContext,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+  useSyncExternalStore,
+  type PropsWithChildren,
+} from 'react';
+
+import { packages } from '@/lib/clientes/pacotes/stores';
+import { club } from '@/lib/cobrancas/clube/stores';
+import { giftCards } from '@/lib/cobrancas/vales/stores';
+import { isSame } from '@/lib/data/isSame';
+import { useData } from '@/lib/data/records/DataProvider';
+import { useToday } from '@/lib/format/useNow';
+import { sales } from '@/lib/loja/stores';
+import { txs } from '@/lib/pessoal/stores';
+
+import { expenses } from '../stores';
+
+import { liveEntries } from './liveEntries';
+import type { MoneyRecords } from './records';
+
+/** Gives the records of all areas to `useSums`, for the screens below it. */
+export function MoneyProvider({ children }: PropsWithChildren) {
+  const records = useMoneyRecords();
+  const [shelf] = useState(() => createShelf(records));
+  useLayoutEffect(() => shelf.put(records), [shelf, records]);
+  return <ShelfContext value={shelf}>{children}</ShelfContext>;
+}
+
+/**
+ * What `make` works out of the records, such as `incomeOf` or `debtsOf`. Its screen is drawn anew only when that says
+ * something else, and a hidden one waits until it is seen again. Null until all records were read from the device.
+ *
+ *   const owed = useSums(debtsOf);
+ *   const received = useSums((records) => incomeOf(records, month).services.total);
+ */
+export function useSums<Sums>(make: (records: MoneyRecords) => Sums): Sums | null {
+  const shelf = useContext(ShelfContext);
+  const read = useMemo(() => remembered(shelf, make), [shelf, make]);
+  const isShown = useRef(false);
+  const look = useRef<() => void>(undefined);
+  const subscribe = useCallback(
+    (changed: () => void) => {
+      look.current = changed;
+      return shelf.subscribe(() => isShown.current && changed());
+    },
+    [shelf],
+  );
+  // A screen that nobody sees gives up its layout effects, and others only when it closes.
+  useLayoutEffect(() => {
+    isShown.current = true;
+    look.current?.();
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
+  return useSyncExternalStore(subscribe, read);
+}
+
+/** The same object until something in it changes; null until all was read. Who uses it is drawn anew each time. */
+export function useMoneyRecords(): MoneyRecords | null {
+  const today = useToday();
+  const { clients, appointments, ready } = useData();
+  const [sessions, gifts, members] = [packages.use(), giftCards.use(), club.use()];
+  const [sold, entries, spent] = [sales.use(), txs.use(), expenses.use()];
+  const isReady = ready && [sessions, gifts, members, sold, entries, spent].every((store) => store.ready);
+  const counted = useMemo(
+    () => ({
+      appointments,
+      packages: sessions.items,
+      gifts: gifts.items,
+      club: members.items,
+      sales: sold.items,
+    }),
+    [appointments, sessions.items, gifts.items, members.items, sold.items],
+  );
+  const live = useMemo(
+    () => (isReady ? liveEntries(entries.items, counted) : []),
+    [isReady, entries.items, counted],
+  );
+  return useMemo(
+    () => (isReady ? { today, clients, ...counted, txs: live, expenses: spent.items } : null),
+    [isReady, today, clients, counted, live, spent.items],
+  );
+}
+
+type Shelf = ReturnType<typeof createShelf>;
+
+function createShelf(first: MoneyRecords | null) {
+  let records = first;
+  const readers = new Set<() => void>();
+  return {
+    get: () => records,
+    put(next: MoneyRecords | null) {
+      if (next === records) return;
+      records = next;
+      for (const tell of readers) tell();
+    },
+    subscribe(tell: () => void) {
+      readers.add(tell);
+      return () => void readers.delete(tell);
+    },
+  };
+}
+
+/** Makes the sums once for the same records, and gives the earlier ones as long as they say the same. */
+function remembered<Sums>(shelf: Shelf, make: (records: MoneyRecords) => Sums): () => Sums | null {
+  let from: MoneyRecords | null = null;
+  let sums: Sums | null = null;
+  return () => {
+    const records = shelf.get();
+    if (records !== from) {
+      const next = records && make(records);
+      if (!isSame(sums, next)) sums = next;
+      from = records;
+    }
+    return sums;
+  };
+}
+
+const ShelfContext = createContext(createShelf(null));

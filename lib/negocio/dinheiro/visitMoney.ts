@@ -1,0 +1,33 @@
+import { isPaidAhead } from '@/lib/agenda/byItself';
+import { isActive } from '@/lib/agenda/isActive';
+import { amountDue, depositPaid } from '@/lib/cobrancas/deposit';
+import { isFeeCharge } from '@/lib/cobrancas/noShowFee';
+import type { Appointment } from '@/lib/data/records';
+import { roundCents } from '@/lib/format/money';
+
+/** What a visit means in money, in reais. */
+export interface VisitMoney {
+  /** Its deposit, and the rest once the visit is done or its fee is charged. */
+  received: number;
+  due: number;
+  /** Paid although it isn't done. */
+  ahead: number;
+  /** What a booked visit is still to bring, paid already or not. */
+  toCome: number;
+  /** The price of what was done, whoever pays for it and when. */
+  worth: number;
+}
+
+/** A package, the club and a gift card count with what was paid for them, so the visits that they pay for bring nothing. */
+export function visitMoney(visit: Appointment): VisitMoney {
+  const left = isPaidAhead(visit) ? 0 : amountDue(visit);
+  const isPaid = visit.payment === 'Pago';
+  const isCharge = visit.status === 'Realizado' || isFeeCharge(visit);
+  return {
+    received: roundCents(depositPaid(visit) + (isCharge && isPaid ? left : 0)),
+    due: isCharge && !isPaid ? left : 0,
+    ahead: isPaid && !isCharge && visit.status !== 'Cancelado' ? left : 0,
+    toCome: isActive(visit) ? left : 0,
+    worth: visit.status === 'Realizado' ? visit.value : 0,
+  };
+}
