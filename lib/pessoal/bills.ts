@@ -1,4 +1,5 @@
 import type { Content } from '@/lib/data/documents/documentOperations';
+import { stableUuid } from '@/lib/data/stableUuid';
 import { compare } from '@/lib/format/compare';
 import { addDays, type Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
@@ -12,7 +13,7 @@ type BillStatus = 'atrasada' | 'hoje' | 'breve' | 'futura';
 
 /** The payment of one due date: the entry, and the bill after it. */
 export interface BillPayment {
-  tx: Content<FinTransaction>;
+  tx: Content<FinTransaction> & { id: string };
   next: FinBill;
 }
 
@@ -50,6 +51,9 @@ export const monthlyCommitted = (bills: FinBill[]): number =>
 
 const A_YEAR: Record<FinBill['recurrence'], number> = { unica: 0, semanal: 52, mensal: 12, anual: 1 };
 
+/** Whoever or whatever pays a due date, on whichever phone: it is one payment. */
+export const paymentText = ({ id, nextDue }: Pick<FinBill, 'id' | 'nextDue'>): string => `${id}|${nextDue}`;
+
 export function payBill(
   bill: FinBill,
   day: Day,
@@ -58,6 +62,7 @@ export function payBill(
 ): BillPayment {
   return {
     tx: {
+      id: stableUuid(paymentText(bill)),
       date: day,
       description: bill.name,
       amount,

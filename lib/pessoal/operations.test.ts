@@ -100,6 +100,21 @@ test('an invoice and a bill are paid today', async () => {
   expect(bills.current()).toMatchObject([{ nextDue: '2027-04-10' }]);
 });
 
+test('a bill that is paid on two phones has one payment; who pays the same day again on purpose makes a second', async () => {
+  const [a, b] = [await phone(), await phone()];
+  const light = a.bills.save(bill());
+  await a.sync();
+  await b.sync();
+  a.payBill(light);
+  b.payBill(light, 130);
+  for (const device of [a, b, a]) await device.sync();
+  expect(a.entries()).toEqual([[today(), 130]]);
+  expect(b.entries()).toEqual(a.entries());
+  a.bills.update(light.id, { nextDue: light.nextDue });
+  a.payBill(light);
+  expect(a.entries()).toHaveLength(2);
+});
+
 test('a bill that pays itself, 70 days late, is paid three times, also when two phones do it', async () => {
   const [a, b] = [await phone(), await phone()];
   const rent = a.bills.save(bill({ nextDue: addDays(today(), -70), autoPay: true }));

@@ -1,13 +1,13 @@
 import type { Content, DocumentOperations, Draft } from '@/lib/data/documents/documentOperations';
 import { saveLive } from '@/lib/data/documents/single';
 import { uid } from '@/lib/data/ids';
-import { stableUuid } from '@/lib/data/stableUuid';
+import { stableIds, stableUuid } from '@/lib/data/stableUuid';
 import { isoToBr, today } from '@/lib/format/dates';
 import type { Month } from '@/lib/format/months';
 
 import type { AutoRule } from './automacoes/records';
 import { applyCategoryRules, savingsFor } from './automacoes/rules';
-import { payBill } from './bills';
+import { payBill, paymentText } from './bills';
 import { PAY_CARD, SAVED } from './categories';
 import { isCardPurchase } from './entries';
 import { goalSaved } from './goals';
@@ -75,7 +75,7 @@ export function pessoalOperations(stores: PessoalStores): PessoalOperations {
     payBill(bill, amount, accountId) {
       const { tx, next } = payBill(bill, today(), amount, accountId);
       bills.update(bill.id, { nextDue: next.nextDue, active: next.active });
-      return txs.save(tx);
+      return txs.save({ ...tx, id: stableIds(txs.current())(paymentText(bill)) });
     },
 
     payInvoice: ({ id, name }, amount, accountId, month) =>

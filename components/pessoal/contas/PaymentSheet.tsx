@@ -1,6 +1,5 @@
 import { ChoiceField, Field, SaveButtons, Sheet } from '@/components/ui';
 import { useForm } from '@/lib/form/useForm';
-import { today } from '@/lib/format/dates';
 import { numStr } from '@/lib/format/numbers';
 import { owedShares, splitText } from '@/lib/pessoal/contas/payment';
 import { sharesOf } from '@/lib/pessoal/contas/split';
@@ -38,13 +37,13 @@ function Payment({ bill, onClose }: { bill: FinBill; onClose: () => void }) {
 
   const pay = () =>
     submit(({ paid, accountId }) => {
-      payBill(bill, paid, accountId ?? undefined);
+      const payment = payBill(bill, paid, accountId ?? undefined);
       onClose();
       const done = bill.recurrence === 'unica' ? 'Conta paga.' : 'Conta paga. Próximo vencimento agendado.';
       show(done);
       const shares = sharesOf(bill.split ?? [], bill.amount, paid);
       if (shares.length === 0) return;
-      for (const owed of owedShares(bill, shares, accountId, today())) addTx(owed, 1, { keepCategory: true });
+      for (const owed of owedShares(payment, shares)) addTx(owed, 1, { keepCategory: true });
       share(splitText(bill, shares, paid), `${done} Texto da divisão copiado.`);
     });
 

@@ -1,12 +1,11 @@
 import { Button, ListItem, Panel, Row, T } from '@/components/ui';
 import { fmtBR, today } from '@/lib/format/dates';
-import { monthCaption, monthOf } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
 import { counted } from '@/lib/format/words';
-import { DAS } from '@/lib/pessoal/categories';
-import type { DasStatus } from '@/lib/pessoal/mei/das';
+import { dasPayment, type DasStatus } from '@/lib/pessoal/mei/das';
 import { MEI_APP_PLAY, PGMEI_WEB } from '@/lib/pessoal/mei/links';
 import { usePessoal } from '@/lib/pessoal/PessoalProvider';
+import { txs } from '@/lib/pessoal/stores';
 import { useDas } from '@/lib/pessoal/useMoneyDue';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
@@ -17,27 +16,13 @@ import { OutsideButton } from './OutsideButton';
 export function DasPanel({ accountId }: { accountId: string | null }) {
   const das = useDas();
   const { addTx } = usePessoal();
+  const { current } = txs.use();
   const { show } = useToast();
   const { sp } = useTheme();
   const money = useMoney();
   const { paid, late, due, value } = das;
   const markPaid = () => {
-    const date = today();
-    const description = `${DAS} ${monthCaption(monthOf(date))}`;
-    addTx(
-      {
-        date,
-        description,
-        amount: value,
-        type: 'despesa',
-        category: DAS,
-        accountId,
-        paid: true,
-        scope: 'negocio',
-      },
-      1,
-      { keepCategory: true },
-    );
+    addTx(dasPayment(value, accountId, current(), today()), 1, { keepCategory: true });
     show('DAS registrado como pago.');
   };
   return (

@@ -1,6 +1,6 @@
 import type { Content, DocumentOperations } from '@/lib/data/documents/documentOperations';
-import { uid } from '@/lib/data/ids';
 import type { DataOperations } from '@/lib/data/records/DataProvider';
+import { stableIds } from '@/lib/data/stableUuid';
 import { cut } from '@/lib/format/cut';
 import { sum } from '@/lib/format/money';
 import type { Sale } from '@/lib/loja/records';
@@ -24,7 +24,7 @@ import { changeOf, keepTogether } from './keepTogether';
 import { learnedRules } from './learnedRules';
 import { planImport } from './planImport';
 import { planSales } from './planSales';
-import { planUndo, visitsBefore } from './planUndo';
+import { ownPart, planUndo, visitsBefore } from './planUndo';
 
 export interface ImportStores {
   txs: DocumentOperations<FinTransaction>;
@@ -66,6 +66,9 @@ export function importOperations(
   /** The batch is written with what it takes back, so that there is none without the other. */
   const batchOf = (batch: Content<ImportBatch> & { id: string }) => changeOf(batches, [batch]);
   const stored = (id: string): ImportBatch => batches.current().find((batch) => batch.id === id)!;
+  /** The same lines of the same place are one import, on whichever phone. */
+  const importId = (place: string | null | undefined, lines: readonly { row: { key: string } }[]) =>
+    stableIds(batches.current())([place, ...lines.map(({ row }) => row.key)].join('|'));
 
   return {
     savePreset(kind, signature, mapping, label) {
@@ -79,8 +82,8 @@ export function importOperations(
       const left = chosen.filter(({ dup, row }) => dup === 'repetido' || !known.has(row.key));
       if (left.length === 0 && chosen.length > 0) return batchWith(chosen[0]!.row.key, batches.current());
 
-      const id = uid();
-      const plan = planImport(left, context, id, uid);
+      const id = importId(context.cardId ?? context.accountId, left);
+      const plan = planImport(left, context, id, stableIds(txs.current()));
       const reverts: ImportRevert[] = [
         ...plan.txUpdates.map(({ before }) => ({ store: 'tx' as const, before })),
         ...plan.appts.map(({ before }) => ({ store: 'appt' as const, before })),
@@ -129,14 +132,17 @@ export function importOperations(
       const left = rows.filter(({ key }) => shownKeys.has(key) || !known.has(key));
       if (left.length === 0 && rows.length > 0) return batchWith(rows[0]!.key, batches.current());
 
-      const id = uid();
       const source = provider || 'maquininha';
+      const id = importId(
+        source,
+        left.map((row) => ({ row })),
+      );
       const firstNumber = asSales ? nextSaleNumber(sales.current()) : null;
       const plan = planSales(
         left,
         { provider: source, existing: txs.current(), known: cardSales.current(), firstNumber },
         id,
-        uid,
+        stableIds(txs.current(), sales.current(), cardSales.current()),
       );
       const batch = batchOf({
         id,
@@ -169,7 +175,7 @@ export function importOperations(
     },
 
     async undo({ id }) {
-      const batch = stored(id);
+      const batch = ownPart(stored(id), batches.current());
       if (batch.undone) return;
       const plan = planUndo(batch, {
         txs: txs.current(),

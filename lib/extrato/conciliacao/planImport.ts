@@ -3,7 +3,7 @@ import type { Appointment, Stamped } from '@/lib/data/records';
 import { cut } from '@/lib/format/cut';
 import { sum } from '@/lib/format/money';
 import type { Sale } from '@/lib/loja/records';
-import { payBill } from '@/lib/pessoal/bills';
+import { payBill, paymentText } from '@/lib/pessoal/bills';
 import { PAY_CARD } from '@/lib/pessoal/categories';
 import { daysBetween } from '@/lib/pessoal/days';
 import type { FinBill, FinCard, FinTransaction } from '@/lib/pessoal/records';
@@ -34,12 +34,15 @@ export interface ImportPlan {
   totalOut: number;
 }
 
-/** What the chosen lines change. A record that is gone, or was settled since the preview, is left alone. */
+/**
+ * What the chosen lines change. A record that is gone, or was settled since the preview, is left alone. `newId` makes an
+ * id out of what an entry is, so that a line read on two phones is one entry.
+ */
 export function planImport(
   lines: readonly PreviewLine[],
   context: ImportContext,
   batchId: string,
-  newId: () => string,
+  newId: (text: string) => string,
 ): ImportPlan {
   const chosen = lines.filter(({ include }) => include);
   // The payment of an invoice is written where the money left: at the account.
@@ -56,13 +59,14 @@ export function planImport(
     totalOut: sum(counted.map(({ row }) => Math.max(0, -row.amount))),
   };
   const { cardId } = context;
+  const idOf = ({ row }: PreviewLine) => newId(`${cardId ?? context.accountId}|${row.key}`);
   if (cardId) {
-    plan.txs = counted.map((line) => entryOf(line, onCard(line, cardId), batchId, newId()));
+    plan.txs = counted.map((line) => entryOf(line, onCard(line, cardId), batchId, idOf(line)));
     return plan;
   }
 
   const entries = byId(context.existing);
-  const settle = settler(context, plan);
+  const settle = settler(context, plan, newId);
   for (const line of counted) {
     const { row, match } = line;
     // The person may have made another thing of a line that had looked like a transfer.
@@ -72,9 +76,9 @@ export function planImport(
       const joined = joinedTransfer(other, context.accountId ?? null, row.key, batchId);
       plan.txUpdates.push({ before: other, after: { ...other, ...joined } });
     } else {
-      const id = newId();
+      const id = idOf(line);
       const settled = match && settle(match, line, id);
-      plan.txs.push(entryOf(line, atAccount(line, context), batchId, id, settled));
+      plan.txs.push(entryOf(line, atAccount(line, context), batchId, settled?.id ?? id, settled));
     }
   }
   return plan;
@@ -90,7 +94,10 @@ const isInvoicePayment = ({ row }: PreviewLine): boolean =>
 type Way = Pick<NewEntry, 'type' | 'category' | 'accountId' | 'toAccountId' | 'cardId'>;
 
 /** What an entry says of the record that it settles. */
-type Settled = Pick<NewEntry, 'matchRef' | 'note' | 'billId'>;
+type Settled = Pick<NewEntry, 'matchRef' | 'note' | 'billId'> & {
+  /** Of the payment that it is, on whichever phone that was noted. */
+  id?: string;
+};
 
 /** Written out field by field: thousands of objects that are laid over each other take many times as long. */
 const entryOf = (
@@ -155,7 +162,7 @@ function paidCard(
 }
 
 /** Notes in the plan what a new entry settles, and gives what the entry says of it. */
-function settler(context: ImportContext, plan: ImportPlan) {
+function settler(context: ImportContext, plan: ImportPlan, newId: (text: string) => string) {
   const [appts, sales, bills, cardSales] = [
     byId(context.appts),
     byId(context.sales),
@@ -183,7 +190,7 @@ function settler(context: ImportContext, plan: ImportPlan) {
       // One that has moved on was paid since the preview.
       if (!before?.active || Math.abs(daysBetween(before.nextDue, row.date)) > 10) return null;
       plan.bills.push({ before, after: payBill(before, row.date).next });
-      return { ...settled(`bill:${id}`), billId: id };
+      return { ...settled(`bill:${id}`), billId: id, id: newId(paymentText(before)) };
     }
     const paidOut = ids.flatMap((one) => cardSales.get(one) ?? []).filter(({ payoutTxId }) => !payoutTxId);
     if (kind !== 'payout' || paidOut.length === 0) return null;

@@ -44,14 +44,17 @@ export function planSales(
     firstNumber: number | null;
   },
   batchId: string,
-  newId: () => string,
+  newId: (text: string) => string,
 ): SalesPlan {
   const sales =
     firstNumber === null
       ? []
-      : rows.map((row, place) => ({ id: newId(), ...shopSale(row, provider, firstNumber + place) }));
+      : rows.map((row, place) => ({
+          id: newId(`${provider}|${row.key}|venda`),
+          ...shopSale(row, provider, firstNumber + place),
+        }));
   const cardSales = rows.map((row, place) => ({
-    id: newId(),
+    id: newId(`${provider}|${row.key}`),
     provider,
     extId: row.extId ?? null,
     key: row.key,
@@ -119,13 +122,13 @@ const feeEntries = (
   rows: readonly SalesRow[],
   provider: string,
   batchId: string,
-  newId: () => string,
+  newId: (text: string) => string,
 ): NewEntry[] =>
   [...groupBy(rows, ({ date }) => monthOf(date))].flatMap(([month, sold]) => {
     const amount = sum(sold.map(({ fee }) => fee));
     if (amount <= 0) return [];
     return {
-      id: newId(),
+      id: newId(`${batchId}|${month}`),
       date: sold.reduce((last, { date }) => (date > last ? date : last), sold[0].date),
       description: `Taxas ${providerName(provider)} (${isoToBr(month)})`,
       amount,

@@ -21,6 +21,27 @@ export interface UndoPlan extends Records {
   removed: string[];
 }
 
+/**
+ * What only this import has done. Two phones may each have read a part of the same statement: the lines that another
+ * import has too stay with that one.
+ */
+export function ownPart(batch: ImportBatch, batches: readonly ImportBatch[]): ImportBatch {
+  const others = batches.filter(({ id, undone }) => id !== batch.id && !undone);
+  const made = new Set(
+    others.flatMap(({ txIds, saleIds, cardSaleIds }) => [txIds, saleIds, cardSaleIds].flat()),
+  );
+  const versionOf = ({ before }: ImportRevert) => `${before.id}|${before.updatedAt}`;
+  const changed = new Set(others.flatMap(({ reverts }) => reverts.map(versionOf)));
+  const isOwn = (id: string) => !made.has(id);
+  return {
+    ...batch,
+    txIds: batch.txIds.filter(isOwn),
+    saleIds: batch.saleIds.filter(isOwn),
+    cardSaleIds: batch.cardSaleIds.filter(isOwn),
+    reverts: batch.reverts.filter((revert) => !changed.has(versionOf(revert))),
+  };
+}
+
 /** Takes back what an import has set and nobody has changed since. */
 export function planUndo(batch: ImportBatch, { txs, sales, bills, cardSales, batches }: Records): UndoPlan {
   const { kept, removed, later } = entriesOf(batch, txs, batches);

@@ -1,12 +1,10 @@
-import type { Draft } from '@/lib/data/documents/documentOperations';
-import { stableUuid } from '@/lib/data/stableUuid';
 import type { Day } from '@/lib/format/dates';
 
-import { payBill } from '../bills';
-import type { FinBill, FinTransaction } from '../records';
+import { payBill, type BillPayment } from '../bills';
+import type { FinBill } from '../records';
 
 interface AutoPayments {
-  txs: (Draft<FinTransaction> & { id: string })[];
+  txs: BillPayment['tx'][];
   /** The bills after these payments. */
   updated: FinBill[];
 }
@@ -20,10 +18,8 @@ export function autoPayDue(bills: FinBill[], today: Day): AutoPayments {
   for (const bill of bills) {
     let next = bill;
     for (let paid = 0; paid < MOST && next.active && next.autoPay && next.nextDue <= today; paid += 1) {
-      const day = next.nextDue;
-      const payment = payBill(next, day);
-      // Every phone pays by itself, and all of them make the same entry.
-      due.txs.push({ ...payment.tx, id: stableUuid(`${bill.id}|${day}`) });
+      const payment = payBill(next, next.nextDue);
+      due.txs.push(payment.tx);
       next = payment.next;
     }
     if (next !== bill) due.updated.push(next);

@@ -1,20 +1,19 @@
 import type { Draft } from '@/lib/data/documents/documentOperations';
+import { stableUuid } from '@/lib/data/stableUuid';
 import { cut } from '@/lib/format/cut';
-import type { Day } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
 
 import type { BillShare, FinBill, FinTransaction } from '../records';
 
-/** The parts of the others, as money to receive. */
+/** The parts that others have in a payment, as money to receive. */
 export const owedShares = (
-  { name, scope }: FinBill,
+  { id, date, description, accountId, scope }: FinTransaction,
   shares: BillShare[],
-  accountId: string | null,
-  today: Day,
 ): Draft<FinTransaction>[] =>
-  shares.map((part) => ({
-    date: today,
-    description: cut(`Parte de ${part.name} — ${name}`, 120),
+  shares.map((part, place) => ({
+    id: stableUuid(`${id}|${place}`),
+    date,
+    description: cut(`Parte de ${part.name} — ${description}`, 120),
     amount: part.share,
     type: 'receita',
     category: 'Reembolso',

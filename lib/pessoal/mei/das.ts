@@ -1,6 +1,9 @@
+import type { Draft } from '@/lib/data/documents/documentOperations';
+import { stableIds } from '@/lib/data/stableUuid';
 import type { Day } from '@/lib/format/dates';
-import { dayIn, monthOf, shiftMonth } from '@/lib/format/months';
+import { dayIn, monthCaption, monthOf, shiftMonth } from '@/lib/format/months';
 
+import { DAS } from '../categories';
 import { daysBetween } from '../days';
 import { isDasIn } from '../entries';
 import type { FinSettings, FinTransaction } from '../records';
@@ -27,3 +30,21 @@ export function dasStatus(
   const due = dayIn(shiftMonth(month, paid ? 1 : 0), dasDay);
   return { due, paid, daysLeft: daysBetween(today, due), late: today > due, value: dasValue };
 }
+
+/** The tax of this month, paid today: on whichever phone that is noted, it is one entry. */
+export const dasPayment = (
+  amount: number,
+  accountId: string | null,
+  entries: readonly FinTransaction[],
+  date: Day,
+): Draft<FinTransaction> => ({
+  id: stableIds(entries)(`das|${monthOf(date)}`),
+  date,
+  description: `${DAS} ${monthCaption(monthOf(date))}`,
+  amount,
+  type: 'despesa',
+  category: DAS,
+  accountId,
+  paid: true,
+  scope: 'negocio',
+});
