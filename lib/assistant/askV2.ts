@@ -1,12 +1,12 @@
 import { parseReminder } from '@/lib/agenda/lembretes/parseReminder';
 import type { NewReminder } from '@/lib/agenda/lembretes/records';
 import { keepLast } from '@/lib/data/keepLast';
+import { norm } from '@/lib/fala/words/norm';
 import { toMillis, type Day } from '@/lib/format/dates';
 import { attempt } from '@/lib/life/attempt';
 
 import { dayWord } from './dayWord';
 import { INTENTS } from './intents';
-import { norm } from './language/norm';
 import { parsePeriod } from './language/parsePeriod';
 import { allowed } from './language/query';
 import { tokens } from './language/tokens';

@@ -1,7 +1,8 @@
+import { STOP_WORDS } from '@/lib/fala/words/lists';
+
 import { INTENTS } from './intents';
 import { allowed, hasBusiness, isOpen } from './language/query';
 import { tokens } from './language/tokens';
-import { STOP_WORDS } from './language/words';
 import type { AssistantContext } from './records';
 
 type Areas = Pick<AssistantContext, 'areas' | 'locked'>;

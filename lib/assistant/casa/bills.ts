@@ -1,4 +1,5 @@
 import { keepLast } from '@/lib/data/keepLast';
+import { norm } from '@/lib/fala/words/norm';
 import { compare } from '@/lib/format/compare';
 import { addDays, fmtShort, type Day } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
@@ -11,7 +12,6 @@ import type { FinBill } from '@/lib/pessoal/records';
 import { namesMeiTax } from '../language/categoryHints';
 import { findNamed } from '../language/findNamed';
 import { list } from '../language/list';
-import { norm } from '../language/norm';
 import { parsePeriod } from '../language/parsePeriod';
 import { has, holds } from '../language/query';
 import { expenseSum, monthEnd, monthToDate, within } from '../measures';

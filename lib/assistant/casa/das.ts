@@ -1,3 +1,4 @@
+import { norm } from '@/lib/fala/words/norm';
 import { fmtShort } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
 import { DAS } from '@/lib/pessoal/categories';
@@ -6,7 +7,6 @@ import type { FinBill } from '@/lib/pessoal/records';
 import { DEFAULT_SETTINGS } from '@/lib/pessoal/settings';
 
 import { namesMeiTax } from '../language/categoryHints';
-import { norm } from '../language/norm';
 import type { AssistantContext, AssistantReply } from '../records';
 
 import { dueText, dueTone } from './dueText';

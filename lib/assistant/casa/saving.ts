@@ -1,10 +1,10 @@
+import { norm } from '@/lib/fala/words/norm';
 import { brl, mean, roundCents, sum } from '@/lib/format/money';
 import { monthOf, shiftMonth } from '@/lib/format/months';
 import { wholePct } from '@/lib/format/words';
 import { goalPlan } from '@/lib/pessoal/goals';
 import { monthSummary, type MonthSummary } from '@/lib/pessoal/monthSummary';
 
-import { norm } from '../language/norm';
 import { has, holds } from '../language/query';
 import { expenseSum, monthToDate } from '../measures';
 import type { AssistantContext, AssistantIntent } from '../records';

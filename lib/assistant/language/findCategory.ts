@@ -1,11 +1,11 @@
 import { keepLast } from '@/lib/data/keepLast';
+import { norm } from '@/lib/fala/words/norm';
 import { OTHERS } from '@/lib/pessoal/categories';
 
 import type { AssistantContext } from '../records';
 
 import { hintedCategory } from './categoryHints';
 import { findNamed } from './findNamed';
-import { norm } from './norm';
 
 type Lists = Pick<AssistantContext, 'txs' | 'budgets'>;
 

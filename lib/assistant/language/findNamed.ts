@@ -1,8 +1,8 @@
-import { CANON } from './concepts';
-import { isRight } from './fixWord';
-import { lev } from './lev';
-import { norm } from './norm';
-import { MONTH_WORDS, STOP_WORDS } from './words';
+import { CANON } from '@/lib/fala/words/concepts';
+import { isRight } from '@/lib/fala/words/fixWord';
+import { lev } from '@/lib/fala/words/lev';
+import { MONTH_WORDS, STOP_WORDS } from '@/lib/fala/words/lists';
+import { norm } from '@/lib/fala/words/norm';
 
 interface Named<Item> {
   item: Item;

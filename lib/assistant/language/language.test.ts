@@ -1,8 +1,9 @@
+import { fixWord } from '@/lib/fala/words/fixWord';
+
 import { client, context } from '../testing/context';
 
 import { findCategory } from './findCategory';
 import { findNamed } from './findNamed';
-import { fixWord } from './fixWord';
 import { parsePeriod } from './parsePeriod';
 import { tokens } from './tokens';
 

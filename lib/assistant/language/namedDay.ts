@@ -1,11 +1,10 @@
+import { MONTH_WORDS } from '@/lib/fala/words/lists';
+import { norm } from '@/lib/fala/words/norm';
 import { addDays, fmtShort, isValidDate, pad, type Day } from '@/lib/format/dates';
 import { monthOf, shiftMonth, type Month } from '@/lib/format/months';
 import { nextWeekday, WD_LONG, weekdayName } from '@/lib/format/weekdays';
 
 import type { QueryPeriod } from '../records';
-
-import { norm } from './norm';
-import { MONTH_WORDS } from './words';
 
 export const oneDay = (day: Day, label: string, key: string): QueryPeriod => ({
   from: day,

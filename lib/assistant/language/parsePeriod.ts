@@ -1,10 +1,10 @@
+import { MONTH_WORDS } from '@/lib/fala/words/lists';
 import { addDays, weekStart, type Day } from '@/lib/format/dates';
 import { monthName, dayIn, monthOf, shiftMonth, type Month } from '@/lib/format/months';
 
 import type { QueryPeriod } from '../records';
 
 import { namedDay, nearestMonth, oneDay } from './namedDay';
-import { MONTH_WORDS } from './words';
 
 /**
  * The days that a question is about, out of its concepts. One that names none is about this month until today, or

@@ -1,7 +1,7 @@
-import { CANON } from './concepts';
-import { fixWord } from './fixWord';
-import { norm } from './norm';
-import { ABBREV } from './words';
+import { CANON } from '@/lib/fala/words/concepts';
+import { fixWord } from '@/lib/fala/words/fixWord';
+import { ABBREV } from '@/lib/fala/words/lists';
+import { norm } from '@/lib/fala/words/norm';
 
 export interface Tokens {
   raw: string[];

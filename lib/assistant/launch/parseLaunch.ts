@@ -1,11 +1,11 @@
+import { isRight } from '@/lib/fala/words/fixWord';
+import { lev } from '@/lib/fala/words/lev';
+import { norm } from '@/lib/fala/words/norm';
 import { roundCents } from '@/lib/format/money';
 import { firstName } from '@/lib/format/names';
 import { OTHERS } from '@/lib/pessoal/categories';
 
 import { findNamed } from '../language/findNamed';
-import { isRight } from '../language/fixWord';
-import { lev } from '../language/lev';
-import { norm } from '../language/norm';
 import type { AssistantContext, LaunchCommand } from '../records';
 
 import { NUMBER, valueOf } from './parseAmount';

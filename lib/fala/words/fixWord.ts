@@ -1,7 +1,7 @@
 import { CANON, VOCAB } from './concepts';
 import { lev } from './lev';
+import { MONTH_WORDS, STOP_WORDS } from './lists';
 import { RIGHT_WORDS } from './rightWords';
-import { MONTH_WORDS, STOP_WORDS } from './words';
 
 /** Each list with what was found for it: a question is read anew at each letter, and most of its words stay. */
 const known = new WeakMap<readonly string[], Map<string, string>>();

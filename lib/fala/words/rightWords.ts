@@ -15,11 +15,11 @@ export const RIGHT_WORDS: ReadonlySet<string> = new Set([
   caiu caldo calo camarao camisa camisas campanha cansada cansado capitao cara carga carne caro carro
   carros carta cartas cartaz carvao cesta chamado ciente claro comedia comprar consumo contar contato
   contatos conte contem conto contos contra correio corta cortado costa costas cota decente defeito dela
-  dele demora depende desenho desta deva dever devo diferente diga digo dina dira dispensa dizendo doca
+  dele demora depende desenho desta deva dever devo dia dias diferente diga digo dina dira dispensa dizendo doca
   entenda entendo entrega entregas entregou esposa estando estou estrada exterior fabrica faixa fala
-  falando falou falsa faria fatia fatias feriado feriados festa fica ficado ficando ficou folha folhas
+  falando falou falsa faria fatia fatias feriado feriados festa fica ficado ficando ficou flores folha folhas
   fraldas gancho garagem gato gatos gosta gostando gostar gostei gosto gostoso graca grama inferior inteira
-  inteiro interior jantar juntas lasanha legenda lenda levando leve levei livro livros maes maioria manda
+  inteiro interior jantar juntas lasanha legenda leite lenda levando leve levei livro livros luz maes maioria manda
   mandar manha manhas maos marca marcar marcas marcos marcou marido medica medicas medico medicos medida medidas medo
   meia meias meio menores mercado mercados mesa mesas metal metro midia milhoes moletom morena mulheres
   natural nesta neto neve nivel nora nosso nossos nova novas novo novos objetos padaria paga pagas pago

@@ -1,0 +1,65 @@
+import { fold } from '@/lib/format/search';
+
+import { joinNumbers } from './numbers';
+
+/** A word as it was typed, with all that follows until the next one, and bare: "às " is "as", "três " is "3". */
+export interface Word {
+  typed: string;
+  bare: string;
+}
+
+/** What a reader made out, and the words that say it. */
+export interface Found<Value> {
+  value: Value;
+  used: readonly Word[];
+}
+
+/** "15h30" is three words; 1.200,50, 14:30 and 10/03 are one each. */
+const WORD = /r?\$|[a-z]+|\d+(?:[.,:/]\d+)*/g;
+
+/** The words of a sentence. Numbers that are written out stand there in digits. */
+export function wordsOf(sentence: string): Word[] {
+  const typed = sentence.normalize('NFC');
+  // Folding takes accents off and leaves each letter in its place.
+  const found = [...fold(typed).matchAll(WORD)];
+  return joinNumbers(
+    found.map(({ 0: bare, index }, place) => ({
+      bare,
+      typed: typed.slice(place ? index : 0, found[place + 1]?.index),
+    })),
+  );
+}
+
+/** Stands where words were taken out, so that those around it don't read as neighbours. */
+const GAP: Word = { typed: ' ', bare: '' };
+
+export const without = (words: readonly Word[], used: readonly Word[] = []): Word[] =>
+  words.map((word) => (used.includes(word) ? GAP : word));
+
+/** As they were typed. */
+export const textOf = (words: readonly Word[]): string =>
+  words
+    .map(({ typed }) => typed)
+    .join('')
+    .replace(/\s+/g, ' ')
+    .trim();
+
+export const bareText = (words: readonly Word[]): string => words.map(({ bare }) => bare).join(' ');
+
+export interface Match extends Found<string> {
+  /** What the brackets of the pattern hold. */
+  parts: (string | undefined)[];
+}
+
+/** Where the bare words, with one blank between them, fit a pattern that begins and ends with whole words. */
+export function findAll(words: readonly Word[], pattern: RegExp): Match[] {
+  return [...bareText(words).matchAll(pattern)].map(({ 0: value, index, ...parts }) => {
+    let place = 0;
+    const used = words.filter(({ bare }) => {
+      const start = place;
+      place += bare.length + 1;
+      return bare && start >= index && start < index + value.length;
+    });
+    return { value, used, parts: Object.values(parts) as Match['parts'] };
+  });
+}
