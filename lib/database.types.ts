@@ -766,6 +766,7 @@ export type Database = {
       >;
       stock_moves: Table<
         {
+          counted: number | null;
           created_at: number;
           date: string;
           deleted: boolean;

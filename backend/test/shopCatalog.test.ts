@@ -1,3 +1,5 @@
+import cases from '../../lib/loja/stock.cases.json';
+
 import { startBackend, type TestBackend } from './backend';
 import { openBusiness } from './business';
 
@@ -52,4 +54,21 @@ test('the catalog shows what the shop sells, and whether there is any', async ()
 
   await shop.set({ vitrine: { catalog: false } });
   expect(await shop.ask('get_public_catalog')).toBeNull();
+});
+
+test('the stock in the backend is that of the app', async () => {
+  const shop = await openBusiness(backend, {});
+  const rows = cases.flatMap(({ case: product_id, moves }) =>
+    moves.map(([created_at, qty, counted = null]) => ({
+      ...{ id: `${product_id} ${created_at}`, product_id, created_at, qty, counted, updated_at: 1 },
+    })),
+  );
+  await shop.client
+    .from('stock_moves')
+    .insert(rows as never)
+    .throwOnError();
+  const sql = 'select product_id, qty::float from private.stock_of($1)';
+  const found = await backend.db.query<{ product_id: string; qty: number }>(sql, [shop.id]);
+  const stock = new Map(found.map(({ product_id, qty }) => [product_id, qty]));
+  expect(cases.map((one) => stock.get(one.case))).toEqual(cases.map((one) => one.stock));
 });

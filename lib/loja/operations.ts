@@ -6,7 +6,7 @@ import { openSession } from './cash';
 import { weightedCost } from './prices';
 import type { CashMove, CashSession, MoveKind, Product, Sale, StockMove } from './records';
 import { newSale, nextSaleNumber, saleMoves, type SaleRequest } from './sales';
-import { stockMap } from './stock';
+import { roundQty, stockMap } from './stock';
 
 interface LojaStores {
   products: DocumentOperations<Product>;
@@ -26,6 +26,8 @@ export interface LojaOperations {
     note?: string | null,
   ): void;
   sell(request: SaleRequest): Sale;
+  /** What was found on the shelf: it holds from now on, whatever the app had thought. */
+  countStock(productId: string, counted: number, note: string): void;
   /** Brings the goods back into the stock. */
   cancelSale(sale: Sale): void;
   openCash(opening: number): CashSession;
@@ -44,6 +46,11 @@ export function lojaOperations({ products, moves, sales, cash }: LojaStores): Lo
       }
       const change = kind === 'perda' ? -Math.abs(qty) : qty;
       moves.save({ productId, qty: change, kind, unitCost, note, saleId: null, date: today() });
+    },
+
+    countStock(productId, counted, note) {
+      const qty = roundQty(counted - (stockMap(moves.current()).get(productId) ?? 0));
+      moves.save({ productId, qty, kind: 'ajuste', counted, note, date: today() });
     },
 
     sell(request) {

@@ -45,6 +45,8 @@ export interface StockMove extends Stamped {
   /** In the unit of the product; below zero when it leaves the stock. */
   qty: number;
   kind: MoveKind;
+  /** How much a count found. What moved before it says nothing any more: see `stockMap`. */
+  counted?: number | null;
   /** What one unit cost, when known. */
   unitCost?: number | null;
   /** What caused the move: the sale, or for "consumo" the appointment. */
@@ -57,7 +59,7 @@ export type MoveKind =
   /** Bought, or there from the start. */
   | 'entrada'
   | 'venda'
-  /** What a count found more or less. */
+  /** What a count found more or less; `counted` says how much there was. */
   | 'ajuste'
   /** Back from a canceled sale. */
   | 'devolucao'

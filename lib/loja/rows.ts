@@ -28,7 +28,7 @@ export const PRODUCTS = kindOf<Product>()({
 export const MOVES = kindOf<StockMove>()({
   key: 'loja_moves',
   table: 'stock_moves',
-  fields: ['productId', 'qty', 'kind', 'unitCost', 'saleId', 'note', 'date'],
+  fields: ['productId', 'qty', 'kind', 'counted', 'unitCost', 'saleId', 'note', 'date'],
 });
 
 export const SALES = kindOf<Sale>()({

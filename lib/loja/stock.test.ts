@@ -1,14 +1,22 @@
 import type { StockMove } from './records';
 import { lowStock, stockMap } from './stock';
+import cases from './stock.cases.json';
 import { product } from './testing/records';
 
 const moves = (...qtys: number[]) => qtys.map((qty) => ({ productId: 'p', qty }) as StockMove);
 
 test('the stock is the sum of the moves, to the gram', () => {
-  expect([...stockMap([...moves(1.1, 2.2, -0.3), { productId: 'q', qty: -2 }])]).toEqual([
+  expect([...stockMap([...moves(1.1, 2.2, -0.3), { productId: 'q', qty: -2 } as StockMove])]).toEqual([
     ['p', 3],
     ['q', -2],
   ]);
+});
+
+test.each(cases)('the stock of a product $case', ({ moves, stock }) => {
+  const found = moves.map(([createdAt, qty, counted = null]) => ({
+    ...{ id: `${createdAt}`, createdAt, productId: 'p', qty, counted },
+  }));
+  expect(stockMap(found as StockMove[]).get('p')).toBe(stock);
 });
 
 test.each([

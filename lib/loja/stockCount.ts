@@ -6,7 +6,9 @@ export interface CountLine {
   product: Product;
   /** What there should be. */
   stock: number;
-  /** What was found beyond that, below zero when something is missing. Null while it is not counted. */
+  /** What was found; null while it is not counted, like `diff`. */
+  counted: number | null;
+  /** What was found beyond the stock, below zero when something is missing. */
   diff: number | null;
 }
 
@@ -19,7 +21,7 @@ export const countLines = (
   products.map((product) => {
     const there = stock.get(product.id) ?? 0;
     const count = readCount(typed[product.id] ?? '');
-    return { product, stock: there, diff: count === null ? null : roundQty(count - there) };
+    return { product, stock: there, counted: count, diff: count === null ? null : roundQty(count - there) };
   });
 
 /** Reads the number at the start, as people note it: "1.250,5", "3 un". Null when there is none. */

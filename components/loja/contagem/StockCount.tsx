@@ -16,7 +16,7 @@ import { CountRow } from './CountRow';
 /** What is on the shelves is typed; what differs becomes an "ajuste" of the stock. */
 export function StockCount() {
   const { items } = products.use();
-  const { stock, addStock } = useLoja();
+  const { stock, countStock } = useLoja();
   const { show } = useToast();
   const { sp } = useTheme();
   const [category, setCategory] = useState<string | null>(null);
@@ -33,7 +33,7 @@ export function StockCount() {
 
   const apply = () => {
     const note = `Contagem de estoque${category ? ` · ${category}` : ''}`;
-    for (const { product, diff } of wrong) addStock(product.id, diff!, 'ajuste', null, note);
+    for (const { product, counted } of wrong) countStock(product.id, counted!, note);
     show(
       wrong.length > 0
         ? `Estoque ajustado em ${wrong.length} produto${plural}`

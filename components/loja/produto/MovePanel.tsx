@@ -5,7 +5,6 @@ import { useForm } from '@/lib/form/useForm';
 import { useLoja } from '@/lib/loja/LojaProvider';
 import { moveFormOf, readMoveForm, type ManualKind } from '@/lib/loja/moveForm';
 import type { Product } from '@/lib/loja/records';
-import { roundQty } from '@/lib/loja/stock';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 
@@ -44,7 +43,7 @@ export function MovePanel({ product }: { product: Product }) {
 type Props = { kind: ManualKind; product: Product; onClose: () => void };
 
 function MoveFields({ kind, product, onClose }: Props) {
-  const { stock, addStock } = useLoja();
+  const { stock, addStock, countStock } = useLoja();
   const { show } = useToast();
   const { sp } = useTheme();
   const there = stock.get(product.id) ?? 0;
@@ -52,8 +51,7 @@ function MoveFields({ kind, product, onClose }: Props) {
 
   const save = () =>
     submit(({ qty, unitCost, note }) => {
-      if (kind === 'ajuste')
-        addStock(product.id, roundQty(qty - there), kind, null, note ?? `Contagem: ${qty}`);
+      if (kind === 'ajuste') countStock(product.id, qty, note ?? `Contagem: ${qty}`);
       else addStock(product.id, qty, kind, unitCost, note);
       show(TEXTS[kind].saved);
       onClose();
