@@ -34,7 +34,14 @@ export function usePessoal(): Pessoal {
 
 function Household({ children }: PropsWithChildren) {
   const settings = settingsStore.use();
-  const stores = { txs: txs.use(), bills: bills.use(), goals: goals.use(), rules: rules.use(), settings };
+  const stores = {
+    txs: txs.use(),
+    cards: cards.use(),
+    bills: bills.use(),
+    goals: goals.use(),
+    rules: rules.use(),
+    settings,
+  };
   // Made once: what can be done with a store stays the same while its list changes.
   const [operations] = useState(() => pessoalOperations(stores));
   const ready = Object.values(stores).every((store) => store.ready);

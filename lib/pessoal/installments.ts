@@ -1,17 +1,32 @@
 import type { Content } from '@/lib/data/documents/documentOperations';
+import type { Day } from '@/lib/format/dates';
 import { roundCents } from '@/lib/format/money';
-import { dayIn, dayOfMonth, monthOf, shiftMonth } from '@/lib/format/months';
+import { addMonths, shiftMonth } from '@/lib/format/months';
 
-import type { FinTransaction } from './records';
+import { dayOnInvoice, invoiceKey } from './invoices';
+import type { FinCard, FinTransaction } from './records';
 
-/** Splits a purchase over n months. The first part takes the cents that can't be shared out. */
-export function installments(entry: Content<FinTransaction>, n: number): Content<FinTransaction>[] {
+/**
+ * Splits a purchase over n months, one part for each of the card's invoices. The first part takes the cents that can't be
+ * shared out.
+ */
+export function installments(
+  entry: Content<FinTransaction>,
+  n: number,
+  card?: FinCard,
+): Content<FinTransaction>[] {
   if (n <= 1) return [entry];
+  const first = card && invoiceKey(entry.date, card.closingDay, card.dueDay);
+  const dateOf = (index: number): Day =>
+    // The 31st is the last day of a shorter month, which may still be on the invoice before.
+    first && index > 0
+      ? dayOnInvoice(entry.date, shiftMonth(first, index), card)
+      : addMonths(entry.date, index);
   const part = partOf(entry.amount, n);
   return Array.from({ length: n }, (_, index) => ({
     ...entry,
     amount: index === 0 ? roundCents(entry.amount - part * (n - 1)) : part,
-    date: dayIn(shiftMonth(monthOf(entry.date), index), dayOfMonth(entry.date)),
+    date: dateOf(index),
     installment: `${index + 1}/${n}`,
   }));
 }

@@ -1,5 +1,5 @@
 import { compare } from '@/lib/format/compare';
-import type { Day } from '@/lib/format/dates';
+import { addDays, type Day } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
 import { dayIn, dayOfMonth, monthOf, shiftMonth, type Month } from '@/lib/format/months';
 
@@ -27,6 +27,17 @@ export interface CardUse {
 export function invoiceKey(day: Day, closingDay: number, dueDay: number): Month {
   const closesIn = dayOfMonth(day) <= closingDay ? 0 : 1;
   return shiftMonth(monthOf(day), closesIn + monthsToPay({ closingDay, dueDay }));
+}
+
+/** The day on which a part of a purchase stands on an invoice: the same day of the month, or the first one that is on it. */
+export function dayOnInvoice(bought: Day, key: Month, card: Pick<FinCard, 'closingDay' | 'dueDay'>): Day {
+  const closes = shiftMonth(key, -monthsToPay(card));
+  const before = shiftMonth(closes, -1);
+  const same = [before, closes].map((month) => dayIn(month, dayOfMonth(bought)));
+  return (
+    same.find((day) => invoiceKey(day, card.closingDay, card.dueDay) === key) ??
+    addDays(dayIn(before, card.closingDay), 1)
+  );
 }
 
 /** Oldest first, with those of instalments to come, and always with the one that is open today. */

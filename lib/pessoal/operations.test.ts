@@ -7,8 +7,8 @@ import { payAutomatically } from './automacoes/payAutomatically';
 import type { AutoRule } from './automacoes/records';
 import { RULES } from './automacoes/rows';
 import { pessoalOperations } from './operations';
-import type { FinBill, FinGoal, FinSettings, FinTransaction } from './records';
-import { BILLS, GOALS, SETTINGS, TXS } from './rows';
+import type { FinBill, FinCard, FinGoal, FinSettings, FinTransaction } from './records';
+import { BILLS, CARDS, GOALS, SETTINGS, TXS } from './rows';
 import { bill, card, goal, purchase } from './testing/records';
 
 let backend: TestBackend;
@@ -26,6 +26,7 @@ async function phone() {
   const device = await newDevice(backend, user);
   const stores = {
     txs: await openDocuments<FinTransaction>(device, TXS),
+    cards: await openDocuments<FinCard>(device, CARDS),
     bills: await openDocuments<FinBill>(device, BILLS),
     goals: await openDocuments<FinGoal>(device, GOALS),
     settings: await openDocuments<FinSettings>(device, SETTINGS),

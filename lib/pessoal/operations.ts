@@ -17,6 +17,7 @@ import { DEFAULT_SETTINGS } from './settings';
 
 interface PessoalStores {
   txs: DocumentOperations<FinTransaction>;
+  cards: DocumentOperations<FinCard>;
   bills: DocumentOperations<FinBill>;
   goals: DocumentOperations<FinGoal>;
   settings: DocumentOperations<FinSettings>;
@@ -44,7 +45,7 @@ export interface PessoalOperations {
 }
 
 export function pessoalOperations(stores: PessoalStores): PessoalOperations {
-  const { txs, bills, goals, settings, rules } = stores;
+  const { txs, cards, bills, goals, settings, rules } = stores;
 
   const deposit: PessoalOperations['deposit'] = ({ id, name, scope }, amount, accountId) => {
     // As it is now: one income may go into the same goal twice.
@@ -62,7 +63,8 @@ export function pessoalOperations(stores: PessoalStores): PessoalOperations {
     addTx({ id = uid(), ...content }, parts = 1, { keepCategory = false } = {}) {
       const isNew = !txs.current().some((other) => other.id === id);
       const entry = keepCategory ? content : applyCategoryRules(content, rules.current());
-      const split = isCardPurchase(entry) ? installments(entry, parts) : [entry];
+      const card = cards.current().find((other) => other.id === entry.cardId);
+      const split = isCardPurchase(entry) ? installments(entry, parts, card) : [entry];
       // The ids follow from the first one, so that saving twice makes no second purchase.
       const saved = txs.saveMany(
         split.map((part, place) => ({ ...part, id: place === 0 ? id : stableUuid(`${id}|${place}`) })),

@@ -20,7 +20,8 @@ export async function buildPreview(
   context: ImportContext,
   breath: () => Promise<void> = createBreath(),
 ): Promise<PreviewLine[]> {
-  const dated = context.cardId ? inTheirMonth(rows, context.due) : rows;
+  const card = context.cards.find(({ id }) => id === context.cardId);
+  const dated = context.cardId ? inTheirMonth(rows, card, context.due) : rows;
   const imported = new Set(context.existing.map(({ importId }) => importId));
   const isKnown = ({ key }: StatementLine) => context.knownKeys.has(key) || imported.has(key);
   await breath();
