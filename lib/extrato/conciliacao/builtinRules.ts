@@ -2,9 +2,12 @@ import type { Scope } from '@/lib/pessoal/records';
 
 import type { GuessTag } from '../records';
 
-/** Money that stays the person's own. Like all patterns here it reads a normalised description. */
+/**
+ * Money that stays the person's own, also what a bank puts aside overnight by itself. What it earns
+ * is income ("REND PAGO APLIC AUT MAIS"), and its tax an expense. Like all patterns here it reads a normalised description.
+ */
 export const OWN_TRANSFER =
-  /mesma titularidade|entre contas|transf(erencia)? (entre|p\/|para) (contas|mesma)|conta investimento|aplicacao|resgate|\b(rdb|cdb)\b|poupanca|caixinha|guardad[oa]|porquinho|cofrinho|cofre\b|investimento|meu dinheiro/;
+  /^(?!(rend(imentos?)?|iof|irrf?) ).*(\b(aplic|resg)\b|(rende|invest) facil)|mesma titularidade|entre contas|transf(erencia)? (entre|p\/|para) (contas|mesma)|conta investimento|aplicacao|resgate|\b(rdb|cdb)\b|poupanca|caixinha|guardad[oa]|porquinho|cofrinho|cofre\b|investimento|meu dinheiro/;
 
 export const CARD_INVOICE = 'Cartão de crédito';
 

@@ -63,3 +63,29 @@ test.each([
   ]);
   expect(next.category).toBe(key ? 'Transporte' : 'Outros');
 });
+
+test.each([
+  ['BB Rende Fácil', 50],
+  ['Rende Fácil', -50],
+  ['APL/RES APLIC AUT', 50],
+  ['RES APLIC AUT MAIS', 50],
+  ['APLIC.INVEST FACIL', -50],
+  ['RESG AUTOMATICO', 50],
+])('what the bank puts aside by itself eats nothing of the MEI limit: %s of %d', (description, amount) => {
+  expect(guess(description, amount).type).toBe('transferencia');
+});
+
+test('what savings earn is income all the same, and their tax an expense', () => {
+  expect(guess('REND PAGO APLIC AUT MAIS', 2).category).toBe('Rendimentos');
+  expect(guess('IOF S/ RESG AUTOMATICO', -2).category).toBe('Tarifas bancárias');
+});
+
+test("Ana's rule doesn't make Juliana's payment household money", () => {
+  const rules = [rule({ match: learnKey('PIX TRANSF ANA'), category: 'Moradia', scope: 'pessoal' })];
+  const categories = ['PIX TRANSF ANA04/05', 'PIX TRANSF JULIANA', 'PIX RECEBIDO MARIANA', 'TED ANABELA'].map(
+    (description) => guess(description, 100, rules).rule,
+  );
+  expect(categories).toEqual(['r', null, null, null]);
+  // Shops are written together.
+  expect(guess('COMPRA SUPERATACADAO', -10, [rule({ match: 'atacadao', category: 'Lazer' })]).rule).toBe('r');
+});

@@ -1,3 +1,4 @@
+import { hasWords, isBetweenPeople } from '@/lib/pessoal/automacoes/hasWords';
 import type { AutoRule } from '@/lib/pessoal/automacoes/records';
 import { OTHERS } from '@/lib/pessoal/categories';
 import type { FinTransaction, Scope } from '@/lib/pessoal/records';
@@ -43,7 +44,10 @@ export function guesser(rules: readonly AutoRule[], ownNames: readonly string[])
     const type = isIncome ? 'receita' : 'despesa';
     // What was learned is a few words of a description, without those between them.
     const telling = taught.length > 0 ? ` ${tellingWords(text).join(' ')}` : '';
-    const own = taught.find(({ match }) => text.includes(match) || telling.includes(` ${match}`))?.rule;
+    const whole = isBetweenPeople(text);
+    const own = taught.find(
+      ({ match }) => hasWords(text, match, whole) || hasWords(telling, ` ${match}`, whole),
+    )?.rule;
     if (own?.category === TRANSFER) return { ...OWN, rule: own.id };
     if (own?.category)
       return { type, category: own.category, scope: own.scope ?? null, tag: null, rule: own.id };

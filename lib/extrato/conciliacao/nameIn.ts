@@ -1,3 +1,6 @@
+import { groupBy } from '@/lib/data/groupBy';
+import type { Client } from '@/lib/data/records';
+
 import { norm } from '../leitura/text';
 
 /** Whether a description names a client: the first name and one more, or a single name that is long enough. */
@@ -15,4 +18,20 @@ export const nameWords = (name: string): string[] =>
 export function hasName(words: ReadonlySet<string>, [first, ...others]: readonly string[]): boolean {
   if (!first || !words.has(first)) return false;
   return others.length > 0 ? others.some((word) => words.has(word)) : first.length >= 4;
+}
+
+/** Finds the ids of the clients whom the words of a description name. */
+export function clientFinder(
+  clients: readonly Client[],
+): (words: ReadonlySet<string>) => ReadonlySet<string> {
+  const named = groupBy(
+    clients.map(({ id, name }) => ({ id, name: nameWords(name) })),
+    ({ name }) => name[0],
+  );
+  return (words) =>
+    new Set(
+      [...words].flatMap((word) =>
+        (named.get(word) ?? []).filter(({ name }) => hasName(words, name)).map(({ id }) => id),
+      ),
+    );
 }

@@ -6,12 +6,13 @@ import type { ImportContext } from '../records';
 
 import { dayNumber, indexByAmount, type AmountIndex } from './amountIndex';
 import type { Finder, Target } from './matchAll';
-import { hasName, nameWords, wordsIn } from './nameIn';
+import { clientFinder, hasName, nameWords, wordsIn } from './nameIn';
 
 /** What a client owes for a visit or a sale. */
 interface Owed extends Target {
   amount: number;
   date: Day;
+  clientId: string | null;
   /** Of the client's name. */
   name: readonly string[];
 }
@@ -28,6 +29,8 @@ export function owedLinks(context: ImportContext): Finder {
     [...groupBy(owed, ({ name }) => name[0])].map(([first, all]) => [first, byAmount(all)]),
   );
 
+  const clientsIn = clientFinder(context.clients);
+
   return ({ row, type }, offer) => {
     if (row.amount <= 0 || owed.length === 0) return;
     const day = dayNumber(row.date);
@@ -41,7 +44,12 @@ export function owedLinks(context: ImportContext): Finder {
     }
     // Savings that come back are nobody's payment.
     if (type === 'transferencia') return;
-    for (const one of near(row.amount, day - DAYS, day + DAYS)) offerOne(one.item, day - one.day, 0);
+    const found = near(row.amount, day - DAYS, day + DAYS);
+    if (found.length === 0) return;
+    // A husband may pay, or somebody the app doesn't know; another client pays for what is theirs.
+    const payers = clientsIn(words);
+    for (const { item, ...one } of found)
+      if (payers.size === 0 || payers.has(item.clientId ?? '')) offerOne(item, day - one.day, 0);
   };
 }
 
@@ -65,6 +73,7 @@ function owedVisits({ appts, clients }: ImportContext): Owed[] {
         becomes: { type: 'receita', category: 'Serviços', scope: 'negocio' },
         amount: amountDue(visit),
         date: visit.date,
+        clientId: visit.clientId,
         name: nameWords(name),
       };
     });
@@ -84,6 +93,7 @@ function owedSales({ sales, clients }: ImportContext): Owed[] {
         becomes: { type: 'receita', category: 'Vendas', scope: 'negocio' },
         amount: total,
         date,
+        clientId: clientId ?? null,
         name: nameWords(name),
       };
     });

@@ -19,8 +19,9 @@ export function payoutLinks({ cardSales }: ImportContext): Finder {
   }));
   const onDay = groupBy(payouts, ({ day }) => day);
 
-  return ({ row, tag }, offer) => {
-    if (row.amount <= 0 || payouts.length === 0) return;
+  return ({ row, tag, type }, offer) => {
+    // Savings that come back are no payout.
+    if (row.amount <= 0 || type === 'transferencia' || payouts.length === 0) return;
     const day = dayNumber(row.date);
     const cents = centsOf(row.amount);
     const bonus = tag === 'payout' ? 3 : 0;

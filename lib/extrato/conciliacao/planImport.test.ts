@@ -45,7 +45,7 @@ test.each([
 });
 
 test('a transfer that the person took for something else leaves the other account alone', async () => {
-  const existing = [entry({ accountId: 'b' })];
+  const existing = [entry({ accountId: 'b', description: 'TED' })];
   const rows = [{ amount: 100, description: 'TED' }];
   expect((await plan(rows, { existing })).txUpdates).toHaveLength(1);
   const changed = await plan(rows, { existing }, { type: 'receita', category: 'Salário' });

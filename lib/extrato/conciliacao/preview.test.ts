@@ -104,10 +104,45 @@ describe('a payment settles', () => {
   });
 
   test('the other side of a transfer, but not what a client paid there', async () => {
-    const left = entry({ accountId: 'b', date: '2027-03-04' });
+    const left = entry({ accountId: 'b', date: '2027-03-04', description: 'TED' });
     const row = { amount: 100, description: 'TED' };
     expect(await links([row], { existing: [left] })).toEqual(['Transferência vinda de outra conta']);
-    const paid = entry({ accountId: 'b', type: 'receita', matchRef: 'appt:v' });
+    const paid = entry({ accountId: 'b', type: 'receita', description: 'TED', matchRef: 'appt:v' });
     expect(await links([{ ...row, amount: -100 }], { existing: [paid] })).toEqual([null]);
   });
+});
+
+test.each([
+  ['SUPERMERCADO SOL', 'PIX RECEBIDO JULIA LIMA', false],
+  ['SUPERMERCADO SOL', 'PIX RECEBIDO', false],
+  ['Compra no débito', 'TED', false],
+  ['PIX ENVIADO BIA REIS', 'PIX RECEBIDO JULIA LIMA', false],
+  ['PIX ENVIADO', 'PIX RECEBIDO JULIA LIMA', false],
+  [
+    'PIX TRANSF JULIA L04/03',
+    'Transferência recebida pelo Pix - JULIA LIMA - •••.123.456-•• - ITAÚ (0341)',
+    true,
+  ],
+  ['TED CONTA NUBANK', 'TRANSF MESMA TITULARIDADE JULIA LIMA', true],
+  ['PIX ENVIADO STUDIO BELA', 'PIX RECEBIDO', true],
+])(
+  "a month keeps its expense and a client's payment, which are no transfer only for being equal: %s, %s",
+  async (paid, received, isTransfer) => {
+    const existing = [entry({ accountId: 'b', description: paid })];
+    const row = { amount: 100, description: received };
+    const [label] = await links([row], { existing, ownNames: ['Studio Bela'] });
+    expect(!!label).toBe(isTransfer);
+  },
+);
+
+test.each([
+  ['PIX RECEBIDO BRUNO LIMA', false],
+  ['PIX RECEBIDO ANA SOUZA', true],
+  ['PIX RECEBIDO CARLOS SOUZA', true],
+  ['PIX RECEBIDO', true],
+])("Ana's visit stays owed when another client pays as much: %s", async (description, isLinked) => {
+  const clients = [client(), client({ id: 'bruno', name: 'Bruno Lima' })];
+  const fields = { clients, appts: [visit()], sales: [sale({ clientId: 'ana', total: 120 })] };
+  const [label] = await links([{ amount: 120, description }], fields);
+  expect(!!label).toBe(isLinked);
 });

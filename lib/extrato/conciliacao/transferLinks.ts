@@ -3,11 +3,13 @@ import type { ImportContext } from '../records';
 
 import { dayNumber, indexByAmount } from './amountIndex';
 import { TRANSFER } from './guess';
+import { isOneMove, placeWords } from './isOneMove';
 import type { Finder, Target } from './matchAll';
 
 /** The other side of a move between two accounts: what left there arrived here, or the other way round. */
-export function transferLinks({ existing, accountId, accounts }: ImportContext): Finder {
+export function transferLinks({ existing, accountId, accounts, ownNames }: ImportContext): Finder {
   const nameOf = new Map(accounts.map(({ id, name }) => [id, name]));
+  const places = placeWords([...nameOf.values(), ...ownNames]);
   const others = existing.filter(
     (entry) =>
       entry.accountId &&
@@ -32,9 +34,12 @@ export function transferLinks({ existing, accountId, accounts }: ImportContext):
     ({ entry }) => entry.date,
   );
 
-  return ({ row, tag }, offer) => {
+  return ({ row, tag, type, category }, offer) => {
     const day = dayNumber(row.date);
-    const found = near(row.amount, day - 2, day + 2);
+    const side = { description: row.description, type, category };
+    const found = near(row.amount, day - 2, day + 2).filter(({ item }) =>
+      isOneMove(side, item.entry, places),
+    );
     if (found.length === 0) return;
     const likely = 5 + (tag === 'transfer' ? 3 : 0) + (/pix|transf|ted/.test(norm(row.description)) ? 1 : 0);
     for (const one of found) offer(one.item.target, likely - Math.abs(one.day - day));

@@ -11,6 +11,7 @@ test.each([
   ['UBER *TRIP', {}, ['Transporte', 'negocio']],
   ['Úber centro', {}, ['Transporte', 'negocio']],
   ['Feira', {}, ['Lazer', 'pessoal']],
+  ['Pix para Huberto', {}, ['Lazer', 'pessoal']],
   ['Uber', { type: 'transferencia' as const }, ['Lazer', 'pessoal']],
 ])('"%s" %j becomes %j by the first rule whose word is in it', (description, fields, expected) => {
   const rules = [

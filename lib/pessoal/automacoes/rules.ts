@@ -3,6 +3,7 @@ import { fold } from '@/lib/format/search';
 
 import type { FinGoal, FinTransaction } from '../records';
 
+import { hasWords } from './hasWords';
 import type { AutoRule } from './records';
 
 /** Gives an entry the category and the scope of the first rule whose words are in its description. */
@@ -13,7 +14,7 @@ export function applyCategoryRules<
   const description = fold(entry.description);
   const rule = rules.find(
     ({ enabled, kind, match }) =>
-      enabled && kind === 'categoria' && match && description.includes(fold(match)),
+      enabled && kind === 'categoria' && match && hasWords(description, fold(match)),
   );
   if (!rule) return entry;
   return { ...entry, category: rule.category || entry.category, scope: rule.scope || entry.scope };

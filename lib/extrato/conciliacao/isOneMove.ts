@@ -1,0 +1,50 @@
+import { OTHERS, SAVED } from '@/lib/pessoal/categories';
+
+import { BANKS } from '../leitura/banks';
+import { norm } from '../leitura/text';
+
+import { TRANSFER } from './guess';
+import { tellingWords } from './learnKey';
+import { withoutTheirBank } from './theirBank';
+
+/** An entry or a line, as one of the two sides that a move between accounts has. */
+interface Side {
+  description: string;
+  category?: string | null;
+  type?: string;
+}
+
+/**
+ * Whether two equal amounts may be one move between a person's accounts. They are not when one side names a shop, or
+ * somebody whom the other doesn't: that is a purchase, and a client who paid as much by chance.
+ */
+export function isOneMove(a: Side, b: Side, places: ReadonlySet<string>): boolean {
+  if (isForSomething(a) || isForSomething(b)) return false;
+  const [few, many] = [namedBy(a, places), namedBy(b, places)].sort((x, y) => x.length - y.length) as [
+    string[],
+    string[],
+  ];
+  if (few.length === 0) return many.length === 0;
+  // Banks cut names: "ana so" is "ana souza".
+  return few.every((word) => many.some((other) => other.startsWith(word) || word.startsWith(other)));
+}
+
+/** The words of banks, and of what the person's accounts are called: they say no more than where the money went. */
+export const placeWords = (names: readonly string[]): ReadonlySet<string> =>
+  new Set([...BANKS.map(({ name }) => name), ...names].flatMap((name) => norm(name).split(/[^a-z]+/)));
+
+const isForSomething = ({ category, description }: Side): boolean =>
+  (!!category && !MOVED.has(category)) || /\bcompra\b/.test(norm(description));
+
+const MOVED = new Set([OTHERS, SAVED, TRANSFER, 'Pix enviado', 'Pix recebido']);
+
+const namedBy = ({ description, type }: Side, places: ReadonlySet<string>): string[] =>
+  type === 'transferencia'
+    ? []
+    : tellingWords(norm(withoutTheirBank(description))).filter(
+        (word) => !places.has(word) && !ABOUT_MOVES.test(word),
+      );
+
+/** How banks speak of money that moves, and whose it stays. */
+const ABOUT_MOVES =
+  /^(pel[oa]|entre|contas|corrente|outra|mesma|titularidade|envi[oa]r?|receb|recebimento|emitid[oa]|rem|des|dest|cred|deb|cp|if|ip|qrs?|code|estatico|dinamico|banco|bank|pagamentos|unibanco|saque|deposito|dinheiro|especie|reserva|poupanca|aplicacao|resgate|caixinha|investimentos?|cdb|rdb)$/;
