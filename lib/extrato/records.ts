@@ -212,7 +212,7 @@ export interface ImportContext {
   due?: Day | null;
   scope: Scope;
   existing: readonly FinTransaction[];
-  /** Keys of all lines that were imported and not undone. */
+  /** Keys of all lines that were imported into this account or card, and not undone. */
   knownKeys: ReadonlySet<string>;
   rules: readonly AutoRule[];
   /** Names by which the bank calls the person. */

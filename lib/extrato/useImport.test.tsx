@@ -3,6 +3,7 @@ import { act } from '@testing-library/react';
 import { memoryFile } from '@/lib/data/testing/sql';
 import { bill, entry } from '@/lib/pessoal/testing/records';
 
+import { buildPreview } from './conciliacao/preview';
 import type { SalesRow } from './records';
 import { openImport } from './testing/openImport';
 import { line, sale, visit } from './testing/records';
@@ -195,4 +196,26 @@ test('one payout of sales from two reports is found by the second, and waits aga
   expect([app().txs[0]!.matchRef, payouts()]).toEqual(['payout:2', ['t', 't']]);
   await act(() => app().undo(second));
   expect([app().txs[0]!.matchRef, payouts()]).toEqual([null, [null]]);
+});
+
+test('the same fee on the same day in two accounts is paid twice, and each file is still known', async () => {
+  const { app, read, preview } = await openImport();
+  const fee = line({ key: 'csv:fee', amount: -12, description: 'TARIFA PACOTE' });
+  await read([fee]);
+  expect((await preview([fee], 'b')).map(({ dup }) => dup)).toEqual([null]);
+  await read([fee], 'b');
+  expect(app().txs.map(({ accountId }) => accountId)).toEqual(['a', 'b']);
+  expect((await preview([fee], 'b')).map(({ dup }) => dup)).toEqual(['repetido']);
+
+  const invoice = async (card: string) => {
+    const context = app().ctxFor(null, 'pessoal', card);
+    const lines = await buildPreview([fee], context);
+    await act(() => app().commitStatement(lines, context, {}));
+    return lines.map(({ dup }) => dup);
+  };
+  expect([await invoice('c'), await invoice('d'), await invoice('c')]).toEqual([
+    [null],
+    [null],
+    ['repetido'],
+  ]);
 });

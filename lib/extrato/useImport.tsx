@@ -5,6 +5,7 @@ import { rules } from '@/lib/pessoal/automacoes/stores';
 import type { FinAccount, FinTransaction, Scope } from '@/lib/pessoal/records';
 import { accounts, bills, cards, txs } from '@/lib/pessoal/stores';
 
+import { batchesAt } from './conciliacao/batchesAt';
 import { importOperations, keysOf, type ImportOperations } from './conciliacao/importOperations';
 import type { CardSale, ColumnMapping, ImportBatch, ImportContext, ImportKind } from './records';
 import { batches, cardSales, presets } from './stores';
@@ -48,7 +49,7 @@ export function useImport(): Import {
       cardId,
       scope,
       existing: stores.txs.items,
-      knownKeys,
+      knownKeys: keysOf(batchesAt({ accountId, cardId }, stores.batches.items, stores.txs.items)),
       rules: stores.rules.items,
       ownNames: profile.name ? [profile.name] : [],
       appts: data.appointments,

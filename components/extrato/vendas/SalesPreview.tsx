@@ -33,10 +33,9 @@ export function SalesPreview({ report, onProvider, onDone, onCancel }: Props) {
   const [writing, run] = useBusy();
 
   const { name, parsed } = report;
-  const keys = useMemo(() => new Set(cardSales.map(({ key }) => key)), [cardSales]);
   const lines = useMemo(
-    () => salesLines(parsed.rows, { keys, sales: typed, asSales, marks }),
-    [parsed.rows, keys, typed, asSales, marks],
+    () => salesLines(parsed.rows, { cardSales, provider: parsed.provider, sales: typed, asSales, marks }),
+    [parsed, cardSales, typed, asSales, marks],
   );
   const marked = useMemo(() => lines.filter(({ include }) => include), [lines]);
   const totals = useMemo(() => salesTotals(marked), [marked]);

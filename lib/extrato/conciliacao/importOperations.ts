@@ -19,7 +19,9 @@ import type {
   PreviewLine,
   SalesRow,
 } from '../records';
+import { NO_PROVIDER } from '../vendas/providers';
 
+import { batchesAt } from './batchesAt';
 import { changeOf, keepTogether } from './keepTogether';
 import { learnedRules } from './learnedRules';
 import { planImport } from './planImport';
@@ -77,10 +79,11 @@ export function importOperations(
     },
 
     async commitStatement(lines, context, { source = null, fileName = null, learned = [] }) {
-      const known = keysOf(batches.current());
+      const here = batchesAt(context, batches.current(), txs.current());
+      const known = keysOf(here);
       const chosen = lines.filter(({ include }) => include);
       const left = chosen.filter(({ dup, row }) => dup === 'repetido' || !known.has(row.key));
-      if (left.length === 0 && chosen.length > 0) return batchWith(chosen[0]!.row.key, batches.current());
+      if (left.length === 0 && chosen.length > 0) return batchWith(chosen[0]!.row.key, here);
 
       const id = importId(context.cardId ?? context.accountId, left);
       const plan = planImport(left, context, id, stableIds(txs.current()));
@@ -132,7 +135,7 @@ export function importOperations(
       const left = rows.filter(({ key }) => shownKeys.has(key) || !known.has(key));
       if (left.length === 0 && rows.length > 0) return batchWith(rows[0]!.key, batches.current());
 
-      const source = provider || 'maquininha';
+      const source = provider || NO_PROVIDER;
       const id = importId(
         source,
         left.map((row) => ({ row })),

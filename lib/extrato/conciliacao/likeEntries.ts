@@ -5,6 +5,7 @@ import { norm } from '../leitura/text';
 import type { ImportContext, StatementLine } from '../records';
 
 import { dayNumber, indexByAmount } from './amountIndex';
+import { isAt } from './batchesAt';
 import { linkedKey } from './joinedTransfer';
 
 /**
@@ -17,12 +18,8 @@ export function likeEntries(
   { existing, accountId, cardId }: Pick<ImportContext, 'existing' | 'accountId' | 'cardId'>,
 ): Set<StatementLine> {
   const keys = new Set(rows.map(({ key }) => key));
-  const isHere = (entry: FinTransaction) =>
-    cardId
-      ? entry.cardId === cardId && !entry.accountId
-      : !!accountId && (entry.accountId === accountId || entry.toAccountId === accountId);
   const entries = existing
-    .filter(isHere)
+    .filter((entry) => isAt({ accountId, cardId }, entry))
     // Of these the file has the very line.
     .filter(({ importId, matchRef }) => !keys.has(importId ?? '') && !keys.has(linkedKey(matchRef) ?? ''))
     .sort((a, b) => compare(a.date, b.date));

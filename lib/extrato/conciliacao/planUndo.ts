@@ -136,7 +136,10 @@ function entriesOf(batch: ImportBatch, txs: readonly FinTransaction[], batches: 
       kept.push(side);
       continue;
     }
-    const found = batches.find(({ undone, keys }) => !undone && keys.includes(key));
+    const there = side.accountId ?? side.toAccountId;
+    const found = batches.find(
+      ({ undone, accountId, keys }) => !undone && accountId === there && keys.includes(key),
+    );
     if (found) {
       const other = later.get(found.id) ?? found;
       later.set(found.id, {

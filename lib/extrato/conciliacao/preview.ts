@@ -3,6 +3,7 @@ import { createBreath } from '@/lib/data/breath';
 import { norm } from '../leitura/text';
 import type { ImportContext, PreviewLine, StatementLine } from '../records';
 
+import { isAt } from './batchesAt';
 import { guesser } from './guess';
 import { inTheirMonth } from './inTheirMonth';
 import { likeEntries } from './likeEntries';
@@ -22,7 +23,9 @@ export async function buildPreview(
 ): Promise<PreviewLine[]> {
   const card = context.cards.find(({ id }) => id === context.cardId);
   const dated = context.cardId ? inTheirMonth(rows, card, context.due) : rows;
-  const imported = new Set(context.existing.map(({ importId }) => importId));
+  const imported = new Set(
+    context.existing.filter((entry) => isAt(context, entry)).map(({ importId }) => importId),
+  );
   const isKnown = ({ key }: StatementLine) => context.knownKeys.has(key) || imported.has(key);
   await breath();
   const like = likeEntries(dated, isKnown, context);

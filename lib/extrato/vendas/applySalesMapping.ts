@@ -58,6 +58,10 @@ export function applySalesMapping(
   }
 }
 
+/** The key of a sale that a report has whole, not by its instalments. */
+export const wholeSaleKey = (provider: string | null, extId: string): string =>
+  `venda:${hash(`${provider}:${extId}`)}`;
+
 type Amounts = Pick<SalesRow, 'gross' | 'fee' | 'net'>;
 
 /**

@@ -40,6 +40,9 @@ export const PROVIDERS: readonly Provider[] = [
   { id: 'getnet', name: 'Getnet', words: /getnet/, debito: 1, credito: 30, pix: 0 },
 ];
 
+/** Stands for a provider that was not recognised. */
+export const NO_PROVIDER = 'maquininha';
+
 const USUAL: Settlement = { debito: 1, credito: 30, pix: 0 };
 
 export const providerName = (id?: string | null): string => find(id)?.name ?? 'Maquininha';

@@ -1,7 +1,9 @@
 import type { Sale } from '@/lib/loja/records';
 
 import type { SalesRow } from '../records';
+import { cardSale } from '../testing/records';
 
+import { parseSalesFile } from './parseSalesFile';
 import { salesLines } from './salesPreview';
 
 const row = (key: string, gross = 50): SalesRow => ({
@@ -14,9 +16,13 @@ test('a sale that is known stays out; one like a typed sale comes in only where 
   const rows = [row('known'), row('a'), row('b'), row('c', 30)];
   const sales = [sale(50), sale(30, { canceled: true }), sale(30, { note: 'Importado de Stone' })];
   const marks = (asSales: boolean, byHand: [string, boolean][] = []) =>
-    salesLines(rows, { keys: new Set(['known']), sales, asSales, marks: new Map(byHand) }).map(
-      ({ dup, include }) => [dup, include],
-    );
+    salesLines(rows, {
+      cardSales: [cardSale({ key: 'known' })],
+      provider: 'stone',
+      sales,
+      asSales,
+      marks: new Map(byHand),
+    }).map(({ dup, include }) => [dup, include]);
   expect(marks(true)).toEqual([
     ['repetida', false],
     ['parecida', false],
@@ -25,4 +31,23 @@ test('a sale that is known stays out; one like a typed sale comes in only where 
   ]);
   expect(marks(false)[1]).toEqual(['parecida', true]);
   expect(marks(false, [['a', false]])[1]).toEqual(['parecida', false]);
+});
+
+const SALES = `DATA DA VENDA;STONE ID;N DE PARCELAS;VALOR BRUTO;VALOR LIQUIDO
+10/01/2026;77;2;100,00;95,00
+10/01/2026;78;1;50,00;48,00`;
+const PAYMENTS = `DATA DA VENDA;DATA DE VENCIMENTO;STONE ID;QTD DE PARCELAS;Nº DA PARCELA;VALOR BRUTO;VALOR LIQUIDO
+10/01/2026;09/02/2026;77;2;1;50,00;47,50
+10/01/2026;11/01/2026;78;1;1;50,00;48,00`;
+const NEXT_PAYMENT = `${PAYMENTS.split('\n')[0]}\n10/01/2026;11/03/2026;77;2;2;50,00;47,50`;
+
+test.each([
+  ['sales, then what was paid', SALES, PAYMENTS, ['repetida', 'repetida']],
+  ['what was paid, then sales', PAYMENTS, SALES, ['repetida', 'repetida']],
+  ['the next instalment', PAYMENTS, NEXT_PAYMENT, [null]],
+])("no sale is earned twice by a machine's two reports: %s", (_what, first, second, dups) => {
+  const read = (text: string) => parseSalesFile(new TextEncoder().encode(text), 'stone.csv').rows;
+  const cardSales = read(first).map((row) => cardSale({ ...row, method: row.methodLabel, id: row.key }));
+  const known = { cardSales, provider: 'stone', sales: [], asSales: true, marks: new Map() };
+  expect(salesLines(read(second), known).map(({ dup }) => dup)).toEqual(dups);
 });

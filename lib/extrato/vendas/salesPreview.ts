@@ -3,7 +3,10 @@ import type { Sale } from '@/lib/loja/records';
 
 import type { MapperField } from '../columnChips';
 import type { ColumnChoice } from '../columnChoice';
-import type { ColumnMapping, ParsedSales, SalesRow } from '../records';
+import type { CardSale, ColumnMapping, ParsedSales, SalesRow } from '../records';
+
+import { wholeSaleKey } from './applySalesMapping';
+import { NO_PROVIDER } from './providers';
 
 /** A sale of the report as it would be imported. */
 export interface SalesLine extends SalesRow {
@@ -14,7 +17,9 @@ export interface SalesLine extends SalesRow {
 
 /** What the sales of a report are compared with. */
 interface Known {
-  keys: ReadonlySet<string>;
+  /** The sales of earlier reports, and whose machine this one is of. */
+  cardSales: readonly CardSale[];
+  provider: string | null;
   sales: readonly Sale[];
   /** Whether the report's sales become sales of the shop, which would then hold a similar one twice. */
   asSales: boolean;
@@ -22,7 +27,9 @@ interface Known {
   marks: ReadonlyMap<string, boolean>;
 }
 
-export function salesLines(rows: readonly SalesRow[], { keys, sales, asSales, marks }: Known): SalesLine[] {
+export function salesLines(rows: readonly SalesRow[], known: Known): SalesLine[] {
+  const { sales, asSales, marks } = known;
+  const isKnown = knownSales(known);
   const typed = typedSales(sales);
   const isTyped = ({ date, gross }: SalesRow): boolean => {
     const ofDay = typed.get(date) ?? [];
@@ -31,10 +38,26 @@ export function salesLines(rows: readonly SalesRow[], { keys, sales, asSales, ma
     return same >= 0;
   };
   return rows.map((row) => {
-    const dup = keys.has(row.key) ? 'repetida' : isTyped(row) ? 'parecida' : null;
+    const dup = isKnown(row) ? 'repetida' : isTyped(row) ? 'parecida' : null;
     const include = marks.get(row.key) ?? (dup === null || (dup === 'parecida' && !asSales));
     return { ...row, dup, include };
   });
+}
+
+/**
+ * A provider has one report of sales and one of what it pays, in which a sale may stand once for each instalment. One that
+ * came whole has all its instalments; of one that came by instalments another may be new.
+ */
+function knownSales({ cardSales, provider }: Known): (row: SalesRow) => boolean {
+  const keys = new Set(cardSales.map(({ key }) => key));
+  const codes = new Set(
+    cardSales.flatMap((sale) => (sale.provider === (provider ?? NO_PROVIDER) && sale.extId) || []),
+  );
+  return ({ key, extId }) => {
+    if (keys.has(key) || !extId) return keys.has(key);
+    const whole = wholeSaleKey(provider, extId);
+    return keys.has(whole) || (key === whole && codes.has(extId));
+  };
 }
 
 /** Totals of the shop's own sales, day by day; each is like one sale of the report at most. */
