@@ -141,6 +141,26 @@ test('the widgets show the day until the person signs out, and what other apps s
   assert.deepEqual([...phone.failures, ...again.failures], []);
 });
 
+test('a copy in the cloud comes back whole', async () => {
+  const storage = emptyStorage();
+  const phone = await startPhone({ code, storage, link: await mailedLink('iris@example.com') });
+  await phone.press('Pular configuração inicial');
+  await phone.see('Último passo');
+  await phone.open('cliente/novo');
+  await phone.type('Nome *', 'Ana Conceição');
+  await phone.type('WhatsApp *', '71999990000');
+  await phone.press('Salvar');
+  await phone.see('Histórico (0)');
+
+  await phone.open('ajustes/dados');
+  await phone.press('Fazer backup agora');
+  const day = new Date().toISOString().slice(0, 10);
+  await phone.press(/Baixar backup de/);
+  await until(() => storage.sent.size > 0);
+  const copy = JSON.parse(String(storage.sent.get(`velmora-backup-${day}.json`)));
+  assert.equal(copy.clients[0].name, 'Ana Conceição');
+});
+
 test('whoever is new comes to the sign-in screen, and back to its form from the terms', async () => {
   const phone = await startPhone({ code });
   await phone.press('Criar conta nova');

@@ -5,13 +5,17 @@ import type { Database } from 'sql.js';
 
 import app from '../../app.json';
 
+import { fileModule, sharingModule, type Files } from './files';
 import { sqliteModule } from './sqlite';
 import { Emitter } from './standIns';
 
 /** What stays on a phone when the app is closed. */
 export interface Storage {
   safe: Map<string, string>;
-  files: Map<string, Database>;
+  databases: Map<string, Database>;
+  files: Files;
+  /** What other apps were given, by its name. */
+  sent: Files;
   /** What the phone will announce, by id, and whether the person has allowed that. */
   notices: Map<string, { title: string }>;
   allowsNotices: boolean;
@@ -22,7 +26,8 @@ export interface Storage {
 }
 
 export const emptyStorage = (): Storage => ({
-  ...{ safe: new Map(), files: new Map(), notices: new Map(), widgets: new Map() },
+  ...{ safe: new Map(), databases: new Map(), files: new Map(), sent: new Map() },
+  ...{ notices: new Map(), widgets: new Map() },
   ...{ allowsNotices: false, shared: null },
 });
 
@@ -57,7 +62,9 @@ export const toolkitModules = ({ widgets }: Storage, link = '') => ({
 
 /** The same of the device packages. */
 export const deviceModules = async (storage: Storage, request: typeof fetch, link = '') => ({
-  ExpoSQLite: await sqliteModule(storage.files),
+  ExpoSQLite: await sqliteModule(storage.databases),
+  FileSystem: fileModule(storage.files),
+  ExpoSharing: sharingModule(storage.files, storage.sent),
   ExpoFetchModule: { NativeRequest: requestBy(request), NativeResponse },
   ExpoLinking: { getLinkingURL: () => link || null },
   ExponentConstants: { manifest: app.expo, executionEnvironment: 'bare' },
@@ -111,6 +118,13 @@ class NativeResponse extends Emitter {
   }
   text() {
     return this.answer?.text();
+  }
+  arrayBuffer() {
+    return this.answer?.arrayBuffer();
+  }
+  /** All at once, as when the answer has come before anybody reads it. */
+  async startStreaming() {
+    return new Uint8Array((await this.answer?.arrayBuffer()) ?? new ArrayBuffer(0));
   }
 }
 

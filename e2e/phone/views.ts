@@ -38,8 +38,10 @@ export function createViews(fail: (words: string) => void) {
   const person = {
     see: async (text: string) => void (await find(`"${text}"`, ({ props }) => props.text === text)),
 
-    async press(label: string) {
-      const view = await find(`control "${label}"`, ({ props }) => props.accessibilityLabel === label);
+    async press(label: string | RegExp) {
+      const fits = ({ props: { accessibilityLabel: spoken } }: View) =>
+        typeof label === 'string' ? spoken === label : typeof spoken === 'string' && label.test(spoken);
+      const view = await find(`control "${label}"`, fits);
       const touch = { identifier: 1, target: view.tag, pageX: 5, pageY: 5, timestamp: Date.now() };
       fire(view, 'topTouchStart', { touches: [touch], changedTouches: [touch] });
       await wait(20);

@@ -1,6 +1,7 @@
 import type { SupabaseClient } from '@supabase/supabase-js';
 
 import type { Account, AccountKeys } from '@/lib/data/account';
+import { bytesOf } from '@/lib/data/bytesOf';
 import { longBody } from '@/native/longBody';
 
 import type { BackupFile } from './backupFile';
@@ -99,7 +100,8 @@ export async function listBackups(client: SupabaseClient, userId: string): Promi
 }
 
 export async function downloadBackup(client: SupabaseClient, userId: string, name: string): Promise<string> {
-  const { data, error } = await client.storage.from(BUCKET).download(`${userId}/${name}`);
+  // As a stream, because the "blob" of a phone can't be read as a text.
+  const { data, error } = await client.storage.from(BUCKET).download(`${userId}/${name}`).asStream();
   if (error || !data) throw error ?? new Error('não encontrado');
-  return data.text();
+  return new TextDecoder().decode(await bytesOf(data));
 }

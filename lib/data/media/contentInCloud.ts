@@ -1,5 +1,6 @@
 import type { SupabaseClient } from '@supabase/supabase-js';
 
+import { bytesOf } from '@/lib/data/bytesOf';
 import { isOutOfReach } from '@/lib/data/sync/sendRows';
 
 import { EXTENSIONS, extOf, MAX_ATTACHMENT_BYTES } from './attachments';
@@ -48,17 +49,4 @@ export async function removeFromCloud(client: SupabaseClient, userId: string, id
 function refusal(error: Error & { status?: number }): Error {
   if (isOutOfReach({ error, status: error.status })) throw error;
   return error;
-}
-
-async function bytesOf(stream: ReadableStream<Uint8Array>): Promise<Uint8Array<ArrayBuffer>> {
-  const pieces: Uint8Array[] = [];
-  const reader = stream.getReader();
-  for (let next = await reader.read(); !next.done; next = await reader.read()) pieces.push(next.value);
-  const bytes = new Uint8Array(pieces.reduce((length, piece) => length + piece.length, 0));
-  let at = 0;
-  for (const piece of pieces) {
-    bytes.set(piece, at);
-    at += piece.length;
-  }
-  return bytes;
 }
