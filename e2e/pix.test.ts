@@ -3,6 +3,10 @@ import { after, before, test } from 'node:test';
 
 import type { Browser, Page } from 'playwright-core';
 
+import { parsePix } from '../lib/cobrancas/parsePix';
+import { buildPix } from '../lib/cobrancas/pixCode';
+import { receiptHtml } from '../lib/impressos/receipt';
+
 import { openBrowser, phone, startApp, type App } from './app';
 
 let app: App;
@@ -30,4 +34,30 @@ test('a Pix key saved on one phone fills the form that is open on the other, and
   await second.getByLabel('QR Code Pix').waitFor();
   assert.equal(await second.getByLabel('Chave (CPF)').inputValue(), '52998224725');
   assert.equal(await codeOn(second), await codeOn(first));
+});
+
+test('a code copied from a printed charge pays it, also in Porto Alegre', async () => {
+  const { getDocument } = await import('pdfjs-dist/legacy/build/pdf.mjs');
+  const page = await phone(browser);
+  const charge = {
+    number: '1',
+    client: 'Bia',
+    service: 'Corte',
+    value: 80,
+    date: '2027-03-04',
+    time: '14:30',
+  };
+  // Wherever the lines end, one of these names has its blank there.
+  for (let length = 1; length <= 12; length += 1) {
+    const name = `${'M'.repeat(length)} da Silva`;
+    const code = buildPix({ key: 'ana@example.com', name, city: 'Porto Alegre', amount: 80, txid: 'A1' });
+    await page.setContent(receiptHtml({ ...charge, paid: false, pix: code }));
+    const file = await getDocument({ data: new Uint8Array(await page.pdf({ width: 420, height: 595 })) })
+      .promise;
+    const { items } = await (await file.getPage(1)).getTextContent();
+    const text = items.map((item) => ('str' in item ? item.str : '')).join('');
+    const copied = /000201.*6304[0-9A-F]{4}/.exec(text)?.[0] ?? '';
+    assert.equal(copied, code);
+    assert.ok(parsePix(copied));
+  }
 });

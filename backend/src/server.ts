@@ -5,6 +5,8 @@ import { getRequestListener } from '@hono/node-server';
 import { Hono } from 'hono';
 import { cors } from 'hono/cors';
 
+import type { Ask } from '../../supabase/functions/_shared/pageHead';
+
 import { authRoutes } from './auth';
 import { appoint } from './auth/appoint';
 import { openEmbedded, openServer } from './db';
@@ -107,7 +109,15 @@ function routes(backend: Backend, dist?: string): Hono {
   );
   app.get('/agenda.ics', (c) => functions.request(`${backend.origin}/calendar${new URL(c.req.url).search}`));
   app.route('/', siteRoutes());
-  if (dist) app.get('*', webApp(dist, backend));
+  // As any stranger would, who has opened the link.
+  const ask: Ask = async (procedure, args) => {
+    const { publishable } = backend.keys;
+    const headers = { apikey: publishable, 'content-type': 'application/json' };
+    const request = { method: 'POST', headers, body: JSON.stringify(args) };
+    const answer = await app.request(`/rest/v1/rpc/${procedure}`, request);
+    return answer.ok ? answer.json() : null;
+  };
+  if (dist) app.get('*', webApp(dist, backend, ask));
   return app;
 }
 

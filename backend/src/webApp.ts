@@ -7,6 +7,8 @@ import type { Context } from 'hono';
 import { getMimeType } from 'hono/utils/mime';
 import { tryDecodeURIComponent } from 'hono/utils/url';
 
+import { withHead, type Ask } from '../../supabase/functions/_shared/pageHead';
+
 import type { Backend } from './types';
 
 interface File {
@@ -15,8 +17,11 @@ interface File {
   zipped?: Buffer<ArrayBuffer>;
 }
 
-/** The built web app. Every address that is no file belongs to one of its screens or to a public page. */
-export function webApp(dist: string, backend: Backend) {
+/**
+ * The built web app. Every address that is no file belongs to one of its screens or to a public page; of those `ask`
+ * tells whose they are.
+ */
+export function webApp(dist: string, backend: Backend, ask: Ask) {
   const files = new Map<string, File>();
 
   return async (c: Context) => {
@@ -26,7 +31,9 @@ export function webApp(dist: string, backend: Backend) {
     if (!file) return c.text(isFile ? 'Not found' : `There is no web app in ${dist} yet.`, 404);
     if (!isFile) {
       c.header('cache-control', 'no-cache');
-      return c.html(introduce(file.body.toString(), originOf(c, backend), backend.keys.publishable));
+      const origin = originOf(c, backend);
+      const page = await withHead(file.body.toString(), new URL(c.req.path, origin), ask);
+      return c.html(introduce(page, origin, backend.keys.publishable));
     }
 
     const etag = `"${file.modified}"`;

@@ -10,20 +10,26 @@ import { webApp } from '../src/webApp';
 const folder = mkdtempSync(path.join(tmpdir(), 'velmora-dist-'));
 const dist = path.join(folder, 'dist');
 mkdirSync(path.join(dist, '_expo/static'), { recursive: true });
-writeFileSync(path.join(dist, 'index.html'), '<html><script src="/app.js"></script></html>');
+writeFileSync(
+  path.join(dist, 'index.html'),
+  '<html><title>Velmora</title><script src="/app.js"></script></html>',
+);
 writeFileSync(path.join(dist, '_expo/static/app-1.js'), 'run();'.repeat(1000));
 writeFileSync(path.join(folder, 'keys.json'), 'secret');
 afterAll(() => rmSync(folder, { recursive: true }));
 
 const backend = { keys: { publishable: '</script>' }, origin: 'https://velmora.example' } as Backend;
-const app = new Hono().get('*', webApp(dist, backend));
+const app = new Hono().get(
+  '*',
+  webApp(dist, backend, async () => ({ professional: 'Studio <Ana>', photo: '/foto' })),
+);
 const get = (address: string, headers = {}) =>
   app.request(address, { headers: { host: 'localhost:4610', ...headers } });
 
 test('screens and public pages get the one page, which knows its backend before its scripts run', async () => {
   const page = await (await get('/agendar/ana')).text();
   expect(page).toMatch(
-    /^<html><script>window\.velmora=(.*)<\/script><script src="\/app\.js"><\/script><\/html>$/,
+    /^<html><title>.*<script>window\.velmora=(.*)<\/script><script src="\/app\.js"><\/script><\/html>$/,
   );
   const settings = JSON.parse(/velmora=(.*?)<\/script>/.exec(page)![1]!);
   expect(settings).toEqual({
@@ -35,6 +41,16 @@ test('screens and public pages get the one page, which knows its backend before 
   expect(await (await get('/', { host: 'evil.example' })).text()).toContain(
     '"backend":"https://velmora.example"',
   );
+});
+
+test('a link shown in a chat says whose page it is, and search engines leave personal ones out', async () => {
+  const page = await (await get('/agendar/ana')).text();
+  expect(page).toContain('<title>Agendar com Studio &lt;Ana&gt; · Velmora</title>');
+  expect(page).toContain('<meta property="og:title" content="Studio &lt;Ana&gt;" />');
+  expect(page).toContain('<meta property="og:image" content="http://localhost:4610/foto" />');
+  expect(page).toContain('<meta name="robots" content="noindex" />');
+  expect(await (await get('/catalogo/ana')).text()).not.toContain('noindex');
+  expect(await (await get('/clientes')).text()).toContain('<title>Velmora</title><script>');
 });
 
 test('files are sent small and kept by the browser', async () => {

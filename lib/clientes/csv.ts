@@ -1,6 +1,8 @@
 import type { Client } from '@/lib/data/records';
 import { toCSV } from '@/lib/format/csv';
 
+import { formatBirthday } from './birthday';
+
 export function clientsCSV(clients: Client[]): string {
   return toCSV(
     ['Nome', 'Telefone', 'Serviço', 'Valor médio', 'Frequência (dias)', 'Aniversário', 'Observações'],
@@ -10,7 +12,7 @@ export function clientsCSV(clients: Client[]): string {
       client.service,
       client.avgValue,
       client.frequencyDays,
-      client.birthday,
+      formatBirthday(client.birthday),
       client.notes,
     ]),
   );

@@ -17,4 +17,7 @@ function written(cell: Cell): string {
 }
 
 /** A spreadsheet runs a text that begins like this as a formula, and clients write some of these texts. */
-export const noFormula = (text: string): string => (/^[=+\-@\t\r]/.test(text) ? `'${text}` : text);
+export const noFormula = (text: string): string =>
+  /^[=+\-@\t\r]/.test(text) && !PHONE_ABROAD.test(text) ? `'${text}` : text;
+
+const PHONE_ABROAD = /^\+[\d ()]+$/;

@@ -1,6 +1,6 @@
 import { cut } from '@/lib/format/cut';
 import { brl } from '@/lib/format/money';
-import { internalCode } from '@/lib/loja/codes';
+import { labelCode } from '@/lib/loja/codes';
 import type { Product } from '@/lib/loja/records';
 
 import { barsSvg } from './barras/barsSvg';
@@ -35,12 +35,9 @@ ${labels}
 const label = (product: Product): Markup => markup`<div class="label">
 <div class="name">${cut(product.name, LONGEST_NAME)}</div>
 <div class="price">${brl(product.price)}</div>
-${new Markup(barsSvg(codeOf(product)))}
-<div class="code">${codeOf(product)}</div>
+${new Markup(barsSvg(labelCode(product)))}
+<div class="code">${labelCode(product)}</div>
 </div>`;
-
-/** What the scanner finds the product by. */
-const codeOf = ({ id, barcode, sku }: Product): string => (barcode || sku || internalCode(id)).trim();
 
 const STYLE = `
 body{font-family:Arial,sans-serif;line-height:1.15}

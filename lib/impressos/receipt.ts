@@ -23,6 +23,8 @@ export interface ReceiptData extends Letterhead {
   /** The code by which a charge can be paid, and whom the bank then names. */
   pix?: string | null;
   pixRecipient?: string;
+  /** Where the code can be paid by a tap: on a phone nobody reads a code from its own screen. */
+  payLink?: string;
 }
 
 /** The receipt for a paid visit, or the charge for one that is not. */
@@ -45,7 +47,7 @@ export function receiptHtml(data: ReceiptData): string {
     body: markup`<h2 class="headline">${paid ? 'RECIBO' : 'COBRANÇA'}</h2>
 <p class="amount">${brl(value)} <span class="${paid ? 'paid' : 'open'}">${paid ? 'PAGO' : 'PENDENTE'}</span></p>
 <p class="statement">${statement(data, paid)}</p>
-${!paid && data.pix ? pixBox(data.pix, data.pixRecipient) : null}
+${!paid && data.pix ? pixBox(data.pix, data) : null}
 <dl class="box">
 ${rows.map(([label, text]) => (text || label !== 'Telefone' ? markup`<div><dt>${label}</dt> <dd>${text}</dd></div>` : markup``))}
 </dl>
@@ -61,12 +63,23 @@ function statement({ client, service, value, date, time }: ReceiptData, paid: bo
     : markup`Valor de ${amount} referente a <b>${service}</b> de ${when}, para <b>${client}</b>.`;
 }
 
-const pixBox = (code: string, recipient?: string): Markup => markup`<div class="pix">
+const pixBox = (
+  code: string,
+  { pixRecipient: recipient, payLink }: ReceiptData,
+): Markup => markup`<div class="pix">
 ${new Markup(qrSvgString(code, 150))}
 <div><h3>Pague com Pix</h3>
 <p>Abra o app do seu banco, escolha Pix &gt; Ler QR Code${recipient && markup` · Recebedor: <b>${recipient}</b>`}.<br>Ou use o Pix copia e cola:</p>
-<p class="code">${code}</p></div>
+<p class="code">${codeLines(code).map((line) => markup`${line}<br>`)}</p>
+${payLink && markup`<p><a href="${payLink}">Abrir a página de pagamento</a></p>`}</div>
 </div>`;
+
+/** Fits beside the QR code in the widest letters. */
+const LINE = 38;
+
+/** A PDF loses the blanks at the end of a line, and the code is worth nothing then: no line ends or begins with one. */
+export const codeLines = (code: string): string[] =>
+  code.match(new RegExp(`.{1,${LINE}}(?<=\\S)(?=\\S|$)`, 'g')) ?? [];
 
 const STYLE = `
 .amount{display:flex;align-items:center;gap:12pt;margin-top:2pt;font-size:30pt;line-height:1.25;font-weight:700;letter-spacing:-.02em}
@@ -78,7 +91,8 @@ const STYLE = `
 .pix svg{flex:none}
 .pix h3{margin:0 0 3pt;font-size:12pt;color:var(--accent)}
 .pix p{font-size:8pt;color:var(--soft)}
-.pix .code{margin-top:4pt;font-size:6.5pt;line-height:1.4;word-break:break-all}
+.pix .code{margin-top:4pt;font-size:6.5pt;line-height:1.4;white-space:pre}
+.pix a{color:var(--accent);font-weight:700}
 dl.box{padding-block:3pt}
 dl div{display:flex;justify-content:space-between;gap:16pt;padding:5pt 0;font-size:9.5pt}
 dl div+div{border-top:.5pt solid var(--line)}

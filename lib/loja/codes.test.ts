@@ -1,4 +1,4 @@
-import { findByCode, validEan } from './codes';
+import { findByCode, labelCode, validEan } from './codes';
 import { product } from './testing/records';
 
 test.each([
@@ -31,4 +31,11 @@ test.each([
   [' ', -1],
 ])('"%s" finds product %s', (code, index) => {
   expect(findByCode(products, code)).toBe(products[index]);
+});
+
+test('what a label carries is found again, also for a code that bars can not say', () => {
+  const bread = product({ id: 'cccccccc-3333-4000-8000-000000000000', barcode: 'PÃO-1' });
+  expect(labelCode(bread)).toBe('CCCCCCCC3333');
+  for (const sold of [...products, bread])
+    expect(findByCode([...products, bread], labelCode(sold))).toBe(sold);
 });

@@ -16,12 +16,22 @@ const INTERNAL_LENGTH = 12;
 export const internalCode = (productId: string): string =>
   productId.replaceAll('-', '').slice(0, INTERNAL_LENGTH).toUpperCase();
 
+/** What the label of a product carries, and the scanner finds it by. Bars can't say letters such as "ã". */
+export const labelCode = ({ id, barcode, sku }: Product): string => {
+  const code = (barcode || sku || '').trim();
+  return code && hasBars(code) ? code : internalCode(id);
+};
+
+const hasBars = (code: string): boolean => /^[ -~]*$/.test(code);
+
 /** The product with that bar code, code of the shop or internal code. */
 export function findByCode(products: Product[], code: string): Product | undefined {
   const wanted = code.trim();
   if (!wanted) return undefined;
   return (
     products.find(({ barcode, sku }) => barcode === wanted || sku?.toLowerCase() === wanted.toLowerCase()) ??
-    products.find(({ id, barcode }) => !barcode && internalCode(id) === wanted.toUpperCase())
+    products.find(
+      ({ id, barcode }) => (!barcode || !hasBars(barcode)) && internalCode(id) === wanted.toUpperCase(),
+    )
   );
 }

@@ -169,6 +169,8 @@ export interface Booking {
   /** `amount` is what is left to pay. */
   pix: { key: string; name: string; city: string; amount: number; txid_seed: string } | null;
   video_url: string | null;
+  /** Of the business; an older backend doesn't say. */
+  timezone?: string;
   /** The professional's phone. */
   contact: string | null;
   can_cancel: boolean;

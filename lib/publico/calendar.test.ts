@@ -27,6 +27,12 @@ test('the file has the local time, an hour where none is given, and escaped text
   ]);
 });
 
+test('a video call is at one moment in all countries', () => {
+  const call = { ...ev, zone: 'America/Manaus' };
+  expect(icsEvent(call)).toContain('DTSTART:20270101T033000Z\r\nDTEND:20270101T043000Z');
+  expect(googleCalUrl(call)).toContain('dates=20270101T033000Z%2F20270101T043000Z');
+});
+
 test('the link has the same times, and the texts as they are', () => {
   const query = new URL(googleCalUrl({ ...ev, durationMin: 45, location: 'Rua A, 1' })).search;
   expect(query).toBe(

@@ -1,3 +1,4 @@
+import { isZone, wallToUtc } from '@/lib/agenda/ics/wallTime';
 import type { Day, Time } from '@/lib/format/dates';
 import { icsText, icsTime } from '@/supabase/functions/_shared/ics';
 
@@ -10,6 +11,8 @@ export interface CalendarEvent {
   durationMin?: number;
   details?: string;
   location?: string;
+  /** Whose clock the time is of, for a video call: without it the time is that on the wall, wherever the calendar is. */
+  zone?: string;
   /** The same visit saved again replaces the first. */
   uid?: string;
 }
@@ -57,6 +60,11 @@ export function icsEvent(ev: CalendarEvent, now = new Date()): string {
   return lines.map((line) => (line ? `${line}\r\n` : '')).join('');
 }
 
-/** A time without a zone: it is the one on the wall of the business, wherever the calendar is. */
-const start = (ev: CalendarEvent) => icsTime(ev);
-const end = (ev: CalendarEvent) => icsTime(ev, ev.durationMin || 60);
+const start = (ev: CalendarEvent) => stamp(ev, 0);
+const end = (ev: CalendarEvent) => stamp(ev, ev.durationMin || 60);
+
+function stamp(ev: CalendarEvent, plusMinutes: number): string {
+  if (!ev.zone || !isZone(ev.zone)) return icsTime(ev, plusMinutes);
+  const start = wallToUtc(Date.parse(`${ev.date}T${ev.time}Z`), ev.zone);
+  return `${new Date(start + plusMinutes * 60_000).toISOString().slice(0, 16).replace(/[-:]/g, '')}00Z`;
+}

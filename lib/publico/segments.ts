@@ -1,29 +1,10 @@
-/** First segments of the pages that the professional's clients open by a link. */
-const CLIENT_PAGES = [
-  'c',
-  'contabil',
-  'vale',
-  'o',
-  'agendar',
-  'diretorio',
-  'avaliar',
-  'descadastrar',
-  'pagar',
-  'h',
-  'ficha',
-  'p',
-  'catalogo',
-  'fila',
-  'aulas',
-  'aula',
-  'checkin',
-] as const;
+import { CLIENT_PAGES, type ClientPageName } from '@/supabase/functions/_shared/clientPages';
 
-export type ClientPageName = (typeof CLIENT_PAGES)[number];
+export type { ClientPageName };
 
 /** Routes that a signed-out person reaches: client pages and the pages of signing in. They get no gates or workers. */
 export const PUBLIC_SEGMENTS: ReadonlySet<string> = new Set([
-  ...CLIENT_PAGES,
+  ...Object.keys(CLIENT_PAGES),
   'termos',
   'redefinir-senha',
   'auth-callback',
@@ -31,8 +12,6 @@ export const PUBLIC_SEGMENTS: ReadonlySet<string> = new Set([
 
 /** True for an address that the light pages answer in a browser; examples (`demo=1`) belong to the app. */
 export function isClientPage(address: { pathname: string; search: string }): boolean {
-  const first = address.pathname.split('/')[1];
-  return (
-    CLIENT_PAGES.some((name) => name === first) && new URLSearchParams(address.search).get('demo') !== '1'
-  );
+  const first = address.pathname.split('/')[1] ?? '';
+  return Object.hasOwn(CLIENT_PAGES, first) && new URLSearchParams(address.search).get('demo') !== '1';
 }

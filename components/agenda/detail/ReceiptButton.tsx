@@ -3,6 +3,7 @@ import { useBusy } from '@/components/ui/useBusy';
 import { pixForAppointment } from '@/lib/cobrancas/appointmentPix';
 import { amountDue } from '@/lib/cobrancas/deposit';
 import { isOwed } from '@/lib/cobrancas/noShowFee';
+import { payLink } from '@/lib/cobrancas/payLink';
 import { useAuth } from '@/lib/conta/AuthProvider';
 import { trackMilestone } from '@/lib/data/events/track';
 import type { Appointment, Client } from '@/lib/data/records';
@@ -10,6 +11,7 @@ import { fmtBR, today } from '@/lib/format/dates';
 import { shareReceipt } from '@/lib/impressos/shareReceipts';
 import { useLetterhead } from '@/lib/impressos/useLetterhead';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
+import { APP_URL } from '@/lib/perfil/publicLinks';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 
@@ -28,6 +30,7 @@ export function ReceiptButton({ a, cl }: { a: Appointment; cl?: Client }) {
   const print = async () => {
     if (paid) void trackMilestone(user?.id, 'primeiro_recibo', 'servicos');
     const { service, date, time } = a;
+    const code = paid ? null : pixForAppointment(pix, a);
     await shareReceipt({
       ...from,
       number: a.id.slice(0, 8).toUpperCase(),
@@ -40,8 +43,9 @@ export function ReceiptButton({ a, cl }: { a: Appointment; cl?: Client }) {
       time,
       paidAt: fmtBR(today()),
       paid,
-      pix: paid ? null : pixForAppointment(pix, a),
+      pix: code,
       pixRecipient: pix?.name,
+      payLink: code ? payLink(APP_URL, code) : undefined,
     }).catch(() => show('Não foi possível gerar o PDF.'));
   };
   return (

@@ -7,6 +7,7 @@ import type { PublicAgenda } from '@/lib/publico/answers';
 import { ask } from '@/lib/publico/ask';
 import { useBrand } from '@/lib/publico/usePageStyle';
 import { useRecord } from '@/lib/publico/useRecord';
+import { CLIENT_PAGES } from '@/supabase/functions/_shared/clientPages';
 
 import { Card } from '../frame/Card';
 import { LoadingCard } from '../frame/LoadingCard';
@@ -37,10 +38,7 @@ export function PublicBooking({ slug, query, ps, demo = null }: Props) {
   const referral = referralOf(query.ref);
   const link = { slug, service: query.servico || null, member: query.profissional || null, referral };
   return (
-    <PublicPage
-      title={`${agenda ? `Agendar com ${agenda.professional}` : 'Agendar horário'} · Velmora`}
-      ps={ps}
-    >
+    <PublicPage title={CLIENT_PAGES.agendar.title(agenda)} ps={ps}>
       {record === 'offline' && <OfflineCard onRetry={retry} />}
       {record === 'loading' && (
         <>

@@ -1,4 +1,5 @@
 import { useClassBooking } from '@/lib/publico/useClassBooking';
+import { CLIENT_PAGES } from '@/supabase/functions/_shared/clientPages';
 
 import { ClosedCard } from '../frame/ClosedCard';
 import { LoadingCard } from '../frame/LoadingCard';
@@ -12,7 +13,7 @@ import { BookingCard } from './BookingCard';
 export default function ClassBookingPage({ id: token }: PageProps) {
   const { found, offline, retry, busy, cancel } = useClassBooking(token);
   return (
-    <PublicPage title="Sua aula · Velmora">
+    <PublicPage title={CLIENT_PAGES.aula.title()}>
       {offline && <OfflineCard onRetry={retry} />}
       {!offline && found === undefined && <LoadingCard />}
       {found === null && (

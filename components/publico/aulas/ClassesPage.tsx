@@ -3,6 +3,7 @@ import { useCallback } from 'react';
 import { ask } from '@/lib/publico/ask';
 import { useBrand } from '@/lib/publico/usePageStyle';
 import { useRecord } from '@/lib/publico/useRecord';
+import { CLIENT_PAGES } from '@/supabase/functions/_shared/clientPages';
 
 import { ClosedCard } from '../frame/ClosedCard';
 import { LoadingCard } from '../frame/LoadingCard';
@@ -19,7 +20,7 @@ export default function ClassesPage({ id: slug }: PageProps) {
   const { record, retry } = useRecord(load);
   const offer = typeof record === 'object' ? record.found : null;
   return (
-    <PublicPage title="Aulas · Velmora">
+    <PublicPage title={CLIENT_PAGES.aulas.title()}>
       {record === 'offline' && <OfflineCard onRetry={retry} />}
       {record === 'loading' && <LoadingCard />}
       {typeof record === 'object' && !offer && (

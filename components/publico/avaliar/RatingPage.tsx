@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { T } from '@/components/ui/T';
 import { useRating } from '@/lib/publico/useRating';
+import { CLIENT_PAGES } from '@/supabase/functions/_shared/clientPages';
 
 import { Card } from '../frame/Card';
 import { LoadingCard } from '../frame/LoadingCard';
@@ -18,7 +19,7 @@ export default function RatingPage({ id: token }: PageProps) {
   const [sentStars, setSentStars] = useState<number | null>(null);
   const rating = typeof record === 'object' ? record.found : null;
   return (
-    <PublicPage title="Avaliar atendimento · Velmora">
+    <PublicPage title={CLIENT_PAGES.avaliar.title()}>
       {record === 'offline' && <OfflineCard onRetry={retry} />}
       {record === 'loading' && <LoadingCard />}
       {typeof record === 'object' && !rating && (

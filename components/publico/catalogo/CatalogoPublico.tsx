@@ -4,6 +4,7 @@ import { ask } from '@/lib/publico/ask';
 import { DEMO_CATALOG } from '@/lib/publico/catalogo/demo';
 import { useOrder } from '@/lib/publico/catalogo/useOrder';
 import { useRecord } from '@/lib/publico/useRecord';
+import { CLIENT_PAGES } from '@/supabase/functions/_shared/clientPages';
 
 import { LoadingCard } from '../frame/LoadingCard';
 import { OfflineCard } from '../frame/OfflineCard';
@@ -30,7 +31,7 @@ export default function CatalogoPublico({ id: slug, query }: PageProps) {
   const hasOrder = order.count > 0;
   return (
     <PublicPage
-      title={catalog ? `${catalog.shop} — catálogo` : 'Catálogo'}
+      title={CLIENT_PAGES.catalogo.title(catalog)}
       description={catalog ? `Veja os produtos de ${catalog.shop} e faça o pedido pelo WhatsApp.` : undefined}
       unbranded
       wide

@@ -1,5 +1,6 @@
 import { useCheckin, useReception } from '@/lib/publico/useCheckin';
 import { useBrand } from '@/lib/publico/usePageStyle';
+import { CLIENT_PAGES } from '@/supabase/functions/_shared/clientPages';
 
 import { ClosedCard } from '../frame/ClosedCard';
 import { LoadingCard } from '../frame/LoadingCard';
@@ -17,7 +18,7 @@ export default function CheckinPublico({ id }: PageProps) {
   const checkin = useCheckin(id);
   const info = typeof record === 'object' ? record.found : null;
   return (
-    <PublicPage title="Check-in · Velmora">
+    <PublicPage title={CLIENT_PAGES.checkin.title()}>
       {record === 'offline' && <OfflineCard onRetry={retry} />}
       {record === 'loading' && <LoadingCard />}
       {typeof record === 'object' && !info && (

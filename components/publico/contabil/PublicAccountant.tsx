@@ -8,6 +8,7 @@ import type { PublicAccounts } from '@/lib/publico/answers';
 import { ask } from '@/lib/publico/ask';
 import { sharedMonths } from '@/lib/publico/sharedMonths';
 import { useRecord } from '@/lib/publico/useRecord';
+import { CLIENT_PAGES } from '@/supabase/functions/_shared/clientPages';
 
 import { Choice } from '../frame/Choice';
 import { ClosedCard } from '../frame/ClosedCard';
@@ -29,10 +30,7 @@ export default function PublicAccountant({ id: token }: PageProps) {
   const months = useMemo(() => sharedMonths(accounts?.data), [accounts]);
   const month = months[chosen] ?? months[0];
   return (
-    <PublicPage
-      wide
-      title={`${accounts ? `Relatórios · ${accounts.professional}` : 'Relatórios para o contador'} · Velmora`}
-    >
+    <PublicPage wide title={CLIENT_PAGES.contabil.title(accounts)}>
       {record === 'offline' && <OfflineCard onRetry={retry} />}
       {record === 'loading' && <LoadingCard />}
       {typeof record === 'object' && !month && (

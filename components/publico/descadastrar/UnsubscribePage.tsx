@@ -4,6 +4,7 @@ import { Field } from '@/components/ui/Field';
 import { T } from '@/components/ui/T';
 import { isEmail } from '@/lib/format/email';
 import { ask } from '@/lib/publico/ask';
+import { CLIENT_PAGES } from '@/supabase/functions/_shared/clientPages';
 
 import { Button } from '../frame/Button';
 import { Card } from '../frame/Card';
@@ -31,7 +32,7 @@ export default function UnsubscribePage({ id: slug, query }: PageProps) {
     }
   };
   return (
-    <PublicPage title="Descadastrar e-mails">
+    <PublicPage title={CLIENT_PAGES.descadastrar.title()}>
       <Card>
         {state === 'done' ? (
           <T weight="700" accessibilityLiveRegion="polite">

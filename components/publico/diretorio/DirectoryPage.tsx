@@ -6,6 +6,7 @@ import { Row } from '@/components/ui/Row';
 import { T } from '@/components/ui/T';
 import { counted } from '@/lib/format/words';
 import { useDirectory } from '@/lib/publico/useDirectory';
+import { CLIENT_PAGES } from '@/supabase/functions/_shared/clientPages';
 
 import { Button } from '../frame/Button';
 import { Choice } from '../frame/Choice';
@@ -16,8 +17,6 @@ import type { PageProps } from '../pages';
 
 import { Entry } from './Entry';
 
-const ABOUT = 'Encontre negócios e profissionais perto de você e agende online.';
-
 /** /diretorio: businesses that want to be found. */
 export default function DirectoryPage({ query }: PageProps) {
   const [q, setQ] = useState(query.q ?? '');
@@ -26,7 +25,7 @@ export default function DirectoryPage({ query }: PageProps) {
   const { first, entries, offline, loading, load } = useDirectory({ q, city, profession });
   const total = first?.total ?? 0;
   return (
-    <PublicPage wide title="Diretório de profissionais · Velmora" description={ABOUT}>
+    <PublicPage wide title={CLIENT_PAGES.diretorio.title()} description={CLIENT_PAGES.diretorio.text}>
       <T size={26} weight="800" heading={1}>
         Encontre um profissional
       </T>

@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { T } from '@/components/ui/T';
 import { useIntake } from '@/lib/publico/useIntake';
+import { CLIENT_PAGES } from '@/supabase/functions/_shared/clientPages';
 
 import { Card } from '../frame/Card';
 import { LoadingCard } from '../frame/LoadingCard';
@@ -18,7 +19,7 @@ export default function FormPage({ id: token }: PageProps) {
   const [isSent, setSent] = useState(false);
   const form = typeof record === 'object' ? record.found : null;
   return (
-    <PublicPage title={`${form?.title || 'Ficha de anamnese'} · Velmora`}>
+    <PublicPage title={CLIENT_PAGES.ficha.title(form)}>
       {record === 'offline' && <OfflineCard onRetry={retry} />}
       {record === 'loading' && <LoadingCard />}
       {typeof record === 'object' && !form && (

@@ -5,6 +5,7 @@ import { useBrand } from '@/lib/publico/usePageStyle';
 import { isActive, usePlace } from '@/lib/publico/usePlace';
 import { useQueueForm } from '@/lib/publico/useQueueForm';
 import { useRecord } from '@/lib/publico/useRecord';
+import { CLIENT_PAGES } from '@/supabase/functions/_shared/clientPages';
 
 import { ClosedCard } from '../frame/ClosedCard';
 import { LoadingCard } from '../frame/LoadingCard';
@@ -36,7 +37,7 @@ export default function FilaPublica({ id }: PageProps) {
     form.clear();
   };
   return (
-    <PublicPage title="Fila de espera · Velmora">
+    <PublicPage title={CLIENT_PAGES.fila.title()}>
       {isOffline && <OfflineCard onRetry={tryAgain} />}
       {!isOffline && !ticket && (record === 'loading' || place.reading) && <LoadingCard />}
       {typeof record === 'object' && !queue && (

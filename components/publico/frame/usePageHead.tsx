@@ -11,9 +11,10 @@ export function usePageHead(title: string, description?: string): void {
 
   useEffect(() => {
     if (!isWeb) return;
-    const entry = document.createElement('meta');
-    entry.name = description ? 'description' : 'robots';
-    entry.content = description ?? 'noindex';
+    const name = description ? 'description' : 'robots';
+    // The server may have written one, which knew less.
+    document.querySelector(`meta[name=${name}]`)?.remove();
+    const entry = Object.assign(document.createElement('meta'), { name, content: description ?? 'noindex' });
     document.head.append(entry);
     return () => entry.remove();
   }, [description]);

@@ -3,6 +3,7 @@ import { useCallback } from 'react';
 import { T } from '@/components/ui/T';
 import { ask } from '@/lib/publico/ask';
 import { useRecord } from '@/lib/publico/useRecord';
+import { CLIENT_PAGES } from '@/supabase/functions/_shared/clientPages';
 
 import { Card } from '../frame/Card';
 import { LoadingCard } from '../frame/LoadingCard';
@@ -20,7 +21,7 @@ export default function HistoryPage({ id: token }: PageProps) {
   const { record, retry } = useRecord(load);
   const portal = typeof record === 'object' ? record.found : null;
   return (
-    <PublicPage title="Meu histórico · Velmora">
+    <PublicPage title={CLIENT_PAGES.h.title()}>
       {record === 'offline' && <OfflineCard onRetry={retry} />}
       {record === 'loading' && <LoadingCard />}
       {typeof record === 'object' && !portal && (

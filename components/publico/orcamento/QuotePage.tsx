@@ -1,6 +1,7 @@
 import { T } from '@/components/ui/T';
 import type { PublicQuote } from '@/lib/publico/answers';
 import { useQuote } from '@/lib/publico/useQuote';
+import { CLIENT_PAGES } from '@/supabase/functions/_shared/clientPages';
 
 import { Card } from '../frame/Card';
 import { LoadingCard } from '../frame/LoadingCard';
@@ -17,7 +18,7 @@ export default function QuotePage({ id }: PageProps) {
   const { record } = state;
   const quote = typeof record === 'object' ? record.found : null;
   return (
-    <PublicPage title={quote ? `Orçamento · ${quote.professional} · Velmora` : 'Orçamento · Velmora'}>
+    <PublicPage title={CLIENT_PAGES.o.title(quote)}>
       {record === 'offline' && <OfflineCard onRetry={state.retry} />}
       {record === 'loading' && <LoadingCard />}
       {typeof record === 'object' && !quote && (

@@ -4,6 +4,7 @@ import { Platform } from 'react-native';
 import { T } from '@/components/ui/T';
 import { parsePix } from '@/lib/cobrancas/parsePix';
 import { codeFromHash } from '@/lib/cobrancas/payLink';
+import { CLIENT_PAGES } from '@/supabase/functions/_shared/clientPages';
 
 import { Card } from '../frame/Card';
 import { PixPart } from '../frame/PixPart';
@@ -14,7 +15,7 @@ export default function PayPage() {
   const code = codeFromHash(useSyncExternalStore(listen, readHash));
   const pix = parsePix(code);
   return (
-    <PublicPage title="Pagar com Pix" wordless>
+    <PublicPage title={CLIENT_PAGES.pagar.title()} wordless>
       {pix?.valid ? (
         <Card>
           <T size={20} weight="800" heading={1}>

@@ -3,6 +3,7 @@ import { useCallback } from 'react';
 import { T } from '@/components/ui/T';
 import { ask } from '@/lib/publico/ask';
 import { useRecord } from '@/lib/publico/useRecord';
+import { CLIENT_PAGES } from '@/supabase/functions/_shared/clientPages';
 
 import { Card } from '../frame/Card';
 import { LoadingCard } from '../frame/LoadingCard';
@@ -21,7 +22,7 @@ export default function GiftPage({ id }: PageProps) {
   const gift = typeof record === 'object' ? record.found : null;
   const code = id.toUpperCase();
   return (
-    <PublicPage title={`Vale-presente${gift ? ` · ${gift.professional}` : ''} · Velmora`}>
+    <PublicPage title={CLIENT_PAGES.vale.title(gift)}>
       {record === 'offline' && <OfflineCard onRetry={retry} />}
       {record === 'loading' && <LoadingCard />}
       {typeof record === 'object' && !gift && (

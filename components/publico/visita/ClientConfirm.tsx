@@ -2,6 +2,7 @@ import { T } from '@/components/ui/T';
 import type { PageStyle } from '@/lib/perfil/pageStyle';
 import { useVisit } from '@/lib/publico/useVisit';
 import { headlineOf } from '@/lib/publico/visit';
+import { CLIENT_PAGES } from '@/supabase/functions/_shared/clientPages';
 
 import { BusinessHero } from '../frame/BusinessHero';
 import { Card } from '../frame/Card';
@@ -23,7 +24,7 @@ export function ClientConfirm({ token, ps }: { token: string; ps?: PageStyle | n
   const { record, error } = state;
   const visit = typeof record === 'object' ? record.found : null;
   return (
-    <PublicPage title="Confirmar horário · Velmora" ps={ps}>
+    <PublicPage title={CLIENT_PAGES.c.title()} ps={ps}>
       {record === 'offline' && <OfflineCard onRetry={state.retry} />}
       {record === 'loading' && <LoadingCard />}
       {typeof record === 'object' && !visit && (

@@ -63,6 +63,7 @@ export function VisitCard({ token, visit, answered }: Props) {
             date,
             time,
             details: video ? `Chamada: ${video}` : undefined,
+            zone: video ? visit.timezone : undefined,
             uid: `${token}@${CALENDAR_UID_DOMAIN}`,
           }}
         />

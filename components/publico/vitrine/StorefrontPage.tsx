@@ -2,6 +2,7 @@ import { useCallback } from 'react';
 
 import { ask } from '@/lib/publico/ask';
 import { useRecord } from '@/lib/publico/useRecord';
+import { CLIENT_PAGES } from '@/supabase/functions/_shared/clientPages';
 
 import { ClosedCard } from '../frame/ClosedCard';
 import { LoadingCard } from '../frame/LoadingCard';
@@ -21,11 +22,8 @@ export default function StorefrontPage({ id: slug }: PageProps) {
   const load = useCallback(() => ask('get_public_agenda', { p_slug: slug }), [slug]);
   const { record, retry } = useRecord(load);
   const business = typeof record === 'object' ? record.found : null;
-  const title = business
-    ? [business.professional, business.profession, 'Velmora'].filter(Boolean).join(' · ')
-    : 'Profissional · Velmora';
   return (
-    <PublicPage title={title}>
+    <PublicPage title={CLIENT_PAGES.p.title(business)}>
       {record === 'offline' && <OfflineCard onRetry={retry} />}
       {record === 'loading' && <LoadingCard />}
       {typeof record === 'object' && !business && (
