@@ -6,6 +6,7 @@ import { parseVoice } from '@/lib/assistant/voz/parseVoice';
 import { useSpeech } from '@/lib/assistant/voz/useSpeech';
 import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
 import { useData } from '@/lib/data/records/DataProvider';
+import { timeOf } from '@/lib/format/dates';
 import { useToday } from '@/lib/format/useNow';
 import { bookingOf } from '@/lib/perfil/defaults';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -18,6 +19,7 @@ export function VoiceCommands() {
   const { clients } = useData();
   const { isLocked } = useAreaLock();
   const { profile } = useProfile();
+  const { hours } = bookingOf(profile);
   const today = useToday();
   const [text, setText] = useState('');
   // A letter shows at once, also while the names of thousands of clients are read for the first time.
@@ -38,7 +40,7 @@ export function VoiceCommands() {
       />
       {command.trim() !== '' && (
         <VoiceConfirmation
-          command={parseVoice(command, isLocked('servicos') ? [] : clients, today, bookingOf(profile).hours)}
+          command={parseVoice(command, isLocked('servicos') ? [] : clients, today, hours, timeOf(new Date()))}
         />
       )}
     </>

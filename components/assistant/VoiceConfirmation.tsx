@@ -1,7 +1,8 @@
 import { useRouter, type Href } from 'expo-router';
 
-import { Button, Panel, T } from '@/components/ui';
+import { Button, Chip, Panel, Row, T } from '@/components/ui';
 import type { VoiceCommand } from '@/lib/assistant/voz/records';
+import type { Client } from '@/lib/data/records';
 import { fmtLong } from '@/lib/format/dates';
 
 export const EXAMPLE = '"agendar Lívia amanhã às 15h"';
@@ -9,15 +10,35 @@ export const EXAMPLE = '"agendar Lívia amanhã às 15h"';
 /** What was understood; nothing is done before it is confirmed. */
 export function VoiceConfirmation({ command }: { command: VoiceCommand }) {
   const { replace } = useRouter();
+  const among = 'among' in command ? command.among : undefined;
   return (
     <Panel title="Confirme">
       <Understood command={command} />
-      {command.kind !== 'desconhecido' && (
+      {among && (
+        <Row style={{ marginTop: 12 }}>
+          {among.slice(0, MOST).map((client) => (
+            <Chip
+              key={client.id}
+              label={client.name}
+              onPress={() => replace(hrefOf(withClient(command, client)))}
+            />
+          ))}
+        </Row>
+      )}
+      {command.kind !== 'desconhecido' && command.kind !== 'qual' && !among && (
         <Button label="Confirmar" onPress={() => replace(hrefOf(command))} style={{ marginTop: 12 }} />
       )}
     </Panel>
   );
 }
+
+/** Of those with the same name; more letters of it leave fewer. */
+const MOST = 12;
+
+const withClient = (command: VoiceCommand, { id, name }: Client): Chosen =>
+  command.kind === 'agendar'
+    ? { ...command, clientId: id, clientName: name }
+    : { kind: 'cliente', clientId: id, clientName: name };
 
 function Understood({ command }: { command: VoiceCommand }) {
   if (command.kind === 'cliente') return <T weight="700">{`Abrir a ficha de ${command.clientName}`}</T>;
@@ -27,21 +48,28 @@ function Understood({ command }: { command: VoiceCommand }) {
       <T>{`Não entendi "${command.text}". Tente ${EXAMPLE}, "abrir cliente Otávio" ou "abrir financeiro".`}</T>
     );
   }
-  const { clientId, clientName, date, time } = command;
+  if (command.kind === 'qual') return <T weight="700">Qual ficha abrir?</T>;
+  const { clientId, clientName, among, date, time } = command;
   const isMissing = clientName && !clientId;
   return (
     <>
       <T weight="700">Novo agendamento</T>
-      <T>{`Cliente: ${clientName ?? LATER}${isMissing ? ` (não encontrado — ${LATER})` : ''}`}</T>
       <T>{`Data: ${date ? fmtLong(date) : LATER}`}</T>
       <T>{`Horário: ${time ?? LATER}`}</T>
+      <T>
+        {among
+          ? 'Cliente: qual?'
+          : `Cliente: ${clientName ?? LATER}${isMissing ? ` (não encontrado — ${LATER})` : ''}`}
+      </T>
     </>
   );
 }
 
 const LATER = 'escolha na próxima tela';
 
-function hrefOf(command: Exclude<VoiceCommand, { kind: 'desconhecido' }>): Href {
+type Chosen = Exclude<VoiceCommand, { kind: 'desconhecido' | 'qual' }>;
+
+function hrefOf(command: Chosen): Href {
   if (command.kind === 'cliente') return `/cliente/${command.clientId}`;
   if (command.kind === 'abrir') return command.path as Href;
   const { clientId, date, time } = command;

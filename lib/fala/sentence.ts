@@ -49,17 +49,22 @@ export const bareText = (words: readonly Word[]): string => words.map(({ bare })
 export interface Match extends Found<string> {
   /** What the brackets of the pattern hold. */
   parts: (string | undefined)[];
+  /** The bare text that follows. */
+  after: string;
 }
 
 /** Where the bare words, with one blank between them, fit a pattern that begins and ends with whole words. */
 export function findAll(words: readonly Word[], pattern: RegExp): Match[] {
-  return [...bareText(words).matchAll(pattern)].map(({ 0: value, index, ...parts }) => {
+  const text = bareText(words);
+  return [...text.matchAll(pattern)].map((match) => {
+    const [value, ...parts] = match;
+    const end = match.index + value.length;
     let place = 0;
     const used = words.filter(({ bare }) => {
       const start = place;
       place += bare.length + 1;
-      return bare && start >= index && start < index + value.length;
+      return bare && start >= match.index && start < end;
     });
-    return { value, used, parts: Object.values(parts) as Match['parts'] };
+    return { value, used, parts, after: text.slice(end) };
   });
 }

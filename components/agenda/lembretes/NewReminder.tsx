@@ -4,6 +4,8 @@ import { useReminders } from '@/lib/agenda/lembretes/RemindersProvider';
 import { notificationsSupported } from '@/lib/agenda/notifications';
 import { useForm } from '@/lib/form/useForm';
 import { fmtShort, today } from '@/lib/format/dates';
+import { bookingOf } from '@/lib/perfil/defaults';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useToast } from '@/lib/toast/useToast';
 
 import { DateTimeInput } from '../DateTimeInput';
@@ -12,8 +14,9 @@ import { DateTimeInput } from '../DateTimeInput';
 export function NewReminder() {
   const { addReminder } = useReminders();
   const { show } = useToast();
+  const { profile } = useProfile();
   const { form, field, reset, submit } = useForm({ text: '', date: today(), time: '09:00' }, (typed) =>
-    readReminderForm(typed, new Date()),
+    readReminderForm(typed, new Date(), Object.values(bookingOf(profile).hours).flat()),
   );
   const create = async () => {
     const isMade = await submit((reminder) => {

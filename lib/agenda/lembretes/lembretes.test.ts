@@ -11,7 +11,7 @@ const NOW = new Date('2027-03-05T10:00');
 test.each([
   ['me lembra de pagar a luz amanhã às 9', 'Pagar a luz 2027-03-06 09:00'],
   ['lembrete ligar para a Rosa sexta às 14h', 'Ligar para a Rosa 2027-03-12 14:00'],
-  ['Me avisa que a reunião é 3 da tarde', 'A reunião é 3 da tarde 2027-03-06 09:00'],
+  ['Me avisa que a reunião é 3 da tarde', 'A reunião 2027-03-05 15:00'],
   ['me lembre de tomar café às 3 da tarde', 'Tomar café 2027-03-05 15:00'],
   ['lembra-me de correr 7 da manhã', 'Correr 2027-03-06 07:00'],
   ['me lembra de algo dia 5 às 14', 'Algo 2027-03-05 14:00'],
@@ -19,6 +19,8 @@ test.each([
   ['me lembra de algo dia 3/1', 'Algo 2028-01-03 09:00'],
   ['me lembra às 25 da Vovó', 'Às 25 da Vovó 2027-03-06 09:00'],
   ['lembrete depois de amanhã levar 2 bolos à Márcia', 'Levar 2 bolos à Márcia 2027-03-07 09:00'],
+  ['me lembra de comprar pão hoje', 'Comprar pão 2027-03-05 11:00'],
+  ['não me deixa esquecer de pagar a escola segunda', 'Pagar a escola 2027-03-08 09:00'],
   ['me lembra de fechar hoje 18:30', 'Fechar 2027-03-05 18:30'],
   ['me lembre em 2 horas de tirar o bolo', 'Tirar o bolo 2027-03-05 12:00'],
   ['me avisa daqui a meia hora', null],
@@ -75,7 +77,7 @@ test.each([
 test.each([
   ['Luz', '2027-03-06 09:00'],
   ['Luz às 15h', '2027-03-05 15:00'],
-  ['Luz hoje às 8', '2027-03-05 08:00'],
+  ['Luz hoje às 8', '2027-03-05 20:00'],
 ])('at ten, "%s" with the fields as they start is for %s', (text, when) => {
   const read = readReminderForm({ text, date: '2027-03-05', time: '09:00' }, NOW);
   expect('value' in read && `${read.value.date} ${read.value.time}`).toBe(when);

@@ -1,12 +1,11 @@
 import type { Client } from '@/lib/data/records';
-import type { Day } from '@/lib/format/dates';
+import { personIn } from '@/lib/fala/person';
+import { bareText, wordsOf, type Word } from '@/lib/fala/sentence';
+import { whenIn } from '@/lib/fala/when';
+import { isValidDate, type Day, type Time } from '@/lib/format/dates';
 import type { WorkingHours } from '@/lib/perfil/records';
 
-import { matchClient } from './matchClient';
-import { parseDate } from './parseDate';
-import { parseTime } from './parseTime';
 import type { VoiceCommand } from './records';
-import { spokenText } from './spokenText';
 
 const VOICE_ROUTES: [words: RegExp, path: string, label: string][] = [
   [/\bagenda\b/, '/agenda', 'Agenda'],
@@ -19,14 +18,9 @@ const VOICE_ROUTES: [words: RegExp, path: string, label: string][] = [
 
 /** Whole words: "abril" and "Vera" open nothing. */
 const OPENS = /\b(abr(ir|e|a|o)|mostr\w*|ver(ificar)?|(ir|vai) para)\b/;
-const BOOKS = /\b(agend|marca|marque|encaix)/;
+const BOOKS = /\b(agend|marca|marque|encaix|(bot|coloc|coloqu|reserv)(a|e|ar)\b)/;
 /** "agenda a Lívia" books; "abrir a agenda" doesn't. */
 const BOOKS_BESIDE_OPENS = /\b(agend(?!a\b)|marca|marque|encaix)/;
-const NAME =
-  /\b(?:agendar|agende|marcar|marque|encaixar|encaixe) (?:[oa] )?(?:cliente )?([a-z]+(?: [a-z]+)?)\b/;
-/** What comes after a name. */
-const AFTER_NAME =
-  /(^| )(hoje|amanha|depois|dia|para|as?|ao|na|no|domingo|segunda|terca|quarta|quinta|sexta|sabado)\b.*/;
 
 /** What a sentence asks for, typed or said: "agendar Lívia amanhã às 15h". */
 export function parseVoice(
@@ -34,38 +28,58 @@ export function parseVoice(
   clients: readonly Client[],
   today: Day,
   hours: WorkingHours = {},
+  now?: Time,
 ): VoiceCommand {
-  const text = spokenText(sentence);
+  const words = wordsOf(sentence);
+  const text = bareText(words);
   const opens = OPENS.test(text);
-  if ((opens ? BOOKS_BESIDE_OPENS : BOOKS).test(text)) return booking(text, clients, today, hours);
-  return (opens && opening(text, clients)) || card(text, clients) || { kind: 'desconhecido', text: sentence };
+  if ((opens ? BOOKS_BESIDE_OPENS : BOOKS).test(text)) {
+    const { date, time, rest } = whenIn(words, { today, now, work: Object.values(hours).flat() });
+    return {
+      kind: 'agendar',
+      ...whoIn(rest, clients),
+      date: date && isValidDate(date) ? date : undefined,
+      time,
+    };
+  }
+  return (
+    (opens && opening(words, clients)) || card(words, clients) || { kind: 'desconhecido', text: sentence }
+  );
 }
 
-function booking(text: string, clients: readonly Client[], today: Day, hours: WorkingHours): VoiceCommand {
-  const client = matchClient(text, clients);
-  return {
-    kind: 'agendar',
-    clientId: client?.id,
-    clientName: client?.name ?? nameIn(text),
-    date: parseDate(text, today),
-    time: parseTime(text, Object.values(hours).flat()),
-  };
+function whoIn(words: readonly Word[], clients: readonly Client[]) {
+  const found = personIn(words, { clients });
+  if (!found) return { clientName: strangerIn(bareText(words)) };
+  const [client, ...others] = found.value;
+  return others.length > 0
+    ? { clientName: bareText(found.used), among: found.value }
+    : { clientId: client?.id, clientName: client?.name };
 }
 
-function nameIn(text: string): string | undefined {
-  return NAME.exec(text)?.[1]?.replace(AFTER_NAME, '') || undefined;
+/** Someone who is no client yet stands after "pra", or after the verb. */
+const STRANGER = [
+  /\b(?:pr[ao]|para(?: [ao])?|com(?: [ao])?) (?:cliente )?([a-z]+(?: [a-z]+)?)\b/,
+  /\b(?:agend|marc|marqu|encaix)(?:ar|a|e) (?:[oa] )?(?:cliente )?([a-z]+(?: [a-z]+)?)\b/,
+];
+/** What is no part of a name. */
+const AFTER_NAME = /(^| )(para|pr[ao]|as?|ao|na|no|de|as|um|uma)\b.*/;
+
+const strangerIn = (text: string): string | undefined =>
+  STRANGER.map((pattern) => pattern.exec(text)?.[1]?.replace(AFTER_NAME, '')).find(Boolean);
+
+function opening(words: readonly Word[], clients: readonly Client[]): VoiceCommand | undefined {
+  const text = bareText(words);
+  const [, path, label] = VOICE_ROUTES.find(([said]) => said.test(text)) ?? [];
+  const command = !path || /\bcliente\b/.test(text) ? cardOf(words, clients) : undefined;
+  return command ?? (path && label ? { kind: 'abrir', path, label } : undefined);
 }
 
-function opening(text: string, clients: readonly Client[]): VoiceCommand | undefined {
-  const [, path, label] = VOICE_ROUTES.find(([words]) => words.test(text)) ?? [];
-  const client = !path || /\bcliente\b/.test(text) ? matchClient(text, clients) : undefined;
-  if (client) return cardOf(client);
-  return path && label ? { kind: 'abrir', path, label } : undefined;
-}
+const card = (words: readonly Word[], clients: readonly Client[]): VoiceCommand | undefined =>
+  /\b(cliente|ficha)\b/.test(bareText(words)) ? cardOf(words, clients) : undefined;
 
-function card(text: string, clients: readonly Client[]): VoiceCommand | undefined {
-  const client = /\b(cliente|ficha)\b/.test(text) ? matchClient(text, clients) : undefined;
-  return client && cardOf(client);
+function cardOf(words: readonly Word[], clients: readonly Client[]): VoiceCommand | undefined {
+  const among = personIn(words, { clients })?.value ?? [];
+  const [client, ...others] = among;
+  if (others.length > 0) return { kind: 'qual', among };
+  return client && { kind: 'cliente', clientId: client.id, clientName: client.name };
 }
-
-const cardOf = ({ id, name }: Client): VoiceCommand => ({ kind: 'cliente', clientId: id, clientName: name });

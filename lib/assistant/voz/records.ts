@@ -1,3 +1,4 @@
+import type { Client } from '@/lib/data/records';
 import type { Day, Time } from '@/lib/format/dates';
 
 /** What a sentence asks for. */
@@ -5,12 +6,14 @@ export type VoiceCommand =
   | {
       /** What wasn't said is chosen on the form. */
       kind: 'agendar';
-      /** Absent where the name said is no client's. */
+      /** Absent where the name said is no client's, or that of several. */
       clientId?: string;
       clientName?: string;
+      among?: readonly Client[];
       date?: Day;
       time?: Time;
     }
   | { kind: 'cliente'; clientId: string; clientName: string }
+  | { kind: 'qual'; /** All have the name that was said. */ among: readonly Client[] }
   | { kind: 'abrir'; path: string; label: string }
   | { kind: 'desconhecido'; /** As it was typed or heard. */ text: string };

@@ -1,0 +1,128 @@
+import { addDays, isValidDate, MONTHS, pad, parse, weekStart, type Day } from '@/lib/format/dates';
+import { addMonths, dayIn as dayOf, monthOf, shiftMonth } from '@/lib/format/months';
+import { fold } from '@/lib/format/search';
+import { nextWeekday, WD_LONG } from '@/lib/format/weekdays';
+
+import { findAll, type Found, type Word } from './sentence';
+
+export interface DayOptions {
+  today: Day;
+  /** Bookings and reminders look ahead; what was spent or received lies back. */
+  ahead: boolean;
+  /** Whether "semana que vem" is enough to choose a day. */
+  roughly?: boolean;
+}
+
+type Parts = (string | undefined)[];
+type Rule = [pattern: RegExp, day: (parts: Parts, options: DayOptions) => Day | undefined];
+
+/** The day that a sentence speaks of, as it was said: the calendar may not have it. */
+export function dayIn(words: readonly Word[], options: DayOptions): Found<Day> | undefined {
+  for (const [pattern, dayOfParts] of options.roughly ? [...RULES, ...ROUGHLY] : RULES) {
+    for (const { parts, used } of findAll(words, pattern)) {
+      const value = dayOfParts(parts, options);
+      if (value) return { value, used };
+    }
+  }
+  return undefined;
+}
+
+const LEAD = String.raw`\b(?:(?:d[aeo]|n[ao]|n?ess[ae]|n?est[ae]|pr[ao]|para|para [ao]|ate|ate [ao]) )?`;
+const rule = (pattern: string, day: Rule[1]): Rule => [new RegExp(LEAD + pattern, 'g'), day];
+
+const MONTH_NAMES = MONTHS.map(fold);
+const MONTH = String.raw`(\d{1,2}|${MONTH_NAMES.map((name) => `${name.slice(0, 3)}(?:${name.slice(3)})?`).join('|')})`;
+const WEEKDAYS = WD_LONG.map(fold);
+/** "Seg 10h": a short form may be another word ("ter"), so a time must follow, or nothing. */
+const SHORT = String.raw`(?:dom|seg|ter|qua|qui|sex|sab)(?= feira| \d| as |  |$)`;
+/** "A segunda parcela" is no day. */
+const WEEKDAY = String.raw`(${SHORT}|(?:${WEEKDAYS.join('|')})(?! (?:parcela|vez|via|aula|sessao|parte)\b)|[2-6](?= feira))(?: feira)?`;
+const ON = String.raw`(?:${WEEKDAY} )?(?:dia )?`;
+
+const RULES: Rule[] = [
+  rule(String.raw`depois de amanha\b`, (_, { today }) => addDays(today, 2)),
+  rule(String.raw`(?:amanha|amnh|amn)\b`, (_, { today }) => addDays(today, 1)),
+  rule(String.raw`(?:anteontem|antes de ontem)\b`, (_, { today }) => addDays(today, -2)),
+  rule(String.raw`ontem\b`, (_, { today }) => addDays(today, -1)),
+  rule(String.raw`(?:hoje|hj)\b`, (_, { today }) => today),
+  rule(
+    String.raw`(?:daqui|daqui a|dentro de|em) (\d{1,3}|uma?) (dias?|semanas?|mes|meses)\b`,
+    (parts, options) => (options.ahead ? later(parts, options.today, 1) : undefined),
+  ),
+  rule(String.raw`(?:ha|faz) (\d{1,3}|uma?) (dias?|semanas?|mes|meses)\b(?: atras)?`, (parts, { today }) =>
+    later(parts, today, -1),
+  ),
+  rule(String.raw`(\d{1,3}|uma?) (dias?|semanas?|mes|meses) atras\b`, (parts, { today }) =>
+    later(parts, today, -1),
+  ),
+  rule(String.raw`${ON}(\d{1,2})/(\d{1,2})(?:/(?:20)?(\d\d))?\b`, ([, day, month, year], options) =>
+    dateOf(day, month, options, year),
+  ),
+  rule(
+    String.raw`${ON}(\d{1,2}|primeiro) d[eo] ${MONTH}(?: de (?:20)(\d\d))?\b(?! reais)`,
+    ([, day, month, year], options) => dateOf(day, month, options, year),
+  ),
+  rule(
+    String.raw`(?:${WEEKDAY} )?dia (\d{1,2}|primeiro)\b(?: d[eo] (mes que vem|proximo mes|mes passado)\b)?`,
+    ([, day, month], options) => {
+      const { today } = options;
+      if (!month) return dateOf(day, undefined, options);
+      return `${shiftMonth(monthOf(today), month === 'mes passado' ? -1 : 1)}-${pad(numberOf(day))}`;
+    },
+  ),
+  rule(String.raw`(?:semana que vem|proxima semana) (?:n[ao] )?${WEEKDAY}\b`, ([name], { today }) =>
+    inNextWeek(name, today),
+  ),
+  rule(
+    String.raw`(?:proxim[ao] )?${WEEKDAY}\b(?: (que vem|passad[ao]|agora|d[ae] semana que vem|da proxima semana)\b)?`,
+    ([name, which = ''], { today, ahead }) => {
+      if (/que vem|proxima/.test(which)) return inNextWeek(name, today);
+      return nextWeekday(ahead && !which.startsWith('passad') ? today : addDays(today, -8), weekdayOf(name));
+    },
+  ),
+];
+
+const ROUGHLY: Rule[] = [
+  rule(String.raw`(?:semana que vem|proxima semana)\b`, (_, { today }) => addDays(weekStart(today), 7)),
+  rule(String.raw`(?:mes que vem|proximo mes)\b`, (_, { today }) => `${shiftMonth(monthOf(today), 1)}-01`),
+  rule(String.raw`(?:fim|final) do mes\b`, (_, { today }) => dayOf(monthOf(today), 31)),
+  rule(String.raw`(?:fim|final) de semana\b`, (_, { today }) => nextWeekday(addDays(today, -1), 6)),
+  rule(String.raw`semana passada\b`, (_, { today }) => addDays(today, -7)),
+  rule(String.raw`mes passado\b`, (_, { today }) => addMonths(today, -1)),
+];
+
+function later([count = '', unit = '']: Parts, today: Day, way: 1 | -1): Day {
+  const number = way * (Number(count) || 1);
+  return unit.startsWith('mes')
+    ? addMonths(today, number)
+    : addDays(today, number * (unit.startsWith('s') ? 7 : 1));
+}
+
+const numberOf = (day = ''): number => (day === 'primeiro' ? 1 : Number(day));
+
+const weekdayOf = (name = ''): number =>
+  /\d/.test(name) ? Number(name) - 1 : WEEKDAYS.findIndex((weekday) => weekday.startsWith(name.slice(0, 3)));
+
+/** Weeks begin on Monday: said on a Friday, "sábado que vem" is in eight days. */
+const inNextWeek = (name: string | undefined, today: Day): Day =>
+  addDays(weekStart(today), 7 + ((weekdayOf(name) + 6) % 7));
+
+/** The nearest one that the calendar has: a 31st may be a month away, a 29 February up to eight years. */
+function dateOf(
+  day: string | undefined,
+  month: string | undefined,
+  { today, ahead }: DayOptions,
+  year?: string,
+): Day {
+  const number =
+    month && (Number(month) || MONTH_NAMES.findIndex((name) => name.startsWith(month.slice(0, 3))) + 1);
+  const first = number ? `${year ? `20${year}` : today.slice(0, 4)}-${pad(number)}` : monthOf(today);
+  const at = (when: string): Day => `${when}-${pad(numberOf(day))}`;
+  if (year) return at(first);
+  const step = (number ? 12 : 1) * (ahead ? 1 : -1);
+  for (let tries = 0; tries <= 8; tries += 1) {
+    const found = at(shiftMonth(first, tries * step));
+    if (isValidDate(found) && (ahead ? found >= today : found <= today)) return found;
+  }
+  return at(first);
+}

@@ -1,0 +1,44 @@
+import type { Period } from '@/lib/agenda/horarios/workingHours';
+import { iso, timeOf, toMillis, type Day, type Time } from '@/lib/format/dates';
+
+import { dayIn } from './day';
+import { findAll, without, type Word } from './sentence';
+import { timeIn } from './time';
+
+export interface Moment {
+  today: Day;
+  now?: Time;
+  work?: readonly Period[];
+  roughly?: boolean;
+}
+
+interface When {
+  date?: Day;
+  time?: Time;
+  /** The words that say neither. */
+  rest: Word[];
+}
+
+/** When something is to be: the day first, so that its number is no hour, then the time. */
+export function whenIn(words: readonly Word[], { today, now, work, roughly }: Moment): When {
+  const span = now && spanIn(words, toMillis(today, now));
+  if (span) return span;
+  const day = dayIn(words, { today, ahead: true, roughly });
+  const others = without(words, day?.used);
+  const time = timeIn(others, { work, roughly, after: day?.value === today ? now : undefined });
+  return { date: day?.value, time: time?.value, rest: without(others, time?.used) };
+}
+
+const SPAN =
+  /\b(?:daqui(?: a)?|em|dentro de) (\d{1,3}|uma|meia) (min|minutos?|h|horas?)\b(?: e (meia|\d\d)\b)?/g;
+
+/** "Em 2 horas" is no time of the clock: it counts from now. */
+function spanIn(words: readonly Word[], now: number): When | undefined {
+  const [span] = findAll(words, SPAN);
+  if (!span) return undefined;
+  const [count, unit = '', more] = span.parts;
+  const number = count === 'meia' ? 0.5 : Number(count) || 1;
+  const minutes = unit.startsWith('h') ? number * 60 + (more === 'meia' ? 30 : Number(more ?? 0)) : number;
+  const moment = new Date(now + minutes * 60_000);
+  return { date: iso(moment), time: timeOf(moment), rest: without(words, span.used) };
+}
