@@ -64,13 +64,17 @@ test('a PIN keeps an area to its owner, whatever a stranger tries', async () => 
   await see(page, 'Cadastre seu primeiro cliente');
 });
 
-test('a deleted account is gone, here and in the backend, for whoever comes next', async () => {
-  const page = await phone(browser);
-  const ask = await newPerson(app, page);
+test('a deleted account is gone, on all its phones and in the backend, for whoever comes next', async () => {
+  const [page, tablet] = [await phone(browser), await phone(browser)];
+  const email = newEmail();
+  const ask = await newPerson(app, page, email);
   const marina = { id: 'marina', name: 'Marina Duarte', phone: '(71) 98888-1234', updated_at: Date.now() };
   await ask('POST', 'clients', [marina]);
   await page.goto(`${app.url}/clientes`);
   await see(page, 'Marina Duarte');
+  await app.signUp(tablet, email);
+  await tablet.goto(`${app.url}/clientes`);
+  await see(tablet, 'Marina Duarte');
 
   await page.goto(`${app.url}/ajustes/conta`);
   await press(page, 'Excluir minha conta');
@@ -81,6 +85,10 @@ test('a deleted account is gone, here and in the backend, for whoever comes next
   await press(page, 'Excluir conta definitivamente');
   await button(page, 'Entrar com Google').waitFor();
   assert.deepEqual(await ask('GET', 'clients'), []);
+  await tablet.reload();
+  await see(tablet, 'Esta conta foi excluída');
+  await press(tablet, 'Entendi');
+  await button(tablet, 'Entrar com Google').waitFor();
 
   await newPerson(app, page);
   await page.goto(`${app.url}/clientes`);

@@ -80,6 +80,21 @@ test('one tab has the data; another says so, can take it over, and has it once t
   await see(page, 'Ana Lima');
 });
 
+test('a tab with something half typed is taken over only by who has read of it', async () => {
+  const page = await phone(browser);
+  await signUp(page);
+  await page.goto(`${app.url}/clientes`);
+  await page.getByRole('button', { name: /^(Novo cliente|Cliente)$/ }).click();
+  await page.getByLabel('Nome *').fill('Ana');
+  const second = await page.context().newPage();
+  await second.goto(`${app.url}/clientes`);
+  await press(second, 'Usar nesta aba');
+  await see(second, /um formulário que ainda não foi salvo/);
+  await see(page, 'Salvar');
+  await press(second, 'Usar nesta aba mesmo assim');
+  await see(page, 'O Velmora está aberto em outra aba');
+});
+
 test('a page that is reloaded in the midst of long work finds its data again', async () => {
   const page = await phone(browser);
   await page.addInitScript(keepLastOrder);

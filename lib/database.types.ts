@@ -1126,6 +1126,12 @@ export type Database = {
         };
         Returns: Json;
       };
+      is_account_deleted: {
+        Args: {
+          p_user: string | null;
+        };
+        Returns: boolean;
+      };
       is_admin: { Args: never; Returns: boolean };
       is_blocked: {
         Args: {

@@ -3,3 +3,4 @@ export type DataOwnership = 'mine' | 'elsewhere';
 
 export const claimData = async (_takeOver: boolean): Promise<DataOwnership> => 'mine';
 export const onDataTaken = (_letGo: () => Promise<void>): void => undefined;
+export const isUnsavedElsewhere = async (): Promise<boolean> => false;

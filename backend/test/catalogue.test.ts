@@ -27,6 +27,7 @@ const publicProcedures: string[] = [
   'get_queue_ticket',
   'get_quote',
   'get_rating',
+  'is_account_deleted',
   'join_queue',
   'leave_queue',
   'rate_booking',

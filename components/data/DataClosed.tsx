@@ -1,18 +1,34 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 
 import { Button, EmptyState, Screen } from '@/components/ui';
 import { useAuth } from '@/lib/conta/AuthProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+import { isUnsavedElsewhere } from '@/native/oneTab';
 
-/** The records open in one tab of a browser at a time. */
+/** The records open in one tab of a browser at a time. What is half typed in the other one would be lost. */
 export function DataElsewhere({ takeOver }: { takeOver: () => void }) {
+  const [unsaved, setUnsaved] = useState(false);
+  const ask = async () => {
+    if (unsaved || !(await isUnsavedElsewhere())) takeOver();
+    else setUnsaved(true);
+  };
   return (
     <Screen>
       <EmptyState
         icon="copy-outline"
         title="O Velmora está aberto em outra aba"
-        text="Para proteger seus dados, ele funciona em uma aba de cada vez."
-        action={<Button label="Usar nesta aba" onPress={takeOver} />}
+        text={
+          unsaved
+            ? 'Nela há um formulário que ainda não foi salvo. Se usar nesta aba, o que foi digitado lá se perde.'
+            : 'Para proteger seus dados, ele funciona em uma aba de cada vez.'
+        }
+        action={
+          <Button
+            label={unsaved ? 'Usar nesta aba mesmo assim' : 'Usar nesta aba'}
+            onPress={() => void ask()}
+          />
+        }
       />
     </Screen>
   );

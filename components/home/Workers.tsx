@@ -11,6 +11,7 @@ import { Learning } from '@/lib/escola/Learning';
 import { AvatarSync } from '@/lib/perfil/avatar/AvatarSync';
 import { StyleSync } from '@/lib/perfil/pageImages/StyleSync';
 
+import { DeletedAccount } from './DeletedAccount';
 import { Milestones } from './Milestones';
 import { QuickActions } from './QuickActions';
 import { ShareReceiver } from './ShareReceiver';
@@ -31,6 +32,7 @@ const WORKERS: ComponentType[] = [
   ShareReceiver,
   Learning,
   Tracker,
+  DeletedAccount,
   Milestones,
   OutboxRunner,
   ReturnToData,

@@ -55,6 +55,12 @@ test('a deleted account leaves no row and no file, and touches no other', async 
   expect(await backend.db.query('select 1 from auth.users where id = $1::uuid', [ana.id])).toEqual([]);
   expect(await storedFiles()).toHaveLength(4);
   expect(await rowsOf(bia)).toContain('public.clients');
+
+  // Its other devices hear of it without a login; of an account that isn't there nothing is said.
+  const isDeleted = async (p_user: string) =>
+    (await backend.client().rpc('is_account_deleted', { p_user }).throwOnError()).data;
+  expect([await isDeleted(ana.id), await isDeleted(bia.id)]).toEqual([true, false]);
+  expect(await isDeleted(ana.id.replace(/^./, (digit) => (digit === '0' ? '1' : '0')))).toBe(false);
 });
 
 test('who runs the service can’t delete the account here, and keeps every file', async () => {

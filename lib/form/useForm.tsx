@@ -1,8 +1,9 @@
-import { useRef, useState, type RefCallback } from 'react';
+import { useEffect, useRef, useState, type RefCallback } from 'react';
 import type { TextInput } from 'react-native';
 
 import { useToast } from '@/lib/toast/useToast';
 import { showField } from '@/native/showField';
+import { holdUnsaved } from '@/native/unsaved';
 
 import type { FormErrors, FormRead } from './read';
 
@@ -56,6 +57,9 @@ export function useForm<Form extends object, Value>(
   const [saving, setSaving] = useState(false);
   const busy = useRef(false);
   const inputs = useRef(new Map<keyof Form, TextInput>());
+
+  const isTyped = Object.keys(typed).length > 0;
+  useEffect(() => (isTyped ? holdUnsaved() : undefined), [isTyped]);
 
   const form = { ...stored, ...typed };
   const result = read(form);

@@ -85,7 +85,9 @@ export async function switchAccount(userId: string): Promise<boolean> {
  * the owner of the plain file names: without it, the next account would take them, and open somebody's clients.
  */
 export async function forgetEntries(userId: string): Promise<string[]> {
-  const files = ['velmora.db', 'velmora-media.db'].map(dbNameFor);
+  // It may not have been opened since the app started.
+  const legacyOwner = keyValue.get('db_legacy_owner') ?? userId;
+  const files = ['velmora.db', 'velmora-media.db'].map((name) => dbFile(name, userId, legacyOwner));
   inPlace = { userId: '', legacyOwner: '' };
   const goes = (key: string) =>
     key !== 'db_legacy_owner' &&
