@@ -87,6 +87,7 @@ export type Database = {
           updated_at: number;
           user_id: string;
           value: number | null;
+          versions: number[];
           video_url: string | null;
         },
         'id' | 'updated_at'
@@ -106,6 +107,7 @@ export type Database = {
           synced_at: number;
           updated_at: number;
           user_id: string;
+          versions: number[];
         },
         'id' | 'updated_at'
       >;
@@ -124,6 +126,7 @@ export type Database = {
           synced_at: number;
           updated_at: number;
           user_id: string;
+          versions: number[];
           weekly_enabled: boolean;
         },
         'id' | 'updated_at'
@@ -149,6 +152,7 @@ export type Database = {
           synced_at: number;
           updated_at: number;
           user_id: string;
+          versions: number[];
         },
         'id' | 'updated_at'
       >;
@@ -168,6 +172,7 @@ export type Database = {
           synced_at: number;
           updated_at: number;
           user_id: string;
+          versions: number[];
         },
         'id' | 'updated_at'
       >;
@@ -187,6 +192,7 @@ export type Database = {
           token: string;
           updated_at: number;
           user_id: string;
+          versions: number[];
         },
         'id' | 'updated_at'
       >;
@@ -205,6 +211,7 @@ export type Database = {
           time: string;
           updated_at: number;
           user_id: string;
+          versions: number[];
           wait: Json;
         },
         'id' | 'updated_at'
@@ -240,6 +247,7 @@ export type Database = {
           synced_at: number;
           updated_at: number;
           user_id: string;
+          versions: number[];
         },
         'id' | 'updated_at'
       >;
@@ -261,6 +269,7 @@ export type Database = {
           synced_at: number;
           updated_at: number;
           user_id: string;
+          versions: number[];
         },
         'id' | 'updated_at'
       >;
@@ -273,6 +282,7 @@ export type Database = {
           synced_at: number;
           updated_at: number;
           user_id: string;
+          versions: number[];
         },
         'updated_at'
       >;
@@ -302,6 +312,7 @@ export type Database = {
           updated_at: number;
           user_id: string;
           value: number;
+          versions: number[];
         },
         'id' | 'updated_at'
       >;
@@ -337,6 +348,7 @@ export type Database = {
           synced_at: number;
           updated_at: number;
           user_id: string;
+          versions: number[];
         },
         'id' | 'updated_at'
       >;
@@ -361,6 +373,7 @@ export type Database = {
           synced_at: number;
           updated_at: number;
           user_id: string;
+          versions: number[];
         },
         'id' | 'updated_at'
       >;
@@ -374,6 +387,7 @@ export type Database = {
           synced_at: number;
           updated_at: number;
           user_id: string;
+          versions: number[];
         },
         'id' | 'updated_at'
       >;
@@ -391,6 +405,7 @@ export type Database = {
           synced_at: number;
           updated_at: number;
           user_id: string;
+          versions: number[];
         },
         'id' | 'updated_at'
       >;
@@ -408,6 +423,7 @@ export type Database = {
           target: number;
           updated_at: number;
           user_id: string;
+          versions: number[];
         },
         'id' | 'updated_at'
       >;
@@ -425,6 +441,7 @@ export type Database = {
           synced_at: number;
           updated_at: number;
           user_id: string;
+          versions: number[];
         },
         'id' | 'updated_at'
       >;
@@ -452,6 +469,7 @@ export type Database = {
           type: string;
           updated_at: number;
           user_id: string;
+          versions: number[];
         },
         'id' | 'updated_at'
       >;
@@ -475,6 +493,7 @@ export type Database = {
           synced_at: number;
           updated_at: number;
           user_id: string;
+          versions: number[];
         },
         'id' | 'updated_at'
       >;
@@ -501,6 +520,7 @@ export type Database = {
           undone: boolean;
           updated_at: number;
           user_id: string;
+          versions: number[];
         },
         'id' | 'updated_at'
       >;
@@ -516,6 +536,7 @@ export type Database = {
           synced_at: number;
           updated_at: number;
           user_id: string;
+          versions: number[];
         },
         'id' | 'updated_at'
       >;
@@ -554,6 +575,7 @@ export type Database = {
           synced_at: number;
           updated_at: number;
           user_id: string;
+          versions: number[];
         },
         'body' | 'key' | 'synced_at' | 'updated_at'
       >;
@@ -581,6 +603,7 @@ export type Database = {
           synced_at: number;
           updated_at: number;
           user_id: string;
+          versions: number[];
         },
         'id' | 'updated_at'
       >;
@@ -601,6 +624,7 @@ export type Database = {
           synced_at: number;
           updated_at: number;
           user_id: string;
+          versions: number[];
         },
         'id' | 'updated_at'
       >;
@@ -624,6 +648,7 @@ export type Database = {
           unit: string;
           updated_at: number;
           user_id: string;
+          versions: number[];
         },
         'id' | 'updated_at'
       >;
@@ -678,6 +703,7 @@ export type Database = {
           timezone: string;
           updated_at: number;
           user_id: string;
+          versions: number[];
           vitrine: Json;
           working_hours: Json | null;
         },
@@ -717,6 +743,7 @@ export type Database = {
           updated_at: number;
           user_id: string;
           valid_until: string | null;
+          versions: number[];
         },
         'id' | 'updated_at'
       >;
@@ -744,6 +771,7 @@ export type Database = {
           total: number;
           updated_at: number;
           user_id: string;
+          versions: number[];
         },
         'id' | 'updated_at'
       >;
@@ -761,6 +789,7 @@ export type Database = {
           synced_at: number;
           updated_at: number;
           user_id: string;
+          versions: number[];
         },
         'id' | 'updated_at'
       >;
@@ -780,6 +809,7 @@ export type Database = {
           unit_cost: number | null;
           updated_at: number;
           user_id: string;
+          versions: number[];
         },
         'id' | 'updated_at'
       >;
@@ -796,6 +826,7 @@ export type Database = {
           synced_at: number;
           updated_at: number;
           user_id: string;
+          versions: number[];
         },
         'id' | 'updated_at'
       >;
@@ -815,6 +846,7 @@ export type Database = {
           synced_at: number;
           updated_at: number;
           user_id: string;
+          versions: number[];
         },
         'id' | 'updated_at'
       >;
@@ -836,6 +868,7 @@ export type Database = {
           synced_at: number;
           updated_at: number;
           user_id: string;
+          versions: number[];
         },
         'id' | 'updated_at'
       >;
@@ -855,6 +888,7 @@ export type Database = {
           synced_at: number;
           updated_at: number;
           user_id: string;
+          versions: number[];
         },
         'id' | 'updated_at'
       >;
@@ -877,6 +911,7 @@ export type Database = {
           token: string;
           updated_at: number;
           user_id: string;
+          versions: number[];
         },
         'id' | 'updated_at'
       >;

@@ -1,6 +1,5 @@
 import { kindOf } from '@/lib/data/documents/kindOf';
 
-import { mergeCash, mergeSales, mergeTeam } from './merge';
 import type { CashSession, Product, Sale, StockMove, Supplier, TeamMember } from './records';
 
 // Where each kind of record lies in the backend.
@@ -52,7 +51,12 @@ export const SALES = kindOf<Sale>()({
     'canceled',
     'note',
   ],
-  merge: mergeSales,
+  shape: {
+    groups: [
+      ['items', 'subtotal', 'discount', 'total'],
+      ['method', 'paid', 'received', 'change'],
+    ],
+  },
 });
 
 export const SUPPLIERS = kindOf<Supplier>()({
@@ -65,12 +69,12 @@ export const CASH = kindOf<CashSession>()({
   key: 'loja_cash',
   table: 'cash_sessions',
   fields: ['date', 'openedAt', 'opening', 'closedAt', 'counted', 'expected', 'moves', 'notes'],
-  merge: mergeCash,
+  shape: { groups: [['closedAt', 'counted', 'expected']] },
 });
 
 export const TEAM = kindOf<TeamMember>()({
   key: 'loja_team',
   table: 'team_members',
   fields: ['name', 'phone', 'pctService', 'pctProduct', 'active', 'online', 'payouts', 'servicePct'],
-  merge: mergeTeam,
+  shape: { tables: ['payouts', 'servicePct'] },
 });

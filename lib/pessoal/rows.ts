@@ -1,6 +1,5 @@
 import { kindOf } from '@/lib/data/documents/kindOf';
 
-import { mergeGoals } from './merge';
 import type {
   FinAccount,
   FinBill,
@@ -67,6 +66,7 @@ export const BILLS = kindOf<FinBill>()({
     'split',
   ],
   defaults: { autoPay: false, split: [] },
+  shape: { groups: [['recurrence', 'nextDue', 'active']] },
 });
 
 export const BUDGETS = kindOf<FinBudget>()({
@@ -79,7 +79,6 @@ export const GOALS = kindOf<FinGoal>()({
   key: 'fin_goals',
   table: 'fin_goals',
   fields: ['name', 'target', 'deadline', 'deposits', 'done', 'scope'],
-  merge: mergeGoals,
 });
 
 export const SETTINGS = kindOf<FinSettings>()({

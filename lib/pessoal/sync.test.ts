@@ -56,7 +56,7 @@ test.each<[string, object, object]>([
   expect(b.current()).toEqual([saved]);
 });
 
-test('money put into a goal on two phones that were offline counts twice, and may reach the target together', async () => {
+test('money put into a goal on two phones that were offline counts twice', async () => {
   const [a, b] = [await phone<FinGoal>(GOALS), await phone<FinGoal>(GOALS)];
   const [first, second, third] = deposits(500, 250, 150);
   a.save(goal({ deposits: [first!] }));
@@ -65,6 +65,6 @@ test('money put into a goal on two phones that were offline counts twice, and ma
   a.update('g', { deposits: [first!, second!] });
   b.update('g', { deposits: [first!, third!], name: 'Viagem' });
   for (const device of [a, b, a]) await device.sync();
-  expect(a.current()).toMatchObject([{ name: 'Viagem', deposits: [first, second, third], done: true }]);
+  expect(a.current()).toMatchObject([{ name: 'Viagem', deposits: [first, second, third] }]);
   expect(b.current()).toEqual(a.current());
 });

@@ -1,5 +1,7 @@
+import { joined } from '@/lib/data/testing/joined';
+
 import { activeQueue, newToken, QUEUE_WINDOW_MS, samePhone, todayStats, waits } from './queue';
-import { mergeWalkIns, WALK_INS } from './rows';
+import { WALK_INS } from './rows';
 import { walkIn } from './testing/walkIn';
 import { waitLabel } from './waitLabel';
 
@@ -79,11 +81,9 @@ test('the figures of a day are of those who came on it', () => {
 });
 
 test('of two changes the one that is further along stands', () => {
-  const served = walkIn({ status: 'atendido', calledAt: 1, doneAt: 2, appointmentId: 'visit', updatedAt: 1 });
-  const called = walkIn({ status: 'chamado', calledAt: 5, phone: '71', updatedAt: 2 });
-  expect(mergeWalkIns(served, called)).toEqual({ ...served, phone: '71', updatedAt: 2 });
-  const left = walkIn({ status: 'saiu', doneAt: 3, updatedAt: 3 });
-  expect(mergeWalkIns(called, left)).toMatchObject({ status: 'saiu', calledAt: 5 });
+  const served = walkIn({ status: 'atendido', calledAt: 1, doneAt: 2, appointmentId: 'visit' });
+  const called = walkIn({ status: 'chamado', calledAt: 5, phone: '71' });
+  expect(joined(WALK_INS, walkIn(), served, called)).toEqual({ ...served, phone: '71' });
 });
 
 test('a row without phone and length has an empty phone and 30 minutes', () => {

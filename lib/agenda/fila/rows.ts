@@ -3,21 +3,6 @@ import { kindOf } from '@/lib/data/documents/kindOf';
 
 import type { WalkIn, WalkInStatus } from './records';
 
-const STEPS: WalkInStatus[] = ['fila', 'chamado', 'saiu', 'atendido'];
-
-/** Nobody goes back in the queue: who was served on one phone, or left by the link, is not called again by another. */
-export function mergeWalkIns(earlier: WalkIn, later: WalkIn): WalkIn {
-  const ahead = STEPS.indexOf(earlier.status) > STEPS.indexOf(later.status) ? earlier : later;
-  const { status, doneAt, appointmentId } = ahead;
-  return {
-    ...later,
-    status,
-    doneAt,
-    appointmentId,
-    calledAt: ahead.calledAt ?? earlier.calledAt ?? later.calledAt,
-  };
-}
-
 const kind = kindOf<WalkIn>()({
   key: 'walkins',
   table: 'walkins',
@@ -34,7 +19,11 @@ const kind = kindOf<WalkIn>()({
     'doneAt',
     'appointmentId',
   ],
-  merge: mergeWalkIns,
+  // Nobody goes back in the queue: who was served on one phone is not called again by another.
+  shape: {
+    groups: [['status', 'calledAt', 'doneAt', 'appointmentId']],
+    steps: { status: ['fila', 'chamado', 'saiu', 'atendido'] satisfies WalkInStatus[] },
+  },
 });
 
 export const WALK_INS: DocumentKind<WalkIn> = {

@@ -1,7 +1,9 @@
+import { joined } from '@/lib/data/testing/joined';
+
 import { bookingsByDate, onlineSpots } from './bookings';
 import { attendanceRate, enroll, nextSessions, setCapacity, toggleAttendance, unenroll } from './classes';
 import type { ClassBooking, ClassGroup } from './records';
-import { mergeGroups } from './rows';
+import { CLASS_GROUPS } from './rows';
 
 const GROUP = { capacity: 2, members: ['ana', 'bia'], wait: ['caio', 'duda'], attendance: {} } as ClassGroup;
 
@@ -61,8 +63,9 @@ test('those who booked by the link: first who has a place, then who waits', () =
   expect(onlineSpots({ capacity: 1, members: ['ana', 'bia'] }, [])).toBe(0);
 });
 
-test('two devices that enrolled somebody for the last place: the later one stays in, the other waits', () => {
+test('two devices that enrolled somebody for the last place: both are in it', () => {
   const before = { ...GROUP, members: ['ana'], wait: [] };
   const [bia, caio] = ['bia', 'caio'].map((id) => enroll(before, id).group);
-  expect(mergeGroups(bia!, caio!)).toMatchObject({ members: ['ana', 'caio'], wait: ['bia'] });
+  const { members } = joined(CLASS_GROUPS, before, bia!, caio!);
+  expect(members.sort()).toEqual(['ana', 'bia', 'caio']);
 });

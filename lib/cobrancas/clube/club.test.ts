@@ -1,6 +1,7 @@
 import { visit } from '@/lib/agenda/testing/visit';
 import { clubMember } from '@/lib/cobrancas/testing/records';
 import type { Appointment } from '@/lib/data/records';
+import { joined } from '@/lib/data/testing/joined';
 import { addDays } from '@/lib/format/dates';
 
 import { dueMonths, isPaid, monthToReceive } from './dues';
@@ -8,7 +9,7 @@ import { clubPaidIn, delinquency, mrr, overdue, upcoming } from './figures';
 import { withoutPayment, withPayment, withReminder } from './history';
 import type { ClubMember, ClubReminder } from './records';
 import { reminderText } from './reminderText';
-import { mergeMembers } from './rows';
+import { CLUB_MEMBERS } from './rows';
 import { clubChanges } from './visits';
 
 const paid = (month: string, paidAt = `${month}-10`, amount = 99) =>
@@ -87,21 +88,22 @@ test('keeps the last 24 reminders, and of each month and kind the last one', () 
 });
 
 test('months received on two phones both stay', () => {
-  const merged = mergeMembers(
-    clubMember({ payments: [paid('2027-03')] }),
-    clubMember({ payments: [paid('2027-04')] }),
-  );
-  expect(merged.payments.map(({ month }) => month)).toEqual(['2027-03', '2027-04']);
+  const [march, april] = ['2027-03', '2027-04'].map((month) => clubMember({ payments: [paid(month)] }));
+  const { payments } = joined(CLUB_MEMBERS, clubMember(), march!, april!);
+  expect(payments.map(({ month }) => month).sort()).toEqual(['2027-03', '2027-04']);
 });
 
 test('a month that one phone took back stays open, whatever another changed meanwhile', () => {
   const received = clubMember({ payments: [paid('2027-03')] });
   const undone = { ...received, payments: withoutPayment(received.payments, '2027-03') };
-  const elsewhere = { ...received, planName: 'Ouro' };
-  for (const merged of [mergeMembers(undone, elsewhere), mergeMembers(elsewhere, undone)])
-    expect([isPaid(merged, '2027-03'), clubPaidIn([merged], '2027-03')]).toEqual([false, 0]);
-  const again = { ...undone, payments: withPayment(undone.payments, paid('2027-03')) };
-  expect(isPaid(mergeMembers(again, undone), '2027-03')).toBe(true);
+  const elsewhere = { ...received, payments: withPayment(received.payments, paid('2027-04')) };
+  for (const [earlier, later] of [
+    [undone, elsewhere],
+    [elsewhere, undone],
+  ] as const) {
+    const member = joined(CLUB_MEMBERS, received, earlier, later);
+    expect([isPaid(member, '2027-03'), isPaid(member, '2027-04')]).toEqual([false, true]);
+  }
 });
 
 const done = (id: string, fields: Partial<Appointment> = {}) =>

@@ -1,4 +1,3 @@
-import { changesIn } from '@/lib/data/documents/mergeByChange';
 import type { Day } from '@/lib/format/dates';
 import type { Month } from '@/lib/format/months';
 
@@ -8,20 +7,14 @@ import type { ClubMember, ClubPayment, ClubReminder } from './records';
 const KEPT = 24;
 
 /** Takes the place of an earlier payment for the same month. */
-export function withPayment(payments: ClubPayment[], payment: ClubPayment): ClubPayment[] {
-  const earlier = payments.filter(({ month }) => month === payment.month);
-  const change = changesIn(earlier) + 1;
-  const others = payments.filter((one) => !earlier.includes(one));
-  return [...others, { ...payment, ...(change > 0 && { change }) }];
-}
+export const withPayment = (payments: ClubPayment[], payment: ClubPayment): ClubPayment[] => [
+  ...withoutPayment(payments, payment.month),
+  payment,
+];
 
 /** Opens the month again. */
 export const withoutPayment = (payments: ClubPayment[], month: Month): ClubPayment[] =>
-  payments.map((payment) =>
-    payment.month === month
-      ? { ...payment, amount: 0, undone: true, change: changesIn([payment]) + 1 }
-      : payment,
-  );
+  payments.filter((payment) => payment.month !== month);
 
 /** Takes the place of an earlier reminder of the same kind about the same month. */
 export const addReminder = (reminders: ClubReminder[], reminder: ClubReminder): ClubReminder[] =>

@@ -33,10 +33,8 @@ export type ClubPayment = {
   paidAt: Day;
   amount: number;
   method: PaidBy;
-  /** Taken back: the month is open again. */
+  /** Earlier apps keep one that was taken back: its month is open. */
   undone?: boolean;
-  /** Rises each time it is taken back or received again. */
-  change?: number;
 };
 
 export type ClubReminder = {

@@ -22,4 +22,8 @@ export const QUOTES = kindOf<Quote>()({
     'responseMessage',
     'appointmentId',
   ],
+  // The client answers to a price.
+  shape: {
+    groups: [['items', 'discount', 'total', 'status', 'respondedAt', 'responseName', 'responseMessage']],
+  },
 });

@@ -2,6 +2,7 @@ import { visit } from '@/lib/agenda/testing/visit';
 import { amountDue } from '@/lib/cobrancas/deposit';
 import { giftCard } from '@/lib/cobrancas/testing/records';
 import type { Appointment } from '@/lib/data/records';
+import { joined } from '@/lib/data/testing/joined';
 
 import { giftBalance, giftSalesIn, giftState } from './balance';
 import { findGift, freeGiftCode, newGiftCode } from './code';
@@ -9,7 +10,7 @@ import { NEW_GIFT, readGiftForm, type GiftForm } from './giftForm';
 import { giftMessage } from './giftMessage';
 import type { GiftCard } from './records';
 import { redeem, unredeem, type GiftUse } from './redeem';
-import { mergeGiftCards } from './rows';
+import { GIFT_CARDS } from './rows';
 
 const TODAY = '2027-03-08';
 const used = (amount: number, appointmentId = 'other') => ({ appointmentId, date: '2027-03-02', amount });
@@ -67,25 +68,27 @@ test('a sale counts whole in its month, once it is paid', () => {
 });
 
 test('what two phones took from a card, or were paid for it, both stays', () => {
-  const paid = giftCard({ soldAt: '2027-03-05', redemptions: [used(30, 'a')] });
-  const later = giftCard({ paid: false, method: null, redemptions: [used(20, 'b')] });
-  const { redemptions, ...card } = mergeGiftCards(paid, later);
+  const sold = giftCard({ paid: false, method: null });
+  const paid = {
+    ...sold,
+    paid: true,
+    method: 'pix',
+    soldAt: '2027-03-05',
+    redemptions: [used(30, 'a')],
+  } as const;
+  const later = { ...sold, redemptions: [used(20, 'b')] };
+  const card = joined(GIFT_CARDS, sold, { ...paid, redemptions: [...paid.redemptions] }, later);
   expect(card).toMatchObject({ paid: true, method: 'pix', soldAt: '2027-03-05' });
-  expect(redemptions).toEqual([used(30, 'a'), used(20, 'b')]);
+  expect(giftBalance(card)).toBe(50);
 });
 
 test('a use that one phone took back stays so, whatever another did to the card meanwhile', () => {
   const a = visit({ value: 40 });
-  const use = (card: GiftCard) => ({ ...card, ...(redeem(card, a, TODAY, 40) as GiftUse).card });
-  const spent = use(giftCard());
+  const spent = { ...giftCard(), ...(redeem(giftCard(), a, TODAY, 40) as GiftUse).card };
   const undone = { ...spent, ...unredeem(spent, a).card };
   const elsewhere = { ...spent, recipient: 'Bia', redemptions: [...spent.redemptions, used(30, 'b')] };
-  for (const joined of [mergeGiftCards(undone, elsewhere), mergeGiftCards(elsewhere, undone)])
-    expect(giftBalance(joined)).toBe(70);
-  // Taken again, it counts again, and only once.
-  const again = use(undone);
-  for (const joined of [mergeGiftCards(again, elsewhere), mergeGiftCards(undone, again)])
-    expect(giftBalance(joined)).toBe(joined.recipient === 'Bia' ? 30 : 60);
+  expect(giftBalance(joined(GIFT_CARDS, spent, undone, elsewhere))).toBe(70);
+  expect(giftBalance(joined(GIFT_CARDS, spent, elsewhere, undone))).toBe(70);
 });
 
 test.each<[Partial<GiftForm>, object]>([

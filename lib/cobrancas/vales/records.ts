@@ -27,8 +27,6 @@ export interface GiftCard extends Stamped {
 export type GiftRedemption = {
   appointmentId: string;
   date: Day;
-  /** What it took from the card, in reais; 0 once it was taken back. */
+  /** What it took from the card, in reais. Earlier apps leave a 0 where it was taken back. */
   amount: number;
-  /** Rises each time the visit takes more, gives back or takes again. */
-  change?: number;
 };

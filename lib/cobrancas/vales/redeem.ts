@@ -4,7 +4,6 @@ import { roundCents } from '@/lib/format/money';
 
 import { giftBalance, giftExpired } from './balance';
 import type { GiftCard } from './records';
-import { withoutUse, withUse } from './uses';
 
 type Covered = Pick<Appointment, 'id' | 'giftCardId' | 'giftAmount' | 'payment'>;
 
@@ -24,7 +23,7 @@ export function redeem(card: GiftCard, visit: Covered, today: Day, due: number):
 
   const amount = roundCents(Math.min(balance, due));
   return {
-    card: { redemptions: withUse(card, visit, { date: today, amount }) },
+    card: { redemptions: [...card.redemptions, { appointmentId: visit.id, date: today, amount }] },
     visit: {
       giftCardId: card.id,
       giftAmount: roundCents((visit.giftAmount ?? 0) + amount),
@@ -35,6 +34,6 @@ export function redeem(card: GiftCard, visit: Covered, today: Day, due: number):
 
 /** The card has its balance back, and the visit is to be paid again. */
 export const unredeem = (card: GiftCard, visit: Pick<Appointment, 'id'>): GiftUse => ({
-  card: { redemptions: withoutUse(card, visit) },
+  card: { redemptions: card.redemptions.filter(({ appointmentId }) => appointmentId !== visit.id) },
   visit: { giftCardId: null, giftAmount: null, payment: 'Pendente' },
 });

@@ -1,5 +1,3 @@
-import { mergeById } from '@/lib/data/documents/mergeById';
-
 import type { RestoreMode } from './backupFile';
 
 export interface Doc {
@@ -36,5 +34,5 @@ export function restoredEntry(current: unknown, incoming: unknown, mode: Restore
   if (!isDocList(incoming) || !Array.isArray(current)) return current;
   const list = isDocList(current) ? current : [];
   const { taken } = restoreDocs(list, incoming, mode);
-  return mergeById(list, taken);
+  return [...new Map([...list, ...taken].map((doc) => [doc.id, doc])).values()];
 }

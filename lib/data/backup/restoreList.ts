@@ -1,8 +1,11 @@
 import type { Account } from '@/lib/data/account';
 import type { createBreath } from '@/lib/data/breath';
 import { after } from '@/lib/data/clock';
-import { writeDocuments, type Unsent } from '@/lib/data/documents/documents';
+import { writeDocuments, type DocumentChange } from '@/lib/data/documents/documents';
+import { readDocuments } from '@/lib/data/documents/readDocuments';
 import { inPieces } from '@/lib/data/inPieces';
+import type { Stamped } from '@/lib/data/records';
+import { difference, edited, type Here } from '@/lib/data/sync/unsent';
 import type { Statements } from '@/native/sqlQueue';
 
 import type { RestoreMode } from './backupFile';
@@ -11,8 +14,8 @@ import { restoreDocs, type Doc } from './restoreDocs';
 const PIECE = 1000;
 
 /**
- * Puts the documents of a backup into their list. To every other device it looks like changes and deletions made now:
- * so the backup holds, whatever they had. Gives the ids of those removed.
+ * Puts the documents of a backup into their list. To every other device it looks like changes and deletions made now;
+ * what the backup has as it is here is none. Gives the ids of those removed.
  */
 export async function restoreList(
   tx: Statements,
@@ -22,48 +25,34 @@ export async function restoreList(
   mode: RestoreMode,
   breath: ReturnType<typeof createBreath>,
 ): Promise<string[]> {
-  const rows = <Row>(what: string) => tx.all<Row>(`select ${what} store = ?`, [store]);
-  const current = await rows<{ id: string; updatedAt: number }>(
-    'id, updated_at as updatedAt from documents where',
-  );
-  const deletions = await rows<{ id: string; at: number }>('id, at from deletions where');
-  const marks = await rows<{ id: string; at: number; state: string | null }>(
-    'id, at, state from unsent where',
-  );
-  const unsent = new Map(marks.map(({ id, state, at }) => [id, { ...readMark(state), at }]));
-  const changedAt = new Map([
-    ...deletions.map(({ id, at }) => [id, at] as const),
-    ...current.map(({ id, updatedAt }) => [id, updatedAt] as const),
-    ...marks.map(({ id, at }) => [id, at] as const),
-  ]);
-
-  const now = clock();
-  const change = (id: string) => {
-    const last = changedAt.get(id);
-    const at = after(last, now);
-    return { id, at, unsent: { ...(unsent.get(id) ?? { base: last || -1 }), at } };
+  const { documents, unsent, deleted } = await readDocuments<Stamped>(tx, store);
+  const current = new Map(documents.map((document) => [document.id, document]));
+  const hereOf = (id: string): Here<Stamped> => {
+    const record = current.get(id) ?? null;
+    const mark = unsent.get(id);
+    return { record, at: mark?.at ?? record?.updatedAt ?? deleted.get(id) ?? 0, unsent: mark };
   };
-  const { taken, removed } = restoreDocs(current, incoming, mode);
+  const now = clock();
+  // In the order of the backup, where nothing else stays.
+  const toEnd = mode === 'replace';
+  const change = (id: string, given: Doc | null): DocumentChange | [] => {
+    const here = hereOf(id);
+    const at = after(here.at, now);
+    const isSame = given && here.record && Object.keys(difference(here.record, given)).length === 0;
+    if (isSame && !toEnd) return [];
+    const record = given && { createdAt: at, ...given, updatedAt: at };
+    const next = isSame ? here : edited(here, { record, at });
+    return { id, document: next.record, deletedAt: next.at, unsent: next.unsent, toEnd };
+  };
+
+  const { taken, removed } = restoreDocs(documents, incoming, mode);
   const changes = [
-    ...removed.map((id) => {
-      const { at, ...mark } = change(id);
-      return { ...mark, document: null, deletedAt: at, toEnd: false };
-    }),
-    ...taken.map((given) => {
-      const { at, ...mark } = change(given.id);
-      const document = { createdAt: at, ...given, updatedAt: at };
-      // The order of the backup, where nothing else stays.
-      return { ...mark, document, deletedAt: undefined, toEnd: mode === 'replace' };
-    }),
+    ...removed.map((id) => change(id, null)),
+    ...taken.map((given) => change(given.id, given)),
   ];
-  for (const piece of inPieces(changes, PIECE)) {
+  for (const piece of inPieces(changes.flat(), PIECE)) {
     await writeDocuments(tx, store, piece);
     await breath();
   }
   return removed;
 }
-
-const readMark = (state: string | null): Omit<Unsent, 'at'> => ({
-  base: -1,
-  ...(JSON.parse(state ?? '{}') as Partial<Unsent>),
-});

@@ -1,33 +1,22 @@
 import type { Account } from '@/lib/data/account';
 import { createListeners } from '@/lib/data/listeners';
 import type { Stamped } from '@/lib/data/records';
+import { SHORTENED } from '@/lib/data/sync/news';
+import type { Shelf } from '@/lib/data/sync/shelf';
+import { edited, type Edit, type Here, type Unsent } from '@/lib/data/sync/unsent';
 import { keepOnLeaving, takeKept } from '@/native/leaving';
 
-import type { Unsent } from './documents';
 import { createDocumentWriter } from './documentWriter';
-import { readDocuments } from './readDocuments';
+import { markFrom, readDocuments } from './readDocuments';
 
 /** One document saved, or deleted when it is null, at that time. */
-export interface Change<T> {
-  id: string;
-  at: number;
-  document: T | null;
-}
+export type Change<T extends Stamped> = Edit<T> & { id: string };
 
 /** A change that a page left before it was written. */
-interface Left<T> extends Change<T> {
-  mark: Unsent;
-}
-
-/** A version that the backend has, and that is contained in what is here. */
-export interface Arrived<T> {
+interface Left<T> {
   id: string;
-  /** Time of the change made here that it goes back to. */
-  at: number;
-  /** Its time in the backend. */
-  version: number;
-  /** What the backend itself wrote into it. */
-  made?: Partial<T>;
+  document: T | null;
+  mark: Unsent;
 }
 
 export interface DocumentState<T> {
@@ -38,7 +27,7 @@ export interface DocumentState<T> {
 }
 
 /** The documents of one store on this device: whole in memory, one row each in the database. */
-export interface DocumentList<T> {
+export interface DocumentList<T extends Stamped> extends Shelf<T> {
   /** Reads the list, once. */
   load(): Promise<void>;
   state(): DocumentState<T>;
@@ -47,19 +36,8 @@ export interface DocumentList<T> {
   get(id: string): T | undefined;
   /** Time of the last change that this device knows of, a deletion being one; 0 without any. */
   changedAt(id: string): number;
-  /** Takes changes made here. They show at once and are written behind it. `base` is the version that they build on. */
-  change(changes: (Change<T> & { base?: number })[], toEnd?: boolean): void;
-  /** Takes those changes of other devices that are newer than what is here now; gives their number. */
-  receive(changes: Change<T>[]): Promise<number>;
-  /** The changes that the backend does not have. */
-  unsent(): (Change<T> & Unsent)[];
-  /** What is known of a change that the backend does not have. */
-  waiting(id: string): Unsent | undefined;
-  /** To be told before changes are sent: even if no answer comes, the backend's version is this device's own. */
-  sending(changes: Change<T>[]): Promise<void>;
-  arrived(versions: Arrived<T>[]): Promise<void>;
-  /** Counts as unsent what the backend had and lost, by the change time of each document that it has. */
-  sendLost(theirs: Map<string, number>): void;
+  /** Takes changes made here. They show at once and are written behind it. */
+  change(changes: Change<T>[], toEnd?: boolean): void;
 }
 
 export function createDocumentList<T extends Stamped>(
@@ -90,12 +68,17 @@ export function createDocumentList<T extends Stamped>(
 
   const changedAt = (id: string) =>
     unsent.get(id)?.at ?? documents.get(id)?.updatedAt ?? deleted.get(id) ?? 0;
+  const hereOf = (id: string): Here<T> => ({
+    record: documents.get(id) ?? null,
+    at: changedAt(id),
+    unsent: unsent.get(id),
+  });
 
   const place = `${userId} ${store}`;
   keepOnLeaving(place, () =>
     [...unkept].flatMap((id): Left<T>[] => {
       const mark = unsent.get(id);
-      return mark ? [{ id, at: mark.at, document: documents.get(id) ?? null, mark }] : [];
+      return mark ? [{ id, document: documents.get(id) ?? null, mark }] : [];
     }),
   );
 
@@ -104,8 +87,10 @@ export function createDocumentList<T extends Stamped>(
     for (const document of stored.documents) documents.set(document.id, document);
     for (const [id, mark] of stored.unsent) unsent.set(id, mark);
     for (const [id, at] of stored.deleted) deleted.set(id, at);
-    for (const { mark, ...change } of takeKept(place) as Left<T>[]) {
-      if (change.at > changedAt(change.id)) put(change, mark, true);
+    for (const { id, document, mark } of takeKept(place) as Left<T>[]) {
+      if (mark.at <= changedAt(id)) continue;
+      put(id, { record: document, at: mark.at, unsent: markFrom(mark) }, true);
+      unkept.add(id);
     }
     publish();
     writer.writeBehind();
@@ -116,20 +101,19 @@ export function createDocumentList<T extends Stamped>(
     tell();
   }
 
-  function apply({ id, at, document }: Change<T>, toEnd = false): void {
-    // What comes back after it was deleted comes to the end, too.
-    const leaves = toEnd || !document;
-    if (leaves) documents.delete(id);
-    if (document) documents.set(id, document);
-    else deleted.set(id, at);
-    writer.add(id, leaves);
-  }
-
-  /** Takes a change made here. */
-  function put(change: Change<T>, mark: Unsent, toEnd?: boolean): void {
-    unsent.set(change.id, mark);
-    unkept.add(change.id);
-    apply(change, toEnd);
+  /** Puts a document in its place. Gives whether it is another one now. */
+  function put(id: string, { record, at, unsent: mark }: Here<T>, toEnd = false): boolean {
+    if (mark) unsent.set(id, mark);
+    else unsent.delete(id);
+    const isOther = record !== (documents.get(id) ?? null);
+    if (record ? isOther : at !== deleted.get(id)) {
+      // What comes back after it was deleted comes to the end, too.
+      if (toEnd || !record) documents.delete(id);
+      if (record) documents.set(id, record);
+      else if (at > 0) deleted.set(id, at);
+      writer.add(id, { document: true, toEnd: toEnd || !record });
+    } else writer.add(id, { document: false, toEnd: false });
+    return isOther;
   }
 
   return {
@@ -141,64 +125,36 @@ export function createDocumentList<T extends Stamped>(
     change(changes, toEnd) {
       if (!state.ready) throw new Error(`The documents of "${store}" are not read yet: wait for "ready"`);
       if (changes.length === 0) return;
-      for (const change of changes) {
-        const before = unsent.get(change.id) ?? { base: changedAt(change.id) || -1 };
-        put(change, { ...before, at: change.at, base: change.base ?? before.base }, toEnd);
+      for (const { id, ...edit } of changes) {
+        put(id, edited(hereOf(id), edit), toEnd);
+        unkept.add(id);
       }
       publish();
       writer.writeBehind();
     },
-    async receive(changes) {
-      // A deletion of what was never here is no change.
-      const newer = changes.filter(
-        ({ id, at, document }) => at > changedAt(id) && (document || documents.has(id) || unsent.has(id)),
-      );
-      for (const change of newer) {
-        apply(change);
-        unsent.delete(change.id);
+
+    unsent: async () => [...unsent].map(([id, mark]) => ({ id, ...hereOf(id), unsent: mark })),
+    async update(ids, next) {
+      let count = 0;
+      for (const id of ids) {
+        const here = hereOf(id);
+        const now = next(here, id);
+        if (now !== here && put(id, now)) count += 1;
       }
-      if (newer.length > 0) publish();
+      if (count > 0) publish();
       await writer.write();
-      return newer.length;
+      return count;
     },
-    unsent: () => [...unsent].map(([id, mark]) => ({ id, ...mark, document: documents.get(id) ?? null })),
-    waiting: (id) => unsent.get(id),
-    async sending(changes) {
-      for (const { id, at } of changes) {
-        const mark = unsent.get(id);
-        if (mark) unsent.set(id, { ...mark, sent: [...(mark.sent ?? []), at] });
-      }
-      await writer.writeMarks(changes.map(({ id }) => id));
-    },
-    async arrived(versions) {
-      if (versions.length === 0) return;
-      let isChanged = false;
-      for (const { id, at, version, made } of versions) {
-        const mark = unsent.get(id);
-        if (mark?.at === at) unsent.delete(id);
-        else if (mark) unsent.set(id, { ...mark, base: version });
-        const document = documents.get(id);
-        if (!document || !made || isWithin(document, made)) continue;
-        apply({ id, at, document: { ...document, ...made } });
-        isChanged = true;
-      }
-      if (isChanged) publish();
-      await writer.writeMarks(versions.map(({ id }) => id));
-    },
-    sendLost(theirs) {
+    versions: async () => (id) => unsent.get(id)?.base ?? changedAt(id),
+    async sendLost(theirs) {
       const mine = new Map(deleted);
       for (const { id, updatedAt } of documents.values()) mine.set(id, updatedAt);
-      const lost = [...mine].filter(([id, at]) => !unsent.has(id) && at > (theirs.get(id) ?? -1));
-      for (const [id, at] of lost) {
-        unsent.set(id, { at, base: theirs.get(id) ?? -1, lost: true });
-        writer.add(id);
-      }
-      writer.writeBehind();
+      const missing = [...mine].filter(([id, at]) => !unsent.has(id) && at > (theirs.get(id) ?? -1));
+      for (const [id, at] of missing)
+        put(id, { ...hereOf(id), unsent: { at, base: theirs.get(id) ?? -1, lost: true } });
+      await writer.write();
+      return missing.length;
     },
+    total: async () => state.items.reduce((sum, { updatedAt }) => sum + (updatedAt % SHORTENED), 0),
   };
 }
-
-const isWithin = (document: object, fields: object): boolean =>
-  Object.entries(fields).every(
-    ([name, value]) => JSON.stringify(value) === JSON.stringify((document as Record<string, unknown>)[name]),
-  );

@@ -58,7 +58,7 @@ export function documentOperations<T extends Stamped>(
   const save = (
     drafts: (Partial<Content<T>> & Partial<Stamped>)[],
     timeOf: (id: string) => number,
-    toEnd = false,
+    { toEnd, everywhere }: { toEnd?: boolean; everywhere?: boolean } = {},
   ): T[] => {
     const latest = new Map<string, T>();
     const saved = drafts.map((draft) => {
@@ -72,7 +72,7 @@ export function documentOperations<T extends Stamped>(
       return document;
     });
     commit(
-      [...latest].map(([id, document]) => ({ id, at: document.updatedAt, document })),
+      [...latest].map(([id, record]) => ({ id, at: record.updatedAt, record, everywhere })),
       toEnd,
     );
     return saved;
@@ -80,30 +80,33 @@ export function documentOperations<T extends Stamped>(
 
   const remove = (ids: string[]) => {
     const timeOf = times();
-    commit(ids.map((id) => ({ id, at: timeOf(id), document: null })));
+    commit(ids.map((id) => ({ id, at: timeOf(id), record: null })));
   };
 
   const putBack = (documents: T[]) => {
     const timeOf = times();
     const changes = documents.map((document) => {
       const at = timeOf(document.id);
-      return { id: document.id, at, document: { ...document, updatedAt: at } };
+      // Nothing of it was typed anew.
+      const from = list.get(document.id) ?? document;
+      return { id: document.id, at, record: { ...document, updatedAt: at }, from };
     });
     commit(changes, true);
   };
 
   return {
     current: () => list.state().items,
-    save: (draft) => save([draft], times(), true)[0] as T,
+    save: (draft) => save([draft], times(), { toEnd: true })[0] as T,
     saveMany: (drafts) => save(drafts, times()),
     update(id, fields) {
-      return list.get(id) && save([{ ...fields, id }], times(), true)[0];
+      return list.get(id) && save([{ ...fields, id }], times(), { toEnd: true })[0];
     },
     saveDerived(drafts, sourceTime) {
       const at = sourceTime + 1;
       save(
         drafts.filter(({ id }) => list.changedAt(id) < at),
         () => at,
+        { everywhere: true },
       );
     },
     remove(id) {

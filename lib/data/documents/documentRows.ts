@@ -1,10 +1,10 @@
 import type { Stamped } from '@/lib/data/records';
 import type { SyncedRow } from '@/lib/data/sync/accountTable';
 import type { Row } from '@/lib/data/sync/sendRows';
+import type { Outgoing } from '@/lib/data/sync/unsent';
 
-import type { Change } from './documentList';
 import type { Content } from './documentOperations';
-import type { Unsent } from './documents';
+import type { Shape } from './shape';
 
 /** How the documents of one kind travel. */
 export interface DocumentKind<T extends Stamped> {
@@ -17,44 +17,41 @@ export interface DocumentKind<T extends Stamped> {
   fromRow(row: SyncedRow): Content<T>;
   /** What only the backend writes: fields with their columns. */
   readOnly?: (readonly [field: string, column: string])[];
-  /** Joins a document that two devices changed without knowing of each other. Otherwise the later change wins whole. */
-  merge?(earlier: T, later: T): T;
+  /** How it is joined when two devices changed it without knowing of each other. */
+  shape?: Shape<T>;
   /** True while a document stays on this device. A deletion always goes. */
   isHeldBack?(document: T): boolean;
 }
 
-/** A change as it is sent. A document that can be joined names the version that it builds on. */
-export function rowOf<T extends Stamped>(
-  kind: DocumentKind<T>,
-  { id, at, document, base, lost }: Change<T> & Unsent,
-): Row {
-  const times = { id, deleted: !document, updated_at: at };
-  if (!document) return times;
-  const values = document as unknown as Record<string, unknown>;
+/** A change as it is sent, with the version that it builds on. */
+export function rowOf<T extends Stamped>(kind: DocumentKind<T>, { id, record, unsent }: Outgoing<T>): Row {
+  const { at, base, lost } = unsent;
+  const times = { id, deleted: !record, updated_at: at, synced_at: base };
+  if (!record) return times;
+  const values = record as unknown as Record<string, unknown>;
   // The backend gets back what it had made itself, such as the address that a client knows.
   const made = lost ? (kind.readOnly ?? []).filter(([field]) => values[field] ?? false) : [];
   return {
-    ...kind.toRow(document),
+    ...kind.toRow(record),
     ...Object.fromEntries(made.map(([field, column]) => [column, values[field]])),
-    ...(kind.merge && { synced_at: base }),
     ...times,
-    created_at: document.createdAt,
+    created_at: record.createdAt,
   };
 }
 
 /** What the backend itself wrote into a row. */
-export const madeIn = <T extends Stamped>(kind: DocumentKind<T>, row: SyncedRow): Partial<T> | undefined =>
-  kind.readOnly &&
-  (Object.fromEntries(kind.readOnly.map(([field, column]) => [field, row[column]])) as Partial<T>);
-
-export const changeOf = <T extends Stamped>(kind: DocumentKind<T>, row: SyncedRow): Change<T> => ({
-  id: row.id,
-  at: row.updated_at,
-  document: row.deleted ? null : documentOf(kind, row),
-});
+export const madeIn = <T extends Stamped>(kind: DocumentKind<T>, row: SyncedRow): Partial<T> =>
+  Object.fromEntries((kind.readOnly ?? []).map(([field, column]) => [field, row[column]])) as Partial<T>;
 
 export function documentOf<T extends Stamped>(kind: DocumentKind<T>, row: SyncedRow): T {
   const stamps = { id: row.id, createdAt: row.created_at, updatedAt: row.updated_at };
   // The types can't follow that content with id and times is a document.
   return { ...kind.fromRow(row), ...stamps } as unknown as T;
+}
+
+/** The fields of a document as they are once the backend has had them. */
+export function contentOf<T extends Stamped>(kind: DocumentKind<T>, document: T): Record<string, unknown> {
+  const { id, createdAt, updatedAt } = document;
+  const stamps = { id, deleted: false, created_at: createdAt, updated_at: updatedAt, synced_at: 0 };
+  return { ...kind.fromRow({ ...kind.toRow(document), ...stamps }) };
 }

@@ -5,14 +5,19 @@ import { writeDocuments, writeUnsent, type DocumentChange } from './documents';
 
 /** Brings the documents of one store to the database, behind what is shown. */
 export interface DocumentWriter {
-  /** Takes up a changed document; `toEnd` sends it to the end of its list. */
-  add(id: string, toEnd?: boolean): void;
+  /** Takes up a document of which something has changed. */
+  add(id: string, what: Changed): void;
   /** Ends when all changes made so far are in the database: one write takes along what comes before it starts. */
   write(): Promise<void>;
   /** Writes what is there, for those who don't wait for it. */
   writeBehind(): void;
-  /** Writes whether the last changes of these documents are unsent, after the changes themselves. */
-  writeMarks(ids: string[]): Promise<void>;
+}
+
+/** What has changed of a document, beside what the backend knows of it. */
+interface Changed {
+  document: boolean;
+  /** It goes to the end of its list. */
+  toEnd: boolean;
 }
 
 interface Options {
@@ -29,13 +34,17 @@ export function createDocumentWriter(
   store: string,
   { read, onWritten, onUnwritten }: Options,
 ): DocumentWriter {
-  /** What the database does not have yet, in its order; true for what goes to the end of its list. */
-  const unwritten = new Map<string, boolean>();
+  /** What the database does not have yet, in its order. */
+  const unwritten = new Map<string, Changed>();
   let nextWrite: Promise<void> | null = null;
 
-  function add(id: string, toEnd = false): void {
+  function add(id: string, { document, toEnd }: Changed): void {
+    const before = unwritten.get(id);
     if (toEnd) unwritten.delete(id);
-    unwritten.set(id, unwritten.get(id) || toEnd);
+    unwritten.set(id, {
+      document: document || (before?.document ?? false),
+      toEnd: toEnd || (before?.toEnd ?? false),
+    });
   }
 
   /** Also writes what failed before: nobody will ask for it again. */
@@ -44,18 +53,22 @@ export function createDocumentWriter(
   }
 
   function writeNext(): Promise<void> {
-    let batch: [id: string, toEnd: boolean][] = [];
-    return writeTogether(sql, (tx) => {
+    let batch: [id: string, what: Changed][] = [];
+    return writeTogether(sql, async (tx) => {
       nextWrite = null;
       batch = [...unwritten];
       unwritten.clear();
-      const changes = batch.map(([id, toEnd]) => ({ ...read(id), id, toEnd }));
-      return writeDocuments(tx, store, changes);
+      const changes = (isOther: boolean) =>
+        batch.flatMap(([id, what]) =>
+          what.document === isOther ? { ...read(id), id, toEnd: what.toEnd } : [],
+        );
+      await writeDocuments(tx, store, changes(true));
+      await writeUnsent(tx, store, changes(false));
     }).then(
       () => onWritten(batch.flatMap(([id]) => (unwritten.has(id) ? [] : id))),
       (error: unknown) => {
         nextWrite = null;
-        for (const [id, toEnd] of batch) unwritten.set(id, unwritten.get(id) || toEnd);
+        for (const [id, what] of batch) add(id, what);
         onUnwritten(writeBehind);
         throw error;
       },
@@ -66,20 +79,5 @@ export function createDocumentWriter(
     write().catch(() => undefined); // `onUnwritten` has told it
   }
 
-  return {
-    add,
-    write,
-    writeBehind,
-    async writeMarks(ids) {
-      await write();
-      // Looked up when it is written: meanwhile a document may have changed again.
-      await writeTogether(sql, (tx) =>
-        writeUnsent(
-          tx,
-          store,
-          ids.map((id) => [id, read(id).unsent]),
-        ),
-      );
-    },
-  };
+  return { add, write, writeBehind };
 }

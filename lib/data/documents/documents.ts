@@ -1,18 +1,7 @@
 import { inPieces } from '@/lib/data/inPieces';
 import type { Stamped } from '@/lib/data/records';
+import type { Unsent } from '@/lib/data/sync/unsent';
 import type { Sql, Statements } from '@/native/sqlQueue';
-
-/** A change that the backend does not have, as far as this device knows. */
-export interface Unsent {
-  /** Time of the change. */
-  at: number;
-  /** Time of the backend's version that it builds on; -1 without any. */
-  base: number;
-  /** Times of the versions that were sent, and of which no answer came. */
-  sent?: number[];
-  /** The backend had it, and lost it. */
-  lost?: boolean;
-}
 
 /** A document as the database shall have it. */
 export interface DocumentChange {
@@ -33,7 +22,7 @@ export async function writeDocuments(
   changes: DocumentChange[],
 ): Promise<void> {
   const leaving = changes.filter(({ document, toEnd }) => !document || toEnd);
-  const deleted = changes.filter(({ document }) => !document);
+  const deleted = changes.filter(({ document, deletedAt }) => !document && deletedAt);
   await each(
     tx,
     'delete from documents where store = ?1 and id in (select value from json_each(?2))',
@@ -52,31 +41,27 @@ export async function writeDocuments(
     store,
     deleted.map(({ id, deletedAt }) => [id, deletedAt]),
   );
-  await writeUnsent(
-    tx,
-    store,
-    changes.map(({ id, unsent }) => [id, unsent]),
-  );
+  await writeUnsent(tx, store, changes);
 }
 
-/** Writes of each document whether its last change is unsent. */
+/** Writes of each document what the backend does not have. */
 export async function writeUnsent(
   tx: Statements,
   store: string,
-  documents: [id: string, unsent: Unsent | undefined][],
+  changes: Pick<DocumentChange, 'id' | 'unsent'>[],
 ): Promise<void> {
   await each(
     tx,
     'delete from unsent where store = ?1 and id in (select value from json_each(?2))',
     store,
-    documents.flatMap(([id, unsent]) => (unsent ? [] : id)),
+    changes.flatMap(({ id, unsent }) => (unsent ? [] : id)),
   );
   await each(
     tx,
     `insert or replace into unsent (store, id, at, state)
        select ?1, value ->> 0, value ->> '$[1].at', value -> 1 from json_each(?2)`,
     store,
-    documents.filter(([, unsent]) => unsent),
+    changes.flatMap(({ id, unsent }) => (unsent ? [[id, unsent]] : [])),
   );
 }
 

@@ -4,6 +4,7 @@ import type { Database, Json } from '@/lib/database.types';
 
 import type { Content } from './documentOperations';
 import type { DocumentKind } from './documentRows';
+import type { Shape } from './shape';
 
 /**
  * One kind of documents and its table. Fields and columns differ only in their spelling (`unitCost`, `unit_cost`), so
@@ -31,14 +32,14 @@ export const kindOf =
       fields: readonly Sent[];
       /** What only the backend writes. */
       readOnly?: readonly Read[];
-      /** Joins a document that two devices changed without knowing of each other. Otherwise the later change wins whole. */
-      merge?: (earlier: T, later: T) => T;
+      /** How it is joined when two devices changed it without knowing of each other. */
+      shape?: Shape<T>;
     } & Defaults<T, Table>,
     ..._forgotten: Exclude<keyof Content<T>, Sent | Read> extends never
       ? []
       : [forgotten: Exclude<keyof Content<T>, Sent | Read>]
   ): DocumentKind<T> => {
-    const { key, table, fields, readOnly = [], merge } = given;
+    const { key, table, fields, readOnly = [], shape } = given;
     const defaults: Record<string, unknown> = given.defaults ?? {};
     const sent = pairs(fields);
     const made = pairs(readOnly);
@@ -60,7 +61,7 @@ export const kindOf =
         // The types above have compared each field with its column.
         return content as unknown as Content<T>;
       },
-      merge,
+      shape,
     };
   };
 
@@ -79,6 +80,7 @@ interface CommonColumns {
   created_at: number;
   updated_at: number;
   synced_at: number;
+  versions: number[];
 }
 
 type SyncedTable = {

@@ -1,7 +1,6 @@
 import type { Stamped } from '@/lib/data/records';
-import type { Sql } from '@/native/sqlQueue';
-
-import type { Unsent } from './documents';
+import type { Unsent } from '@/lib/data/sync/unsent';
+import type { Statements } from '@/native/sqlQueue';
 
 interface StoredDocuments<T> {
   /** In the order of the list. */
@@ -12,7 +11,10 @@ interface StoredDocuments<T> {
   deleted: Map<string, number>;
 }
 
-export async function readDocuments<T extends Stamped>(sql: Sql, store: string): Promise<StoredDocuments<T>> {
+export async function readDocuments<T extends Stamped>(
+  sql: Statements,
+  store: string,
+): Promise<StoredDocuments<T>> {
   const { rows, marks } = await readTogether(sql, store);
   const documents = rows.flatMap((row) => (row.store === store ? (JSON.parse(row.data) as T) : []));
   const unsent = new Map<string, Unsent>();
@@ -20,9 +22,15 @@ export async function readDocuments<T extends Stamped>(sql: Sql, store: string):
   for (const { id, at, state, ...mark } of marks) {
     if (mark.store !== store) continue;
     if (state === null) deleted.set(id, at);
-    else unsent.set(id, { base: -1, ...(JSON.parse(state) as Partial<Unsent>), at });
+    else unsent.set(id, markFrom({ ...(JSON.parse(state) as Partial<Unsent>), at }));
   }
   return { documents, unsent, deleted };
+}
+
+/** What an earlier app has noted lacks what the fields held before, and the times alone that it had sent say nothing. */
+export function markFrom(stored: Partial<Unsent> & { at: number }): Unsent {
+  const { sent, ...mark } = stored;
+  return { base: -1, ...mark, ...(typeof sent?.[0] === 'object' && { sent }) };
 }
 
 interface Rows {
@@ -31,10 +39,10 @@ interface Rows {
 }
 
 /** The stores that the next reading is for. */
-const asked = new WeakMap<Sql, { stores: string[]; read: Promise<Rows> }>();
+const asked = new WeakMap<Statements, { stores: string[]; read: Promise<Rows> }>();
 
 /** All stores are opened at the same moment, when the app starts: forty questions would take seconds. */
-function readTogether(sql: Sql, store: string): Promise<Rows> {
+function readTogether(sql: Statements, store: string): Promise<Rows> {
   const joined = asked.get(sql);
   if (joined) {
     joined.stores.push(store);

@@ -5,7 +5,7 @@ import { letPass, newDevice } from '@/lib/data/testing/devices';
 import { openDocuments } from '@/lib/data/testing/documents';
 
 import type { DocumentKind } from './documentRows';
-import { pendingDocsCount } from './syncedDocs';
+import { countUnsent } from './documents';
 
 interface Note extends Stamped {
   text: string;
@@ -47,7 +47,7 @@ async function phone(kind = notes, now?: () => number) {
     return {
       ...notes,
       texts: () => notes.current().map(({ text }) => text),
-      waiting: () => pendingDocsCount(device.account),
+      waiting: () => countUnsent(device.account.sql),
     };
   };
   const restart = async () => {
@@ -209,7 +209,6 @@ test('what the backend makes comes with the answer, and goes back to it when it 
   }
   const linked: DocumentKind<Linked> = {
     ...notes,
-    merge: undefined,
     fromRow: (row) => ({ ...notes.fromRow(row), token: String(row.token) }),
     readOnly: [['token', 'token']],
   };
@@ -258,10 +257,10 @@ test('what is typed during a sync is neither lost nor taken for sent', async () 
 
 const joined: DocumentKind<Note> = {
   ...notes,
-  merge: (earlier, later) => ({ ...later, moves: [...new Set([...earlier.moves, ...later.moves])] }),
+  shape: { keys: { moves: [] } },
 };
 
-test('two phones that add to a list inside a document keep both additions, though they send at once', async () => {
+test('two phones that change a list inside a document keep what either did to it, though they send at once', async () => {
   const [a, b] = [await phone(joined), await phone(joined)];
   a.save({ id: 'n', text: '', moves: ['opening', 'mistake'] });
   await a.sync();
@@ -272,7 +271,7 @@ test('two phones that add to a list inside a document keep both additions, thoug
   for (const device of [a, b, a]) await device.sync();
   const [onA, onB] = [a.remove('n'), b.remove('n')];
   expect(onA).toEqual(onB);
-  expect(onA?.moves.sort()).toEqual(['a', 'b', 'mistake', 'opening']);
+  expect(onA?.moves.sort()).toEqual(['a', 'b', 'opening']);
 });
 
 /** Adds a line to the same document on two phones that don't know of each other. */
@@ -343,5 +342,6 @@ test('the device keeps the list in its order, and what could not be written unti
   a.unwritten.mock.calls[0]![0]();
   await a.restart();
   expect(a.texts()).toEqual(['two', 'one', '4', '5']);
-  expect(await a.waiting()).toBe(5);
+  // The third was deleted before anybody else had heard of it.
+  expect(await a.waiting()).toBe(4);
 });

@@ -47,7 +47,7 @@ export function createSyncedStore<T extends Stamped>(kind: DocumentKind<T>): Syn
 
     useEffect(() => {
       list.load().catch(setFailure);
-      const docs = { kind, list, account };
+      const docs = { kind, shelf: list, account };
       return registerSyncer(kind.key, (...run) => syncDocs(docs, ...run), followedDocs(docs));
     }, [list, account]);
 

@@ -23,6 +23,8 @@ export interface SyncedRow {
   updated_at: number;
   /** The server's stamp: says what a device has not seen yet. */
   synced_at: number;
+  /** The last values of `updated_at` before this one. */
+  versions?: number[];
   [column: string]: unknown;
 }
 

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useMemo, useState } from 'react';
 
 import type { Account } from '@/lib/data/account';
 import { debounce } from '@/lib/data/debounce';
-import { pendingDocsCount } from '@/lib/data/documents/syncedDocs';
+import { countUnsent } from '@/lib/data/documents/documents';
 import type { Store } from '@/lib/data/records/store';
 import { syncNow, type SyncResult } from '@/lib/data/records/sync';
 import { inForeground, onForeground } from '@/native/foreground';
@@ -36,7 +36,7 @@ export function useSync(
   const [live, setLive] = useState<LiveState>('off');
 
   const count = useCallback(async () => {
-    setPendingCount((await store.countPending()) + (await pendingDocsCount(account)));
+    setPendingCount((await store.countPending()) + (await countUnsent(account.sql)));
   }, [account, store]);
 
   const sync = useMemo(

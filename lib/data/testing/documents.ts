@@ -16,7 +16,7 @@ export async function openDocuments<T extends Stamped>(
   const kind = store as DocumentKind<T>;
   const list = createDocumentList<T>(account, kind.key, onUnwritten);
   await list.load();
-  const docs = { kind, list, account };
+  const docs = { kind, shelf: list, account };
   syncers.registerSyncer(kind.key, (...run) => syncDocs(docs, ...run), followedDocs(docs));
   return {
     ...documentOperations(list, account),

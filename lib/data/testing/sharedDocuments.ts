@@ -23,7 +23,7 @@ export async function sharedDocuments(
   list?: string,
   line = anyLine,
 ): Promise<Story> {
-  const { table, merge } = kind as DocumentKind<Stamped>;
+  const { table } = kind as DocumentKind<Stamped>;
   const rows = IDS.map((id) => ({ id, [columnOf(text)]: 'first', updated_at: 1 }));
   await user.client.from(table).insert(rows).throwOnError();
   const edits: (Edit & { id: string })[] = IDS.map((id) => ({ id, value: 'first', at: 1, kept: true }));
@@ -77,8 +77,8 @@ export async function sharedDocuments(
         if (!deleted.has(added.id))
           expect(Object.values(fields[added.id]?.[list!] ?? {})).toContainEqual(added.line);
       }
-      // Where two texts were joined, the later of both stands, which may be neither's last.
-      if (merge) return;
+      // Whoever changed the list later may bring along an earlier text.
+      if (list) return;
       for (const id of IDS)
         expect(mayStand(edits.filter((edit) => edit.id === id))).toContain(fields[id]?.[text]);
     },

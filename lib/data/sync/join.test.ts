@@ -1,0 +1,95 @@
+import { join } from './join';
+
+const shape = {
+  groups: [
+    ['price', 'fee'],
+    ['step', 'at'],
+  ],
+  keys: { months: ['month'], people: [] },
+  tables: ['hours'],
+  steps: { step: ['waits', 'called', 'served'] },
+} as never;
+
+const BASE = {
+  note: '',
+  price: 10,
+  fee: null,
+  step: 'waits',
+  at: null,
+  things: [{ id: '1' }, { id: '2' }],
+  months: [{ month: 'Jan', paid: 1 }],
+  people: ['Ana', 'Bia'],
+  hours: { Mon: 'open', Tue: 'open' },
+};
+
+/** What each side changed, the second one later, and what comes of it. */
+test.each<[rule: string, earlier: object, later: object, joined: object]>([
+  ['each field from the side that changed it', { note: 'x' }, { price: 12 }, { note: 'x', price: 12 }],
+  ['of one field, the later', { note: 'x' }, { note: 'y' }, { note: 'y' }],
+  ['what goes together stays together', { price: 0, fee: 5 }, { price: 12 }, { price: 12, fee: null }],
+  [
+    'whoever is ahead, with all that goes with it',
+    { step: 'served', at: 5 },
+    { step: 'called', at: 6 },
+    { step: 'served', at: 5 },
+  ],
+  [
+    'things: one taken out, one changed, one new from each side',
+    { things: [{ id: '2', a: 1 }, { id: '3' }] },
+    { things: [{ id: '1' }, { id: '2' }, { id: '4' }] },
+    { things: [{ id: '2', a: 1 }, { id: '3' }, { id: '4' }] },
+  ],
+  [
+    'things without an id, by what names them',
+    { months: [] },
+    {
+      months: [
+        { month: 'Jan', paid: 1 },
+        { month: 'Feb', paid: 2 },
+      ],
+    },
+    { months: [{ month: 'Feb', paid: 2 }] },
+  ],
+  [
+    'names',
+    { people: ['Bia', 'Caio'] },
+    { people: ['Ana', 'Bia', 'Davi'] },
+    { people: ['Bia', 'Caio', 'Davi'] },
+  ],
+  [
+    'a table, name by name',
+    { hours: { Mon: 'shut', Tue: 'open', Wed: 'open' } },
+    { hours: { Mon: 'open' } },
+    { hours: { Mon: 'shut', Wed: 'open' } },
+  ],
+  [
+    'an order that only one has changed',
+    { things: [{ id: '2' }, { id: '1' }] },
+    { note: 'y' },
+    {
+      things: [{ id: '2' }, { id: '1' }],
+      note: 'y',
+    },
+  ],
+])('%s', (_rule, earlier, later, joined) => {
+  const [a, b] = [
+    { ...BASE, ...earlier },
+    { ...BASE, ...later },
+  ];
+  const expected = { ...BASE, ...joined };
+  expect(join({ mine: a, theirs: b, base: BASE, isMineLater: false }, shape)).toEqual(expected);
+  expect(join({ mine: b, theirs: a, base: BASE, isMineLater: true }, shape)).toEqual(expected);
+});
+
+test('when nobody knows what was before, the later counts, but nothing replaces something', () => {
+  const mine = { note: 'x', price: null, fee: null, people: ['Ana'], step: 'waits' };
+  const theirs = { note: 'y', price: 5, fee: 1, people: ['Bia'], step: 'served' };
+  expect(join({ mine, theirs, base: undefined, isMineLater: true }, shape)).toEqual({
+    note: 'x',
+    price: 5,
+    fee: 1,
+    people: ['Bia', 'Ana'],
+    step: 'served',
+    at: undefined,
+  });
+});

@@ -1,0 +1,94 @@
+import type { Shape } from '@/lib/data/documents/shape';
+import { groupBy } from '@/lib/data/groupBy';
+import { same } from '@/lib/data/same';
+
+export type Fields = Record<string, unknown>;
+
+/** What two devices made of something, and what it was before. */
+interface Versions {
+  mine: Fields;
+  theirs: Fields;
+  /** Absent when nobody knows it any more. */
+  base: Fields | undefined;
+  isMineLater: boolean;
+}
+
+/** The shape of any record. */
+interface AnyShape {
+  groups?: readonly (readonly string[])[];
+  keys?: { readonly [field: string]: readonly string[] | undefined };
+  tables?: readonly string[];
+  steps?: { readonly [field: string]: readonly unknown[] | undefined };
+}
+
+/**
+ * Joins a record that two devices changed without knowing of each other. What one of them changed comes from there; what
+ * both changed, from the one that was changed later.
+ */
+export function join(versions: Versions, shape: Shape<never> = {}): Fields {
+  const { groups = [] }: AnyShape = shape;
+  const joined = joinFields(versions, shape);
+  for (const field of Object.keys(joined)) {
+    if (changedByOne(versions, [field]) || groups.some((group) => group.includes(field))) continue;
+    joined[field] = joinThings(versions, field, shape) ?? joined[field];
+  }
+  return joined;
+}
+
+/** The only side that changed any of these fields; null when both did, or nobody knows. */
+function changedByOne({ mine, theirs, base }: Versions, names: readonly string[]): Fields | null {
+  const isAsBefore = (one: Fields) => base && names.every((name) => same(one[name], base[name]));
+  return isAsBefore(mine) ? theirs : isAsBefore(theirs) ? mine : null;
+}
+
+/** Joins a table, or a list of things that have a name, thing by thing. */
+function joinThings(
+  { mine, theirs, base, isMineLater }: Versions,
+  field: string,
+  { keys = {}, tables = [] }: AnyShape,
+): unknown {
+  const isTable = tables.includes(field);
+  const named = (record: Fields) =>
+    isTable ? ((record[field] ?? {}) as Fields) : byName(record[field], keys[field] ?? ['id']);
+  const [here, there, before] = [named(mine), named(theirs), base && named(base)];
+  if (!here || !there || before === null) return null;
+  const things = joinFields({ mine: here, theirs: there, base: before, isMineLater }, {});
+  const left = Object.entries(things).filter(([, thing]) => thing !== undefined);
+  return isTable ? Object.fromEntries(left) : left.flatMap(([, thing]) => thing);
+}
+
+/** The things of a list by what names them; null when one has no name. */
+function byName(list: unknown, keys: readonly string[]): Fields | null {
+  const things = list ?? [];
+  if (!Array.isArray(things)) return null;
+  // Where nothing names them, they are names themselves.
+  const nameOf = (thing: unknown) =>
+    keys.length === 0 ? thing : keys.map((key) => (thing as Fields | null)?.[key]);
+  if (things.some((thing) => [nameOf(thing)].flat().includes(undefined))) return null;
+  return Object.fromEntries(groupBy(things as unknown[], (thing) => JSON.stringify(nameOf(thing))));
+}
+
+function joinFields(versions: Versions, { groups = [], steps = {} }: AnyShape): Fields {
+  const { mine, theirs, base, isMineLater } = versions;
+  const [later, earlier] = isMineLater ? [mine, theirs] : [theirs, mine];
+  const grouped = new Set(groups.flat());
+  const alone = Object.keys({ ...earlier, ...later }).filter((name) => !grouped.has(name));
+  const joined: Fields = {};
+  for (const names of [...groups, ...alone.map((name) => [name])]) {
+    const from = changedByOne(versions, names) ?? stronger(names);
+    for (const name of names) joined[name] = from[name];
+  }
+  return joined;
+
+  function stronger(names: readonly string[]): Fields {
+    const isBlank = (one: Fields) => names.every((name) => isEmpty(one[name]));
+    const isBehind = names.some((name) => {
+      const order = steps[name];
+      return order && order.indexOf(later[name]) < order.indexOf(earlier[name]);
+    });
+    return isBehind || (!base && isBlank(later)) ? earlier : later;
+  }
+}
+
+const isEmpty = (value: unknown): boolean =>
+  (value ?? '') === '' || (typeof value === 'object' && Object.keys(value as object).length === 0);

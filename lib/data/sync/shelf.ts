@@ -1,0 +1,20 @@
+import type { Stamped } from '@/lib/data/records';
+
+import type { Here, Outgoing } from './unsent';
+
+/** Where this device keeps the records of one kind. */
+export interface Shelf<T extends Stamped> {
+  /** What the backend does not have. */
+  unsent(): Promise<Outgoing<T>[]>;
+  /**
+   * Puts in the place of each record what `next` makes of it as it is at that moment; the same object leaves it alone.
+   * Ends when the device has kept it all, and gives how many records have changed.
+   */
+  update(ids: string[], next: (here: Here<T>, id: string) => Here<T>): Promise<number>;
+  /** The backend's version that this device knows of each of them; 0 or less without any. */
+  versions(ids: string[]): Promise<(id: string) => number>;
+  /** Counts as unsent what the backend had and lost, by the times of all that it has. Gives how many there are. */
+  sendLost(theirs: Map<string, number>): Promise<number>;
+  /** Sums up the times of all records, `SHORTENED`. */
+  total(): Promise<number>;
+}

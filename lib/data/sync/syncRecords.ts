@@ -1,0 +1,94 @@
+import type { SupabaseClient } from '@supabase/supabase-js';
+
+import type { Account } from '@/lib/data/account';
+import { documentOf, madeIn, rowOf, type DocumentKind } from '@/lib/data/documents/documentRows';
+import type { Stamped } from '@/lib/data/records';
+
+import type { AccountTable, SyncedRow } from './accountTable';
+import { meet, type There } from './meet';
+import { knowOwn, type News } from './news';
+import { readRows } from './readRows';
+import { inRequests, sendRows } from './sendRows';
+import type { Shelf } from './shelf';
+import { arrived, leaving, passed } from './unsent';
+
+/** The records of one kind on this device. */
+export interface Synced<T extends Stamped> {
+  kind: DocumentKind<T>;
+  shelf: Shelf<T>;
+  account: Account;
+}
+
+interface Outcome {
+  /** Changes that the backend took. */
+  pushed: number;
+  /** Records that changed here. */
+  pulled: number;
+  /** The first of those that it refused, if any: they wait, and are sent again next time. */
+  refusal?: Error;
+}
+
+const versionOf = <T extends Stamped>(kind: DocumentKind<T>, row: SyncedRow): There<T> => ({
+  record: row.deleted ? null : documentOf(kind, row),
+  at: row.updated_at,
+  before: row.versions,
+});
+
+/** How often a change is sent in one sync when other devices are always quicker. */
+const MOST_TURNS = 3;
+
+/** Brings one kind of records and the backend together. */
+export async function syncRecords<T extends Stamped>(
+  { kind, shelf, account }: Synced<T>,
+  client: SupabaseClient,
+  news: News,
+): Promise<Outcome> {
+  const table: AccountTable = { client, name: kind.table, userId: account.userId };
+  const outcome: Outcome = { pushed: 0, pulled: 0 };
+
+  const take = async (rows: SyncedRow[]) => {
+    const theirs = new Map(rows.map((row) => [row.id, versionOf(kind, row)]));
+    outcome.pulled += await shelf.update([...theirs.keys()], (here, id) => meet(kind, here, theirs.get(id)!));
+  };
+  if (news.exist) {
+    await news.read({
+      take,
+      async missing(rows) {
+        const versionOf = await shelf.versions(rows.map(({ id }) => id));
+        return rows.filter((row) => row.updated_at > versionOf(row.id)).map(({ id }) => id);
+      },
+      compare: async (times) => void (await shelf.sendLost(times)),
+    });
+  }
+
+  const askedBack = (kind.readOnly ?? []).map(([, column]) => column);
+  let waiting = (await shelf.unsent()).filter(({ record }) => !record || !kind.isHeldBack?.(record));
+  for (let turn = 0; turn < MOST_TURNS && waiting.length > 0; turn += 1) {
+    const left = new Set<string>();
+    for (const request of inRequests(waiting, (outgoing) => rowOf(kind, outgoing))) {
+      const sent = new Map(request.map((outgoing) => [outgoing.id, outgoing]));
+      await shelf.update([...sent.keys()], (here, id) => leaving(here, sent.get(id)!));
+      const answer = await sendRows(table, request, askedBack);
+      outcome.refusal ??= answer.refused.values().next().value;
+      outcome.pushed += answer.taken.size;
+      await shelf.update([...sent.keys()], (here, id) => {
+        const row = answer.taken.get(id);
+        const outgoing = sent.get(id)!;
+        return row
+          ? arrived(here, outgoing.unsent.at, madeIn(kind, row))
+          : passed(here, outgoing, answer.refused.has(id));
+      });
+
+      // What has another time now was written with more than was sent, such as a client's answer.
+      const isAsSent = (row: SyncedRow) => row.updated_at === sent.get(row.id)?.unsent.at;
+      const taken = [...answer.taken.values()];
+      await knowOwn(account, kind.key, taken.filter(isAsSent));
+      const others = taken.filter((row) => !isAsSent(row)).map(({ id }) => id);
+      // What was passed over has another version there than the one that it builds on, or is there already.
+      await readRows(table, [...answer.passed, ...others], take);
+      for (const id of answer.passed) left.add(id);
+    }
+    waiting = left.size > 0 ? (await shelf.unsent()).filter(({ id }) => left.has(id)) : [];
+  }
+  return outcome;
+}
