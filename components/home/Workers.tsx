@@ -2,12 +2,12 @@ import type { ComponentType } from 'react';
 
 import { OutboxRunner } from '@/components/clientes/campanhas/OutboxRunner';
 import { ReturnToData } from '@/components/data/backup/ReturnToData';
-import { VisitFollowUps } from '@/lib/agenda/atendimento/VisitFollowUps';
 import { ReminderSync } from '@/lib/agenda/avisos/ReminderSync';
 import { CancellationWatcher } from '@/lib/agenda/espera/CancellationWatcher';
 import { FormNews } from '@/lib/clientes/fichas/FormNews';
 import { AutoBackup } from '@/lib/data/backup/AutoBackup';
 import { Learning } from '@/lib/escola/Learning';
+import { FollowUps } from '@/lib/home/followUps/FollowUps';
 import { AvatarSync } from '@/lib/perfil/avatar/AvatarSync';
 import { StyleSync } from '@/lib/perfil/pageImages/StyleSync';
 
@@ -20,7 +20,7 @@ import { WidgetSync } from './widgets/WidgetSync';
 
 /** What goes on while the app is open, whichever screen shows. They start in this order. */
 const WORKERS: ComponentType[] = [
-  VisitFollowUps,
+  FollowUps,
   CancellationWatcher,
   ReminderSync,
   FormNews,

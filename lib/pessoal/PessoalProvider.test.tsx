@@ -1,7 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react';
-import { useState } from 'react';
 
-import { SyncContext } from '@/lib/data/sync/syncState';
 import { openApp } from '@/lib/data/testing/openApp';
 import { memoryFile } from '@/lib/data/testing/sql';
 
@@ -59,40 +57,4 @@ test('what is written down shows at once, and again after the app was closed', a
 
   await (await openApp(file, household)).settle();
   expect(shown()).toBe('111111 DAS 80.9 20');
-});
-
-function Synced() {
-  const [at, setAt] = useState(0);
-  const lastSync = at > 0 ? { at, ok: false, offline: true, pushed: 0, pulled: 0 } : null;
-  return (
-    <SyncContext value={{ lastSync, pendingCount: 0, live: 'off', arriving: false }}>
-      <button onClick={() => setAt(at + 1)}>Sincronizar</button>
-      <PessoalProvider>
-        <Bills />
-      </PessoalProvider>
-    </SyncContext>
-  );
-}
-
-function Bills() {
-  const { items, save } = bills.use();
-  const paid = txs.use().items;
-  return (
-    <>
-      <button onClick={() => save(bill({ recurrence: 'unica', nextDue: '2020-03-10', autoPay: true }))}>
-        Luz
-      </button>
-      <output>{`${items.length} ${paid.map(({ date, note }) => `${date} ${note}`).join()}`}</output>
-    </>
-  );
-}
-
-test('a bill pays itself only after a sync, also one without a network', async () => {
-  const { settle } = await openApp(await memoryFile(), <Synced />);
-  await settle();
-  fireEvent.click(screen.getByText('Luz'));
-  await settle();
-  expect(shown()).toBe('1 ');
-  fireEvent.click(screen.getByText('Sincronizar'));
-  expect(shown()).toBe('1 2020-03-10 Débito automático');
 });

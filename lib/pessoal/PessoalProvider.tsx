@@ -1,6 +1,5 @@
 import { createContext, useContext, useMemo, useState, type PropsWithChildren } from 'react';
 
-import { AutomaticDebit } from './automacoes/AutomaticDebit';
 import { rules } from './automacoes/stores';
 import { pessoalOperations, type PessoalOperations } from './operations';
 import type { FinSettings } from './records';
@@ -17,10 +16,7 @@ export interface Pessoal extends PessoalOperations {
 export function PessoalProvider({ children }: PropsWithChildren) {
   return [accounts, cards, txs, bills, budgets, goals, settingsStore].reduceRight(
     (inside, { Provider }) => <Provider>{inside}</Provider>,
-    <Household>
-      <AutomaticDebit />
-      {children}
-    </Household>,
+    <Household>{children}</Household>,
   );
 }
 

@@ -2,8 +2,9 @@ import { startBackend, type TestBackend, type TestUser } from '@/backend/test/ba
 import { newDevice } from '@/lib/data/testing/devices';
 import { openDocuments } from '@/lib/data/testing/documents';
 import { addDays, today } from '@/lib/format/dates';
+import { keepFollows } from '@/lib/home/followUps/keepFollows';
 
-import { payAutomatically } from './automacoes/payAutomatically';
+import { automaticDebit } from './automacoes/automaticDebit';
 import type { AutoRule } from './automacoes/records';
 import { RULES } from './automacoes/rows';
 import { pessoalOperations } from './operations';
@@ -20,6 +21,12 @@ beforeEach(async () => {
   user = await backend.newUser();
 });
 afterAll(() => backend.stop());
+
+/** What the phone does by itself after a sync. */
+const payAutomatically = ({ txs, bills }: Awaited<ReturnType<typeof phone>>) => {
+  const known = { txs: txs.current(), bills: bills.current(), today: today() };
+  void keepFollows(automaticDebit(known).changes, { txs, bills }, async () => []);
+};
 
 /** A phone with the money of the household. */
 async function phone() {
@@ -123,12 +130,13 @@ test('a bill that pays itself, 70 days late, is paid three times, also when two 
   await b.sync();
   // Meanwhile the person changes its amount on the second phone.
   b.bills.update(rent.id, { amount: 130 });
-  payAutomatically(a, today());
-  payAutomatically(b, today());
+  payAutomatically(a);
+  payAutomatically(b);
   for (const { sync } of [a, b, a]) await sync();
 
-  for (const { txs, bills } of [a, b]) {
-    payAutomatically({ txs, bills }, today());
+  for (const device of [a, b]) {
+    const { txs, bills } = device;
+    payAutomatically(device);
     expect(txs.current()).toHaveLength(3);
     expect(txs.current()).toContainEqual(
       expect.objectContaining({ date: rent.nextDue, amount: 130, note: 'Débito automático' }),

@@ -16,19 +16,24 @@ interface GiftPayment {
   giveBack(visit: Appointment): Promise<void>;
 }
 
-/** Card and visit change together: when the visit can't be saved, the card keeps its balance. */
+/** Card and visit are kept together, or neither is: when the visit can't be saved, the card has its balance. */
 export function useGiftPayment(): GiftPayment {
   const { current, update } = giftCards.use();
-  const { updateAppointment } = useOperations();
+  const { updateAppointments } = useOperations();
   return useMemo(() => {
     const keep = async (card: GiftCard, visit: Appointment, use: GiftUse) => {
       const asBefore = () => void update(card.id, { redemptions: card.redemptions });
+      let [isThere, isKept] = [false, false];
       update(card.id, use.card);
       try {
-        if (!(await updateAppointment(visit.id, use.visit))) asBefore();
-      } catch (error) {
-        asBefore();
-        throw error; // it was told already
+        // In the same breath as the card, which makes it one transaction.
+        await updateAppointments([visit.id], () => {
+          isThere = true;
+          return use.visit;
+        });
+        isKept = isThere;
+      } finally {
+        if (!isKept) asBefore();
       }
     };
     return {
@@ -42,5 +47,5 @@ export function useGiftPayment(): GiftPayment {
         if (card) await keep(card, visit, unredeem(card, visit));
       },
     };
-  }, [current, update, updateAppointment]);
+  }, [current, update, updateAppointments]);
 }

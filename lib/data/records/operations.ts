@@ -40,7 +40,7 @@ export interface Operations {
   /**
    * Saves changed visits that follow from others by themselves. They take the time of the visit plus 1, so that a change
    * by a person, made on another device meanwhile, stays. One that is no longer as it was read is passed over; gives
-   * those that were saved.
+   * those that were saved. Documents that are changed in the same breath are kept together with them, or neither is.
    */
   saveDerivedAppointments(changed: Appointment[]): Promise<Appointment[]>;
   /** The same for clients. */
@@ -97,18 +97,20 @@ export function createOperations(store: Store): Operations {
       return appointments;
     });
 
-  const saveDerived = <T extends Table>(table: T, changed: RecordOf[T][]): Promise<RecordOf[T][]> =>
-    store.change(async (records) => {
+  const saveDerived = async <T extends Table>(table: T, changed: RecordOf[T][]): Promise<RecordOf[T][]> => {
+    let saved: RecordOf[T][] = [];
+    await store.changeTogether(async (records) => {
       const stored = await records.find(
         table,
         changed.map(({ id }) => id),
       );
-      const saved = changed
+      saved = changed
         .filter(({ id, updatedAt }) => stored.get(id)?.updatedAt === updatedAt)
         .map((record) => ({ ...record, updatedAt: record.updatedAt + 1 }));
       await records.put(table, saved);
-      return saved;
     });
+    return saved;
+  };
 
   return {
     saveClient: (given) =>

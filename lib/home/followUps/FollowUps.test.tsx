@@ -1,40 +1,74 @@
 import { act, renderHook } from '@testing-library/react';
-import type { PropsWithChildren } from 'react';
+import { createContext, useContext, useState, type PropsWithChildren } from 'react';
 
+import { visit } from '@/lib/agenda/testing/visit';
+import { classGroups } from '@/lib/agenda/turmas/stores';
 import { packages } from '@/lib/clientes/pacotes/stores';
 import { club } from '@/lib/cobrancas/clube/stores';
 import { clubMember } from '@/lib/cobrancas/testing/records';
+import { giftCards } from '@/lib/cobrancas/vales/stores';
 import { AccountContext } from '@/lib/data/account';
 import { DataProvider, useData } from '@/lib/data/records/DataProvider';
+import { SyncContext, type SyncRun } from '@/lib/data/sync/syncState';
 import { openAccount } from '@/lib/data/testing/account';
 import { memoryFile } from '@/lib/data/testing/sql';
 import { today } from '@/lib/format/dates';
+import { bills, goals, txs } from '@/lib/pessoal/stores';
+import { bill } from '@/lib/pessoal/testing/records';
 import { ToastContext, type ToastOptions } from '@/lib/toast/useToast';
 
-import { visit } from '../testing/visit';
-
-import { VisitFollowUps } from './VisitFollowUps';
+import { FollowUps } from './FollowUps';
 
 const show = jest.fn<void, [string, ToastOptions?]>();
+beforeEach(() => show.mockClear());
+
+const STORES = [packages, club, giftCards, classGroups, txs, bills, goals];
+
+/** Ends a sync. */
+const SyncedContext = createContext<(run: Partial<SyncRun>) => void>(() => undefined);
+function Synced({ children }: PropsWithChildren) {
+  const [lastSync, setLastSync] = useState<SyncRun | null>(null);
+  const end = (run: Partial<SyncRun>) => setLastSync({ ok: true, pushed: 0, pulled: 0, at: 0, ...run });
+  return (
+    <SyncContext value={{ lastSync, pendingCount: 0, live: 'off', arriving: false }}>
+      <SyncedContext value={end}>{children}</SyncedContext>
+    </SyncContext>
+  );
+}
 
 async function open() {
   const account = await openAccount('ana', await memoryFile());
-  const { result } = renderHook(() => ({ ...useData(), packages: packages.use(), club: club.use() }), {
-    wrapper: ({ children }: PropsWithChildren) => (
-      <ToastContext value={{ show }}>
-        <AccountContext value={account}>
-          <DataProvider>
-            <packages.Provider>
-              <club.Provider>
-                <VisitFollowUps />
-                {children}
-              </club.Provider>
-            </packages.Provider>
-          </DataProvider>
-        </AccountContext>
-      </ToastContext>
-    ),
-  });
+  const { result } = renderHook(
+    () => ({
+      ...useData(),
+      endSync: useContext(SyncedContext),
+      packages: packages.use(),
+      club: club.use(),
+      bills: bills.use(),
+      txs: txs.use(),
+    }),
+    {
+      wrapper: ({ children }: PropsWithChildren) => (
+        <ToastContext value={{ show }}>
+          <AccountContext value={account}>
+            <DataProvider>
+              <Synced>
+                {STORES.reduceRight(
+                  (inside, { Provider }) => (
+                    <Provider>{inside}</Provider>
+                  ),
+                  <>
+                    <FollowUps />
+                    {children}
+                  </>,
+                )}
+              </Synced>
+            </DataProvider>
+          </AccountContext>
+        </ToastContext>
+      ),
+    },
+  );
   const settle = () => act(async () => void (await account.sql.all('select 1')));
   await settle();
   return { data: () => result.current, settle };
@@ -78,4 +112,14 @@ test('a change that a person makes at the same time stays', async () => {
   });
   await settle();
   expect(data().appointments[0]).toMatchObject({ value: 80, payment: 'Pendente' });
+});
+
+test('a bill pays itself only after a sync, also one without a network', async () => {
+  const { data, settle } = await open();
+  act(() => void data().bills.save(bill({ recurrence: 'unica', nextDue: '2020-03-10', autoPay: true })));
+  await settle();
+  expect(data().txs.items).toEqual([]);
+  act(() => data().endSync({ ok: false, offline: true }));
+  expect(data().txs.items).toMatchObject([{ date: '2020-03-10', note: 'Débito automático' }]);
+  expect(data().bills.items).toMatchObject([{ active: false }]);
 });

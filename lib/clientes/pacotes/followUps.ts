@@ -1,0 +1,60 @@
+import { BY_ITSELF } from '@/lib/agenda/byItself';
+import { takenTwice } from '@/lib/agenda/takenTwice';
+import { byDate, withChanges } from '@/lib/data/records/lists';
+import { fmtShort } from '@/lib/format/dates';
+import { newlySaying } from '@/lib/home/followUps/newsSince';
+import type { Rule } from '@/lib/home/followUps/records';
+
+import { packageChanges, remainingSessions } from './sessions';
+
+/** Takes a session from the client's package for each visit that is done. */
+export const sessionsTaken: Rule = ({ packages, appointments, today, nameOf }) => {
+  const changed = packages.length > 0 ? packageChanges(packages, appointments, today) : [];
+  const visit = changed.filter(({ packageId }) => packageId).at(-1);
+  const sold = packages.find(({ id }) => id === visit?.packageId);
+  if (!visit || !sold) return { changes: { appointments: changed } };
+  const after = withChanges(appointments, new Map(changed.map((one) => [one.id, one])), byDate);
+  const left = remainingSessions(sold, after);
+  const text =
+    left > 0
+      ? `Sessão descontada do pacote. Restam ${left} de ${sold.sessionsTotal}.`
+      : `Pacote de ${nameOf(visit.clientId)} terminou. Hora de renovar.`;
+  return { changes: { appointments: changed }, told: [{ text, about: visit.id }] };
+};
+
+/** One session was left, and two phones took it. */
+export const sessionsTakenTwice: Rule = ({ packages, appointments, nameOf }, news) => {
+  const taken = takenTwice(appointments, news.appointments, {
+    link: 'packageId',
+    bought: packages,
+    changes: news.packages,
+    most: ({ sessionsTotal }) => sessionsTotal,
+    isPaid: ({ paid }) => paid,
+  });
+  return {
+    changes: { appointments: taken.map(({ visit }) => visit) },
+    told: taken.map(({ visit }) => ({
+      text: `O pacote de ${nameOf(visit.clientId)} já não tinha sessão para ${fmtShort(visit.date)}: o atendimento ficou a receber.`,
+    })),
+  };
+};
+
+/** A visit was done on one phone while the other deleted its package: it is paid for by itself. */
+export const packageGone: Rule = ({ packages, appointments, nameOf }, news) => {
+  const there = new Set(packages.map(({ id }) => id));
+  const gone = new Set(news.packages.flatMap(({ now, was }) => (was && !now ? was.id : [])));
+  const fresh = newlySaying(news.appointments, ({ packageId }) => packageId);
+  if (gone.size + fresh.size === 0) return {};
+  const left = appointments.filter(
+    ({ id, packageId }) =>
+      packageId &&
+      packageId !== BY_ITSELF &&
+      (gone.has(packageId) || (fresh.has(id) && !there.has(packageId))),
+  );
+  return {
+    changes: { appointments: left.map((visit) => ({ ...visit, packageId: BY_ITSELF })) },
+    told: left.map(({ clientId, date }) => ({
+      text: `O pacote de ${nameOf(clientId)} foi excluído: o atendimento de ${fmtShort(date)} vale por si.`,
+    })),
+  };
+};

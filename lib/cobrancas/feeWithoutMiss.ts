@@ -1,0 +1,20 @@
+import { fmtShort } from '@/lib/format/dates';
+import { newlySaying } from '@/lib/home/followUps/newsSince';
+import type { Rule } from '@/lib/home/followUps/records';
+
+import { withoutFee } from './noShowFee';
+
+/** One phone charged a fee for a missed visit while the other moved the visit: it has its price again. */
+export const feeWithoutMiss: Rule = ({ appointments, nameOf }, news) => {
+  const changed = newlySaying(
+    news.appointments,
+    ({ status, noShowFee, payment }) => status !== 'No-show' && noShowFee && payment === 'Pendente',
+  );
+  const charged = changed.size > 0 ? appointments.filter(({ id }) => changed.has(id)) : [];
+  return {
+    changes: { appointments: charged.map((visit) => ({ ...visit, ...withoutFee(visit) })) },
+    told: charged.map(({ clientId, date }) => ({
+      text: `O atendimento de ${nameOf(clientId)} em ${fmtShort(date)} não é mais falta: a taxa saiu e o preço voltou.`,
+    })),
+  };
+};

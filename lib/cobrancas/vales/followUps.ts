@@ -1,0 +1,91 @@
+import type { Appointment } from '@/lib/data/records';
+import { byDate } from '@/lib/data/records/lists';
+import { compare } from '@/lib/format/compare';
+import { fmtShort } from '@/lib/format/dates';
+import { brl, roundCents, sum } from '@/lib/format/money';
+import type { Rule } from '@/lib/home/followUps/records';
+import { roomIn } from '@/lib/home/followUps/tooMany';
+
+import type { GiftCard, GiftRedemption } from './records';
+
+/** What the card paid for each visit, by its id. */
+type Paid = Map<string, number>;
+
+/**
+ * What a gift card has paid, the visits say. Two phones may have spent the same balance: the first uses stand, the others
+ * are to be paid. A visit that was deleted gives back what it took.
+ */
+export const giftUses: Rule = ({ appointments, giftCards, nameOf }, news) => {
+  const settled = giftCards.flatMap((card) => {
+    const paidBy = (visit?: Appointment) => (visit?.giftCardId === card.id && visit.giftAmount) || 0;
+    const touched = news.appointments.filter(({ now, was }) => paidBy(now) + paidBy(was) > 0);
+    if (touched.length === 0) return [];
+
+    const uses = inOrder(card, appointments.filter(paidBy));
+    const fresh = sum(touched.map(({ now, was }) => Math.max(0, paidBy(now) - paidBy(was))));
+    const spent = sum(uses.map(paidBy)) - roomIn(card, news.giftCards, ({ amount }) => amount);
+    const short = cutBack(uses, Math.min(spent, fresh));
+
+    const paid: Paid = new Map(touched.map(({ now, was }) => [(now ?? was)!.id, paidBy(now)]));
+    for (const visit of short) paid.set(visit.id, paidBy(visit));
+    const back = sum(touched.map(({ now, was }) => (now ? 0 : usedBy(card, was!.id))));
+    return { card, short, back, redemptions: corrected(card, paid, uses) };
+  });
+  return {
+    changes: {
+      appointments: settled.flatMap(({ short }) => short),
+      giftCards: settled.flatMap(({ card, redemptions }) => (redemptions ? { ...card, redemptions } : [])),
+    },
+    told: settled.flatMap(({ card: { code }, short, back }) => [
+      ...short.map(({ clientId, date }) => ({
+        text: `O vale ${code} já não tinha saldo para ${nameOf(clientId)} em ${fmtShort(date)}: o atendimento ficou a receber.`,
+      })),
+      ...(back > 0
+        ? [{ text: `O vale ${code} recebeu ${brl(back)} de volta de um atendimento excluído.` }]
+        : []),
+    ]),
+  };
+};
+
+const usedBy = ({ redemptions }: GiftCard, id: string): number =>
+  sum(redemptions.filter(({ appointmentId }) => appointmentId === id).map(({ amount }) => amount));
+
+function inOrder({ redemptions }: GiftCard, visits: Appointment[]): Appointment[] {
+  const days = new Map(redemptions.map(({ appointmentId, date }) => [appointmentId, date]));
+  const dayOf = ({ id, date }: Appointment) => days.get(id) ?? date;
+  return visits.sort((a, b) => compare(dayOf(a), dayOf(b)) || byDate(a, b));
+}
+
+/** Takes so much from the last uses. */
+function cutBack(uses: Appointment[], amount: number): Appointment[] {
+  const cut: Appointment[] = [];
+  for (let [place, left] = [uses.length - 1, amount]; left > 0 && place >= 0; place -= 1) {
+    const visit = uses[place]!;
+    const stays = roundCents(Math.max(0, visit.giftAmount! - left));
+    left = roundCents(left - visit.giftAmount!);
+    cut.push({
+      ...visit,
+      giftCardId: stays > 0 ? visit.giftCardId : null,
+      giftAmount: stays || null,
+      payment: 'Pendente',
+    });
+  }
+  return cut;
+}
+
+/** The uses as the visits say them; null when the card says the same. */
+function corrected(card: GiftCard, paid: Paid, uses: Appointment[]): GiftRedemption[] | null {
+  const wrong = [...paid].filter(([id, amount]) => usedBy(card, id) !== amount);
+  if (wrong.length === 0) return null;
+  const dates = new Map([
+    ...uses.map(({ id, date }) => [id, date] as const),
+    ...card.redemptions.map(({ appointmentId, date }) => [appointmentId, date] as const),
+  ]);
+  const ids = new Set(wrong.map(([id]) => id));
+  return [
+    ...card.redemptions.filter(({ appointmentId }) => !ids.has(appointmentId)),
+    ...wrong.flatMap(([appointmentId, amount]) =>
+      amount > 0 ? { appointmentId, date: dates.get(appointmentId)!, amount } : [],
+    ),
+  ];
+}

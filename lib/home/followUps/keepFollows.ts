@@ -1,0 +1,25 @@
+import type { DocumentOperations } from '@/lib/data/documents/documentOperations';
+import { groupBy } from '@/lib/data/groupBy';
+import type { Appointment, Stamped } from '@/lib/data/records';
+
+import type { Lists } from './records';
+
+/** The stores of all lists but the visits, which have one of their own. */
+export type Stores = {
+  [Name in Exclude<keyof Lists, 'appointments'>]: DocumentOperations<Lists[Name][number]>;
+};
+
+/** Saves what follows in one transaction. Gives the visits that were saved: who was changed meanwhile has a turn later. */
+export function keepFollows(
+  { appointments = [], ...documents }: Partial<Lists>,
+  stores: Partial<Stores>,
+  saveVisits: (changed: Appointment[]) => Promise<Appointment[]>,
+): Promise<Appointment[]> {
+  for (const [name, changed] of Object.entries(documents)) {
+    // The types can't follow that each list goes to its own store.
+    const store = stores[name as keyof Stores] as unknown as DocumentOperations<Stamped>;
+    for (const [at, same] of groupBy(changed as Stamped[], ({ updatedAt }) => updatedAt))
+      store.saveDerived(same, at);
+  }
+  return appointments.length > 0 ? saveVisits(appointments) : Promise.resolve([]);
+}

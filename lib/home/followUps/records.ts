@@ -1,0 +1,59 @@
+import type { ClassGroup } from '@/lib/agenda/turmas/records';
+import type { Package } from '@/lib/clientes/pacotes/records';
+import type { ClubMember } from '@/lib/cobrancas/clube/records';
+import type { GiftCard } from '@/lib/cobrancas/vales/records';
+import type { Appointment } from '@/lib/data/records';
+import type { Day } from '@/lib/format/dates';
+import type { FinBill, FinGoal, FinTransaction } from '@/lib/pessoal/records';
+
+/** The records that follow from each other. */
+export interface Lists {
+  /** By date and time. */
+  appointments: Appointment[];
+  packages: Package[];
+  club: ClubMember[];
+  giftCards: GiftCard[];
+  txs: FinTransaction[];
+  bills: FinBill[];
+  goals: FinGoal[];
+  classGroups: ClassGroup[];
+}
+
+export interface Known extends Lists {
+  today: Day;
+  /** "cliente" for one who was deleted. */
+  nameOf(clientId: string): string;
+}
+
+/** A record as it is and as it was after the last complete sync; absent when it was not there. */
+export interface Change<T> {
+  now?: T;
+  was?: T;
+}
+
+/** What changed since the last complete sync, here or elsewhere. */
+export type News = { [Name in keyof Lists]: Change<Lists[Name][number]>[] };
+
+/**
+ * What follows from several records by themselves. Every phone works it out and comes to the same answer, for it depends
+ * on nothing but the records.
+ *
+ * To join: write a rule in the area that it belongs to, and add it to the lists in `rules.ts`.
+ */
+export type Rule = (known: Known, news: News) => Follows;
+
+export interface Follows {
+  /**
+   * The records that change. Each counts as changed right after its `updatedAt`, so that it overrules nobody; a new one
+   * has that of the record it follows from.
+   */
+  changes?: Partial<Lists>;
+  /** For the person: what changed, and why. */
+  told?: Told[];
+}
+
+export interface Told {
+  text: string;
+  /** The id of the record whose change led to this. */
+  about?: string;
+}

@@ -1,0 +1,31 @@
+import { placesTakenTwice } from '@/lib/agenda/turmas/placesTakenTwice';
+import { packageGone, sessionsTaken, sessionsTakenTwice } from '@/lib/clientes/pacotes/followUps';
+import { visitsIncluded, visitsTakenTwice } from '@/lib/cobrancas/clube/followUps';
+import { feeWithoutMiss } from '@/lib/cobrancas/feeWithoutMiss';
+import { giftUses } from '@/lib/cobrancas/vales/followUps';
+import { automaticDebit } from '@/lib/pessoal/automacoes/automaticDebit';
+import { billsPaid, goalsReached } from '@/lib/pessoal/followUps';
+
+import type { Rule } from './records';
+
+/**
+ * What follows as soon as a visit is done, or no longer done. The first that pays for a visit leaves nothing to the
+ * others: a month of the club ends, a package can wait.
+ */
+export const AT_ONCE: Rule[] = [visitsIncluded, sessionsTaken];
+
+/** What follows once it is known what others have done: after a sync that was read to its end. */
+export const AFTER_SYNC: Rule[] = [
+  packageGone,
+  feeWithoutMiss,
+  giftUses,
+  visitsTakenTwice,
+  sessionsTakenTwice,
+  billsPaid,
+  goalsReached,
+  placesTakenTwice,
+  automaticDebit,
+];
+
+/** What does not wait for others: after a sync that found no network. */
+export const OFFLINE: Rule[] = [automaticDebit];

@@ -1,0 +1,185 @@
+import { visit } from '@/lib/agenda/testing/visit';
+import type { ClassGroup } from '@/lib/agenda/turmas/records';
+import type { Package } from '@/lib/clientes/pacotes/records';
+import { clubMember, giftCard } from '@/lib/cobrancas/testing/records';
+import type { Appointment } from '@/lib/data/records';
+import { stableUuid } from '@/lib/data/stableUuid';
+import { stamped } from '@/lib/data/testing/stamped';
+import { bill, deposits, entry, goal } from '@/lib/pessoal/testing/records';
+
+import { newsSince } from './newsSince';
+import type { Lists } from './records';
+import { AFTER_SYNC } from './rules';
+import { toldText, whatFollows } from './whatFollows';
+
+const NONE: Lists = {
+  ...{
+    appointments: [],
+    packages: [],
+    club: [],
+    giftCards: [],
+    txs: [],
+    bills: [],
+    goals: [],
+    classGroups: [],
+  },
+};
+const changed = <T extends { updatedAt: number }>(record: T, fields: Partial<T>): T => ({
+  ...record,
+  ...fields,
+  updatedAt: record.updatedAt + 1,
+});
+
+/** What changes once these have become those, and what the person hears. */
+function after(before: Partial<Lists>, now: Partial<Lists>) {
+  const [then, lists] = [
+    { ...NONE, ...before },
+    { ...NONE, ...before, ...now },
+  ];
+  const known = { ...lists, today: '2027-03-20', nameOf: (id: string) => id.toUpperCase() };
+  const { changes, told } = whatFollows(AFTER_SYNC, known, newsSince(then, lists));
+  const filled = Object.entries(changes).filter(([, list]) => list.length > 0);
+  return { changes: Object.fromEntries(filled) as Partial<Lists>, text: toldText(told) };
+}
+
+const sold: Package = {
+  ...stamped('p'),
+  ...{ clientId: 'ana', name: 'Pacote', sessionsTotal: 1, price: 300, paid: true, expiresOn: null },
+};
+const session = (id: string, fields: Partial<Appointment> = {}) =>
+  visit({ id, status: 'Realizado', payment: 'Pago', packageId: 'p', ...fields });
+const [first, second] = [session('a', { date: '2027-03-08' }), session('b', { date: '2027-03-12' })];
+
+test('of two visits that took the last session, the earlier keeps it, whichever phone looks', () => {
+  for (const here of [first, second]) {
+    const { changes, text } = after(
+      { packages: [sold], appointments: [here] },
+      { appointments: [first, second] },
+    );
+    expect(changes).toEqual({ appointments: [{ ...second, packageId: null, payment: 'Pendente' }] });
+    expect(text).toBe('O pacote de ANA já não tinha sessão para 12/03: o atendimento ficou a receber.');
+  }
+});
+
+test.each<[string, Partial<Lists>, Partial<Lists>]>([
+  [
+    'a package made smaller, here or while this phone was away',
+    { packages: [{ ...sold, sessionsTotal: 2 }], appointments: [first] },
+    { packages: [changed(sold, {})], appointments: [first, second] },
+  ],
+  [
+    'a package that was made smaller before this phone knew it',
+    {},
+    { packages: [sold], appointments: [first, second] },
+  ],
+  [
+    'a note on a visit of a package deleted last year',
+    { appointments: [first] },
+    { appointments: [changed(first, { clientNote: 'x' })] },
+  ],
+  ['a bill set back by hand', { txs: [entry({ id: stableUuid('b|2027-03-10') })] }, { bills: [bill()] }],
+  [
+    'a goal made smaller',
+    { goals: [goal({ deposits: deposits(500) })] },
+    { goals: [changed(goal({ deposits: deposits(500) }), { target: 400 })] },
+  ],
+])('%s changes nothing else', (_name, before, now) => {
+  expect(after(before, now).changes).toEqual({});
+});
+
+const covered = (id: string, date: string) => session(id, { date, packageId: null, clubMemberId: 'member' });
+const plan = clubMember({ sessions: 1 });
+const [march, late, april] = [
+  covered('march', '2027-03-02'),
+  covered('late', '2027-03-30'),
+  covered('april', '2027-04-01'),
+];
+const missed = visit({ status: 'Confirmado', value: 20, noShowFee: 20, priceBeforeFee: 50 });
+const card = (...uses: [string, number][]) =>
+  giftCard({
+    redemptions: uses.map(([appointmentId, amount]) => ({ appointmentId, amount, date: '2027-03-08' })),
+  });
+const gift = (id: string, giftAmount: number) =>
+  visit({ id, status: 'Realizado', value: giftAmount, payment: 'Pago', giftCardId: 'card', giftAmount });
+const light = { id: stableUuid('b|2027-03-10'), billId: 'b' };
+const yoga: ClassGroup = {
+  ...{
+    ...stamped('yoga'),
+    name: 'Yoga',
+    days: [1],
+    time: '18:00',
+    capacity: 2,
+    attendance: {},
+    online: false,
+  },
+  ...{ members: ['ana'], wait: [] },
+};
+
+test.each<[string, Partial<Lists>, Partial<Lists>, Partial<Lists>, string]>([
+  [
+    'the club pays for the earliest visit of each month',
+    { club: [plan], appointments: [late] },
+    { appointments: [march, late, april] },
+    { appointments: [{ ...late, clubMemberId: null, payment: 'Pendente' }] },
+    'O plano de ANA já não incluía o atendimento de 30/03: ficou a receber.',
+  ],
+  [
+    'a visit whose package was deleted meanwhile stands by itself, and keeps its payment',
+    { packages: [sold] },
+    { packages: [], appointments: [first] },
+    { appointments: [{ ...first, packageId: 'avulso' }] },
+    'O pacote de ANA foi excluído: o atendimento de 08/03 vale por si.',
+  ],
+  [
+    'a visit that was moved while another phone charged a fee for it has its price again',
+    { appointments: [visit()] },
+    { appointments: [changed(visit(), missed)] },
+    { appointments: [{ ...changed(visit(), missed), value: 50, noShowFee: null, priceBeforeFee: null }] },
+    'O atendimento de ANA em 08/03 não é mais falta: a taxa saiu e o preço voltou.',
+  ],
+  [
+    'a gift card pays as far as it reaches',
+    { giftCards: [card(['a', 70])], appointments: [gift('a', 70)] },
+    { giftCards: [changed(card(['a', 70], ['b', 50]), {})], appointments: [gift('a', 70), gift('b', 50)] },
+    {
+      appointments: [{ ...gift('b', 50), giftAmount: 30, payment: 'Pendente' }],
+      giftCards: [changed(card(['a', 70], ['b', 30]), {})],
+    },
+    'O vale VPABCDEFGH já não tinha saldo para ANA em 08/03: o atendimento ficou a receber.',
+  ],
+  [
+    'a deleted visit gives back what a gift card had paid',
+    { giftCards: [card(['a', 70], ['gone', 10])], appointments: [gift('a', 70)] },
+    { appointments: [] },
+    { giftCards: [card(['gone', 10])] },
+    'O vale VPABCDEFGH recebeu R$ 70,00 de volta de um atendimento excluído.',
+  ],
+  [
+    'a bill moves past every due day that was paid',
+    { bills: [bill()] },
+    { txs: [entry(light), entry({ id: stableUuid('b|2027-04-10') })] },
+    { bills: [bill({ nextDue: '2027-05-10' })] },
+    'A conta Luz já estava paga: vence de novo em 10/05.',
+  ],
+  [
+    'two deposits reach a goal together',
+    { goals: [goal({ deposits: deposits(500) })] },
+    { goals: [changed(goal(), { deposits: deposits(500, 400) })] },
+    { goals: [changed(goal(), { deposits: deposits(500, 400), done: true })] },
+    'Com os depósitos dos dois aparelhos, a meta Reserva foi alcançada.',
+  ],
+  [
+    'who came first has the last place in a class',
+    { classGroups: [yoga] },
+    { classGroups: [changed(yoga, { members: ['ana', 'bia', 'caio'] })] },
+    { classGroups: [changed(yoga, { members: ['ana', 'bia'], wait: ['caio'] })] },
+    'A turma Yoga já estava cheia: CAIO entrou na lista de espera.',
+  ],
+])('%s', (_name, before, now, changes, text) => {
+  expect(after(before, now)).toEqual({ changes, text });
+});
+
+test('many changes are told in one short message', () => {
+  const told = ['Um.', 'Dois.', 'Dois.', 'Três.', 'Quatro.'].map((text) => ({ text }));
+  expect(toldText(told)).toBe('Um. Dois. E mais 2.');
+});

@@ -1,0 +1,41 @@
+import type { Stamped } from '@/lib/data/records';
+
+import type { Follows, Known, Lists, News, Rule, Told } from './records';
+
+/** Asks one rule after the other; each sees what those before it have changed. */
+export function whatFollows(rules: readonly Rule[], known: Known, news: News): Required<Follows> {
+  const told: Told[] = [];
+  let now = known;
+  let changes: Partial<Lists> = {};
+  for (const rule of rules) {
+    const follows = rule(now, news);
+    now = lay(follows.changes, now);
+    changes = lay(follows.changes, changes);
+    told.push(...(follows.told ?? []));
+  }
+  return { changes, told };
+}
+
+function lay<L extends Partial<Lists>>(changes: Partial<Lists> = {}, lists: L): L {
+  const laid = Object.entries(changes).map(([name, changed]) => {
+    const records: Stamped[] = lists[name as keyof Lists] ?? [];
+    const news = new Map(changed.map((record) => [record.id, record as Stamped]));
+    const known = records.map((record) => {
+      const next = news.get(record.id) ?? record;
+      news.delete(record.id);
+      return next;
+    });
+    return [name, [...known, ...news.values()]] as const;
+  });
+  return { ...lists, ...Object.fromEntries(laid) };
+}
+
+/** So many sentences fit into a message. */
+const SHOWN = 2;
+
+/** One message for all that changed. */
+export function toldText(told: readonly Told[]): string {
+  const texts = [...new Set(told.map(({ text }) => text))];
+  const more = texts.length - SHOWN;
+  return [...texts.slice(0, SHOWN), more > 0 ? `E mais ${more}.` : ''].join(' ').trim();
+}

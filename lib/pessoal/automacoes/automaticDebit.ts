@@ -1,0 +1,20 @@
+import type { Known, Lists } from '@/lib/home/followUps/records';
+
+import type { FinBill, FinTransaction } from '../records';
+
+import { autoPayDue } from './autoPay';
+
+/** Pays the bills that pay themselves. A payment that another phone has made stays as it is. */
+export function automaticDebit({ bills, txs, today }: Pick<Known, 'bills' | 'txs' | 'today'>): {
+  changes: Pick<Lists, 'txs' | 'bills'>;
+} {
+  const changes: { txs: FinTransaction[]; bills: FinBill[] } = { txs: [], bills: [] };
+  for (const bill of bills) {
+    const { txs: payments, updated } = autoPayDue([bill], today);
+    const times = { createdAt: bill.updatedAt, updatedAt: bill.updatedAt };
+    const missing = payments.filter(({ id }) => !txs.some((entry) => entry.id === id));
+    changes.txs.push(...missing.map((payment) => ({ ...payment, ...times, note: 'Débito automático' })));
+    changes.bills.push(...updated);
+  }
+  return { changes };
+}
