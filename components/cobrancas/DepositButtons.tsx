@@ -1,5 +1,6 @@
 import { Button, Row } from '@/components/ui';
 import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
+import { depositReceived } from '@/lib/cobrancas/deposit';
 import type { Appointment } from '@/lib/data/records';
 import { useOperations } from '@/lib/data/records/DataProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -18,11 +19,7 @@ export function DepositButtons({ a, amount }: { a: Appointment; amount: string }
   if (!waiting && !canUndo && !canReturn) return null;
 
   const receive = async () => {
-    await updateAppointment(a.id, {
-      depositStatus: 'pago',
-      pendingApproval: false,
-      ...(a.status === 'Agendado' && { status: 'Confirmado' }),
-    });
+    await updateAppointment(a.id, depositReceived(a));
     celebrate();
     show(`Sinal de ${amount} recebido.${a.status === 'Cancelado' ? '' : ' Horário confirmado.'}`);
   };

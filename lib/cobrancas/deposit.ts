@@ -42,6 +42,14 @@ export function amountDue(
 export const besideGift = ({ value, giftAmount }: Pick<Appointment, 'value' | 'giftAmount'>): number =>
   Math.max(0, value - (giftAmount ?? 0));
 
+/** What changes once the deposit was found in the bank: the visit is sure. */
+export const depositReceived = ({ status }: Pick<Appointment, 'status'>) =>
+  ({
+    depositStatus: 'pago',
+    pendingApproval: false,
+    ...(status === 'Agendado' && { status: 'Confirmado' }),
+  }) satisfies Partial<Appointment>;
+
 /** True while a deposit was asked for and the professional hasn't confirmed it. */
 export function depositOpen(a: Pick<Appointment, 'deposit' | 'depositStatus' | 'status'>): boolean {
   const waiting = a.depositStatus === 'pendente' || a.depositStatus === 'informado';

@@ -1,3 +1,6 @@
+import type { Package } from '@/lib/clientes/pacotes/records';
+import type { ClubMember } from '@/lib/cobrancas/clube/records';
+import type { GiftCard } from '@/lib/cobrancas/vales/records';
 import type { Appointment, Client, Stamped } from '@/lib/data/records';
 import type { Day, Time } from '@/lib/format/dates';
 import type { Method, Sale } from '@/lib/loja/records';
@@ -36,6 +39,9 @@ export type ImportRevert =
   | { store: 'tx'; before: FinTransaction }
   | { store: 'appt'; before: Appointment }
   | { store: 'sale'; before: Sale }
+  | { store: 'package'; before: Package }
+  | { store: 'gift'; before: GiftCard }
+  | { store: 'club'; before: ClubMember }
   | { store: 'bill'; before: FinBill }
   | { store: 'cardSale'; before: CardSale };
 
@@ -197,7 +203,9 @@ export type GuessTag =
 
 /** The record that a line settles. */
 export interface MatchLink {
-  kind: 'transfer' | 'appt' | 'sale' | 'payout' | 'bill';
+  /** "paid" is an expense that was noted before its line came. */
+  kind: 'transfer' | 'appt' | 'sale' | 'package' | 'gift' | 'club' | 'payout' | 'bill' | 'paid';
+  /** Of the records; a month of the club is "id:2027-03". */
   ids: string[];
   label: string;
   score: number;
@@ -211,6 +219,7 @@ export interface ImportContext {
   /** When the card's invoice is due, where the file says it. */
   due?: Day | null;
   scope: Scope;
+  today: Day;
   existing: readonly FinTransaction[];
   /** Keys of all lines that were imported into this account or card, and not undone. */
   knownKeys: ReadonlySet<string>;
@@ -220,6 +229,9 @@ export interface ImportContext {
   appts: readonly Appointment[];
   clients: readonly Client[];
   sales: readonly Sale[];
+  packages: readonly Package[];
+  gifts: readonly GiftCard[];
+  club: readonly ClubMember[];
   bills: readonly FinBill[];
   cards: readonly FinCard[];
   accounts: readonly FinAccount[];

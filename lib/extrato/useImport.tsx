@@ -1,4 +1,8 @@
+import { packages } from '@/lib/clientes/pacotes/stores';
+import { club } from '@/lib/cobrancas/clube/stores';
+import { giftCards } from '@/lib/cobrancas/vales/stores';
 import { useData } from '@/lib/data/records/DataProvider';
+import { today } from '@/lib/format/dates';
 import { sales } from '@/lib/loja/stores';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { rules } from '@/lib/pessoal/automacoes/stores';
@@ -33,6 +37,9 @@ export function useImport(): Import {
     txs: txs.use(),
     bills: bills.use(),
     sales: sales.use(),
+    packages: packages.use(),
+    gifts: giftCards.use(),
+    club: club.use(),
     rules: rules.use(),
     batches: batches.use(),
     presets: presets.use(),
@@ -48,6 +55,7 @@ export function useImport(): Import {
       accountId,
       cardId,
       scope,
+      today: today(),
       existing: stores.txs.items,
       knownKeys: keysOf(batchesAt({ accountId, cardId }, stores.batches.items, stores.txs.items)),
       rules: stores.rules.items,
@@ -55,6 +63,9 @@ export function useImport(): Import {
       appts: data.appointments,
       clients: data.clients,
       sales: stores.sales.items,
+      packages: stores.packages.items,
+      gifts: stores.gifts.items,
+      club: stores.club.items,
       bills: stores.bills.items,
       cards: ofCards.items,
       accounts: places.items,

@@ -66,7 +66,11 @@ export function ResolveSheet({ entry, onClose }: Props) {
       {answer && (
         <>
           <About entry={entry} />
-          <CandidatesPanel entry={entry} onLink={(to) => void run(async () => end(await link(entry, to)))} />
+          <CandidatesPanel
+            key={entry.id}
+            entry={entry}
+            onLink={(to) => void run(async () => end(await link(entry, to)))}
+          />
           <AnswerFields
             answer={answer}
             categories={entry.type === 'receita' ? CAT_RECEITA : CAT_DESPESA}

@@ -1,3 +1,7 @@
+import type { Day } from '@/lib/format/dates';
+import { hasWords } from '@/lib/pessoal/automacoes/hasWords';
+import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
+
 import { norm } from '../leitura/text';
 import type { ImportContext } from '../records';
 
@@ -5,23 +9,21 @@ import { centsOf, dayNumber } from './amountIndex';
 import type { Finder, Target } from './matchAll';
 import { withoutTheirBank } from './theirBank';
 
-/** Bills that are due about then. One whose name is in the description may come to another amount this time. */
-export function billLinks({ bills }: ImportContext): Finder {
-  const due = bills
-    .filter(({ active }) => active)
-    .map((bill) => ({
-      day: dayNumber(bill.nextDue),
-      cents: centsOf(bill.amount),
-      words: norm(bill.name)
-        .split(/[^a-z0-9]+/)
-        .filter((word) => word.length >= 4),
-      target: {
-        kind: 'bill',
-        ids: [bill.id],
-        label: () => `Conta: ${bill.name}`,
-        becomes: { ...(bill.category && { category: bill.category }), scope: bill.scope },
-      } satisfies Target,
-    }));
+/**
+ * Bills that are due about then, and payments of bills that were noted before their line came. One whose name is in the
+ * description may come to another amount this time.
+ */
+export function billLinks({ bills, existing }: ImportContext): Finder {
+  const names = new Map(bills.map((bill) => [bill.id, bill]));
+  const due = [
+    ...bills
+      .filter(({ active }) => active)
+      .map((bill) => expected(bill, bill.nextDue, bill.amount, billTarget(bill))),
+    ...existing.flatMap((entry) => {
+      const bill = entry.billId && entry.paid && !entry.importId && names.get(entry.billId);
+      return bill ? expected(bill, entry.date, entry.amount, paidTarget(bill, entry)) : [];
+    }),
+  ];
 
   return ({ row, type }, offer) => {
     if (row.amount > 0) return;
@@ -33,12 +35,35 @@ export function billLinks({ bills }: ImportContext): Finder {
       const days = Math.abs(day - bill.day);
       const difference = Math.abs(centsOf(-row.amount) - cents);
       const isSame = difference <= 1;
-      const isNamed = words.some((word) => text.includes(word));
-      // What is put into savings pays no bill that only happens to be as high.
+      const isNamed = words.some((word) => hasWords(text, word));
+      // What was noted has its amount. What is put into savings pays no bill that only happens to be as high.
       const isMeant = isNamed
-        ? difference / Math.max(100, cents) <= 0.5
+        ? isSame || (target.kind === 'bill' && difference / Math.max(100, cents) <= 0.5)
         : isSame && days <= 5 && type !== 'transferencia';
       if (isMeant) offer(target, 3 + (isNamed ? 3 : 0) + (isSame ? 2 : 0) - days / 3);
     }
   };
 }
+
+const expected = ({ name }: FinBill, day: Day, amount: number, target: Target) => ({
+  day: dayNumber(day),
+  cents: centsOf(amount),
+  words: norm(name)
+    .split(/[^a-z0-9]+/)
+    .filter((word) => word.length >= 4),
+  target,
+});
+
+const billTarget = (bill: FinBill): Target => ({
+  kind: 'bill',
+  ids: [bill.id],
+  label: () => `Conta: ${bill.name}`,
+  becomes: { ...(bill.category && { category: bill.category }), scope: bill.scope },
+});
+
+const paidTarget = (bill: FinBill, { id, category, scope }: FinTransaction): Target => ({
+  kind: 'paid',
+  ids: [id],
+  label: () => `Conta: ${bill.name} · já paga`,
+  becomes: { ...(category && { category }), scope },
+});

@@ -26,12 +26,12 @@ import { changeOf, keepTogether } from './keepTogether';
 import { learnedRules } from './learnedRules';
 import { planImport } from './planImport';
 import { planSales } from './planSales';
-import { ownPart, planUndo, visitsBefore } from './planUndo';
+import { ownPart, planUndo, visitBefore, visitsBefore } from './planUndo';
+import { afterOf, changesOf, visitsOf, type SettledStores } from './writeSettled';
 
-export interface ImportStores {
+export interface ImportStores extends SettledStores {
   txs: DocumentOperations<FinTransaction>;
   bills: DocumentOperations<FinBill>;
-  sales: DocumentOperations<Sale>;
   rules: DocumentOperations<AutoRule>;
   batches: DocumentOperations<ImportBatch>;
   presets: DocumentOperations<ImportPreset>;
@@ -61,10 +61,11 @@ export interface ImportOperations {
 
 /** `shownKeys` are those that were known when the person last saw the screen. */
 export function importOperations(
-  { txs, bills, sales, rules, batches, presets, cardSales }: ImportStores,
+  stores: ImportStores,
   updateAppointments: DataOperations['updateAppointments'],
   shownKeys: ReadonlySet<string>,
 ): ImportOperations {
+  const { txs, bills, sales, packages, gifts, club, rules, batches, presets, cardSales } = stores;
   /** The batch is written with what it takes back, so that there is none without the other. */
   const batchOf = (batch: Content<ImportBatch> & { id: string }) => changeOf(batches, [batch]);
   const stored = (id: string): ImportBatch => batches.current().find((batch) => batch.id === id)!;
@@ -91,6 +92,9 @@ export function importOperations(
         ...plan.txUpdates.map(({ before }) => ({ store: 'tx' as const, before })),
         ...plan.appts.map(({ before }) => ({ store: 'appt' as const, before })),
         ...plan.sales.map(({ before }) => ({ store: 'sale' as const, before })),
+        ...plan.packages.map(({ before }) => ({ store: 'package' as const, before })),
+        ...plan.gifts.map(({ before }) => ({ store: 'gift' as const, before })),
+        ...plan.club.map(({ before }) => ({ store: 'club' as const, before })),
         ...plan.bills.map(({ before }) => ({ store: 'bill' as const, before })),
         ...plan.cardSales.map(({ before }) => ({ store: 'cardSale' as const, before })),
       ];
@@ -116,16 +120,12 @@ export function importOperations(
         [
           batch,
           changeOf(txs, [...plan.txs, ...afterOf(plan.txUpdates)]),
-          changeOf(sales, afterOf(plan.sales)),
+          ...changesOf(stores, plan),
           changeOf(bills, afterOf(plan.bills)),
           changeOf(cardSales, afterOf(plan.cardSales)),
           changeOf(rules, learnedRules(learned, rules.current())),
         ],
-        () =>
-          updateAppointments(
-            plan.appts.map(({ before }) => before.id),
-            () => ({ payment: 'Pago' }),
-          ),
+        () => updateAppointments(...visitsOf(plan)),
       );
       return stored(id);
     },
@@ -183,6 +183,9 @@ export function importOperations(
       const plan = planUndo(batch, {
         txs: txs.current(),
         sales: sales.current(),
+        packages: packages.current(),
+        gifts: gifts.current(),
+        club: club.current(),
         bills: bills.current(),
         cardSales: cardSales.current(),
         batches: batches.current(),
@@ -193,19 +196,17 @@ export function importOperations(
           changeOf(batches, [...plan.batches]),
           changeOf(txs, [...plan.txs], plan.removed),
           changeOf(sales, [...plan.sales], batch.saleIds),
+          changeOf(packages, [...plan.packages]),
+          changeOf(gifts, [...plan.gifts]),
+          changeOf(club, [...plan.club]),
           changeOf(bills, [...plan.bills]),
           changeOf(cardSales, [...plan.cardSales], batch.cardSaleIds),
         ],
-        () =>
-          updateAppointments([...visits.keys()], ({ id: visit, payment }) =>
-            payment === 'Pago' ? { payment: visits.get(visit)!.payment } : null,
-          ),
+        () => updateAppointments([...visits.keys()], (visit) => visitBefore(visits.get(visit.id)!, visit)),
       );
     },
   };
 }
-
-const afterOf = <T>(changes: readonly { after: T }[]): T[] => changes.map(({ after }) => after);
 
 /** Of all lines that were imported and not undone. Each part of a screen asks for the same list, of maybe 20,000 lines. */
 export function keysOf(batches: readonly ImportBatch[]): ReadonlySet<string> {

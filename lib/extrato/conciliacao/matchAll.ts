@@ -3,12 +3,14 @@ import { createBreath } from '@/lib/data/breath';
 import type { ImportContext, MatchLink, PreviewLine } from '../records';
 
 import { billLinks } from './billLinks';
-import { owedLinks } from './owedLinks';
+import { payableLinks } from './payableLinks';
 import { payoutLinks } from './payoutLinks';
 import { transferLinks } from './transferLinks';
 
 /** What a line may settle: a record, or several that are paid in one sum. */
 export interface Target extends Pick<MatchLink, 'kind' | 'ids'> {
+  /** What no second line can settle, if not the records themselves. */
+  slots?: readonly string[];
   label(line: PreviewLine): string;
   /** What the line is then. */
   becomes: Partial<PreviewLine>;
@@ -29,7 +31,7 @@ export async function matchAll(
   // What was bought with a card was paid to the shop, not to the person.
   if (context.cardId) return [...lines];
   const finders: Finder[] = [];
-  for (const prepare of [transferLinks, owedLinks, payoutLinks, billLinks]) {
+  for (const prepare of [transferLinks, payableLinks, payoutLinks, billLinks]) {
     finders.push(prepare(context));
     await breath();
   }
@@ -54,9 +56,9 @@ export async function matchAll(
     await breath();
     for (const { place, target } of offers.get(score)!) {
       const line = linked[place]!;
-      const { kind, ids, becomes } = target;
-      if (line.match || ids.some((id) => taken.has(id))) continue;
-      for (const id of ids) taken.add(id);
+      const { kind, ids, slots = ids, becomes } = target;
+      if (line.match || slots.some((slot) => taken.has(slot))) continue;
+      for (const slot of slots) taken.add(slot);
       linked[place] = { ...line, ...becomes, match: { kind, ids, label: target.label(line), score } };
     }
   }

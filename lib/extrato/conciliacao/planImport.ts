@@ -1,8 +1,6 @@
 import type { Content } from '@/lib/data/documents/documentOperations';
-import type { Appointment, Stamped } from '@/lib/data/records';
 import { cut } from '@/lib/format/cut';
 import { sum } from '@/lib/format/money';
-import type { Sale } from '@/lib/loja/records';
 import { payBill, paymentText } from '@/lib/pessoal/bills';
 import { PAY_CARD } from '@/lib/pessoal/categories';
 import { daysBetween } from '@/lib/pessoal/days';
@@ -13,20 +11,16 @@ import type { CardSale, ImportContext, MatchLink, PreviewLine } from '../records
 
 import { CARD_INVOICE } from './builtinRules';
 import { joinedTransfer } from './joinedTransfer';
-
-export interface Change<T> {
-  before: T;
-  after: T;
-}
+import { notedPayment } from './notedPayment';
+import { refOf } from './payables';
+import { byId, nothingSettled, settler, type Change, type Settled } from './settle';
 
 export type NewEntry = Content<FinTransaction> & { id: string };
 
 /** All that an import writes. */
-export interface ImportPlan {
+export interface ImportPlan extends Settled {
   txs: NewEntry[];
   txUpdates: Change<FinTransaction>[];
-  appts: Change<Appointment>[];
-  sales: Change<Sale>[];
   bills: Change<FinBill>[];
   cardSales: Change<CardSale>[];
   keys: string[];
@@ -50,8 +44,7 @@ export function planImport(
   const plan: ImportPlan = {
     txs: [],
     txUpdates: [],
-    appts: [],
-    sales: [],
+    ...nothingSettled(),
     bills: [],
     cardSales: [],
     keys: chosen.map(({ row }) => row.key),
@@ -66,26 +59,24 @@ export function planImport(
   }
 
   const entries = byId(context.existing);
-  const settle = settler(context, plan, newId);
+  const link = linker(context, plan, newId);
   for (const line of counted) {
     const { row, match } = line;
     // The person may have made another thing of a line that had looked like a transfer.
-    const other =
-      match?.kind === 'transfer' && line.type === 'transferencia' ? entries.get(match.ids[0]!) : undefined;
-    if (other && other.type !== 'transferencia') {
-      const joined = joinedTransfer(other, context.accountId ?? null, row.key, batchId);
-      plan.txUpdates.push({ before: other, after: { ...other, ...joined } });
+    const isMove = match?.kind === 'transfer' && line.type === 'transferencia';
+    const there = isMove || match?.kind === 'paid' ? entries.get(match.ids[0]!) : undefined;
+    if (there && there.type !== 'transferencia') {
+      const known = isMove ? joinedTransfer : notedPayment;
+      const joined = known(there, context.accountId ?? null, row.key, batchId);
+      plan.txUpdates.push({ before: there, after: { ...there, ...joined } });
     } else {
       const id = idOf(line);
-      const settled = match && settle(match, line, id);
+      const settled = match && link(match, line, id);
       plan.txs.push(entryOf(line, atAccount(line, context), batchId, settled?.id ?? id, settled));
     }
   }
   return plan;
 }
-
-const byId = <T extends Stamped>(records: readonly T[]): ReadonlyMap<string, T> =>
-  new Map(records.map((record) => [record.id, record]));
 
 const isInvoicePayment = ({ row }: PreviewLine): boolean =>
   row.amount > 0 && norm(row.description).includes('pagamento');
@@ -94,7 +85,7 @@ const isInvoicePayment = ({ row }: PreviewLine): boolean =>
 type Way = Pick<NewEntry, 'type' | 'category' | 'accountId' | 'toAccountId' | 'cardId'>;
 
 /** What an entry says of the record that it settles. */
-type Settled = Pick<NewEntry, 'matchRef' | 'note' | 'billId'> & {
+type Settles = Pick<NewEntry, 'matchRef' | 'note' | 'billId'> & {
   /** Of the payment that it is, on whichever phone that was noted. */
   id?: string;
 };
@@ -105,7 +96,7 @@ const entryOf = (
   { type, category, accountId, toAccountId, cardId }: Way,
   batchId: string,
   id: string,
-  settled?: Settled | null,
+  settled?: Settles | null,
 ): NewEntry => ({
   id,
   date: row.date,
@@ -162,39 +153,28 @@ function paidCard(
 }
 
 /** Notes in the plan what a new entry settles, and gives what the entry says of it. */
-function settler(context: ImportContext, plan: ImportPlan, newId: (text: string) => string) {
-  const [appts, sales, bills, cardSales] = [
-    byId(context.appts),
-    byId(context.sales),
-    byId(context.bills),
-    byId(context.cardSales),
-  ];
+function linker(context: ImportContext, plan: ImportPlan, newId: (text: string) => string) {
+  const [bills, cardSales] = [byId(context.bills), byId(context.cardSales)];
+  const settle = settler(context, plan);
 
-  return ({ kind, ids, label }: MatchLink, { row }: PreviewLine, entryId: string): Settled | null => {
+  return ({ kind, ids, label }: MatchLink, { row }: PreviewLine, entryId: string): Settles | null => {
     const id = ids[0]!;
-    const settled = (matchRef: string) => ({ matchRef, note: cut(label, 300) });
-    if (kind === 'appt') {
-      const before = appts.get(id);
-      if (!before) return null;
-      if (before.payment !== 'Pago') plan.appts.push({ before, after: { ...before, payment: 'Pago' } });
-      return settled(`appt:${id}`);
-    }
-    if (kind === 'sale') {
-      const before = sales.get(id);
-      if (!before) return null;
-      if (!before.paid) plan.sales.push({ before, after: { ...before, paid: true } });
-      return settled(`sale:${id}`);
-    }
+    const settles = (matchRef: string) => ({ matchRef, note: cut(label, 300) });
+    if (kind === 'transfer' || kind === 'paid') return null;
     if (kind === 'bill') {
       const before = bills.get(id);
       // One that has moved on was paid since the preview.
       if (!before?.active || Math.abs(daysBetween(before.nextDue, row.date)) > 10) return null;
       plan.bills.push({ before, after: payBill(before, row.date).next });
-      return { ...settled(`bill:${id}`), billId: id, id: newId(paymentText(before)) };
+      return { ...settles(`bill:${id}`), billId: id, id: newId(paymentText(before)) };
     }
-    const paidOut = ids.flatMap((one) => cardSales.get(one) ?? []).filter(({ payoutTxId }) => !payoutTxId);
-    if (kind !== 'payout' || paidOut.length === 0) return null;
-    for (const before of paidOut) plan.cardSales.push({ before, after: { ...before, payoutTxId: entryId } });
-    return settled(`payout:${ids.length}`);
+    if (kind === 'payout') {
+      const paidOut = ids.flatMap((one) => cardSales.get(one) ?? []).filter(({ payoutTxId }) => !payoutTxId);
+      if (paidOut.length === 0) return null;
+      for (const before of paidOut)
+        plan.cardSales.push({ before, after: { ...before, payoutTxId: entryId } });
+      return settles(`payout:${ids.length}`);
+    }
+    return settle({ kind, id }, row.date, row.amount) ? settles(refOf({ kind, id })) : null;
   };
 }

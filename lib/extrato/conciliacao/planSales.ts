@@ -11,7 +11,8 @@ import type { CardSale, SalesRow } from '../records';
 import { providerName } from '../vendas/providers';
 
 import { dayNumber, indexByAmount } from './amountIndex';
-import type { Change, NewEntry } from './planImport';
+import type { NewEntry } from './planImport';
+import type { Change } from './settle';
 
 type New<T extends CardSale | Sale> = Content<T> & { id: string };
 

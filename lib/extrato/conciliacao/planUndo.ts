@@ -1,4 +1,10 @@
+import type { Package } from '@/lib/clientes/pacotes/records';
+import { isPaid } from '@/lib/cobrancas/clube/dues';
+import { withoutPayment } from '@/lib/cobrancas/clube/history';
+import type { ClubMember } from '@/lib/cobrancas/clube/records';
+import type { GiftCard } from '@/lib/cobrancas/vales/records';
 import type { Appointment } from '@/lib/data/records';
+import type { AppointmentFields } from '@/lib/data/records/operations';
 import type { Sale } from '@/lib/loja/records';
 import { payBill } from '@/lib/pessoal/bills';
 import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
@@ -6,11 +12,17 @@ import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
 import type { CardSale, ImportBatch, ImportRevert } from '../records';
 
 import { joinedTransfer, linkedKey } from './joinedTransfer';
+import { notedPayment } from './notedPayment';
+import { refOf } from './payables';
 import { payoutFields } from './planSales';
+import { paidVisit } from './settle';
 
 interface Records {
   txs: readonly FinTransaction[];
   sales: readonly Sale[];
+  packages: readonly Package[];
+  gifts: readonly GiftCard[];
+  club: readonly ClubMember[];
   bills: readonly FinBill[];
   cardSales: readonly CardSale[];
   batches: readonly ImportBatch[];
@@ -43,7 +55,8 @@ export function ownPart(batch: ImportBatch, batches: readonly ImportBatch[]): Im
 }
 
 /** Takes back what an import has set and nobody has changed since. */
-export function planUndo(batch: ImportBatch, { txs, sales, bills, cardSales, batches }: Records): UndoPlan {
+export function planUndo(batch: ImportBatch, records: Records): UndoPlan {
+  const { txs, sales, packages, gifts, club, bills, cardSales, batches } = records;
   const { kept, removed, later } = entriesOf(batch, txs, batches);
   const own = new Set(batch.cardSaleIds);
   const payouts = new Set(cardSales.flatMap(({ id, payoutTxId }) => (own.has(id) && payoutTxId) || []));
@@ -64,10 +77,14 @@ export function planUndo(batch: ImportBatch, { txs, sales, bills, cardSales, bat
       ...takeBack(batch, 'tx', txs, (before, now) =>
         batch.kind === 'vendas'
           ? payoutFields(batch.source, Number(now.matchRef?.split(':')[1]))
-          : joinedTransfer(before, batch.accountId ?? null, linkedKey(now.matchRef) ?? '', batch.id),
+          : setInEntry(before, now, batch),
       ),
     ],
     sales: takeBack(batch, 'sale', sales, () => ({ paid: true })),
+    packages: takeBack(batch, 'package', packages, () => ({ paid: true })),
+    // The day and the way are those of the payment.
+    gifts: takeBack(batch, 'gift', gifts, (_, { soldAt, method }) => ({ paid: true, soldAt, method })),
+    club: monthsOpenAgain(batch, club, txs),
     bills: takeBack(batch, 'bill', bills, (before) => {
       const { nextDue, active } = payBill(before, before.nextDue).next;
       return { nextDue, active };
@@ -84,9 +101,48 @@ export function planUndo(batch: ImportBatch, { txs, sales, bills, cardSales, bat
 export const visitsBefore = ({ reverts }: ImportBatch): Map<string, Appointment> =>
   new Map(reverts.flatMap((revert) => (revert.store === 'appt' ? [[revert.before.id, revert.before]] : [])));
 
+/** What goes back in a visit: all that is still as the import has set it. */
+export function visitBefore(before: Appointment, now: Appointment): AppointmentFields | null {
+  const set = paidVisit(before) ?? { payment: 'Pago' as const };
+  const names = (Object.keys(set) as (keyof AppointmentFields)[]).filter((name) => now[name] === set[name]);
+  return names.length > 0 ? Object.fromEntries(names.map((name) => [name, before[name]])) : null;
+}
+
+/** What an import has set in an entry that was there: the other side of a transfer, or a payment noted before. */
+function setInEntry(
+  before: FinTransaction,
+  now: FinTransaction,
+  { accountId = null, id }: ImportBatch,
+): Partial<FinTransaction> {
+  const key = linkedKey(now.matchRef);
+  if (key === undefined && before.billId) return notedPayment(before, accountId, now.importId ?? '', id);
+  return joinedTransfer(before, accountId, key ?? '', id);
+}
+
+/** The members of whom an import has paid a month, without that payment. */
+function monthsOpenAgain(
+  { txIds, reverts }: ImportBatch,
+  club: readonly ClubMember[],
+  txs: readonly FinTransaction[],
+): ClubMember[] {
+  const made = new Set(txIds);
+  const paid = new Set(txs.flatMap(({ id, matchRef }) => (made.has(id) && matchRef) || []));
+  return reverts.flatMap((revert) => {
+    const now = club.find(({ id }) => id === revert.before.id);
+    if (revert.store !== 'club' || !now) return [];
+    const months = now.payments
+      .map(({ month }) => month)
+      .filter((month) => paid.has(refOf({ kind: 'club', id: `${now.id}:${month}` })))
+      .filter((month) => !isPaid(revert.before, month));
+    return { ...now, payments: months.reduce(withoutPayment, now.payments) };
+  });
+}
+
 interface StoreOf {
   tx: FinTransaction;
   sale: Sale;
+  package: Package;
+  gift: GiftCard;
   bill: FinBill;
 }
 

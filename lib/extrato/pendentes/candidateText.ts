@@ -1,8 +1,6 @@
 import { fmtShort } from '@/lib/format/dates';
 import type { FinTransaction } from '@/lib/pessoal/records';
 
-import { nameIn } from '../conciliacao/nameIn';
-
 import type { Candidate } from './candidates';
 
 interface RowTexts {
@@ -14,23 +12,17 @@ interface RowTexts {
 
 /** A candidate for an entry as a row. `accounts` has their names by id. */
 export function candidateText(
-  { type, description }: FinTransaction,
+  { type }: FinTransaction,
   candidate: Candidate,
   accounts: ReadonlyMap<string, string>,
 ): RowTexts {
   switch (candidate.kind) {
-    case 'appt': {
-      const { name, record } = candidate;
-      const isNamed = nameIn(description, name);
-      return {
-        title: `${name || 'Cliente'} · ${record.service}`,
-        subtitle: `Atendimento ${fmtShort(record.date)}${isNamed ? ' · nome confere' : ''}`,
-        right: 'Ligar',
-      };
-    }
-    case 'sale': {
-      const { number, date } = candidate.record;
-      return { title: `Venda fiado nº ${number}`, subtitle: fmtShort(date), right: 'Ligar' };
+    case 'payable': {
+      const { isNamed, record } = candidate;
+      const { kind, title, day, isDeposit, isReceived } = record;
+      const what = kind === 'appt' ? (isDeposit ? 'Sinal ' : 'Atendimento ') : '';
+      const about = [what + fmtShort(day), isNamed && 'nome confere', isReceived && 'já recebido'];
+      return { title, subtitle: about.filter(Boolean).join(' · '), right: 'Ligar' };
     }
     case 'bill': {
       const { name, nextDue } = candidate.record;

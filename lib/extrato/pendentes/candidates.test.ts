@@ -1,7 +1,7 @@
 import type { FinTransaction } from '@/lib/pessoal/records';
 import { bill, entry } from '@/lib/pessoal/testing/records';
 
-import { client, sale, visit } from '../testing/records';
+import { client, importContext, sale, visit } from '../testing/records';
 
 import { candidatesFor } from './candidates';
 
@@ -10,9 +10,9 @@ const expense = entry({ id: 'expense', amount: 150, date: '2024-03-10' });
 const other = (fields: Partial<FinTransaction>) =>
   entry({ amount: 150, accountId: 'b', date: '2024-03-12', ...fields });
 
-const records = {
-  clientById: () => client(),
-  appointments: [
+const records = importContext({
+  clients: [client()],
+  appts: [
     visit({ id: '60 days', value: 150, date: '2024-01-10' }),
     visit({ id: '61 days', value: 150, date: '2024-01-09' }),
     // The client had paid 50 in advance.
@@ -29,7 +29,7 @@ const records = {
     bill({ id: 'over', amount: 150, active: false }),
     bill({ id: 'dearer', amount: 150.01 }),
   ],
-  entries: [
+  existing: [
     income,
     expense,
     other({ id: 'left b' }),
@@ -39,7 +39,7 @@ const records = {
     other({ id: 'pays an invoice', cardId: 'c' }),
     other({ id: 'nowhere', accountId: null }),
   ],
-};
+});
 
 test.each([
   ['an income', income, ['60 days', 'rest', 'on credit', 'left b']],

@@ -1,30 +1,23 @@
-import { amountDue } from '@/lib/cobrancas/deposit';
-import type { Appointment, Client } from '@/lib/data/records';
 import { diffDays, type Day } from '@/lib/format/dates';
-import type { Sale } from '@/lib/loja/records';
 import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
 
 import { centsOf } from '../conciliacao/amountIndex';
+import { payersIn, peopleOf } from '../conciliacao/payableLinks';
+import { payablesOf, type Payable, type PayableRecords } from '../conciliacao/payables';
+import type { ImportContext } from '../records';
 
 /** What an entry of a statement may have settled, or the other side of its transfer. */
 export type Candidate =
   | {
-      kind: 'appt';
-      record: Appointment;
-      /** The client's name, empty when the client is gone. */
-      name: string;
+      kind: 'payable';
+      record: Payable;
+      /** The entry names whose payment it is. */
+      isNamed: boolean;
     }
-  | { kind: 'sale'; record: Sale }
   | { kind: 'bill'; record: FinBill }
   | { kind: 'transfer'; record: FinTransaction };
 
-interface Records {
-  appointments: readonly Appointment[];
-  clientById(id: string): Client | undefined;
-  sales: readonly Sale[];
-  bills: readonly FinBill[];
-  entries: readonly FinTransaction[];
-}
+type Records = PayableRecords & Pick<ImportContext, 'bills'>;
 
 /** A client may pay weeks after the visit; a transfer takes a weekend at most. */
 const DAYS_TO_PAY = 60;
@@ -35,33 +28,22 @@ export function candidatesFor(entry: FinTransaction, records: Records): Candidat
   const isAmount = (amount: number) => centsOf(amount) === cents;
   const isNear = (date: Day, days: number) => Math.abs(diffDays(date, entry.date)) <= days;
 
-  const visits = () =>
-    records.appointments
-      .filter(
-        (visit) =>
-          !visit.sample &&
-          visit.status === 'Realizado' &&
-          visit.payment === 'Pendente' &&
-          isAmount(amountDue(visit)) &&
-          isNear(visit.date, DAYS_TO_PAY),
-      )
-      .map((record) => {
-        const name = records.clientById(record.clientId)?.name ?? '';
-        return { kind: 'appt' as const, record, name };
+  const payables = () => {
+    const payers = payersIn(entry.description, peopleOf(records));
+    return payablesOf(records)
+      .map((record) => ({ kind: 'payable' as const, record, isNamed: payers.has(record.clientId ?? '') }))
+      .filter(({ record: { amount, day, isReceived, isNameless }, isNamed }) => {
+        // Of what was noted as received, most has come in cash.
+        const isLikely = !isReceived || isNamed || isNameless;
+        return isLikely && isAmount(amount) && isNear(day, DAYS_TO_PAY);
       });
-  const salesOnCredit = () =>
-    records.sales
-      .filter(
-        ({ paid, canceled, total, date }) =>
-          !paid && !canceled && isAmount(total) && isNear(date, DAYS_TO_PAY),
-      )
-      .map((record) => ({ kind: 'sale' as const, record }));
+  };
   const bills = () =>
     records.bills
       .filter(({ active, amount }) => active && isAmount(amount))
       .map((record) => ({ kind: 'bill' as const, record }));
   const transfers = () =>
-    records.entries
+    records.existing
       .filter(
         (other) =>
           isMovable(other) &&
@@ -75,10 +57,7 @@ export function candidatesFor(entry: FinTransaction, records: Records): Candidat
       )
       .map((record) => ({ kind: 'transfer' as const, record }));
 
-  return [
-    ...(entry.type === 'receita' ? [...visits(), ...salesOnCredit()] : bills()),
-    ...(isMovable(entry) ? transfers() : []),
-  ];
+  return [...(entry.type === 'receita' ? payables() : bills()), ...(isMovable(entry) ? transfers() : [])];
 }
 
 /** What was bought with a card, or pays its invoice, is no move between accounts: the invoice would lose it. */

@@ -12,9 +12,9 @@ type Opened = Awaited<ReturnType<typeof openImport>>;
 
 /** Links an entry to the first record that is offered for it; called inside `act`. */
 function linkFirst({ app }: Opened, { id }: FinTransaction) {
-  const { data, sales, bills, txs, link } = app();
+  const { txs, link, ctxFor } = app();
   const one = txs.find((other) => other.id === id)!;
-  const [first] = candidatesFor(one, { ...data, sales: sales.items, bills: bills.items, entries: txs });
+  const [first] = candidatesFor(one, ctxFor(null, 'pessoal'));
   return link(one, first!);
 }
 

@@ -1,6 +1,6 @@
 import type { DocumentOperations } from '@/lib/data/documents/documentOperations';
+import type { Appointment } from '@/lib/data/records';
 import type { DataOperations } from '@/lib/data/records/DataProvider';
-import type { Sale } from '@/lib/loja/records';
 import type { AutoRule } from '@/lib/pessoal/automacoes/records';
 import { payBill } from '@/lib/pessoal/bills';
 import type { FinBill, FinTransaction, Scope } from '@/lib/pessoal/records';
@@ -9,12 +9,14 @@ import { TRANSFER } from '../conciliacao/guess';
 import { joinedTransfer } from '../conciliacao/joinedTransfer';
 import { changeOf, keepTogether, type DocumentChange } from '../conciliacao/keepTogether';
 import { learnedRules } from '../conciliacao/learnedRules';
+import { refOf, type Payable } from '../conciliacao/payables';
+import { nothingSettled, settler, type SettledRecords } from '../conciliacao/settle';
+import { changesOf, visitsOf, type SettledStores } from '../conciliacao/writeSettled';
 
 import type { Candidate } from './candidates';
 
-interface Stores {
+interface Stores extends SettledStores {
   txs: DocumentOperations<FinTransaction>;
-  sales: DocumentOperations<Sale>;
   bills: DocumentOperations<FinBill>;
   rules: DocumentOperations<AutoRule>;
 }
@@ -43,28 +45,42 @@ export interface ResolveOperations {
 }
 
 export function resolveOperations(
-  { txs, sales, bills, rules }: Stores,
+  stores: Stores,
   updateAppointments: DataOperations['updateAppointments'],
+  appts: readonly Appointment[],
 ): ResolveOperations {
-  const keep = (documents: DocumentChange[], visits: string[] = []) =>
-    keepTogether(documents, () => updateAppointments(visits, () => ({ payment: 'Pago' })));
+  const { txs, sales, packages, gifts, club, bills, rules } = stores;
+  const keep = (
+    documents: DocumentChange[],
+    visits: string[] = [],
+    fieldsFor: Parameters<typeof updateAppointments>[1] = () => null,
+  ) => keepTogether(documents, () => updateAppointments(visits, fieldsFor));
+  const recordsNow = (): SettledRecords => ({
+    appts,
+    sales: sales.current(),
+    packages: packages.current(),
+    gifts: gifts.current(),
+    club: club.current(),
+  });
 
   return {
     async link(entry, candidate) {
       const become = (fields: Partial<FinTransaction>, removed: string[] = []) =>
         changeOf(txs, [{ ...entry, ...fields }], removed);
-      const matchRef = `${candidate.kind}:${candidate.record.id}`;
       switch (candidate.kind) {
-        case 'appt': {
-          const note = `Recebimento de ${candidate.name}`;
-          const visit = candidate.record.id;
-          await keep([become({ matchRef, category: 'Serviços', scope: 'negocio', note })], [visit]);
-          return 'Recebimento ligado ao atendimento (marcado como pago).';
-        }
-        case 'sale': {
-          const sold = changeOf(sales, [{ ...candidate.record, paid: true }]);
-          await keep([sold, become({ matchRef, category: 'Vendas', scope: 'negocio' })]);
-          return 'Venda fiado marcada como paga.';
+        case 'payable': {
+          const { record: payable } = candidate;
+          const settled = nothingSettled();
+          settler(recordsNow(), settled)(payable, entry.date, entry.amount);
+          const category = payable.kind === 'sale' ? 'Vendas' : 'Serviços';
+          const linked = become({
+            matchRef: refOf(payable),
+            category,
+            scope: 'negocio',
+            note: payable.label,
+          });
+          await keep([linked, ...changesOf(stores, settled)], ...visitsOf(settled));
+          return linkedText(payable);
         }
         case 'bill': {
           const { record: bill } = candidate;
@@ -72,7 +88,11 @@ export function resolveOperations(
           const paid = changeOf(bills, [payBill(bill, entry.date).next]);
           await keep([
             paid,
-            become({ matchRef, billId: bill.id, category: bill.category || entry.category }),
+            become({
+              matchRef: `bill:${bill.id}`,
+              billId: bill.id,
+              category: bill.category || entry.category,
+            }),
           ]);
           return 'Conta marcada como paga.';
         }
@@ -86,7 +106,7 @@ export function resolveOperations(
     },
 
     categorize({ id, description }, { category, scope, learns }) {
-      txs.update(id, { category, scope });
+      txs.update(id, { category, scope, ...UNLINKED });
       if (!learns) return 'Categoria salva.';
       rules.saveMany(learnedRules([{ row: { description }, category, scope }], rules.current()));
       return 'Categoria salva. Próximos parecidos já vêm assim.';
@@ -95,8 +115,25 @@ export function resolveOperations(
     markTransfer({ id, type, accountId = null }) {
       const way =
         type === 'receita' ? { accountId: null, toAccountId: accountId } : { accountId, toAccountId: null };
-      txs.update(id, { type: 'transferencia', category: TRANSFER, ...way });
+      txs.update(id, { type: 'transferencia', category: TRANSFER, ...way, ...UNLINKED });
       return 'Marcado como transferência.';
     },
   };
 }
+
+function linkedText({ kind, isReceived, isDeposit }: Payable): string {
+  if (isReceived) return 'Lançamento ligado ao que já estava recebido.';
+  if (isDeposit) return 'Sinal marcado como recebido.';
+  return LINKED[kind];
+}
+
+/** What the entry had settled may be gone. */
+const UNLINKED = { matchRef: null } as const;
+
+const LINKED: Record<Payable['kind'], string> = {
+  appt: 'Recebimento ligado ao atendimento (marcado como pago).',
+  sale: 'Venda fiado marcada como paga.',
+  package: 'Pacote marcado como pago.',
+  gift: 'Vale marcado como pago.',
+  club: 'Mês do clube marcado como pago.',
+};

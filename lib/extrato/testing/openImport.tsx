@@ -1,5 +1,8 @@
 import { act, renderHook } from '@testing-library/react';
 
+import { packages } from '@/lib/clientes/pacotes/stores';
+import { club } from '@/lib/cobrancas/clube/stores';
+import { giftCards } from '@/lib/cobrancas/vales/stores';
 import { AccountContext, type Account } from '@/lib/data/account';
 import { DataProvider, useData } from '@/lib/data/records/DataProvider';
 import { openAccount } from '@/lib/data/testing/account';
@@ -17,7 +20,16 @@ import { useResolve } from '../pendentes/useResolve';
 import type { StatementLine } from '../records';
 import { useImport } from '../useImport';
 
-const CHAIN = [DataProvider, LojaProvider, AutomationProvider, PessoalProvider, ExtratoProvider];
+const CHAIN = [
+  DataProvider,
+  packages.Provider,
+  giftCards.Provider,
+  club.Provider,
+  LojaProvider,
+  AutomationProvider,
+  PessoalProvider,
+  ExtratoProvider,
+];
 
 /** The app's records with all that imports them, on a device of its own. */
 export async function openImport(file?: MemoryFile) {

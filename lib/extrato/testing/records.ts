@@ -18,6 +18,7 @@ export const line = (fields: Partial<StatementLine> = {}): StatementLine => ({
 export const importContext = (fields: Partial<ImportContext> = {}): ImportContext => ({
   accountId: 'a',
   scope: 'pessoal',
+  today: '2027-03-31',
   existing: [],
   knownKeys: new Set(),
   rules: [],
@@ -25,6 +26,9 @@ export const importContext = (fields: Partial<ImportContext> = {}): ImportContex
   appts: [],
   clients: [],
   sales: [],
+  packages: [],
+  gifts: [],
+  club: [],
   bills: [],
   cards: [],
   accounts: [],

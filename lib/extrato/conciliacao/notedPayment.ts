@@ -1,0 +1,18 @@
+import type { FinTransaction } from '@/lib/pessoal/records';
+
+/**
+ * What a payment becomes that the person had noted before its line came: it left this account. The day stays the one that
+ * the person knows.
+ */
+export const notedPayment = (
+  { billId, batchId: earlier }: FinTransaction,
+  accountId: string | null,
+  key: string,
+  batchId?: string | null,
+) =>
+  ({
+    accountId,
+    importId: key,
+    matchRef: `bill:${billId}`,
+    batchId: earlier || batchId,
+  }) satisfies Partial<FinTransaction>;

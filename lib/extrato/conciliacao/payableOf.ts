@@ -1,0 +1,74 @@
+import type { GiftCard } from '@/lib/cobrancas/vales/records';
+import type { Appointment } from '@/lib/data/records';
+import { iso } from '@/lib/format/dates';
+import { monthLabel } from '@/lib/format/months';
+import type { MoneyRow } from '@/lib/negocio/dinheiro/records';
+
+import type { Payable } from './payables';
+
+/** An amount that came or is to come, as a line of a statement may settle it. */
+export const payableOf = (row: MoneyRow, name: string, isReceived = false): Payable => ({
+  kind: KINDS[row.kind],
+  id: row.kind === 'club' ? `${row.record.id}:${row.month}` : row.record.id,
+  amount: row.amount,
+  day: row.day,
+  clientId: row.clientId ?? (row.kind === 'gift' && row.record.buyer ? buyerId(row.record) : null),
+  ...textsOf(row, name),
+  isReceived,
+  isDeposit: false,
+  isNameless: row.kind === 'sale' && row.record.method === 'pix',
+});
+
+/** It comes some time between the booking and the visit. */
+export const depositOf = (visit: Appointment, name: string, isReceived = false): Payable => ({
+  kind: 'appt',
+  id: visit.id,
+  amount: visit.deposit ?? 0,
+  day: visit.depositReportedAt?.slice(0, 10) ?? iso(new Date(visit.createdAt)),
+  clientId: visit.clientId,
+  ...visitTexts('Sinal', visit, name),
+  isReceived,
+  isDeposit: true,
+  isNameless: false,
+});
+
+/** Stands for a buyer who is no client. */
+export const buyerId = ({ id }: GiftCard): string => `buyer:${id}`;
+
+const KINDS = {
+  visit: 'appt',
+  sale: 'sale',
+  package: 'package',
+  gift: 'gift',
+  club: 'club',
+  // No line is offered to another one.
+  entry: 'sale',
+} as const;
+
+function textsOf(row: MoneyRow, name: string): Pick<Payable, 'label' | 'title'> {
+  const whose = name || 'cliente';
+  const same = (text: string) => ({ label: text, title: text });
+  switch (row.kind) {
+    case 'visit':
+      return visitTexts('Recebimento', row.record, name);
+    case 'package':
+      return same(`Pacote de ${whose} · ${row.record.name}`);
+    case 'gift':
+      return same(`Vale-presente de ${row.record.buyer || whose}`);
+    case 'club':
+      return same(`Clube de ${whose} · ${monthLabel(row.month)}`);
+    case 'sale': {
+      const { note, number, paid } = row.record;
+      const what = note?.startsWith('Cobrança Pix') ? note : paid ? 'Venda' : 'Venda fiado';
+      const title = `${what} nº ${number}`;
+      return { title, label: name ? `${title} · ${name}` : title };
+    }
+    case 'entry':
+      return same(row.record.description);
+  }
+}
+
+const visitTexts = (what: string, { service }: Appointment, name: string) => ({
+  label: `${what} de ${name || 'cliente'} · ${service}`,
+  title: `${name || 'Cliente'} · ${service}`,
+});

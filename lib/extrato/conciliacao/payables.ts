@@ -1,0 +1,68 @@
+import { depositOpen } from '@/lib/cobrancas/deposit';
+import type { Day } from '@/lib/format/dates';
+import { debtsOf } from '@/lib/negocio/dinheiro/debtsOf';
+import type { MoneyRecords, MoneyRow } from '@/lib/negocio/dinheiro/records';
+import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
+
+import type { ImportContext } from '../records';
+
+import { depositOf, payableOf } from './payableOf';
+import { receivedWithoutLine } from './received';
+
+/** Money of the business that a line of a statement may be. */
+export interface Payable {
+  kind: 'appt' | 'sale' | 'package' | 'gift' | 'club';
+  /** Of the record; of the club with the month behind it: "id:2027-03". */
+  id: string;
+  amount: number;
+  day: Day;
+  /** Null where anybody may have paid. */
+  clientId: string | null;
+  /** As the line will say it, and shorter for a row with its day. */
+  label: string;
+  title: string;
+  /** Noted already: only the link to its line is missing. */
+  isReceived: boolean;
+  /** A deposit, which a visit has beside the rest of its price. */
+  isDeposit: boolean;
+  /** Paid by Pix at the counter, where nobody asks for a name. */
+  isNameless: boolean;
+}
+
+export type PayableRecords = Pick<
+  ImportContext,
+  'appts' | 'clients' | 'sales' | 'packages' | 'gifts' | 'club' | 'cardSales' | 'existing' | 'today'
+>;
+
+/** What is owed, deposits that were asked for, and what came in but has no line yet. Nobody pays for an example. */
+export function payablesOf(context: PayableRecords): Payable[] {
+  const records: MoneyRecords = {
+    ...context,
+    appointments: context.appts.filter(({ sample }) => !sample),
+    txs: [],
+    expenses: [],
+  };
+  const names = new Map(context.clients.map(({ id, name }) => [id, name]));
+  const nameOf = (clientId: string | null): string => names.get(clientId ?? '') ?? '';
+  const found = [
+    ...[...debtsOf(records).rows, ...waitingCodes(records)].map((row) =>
+      payableOf(row, nameOf(row.clientId)),
+    ),
+    ...records.appointments
+      .filter((visit) => depositOpen(visit) && visitMoney(visit).due === 0)
+      .map((visit) => depositOf(visit, nameOf(visit.clientId))),
+    ...receivedWithoutLine(records, context, nameOf),
+  ];
+  return KINDS.flatMap((kind) => found.filter((payable) => payable.kind === kind));
+}
+
+/** What the entry of its line has as `matchRef`. */
+export const refOf = ({ kind, id }: Pick<Payable, 'kind' | 'id'>): string => `${kind}:${id}`;
+
+const KINDS: Payable['kind'][] = ['appt', 'sale', 'package', 'gift', 'club'];
+
+/** Unpaid sales without a client, such as codes that were shown at the counter. */
+const waitingCodes = ({ sales }: MoneyRecords): MoneyRow[] =>
+  sales
+    .filter(({ paid, canceled, clientId }) => !paid && !canceled && !clientId)
+    .map((record) => ({ kind: 'sale', record, day: record.date, amount: record.total, clientId: null }));

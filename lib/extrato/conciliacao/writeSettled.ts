@@ -1,0 +1,35 @@
+import type { Package } from '@/lib/clientes/pacotes/records';
+import type { ClubMember } from '@/lib/cobrancas/clube/records';
+import type { GiftCard } from '@/lib/cobrancas/vales/records';
+import type { DocumentOperations } from '@/lib/data/documents/documentOperations';
+import type { DataOperations } from '@/lib/data/records/DataProvider';
+import type { Sale } from '@/lib/loja/records';
+
+import { changeOf, type DocumentChange } from './keepTogether';
+import { fieldsSet, type Settled } from './settle';
+
+export interface SettledStores {
+  sales: DocumentOperations<Sale>;
+  packages: DocumentOperations<Package>;
+  gifts: DocumentOperations<GiftCard>;
+  club: DocumentOperations<ClubMember>;
+}
+
+/** Writes what became paid, but for visits, which are kept elsewhere. */
+export const changesOf = (
+  { sales, packages, gifts, club }: SettledStores,
+  settled: Settled,
+): DocumentChange[] => [
+  changeOf(sales, afterOf(settled.sales)),
+  changeOf(packages, afterOf(settled.packages)),
+  changeOf(gifts, afterOf(settled.gifts)),
+  changeOf(club, afterOf(settled.club)),
+];
+
+/** The visits, as `updateAppointments` takes them. */
+export function visitsOf({ appts }: Settled): Parameters<DataOperations['updateAppointments']> {
+  const fields = new Map(appts.map((change) => [change.before.id, fieldsSet(change)]));
+  return [[...fields.keys()], ({ id }) => fields.get(id) ?? null];
+}
+
+export const afterOf = <T>(changes: readonly { after: T }[]): T[] => changes.map(({ after }) => after);
