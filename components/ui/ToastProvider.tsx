@@ -55,20 +55,20 @@ function useOneToast() {
   const [toast, setToast] = useState<Toast | null>(null);
   const [shown] = useState(() => new Animated.Value(0));
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const latest = useRef<ToastOptions>({});
+  const latest = useRef<Said>(NOTHING);
   useEffect(() => () => clearTimeout(timer.current), []);
 
   const show = useCallback(
-    (message: string, given: ToastOptions = {}) => {
-      const { about, undo } = latest.current;
-      const options = { ...(about && about === given.about && { undo }), ...given };
-      latest.current = options;
+    (text: string, given: ToastOptions = {}) => {
+      const at = Date.now();
+      const { message, options } = joined(latest.current, { message: text, options: given, at });
+      latest.current = { message, options, at };
       const fade = (toValue: number, duration: number) =>
         Animated.timing(shown, { toValue, duration, useNativeDriver: ND });
       // A toast that comes while this one fades out stops the fading, and stays.
       const hide = () => {
         clearTimeout(timer.current);
-        latest.current = {};
+        latest.current = NOTHING;
         fade(0, 160).start(({ finished }) => finished && setToast(null));
       };
 
@@ -83,6 +83,27 @@ function useOneToast() {
   );
 
   return { toast, shown, show };
+}
+
+interface Said {
+  message: string;
+  options: ToastOptions;
+  /** In milliseconds. */
+  at: number;
+}
+const NOTHING: Said = { message: '', options: {}, at: 0 };
+
+/** What else a change has done may be known a moment before the change itself is told. */
+function joined(before: Said, now: Said): Omit<Said, 'at'> {
+  const isMore = now.options.joins && before !== NOTHING && !before.options.joins;
+  const isEarly = !now.options.joins && before.options.joins && now.at - before.at < 1000;
+  if (isMore) return { message: `${before.message} ${now.message}`, options: before.options };
+  if (isEarly) return { message: `${now.message} ${before.message}`, options: now.options };
+  const { about, undo } = before.options;
+  return {
+    message: now.message,
+    options: { ...(about && about === now.options.about && { undo }), ...now.options },
+  };
 }
 
 function buttonOf({ action, undo }: ToastOptions, hide: () => void): Toast['button'] {

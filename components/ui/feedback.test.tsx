@@ -108,6 +108,23 @@ describe('toasts', () => {
     expect(screen.queryByText('Desfazer')).toBeNull();
   });
 
+  test('what else a change has done is told beside it, whichever is known first', async () => {
+    await show(
+      <>
+        <Say text="Excluído." undo={() => undefined} />
+        <Say text="O Pix está nas pendências." joins />
+      </>,
+    );
+    for (const texts of [
+      ['Excluído.', 'O Pix está nas pendências.'],
+      ['O Pix está nas pendências.', 'Excluído.'],
+    ]) {
+      for (const text of texts) press(`Dizer ${text}`);
+      expect(screen.getByRole('alert').textContent).toBe('Excluído. O Pix está nas pendências.Desfazer');
+      press('Desfazer');
+    }
+  });
+
   test('an open sheet does not hide them', async () => {
     await show(
       <Sheet visible title="Novo" onClose={() => {}}>

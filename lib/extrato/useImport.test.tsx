@@ -1,9 +1,15 @@
 import { act } from '@testing-library/react';
 
+import { isPaid } from '@/lib/cobrancas/clube/dues';
+import { clubMember, giftCard } from '@/lib/cobrancas/testing/records';
 import { memoryFile } from '@/lib/data/testing/sql';
+import { addDays, iso } from '@/lib/format/dates';
+import { monthOf } from '@/lib/format/months';
+import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
 import { bill, entry } from '@/lib/pessoal/testing/records';
 
 import { buildPreview } from './conciliacao/preview';
+import { reconStatus } from './conciliacao/reconStatus';
 import type { SalesRow } from './records';
 import { openImport } from './testing/openImport';
 import { line, sale, visit } from './testing/records';
@@ -218,4 +224,91 @@ test('the same fee on the same day in two accounts is paid twice, and each file 
     [null],
     ['repetido'],
   ]);
+});
+
+test('a payment is not lost with the visit that it had settled: it is income again, and waits for an answer', async () => {
+  const { app, read, settle, told } = await openImport();
+  await act(async () => {
+    const { id } = await app().data.saveClient({ name: 'Ana Souza', phone: '' });
+    await app().data.saveAppointment(visit({ clientId: id }));
+    app().sales.save(sale());
+  });
+  await read([pix, credit]);
+  const records = () => app().money!;
+  const pending = () => reconStatus(records().txs).pendingList.map(({ amount }) => amount);
+  const earned = () => incomeOf(records(), '2027').total;
+  expect([pending(), earned()]).toEqual([[], 170]);
+
+  await act(() => app().data.deleteAppointment('v'));
+  await settle();
+  const back = 'Um recebimento do extrato voltou para as pendências.';
+  expect(told()).toContainEqual([back, { joins: true }]);
+  expect([pending(), earned()]).toEqual([[120], 170]);
+  await act(async () => told().find(([text]) => text === 'Atendimento excluído.')![1]!.undo!());
+  await settle();
+  expect([pending(), earned()]).toEqual([[], 170]);
+
+  act(() => void app().sales.update('s', { canceled: true }));
+  expect(pending()).toEqual([50]);
+  const [open] = reconStatus(records().txs).pendingList;
+  act(() => void app().categorize(open!, { category: 'Vendas', scope: 'negocio', learns: false }));
+  expect([pending(), earned()]).toEqual([[], 170]);
+});
+
+test('what was noted before its line came is earned and spent once, and undoing the import leaves it noted', async () => {
+  const { app, read } = await openImport();
+  const ticked = entry({ id: 'ticked', billId: 'b', amount: 90, date: '2027-03-18', accountId: null });
+  act(() => {
+    app().bills.save(bill({ nextDue: '2027-04-10' }));
+    app().entries.save(ticked);
+    app().sales.save(sale({ method: 'pix', paid: true }));
+  });
+  const paid = line({ key: 'csv:paid', amount: -90, date: '2027-03-15', description: 'PAGTO ELETRONICO' });
+  const batch = await read([credit, paid]);
+  expect(incomeOf(app().money!, '2027').total).toBe(50);
+  const spent = () => app().txs.filter(({ type }) => type === 'despesa');
+  expect(spent()).toEqual([expect.objectContaining({ id: 'ticked', accountId: 'a', importId: 'csv:paid' })]);
+
+  await act(() => app().undo(batch));
+  expect(app().sales.items[0]).toMatchObject({ paid: true });
+  expect(app().txs).toEqual([
+    expect.objectContaining({ id: 'ticked', accountId: null, importId: null, matchRef: null }),
+  ]);
+});
+
+test('a statement pays deposit, package, gift card and club, and gives all of it back', async () => {
+  const { app, read, settle } = await openImport();
+  const now = Date.now();
+  const day = iso(new Date(now));
+  const by = (amount: number) =>
+    line({ key: `csv:${amount}`, amount, date: day, description: 'PIX RECEBIDO ANA SOUZA' });
+  await act(async () => {
+    const { id: clientId } = await app().data.saveClient({ name: 'Ana Souza', phone: '' });
+    const booking = {
+      status: 'Agendado',
+      date: addDays(day, 9),
+      deposit: 30,
+      depositStatus: 'pendente',
+    } as const;
+    await app().data.saveAppointment(visit({ clientId, ...booking }));
+    const sold = { name: 'Cortes', sessionsTotal: 5, price: 300, paid: false, expiresOn: null };
+    app().packages.save({ id: 'p', clientId, ...sold });
+    app().gifts.save(giftCard({ paid: false, buyer: 'Ana Souza', soldAt: day }));
+    app().club.save(clubMember({ clientId, startDate: day, billDay: 1 }));
+  });
+  const state = () => [
+    app().data.appointments[0]!.status,
+    app().data.appointments[0]!.depositStatus,
+    app().packages.items[0]!.paid,
+    app().gifts.items[0]!.paid,
+    isPaid(app().club.items[0]!, monthOf(day)),
+  ];
+  const before = ['Agendado', 'pendente', false, false, false];
+  expect(state()).toEqual(before);
+  const batch = await read([30, 300, 100, 99].map(by));
+  await settle();
+  expect(state()).toEqual(['Confirmado', 'pago', true, true, true]);
+  expect(incomeOf(app().money!, { from: day, to: addDays(day, 9) }).total).toBe(529);
+  await act(() => app().undo(batch));
+  expect([state(), app().txs]).toEqual([before, []]);
 });

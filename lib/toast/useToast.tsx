@@ -12,6 +12,8 @@ export type ToastOptions = {
   };
   /** The id of the record that it tells of. What follows from a change keeps the "Desfazer" of that change. */
   about?: string;
+  /** Says what else a change has done, beside the change's own message and its button. */
+  joins?: boolean;
   tone?: 'info' | 'success';
 };
 

@@ -13,6 +13,8 @@ import { reconStatus } from '@/lib/extrato/conciliacao/reconStatus';
 import { useImport } from '@/lib/extrato/useImport';
 import { today } from '@/lib/format/dates';
 import { monthOf } from '@/lib/format/months';
+import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
+import { useSums } from '@/lib/negocio/dinheiro/useSums';
 import { usePessoal } from '@/lib/pessoal/PessoalProvider';
 
 /** How much of the imported money is explained, and what the month, the accounts and the card machine say. */
@@ -20,8 +22,9 @@ export default function Extrato() {
   const { ready, txs, batches, accounts, cardSales } = useImport();
   const { meiEnabled } = usePessoal().settings;
   const [month, setMonth] = useState(() => monthOf(today()));
-  const overall = useMemo(() => reconStatus(txs), [txs]);
-  const ofMonth = useMemo(() => reconStatus(txs, month), [txs, month]);
+  const live = useSums(entriesOf) ?? txs;
+  const overall = useMemo(() => reconStatus(live), [live]);
+  const ofMonth = useMemo(() => reconStatus(live, month), [live, month]);
   return (
     <Screen
       title="Extrato e conciliação"
@@ -47,3 +50,6 @@ export default function Extrato() {
     </Screen>
   );
 }
+
+/** As they count now: what a line had settled may be gone. */
+const entriesOf = ({ txs }: MoneyRecords) => txs;

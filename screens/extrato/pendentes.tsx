@@ -1,20 +1,22 @@
 import { useRouter } from 'expo-router';
-import { useMemo, useState } from 'react';
+import { useState } from 'react';
 
 import { PendingRow } from '@/components/extrato/pendentes/PendingRow';
 import { ResolveSheet } from '@/components/extrato/pendentes/ResolveSheet';
 import { Button, EmptyState, Panel, Screen, ShowMore, SkeletonList, usePaged } from '@/components/ui';
 import { reconStatus } from '@/lib/extrato/conciliacao/reconStatus';
-import { useImport } from '@/lib/extrato/useImport';
+import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
+import { useSums } from '@/lib/negocio/dinheiro/useSums';
 import { useSourceNames } from '@/lib/pessoal/useOptions';
 
 /** Imported entries that don't say yet what they were for. */
 export default function Pendentes() {
   const { push } = useRouter();
-  const { ready, txs } = useImport();
   const names = useSourceNames();
   const [open, setOpen] = useState<string | null>(null);
-  const { reconciled, pending, pendingList } = useMemo(() => reconStatus(txs), [txs]);
+  const status = useSums(statusOf);
+  const ready = status !== null;
+  const { reconciled, pending, pendingList } = status ?? reconStatus([]);
   const { shown, more, showMore } = usePaged(pendingList);
   return (
     <Screen
@@ -50,3 +52,5 @@ export default function Pendentes() {
     </Screen>
   );
 }
+
+const statusOf = ({ txs }: MoneyRecords) => reconStatus(txs);

@@ -3,7 +3,6 @@ import type { DataOperations } from '@/lib/data/records/DataProvider';
 import { stableIds } from '@/lib/data/stableUuid';
 import { cut } from '@/lib/format/cut';
 import { sum } from '@/lib/format/money';
-import type { Sale } from '@/lib/loja/records';
 import { nextSaleNumber } from '@/lib/loja/sales';
 import type { AutoRule } from '@/lib/pessoal/automacoes/records';
 import type { FinBill, FinTransaction } from '@/lib/pessoal/records';

@@ -1,7 +1,6 @@
 import type { Client } from '@/lib/data/records';
 import { personIn } from '@/lib/fala/person';
 import { wordsOf } from '@/lib/fala/sentence';
-
 import { buyerOf } from '@/lib/negocio/dinheiro/buyer';
 
 import type { ImportContext } from '../records';

@@ -62,7 +62,7 @@ describe('a payment settles', () => {
     ['without a name, later', { amount: 120, date: '2027-03-09' }, {}, false],
     ['that comes from savings', { amount: 120, description: 'RESGATE CDB' }, {}, false],
     ['of what is left after the deposit', pix, { value: 150, deposit: 30, depositStatus: 'pago' }, true],
-    ['of a visit that is paid', pix, { payment: 'Pago' }, false],
+    ['of a visit that is cancelled', pix, { status: 'Cancelado' }, false],
   ] as const)('a visit: %s', async (_what, row, fields, isLinked) => {
     const [label] = await links([row], { appts: [visit(fields)] });
     expect(label).toBe(isLinked ? 'Recebimento de Ana Souza · Corte' : null);

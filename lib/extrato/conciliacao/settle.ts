@@ -7,8 +7,8 @@ import type { GiftCard } from '@/lib/cobrancas/vales/records';
 import type { Appointment, Stamped } from '@/lib/data/records';
 import type { AppointmentFields } from '@/lib/data/records/operations';
 import type { Day } from '@/lib/format/dates';
-import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 import type { Sale } from '@/lib/loja/records';
+import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 
 import type { ImportContext } from '../records';
 

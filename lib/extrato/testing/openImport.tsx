@@ -9,10 +9,13 @@ import { openAccount } from '@/lib/data/testing/account';
 import { memoryFile, type MemoryFile } from '@/lib/data/testing/sql';
 import { LojaProvider } from '@/lib/loja/LojaProvider';
 import { sales } from '@/lib/loja/stores';
+import { MoneyProvider, useMoneyRecords } from '@/lib/negocio/dinheiro/useSums';
+import { expenses } from '@/lib/negocio/stores';
 import { AutomationProvider } from '@/lib/pessoal/automacoes/AutomationProvider';
 import { rules } from '@/lib/pessoal/automacoes/stores';
 import { PessoalProvider } from '@/lib/pessoal/PessoalProvider';
 import { bills, txs } from '@/lib/pessoal/stores';
+import { ToastContext, type Toasts } from '@/lib/toast/useToast';
 
 import { buildPreview } from '../conciliacao/preview';
 import { ExtratoProvider } from '../ExtratoProvider';
@@ -28,12 +31,15 @@ const CHAIN = [
   LojaProvider,
   AutomationProvider,
   PessoalProvider,
+  expenses.Provider,
+  MoneyProvider,
   ExtratoProvider,
 ];
 
 /** The app's records with all that imports them, on a device of its own. */
 export async function openImport(file?: MemoryFile) {
   const account: Account = await openAccount('ana', file ?? (await memoryFile()));
+  const toasts = { show: jest.fn<void, Parameters<Toasts['show']>>() };
   const { result, unmount } = renderHook(
     () => ({
       ...useImport(),
@@ -42,17 +48,23 @@ export async function openImport(file?: MemoryFile) {
       bills: bills.use(),
       sales: sales.use(),
       entries: txs.use(),
+      packages: packages.use(),
+      gifts: giftCards.use(),
+      club: club.use(),
       rules: rules.use(),
+      money: useMoneyRecords(),
     }),
     {
       wrapper: ({ children }) => (
         <AccountContext value={account}>
-          {CHAIN.reduceRight(
-            (inside, Provider) => (
-              <Provider>{inside}</Provider>
-            ),
-            <>{children}</>,
-          )}
+          <ToastContext value={toasts}>
+            {CHAIN.reduceRight(
+              (inside, Provider) => (
+                <Provider>{inside}</Provider>
+              ),
+              <>{children}</>,
+            )}
+          </ToastContext>
         </AccountContext>
       ),
     },
@@ -69,6 +81,8 @@ export async function openImport(file?: MemoryFile) {
     settle,
     unmount,
     preview,
+    /** What the person was told, in order. */
+    told: () => toasts.show.mock.calls,
     /** Imports all lines of a file that are not there already. */
     async read(rows: StatementLine[], accountId = 'a') {
       const context = app().ctxFor(accountId, 'pessoal');
