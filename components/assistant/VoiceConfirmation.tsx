@@ -25,7 +25,7 @@ export function VoiceConfirmation({ command }: { command: VoiceCommand }) {
           ))}
         </Row>
       )}
-      {command.kind !== 'desconhecido' && command.kind !== 'qual' && !among && (
+      {command.kind !== 'desconhecido' && command.kind !== 'qual' && (
         <Button label="Confirmar" onPress={() => replace(hrefOf(command))} style={{ marginTop: 12 }} />
       )}
     </Panel>
@@ -54,13 +54,13 @@ function Understood({ command }: { command: VoiceCommand }) {
   return (
     <>
       <T weight="700">Novo agendamento</T>
-      <T>{`Data: ${date ? fmtLong(date) : LATER}`}</T>
-      <T>{`Horário: ${time ?? LATER}`}</T>
       <T>
         {among
           ? 'Cliente: qual?'
           : `Cliente: ${clientName ?? LATER}${isMissing ? ` (não encontrado — ${LATER})` : ''}`}
       </T>
+      <T>{`Data: ${date ? fmtLong(date) : LATER}`}</T>
+      <T>{`Horário: ${time ?? LATER}`}</T>
     </>
   );
 }

@@ -1,4 +1,4 @@
-import { addDays, isValidDate, MONTHS, pad, parse, weekStart, type Day } from '@/lib/format/dates';
+import { addDays, isValidDate, MONTHS, pad, weekStart, type Day } from '@/lib/format/dates';
 import { addMonths, dayIn as dayOf, monthOf, shiftMonth } from '@/lib/format/months';
 import { fold } from '@/lib/format/search';
 import { nextWeekday, WD_LONG } from '@/lib/format/weekdays';
