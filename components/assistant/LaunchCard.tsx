@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { Chip, Row, T } from '@/components/ui';
 import { entryOf } from '@/lib/assistant/entryOf';
-import { moneySaid } from '@/lib/assistant/launch/parseMoneyVoice';
+import { moneySaid } from '@/lib/assistant/launch/moneySaid';
 import type { LaunchCommand } from '@/lib/assistant/records';
 import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
 import { relDay, today } from '@/lib/format/dates';
@@ -43,7 +43,7 @@ export function LaunchCard({ command, done, cancel }: Props) {
     <ConfirmCard
       title="Entendi um lançamento"
       what={`${launch.type === 'despesa' ? '−' : '+'} ${brl(launch.amount)}`}
-      details={detailsOf(command) + (command.daysAgo ? ` · ${relDay(entry.date)}` : '')}
+      details={detailsOf(command) + (command.date ? ` · ${relDay(entry.date)}` : '')}
       action={{ label: 'Lançar', icon: 'checkmark', onPress: save }}
       onCancel={cancel}
     >

@@ -1,5 +1,5 @@
 import type { Draft } from '@/lib/data/documents/documentOperations';
-import { addDays, type Day } from '@/lib/format/dates';
+import type { Day } from '@/lib/format/dates';
 import type { FinTransaction } from '@/lib/pessoal/records';
 
 import type { LaunchCommand } from './records';
@@ -10,7 +10,7 @@ export const entryOf = (
   accountId: string | null,
   today: Day,
 ): Draft<FinTransaction> => ({
-  date: addDays(today, -(launch.daysAgo ?? 0)),
+  date: launch.date ?? today,
   description: launch.description,
   amount: launch.amount,
   type: launch.type,

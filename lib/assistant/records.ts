@@ -104,8 +104,8 @@ export interface LaunchCommand {
   category: string;
   description: string;
   scope: Scope;
-  /** 1 for yesterday; absent for today. */
-  daysAgo?: number;
+  /** Absent for today. */
+  date?: Day;
   /** The sentence as it was typed or heard. */
   text: string;
 }

@@ -3,7 +3,7 @@ import { matchQuestion } from '@/lib/life/matchQuestion';
 import type { LifeAnswer } from '@/lib/life/records';
 
 import { askV2 } from './askV2';
-import { moneySaid, parseMoneyVoice } from './launch/parseMoneyVoice';
+import { moneySaid } from './launch/moneySaid';
 import type { AssistantAnswer, AssistantContext, LaunchCommand } from './records';
 import { closest } from './suggestions';
 
@@ -23,16 +23,11 @@ export const SILENCE: Reply = { next: [] };
 export function replyTo(text: string, context: AssistantContext, answers: LifeAnswer[]): Reply {
   if (!text.trim()) return SILENCE;
   const answer = askV2(text, context);
-  const launch = answer?.launch ?? (answer?.reminder ? undefined : launchIn(text));
+  const launch = answer?.launch;
   if (launch) return { launch, next: [] };
   if (answer) return { answer, next: answer.next };
   const known = matchQuestion(text, answers);
   return { answer: known, next: known ? [] : closest(text, context) };
-}
-
-function launchIn(text: string): LaunchCommand | undefined {
-  const said = parseMoneyVoice(text);
-  return said.kind === 'lancar' ? said : undefined;
 }
 
 /** A reply for someone who listens. */

@@ -18,11 +18,8 @@ export function amountIn(words: readonly Word[]): Found<Amount> | undefined {
     return { value: { total: roundCents(parts * valueOf(each)), parts }, used: split.used };
   }
   const numbers = findAll(words, NUMBERS);
-  const found =
-    numbers.find(isMarked) ??
-    numbers.find((one) => one.parts[0] && !countsThings(one)) ??
-    numbers.find((one) => !countsThings(one)) ??
-    numbers[0];
+  const prices = numbers.filter((one) => !countsThings(one));
+  const found = prices.find(isMarked) ?? prices.find(({ parts }) => parts[0]) ?? prices[0];
   const price = found ? priceOf(found) : 0;
   if (!found || !price) return undefined;
   const [, , , , each] = found.parts;
@@ -30,12 +27,12 @@ export function amountIn(words: readonly Word[]): Found<Amount> | undefined {
   return { value: { total: roundCents(price * count) }, used: found.used };
 }
 
-/** A number as people write it: 1.200, 12,50 or 12.50, but no time and no date. */
-const NUMBER = String.raw`(?<![\d:/])\b(\d+(?:[.,]\d+)*)\b(?![:/])`;
+/** A number as people write it: 1.200, 12,50 or 12.50, but no time, no date and no name: "peguei um 99". */
+const NUMBER = String.raw`(?<![\d:/]|\b(?:um|o|no|do) )\b(\d+(?:[.,]\d+)*)\b(?![:/])`;
 const MONEY = 'reais|real|contos?|pilas?|mangos?|pratas?';
-/** What comes after a price. Any other word is the thing that a number counts: "2 bolos 60". */
-const AFTER_PRICE =
-  /^(?: ?$|  | (?:e|ou|d[aeo]s?|n[ao]s?|n?uma?|em|com|por|pr[ao]s?|para|pel[ao]|aos?|as?|os?|so|cada|meu|minha)\b)/;
+/** "2 bolos", "3 kg", "1 tênis": such a number counts things. "50 mercado" is a price. */
+const THINGS =
+  /^ (?!mais\b|menos\b|depois\b|antes\b|ontem\b|(?:d[aeo]|n[ao]|pr[ao])s\b|onibus\b|gas\b)(?:[a-z]{3,}s|kg|g|gr|l|ml|m|un|x)\b/;
 
 const IN_PARTS = new RegExp(
   String.raw`\b(?:em )?(\d{1,2}) (?:x|vezes|parcelas|prestacoes) de (?:r?\$ )?${NUMBER}(?: (?:${MONEY})\b)?`,
@@ -50,7 +47,8 @@ const NUMBERS = new RegExp(
 
 const isMarked = ({ parts: [mark = '', , unit] }: Match): boolean => mark.includes('$') || unit !== undefined;
 
-const countsThings = (one: Match): boolean => !isMarked(one) && !AFTER_PRICE.test(one.after);
+const countsThings = (one: Match): boolean =>
+  !isMarked(one) && (THINGS.test(one.after) || (one.parts[1] === '1' && /^ [a-z]{3,}/.test(one.after)));
 
 function priceOf({ parts: [, number = '', unit, cents] }: Match): number {
   if (unit === 'centavos') return valueOf(number) / 100;

@@ -31,7 +31,7 @@ const LEAD = String.raw`\b(?:(?:d[aeo]|n[ao]|n?ess[ae]|n?est[ae]|pr[ao]|para|par
 const rule = (pattern: string, day: Rule[1]): Rule => [new RegExp(LEAD + pattern, 'g'), day];
 
 const MONTH_NAMES = MONTHS.map(fold);
-const MONTH = String.raw`(\d{1,2}|${MONTH_NAMES.map((name) => `${name.slice(0, 3)}(?:${name.slice(3)})?`).join('|')})`;
+const MONTH = String.raw`(${MONTH_NAMES.map((name) => `${name.slice(0, 3)}(?:${name.slice(3)})?`).join('|')})`;
 const WEEKDAYS = WD_LONG.map(fold);
 /** "Seg 10h": a short form may be another word ("ter"), so a time must follow, or nothing. */
 const SHORT = String.raw`(?:dom|seg|ter|qua|qui|sex|sab)(?= feira| \d| as |  |$)`;
@@ -55,7 +55,7 @@ const RULES: Rule[] = [
   rule(String.raw`(\d{1,3}|uma?) (dias?|semanas?|mes|meses) atras\b`, (parts, { today }) =>
     later(parts, today, -1),
   ),
-  rule(String.raw`${ON}(\d{1,2})/(\d{1,2})(?:/(?:20)?(\d\d))?\b`, ([, day, month, year], options) =>
+  rule(String.raw`${ON}(\d{1,2})/(1[0-2]|0?\d)(?:/(?:20)?(\d\d))?\b`, ([, day, month, year], options) =>
     dateOf(day, month, options, year),
   ),
   rule(
@@ -63,11 +63,11 @@ const RULES: Rule[] = [
     ([, day, month, year], options) => dateOf(day, month, options, year),
   ),
   rule(
-    String.raw`(?:${WEEKDAY} )?dia (\d{1,2}|primeiro)\b(?: d[eo] (mes que vem|proximo mes|mes passado)\b)?`,
+    String.raw`(?:${WEEKDAY} )?dia (\d{1,2}|primeiro)\b(?: d[eo] (mes que vem|proximo mes|mes passado|\d{1,2})\b)?`,
     ([, day, month], options) => {
-      const { today } = options;
-      if (!month) return dateOf(day, undefined, options);
-      return `${shiftMonth(monthOf(today), month === 'mes passado' ? -1 : 1)}-${pad(numberOf(day))}`;
+      if (!month?.includes('mes')) return dateOf(day, month, options);
+      const other = shiftMonth(monthOf(options.today), month === 'mes passado' ? -1 : 1);
+      return `${other}-${pad(numberOf(day))}`;
     },
   ),
   rule(String.raw`(?:semana que vem|proxima semana) (?:n[ao] )?${WEEKDAY}\b`, ([name], { today }) =>

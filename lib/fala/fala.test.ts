@@ -95,6 +95,8 @@ test.each([
   ['às 8 e meia', '08:30'],
   ['à uma e meia', '13:30'],
   ['à uma da tarde', '13:00'],
+  ['à uma', '13:00'],
+  ['dez pra uma', '12:50'],
   ['ao meio-dia e meia', '12:30'],
   ['à meia-noite', '00:00'],
   ['15h30', '15:30'],

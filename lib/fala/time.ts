@@ -11,23 +11,26 @@ export interface TimeOptions {
   after?: Time;
   /** Whether "à noite" is enough to choose a time. */
   roughly?: boolean;
+  /** Of what is over, "a 45" and "as 10" are prices and things: a time has to look like one. */
+  past?: boolean;
 }
 
 /** The time that a sentence speaks of. */
 export function timeIn(words: readonly Word[], options: TimeOptions = {}): Found<Time> | undefined {
   const [part] = findAll(words, PART);
   const partOfDay = part?.parts[0];
-  for (const [pattern, clockOf] of RULES) {
+  for (const [pattern, clockOf] of options.past ? MARKED : [...MARKED, ...PLAIN]) {
     for (const { parts, used } of findAll(words, pattern)) {
       const value = timeOf(clockOf(parts), partOfDay, options);
       if (value) return { value, used: part ? [...used, ...part.used] : used };
     }
   }
-  const usual = options.roughly && partOfDay && USUAL[partOfDay];
+  const usual = (options.roughly || options.past) && partOfDay && USUAL[partOfDay];
   return usual ? { value: usual, used: part!.used } : undefined;
 }
 
-const PART = /\b(?:(?:d[ae]|a|pela|na|bem) )?(manha|cedo|tarde|noite|madrugada)\b/g;
+/** "Café da manhã" is something to eat. */
+const PART = /\b(?<!\bcafe (?:da )?)(?:(?:d[ae]|a|pela|na|bem) )?(manha|cedo|tarde|noite|madrugada)\b/g;
 const USUAL: Record<string, Time> = {
   ...{ madrugada: '05:00', cedo: '08:00', manha: '09:00', tarde: '15:00', noite: '20:00' },
 };
@@ -41,7 +44,7 @@ interface Clock {
 const HOUR = String.raw`(\d{1,2})(?![\d:/])`;
 const MINUTES = String.raw`(?: (?:e )?(meia|5|[0-5]\d)(?! (?:reais|real)\b)(?: minutos)?)?`;
 const AT = String.raw`\b(?:la )?(?:as?|aos?|pelas|umas|pras|para as) `;
-const PAST = String.raw`(?: (?:da|de|a) (?:manha|tarde|noite|madrugada))?`;
+const OF_DAY = String.raw` (?:da|de|a) (?:manha|tarde|noite|madrugada)\b`;
 /** "Buscar as 3 crianças" and "dar a 2 clientes" say no time. */
 const NO_THINGS = String.raw`(?! (?!mais|depois|horas?)[a-z]{3,}s\b)`;
 
@@ -50,21 +53,26 @@ const plain = (parts: (string | undefined)[]): Clock => ({
   minutes: parts[1] === 'meia' ? 30 : Number(parts[1] ?? 0),
 });
 
-const RULES: [pattern: RegExp, clock: (parts: (string | undefined)[]) => Clock][] = [
-  [
-    new RegExp(String.raw`(?:${AT})?${HOUR} (?:pras|para as|pra) (\d{1,2}|meio dia|meia noite)\b`, 'g'),
-    ([minutes, hour = '']) => {
-      const next = hour === 'meio dia' ? 12 : hour === 'meia noite' ? 24 : Number(hour);
-      return { hour: String(next - 1 || 12), minutes: 60 - Number(minutes) };
-    },
-  ],
-  [/(?:\b(?:as?|aos?|pelas|pras|para as) )?\b(\d{1,2}):(\d\d)\b(?: (?:h|hs|horas)\b)?/g, plain],
-  [new RegExp(String.raw`(?:${AT})?\b${HOUR} (?:h|hs|hrs?|horas?)\b${MINUTES}\b`, 'g'), plain],
-  [new RegExp(String.raw`${AT}${HOUR}\b${PAST}${MINUTES}\b${NO_THINGS}`, 'g'), plain],
-  [new RegExp(String.raw`\b${HOUR}${MINUTES} (?:da|de|a) (?:manha|tarde|noite|madrugada)\b`, 'g'), plain],
-  [/(?:\b(?:ao?|pro|para o) )?\bmeio dia\b(?: e (meia)\b)?/g, ([half]) => plain(['12', half])],
-  [/(?:\ba )?\bmeia noite\b/g, () => plain(['00'])],
-  [/\b(\d{1,2}) e (meia)\b/g, plain],
+type Rule = [pattern: RegExp, clock: (parts: (string | undefined)[]) => Clock];
+const rule = (pattern: string, clock = plain): Rule => [new RegExp(pattern, 'g'), clock];
+
+const MARKED: Rule[] = [
+  rule(String.raw`(?:${AT})?\b(\d{1,2}):(\d\d)\b(?: (?:h|hs|horas)\b)?`),
+  rule(String.raw`(?:${AT})?\b${HOUR} (?:h|hs|hrs?|horas?)\b${MINUTES}\b`),
+  rule(`${AT}${HOUR}${MINUTES}${OF_DAY}`),
+  rule(String.raw`(?:\b(?:ao?|pro|para o) )?\bmeio dia\b(?: e (meia)\b)?`, ([half]) => plain(['12', half])),
+  rule(String.raw`(?:\ba )?\bmeia noite\b`, () => plain(['00'])),
+];
+
+const PLAIN: Rule[] = [
+  rule(String.raw`(?:${AT})?\b(5|[12][05]) (?:pras|para as|pra) (\d{1,2}|uma)\b`, ([minutes, hour]) => ({
+    hour: String((Number(hour) || 1) - 1 || 12),
+    minutes: 60 - Number(minutes),
+  })),
+  rule(String.raw`${AT}${HOUR}\b(?:${OF_DAY})?${MINUTES}\b${NO_THINGS}`),
+  rule(String.raw`\b${HOUR}${MINUTES}${OF_DAY}`),
+  rule(String.raw`\b(\d{1,2}) e (meia)\b`),
+  rule(String.raw`\b(?:a|pra) uma(?=  |$)`, () => plain(['1'])),
 ];
 
 /** Of those who didn't say: most work and most reminders lie here. */

@@ -20,24 +20,25 @@ interface When {
 interface Said extends When {
   /** What the sentence says besides. */
   text: string;
-  isAsked: boolean;
 }
 
-/** Takes apart a sentence like "pagar a luz amanhã às 9", be it asked for ("me lembra de …") or not. */
+/** Takes apart "pagar a luz amanhã às 9", with or without words that ask for a reminder. */
 export function readReminder(sentence: string, now: Date, work?: readonly Period[]): Said {
   const typed = sentence.normalize('NFC');
-  // Folding takes accents off and leaves each letter in its place.
-  const asked = ASKS.exec(fold(typed))?.[0] ?? '';
-  const words = wordsOf(typed.slice(asked.length));
+  const words = wordsOf(typed.slice(askedIn(typed)));
   const { date, time, rest } = whenIn(words, { today: iso(now), now: timeOf(now), work, roughly: true });
-  return { text: capital(trimmed(textOf(rest))), date, time, isAsked: asked !== '' };
+  return { text: capital(trimmed(textOf(rest))), date, time };
 }
 
 /** Reads a sentence that asks for a reminder: "me lembra de pagar a luz amanhã às 9". Null for any other. */
 export function parseReminder(sentence: string, now: Date, work?: readonly Period[]): NewReminder | null {
-  const { text, isAsked, ...said } = readReminder(sentence, now, work);
-  return isAsked && text ? { text, ...momentOf(said, { date: iso(now), time: '09:00' }, now) } : null;
+  if (!askedIn(sentence.normalize('NFC'))) return null;
+  const { text, ...said } = readReminder(sentence, now, work);
+  return text ? { text, ...momentOf(said, { date: iso(now), time: '09:00' }, now) } : null;
 }
+
+/** How many letters at the beginning only ask for a reminder. Folding takes accents off and leaves each in its place. */
+const askedIn = (typed: string): number => ASKS.exec(fold(typed))?.[0].length ?? 0;
 
 /** Fills in what wasn't said. A moment that has passed would never ring. */
 export function momentOf(said: When, usual: Required<When>, now: Date): Required<When> {

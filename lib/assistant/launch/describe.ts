@@ -1,33 +1,19 @@
-import { fold } from '@/lib/format/search';
+import { textOf, type Word } from '@/lib/fala/sentence';
 import { capital } from '@/lib/format/words';
 
 import type { LaunchCommand } from '../records';
 
-import { isNumberWord } from './numberWords';
+import { isSaid } from './verbs';
 
-/** What neither names the thing nor its price. */
-const SAID = new Set(
-  (
-    'real reais conto contos centavo centavos gastei gasto paguei comprei saiu despesa torrei recebi ganhei entrou ' +
-    'vendi faturei receita caiu hoje ontem anteontem agora meu minha'
-  ).split(' '),
-);
-
-const NUMBER = /(?<![\p{L}\d])(\d{1,3}(\.\d{3})+|\d+)([.,]\d{1,2})?(?![\p{L}\d])(\s*mil(?!\p{L}))?/gu;
 const LINK = /^(e|d[eoa]s?|n[oa]s?|em|com|pr[oa]|para( [oa])?)( |$)/i;
 
-/** What was bought or paid for, in the words of the sentence. */
-export function describe(sentence: string, type: LaunchCommand['type']): string {
-  const words = sentence
-    .normalize('NFC')
-    .replace(/r\$\s*/gi, '')
-    .replace(NUMBER, ' ')
-    .replace(/\p{L}+/gu, (word) => (SAID.has(fold(word)) || isNumberWord(fold(word)) ? ' ' : word))
-    .replace(/\s+/g, ' ')
-    .trim()
+/** What was bought or paid for, in the words that are left of a sentence. */
+export function describe(words: readonly Word[], type: LaunchCommand['type']): string {
+  const text = textOf(words.filter(({ bare }) => !isSaid(bare)))
     .replace(LINK, '')
     .replace(LINK, '')
-    .replace(/ (e|d[eoa]|n[oa]|por)$/i, '')
+    .replace(/[\s,.;:!-]+$/, '')
+    .replace(/ (e|d[eoa]|n[oa]|por|em)$/i, '')
     .replace(/^[\s,.;:!-]+|[\s,.;:!-]+$/g, '');
-  return words ? capital(words) : type === 'despesa' ? 'Gasto' : 'Receita';
+  return text ? capital(text) : type === 'despesa' ? 'Gasto' : 'Receita';
 }

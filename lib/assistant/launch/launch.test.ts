@@ -1,32 +1,7 @@
 import { context } from '../testing/context';
 
-import { parseAmount } from './parseAmount';
+import { moneySaid } from './moneySaid';
 import { parseLaunch } from './parseLaunch';
-import { moneySaid, parseMoneyVoice } from './parseMoneyVoice';
-
-test.each([
-  ['R$ 1.234,56', 1234.56],
-  ['1.200', 1200],
-  ['1.234', 1234],
-  ['50,5', 50.5],
-  ['12.50', 12.5],
-  ['2,5 mil', 2500],
-  ['2 mil e 500', 2500],
-  ['50 reais e 30 centavos', 50.3],
-  ['50 e 30', 50.3],
-  ['1 real e 50 centavos', 1.5],
-  ['cinquenta reais', 50],
-  ['dois mil e quinhentos', 2500],
-  ['cento e vinte', 120],
-  ['mil reais', 1000],
-  ['um real', 1],
-  ['paguei cinquenta no mercado e vinte no posto', 50],
-  ['comprei 2 pizzas, 50 reais', 50],
-  ['comprei 2 pacotes de 5 kg por 30', 30],
-  ['paguei 120 por 2 pizzas', 120],
-  ['comprei uma pizza', null],
-  ['nada', null],
-])('%s', (text, amount) => expect(parseAmount(text)).toBe(amount));
 
 const home = { type: 'despesa', scope: 'pessoal' };
 const income = { type: 'receita', scope: 'negocio' };
@@ -42,7 +17,7 @@ test.each([
   ['paguei 2 mil de aluguel da loja', { amount: 2000, category: 'Moradia', scope: 'negocio' }],
   ['gastei 50 e recebi 20', { ...home, amount: 50 }],
   ['gatei 40 na farmacia', { amount: 40, category: 'Saúde' }],
-  ['gastei 1.200 no mercado ontem', { amount: 1200, daysAgo: 1, description: 'Mercado' }],
+  ['gastei 1.200 no mercado ontem', { amount: 1200, date: '2026-03-17', description: 'Mercado' }],
   // Only whole words say what was bought, and neither the amount nor the day does.
   ['gastei 99 num barbeador', { category: 'Outros' }],
   ['gastei 20 no 99', { category: 'Transporte' }],
@@ -72,8 +47,6 @@ test.each(['quanto gastei no mercado?', 'quanto gastei nos últimos 30 dias', 'm
 );
 
 test('what was understood is said', () => {
-  const launch = parseMoneyVoice('paguei 30 ao fornecedor');
-  expect(launch.kind === 'lancar' && moneySaid(launch, (amount) => `R$ ${amount}`)).toBe(
-    'Gasto de R$ 30 em Fornecedores, no negócio.',
-  );
+  const launch = parseLaunch('paguei 30 ao fornecedor', context())!;
+  expect(moneySaid(launch, (amount) => `R$ ${amount}`)).toBe('Gasto de R$ 30 em Fornecedores, no negócio.');
 });

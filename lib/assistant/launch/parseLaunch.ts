@@ -1,77 +1,97 @@
+import type { Client } from '@/lib/data/records';
+import { amountIn } from '@/lib/fala/amount';
+import { dayIn } from '@/lib/fala/day';
+import { personIn } from '@/lib/fala/person';
+import { bareText, without, wordsOf, type Word } from '@/lib/fala/sentence';
+import { timeIn } from '@/lib/fala/time';
 import { isRight } from '@/lib/fala/words/fixWord';
 import { lev } from '@/lib/fala/words/lev';
 import { norm } from '@/lib/fala/words/norm';
-import { roundCents } from '@/lib/format/money';
+import { isValidDate } from '@/lib/format/dates';
 import { firstName } from '@/lib/format/names';
 import { OTHERS } from '@/lib/pessoal/categories';
 
-import { findNamed } from '../language/findNamed';
+import { hintedCategory } from '../language/categoryHints';
 import type { AssistantContext, LaunchCommand } from '../records';
 
-import { NUMBER, valueOf } from './parseAmount';
-import { parseMoneyVoice } from './parseMoneyVoice';
+import { describe } from './describe';
+import { asks, isBusiness, isExpense, isIncome, isPaidByOthers } from './verbs';
 
-const LAUNCH_VERBS = 'gastei paguei comprei recebi ganhei vendi faturei torrei entrou'.split(' ');
+/** Reads what came in or went out: "gastei 50 no mercado". Null for a question, or where no amount was said. */
+export function parseLaunch(
+  text: string,
+  { clients, today }: Pick<AssistantContext, 'clients' | 'today'>,
+): LaunchCommand | null {
+  const words = wordsOf(text.split(/\s+/).map(withVerb).join(' '));
+  const said = bareText(words);
+  const isSpent = isExpense(said);
+  const isPaid = isIncome(said);
+  if (!/\d/.test(said) || text.includes('?') || asks(said)) return null;
+  if (!isSpent && !isPaid && !isPaidByOthers(said)) return null;
 
-/** Reads what came in or went out, slips of the keyboard and sales of several pieces included. Null for a question. */
-export function parseLaunch(text: string, context?: Pick<AssistantContext, 'clients'>): LaunchCommand | null {
-  const meant = text.split(/\s+/).map(withVerb).join(' ');
-  const read = parseMoneyVoice(meant);
-  const said = read.kind === 'lancar' ? read : null;
-  const launch = itemsIn(meant, said) ?? said;
-  return launch && { ...ofClient(launch, norm(meant), context), text };
-}
+  const day = dayIn(words, { today, ahead: false, roughly: true });
+  const isKnown = day && isValidDate(day.value);
+  if (isKnown && day.value > today) return null;
+  const dated = isKnown ? without(words, day.used) : words;
+  const rest = without(dated, timeIn(dated, { past: true })?.used);
+  const people = isSpent ? undefined : personIn(rest, { clients });
+  if (!isSpent && !isPaid && !people) return null;
 
-function withVerb(word: string): string {
-  const typed = norm(word);
-  if (typed.length < 5 || /\d/.test(typed) || isRight(typed)) return word;
-  return LAUNCH_VERBS.find((verb) => verb[0] === typed[0] && lev(verb, typed) <= 1) ?? word;
-}
-
-const ITEMS = new RegExp(
-  String.raw`\b(vendi|comprei) (\d{1,3}) ([a-z][a-z ]{1,30}?) (?:por|a|de) (?:r?\$ ?)?(${NUMBER})( cada)?(?![\w,.]| ?(?:kg|g|ml|l|quilos?|gramas?|litros?|metros?)\b)`,
-);
-
-/** "Vendi 2 bolos por 30 cada" */
-function itemsIn(text: string, said: LaunchCommand | null): LaunchCommand | null {
-  const plain = norm(text).replace(/(\d) ?(reais|real|contos?)\b/g, '$1');
-  const [, verb, count = '', name = '', price = '', each] = ITEMS.exec(plain) ?? [];
-  if (!verb || text.includes('?')) return null;
+  const amount = amountIn(without(rest, people?.used));
+  if (!amount) return null;
+  const { total, parts } = amount.value;
+  const left = without(rest, amount.used);
   return {
-    ...(verb === 'vendi'
-      ? { type: 'receita', category: 'Vendas', scope: 'negocio' }
-      : { type: 'despesa', category: said?.category ?? OTHERS, scope: said?.scope ?? 'pessoal' }),
     kind: 'lancar',
-    amount: roundCents(valueOf(price) * (each ? Number(count) : 1)),
-    description: `${count} ${asTyped(name, text)}`,
-    ...(said?.daysAgo && { daysAgo: said.daysAgo }),
+    amount: total,
+    ...(isSpent ? expense(left, said, parts) : income(left, said, people?.value)),
+    ...(isKnown && day.value < today && { date: day.value }),
     text,
   };
 }
 
-/** The words of a normalised name as they stand in the text: "pães" for "paes". */
-function asTyped(name: string, text: string): string {
-  const words = text.split(/\s+/);
-  const { length } = name.split(' ');
-  const runs = words.map((_, place) => words.slice(place, place + length).join(' '));
-  return runs.find((run) => norm(run) === name) ?? name;
+type Meant = Pick<LaunchCommand, 'type' | 'category' | 'description' | 'scope'>;
+
+function expense(left: readonly Word[], said: string, parts?: number): Meant {
+  const type = 'despesa';
+  return {
+    type,
+    category: hintedCategory(bareText(left)) ?? OTHERS,
+    description: describe(left, type) + (parts ? ` em ${parts}x` : ''),
+    scope: isBusiness(said) ? 'negocio' : 'pessoal',
+  };
 }
 
 /** What a client pays is income of the business. */
-function ofClient(
-  launch: LaunchCommand,
-  text: string,
-  context?: Pick<AssistantContext, 'clients'>,
-): LaunchCommand {
-  if (launch.type === 'despesa') return launch;
-  const byPix = /\bpix\b/.test(text);
-  const category = byPix && launch.category === OTHERS ? 'Pix recebido' : launch.category;
-  const client = context && findNamed(context.clients, ({ name }) => name, text);
-  if (!client) return { ...launch, category };
+function income(left: readonly Word[], said: string, people: readonly Client[] = []): Meant {
+  const type = 'receita';
+  const [client, another] = people;
+  const category = incomeCategory(said);
+  if (!client) {
+    const isOwn = !isBusiness(said) && !/\bvend(i|emos)\b|fatur|cliente/.test(said);
+    return { type, category, description: describe(left, type), scope: isOwn ? 'pessoal' : 'negocio' };
+  }
+  const byPix = /\bpix\b/.test(said) ? ' (Pix)' : '';
   return {
-    ...launch,
-    scope: 'negocio',
+    type,
     category: category === OTHERS || category === 'Pix recebido' ? 'Serviços' : category,
-    description: `${firstName(client.name)}${byPix ? ' (Pix)' : ''}`,
+    description: another ? describe(left, type) : `${firstName(client.name)}${byPix}`,
+    scope: 'negocio',
   };
+}
+
+function incomeCategory(said: string): string {
+  if (said.includes('salario')) return 'Salário';
+  if (/\bvend/.test(said)) return 'Vendas';
+  if (/cliente|servico|atendimento/.test(said)) return 'Serviços';
+  return /\bpix\b/.test(said) ? 'Pix recebido' : OTHERS;
+}
+
+const LAUNCH_VERBS = 'gastei paguei comprei recebi ganhei vendi faturei torrei entrou'.split(' ');
+
+/** Mends slips of the keyboard: "gatei". */
+function withVerb(word: string): string {
+  const typed = norm(word);
+  if (typed.length < 5 || /\d/.test(typed) || isRight(typed)) return word;
+  return LAUNCH_VERBS.find((verb) => verb[0] === typed[0] && lev(verb, typed) <= 1) ?? word;
 }

@@ -1,0 +1,10 @@
+import type { LaunchCommand } from '../records';
+
+/** "Gasto de R$ 50,00 em Mercado." */
+export function moneySaid(
+  { type, amount, category, scope }: LaunchCommand,
+  money: (amount: number) => string,
+): string {
+  const where = scope === 'negocio' ? ', no negócio' : '';
+  return `${type === 'despesa' ? 'Gasto' : 'Receita'} de ${money(amount)} em ${category}${where}.`;
+}

@@ -1,0 +1,28 @@
+const wordIn = (words: string) => {
+  const pattern = new RegExp(`\\b(?:${words})\\b`);
+  return (text: string): boolean => pattern.test(text);
+};
+
+const SPENT =
+  'gastei|gastamos|gasto|paguei|pagamos|pagar|comprei|compramos|saiu|despesa|torrei|desembolsei|dei|botei|coloquei|' +
+  'deixei|abasteci|mandei|transferi|custou';
+const EARNED =
+  'recebi|recebemos|ganhei|ganhamos|entrou|entraram|vendi|vendemos|faturei|faturamos|receita|caiu|cairam';
+/** What somebody else did: money comes in when it was done by a client, or to me. */
+const PAID_BY_OTHERS = 'pagou|depositou|transferiu|mandou|passou|deu|fez|deixou|adiantou|devolveu';
+
+export const isExpense = wordIn(SPENT);
+export const isIncome = wordIn(`${EARNED}|me (?:${PAID_BY_OTHERS})`);
+export const isPaidByOthers = wordIn(PAID_BY_OTHERS);
+
+export const asks = wordIn('quanto|quantos|quantas|qual|quais|quem|quando|onde|posso|devo|como');
+
+export const isBusiness = wordIn(
+  'negocio|empresa|loja|salao|barbearia|consultorio|oficina|cliente|fornecedor|mercadoria|estoque',
+);
+
+/** Neither name the thing nor its price. */
+const ALSO_SAID = 'r\\$|\\$|reais|real|contos?|centavos?|uns|umas|agora|meu|minha|ja|eu';
+
+/** Whether a bare word is none of a description. */
+export const isSaid = wordIn(`${SPENT}|${EARNED}|${PAID_BY_OTHERS}|${ALSO_SAID}`);
