@@ -12,11 +12,14 @@ interface Options {
   sure?: boolean;
 }
 
-/** A client with the words of the name that were said. */
-interface Fit {
-  named: Named;
-  said: Map<string, Word>;
+/** A word of a name, and the word that said it. */
+interface Said {
+  name: string;
+  word: Word;
 }
+
+/** A client, and what of the name was said. */
+type Fit = [named: Named, said: readonly Said[]];
 
 /** Whom a sentence names. Several when it fits them equally well: then one has to ask. */
 export function personIn(
@@ -24,58 +27,63 @@ export function personIn(
   { clients, sure = false }: Options,
 ): Found<readonly Client[]> | undefined {
   const isMeant = sure ? isSurely : (fit: Fit) => tells(fit) && !isAnother(fit, words);
-  const fits = fitsIn(words, clients).filter(isMeant);
-  const most = Math.max(...fits.map(rankOf));
-  const best = fits.filter((fit) => rankOf(fit) === most);
+  let best: Fit[] = [];
+  let most = 0;
+  for (const fit of fitsIn(words, clients)) {
+    const rank = rankOf(fit);
+    if (rank < most || !isMeant(fit)) continue;
+    if (rank > most) [best, most] = [[], rank];
+    best.push(fit);
+  }
   if (!best[0]) return undefined;
-  const said = [...best[0].said.values()];
+  const said = best[0][1].map(({ word }) => word);
   const isTitle = (word: Word, place: number) => TITLES.has(word.bare) && said.includes(words[place + 1]!);
-  return { value: best.map(({ named }) => named.client), used: [...said, ...words.filter(isTitle)] };
+  return { value: best.map(([{ client }]) => client), used: [...said, ...words.filter(isTitle)] };
 }
 
-function fitsIn(words: readonly Word[], clients: Options['clients']): Fit[] {
-  const fits = new Map<Named, Fit>();
+function fitsIn(words: readonly Word[], clients: Options['clients']): Iterable<Fit> {
+  const fits = new Map<Named, readonly Said[]>();
   words.forEach((word, place) => {
     for (const name of namesLike(word.bare, clients)) {
+      const first = [{ name, word }];
+      // "João 2" has a number in his name, "João, 2 cortes" has not.
+      const isNumber = /^\d/.test(name);
       for (const named of peopleBy(name, clients)) {
-        const fit = fits.get(named) ?? { named, said: new Map<string, Word>() };
-        // "João 2" has a number in his name, "João, 2 cortes" has not.
-        if (/^\d/.test(name) && ![...fit.said.values()].includes(words[place - 1]!)) continue;
-        fit.said.set(name, word);
-        fits.set(named, fit);
+        const before = fits.get(named);
+        if (isNumber && before?.at(-1)?.word !== words[place - 1]) continue;
+        if (!before) fits.set(named, first);
+        else if (before.every((one) => one.name !== name)) fits.set(named, [...before, ...first]);
       }
     }
   });
-  return [...fits.values()];
+  return fits;
 }
 
-const isWhole = ({ named, said }: Fit): boolean => said.size === named.words.length;
-const hasFirst = ({ named, said }: Fit): boolean => said.has(named.words[0]!);
+const isWhole = ([named, said]: Fit): boolean => said.length === named.words.length;
+const hasFirst = ([named, said]: Fit): boolean => said.some(({ name }) => name === named.words[0]);
 
 /** An everyday word, like the "Luz" of "Maria Luz", tells only beside another word of the name. */
 const tells = (fit: Fit): boolean =>
-  isWhole(fit) || [...fit.said.keys()].some((name) => GIVEN_NAMES.has(name) || !isRight(name));
+  isWhole(fit) || fit[1].some(({ name }) => GIVEN_NAMES.has(name) || !isRight(name));
 
 const isSurely = (fit: Fit): boolean =>
-  hasFirst(fit) && (fit.said.size > 1 || (isWhole(fit) && fit.named.words[0]!.length >= 4));
+  hasFirst(fit) && (fit[1].length > 1 || (isWhole(fit) && fit[0].words[0]!.length >= 4));
 
 /** "Pedro Henrique" and "Pedro Lima" are not "João Pedro Almeida". */
-function isAnother({ named, said }: Fit, words: readonly Word[]): boolean {
-  const [word] = said.values();
-  const place = words.indexOf(word!);
-  const beside = [words[place - 1], words[place + 1]].map((neighbour) => neighbour?.bare ?? '');
-  const sounds = named.words.map(soundOf);
-  return (
-    said.size === 1 &&
-    beside.some(
-      (name) => (GIVEN_NAMES.has(name) || FAMILY_NAMES.has(name)) && !sounds.includes(soundOf(name)),
-    )
+function isAnother([named, said]: Fit, words: readonly Word[]): boolean {
+  const [only, another] = said;
+  if (another) return false;
+  const place = words.indexOf(only!.word);
+  return [words[place - 1]?.bare, words[place + 1]?.bare].some(
+    (name = '') =>
+      (GIVEN_NAMES.has(name) || FAMILY_NAMES.has(name)) &&
+      !named.words.some((word) => soundOf(word) === soundOf(name)),
   );
 }
 
 /** More of the name counts most, then the first name, then its spelling, then that nothing of it is missing. */
 const rankOf = (fit: Fit): number =>
-  8 * fit.said.size +
+  8 * fit[1].length +
   (hasFirst(fit) ? 4 : 0) +
-  ([...fit.said].every(([name, word]) => name === word.bare) ? 2 : 0) +
+  (fit[1].every(({ name, word }) => name === word.bare) ? 2 : 0) +
   (isWhole(fit) ? 1 : 0);
