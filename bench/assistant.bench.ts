@@ -45,7 +45,9 @@ const context: AssistantContext = {
   })),
   sales: many(10_000, (i) => sale({ id: `${i}`, date: addDays(day, -(i % 700)), items: [item()] })),
   expenses: [],
-  extra: 0,
+  packages: [],
+  gifts: [],
+  club: [],
   monthlyGoal: null,
 };
 

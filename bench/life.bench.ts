@@ -15,11 +15,8 @@ async function measure(
   find: (records: LifeRecords) => Promise<unknown>,
 ): Promise<void> {
   const day = today();
-  let records = lifeRecords({
-    today: day,
-    clients: clients(10_000),
-    appointments: appointments(50_000, day).sort(byDate),
-  });
+  let visits = appointments(50_000, day).sort(byDate);
+  let records = lifeRecords({ today: day, clients: clients(10_000), appointments: visits });
   const time = async () => {
     const start = performance.now();
     await find(records);
@@ -28,9 +25,9 @@ async function measure(
   const first = await time();
   const again: number[] = [];
   for (let round = 0; round < 30; round += 1) {
-    const visit = records.appointments[(round * 7919) % 50_000]!;
-    const changes = new Map([[visit.id, { ...visit, value: round }]]);
-    records = { ...records, appointments: withChanges(records.appointments, changes, byDate) };
+    const visit = visits[(round * 7919) % 50_000]!;
+    visits = withChanges(visits, new Map([[visit.id, { ...visit, value: round }]]), byDate);
+    records = { ...records, appointments: visits };
     again.push(await time());
   }
   const found = `${what} after one changed visit among 50,000 ÷ the first time`;

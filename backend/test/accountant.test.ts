@@ -1,6 +1,7 @@
 import { closingTimes, loadClosings, saveClosing } from '../../lib/negocio/contador/closings';
 import { buildShare } from '../../lib/negocio/contador/share';
 import { loadShare, publishShare, refreshShare, revokeShare } from '../../lib/negocio/contador/shareStore';
+import { noRecords } from '../../lib/negocio/dinheiro/records';
 import { report } from '../../lib/negocio/contador/testing/month';
 
 import { startBackend, type TestBackend } from './backend';
@@ -13,7 +14,7 @@ beforeAll(async () => {
 afterAll(() => backend.stop());
 
 const open = (p_token: string) => call(backend.client(), 'get_accountant_share', { p_token });
-const data = (day: string) => buildShare({ appts: [], clients: [], sales: [], txs: [], expenses: [] }, day);
+const data = (day: string) => buildShare(noRecords(day), day);
 
 test('the accountant reads what was published last, until the link is revoked', async () => {
   const [{ client, id }, other] = [await openBusiness(backend), await openBusiness(backend)];

@@ -1,4 +1,5 @@
 import { clientFigures } from '../../lib/clientes/clientFigures';
+import { moneyRecords } from '../../lib/negocio/dinheiro/testing/moneyRecords';
 import type { Package } from '../../lib/clientes/pacotes/records';
 import { remainingSessions, usedSessions } from '../../lib/clientes/pacotes/sessions';
 import type { Appointment } from '../../lib/data/records';
@@ -55,13 +56,12 @@ test('a client sees sessions and visits as the phone of the professional counts 
   await business.client.from('packages').insert(row).throwOnError();
 
   const { appointments } = await phone.store.loadAll();
-  const own = appointments.filter(({ clientId }) => clientId === 'ana');
   const { data: token } = await business.client.rpc('client_portal_link', { p_client: 'ana' }).throwOnError();
   expect(await read(token)).toMatchObject({
     client: 'Dona Ana',
     professional: 'Studio Ana',
     slug: business.slug,
-    visits: clientFigures(own).done,
+    visits: clientFigures(moneyRecords({ appointments }), 'ana').done,
     since: on(-30),
     next: [
       { date: on(3), time: '10:00', service: 'Barba' },
@@ -82,7 +82,7 @@ test('a client sees sessions and visits as the phone of the professional counts 
       { date: on(-30) },
     ],
   });
-  expect(clientFigures(own).done).toBe(2);
+  expect(clientFigures(moneyRecords({ appointments }), 'ana').done).toBe(2);
 });
 
 test('the address stays the same, and opens only for a client who is there', async () => {

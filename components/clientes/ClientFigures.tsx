@@ -1,13 +1,19 @@
+import { useCallback } from 'react';
+
 import { Row, Stat } from '@/components/ui';
 import { clientFigures } from '@/lib/clientes/clientFigures';
-import { useVisits } from '@/lib/clientes/useVisits';
 import type { Client } from '@/lib/data/records';
 import { useMoney } from '@/lib/format/useMoney';
+import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
+import { useSums } from '@/lib/negocio/dinheiro/useSums';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 /** What the client has paid and still owes, and how often the client came. */
 export function ClientFigures({ client }: { client: Client }) {
-  const { paid, pending, done, missed } = clientFigures(useVisits().get(client.id) ?? []);
+  const figures = useSums(
+    useCallback((records: MoneyRecords) => clientFigures(records, client.id), [client.id]),
+  );
+  const { paid, pending, done, missed } = figures ?? { paid: 0, pending: 0, done: 0, missed: 0 };
   const money = useMoney();
   const { sp } = useTheme();
   return (

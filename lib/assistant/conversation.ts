@@ -1,12 +1,10 @@
-import { amountDue } from '@/lib/cobrancas/deposit';
-import { pendingCharges } from '@/lib/cobrancas/monthReport';
-import { brl, sum } from '@/lib/format/money';
+import { brl } from '@/lib/format/money';
 import { firstName } from '@/lib/format/names';
 import { counted } from '@/lib/format/words';
 
 import { list } from './language/list';
 import { has, hasBusiness, holds, isOpen } from './language/query';
-import { awayClients, visits } from './measures';
+import { awayClients, debts } from './measures';
 import type { AssistantIntent } from './records';
 
 export const fazer: AssistantIntent = {
@@ -19,7 +17,7 @@ export const fazer: AssistantIntent = {
     const { today } = d;
     const due = d.bills.filter(({ active, nextDue }) => active && nextDue <= today);
     const business = hasBusiness(d);
-    const owed = business ? sum(pendingCharges(visits(d)).map(amountDue)) : 0;
+    const owed = business ? debts(d).total : 0;
     const [away] = isOpen(d, 'servicos') ? awayClients(d) : [];
     const names = due.map(({ name }) => name);
     const steps = [

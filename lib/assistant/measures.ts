@@ -5,9 +5,13 @@ import type { Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
 import { dayIn, monthOf } from '@/lib/format/months';
 import type { Sale } from '@/lib/loja/records';
+import { debtsOf } from '@/lib/negocio/dinheiro/debtsOf';
+import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
+import type { Amounts, MoneyRecords } from '@/lib/negocio/dinheiro/records';
+import { worthOf } from '@/lib/negocio/dinheiro/worthOf';
 import { OTHERS, PAY_CARD } from '@/lib/pessoal/categories';
 import { amountOf, countedElsewhere, isEarnedOrSpent } from '@/lib/pessoal/entries';
-import type { FinTransaction } from '@/lib/pessoal/records';
+import type { FinTransaction, Scope } from '@/lib/pessoal/records';
 
 import { kept } from './kept';
 import type { AssistantContext } from './records';
@@ -36,10 +40,16 @@ export const expensesIn = ({ txs }: Pick<AssistantContext, 'txs'>, range: Range)
       .filter((entry) => entry.type === 'despesa' && isEarnedOrSpent(entry) && entry.category !== PAY_CARD),
   );
 
-export const expenseSum = (context: Pick<AssistantContext, 'txs'>, range: Range, category?: string): number =>
+export const expenseSum = (
+  context: Pick<AssistantContext, 'txs'>,
+  range: Range,
+  category?: string,
+  scope?: Scope,
+): number =>
   sum(
     expensesIn(context, range)
       .filter((entry) => category === undefined || categoryOf(entry) === category)
+      .filter((entry) => scope === undefined || entry.scope === scope)
       .map(amountOf),
   );
 
@@ -71,8 +81,19 @@ export const awayClients = (
   context: Pick<AssistantContext, 'appts' | 'clients' | 'today'>,
 ): MissingClient[] => missing(context.clients, visits(context), context.today, 45);
 
+/** The records that money is counted from: examples are no money. */
+export const moneyOf = (d: AssistantContext): MoneyRecords => ({ ...d, appointments: visits(d) });
+
+/** What the business has received, with what is paid for visits to come; and how much of it is other income. */
+export function receivedIn(d: AssistantContext, { from, to }: Range): { total: number; other: number } {
+  const { total, other } = kept(d, `received ${from} ${to}`, () => incomeOf(moneyOf(d), { from, to }));
+  return { total, other: other.total };
+}
+
+export const debts = (d: AssistantContext): Amounts => kept(d, 'debts', () => debtsOf(moneyOf(d)));
+
 export interface BusinessIncome {
-  /** How many visits and sales, and what they brought in reais. */
+  /** How many visits and sales, and what they are worth in reais, paid or not. */
   appts: number;
   apptTotal: number;
   sales: number;
@@ -80,18 +101,13 @@ export interface BusinessIncome {
   total: number;
 }
 
-export function bizIn(context: Pick<AssistantContext, 'appts' | 'sales'>, range: Range): BusinessIncome {
-  const values = done(context)
-    .filter(within(range))
-    .map(({ value }) => value);
-  const totals = liveSales(context)
-    .filter(within(range))
-    .map(({ total }) => total);
+export function bizIn(d: Pick<AssistantContext, 'appts' | 'sales'>, { from, to }: Range): BusinessIncome {
+  const { services, store, total } = worthOf({ appointments: visits(d), sales: d.sales }, { from, to });
   return {
-    appts: values.length,
-    apptTotal: sum(values),
-    sales: totals.length,
-    salesTotal: sum(totals),
-    total: sum([...values, ...totals]),
+    appts: services.rows.length,
+    apptTotal: services.total,
+    sales: store.rows.length,
+    salesTotal: store.total,
+    total,
   };
 }

@@ -1,4 +1,7 @@
 import type { NewReminder } from '@/lib/agenda/lembretes/records';
+import type { Package } from '@/lib/clientes/pacotes/records';
+import type { ClubMember } from '@/lib/cobrancas/clube/records';
+import type { GiftCard } from '@/lib/cobrancas/vales/records';
 import type { Appointment, Client } from '@/lib/data/records';
 import type { Day, Time } from '@/lib/format/dates';
 import type { Tone } from '@/lib/life/records';
@@ -37,8 +40,10 @@ export interface AssistantContext {
   sales: readonly Sale[];
   /** Of the business, beside those among its entries. */
   expenses: readonly Expense[];
-  /** What packages, gift cards and the club brought in this month, in reais. */
-  extra: number;
+  /** What clients have bought ahead. */
+  packages: readonly Package[];
+  gifts: readonly GiftCard[];
+  club: readonly ClubMember[];
   /** What the business wants to earn in a month. */
   monthlyGoal: number | null;
   /** Says which times are free to be booked; without it, the usual hours count. */

@@ -4,8 +4,6 @@ import { openRecords, type LifeRecords } from '@/lib/life/lifeRecords';
 import { useLifeRecords } from '@/lib/life/useLifeRecords';
 import type { Product, StockMove } from '@/lib/loja/records';
 import { moves, products } from '@/lib/loja/stores';
-import type { Expense } from '@/lib/negocio/records';
-import { expenses } from '@/lib/negocio/stores';
 
 import type { AssistantContext } from './records';
 
@@ -14,20 +12,14 @@ export function useAssistantContext(): AssistantContext | null {
   const records = useLifeRecords();
   const goods = products.use();
   const stock = moves.use();
-  const spent = expenses.use();
-  const isReady = goods.ready && stock.ready && spent.ready;
+  const isReady = goods.ready && stock.ready;
   return useMemo(
-    () => (records && isReady ? contextOf(records, goods.items, stock.items, spent.items) : null),
-    [records, isReady, goods.items, stock.items, spent.items],
+    () => (records && isReady ? contextOf(records, goods.items, stock.items) : null),
+    [records, isReady, goods.items, stock.items],
   );
 }
 
-function contextOf(
-  records: LifeRecords,
-  goods: Product[],
-  stock: StockMove[],
-  spent: Expense[],
-): AssistantContext {
+function contextOf(records: LifeRecords, goods: Product[], stock: StockMove[]): AssistantContext {
   const { appointments, profile, ...open } = openRecords(records);
   const shop = records.locked.includes('loja')
     ? { products: [], moves: [] }
@@ -35,7 +27,6 @@ function contextOf(
   return {
     ...open,
     ...shop,
-    expenses: records.locked.includes('servicos') ? [] : spent,
     appts: appointments,
     profile,
     monthlyGoal: profile.monthlyGoal ?? null,

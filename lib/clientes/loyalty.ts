@@ -1,3 +1,4 @@
+import { isPaidAhead } from '@/lib/agenda/byItself';
 import type { Appointment, Client } from '@/lib/data/records';
 import { cut } from '@/lib/format/cut';
 import { sum } from '@/lib/format/money';
@@ -87,6 +88,6 @@ const paidVisits = ({ id }: Pick<Client, 'id'>, appointments: readonly Appointme
       visit.clientId === id &&
       visit.status === 'Realizado' &&
       visit.payment === 'Pago' &&
-      !visit.packageId &&
+      !isPaidAhead({ packageId: visit.packageId }) &&
       !visit.sample,
   );

@@ -1,7 +1,8 @@
 import type { Appointment, Client } from '@/lib/data/records';
 import { iso, type Day } from '@/lib/format/dates';
-import { sum } from '@/lib/format/money';
+
 import { wholePct } from '@/lib/format/words';
+import { visitsWorth } from '@/lib/negocio/dinheiro/worthOf';
 
 import { indexVisits } from './visits';
 
@@ -37,7 +38,7 @@ export function returnStats(
     sent: answers.length,
     back: back.length,
     rate: answers.length ? wholePct(back.length / answers.length) : null,
-    value: sum(back.map(({ status, value }) => (status === 'Realizado' ? value : 0))),
+    value: visitsWorth(back),
   };
 }
 

@@ -1,11 +1,15 @@
 import { visit } from '@/lib/agenda/testing/visit';
 import type { Appointment } from '@/lib/data/records';
+import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
+import { moneyRecords } from '@/lib/negocio/dinheiro/testing/moneyRecords';
 import { fillTemplate } from '@/lib/perfil/fillTemplate';
 
 import { chargeStage, stageTemplate, type DunningStage } from './dunning';
 import { monthReport, noShowLoss, pendingCharges } from './monthReport';
+import { giftCard } from './testing/records';
 
-const inMarch = (visits: Appointment[], extra?: number) => monthReport([], visits, '2027-03', extra);
+const inMarch = (appointments: Appointment[], sold: Partial<MoneyRecords> = {}) =>
+  monthReport([], moneyRecords({ appointments, ...sold }), '2027-03');
 
 const DONE = { status: 'Realizado', value: 100 } as const;
 
@@ -19,17 +23,18 @@ test.each<[string, Partial<Appointment>, number, number]>([
   ['ahead, with a paid deposit', { value: 100, deposit: 20, depositStatus: 'pago' }, 20, 0],
   ['ahead and paid', { value: 100, payment: 'Pago' }, 0, 0],
   ['missed', { value: 100, status: 'No-show' }, 0, 0],
-  // The deposit is part of the fee, and counts with it.
+  // The deposit is part of the fee: it came in already, and the rest is owed.
   [
     'missed, with a fee',
     { value: 40, status: 'No-show', noShowFee: 40, deposit: 20, depositStatus: 'pago' },
-    0,
-    40,
+    20,
+    20,
   ],
   ['of another month', { ...DONE, payment: 'Pago', date: '2027-04-01' }, 0, 0],
 ])('a visit %s', (_name, fields, received, pending) => {
   expect(inMarch([visit(fields)])).toMatchObject({ received, pending });
-  expect(inMarch([visit(fields)], 12.5).received).toBe(received + 12.5);
+  const gifts = [giftCard({ amount: 12.5 })];
+  expect(inMarch([visit(fields)], { gifts }).received).toBe(received + 12.5);
 });
 
 test('counts a month by status, and the share that did not come', () => {
@@ -49,7 +54,7 @@ test('counts a month by status, and the share that did not come', () => {
 test('charges are done visits and fees not yet paid, the oldest first', () => {
   const visits = [
     visit({ ...DONE, id: 'late', date: '2027-02-01' }),
-    visit({ status: 'No-show', noShowFee: 40, id: 'fee', date: '2027-01-20' }),
+    visit({ status: 'No-show', noShowFee: 40, value: 40, id: 'fee', date: '2027-01-20' }),
     visit({ ...DONE, id: 'early', date: '2027-01-05' }),
     visit({ ...DONE, payment: 'Pago' }),
     visit({ status: 'No-show' }),

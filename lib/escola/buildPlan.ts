@@ -41,10 +41,10 @@ export interface PlanInput {
   prev3: MonthMoney[];
   mei: boolean;
   pct: number;
-  txs: FinTransaction[];
-  cards: FinCard[];
-  bills: FinBill[];
-  accounts: FinAccount[];
+  txs: readonly FinTransaction[];
+  cards: readonly FinCard[];
+  bills: readonly FinBill[];
+  accounts: readonly FinAccount[];
   accountBalance: (account: FinAccount) => number;
   reserveGoalSaved: number;
   today: Day;

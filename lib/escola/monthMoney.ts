@@ -1,8 +1,6 @@
-import type { Appointment } from '@/lib/data/records';
 import { sum } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
-import type { Sale } from '@/lib/loja/records';
-import type { Expense } from '@/lib/negocio/records';
+import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
 import { PROLABORE } from '@/lib/pessoal/categories';
 import { amountOf } from '@/lib/pessoal/entries';
 import type { FinTransaction } from '@/lib/pessoal/records';
@@ -23,21 +21,9 @@ export interface MonthMoney {
   total: number;
 }
 
-export function monthMoney(
-  month: Month,
-  appointments: Appointment[],
-  sales: Sale[],
-  txs: FinTransaction[],
-  expenses: Pick<Expense, 'date' | 'value'>[],
-): MonthMoney {
-  const { personalIncome, personalExpense, personalNet, bizProfit } = unifiedMonth(
-    month,
-    appointments,
-    sales,
-    txs,
-    expenses,
-  );
-  const prolaboreIn = sum(txs.filter((entry) => isPay(entry, month)).map(amountOf));
+export function monthMoney(records: MoneyRecords, month: Month): MonthMoney {
+  const { personalIncome, personalExpense, personalNet, bizProfit } = unifiedMonth(records, month);
+  const prolaboreIn = sum(records.txs.filter((entry) => isPay(entry, month)).map(amountOf));
   const bizLeft = sum([bizProfit, -prolaboreIn]);
   const total = sum([personalNet, bizLeft]);
   return { month, personalIncome, personalExpense, personalNet, bizProfit, prolaboreIn, bizLeft, total };

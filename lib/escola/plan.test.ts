@@ -1,9 +1,10 @@
 import { brl } from '@/lib/format/money';
+import { moneyRecords } from '@/lib/negocio/dinheiro/testing/moneyRecords';
 import type { FinAccount } from '@/lib/pessoal/records';
 import { bill, card, deposits, entry, goal, purchase } from '@/lib/pessoal/testing/records';
 
 import { monthCloseCopy, monthLabel } from './monthClose';
-import { planOfMonth, type MoneyRecords } from './planOfMonth';
+import { planOfMonth, type PlanRecords } from './planOfMonth';
 import { planBody, planHeadline } from './planText';
 import { simulate } from './simulate';
 
@@ -19,24 +20,16 @@ const account = (fields: Partial<FinAccount>): FinAccount => ({
   ...fields,
 });
 
-const plan = (records: Partial<MoneyRecords>, pct = 10) =>
-  planOfMonth(
-    '2027-03',
-    pct,
-    {
-      appointments: [],
-      sales: [],
-      txs: [],
-      expenses: [],
-      accounts: [],
-      cards: [],
-      bills: [],
-      goals: [],
-      mei: false,
-      ...records,
-    },
-    '2027-03-20',
-  );
+const plan = (records: Partial<PlanRecords>, pct = 10) =>
+  planOfMonth('2027-03', pct, {
+    ...moneyRecords({ today: '2027-03-20' }),
+    accounts: [],
+    cards: [],
+    bills: [],
+    goals: [],
+    mei: false,
+    ...records,
+  });
 
 test('what the household took out of the business counts once', () => {
   const txs = [
@@ -68,7 +61,7 @@ test.each([
 });
 
 const spent = [income('2027-03-01', 1000), entry({ amount: 300, category: 'Mercado' })];
-test.each<[string, Partial<MoneyRecords>, object]>([
+test.each<[string, Partial<PlanRecords>, object]>([
   ['nothing earned', { txs: [entry()] }, { situation: 'sem_sobra', monthly: 0, topCats: ['Outros'] }],
   ['a bill that is late', { bills: [bill()] }, { situation: 'divida', debt: 0, lateBills: 1 }],
   ['an account below zero', { accounts: [account({ opening: -50 })] }, { situation: 'divida', debt: 50 }],

@@ -1,12 +1,9 @@
-import type { Appointment } from '@/lib/data/records';
-import type { Day } from '@/lib/format/dates';
 import { shiftMonth, type Month } from '@/lib/format/months';
-import type { Sale } from '@/lib/loja/records';
-import type { Expense } from '@/lib/negocio/records';
+import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
 import { accountBalance } from '@/lib/pessoal/balances';
 import { goalSaved } from '@/lib/pessoal/goals';
 import { monthSummary } from '@/lib/pessoal/monthSummary';
-import type { FinAccount, FinBill, FinCard, FinGoal, FinTransaction } from '@/lib/pessoal/records';
+import type { FinAccount, FinBill, FinCard, FinGoal } from '@/lib/pessoal/records';
 
 import { buildPlan, type MoneyPlan } from './buildPlan';
 import { monthMoney, type MonthMoney } from './monthMoney';
@@ -15,11 +12,7 @@ import { monthMoney, type MonthMoney } from './monthMoney';
 export const RESERVE_GOAL = 'Reserva de emergência';
 
 /** Everything that a plan is made of. */
-export interface MoneyRecords {
-  appointments: Appointment[];
-  sales: Sale[];
-  txs: FinTransaction[];
-  expenses: Expense[];
+export interface PlanRecords extends MoneyRecords {
   accounts: FinAccount[];
   cards: FinCard[];
   bills: FinBill[];
@@ -33,15 +26,18 @@ export interface PlanOfMonth {
   reserveGoal?: FinGoal;
 }
 
-export function planOfMonth(month: Month, pct: number, records: MoneyRecords, today: Day): PlanOfMonth {
-  const { appointments, sales, txs, expenses, goals, ...rest } = records;
-  const moneyOf = (by: number) => monthMoney(shiftMonth(month, by), appointments, sales, txs, expenses);
+export function planOfMonth(month: Month, pct: number, records: PlanRecords): PlanOfMonth {
+  const { today, txs, goals, accounts, cards, bills, mei } = records;
+  const moneyOf = (by: number) => monthMoney(records, shiftMonth(month, by));
   const spentIn = (by: number) => monthSummary(txs, shiftMonth(month, by), 'pessoal').expense;
 
   const current = moneyOf(0);
   const reserveGoal = goals.find(isReserve);
   const plan = buildPlan({
-    ...rest,
+    accounts,
+    cards,
+    bills,
+    mei,
     month,
     pct,
     txs,

@@ -9,7 +9,11 @@ export type BudgetShare = BudgetUse & { share: number };
 export const NEARLY_SPENT = 0.85;
 
 /** The budgets that have an amount, the fullest first. */
-export const budgetShares = (budgets: FinBudget[], entries: FinTransaction[], month: Month): BudgetShare[] =>
+export const budgetShares = (
+  budgets: readonly FinBudget[],
+  entries: readonly FinTransaction[],
+  month: Month,
+): BudgetShare[] =>
   budgetUsage(
     budgets.filter(({ amount }) => amount > 0),
     entries,

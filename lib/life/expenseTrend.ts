@@ -5,7 +5,7 @@ import type { FinTransaction } from '@/lib/pessoal/records';
 import type { CategoryTrend } from './records';
 
 /** What the household spent on each category, the largest first, beside the month before. */
-export function expenseTrend(txs: FinTransaction[], month: Month): CategoryTrend[] {
+export function expenseTrend(txs: readonly FinTransaction[], month: Month): CategoryTrend[] {
   const before = monthSummary(txs, shiftMonth(month, -1), 'pessoal').byCategory;
   const prev = new Map(before.map(({ category, total }) => [category, total]));
   return monthSummary(txs, month, 'pessoal').byCategory.map((one) => ({

@@ -1,5 +1,5 @@
 import { isActive } from '@/lib/agenda/isActive';
-import { fromDay, onDay } from '@/lib/agenda/onDay';
+import { onDay } from '@/lib/agenda/onDay';
 import { upcomingBirthdays } from '@/lib/clientes/datas/upcoming';
 import { isLongAway } from '@/lib/clientes/missingClients';
 import { returnInfo, type ReturnInfo } from '@/lib/clientes/returnInfo';
@@ -90,15 +90,10 @@ function servicesToday(records: LifeRecords, returns: ReturnInfo[], now: Time): 
   };
 }
 
-function healthOf(
-  { today, appointments, profile, extra }: LifeRecords,
-  returns: ReturnInfo[],
-): BusinessHealth {
-  const month = monthOf(today);
+function healthOf(records: LifeRecords, returns: ReturnInfo[]): BusinessHealth {
+  const { today, appointments, profile } = records;
   const goal = profile.monthlyGoal || 0;
-  const forecast = goal
-    ? monthForecast(fromDay(appointments, `${month}-01`), month, goal, extra).forecast
-    : undefined;
+  const forecast = goal ? monthForecast(records, monthOf(today), goal).forecast : undefined;
   return businessHealth({ appts: appointments, returns, today, goal, forecast });
 }
 

@@ -6,7 +6,7 @@ import type { FinGoal } from '@/lib/pessoal/records';
 type PlannedGoal = GoalPlan & { name: string; perMonth: number };
 
 /** The goals to save for each month, the next deadline first. */
-export const plannedGoals = (goals: FinGoal[], today: Day): PlannedGoal[] =>
+export const plannedGoals = (goals: readonly FinGoal[], today: Day): PlannedGoal[] =>
   goals
     .filter(({ done, deadline }) => !done && deadline)
     .sort((a, b) => compare(a.deadline ?? '', b.deadline ?? ''))

@@ -21,11 +21,11 @@ export type HealthLevel = 'ótima' | 'boa' | 'atenção' | 'crítica';
 export interface LifeInput {
   today: Day;
   /** With the archived accounts, and below with the inactive bills. */
-  accounts: FinAccount[];
-  txs: FinTransaction[];
-  bills: FinBill[];
-  budgets: FinBudget[];
-  goals: FinGoal[];
+  accounts: readonly FinAccount[];
+  txs: readonly FinTransaction[];
+  bills: readonly FinBill[];
+  budgets: readonly FinBudget[];
+  goals: readonly FinGoal[];
   /** Works with services or with a shop. */
   business: boolean;
   /** Of the services; null without them. */

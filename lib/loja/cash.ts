@@ -1,4 +1,5 @@
 import { roundCents, sum } from '@/lib/format/money';
+import { salesWorth } from '@/lib/negocio/dinheiro/worthOf';
 
 import { METHODS, type CashSession, type Method, type Sale } from './records';
 
@@ -25,16 +26,16 @@ export const closings = (sessions: CashSession[]): CashSession[] =>
 export function cashExpected(session: CashSession, sales: Sale[]): number {
   const sold = salesOf(session, sales).filter(({ paid, method }) => paid && method === 'dinheiro');
   const moved = session.moves.map(({ kind, amount }) => (kind === 'sangria' ? -amount : amount));
-  return sum([session.opening, total(sold), ...moved]);
+  return sum([session.opening, salesWorth(sold), ...moved]);
 }
 
 export function sessionSummary(session: CashSession, sales: Sale[]): SessionSummary {
   const sold = salesOf(session, sales);
   const expected = cashExpected(session, sales);
-  const by = METHODS.map((method) => [method, total(sold.filter((sale) => sale.method === method))]);
+  const by = METHODS.map((method) => [method, salesWorth(sold.filter((sale) => sale.method === method))]);
   return {
     count: sold.length,
-    total: total(sold),
+    total: salesWorth(sold),
     by: Object.fromEntries(by) as Record<Method, number>,
     expected,
     diff: session.counted === null ? null : roundCents(session.counted - expected),
@@ -43,5 +44,3 @@ export function sessionSummary(session: CashSession, sales: Sale[]): SessionSumm
 
 const salesOf = ({ id }: CashSession, sales: Sale[]): Sale[] =>
   sales.filter(({ sessionId, canceled }) => sessionId === id && !canceled);
-
-const total = (sales: Sale[]): number => sum(sales.map((sale) => sale.total));

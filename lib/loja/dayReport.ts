@@ -1,7 +1,8 @@
 import type { Day } from '@/lib/format/dates';
-import { roundCents, sum } from '@/lib/format/money';
+import { roundCents } from '@/lib/format/money';
+import { salesWorth } from '@/lib/negocio/dinheiro/worthOf';
 
-import { cartTotals } from './cart';
+import { costOf } from './cart';
 import type { Sale } from './records';
 import { roundQty } from './stock';
 
@@ -28,8 +29,8 @@ const MOST_SELLERS = 5;
 
 export function dayReport(sales: Sale[], day: Day): DayReport {
   const sold = sales.filter(({ date, canceled }) => date === day && !canceled);
-  const total = sum(sold.map((sale) => sale.total));
-  const cost = sum(sold.map(({ items }) => cartTotals(items).cost));
+  const total = salesWorth(sold);
+  const cost = costOf(sold.flatMap(({ items }) => items));
   return {
     count: sold.length,
     total,
@@ -42,7 +43,7 @@ export function dayReport(sales: Sale[], day: Day): DayReport {
 
 /** What the sales of a month (AAAA-MM) bring in, paid or not. */
 export const monthTotal = (sales: Sale[], month: string): number =>
-  sum(sales.filter(({ date, canceled }) => !canceled && date.startsWith(month)).map(({ total }) => total));
+  salesWorth(sales.filter(({ date }) => date.startsWith(month)));
 
 function bestSellers(sales: Sale[]): BestSeller[] {
   const sellers = new Map<string, BestSeller>();

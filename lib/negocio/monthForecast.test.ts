@@ -1,6 +1,8 @@
 import { visit } from '@/lib/agenda/testing/visit';
+import { giftCard } from '@/lib/cobrancas/testing/records';
 import type { Appointment } from '@/lib/data/records';
 
+import { moneyRecords } from './dinheiro/testing/moneyRecords';
 import { monthForecast } from './monthForecast';
 
 const DONE = { status: 'Realizado', value: 100 } as const;
@@ -15,14 +17,20 @@ test('what is received, due and booked, beside the goal', () => {
     visit({ value: 30, date: '2027-04-01' }),
   ];
   const money = { received: 400, pending: 50, scheduled: 80, forecast: 530 };
-  expect(monthForecast(visits, '2027-03', 1000, 300)).toEqual({
+  const appointments = { appointments: visits };
+  const withGift = moneyRecords({ ...appointments, gifts: [giftCard({ amount: 300 })] });
+  expect(monthForecast(withGift, '2027-03', 1000)).toEqual({
     ...money,
     goal: 1000,
     pct: 0.4,
     missing: 470,
   });
-  expect(monthForecast(visits, '2027-03', 300, 300)).toMatchObject({ ...money, pct: 1, missing: 0 });
-  expect(monthForecast(visits, '2027-03')).toMatchObject({ received: 100, pct: 0, missing: 0 });
+  expect(monthForecast(withGift, '2027-03', 300)).toMatchObject({ ...money, pct: 1, missing: 0 });
+  expect(monthForecast(moneyRecords(appointments), '2027-03')).toMatchObject({
+    received: 100,
+    pct: 0,
+    missing: 0,
+  });
 });
 
 test.each<[string, Partial<Appointment>, number, number]>([
@@ -33,7 +41,10 @@ test.each<[string, Partial<Appointment>, number, number]>([
   ['wholly by a gift card, before its day', { value: 100, giftAmount: 100, payment: 'Pago' }, 0, 0],
   ['in part by a deposit', { ...DONE, deposit: 30, depositStatus: 'pago' }, 30, 100],
   ['in part by a deposit, before its day', { value: 100, deposit: 30, depositStatus: 'pago' }, 30, 100],
-  ['before its day', { value: 100, deposit: 30, depositStatus: 'pago', payment: 'Pago' }, 0, 100],
+  ['before its day', { value: 100, deposit: 30, depositStatus: 'pago', payment: 'Pago' }, 30, 100],
 ])('money counts once for a visit paid %s', (_how, fields, received, forecast) => {
-  expect(monthForecast([visit(fields)], '2027-03')).toMatchObject({ received, forecast });
+  expect(monthForecast(moneyRecords({ appointments: [visit(fields)] }), '2027-03')).toMatchObject({
+    received,
+    forecast,
+  });
 });

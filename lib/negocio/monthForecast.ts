@@ -1,9 +1,9 @@
-import { isActive } from '@/lib/agenda/isActive';
-import { amountDue, besideGift } from '@/lib/cobrancas/deposit';
 import { monthReport } from '@/lib/cobrancas/monthReport';
-import type { Appointment } from '@/lib/data/records';
 import { sum } from '@/lib/format/money';
-import { monthOf, type Month } from '@/lib/format/months';
+import type { Month } from '@/lib/format/months';
+
+import { expectedIn } from './dinheiro/expectedIn';
+import type { MoneyRecords } from './dinheiro/records';
 
 /** How a month goes on, in reais. */
 export interface MonthForecast {
@@ -20,19 +20,9 @@ export interface MonthForecast {
   missing: number;
 }
 
-/**
- * `extra` is what packages, gift cards and the club brought in: `useExtraReceived` gives it. What they pay for adds
- * nothing any more. Examples count too.
- */
-export function monthForecast(
-  appointments: readonly Appointment[],
-  month: Month,
-  goal = 0,
-  extra = 0,
-): MonthForecast {
-  const { received, pending } = monthReport([], appointments, month, extra);
-  const ahead = appointments.filter((a) => monthOf(a.date) === month && isActive(a) && !a.packageId);
-  const scheduled = sum(ahead.map(toCome));
+export function monthForecast(records: MoneyRecords, month: Month, goal = 0): MonthForecast {
+  const { received, pending } = monthReport([], records, month);
+  const scheduled = expectedIn(records, month).total;
   const forecast = sum([received, pending, scheduled]);
   return {
     received,
@@ -44,6 +34,3 @@ export function monthForecast(
     missing: Math.max(0, sum([goal, -forecast])),
   };
 }
-
-/** A visit that is paid before its day counts as received, deposit and all, once it is done. */
-const toCome = (a: Appointment): number => (a.payment === 'Pago' ? besideGift(a) : amountDue(a));

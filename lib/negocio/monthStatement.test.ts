@@ -1,6 +1,7 @@
 import { visit } from '@/lib/agenda/testing/visit';
 import type { Package } from '@/lib/clientes/pacotes/records';
 
+import { moneyRecords } from './dinheiro/testing/moneyRecords';
 import { monthStatement } from './monthStatement';
 import type { Expense } from './records';
 
@@ -12,17 +13,26 @@ const visits = [
   visit({ id: 'booked' }),
   visit({ id: 'before', ...done, date: '2027-02-28' }),
 ];
-const sold = (price: number, paid: boolean) =>
-  ({ price, paid, createdAt: new Date(2027, 2, 31, 23).getTime() }) as Package;
+const sold = (id: string, price: number, paid: boolean) =>
+  ({ id, clientId: 'ana', price, paid, createdAt: new Date(2027, 2, 31, 23).getTime() }) as Package;
 const spent = (date: string, value: number) => ({ date, value }) as Expense;
 
-test('a month of the services', () => {
-  const packages = [sold(300, true), sold(200, false)];
-  const expenses = [spent('2027-03-01', 400.1), spent('2027-03-09', 50), spent('2027-04-01', 9)];
-  const month = monthStatement('2027-03', visits, packages, expenses, 300);
-  expect(month).toMatchObject({ revenue: 410, spent: 450.1, profit: -40.1, toReceive: 70 });
-  const ids = Object.values(month.visits).map((list) => list.map(({ id }) => id));
-  expect(ids).toEqual([['open', 'session', 'paid'], ['paid'], ['open']]);
+test('a month of the services, whose rows add up to its figures', () => {
+  const records = moneyRecords({
+    appointments: visits,
+    packages: [sold('new', 300, true), sold('open package', 200, false)],
+    expenses: [spent('2027-03-01', 400.1), spent('2027-03-09', 50), spent('2027-04-01', 9)],
+  });
+  const month = monthStatement(records, '2027-03');
+  expect(month).toMatchObject({ revenue: 410, spent: 450.1, profit: -40.1, toReceive: 270 });
+  const told = Object.values(month.rows).map((rows) =>
+    rows.map(({ record, amount }) => `${record.id} ${amount}`),
+  );
+  expect(told).toEqual([
+    ['open 30', 'open 70', 'new 300', 'open package 200', 'session 0', 'paid 80'],
+    ['open 30', 'new 300', 'paid 80'],
+    ['open 70', 'open package 200'],
+  ]);
   expect(month.expenses.map(({ value }) => value)).toEqual([50, 400.1]);
   expect(month.packages).toHaveLength(2);
 });

@@ -1,14 +1,18 @@
-import { soldIn } from '@/lib/clientes/pacotes/packageSales';
+import { isPaidAhead } from '@/lib/agenda/byItself';
+import { soldOn } from '@/lib/clientes/pacotes/packageSales';
 import type { Package } from '@/lib/clientes/pacotes/records';
-import { monthReport } from '@/lib/cobrancas/monthReport';
-import type { Appointment } from '@/lib/data/records';
+import { compare } from '@/lib/format/compare';
 import { sum } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
 
+import { owedForServices } from './dinheiro/debtsOf';
+import { incomeOf } from './dinheiro/incomeOf';
+import type { MoneyRecords, MoneyRow } from './dinheiro/records';
+import { momentOf } from './dinheiro/rowText';
 import type { Expense } from './records';
 
-/** Which visits a statement lists: all that are done, those that were paid, those that are still to be. */
-export type VisitFilter = 'Todos' | 'Recebido' | 'Pendente';
+/** What a statement lists: what came in, what is still to be paid, or both with the visits paid ahead. */
+export type StatementFilter = 'Todos' | 'Recebido' | 'Pendente';
 
 /** The money of the services in a month. Amounts are in reais; all lists begin with the newest. */
 export interface MonthStatement {
@@ -16,38 +20,41 @@ export interface MonthStatement {
   spent: number;
   profit: number;
   toReceive: number;
-  visits: Record<VisitFilter, Appointment[]>;
+  /** Those of "Recebido" add up to the revenue, those of "Pendente" to what is to be received. */
+  rows: Record<StatementFilter, StatementLine[]>;
   expenses: Expense[];
   packages: Package[];
 }
 
-/**
- * What came in and what is to be received are the figures that the rest of the app shows for the month. `extra` is what
- * packages, gift cards and the club brought in: `useExtraReceived` gives it.
- */
-export function monthStatement(
-  month: Month,
-  appointments: readonly Appointment[],
-  packages: readonly Package[],
-  expenses: readonly Expense[],
-  extra = 0,
-): MonthStatement {
-  const done = appointments
-    .filter(({ date, status }) => status === 'Realizado' && date.startsWith(month))
-    .sort((a, b) => (`${a.date}${a.time}` < `${b.date}${b.time}` ? 1 : -1));
-  const paid = done.filter(({ payment, packageId }) => payment === 'Pago' && !packageId);
-  const open = done.filter(({ payment }) => payment === 'Pendente');
-  const ofMonth = expenses.filter(({ date }) => date.startsWith(month));
+export type StatementLine = MoneyRow & { state: 'Recebido' | 'Pendente' | 'Já pago' };
 
-  const { received: revenue, pending: toReceive } = monthReport([], appointments, month, extra);
-  const spent = sum(ofMonth.map(({ value }) => value));
+export function monthStatement(records: MoneyRecords, month: Month): MonthStatement {
+  const { services } = incomeOf(records, month);
+  const owed = owedForServices(records, month);
+  const received = services.rows.map((row): StatementLine => ({ ...row, state: 'Recebido' }));
+  const pending = owed.rows.map((row): StatementLine => ({ ...row, state: 'Pendente' }));
+  const covered = records.appointments
+    .filter((visit) => visit.status === 'Realizado' && visit.date.startsWith(month) && isPaidAhead(visit))
+    .map((record): StatementLine => {
+      const { date, clientId } = record;
+      return { kind: 'visit', record, date, amount: 0, clientId, state: 'Já pago' };
+    });
+  const expenses = records.expenses.filter(({ date }) => date.startsWith(month));
+  const spent = sum(expenses.map(({ value }) => value));
   return {
-    revenue,
+    revenue: services.total,
     spent,
-    profit: sum([revenue, -spent]),
-    toReceive,
-    visits: { Todos: done, Recebido: paid, Pendente: open },
-    expenses: ofMonth.sort((a, b) => (a.date === b.date ? 0 : a.date < b.date ? 1 : -1)),
-    packages: soldIn(packages, month),
+    profit: sum([services.total, -spent]),
+    toReceive: owed.total,
+    rows: {
+      Todos: newestFirst([...received, ...pending, ...covered]),
+      Recebido: newestFirst(received),
+      Pendente: newestFirst(pending),
+    },
+    expenses: expenses.sort((a, b) => compare(b.date, a.date)),
+    packages: records.packages.filter((sold) => soldOn(sold).startsWith(month)),
   };
 }
+
+const newestFirst = (rows: StatementLine[]): StatementLine[] =>
+  rows.sort((a, b) => compare(momentOf(b), momentOf(a)));

@@ -30,7 +30,7 @@ export function billStatus({ nextDue, remindDays }: FinBill, today: Day): BillSt
 }
 
 /** The bills of the next days and all that are late, by due date. */
-export function billsDue(bills: FinBill[], today: Day, horizon = 7): FinBill[] {
+export function billsDue(bills: readonly FinBill[], today: Day, horizon = 7): FinBill[] {
   const until = addDays(today, horizon);
   return bills
     .filter(({ active, nextDue }) => active && nextDue <= until)
@@ -44,7 +44,7 @@ export const overdueBills = <Bill extends Pick<FinBill, 'active' | 'nextDue'>>(
 ): Bill[] => bills.filter(({ active, nextDue }) => active && nextDue < today);
 
 /** What all bills that come again take out of an average month, in reais. */
-export const monthlyCommitted = (bills: FinBill[]): number =>
+export const monthlyCommitted = (bills: readonly FinBill[]): number =>
   sum(
     bills.filter(({ active }) => active).map(({ amount, recurrence }) => (amount * A_YEAR[recurrence]) / 12),
   );

@@ -41,7 +41,7 @@ export function dayOnInvoice(bought: Day, key: Month, card: Pick<FinCard, 'closi
 }
 
 /** Oldest first, with those of instalments to come, and always with the one that is open today. */
-export function cardInvoices(card: FinCard, entries: FinTransaction[], today: Day): CardInvoice[] {
+export function cardInvoices(card: FinCard, entries: readonly FinTransaction[], today: Day): CardInvoice[] {
   const keyOf = (day: Day) => invoiceKey(day, card.closingDay, card.dueDay);
   const purchases = new Map<Month, FinTransaction[]>([[keyOf(today), []]]);
   const keys = new Map<Day, Month>(); // many purchases share their day
@@ -74,7 +74,7 @@ export function cardInvoices(card: FinCard, entries: FinTransaction[], today: Da
     });
 }
 
-export function cardUsage(card: FinCard, entries: FinTransaction[]): CardUse {
+export function cardUsage(card: FinCard, entries: readonly FinTransaction[]): CardUse {
   let owed = 0;
   for (const entry of entries) {
     if (entry.cardId !== card.id) continue;
@@ -90,7 +90,7 @@ export function invoiceOpenAmount(
   invoices: CardInvoice[],
   key: Month,
   card: FinCard,
-  entries: FinTransaction[],
+  entries: readonly FinTransaction[],
 ): number {
   const own = invoices.find((invoice) => invoice.key === key)?.total ?? 0;
   const untilThen = invoices.filter((invoice) => invoice.key <= key).map(({ total }) => total);
@@ -102,7 +102,7 @@ const monthsToPay = ({ closingDay, dueDay }: Pick<FinCard, 'closingDay' | 'dueDa
   dueDay > closingDay ? 0 : 1;
 
 /** What was paid or given back. */
-const paidOff = ({ id }: FinCard, entries: FinTransaction[]): number =>
+const paidOff = ({ id }: FinCard, entries: readonly FinTransaction[]): number =>
   sum(
     entries
       .filter((entry) => entry.cardId === id && (isCardPayment(entry) || isCardRefund(entry)))

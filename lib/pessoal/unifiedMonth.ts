@@ -1,19 +1,17 @@
-import type { Appointment } from '@/lib/data/records';
-import type { Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
 import { costOf } from '@/lib/loja/cart';
-import type { Sale } from '@/lib/loja/records';
+import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
+import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
 
-import { paidSales, servicesRevenue } from './earnings';
 import { monthSummary } from './monthSummary';
-import type { FinTransaction } from './records';
 
 /** The whole money of a professional in a month, in reais. */
 export interface UnifiedMonth {
+  /** Visits still to be done included, when they are paid. */
   services: number;
   store: number;
-  /** What the goods sold had cost. */
+  /** What the goods had cost that were sold and paid. */
   cogs: number;
   /** What the business earned beside services and sales. */
   bizOther: number;
@@ -25,34 +23,24 @@ export interface UnifiedMonth {
   personalNet: number;
 }
 
-interface BusinessExpense {
-  date: Day;
-  value: number;
-}
+export function unifiedMonth(records: MoneyRecords, month: Month): UnifiedMonth {
+  const { services, ahead, store, other, total: earned } = incomeOf(records, month);
+  const business = monthSummary(records.txs, month, 'negocio');
+  const personal = monthSummary(records.txs, month, 'pessoal');
+  const spent = records.expenses.filter(({ date }) => date.startsWith(month)).map(({ value }) => value);
+  const sold = records.sales.filter(
+    ({ date, paid, canceled }) => date.startsWith(month) && paid && !canceled,
+  );
 
-export function unifiedMonth(
-  month: Month,
-  appointments: Appointment[],
-  sales: Sale[],
-  entries: FinTransaction[],
-  businessExpenses: BusinessExpense[],
-): UnifiedMonth {
-  const sold = paidSales(sales, month);
-  const business = monthSummary(entries, month, 'negocio');
-  const personal = monthSummary(entries, month, 'pessoal');
-  const spent = businessExpenses.filter(({ date }) => date.startsWith(month)).map(({ value }) => value);
-
-  const services = servicesRevenue(appointments, month);
-  const store = sum(sold.map(({ total }) => total));
   const cogs = costOf(sold.flatMap(({ items }) => items));
   const expenses = sum([...spent, business.expense]);
   return {
-    services,
-    store,
+    services: sum([services.total, ahead.total]),
+    store: store.total,
     cogs,
-    bizOther: business.income,
+    bizOther: other.total,
     expenses,
-    bizProfit: sum([services, store, business.income, -cogs, -expenses]),
+    bizProfit: sum([earned, -cogs, -expenses]),
     personalIncome: personal.income,
     personalExpense: personal.expense,
     personalNet: personal.net,

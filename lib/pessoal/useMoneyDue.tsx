@@ -46,13 +46,10 @@ interface LimitAlert {
 /** The yearly revenue of a MEI once it comes near to the limit; null until then. */
 export function useMeiAlert(): LimitAlert | null {
   const { settings } = usePessoal();
-  const revenueOf = useMeiRevenue();
   const year = Number(useToday().slice(0, 4));
-  return useMemo(() => {
-    if (!settings.meiEnabled) return null;
-    const limit = effectiveMeiLimit(settings.meiLimit, year);
-    const revenue = revenueOf(year).total;
-    const milestone = limitMilestone(revenue, limit);
-    return milestone && { milestone, year, revenue, limit };
-  }, [settings, revenueOf, year]);
+  const revenue = useMeiRevenue(year)?.total ?? 0;
+  if (!settings.meiEnabled) return null;
+  const limit = effectiveMeiLimit(settings.meiLimit, year);
+  const milestone = limitMilestone(revenue, limit);
+  return milestone && { milestone, year, revenue, limit };
 }

@@ -1,24 +1,32 @@
 import { useRouter } from 'expo-router';
-import { useMemo, useState } from 'react';
+import { useCallback, useState } from 'react';
 
 import { ExpensesPanel } from '@/components/negocio/financeiro/ExpensesPanel';
+import { MoneyOfDay } from '@/components/negocio/financeiro/MoneyOfDay';
 import { MonthActions } from '@/components/negocio/financeiro/MonthActions';
 import { MonthArrows } from '@/components/negocio/financeiro/MonthArrows';
 import { MonthCard } from '@/components/negocio/financeiro/MonthCard';
 import { SoldPackages } from '@/components/negocio/financeiro/SoldPackages';
-import { VisitsOfDay } from '@/components/negocio/financeiro/VisitsOfDay';
-import { ChipBar, Choices, EmptyState, Fab, Screen, ScreenTip, ShowMore, usePaged } from '@/components/ui';
-import { packages } from '@/lib/clientes/pacotes/stores';
-import { pendingCharges } from '@/lib/cobrancas/monthReport';
-import { useExtraReceived } from '@/lib/cobrancas/useExtraReceived';
-import { useData } from '@/lib/data/records/DataProvider';
+import {
+  ChipBar,
+  Choices,
+  EmptyState,
+  Fab,
+  Screen,
+  ScreenTip,
+  ShowMore,
+  SkeletonList,
+  usePaged,
+} from '@/components/ui';
+import { useOperations } from '@/lib/data/records/DataProvider';
 import { byDay } from '@/lib/format/byDay';
 import { dayLabel } from '@/lib/format/dates';
-import { sum } from '@/lib/format/money';
 import { monthCaption, monthOf } from '@/lib/format/months';
 import { useToday } from '@/lib/format/useNow';
-import { monthStatement, type VisitFilter } from '@/lib/negocio/monthStatement';
-import { expenses } from '@/lib/negocio/stores';
+import { totalOf, type MoneyRecords } from '@/lib/negocio/dinheiro/records';
+import { useDebts } from '@/lib/negocio/dinheiro/useDebts';
+import { useSums } from '@/lib/negocio/dinheiro/useSums';
+import { monthStatement, type StatementFilter } from '@/lib/negocio/monthStatement';
 
 const FILTERS = ['Todos', 'Recebido', 'Pendente', 'Despesas'] as const;
 const PAGE = 60;
@@ -26,23 +34,16 @@ const PAGE = 60;
 /** What a month of the services brought in and cost. */
 export default function Financeiro() {
   const { push } = useRouter();
-  const { appointments, refresh } = useData();
-  const [{ items: sold }, { items: spent }] = [packages.use(), expenses.use()];
+  const { refresh } = useOperations();
   const today = useToday();
   const [month, setMonth] = useState(() => monthOf(today));
-  const [filter, setFilter] = useState<VisitFilter | 'Despesas'>('Todos');
-  const open = useMemo(() => pendingCharges(appointments).length, [appointments]);
-  const extra = useExtraReceived(month);
-  const statement = useMemo(
-    () => monthStatement(month, appointments, sold, spent, extra),
-    [month, appointments, sold, spent, extra],
-  );
+  const [filter, setFilter] = useState<StatementFilter | 'Despesas'>('Todos');
+  const open = useDebts()?.rows.length ?? 0;
+  const statement = useSums(useCallback((records: MoneyRecords) => monthStatement(records, month), [month]));
 
-  const visits = filter === 'Despesas' ? [] : statement.visits[filter];
-  const { shown, more, showMore } = usePaged(visits, PAGE, month + filter);
-  const totals = new Map(
-    byDay(visits).map(({ date, items }) => [date, sum(items.map(({ value }) => value))]),
-  );
+  const rows = !statement || filter === 'Despesas' ? [] : statement.rows[filter];
+  const { shown, more, showMore } = usePaged(rows, PAGE, month + filter);
+  const totals = new Map(byDay(rows).map(({ date, items }) => [date, totalOf(items)]));
 
   return (
     <Screen
@@ -55,26 +56,27 @@ export default function Financeiro() {
         data: byDay(shown),
         keyOf: ({ date }) => date,
         render: ({ date, items }) => (
-          <VisitsOfDay label={dayLabel(date, today)} visits={items} total={totals.get(date) ?? 0} />
+          <MoneyOfDay label={dayLabel(date, today)} rows={items} total={totals.get(date) ?? 0} />
         ),
-        footer:
-          filter === 'Despesas' ? (
-            <ExpensesPanel list={statement.expenses} today={today} />
-          ) : visits.length === 0 ? (
-            <EmptyState
-              icon="wallet-outline"
-              title="Sem lançamentos"
-              text="Quando você marcar um atendimento como Feito, ele aparece aqui."
-            />
-          ) : (
-            <ShowMore noun="lançamentos" more={more} page={PAGE} onPress={showMore} />
-          ),
+        footer: !statement ? (
+          <SkeletonList />
+        ) : filter === 'Despesas' ? (
+          <ExpensesPanel list={statement.expenses} today={today} />
+        ) : rows.length === 0 ? (
+          <EmptyState
+            icon="wallet-outline"
+            title="Sem lançamentos"
+            text="Quando você marcar um atendimento como Feito, ele aparece aqui."
+          />
+        ) : (
+          <ShowMore noun="lançamentos" more={more} page={PAGE} onPress={showMore} />
+        ),
       }}
     >
       <ScreenTip id="financeiro" />
       <MonthCard month={statement} />
       <MonthActions open={open} />
-      <SoldPackages list={statement.packages} />
+      {statement && <SoldPackages list={statement.packages} />}
       <ChipBar>
         <Choices options={FILTERS.map((name) => [name, name] as const)} value={filter} onChange={setFilter} />
       </ChipBar>

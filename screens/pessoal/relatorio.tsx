@@ -1,14 +1,16 @@
-import { useMemo, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 
 import { MonthPanels, resultTone } from '@/components/pessoal/relatorio/MonthPanels';
 import { BarChart, MonthNav, Panel, Row, Screen, SkeletonList, Stat, T } from '@/components/ui';
 import { today } from '@/lib/format/dates';
 import { monthCaption, monthOf, shiftMonth } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
+import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
+import { useSums } from '@/lib/negocio/dinheiro/useSums';
 import { monthSummary } from '@/lib/pessoal/monthSummary';
 import { usePessoal } from '@/lib/pessoal/PessoalProvider';
 import { txs } from '@/lib/pessoal/stores';
-import { useUnifiedMonth } from '@/lib/pessoal/useMonths';
+import { unifiedMonth } from '@/lib/pessoal/unifiedMonth';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 const MONTHS_SHOWN = 6;
@@ -18,20 +20,21 @@ const CATEGORIES_SHOWN = 6;
 export default function RelatorioGeral() {
   const { ready } = usePessoal();
   const { items } = txs.use();
-  const moneyOf = useUnifiedMonth();
   const money = useMoney();
   const { sp } = useTheme();
   const [month, setMonth] = useState(() => monthOf(today()));
 
   // The last one is the chosen month.
-  const months = useMemo(
-    () =>
-      Array.from({ length: MONTHS_SHOWN }, (_, place) => shiftMonth(month, place + 1 - MONTHS_SHOWN)).map(
-        (key) => ({ key, ...moneyOf(key) }),
-      ),
-    [moneyOf, month],
+  const months = useSums(
+    useCallback(
+      (records: MoneyRecords) =>
+        Array.from({ length: MONTHS_SHOWN }, (_, place) => shiftMonth(month, place + 1 - MONTHS_SHOWN)).map(
+          (key) => ({ key, ...unifiedMonth(records, key) }),
+        ),
+      [month],
+    ),
   );
-  const shown = months.at(-1)!;
+  const shown = months?.at(-1);
   const categories = useMemo(
     () => monthSummary(items, month, 'pessoal').byCategory.slice(0, CATEGORIES_SHOWN),
     [items, month],
@@ -40,7 +43,7 @@ export default function RelatorioGeral() {
   return (
     <Screen title="Relatório geral" subtitle="Serviços, loja e pessoal" back bottomPad={24}>
       <MonthNav month={month} onChange={setMonth} />
-      {ready ? (
+      {ready && months && shown ? (
         <>
           <Row gap={10} style={{ marginBottom: sp(14) }}>
             <Stat

@@ -14,10 +14,11 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 export function MonthMoney({ month, entries }: { month: Month; entries: readonly FinTransaction[] }) {
   const money = useMoney();
   const { sp } = useTheme();
-  const moneyOf = useUnifiedMonth();
-  const { bizProfit, personalNet, ...of } = useMemo(() => moneyOf(month), [moneyOf, month]);
+  const figures = useUnifiedMonth(month);
   const fees = useMemo(() => feesPaid(entries, month), [entries, month]);
+  if (!figures) return null;
 
+  const { bizProfit, personalNet, ...of } = figures;
   const earned = sum([of.services, of.store, of.bizOther]);
   const spent = sum([of.expenses, of.cogs]);
   const inAndOut = (income: number, expense: number) =>

@@ -1,14 +1,13 @@
 import { useRouter } from 'expo-router';
-import { useMemo } from 'react';
+import { useCallback } from 'react';
 import { View } from 'react-native';
 
 import { ListItem, Panel, T } from '@/components/ui';
-import { fromDay } from '@/lib/agenda/onDay';
-import { useExtraReceived } from '@/lib/cobrancas/useExtraReceived';
-import { useData } from '@/lib/data/records/DataProvider';
 import type { Day } from '@/lib/format/dates';
 import { monthOf } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
+import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
+import { useSums } from '@/lib/negocio/dinheiro/useSums';
 import { monthForecast, type MonthForecast } from '@/lib/negocio/monthForecast';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -16,13 +15,10 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 /** How far the month is on its way to the goal. */
 export function GoalCard({ today }: { today: Day }) {
   const { push } = useRouter();
-  const { appointments } = useData();
   const goal = useProfile().profile.monthlyGoal ?? 0;
   const month = monthOf(today);
-  const extra = useExtraReceived(month);
-  const forecast = useMemo(
-    () => monthForecast(fromDay(appointments, `${month}-01`), month, goal, extra),
-    [appointments, month, goal, extra],
+  const forecast = useSums(
+    useCallback((records: MoneyRecords) => monthForecast(records, month, goal), [month, goal]),
   );
   const edit = () => push('/ajustes/meta');
   if (goal === 0) {
@@ -42,7 +38,7 @@ export function GoalCard({ today }: { today: Day }) {
   }
   return (
     <Panel title="Meta do mês" action="Editar" onAction={edit}>
-      <Progress {...forecast} />
+      {forecast && <Progress {...forecast} />}
     </Panel>
   );
 }

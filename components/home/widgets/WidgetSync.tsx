@@ -8,8 +8,10 @@ import { useAccount } from '@/lib/data/account';
 import { useData } from '@/lib/data/records/DataProvider';
 import { today } from '@/lib/format/dates';
 import { buildSnap } from '@/lib/home/widgets/snapshot';
+import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
+import { useMoneyRecords } from '@/lib/negocio/dinheiro/useSums';
 import { totalBalance } from '@/lib/pessoal/balances';
-import { accounts, bills, txs } from '@/lib/pessoal/stores';
+import { accounts, bills } from '@/lib/pessoal/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { emptyWidgets, publishWidget } from './publish';
@@ -21,9 +23,9 @@ const CALM = 1500;
 export function WidgetSync() {
   const { user, ready: asked } = useAuth();
   const keys = useAccount()?.keys;
-  const { ready, appointments, clientById } = useData();
+  const { appointments, clientById } = useData();
+  const money = useMoneyRecords();
   const places = accounts.use();
-  const entries = txs.use();
   const due = bills.use();
   const { reminders } = useReminders();
   const { state: locks } = useAreaLock();
@@ -35,18 +37,20 @@ export function WidgetSync() {
     if (signedOut) emptyWidgets().catch(() => undefined);
   }, [signedOut]);
 
-  const complete = user !== null && ready && places.ready && entries.ready && due.ready;
+  const complete = user !== null && money !== null && places.ready && due.ready;
   useEffect(() => {
-    if (!complete || !keys) return;
+    if (!complete || !money || !keys) return;
     const timer = setTimeout(() => {
+      const date = today();
       const snapshot = buildSnap({
-        date: today(),
+        date,
+        received: incomeOf(money, date).services.total,
         appointments,
         clientById,
         reminders,
         hideValues,
         dark,
-        balance: totalBalance(places.items, entries.items),
+        balance: totalBalance(places.items, money.txs),
         bills: due.items,
         locked: LOCK_AREAS.filter((area) => modeOf(locks, area) !== 'off'),
         now: new Date(),
@@ -60,7 +64,7 @@ export function WidgetSync() {
     appointments,
     clientById,
     places.items,
-    entries.items,
+    money,
     due.items,
     reminders,
     hideValues,

@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import { useState } from 'react';
 
 import { resultTone } from '@/components/pessoal/relatorio/MonthPanels';
-import { ListItem, MonthNav, Panel, Row, Stat, T } from '@/components/ui';
+import { ListItem, MonthNav, Panel, Row, SkeletonList, Stat, T } from '@/components/ui';
 import { monthCaption, monthOf } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
 import { useToday } from '@/lib/format/useNow';
@@ -16,7 +16,10 @@ export function StatementView() {
   const money = useMoney();
   const today = useToday();
   const [month, setMonth] = useState(() => monthOf(today));
-  const { services, store, other, gross, grossProfit, net, margin, ...costs } = useStatement(month);
+  const statement = useStatement(month);
+  if (!statement) return <SkeletonList />;
+
+  const { services, store, other, gross, grossProfit, net, margin, ...costs } = statement;
   const less = (amount: number) => `− ${money(amount)}`;
 
   return (

@@ -1,15 +1,16 @@
 import { useRouter } from 'expo-router';
-import { useMemo } from 'react';
+import { useCallback, useMemo } from 'react';
 import { View } from 'react-native';
 
 import { Ico, Panel, ProgressBar, T, type Tone } from '@/components/ui';
 import { useReturnInfo } from '@/lib/clientes/useReturnInfo';
-import { useExtraReceived } from '@/lib/cobrancas/useExtraReceived';
 import { useData } from '@/lib/data/records/DataProvider';
 import { monthOf } from '@/lib/format/months';
 import { useToday } from '@/lib/format/useNow';
 import { businessHealth } from '@/lib/life/businessHealth';
 import type { BusinessHealth } from '@/lib/life/records';
+import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
+import { useSums } from '@/lib/negocio/dinheiro/useSums';
 import { monthForecast } from '@/lib/negocio/monthForecast';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -52,11 +53,13 @@ function useHealth(goal: number): BusinessHealth {
   const returns = useReturnInfo();
   const today = useToday();
   const month = monthOf(today);
-  const extra = useExtraReceived(month);
+  const expected = useSums(
+    useCallback((records: MoneyRecords) => monthForecast(records, month, goal).forecast, [month, goal]),
+  );
   return useMemo(() => {
-    const forecast = goal > 0 ? monthForecast(appts, month, goal, extra).forecast : undefined;
+    const forecast = goal > 0 ? (expected ?? undefined) : undefined;
     return businessHealth({ appts, returns, today, goal, forecast });
-  }, [appts, returns, today, month, goal, extra]);
+  }, [appts, returns, today, goal, expected]);
 }
 
 function Part({ label, score, detail }: Omit<BusinessHealth['parts'][number], 'key'>) {

@@ -1,11 +1,8 @@
-import { useMemo } from 'react';
-
 import { Button, Card, Chip, Field, Row, T } from '@/components/ui';
-import { useData } from '@/lib/data/records/DataProvider';
 import { useForm } from '@/lib/form/useForm';
 import { brl } from '@/lib/format/money';
 import { amountStr } from '@/lib/format/numbers';
-import { useToday } from '@/lib/format/useNow';
+import { useSums } from '@/lib/negocio/dinheiro/useSums';
 import { readGoal, suggestedGoal } from '@/lib/negocio/meta/monthGoal';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -16,13 +13,11 @@ const ROUND_GOALS = [3000, 5000, 8000, 12000];
 /** How much the business is to bring each month. */
 export function MonthGoal() {
   const { profile, update } = useProfile();
-  const { appointments } = useData();
   const { show } = useToast();
   const { sp } = useTheme();
-  const today = useToday();
   const stored = profile.monthlyGoal ?? 0;
   const { form, type, field, reset, saving, submit } = useForm({ goal: amountStr(stored) }, readGoal);
-  const suggested = useMemo(() => suggestedGoal(appointments, today), [appointments, today]);
+  const suggested = useSums(suggestedGoal);
 
   const save = (monthlyGoal: number | null) => {
     update({ monthlyGoal });

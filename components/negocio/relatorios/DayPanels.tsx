@@ -35,7 +35,7 @@ type Props = { summary: DaySummary; locked: readonly WorkArea[] };
 
 export function BusinessDay({ summary, locked }: Props) {
   const money = useMoney();
-  const { attended, services, pendingServices, sales, store } = summary;
+  const { attended, services, pendingServices, sales, store, storeOpen } = summary;
   const hasShop = !locked.includes('loja');
   if (locked.includes('servicos') && !hasShop) return null;
   return (
@@ -56,7 +56,15 @@ export function BusinessDay({ summary, locked }: Props) {
           last={!hasShop}
         />
       )}
-      {hasShop && <ListItem title="Vendas da loja" right={`${sales}`} rightSub={money(store)} last />}
+      {hasShop && (
+        <ListItem
+          title="Vendas da loja"
+          subtitle={storeOpen > 0 ? `${money(storeOpen)} a receber` : undefined}
+          right={`${sales}`}
+          rightSub={money(store)}
+          last
+        />
+      )}
     </Panel>
   );
 }

@@ -1,10 +1,9 @@
-import { useMemo } from 'react';
+import { useCallback, useMemo } from 'react';
 
-import { Button } from '@/components/ui';
+import { Button, SkeletonList } from '@/components/ui';
 import { rebookRate } from '@/lib/agenda/atendimento/rebookRate';
 import { useReturnInfo } from '@/lib/clientes/useReturnInfo';
 import { monthReport } from '@/lib/cobrancas/monthReport';
-import { useExtraIn } from '@/lib/cobrancas/useExtraReceived';
 import { useData } from '@/lib/data/records/DataProvider';
 import { dayOfMonth, monthCaption, monthOf, type Month } from '@/lib/format/months';
 import { useToday } from '@/lib/format/useNow';
@@ -12,6 +11,8 @@ import { monthReportHtml } from '@/lib/impressos/monthReport';
 import { shareHtml } from '@/lib/impressos/share';
 import { A4 } from '@/lib/impressos/sheet';
 import { useLetterhead } from '@/lib/impressos/useLetterhead';
+import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
+import { useSums } from '@/lib/negocio/dinheiro/useSums';
 import { serviceGoalProgress } from '@/lib/negocio/meta/serviceGoals';
 import { receivedByWeek, yearBefore } from '@/lib/negocio/relatorios/monthOverview';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -30,25 +31,27 @@ export function MonthReport({ month }: { month: Month }) {
   const { services, serviceGoals } = useProfile().profile;
   const { appointments } = useData();
   const returns = useReturnInfo();
-  const extraIn = useExtraIn();
-
-  const figures = useMemo(
-    () => monthReport(returns, appointments, month, extraIn(month)),
-    [returns, appointments, month, extraIn],
+  const sums = useSums(
+    useCallback(
+      (records: MoneyRecords) => ({
+        figures: monthReport(returns, records, month),
+        before: yearBefore(records, month, today),
+        weeks: receivedByWeek(records, month),
+      }),
+      [returns, month, today],
+    ),
   );
-  const { before, weeks, rebooked } = useMemo(
-    () => ({
-      before: yearBefore(appointments, month, today, extraIn),
-      weeks: receivedByWeek(appointments, month, extraIn),
-      rebooked: rebookRate(appointments, `${month}-01`, `${month}-31`),
-    }),
-    [appointments, month, today, extraIn],
+  const rebooked = useMemo(
+    () => rebookRate(appointments, `${month}-01`, `${month}-31`),
+    [appointments, month],
   );
   const goals = useMemo(
     () => serviceGoalProgress(serviceGoals ?? {}, services, appointments, month),
     [serviceGoals, services, appointments, month],
   );
+  if (!sums) return <SkeletonList />;
 
+  const { figures, before, weeks } = sums;
   const print = () => {
     const html = monthReportHtml(figures, { ...letterhead, label: monthCaption(month), weeks });
     shareHtml(html, `relatorio-${month}`, A4).catch(() => undefined); // the sheet was closed again

@@ -1,5 +1,3 @@
-import { useMemo } from 'react';
-
 import { Button, ListItem, Panel, Row, T, TotalLine } from '@/components/ui';
 import { useReminders } from '@/lib/agenda/lembretes/RemindersProvider';
 import { brl } from '@/lib/format/money';
@@ -19,14 +17,16 @@ import { OutsideButton } from './OutsideButton';
 export function DeclarationPanel() {
   const today = useToday();
   const ref = dasnRefYear(today);
-  const revenueOf = useMeiRevenue();
-  const info = useMemo(() => dasnInfo(today, revenueOf(ref), ref), [today, revenueOf, ref]);
+  const revenue = useMeiRevenue(ref);
   const [delivered, setDelivered] = useDelivered(ref);
   const { addReminder } = useReminders();
   const { show } = useToast();
   const copy = useCopyText();
   const money = useMoney();
   const { sp } = useTheme();
+  if (!revenue) return null;
+
+  const info = dasnInfo(today, revenue, ref);
   const { late, preview, comercio, servicos, total } = info;
 
   const reminderDay = `${ref + 1}-05-20`;

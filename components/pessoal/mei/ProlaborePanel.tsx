@@ -24,10 +24,13 @@ export function ProlaborePanel({ accountId, onAccount }: Props) {
   const { show } = useToast();
   const { c, sp } = useTheme();
   const money = useMoney();
-  const moneyOf = useUnifiedMonth();
   const [month, setMonth] = useState(() => monthOf(today()));
-  const figures = useMemo(() => moneyOf(month), [moneyOf, month]);
-  const pay = useMemo(() => monthPay(month, figures, settings, items), [month, figures, settings, items]);
+  const figures = useUnifiedMonth(month);
+  const pay = useMemo(
+    () => figures && monthPay(month, figures, settings, items),
+    [month, figures, settings, items],
+  );
+  if (!figures || !pay) return null;
 
   const take = () => {
     addTx(

@@ -4,7 +4,7 @@ import { capital, wholePct } from '@/lib/format/words';
 import { monthRoom } from '@/lib/life/monthRoom';
 
 import { has, hasBusiness, holds } from '../language/query';
-import { bizIn, expenseSum, monthEnd, monthToDate, ownIncome, type Range } from '../measures';
+import { bizIn, expenseSum, monthEnd, monthToDate, ownIncome, receivedIn, type Range } from '../measures';
 import type { AssistantIntent, AssistantQuery } from '../records';
 
 import { ADD_ACCOUNT, openAccounts } from './accounts';
@@ -17,7 +17,8 @@ export const received: AssistantIntent = {
   score: (query) => (has(query, 'recebi') && !has(query, 'deve') ? 3 : 0) - (has(query, 'pix') ? 1 : 0),
   answer({ d, p }) {
     const own = ownIncome(d, p);
-    const business = hasBusiness(d) ? bizIn(d, p).total : 0;
+    const { total, other } = receivedIn(d, p);
+    const business = hasBusiness(d) ? sum([total, -other]) : 0;
     const more = business ? `, mais ${brl(business)} do negócio (atendimentos e vendas)` : '';
     return {
       q: `Entradas ${p.label}`,
@@ -119,14 +120,17 @@ const isOfOtherThings = (query: AssistantQuery): boolean =>
 /** What came in or went out, as the question has it. */
 function compared(query: AssistantQuery) {
   const { d } = query;
-  const business = (range: Range) => (hasBusiness(d) ? bizIn(d, range).total : 0);
   if (has(query, 'gastei') || !has(query, 'faturei', 'recebi')) {
     return { did: 'gastou', sumOf: (range: Range) => expenseSum(d, range), isIncome: false, ...REPORT };
   }
   if (has(query, 'faturei') && hasBusiness(d)) {
-    return { did: 'faturou', sumOf: business, isIncome: true, href: '/financeiro', cta: 'Ver financeiro' };
+    const worth = (range: Range) => bizIn(d, range).total;
+    return { did: 'faturou', sumOf: worth, isIncome: true, href: '/financeiro', cta: 'Ver financeiro' };
   }
-  const income = (range: Range) => sum([ownIncome(d, range), business(range)]);
+  const income = (range: Range) => {
+    const { total, other } = receivedIn(d, range);
+    return sum([ownIncome(d, range), ...(hasBusiness(d) ? [total, -other] : [])]);
+  };
   return { did: 'recebeu', sumOf: income, isIncome: true, ...REPORT };
 }
 

@@ -31,7 +31,8 @@ export const spentOn: AssistantIntent = {
     const all = expenseSum(d, p);
     const share = all > 0 ? wholePct(spent / all) : 0;
     const limit = d.budgets.find((budget) => budget.category === category && budget.amount > 0)?.amount;
-    const rest = limit === undefined ? 0 : sum([limit, -spent]);
+    // Limits are those of the household.
+    const rest = limit === undefined ? 0 : sum([limit, -expenseSum(d, p, category, 'pessoal')]);
     const ofLimit =
       limit !== undefined && p.key === 'mes'
         ? ` O limite é ${brl(limit)}: ${rest < 0 ? `passou ${brl(-rest)}` : `restam ${brl(rest)}`}.`

@@ -4,6 +4,10 @@ import type { Appointment } from '@/lib/data/records';
 import { diffDays, fmtShort, type Day } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { counted } from '@/lib/format/words';
+import { expectedIn } from '@/lib/negocio/dinheiro/expectedIn';
+import { totalOf } from '@/lib/negocio/dinheiro/records';
+import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
+import { visitsWorth } from '@/lib/negocio/dinheiro/worthOf';
 
 import { clientOf, namedClient, nameOf } from '../clientNames';
 import { dayWord } from '../dayWord';
@@ -11,7 +15,7 @@ import { dayPart, isDuring } from '../language/dayPart';
 import { list } from '../language/list';
 import { parsePeriod } from '../language/parsePeriod';
 import { has, holds } from '../language/query';
-import { monthEnd, visits, within } from '../measures';
+import { moneyOf, monthEnd, visits, within } from '../measures';
 import type { AssistantContext, AssistantIntent, QueryPeriod } from '../records';
 
 const toAgenda = { href: '/agenda', cta: 'Abrir agenda' };
@@ -44,7 +48,9 @@ export const agenda: AssistantIntent = {
       const day = p.from < p.to ? `${fmtShort(date)} ` : '';
       return `${day}${time} ${nameOf(d, clientId)} (${service})`;
     });
-    const value = sum(booked.map((visit) => visit.value));
+    const ids = new Set(booked.map(({ id }) => id));
+    const toCome = expectedIn(moneyOf(d), days).rows.filter(({ record }) => ids.has(record.id));
+    const value = sum([totalOf(toCome), visitsWorth(booked)]);
     return {
       ...toAgenda,
       q: `Agenda ${label}`,
@@ -160,7 +166,7 @@ export const faltas: AssistantIntent = {
       q: `Faltas ${p.label}`,
       a: both.length
         ? `${counted(missed.length, 'falta')} e ${counted(cancelled.length, 'cancelamento')} ${p.label} ` +
-          `(${brl(sum(both.map(({ value }) => value)))} que deixou de entrar). ` +
+          `(${brl(sum(both.map((visit) => visitMoney(visit).lost)))} que deixou de entrar). ` +
           'Envie a confirmação 1 dia antes pelo WhatsApp.'
         : `Nenhuma falta ou cancelamento ${p.label}.`,
       tone: missed.length ? 'warn' : 'good',

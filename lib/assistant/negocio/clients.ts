@@ -1,23 +1,24 @@
 import { isActive } from '@/lib/agenda/isActive';
 import { upcomingBirthdays } from '@/lib/clientes/datas/upcoming';
 import { indexVisits } from '@/lib/clientes/visits';
-import { amountDue } from '@/lib/cobrancas/deposit';
-import { pendingCharges } from '@/lib/cobrancas/monthReport';
 import { keepLast } from '@/lib/data/keepLast';
 import type { Appointment } from '@/lib/data/records';
 import { addDays, fmtShort, type Day } from '@/lib/format/dates';
-import { brl, sum } from '@/lib/format/money';
+import { brl } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
 import { firstName } from '@/lib/format/names';
 import { counted } from '@/lib/format/words';
 import type { Sale } from '@/lib/loja/records';
+import { debtorsOf } from '@/lib/negocio/dinheiro/debtsOf';
+import { totalOf } from '@/lib/negocio/dinheiro/records';
+import { visitsWorth, worthOf } from '@/lib/negocio/dinheiro/worthOf';
 import { daysBetween } from '@/lib/pessoal/days';
 
 import { namedClient, nameOf } from '../clientNames';
 import { dayWord } from '../dayWord';
 import { list } from '../language/list';
 import { has, holds } from '../language/query';
-import { awayClients, done, liveSales, visits, within } from '../measures';
+import { awayClients, debts, done, liveSales, visits } from '../measures';
 import type { AssistantIntent } from '../records';
 
 import { totals } from './totals';
@@ -35,22 +36,15 @@ export const devendo: AssistantIntent = {
     return namedClient(q) ? Math.min(fits, 3) : fits;
   },
   answer({ d }) {
-    const onCredit = liveSales(d).filter(({ paid }) => !paid);
-    const owed = [
-      ...pendingCharges(visits(d)).map((visit) => ({ clientId: visit.clientId, amount: amountDue(visit) })),
-      ...onCredit.map(({ clientId, total }) => ({ clientId, amount: total })),
-    ].filter(({ amount }) => amount > 0);
-    const debts = [...totals(owed, ({ clientId, amount }) => [clientId || null, amount])].sort(
-      ([, a], [, b]) => b.total - a.total,
-    );
-    const items = debts.map(([id, { total }]) => `${nameOf(d, id, 'Sem nome')} ${brl(total)}`);
+    const debtors = debtorsOf(debts(d), d.clients);
+    const items = debtors.map(({ name, total }) => `${firstName(name) || 'Sem nome'} ${brl(total)}`);
     return {
       q: 'A receber',
-      a: debts.length
-        ? `${counted(debts.length, 'cliente deve', 'clientes devem')} ${brl(sum(debts.map(([, { total }]) => total)))}: ` +
+      a: debtors.length
+        ? `${counted(debtors.length, 'cliente deve', 'clientes devem')} ${brl(debts(d).total)}: ` +
           `${list(items, 4)}. Toque em Cobrar: a mensagem com o Pix abre pronta no WhatsApp para você enviar.`
         : 'Ninguém está devendo. Tudo recebido!',
-      tone: debts.length ? 'warn' : 'good',
+      tone: debtors.length ? 'warn' : 'good',
       href: '/cobrancas',
       cta: 'Cobrar',
     };
@@ -73,14 +67,13 @@ export const cliente: AssistantIntent = {
     const came = own.filter(({ status }) => status === 'Realizado');
     const last = came.at(-1);
     const next = own.find((visit) => visit.date >= d.today && isActive(visit));
-    const owed = sum(pendingCharges(own).map(amountDue));
+    const owed = totalOf(debts(d).rows.filter(({ clientId }) => clientId === client?.id));
     const parts = [
       last
         ? `veio pela última vez em ${fmtShort(last.date)} (${last.service}, ` +
           `há ${counted(daysBetween(last.date, d.today), 'dia')})`
         : 'ainda não tem atendimento realizado',
-      came.length > 0 &&
-        `${counted(came.length, 'visita')}, total ${brl(sum(came.map(({ value }) => value)))}`,
+      came.length > 0 && `${counted(came.length, 'visita')}, total ${brl(visitsWorth(came))}`,
       next ? `próximo: ${fmtShort(next.date)} às ${next.time}` : 'sem horário marcado',
       owed > 0 && `deve ${brl(owed)}`,
     ];
@@ -149,12 +142,10 @@ export const aniversario: AssistantIntent = {
 const ALWAYS = { from: '0000-01-01', to: '9999-12-31', label: 'desde o início' };
 
 /** Three, with what they brought. */
-const bestClients = keepLast((came: Appointment[], sales: Sale[], from: Day, to: Day) => {
-  const spent = [
-    ...came.filter(within({ from, to })).map(({ clientId, value }) => ({ clientId, value })),
-    ...sales.filter(within({ from, to })).map(({ clientId, total }) => ({ clientId, value: total })),
-  ].filter(({ clientId }) => clientId);
-  return [...totals(spent, ({ clientId, value }) => [clientId, value])]
+const bestClients = keepLast((appointments: Appointment[], sales: Sale[], from: Day, to: Day) => {
+  const { services, store } = worthOf({ appointments, sales }, { from, to });
+  const spent = [...services.rows, ...store.rows].filter(({ clientId }) => clientId);
+  return [...totals(spent, ({ clientId, amount }) => [clientId, amount])]
     .sort(([, a], [, b]) => b.total - a.total)
     .slice(0, 3);
 });

@@ -1,16 +1,25 @@
-import { fromDay } from '@/lib/agenda/onDay';
 import { brl, roundCents, sum } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
 import { wholePct, counted } from '@/lib/format/words';
 import { costOf } from '@/lib/loja/cart';
 import { METHOD_LABEL } from '@/lib/loja/records';
+import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
 import { monthForecast, type MonthForecast } from '@/lib/negocio/monthForecast';
 import { daysBetween } from '@/lib/pessoal/days';
 import { amountOf } from '@/lib/pessoal/entries';
 
 import { list } from '../language/list';
 import { has, holds } from '../language/query';
-import { bizIn, expensesIn, liveSales, monthEnd, monthToDate, visits, within } from '../measures';
+import {
+  bizIn,
+  expensesIn,
+  liveSales,
+  moneyOf,
+  monthEnd,
+  monthToDate,
+  receivedIn,
+  within,
+} from '../measures';
 import type { AssistantContext, AssistantIntent, AssistantQuery } from '../records';
 
 import { totals } from './totals';
@@ -44,7 +53,8 @@ export const faturamento: AssistantIntent = {
       ? `Você faturou ${brl(total)} ${p.label}: ${parts.join(' e ')}.`
       : `Nenhum atendimento realizado ou venda ${p.label}.`;
     const goal = d.monthlyGoal ?? 0;
-    const state = total >= goal ? 'batida!' : `faltam ${brl(goal - total)}.`;
+    const missing = goal > 0 ? roundCents(goal - outlook(d).received) : 0;
+    const state = missing <= 0 ? 'batida!' : `faltam ${brl(missing)}.`;
     return {
       ...toFinance,
       q: `Faturamento ${p.label}`,
@@ -61,8 +71,8 @@ export const lucro: AssistantIntent = {
   area: 'negocio',
   score: (q) => (has(q, 'lucro') ? 4 : 0),
   answer({ d, p }) {
-    const { total, salesTotal } = bizIn(d, p);
-    const sold = liveSales(d).filter(within(p));
+    const { total } = receivedIn(d, p);
+    const sold = liveSales(d).filter((sale) => sale.paid && within(p)(sale));
     const goods = costOf(sold.flatMap(({ items }) => items));
     const spent = sum([
       ...d.expenses.filter(within(p)).map(({ value }) => value),
@@ -78,7 +88,7 @@ export const lucro: AssistantIntent = {
       `: lucro estimado de ${brl(profit)}`,
       total !== 0 && ` (${wholePct(profit / total)}%)`,
       '.',
-      salesTotal !== 0 && goods === 0 && ' Cadastre o custo dos produtos para um lucro mais certo.',
+      sold.length > 0 && goods === 0 && ' Cadastre o custo dos produtos para um lucro mais certo.',
     ];
     return {
       ...toFinance,
@@ -189,9 +199,8 @@ function outlook(
   d: AssistantContext,
 ): Pick<MonthForecast, 'received' | 'pending' | 'scheduled' | 'forecast'> {
   if (d.areas.includes('servicos') && !d.locked?.includes('servicos')) {
-    const month = monthOf(d.today);
-    return monthForecast(fromDay(visits(d), `${month}-01`), month, 0, d.extra);
+    return monthForecast(moneyOf(d), monthOf(d.today));
   }
-  const { salesTotal } = bizIn(d, monthToDate(d.today));
-  return { received: salesTotal, pending: 0, scheduled: 0, forecast: salesTotal };
+  const received = incomeOf(moneyOf(d), monthOf(d.today)).store.total;
+  return { received, pending: 0, scheduled: 0, forecast: received };
 }

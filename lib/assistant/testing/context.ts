@@ -84,7 +84,9 @@ export const context = (fields: Partial<AssistantContext> = {}): AssistantContex
     sale({ id: 's2', date: '2026-03-06', total: 10, method: 'fiado', paid: false }),
   ],
   expenses: [],
-  extra: 0,
+  packages: [],
+  gifts: [],
+  club: [],
   monthlyGoal: 1000,
   ...fields,
 });

@@ -1,3 +1,4 @@
+import { isPaidAhead } from '@/lib/agenda/byItself';
 import { isActive } from '@/lib/agenda/isActive';
 import { indexVisits } from '@/lib/clientes/visits';
 import { besideGift } from '@/lib/cobrancas/deposit';
@@ -40,7 +41,9 @@ function figures(all: readonly Appointment[], today: Day): Omit<ClientStat, 'cli
   return {
     visits: done.length,
     spent: sum(
-      done.filter(({ payment, clubMemberId }) => payment === 'Pago' && !clubMemberId).map(besideGift),
+      done
+        .filter(({ payment, clubMemberId }) => payment === 'Pago' && !isPaidAhead({ clubMemberId }))
+        .map(besideGift),
     ),
     ...(last && { last, since: diffDays(today, last) }),
     noShows: all.filter(({ status }) => status === 'No-show').length,

@@ -1,6 +1,7 @@
 import type { Appointment, Client } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
+import { visitsWorth } from '@/lib/negocio/dinheiro/worthOf';
 
 import { indexVisits } from '../visits';
 
@@ -41,7 +42,7 @@ export function referralStats(
       ...entry,
       invited: entry.invited + 1,
       converted: entry.converted + (done.length > 0 ? 1 : 0),
-      revenue: sum([entry.revenue, ...counted.map(({ value }) => value)]),
+      revenue: sum([entry.revenue, visitsWorth(counted)]),
     });
   }
   const referrers = [...entries.values()].sort(

@@ -28,6 +28,7 @@ const sources = {
     visit('15:00', 'Agendado'),
   ],
   clientById: (id: string) => (id === 'a' ? { name: 'Ana Prado' } : undefined),
+  received: 50,
   balance: 1234.5,
   bills: [{ active: true, nextDue: TODAY, amount: 80 }],
   reminders: [],

@@ -1,7 +1,7 @@
 import { onDay } from '@/lib/agenda/onDay';
 import type { Appointment, Client } from '@/lib/data/records';
 import { parse, timeOf, weekday, type Day, type Time } from '@/lib/format/dates';
-import { sum, unbrokenMoney } from '@/lib/format/money';
+import { unbrokenMoney } from '@/lib/format/money';
 import { firstName } from '@/lib/format/names';
 import type { WorkArea } from '@/lib/theme/areas';
 
@@ -36,6 +36,8 @@ interface Sources {
   /** As `useData()` gives them. */
   appointments: readonly Appointment[];
   clientById: (id: string) => Pick<Client, 'name'> | undefined;
+  /** What came in for services that day. */
+  received: number;
   /** Of all household accounts. */
   balance: number;
   bills: readonly WidgetBill[];
@@ -71,19 +73,18 @@ export const nextAppt = (snapshot: WidgetSnapshot | null, now: Time): WidgetVisi
 
 function visitsOf(
   date: Day,
-  { appointments, clientById }: Pick<Sources, 'appointments' | 'clientById'>,
+  { appointments, clientById, received }: Pick<Sources, 'appointments' | 'clientById' | 'received'>,
   money: (amount: number) => string,
 ): Pick<WidgetSnapshot, 'appts' | 'received'> {
   const visits = onDay(appointments, date).filter(
     ({ status }) => status !== 'Cancelado' && status !== 'No-show',
   );
-  const paid = visits.filter(({ status, payment }) => status === 'Realizado' && payment === 'Pago');
   return {
     appts: visits.map(({ clientId, time, service }) => ({
       time,
       name: firstName(clientById(clientId)?.name ?? '') || 'Cliente',
       service,
     })),
-    received: money(sum(paid.map(({ value }) => value))),
+    received: money(received),
   };
 }

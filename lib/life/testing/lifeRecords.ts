@@ -1,3 +1,4 @@
+import { noRecords } from '@/lib/negocio/dinheiro/records';
 import { withDefaults } from '@/lib/perfil/defaults';
 
 import type { LifeRecords } from '../lifeRecords';
@@ -6,17 +7,11 @@ import { account } from './input';
 
 /** For tests: someone with all areas, one account and nothing else, on a Monday. */
 export const lifeRecords = (fields: Partial<LifeRecords> = {}): LifeRecords => ({
-  today: '2027-03-08',
+  ...noRecords('2027-03-08'),
   areas: ['servicos', 'loja', 'pessoal'],
   locked: [],
   profile: withDefaults({}),
-  clients: [],
-  appointments: [],
-  extra: 0,
-  club: [],
-  sales: [],
   accounts: [account()],
-  txs: [],
   bills: [],
   budgets: [],
   goals: [],

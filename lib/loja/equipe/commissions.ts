@@ -2,6 +2,7 @@ import type { Appointment } from '@/lib/data/records';
 import { roundCents, sum } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
 import type { Payout, Sale, TeamMember } from '@/lib/loja/records';
+import { salesWorth, visitsWorth } from '@/lib/negocio/dinheiro/worthOf';
 
 /** What one person earned in a month, in reais. */
 export interface MemberCommission {
@@ -30,13 +31,13 @@ export function commissions(
 
   return members.map((member) => {
     const served = done.filter(({ memberId }) => memberId === member.id);
-    const productBase = sum(sold.filter(({ memberId }) => memberId === member.id).map(({ total }) => total));
+    const productBase = salesWorth(sold.filter(({ memberId }) => memberId === member.id));
     // Rounded once for the whole month: rounding each visit would add up to cents.
     const services = sum(served.map(({ service, value }) => (value * servicePercent(member, service)) / 100));
     const products = roundCents((productBase * member.pctProduct) / 100);
     return {
       member,
-      serviceBase: sum(served.map(({ value }) => value)),
+      serviceBase: visitsWorth(served),
       productBase,
       services,
       products,

@@ -1,7 +1,8 @@
 import type { Appointment } from '@/lib/data/records';
-import { roundCents, sum } from '@/lib/format/money';
+import { roundCents } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
 import type { TeamMember } from '@/lib/loja/records';
+import { visitsWorth } from '@/lib/negocio/dinheiro/worthOf';
 
 import { doneIn } from './commissions';
 
@@ -27,7 +28,7 @@ export function ranking(
     .filter(({ active }) => active)
     .map((member) => {
       const own = done.filter(({ memberId }) => memberId === member.id);
-      const revenue = sum(own.map(({ value }) => value));
+      const revenue = visitsWorth(own);
       return {
         member,
         count: own.length,

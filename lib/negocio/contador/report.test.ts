@@ -3,6 +3,7 @@ import { accountantHtml } from '@/lib/impressos/accountantReport';
 import { item, sale } from '@/lib/loja/testing/records';
 import { entry, invoicePayment } from '@/lib/pessoal/testing/records';
 
+import { moneyRecords } from '../dinheiro/testing/moneyRecords';
 import type { Expense } from '../records';
 
 import { accountantMonth, type AccountantInput } from './report';
@@ -26,18 +27,14 @@ const ofBusiness = (fields: Parameters<typeof entry>[0]) =>
 
 const month = (records: Partial<AccountantInput>) =>
   accountantMonth({
+    ...moneyRecords({ clients: [{ id: 'c', name: 'Ana' } as Client] }),
     month: '2026-03',
-    appts: [],
-    clients: [{ id: 'c', name: 'Ana' } as Client],
-    sales: [],
-    txs: [],
-    expenses: [],
     ...records,
   });
 
 test('services: what was done counts, paid or not; what was paid ahead counts only towards the limit', () => {
   const { summary, rows } = month({
-    appts: [
+    appointments: [
       visit({ date: '2026-03-06', payment: 'Pendente', value: 45.5, clientId: 'gone' }),
       visit({ time: '11:00' }),
       visit({ time: '09:00', service: 'Barba', value: 40 }),
@@ -59,7 +56,7 @@ test('the shop: an open sale costs its goods already, a canceled one is nowhere'
   const march = { date: '2026-03-05', items: [item({ qty: 3, cost: 5.5 })] };
   const { summary, rows } = month({
     sales: [
-      sale({ ...march, number: 8, total: 20, method: 'fiado', paid: false }),
+      sale({ ...march, number: 8, total: 20, method: 'fiado', paid: false, clientId: 'c' }),
       sale({ ...march, number: 7, total: 50.1, method: 'pix', items: [item({ qty: 2 }), item()] }),
       sale({ ...march, number: 9, total: 99, canceled: true }),
     ],
@@ -117,7 +114,7 @@ test.each([
   const { summary } = month({
     month: of,
     meiLimit: set,
-    appts: [visit({ date: `${of}-01`, value: 40_500 })],
+    appointments: [visit({ date: `${of}-01`, value: 40_500 })],
   });
   expect(summary).toMatchObject({ meiLimit, meiPct });
 });

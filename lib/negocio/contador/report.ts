@@ -1,26 +1,21 @@
-import type { Appointment, Client } from '@/lib/data/records';
 import { roundCents, sum } from '@/lib/format/money';
-import { monthOf, type Month } from '@/lib/format/months';
+import { dayIn, type Month } from '@/lib/format/months';
 import { costOf } from '@/lib/loja/cart';
 import { METHOD_LABEL, type Sale } from '@/lib/loja/records';
 import { DAS } from '@/lib/pessoal/categories';
-import { amountOf, countedElsewhere } from '@/lib/pessoal/entries';
+import { amountOf } from '@/lib/pessoal/entries';
 import { effectiveMeiLimit } from '@/lib/pessoal/mei/limit';
 import { meiRevenue } from '@/lib/pessoal/mei/revenue';
 import type { FinTransaction } from '@/lib/pessoal/records';
 
-import type { Expense } from '../records';
+import { incomeOf } from '../dinheiro/incomeOf';
+import { totalOf, type MoneyRecords } from '../dinheiro/records';
 
 import { recordsOf, type MonthRecords } from './monthRecords';
 import { accountantRows, type AccountantRow } from './rows';
 
-export interface AccountantInput {
+export interface AccountantInput extends MoneyRecords {
   month: Month;
-  appts: Appointment[];
-  clients: Client[];
-  sales: Sale[];
-  txs: FinTransaction[];
-  expenses: Expense[];
   /** As the person set it; see `effectiveMeiLimit`. */
   meiLimit?: number;
 }
@@ -34,9 +29,10 @@ export type AccountantReport = {
 /** Amounts are in reais. */
 export type AccountantSummary = {
   month: Month;
-  /** Of the visits that were done: paid, and still to be paid. */
+  /** What came in, with packages, gift cards and the club, and what is still to be paid. */
   services: number;
   servicesOpen: number;
+  /** Visits done. */
   attended: number;
   /** Of the sales: paid, and still to be paid. */
   store: number;
@@ -70,31 +66,25 @@ export function accountantMonth(input: AccountantInput): AccountantReport {
 
 function summaryOf(input: AccountantInput, records: MonthRecords): AccountantSummary {
   const { month, txs } = input;
-  const { visits, sales, business, personal } = records;
-  const paid = visits.filter(({ payment }) => payment === 'Pago');
-  const services = sum(paid.map(valueOf));
-  const store = sum(sales.filter((sale) => sale.paid).map(totalOf));
-  const otherIncome = sum(
-    incomesOf(business)
-      .filter((entry) => !countedElsewhere(entry))
-      .map(amountOf),
-  );
-  const revenue = sum([services, store, otherIncome]);
+  const { sales, business, personal } = records;
+  const { services, store, other } = incomeOf(input, month);
+  const revenue = sum([services.total, store.total, other.total]);
   const cogs = costOf(sales.flatMap(({ items }) => items));
   const expenses = sum([...records.expenses.map(valueOf), ...expensesOf(business).map(amountOf)]);
-  const ytd = revenueUpTo(input);
-  const meiLimit = effectiveMeiLimit(input.meiLimit, yearOf(month));
+  const year = month.slice(0, 4);
+  const ytd = meiRevenue(input, { from: year, to: dayIn(month, 31) }).total;
+  const meiLimit = effectiveMeiLimit(input.meiLimit, Number(year));
   return {
     month,
-    services,
-    servicesOpen: sum(visits.filter(({ payment }) => payment !== 'Pago').map(valueOf)),
-    attended: visits.length,
-    store,
-    storeOpen: sum(sales.filter((sale) => !sale.paid).map(totalOf)),
+    services: services.total,
+    servicesOpen: totalOf(records.owed),
+    attended: records.attended,
+    store: store.total,
+    storeOpen: totalOf(records.onCredit),
     salesCount: sales.length,
     cogs,
     byMethod: totalsByMethod(sales),
-    otherIncome,
+    otherIncome: other.total,
     revenue,
     expenses,
     profit: sum([revenue, -cogs, -expenses]),
@@ -107,12 +97,6 @@ function summaryOf(input: AccountantInput, records: MonthRecords): AccountantSum
   };
 }
 
-function revenueUpTo({ month, appts, sales, txs }: AccountantInput): number {
-  const soFar = <Item extends { date: string }>(list: Item[]) =>
-    list.filter(({ date }) => monthOf(date) <= month);
-  return meiRevenue(yearOf(month), soFar(appts), soFar(sales), soFar(txs)).total;
-}
-
 function totalsByMethod(sales: Sale[]): Record<string, number> {
   const totals: Record<string, number> = {};
   for (const { method, total } of sales) {
@@ -122,8 +106,6 @@ function totalsByMethod(sales: Sale[]): Record<string, number> {
   return totals;
 }
 
-const yearOf = (month: Month): number => Number(month.slice(0, 4));
 const valueOf = ({ value }: { value: number }): number => value;
-const totalOf = ({ total }: Sale): number => total;
 const incomesOf = (entries: FinTransaction[]) => entries.filter(({ type }) => type === 'receita');
 const expensesOf = (entries: FinTransaction[]) => entries.filter(({ type }) => type === 'despesa');

@@ -1,9 +1,12 @@
 import type { Client } from '@/lib/data/records';
+import { compare } from '@/lib/format/compare';
 import { isoToBr } from '@/lib/format/dates';
 import { roundCents } from '@/lib/format/money';
 import { counted } from '@/lib/format/words';
 import { METHOD_LABEL } from '@/lib/loja/records';
 import type { FinTransaction } from '@/lib/pessoal/records';
+
+import { momentOf, whatOf } from '../dinheiro/rowText';
 
 import type { MonthRecords } from './monthRecords';
 
@@ -24,13 +27,17 @@ export const isBusinessIncome = ([, area, kind]: AccountantRow): boolean =>
 export const isBusinessExpense = ([, area, kind]: AccountantRow): boolean =>
   kind === 'Despesa' && area !== 'Pessoal';
 
-export function accountantRows(records: MonthRecords, clients: Client[]): AccountantRow[] {
+export function accountantRows(records: MonthRecords, clients: readonly Client[]): AccountantRow[] {
   const names = new Map(clients.map(({ id, name }) => [id, name]));
+  const services = [
+    ...records.received.map((row) => ({ row, state: 'Pago' })),
+    ...records.owed.map((row) => ({ row, state: 'A receber' })),
+  ].sort((a, b) => compare(momentOf(a.row), momentOf(b.row)));
   return [
-    ...records.visits.map(({ date, service, clientId, payment, value }): AccountantRow => {
-      const description = `${service} · ${names.get(clientId) ?? 'Cliente'}`;
-      const state = payment === 'Pago' ? 'Pago' : 'A receber';
-      return [isoToBr(date), 'Serviços', 'Receita', description, 'Serviços', state, roundCents(value)];
+    ...services.map(({ row, state }): AccountantRow => {
+      const name = names.get(row.clientId ?? '') ?? ((row.kind === 'gift' && row.record.buyer) || 'Cliente');
+      const description = `${whatOf(row)} · ${name}`;
+      return [isoToBr(row.date), 'Serviços', 'Receita', description, 'Serviços', state, row.amount];
     }),
     ...records.sales.map(({ date, number, items, paid, method, total }): AccountantRow => {
       const description = `Venda nº ${number} (${counted(items.length, 'item', 'itens')})`;

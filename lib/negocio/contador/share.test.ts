@@ -1,11 +1,12 @@
 import type { Appointment } from '@/lib/data/records';
 import { entry } from '@/lib/pessoal/testing/records';
 
+import { moneyRecords } from '../dinheiro/testing/moneyRecords';
+
 import { buildShare, lastMonths } from './share';
 
 const visit = (date: string) =>
   ({ date, time: '10:00', value: 80, payment: 'Pago', status: 'Realizado' }) as Appointment;
-const records = { appts: [], clients: [], sales: [], txs: [], expenses: [] };
 
 test('the last months go back over the year', () => {
   const months = lastMonths('2026-02-15');
@@ -15,11 +16,10 @@ test('the last months go back over the year', () => {
 
 test('months in which nothing was done are left out, and only the latest three have their rows', () => {
   const { months } = buildShare(
-    {
-      ...records,
-      appts: ['2026-01-10', '2025-11-10', '2025-02-10'].map(visit),
+    moneyRecords({
+      appointments: ['2026-01-10', '2025-11-10', '2025-02-10'].map(visit),
       txs: [entry({ date: '2025-12-05', type: 'receita' }), entry({ date: '2025-10-05', amount: 30 })],
-    },
+    }),
     '2026-02-15',
     undefined,
     new Map([['2025-11', '2025-12-02T10:00:00Z']]),

@@ -1,10 +1,11 @@
+import { soldOn } from '@/lib/clientes/pacotes/packageSales';
 import { dueMonths, dueOf } from '@/lib/cobrancas/clube/dues';
 import { compare } from '@/lib/format/compare';
-import { iso } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
 import { fold } from '@/lib/format/search';
 
 import { buyerOf } from './buyer';
+import { isWithin, type Period } from './period';
 import { amounts, type Amounts, type MoneyRecords, type MoneyRow } from './records';
 import { paidInParts, soldMoney } from './soldMoney';
 import { visitMoney } from './visitMoney';
@@ -20,36 +21,40 @@ export function debtsOf(records: MoneyRecords): Amounts {
   const parts = paidInParts(packages, appointments);
   const rows: MoneyRow[] = [
     ...appointments.map((record): MoneyRow => {
-      const { date: day, clientId } = record;
-      return { kind: 'visit', record, day, amount: visitMoney(record).due, clientId };
+      const { date, clientId } = record;
+      return { kind: 'visit', record, date, amount: visitMoney(record).due, clientId };
     }),
     ...packages.map((record): MoneyRow => {
-      const day = iso(new Date(record.createdAt));
+      const date = soldOn(record);
       const { due: amount } = soldMoney(record, parts.get(record.id));
-      return { kind: 'package', record, day, amount, clientId: record.clientId };
+      return { kind: 'package', record, date, amount, clientId: record.clientId };
     }),
     ...gifts.map((record): MoneyRow => {
       const clientId = buyerOf(record, clients)?.id ?? null;
-      return { kind: 'gift', record, day: record.soldAt, amount: soldMoney(record).due, clientId };
+      return { kind: 'gift', record, date: record.soldAt, amount: soldMoney(record).due, clientId };
     }),
     ...records.club
       .filter(({ clientId }) => known.has(clientId))
       .flatMap((record) =>
         dueMonths(record, today).map((month): MoneyRow => {
           const { price: amount, clientId } = record;
-          return { kind: 'club', record, month, day: dueOf(record, month), amount, clientId };
+          return { kind: 'club', record, month, date: dueOf(record, month), amount, clientId };
         }),
       ),
     ...sales
       .filter(({ clientId }) => clientId)
       .map((record): MoneyRow => {
-        const { date: day, clientId = null } = record;
-        return { kind: 'sale', record, day, amount: soldMoney(record).due, clientId };
+        const { date, clientId = null } = record;
+        return { kind: 'sale', record, date, amount: soldMoney(record).due, clientId };
       }),
   ];
   const { rows: owed, total } = amounts(rows);
-  return { rows: owed.sort((a, b) => compare(a.day, b.day)), total };
+  return { rows: owed.sort((a, b) => compare(a.date, b.date)), total };
 }
+
+/** What the services of those days are still to bring: a sale of the shop is none of them. */
+export const owedForServices = (records: MoneyRecords, period: Period): Amounts =>
+  amounts(debtsOf(records).rows.filter(({ kind, date }) => kind !== 'sale' && isWithin(period, date)));
 
 /** Somebody who owes, with all that is owed. */
 export interface Debtor extends Amounts {

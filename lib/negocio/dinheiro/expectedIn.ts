@@ -16,8 +16,8 @@ export function expectedIn(records: MoneyRecords, period: Period): Amounts {
     booked
       .filter(({ id }) => !covered.has(id))
       .map((record) => {
-        const { date: day, clientId } = record;
-        return { kind: 'visit', record, day, amount: visitMoney(record).toCome, clientId };
+        const { date, clientId } = record;
+        return { kind: 'visit', record, date, amount: visitMoney(record).toCome, clientId };
       }),
   );
 }

@@ -1,4 +1,4 @@
-import { iso } from '@/lib/format/dates';
+import { soldOn } from '@/lib/clientes/pacotes/packageSales';
 import { sum } from '@/lib/format/money';
 import { countedElsewhere, isEarnedOrSpent } from '@/lib/pessoal/entries';
 
@@ -28,7 +28,7 @@ export function incomeOf(records: MoneyRecords, period: Period): Income {
     visits.map(({ record, money }): MoneyRow => ({
       kind: 'visit',
       record,
-      day: record.date,
+      date: record.date,
       amount: money[part],
       clientId: record.clientId,
     }));
@@ -50,32 +50,32 @@ function paidAhead(
   period: Period,
 ): MoneyRow[] {
   const sold = packages
-    .map((record) => ({ record, day: iso(new Date(record.createdAt)) }))
-    .filter(({ day }) => isWithin(period, day));
+    .map((record) => ({ record, date: soldOn(record) }))
+    .filter(({ date }) => isWithin(period, date));
   const parts = paidInParts(
     sold.map(({ record }) => record),
     appointments,
   );
   return [
-    ...sold.map(({ record, day }): MoneyRow => {
+    ...sold.map(({ record, date }): MoneyRow => {
       const { received: amount } = soldMoney(record, parts.get(record.id));
-      return { kind: 'package', record, day, amount, clientId: record.clientId };
+      return { kind: 'package', record, date, amount, clientId: record.clientId };
     }),
     ...gifts
       .filter(({ soldAt }) => isWithin(period, soldAt))
       .map((record): MoneyRow => {
         const { received: amount } = soldMoney(record);
         const clientId = buyerOf(record, clients)?.id ?? null;
-        return { kind: 'gift', record, day: record.soldAt, amount, clientId };
+        return { kind: 'gift', record, date: record.soldAt, amount, clientId };
       }),
     ...club.flatMap((record) =>
       record.payments
         .filter(({ paidAt, undone }) => !undone && isWithin(period, paidAt))
-        .map(({ month, paidAt: day, amount }): MoneyRow => ({
+        .map(({ month, paidAt: date, amount }): MoneyRow => ({
           kind: 'club',
           record,
           month,
-          day,
+          date,
           amount,
           clientId: record.clientId,
         })),
@@ -89,7 +89,7 @@ const salesIn = ({ sales }: MoneyRecords, period: Period): MoneyRow[] =>
     .map((record) => ({
       kind: 'sale',
       record,
-      day: record.date,
+      date: record.date,
       amount: soldMoney(record).received,
       clientId: record.clientId ?? null,
     }));
@@ -104,4 +104,4 @@ const otherIncome = ({ txs }: MoneyRecords, period: Period): MoneyRow[] =>
         isEarnedOrSpent(entry) &&
         !countedElsewhere(entry),
     )
-    .map((record) => ({ kind: 'entry', record, day: record.date, amount: record.amount, clientId: null }));
+    .map((record) => ({ kind: 'entry', record, date: record.date, amount: record.amount, clientId: null }));

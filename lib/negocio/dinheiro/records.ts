@@ -7,6 +7,7 @@ import { sum } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
 import type { Sale } from '@/lib/loja/records';
 import type { FinTransaction } from '@/lib/pessoal/records';
+import type { WorkArea } from '@/lib/theme/areas';
 
 import type { Expense } from '../records';
 
@@ -24,6 +25,42 @@ export interface MoneyRecords {
   expenses: readonly Expense[];
 }
 
+/** What there is until the records are read. */
+export const noRecords = (today: Day): MoneyRecords => ({
+  today,
+  clients: [],
+  appointments: [],
+  packages: [],
+  gifts: [],
+  club: [],
+  sales: [],
+  txs: [],
+  expenses: [],
+});
+
+/** Example visits are no money. */
+export const withoutExamples = <Records extends Pick<MoneyRecords, 'appointments'>>(
+  records: Records,
+): Records => ({
+  ...records,
+  appointments: records.appointments.filter(({ sample }) => !sample),
+});
+
+/** Without what belongs to a locked area. Its entries were linked before: see `liveEntries`. */
+export const openMoney = (records: MoneyRecords, locked: readonly WorkArea[]): MoneyRecords => ({
+  ...records,
+  ...(locked.includes('servicos') && {
+    clients: [],
+    appointments: [],
+    packages: [],
+    gifts: [],
+    club: [],
+    expenses: [],
+  }),
+  ...(locked.includes('loja') && { sales: [] }),
+  ...(locked.includes('pessoal') && { txs: [] }),
+});
+
 /** What an amount stands for, and what opens when its row is pressed. */
 type Source =
   | { kind: 'visit'; record: Appointment }
@@ -36,7 +73,7 @@ type Source =
 
 /** One amount on the day on which it counts, in reais and above zero. */
 export type MoneyRow = Source & {
-  day: Day;
+  date: Day;
   amount: number;
   /** Who paid or is to pay, where that is a client. */
   clientId: string | null;

@@ -24,13 +24,20 @@ import { expenses } from '../stores';
 import { liveEntries } from './liveEntries';
 import type { MoneyRecords } from './records';
 
-/** Gives the records of all areas to `useSums`, for the screens below it. */
+/** Gives the records of all areas to the hooks below, for the screens inside it. */
 export function MoneyProvider({ children }: PropsWithChildren) {
-  const records = useMoneyRecords();
+  const records = useRecords();
   const [shelf] = useState(() => createShelf(records));
   useLayoutEffect(() => shelf.put(records), [shelf, records]);
-  return <ShelfContext value={shelf}>{children}</ShelfContext>;
+  return (
+    <RecordsContext value={records}>
+      <ShelfContext value={shelf}>{children}</ShelfContext>
+    </RecordsContext>
+  );
 }
+
+/** The same object until something in it changes; null until all was read. Who uses it is drawn anew each time. */
+export const useMoneyRecords = (): MoneyRecords | null => useContext(RecordsContext);
 
 /**
  * What `make` works out of the records, such as `incomeOf` or `debtsOf`. Its screen is drawn anew only when that says
@@ -62,8 +69,7 @@ export function useSums<Sums>(make: (records: MoneyRecords) => Sums): Sums | nul
   return useSyncExternalStore(subscribe, read);
 }
 
-/** The same object until something in it changes; null until all was read. Who uses it is drawn anew each time. */
-export function useMoneyRecords(): MoneyRecords | null {
+function useRecords(): MoneyRecords | null {
   const today = useToday();
   const { clients, appointments, ready } = useData();
   const [sessions, gifts, members] = [packages.use(), giftCards.use(), club.use()];
@@ -123,4 +129,5 @@ function remembered<Sums>(shelf: Shelf, make: (records: MoneyRecords) => Sums): 
   };
 }
 
+const RecordsContext = createContext<MoneyRecords | null>(null);
 const ShelfContext = createContext(createShelf(null));

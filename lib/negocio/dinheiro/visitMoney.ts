@@ -16,6 +16,8 @@ export interface VisitMoney {
   toCome: number;
   /** The price of what was done, whoever pays for it and when. */
   worth: number;
+  /** What it would have brought, had it not been missed or cancelled. A fee makes up for it. */
+  lost: number;
 }
 
 /** A package, the club and a gift card count with what was paid for them, so the visits that they pay for bring nothing. */
@@ -29,5 +31,6 @@ export function visitMoney(visit: Appointment): VisitMoney {
     ahead: isPaid && !isCharge && visit.status !== 'Cancelado' ? left : 0,
     toCome: isActive(visit) ? left : 0,
     worth: visit.status === 'Realizado' ? visit.value : 0,
+    lost: isCharge || isActive(visit) ? 0 : left,
   };
 }

@@ -3,29 +3,23 @@ import { giftCard } from '@/lib/cobrancas/testing/records';
 import { item, sale } from '@/lib/loja/testing/records';
 import { entry } from '@/lib/pessoal/testing/records';
 
+import { moneyRecords } from '../dinheiro/testing/moneyRecords';
+
 import { dre, type IncomeStatementInput } from './dre';
 
 const month = '2027-03';
 const statement = (given: Partial<IncomeStatementInput>) =>
-  dre({
-    month,
-    appts: [],
-    sales: [],
-    txs: [],
-    expenses: [],
-    packages: [],
-    gifts: [],
-    club: [],
-    trips: [],
-    ...given,
-  });
+  dre({ ...moneyRecords(), month, trips: [], ...given });
 const stamped = { id: 'x', createdAt: 0, updatedAt: 0 };
 const spent = (amount: number, category: string, fields = {}) =>
   entry({ amount, category, scope: 'negocio', ...fields });
 
 test('each cost has one place in the statement', () => {
   const input = {
-    appts: [visit({ status: 'Realizado', payment: 'Pago', value: 800 }), visit({ status: 'Realizado' })],
+    appointments: [
+      visit({ status: 'Realizado', payment: 'Pago', value: 800 }),
+      visit({ status: 'Realizado' }),
+    ],
     gifts: [giftCard({ amount: 100, soldAt: '2027-03-01' })],
     sales: [
       sale({ total: 60, items: [item({ qty: 2, cost: 10 })] }),

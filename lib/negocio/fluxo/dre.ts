@@ -1,13 +1,6 @@
-import type { Package } from '@/lib/clientes/pacotes/records';
-import type { ClubMember } from '@/lib/cobrancas/clube/records';
-import { monthReport } from '@/lib/cobrancas/monthReport';
-import { paidAheadIn } from '@/lib/cobrancas/paidAhead';
-import type { GiftCard } from '@/lib/cobrancas/vales/records';
-import type { Appointment } from '@/lib/data/records';
 import { sum } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
 import { fold } from '@/lib/format/search';
-import type { Sale } from '@/lib/loja/records';
 import { DAS } from '@/lib/pessoal/categories';
 import { amountOf } from '@/lib/pessoal/entries';
 import type { FinTransaction } from '@/lib/pessoal/records';
@@ -16,17 +9,11 @@ import { recordsOf } from '../contador/monthRecords';
 import { accountantMonth } from '../contador/report';
 import type { Trip } from '../deslocamentos/records';
 import { tripsMonth } from '../deslocamentos/trips';
+import type { MoneyRecords } from '../dinheiro/records';
 import type { Expense, ExpenseCategory } from '../records';
 
-export interface IncomeStatementInput {
+export interface IncomeStatementInput extends MoneyRecords {
   month: Month;
-  appts: readonly Appointment[];
-  sales: Sale[];
-  txs: FinTransaction[];
-  expenses: Expense[];
-  packages: readonly Package[];
-  gifts: readonly GiftCard[];
-  club: readonly ClubMember[];
   trips: readonly Trip[];
   /** False leaves the trips out. */
   includeTrips?: boolean;
@@ -52,14 +39,12 @@ export interface IncomeStatement {
   margin: number;
 }
 
-export function dre({ month, includeTrips = true, ...records }: IncomeStatementInput): IncomeStatement {
-  const { appts, sales, txs, expenses, packages, gifts, club } = records;
-  const paidAhead = paidAheadIn({ packages, gifts, club }, month);
-  const services = monthReport([], appts, month, paidAhead).received;
-  const money = { month, appts: [], clients: [], sales, txs, expenses };
-  const { store, otherIncome: other, cogs, expenses: spent } = accountantMonth(money).summary;
+export function dre({ includeTrips = true, ...records }: IncomeStatementInput): IncomeStatement {
+  const { month, txs } = records;
+  const { summary } = accountantMonth(records);
+  const { services, store, otherIncome: other, cogs, expenses: spent } = summary;
 
-  const { expenses: bought, ...entries } = recordsOf(money);
+  const { expenses: bought, ...entries } = recordsOf(records);
   const business = entries.business.filter(isExpense);
   const das = total(txs.filter((entry) => isExpense(entry) && isDas(entry) && entry.date.startsWith(month)));
   const inCategory = (name: ExpenseCategory) =>

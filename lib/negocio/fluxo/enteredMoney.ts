@@ -33,7 +33,7 @@ export const bills = (list: readonly FinBill[], span: Span): CashFlowItem[] =>
 
 export const invoices = (
   cards: readonly FinCard[],
-  txs: FinTransaction[],
+  txs: readonly FinTransaction[],
   { today, end }: Span,
 ): CashFlowItem[] =>
   cards

@@ -5,12 +5,14 @@ import { addDays } from '@/lib/format/dates';
 import { sale } from '@/lib/loja/testing/records';
 import { bill, card, entry, purchase } from '@/lib/pessoal/testing/records';
 
+import { moneyRecords } from '../dinheiro/testing/moneyRecords';
+
 import { projectFlow, type CashFlowInput } from './projectFlow';
 import { showRate } from './showRate';
 
 const today = '2027-03-08';
 const project = (given: Partial<CashFlowInput>) =>
-  projectFlow({ today, start: 0, appts: [], sales: [], club: [], txs: [], bills: [], cards: [], ...given });
+  projectFlow({ ...moneyRecords({ today }), start: 0, bills: [], cards: [], ...given });
 const expected = (given: Partial<CashFlowInput>) =>
   project(given).items.map(({ date, amount, label }) => `${date} ${amount} ${label}`);
 
@@ -21,7 +23,11 @@ test.each<[string, Partial<Appointment>, string[]]>([
     { status: 'Realizado', deposit: 20, depositStatus: 'pago', giftAmount: 30 },
     [],
   ],
-  ['missed with a fee', { status: 'No-show', noShowFee: 30 }, ['2027-03-08 30 A receber: Corte · Ana']],
+  [
+    'missed with a fee',
+    { status: 'No-show', noShowFee: 30, value: 30 },
+    ['2027-03-08 30 A receber: Corte · Ana'],
+  ],
   ['missed without one', { status: 'No-show' }, []],
   ['booked', { date: '2027-03-20' }, ['2027-03-20 50 Agendado: Corte']],
   ['booked and paid in advance', { date: '2027-03-20', payment: 'Pago' }, []],
@@ -30,14 +36,16 @@ test.each<[string, Partial<Appointment>, string[]]>([
   ['booked for the day after the last', { date: addDays(today, 91) }, []],
   ['of the example data', { status: 'Realizado', sample: true }, []],
 ])('a visit %s', (_what, fields, items) => {
-  expect(expected({ appts: [visit(fields)], clientName: () => 'Ana' })).toEqual(items);
+  expect(expected({ appointments: [visit(fields)] })).toEqual(items);
 });
 
 test('the attendance of the last 90 days weighs what is booked', () => {
   const past = (count: number, status: Appointment['status'], date = addDays(today, -90)) =>
     Array.from({ length: count }, () => visit({ status, date, payment: 'Pago' }));
   const visits = [...past(8, 'Realizado'), ...past(2, 'No-show')];
-  expect(expected({ appts: [...visits, visit({ value: 99 })] })).toEqual(['2027-03-08 79.2 Agendado: Corte']);
+  expect(expected({ appointments: [...visits, visit({ value: 99 })] })).toEqual([
+    '2027-03-08 79.2 Agendado: Corte',
+  ]);
   expect(showRate([...visits, ...past(5, 'No-show', today)], today)).toBe(0.8);
   expect(showRate([...past(2, 'Realizado'), ...past(2, 'No-show')], today)).toBe(1);
 });
@@ -84,6 +92,12 @@ test('balances follow the days, and the lowest is named', () => {
   expect(flow).toMatchObject({ firstNegative: today, min: -50, minDate: today });
   expect(flow.windows).toEqual([{ days: 30, inflow: 350, outflow: 200, net: 150, balance: 250 }]);
   expect(
-    project({ sales: [sale({ total: 9, paid: false }), sale({ total: 9, paid: false, canceled: true })] }),
+    project({
+      sales: [
+        sale({ total: 9, paid: false, clientId: 'ana' }),
+        sale({ total: 9, paid: false }),
+        sale({ total: 9, paid: false, clientId: 'ana', canceled: true }),
+      ],
+    }),
   ).toMatchObject({ min: 0, minDate: today, firstNegative: null, items: [{ label: 'Venda fiado' }] });
 });

@@ -1,31 +1,23 @@
-import type { ClubMember } from '@/lib/cobrancas/clube/records';
-import type { Appointment } from '@/lib/data/records';
 import { compare } from '@/lib/format/compare';
 import { addDays, type Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
-import type { Sale } from '@/lib/loja/records';
-import type { FinBill, FinCard, FinSettings, FinTransaction } from '@/lib/pessoal/records';
+import type { FinBill, FinCard, FinSettings } from '@/lib/pessoal/records';
+
+import { withoutExamples, type MoneyRecords } from '../dinheiro/records';
 
 import type { CashFlowItem } from './cashFlowItem';
-import { booked, clubFees, receivables, unpaidSales } from './clientMoney';
+import { booked, clubFees, owedNow } from './clientMoney';
 import { bills, invoices, openEntries, taxes } from './enteredMoney';
 import { showRate } from './showRate';
 
-export interface CashFlowInput {
-  today: Day;
+export interface CashFlowInput extends MoneyRecords {
   /** In days. */
   horizon?: number;
   /** What there is as today begins, in reais. */
   start: number;
-  appts: readonly Appointment[];
-  sales: readonly Sale[];
-  club: readonly ClubMember[];
-  txs: FinTransaction[];
   bills: readonly FinBill[];
   cards: readonly FinCard[];
   settings?: FinSettings | null;
-  /** Adds names to what clients owe. */
-  clientName?: (id: string) => string | null | undefined;
 }
 
 /** What there will be at the end of a day. */
@@ -61,15 +53,15 @@ export interface CashFlowProjection {
 }
 
 /** How the money moves in the next days, by what is known today. */
-export function projectFlow({ today, horizon = 90, start, ...records }: CashFlowInput): CashFlowProjection {
-  const { appts, sales, club, txs, cards, settings, clientName } = records;
+export function projectFlow({ horizon = 90, start, ...records }: CashFlowInput): CashFlowProjection {
+  const { today, txs, cards, settings } = records;
   const span = { today, end: addDays(today, horizon) };
-  const rate = showRate(appts, today);
+  const rate = showRate(records.appointments, today);
+  const real = withoutExamples(records);
   const items = [
-    ...receivables(appts, span, clientName),
-    ...booked(appts, span, rate),
-    ...unpaidSales(sales, span),
-    ...clubFees(club, span),
+    ...owedNow(real, span),
+    ...booked(real, span, rate),
+    ...clubFees(real, span),
     ...openEntries(txs, span),
     ...bills(records.bills, span),
     ...invoices(cards, txs, span),

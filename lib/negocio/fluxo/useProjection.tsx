@@ -1,14 +1,14 @@
 import { useMemo } from 'react';
 
-import { club } from '@/lib/cobrancas/clube/stores';
-import { useData } from '@/lib/data/records/DataProvider';
 import { useKept } from '@/lib/data/useKept';
 import { parseMoney } from '@/lib/format/money';
 import { useToday } from '@/lib/format/useNow';
-import { sales } from '@/lib/loja/stores';
 import { totalBalance } from '@/lib/pessoal/balances';
 import { usePessoal } from '@/lib/pessoal/PessoalProvider';
 import { accounts, bills, cards, txs } from '@/lib/pessoal/stores';
+
+import { noRecords } from '../dinheiro/records';
+import { useMoneyRecords } from '../dinheiro/useSums';
 
 import { projectFlow, type CashFlowProjection } from './projectFlow';
 
@@ -22,10 +22,10 @@ interface Projection {
 
 /** The next 90 days of everything that this person has written down. */
 export function useProjection(): Projection {
-  const { appointments: appts, clientById } = useData();
   const { settings } = usePessoal();
   const [entries, due, ofCards] = [txs.use().items, bills.use().items, cards.use().items];
-  const [sold, members, places] = [sales.use().items, club.use().items, accounts.use().items];
+  const places = accounts.use().items;
+  const money = useMoneyRecords();
   const today = useToday();
   const [text, type] = useKept(
     (get) => get('cashflow_start') ?? '',
@@ -37,19 +37,14 @@ export function useProjection(): Projection {
   const flow = useMemo(
     () =>
       projectFlow({
-        today,
+        ...(money ?? noRecords(today)),
         start,
-        appts,
-        sales: sold,
-        club: members,
-        txs: entries,
         bills: due,
         cards: ofCards,
         // Who never set anything has no id yet, and perhaps no tax to pay.
         settings: settings.id ? settings : null,
-        clientName: (id) => clientById(id)?.name,
       }),
-    [today, start, appts, sold, members, entries, due, ofCards, settings, clientById],
+    [money, today, start, due, ofCards, settings],
   );
   return { flow, start, typed: hasAccounts ? null : { text, type } };
 }

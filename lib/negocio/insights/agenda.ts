@@ -1,11 +1,11 @@
 import { fromDay, onDay } from '@/lib/agenda/onDay';
-import { amountDue } from '@/lib/cobrancas/deposit';
 import { groupBy } from '@/lib/data/groupBy';
 import { addDays, parse } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { weekdayName } from '@/lib/format/weekdays';
 import { capital, counted, wholePct } from '@/lib/format/words';
-import { valuesOf } from '@/lib/negocio/relatorios/periods';
+import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
+import { visitsWorth } from '@/lib/negocio/dinheiro/worthOf';
 
 import { dueBack } from './clients';
 import { rule } from './rule';
@@ -20,7 +20,7 @@ export const strongestDay = rule(['appts'], ({ appts, today }) => {
   const done = doneFrom(appts, addDays(today, -LATELY));
   const days = [...groupBy(done, ({ date }) => parse(date).getDay())]
     .sort(([a], [b]) => a - b)
-    .map(([number, visits]) => ({ number, name: weekdayName(visits[0].date), value: valuesOf(visits) }))
+    .map(([number, visits]) => ({ number, name: weekdayName(visits[0].date), value: visitsWorth(visits) }))
     .filter(({ value }) => value > 0);
   const [strongest] = [...days].sort((a, b) => b.value - a.value);
   if (done.length < 12 || !strongest) return null;
@@ -59,7 +59,7 @@ export const absences = rule(['appts'], ({ appts, today }) => {
 export const topService = rule(['appts'], ({ appts, today }) => {
   const done = doneFrom(appts, addDays(today, -LATELY));
   const services = [...groupBy(done, ({ service }) => service)]
-    .map(([name, visits]) => ({ name, count: visits.length, value: valuesOf(visits) }))
+    .map(([name, visits]) => ({ name, count: visits.length, value: visitsWorth(visits) }))
     .sort((a, b) => b.value - a.value);
   const [top] = services;
   if (done.length < 8 || services.length < 2 || !top || top.value <= 0) return null;
@@ -67,7 +67,7 @@ export const topService = rule(['appts'], ({ appts, today }) => {
     id: 'topservico',
     area: 'servicos',
     tone: 'good',
-    title: `“${top.name}” traz ${wholePct(top.value / valuesOf(done))}% do faturamento`,
+    title: `“${top.name}” traz ${wholePct(top.value / visitsWorth(done))}% do faturamento`,
     text: `${top.count} atendimentos em 90 dias, média de ${brl(top.value / top.count)}.`,
     href: '/ajustes/servicos',
     score: 35,
@@ -78,7 +78,7 @@ export const unpaid = rule(['appts'], ({ appts, today }) => {
   const until = addDays(today, -7);
   const late = visitMonths(appts).flatMap((month) => month.unpaid.filter(({ date }) => date <= until));
   // What was paid ahead may have been all.
-  const owed = late.map(amountDue).filter((due) => due > 0);
+  const owed = late.map((visit) => visitMoney(visit).due).filter((due) => due > 0);
   if (owed.length === 0) return null;
   return {
     id: 'areceber',

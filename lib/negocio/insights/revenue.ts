@@ -1,7 +1,8 @@
 import type { Day } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { addMonths, monthOf, shiftMonth, type Month } from '@/lib/format/months';
-import { doneIn, salesIn, totalsOf, valuesOf, type Period } from '@/lib/negocio/relatorios/periods';
+import { visitsWorth, worthOf } from '@/lib/negocio/dinheiro/worthOf';
+import { doneIn, type Period } from '@/lib/negocio/relatorios/periods';
 import { lastYearMonth, yoy } from '@/lib/negocio/relatorios/yoy';
 
 import type { InsightInput } from './records';
@@ -16,7 +17,7 @@ const NEWS = 10;
 
 /** So far this month, against the same days of the last one. */
 export const pace = rule(['appts'], ({ appts, today }) => {
-  const earnedUntil = (day: Day) => valuesOf(doneIn(appts, { from: `${monthOf(day)}-01`, to: day }));
+  const earnedUntil = (day: Day) => visitsWorth(doneIn(appts, { from: `${monthOf(day)}-01`, to: day }));
   const [now, before] = [earnedUntil(today), earnedUntil(addMonths(today, -1))];
   const pct = yoy(now, before);
   if (now <= 0 || pct === null || Math.abs(pct) < NEWS) return null;
@@ -64,7 +65,7 @@ const ENOUGH_VISITS = 5;
 export const ticket = rule(['appts'], ({ appts, today }) => {
   const averageOf = (ago: number) => {
     const done = doneIn(realVisits(appts), wholeMonth(shiftMonth(monthOf(today), -ago)));
-    return done.length < ENOUGH_VISITS ? null : valuesOf(done) / done.length;
+    return done.length < ENOUGH_VISITS ? null : visitsWorth(done) / done.length;
   };
   const now = averageOf(0);
   const before = [1, 2, 3].map(averageOf).filter((average) => average !== null);
@@ -86,6 +87,6 @@ export const ticket = rule(['appts'], ({ appts, today }) => {
 });
 
 const revenueOf = (month: Month, appts: InsightInput['appts'], sales: InsightInput['sales']): number =>
-  sum([valuesOf(doneIn(appts, wholeMonth(month))), totalsOf(salesIn(sales, wholeMonth(month)))]);
+  worthOf({ appointments: appts, sales }, month).total;
 
 const wholeMonth = (month: Month): Period => ({ from: `${month}-01`, to: `${month}-31` });

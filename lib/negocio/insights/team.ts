@@ -2,7 +2,7 @@ import { fromDay } from '@/lib/agenda/onDay';
 import { addDays } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
-import { valuesOf } from '@/lib/negocio/relatorios/periods';
+import { visitsWorth } from '@/lib/negocio/dinheiro/worthOf';
 
 import { rule } from './rule';
 import { doneFrom, realVisits, visitMonths } from './visits';
@@ -14,7 +14,7 @@ export const leader = rule(['members', 'appts'], ({ members = [], appts, today }
   const done = doneFrom(realVisits(appts), `${month}-01`).filter(({ date }) => date.startsWith(month));
   const [first, second] = members
     .filter(({ active }) => active)
-    .map(({ id, name }) => ({ name, value: valuesOf(done.filter(({ memberId }) => memberId === id)) }))
+    .map(({ id, name }) => ({ name, value: visitsWorth(done.filter(({ memberId }) => memberId === id)) }))
     .sort((a, b) => b.value - a.value);
   if (!first || !second || first.value <= 0) return null;
   const next = second.value > 0 ? ` (2º: ${second.name}, ${brl(second.value)})` : '';

@@ -1,5 +1,8 @@
 import { visit } from '@/lib/agenda/testing/visit';
+import type { Appointment } from '@/lib/data/records';
 import type { Service } from '@/lib/perfil/records';
+
+import { moneyRecords } from '../dinheiro/testing/moneyRecords';
 
 import { readGoal, suggestedGoal } from './monthGoal';
 import { formOf, readGoals, serviceGoalProgress } from './serviceGoals';
@@ -19,8 +22,10 @@ test('the suggestion goes by what was paid in the three months before', () => {
   const paid = (date: string, value: number) => visit({ date, value, status: 'Realizado', payment: 'Pago' });
   const visits = [paid('2026-12-31', 600), paid('2027-02-01', 300)];
   const others = [paid('2027-03-01', 9000), paid('2026-11-30', 9000), visit({ date: '2027-02-01' })];
-  expect(suggestedGoal([...visits, ...others], '2027-03-31')).toBe(400);
-  expect(suggestedGoal(others, '2027-03-31')).toBeNull();
+  const suggested = (appointments: Appointment[]) =>
+    suggestedGoal(moneyRecords({ today: '2027-03-31', appointments }));
+  expect(suggested([...visits, ...others])).toBe(400);
+  expect(suggested(others)).toBeNull();
 });
 
 const service = (id: string, name: string): Service => ({ id, name, price: 0, frequencyDays: 0 });

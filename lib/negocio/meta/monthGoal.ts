@@ -1,8 +1,9 @@
-import type { Appointment } from '@/lib/data/records';
 import type { FormRead } from '@/lib/form/read';
-import type { Day } from '@/lib/format/dates';
-import { parseMoney, sum } from '@/lib/format/money';
-import { monthOf, shiftMonth } from '@/lib/format/months';
+import { parseMoney } from '@/lib/format/money';
+import { dayIn, monthOf, shiftMonth } from '@/lib/format/months';
+
+import { incomeOf } from '../dinheiro/incomeOf';
+import type { MoneyRecords } from '../dinheiro/records';
 
 export interface GoalForm {
   goal: string;
@@ -17,14 +18,10 @@ export function readGoal({ goal }: GoalForm): FormRead<GoalForm, number | null> 
 
 const MONTHS = 3;
 
-/** A tenth more than what the visits of the last months brought, in whole hundreds; null when they brought nothing. */
-export function suggestedGoal(appointments: readonly Appointment[], today: Day): number | null {
-  const current = monthOf(today);
-  const first = shiftMonth(current, -MONTHS);
-  const paid = appointments.filter(
-    ({ date, status, payment }) =>
-      status === 'Realizado' && payment === 'Pago' && monthOf(date) >= first && monthOf(date) < current,
-  );
-  const average = sum(paid.map(({ value }) => value)) / MONTHS;
+/** A tenth more than what came in on average in the last months, in whole hundreds; null when nothing did. */
+export function suggestedGoal(records: MoneyRecords): number | null {
+  const current = monthOf(records.today);
+  const period = { from: shiftMonth(current, -MONTHS), to: dayIn(shiftMonth(current, -1), 31) };
+  const average = incomeOf(records, period).services.total / MONTHS;
   return average > 0 ? Math.ceil((average * 1.1) / 100) * 100 : null;
 }

@@ -6,6 +6,8 @@ import type { ServiceGoal } from '@/lib/perfil/areaSettings';
 import type { Service } from '@/lib/perfil/records';
 import { serviceKey } from '@/lib/perfil/serviceKey';
 
+import { worthByService } from './worthByService';
+
 /** By the id of the service. */
 export type ServiceGoals = Record<string, ServiceGoal>;
 
@@ -27,14 +29,16 @@ export function serviceGoalProgress(
   appointments: readonly Appointment[],
   month: Month,
 ): ServiceGoalStatus[] {
-  const done = appointments.filter(({ status, date }) => status === 'Realizado' && monthOf(date) === month);
+  const done = appointments
+    .filter(({ status, date }) => status === 'Realizado' && monthOf(date) === month)
+    .map((visit) => worthByService(visit, services));
   return services.flatMap((service) => {
     const goal = goals[service.id];
     if (!goal?.count && !goal?.revenue) return [];
-    const visits = done.filter((visit) => serviceKey(visit.service) === serviceKey(service.name));
-    const revenue = sum(visits.map(({ value }) => value));
-    const parts = [partOf(visits.length, goal.count), partOf(revenue, goal.revenue)];
-    return { service, goal, count: visits.length, revenue, pct: Math.round(100 * Math.max(...parts)) };
+    const own = done.flatMap((worth) => worth.get(serviceKey(service.name)) ?? []);
+    const revenue = sum(own);
+    const reached = [partOf(own.length, goal.count), partOf(revenue, goal.revenue)];
+    return { service, goal, count: own.length, revenue, pct: Math.round(100 * Math.max(...reached)) };
   });
 }
 

@@ -1,26 +1,30 @@
 import { isActive } from '@/lib/agenda/isActive';
 import { onDay } from '@/lib/agenda/onDay';
-import { amountDue } from '@/lib/cobrancas/deposit';
-import type { Appointment } from '@/lib/data/records';
 import { addDays, type Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
-import type { Sale } from '@/lib/loja/records';
 import { amountOf } from '@/lib/pessoal/entries';
-import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
+import type { FinBill } from '@/lib/pessoal/records';
 
-import { doneIn, salesIn, spendingIn, totalsOf, valuesOf } from './periods';
+import { owedForServices } from '../dinheiro/debtsOf';
+import { incomeOf } from '../dinheiro/incomeOf';
+import type { MoneyRecords } from '../dinheiro/records';
+import { worthOf } from '../dinheiro/worthOf';
+
+import { doneIn, salesIn, spendingIn } from './periods';
 
 /** A day of household and business, and what the next one brings. Amounts are in reais. */
 export interface DaySummary {
   date: Day;
-  /** Visits done: what those are worth that were paid, and what is still to be received for the others. */
+  /** Visits done. */
   attended: number;
+  /** What came in for services, and what is still to be received. */
   services: number;
   pendingServices: number;
-  /** Sales of the shop, those on account too. */
+  /** Sales of the shop, those on account too; what came in for them, and what did not. */
   sales: number;
   store: number;
-  /** Paid visits and sales. */
+  storeOpen: number;
+  /** All that came in. */
   total: number;
   spent: number;
   /** Visits booked for the next day. */
@@ -30,29 +34,22 @@ export interface DaySummary {
   billsAmount: number;
 }
 
-export function daySummary(
-  date: Day,
-  appts: readonly Appointment[],
-  sales: readonly Sale[],
-  txs: readonly FinTransaction[],
-  bills: readonly FinBill[],
-): DaySummary {
+export function daySummary(records: MoneyRecords, date: Day, bills: readonly FinBill[]): DaySummary {
+  const { appointments, sales, txs } = records;
   const [day, next] = [{ from: date, to: date }, addDays(date, 1)];
-  const done = doneIn(appts, day);
-  const sold = salesIn(sales, day);
   const due = bills.filter(({ active, autoPay, nextDue }) => active && !autoPay && nextDue <= next);
-  const services = valuesOf(done.filter(({ payment }) => payment === 'Pago'));
-  const store = totalsOf(sold);
+  const { services, store } = incomeOf(records, date);
   return {
     date,
-    attended: done.length,
-    services,
-    pendingServices: sum(done.filter(({ payment }) => payment !== 'Pago').map(amountDue)),
-    sales: sold.length,
-    store,
-    total: sum([services, store]),
+    attended: doneIn(appointments, day).length,
+    services: services.total,
+    pendingServices: owedForServices(records, date).total,
+    sales: salesIn(sales, day).length,
+    store: store.total,
+    storeOpen: sum([worthOf(records, date).store.total, -store.total]),
+    total: sum([services.total, store.total]),
     spent: sum(spendingIn(txs, day).map(amountOf)),
-    tomorrow: onDay(appts, next).filter(isActive).length,
+    tomorrow: onDay(appointments, next).filter(isActive).length,
     billsTomorrow: due.length,
     billsAmount: sum(due.map(amountOf)),
   };

@@ -1,7 +1,6 @@
 import { fromDay } from '@/lib/agenda/onDay';
 import type { Appointment } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
-import { sum } from '@/lib/format/money';
 import type { Sale } from '@/lib/loja/records';
 import { isEarnedOrSpent } from '@/lib/pessoal/entries';
 import type { FinTransaction } from '@/lib/pessoal/records';
@@ -24,7 +23,3 @@ export const spendingIn = (txs: readonly FinTransaction[], period: Period): FinT
   txs.filter((tx) => tx.type === 'despesa' && isIn(period, tx) && isEarnedOrSpent(tx));
 
 export const isIn = ({ from, to }: Period, { date }: { date: Day }): boolean => date >= from && date <= to;
-
-export const valuesOf = (appts: readonly Appointment[]): number => sum(appts.map(({ value }) => value));
-
-export const totalsOf = (sales: readonly Sale[]): number => sum(sales.map(({ total }) => total));

@@ -1,12 +1,14 @@
 import { fromDay } from '@/lib/agenda/onDay';
-import type { Appointment, Client } from '@/lib/data/records';
 import { iso, type Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
-import type { Sale } from '@/lib/loja/records';
+import { costOf } from '@/lib/loja/cart';
 import { amountOf } from '@/lib/pessoal/entries';
-import type { FinTransaction, Scope } from '@/lib/pessoal/records';
+import type { Scope } from '@/lib/pessoal/records';
 
-import { doneIn, isIn, salesIn, spendingIn, totalsOf, valuesOf } from './periods';
+import type { MoneyRecords } from '../dinheiro/records';
+import { worthOf } from '../dinheiro/worthOf';
+
+import { doneIn, isIn, salesIn, spendingIn } from './periods';
 
 /** What happened in some days. Amounts are in reais. */
 export interface RangeStats {
@@ -25,29 +27,21 @@ export interface RangeStats {
   newClients: number;
 }
 
-export function rangeStats(
-  from: Day,
-  to: Day,
-  appts: readonly Appointment[],
-  sales: readonly Sale[],
-  txs: readonly FinTransaction[],
-  clients: readonly Client[],
-): RangeStats {
+export function rangeStats(records: MoneyRecords, from: Day, to: Day): RangeStats {
+  const { appointments, sales, txs, clients } = records;
   const range = { from, to };
-  const done = doneIn(appts, range);
+  const { services, store, total: revenue } = worthOf(records, range);
   const sold = salesIn(sales, range);
   const spent = spendingIn(txs, range);
   const spentBy = (whose: Scope) => sum(spent.filter(({ scope }) => scope === whose).map(amountOf));
-  const costs = sold.flatMap(({ items }) => items.map(({ qty, cost }) => -qty * cost));
-  const [services, store] = [valuesOf(done), totalsOf(sold)];
   return {
-    attended: done.length,
-    services,
-    noShow: fromDay(appts, from).filter((a) => a.status === 'No-show' && isIn(range, a)).length,
+    attended: doneIn(appointments, range).length,
+    services: services.total,
+    noShow: fromDay(appointments, from).filter((a) => a.status === 'No-show' && isIn(range, a)).length,
     sales: sold.length,
-    store,
-    storeProfit: sum([store, ...costs]),
-    revenue: sum([services, store]),
+    store: store.total,
+    storeProfit: sum([store.total, -costOf(sold.flatMap(({ items }) => items))]),
+    revenue,
     spentPersonal: spentBy('pessoal'),
     spentBusiness: spentBy('negocio'),
     newClients: clients.filter(({ createdAt }) => isIn(range, { date: iso(new Date(createdAt)) })).length,

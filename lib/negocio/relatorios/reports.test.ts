@@ -3,6 +3,8 @@ import type { Client } from '@/lib/data/records';
 import { item, sale } from '@/lib/loja/testing/records';
 import { bill, entry } from '@/lib/pessoal/testing/records';
 
+import { moneyRecords } from '../dinheiro/testing/moneyRecords';
+
 import { daySummary } from './daySummary';
 import { weeklyReport } from './weeklyReport';
 import { weeklyText } from './weeklyText';
@@ -15,9 +17,8 @@ const done = (date: string, value: number, fields = {}) =>
 const client = (createdAt: Date) => ({ createdAt: createdAt.getTime() }) as Client;
 
 test('a week counts what was earned and what was spent, against the week before', () => {
-  const report = weeklyReport(
-    WEEK,
-    [
+  const records = moneyRecords({
+    appointments: [
       done('2026-12-21', 100),
       done('2026-12-27', 100),
       done(WEEK, 130.1),
@@ -25,11 +26,11 @@ test('a week counts what was earned and what was spent, against the week before'
       visit({ date: SUNDAY, status: 'No-show' }),
       done(NEXT, 999),
     ],
-    [
+    sales: [
       sale({ date: '2026-12-30', total: 30.1, paid: false, items: [item({ qty: 2, cost: 5 })] }),
       sale({ date: SUNDAY, total: 999, canceled: true }),
     ],
-    [
+    txs: [
       entry({ date: WEEK, amount: 40 }),
       entry({ date: WEEK, amount: 1200.5, scope: 'negocio' }),
       entry({ date: WEEK, cardId: 'c' }),
@@ -37,8 +38,9 @@ test('a week counts what was earned and what was spent, against the week before'
       entry({ date: WEEK, type: 'transferencia' }),
       entry({ date: NEXT }),
     ],
-    [client(new Date(2027, 0, 3, 23, 30)), client(new Date(2027, 0, 4))],
-  );
+    clients: [client(new Date(2027, 0, 3, 23, 30)), client(new Date(2027, 0, 4))],
+  });
+  const report = weeklyReport(records, WEEK);
   expect(report.cur).toEqual({
     attended: 2,
     services: 230.1,
@@ -65,42 +67,43 @@ Casa em dia`,
 });
 
 test('a week without records has four lines, and one after such a week is up by all it earned', () => {
-  expect(weeklyText(weeklyReport(WEEK, [], [], [], []))).toBe(
+  expect(weeklyText(weeklyReport(moneyRecords(), WEEK))).toBe(
     `📊 Resumo da semana 28/12–03/01
 Faturamento: R$ 0,00 (0% vs semana anterior)
 Atendimentos: 0 · Vendas na loja: 0 (R$ 0,00)
 Gastos: pessoal R$ 0,00 · negócio R$ 0,00`,
   );
-  expect(weeklyReport(WEEK, [done(WEEK, 1)], [], [], []).revenueDelta).toBe(100);
+  expect(weeklyReport(moneyRecords({ appointments: [done(WEEK, 1)] }), WEEK).revenueDelta).toBe(100);
 });
 
 test('a day has what was paid and what is owed, and tells of the next', () => {
-  const summary = daySummary(
-    SUNDAY,
-    [
+  const records = moneyRecords({
+    appointments: [
       done(SUNDAY, 80),
       done(SUNDAY, 100, { payment: 'Pendente', deposit: 30, depositStatus: 'pago' }),
       visit({ date: NEXT, status: 'Confirmado' }),
       visit({ date: NEXT, status: 'Cancelado' }),
     ],
-    [sale({ date: SUNDAY, total: 20 })],
-    [entry({ date: SUNDAY, amount: 7 }), entry({ date: SUNDAY, amount: 5, scope: 'negocio' })],
-    [
-      bill({ nextDue: '2026-11-01', amount: 50 }),
-      bill({ nextDue: NEXT, amount: 60 }),
-      bill({ nextDue: NEXT, autoPay: true }),
-      bill({ nextDue: NEXT, active: false }),
-      bill({ nextDue: '2027-01-05' }),
-    ],
-  );
+    sales: [sale({ date: SUNDAY, total: 20 }), sale({ date: SUNDAY, total: 12, paid: false })],
+    txs: [entry({ date: SUNDAY, amount: 7 }), entry({ date: SUNDAY, amount: 5, scope: 'negocio' })],
+  });
+  const summary = daySummary(records, SUNDAY, [
+    bill({ nextDue: '2026-11-01', amount: 50 }),
+    bill({ nextDue: NEXT, amount: 60 }),
+    bill({ nextDue: NEXT, autoPay: true }),
+    bill({ nextDue: NEXT, active: false }),
+    bill({ nextDue: '2027-01-05' }),
+  ]);
   expect(summary).toEqual({
     date: SUNDAY,
     attended: 2,
-    services: 80,
+    // With the deposit of the visit that is still to be paid.
+    services: 110,
     pendingServices: 70,
-    sales: 1,
+    sales: 2,
     store: 20,
-    total: 100,
+    storeOpen: 12,
+    total: 130,
     spent: 12,
     tomorrow: 1,
     billsTomorrow: 2,

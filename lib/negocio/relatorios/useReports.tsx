@@ -15,7 +15,7 @@ export function useWeek(from: Day) {
   return useMemo(() => {
     if (!records) return null;
     const open = openRecords(records);
-    const report = weeklyReport(from, open.appointments, open.sales, open.txs, open.clients);
+    const report = weeklyReport(open, from);
     return { report, household: weekLife(from, open), locked: open.locked, name: open.profile.name };
   }, [records, from]);
 }
@@ -24,7 +24,8 @@ export function useDaySummary() {
   const records = useLifeRecords();
   return useMemo(() => {
     if (!records) return null;
-    const { today, appointments, sales, txs, bills, locked, profile } = openRecords(records);
-    return { summary: daySummary(today, appointments, sales, txs, bills), locked, name: profile.name };
+    const open = openRecords(records);
+    const { today, bills, locked, profile } = open;
+    return { summary: daySummary(open, today, bills), locked, name: profile.name };
   }, [records]);
 }

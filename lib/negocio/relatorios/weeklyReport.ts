@@ -1,10 +1,8 @@
-import type { Appointment, Client } from '@/lib/data/records';
 import { addDays, type Day } from '@/lib/format/dates';
-import { sum } from '@/lib/format/money';
-import type { Sale } from '@/lib/loja/records';
-import type { FinTransaction } from '@/lib/pessoal/records';
 
-import { doneIn, salesIn, totalsOf, valuesOf } from './periods';
+import type { MoneyRecords } from '../dinheiro/records';
+import { worthOf } from '../dinheiro/worthOf';
+
 import { rangeStats, type RangeStats } from './rangeStats';
 import { yoy } from './yoy';
 
@@ -27,20 +25,13 @@ export interface WeeklyReport {
   best: DayValue | null;
 }
 
-export function weeklyReport(
-  weekStart: Day,
-  appts: readonly Appointment[],
-  sales: readonly Sale[],
-  txs: readonly FinTransaction[],
-  clients: readonly Client[],
-): WeeklyReport {
+export function weeklyReport(records: MoneyRecords, weekStart: Day): WeeklyReport {
   const [end, before] = [addDays(weekStart, 6), addDays(weekStart, -7)];
-  const cur = rangeStats(weekStart, end, appts, sales, txs, clients);
-  const prev = rangeStats(before, addDays(weekStart, -1), appts, sales, txs, clients);
+  const cur = rangeStats(records, weekStart, end);
+  const prev = rangeStats(records, before, addDays(weekStart, -1));
   const byDay = Array.from({ length: 7 }, (_, later): DayValue => {
     const date = addDays(weekStart, later);
-    const day = { from: date, to: date };
-    return { date, value: sum([valuesOf(doneIn(appts, day)), totalsOf(salesIn(sales, day))]) };
+    return { date, value: worthOf(records, date).total };
   });
   const best = byDay.reduce((top, day) => (day.value > top.value ? day : top));
   return {

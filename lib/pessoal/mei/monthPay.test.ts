@@ -1,3 +1,5 @@
+import { moneyRecords } from '@/lib/negocio/dinheiro/testing/moneyRecords';
+
 import { DEFAULT_SETTINGS } from '../settings';
 import { entry } from '../testing/records';
 import { unifiedMonth } from '../unifiedMonth';
@@ -10,7 +12,12 @@ const pay = (date: string, description: string) =>
 
 const december = (...more: (typeof earned)[]) => {
   const entries = [earned, ...more];
-  return monthPay('2026-12', unifiedMonth('2026-12', [], [], entries, []), DEFAULT_SETTINGS, entries);
+  return monthPay(
+    '2026-12',
+    unifiedMonth(moneyRecords({ txs: entries }), '2026-12'),
+    DEFAULT_SETTINGS,
+    entries,
+  );
 };
 
 test.each([

@@ -24,7 +24,7 @@ export function monthPay(
   month: Month,
   { services, store, bizOther, cogs, expenses }: UnifiedMonth,
   { meiEnabled, dasValue, prolaborePct, reservePct }: FinSettings,
-  entries: FinTransaction[],
+  entries: readonly FinTransaction[],
 ): MonthPay {
   const hasDas = entries.some((entry) => isDasIn(entry, month));
   const das = meiEnabled && !hasDas ? dasValue : 0;

@@ -1,5 +1,7 @@
 import type { Appointment } from '@/lib/data/records';
 import { item, sale } from '@/lib/loja/testing/records';
+import { moneyRecords } from '@/lib/negocio/dinheiro/testing/moneyRecords';
+import type { Expense } from '@/lib/negocio/records';
 
 import { DEFAULT_SETTINGS } from '../settings';
 import { entry } from '../testing/records';
@@ -31,12 +33,18 @@ const entries = [
   entry({ amount: 400 }),
 ];
 
-test('the month of the whole money', () => {
-  const expenses = [
+const records = moneyRecords({
+  appointments: visits,
+  sales,
+  txs: entries,
+  expenses: [
     { date: '2027-03-31', value: 8 },
     { date: '2027-02-28', value: 1000 },
-  ];
-  expect(unifiedMonth('2027-03', visits, sales, entries, expenses)).toEqual({
+  ] as Expense[],
+});
+
+test('the month of the whole money', () => {
+  expect(unifiedMonth(records, '2027-03')).toEqual({
     services: 80,
     store: 50,
     cogs: 16.5,
@@ -50,7 +58,7 @@ test('the month of the whole money', () => {
 });
 
 test('the revenue of a year is what the business was paid, each real once', () => {
-  expect(meiRevenue(2027, visits, sales, entries)).toEqual({
+  expect(meiRevenue(records, '2027')).toEqual({
     services: 160,
     store: 50,
     other: 30,

@@ -1,12 +1,10 @@
-import type { Appointment } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
-import type { Sale } from '@/lib/loja/records';
+import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
+import type { Period } from '@/lib/negocio/dinheiro/period';
+import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
 
 import { daysBetween } from '../days';
-import { paidSales, servicesRevenue } from '../earnings';
-import { amountOf, countedElsewhere } from '../entries';
-import type { FinTransaction } from '../records';
 
 /** What counts towards the yearly limit of a MEI, in reais. */
 export interface MeiRevenue {
@@ -31,23 +29,9 @@ export interface MeiLimitStatus {
   monthlyRoom: number;
 }
 
-export function meiRevenue(
-  year: number,
-  appointments: Appointment[],
-  sales: Sale[],
-  entries: FinTransaction[],
-): MeiRevenue {
-  const incomes = entries.filter(
-    (entry) =>
-      entry.date.startsWith(`${year}`) &&
-      entry.scope === 'negocio' &&
-      entry.type === 'receita' &&
-      !countedElsewhere(entry),
-  );
-  const services = servicesRevenue(appointments, `${year}`);
-  const store = sum(paidSales(sales, `${year}`).map(({ total }) => total));
-  const other = sum(incomes.map(amountOf));
-  return { services, store, other, total: sum([services, store, other]) };
+export function meiRevenue(records: MoneyRecords, period: Period): MeiRevenue {
+  const { services, ahead, store, other, total } = incomeOf(records, period);
+  return { services: sum([services.total, ahead.total]), store: store.total, other: other.total, total };
 }
 
 export function meiLimitStatus(total: number, annualLimit: number, today: Day): MeiLimitStatus {

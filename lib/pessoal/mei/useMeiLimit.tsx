@@ -1,5 +1,3 @@
-import { useMemo } from 'react';
-
 import { useToday } from '@/lib/format/useNow';
 
 import { usePessoal } from '../PessoalProvider';
@@ -7,6 +5,8 @@ import { useMeiRevenue } from '../useMonths';
 
 import { effectiveMeiLimit } from './limit';
 import { meiLimitStatus, type MeiLimitStatus, type MeiRevenue } from './revenue';
+
+const NOTHING_YET: MeiRevenue = { services: 0, store: 0, other: 0, total: 0 };
 
 interface YearOfMei {
   year: number;
@@ -18,8 +18,7 @@ interface YearOfMei {
 export function useMeiLimit(): YearOfMei {
   const { meiLimit } = usePessoal().settings;
   const today = useToday();
-  const revenueOf = useMeiRevenue();
   const year = Number(today.slice(0, 4));
-  const revenue = useMemo(() => revenueOf(year), [revenueOf, year]);
+  const revenue = useMeiRevenue(year) ?? NOTHING_YET;
   return { year, revenue, status: meiLimitStatus(revenue.total, effectiveMeiLimit(meiLimit, year), today) };
 }

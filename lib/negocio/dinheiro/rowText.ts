@@ -1,0 +1,61 @@
+import type { Client } from '@/lib/data/records';
+import { monthLabel } from '@/lib/format/months';
+
+import type { MoneyRow } from './records';
+
+/** What an amount is for, in a few words. */
+export function whatOf(row: MoneyRow): string {
+  switch (row.kind) {
+    case 'visit':
+      return row.record.service;
+    case 'package':
+      return row.record.name;
+    case 'gift':
+      return 'Vale-presente';
+    case 'club':
+      return `${row.record.planName} · ${monthLabel(row.month)}`;
+    case 'sale':
+      return `Venda nº ${row.record.number}`;
+    case 'entry':
+      return row.record.description;
+  }
+}
+
+/** Whom it is of. */
+export function nameOf(
+  row: MoneyRow,
+  clientById: (id: string) => Pick<Client, 'name'> | undefined,
+  unknown = 'Cliente removido',
+): string {
+  const client = row.clientId ? clientById(row.clientId) : undefined;
+  return client?.name ?? ((row.kind === 'gift' && row.record.buyer) || unknown);
+}
+
+/** Names a row among all others, also as the `matchRef` of a bank line that paid it. */
+export function refOf(row: MoneyRow): string {
+  const { kind, record } = row;
+  if (kind === 'club') return `club:${record.id}:${row.month}`;
+  return `${kind === 'visit' ? 'appt' : kind}:${record.id}`;
+}
+
+/** Where it opens. */
+export function hrefOf({ kind, record, clientId }: MoneyRow) {
+  switch (kind) {
+    case 'visit':
+      return { pathname: '/agendamento/[id]', params: { id: record.id } } as const;
+    case 'gift':
+      return '/vale-presente' as const;
+    case 'sale':
+      return { pathname: '/venda/[id]', params: { id: record.id } } as const;
+    case 'entry':
+      return { pathname: '/pessoal/lancamento/[id]', params: { id: record.id } } as const;
+    case 'club':
+      return '/clube' as const;
+    case 'package':
+      return { pathname: '/cliente/[id]', params: { id: clientId ?? '' } } as const;
+  }
+}
+
+/** Day and time, to sort by; what has no time comes first on its day. */
+export const momentOf = (row: MoneyRow): string =>
+  row.date + (row.kind === 'visit' || row.kind === 'sale' ? row.record.time : '');
