@@ -1,8 +1,8 @@
 import { closingTimes, loadClosings, saveClosing } from '../../lib/negocio/contador/closings';
 import { buildShare } from '../../lib/negocio/contador/share';
 import { loadShare, publishShare, refreshShare, revokeShare } from '../../lib/negocio/contador/shareStore';
-import { noRecords } from '../../lib/negocio/dinheiro/records';
 import { report } from '../../lib/negocio/contador/testing/month';
+import { noRecords } from '../../lib/negocio/dinheiro/records';
 
 import { startBackend, type TestBackend } from './backend';
 import { call, openBusiness } from './business';

@@ -1,10 +1,10 @@
 import { clientFigures } from '../../lib/clientes/clientFigures';
-import { moneyRecords } from '../../lib/negocio/dinheiro/testing/moneyRecords';
 import type { Package } from '../../lib/clientes/pacotes/records';
 import { remainingSessions, usedSessions } from '../../lib/clientes/pacotes/sessions';
 import type { Appointment } from '../../lib/data/records';
 import { newDevice } from '../../lib/data/testing/devices';
 import { addDays, today } from '../../lib/format/dates';
+import { moneyRecords } from '../../lib/negocio/dinheiro/testing/moneyRecords';
 
 import { startBackend, type TestBackend } from './backend';
 import { call, openBusiness } from './business';

@@ -1,6 +1,5 @@
 import { visit } from '@/lib/agenda/testing/visit';
 import type { Appointment } from '@/lib/data/records';
-
 import { moneyRecords } from '@/lib/negocio/dinheiro/testing/moneyRecords';
 
 import { clientFigures } from './clientFigures';

@@ -1,6 +1,5 @@
 import type { Appointment, Client } from '@/lib/data/records';
 import { iso, type Day } from '@/lib/format/dates';
-
 import { wholePct } from '@/lib/format/words';
 import { visitsWorth } from '@/lib/negocio/dinheiro/worthOf';
 

@@ -11,7 +11,7 @@ export const payableOf = (row: MoneyRow, name: string, isReceived = false): Paya
   kind: KINDS[row.kind],
   id: row.kind === 'club' ? `${row.record.id}:${row.month}` : row.record.id,
   amount: row.amount,
-  day: row.day,
+  day: row.date,
   clientId: row.clientId ?? (row.kind === 'gift' && row.record.buyer ? buyerId(row.record) : null),
   ...textsOf(row, name),
   isReceived,

@@ -65,4 +65,4 @@ const KINDS: Payable['kind'][] = ['appt', 'sale', 'package', 'gift', 'club'];
 const waitingCodes = ({ sales }: MoneyRecords): MoneyRow[] =>
   sales
     .filter(({ paid, canceled, clientId }) => !paid && !canceled && !clientId)
-    .map((record) => ({ kind: 'sale', record, day: record.date, amount: record.total, clientId: null }));
+    .map((record) => ({ kind: 'sale', record, date: record.date, amount: record.total, clientId: null }));
