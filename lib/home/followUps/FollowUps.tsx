@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { classGroups } from '@/lib/agenda/turmas/stores';
 import { useReferralRewards } from '@/lib/clientes/indicacao/useReferralRewards';
@@ -14,11 +14,10 @@ import { useConsumptionSync } from '@/lib/loja/consumo/useConsumptionSync';
 import { bills, goals, txs } from '@/lib/pessoal/stores';
 import { useToast } from '@/lib/toast/useToast';
 
+import { createFollower } from './createFollower';
 import { keepFollows } from './keepFollows';
-import { newsSince } from './newsSince';
-import type { Lists } from './records';
-import { AFTER_SYNC, AT_ONCE, OFFLINE } from './rules';
-import { toldText, whatFollows } from './whatFollows';
+import type { Known } from './records';
+import { toldText } from './whatFollows';
 
 /** Changes what follows from other records by itself, and tells the person. */
 export function FollowUps() {
@@ -36,13 +35,12 @@ export function FollowUps() {
   const isReady = ready && Object.values(stores).every((store) => store.ready);
   const { lastSync } = useSyncState();
   const { show } = useToast();
-  const hasSynced = useAccount()?.keys.get('last_sync_ok') !== null;
+  const account = useAccount();
+  const [whatFollows] = useState(() => createFollower(account?.keys.get('last_sync_ok') !== null));
   const followed = useRef<typeof lastSync>(null);
-  /** The records after the last complete sync. What a phone gets with its first one is no news. */
-  const before = useRef<Lists | null>(null);
 
   const follow = useEffectEvent(async () => {
-    const lists: Lists = {
+    const known: Known = {
       appointments,
       packages: stores.packages.items,
       club: stores.club.items,
@@ -51,18 +49,13 @@ export function FollowUps() {
       bills: stores.bills.items,
       goals: stores.goals.items,
       classGroups: stores.classGroups.items,
+      today: today(),
+      nameOf: (id) => clientById(id)?.name ?? 'cliente',
     };
-    if (hasSynced) before.current ??= lists;
-    const isSynced = lastSync !== followed.current;
-    const isComplete = isSynced && lastSync?.ok === true && !lastSync.skipped;
-    const news = newsSince(before.current ?? lists, lists);
+    const isNew = lastSync !== followed.current;
     followed.current = lastSync;
-    if (isComplete) before.current = lists;
-
-    const rules = isComplete ? AFTER_SYNC : isSynced ? OFFLINE : [];
-    const nameOf = (id: string) => clientById(id)?.name ?? 'cliente';
-    const known = { ...lists, today: today(), nameOf };
-    const { changes, told } = whatFollows([...rules, ...AT_ONCE], known, news);
+    const ended = lastSync?.ok && !lastSync.skipped ? 'complete' : 'failed';
+    const { changes, told } = whatFollows(known, isNew ? ended : undefined);
     const saved = await keepFollows(changes, stores, saveDerivedAppointments);
     // Who changed a visit meanwhile leads back here.
     const isKept = saved.length > 0 || !changes.appointments?.length;

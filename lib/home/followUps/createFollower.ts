@@ -1,0 +1,22 @@
+import { newsSince } from './newsSince';
+import type { Follows, Known, Lists } from './records';
+import { AFTER_SYNC, AT_ONCE, OFFLINE } from './rules';
+import { whatFollows } from './whatFollows';
+
+/** What follows now. `ended` tells of a sync that has just ended: with all that others have done, or without a network. */
+export type Follower = (known: Known, ended?: 'complete' | 'failed') => Required<Follows>;
+
+/**
+ * Remembers the records as they were after the last complete sync, for the rules that look at what is new. What a phone
+ * gets with the first sync of all is no news.
+ */
+export function createFollower(hasSynced: boolean): Follower {
+  let before: Lists | null = null;
+  return (known, ended) => {
+    if (hasSynced) before ??= known;
+    const news = newsSince(before ?? known, known);
+    if (ended === 'complete') before = known;
+    const rules = ended === 'complete' ? AFTER_SYNC : ended ? OFFLINE : [];
+    return whatFollows([...rules, ...AT_ONCE], known, news);
+  };
+}
