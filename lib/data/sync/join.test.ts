@@ -82,8 +82,8 @@ test.each<[rule: string, earlier: object, later: object, joined: object]>([
 });
 
 test('when nobody knows what was before, the later counts, but nothing replaces something', () => {
-  const mine = { note: 'x', price: null, fee: null, people: ['Ana'], step: 'waits' };
-  const theirs = { note: 'y', price: 5, fee: 1, people: ['Bia'], step: 'served' };
+  const mine = { note: 'x', price: null, fee: null, people: ['Ana'], step: 'waits', none: null };
+  const theirs = { note: 'y', price: 5, fee: 1, people: ['Bia'], step: 'served', none: null };
   expect(join({ mine, theirs, base: undefined, isMineLater: true }, shape)).toEqual({
     note: 'x',
     price: 5,
@@ -91,5 +91,6 @@ test('when nobody knows what was before, the later counts, but nothing replaces 
     people: ['Bia', 'Ana'],
     step: 'served',
     at: undefined,
+    none: null,
   });
 });

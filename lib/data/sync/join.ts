@@ -47,6 +47,7 @@ function joinThings(
   field: string,
   { keys = {}, tables = [] }: AnyShape,
 ): unknown {
+  if (!mine[field] && !theirs[field]) return null;
   const isTable = tables.includes(field);
   const named = (record: Fields) =>
     isTable ? ((record[field] ?? {}) as Fields) : byName(record[field], keys[field] ?? ['id']);

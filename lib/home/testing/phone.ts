@@ -9,9 +9,19 @@ import type { GiftCard } from '@/lib/cobrancas/vales/records';
 import { GIFT_CARDS } from '@/lib/cobrancas/vales/rows';
 import { newDevice } from '@/lib/data/testing/devices';
 import { openDocuments } from '@/lib/data/testing/documents';
+import { importOperations, keysOf } from '@/lib/extrato/conciliacao/importOperations';
+import { buildPreview } from '@/lib/extrato/conciliacao/preview';
+import type { CardSale, ImportBatch, ImportPreset, StatementLine } from '@/lib/extrato/records';
+import { BATCHES, CARD_SALES, PRESETS } from '@/lib/extrato/rows';
+import { importContext } from '@/lib/extrato/testing/records';
 import { today } from '@/lib/format/dates';
-import type { FinBill, FinGoal, FinTransaction } from '@/lib/pessoal/records';
-import { BILLS, GOALS, TXS } from '@/lib/pessoal/rows';
+import type { Sale, TeamMember } from '@/lib/loja/records';
+import { SALES, TEAM } from '@/lib/loja/rows';
+import type { AutoRule } from '@/lib/pessoal/automacoes/records';
+import { RULES } from '@/lib/pessoal/automacoes/rows';
+import { pessoalOperations } from '@/lib/pessoal/operations';
+import type { FinBill, FinCard, FinGoal, FinSettings, FinTransaction } from '@/lib/pessoal/records';
+import { BILLS, CARDS, GOALS, SETTINGS, TXS } from '@/lib/pessoal/rows';
 
 import { createFollower } from '../followUps/createFollower';
 import { keepFollows } from '../followUps/keepFollows';
@@ -28,7 +38,22 @@ export async function openPhone(backend: TestBackend, user: TestUser) {
     bills: await openDocuments<FinBill>(device, BILLS),
     goals: await openDocuments<FinGoal>(device, GOALS),
     classGroups: await openDocuments<ClassGroup>(device, CLASS_GROUPS),
+    sales: await openDocuments<Sale>(device, SALES),
+    team: await openDocuments<TeamMember>(device, TEAM),
+    rules: await openDocuments<AutoRule>(device, RULES),
+    cards: await openDocuments<FinCard>(device, CARDS),
+    settings: await openDocuments<FinSettings>(device, SETTINGS),
+    batches: await openDocuments<ImportBatch>(device, BATCHES),
+    presets: await openDocuments<ImportPreset>(device, PRESETS),
+    cardSales: await openDocuments<CardSale>(device, CARD_SALES),
   };
+  const { batches, txs, bills } = stores;
+  const imports = () =>
+    importOperations(
+      { ...stores, gifts: stores.giftCards },
+      device.updateAppointments,
+      keysOf(batches.current()),
+    );
   const whatFollows = createFollower(true);
   const told: string[] = [];
 
@@ -54,6 +79,18 @@ export async function openPhone(backend: TestBackend, user: TestUser) {
   return {
     ...device,
     ...stores,
+    payBill: pessoalOperations(stores).payBill,
+    /** Reads the statement of account "a", and imports what is not there yet. */
+    async read(lines: StatementLine[]) {
+      const context = importContext({
+        existing: txs.current(),
+        knownKeys: keysOf(batches.current()),
+        bills: bills.current(),
+        appts: (await device.store.loadAll()).appointments,
+      });
+      return imports().commitStatement(await buildPreview(lines, context), context, {});
+    },
+    undo: (batch: ImportBatch) => imports().undo(batch),
     /** What the person was told. */
     told,
     follow,

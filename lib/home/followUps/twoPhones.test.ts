@@ -1,0 +1,169 @@
+import { startBackend, type TestBackend } from '@/backend/test/backend';
+import { visit } from '@/lib/agenda/testing/visit';
+import { giftCard } from '@/lib/cobrancas/testing/records';
+import { redeem } from '@/lib/cobrancas/vales/redeem';
+import { line } from '@/lib/extrato/testing/records';
+import { addDays, today } from '@/lib/format/dates';
+import { member } from '@/lib/loja/testing/records';
+import { bill } from '@/lib/pessoal/testing/records';
+
+import { meet, openPhone, type Phone } from '../testing/phone';
+
+let backend: TestBackend;
+beforeAll(async () => void (backend = await startBackend()), 60_000);
+afterAll(() => backend.stop());
+
+/** Two phones of one business, with the same records; from then on without a network until they meet. */
+async function twoPhones(fill: (a: Phone) => Promise<unknown> | void): Promise<[Phone, Phone]> {
+  const user = await backend.newUser();
+  const phones: [Phone, Phone] = [await openPhone(backend, user), await openPhone(backend, user)];
+  await fill(phones[0]);
+  await meet(...phones);
+  return phones;
+}
+
+const finish = async (phone: Phone, id: string) => {
+  await phone.updateAppointment(id, { status: 'Realizado' });
+  await phone.follow();
+};
+
+test('one session left, each finishes a visit: one is paid by the package', async () => {
+  const [a, b] = await twoPhones(async (phone) => {
+    const times = ['09:00', '15:00'];
+    await phone.saveAppointments(times.map((time) => visit({ id: time, date: today(), time })));
+    const content = { clientId: 'ana', name: 'Pacote', sessionsTotal: 1, price: 300, paid: true };
+    phone.packages.save({ id: 'p', ...content, expiresOn: null });
+  });
+  await finish(a, '15:00');
+  await finish(b, '09:00');
+  expect((await b.visits())[0]).toMatchObject({ packageId: 'p', payment: 'Pago' });
+  await meet(a, b);
+  expect(await a.visits()).toMatchObject([
+    { id: '09:00', packageId: 'p', payment: 'Pago' },
+    { id: '15:00', packageId: null, payment: 'Pendente' },
+  ]);
+  expect([...a.told, ...b.told]).toContainEqual(expect.stringContaining('ficou a receber'));
+});
+
+test('a card of 100 pays 100 on each phone: one balance', async () => {
+  const [a, b] = await twoPhones(async (phone) => {
+    const done = { status: 'Realizado', value: 100 } as const;
+    await phone.saveAppointments(['a', 'b'].map((id) => visit({ id, ...done })));
+    phone.giftCards.save(giftCard({ expires: null }));
+  });
+  const pay = async (phone: Phone, id: string) => {
+    const [card] = phone.giftCards.current();
+    const one = (await phone.visits()).find((other) => other.id === id)!;
+    const use = redeem(card!, one, today(), one.value);
+    if (typeof use === 'string') throw new Error(use);
+    phone.giftCards.update(card!.id, use.card);
+    await phone.updateAppointment(id, use.visit);
+  };
+  await pay(b, 'b');
+  await pay(a, 'a');
+  await meet(a, b);
+  expect((await b.visits()).map(({ payment, giftAmount }) => [payment, giftAmount ?? null])).toEqual([
+    ['Pago', 100],
+    ['Pendente', null],
+  ]);
+  const [card] = a.giftCards.current();
+  expect(card!.redemptions.filter(({ amount }) => amount > 0)).toMatchObject([
+    { appointmentId: 'a', amount: 100 },
+  ]);
+});
+
+const DUE = addDays(today(), -1);
+const billLine = line({ key: 'csv:luz', amount: -120, date: DUE, description: 'COELBA LUZ' });
+
+test.each<[string, (b: Phone) => unknown]>([
+  ['pays it', (b) => b.payBill(b.bills.current()[0]!)],
+  ['imports its line', (b) => b.read([billLine])],
+  ['has it paid by its automatic debit', (b) => b.follow('failed')],
+])('one payment: A pays a bill, B %s', async (how, pay) => {
+  const [a, b] = await twoPhones((phone) => void phone.bills.save(bill({ nextDue: addDays(today(), 1) })));
+  // It has come due since.
+  const due = { nextDue: DUE, autoPay: how.includes('automatic') };
+  a.bills.update('b', due);
+  a.payBill(a.bills.current()[0]!);
+  b.bills.update('b', due);
+  await pay(b);
+  expect(b.txs.current()).toHaveLength(1);
+  await meet(a, b);
+  expect(a.txs.current()).toMatchObject([{ billId: 'b', amount: 120 }]);
+  expect(a.bills.current()[0]!.nextDue > today()).toBe(true);
+});
+
+test('both import the same statement: every line once; one undoes it', async () => {
+  const [a, b] = await twoPhones((phone) =>
+    phone.saveAppointment(visit({ status: 'Realizado', value: 50, date: DUE })),
+  );
+  const pix = line({ key: 'csv:pix', amount: 50, date: DUE, description: 'PIX RECEBIDO' });
+  const lines = [
+    pix,
+    line({ key: 'csv:feira', date: DUE }),
+    line({ key: 'csv:gas', date: DUE, description: 'Gás' }),
+  ];
+  await a.read(lines);
+  await b.read(lines);
+  await meet(a, b);
+  expect(a.txs.current()).toHaveLength(3);
+  expect(a.batches.current()).toHaveLength(1);
+  expect(await a.visits()).toMatchObject([{ payment: 'Pago' }]);
+
+  await b.undo(b.batches.current()[0]!);
+  await meet(a, b);
+  expect([a.txs.current(), a.batches.current()]).toMatchObject([[], [{ undone: true }]]);
+  expect(await a.visits()).toMatchObject([{ payment: 'Pendente' }]);
+  await a.read(lines);
+  await meet(a, b);
+  expect(b.txs.current()).toHaveLength(3);
+});
+
+test('each imports a part of a statement; what one undoes, the other still has', async () => {
+  const [a, b] = await twoPhones(() => undefined);
+  const [feira, gas, pao] = ['Feira', 'Gás', 'Pão'].map((description) => line({ date: DUE, description }));
+  await a.read([feira!, gas!]);
+  const part = await b.read([gas!, pao!]);
+  await meet(a, b);
+  expect(a.txs.current()).toHaveLength(3);
+  await a.undo(part);
+  await meet(a, b);
+  expect(
+    b.txs
+      .current()
+      .map(({ description }) => description)
+      .sort(),
+  ).toEqual(['Feira', 'Gás']);
+});
+
+test('a payout undone stays out', async () => {
+  const [a, b] = await twoPhones(
+    (phone) =>
+      void phone.team.save(
+        member({ payouts: { '2027-02': { amount: 80, at: 1 }, '2027-03': { amount: 90, at: 2 } } }),
+      ),
+  );
+  b.team.update('m', { payouts: { '2027-02': { amount: 80, at: 1 } } });
+  a.team.update('m', { payouts: { ...a.team.current()[0]!.payouts, '2027-04': { amount: 70, at: 3 } } });
+  await meet(a, b);
+  expect(Object.keys(a.team.current()[0]!.payouts).sort()).toEqual(['2027-02', '2027-04']);
+});
+
+test('one place left in a class, each enrols somebody: one waits', async () => {
+  const yoga = {
+    name: 'Yoga',
+    days: [1],
+    time: '18:00',
+    capacity: 2,
+    wait: [],
+    attendance: {},
+    online: false,
+  };
+  const [a, b] = await twoPhones(
+    (phone) => void phone.classGroups.save({ id: 'yoga', ...yoga, members: ['ana'] }),
+  );
+  a.classGroups.update('yoga', { members: ['ana', 'bia'] });
+  b.classGroups.update('yoga', { members: ['ana', 'caio'] });
+  await meet(a, b);
+  expect(a.classGroups.current()).toMatchObject([{ members: ['ana', 'bia'], wait: ['caio'] }]);
+});
