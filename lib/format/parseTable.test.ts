@@ -19,6 +19,17 @@ test.each([
   ],
   ['one column', '\ufeffNome\nAna', [['Nome'], ['Ana']]],
   ['quotes', 'a,"b, ""c""\nd"\n"e', [['a', 'b, "c"\nd'], ['e']]],
+  [
+    'inches, which open no quote, so that no product swallows the next',
+    'sep=;\nProduto;Preço\nTubo 1/2";5\nJoelho;2\nCano 3/4";9\n"Luva ""G""";3',
+    [
+      ['Produto', 'Preço'],
+      ['Tubo 1/2"', '5'],
+      ['Joelho', '2'],
+      ['Cano 3/4"', '9'],
+      ['Luva "G"', '3'],
+    ],
+  ],
   ['lines without text', '\n ; ;\n a ; ;b\n\n', [['a', '', 'b']]],
   ['nothing', '', []],
 ])('%s', (_, text, rows) => expect(parseTable(text)).toEqual(rows));
