@@ -1,6 +1,6 @@
+import { cellOf } from '@/lib/format/columns';
 import { cut } from '@/lib/format/cut';
 
-import { cellOf } from './columns';
 import type { ColumnMapping } from './records';
 
 /** A question of the form in which a person points out the columns of a table. */

@@ -7,11 +7,12 @@ import type { Product } from '@/lib/loja/records';
 
 import { dedupeClients, mapClients, parseVCards, type ImportedClient } from './importedClients';
 import { mapProducts, type ImportedProduct } from './importedProducts';
+import type { Unread } from './unread';
 
 export type ListKind = 'clientes' | 'produtos';
 
-/** What a file or a pasted text holds. `skipped` counts the rows without a name or price. */
-type ReadList = { skipped: number; source: string } & (
+/** What a file or a pasted text holds, and the rows that say too little. */
+type ReadList = { unread: Unread[]; source: string } & (
   { kind: 'clientes'; clients: ImportedClient[] } | { kind: 'produtos'; products: ImportedProduct[] }
 );
 
@@ -19,19 +20,25 @@ type ReadList = { skipped: number; source: string } & (
 export type ImportPreview = ReadList & { dups: number };
 
 /** Null when there is nothing to read. */
-export function readList(text: string, kind: ListKind): ReadList | null {
+export function readList(
+  text: string,
+  kind: ListKind,
+  /** Tell the area code of numbers without one. */
+  known: readonly Pick<Client, 'phone'>[] = [],
+): ReadList | null {
   if (text.trim() === '') return null;
   if (kind === 'clientes' && /BEGIN:VCARD/i.test(text)) {
-    return { kind, clients: parseVCards(text), skipped: 0, source: 'contatos (.vcf)' };
+    const { list, unread } = parseVCards(text, known);
+    return { kind, clients: list, unread, source: 'contatos (.vcf)' };
   }
   const table = parseTable(text);
   const source = 'planilha';
   if (kind === 'clientes') {
-    const { list, skipped } = mapClients(table);
-    return { kind, clients: list, skipped, source };
+    const { list, unread } = mapClients(table, known);
+    return { kind, clients: list, unread, source };
   }
-  const { list, skipped } = mapProducts(table);
-  return { kind, products: list, skipped, source };
+  const { list, unread } = mapProducts(table);
+  return { kind, products: list, unread, source };
 }
 
 /** Leaves out what is registered already, so that a second import doubles nothing. */
@@ -53,7 +60,8 @@ export const countNew = (preview: ImportPreview): number =>
   preview.kind === 'clientes' ? preview.clients.length : preview.products.length;
 
 export function summaryOf(preview: ImportPreview): string {
-  const { kind, source, dups, skipped } = preview;
+  const { kind, source, dups, unread } = preview;
+  const skipped = unread.length;
   const count = countNew(preview);
   return [
     count > 0 ? `${count} ${kind} novos na ${source}.` : 'Nada novo para importar.',

@@ -1,7 +1,12 @@
+import { birthdayIn } from '@/lib/clientes/contatos/birthdayIn';
+import { clientOf } from '@/lib/clientes/contatos/contactClient';
+import { areaCodeFor } from '@/lib/clientes/contatos/contactPhone';
+import { prepareContacts } from '@/lib/clientes/contatos/contacts';
+import { parseContactsCsv } from '@/lib/clientes/contatos/contactsCsv';
 import { parseTable } from '@/lib/format/parseTable';
 import { product } from '@/lib/loja/testing/records';
 
-import { dedupeClients, mapClients, parseVCards, toBirthday } from './importedClients';
+import { dedupeClients, mapClients, parseVCards } from './importedClients';
 import { mapProducts, stockedProducts } from './importedProducts';
 import { previewOf, readList, summaryOf } from './importPreview';
 
@@ -26,9 +31,9 @@ test('a client list with titles', () => {
         service: 'Corte',
       },
       { ...none, name: 'Bia', phone: '(71) 99999-1234' },
-      { ...none, name: 'Caio' },
+      { ...none, name: 'Caio', phone: '(71) 3333-1234' },
     ],
-    skipped: 1,
+    unread: [{ text: '(71) 98888-1234', why: 'sem nome' }],
   });
 });
 
@@ -60,11 +65,12 @@ test.each([
   ['15-03', '03-15'],
   ['1990-03-15 00:00', '1990-03-15'],
   ['1604-07-19', '07-19'],
+  ['--07-09', '07-09'],
   ['31/02', '02-31'],
   ['32/01', null],
   ['0/0/00', null],
   ['março', null],
-])('the birthday %s', (cell, birthday) => expect(toBirthday(cell)).toBe(birthday));
+])('the birthday %s', (cell, birthday) => expect(birthdayIn(cell)).toBe(birthday));
 
 test('a contact file, from which the mobile number is taken', () => {
   const text = [
@@ -78,7 +84,7 @@ test('a contact file, from which the mobile number is taken', () => {
     'BEGIN:VCARD',
     'TEL:123',
   ].join('\n');
-  expect(parseVCards(text)).toEqual([
+  expect(parseVCards(text).list).toEqual([
     { ...none, name: 'Ana Lima', phone: '(71) 98888-1234', birthday: '03-15', notes: 'Alergia, ver\nficha' },
   ]);
 });
@@ -121,9 +127,15 @@ test('a product list', () => {
       { ...product, name: 'Kit', price: 1500, unit: 'cx' },
       { ...product, name: 'Óleo', price: 1234.5 },
     ],
-    skipped: 2,
+    unread: [
+      { text: '4 · Sem preço', why: 'sem preço' },
+      { text: '5 · 10', why: 'sem nome' },
+    ],
   });
-  expect(mapProducts(parseTable('Produto\nXampu'))).toEqual({ list: [], skipped: 1 });
+  expect(mapProducts(parseTable('Produto\nXampu'))).toEqual({
+    list: [],
+    unread: [{ text: 'Xampu', why: 'sem preço' }],
+  });
 });
 
 test('a product is registered already by its bar code, or without one by its name', () => {
@@ -141,4 +153,37 @@ test('imported products have what is on hand as a first move, at its cost', () =
   const { products, moves } = stockedProducts(list);
   expect(products.map(({ unit }) => unit)).toEqual(['kg', 'un']);
   expect(moves).toMatchObject([{ productId: products[0]!.id, kind: 'entrada', qty: 3, unitCost: 4 }]);
+});
+
+test('both ways into the client list read an address book alike: mobile, whole name, birthday', () => {
+  const table = parseTable(
+    `First Name,Middle Name,Last Name,Phonetic First Name,Notes,Birthday,Phone 1 - Label,Phone 1 - Value,Phone 2 - Label,Phone 2 - Value
+Ana,Maria,Souza,,"Alergia:
+tinta",--07-09,Home,(71) 3333-1234,Mobile,98888-1234
+Bia,,Reis,,,15/03/90,Mobile,97777-1234,,`,
+  );
+  const [ana, bia] = mapClients(table).list;
+  expect(ana).toMatchObject({
+    name: 'Ana Maria Souza',
+    phone: '(71) 98888-1234',
+    birthday: '07-09',
+    notes: 'Alergia:\ntinta',
+  });
+  expect(bia).toMatchObject({ phone: '(71) 97777-1234', birthday: '1990-03-15' });
+
+  const contacts = parseContactsCsv(table);
+  const prepared = prepareContacts(contacts, [], areaCodeFor([], contacts));
+  expect(prepared.map(clientOf)).toEqual(
+    [ana, bia].map((client) => expect.objectContaining({ phone: client!.phone, birthday: client!.birthday })),
+  );
+});
+
+test('a number without an area code is kept as it was written where none can be guessed', () => {
+  const table = parseTable('Nome;Celular\nAna;98888-1234');
+  expect(mapClients(table).list).toMatchObject([{ phone: '98888-1234' }]);
+  expect(mapClients(table, [{ phone: '(11) 97777-1234' }]).list).toMatchObject([
+    { phone: '(11) 98888-1234' },
+  ]);
+  const [contact] = prepareContacts(parseContactsCsv(table), []);
+  expect(clientOf(contact!).phone).toBe('98888-1234');
 });

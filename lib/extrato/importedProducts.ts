@@ -1,5 +1,6 @@
 import type { Draft } from '@/lib/data/documents/documentOperations';
 import { uid } from '@/lib/data/ids';
+import { cellOf, columnsOf } from '@/lib/format/columns';
 import { cut } from '@/lib/format/cut';
 import { today } from '@/lib/format/dates';
 import { parseMoney } from '@/lib/format/money';
@@ -7,7 +8,7 @@ import { toNum } from '@/lib/format/numbers';
 import { digits, fold } from '@/lib/format/search';
 import { UNITS, type Product, type StockMove, type Unit } from '@/lib/loja/records';
 
-import { cellOf, columnsOf } from './columns';
+import { unreadRow, type Unread } from './unread';
 
 /** A product as a spreadsheet has it. */
 export interface ImportedProduct {
@@ -23,10 +24,10 @@ export interface ImportedProduct {
   unit: string;
 }
 
-/** The products of a spreadsheet, whose first row names the columns, and how many rows had no name or price. */
+/** The products of a spreadsheet, whose first row names the columns, and the rows without a name or price. */
 export function mapProducts([header = [], ...rows]: string[][]): {
   list: ImportedProduct[];
-  skipped: number;
+  unread: Unread[];
 } {
   const { first } = columnsOf(header);
   const name = first(/^(nome|produto|descricao|name|item)$/) ?? first(/nome|produto|descri|name/);
@@ -38,6 +39,7 @@ export function mapProducts([header = [], ...rows]: string[][]): {
   const category = first(/categoria|category|grupo|departamento/);
   const unit = first(/^(unidade|un|unit)$/);
 
+  const unread: Unread[] = [];
   const list = rows.flatMap((row) => {
     const product = {
       name: cut(cellOf(row, name), 100),
@@ -49,9 +51,12 @@ export function mapProducts([header = [], ...rows]: string[][]): {
       category: cut(cellOf(row, category), 40) || null,
       unit: cut(cellOf(row, unit), 6) || 'un',
     };
-    return product.name.length >= 2 && hasPrice(product) ? product : [];
+    const isNamed = product.name.length >= 2;
+    if (isNamed && hasPrice(product)) return product;
+    unread.push(unreadRow(row, isNamed ? 'sem preço' : 'sem nome'));
+    return [];
   });
-  return { list, skipped: rows.length - list.length };
+  return { list, unread };
 }
 
 /** The records that they become: what is on hand came in by a first move. */

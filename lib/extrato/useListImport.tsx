@@ -19,7 +19,7 @@ export function useListImport(kind: ListKind) {
 
   // Typing doesn't wait for a long list to be read.
   const settled = useDeferredValue(text);
-  const read = useMemo(() => readList(settled, kind), [settled, kind]);
+  const read = useMemo(() => readList(settled, kind, clients), [settled, kind, clients]);
   // Before all records are there, everybody would look new.
   const canCompare = kind === 'clientes' ? ready : goods.ready && changes.ready;
   const preview = useMemo(

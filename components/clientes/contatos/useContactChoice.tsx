@@ -2,7 +2,7 @@ import { useCallback, useMemo, useState } from 'react';
 
 import { useBusy } from '@/components/ui/useBusy';
 import { clientOf } from '@/lib/clientes/contatos/contactClient';
-import { commonDDD } from '@/lib/clientes/contatos/contactPhone';
+import { areaCodeFor } from '@/lib/clientes/contatos/contactPhone';
 import { prepareContacts, searchContacts, type PreparedContact } from '@/lib/clientes/contatos/contacts';
 import { useData } from '@/lib/data/records/DataProvider';
 import { isMobileE164 } from '@/lib/format/e164';
@@ -24,7 +24,7 @@ export function useContactChoice({ contacts }: ContactBook, filter: ContactFilte
   const [importing, run] = useBusy();
 
   const all = useMemo(
-    () => prepareContacts(contacts, clients, commonDDD(clients.map(({ phone }) => phone))),
+    () => prepareContacts(contacts, clients, areaCodeFor(clients, contacts)),
     [contacts, clients],
   );
   const lists = useMemo(

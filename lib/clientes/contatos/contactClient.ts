@@ -4,12 +4,13 @@ import { digits } from '@/lib/format/search';
 
 import { validDate } from '../birthday';
 
+import { phoneOf } from './contactPhone';
 import type { PreparedContact } from './contacts';
 
 /** The client that a contact becomes. */
-export const clientOf = ({ name, display, emails, birthday }: PreparedContact): NewClient => ({
+export const clientOf = ({ name, display, phones, emails, birthday }: PreparedContact): NewClient => ({
   name,
-  phone: display,
+  phone: display || phoneOf(phones),
   email: emails[0] ?? null,
   // Some address books write 00/00 for a day they don't know.
   birthday: birthday && validDate(birthday) ? birthday : null,

@@ -1,5 +1,5 @@
-import { isMobileE164, toE164 } from '@/lib/format/e164';
-import { fold } from '@/lib/format/search';
+import { displayPhone, isMobileE164, toE164 } from '@/lib/format/e164';
+import { digits, fold } from '@/lib/format/search';
 
 export interface ContactPhone {
   /** As written. */
@@ -31,3 +31,16 @@ export function commonDDD(numbers: readonly string[]): string {
   const [most] = [...counts].sort(([, a], [, b]) => b - a);
   return most?.[0] ?? '';
 }
+
+/** For numbers without an area code: that of most clients, or in a new account of most of the contacts themselves. */
+export const areaCodeFor = (
+  clients: readonly { phone: string }[],
+  contacts: readonly { phones: readonly ContactPhone[] }[],
+): string =>
+  commonDDD(clients.map(({ phone }) => phone)) ||
+  commonDDD(contacts.flatMap(({ phones }) => phones.map(({ number }) => number)));
+
+/** The number of a client: for WhatsApp if there is one, else as it was written, so that none is lost. */
+export const phoneOf = (phones: readonly ContactPhone[], areaCode?: string): string =>
+  displayPhone(pickPhone(phones, areaCode)) ||
+  (phones.find(({ number }) => digits(number).length >= 8)?.number ?? '');

@@ -1,4 +1,5 @@
-import { cellOf } from '../columns';
+import { cellOf } from '@/lib/format/columns';
+
 import type { ColumnMapping } from '../records';
 
 import { amountReader } from './amounts';

@@ -1,6 +1,6 @@
+import { cellOf } from '@/lib/format/columns';
 import { addDays, pad, type Day, type Time } from '@/lib/format/dates';
 
-import { cellOf } from '../columns';
 import { anyDate, brNum, hash, norm, r2 } from '../leitura/text';
 import type { ColumnMapping, SalesRow } from '../records';
 
