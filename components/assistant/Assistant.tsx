@@ -42,7 +42,7 @@ export function Assistant({ context, answers }: Props) {
   const reminder = answer && 'reminder' in answer ? answer.reminder : undefined;
   const voice = useVoiceReply();
 
-  const replyNow = (text: string) => replyTo(text, { ...context, now: timeOf(new Date()) }, answers);
+  const replyNow = (text: string) => replyTo(text, { ...context, now: timeOf(new Date()) });
   const ask = (text: string) => setAsked({ text, reply: () => replyNow(text) });
   const speech = useSpeech((text) => {
     ask(text);

@@ -7,7 +7,7 @@ import { context } from './testing/context';
 const everything = context();
 
 // These need a name to ask for something.
-const UNNAMED = ['saldo_conta', 'conta_especifica', 'cliente', 'estoque_produto'];
+const UNNAMED = ['saldo_conta', 'conta_especifica', 'cliente', 'pacote', 'estoque_produto'];
 
 test.each(INTENTS.filter(({ id }) => !UNNAMED.includes(id)).map(({ id, title }) => [title, id]))(
   '%s is answered by %s',
@@ -92,6 +92,7 @@ test.each([
   ],
   ['obrigado', 'oi', 'Por nada! Estou aqui quando precisar.'],
   ['Bom dia!', 'oi', 'Olá!'],
+  ['qual conta pago primeiro?', 'pagar', 'Conta de luz (R$ 120,00), que vence em 20/03.'],
   ['me lembra de pagar a luz amanhã às 9', 'lembrete', 'Vou lembrar: Pagar a luz, amanhã às 09:00.'],
 ])('%s', (question, id, text) => {
   const answer = askV2(question, everything);
@@ -99,14 +100,19 @@ test.each([
   expect(answer?.a).toContain(text);
 });
 
-test.each(['  ', 'qual conta pago primeiro?', 'o livro é bom', 'xyz'])('"%s" is left to others', (question) =>
+test.each(['  ', 'o livro é bom', 'xyz', 'como faço um bolo'])('"%s" has no answer', (question) =>
   expect(askV2(question, everything)).toBeNull(),
 );
 
 test('what is not in use, or locked, neither answers nor is proposed', () => {
   const household = context({ areas: ['pessoal'] });
   expect(askV2('quanto faturei?', household)).toBeNull();
-  expect(askV2('quem vem hoje?', context({ locked: ['servicos'] }))).toBeNull();
+  expect(askV2('quem vem hoje?', context({ locked: ['servicos'] }))).toMatchObject({
+    a: 'A resposta está em Serviços. Desbloqueie a área e pergunte de novo.',
+    href: '/agenda',
+  });
+  expect(askV2('quanto vendi este mês?', context({ locked: ['servicos'] }))?.a).toContain('R$ 40,00');
+  expect(askV2('quanto vendi este mês?', context({ locked: ['servicos'] }))?.a).toContain('Sem Serviços');
   expect(askV2('qual foi o lucro das vendas?', context({ areas: ['servicos'] }))?.next).toEqual([
     'Quanto faturei este mês?',
   ]);

@@ -1,16 +1,20 @@
 import { parseReminder } from '@/lib/agenda/lembretes/parseReminder';
-import type { NewReminder } from '@/lib/agenda/lembretes/records';
 import { keepLast } from '@/lib/data/keepLast';
+import type { Client } from '@/lib/data/records';
+import { personIn } from '@/lib/fala/person';
+import { wordsOf, type Word } from '@/lib/fala/sentence';
 import { norm } from '@/lib/fala/words/norm';
-import { toMillis, type Day } from '@/lib/format/dates';
+import { toMillis } from '@/lib/format/dates';
 import { attempt } from '@/lib/life/attempt';
 
 import { dayWord } from './dayWord';
 import { INTENTS } from './intents';
+import { list } from './language/list';
 import { parsePeriod } from './language/parsePeriod';
-import { allowed } from './language/query';
+import { allowed, isInUse } from './language/query';
 import { tokens } from './language/tokens';
 import { parseLaunch } from './launch/parseLaunch';
+import { leftOut, lockedReply } from './locked';
 import type { AssistantAnswer, AssistantContext, AssistantIntent, AssistantQuery } from './records';
 import { suggestions } from './suggestions';
 
@@ -20,55 +24,77 @@ const ENOUGH = 3;
 /** Answers a question, or reads what it asks to be written down, all on the device. Null when nothing fits. */
 export function askV2(question: string, context: AssistantContext): AssistantAnswer | null {
   if (!question.trim()) return null;
-  const { today, now = '12:00' } = context;
-  const reminder = parseReminder(question, new Date(toMillis(today, now)));
-  if (reminder) return remind(reminder, today);
-  if (asksWhatToPayFirst(norm(question))) return null;
-  const launch = parseLaunch(question, context);
-  if (launch) {
-    const next = ['Quanto gastei hoje?', 'Qual é o meu saldo?'];
-    return { id: 'lancar', q: 'Lançamento', a: '', tone: 'info', launch, next };
-  }
+  return remind(question, context) ?? enter(question, context) ?? answer(question, context);
+}
 
+function remind(
+  question: string,
+  { today, now = '12:00', profile }: AssistantContext,
+): AssistantAnswer | null {
+  const work = Object.values(profile?.booking?.hours ?? {}).flat();
+  const reminder = parseReminder(question, new Date(toMillis(today, now)), work);
+  return (
+    reminder && {
+      id: 'lembrete',
+      q: 'Lembrete',
+      a: `Vou lembrar: ${reminder.text}, ${dayWord(reminder.date, today)} às ${reminder.time}.`,
+      tone: 'info',
+      reminder,
+      next: ['Quais contas vencem esta semana?', 'O que fazer hoje?'],
+    }
+  );
+}
+
+function enter(question: string, context: AssistantContext): AssistantAnswer | null {
+  const launch = parseLaunch(question, context);
+  const next = ['Quanto gastei hoje?', 'Qual é o meu saldo?'];
+  return launch && { id: 'lancar', q: 'Lançamento', a: '', tone: 'info', launch, next };
+}
+
+function answer(question: string, context: AssistantContext): AssistantAnswer | null {
   const query = read(question, context);
   const intent = bestIntent(
     query,
-    INTENTS.filter((one) => allowed(one, context)),
+    INTENTS.filter((one) => isInUse(one, context)),
   );
   if (!intent) return null;
-  const { next = intent.next, ...answer } = intent.answer(query);
-  return { ...answer, id: intent.id, next: followUps(next, question, context) };
+  const { id } = intent;
+  if (!allowed(intent, context)) return { id, ...lockedReply(intent, context) };
+  if (intent.ofClient && query.who.length > 1) return { id, ...whichOne(query.who) };
+  const { next = intent.next, ...reply } = intent.answer(query);
+  const a = reply.a + leftOut(intent, context);
+  return { ...reply, a, id, next: followUps(next, question, context) };
 }
 
-function remind(reminder: NewReminder, today: Day): AssistantAnswer {
-  const { text, date, time } = reminder;
+/** Tapped, a name tells all about its client. */
+function whichOne(who: readonly Client[]): Omit<AssistantAnswer, 'id'> {
+  const names = who.map(({ name }) => name);
   return {
-    id: 'lembrete',
-    q: 'Lembrete',
-    a: `Vou lembrar: ${text}, ${dayWord(date, today)} às ${time}.`,
+    q: 'Qual cliente?',
+    a: `${list(names, 4)}: de quem você fala?`,
     tone: 'info',
-    reminder,
-    next: ['Quais contas vencem esta semana?', 'O que fazer hoje?'],
+    next: names.slice(0, 3),
   };
 }
-
-const PAY = String.raw`\b(pag\w*|boletos?|contas?)\b`;
-const PAY_FIRST = new RegExp(String.raw`${PAY}.*\bprimeiro\b|\bprimeiro\b.*${PAY}`);
-
-/** The day at a glance knows the answer. */
-const asksWhatToPayFirst = (text: string): boolean => PAY_FIRST.test(text);
 
 function read(question: string, context: AssistantContext): AssistantQuery {
-  const { clients, products, appts, txs, profile } = context;
-  const { canon, fixed } = tokens(question, namesIn(clients, products, appts, txs, profile));
-  return {
-    text: norm(question),
-    c: canon,
-    s: fixed.join(' '),
-    d: context,
-    p: parsePeriod(canon, context.today),
-  };
+  const { clients, products, appts, txs, profile, today } = context;
+  const { raw, canon, fixed } = tokens(question, namesIn(clients, products, appts, txs, profile));
+  const said = personIn(withoutMarch(wordsOf(question)), { clients });
+  const isName = (word = '') => said?.used.some(({ bare }) => bare === word);
+  // "Socorro" is a name here, and "semana que vem" asks for nobody who comes.
+  const c = canon.filter(
+    (_, place) => !isName(raw[place]) && !(raw[place] === 'vem' && raw[place - 1] === 'que'),
+  );
+  const s = fixed.join(' ');
+  return { text: norm(question), c, s, d: context, p: parsePeriod({ c, s }, today), who: said?.value ?? [] };
 }
+
+/** "Em março" is no client named Marco. */
+const withoutMarch = (words: readonly Word[]): Word[] =>
+  words.filter(
+    ({ bare }, place) => bare !== 'marco' || !/^(em|mes|este|ate)$/.test(words[place - 1]?.bare ?? ''),
+  );
 
 /** Words that the person's own records have taught us: what clients, products, services and categories are called. */
 const namesIn = keepLast(
@@ -99,10 +125,14 @@ function bestIntent(query: AssistantQuery, intents: AssistantIntent[]): Assistan
   return most >= ENOUGH ? best : null;
 }
 
+/** What our own questions are about: they are proposed after each letter typed. */
+const proposed = new Map<string, AssistantIntent | null>();
+
 /** Without the question just asked, and without those about what is locked or not in use. */
 function followUps(next: string[], question: string, context: AssistantContext): string[] {
   const isOffered = (one: string) => {
-    const meant = bestIntent(read(one, context), INTENTS);
+    if (!proposed.has(one)) proposed.set(one, bestIntent(read(one, context), INTENTS));
+    const meant = proposed.get(one);
     return !meant || allowed(meant, context);
   };
   const left = next.filter((one) => one !== question && isOffered(one));

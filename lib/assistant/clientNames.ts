@@ -2,8 +2,7 @@ import { keepLast } from '@/lib/data/keepLast';
 import type { Client } from '@/lib/data/records';
 import { firstName } from '@/lib/format/names';
 
-import { findNamed } from './language/findNamed';
-import type { AssistantContext, AssistantQuery } from './records';
+import type { AssistantContext } from './records';
 
 const byId = keepLast((clients: readonly Client[]) => new Map(clients.map((client) => [client.id, client])));
 
@@ -15,7 +14,3 @@ export const clientOf = ({ clients }: Clients, id?: string | null): Client | und
 /** The first name of a client, or other words for one who is not known. */
 export const nameOf = (context: Clients, id: string | null | undefined, unknown = 'Cliente'): string =>
   firstName(clientOf(context, id)?.name ?? '') || unknown;
-
-/** Whom a question speaks of. */
-export const namedClient = ({ text, d }: Pick<AssistantQuery, 'text' | 'd'>): Client | null =>
-  findNamed(d.clients, ({ name }) => name, text);

@@ -1,9 +1,11 @@
 import { HOUSEHOLD } from './casa/intents';
 import { ajuda, fazer, oi } from './conversation';
 import { agenda, faltas, livre, proximo } from './negocio/agenda';
-import { aniversario, cliente, devendo, melhores, qtdClientes, sumidos } from './negocio/clients';
+import { aniversario, melhores, qtdClientes, sumidos } from './negocio/clients';
 import { estoqueBaixo, estoqueProduto, produtoTop, servicoTop } from './negocio/goods';
 import { faturamento, lucro, metaNegocio, metodo, ticket } from './negocio/income';
+import { cliente, pacote } from './negocio/oneClient';
+import { devendo, previsto, quemPagou } from './negocio/payments';
 import type { AssistantIntent } from './records';
 
 /** All that can be asked. Of two that fit a question equally well, the first answers. */
@@ -15,7 +17,10 @@ export const INTENTS: AssistantIntent[] = [
   proximo,
   livre,
   devendo,
+  quemPagou,
+  previsto,
   cliente,
+  pacote,
   sumidos,
   aniversario,
   melhores,

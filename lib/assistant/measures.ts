@@ -7,14 +7,14 @@ import { dayIn, monthOf } from '@/lib/format/months';
 import type { Sale } from '@/lib/loja/records';
 import { debtsOf } from '@/lib/negocio/dinheiro/debtsOf';
 import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
-import type { Amounts, MoneyRecords } from '@/lib/negocio/dinheiro/records';
+import { noRecords, type Amounts, type MoneyRecords } from '@/lib/negocio/dinheiro/records';
 import { worthOf } from '@/lib/negocio/dinheiro/worthOf';
 import { OTHERS, PAY_CARD } from '@/lib/pessoal/categories';
 import { amountOf, countedElsewhere, isEarnedOrSpent } from '@/lib/pessoal/entries';
 import type { FinTransaction, Scope } from '@/lib/pessoal/records';
 
 import { kept } from './kept';
-import type { AssistantContext } from './records';
+import type { AssistantContext, QueryPeriod } from './records';
 
 export interface Range {
   from: Day;
@@ -29,6 +29,12 @@ export const within =
 export const monthEnd = (today: Day): Day => dayIn(monthOf(today), 31);
 
 export const monthToDate = (today: Day): Range => ({ from: `${monthOf(today)}-01`, to: today });
+
+/** Who asks for what is booked means this month, or this year, until its end. */
+export function lastDay({ to, key }: QueryPeriod, today: Day): Day {
+  if (key === 'mes') return monthEnd(today);
+  return key === 'ano' ? `${today.slice(0, 4)}-12-31` : to;
+}
 
 const categoryOf = ({ category }: Pick<FinTransaction, 'category'>): string => category || OTHERS;
 
@@ -82,7 +88,11 @@ export const awayClients = (
 ): MissingClient[] => missing(context.clients, visits(context), context.today, 45);
 
 /** The records that money is counted from: examples are no money. */
-export const moneyOf = (d: AssistantContext): MoneyRecords => ({ ...d, appointments: visits(d) });
+export const moneyOf = (d: AssistantContext): MoneyRecords => ({
+  ...noRecords(d.today),
+  ...d,
+  appointments: visits(d),
+});
 
 /** What the business has received, with what is paid for visits to come; and how much of it is other income. */
 export function receivedIn(d: AssistantContext, { from, to }: Range): { total: number; other: number } {

@@ -40,10 +40,10 @@ export interface AssistantContext {
   sales: readonly Sale[];
   /** Of the business, beside those among its entries. */
   expenses: readonly Expense[];
-  /** What clients have bought ahead. */
-  packages: readonly Package[];
-  gifts: readonly GiftCard[];
-  club: readonly ClubMember[];
+  /** What clients have bought ahead; absent where nothing is sold so. */
+  packages?: readonly Package[];
+  gifts?: readonly GiftCard[];
+  club?: readonly ClubMember[];
   /** What the business wants to earn in a month. */
   monthlyGoal: number | null;
   /** Says which times are free to be booked; without it, the usual hours count. */
@@ -69,6 +69,8 @@ export interface AssistantQuery {
   s: string;
   d: AssistantContext;
   p: QueryPeriod;
+  /** The clients it may speak of: several, when they share the name that was said. */
+  who: readonly Client[];
 }
 
 export interface AssistantReply {
@@ -88,6 +90,8 @@ export interface AssistantIntent {
   title: string;
   /** Where it is offered: always, where there is a business, or in one area. */
   area?: 'casa' | 'negocio' | 'servicos' | 'loja';
+  /** It is about one client, who must be clear. */
+  ofClient?: true;
   /** How well the question fits. */
   score: (query: AssistantQuery) => number;
   answer: (query: AssistantQuery) => AssistantReply;

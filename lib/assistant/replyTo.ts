@@ -1,5 +1,4 @@
 import { brl } from '@/lib/format/money';
-import { matchQuestion } from '@/lib/life/matchQuestion';
 import type { LifeAnswer } from '@/lib/life/records';
 
 import { askV2 } from './askV2';
@@ -19,15 +18,13 @@ export interface Reply {
 
 export const SILENCE: Reply = { next: [] };
 
-/** `answers` are those of the day at a glance, for what the assistant itself doesn't know. */
-export function replyTo(text: string, context: AssistantContext, answers: LifeAnswer[]): Reply {
+/** What isn't understood gets the questions that are nearest to it. */
+export function replyTo(text: string, context: AssistantContext): Reply {
   if (!text.trim()) return SILENCE;
   const answer = askV2(text, context);
   const launch = answer?.launch;
   if (launch) return { launch, next: [] };
-  if (answer) return { answer, next: answer.next };
-  const known = matchQuestion(text, answers);
-  return { answer: known, next: known ? [] : closest(text, context) };
+  return { answer, next: answer ? answer.next : closest(text, context) };
 }
 
 /** A reply for someone who listens. */

@@ -28,7 +28,7 @@ export const suggestions = (d: Areas): string[] =>
   QUESTIONS.filter(([, isOffered]) => isOffered(d)).map(([question]) => question);
 
 /** Their titles ask for nothing by themselves: they lack a name. */
-const NO_QUESTION = ['oi', 'saldo_conta', 'conta_especifica', 'cliente', 'estoque_produto'];
+const NO_QUESTION = ['oi', 'saldo_conta', 'conta_especifica', 'cliente', 'pacote', 'estoque_produto'];
 
 /** The questions nearest to one that has no answer. */
 export function closest(text: string, d: Areas): string[] {

@@ -3,7 +3,6 @@ import { bill, entry, goal } from '@/lib/pessoal/testing/records';
 
 import { askAssistant } from './askAssistant';
 import { expenseTrend } from './expenseTrend';
-import { matchQuestion } from './matchQuestion';
 import type { ContactTip, LifeAnswer, LifeInput } from './records';
 import { account, lifeInput } from './testing/input';
 
@@ -88,21 +87,9 @@ test.each<[LifeAnswer['id'], Partial<LifeInput>, LifeAnswer['tone'], string]>([
   expect(askAssistant(lifeInput(fields)).find((answer) => answer.id === id)).toMatchObject({ tone, a });
 });
 
-test.each([
-  ['quanto posso guardar?', 'meta'],
-  ['faturamento do mês', 'pagar'],
-  ['Onde ECONOMIZAR', 'orcamento'],
-  ['quanto faturei', 'negocio'],
-  ['clientes', 'negocio'],
-  ['oi', undefined],
-  [' ', undefined],
-])('"%s" asks for %s', (text, id) => {
-  const answers = askAssistant(lifeInput({ business: true }));
-  expect(matchQuestion(text, answers)?.id).toBe(id);
-});
-
 test('nothing is said about a business that there is none of', () => {
-  expect(matchQuestion('clientes', askAssistant(lifeInput({ accounts: [account()] })))).toBeNull();
+  const ids = askAssistant(lifeInput({ accounts: [account()] })).map(({ id }) => id);
+  expect(ids).toEqual(['gastar', 'pagar', 'orcamento', 'meta']);
 });
 
 test('a category stands beside the month before', () => {

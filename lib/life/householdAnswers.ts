@@ -5,9 +5,10 @@ import { billsDue } from '@/lib/pessoal/bills';
 import { daysBetween } from '@/lib/pessoal/days';
 import { goalPlan } from '@/lib/pessoal/goals';
 
-import type { AnswerOf } from './askAssistant';
+import type { Answer, AnswerOf } from './askAssistant';
 import { budgetShares, NEARLY_SPENT } from './budgetShares';
 import { plannedGoals } from './plannedGoals';
+import type { LifeInput } from './records';
 
 export const spendAnswer: AnswerOf = ({ accounts }, { free, goalsNeed, perWeek, billsLeft, balance }) => {
   if (accounts.length === 0) {
@@ -29,16 +30,21 @@ export const spendAnswer: AnswerOf = ({ accounts }, { free, goalsNeed, perWeek, 
       cta: 'Ver saldo',
     };
   }
-  const needed = `${brl(sum([billsLeft, goalsNeed]))} entre contas${goalsNeed ? ' e metas' : ''}`;
+  const needed = sum([billsLeft, goalsNeed]);
+  const purpose = `entre contas${goalsNeed ? ' e metas' : ''} até o fim do mês`;
   return {
     tone: 'bad',
-    a: `O ideal é segurar os gastos: o saldo (${brl(balance)}) não cobre ${needed} até o fim do mês.`,
+    a:
+      'O ideal é segurar os gastos: ' +
+      (needed
+        ? `o saldo (${brl(balance)}) não cobre ${brl(needed)} ${purpose}.`
+        : `o saldo é ${brl(balance)}.`),
     href: '/contas',
     cta: 'Ver contas',
   };
 };
 
-export const payAnswer: AnswerOf = ({ bills, today }) => {
+export const payAnswer = ({ bills, today }: Pick<LifeInput, 'today' | 'bills'>): Answer => {
   const due = billsDue(bills, today, 10).sort((a, b) => compare(a.nextDue, b.nextDue) || b.amount - a.amount);
   const [first, ...others] = due;
   if (!first) {

@@ -22,7 +22,7 @@ import { cashAhead } from './cashAhead';
 import { expenseTrend } from './expenseTrend';
 import { lifeHealth } from './lifeHealth';
 import { lifeNumbers } from './lifeNumbers';
-import { openRecords, type LifeRecords } from './lifeRecords';
+import { openRecords, type GivenRecords, type LifeRecords } from './lifeRecords';
 import { lifeToday } from './lifeToday';
 import type { BusinessHealth, Life, LifeInput, SlotTip } from './records';
 import { topProduct } from './topProduct';
@@ -32,7 +32,7 @@ import { whoToContact } from './whoToContact';
 const PIECE = 100;
 
 /** Works the day out step by step, with a `breath` after each. */
-export async function lifeOf(all: LifeRecords, now: Time, breath: () => Promise<void>): Promise<Life> {
+export async function lifeOf(all: GivenRecords, now: Time, breath: () => Promise<void>): Promise<Life> {
   const records = openRecords(all);
   const { today, areas, clients, appointments, txs, profile } = records;
 

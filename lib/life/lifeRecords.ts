@@ -1,4 +1,4 @@
-import { openMoney, type MoneyRecords } from '@/lib/negocio/dinheiro/records';
+import { noRecords, openMoney, type MoneyRecords } from '@/lib/negocio/dinheiro/records';
 import type { Profile } from '@/lib/perfil/records';
 import type { FinAccount, FinBill, FinBudget, FinCard, FinGoal, FinSettings } from '@/lib/pessoal/records';
 import type { WorkArea } from '@/lib/theme/areas';
@@ -18,10 +18,13 @@ export interface LifeRecords extends MoneyRecords {
   settings: FinSettings | null;
 }
 
+/** Who sells nothing ahead may leave out the lists of it. */
+export type GivenRecords = Omit<LifeRecords, 'packages' | 'gifts'> & Partial<LifeRecords>;
+
 /** Without what belongs to a locked area: no figure may tell of it. */
-export const openRecords = (records: LifeRecords): LifeRecords => ({
+export const openRecords = (records: GivenRecords): LifeRecords => ({
   ...records,
-  ...openMoney(records, records.locked),
+  ...openMoney({ ...noRecords(records.today), ...records }, records.locked),
   ...(records.locked.includes('pessoal') && {
     accounts: [],
     bills: [],

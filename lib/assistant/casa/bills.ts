@@ -4,6 +4,7 @@ import { compare } from '@/lib/format/compare';
 import { addDays, fmtShort, type Day } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { counted } from '@/lib/format/words';
+import { payAnswer } from '@/lib/life/householdAnswers';
 import { overdueBills } from '@/lib/pessoal/bills';
 import { daysBetween } from '@/lib/pessoal/days';
 import { amountOf } from '@/lib/pessoal/entries';
@@ -40,29 +41,43 @@ export const billsToCome: AssistantIntent = {
     const isDue = has(query, 'vence') || holds(query, 'pagar', 'proximo', 'semana', 'amanha', 'hoje', 'mes');
     return (
       (has(query, 'conta') && isDue && !has(query, 'atrasada', 'saldo') ? 4 : 0) +
-      (has(query, 'vence') && !has(query, 'atrasada') ? 1 : 0) -
+      (has(query, 'vence') && !has(query, 'atrasada') ? 1 : 0) +
+      (TO_PAY.test(query.s) ? 5 : 0) -
       (namesOne(query) ? 3 : 0)
     );
   },
   answer(query) {
     const { from, to, label } = daysToCome(query);
+    const { bills, today } = query.d;
+    const late = from === today ? overdueBills(bills, today) : [];
+    const alsoLate = late.length
+      ? ` ${counted(late.length, 'conta está atrasada', 'contas estão atrasadas')}: ${list(late.map(billText), 4)}.`
+      : '';
     const due = activeBills(query.d.bills)
       .filter(({ nextDue }) => within({ from, to })({ date: nextDue }))
       .sort((a, b) => compare(a.nextDue, b.nextDue));
     const q = `Contas ${label}`;
-    if (due.length === 0) return { q, a: `Nenhuma conta vence ${label}.`, tone: 'good', ...SEE };
-    const each = due.map(({ name, amount, nextDue }) => `${name} ${brl(amount)} (${fmtShort(nextDue)})`);
+    if (due.length === 0) {
+      return { q, a: `Nenhuma conta vence ${label}.${alsoLate}`, tone: late.length ? 'bad' : 'good', ...SEE };
+    }
     const count = counted(due.length, 'conta vence', 'contas vencem');
-    const a = `${count} ${label}, total ${brl(sum(due.map(amountOf)))}: ${list(each, 4)}.`;
-    return { q, a, tone: 'warn', ...SEE };
+    const a = `${count} ${label}, total ${brl(sum(due.map(amountOf)))}: ${list(due.map(billText), 4)}.${alsoLate}`;
+    return { q, a, tone: late.length ? 'bad' : 'warn', ...SEE };
   },
   next: ['Tenho conta atrasada?', 'Quanto posso gastar por semana?'],
 };
 
+/** "O que eu tenho que pagar?", "o que vence?" */
+const TO_PAY = /\b(tenho|preciso|falta|vou ter) (que |de |pra |para )?pagar\b|\b(que|quais) vencem?\b/;
+
+const billText = ({ name, amount, nextDue }: FinBill): string =>
+  `${name} ${brl(amount)} (${fmtShort(nextDue)})`;
+
 /** Without a word about when, it is about the next seven days. What has passed is left out. */
-function daysToCome({ c, d: { today } }: AssistantQuery): Omit<QueryPeriod, 'key'> {
-  const { from, to, label, key } = parsePeriod(c, today, 'hoje');
-  if (key === 'hoje' && !c.includes('hoje')) {
+function daysToCome(query: AssistantQuery): Omit<QueryPeriod, 'key'> {
+  const { today } = query.d;
+  const { from, to, label, key } = parsePeriod(query, today, 'hoje');
+  if (key === 'hoje' && !query.c.includes('hoje')) {
     return { from: today, to: addDays(today, 7), label: 'nos próximos 7 dias' };
   }
   const ends: Record<string, Day> = { mes: monthEnd(today), ano: `${today.slice(0, 4)}-12-31` };
@@ -86,6 +101,18 @@ export const lateBills: AssistantIntent = {
     return { q, a, tone: 'bad', ...SEE };
   },
   next: ['Quais contas vencem esta semana?', 'Qual é o meu saldo?'],
+};
+
+const PAY = String.raw`\b(pag\w*|boletos?|contas?)\b`;
+const PAY_FIRST = new RegExp(String.raw`${PAY}.*\bprimeiro\b|\bprimeiro\b.*${PAY}`);
+
+export const firstToPay: AssistantIntent = {
+  id: 'pagar',
+  title: 'Qual conta pagar primeiro?',
+  area: 'casa',
+  score: ({ text }) => (PAY_FIRST.test(text) ? 7 : 0),
+  answer: ({ d }) => ({ q: 'Qual conta pagar primeiro?', ...payAnswer(d) }),
+  next: ['Quais contas vencem esta semana?', 'Quanto posso gastar por semana?'],
 };
 
 export const billOf: AssistantIntent = {

@@ -1,7 +1,7 @@
 import type { AssistantIntent } from '../records';
 
 import { accountOf, balance } from './accounts';
-import { billOf, billsToCome, lateBills, subscriptions } from './bills';
+import { billOf, billsToCome, firstToPay, lateBills, subscriptions } from './bills';
 import { health } from './health';
 import { canSpend, comparison, received, result } from './month';
 import { budget, goals } from './plans';
@@ -21,6 +21,7 @@ export const HOUSEHOLD: AssistantIntent[] = [
   comparison,
   billsToCome,
   lateBills,
+  firstToPay,
   billOf,
   budget,
   goals,

@@ -1,12 +1,15 @@
+import { keepLast } from '@/lib/data/keepLast';
 import { brl } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
 import { budgetUsage, type BudgetUse } from '@/lib/pessoal/budgets';
 import { goalPlan } from '@/lib/pessoal/goals';
+import type { FinGoal } from '@/lib/pessoal/records';
 
 import { findCategory } from '../language/findCategory';
+import { findNamed } from '../language/findNamed';
 import { list } from '../language/list';
 import { has, holds } from '../language/query';
-import type { AssistantContext, AssistantIntent, AssistantReply } from '../records';
+import type { AssistantContext, AssistantIntent, AssistantQuery, AssistantReply } from '../records';
 
 /** How this month's limits stand, the fullest first. */
 export const budgetsInUse = ({ budgets, txs, today }: AssistantContext): BudgetUse[] =>
@@ -64,28 +67,42 @@ function ofMonth(rows: BudgetUse[], fullest: BudgetUse): Told {
   return { a: `Tudo dentro do limite. O mais usado é ${budget.category} (${pct}%).`, tone: 'good' };
 }
 
+const openGoals = keepLast((goals: AssistantContext['goals']) =>
+  goals.filter(({ done, target }) => !done && target > 0),
+);
+
+/** "Quanto falta pra viagem?" */
+const asksForGoal = ({ s, text, d }: AssistantQuery): FinGoal | null =>
+  /\b(falta|faltam|guardei|juntei|meta|andamento)\b/.test(s)
+    ? findNamed(openGoals(d.goals), ({ name }) => name, text)
+    : null;
+
 export const goals: AssistantIntent = {
   id: 'metas',
   title: 'Como estão minhas metas?',
   area: 'casa',
   score: (query) =>
     (has(query, 'meta') ? 3 : 0) +
+    (asksForGoal(query) ? 5 : 0) +
     (holds(query, 'como', 'status', 'andamento', 'falta') ? 1 : 0) -
     (has(query, 'guardar') && holds(query, 'quanto') ? 2 : 0) -
     (has(query, 'faturei', 'bater') ? 3 : 0),
-  answer({ d: { goals: all, today } }) {
-    const open = all.filter(({ done, target }) => !done && target > 0);
+  answer(query) {
+    const { goals: all, today } = query.d;
+    const named = asksForGoal(query);
+    const open = named ? [named] : openGoals(all);
     if (open.length === 0) {
       const a = 'Você não tem metas abertas. Que tal criar a "Reserva de emergência"?';
       return { q: 'Metas', a, tone: 'info', href: '/pessoal/metas', cta: 'Criar meta' };
     }
     const each = open.slice(0, 4).map((goal) => {
-      const { pct, saved, perMonth } = goalPlan(goal, today);
+      const { pct, saved, left, perMonth } = goalPlan(goal, today);
       const aMonth = perMonth ? `; guarde ${brl(perMonth)}/mês` : '';
-      return `${goal.name}: ${pct}% (${brl(saved)} de ${brl(goal.target)}${aMonth})`;
+      const missing = named && left > 0 ? `; faltam ${brl(left)}` : '';
+      return `${goal.name}: ${pct}% (${brl(saved)} de ${brl(goal.target)}${missing}${aMonth})`;
     });
     const a = `${each.join('. ')}.`;
-    return { q: 'Suas metas', a, tone: 'good', href: '/pessoal/metas', cta: 'Ver metas' };
+    return { q: named?.name ?? 'Suas metas', a, tone: 'good', href: '/pessoal/metas', cta: 'Ver metas' };
   },
   next: ['Quanto guardar por mês?', 'Quanto devo ter de reserva de emergência?'],
 };

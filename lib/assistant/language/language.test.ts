@@ -34,9 +34,10 @@ test.each([
   ['quanto gastei dia 20', '2026-02-20', '2026-02-20', 'no dia 20/02'],
   ['ontem ou na semana', '2026-03-17', '2026-03-17', 'ontem'],
   ['quanto gastei', '2026-03-01', today, 'neste mês'],
-])('%s', (text, from, to, label) =>
-  expect(parsePeriod(tokens(text).canon, today)).toMatchObject({ from, to, label }),
-);
+])('%s', (text, from, to, label) => {
+  const { canon: c, fixed } = tokens(text);
+  expect(parsePeriod({ c, s: fixed.join(' ') }, today)).toMatchObject({ from, to, label });
+});
 
 test('a word is mended only when it is wrong', () => {
   const wrong = { fatur: 'faturei', faturaa: 'fatura', gatsei: 'gastei', aniverssario: 'aniversario' };

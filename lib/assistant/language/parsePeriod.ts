@@ -1,57 +1,80 @@
+import { dayIn } from '@/lib/fala/day';
+import { wordsOf, type Word } from '@/lib/fala/sentence';
 import { MONTH_WORDS } from '@/lib/fala/words/lists';
-import { addDays, weekStart, type Day } from '@/lib/format/dates';
-import { monthName, dayIn, monthOf, shiftMonth, type Month } from '@/lib/format/months';
+import { norm } from '@/lib/fala/words/norm';
+import { addDays, diffDays, fmtShort, parse, weekStart, type Day } from '@/lib/format/dates';
+import { monthName, dayIn as dayOf, monthOf, shiftMonth, type Month } from '@/lib/format/months';
+import { WD_LONG, weekdayName } from '@/lib/format/weekdays';
 
-import type { QueryPeriod } from '../records';
+import type { AssistantQuery, QueryPeriod } from '../records';
 
-import { namedDay, nearestMonth, oneDay } from './namedDay';
-
-/**
- * The days that a question is about, out of its concepts. One that names none is about this month until today, or
- * about today alone.
- */
+/** The days that a question is about. One that names none is about this month until today, or about today alone. */
 export function parsePeriod(
-  concepts: readonly string[],
+  { c, s }: Pick<AssistantQuery, 'c' | 's'>,
   today: Day,
   usual: 'mes' | 'hoje' = 'mes',
 ): QueryPeriod {
-  const text = ` ${concepts.join(' ')} `;
-  const says = (...phrases: string[]) => phrases.some((phrase) => text.includes(` ${phrase} `));
-  const month = monthOf(today);
-  const year = Number(today.slice(0, 4));
-
-  const [, count] = / (?:ultimo|nos) (\d{1,3}) dias? /.exec(text) ?? [];
+  const ahead = looksAhead(c);
+  const [, count] = /\b(?:ultim[oa]s?|nos) (\d{1,3}) dias?\b/.exec(s) ?? [];
   if (Number(count) > 0) {
     const from = addDays(today, 1 - Number(count));
     return { from, to: today, label: `nos últimos ${count} dias`, key: 'ndias' };
   }
-  if (says('ontem')) return oneDay(addDays(today, -1), 'ontem', 'ontem');
-  if (says('amanha')) return oneDay(addDays(today, 1), 'amanhã', 'amanha');
-  if (says('semana passado')) return week(today, -7, 'na semana passada', 'semana-1');
-  // "Que vem" arrives as "que agenda".
-  if (says('proximo semana', 'semana que agenda')) return week(today, 7, 'na próxima semana', 'semana+1');
-  if (says('semana')) return week(today, 0, 'nesta semana', 'semana');
-  if (says('mes passado', 'ultimo mes')) {
-    const last = shiftMonth(month, -1);
-    return wholeMonth(last, inMonth(last), 'mes-1');
-  }
-  if (says('proximo mes', 'mes que agenda')) {
-    return wholeMonth(shiftMonth(month, 1), 'no próximo mês', 'mes+1');
-  }
-  if (says('ano passado')) {
-    return { from: `${year - 1}-01-01`, to: `${year - 1}-12-31`, label: `em ${year - 1}`, key: 'ano-1' };
-  }
-  if (says('ano')) return { from: `${year}-01-01`, to: today, label: 'neste ano', key: 'ano' };
-  const day = namedDay(text, today, looksAhead(concepts));
-  if (day) return day;
-  const named = MONTH_WORDS.findIndex((name) => says(name));
+  const day = dayIn(wordsOf(s), { today, ahead });
+  if (day && day.value !== today) return oneDay(day.value, today, day.used);
+  for (const [words, periodOf] of PERIODS) if (words.test(s)) return periodOf(today);
+  const named = MONTH_WORDS.findIndex((name) => new RegExp(String.raw`\b${name}\b`).test(s));
   if (named >= 0) {
-    const meant = nearestMonth(named, month, looksAhead(concepts));
+    const meant = nearestMonth(named, monthOf(today), ahead);
     return wholeMonth(meant, inMonth(meant), `m${meant}`);
   }
-  if (says('hoje') || (usual === 'hoje' && !says('mes'))) return oneDay(today, 'hoje', 'hoje');
-  return { from: `${month}-01`, to: today, label: 'neste mês', key: 'mes' };
+  if (day || (usual === 'hoje' && !/\bmes\b/.test(s))) return oneDay(today, today);
+  return { from: `${monthOf(today)}-01`, to: today, label: 'neste mês', key: 'mes' };
 }
+
+const PERIODS: [words: RegExp, periodOf: (today: Day) => QueryPeriod][] = [
+  [/\bsemana (passada|anterior)\b/, (today) => week(today, -7, 'na semana passada', 'semana-1')],
+  [/\bproxima semana\b|\bsemana que vem\b/, (today) => week(today, 7, 'na próxima semana', 'semana+1')],
+  [/\bsemana\b/, (today) => week(today, 0, 'nesta semana', 'semana')],
+  [
+    /\bmes (passado|anterior)\b|\bultimo mes\b/,
+    (today) => {
+      const last = shiftMonth(monthOf(today), -1);
+      return wholeMonth(last, inMonth(last), 'mes-1');
+    },
+  ],
+  [
+    /\bproximo mes\b|\bmes que vem\b/,
+    (today) => wholeMonth(shiftMonth(monthOf(today), 1), 'no próximo mês', 'mes+1'),
+  ],
+  [
+    /\bano (passado|anterior)\b/,
+    (today) => {
+      const year = Number(today.slice(0, 4)) - 1;
+      return { from: `${year}-01-01`, to: `${year}-12-31`, label: `em ${year}`, key: 'ano-1' };
+    },
+  ],
+  [/\bano\b/, (today) => ({ from: `${today.slice(0, 4)}-01-01`, to: today, label: 'neste ano', key: 'ano' })],
+];
+
+/** Named as it was asked for: "ontem", "na sexta" or "no dia 24/12". */
+function oneDay(day: Day, today: Day, said: readonly Word[] = []): QueryPeriod {
+  const near = NEAR[diffDays(day, today)];
+  if (near) return { from: day, to: day, ...near };
+  const isNamed = said.some(({ bare }) => WEEKDAYS.includes(bare));
+  const label = isNamed
+    ? `${parse(day).getDay() % 6 ? 'na' : 'no'} ${weekdayName(day)}`
+    : `no dia ${fmtShort(day)}`;
+  return { from: day, to: day, label, key: 'dia' };
+}
+
+const WEEKDAYS = WD_LONG.map(norm);
+const NEAR: Record<string, Pick<QueryPeriod, 'label' | 'key'>> = {
+  '-2': { label: 'anteontem', key: 'dia' },
+  '-1': { label: 'ontem', key: 'ontem' },
+  '0': { label: 'hoje', key: 'hoje' },
+  '1': { label: 'amanhã', key: 'amanha' },
+};
 
 function week(today: Day, later: number, label: string, key: string): QueryPeriod {
   const from = addDays(weekStart(today), later);
@@ -60,7 +83,7 @@ function week(today: Day, later: number, label: string, key: string): QueryPerio
 
 const wholeMonth = (month: Month, label: string, key: string): QueryPeriod => ({
   from: `${month}-01`,
-  to: dayIn(month, 31),
+  to: dayOf(month, 31),
   label,
   key,
 });
@@ -76,3 +99,10 @@ const BACK = (
 /** "Quem vem em dezembro?", but not "Quem veio em dezembro?". */
 const looksAhead = (concepts: readonly string[]): boolean =>
   concepts.some((one) => AHEAD.includes(one)) && !concepts.some((one) => BACK.includes(one));
+
+/** The month of that name, counted from 0. */
+function nearestMonth(number: number, month: Month, ahead: boolean): Month {
+  const inYear = shiftMonth(`${month.slice(0, 4)}-01`, number);
+  if (ahead) return inYear >= month ? inYear : shiftMonth(inYear, 12);
+  return inYear <= month ? inYear : shiftMonth(inYear, -12);
+}

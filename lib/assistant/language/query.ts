@@ -18,6 +18,10 @@ export const isOpen = ({ areas, locked }: Areas, area: WorkArea): boolean =>
 
 export const hasBusiness = (d: Areas): boolean => isOpen(d, 'servicos') || isOpen(d, 'loja');
 
+/** Whether an intent could answer, if nothing was locked. */
+export const isInUse = (intent: Pick<AssistantIntent, 'area'>, { areas }: Areas): boolean =>
+  allowed(intent, { areas });
+
 /** Whether an intent may answer. What concerns the household is told to all, unless it is locked. */
 export function allowed({ area }: Pick<AssistantIntent, 'area'>, d: Areas): boolean {
   if (!area) return true;

@@ -1,5 +1,6 @@
 import { openSlotsByDay, slotRules } from '@/lib/agenda/horarios/openSlots';
 import { isActive } from '@/lib/agenda/isActive';
+import { fromDay } from '@/lib/agenda/onDay';
 import type { Appointment } from '@/lib/data/records';
 import { diffDays, fmtShort, type Day } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
@@ -9,14 +10,22 @@ import { totalOf } from '@/lib/negocio/dinheiro/records';
 import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 import { visitsWorth } from '@/lib/negocio/dinheiro/worthOf';
 
-import { clientOf, namedClient, nameOf } from '../clientNames';
+import { clientOf, nameOf } from '../clientNames';
 import { dayWord } from '../dayWord';
 import { dayPart, isDuring } from '../language/dayPart';
 import { list } from '../language/list';
 import { parsePeriod } from '../language/parsePeriod';
 import { has, holds } from '../language/query';
-import { moneyOf, monthEnd, visits, within } from '../measures';
-import type { AssistantContext, AssistantIntent, QueryPeriod } from '../records';
+import { lastDay, moneyOf, visits, within } from '../measures';
+import type { AssistantContext, AssistantIntent, AssistantQuery } from '../records';
+
+/** "Quantos clientes atendi hoje?", "quem é meu primeiro cliente amanhã?" */
+export const asksForVisits = (q: AssistantQuery): boolean =>
+  /\b(vou )?atend(i|emos|er|o)\b|\b(primeir|ultim)[oa] (cliente|horario|atendimento)/.test(q.s) ||
+  (has(q, 'quantos', 'cliente') === 2 && !has(q, 'sumiu', 'falta') && q.p.key !== 'mes');
+
+/** What was done, without what is still to come today. */
+const hasPassed = ({ s }: AssistantQuery): boolean => /\b(atendi|atendemos|veio|vieram)\b/.test(s);
 
 const toAgenda = { href: '/agenda', cta: 'Abrir agenda' };
 
@@ -27,22 +36,24 @@ export const agenda: AssistantIntent = {
   score: (q) =>
     (has(q, 'agenda') ? 3 : 0) +
     (holds(q, 'quem vem', 'quem vai vir', 'tenho cliente', 'tenho horario', 'tenho agenda') ? 2 : 0) +
-    (holds(q, 'quem veio') ? 3 : 0) -
+    (holds(q, 'quem veio') ? 3 : 0) +
+    (asksForVisits(q) ? 5 : 0) -
     (holds(q, 'quem nao vem') ? 3 : 0) -
     (has(q, 'livre') ? 3 : 0) -
     (has(q, 'proximo') ? 2 : 0) -
     (has(q, 'falta', 'cancelou') ? 3 : 0),
-  answer({ c, d, text }) {
-    const p = parsePeriod(c, d.today, 'hoje');
-    const part = dayPart(text);
+  answer(query) {
+    const { d } = query;
+    const p = parsePeriod(query, d.today, 'hoje');
+    const part = dayPart(query.text);
     const label = p.label + part.label;
     const isOver = p.to <= d.today;
     const days = { from: p.from, to: lastDay(p, d.today) };
-    const booked = visits(d).filter(
+    const booked = fromDay(visits(d), days.from).filter(
       (visit) =>
         within(days)(visit) &&
         isDuring(part)(visit.time) &&
-        (isActive(visit) || (isOver && visit.status === 'Realizado')),
+        ((isActive(visit) && !hasPassed(query)) || (isOver && visit.status === 'Realizado')),
     );
     const items = booked.map(({ date, time, clientId, service }) => {
       const day = p.from < p.to ? `${fmtShort(date)} ` : '';
@@ -68,7 +79,10 @@ export const proximo: AssistantIntent = {
   title: 'Quem é o próximo cliente?',
   area: 'servicos',
   // "O próximo horário da Lívia" is not that of whoever comes first.
-  score: (q) => (has(q, 'proximo') && has(q, 'cliente', 'agenda', 'horario') && !namedClient(q) ? 5 : 0),
+  score: (q) =>
+    has(q, 'proximo') && (has(q, 'cliente', 'agenda', 'horario') || holds(q, 'quem e')) && !q.who.length
+      ? 5
+      : 0,
   answer({ d }) {
     const { today, now = '00:00' } = d;
     const next = visits(d).find(
@@ -98,10 +112,12 @@ export const livre: AssistantIntent = {
   score: (q) =>
     (has(q, 'livre') ? 4 : 0) +
     (has(q, 'horario') ? 1 : 0) +
-    (holds(q, 'tem horario', 'tenho horario') ? 2 : 0),
-  answer({ c, d, text }) {
-    const p = parsePeriod(c, d.today, 'hoje');
-    const part = dayPart(text);
+    (holds(q, 'tem horario', 'tenho horario') ? 2 : 0) +
+    (/\bencaix|\bda (pra|para) (marcar|atender)/.test(q.s) ? 5 : 0),
+  answer(query) {
+    const { d } = query;
+    const p = parsePeriod(query, d.today, 'hoje');
+    const part = dayPart(query.text);
     const label = p.label + part.label;
     const from = p.from < d.today ? d.today : p.from;
     const count = Math.min(MOST_DAYS, diffDays(lastDay(p, d.today), from) + 1);
@@ -127,12 +143,6 @@ export const livre: AssistantIntent = {
 };
 
 const MOST_DAYS = 7;
-
-/** Who asks for what is booked means this month, or this year, until its end. */
-function lastDay({ to, key }: QueryPeriod, today: Day): Day {
-  if (key === 'mes') return monthEnd(today);
-  return key === 'ano' ? `${today.slice(0, 4)}-12-31` : to;
-}
 
 /** The times that clients could book. */
 function freeTimes(d: AssistantContext, from: Day, days: number, appts: Appointment[]) {
@@ -167,6 +177,14 @@ export const faltas: AssistantIntent = {
       a: both.length
         ? `${counted(missed.length, 'falta')} e ${counted(cancelled.length, 'cancelamento')} ${p.label} ` +
           `(${brl(sum(both.map((visit) => visitMoney(visit).lost)))} que deixou de entrar). ` +
+          `${
+            missed.length
+              ? `Quem faltou: ${list(
+                  missed.map(({ clientId }) => nameOf(d, clientId)),
+                  4,
+                )}. `
+              : ''
+          }` +
           'Envie a confirmação 1 dia antes pelo WhatsApp.'
         : `Nenhuma falta ou cancelamento ${p.label}.`,
       tone: missed.length ? 'warn' : 'good',

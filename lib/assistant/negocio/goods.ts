@@ -132,7 +132,7 @@ export const estoqueProduto: AssistantIntent = {
     const { id, name, unit, minStock, price, cost } = product;
     const month = monthOf(d.today);
     const sold = liveSales(d)
-      .filter(({ date }) => monthOf(date) === month)
+      .filter(({ date }) => date.startsWith(month))
       .flatMap(({ items }) => items.filter(({ productId }) => productId === id))
       .reduce((total, { qty }) => total + qty, 0);
     const stock = stockOf(d.moves);

@@ -39,7 +39,10 @@ export const faturamento: AssistantIntent = {
     // "Quanto vendi no mês passado?" compares nothing.
     (has(q, 'faturei', 'quanto') === 2 ? 1 : 0) +
     (has(q, 'recebi', 'cliente') === 2 ? 2 : 0) +
-    (has(q, 'recebi') && holds(q, 'negocio', 'loja', 'salao', 'empresa', 'servico') ? 4 : 0) -
+    ((has(q, 'recebi') || /\b(fez|fiz|rendeu)\b/.test(q.s)) &&
+    holds(q, 'negocio', 'loja', 'salao', 'empresa', 'servico')
+      ? 4
+      : 0) -
     ((has(q, 'produto', 'servico') || holds(q, 'o que')) && has(q, 'mais', 'melhor') ? 3 : 0) -
     (has(q, 'lucro') ? 2 : 0) -
     (asksForMethod(q) ? 1 : 0),
@@ -157,7 +160,9 @@ export const metaNegocio: AssistantIntent = {
   title: 'Vou bater a meta do mês?',
   area: 'negocio',
   score: (q) =>
-    has(q, 'meta') && (has(q, 'faturei') || holds(q, 'bater', 'bateu', 'atingir', 'alcancar')) ? 5 : 0,
+    has(q, 'meta') && (has(q, 'faturei') || holds(q, 'bater', 'bateu', 'atingir', 'alcancar', 'meta do mes'))
+      ? 5
+      : 0,
   answer({ d }) {
     const { today } = d;
     const goal = d.monthlyGoal ?? 0;

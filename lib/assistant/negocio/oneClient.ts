@@ -1,0 +1,78 @@
+import { isActive } from '@/lib/agenda/isActive';
+import { isActive as isInUse, remainingSessions } from '@/lib/clientes/pacotes/sessions';
+import { indexVisits } from '@/lib/clientes/visits';
+import { fmtShort } from '@/lib/format/dates';
+import { brl } from '@/lib/format/money';
+import { firstName } from '@/lib/format/names';
+import { counted } from '@/lib/format/words';
+import { totalOf } from '@/lib/negocio/dinheiro/records';
+import { visitsWorth } from '@/lib/negocio/dinheiro/worthOf';
+import { daysBetween } from '@/lib/pessoal/days';
+
+import { list } from '../language/list';
+import { has, holds } from '../language/query';
+import { debts, moneyOf, visits } from '../measures';
+import type { AssistantIntent } from '../records';
+
+export const cliente: AssistantIntent = {
+  id: 'cliente',
+  title: 'Quando a cliente veio pela última vez?',
+  area: 'servicos',
+  // "Gastou" is what a client did, "gastei" what I did, though both are the same concept.
+  ofClient: true,
+  score: (q) =>
+    (q.who.length > 0 && (!has(q, 'recebi', 'gastei') || q.text.includes('gastou')) ? 4 : 0) +
+    (holds(q, 'veio', 'vem', 'gastou', 'deve', 'ultimo', 'quando', 'quanto') ? 1 : 0),
+  answer(query) {
+    const { d } = query;
+    const [client] = query.who;
+    const own = indexVisits(visits(d)).get(client?.id ?? '') ?? [];
+    const came = own.filter(({ status }) => status === 'Realizado');
+    const last = came.at(-1);
+    const next = own.find((visit) => visit.date >= d.today && isActive(visit));
+    const owed = totalOf(debts(d).rows.filter(({ clientId }) => clientId === client?.id));
+    const parts = [
+      last
+        ? `veio pela última vez em ${fmtShort(last.date)} (${last.service}, ` +
+          `há ${counted(daysBetween(last.date, d.today), 'dia')})`
+        : 'ainda não tem atendimento realizado',
+      came.length > 0 && `${counted(came.length, 'visita')}, total ${brl(visitsWorth(came))}`,
+      next ? `próximo: ${fmtShort(next.date)} às ${next.time}` : 'sem horário marcado',
+      owed > 0 && `deve ${brl(owed)}`,
+    ];
+    return {
+      q: client?.name ?? 'Cliente',
+      a: `${firstName(client?.name ?? 'Cliente')} ${parts.filter(Boolean).join('; ')}.`,
+      tone: owed ? 'warn' : 'info',
+      href: `/cliente/${client?.id}`,
+      cta: 'Abrir cliente',
+    };
+  },
+  next: ['Quem está me devendo?', 'Quem sumiu e eu devo chamar?'],
+};
+
+export const pacote: AssistantIntent = {
+  id: 'pacote',
+  title: 'Quantas sessões faltam no pacote da cliente?',
+  area: 'servicos',
+  ofClient: true,
+  score: ({ s, who }) => (who.length > 0 && /\b(pacotes?|sessao|sessoes|aulas?)\b/.test(s) ? 7 : 0),
+  answer({ d, who }) {
+    const [{ id, name } = { id: '', name: 'Cliente' }] = who;
+    const own = indexVisits(visits(d)).get(id) ?? [];
+    const open = moneyOf(d).packages.filter((sold) => sold.clientId === id && isInUse(sold, own, d.today));
+    const each = open.map(
+      (sold) => `${remainingSessions(sold, own)} de ${sold.sessionsTotal} sessões em ${sold.name}`,
+    );
+    return {
+      q: `Pacote: ${name}`,
+      a: each.length
+        ? `${firstName(name)} ainda tem ${list(each, 3)}.`
+        : `${firstName(name)} não tem pacote aberto.`,
+      tone: 'info',
+      href: '/pacotes',
+      cta: 'Ver pacotes',
+    };
+  },
+  next: ['Quem está me devendo?', 'Quem vem hoje?'],
+};

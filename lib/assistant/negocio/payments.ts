@@ -1,0 +1,108 @@
+import { brl, sum } from '@/lib/format/money';
+import { firstName } from '@/lib/format/names';
+import { counted } from '@/lib/format/words';
+import { debtorsOf } from '@/lib/negocio/dinheiro/debtsOf';
+import { expectedIn } from '@/lib/negocio/dinheiro/expectedIn';
+import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
+import { amounts } from '@/lib/negocio/dinheiro/records';
+
+import { list } from '../language/list';
+import { has } from '../language/query';
+import { debts, lastDay, moneyOf, receivedIn } from '../measures';
+import type { AssistantContext, AssistantIntent, AssistantReply } from '../records';
+
+const toCharges = { href: '/cobrancas', cta: 'Cobrar' };
+
+const named = ({ name, total }: { name: string; total: number }): string =>
+  `${firstName(name) || 'Sem nome'} ${brl(total)}`;
+
+const HAS_NOT_PAID = /\bnao (me )?(pagou|pagaram|acertou|acertaram)\b|\b(a|pra|para) receber\b|\bme pagar\b/;
+
+export const devendo: AssistantIntent = {
+  id: 'devendo',
+  title: 'Quem está me devendo?',
+  area: 'negocio',
+  score(q) {
+    const fits = (has(q, 'deve') ? 4 : 0) + (HAS_NOT_PAID.test(q.s) ? 4 : 0);
+    // What one client owes is told with the rest about them.
+    return q.who.length > 0 ? Math.min(fits, 3) : fits;
+  },
+  answer({ d, s }) {
+    if (/mensalidade|clube/.test(s)) return monthsDue(d);
+    const debtors = debtorsOf(debts(d), d.clients);
+    const items = debtors.map(named);
+    return {
+      q: 'A receber',
+      a: debtors.length
+        ? `${counted(debtors.length, 'cliente deve', 'clientes devem')} ${brl(debts(d).total)}: ` +
+          `${list(items, 4)}. Toque em Cobrar: a mensagem com o Pix abre pronta no WhatsApp para você enviar.`
+        : 'Ninguém está devendo. Tudo recebido!',
+      tone: debtors.length ? 'warn' : 'good',
+      ...toCharges,
+    };
+  },
+  next: ['Quanto faturei este mês?', 'Quanto entrou no Pix este mês?'],
+};
+
+/** Who pays by the month is asked by the month. */
+function monthsDue(d: AssistantContext): AssistantReply {
+  const due = amounts(debts(d).rows.filter(({ kind }) => kind === 'club'));
+  const members = debtorsOf(due, d.clients);
+  const q = 'Mensalidades';
+  if (members.length === 0) {
+    const a = d.club?.length ? 'Nenhuma mensalidade em aberto.' : 'Ninguém está no clube de assinatura.';
+    return { q, a, tone: d.club?.length ? 'good' : 'info', href: '/clube', cta: 'Ver clube' };
+  }
+  const count = counted(members.length, 'cliente não pagou', 'clientes não pagaram');
+  const a = `${count} a mensalidade (${brl(due.total)}): ${list(members.map(named), 4)}.`;
+  return { q, a, tone: 'warn', ...toCharges };
+}
+
+export const quemPagou: AssistantIntent = {
+  id: 'quem_pagou',
+  title: 'Quem me pagou hoje?',
+  area: 'negocio',
+  score: ({ s }) => (/\bquem (foi )?(que )?(ja )?(me )?(pagou|pagaram|acertou)\b/.test(s) ? 5 : 0),
+  answer({ d, p }) {
+    const { services, ahead, store } = incomeOf(moneyOf(d), p);
+    const paid = amounts(
+      [services, ahead, store].flatMap(({ rows }) => rows.filter(({ clientId }) => clientId)),
+    );
+    const payers = debtorsOf(paid, d.clients);
+    return {
+      q: `Quem pagou ${p.label}`,
+      a: payers.length
+        ? `${counted(payers.length, 'cliente pagou', 'clientes pagaram')} ${brl(paid.total)} ${p.label}: ` +
+          `${list(payers.map(named), 5)}.`
+        : `Nenhum cliente pagou ${p.label}.`,
+      tone: payers.length ? 'good' : 'info',
+      href: '/financeiro',
+      cta: 'Ver financeiro',
+    };
+  },
+  next: ['Quem está me devendo?', 'Quanto faturei este mês?'],
+};
+
+export const previsto: AssistantIntent = {
+  id: 'previsto',
+  title: 'Quanto vou ganhar esta semana?',
+  area: 'servicos',
+  score: ({ s, who }) =>
+    who.length === 0 && /\bvou (ganhar|receber|tirar)\b|\bvai (entrar|cair)\b/.test(s) ? 6 : 0,
+  answer({ d, p }) {
+    const days = { from: p.from > d.today ? p.from : d.today, to: lastDay(p, d.today) };
+    const { rows, total } = expectedIn(moneyOf(d), days);
+    const before = p.from < d.today ? receivedIn(d, p).total : 0;
+    const booked = rows.length
+      ? `${counted(rows.length, 'atendimento marcado deve', 'atendimentos marcados devem')} trazer ${brl(total)}`
+      : 'Nada marcado ainda';
+    return {
+      q: `Previsto ${p.label}`,
+      a: `${booked} ${p.label}${before ? `; já entraram ${brl(before)}, total ${brl(sum([before, total]))}` : ''}.`,
+      tone: rows.length ? 'good' : 'info',
+      href: '/agenda',
+      cta: 'Abrir agenda',
+    };
+  },
+  next: ['Quem está me devendo?', 'Vou bater a meta do mês?'],
+};
