@@ -96,6 +96,18 @@ export async function plannedNotices(): Promise<PlannedNotice[]> {
   }));
 }
 
+/** Tells what each notice carries that the person taps, the one that opened the app included. */
+export function onNoticeTap(listener: (data: Record<string, unknown>) => void): () => void {
+  const take = ({ notification }: Notifications.NotificationResponse) => {
+    Notifications.clearLastNotificationResponse();
+    listener(notification.request.content.data ?? {});
+  };
+  const first = Notifications.getLastNotificationResponse();
+  if (first) take(first);
+  const subscription = Notifications.addNotificationResponseReceivedListener(take);
+  return () => subscription.remove();
+}
+
 /** The address under which a push relay reaches this phone; null on an emulator. */
 export async function pushToken(projectId: string): Promise<string | null> {
   return isDevice ? (await Notifications.getExpoPushTokenAsync({ projectId })).data : null;

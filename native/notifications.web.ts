@@ -12,4 +12,8 @@ export const planWeekly = async (_notice: WeeklyNotice): Promise<void> => undefi
 export const showNotice = async (_id: string, _title: string): Promise<void> => undefined;
 export const cancelNotice = async (_id: string): Promise<void> => undefined;
 export const plannedNotices = async (): Promise<PlannedNotice[]> => [];
+export const onNoticeTap =
+  (_listener: (data: Record<string, unknown>) => void): (() => void) =>
+  () =>
+    undefined;
 export const pushToken = async (_projectId: string): Promise<string | null> => null;

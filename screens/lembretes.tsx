@@ -2,10 +2,12 @@ import { BillNotices } from '@/components/agenda/lembretes/BillNotices';
 import { NewReminder } from '@/components/agenda/lembretes/NewReminder';
 import { DoneReminders, OpenReminders } from '@/components/agenda/lembretes/ReminderPanels';
 import { Screen } from '@/components/ui';
+import { useNoticesOff } from '@/lib/agenda/avisos/permission';
 
 export default function Lembretes() {
+  const subtitle = useNoticesOff() ? undefined : 'Tocam no celular, mesmo sem internet';
   return (
-    <Screen title="Lembretes" subtitle="Tocam no celular, mesmo sem internet" back>
+    <Screen title="Lembretes" subtitle={subtitle} back>
       <NewReminder />
       <OpenReminders />
       <BillNotices />

@@ -12,12 +12,17 @@ const expo = 'node_modules/expo/bin/cli';
 const out = mkdtempSync(join(tmpdir(), 'velmora-android-'));
 if (!exportTo('shipped').endsWith('.hbc')) stop('The Android export holds no bytecode.');
 const BUNDLE = exportTo('readable', '--no-bytecode', '--no-minify');
-runNode(['--import', 'tsx', '--test', 'e2e/phone/android.test.ts'], { BUNDLE });
-rmSync(out, { recursive: true });
 
 runNode([expo, 'prebuild', '--platform', 'android', '--no-install', '--clean'], { CI: '1' });
-const { expo: app } = JSON.parse(readFileSync(join(root, 'app.json'), 'utf8'));
 const main = join(root, 'android/app/src/main');
+const journeys = readdirSync(join(root, 'e2e/phone')).filter((name) => name.endsWith('.test.ts'));
+runNode(['--import', 'tsx', '--test', ...journeys.map((name) => `e2e/phone/${name}`)], {
+  BUNDLE,
+  PROJECT: main,
+});
+rmSync(out, { recursive: true });
+
+const { expo: app } = JSON.parse(readFileSync(join(root, 'app.json'), 'utf8'));
 const manifest = readFileSync(join(main, 'AndroidManifest.xml'), 'utf8');
 const strings = readFileSync(join(main, 'res/values/strings.xml'), 'utf8');
 const gradle = readFileSync(join(root, 'android/app/build.gradle'), 'utf8');

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 
 import { Choices, Field, SaveBar, Screen, Section, SkeletonList, T } from '@/components/ui';
 import { REPEATS, visitCount } from '@/lib/agenda/atendimento/repeats';
+import { useNoticesOff } from '@/lib/agenda/avisos/permission';
 import { STATUS_LABEL, STATUSES, type Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { team } from '@/lib/loja/stores';
@@ -11,6 +12,7 @@ import { useConflictLine } from './form/ConflictWarning';
 import { ServiceSection } from './form/ServiceSection';
 import { useVisitForm, type Prefill } from './form/useVisitForm';
 import { WhenSection } from './form/WhenSection';
+import { NoticesOff } from './lembretes/NoticesOff';
 import { usePaymentOptions } from './usePaymentOptions';
 
 type Props = {
@@ -24,22 +26,23 @@ type Props = {
 export function AppointmentForm(props: Props) {
   const { ready } = useData();
   const { ready: teamReady } = team.use();
+  const header = useHeader(props.prefill);
   // Opened before its visit was read, an edit would save a second one.
-  if (ready && teamReady) return <Loaded {...props} />;
+  if (ready && teamReady) return <Loaded {...props} header={header} />;
   return (
-    <Screen {...headerOf(props.prefill)}>
+    <Screen {...header}>
       <SkeletonList n={5} />
     </Screen>
   );
 }
 
-const headerOf = ({ id }: Prefill) => ({
+const useHeader = ({ id }: Prefill) => ({
   title: id ? 'Editar agendamento' : 'Novo agendamento',
-  subtitle: 'Você recebe avisos 24h e 2h antes',
+  subtitle: useNoticesOff() ? undefined : 'Você recebe avisos 24h e 2h antes',
   back: true,
 });
 
-function Loaded({ prefill, onClose, onSaved }: Props) {
+function Loaded({ prefill, header, onClose, onSaved }: Props & { header: ReturnType<typeof useHeader> }) {
   const visit = useVisitForm(prefill);
   const { form, type, field, edited } = visit;
   const payments = usePaymentOptions();
@@ -53,7 +56,7 @@ function Loaded({ prefill, onClose, onSaved }: Props) {
 
   return (
     <Screen
-      {...headerOf(prefill)}
+      {...header}
       bottomPad={24}
       fab={
         <SaveBar
@@ -96,9 +99,11 @@ function Loaded({ prefill, onClose, onSaved }: Props) {
       <Section title="Pagamento">
         <Choices options={payments} value={form.payment} onChange={(payment) => type({ payment })} />
       </Section>
-      <T size={13} tone="muted">
-        Você recebe um aviso no celular 24h e 2h antes; o lembrete no WhatsApp do cliente sai com 1 toque.
-      </T>
+      <NoticesOff>
+        <T size={13} tone="muted">
+          Você recebe um aviso no celular 24h e 2h antes; o lembrete no WhatsApp do cliente sai com 1 toque.
+        </T>
+      </NoticesOff>
     </Screen>
   );
 }

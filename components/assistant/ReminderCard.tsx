@@ -1,3 +1,4 @@
+import { useNoticesOff } from '@/lib/agenda/avisos/permission';
 import type { NewReminder } from '@/lib/agenda/lembretes/records';
 import { useReminders } from '@/lib/agenda/lembretes/RemindersProvider';
 import { fmtShort } from '@/lib/format/dates';
@@ -10,6 +11,7 @@ type Props = { reminder: NewReminder; onCreated: () => void; onCancel: () => voi
 export function ReminderCard({ reminder, onCreated, onCancel }: Props) {
   const { addReminder } = useReminders();
   const { show } = useToast();
+  const isOff = useNoticesOff();
   const { text, date, time } = reminder;
   const create = () => {
     addReminder(reminder);
@@ -20,7 +22,7 @@ export function ReminderCard({ reminder, onCreated, onCancel }: Props) {
     <ConfirmCard
       title="Entendi um lembrete"
       what={text}
-      details={`${fmtShort(date)} às ${time} · toca no celular, mesmo sem internet`}
+      details={`${fmtShort(date)} às ${time}${isOff ? '' : ' · toca no celular, mesmo sem internet'}`}
       action={{ label: 'Criar lembrete', icon: 'alarm-outline', onPress: create }}
       onCancel={onCancel}
     />

@@ -13,6 +13,7 @@ import { StyleSync } from '@/lib/perfil/pageImages/StyleSync';
 
 import { DeletedAccount } from './DeletedAccount';
 import { Milestones } from './Milestones';
+import { NoticeTaps } from './NoticeTaps';
 import { QuickActions } from './QuickActions';
 import { ShareReceiver } from './ShareReceiver';
 import { Tracker } from './Tracker';
@@ -30,6 +31,7 @@ const WORKERS: ComponentType[] = [
   WidgetSync,
   QuickActions,
   ShareReceiver,
+  NoticeTaps,
   Learning,
   Tracker,
   DeletedAccount,

@@ -5,7 +5,11 @@ import type { Database } from 'sql.js';
 
 import app from '../../app.json';
 
+import { contactsModule, type Person } from './contacts';
 import { fileModule, sharingModule, type Files } from './files';
+import { noticeModules, Notices } from './notices';
+import { Permissions } from './permissions';
+import type { Intent } from './project';
 import { sqliteModule } from './sqlite';
 import { Emitter } from './standIns';
 
@@ -16,26 +20,26 @@ export interface Storage {
   files: Files;
   /** What other apps were given, by its name. */
   sent: Files;
-  /** What the phone will announce, by id, and whether the person has allowed that. */
-  notices: Map<string, { title: string }>;
-  allowsNotices: boolean;
+  permissions: Permissions;
+  notices: Notices;
+  contacts: Person[];
   /** The texts on each widget of the home screen. */
   widgets: Map<string, string[]>;
-  /** What another app has shared, as `modules/device` gives it. */
-  shared: string | null;
 }
 
-export const emptyStorage = (): Storage => ({
-  ...{ safe: new Map(), databases: new Map(), files: new Map(), sent: new Map() },
-  ...{ notices: new Map(), widgets: new Map() },
-  ...{ allowsNotices: false, shared: null },
-});
+export function emptyStorage(): Storage {
+  const permissions = new Permissions();
+  return {
+    ...{ safe: new Map(), databases: new Map(), files: new Map(), sent: new Map(), widgets: new Map() },
+    ...{ permissions, notices: new Notices(permissions), contacts: [] },
+  };
+}
 
 const WINDOW = { width: 360, height: 740, scale: 3, fontScale: 1 };
 const constants = (values: object) => ({ getConstants: () => values });
 
 /** What the toolkit's own modules must answer for the app to start. */
-export const toolkitModules = ({ widgets }: Storage, link = '') => ({
+export const toolkitModules = ({ widgets }: Storage, { link }: Intent) => ({
   AndroidWidget: {
     getWidgetInfo: async (widgetName: string) => [{ widgetName, widgetId: 1 }],
     drawWidgetById: ({ light }: { light: WidgetPart }, name: string) =>
@@ -48,7 +52,7 @@ export const toolkitModules = ({ widgets }: Storage, link = '') => ({
   AppState: constants({ initialAppState: 'active' }),
   StatusBarManager: constants({ HEIGHT: 24 }),
   BlobModule: constants({ BLOB_URI_SCHEME: 'content', BLOB_URI_HOST: 'velmora' }),
-  IntentAndroid: { getInitialURL: async () => link || null },
+  IntentAndroid: { getInitialURL: async () => link ?? null },
   Appearance: { getColorScheme: () => 'light' },
   NativeReactNativeFeatureFlagsCxx: featureFlags(),
   NativeMicrotasksCxx: { queueMicrotask },
@@ -61,19 +65,20 @@ export const toolkitModules = ({ widgets }: Storage, link = '') => ({
 });
 
 /** The same of the device packages. */
-export const deviceModules = async (storage: Storage, request: typeof fetch, link = '') => ({
+export const deviceModules = async (storage: Storage, request: typeof fetch, { link, shared }: Intent) => ({
   ExpoSQLite: await sqliteModule(storage.databases),
   FileSystem: fileModule(storage.files),
   ExpoSharing: sharingModule(storage.files, storage.sent),
   ExpoFetchModule: { NativeRequest: requestBy(request), NativeResponse },
-  ExpoLinking: { getLinkingURL: () => link || null },
+  ExpoLinking: { getLinkingURL: () => link ?? null },
   ExponentConstants: { manifest: app.expo, executionEnvironment: 'bare' },
-  ...noticeModules(storage),
+  ExpoContactsNext: contactsModule(storage.contacts, storage.permissions),
+  ...noticeModules(storage.notices, storage.permissions),
   VelmoraDevice: {
     takeShared() {
-      const { shared } = storage;
-      storage.shared = null;
-      return shared;
+      const given = shared && JSON.stringify(shared);
+      shared = undefined;
+      return given ?? null;
     },
     imageText: async () => 'MERCADO SOL\nTOTAL R$ 57,30\nTROCO 2,70',
   },
@@ -93,20 +98,6 @@ const textsOf = ({ props, children = [] }: WidgetPart): string[] => [
   ...(props.text ? [props.text] : []),
   ...children.flatMap(textsOf),
 ];
-
-const noticeModules = (storage: Storage) => ({
-  ExpoNotificationScheduler: {
-    getAllScheduledNotificationsAsync: async () =>
-      [...storage.notices].map(([identifier, content]) => ({ identifier, content, trigger: null })),
-    scheduleNotificationAsync: async (id: string, content: { title: string }) =>
-      void storage.notices.set(id, content),
-    cancelScheduledNotificationAsync: async (id: string) => void storage.notices.delete(id),
-  },
-  ExpoNotificationPermissionsModule: {
-    getPermissionsAsync: async () => ({ granted: storage.allowsNotices }),
-    requestPermissionsAsync: async () => ({ granted: (storage.allowsNotices = true) }),
-  },
-});
 
 class NativeResponse extends Emitter {
   answer?: Response;

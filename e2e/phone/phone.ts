@@ -2,17 +2,21 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { createContext, Script } from 'node:vm';
 
 import { deviceModules, emptyStorage, toolkitModules, type Storage } from './native';
+import { tapOn } from './notices';
+import { intentAfterEnd, type Intent } from './project';
 import { Emitter, standIns } from './standIns';
 import { createViews } from './views';
 
-interface Options {
+export interface Options extends Intent {
   /** The exported Android code, before it becomes bytecode. */
   code: string;
   /** The phone's network. */
   request?: typeof fetch;
   storage?: Storage;
-  /** Opens the app. */
-  link?: string;
+  /** The notice by which the person opens the app. */
+  tapped?: string;
+  /** What had opened the app before Android ended it. */
+  endedAfter?: Intent;
 }
 
 type Callable = () => Record<string, ((...given: unknown[]) => void) | undefined>;
@@ -24,16 +28,26 @@ const ABSENT = new Set(['ExpoGo', 'ExpoUpdates', 'NativeModulesProxy']);
  * Starts the Android app without a phone: the code that is shipped, with the toolkit's own renderer, in a bare engine
  * that has nothing of a browser or of Node. Stand-ins play only what is written in Kotlin and C++.
  */
-export async function startPhone({ code, request = fetch, storage = emptyStorage(), link }: Options) {
+export async function startPhone({
+  code,
+  request = fetch,
+  storage = emptyStorage(),
+  endedAfter,
+  tapped,
+  ...opening
+}: Options) {
+  const intent = endedAfter ? intentAfterEnd(endedAfter, opening) : opening;
   /** What went wrong so far, in the app's own words. */
   const failures: string[] = [];
   const fail = (...words: unknown[]) =>
     void failures.push(words.map((word) => (word as Error | null)?.stack ?? String(word)).join(' '));
   const callable = new Map<string, Callable>();
   const { person, manager } = createViews(fail);
-  const device = await deviceModules(storage, request, link);
+  const noticeOf = (id: string) => tapOn(id, storage.notices.get(id));
+  storage.notices.tapped = tapped ? noticeOf(tapped) : null;
+  const device = await deviceModules(storage, request, intent);
   const needed = new Set([...code.matchAll(/getEnforcing\('(\w+)'/g)].map(([, name]) => name));
-  const toolkit = standIns(toolkitModules(storage, link), (name) => needed.has(name));
+  const toolkit = standIns(toolkitModules(storage, intent), (name) => needed.has(name));
 
   const engine = createContext({
     ...{ atob, btoa, TextEncoder, clearTimeout, clearInterval },
@@ -77,6 +91,11 @@ export async function startPhone({ code, request = fetch, storage = emptyStorage
     /** A link reaches the open app. */
     async open(path: string) {
       call('RCTDeviceEventEmitter', 'emit', 'url', { url: `velmora://${path}` });
+      await wait(200);
+    },
+    /** The person taps a notice while the app is open. */
+    async tapNotice(id: string) {
+      device.ExpoNotificationsEmitter.emit('onDidReceiveNotificationResponse', noticeOf(id));
       await wait(200);
     },
     /** The phone wants a widget drawn. */

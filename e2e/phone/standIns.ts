@@ -10,6 +10,10 @@ export class Emitter {
     return { remove: () => listeners.delete(listener) };
   }
 
+  emit(event: string, ...given: unknown[]) {
+    for (const listener of this.listeners.get(event) ?? []) listener(...given);
+  }
+
   release() {}
 }
 

@@ -36,12 +36,11 @@ export function createViews(fail: (words: string) => void) {
   };
 
   const person = {
-    see: async (text: string) => void (await find(`"${text}"`, ({ props }) => props.text === text)),
+    see: async (text: string | RegExp) =>
+      void (await find(`"${text}"`, ({ props }) => says(props.text, text))),
 
     async press(label: string | RegExp) {
-      const fits = ({ props: { accessibilityLabel: spoken } }: View) =>
-        typeof label === 'string' ? spoken === label : typeof spoken === 'string' && label.test(spoken);
-      const view = await find(`control "${label}"`, fits);
+      const view = await find(`control "${label}"`, ({ props }) => says(props.accessibilityLabel, label));
       const touch = { identifier: 1, target: view.tag, pageX: 5, pageY: 5, timestamp: Date.now() };
       fire(view, 'topTouchStart', { touches: [touch], changedTouches: [touch] });
       await wait(20);
@@ -97,12 +96,17 @@ export function createViews(fail: (words: string) => void) {
   return { person, manager };
 }
 
+const says = (words: unknown, wanted: string | RegExp): boolean =>
+  typeof wanted === 'string' ? words === wanted : typeof words === 'string' && wanted.test(words);
+
 const allOf = (views: View[]): View[] => views.flatMap((view) => [view, ...allOf(view.children)]);
 
-/** All that is on the sheet or dialog opened last, or else on the screen in front. */
+/** All that is on the sheet or dialog opened last, or else on the screen in front; and what the app announces over it. */
 function inFront(views: View[]): View[] {
-  const sheet = allOf(views).findLast(({ kind }) => kind === 'RCTModalHostView');
-  return allOf((sheet ?? frontScreen(views))?.children ?? views);
+  const all = allOf(views);
+  const sheet = all.findLast(({ kind }) => kind === 'RCTModalHostView');
+  const alerts = all.filter(({ props }) => props.role === 'alert');
+  return [...alerts, ...((sheet ?? frontScreen(views))?.children ?? views)].flatMap((view) => allOf([view]));
 }
 
 function frontScreen(views: View[]): View | undefined {

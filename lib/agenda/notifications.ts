@@ -3,20 +3,15 @@ import type { Appointment, Client } from '@/lib/data/records';
 import { addDays, fmtMoment, today, toMillis } from '@/lib/format/dates';
 import type { WorkArea } from '@/lib/theme/areas';
 import { keyValue } from '@/native/keyValue';
-import {
-  cancelNotice,
-  ensurePermission,
-  planNotice,
-  plannedNotices,
-  pushToken,
-  type Notice,
-} from '@/native/notifications';
+import { cancelNotice, planNotice, plannedNotices, pushToken, type Notice } from '@/native/notifications';
 import { settings } from '@/native/settings';
 
+import { ensurePermission, noticePlanned } from './avisos/permission';
 import { clientsOf } from './clientsOf';
 import { isActive } from './isActive';
 
-export { ensurePermission, notificationsSupported } from '@/native/notifications';
+export { ensurePermission } from './avisos/permission';
+export { notificationsSupported } from '@/native/notifications';
 
 /** A notice of a list that is planned as a whole: see `scheduleLocalPlans`. */
 export type NotificationPlan = Omit<Notice, 'data'>;
@@ -75,9 +70,11 @@ export const scheduleLocalPlans = (prefix: string, plans: readonly NotificationP
   inTurn(async () => {
     await cancelAll((await plannedIds()).filter((id) => id.startsWith(prefix)));
     if (prefix !== 'rem-' && isServerPush()) return;
-    for (const plan of plans) {
-      if (isAhead(plan)) await planNotice({ ...plan, data: { reminder: plan.id } }).catch(() => undefined);
-    }
+    const ahead = plans.filter(isAhead);
+    for (const plan of ahead)
+      await planNotice({ ...plan, data: { reminder: plan.id } }).catch(() => undefined);
+    // Those of each day come without being asked for.
+    if (ahead.length > 0 && prefix !== 'day-') noticePlanned();
   });
 
 /** Everything that waits, the soonest first, with its day and time in words. */
@@ -126,9 +123,9 @@ async function planVisit(visit: Appointment, client: Client | undefined): Promis
     { id: `${id}-2h`, at: startOf(visit) - 2 * HOUR, title: `Em 2 horas (${time}): ${name}` },
   ];
   const body = `${service} · toque para enviar a confirmação no WhatsApp`;
-  for (const notice of notices.filter(isAhead)) {
-    await planNotice({ ...notice, body, data: { appointmentId: id } });
-  }
+  const ahead = notices.filter(isAhead);
+  for (const notice of ahead) await planNotice({ ...notice, body, data: { appointmentId: id } });
+  if (ahead.length > 0) noticePlanned();
 }
 
 const startOf = ({ date, time }: Appointment): number => toMillis(date, time);

@@ -1,3 +1,4 @@
+import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useState } from 'react';
 
 import { BillPanel } from '@/components/pessoal/contas/BillPanel';
@@ -6,6 +7,7 @@ import { PaidBills } from '@/components/pessoal/contas/PaidBills';
 import { PaymentSheet } from '@/components/pessoal/contas/PaymentSheet';
 import { useTopForm } from '@/components/pessoal/useTopForm';
 import { Button, EmptyState, Panel, Screen, SkeletonList, T } from '@/components/ui';
+import { isAnnounced } from '@/lib/agenda/lembretes/plans';
 import { compare } from '@/lib/format/compare';
 import { sum } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
@@ -27,6 +29,9 @@ export default function Contas() {
   const { scroller, open, setOpen, edit, close } = useTopForm();
   /** As it was when "Pagar" was pressed: once its due date has moved on, there is nothing left to pay. */
   const [paying, setPaying] = useState<FinBill | null>(null);
+  /** The bill of the notice that led here. */
+  const { pagar } = useLocalSearchParams<{ pagar?: string }>();
+  const { setParams } = useRouter();
 
   const active = items.filter((bill) => bill.active).sort((a, b) => compare(a.nextDue, b.nextDue));
   const ofMonth = active.filter(({ nextDue }) => monthOf(nextDue) === monthOf(today));
@@ -87,8 +92,14 @@ export default function Contas() {
         Aviso por notificação no dia configurado (às 9h) no celular e no navegador com notificações ativas.
       </T>
       <PaymentSheet
-        bill={active.find(({ id, nextDue }) => id === paying?.id && nextDue === paying.nextDue)}
-        onClose={() => setPaying(null)}
+        bill={
+          active.find(({ id, nextDue }) => id === paying?.id && nextDue === paying.nextDue) ??
+          active.find((bill) => bill.id === pagar && isAnnounced(bill, today))
+        }
+        onClose={() => {
+          setPaying(null);
+          if (pagar) setParams({ pagar: undefined });
+        }}
       />
     </Screen>
   );

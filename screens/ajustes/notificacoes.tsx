@@ -1,3 +1,4 @@
+import { NoticesOff } from '@/components/agenda/lembretes/NoticesOff';
 import { Button, ListItem, Panel, Screen, T } from '@/components/ui';
 import { useBusy } from '@/components/ui/useBusy';
 import { useActivation } from '@/lib/agenda/avisos/useActivation';
@@ -24,9 +25,11 @@ export default function AjustesNotificacoes() {
           last
         />
       </Panel>
-      <T size={14} tone="muted" style={{ marginBottom: 14 }}>
-        Os avisos chegam mesmo com o app fechado.
-      </T>
+      <NoticesOff>
+        <T size={14} tone="muted" style={{ marginBottom: 14 }}>
+          Os avisos chegam mesmo com o app fechado.
+        </T>
+      </NoticesOff>
       <Button
         icon="notifications-outline"
         label="Ativar e reagendar lembretes"

@@ -1,6 +1,7 @@
 import { router } from 'expo-router';
 
 import { ListItem, Panel } from '@/components/ui';
+import { NOTICES_OFF, useNoticesOff } from '@/lib/agenda/avisos/permission';
 import { noticeText } from '@/lib/agenda/noticeText';
 import type { Appointment, Client } from '@/lib/data/records';
 import { fmtBR, fmtLong } from '@/lib/format/dates';
@@ -8,6 +9,7 @@ import { fmtBR, fmtLong } from '@/lib/format/dates';
 type Props = { a: Appointment; cl?: Client };
 
 export function VisitDetails({ a, cl }: Props) {
+  const isOff = useNoticesOff();
   const openClient = cl && (() => router.push({ pathname: '/cliente/[id]', params: { id: cl.id } }));
   // The button for it stands at the very end of the page.
   const move =
@@ -32,7 +34,7 @@ export function VisitDetails({ a, cl }: Props) {
       <ListItem
         icon="notificacoes"
         title="Avisos no seu celular"
-        subtitle={noticeText(a, new Date().getTime())}
+        subtitle={isOff ? NOTICES_OFF : noticeText(a, new Date().getTime())}
         wrap
         last
       />

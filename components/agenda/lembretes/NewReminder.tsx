@@ -10,6 +10,8 @@ import { useToast } from '@/lib/toast/useToast';
 
 import { DateTimeInput } from '../DateTimeInput';
 
+import { NoticesOff } from './NoticesOff';
+
 /** A reminder in everyday words: "pagar a luz amanhã às 9". */
 export function NewReminder() {
   const { addReminder } = useReminders();
@@ -45,6 +47,7 @@ export function NewReminder() {
           Neste navegador, o aviso só aparece com o Velmora aberto.
         </T>
       )}
+      <NoticesOff />
       <T size={13} tone="muted" style={{ marginTop: 10 }}>
         Dica: no Assistente, escreva “me lembra de ligar para a Ana sexta às 14h”.
       </T>

@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router';
 
 import { Button, InfoBox, Screen } from '@/components/ui';
 import { hasAddressBook } from '@/lib/clientes/contatos/deviceContacts';
+import { REFUSALS } from '@/lib/clientes/contatos/refusals';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { openAppSettings } from '@/native/links';
 
@@ -20,26 +21,17 @@ export function ContactSource({ onLoad }: { onLoad: (book: ContactBook) => void 
         icon="lock-closed-outline"
         text="O Velmora só lê seus contatos agora, para você escolher quem importar. Nada é enviado sem a sua escolha, e você pode tirar a permissão quando quiser."
       />
-      {permission === 'denied' && (
-        <InfoBox
-          tone="warn"
-          text="Sem permissão, não dá para ler os contatos. Toque de novo para permitir."
-        />
+      {(permission === 'denied' || permission === 'blocked') && (
+        <InfoBox tone="warn" text={REFUSALS[permission]} />
       )}
       {permission === 'blocked' && (
-        <>
-          <InfoBox
-            tone="warn"
-            text="A permissão de Contatos está desligada. Ligue em Ajustes do aparelho › Velmora › Contatos."
-          />
-          <Button
-            variant="secondary"
-            icon="settings-outline"
-            label="Abrir ajustes do aparelho"
-            onPress={() => void openAppSettings()}
-            style={space}
-          />
-        </>
+        <Button
+          variant="secondary"
+          icon="settings-outline"
+          label="Abrir ajustes do aparelho"
+          onPress={() => void openAppSettings()}
+          style={space}
+        />
       )}
       {hasAddressBook && (
         <Button

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { readContactFile } from '@/lib/clientes/contatos/contactFile';
 import type { RawContact } from '@/lib/clientes/contatos/contacts';
 import { contactsPermission, loadDeviceContacts } from '@/lib/clientes/contatos/deviceContacts';
+import { REFUSALS } from '@/lib/clientes/contatos/refusals';
 import { pickText } from '@/lib/extrato/files';
 import { useToast } from '@/lib/toast/useToast';
 
@@ -26,7 +27,7 @@ export function useContactSource(onLoad: (book: ContactBook) => void) {
       try {
         onLoad({ contacts: await loadDeviceContacts(), source: 'contatos do celular' });
       } catch {
-        show('Não foi possível ler os contatos.');
+        show(REFUSALS.failed);
       }
       setPermission('ask');
     },

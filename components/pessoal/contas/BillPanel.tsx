@@ -10,6 +10,7 @@ import {
   SaveButtons,
   T,
 } from '@/components/ui';
+import { NOTICES_OFF, useNoticesOff } from '@/lib/agenda/avisos/permission';
 import { maskDateBR } from '@/lib/format/dates';
 import { digits } from '@/lib/format/search';
 import { CAT_DESPESA } from '@/lib/pessoal/categories';
@@ -27,6 +28,7 @@ export function BillPanel({ bill, onClose }: { bill?: FinBill; onClose: () => vo
   const state = useBillForm(bill);
   const { form, type, field, accounts } = state;
   const { sp } = useTheme();
+  const isOff = useNoticesOff();
   const save = async () => {
     if (await state.store()) onClose();
   };
@@ -72,6 +74,7 @@ export function BillPanel({ bill, onClose }: { bill?: FinBill; onClose: () => vo
       <Field
         {...field('remind', digits)}
         label="Avisar quantos dias antes"
+        hint={isOff ? NOTICES_OFF : undefined}
         keyboardType="number-pad"
         maxLength={2}
       />

@@ -16,6 +16,7 @@ import {
   scheduleLocalPlans,
 } from '../notifications';
 
+import { useFirstNotice } from './permission';
 import { useDayNotices } from './useDayNotices';
 
 /** Keeps what is announced in step with the records. */
@@ -28,6 +29,7 @@ export function ReminderSync() {
 function OnPhone() {
   const { user } = useAuth();
   useVisitNotices(user?.id);
+  useFirstNotice();
   return user && <Plans />;
 }
 

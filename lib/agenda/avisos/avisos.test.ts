@@ -4,6 +4,7 @@ import { visit } from '../testing/visit';
 
 import { recentAnswers, soonVisits } from './alerts';
 import { dayPlans } from './dayPlans';
+import { screenOfNotice } from './screenOfNotice';
 
 test('answers count for a week, the latest first', () => {
   const answer = (id: string, respondedAt?: string) =>
@@ -58,4 +59,15 @@ test('each of the next seven days has its notices, at their hours', () => {
     birthdayPush: false,
   };
   expect(dayPlans(off, facts, '2027-03-08')).toEqual([]);
+});
+
+test.each([
+  [{ appointmentId: 'a-1' }, '/agendamento/a-1'],
+  [{ reminder: 'bill-0b-12-2' }, '/contas?pagar=0b-12'],
+  [{ reminder: 'rem-0b-12' }, '/lembretes'],
+  [{ reminder: 'day-resumo-2027-03-08' }, '/resumo-do-dia'],
+  [{ href: '/aprender/juros' }, '/aprender/juros'],
+  [{ other: 1 }, null],
+])('a notice with %j opens %s', (data, screen) => {
+  expect(screenOfNotice(data)).toBe(screen);
 });

@@ -1,5 +1,5 @@
 import type { NotificationPlan } from '@/lib/agenda/notifications';
-import { addDays, toMillis } from '@/lib/format/dates';
+import { addDays, toMillis, type Day } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
 import { counted } from '@/lib/format/words';
 import type { FinBill } from '@/lib/pessoal/records';
@@ -44,6 +44,10 @@ export function billPlans(bills: readonly FinBill[], now: number, days = 40): No
     now,
   );
 }
+
+/** Has the phone told of this bill, so that it is the one to be paid? */
+export const isAnnounced = ({ nextDue, remindDays, autoPay }: FinBill, today: Day): boolean =>
+  !autoPay && addDays(nextDue, -Math.max(0, remindDays || 0)) <= today;
 
 /** The reminders whose time has come since somebody looked last. */
 export const dueNow = (reminders: readonly Reminder[], now: number): Reminder[] =>

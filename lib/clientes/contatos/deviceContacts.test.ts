@@ -35,10 +35,12 @@ test('the address book is read to its end', async () => {
   expect(contacts[7]).toEqual(read);
 });
 
-test('one contact is chosen, or none', async () => {
+test('one contact is chosen, or none, or it says why', async () => {
   expect(await pickOneContact()).toEqual(read);
   jest.mocked(pickContact).mockResolvedValue(null);
   expect(await pickOneContact()).toBeNull();
   jest.mocked(pickContact).mockRejectedValue(new Error('No picker on this phone'));
-  expect(await pickOneContact()).toBeNull();
+  expect(await pickOneContact()).toBe('failed');
+  jest.mocked(contactsPermission).mockResolvedValue('blocked');
+  expect(await pickOneContact()).toBe('blocked');
 });

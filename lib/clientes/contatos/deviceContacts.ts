@@ -4,6 +4,7 @@ import { contactsPermission, pickContact, readContacts, type DeviceContact } fro
 import { normBirthday, type DayMonth } from '../birthday';
 
 import type { RawContact } from './contacts';
+import type { Refusal } from './refusals';
 
 export { contactsPermission, hasAddressBook } from '@/native/contacts';
 
@@ -20,15 +21,16 @@ export async function loadDeviceContacts(): Promise<RawContact[]> {
   }
 }
 
-/** One contact, chosen by the person; null when none was. */
-export async function pickOneContact(): Promise<RawContact | null> {
+/** One contact, chosen by the person, or why there is none; null when they chose none. */
+export async function pickOneContact(): Promise<RawContact | Refusal | null> {
   try {
     // The picker opens without the permission, but then gives a contact that can't be read.
-    if ((await contactsPermission(true)) !== 'granted') return null;
+    const permission = await contactsPermission(true);
+    if (permission !== 'granted') return permission;
     const contact = await pickContact();
     return contact && fromDevice(contact);
   } catch {
-    return null;
+    return 'failed';
   }
 }
 

@@ -17,6 +17,7 @@ const DEVICE_KEYS = new Set([
   'prefs',
   'app_events_q',
   'signup_name',
+  'notices_asked',
 ]);
 /** Plain copies of the login, entries moved aside, locks, which name their account, and what the toolkit keeps. */
 const DEVICE_PREFIXES = ['sb-', STASH, 'area_lock', 'expo', 'EXPO'];
