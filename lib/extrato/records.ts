@@ -7,6 +7,8 @@ import type { Method, Sale } from '@/lib/loja/records';
 import type { AutoRule } from '@/lib/pessoal/automacoes/records';
 import type { FinAccount, FinBill, FinCard, FinTransaction, Scope } from '@/lib/pessoal/records';
 
+import type { Unread } from './unread';
+
 /** Which file: a bank's statement or card invoice, or a card machine's report. */
 export type ImportKind = 'extrato' | 'vendas';
 
@@ -124,6 +126,8 @@ export interface ParsedStatement {
   rows: StatementLine[];
   /** For the person. */
   warnings: string[];
+  /** What looks like a movement, but is none that could be written. */
+  unread?: Unread[];
   /** A card invoice: its lines belong to a card, not to an account. */
   invoice?: boolean;
   /** Only of tables: all rows, kept for pointing out the columns. */
@@ -174,6 +178,8 @@ export interface ParsedSales {
   rows: SalesRow[];
   /** How many cancelled sales were left out. */
   skipped: number;
+  /** Rows without a day or an amount. */
+  unread?: Unread[];
   warnings: string[];
   table: string[][];
   mapping?: ColumnMapping;

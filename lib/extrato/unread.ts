@@ -5,6 +5,9 @@ export interface Unread {
 }
 
 export const unreadRow = (row: readonly string[], why: string): Unread => ({
-  text: row.filter((cell) => cell.trim()).join(' · '),
+  text: row
+    .map((cell) => cell.replace(/\s+/g, ' ').trim())
+    .filter(Boolean)
+    .join(' · '),
   why,
 });

@@ -1,3 +1,4 @@
+import { UnreadPanel } from '@/components/extrato/UnreadPanel';
 import {
   Button,
   Chip,
@@ -78,6 +79,7 @@ export function ContactChoice({ book, filter, onFilter, onLeave }: Props) {
           text={`${importedWords(imported)} de ${book.source}. Já estão em Clientes.`}
         />
       )}
+      <UnreadPanel lines={choice.nameless} noun={['contato', 'contatos']} />
       <SearchField label="Buscar contato" placeholder="Nome, telefone ou e-mail" onSearch={choice.setQuery} />
       <ChipBar>
         {(Object.keys(FILTERS) as ContactFilter[]).map((one) => (

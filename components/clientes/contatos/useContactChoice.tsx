@@ -3,7 +3,12 @@ import { useCallback, useMemo, useState } from 'react';
 import { useBusy } from '@/components/ui/useBusy';
 import { clientOf } from '@/lib/clientes/contatos/contactClient';
 import { areaCodeFor } from '@/lib/clientes/contatos/contactPhone';
-import { prepareContacts, searchContacts, type PreparedContact } from '@/lib/clientes/contatos/contacts';
+import {
+  namelessIn,
+  prepareContacts,
+  searchContacts,
+  type PreparedContact,
+} from '@/lib/clientes/contatos/contacts';
 import { useData } from '@/lib/data/records/DataProvider';
 import { isMobileE164 } from '@/lib/format/e164';
 import { counted } from '@/lib/format/words';
@@ -27,6 +32,7 @@ export function useContactChoice({ contacts }: ContactBook, filter: ContactFilte
     () => prepareContacts(contacts, clients, areaCodeFor(clients, contacts)),
     [contacts, clients],
   );
+  const nameless = useMemo(() => namelessIn(contacts, all), [contacts, all]);
   const lists = useMemo(
     () => ({ novos: all.filter(isNew), clientes: all.filter((contact) => !isNew(contact)), todos: all }),
     [all],
@@ -50,6 +56,7 @@ export function useContactChoice({ contacts }: ContactBook, filter: ContactFilte
     query,
     setQuery,
     lists,
+    nameless,
     found,
     foundNew,
     marked,

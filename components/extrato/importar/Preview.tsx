@@ -19,6 +19,8 @@ import type { ImportBatch, PreviewLine } from '@/lib/extrato/records';
 import { useImport } from '@/lib/extrato/useImport';
 import { useToast } from '@/lib/toast/useToast';
 
+import { UnreadPanel } from '../UnreadPanel';
+
 import { CategorySheet } from './CategorySheet';
 import { LineRow } from './LineRow';
 import { PdfPanel } from './PdfPanel';
@@ -105,6 +107,7 @@ export function Preview({ file: { name, parsed, salesReport }, target, onDone, o
         lines={parsed.rows.length}
         target={target}
       />
+      <UnreadPanel lines={parsed.unread} />
       <ChipBar>
         {PREVIEW_FILTERS.map(([value, label]) => (
           <Chip

@@ -17,6 +17,7 @@ import { InvoicePanel } from './InvoicePanel';
 import { NoAccount } from './NoAccount';
 import { PdfTarget } from './PdfTarget';
 import { Preview } from './Preview';
+import { SalesHint } from './SalesHint';
 import { StartPanel } from './StartPanel';
 import { useStatementFile } from './useStatementFile';
 import { useTarget } from './useTarget';
@@ -79,6 +80,7 @@ export function StatementImport({ received, isPersonal, asksForPdf }: Props) {
     <Screen {...HEADER} bottomPad={24}>
       <ErrorBox text={error} />
       {done && !file && <DonePanel {...done} onUndone={() => setDone(null)} />}
+      {file?.salesReport && <SalesHint report={file.salesReport} />}
       {file?.parsed.pdf ? (
         <PdfTarget parsed={file.parsed} target={target} onCancel={statement.close} />
       ) : hasAccounts || isInvoice ? (

@@ -2,6 +2,8 @@ import { Button, ChipBar, Choices, Field, Panel, Screen, T } from '@/components/
 import type { ListKind } from '@/lib/extrato/importPreview';
 import { useListImport } from '@/lib/extrato/useListImport';
 
+import { UnreadPanel } from '../UnreadPanel';
+
 import { PreviewPanel } from './PreviewPanel';
 
 type Props = { kind: ListKind; onKind: (kind: ListKind) => void };
@@ -38,7 +40,10 @@ export function ListImport({ kind, onKind }: Props) {
         style={{ maxHeight: 160 }}
       />
       {preview && (
-        <PreviewPanel preview={preview} name={name} busy={busy} onImport={() => void importAll()} />
+        <>
+          <PreviewPanel preview={preview} name={name} busy={busy} onImport={() => void importAll()} />
+          <UnreadPanel lines={preview.unread} />
+        </>
       )}
     </Screen>
   );

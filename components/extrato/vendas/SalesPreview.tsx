@@ -9,6 +9,8 @@ import { salesTotals } from '@/lib/extrato/vendas/salesTotals';
 import { sales } from '@/lib/loja/stores';
 import { useToast } from '@/lib/toast/useToast';
 
+import { UnreadPanel } from '../UnreadPanel';
+
 import { SalesLineRow } from './SalesLineRow';
 import { SalesSummaryPanel } from './SalesSummaryPanel';
 import type { SalesReport } from './useSalesReport';
@@ -94,6 +96,7 @@ export function SalesPreview({ report, onProvider, onDone, onCancel }: Props) {
         asSales={asSales}
         onAsSales={setAsSales}
       />
+      <UnreadPanel lines={parsed.unread} />
     </Screen>
   );
 }

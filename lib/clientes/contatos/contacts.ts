@@ -64,6 +64,19 @@ export function prepareContacts(
   return sortByName([...prepared.values()], ({ name }) => name);
 }
 
+/** Those who can't become clients, for nobody would know who they are. */
+export function namelessIn(
+  contacts: readonly RawContact[],
+  prepared: readonly PreparedContact[],
+): { text: string; why: string }[] {
+  const known = new Set(prepared.map(({ id }) => id));
+  return contacts
+    .filter(({ id, name }) => !known.has(id) && oneLine(name) === '')
+    .map(({ phones, emails }) => [...phones.map(({ number }) => number), ...emails].filter(Boolean))
+    .filter((said) => said.length > 0)
+    .map((said) => ({ text: said.join(' · '), why: 'sem nome nem telefone válido' }));
+}
+
 /** By name, by e-mail, or by three digits and more of a number. */
 export function searchContacts(contacts: readonly PreparedContact[], query: string): PreparedContact[] {
   const text = folded(query);

@@ -19,7 +19,8 @@ export function amountReader(rows: readonly Row[], mapping: ColumnMapping): (row
   const signed = (row: Row): number => {
     const own = read(row, amount);
     if (!Number.isNaN(own) || (credit === undefined && debit === undefined)) return own;
-    return Math.abs(read(row, credit) || 0) - Math.abs(read(row, debit) || 0);
+    const sides = [read(row, credit), read(row, debit)] as const;
+    return sides.every(Number.isNaN) ? NaN : Math.abs(sides[0] || 0) - Math.abs(sides[1] || 0);
   };
   return (row) => {
     const value = withSide(signed(row), norm(cellOf(row, dc)));

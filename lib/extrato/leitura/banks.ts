@@ -18,7 +18,8 @@ export const BANKS: readonly Bank[] = [
   bank('caixa', 'Caixa', '104', /caixa econ|\bcaixa\b|\bcef\b/),
   bank('santander', 'Santander', '033', /santander/),
   bank('inter', 'Inter', '077', /banco inter|\binter\b/),
-  bank('c6', 'C6 Bank', '336', /\bc6\b|c6 bank/),
+  // Its invoices name it nowhere, but nobody else has such columns.
+  bank('c6', 'C6 Bank', '336', /\bc6\b|nome no cartao final do cartao/),
   bank('mercadopago', 'Mercado Pago', '323', /mercado ?pago/),
   bank('picpay', 'PicPay', '380', /picpay/),
   bank('pagbank', 'PagBank', '290', /pagbank|pagseguro/),

@@ -1,6 +1,7 @@
 import { cellOf } from '@/lib/format/columns';
 
 import type { ColumnMapping } from '../records';
+import { guessSalesMapping } from '../vendas/salesMapping';
 
 import { applyMapping } from './applyMapping';
 import { STATEMENT_HEADERS } from './headers';
@@ -17,6 +18,9 @@ export function isInvoice(
   const titles = (table[header] ?? []).map(norm);
   if (credit !== undefined || debit !== undefined || titles.some((title) => /saldo|balance/.test(title)))
     return false;
+  // The report of a card machine names cards too.
+  const sales = guessSalesMapping(table);
+  if ((sales?.fee ?? sales?.net) !== undefined) return false;
   const above = table.slice(0, Math.max(0, header)).flat();
   if ([fileName, ...above].some((text) => /\b(fatura|invoice)\b/.test(norm(text).replaceAll('_', ' '))))
     return true;
@@ -44,7 +48,7 @@ export function invoiceColumns(table: Table, mapping: ColumnMapping): ColumnMapp
 
 /** Payments and refunds have the other sign, and are few. */
 function hasPositivePurchases(table: Table, mapping: ColumnMapping): boolean {
-  const purchases = applyMapping(table, mapping).filter(
+  const purchases = applyMapping(table, mapping).movements.filter(
     ({ description }) => !/pagamento|payment|estorno|credito|desconto|reembolso/.test(norm(description)),
   );
   return purchases.filter(({ amount }) => amount > 0).length * 2 >= purchases.length;

@@ -1,4 +1,5 @@
 import type { ParsedStatement } from '../records';
+import { unreadRow, type Unread } from '../unread';
 
 import { detectBank } from './banks';
 import { decodeEntities } from './entities';
@@ -14,13 +15,20 @@ export function parseOFX(text: string): ParsedStatement {
   const { BANKID = '', ACCTID = '' } = file;
   const bank = detectBank([BANKID, file.FID, file.ORG]);
   const invoice = /<CCSTMTRS>/i.test(head);
-  const movements = parts.flatMap((part) => movementOf(tagsOf(part.split(/<\/STMTTRN>/i, 1)[0]!), invoice));
+  const unread: Unread[] = [];
+  const movements = parts.flatMap((part) => {
+    const movement = movementOf(tagsOf(part.split(/<\/STMTTRN>/i, 1)[0]!), invoice);
+    const isRead = !movement || 'date' in movement;
+    if (!isRead) unread.push(movement);
+    return isRead ? (movement ?? []) : [];
+  });
   return {
     format: 'ofx',
     bank,
     account: ACCTID || null,
     rows: rowKeys(movements, 'ofx', `${bank ?? BANKID}:${ACCTID}:`),
     warnings: movements.length ? [] : ['O arquivo OFX não tem lançamentos no período.'],
+    unread,
     invoice,
   };
 }
@@ -36,14 +44,16 @@ function tagsOf(text: string): Tags {
   return tags;
 }
 
-/** Some banks write balances as if they were movements. */
-function movementOf(tags: Tags, isInvoice: boolean): Movement[] {
+/** Some banks write balances as if they were movements; these are null. */
+function movementOf(tags: Tags, isInvoice: boolean): Movement | Unread | null {
   const { DTPOSTED = '', DTUSER = '', TRNAMT = '', MEMO = '', NAME = '', TRNTYPE = '' } = tags;
   const date = anyDate(DTPOSTED.slice(0, 8)) || anyDate(DTUSER.slice(0, 8));
   const amount = r2(brNum(TRNAMT));
   const isNamed = MEMO.toLowerCase().includes(NAME.toLowerCase());
   const description = cleanDescription(MEMO && !isNamed ? `${MEMO} - ${NAME}` : MEMO || NAME || TRNTYPE);
-  if (!date || !amount || !Number.isFinite(amount) || isBalance(description)) return [];
+  if (amount === 0 || isBalance(description)) return null;
+  if (!date || !Number.isFinite(amount))
+    return unreadRow([DTPOSTED, description, TRNAMT], date ? 'sem valor' : 'sem data');
   const installment = isInvoice ? installmentIn(MEMO) : null;
-  return [{ date, amount, description, fitid: tags.FITID || null, counterpart: NAME || null, installment }];
+  return { date, amount, description, fitid: tags.FITID || null, counterpart: NAME || null, installment };
 }

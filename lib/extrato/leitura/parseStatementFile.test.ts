@@ -6,6 +6,7 @@ import type { StatementLine } from '../records';
 import { ACCOUNTS, INVOICES } from '../testing/bankFiles';
 
 import { parseStatementFile } from './parseStatementFile';
+import { hash } from './text';
 
 const bytesOf = (file: Uint8Array | string) =>
   typeof file === 'string' ? new TextEncoder().encode(file) : file;
@@ -34,6 +35,14 @@ test('a movement keeps its key in the next file', () => {
   const [first, second] = read('a.csv', HEADER + line + line).rows;
   expect(first!.key).toBe('csv:1kdbe04');
   expect(read('b.csv', `${HEADER}14/01/2024;X;1\n${line}${line}`).rows.slice(1)).toEqual([first, second]);
+});
+
+test('a line that reads better than it did keeps its key, so that an earlier import is still known', () => {
+  const c6 = 'Data Lançamento,Título,Descrição,Entrada(R$),Saída(R$)\n04/05/2026,Pix de ANA,ANA,120.00,0.00';
+  expect(read('c6.csv', c6).rows[0]).toMatchObject({
+    description: 'Pix de ANA',
+    key: `csv:${hash('2026-05-04|120|Pix de ANA - ANA#1')}`,
+  });
 });
 
 test('what is refused, and what has no movements', () => {

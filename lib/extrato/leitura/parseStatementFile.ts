@@ -6,7 +6,7 @@ import { htmlTable } from './html';
 import { ImportError } from './ImportError';
 import { parseOFX } from './ofx';
 import { findPreset, fromTable, type PresetLookup } from './readTable';
-import { readXlsx } from './xlsx';
+import { readXlsx, unreadSheets } from './xlsx';
 
 /** Reads a bank's file, whose name often lies about its kind. Workbooks need `loadZip` first. */
 export function parseStatementFile(
@@ -25,7 +25,10 @@ export function parseStatementFile(
       'Planilha .xls antiga: abra no Excel/Planilhas e salve como .xlsx ou .csv, ou exporte o extrato em OFX.',
     );
   }
-  if (isZip(bytes)) return read(readXlsx(bytes), 'xlsx');
+  if (isZip(bytes)) {
+    const statement = read(readXlsx(bytes), 'xlsx');
+    return { ...statement, unread: [...(statement.unread ?? []), ...unreadSheets(bytes)] };
+  }
 
   const text = decodeText(bytes).replace(/^\ufeff/, '');
   const page = /<table[\s>]/i.test(text.slice(0, 200_000)) ? htmlTable(text) : [];

@@ -39,7 +39,8 @@ export function fromTable(
 export function remap(parsed: ParsedStatement, mapping: ColumnMapping, table: string[][]): ParsedStatement {
   const invoice = parsed.invoice || isInvoice(table, mapping);
   const columns = invoice ? invoiceColumns(table, mapping) : mapping;
-  const movements = applyMapping(table, columns).map((movement) =>
+  const { unread, ...read } = applyMapping(table, columns);
+  const movements = read.movements.map((movement) =>
     invoice && !movement.installment
       ? { ...movement, installment: installmentIn(movement.description) }
       : movement,
@@ -48,6 +49,7 @@ export function remap(parsed: ParsedStatement, mapping: ColumnMapping, table: st
   return {
     ...parsed,
     rows,
+    unread,
     invoice,
     mapping: columns,
     signature: mapping.header < 0 ? signatureWithoutHeader(table) : signatureOf(table[mapping.header] ?? []),

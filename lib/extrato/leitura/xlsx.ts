@@ -1,5 +1,7 @@
 import { zipLib } from '@/lib/format/zip';
 
+import type { Unread } from '../unread';
+
 import { attribute, elementsOf, type Element } from './elements';
 import { decodeEntities } from './entities';
 import { excelSerialToIso } from './serialDay';
@@ -18,6 +20,19 @@ export function readXlsx(bytes: Uint8Array): string[][] {
   return elementsOf(sheet, 'row').flatMap(({ inner }) =>
     inner === null ? [] : [cellsOf(inner, (cell) => cellText(cell, strings, dateStyles))],
   );
+}
+
+/** Only the first sheet is read; the others a person would miss. */
+export function unreadSheets(bytes: Uint8Array): Unread[] {
+  const { unzipSync, strFromU8 } = zipLib();
+  const book = unzipSync(bytes, { filter: ({ name }) => name === 'xl/workbook.xml' })['xl/workbook.xml'];
+  return elementsOf(book ? strFromU8(book) : '', 'sheet')
+    .filter((sheet) => attribute(sheet, 'r:id') && attribute(sheet, 'state') !== 'hidden')
+    .slice(1)
+    .map((sheet) => ({
+      text: `Planilha “${attribute(sheet, 'name') ?? ''}”`,
+      why: 'só a primeira do arquivo é lida',
+    }));
 }
 
 /** No sheet has more. */

@@ -1,15 +1,49 @@
+import { fold } from '@/lib/format/search';
+
 import { norm } from '../leitura/text';
 
 import type { Piece } from './amounts';
 import type { AmountPiece } from './entry';
 import type { Column } from './reading';
 
-/** The columns that a header names, as far as they hold amounts. */
-export const columnsOf = (header: readonly Piece[]): Column[] =>
-  header.flatMap(({ s, r }) => {
+/**
+ * The columns that a header names, as far as they hold amounts. `ends` are the right edges of the amounts below: where
+ * there is one for each column, they say better than the titles where it stands.
+ */
+export function columnsOf(header: readonly Piece[], ends: readonly number[] = []): Column[] {
+  const titles = header.flatMap(titlesIn);
+  const columns = titles.flatMap(({ s, r }) => {
     const kind = kindOf(norm(s));
     return kind ? [{ kind, r }] : [];
   });
+  const isCrowded = titles.length > header.length;
+  const edges = isCrowded ? apart(ends) : [];
+  return edges.length === columns.length
+    ? columns.map((column, at) => ({ ...column, r: edges[at]! }))
+    : columns;
+}
+
+/** Titles that stand one blank apart were read as one piece: "entradas R$ saídas R$ saldo R$". */
+function titlesIn({ x, r, s }: Piece): Pick<Piece, 'r' | 's'>[] {
+  const starts = [...fold(s.normalize('NFC')).matchAll(TITLE)].map(({ index }) => index);
+  const step = (r - x) / Math.max(1, s.length);
+  return [0, ...starts.slice(starts[0] === 0 ? 1 : 0)].map((start, at, all) => {
+    const title = s.slice(start, all[at + 1]).trimEnd();
+    return { s: title, r: x + (start + title.length) * step };
+  });
+}
+
+/** "Valor débito" is one title, "Crédito/Débito" a column of marks. */
+const TITLE =
+  /(?<!\S)(?:valor (?:d[aeo] )?(?=credito|debito|entrada|saida))?(?:credito|debito|entrada|saida|saldo|valor)(?!\S*\/)/g;
+
+/** Edges that lie closer together than letters are wide are one. */
+function apart(ends: readonly number[]): number[] {
+  const edges: number[] = [];
+  for (const end of [...ends].sort((a, b) => a - b))
+    if (end - (edges.at(-1) ?? -Infinity) > 8) edges.push(end);
+  return edges;
+}
 
 function kindOf(title: string): Column['kind'] | null {
   if (title.includes('saldo')) return 'saldo';

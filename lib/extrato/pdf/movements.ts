@@ -3,7 +3,9 @@ import { addMonths } from '@/lib/format/months';
 
 import { isBalance } from '../leitura/headers';
 import { norm, r2 } from '../leitura/text';
+import { unreadRow } from '../unread';
 
+import { isAmount, piecesOf } from './amounts';
 import { readBalance } from './balanceLine';
 import { columnsOf, inColumns } from './columns';
 import { entryOf, type AmountPiece, type Entry } from './entry';
@@ -23,21 +25,30 @@ export function readMovements(lines: readonly PdfLine[], facts: Facts, hasMinus:
     head: null,
     open: null,
     found: [],
+    unread: [],
     balances: [],
   };
   for (const [place, line] of lines.entries()) {
     const entry = entryOf(line, place, facts, reading.columns.length > 0);
-    if (entry) readEntry(entry, reading, facts, hasMinus);
+    if (!entry) continue;
+    if (isHeader(entry)) reading.columns = columnsOf(entry.pieces, endsBelow(lines, place));
+    else readEntry(entry, reading, facts, hasMinus);
   }
   return reading;
 }
 
+const isHeader = ({ amounts, text }: Entry): boolean =>
+  amounts.length === 0 && HEADER.test(text) && /\bdata\b/.test(text);
+
+/** Where the amounts of the next lines end. */
+const endsBelow = (lines: readonly PdfLine[], header: number): number[] =>
+  lines
+    .slice(header + 1, header + 40)
+    .flatMap(({ cells }) => cells.flatMap(piecesOf).filter(isAmount))
+    .map(({ r }) => r);
+
 function readEntry(entry: Entry, reading: Reading, facts: Facts, hasMinus: boolean): void {
   const { label, date, description, amounts } = entry;
-  if (amounts.length === 0 && HEADER.test(entry.text) && /\bdata\b/.test(entry.text)) {
-    reading.columns = columnsOf(entry.pieces);
-    return;
-  }
   const section = /^total de (entradas|saidas)/.exec(label)?.[1];
   if (section) {
     reading.section = section === 'entradas' ? 1 : -1;
@@ -53,6 +64,7 @@ function readEntry(entry: Entry, reading: Reading, facts: Facts, hasMinus: boole
     if (!date && facts.kind === 'cartao' && !reading.isTitled) return;
     if (date) [reading.date, reading.isTitled] = [date, false];
     if (reading.date && description) readMovement(entry, reading, facts, hasMinus);
+    else if (date) reading.unread.push(unreadRow([entry.text], 'sem descrição'));
   }
 }
 

@@ -38,6 +38,7 @@ export function parsePdfLines(
       })),
       'pdf',
     ),
+    unread: reading.unread,
     warnings: warningsFor(found.length, checked ? null : diff),
     pdf: {
       kind: facts.kind,

@@ -88,6 +88,20 @@ describe('a statement', () => {
         '06/03   ANA          123457    20,00               70,00',
       ['03-05 -50 LOJA', '03-06 20 ANA'],
     ],
+    [
+      'its column, though the titles stand close together',
+      'data   lançamentos      entradas R$ saídas R$ saldo R$\n' +
+        '05/03  LOJA                             50,00     950,00\n' +
+        '06/03  ANA                   20,00                970,00',
+      ['03-05 -50 LOJA', '03-06 20 ANA'],
+    ],
+    [
+      'its column, though the amounts stand wider apart than their titles',
+      'data lançamentos entradas R$ saídas R$ saldo R$\n' +
+        '05/03  LOJA                                           50,00          950,00\n' +
+        '06/03  ANA                            20,00                          970,00',
+      ['03-05 -50 LOJA', '03-06 20 ANA'],
+    ],
   ])('tells what came in by %s', (_what, drawing, expected) => expect(rows(drawing)).toEqual(expected));
 
   test('keeps balances, totals and titles out, and lets a description go on below', () => {

@@ -1,5 +1,7 @@
 import type { Day } from '@/lib/format/dates';
 
+import type { Unread } from '../unread';
+
 /** A movement as it stands in the document, on its line. */
 export interface Found {
   date: Day;
@@ -39,5 +41,7 @@ export interface Reading {
   /** Takes the next line of text into its description. */
   open: Found | null;
   found: Found[];
+  /** Lines with a day and an amount that say nothing else. */
+  unread: Unread[];
   balances: Balance[];
 }

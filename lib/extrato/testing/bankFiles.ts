@@ -91,6 +91,60 @@ export const ACCOUNTS: BankFile[] = [
     ['2026-05-04 -50 ENVIO PIX', '2026-05-04 120 CRED PIX'],
   ],
   [
+    'Santander',
+    'extrato_santander.csv',
+    'Extrato Conta Corrente;;;;;;\nAgência;1;;;;;\nData;Descrição;Docto;Situação;Crédito (R$);Débito (R$);Saldo (R$)\n04/05/2026;PIX RECEBIDO ANA;000000;Efetivado;120,00;;1.120,00\n04/05/2026;TARIFA MENSAL;000000;Efetivado;;-12,00;1.108,00',
+    'santander',
+    ['2026-05-04 120 PIX RECEBIDO ANA', '2026-05-04 -12 TARIFA MENSAL'],
+  ],
+  [
+    'Sicredi, whose documents are kinds',
+    'sicredi.csv',
+    'Associado: ANA;;;;\nData;Descrição;Documento;Valor (R$);Saldo (R$)\n04/05/2026;RECEBIMENTO PIX ANA;PIX_CRED;120,00;1.120,00\n04/05/2026;RECEBIMENTO PIX ANA;PIX_CRED;120,00;1.240,00\n05/05/2026;PAGAMENTO PIX ZE;PIX_DEB;-50,00;1.190,00',
+    'sicredi',
+    [
+      '2026-05-04 120 RECEBIMENTO PIX ANA',
+      '2026-05-04 120 RECEBIMENTO PIX ANA',
+      '2026-05-05 -50 PAGAMENTO PIX ZE',
+    ],
+  ],
+  [
+    'Sicoob',
+    'sicoob.csv',
+    'Data;Histórico;Valor;Saldo\n30/04/2026;SALDO ANTERIOR;;1.000,00\n04/05/2026;PIX RECEB.OUTRA IF;120,00;1.120,00',
+    'sicoob',
+    ['2026-05-04 120 PIX RECEB.OUTRA IF'],
+  ],
+  [
+    'C6, which says twice who paid',
+    'extrato-c6.csv',
+    'Data Lançamento,Data Contábil,Título,Descrição,Entrada(R$),Saída(R$),Saldo do Dia(R$)\n04/05/2026,04/05/2026,Pix recebido de ANA SOUZA,ANA SOUZA,120.00,0.00,1120.00\n05/05/2026,05/05/2026,TRANSF ENVIADA PIX,Pix enviado para ZE,0.00,50.00,1070.00',
+    'c6',
+    ['2026-05-04 120 Pix recebido de ANA SOUZA', '2026-05-05 -50 TRANSF ENVIADA PIX - Pix enviado para ZE'],
+  ],
+  [
+    'OFX of Banco do Brasil, with one id for several',
+    'bb.ofx',
+    latin(
+      ofx(
+        '<STMTTRN><DTPOSTED>20260430120000[-3:BRT]<TRNAMT>1000.00<FITID><MEMO>Saldo Anterior</STMTTRN><STMTTRN><DTPOSTED>20260504120000[-3:BRT]<TRNAMT>120.00<FITID>9903<MEMO>Pix - Recebido</STMTTRN><STMTTRN><DTPOSTED>20260504120000[-3:BRT]<TRNAMT>-50.00<FITID>9903<MEMO>Rende Fácil</STMTTRN>',
+        '<BANKACCTFROM><BANKID>1<ACCTID>1-9',
+      ),
+    ),
+    'bb',
+    ['2026-05-04 120 Pix - Recebido', '2026-05-04 -50 Rende Fácil'],
+  ],
+  [
+    'OFX of Santander',
+    'santander.ofx',
+    ofx(
+      '<CURDEF>BRC<STMTTRN><DTPOSTED>20260504000000[-3:GMT]<TRNAMT>-1.180,00<FITID>2026050410<MEMO>PIX ENVIADO Ze   </STMTTRN>',
+      '<FI><FID>SANTANDER</FI><BANKACCTFROM><BANKID>033<ACCTID>13',
+    ),
+    'santander',
+    ['2026-05-04 -1180 PIX ENVIADO Ze'],
+  ],
+  [
     'a page under the name of a workbook',
     'santander.xls',
     latin(
@@ -164,7 +218,7 @@ export const INVOICES: BankFile[] = [
     'C6',
     'Fatura.csv',
     'Data de Compra;Nome no Cartão;Final do Cartão;Categoria;Descrição;Parcela;Valor (em US$);Cotação (em R$);Valor (em R$)\n04/05/2026;ANA;1234;Casa;LOJA;2/10;0;0;45,90\n05/05/2026;ANA;1234;Casa;BAR;Única;0;0;10',
-    null,
+    'c6',
     ['2026-05-04 -45.9 LOJA 2/10', '2026-05-05 -10 BAR'],
   ],
   [

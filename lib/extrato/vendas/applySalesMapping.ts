@@ -3,6 +3,7 @@ import { addDays, pad, type Day, type Time } from '@/lib/format/dates';
 
 import { anyDate, brNum, hash, norm, r2 } from '../leitura/text';
 import type { ColumnMapping, SalesRow } from '../records';
+import { unreadRow, type Unread } from '../unread';
 
 import { methodOf } from './methodOf';
 import { settlementOf } from './providers';
@@ -18,18 +19,23 @@ export function applySalesMapping(
   table: readonly Row[],
   mapping: ColumnMapping,
   provider: string | null,
-): { rows: SalesRow[]; skipped: number } {
+): { rows: SalesRow[]; skipped: number; unread: Unread[] } {
   const seen = new Map<string, number>();
   const rows: SalesRow[] = [];
+  const unread: Unread[] = [];
   let skipped = 0;
   for (const row of table.slice(mapping.header + 1)) {
     const date = anyDate(cellOf(row, mapping.date));
-    if (!date) continue;
     const amounts = amountsOf(row, mapping);
+    if (!date) {
+      if (amounts?.gross && !isTotal(row)) unread.push(unreadRow(row, 'sem data'));
+      continue;
+    }
     if (SALES_STATUS_SKIP.test(norm(cellOf(row, mapping.status))) || !amounts) skipped++;
     else if (amounts.gross > 0) rows.push(saleOf(row, date, amounts));
+    else unread.push(unreadRow(row, 'sem valor'));
   }
-  return { rows, skipped };
+  return { rows, skipped, unread };
 
   function saleOf(row: Row, date: Day, amounts: Amounts): SalesRow {
     const { method, label } = methodOf(cellOf(row, mapping.method));
@@ -61,6 +67,8 @@ export function applySalesMapping(
 /** The key of a sale that a report has whole, not by its instalments. */
 export const wholeSaleKey = (provider: string | null, extId: string): string =>
   `venda:${hash(`${provider}:${extId}`)}`;
+
+const isTotal = (row: Row): boolean => row.some((cell) => /^(sub)?total/.test(norm(cell)));
 
 type Amounts = Pick<SalesRow, 'gross' | 'fee' | 'net'>;
 

@@ -3,7 +3,7 @@ import { csvTable } from '../leitura/csv';
 import { ImportError } from '../leitura/ImportError';
 import type { PresetLookup } from '../leitura/readTable';
 import { signatureOf } from '../leitura/text';
-import { readXlsx } from '../leitura/xlsx';
+import { readXlsx, unreadSheets } from '../leitura/xlsx';
 import type { ColumnMapping, ParsedSales } from '../records';
 
 import { applySalesMapping } from './applySalesMapping';
@@ -22,7 +22,8 @@ export function parseSalesFile(bytes: Uint8Array, fileName: string, lookup?: Pre
   }
   const table = isZip(bytes) ? readXlsx(bytes) : csvTable(decodeText(bytes));
   const mapping = findPreset(table, lookup) ?? guessSalesMapping(table);
-  return salesFrom(table, mapping, detectProvider(fileName, table));
+  const sales = salesFrom(table, mapping, detectProvider(fileName, table));
+  return isZip(bytes) ? { ...sales, unread: [...(sales.unread ?? []), ...unreadSheets(bytes)] } : sales;
 }
 
 /** The sales of a table, also after the person pointed out its columns or its provider. */
@@ -32,7 +33,7 @@ export function salesFrom(
   provider: string | null,
 ): ParsedSales {
   if (!mapping) return { provider, rows: [], skipped: 0, warnings: [], table, needsMapping: true };
-  const { rows, skipped } = applySalesMapping(table, mapping, provider);
+  const { rows, skipped, unread } = applySalesMapping(table, mapping, provider);
   const warnings = [
     skipped > 0 && `${skipped} vendas canceladas/estornadas foram ignoradas.`,
     mapping.fee === undefined &&
@@ -40,7 +41,17 @@ export function salesFrom(
       'O arquivo não traz a taxa: o líquido ficou igual ao bruto.',
   ].filter((warning) => warning !== false);
   const signature = signatureOf(table[mapping.header] ?? []);
-  return { provider, rows, skipped, warnings, table, mapping, signature, needsMapping: rows.length === 0 };
+  return {
+    provider,
+    rows,
+    skipped,
+    unread,
+    warnings,
+    table,
+    mapping,
+    signature,
+    needsMapping: rows.length === 0,
+  };
 }
 
 /** What was pointed out for a layout before; its header may stand elsewhere this time. */
