@@ -2,6 +2,7 @@ import { createLiveLists } from '@/lib/data/records/liveLists';
 import { createOperations } from '@/lib/data/records/operations';
 import { createStore, type Store } from '@/lib/data/records/store';
 import { openAccount } from '@/lib/data/testing/account';
+import { receive } from '@/lib/data/testing/records';
 import { memoryFile } from '@/lib/data/testing/sql';
 import { today } from '@/lib/format/dates';
 
@@ -11,7 +12,7 @@ import { report, timesLonger } from './report';
 async function main(): Promise<void> {
   const visits = appointments(10_000, today());
   const saving = await timesLonger(
-    async () => createStore(await newAccount()).change((records) => records.put('appointments', visits)),
+    async () => createStore(await newAccount()).change((records) => records.take('appointments', visits)),
     async () => insertRaw((await newAccount()).sql, visits),
   );
   // Two rows for each: the appointment's own, and what waits for the backend.
@@ -46,10 +47,8 @@ async function filled(count: number) {
   const account = await newAccount();
   const store = createStore(account);
   const visits = appointments(count, today());
-  await store.change(async (records) => {
-    await records.put('clients', clients(count / 5), 'backend');
-    await records.put('appointments', visits, 'backend');
-  });
+  await receive(store, 'clients', clients(count / 5));
+  await receive(store, 'appointments', visits);
   return { account, store, visits };
 }
 

@@ -1,5 +1,6 @@
 import type { ClientIntake } from '../../lib/data/records';
 import { newDevice } from '../../lib/data/testing/devices';
+import { readRecord } from '@/lib/data/testing/records';
 import { today } from '../../lib/format/dates';
 
 import { startBackend, type TestBackend } from './backend';
@@ -35,7 +36,7 @@ async function openForm(form: object = {}) {
     });
   const stored = async () => {
     await phone.sync();
-    return (await phone.store.change((records) => records.find('clients', ['ana']))).get('ana');
+    return readRecord(phone.store, 'clients', 'ana');
   };
   return { business, phone, ana, p_token, submit, stored };
 }

@@ -90,9 +90,8 @@ async function business() {
         key,
         documents.map((document) => ({
           id: document.id,
-          document,
-          deletedAt: undefined,
-          unsent: undefined,
+          record: document,
+          at: document.updatedAt,
           toEnd: false,
         })),
       ),

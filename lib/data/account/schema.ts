@@ -14,6 +14,7 @@ export async function upgrade(sql: Sql): Promise<void> {
   const there = new Set(columns.map(({ name }) => name));
   for (const [table, column] of LATER_COLUMNS)
     if (!there.has(`${table}.${column}`)) await sql.exec(`alter table ${table} add column ${column} text`);
+  if (there.has('pending.seq')) await sql.exec(`begin; ${FROM_OUTBOX} commit`);
   await sql.run(`insert or replace into meta (key, value) values ('layout', ?)`, [layout]);
 }
 
@@ -27,10 +28,6 @@ const RECORDS = `
     value real default 0, status text, payment text, sample integer default 0, created_at integer, updated_at integer
   );
   create index if not exists idx_appt_date on appointments(date);
-  -- The outbox: each change of a client or an appointment until the backend has it.
-  create table if not exists pending (
-    seq integer primary key autoincrement, tbl text, op text, key text, data text, at integer
-  );
   create table if not exists meta (key text primary key, value text);
   -- What was deleted, and when. A record that merely isn't here may be one that this device has not seen.
   create table if not exists deletions (
@@ -45,7 +42,7 @@ const DOCUMENTS = `
     primary key (store, id)
   );
   create index if not exists idx_documents_place on documents(store, place);
-  -- What the backend has not yet taken, with the time of the change: one that lies in no list was deleted.
+  -- What the backend has not yet taken, of all kinds, with the time of the change: one that lies nowhere was deleted.
   create table if not exists unsent (
     store text not null, id text not null, at integer not null, primary key (store, id)
   ) without rowid;
@@ -53,9 +50,16 @@ const DOCUMENTS = `
 
 const TABLES = RECORDS + DOCUMENTS;
 
+/** Earlier apps kept each change of a client or a visit until the backend had it. The last one of each record waits on. */
+const FROM_OUTBOX = `
+  insert into unsent (store, id, at, state)
+    select tbl, key, at, json_object('at', at, 'base', -1) from pending
+    where seq in (select max(seq) from pending group by tbl, key);
+  drop table pending;
+`;
+
 const LATER_COLUMNS = [
   ['clients', 'extra'],
   ['appointments', 'extra'],
-  ['pending', 'before'],
   ['unsent', 'state'],
 ] as const;

@@ -5,7 +5,7 @@ import { writeDocuments, type DocumentChange } from '@/lib/data/documents/docume
 import { readDocuments } from '@/lib/data/documents/readDocuments';
 import { inPieces } from '@/lib/data/inPieces';
 import type { Stamped } from '@/lib/data/records';
-import { difference, edited, type Here } from '@/lib/data/sync/unsent';
+import { edited, isUnchanged, type Here } from '@/lib/data/sync/unsent';
 import type { Statements } from '@/native/sqlQueue';
 
 import type { RestoreMode } from './backupFile';
@@ -38,11 +38,10 @@ export async function restoreList(
   const change = (id: string, given: Doc | null): DocumentChange | [] => {
     const here = hereOf(id);
     const at = after(here.at, now);
-    const isSame = given && here.record && Object.keys(difference(here.record, given)).length === 0;
+    const isSame = given && here.record && isUnchanged(here.record, given);
     if (isSame && !toEnd) return [];
     const record = given && { createdAt: at, ...given, updatedAt: at };
-    const next = isSame ? here : edited(here, { record, at });
-    return { id, document: next.record, deletedAt: next.at, unsent: next.unsent, toEnd };
+    return { id, ...(isSame ? here : edited(here, { record, at })), toEnd };
   };
 
   const { taken, removed } = restoreDocs(documents, incoming, mode);

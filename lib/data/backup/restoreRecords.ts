@@ -10,7 +10,7 @@ import { restoreDocs } from './restoreDocs';
 
 const PIECE = 1000;
 
-/** Puts clients and visits of a backup into their tables. They keep their change times, and are sent as changed now. */
+/** Puts clients and visits of a backup into their tables. What changes is sent as changed now. */
 export async function restoreRecords(
   tx: Statements,
   { clock }: Pick<Account, 'clock'>,
@@ -19,7 +19,6 @@ export async function restoreRecords(
   breath: ReturnType<typeof createBreath>,
 ): Promise<void> {
   const records = recordsIn(tx, clock, { clients: new Map(), appointments: new Map() });
-  const now = clock();
   for (const table of TABLES) await restore(table, backup[table]);
 
   async function restore<T extends Table>(table: T, given: RecordOf[T][]): Promise<void> {
@@ -32,9 +31,7 @@ export async function restoreRecords(
       await breath();
     }
     for (const piece of inPieces(taken, PIECE)) {
-      // The backend takes none that was never made.
-      const made = piece.map((record) => ({ ...record, createdAt: record.createdAt ?? now }));
-      await records.put(table, made, 'backup');
+      await records.take(table, piece);
       await breath();
     }
   }

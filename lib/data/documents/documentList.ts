@@ -56,22 +56,18 @@ export function createDocumentList<T extends Stamped>(
   let state: DocumentState<T> = { items: [], ready: false };
   let loading: Promise<void> | null = null;
 
-  const writer = createDocumentWriter(sql, store, {
-    read: (id) => ({
-      document: documents.get(id) ?? null,
-      deletedAt: deleted.get(id),
-      unsent: unsent.get(id),
-    }),
-    onWritten: (ids) => ids.forEach((id) => unkept.delete(id)),
-    onUnwritten,
-  });
-
   const changedAt = (id: string) =>
     unsent.get(id)?.at ?? documents.get(id)?.updatedAt ?? deleted.get(id) ?? 0;
   const hereOf = (id: string): Here<T> => ({
     record: documents.get(id) ?? null,
     at: changedAt(id),
     unsent: unsent.get(id),
+  });
+
+  const writer = createDocumentWriter(sql, store, {
+    read: hereOf,
+    onWritten: (ids) => ids.forEach((id) => unkept.delete(id)),
+    onUnwritten,
   });
 
   const place = `${userId} ${store}`;
@@ -110,7 +106,7 @@ export function createDocumentList<T extends Stamped>(
       // What comes back after it was deleted comes to the end, too.
       if (toEnd || !record) documents.delete(id);
       if (record) documents.set(id, record);
-      else if (at > 0) deleted.set(id, at);
+      else deleted.set(id, at);
       writer.add(id, { document: true, toEnd: toEnd || !record });
     } else writer.add(id, { document: false, toEnd: false });
     return isOther;

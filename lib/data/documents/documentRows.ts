@@ -19,6 +19,8 @@ export interface DocumentKind<T extends Stamped> {
   readOnly?: (readonly [field: string, column: string])[];
   /** How it is joined when two devices changed it without knowing of each other. */
   shape?: Shape<T>;
+  /** What the backend's version decides, whatever was typed here without having seen it. */
+  decided?(theirs: T, before: T | undefined): Partial<T>;
   /** True while a document stays on this device. A deletion always goes. */
   isHeldBack?(document: T): boolean;
 }
@@ -40,8 +42,12 @@ export function rowOf<T extends Stamped>(kind: DocumentKind<T>, { id, record, un
 }
 
 /** What the backend itself wrote into a row. */
-export const madeIn = <T extends Stamped>(kind: DocumentKind<T>, row: SyncedRow): Partial<T> =>
-  Object.fromEntries((kind.readOnly ?? []).map(([field, column]) => [field, row[column]])) as Partial<T>;
+export function madeIn<T extends Stamped>(kind: DocumentKind<T>, row: SyncedRow): Partial<T> {
+  if (!kind.readOnly) return {};
+  const content = kind.fromRow(row) as Partial<T>;
+  const made = kind.readOnly.map(([field]) => [field, content[field as keyof T]]);
+  return Object.fromEntries(made.filter(([, value]) => value !== undefined)) as Partial<T>;
+}
 
 export function documentOf<T extends Stamped>(kind: DocumentKind<T>, row: SyncedRow): T {
   const stamps = { id: row.id, createdAt: row.created_at, updatedAt: row.updated_at };

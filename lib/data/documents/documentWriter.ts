@@ -1,7 +1,10 @@
 import { writeTogether } from '@/lib/data/writeTogether';
+import type { Stamped } from '@/lib/data/records';
+import type { Here } from '@/lib/data/sync/unsent';
+import { writeUnsent } from '@/lib/data/sync/unsentSql';
 import type { Sql } from '@/native/sqlQueue';
 
-import { writeDocuments, writeUnsent, type DocumentChange } from './documents';
+import { writeDocuments } from './documents';
 
 /** Brings the documents of one store to the database, behind what is shown. */
 export interface DocumentWriter {
@@ -22,7 +25,7 @@ interface Changed {
 
 interface Options {
   /** The document as it is at the moment in which it is written. */
-  read(id: string): Omit<DocumentChange, 'id' | 'toEnd'>;
+  read(id: string): Here<Stamped>;
   /** Told of documents that are now in the database as they are here. */
   onWritten(ids: string[]): void;
   /** Called when the device did not keep a change; `retry` writes it again. */

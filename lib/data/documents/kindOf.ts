@@ -1,4 +1,5 @@
 import type { Stamped } from '@/lib/data/records';
+import { same } from '@/lib/data/same';
 import type { SyncedRow } from '@/lib/data/sync/accountTable';
 import type { Database, Json } from '@/lib/database.types';
 
@@ -32,6 +33,8 @@ export const kindOf =
       fields: readonly Sent[];
       /** What only the backend writes. */
       readOnly?: readonly Read[];
+      /** Given, these alone are always there: the others are left out while they say nothing. */
+      always?: readonly string[];
       /** How it is joined when two devices changed it without knowing of each other. */
       shape?: Shape<T>;
     } & Defaults<T, Table>,
@@ -39,7 +42,7 @@ export const kindOf =
       ? []
       : [forgotten: Exclude<keyof Content<T>, Sent | Read>]
   ): DocumentKind<T> => {
-    const { key, table, fields, readOnly = [], shape } = given;
+    const { key, table, fields, readOnly = [], shape, always } = given;
     const defaults: Record<string, unknown> = given.defaults ?? {};
     const sent = pairs(fields);
     const made = pairs(readOnly);
@@ -52,12 +55,19 @@ export const kindOf =
       toRow(document) {
         const values = document as unknown as Record<string, unknown>;
         const row: Record<string, unknown> = {};
-        for (const [name, column] of sent) row[column] = values[name] ?? defaults[name] ?? null;
+        for (const [name, column] of sent) {
+          const value = always && values[name] === '' ? null : values[name];
+          row[column] = value ?? defaults[name] ?? null;
+        }
         return row;
       },
       fromRow(row: SyncedRow) {
         const content: Record<string, unknown> = {};
-        for (const [name, column] of all) content[name] = row[column] ?? defaults[name] ?? null;
+        for (const [name, column] of all) {
+          const absent = defaults[name] ?? null;
+          const value = row[column] ?? absent;
+          if (!always || always.includes(name) || !same(value, absent)) content[name] = value;
+        }
         // The types above have compared each field with its column.
         return content as unknown as Content<T>;
       },
@@ -67,8 +77,11 @@ export const kindOf =
 
 const pairs = (names: readonly string[]) => names.map((name) => [name, columnOf(name)] as const);
 
+/** Columns that are spelled in another way than their fields. */
+const SPELLED = { noShowFee: 'noshow_fee' } as const;
+
 export const columnOf = (name: string): string =>
-  name.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`);
+  (SPELLED as Record<string, string>)[name] ?? name.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`);
 
 type Tables = Database['public']['Tables'];
 
@@ -87,14 +100,18 @@ type SyncedTable = {
   [Name in keyof Tables]: Tables[Name]['Row'] extends CommonColumns ? Name : never;
 }[keyof Tables];
 
+type ColumnOf<Name extends string> = Name extends keyof typeof SPELLED
+  ? (typeof SPELLED)[Name]
+  : ColumnName<Name>;
+
 type ColumnName<Name extends string> = Name extends `${infer First}${infer Rest}`
   ? `${First extends Lowercase<First> ? First : `_${Lowercase<First>}`}${ColumnName<Rest>}`
   : '';
 
 /** What its column holds; never, when the table has none. */
 type Column<Table extends SyncedTable, Name> = Name extends string
-  ? ColumnName<Name> extends Exclude<keyof Tables[Table]['Row'], keyof CommonColumns>
-    ? Tables[Table]['Row'][ColumnName<Name>]
+  ? ColumnOf<Name> extends Exclude<keyof Tables[Table]['Row'], keyof CommonColumns>
+    ? Tables[Table]['Row'][ColumnOf<Name>]
     : never
   : never;
 
@@ -116,8 +133,11 @@ type Unsaid<T extends Stamped, Table extends SyncedTable> = {
 }[keyof Content<T>];
 
 type Defaults<T extends Stamped, Table extends SyncedTable> = [Unsaid<T, Table>] extends [never]
-  ? { defaults?: undefined }
-  : { /** Stands for what was never given, where the table has no null. */ defaults: Filled<T, Table> };
+  ? { defaults?: Partial<Content<T>> }
+  : {
+      /** Stands for what was never given: needed where the table has no null. */
+      defaults: Filled<T, Table> & Partial<Content<T>>;
+    };
 
 type Filled<T extends Stamped, Table extends SyncedTable> = {
   [Name in Unsaid<T, Table>]: NonNullable<Content<T>[Name]> | Extract<Column<Table, Name>, null>;

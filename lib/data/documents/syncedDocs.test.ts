@@ -1,11 +1,11 @@
 import { startBackend, type TestBackend, type TestUser } from '@/backend/test/backend';
 import { uid } from '@/lib/data/ids';
 import type { Stamped } from '@/lib/data/records';
+import { countUnsent } from '@/lib/data/sync/unsentSql';
 import { letPass, newDevice } from '@/lib/data/testing/devices';
 import { openDocuments } from '@/lib/data/testing/documents';
 
 import type { DocumentKind } from './documentRows';
-import { countUnsent } from './documents';
 
 interface Note extends Stamped {
   text: string;

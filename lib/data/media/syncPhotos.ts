@@ -2,7 +2,7 @@ import type { SupabaseClient } from '@supabase/supabase-js';
 
 import type { Account } from '@/lib/data/account';
 import type { DocumentOperations } from '@/lib/data/documents/documentOperations';
-import { clientsGone } from '@/lib/data/records/outbox';
+import { clientsGone } from '@/lib/data/records/clientsGone';
 
 import { download, removeFromCloud, upload } from './contentInCloud';
 import type { MediaStore } from './mediaStore';

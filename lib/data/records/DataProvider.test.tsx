@@ -82,7 +82,7 @@ test('a finished visit needs no message; the same status again writes nothing', 
   await press('Concluir');
   await settle();
   const waiting = data().pendingCount;
-  expect([list().startsWith('Bia: Realizado'), waiting]).toEqual([true, 3]);
+  expect([list().startsWith('Bia: Realizado'), waiting]).toEqual([true, 2]);
   await press('Concluir');
   await settle();
   expect(data().pendingCount).toBe(waiting);

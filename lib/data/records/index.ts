@@ -105,7 +105,7 @@ export interface Appointment extends Stamped {
   ratingHidden?: boolean;
 }
 
-export interface ClientIntake {
+export type ClientIntake = {
   /** By question. */
   answers: Record<string, string>;
   /** SVG path of the drawing. */
@@ -113,17 +113,17 @@ export interface ClientIntake {
   signedAt: Day;
   /** The client filled it in by the link. */
   remote?: boolean;
-}
+};
 
-export interface FormField {
+export type FormField = {
   id: string;
   label: string;
   type: 'texto' | 'simnao' | 'escolha' | 'numero' | 'data';
   options?: string[];
   required?: boolean;
-}
+};
 
-export interface FormAnswer {
+export type FormAnswer = {
   id: string;
   title: string;
   at: Day;
@@ -132,32 +132,32 @@ export interface FormAnswer {
   questions: FormField[];
   answers: Record<string, string>;
   signature?: string;
-}
+};
 
-export interface ReferralReward {
+export type ReferralReward = {
   code: string;
   forClientId: string;
   at: Day;
-}
+};
 
-export interface SpecialDate {
+export type SpecialDate = {
   id: string;
   label: string;
   /** MM-DD or AAAA-MM-DD. */
   date: string;
-}
+};
 
 export type ReturnLogEntry =
   | { at: number; kind: 'msg' | 'manual'; due: Day | null; service: string | null }
   | { at: number; kind: 'snooze'; until: Day };
 
-export interface InviteLogEntry {
+export type InviteLogEntry = {
   at: number;
   kind: 'boasvindas' | 'marco';
   /** Number of visits, for "marco". */
   n?: number;
   skipped?: true;
-}
+};
 
 /** The kinds of record that have a table of their own, on the device and in the backend. */
 export interface RecordOf {

@@ -1,10 +1,12 @@
 import { feeTakenBack } from '@/lib/cobrancas/noShowFee';
 import { uid } from '@/lib/data/ids';
+import { same } from '@/lib/data/same';
+import { edited } from '@/lib/data/sync/unsent';
 
 import type { Records } from './recordsIn';
 import type { Lists, Store } from './store';
 
-import type { Appointment, Client, RecordOf, Stamped, Table } from './';
+import { TABLES, type Appointment, type Client, type RecordOf, type Stamped, type Table } from './';
 
 /** Takes a change back: only what it had changed, on the records as they are by then. */
 export type Undo = () => Promise<void>;
@@ -60,133 +62,118 @@ const alongWith = (before: Appointment, next?: Appointment['status']) => ({
   ...(next && next !== 'Agendado' && before.pendingApproval && { pendingApproval: false }),
 });
 
+const withIds = <Draft extends { id?: string }>(drafts: Draft[]): Map<string, Draft & { id: string }> =>
+  new Map(
+    drafts.map((draft) => {
+      const id = draft.id || uid();
+      return [id, { ...draft, id }];
+    }),
+  );
+
 const BLANK = { service: '', avgValue: 0, frequencyDays: 30, notes: '' };
 
 export function createOperations(store: Store): Operations {
   /** Removes the records and gives what brings them back. */
-  const remove = async (clients: string[], appointments: (records: Records) => Promise<string[]>) => {
-    const removed = await store.change(async (records) => {
-      const ids = await appointments(records);
-      const gone = {
-        clients: [...(await records.find('clients', clients)).values()],
-        appointments: [...(await records.find('appointments', ids)).values()],
-      };
-      await records.remove('appointments', ids);
-      await records.remove('clients', clients);
-      return gone;
-    });
+  const remove = async (clients: string[], visits: (records: Records) => Promise<string[]>) => {
+    const removed = await store.change(async (records) => ({
+      appointments: await records.remove('appointments', await visits(records)),
+      clients: await records.remove('clients', clients),
+    }));
     const undo = () =>
       store.change(async (records) => {
-        await bringBack(records, 'clients', removed.clients);
-        await bringBack(records, 'appointments', removed.appointments);
+        await records.restore('clients', removed.clients);
+        await records.restore('appointments', removed.appointments);
       });
     return removed.clients.length + removed.appointments.length > 0 ? undo : null;
   };
 
-  const saveAppointments = (given: AppointmentDraft[]): Promise<Appointment[]> =>
-    store.change(async (records) => {
-      const drafts = given.map((draft) => ({ ...draft, id: draft.id || uid() }));
-      const ids = drafts.map(({ id }) => id);
-      const stored = await records.find('appointments', ids);
-      const timeOf = await records.times('appointments', ids);
-      const appointments = drafts.map((draft) => {
-        const now = timeOf(draft.id);
-        return { ...draft, createdAt: stored.get(draft.id)?.createdAt ?? now, updatedAt: now };
-      });
-      await records.put('appointments', appointments);
-      return appointments;
-    });
+  const saveAppointments = (given: AppointmentDraft[]): Promise<Appointment[]> => {
+    const drafts = withIds(given);
+    return store.change((records) =>
+      records.save('appointments', [...drafts.keys()], (before, id) => ({
+        ...drafts.get(id)!,
+        createdAt: before?.createdAt,
+      })),
+    );
+  };
 
+  /** Saves what follows from others, unless it is no longer as it was read. */
   const saveDerived = async <T extends Table>(table: T, changed: RecordOf[T][]): Promise<RecordOf[T][]> => {
-    let saved: RecordOf[T][] = [];
+    const given = new Map(changed.map((record) => [record.id, record]));
+    const saved: RecordOf[T][] = [];
     await store.changeTogether(async (records) => {
-      const stored = await records.find(
-        table,
-        changed.map(({ id }) => id),
-      );
-      saved = changed
-        .filter(({ id, updatedAt }) => stored.get(id)?.updatedAt === updatedAt)
-        .map((record) => ({ ...record, updatedAt: record.updatedAt + 1 }));
-      await records.put(table, saved);
+      await records.update(table, [...given.keys()], (here, id) => {
+        const record = given.get(id)!;
+        if (here.record?.updatedAt !== record.updatedAt) return here;
+        const at = record.updatedAt + 1;
+        saved.push({ ...record, updatedAt: at });
+        return edited(here, { record: saved.at(-1)!, at });
+      });
     });
     return saved;
   };
 
   return {
-    saveClient: (given) =>
-      store.change(async (records) => {
-        const id = given.id || uid();
-        const stored = (await records.find('clients', [id])).get(id);
-        const now = await records.now('clients', id);
-        // A new client without a name is refused by the database.
-        const client = {
-          ...BLANK,
-          ...stored,
-          ...given,
-          id,
-          createdAt: stored?.createdAt ?? now,
-          updatedAt: now,
-        } as Client;
-        await records.put('clients', [client]);
-        return client;
-      }),
+    saveClient: async (given) => {
+      const id = given.id || uid();
+      const [client] = await store.change((records) =>
+        records.save('clients', [id], (before) => {
+          // A new client without a name is refused by the database.
+          return { ...BLANK, ...before, ...given, id, createdAt: before?.createdAt } as Client;
+        }),
+      );
+      return client!;
+    },
 
-    saveClients: (given) =>
-      store.change(async (records) => {
-        const ids = given.map(({ id }) => id || uid());
-        const timeOf = await records.times('clients', ids);
-        const clients = given.map((client, index) => {
-          const id = ids[index] as string;
-          return { ...BLANK, ...client, id, createdAt: timeOf(id), updatedAt: timeOf(id) };
-        });
-        await records.put('clients', clients);
-        return clients;
-      }),
+    saveClients: (given) => {
+      const drafts = withIds(given);
+      return store.change((records) =>
+        records.save('clients', [...drafts.keys()], (_before, id) => ({
+          ...BLANK,
+          ...drafts.get(id)!,
+          createdAt: undefined,
+        })),
+      );
+    },
 
     deleteClient: (id) => remove([id], (records) => records.ids('appointments', 'client_id', id)),
 
-    saveAppointment: async (given) => (await saveAppointments([given]))[0] as Appointment,
+    saveAppointment: async (given) => (await saveAppointments([given]))[0]!,
     saveAppointments,
 
     async updateAppointment(id, given) {
-      const change = await store.change(async (records) => {
-        const before = (await records.find('appointments', [id])).get(id);
-        if (!before) return null;
-        const fields = { ...alongWith(before, given.status), ...given };
-        const names = Object.keys(fields) as (keyof AppointmentFields)[];
-        if (names.every((name) => before[name] === fields[name])) return null;
-        const updatedAt = await records.now('appointments', id);
-        const appointment = { ...before, ...fields, updatedAt };
-        await records.put('appointments', [appointment]);
-        return { before, appointment, names };
-      });
-      if (!change) return null;
-      const { before, appointment, names } = change;
-      const undo = () =>
-        store.change(async (records) => {
-          const current = (await records.find('appointments', [id])).get(id);
-          // What someone else changed since then is theirs.
-          const mine = names.filter((name) => current?.[name] === appointment[name]);
-          if (!current || mine.length === 0) return;
-          const old = Object.fromEntries(mine.map((name) => [name, before[name]]));
-          const updatedAt = await records.now('appointments', id);
-          await records.put('appointments', [{ ...current, ...old, updatedAt }]);
-        });
+      let before: Appointment | null = null;
+      let names: (keyof AppointmentFields)[] = [];
+      const [appointment] = await store.change((records) =>
+        records.save('appointments', [id], (stored) => {
+          if (!stored) return undefined;
+          before = stored;
+          const fields = { ...alongWith(stored, given.status), ...given };
+          names = (Object.keys(fields) as typeof names).filter((name) => stored[name] !== fields[name]);
+          return names.length > 0 ? { ...stored, ...fields } : undefined;
+        }),
+      );
+      if (!appointment) return null;
+      const undo = async () =>
+        void (await store.change((records) =>
+          records.save('appointments', [id], (current) => {
+            // What someone else changed since then is theirs.
+            const mine = names.filter((name) => same(current?.[name], appointment[name]));
+            if (!current || mine.length === 0) return undefined;
+            return { ...current, ...Object.fromEntries(mine.map((name) => [name, before?.[name]])) };
+          }),
+        ));
       return { appointment, undo };
     },
 
-    updateAppointments: (ids, fieldsFor) =>
-      store.changeTogether(async (records) => {
-        const stored = await records.find('appointments', ids);
-        const timeOf = await records.times('appointments', ids);
-        const changed = [...stored.values()].flatMap((before) => {
-          const fields = fieldsFor(before);
-          if (!fields) return [];
-          const updatedAt = timeOf(before.id);
-          return { ...before, ...alongWith(before, fields.status), ...fields, updatedAt };
+    async updateAppointments(ids, fieldsFor) {
+      await store.changeTogether(async (records) => {
+        await records.save('appointments', ids, (before) => {
+          const fields = before && fieldsFor(before);
+          return fields ? { ...before, ...alongWith(before, fields.status), ...fields } : undefined;
         });
-        await records.put('appointments', changed);
-      }),
+      });
+    },
 
     saveDerivedAppointments: (changed) => saveDerived('appointments', changed),
     saveDerivedClients: (changed) => saveDerived('clients', changed),
@@ -195,8 +182,7 @@ export function createOperations(store: Store): Operations {
 
     loadSample: (sample) =>
       store.change(async (records) => {
-        await records.put('clients', sample.clients);
-        await records.put('appointments', sample.appointments);
+        for (const table of TABLES) await records.take(table, sample[table]);
       }),
 
     clearSample: () =>
@@ -205,16 +191,16 @@ export function createOperations(store: Store): Operations {
         await records.remove('clients', await records.ids('clients', 'sample', 1));
       }),
 
-    async importAll({ clients, appointments }, replace) {
+    async importAll(lists, replace) {
       await store.change(async (records) => {
-        if (replace) {
-          await removeOthers(records, 'appointments', appointments);
-          await removeOthers(records, 'clients', clients);
+        for (const table of TABLES) {
+          const given = new Set(lists[table].map(({ id }) => id));
+          const others = replace ? (await records.ids(table)).filter((id) => !given.has(id)) : [];
+          await records.remove(table, others);
+          await records.take(table, lists[table]);
         }
-        await records.put('clients', clients, 'backup');
-        await records.put('appointments', appointments, 'backup');
       });
-      return clients.length + appointments.length;
+      return lists.clients.length + lists.appointments.length;
     },
 
     wipeAll: () =>
@@ -223,25 +209,4 @@ export function createOperations(store: Store): Operations {
         await records.remove('clients', await records.ids('clients'));
       }),
   };
-}
-
-/** Saves deleted records again. One that is there again, because someone else changed it later, stays as it is. */
-async function bringBack<T extends Table>(records: Records, table: T, removed: RecordOf[T][]): Promise<void> {
-  const ids = removed.map(({ id }) => id);
-  const there = await records.find(table, ids);
-  const timeOf = await records.times(table, ids);
-  const gone = removed.filter(({ id }) => !there.has(id));
-  await records.put(
-    table,
-    gone.map((record) => ({ ...record, updatedAt: timeOf(record.id) })),
-    'undo',
-  );
-}
-
-async function removeOthers(records: Records, table: Table, kept: Stamped[]): Promise<void> {
-  const ids = new Set(kept.map(({ id }) => id));
-  await records.remove(
-    table,
-    (await records.ids(table)).filter((id) => !ids.has(id)),
-  );
 }

@@ -39,8 +39,8 @@ const COLUMNS: Record<Table, Record<string, [column: string, empty?: string]>> =
   appointments: APPOINTMENT,
 };
 
-/** Whether a field is always there: the others are left out where they would say nothing. */
-export const hasColumn = (table: Table, field: string): boolean => field in COLUMNS[table];
+/** The fields that have a column. */
+export const columnsOf = (table: Table): string[] => Object.keys(COLUMNS[table]);
 
 /** Writes the records of a JSON list, in place of those with the same ids. */
 export function writeSql(table: Table): string {
@@ -63,11 +63,4 @@ export function recordSql(table: Table): string {
   });
   // Two objects become one by their texts; a merge by the database would lose the fields that are null.
   return `rtrim(json_object(${fields.join()}), '}') || iif(length(extra) > 2, ',' || substr(extra, 2), '}')`;
-}
-
-/** Some fields as a JSON object, null when missing: those of a row, or those of the record in `value`. */
-export function fieldsSql(table: Table, fields: string[], of: 'row' | 'value'): string {
-  const read = (field: string) =>
-    of === 'value' ? `value -> '$.${field}'` : (COLUMNS[table][field]?.[0] ?? `extra -> '$.${field}'`);
-  return `json_object(${fields.map((field) => `'${field}', ${read(field)}`).join()})`;
 }

@@ -1,66 +1,68 @@
 import { after, type Clock } from '@/lib/data/clock';
-import { groupBy } from '@/lib/data/groupBy';
+import { edited, isUnchanged, type Here, type Unsent } from '@/lib/data/sync/unsent';
+import { writeDeleted, writeUnsent } from '@/lib/data/sync/unsentSql';
 import type { SqlValue, Statements } from '@/native/sqlQueue';
 
-import { dropPending, lastChanges, noteDelete, noteLost, notePut, rememberDeleted } from './outbox';
 import { recordSql, writeSql } from './recordSql';
 
-import type { RecordOf, Table } from './';
+import type { RecordOf, Stamped, Table } from './';
 
 /** What a piece of work changed, by id; null stands for a removed record. */
 export type Changes = { [T in Table]: Map<string, RecordOf[T] | null> };
 
-/**
- * Where a change comes from. One made `here` waits in the outbox, with the record's own `updatedAt`. An `undo` brings
- * back a deleted record and leaves alone what its client answered meanwhile. A `backup` keeps the old times of its
- * records and still counts as a change made now. What comes from the `backend` takes the place of what waits.
- */
-type Origin = 'here' | 'undo' | 'backup' | 'backend';
+/** A record before it is saved: the time of the change is added, which is also that of a new one. */
+type Draft<T extends Table> = Omit<RecordOf[T], 'createdAt' | 'updatedAt'> & Partial<Stamped>;
 
 /** The records as they are at this moment, inside one transaction. */
 export interface Records {
-  find<T extends Table>(table: T, ids: string[]): Promise<Map<string, RecordOf[T]>>;
+  /** What is here of each of them. */
+  read<T extends Table>(table: T, ids: string[]): Promise<Map<string, Here<RecordOf[T]>>>;
   /** Ids of all records, or of those with this value in a column. */
   ids(table: Table, column?: 'client_id' | 'sample', value?: SqlValue): Promise<string[]>;
-  put<T extends Table>(table: T, records: RecordOf[T][], origin?: Origin): Promise<void>;
-  remove(table: Table, ids: string[]): Promise<void>;
-  /** Removes what was deleted elsewhere at these times. */
-  drop(table: Table, deleted: [id: string, at: number][]): Promise<void>;
-  /** When each of them was last changed or deleted, as far as this device knows. */
-  lastChanges(table: Table, ids: string[]): Promise<Map<string, number>>;
-  /** The time for a change of this record made now: after its last one. */
-  now(table: Table, id: string): Promise<number>;
-  /** The same for several; each has its own. */
-  times(table: Table, ids: string[]): Promise<(id: string) => number>;
-  /** Puts into the outbox what the backend has lost, by the change time of each row that it has. Gives their number. */
-  sendLost(table: Table, theirs: Map<string, number>): Promise<number>;
+  /** Keeps of each record what `next` makes of it; the same object leaves it alone. Gives how many became others. */
+  update<T extends Table>(
+    table: T,
+    ids: string[],
+    next: (here: Here<RecordOf[T]>, id: string) => Here<RecordOf[T]>,
+  ): Promise<number>;
+  /** Changes records by what each of them is now; nothing leaves one alone. Gives those that were saved. */
+  save<T extends Table>(
+    table: T,
+    ids: string[],
+    draft: (before: RecordOf[T] | null, id: string) => Draft<T> | undefined,
+  ): Promise<RecordOf[T][]>;
+  /** Takes records as they are given. One that is here in just that way is left alone. */
+  take<T extends Table>(table: T, given: RecordOf[T][]): Promise<void>;
+  /** Gives those that were removed. */
+  remove<T extends Table>(table: T, ids: string[]): Promise<RecordOf[T][]>;
+  /** Brings removed records back. One that is there again, because someone else changed it later, stays as it is. */
+  restore<T extends Table>(table: T, removed: RecordOf[T][]): Promise<void>;
 }
 
 export function recordsIn(tx: Statements, clock: Clock, changes: Changes): Records {
-  const times = async (table: Table, ids: string[]): Promise<(id: string) => number> => {
-    const last = await lastChanges(tx, table, ids);
-    const now = clock();
-    return (id) => after(last.get(id), now);
-  };
-  const takeOut = async (table: Table, deleted: [id: string, at: number][]) => {
-    await rememberDeleted(tx, table, deleted);
-    const ids = deleted.map(([id]) => id);
-    await tx.run(`delete from ${table} where id in (select value from json_each(?))`, [JSON.stringify(ids)]);
-    for (const id of ids) changes[table].set(id, null);
-  };
-  return {
-    now: async (table, id) => (await times(table, [id]))(id),
-    times,
-    lastChanges: (table, ids) => lastChanges(tx, table, ids),
-    sendLost: (table, theirs) => noteLost(tx, table, theirs),
-
-    async find<T extends Table>(table: T, ids: string[]) {
-      const rows = await tx.all<{ record: string }>(
-        `select ${recordSql(table)} as record from ${table} where id in (select value from json_each(?))`,
-        [JSON.stringify(ids)],
+  const records: Records = {
+    async read<T extends Table>(table: T, ids: string[]) {
+      interface Row {
+        id: string;
+        record: string | null;
+        mark: string | null;
+        deletedAt: number | null;
+      }
+      const rows = await tx.all<Row>(
+        `with given as (select value as key from json_each(?1))
+         select key as id, (select ${recordSql(table)} from ${table} where id = key) as record,
+                (select state from unsent where store = ?2 and id = key) as mark,
+                (select at from deletions where store = ?2 and id = key) as deletedAt
+         from given`,
+        [JSON.stringify(ids), table],
       );
-      const found = rows.map((row) => JSON.parse(row.record) as RecordOf[T]);
-      return new Map(found.map((record) => [record.id, record]));
+      return new Map(
+        rows.map(({ id, record: text, mark, deletedAt }): [string, Here<RecordOf[T]>] => {
+          const record = text === null ? null : (JSON.parse(text) as RecordOf[T]);
+          const unsent = mark === null ? undefined : (JSON.parse(mark) as Unsent);
+          return [id, { record, at: unsent?.at ?? record?.updatedAt ?? deletedAt ?? 0, unsent }];
+        }),
+      );
     },
 
     async ids(table, column, value = null) {
@@ -69,36 +71,78 @@ export function recordsIn(tx: Statements, clock: Clock, changes: Changes): Recor
       return rows.map(({ id }) => id);
     },
 
-    async put(table, records, origin = 'here') {
-      if (records.length === 0) return;
-      const json = JSON.stringify(records);
-      const ids = records.map(({ id }) => id);
-      if (origin === 'backend') await dropPending(tx, table, ids);
-      else if (origin === 'backup') {
-        const timeOf = await times(table, ids);
-        for (const [at, changed] of groupBy(records, ({ id }) => timeOf(id)))
-          await notePut(tx, table, JSON.stringify(changed), { at });
-      } else await notePut(tx, table, json, { broughtBack: origin === 'undo' });
-      await tx.run(writeSql(table), [json]);
-      for (const record of records) changes[table].set(record.id, record);
-    },
-
-    async remove(table, ids) {
-      if (ids.length === 0) return;
-      const timeOf = await times(table, ids);
-      const deleted = ids.map((id): [string, number] => [id, timeOf(id)]);
-      await noteDelete(tx, table, deleted);
-      await takeOut(table, deleted);
-    },
-
-    async drop(table, deleted) {
-      if (deleted.length === 0) return;
-      await dropPending(
+    async update(table, ids, next) {
+      const before = await records.read(table, ids);
+      const changed = [...before].flatMap(([id, here]) => {
+        const now = next(here, id);
+        return now === here ? [] : { id, ...now, before: here };
+      });
+      const others = changed.filter(({ record, before }) => record !== before.record);
+      const saved = others.flatMap(({ record }) => record ?? []);
+      const removed = changed.filter(({ record }) => !record);
+      if (saved.length > 0) await tx.run(writeSql(table), [JSON.stringify(saved)]);
+      if (removed.length > 0) {
+        const gone = JSON.stringify(removed.map(({ id }) => id));
+        await tx.run(`delete from ${table} where id in (select value from json_each(?))`, [gone]);
+        await writeDeleted(tx, table, removed);
+      }
+      await writeUnsent(
         tx,
         table,
-        deleted.map(([id]) => id),
+        changed.filter(({ unsent, before }) => unsent || before.unsent),
       );
-      await takeOut(table, deleted);
+      for (const { id, record } of others) changes[table].set(id, record);
+      return others.length;
+    },
+
+    async save<T extends Table>(table: T, ids: string[], draft: Parameters<typeof records.save<T>>[2]) {
+      const saved: RecordOf[T][] = [];
+      const now = clock();
+      await records.update(table, ids, (here, id) => {
+        const given = draft(here.record, id);
+        if (!given) return here;
+        const at = after(here.at, now);
+        // The types can't follow that a draft with its times is a record.
+        const record = {
+          ...given,
+          createdAt: given.createdAt ?? at,
+          updatedAt: at,
+        } as unknown as RecordOf[T];
+        saved.push(record);
+        return edited(here, { record, at });
+      });
+      return saved;
+    },
+
+    async take(table, given) {
+      const all = new Map(given.map((record) => [record.id, record]));
+      await records.save(table, [...all.keys()], (before, id) => {
+        const record = all.get(id)!;
+        return before && isUnchanged(before, record) ? undefined : record;
+      });
+    },
+
+    async remove<T extends Table>(table: T, ids: string[]) {
+      const removed: RecordOf[T][] = [];
+      const now = clock();
+      await records.update(table, ids, (here) => {
+        if (!here.record) return here;
+        removed.push(here.record);
+        return edited(here, { record: null, at: after(here.at, now) });
+      });
+      return removed;
+    },
+
+    async restore(table, removed) {
+      const now = clock();
+      const gone = new Map(removed.map((record) => [record.id, record]));
+      await records.update(table, [...gone.keys()], (here, id) => {
+        if (here.record) return here;
+        const at = after(here.at, now);
+        const from = gone.get(id)!;
+        return edited(here, { record: { ...from, updatedAt: at }, at, from });
+      });
     },
   };
+  return records;
 }

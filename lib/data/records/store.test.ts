@@ -1,11 +1,14 @@
 import { upgrade } from '@/lib/data/account/schema';
+import { countUnsent } from '@/lib/data/sync/unsentSql';
 import { openAccount } from '@/lib/data/testing/account';
+import { receive } from '@/lib/data/testing/records';
 import { memoryFile, memorySql } from '@/lib/data/testing/sql';
 
 import { createOperations } from './operations';
+import { shelfOf } from './shelf';
 import { createStore } from './store';
 
-import type { Appointment, Client } from './';
+import { TABLES, type Appointment, type Client } from './';
 
 const ana: Client = {
   id: 'ana',
@@ -42,71 +45,66 @@ async function open(file = memoryFile()) {
 
 test('a record comes back with all of its fields, null and nested ones too', async () => {
   const { store } = await open();
-  await store.change(async (records) => {
-    await records.put('clients', [ana]);
-    await records.put('appointments', [{ ...visit, durationMin: 45, memberId: undefined }]);
-  });
+  await receive(store, 'clients', [ana]);
+  await receive(store, 'appointments', [{ ...visit, durationMin: 45, memberId: undefined }]);
   expect(await store.loadAll()).toEqual({ clients: [ana], appointments: [{ ...visit, durationMin: 45 }] });
   expect(Object.keys((await store.loadAll()).appointments[0]!)).not.toContain('memberId');
 });
 
 test('lists are in order: names as a reader expects them, appointments by day and time', async () => {
   const { store } = await open();
-  await store.change(async (records) => {
-    const names = ['bia', 'Zélia', 'Átila', 'Carla', 'ana'];
-    await records.put(
-      'clients',
-      names.map((name) => ({ ...ana, id: name, name })),
-    );
-    const times = ['2027-03-02 08:00', '2027-03-01 14:00', '2027-03-01 09:30'].map(
-      (at) => at.split(' ') as [string, string],
-    );
-    await records.put(
-      'appointments',
-      times.map(([date, time]) => ({ ...visit, id: date + time, date, time })),
-    );
-  });
+  const names = ['bia', 'Zélia', 'Átila', 'Carla', 'ana'];
+  await receive(
+    store,
+    'clients',
+    names.map((name) => ({ ...ana, id: name, name })),
+  );
+  const times = ['2027-03-02 08:00', '2027-03-01 14:00', '2027-03-01 09:30'].map(
+    (at) => at.split(' ') as [string, string],
+  );
+  await receive(
+    store,
+    'appointments',
+    times.map(([date, time]) => ({ ...visit, id: date + time, date, time })),
+  );
   const { clients, appointments } = await store.loadAll();
   expect(clients.map(({ name }) => name)).toEqual(['ana', 'Átila', 'bia', 'Carla', 'Zélia']);
   expect(appointments.map(({ id }) => id)).toEqual(['2027-03-0109:30', '2027-03-0114:00', '2027-03-0208:00']);
 });
 
-test('every change waits in the outbox as it was made, what came from the backend does not', async () => {
-  const { store } = await open();
-  await store.change((records) => records.put('clients', [ana], 'backend'));
-  await store.change((records) => records.put('clients', [{ ...ana, notes: 'a', updatedAt: 3 }]));
-  await store.change((records) => records.put('clients', [{ ...ana, notes: 'b', updatedAt: 4 }]));
-  await store.change((records) => records.remove('clients', ['nobody']));
-  const ops = await store.pending();
-  expect(
-    ops.map(({ op, key, at, data }) => [op, key, at > 4 ? 'now' : at, data && JSON.parse(data).notes]),
-  ).toEqual([
-    ['put', 'ana', 3, 'a'],
-    ['put', 'ana', 4, 'b'],
-    ['delete', 'nobody', 'now', null],
-  ]);
-  await store.ack([ops[0]!.seq]);
-  expect(await store.pending()).toEqual(ops.slice(1));
+test('what changed since the backend had it waits, with what it was there; what came from there does not', async () => {
+  const { account, store, saveClient, saveClients, deleteClient } = await open();
+  await receive(store, 'clients', [ana]);
+  expect(await countUnsent(account.sql)).toBe(0);
+  await saveClient({ id: 'ana', notes: 'a', email: 'ana@example.com' });
+  await saveClient({ id: 'ana', notes: 'b' });
+  // Nobody has to hear of what was never sent.
+  const [bia] = await saveClients([{ name: 'Bia', phone: '' }]);
+  await deleteClient(bia!.id);
+  const [waiting, ...others] = await shelfOf(account, store, 'clients').unsent();
+  expect(others).toEqual([]);
+  expect(waiting).toMatchObject({
+    record: { notes: 'b' },
+    unsent: { base: 2, was: { notes: ana.notes, email: null } },
+  });
 });
 
-test('a process that dies at any statement leaves no record without its outbox row', async () => {
+test('a process that dies at any statement leaves no record without its mark', async () => {
   const ends = new Set<string>();
   for (let statement = 0; statement < 20; statement += 1) {
     const file = await memoryFile();
     const { store, deleteClient } = await open(Promise.resolve(file));
-    await store.change(async (records) => {
-      await records.put('clients', [ana], 'backend');
-      await records.put('appointments', [visit], 'backend');
-    });
+    await receive(store, 'clients', [ana]);
+    await receive(store, 'appointments', [visit]);
     file.killAfter(statement);
     const kept = await deleteClient('ana').then(
       () => true,
       () => false,
     );
 
-    const { store: after } = await open(Promise.resolve(file));
+    const { store: after, account } = await open(Promise.resolve(file));
     const { clients, appointments } = await after.loadAll();
-    const end = `${clients.length} client, ${appointments.length} appointment, ${await after.countPending()} waiting`;
+    const end = `${clients.length} client, ${appointments.length} appointment, ${await countUnsent(account.sql)} waiting`;
     expect(end).toBe(kept ? '0 client, 0 appointment, 2 waiting' : '1 client, 1 appointment, 0 waiting');
     ends.add(end);
   }
@@ -126,20 +124,20 @@ test('a database from before the column "extra" keeps its rows', async () => {
 });
 
 test('a client saved with some fields keeps the others; one without a name is refused and nothing is written', async () => {
-  const { store, saveClient } = await open();
+  const { account, saveClient } = await open();
   const { id, createdAt, updatedAt } = await saveClient({ name: 'Ana', phone: '', email: 'ana@example.com' });
   const saved = await saveClient({ id, notes: 'Alergia' });
   expect(saved).toMatchObject({ name: 'Ana', email: 'ana@example.com', notes: 'Alergia', createdAt });
   expect(saved.updatedAt).toBeGreaterThan(updatedAt);
   await expect(saveClient({ id: 'new', notes: 'x' })).rejects.toThrow(/NOT NULL/);
-  expect(await store.countPending()).toBe(2);
+  expect(await countUnsent(account.sql)).toBe(1);
 });
 
 test('a series is kept whole or not at all', async () => {
-  const { store, saveAppointments } = await open();
+  const { account, store, saveAppointments } = await open();
   const next = { ...visit, id: 'next', date: '2027-03-08' };
   await expect(saveAppointments([visit, { ...next, date: null as never }])).rejects.toThrow(/NOT NULL/);
-  expect(await store.countPending()).toBe(0);
+  expect(await countUnsent(account.sql)).toBe(0);
   await saveAppointments([visit, next]);
   expect((await store.loadAll()).appointments.map(({ id }) => id)).toEqual(['visit', 'next']);
 });
@@ -165,19 +163,18 @@ test('who pays the fee of a missed visit has paid the fee, not the price', async
 });
 
 test('a record from a clock a year ahead carries no other change to its year', async () => {
-  const { store, saveClients, saveClient, deleteClient } = await open();
+  const { account, store, saveClients, saveClient, deleteClient } = await open();
   const soon = Date.now() + 60_000;
   const ahead = { ...ana, updatedAt: soon + 365 * 86_400_000 };
-  await store.change(async (records) => {
-    await records.put('clients', [ahead], 'backend');
-    await records.put('appointments', [visit], 'backend');
-  });
+  await receive(store, 'clients', [ahead]);
+  await receive(store, 'appointments', [visit]);
   const [later, other] = await saveClients([ahead, { name: 'Bia', phone: '' }]);
   expect(later!.updatedAt).toBeGreaterThan(ahead.updatedAt);
   const times = [other!.updatedAt, (await saveClient({ name: 'Carla', phone: '' })).updatedAt];
   const undo = await deleteClient('ana');
   await undo?.();
-  for (const { key, at } of await store.pending()) if (key !== 'ana') times.push(at);
+  for (const table of TABLES)
+    for (const { id, at } of await shelfOf(account, store, table).unsent()) if (id !== 'ana') times.push(at);
   expect(Math.max(...times)).toBeLessThan(soon);
   expect((await store.loadAll()).clients[0]!.updatedAt).toBeGreaterThan(later!.updatedAt);
 });

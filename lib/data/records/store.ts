@@ -6,7 +6,6 @@ import type { Day } from '@/lib/format/dates';
 import type { Sql, Statements } from '@/native/sqlQueue';
 
 import { byDate, byName } from './lists';
-import * as outbox from './outbox';
 import { recordsIn, type Changes, type Records } from './recordsIn';
 import { recordSql } from './recordSql';
 
@@ -24,17 +23,12 @@ export interface Store {
   loadAll(): Promise<Lists>;
   /** The appointments from one day to another, both included, and their clients. */
   loadDays(from: Day, to: Day): Promise<Lists>;
-  /** All of the work's changes are kept or none, and with each its row in the outbox. */
+  /** All of the work's changes are kept or none. */
   change<T>(work: (records: Records) => Promise<T>): Promise<T>;
   /** The same, in one transaction with the documents that are changed at this moment: all are kept or none. */
   changeTogether(work: (records: Records) => Promise<void>): Promise<void>;
   /** Tells of every change once it is kept. Returns a function that stops it. */
   onChange(listener: (changes: Changes) => void): () => void;
-  /** Everything that waits for the backend, oldest first. */
-  pending(): Promise<outbox.PendingOp[]>;
-  countPending(): Promise<number>;
-  /** Takes out what the backend has. */
-  ack(seqs: number[]): Promise<void>;
 }
 
 export function createStore({ sql, clock }: Account): Store {
@@ -54,9 +48,6 @@ export function createStore({ sql, clock }: Account): Store {
     change: (work) => changeIn(sql.transaction, work),
     changeTogether: (work) => changeIn((inside) => writeTogether(sql, inside), work),
     onChange: listen,
-    pending: () => outbox.pending(sql),
-    countPending: () => outbox.countPending(sql),
-    ack: (seqs) => outbox.ack(sql, seqs),
   };
 }
 

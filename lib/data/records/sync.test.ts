@@ -1,10 +1,15 @@
 import { startBackend, type TestBackend, type TestUser } from '@/backend/test/backend';
 import { uid } from '@/lib/data/ids';
+import type { Reader } from '@/lib/data/sync/news';
 import { pullPages } from '@/lib/data/sync/pullPages';
+import { syncRecords } from '@/lib/data/sync/syncRecords';
+import { countUnsent } from '@/lib/data/sync/unsentSql';
 import { letPass, newDevice, type TestDevice } from '@/lib/data/testing/devices';
+import { readRecord } from '@/lib/data/testing/records';
 
 import type { Undo } from './operations';
-import { receive } from './receive';
+import { KINDS } from './rows';
+import { shelfOf } from './shelf';
 
 import type { Appointment } from './';
 
@@ -92,7 +97,7 @@ test.each(HISTORIES)('%s', async (_name, history, end) => {
   expect(onA).toEqual(onB);
   if (end) expect(onA).toMatchObject(end);
   else expect(onA).toBeUndefined();
-  expect([await A.store.countPending(), await B.store.countPending()]).toEqual([0, 0]);
+  expect([await countUnsent(A.account.sql), await countUnsent(B.account.sql)]).toEqual([0, 0]);
 });
 
 test('one refused change waits and is named, and everything else goes', async () => {
@@ -106,9 +111,8 @@ test('one refused change waits and is named, and everything else goes', async ()
     offline: false,
     error: expect.stringMatching(/2027-02-31/),
   });
-  expect((await device.store.pending()).map(({ data }) => JSON.parse(data ?? '').date)).toEqual([
-    '2027-02-31',
-  ]);
+  const waiting = await shelfOf(device.account, device.store, 'appointments').unsent();
+  expect(waiting.map(({ record }) => record?.date)).toEqual(['2027-02-31']);
 });
 
 test('without a network nothing is lost, and a change whose reply was lost is not written twice', async () => {
@@ -117,12 +121,14 @@ test('without a network nothing is lost, and a change whose reply was lost is no
   const { id } = await device.saveAppointment({ ...visit, ...OPEN });
   device.network.left = 0;
   expect(await device.sync()).toMatchObject({ ok: false, pushed: 0, offline: true });
-  Object.assign(device.network, { left: 0, then: 'reply lost' });
+  // The first request asks for news.
+  Object.assign(device.network, { left: 1, then: 'reply lost' });
   expect(await device.sync()).toMatchObject({ ok: false, pushed: 0, offline: true });
   const stamp = () => backend.db.query('select synced_at from public.appointments where id = $1', [id]);
   const first = await stamp();
   device.network.left = Infinity;
-  expect(await device.sync()).toMatchObject({ ok: true, pushed: 1 });
+  expect(await device.sync()).toMatchObject({ ok: true, pushed: 0 });
+  expect(await countUnsent(device.account.sql)).toBe(0);
   expect([first.length, await stamp()]).toEqual([1, first]);
 });
 
@@ -162,7 +168,9 @@ test('a row that was on its way does not bring back what was deleted meanwhile',
   await device.sync();
   const { data } = await device.client.from('appointments').select('*').eq('id', id);
   await device.deleteAppointment(id);
-  expect(await receive(device.store, 'appointments', data ?? [])).toBe(0);
+  const shelf = shelfOf(device.account, device.store, 'appointments');
+  const news = { exist: true, read: (reader: Reader) => reader.take(data ?? []) };
+  await syncRecords({ kind: KINDS.appointments, shelf, account: device.account }, device.client, news);
   expect(await read(device, id)).toBeUndefined();
 });
 
@@ -204,8 +212,7 @@ test('offline with a login that ran out, the device knows that it is offline', a
   expect(result).toMatchObject({ ok: false, offline: true });
 });
 
-const read = async (device: TestDevice, id: string): Promise<Appointment | undefined> =>
-  (await device.store.change((records) => records.find('appointments', [id]))).get(id);
+const read = ({ store }: TestDevice, id: string) => readRecord(store, 'appointments', id);
 
 async function newWorld() {
   const world = { now: Date.now(), take };
@@ -237,7 +244,8 @@ async function newWorld() {
     else if (verb === 'syncs') await device.sync();
     else if (verb === 'clock' && unit === 'day') device.clockError += Number(value) * DAY;
     else if (verb === 'loses') {
-      Object.assign(device.network, { left: 0, then: 'reply lost' });
+      // The first request asks for news.
+      Object.assign(device.network, { left: 1, then: 'reply lost' });
       await device.sync();
       device.network.left = Infinity;
     } else throw new Error(step);

@@ -3,11 +3,12 @@ import type { SupabaseClient } from '@supabase/supabase-js';
 import type { Account } from '@/lib/data/account';
 import { LoginChanged } from '@/lib/data/sync/accountTable';
 import { isNetErr, messageOf } from '@/lib/data/sync/netError';
-import { askForNews, SHORTENED, type Followed } from '@/lib/data/sync/news';
+import { askForNews, NOTHING } from '@/lib/data/sync/news';
 import { appSyncers, type Syncers } from '@/lib/data/sync/syncers';
+import { syncRecords } from '@/lib/data/sync/syncRecords';
 
-import { push } from './push';
-import { readerOf } from './receive';
+import { KINDS } from './rows';
+import { shelfOf } from './shelf';
 import { probeStartedAt } from './startedAt';
 import type { Store } from './store';
 
@@ -38,37 +39,42 @@ export interface Device {
 
 /** Brings the device and the backend together once. Every failure is told in the result. */
 export async function syncNow({ account, store, client, syncers = appSyncers }: Device): Promise<SyncResult> {
-  let pulled = 0;
+  const { userId } = account;
+  let [pushed, pulled] = [0, 0];
+  let refusal: Error | undefined;
   try {
     const { data, error } = await client.auth.getSession();
     // Offline, a login that ran out can't be renewed: the person is signed in all the same.
     if (error) throw error;
     // Just after a change of account the login is another's than the data that is still open.
-    if (data.session?.user.id !== account.userId) return { ok: true, pushed: 0, pulled: 0, skipped: true };
+    if (data.session?.user.id !== userId) return { ok: true, pushed: 0, pulled: 0, skipped: true };
     await probeStartedAt(client);
-    const { pushed, refusal, ...taken } = await push(client, store, account);
-    pulled = taken.pulled;
-    const followed = new Map([...TABLES.map(follow), ...syncers.followed()]);
-    const newsOf = await askForNews(account, { client, userId: account.userId }, followed);
-    for (const table of TABLES) {
-      const news = newsOf(table);
-      if (news?.exist) await news.read(readerOf(store, table, (changed) => (pulled += changed)));
-    }
-    const extra = await syncers.runSyncers(client, account.userId, newsOf);
+    const followed = TABLES.map(
+      (table) => [table, { table, total: shelfOf(account, store, table).total }] as const,
+    );
+    const newsOf = await askForNews(
+      account,
+      { client, userId },
+      new Map([...followed, ...syncers.followed()]),
+    );
+    for (const table of TABLES) await syncTable(table);
+    const extra = await syncers.runSyncers(client, userId, newsOf);
     if (refusal) return { ok: false, pushed, pulled, extra, error: refusal.message, offline: false };
     return { ok: true, pushed, pulled, extra };
+
+    async function syncTable<T extends Table>(table: T): Promise<void> {
+      const shelf = shelfOf(account, store, table);
+      const outcome = await syncRecords(
+        { kind: KINDS[table], shelf, account },
+        client,
+        newsOf(table) ?? NOTHING,
+      );
+      pushed += outcome.pushed;
+      pulled += outcome.pulled;
+      refusal ??= outcome.refusal;
+    }
   } catch (error) {
     if (error instanceof LoginChanged) return { ok: true, pushed: 0, pulled, skipped: true };
     return { ok: false, pushed: 0, pulled, error: messageOf(error), offline: isNetErr(error) };
-  }
-
-  function follow(table: Table): [string, Followed] {
-    const total = async () => {
-      const [row] = await account.sql.all<{ total: number }>(
-        `select coalesce(sum(updated_at % ${SHORTENED}), 0) as total from ${table}`,
-      );
-      return row?.total ?? 0;
-    };
-    return [table, { table, total }];
   }
 }

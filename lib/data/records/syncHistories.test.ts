@@ -1,14 +1,15 @@
 import { startBackend, type TestBackend, type TestUser } from '@/backend/test/backend';
+import { countUnsent } from '@/lib/data/sync/unsentSql';
 import { letPass, newDevice, type TestDevice } from '@/lib/data/testing/devices';
+import { readRecord } from '@/lib/data/testing/records';
 import { runHistories, type Random } from '@/lib/data/testing/random';
 
-import type { Appointment } from './';
-
 /**
- * Three devices and a client do whatever comes to them, on a network that fails, with clocks a day apart and
- * processes that die at any moment. However it went, all must show the same in the end: of each appointment the last
- * edit that a device had confirmed, and the client's last answer.
+ * Three devices and a client do whatever comes to them, on a network that fails, with clocks a day apart and processes
+ * that die at any moment. Each device changes a field of its own, on the same appointments. However it went, all must
+ * show the same in the end: what each device had kept of its field, and the client's last answer.
  */
+const FIELDS = ['value', 'discount', 'durationMin'] as const;
 const STEPS = 40;
 
 let backend: TestBackend;
@@ -28,29 +29,37 @@ test(
 async function history(upTo: Random): Promise<void> {
   let now = Date.now();
   const devices: TestDevice[] = [];
-  for (let i = 0; i < 3; i += 1) devices.push(await newPhone(() => now));
-  const ids = [];
+  for (let i = 0; i < 3; i += 1) devices.push(await newDevice(backend, user, () => now));
+  const ids: string[] = [];
   for (let i = 0; i < 3; i += 1) {
     const visit = { clientId: 'ana', date: '2027-03-01', time: '10:00', service: 'Corte', value: 0 };
     ids.push((await devices[0]!.saveAppointment({ ...visit, status: 'Agendado', payment: 'Pendente' })).id);
   }
   for (const device of devices) await device.sync();
+  const deleted = ids[2];
 
-  const undos: (() => Promise<void>)[] = [];
+  /** What each device has kept of its field, by device and appointment. */
+  const kept = new Map<string, unknown>();
   const answers = new Map<string, string>();
+  const undos: (() => Promise<void>)[] = [];
   for (let step = 1; step <= STEPS; step += 1) {
     now += upTo(3) * upTo(5000);
-    const device = devices[upTo(3)]!;
+    const number = upTo(3);
+    const device = devices[number]!;
+    const field = FIELDS[number]!;
     const id = ids[upTo(3)]!;
-    const update = async (fields: Partial<Appointment>) => (await device.updateAppointment(id, fields))?.undo;
+    const note = async () => void kept.set(`${number} ${id}`, (await read(device, id))?.[field]);
     const edit = async () => {
-      const undo = await [
-        () => update({ value: step }),
-        () => update({ clientNote: `note ${step}` }),
-        () => update({ status: upTo(2) ? 'Realizado' : 'Agendado' }),
-        () => device.deleteAppointment(id),
-      ][upTo(4)]!();
-      if (undo) undos.push(undo);
+      if (id === deleted && upTo(4) === 0) {
+        const undo = await device.deleteAppointment(id);
+        if (undo) undos.push(undo);
+      } else if (upTo(4) === 0) {
+        await device.updateAppointment(id, { status: upTo(2) ? 'Realizado' : 'Agendado' });
+      } else {
+        const change = await device.updateAppointment(id, { [field]: step });
+        if (change) kept.set(`${number} ${id}`, step);
+        if (change) undos.push(() => change.undo().then(note));
+      }
     };
     await [
       edit,
@@ -68,63 +77,37 @@ async function history(upTo: Random): Promise<void> {
       },
       async () => {
         device.file.killAfter(upTo(12));
-        await (upTo(2) ? device.sync() : edit().catch(() => undefined));
+        const isEdit = upTo(2) === 0;
+        await (isEdit ? edit().catch(() => undefined) : device.sync());
         device.clockError = [-1, 0, 1][upTo(3)]! * 86_400_000;
         // What the dead process had on its screen is gone.
         undos.length = 0;
         await device.restart();
+        // It may have kept the edit or not.
+        if (isEdit) await note();
       },
       async () => {
         answers.set(id, `answer ${step}`);
-        await backend.db.query('update public.appointments set client_message = $2 where id = $1', [
-          id,
-          `answer ${step}`,
-        ]);
+        const answer = 'update public.appointments set client_message = $2 where id = $1';
+        await backend.db.query(answer, [id, `answer ${step}`]);
       },
       () => letPass(backend, devices, 20 * 60_000),
     ][upTo(11)]!();
   }
 
-  for (let round = 0; round < 2; round += 1) for (const device of devices) await device.sync();
-  const edits = (await Promise.all(devices.map(confirmed))).flat();
+  for (let round = 0; round < 3; round += 1) for (const device of devices) await device.sync();
   for (const id of ids) {
-    const [a, b, c] = await Promise.all(devices.map((device) => read(device, id)));
-    expect(a).toEqual(b);
-    expect(b).toEqual(c);
-    expect(last(edits.filter((edit) => edit.key === id))).toContainEqual(a ? [a.value, a.clientNote] : null);
-    if (a) expect(a.clientMessage).toBe(answers.get(id));
+    const [shown, ...others] = await Promise.all(devices.map((device) => read(device, id)));
+    for (const other of others) expect(other).toEqual(shown);
+    if (shown) expect(shown.clientMessage).toBe(answers.get(id));
+    // Of one that somebody deleted, whoever was later decides.
+    if (id === deleted) continue;
+    const fields = FIELDS.filter((_, number) => kept.has(`${number} ${id}`));
+    const expected = fields.map((field) => kept.get(`${FIELDS.indexOf(field)} ${id}`));
+    expect(fields.map((field) => shown?.[field])).toEqual(expected);
   }
-  for (const device of devices) expect(await device.store.countPending()).toBe(0);
+  for (const { account } of devices) expect(await countUnsent(account.sql)).toBe(0);
   await backend.db.exec('truncate public.appointments');
 }
 
-interface Edit {
-  key: string;
-  at: number;
-  data: string | null;
-}
-
-/** A device that remembers whatever was once in its outbox. */
-async function newPhone(now: () => number): Promise<TestDevice> {
-  const device = await newDevice(backend, user, now);
-  await device.account.sql.exec(`create table edits (key text, at integer, data text);
-    create trigger edited after insert on pending begin insert into edits values (new.key, new.at, new.data); end`);
-  return device;
-}
-
-const confirmed = ({ account }: TestDevice): Promise<Edit[]> => account.sql.all<Edit>('select * from edits');
-
-const read = async (device: TestDevice, id: string): Promise<Appointment | undefined> =>
-  (await device.store.change((records) => records.find('appointments', [id]))).get(id);
-
-/** What the last edit left; several when they came within the few milliseconds that answers add to a row. */
-function last(edits: Edit[]): ([number, string | undefined] | null)[] {
-  const end = Math.max(...edits.map(({ at }) => at));
-  return edits
-    .filter(({ at }) => at > end - 40)
-    .map(({ data }) => {
-      if (data === null) return null;
-      const { value, clientNote } = JSON.parse(data) as Appointment;
-      return [value, clientNote ?? undefined];
-    });
-}
+const read = ({ store }: TestDevice, id: string) => readRecord(store, 'appointments', id);

@@ -29,7 +29,9 @@ interface Outcome {
 }
 
 const versionOf = <T extends Stamped>(kind: DocumentKind<T>, row: SyncedRow): There<T> => ({
-  record: row.deleted ? null : documentOf(kind, row),
+  // Deleted rows may have come with their times alone.
+  content: row.created_at === undefined ? null : documentOf(kind, row),
+  deleted: row.deleted,
   at: row.updated_at,
   before: row.versions,
 });

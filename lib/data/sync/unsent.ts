@@ -25,7 +25,10 @@ export interface Unsent {
 export interface Here<T extends Stamped> {
   /** Null when it was deleted, or was never here. */
   record: T | null;
-  /** Time of the last change that this device knows of, a deletion being one; 0 without any. */
+  /**
+   * Time of the last change that this device knows of, a deletion being one; 0 without any, and below it when the record
+   * was deleted before any other device could hear of it.
+   */
   at: number;
   unsent?: Unsent | undefined;
 }
@@ -49,9 +52,9 @@ export function edited<T extends Stamped>(here: Here<T>, edit: Edit<T>): Here<T>
   const { record, at, from = here.record, everywhere } = edit;
   const { unsent } = here;
   // Made and deleted before it was ever sent: nobody else has to know.
-  if (!record && unsent?.base === -1 && !unsent.sent && !unsent.everywhere) return { record, at: 0 };
+  if (!record && unsent?.base === -1 && !unsent.sent && !unsent.everywhere) return { record, at: -at };
   const since = (was: Fields) => difference({ ...from, ...was }, record);
-  const mark: Unsent = { at, base: unsent?.base ?? (here.at || -1) };
+  const mark: Unsent = { at, base: unsent?.base ?? (here.at > 0 ? here.at : -1) };
   const was = unsent ? unsent.was : from && {};
   if (was) mark.was = since(was);
   if (unsent?.sent) mark.sent = unsent.sent.map((one) => ({ at: one.at, was: since(one.was) }));
@@ -105,6 +108,9 @@ export function difference(before: object, now: object | null): Fields {
     if (!STAMPS.has(name) && !same(old[name], next[name])) was[name] = old[name] ?? null;
   return was;
 }
+
+export const isUnchanged = (before: object, now: object): boolean =>
+  Object.keys(difference(before, now)).length === 0;
 
 const isWithin = (fields: object, record: object): boolean =>
   Object.entries(fields).every(([name, value]) => same(value, (record as Fields)[name]));

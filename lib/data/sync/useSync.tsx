@@ -2,7 +2,6 @@ import { useCallback, useEffect, useMemo, useState } from 'react';
 
 import type { Account } from '@/lib/data/account';
 import { debounce } from '@/lib/data/debounce';
-import { countUnsent } from '@/lib/data/documents/documents';
 import type { Store } from '@/lib/data/records/store';
 import { syncNow, type SyncResult } from '@/lib/data/records/sync';
 import { inForeground, onForeground } from '@/native/foreground';
@@ -13,6 +12,7 @@ import { setNetFromSync } from './online';
 import { startRealtime, type LiveState } from './realtime';
 import { setSyncRequester } from './syncers';
 import type { SyncRun, SyncState } from './syncState';
+import { countUnsent } from './unsentSql';
 import { useArrival } from './useArrival';
 
 const AFTER_CHANGE = 1500;
@@ -36,8 +36,8 @@ export function useSync(
   const [live, setLive] = useState<LiveState>('off');
 
   const count = useCallback(async () => {
-    setPendingCount((await store.countPending()) + (await countUnsent(account.sql)));
-  }, [account, store]);
+    setPendingCount(await countUnsent(account.sql));
+  }, [account]);
 
   const sync = useMemo(
     () =>
