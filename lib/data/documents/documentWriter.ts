@@ -1,7 +1,7 @@
-import { writeTogether } from '@/lib/data/writeTogether';
 import type { Stamped } from '@/lib/data/records';
 import type { Here } from '@/lib/data/sync/unsent';
 import { writeUnsent } from '@/lib/data/sync/unsentSql';
+import { writeTogether } from '@/lib/data/writeTogether';
 import type { Sql } from '@/native/sqlQueue';
 
 import { writeDocuments } from './documents';

@@ -1,5 +1,6 @@
 import {
   createContext,
+  useCallback,
   useContext,
   useLayoutEffect,
   useMemo,
@@ -12,7 +13,7 @@ import { LayoutAnimation } from 'react-native';
 import { useAccount, type Account } from '@/lib/data/account';
 import { SyncContext, type SyncRun } from '@/lib/data/sync/syncState';
 import { useSync } from '@/lib/data/sync/useSync';
-import { today, type Day } from '@/lib/format/dates';
+import { fmtShort, today, type Day } from '@/lib/format/dates';
 import { reduceMotion } from '@/lib/theme/motion';
 import { useToast } from '@/lib/toast/useToast';
 
@@ -21,6 +22,8 @@ import { agendaChanged, agendaOpened } from './agendaServices';
 import { createLiveLists, type ShownLists } from './liveLists';
 import { createOperations } from './operations';
 import { createStore } from './store';
+
+import type { Appointment } from './';
 
 /** What can be done with clients and appointments. */
 export interface DataOperations extends Actions {
@@ -69,7 +72,16 @@ function Opened({ account, children }: PropsWithChildren<{ account: Account }>) 
   });
   const [failure, setFailure] = useState<Error | null>(null);
   const { all, agenda } = useSyncExternalStore(lists.subscribe, lists.state);
-  const { state, sync } = useSync(account, store, all.ready);
+  const onCalledOff = useCallback(
+    ({ id, clientId, date }: Appointment) => {
+      const name = lists.state().all.clientById(clientId)?.name ?? 'O cliente';
+      show(`${name} cancelou pelo link o atendimento de ${fmtShort(date)}. Ele continua cancelado.`, {
+        about: id,
+      });
+    },
+    [lists, show],
+  );
+  const { state, sync } = useSync(account, store, all.ready, onCalledOff);
 
   const operations = useMemo<DataOperations>(() => {
     const refresh = async () => {

@@ -12,7 +12,7 @@ import { shelfOf } from './shelf';
 import { probeStartedAt } from './startedAt';
 import type { Store } from './store';
 
-import { TABLES, type Table } from './';
+import { TABLES, type Appointment, type RecordOf, type Table } from './';
 
 export interface SyncResult {
   ok: boolean;
@@ -35,10 +35,13 @@ export interface Device {
   store: Store;
   client: SupabaseClient;
   syncers?: Pick<Syncers, 'followed' | 'runSyncers'>;
+  /** Hears of a visit that was changed here while its client had called it off: it stays so. */
+  onCalledOff?: (visit: Appointment) => void;
 }
 
 /** Brings the device and the backend together once. Every failure is told in the result. */
-export async function syncNow({ account, store, client, syncers = appSyncers }: Device): Promise<SyncResult> {
+export async function syncNow(device: Device): Promise<SyncResult> {
+  const { account, store, client, syncers = appSyncers } = device;
   const { userId } = account;
   let [pushed, pulled] = [0, 0];
   let refusal: Error | undefined;
@@ -57,15 +60,19 @@ export async function syncNow({ account, store, client, syncers = appSyncers }: 
       { client, userId },
       new Map([...followed, ...syncers.followed()]),
     );
-    for (const table of TABLES) await syncTable(table);
+    await syncTable('clients');
+    await syncTable('appointments', device.onCalledOff);
     const extra = await syncers.runSyncers(client, userId, newsOf);
     if (refusal) return { ok: false, pushed, pulled, extra, error: refusal.message, offline: false };
     return { ok: true, pushed, pulled, extra };
 
-    async function syncTable<T extends Table>(table: T): Promise<void> {
+    async function syncTable<T extends Table>(
+      table: T,
+      onOverruled?: (record: RecordOf[T]) => void,
+    ): Promise<void> {
       const shelf = shelfOf(account, store, table);
       const outcome = await syncRecords(
-        { kind: KINDS[table], shelf, account },
+        { kind: KINDS[table], shelf, account, onOverruled },
         client,
         newsOf(table) ?? NOTHING,
       );

@@ -1,8 +1,8 @@
 import { startBackend, type TestBackend, type TestUser } from '@/backend/test/backend';
 import { countUnsent } from '@/lib/data/sync/unsentSql';
 import { letPass, newDevice, type TestDevice } from '@/lib/data/testing/devices';
-import { readRecord } from '@/lib/data/testing/records';
 import { runHistories, type Random } from '@/lib/data/testing/random';
+import { readRecord } from '@/lib/data/testing/records';
 
 /**
  * Three devices and a client do whatever comes to them, on a network that fails, with clocks a day apart and processes

@@ -2,7 +2,7 @@ import { contentOf, type DocumentKind } from '@/lib/data/documents/documentRows'
 import type { Stamped } from '@/lib/data/records';
 import { same } from '@/lib/data/same';
 
-import { join } from './join';
+import { join, type Fields } from './join';
 import { difference, type Here } from './unsent';
 
 /** The backend's version of a record. */
@@ -15,8 +15,13 @@ export interface There<T extends Stamped> {
   before?: number[] | undefined;
 }
 
+interface Met<T extends Stamped> extends Here<T> {
+  /** Something that was typed here does not hold, because the backend's version has decided it. */
+  isOverruled?: boolean;
+}
+
 /** What becomes of a record when the backend's version of it is read: the same object when nothing does. */
-export function meet<T extends Stamped>(kind: DocumentKind<T>, here: Here<T>, there: There<T>): Here<T> {
+export function meet<T extends Stamped>(kind: DocumentKind<T>, here: Here<T>, there: There<T>): Met<T> {
   const { record: mine, unsent } = here;
   const { content, deleted, at: version, before } = there;
   const taken = { record: deleted ? null : content, at: version };
@@ -25,12 +30,13 @@ export function meet<T extends Stamped>(kind: DocumentKind<T>, here: Here<T>, th
   if (version <= unsent.base) return here;
 
   const saysTheSame = (one: T, other: T) => same(kind.toRow(one), kind.toRow(other));
+  /** Another device may have made a change in the same millisecond. */
+  const isThere = (was: Fields) =>
+    deleted || !mine ? deleted && !mine : content && saysTheSame({ ...mine, ...was }, content);
   const own = unsent.sent?.findLast(
-    ({ at, was }) =>
-      before?.includes(at) ||
-      (at === version && !deleted && mine && content && saysTheSame({ ...mine, ...was }, content)),
+    ({ at, was }) => before?.includes(at) || (at === version && isThere(was)),
   );
-  if (own?.at === unsent.at || (deleted && !mine)) return taken;
+  if (own?.at === unsent.at) return taken;
 
   // In the same millisecond, what was typed here stands.
   const isMineLater = unsent.at >= version;
@@ -43,24 +49,25 @@ export function meet<T extends Stamped>(kind: DocumentKind<T>, here: Here<T>, th
   const isWhole = !mine || deleted || unsent.refused || (unsent.lost && !was);
   // Between a deletion and an edit the later one wins. What the backend refused, or lost, yields to any later version.
   if (isWhole && !isMineLater) return taken;
-  if (!mine || !content || (unsent.lost && !was)) return keep(mine, Math.max(unsent.at, version + 1));
+  if (!mine || (unsent.lost && !was)) return keep(mine, Math.max(unsent.at, version + 1));
+
+  // Of a deletion known by its time alone, the answer to what is sent will tell the rest.
+  if (!content) return here;
 
   const base = was && { ...mine, ...was };
-  const fields = {
+  const versions = {
     mine: contentOf(kind, mine),
     theirs: contentOf(kind, content),
     base: base && contentOf(kind, base),
     isMineLater,
   };
+  const fields = join(versions, kind.shape);
+  const decided = kind.decided?.(content, base) ?? {};
+  const isOverruled = Object.entries(decided).some(([name, value]) => !same(fields[name], value));
   const made = (kind.readOnly ?? []).map(([field]) => [field, content[field as keyof T]]);
   // The types can't follow that the fields of two records make one.
-  const joined = {
-    ...content,
-    ...join(fields, kind.shape),
-    ...Object.fromEntries(made),
-    ...kind.decided?.(content, base),
-  } as T;
-  if (!deleted && saysTheSame(joined, content)) return taken;
+  const joined = { ...content, ...fields, ...Object.fromEntries(made), ...decided } as T;
+  if (!deleted && saysTheSame(joined, content)) return { ...taken, isOverruled };
   const isMine = unsent.at > version && saysTheSame(joined, mine);
-  return keep(joined, isMine ? unsent.at : Math.max(unsent.at, version) + 1);
+  return { ...keep(joined, isMine ? unsent.at : Math.max(unsent.at, version) + 1), isOverruled };
 }

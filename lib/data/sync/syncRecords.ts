@@ -17,6 +17,8 @@ export interface Synced<T extends Stamped> {
   kind: DocumentKind<T>;
   shelf: Shelf<T>;
   account: Account;
+  /** Hears of a record in which something typed here does not hold; see `decided`. */
+  onOverruled?: ((record: T) => void) | undefined;
 }
 
 interface Outcome {
@@ -41,7 +43,7 @@ const MOST_TURNS = 3;
 
 /** Brings one kind of records and the backend together. */
 export async function syncRecords<T extends Stamped>(
-  { kind, shelf, account }: Synced<T>,
+  { kind, shelf, account, onOverruled }: Synced<T>,
   client: SupabaseClient,
   news: News,
 ): Promise<Outcome> {
@@ -50,7 +52,13 @@ export async function syncRecords<T extends Stamped>(
 
   const take = async (rows: SyncedRow[]) => {
     const theirs = new Map(rows.map((row) => [row.id, versionOf(kind, row)]));
-    outcome.pulled += await shelf.update([...theirs.keys()], (here, id) => meet(kind, here, theirs.get(id)!));
+    const overruled: T[] = [];
+    outcome.pulled += await shelf.update([...theirs.keys()], (here, id) => {
+      const now = meet(kind, here, theirs.get(id)!);
+      if (now.isOverruled && now.record) overruled.push(now.record);
+      return now;
+    });
+    for (const record of overruled) onOverruled?.(record);
   };
   if (news.exist) {
     await news.read({

@@ -3,7 +3,7 @@ import { useCallback, useEffect, useMemo, useState } from 'react';
 import type { Account } from '@/lib/data/account';
 import { debounce } from '@/lib/data/debounce';
 import type { Store } from '@/lib/data/records/store';
-import { syncNow, type SyncResult } from '@/lib/data/records/sync';
+import { syncNow, type Device, type SyncResult } from '@/lib/data/records/sync';
 import { inForeground, onForeground } from '@/native/foreground';
 
 import { backend } from './backend';
@@ -26,6 +26,7 @@ export function useSync(
   account: Account,
   store: Store,
   ready: boolean,
+  onCalledOff: Device['onCalledOff'],
 ): {
   state: SyncState;
   /** Syncs now. A run that is going on is followed by another. */
@@ -42,7 +43,7 @@ export function useSync(
   const sync = useMemo(
     () =>
       oneRunAtATime(async () => {
-        const result = await timed(syncNow({ account, store, client: backend }));
+        const result = await timed(syncNow({ account, store, client: backend, onCalledOff }));
         setLastSync(result);
         setNetFromSync(result);
         if (result.ok && !result.skipped)
@@ -50,7 +51,7 @@ export function useSync(
         await count();
         return result;
       }),
-    [account, store, count],
+    [account, store, count, onCalledOff],
   );
 
   useEffect(() => {
