@@ -28,6 +28,8 @@ const WHOLE_NAME = kindOf<SentBatch>()({
     'reverts',
     'undone',
   ],
+  // Two phones read the same file, and one took it back before they met: the other's lines are there, and so is the file.
+  shape: { steps: { undone: [true, false] } },
 }) as unknown as DocumentKind<ImportBatch>;
 
 export const BATCHES: DocumentKind<ImportBatch> = {

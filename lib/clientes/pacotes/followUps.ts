@@ -2,7 +2,6 @@ import { BY_ITSELF } from '@/lib/agenda/byItself';
 import { takenTwice } from '@/lib/agenda/takenTwice';
 import { byDate, withChanges } from '@/lib/data/records/lists';
 import { fmtShort } from '@/lib/format/dates';
-import { newlySaying } from '@/lib/home/followUps/newsSince';
 import type { Rule } from '@/lib/home/followUps/records';
 
 import { packageChanges, remainingSessions } from './sessions';
@@ -39,18 +38,14 @@ export const sessionsTakenTwice: Rule = ({ packages, appointments, nameOf }, new
   };
 };
 
-/** A visit was done on one phone while the other deleted its package: it is paid for by itself. */
-export const packageGone: Rule = ({ packages, appointments, nameOf }, news) => {
-  const there = new Set(packages.map(({ id }) => id));
+/**
+ * A visit was done on one phone while the other deleted its package: it is paid for by itself. A package that was never
+ * here may still be on its way.
+ */
+export const packageGone: Rule = ({ appointments, nameOf }, news) => {
   const gone = new Set(news.packages.flatMap(({ now, was }) => (was && !now ? was.id : [])));
-  const fresh = newlySaying(news.appointments, ({ packageId }) => packageId);
-  if (gone.size + fresh.size === 0) return {};
-  const left = appointments.filter(
-    ({ id, packageId }) =>
-      packageId &&
-      packageId !== BY_ITSELF &&
-      (gone.has(packageId) || (fresh.has(id) && !there.has(packageId))),
-  );
+  if (gone.size === 0) return {};
+  const left = appointments.filter(({ packageId }) => packageId && gone.has(packageId));
   return {
     changes: { appointments: left.map((visit) => ({ ...visit, packageId: BY_ITSELF })) },
     told: left.map(({ clientId, date }) => ({

@@ -8,9 +8,6 @@ import { roomIn } from '@/lib/home/followUps/tooMany';
 
 import type { GiftCard, GiftRedemption } from './records';
 
-/** What the card paid for each visit, by its id. */
-type Paid = Map<string, number>;
-
 /**
  * What a gift card has paid, the visits say. Two phones may have spent the same balance: the first uses stand, the others
  * are to be paid. A visit that was deleted gives back what it took.
@@ -18,18 +15,23 @@ type Paid = Map<string, number>;
 export const giftUses: Rule = ({ appointments, giftCards, nameOf }, news) => {
   const settled = giftCards.flatMap((card) => {
     const paidBy = (visit?: Appointment) => (visit?.giftCardId === card.id && visit.giftAmount) || 0;
-    const touched = news.appointments.filter(({ now, was }) => paidBy(now) + paidBy(was) > 0);
-    if (touched.length === 0) return [];
+    const changes = news.appointments.filter(({ now, was }) => paidBy(now) + paidBy(was) > 0);
+    const was = news.giftCards.find(({ now }) => now?.id === card.id)?.was;
+    const touched = new Set([
+      ...changes.map(({ now, was }) => (now ?? was)!.id),
+      ...(was ? changedUses(was, card) : []),
+    ]);
+    if (touched.size === 0) return [];
 
     const uses = inOrder(card, appointments.filter(paidBy));
-    const fresh = sum(touched.map(({ now, was }) => Math.max(0, paidBy(now) - paidBy(was))));
+    const fresh = sum(changes.map(({ now, was }) => Math.max(0, paidBy(now) - paidBy(was))));
     const spent = sum(uses.map(paidBy)) - roomIn(card, news.giftCards, ({ amount }) => amount);
     const short = cutBack(uses, Math.min(spent, fresh));
 
-    const paid: Paid = new Map(touched.map(({ now, was }) => [(now ?? was)!.id, paidBy(now)]));
-    for (const visit of short) paid.set(visit.id, paidBy(visit));
-    const back = sum(touched.map(({ now, was }) => (now ? 0 : usedBy(card, was!.id))));
-    return { card, short, back, redemptions: corrected(card, paid, uses) };
+    const paid = new Map([...uses, ...short].map((visit) => [visit.id, paidBy(visit)]));
+    const redemptions = corrected(card, new Set([...touched, ...short.map(({ id }) => id)]), paid, uses);
+    const back = sum(changes.map(({ now, was }) => (now ? 0 : usedBy(card, was!.id))));
+    return { card, short, back, redemptions };
   });
   return {
     changes: {
@@ -49,6 +51,11 @@ export const giftUses: Rule = ({ appointments, giftCards, nameOf }, news) => {
 
 const usedBy = ({ redemptions }: GiftCard, id: string): number =>
   sum(redemptions.filter(({ appointmentId }) => appointmentId === id).map(({ amount }) => amount));
+
+const changedUses = (was: GiftCard, now: GiftCard): string[] =>
+  [...was.redemptions, ...now.redemptions]
+    .map(({ appointmentId }) => appointmentId)
+    .filter((id) => usedBy(was, id) !== usedBy(now, id));
 
 function inOrder({ redemptions }: GiftCard, visits: Appointment[]): Appointment[] {
   const days = new Map(redemptions.map(({ appointmentId, date }) => [appointmentId, date]));
@@ -73,19 +80,24 @@ function cutBack(uses: Appointment[], amount: number): Appointment[] {
   return cut;
 }
 
-/** The uses as the visits say them; null when the card says the same. */
-function corrected(card: GiftCard, paid: Paid, uses: Appointment[]): GiftRedemption[] | null {
-  const wrong = [...paid].filter(([id, amount]) => usedBy(card, id) !== amount);
-  if (wrong.length === 0) return null;
+/** The card's uses by these visits, as they say them in `paid`; null when the card says the same. */
+function corrected(
+  card: GiftCard,
+  visits: ReadonlySet<string>,
+  paid: ReadonlyMap<string, number>,
+  uses: Appointment[],
+): GiftRedemption[] | null {
+  const wrong = new Set([...visits].filter((id) => usedBy(card, id) !== (paid.get(id) ?? 0)));
+  if (wrong.size === 0) return null;
   const dates = new Map([
     ...uses.map(({ id, date }) => [id, date] as const),
     ...card.redemptions.map(({ appointmentId, date }) => [appointmentId, date] as const),
   ]);
-  const ids = new Set(wrong.map(([id]) => id));
   return [
-    ...card.redemptions.filter(({ appointmentId }) => !ids.has(appointmentId)),
-    ...wrong.flatMap(([appointmentId, amount]) =>
-      amount > 0 ? { appointmentId, date: dates.get(appointmentId)!, amount } : [],
-    ),
+    ...card.redemptions.filter(({ appointmentId }) => !wrong.has(appointmentId)),
+    ...[...wrong].flatMap((appointmentId) => {
+      const amount = paid.get(appointmentId);
+      return amount ? { appointmentId, date: dates.get(appointmentId)!, amount } : [];
+    }),
   ];
 }

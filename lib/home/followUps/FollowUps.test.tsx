@@ -37,7 +37,7 @@ function Synced({ children }: PropsWithChildren) {
 }
 
 async function open() {
-  const account = await openAccount('ana', await memoryFile());
+  const account = await openAccount('ana', await memoryFile(), new Map([['last_sync_ok', '1']]));
   const { result } = renderHook(
     () => ({
       ...useData(),
@@ -122,4 +122,21 @@ test('a bill pays itself only after a sync, also one without a network', async (
   act(() => data().endSync({ ok: false, offline: true }));
   expect(data().txs.items).toMatchObject([{ date: '2020-03-10', note: 'Débito automático' }]);
   expect(data().bills.items).toMatchObject([{ active: false }]);
+});
+
+test('what followed from a sync is told once all of it is there', async () => {
+  const { data, settle } = await open();
+  const moved = { status: 'Confirmado', value: 20, noShowFee: 20, priceBeforeFee: 50 } as const;
+  await act(async () => void (await data().saveAppointment(visit(moved))));
+  jest.useFakeTimers();
+  act(() => data().endSync({}));
+  act(() => void jest.advanceTimersByTime(1000));
+  act(() => data().endSync({}));
+  act(() => void jest.advanceTimersByTime(1999));
+  expect(data().appointments).toMatchObject([{ value: 20 }]);
+  act(() => void jest.advanceTimersByTime(1));
+  jest.useRealTimers();
+  await settle();
+  expect(data().appointments).toMatchObject([{ value: 50, noShowFee: null }]);
+  expect(show.mock.calls).toEqual([[expect.stringContaining('não é mais falta'), expect.anything()]]);
 });

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import { classGroups } from '@/lib/agenda/turmas/stores';
 import { useReferralRewards } from '@/lib/clientes/indicacao/useReferralRewards';
@@ -19,6 +19,11 @@ import { keepFollows } from './keepFollows';
 import type { Known } from './records';
 import { toldText } from './whatFollows';
 
+/** Another phone sends one kind of records after the other: what belongs together may still be on its way. */
+const QUIET = 2000;
+
+const toldAlready = () => undefined;
+
 /** Changes what follows from other records by itself, and tells the person. */
 export function FollowUps() {
   const { ready, appointments, clientById, saveDerivedAppointments } = useData();
@@ -37,9 +42,7 @@ export function FollowUps() {
   const { show } = useToast();
   const account = useAccount();
   const [whatFollows] = useState(() => createFollower(account?.keys.get('last_sync_ok') !== null));
-  const followed = useRef<typeof lastSync>(null);
-
-  const follow = useEffectEvent(async () => {
+  const follow = useEffectEvent(async (ended?: 'complete' | 'failed') => {
     const known: Known = {
       appointments,
       packages: stores.packages.items,
@@ -52,10 +55,7 @@ export function FollowUps() {
       today: today(),
       nameOf: (id) => clientById(id)?.name ?? 'cliente',
     };
-    const isNew = lastSync !== followed.current;
-    followed.current = lastSync;
-    const ended = lastSync?.ok && !lastSync.skipped ? 'complete' : 'failed';
-    const { changes, told } = whatFollows(known, isNew ? ended : undefined);
+    const { changes, told } = whatFollows(known, ended);
     const saved = await keepFollows(changes, stores, saveDerivedAppointments);
     // Who changed a visit meanwhile leads back here.
     const isKept = saved.length > 0 || !changes.appointments?.length;
@@ -64,8 +64,16 @@ export function FollowUps() {
 
   const day = useToday();
   useEffect(() => {
-    if (isReady) follow().catch(() => undefined); // a failure was told already
-  }, [isReady, lastSync, day, appointments, stores.packages.items, stores.club.items]);
+    if (isReady) follow().catch(toldAlready);
+  }, [isReady, day, appointments, stores.packages.items, stores.club.items]);
+
+  useEffect(() => {
+    if (!isReady || !lastSync) return;
+    const isComplete = lastSync.ok && !lastSync.skipped;
+    if (!isComplete) return void follow('failed').catch(toldAlready);
+    const timer = setTimeout(() => void follow('complete').catch(toldAlready), QUIET);
+    return () => clearTimeout(timer);
+  }, [isReady, lastSync]);
 
   useConsumptionSync(appointments, ready);
   useReferralRewards();

@@ -1,7 +1,6 @@
 import { startBackend, type TestBackend } from '@/backend/test/backend';
 import { visit } from '@/lib/agenda/testing/visit';
 import { giftCard } from '@/lib/cobrancas/testing/records';
-import { redeem } from '@/lib/cobrancas/vales/redeem';
 import { line } from '@/lib/extrato/testing/records';
 import { addDays, today } from '@/lib/format/dates';
 import { member } from '@/lib/loja/testing/records';
@@ -51,25 +50,15 @@ test('a card of 100 pays 100 on each phone: one balance', async () => {
     await phone.saveAppointments(['a', 'b'].map((id) => visit({ id, ...done })));
     phone.giftCards.save(giftCard({ expires: null }));
   });
-  const pay = async (phone: Phone, id: string) => {
-    const [card] = phone.giftCards.current();
-    const one = (await phone.visits()).find((other) => other.id === id)!;
-    const use = redeem(card!, one, today(), one.value);
-    if (typeof use === 'string') throw new Error(use);
-    phone.giftCards.update(card!.id, use.card);
-    await phone.updateAppointment(id, use.visit);
-  };
-  await pay(b, 'b');
-  await pay(a, 'a');
+  await b.payByCard('b');
+  await a.payByCard('a');
   await meet(a, b);
   expect((await b.visits()).map(({ payment, giftAmount }) => [payment, giftAmount ?? null])).toEqual([
     ['Pago', 100],
     ['Pendente', null],
   ]);
   const [card] = a.giftCards.current();
-  expect(card!.redemptions.filter(({ amount }) => amount > 0)).toMatchObject([
-    { appointmentId: 'a', amount: 100 },
-  ]);
+  expect(card!.redemptions).toMatchObject([{ appointmentId: 'a', amount: 100 }]);
 });
 
 const DUE = addDays(today(), -1);
@@ -166,4 +155,16 @@ test('one place left in a class, each enrols somebody: one waits', async () => {
   b.classGroups.update('yoga', { members: ['ana', 'caio'] });
   await meet(a, b);
   expect(a.classGroups.current()).toMatchObject([{ members: ['ana', 'bia'], wait: ['caio'] }]);
+});
+
+test('both import the same statement, and one takes it back before they meet: the lines are there, and can go', async () => {
+  const [a, b] = await twoPhones(() => undefined);
+  const lines = [line({ date: DUE }), line({ date: DUE, description: 'Gás' })];
+  await a.undo(await a.read(lines));
+  await b.read(lines);
+  await meet(a, b);
+  expect([a.txs.current().length, a.batches.current()]).toMatchObject([2, [{ undone: false }]]);
+  await a.undo(a.batches.current()[0]!);
+  await meet(a, b);
+  expect(b.txs.current()).toEqual([]);
 });

@@ -61,6 +61,11 @@ test('of two visits that took the last session, the earlier keeps it, whichever 
   }
 });
 
+const card = (...uses: [string, number][]) =>
+  giftCard({
+    redemptions: uses.map(([appointmentId, amount]) => ({ appointmentId, amount, date: '2027-03-08' })),
+  });
+
 test.each<[string, Partial<Lists>, Partial<Lists>]>([
   [
     'a package made smaller, here or while this phone was away',
@@ -76,6 +81,11 @@ test.each<[string, Partial<Lists>, Partial<Lists>]>([
     'a note on a visit of a package deleted last year',
     { appointments: [first] },
     { appointments: [changed(first, { clientNote: 'x' })] },
+  ],
+  [
+    'a word on a gift card that paid a visit deleted last year',
+    { giftCards: [card(['gone', 10])] },
+    { giftCards: [changed(card(['gone', 10]), { message: 'x' })] },
   ],
   ['a bill set back by hand', { txs: [entry({ id: stableUuid('b|2027-03-10') })] }, { bills: [bill()] }],
   [
@@ -95,10 +105,6 @@ const [march, late, april] = [
   covered('april', '2027-04-01'),
 ];
 const missed = visit({ status: 'Confirmado', value: 20, noShowFee: 20, priceBeforeFee: 50 });
-const card = (...uses: [string, number][]) =>
-  giftCard({
-    redemptions: uses.map(([appointmentId, amount]) => ({ appointmentId, amount, date: '2027-03-08' })),
-  });
 const gift = (id: string, giftAmount: number) =>
   visit({ id, status: 'Realizado', value: giftAmount, payment: 'Pago', giftCardId: 'card', giftAmount });
 const light = { id: stableUuid('b|2027-03-10'), billId: 'b' };

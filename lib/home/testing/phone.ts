@@ -5,8 +5,11 @@ import type { Package } from '@/lib/clientes/pacotes/records';
 import { PACKAGES } from '@/lib/clientes/pacotes/rows';
 import type { ClubMember } from '@/lib/cobrancas/clube/records';
 import { CLUB_MEMBERS } from '@/lib/cobrancas/clube/rows';
+import { amountDue } from '@/lib/cobrancas/deposit';
 import type { GiftCard } from '@/lib/cobrancas/vales/records';
+import { redeem, unredeem, type GiftUse } from '@/lib/cobrancas/vales/redeem';
 import { GIFT_CARDS } from '@/lib/cobrancas/vales/rows';
+import type { Appointment } from '@/lib/data/records';
 import { newDevice } from '@/lib/data/testing/devices';
 import { openDocuments } from '@/lib/data/testing/documents';
 import { importOperations, keysOf } from '@/lib/extrato/conciliacao/importOperations';
@@ -54,6 +57,10 @@ export async function openPhone(backend: TestBackend, user: TestUser) {
       device.updateAppointments,
       keysOf(batches.current()),
     );
+  const spend = async ({ id }: Appointment, use: GiftUse) => {
+    stores.giftCards.update(stores.giftCards.current()[0]!.id, use.card);
+    await device.updateAppointment(id, use.visit);
+  };
   const whatFollows = createFollower(true);
   const told: string[] = [];
 
@@ -91,6 +98,13 @@ export async function openPhone(backend: TestBackend, user: TestUser) {
       return imports().commitStatement(await buildPreview(lines, context), context, {});
     },
     undo: (batch: ImportBatch) => imports().undo(batch),
+    async payByCard(id: string) {
+      const [card] = stores.giftCards.current();
+      const one = (await device.store.loadAll()).appointments.find((other) => other.id === id)!;
+      const use = redeem(card!, one, today(), amountDue(one));
+      if (typeof use !== 'string') await spend(one, use);
+    },
+    takeBack: (one: Appointment) => spend(one, unredeem(stores.giftCards.current()[0]!, one)),
     /** What the person was told. */
     told,
     follow,
@@ -103,7 +117,9 @@ export async function openPhone(backend: TestBackend, user: TestUser) {
     /** What the person sees. */
     async shows() {
       const { appointments } = await device.store.loadAll();
-      return [appointments, ...Object.values(stores).map((store) => store.rows())];
+      // Whether a field is empty or absent makes no difference to anybody.
+      const filled = JSON.stringify(appointments, (_name, value: unknown) => value ?? undefined);
+      return [JSON.parse(filled), ...Object.values(stores).map((store) => store.rows())];
     },
   };
 }
