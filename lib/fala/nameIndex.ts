@@ -1,6 +1,7 @@
 import type { Client } from '@/lib/data/records';
 import { fold } from '@/lib/format/search';
 
+import type { Word } from './sentence';
 import { soundOf } from './sound';
 import { isRight } from './words/fixWord';
 import { lev } from './words/lev';
@@ -29,18 +30,18 @@ const known = new WeakMap<Clients, Index>();
 export const peopleBy = (name: string, clients: Clients): readonly Named[] =>
   indexOf(clients).people.get(name) ?? [];
 
-/** The words of clients' names that a bare word may stand for: itself, or what sounds like it, or is one slip away. */
-export function namesLike(word: string, clients: Clients): readonly string[] {
+/** The words of clients' names that a word may stand for: itself, or what sounds like it, or is one slip away. */
+export function namesLike({ bare, typed }: Word, clients: Clients): readonly string[] {
   const index = indexOf(clients);
-  const before = index.like.get(word);
+  const before = index.like.get(typed);
   if (before) return before;
-  const found = index.people.has(word) ? [word] : (sounding(word, index) ?? nearTo(word, index));
-  index.like.set(word, found);
+  const found = index.people.has(bare) ? [bare] : (sounding(bare, typed, index) ?? nearTo(bare, index));
+  index.like.set(typed, found);
   return found;
 }
 
-const sounding = (word: string, { sounds }: Index): string[] | undefined =>
-  word.length < 4 || isRight(word) ? undefined : sounds.get(soundOf(word));
+const sounding = (bare: string, typed: string, { sounds }: Index): string[] | undefined =>
+  bare.length < 4 || isRight(bare) ? undefined : sounds.get(soundOf(typed));
 
 function nearTo(word: string, { people }: Index): string[] {
   if (word.length < 5 || isRight(word) || /\d/.test(word)) return [];
@@ -54,12 +55,15 @@ function indexOf(clients: Clients): Index {
   if (before) return before;
   const index: Index = { people: new Map(), sounds: new Map(), like: new Map() };
   for (const client of clients) {
-    const all = [...new Set(fold(client.name).match(/[a-z]+|\d+/g))];
-    const telling = all.filter((word) => !TITLES.has(word) && !STOP_WORDS.has(word));
-    const named = { client, words: telling.length > 0 ? telling : all };
-    for (const word of named.words) push(index.people, word, named);
+    const typed = client.name.normalize('NFC').match(/\p{L}+|\d+/gu) ?? [];
+    const spelled = new Map(typed.map((word) => [fold(word), word]));
+    const telling = [...spelled.keys()].filter((word) => !TITLES.has(word) && !STOP_WORDS.has(word));
+    const named = { client, words: telling.length > 0 ? telling : [...spelled.keys()] };
+    for (const word of named.words) {
+      if (!index.people.has(word)) push(index.sounds, soundOf(spelled.get(word)!), word);
+      push(index.people, word, named);
+    }
   }
-  for (const word of index.people.keys()) push(index.sounds, soundOf(word), word);
   known.set(clients, index);
   return index;
 }

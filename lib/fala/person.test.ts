@@ -24,6 +24,7 @@ test.each([
   ['a tainá', 'Thayná Ferreira'],
   ['uesley', 'Wesley Nunes'],
   ['jusara', 'Jussara Kerber'],
+  ['juçara', 'Jussara Kerber'],
   ['luis otavio', 'Luiz Otávio Ramos'],
   ['otaviu', 'Luiz Otávio Ramos'],
   ['a socorro sumiu', 'Socorro Batista'],

@@ -44,7 +44,7 @@ export function personIn(
 function fitsIn(words: readonly Word[], clients: Options['clients']): Iterable<Fit> {
   const fits = new Map<Named, readonly Said[]>();
   words.forEach((word, place) => {
-    for (const name of namesLike(word.bare, clients)) {
+    for (const name of namesLike(word, clients)) {
       const first = [{ name, word }];
       // "João 2" has a number in his name, "João, 2 cortes" has not.
       const isNumber = /^\d/.test(name);

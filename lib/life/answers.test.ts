@@ -33,6 +33,12 @@ test.each<[LifeAnswer['id'], Partial<LifeInput>, LifeAnswer['tone'], string]>([
     'bad',
     'Água (R$ 20,00), que venceu há 5 dia(s). Depois: Luz em 26/04, Gás em 26/04.',
   ],
+  [
+    'gastar',
+    { accounts: [account({ opening: -50 })] },
+    'bad',
+    'O ideal é segurar os gastos: o saldo é -R$ 50,00.',
+  ],
   ['pagar', { bills: [due('Luz', '2027-05-05', 80)] }, 'info', 'Luz (R$ 80,00), que vence em 05/05.'],
   [
     'pagar',

@@ -68,7 +68,8 @@ export const billsToCome: AssistantIntent = {
 };
 
 /** "O que eu tenho que pagar?", "o que vence?" */
-const TO_PAY = /\b(tenho|preciso|falta|vou ter) (que |de |pra |para )?pagar\b|\b(que|quais) vencem?\b/;
+const TO_PAY =
+  /\b(tenho|preciso|falta|vou ter) (que |de |pra |para )?pagar\b|\b(que|quais) vencem?\b|\bquanto (eu )?devo( pagar)?( (n?est[ea]|n?ess[ea]|hoje|amanha)\b|$)/;
 
 const billText = ({ name, amount, nextDue }: FinBill): string =>
   `${name} ${brl(amount)} (${fmtShort(nextDue)})`;
@@ -110,7 +111,7 @@ export const firstToPay: AssistantIntent = {
   id: 'pagar',
   title: 'Qual conta pagar primeiro?',
   area: 'casa',
-  score: ({ text }) => (PAY_FIRST.test(text) ? 7 : 0),
+  score: ({ text }) => (PAY_FIRST.test(text) || /\bproxima conta\b/.test(text) ? 7 : 0),
   answer: ({ d }) => ({ q: 'Qual conta pagar primeiro?', ...payAnswer(d) }),
   next: ['Quais contas vencem esta semana?', 'Quanto posso gastar por semana?'],
 };
@@ -140,7 +141,8 @@ export const subscriptions: AssistantIntent = {
   id: 'assinaturas',
   title: 'Quanto pago de assinaturas?',
   area: 'casa',
-  score: (query) => (has(query, 'assinatura') ? 4 : 0),
+  // "Gasto" is what goes on, "gastei" what is over.
+  score: (query) => (has(query, 'assinatura') ? 4 : 0) + (holds(query, 'gasto ', 'pago ') ? 2 : 0),
   answer({ d }) {
     const found = activeBills(d.bills).filter(
       ({ category, name }) => category === SUBSCRIPTIONS || SERVICES.test(norm(name)),

@@ -15,8 +15,9 @@ export const health: AssistantIntent = {
   title: 'Como está minha saúde financeira?',
   area: 'casa',
   score: (query) =>
-    (has(query, 'saude') && holds(query, 'financ', 'dinheiro', 'nota', 'como') ? 4 : 0) +
-    (HOW_ARE_MY_FINANCES.test(query.s) ? 4 : 0),
+    (has(query, 'saude') && !holds(query, 'fiscal') && holds(query, 'financ', 'dinheiro', 'nota', 'como')
+      ? 4
+      : 0) + (HOW_ARE_MY_FINANCES.test(query.s) ? 4 : 0),
   answer({ d }) {
     const month = monthToDate(d.today);
     const isShort = ownIncome(d, month) < expenseSum(d, month);

@@ -14,7 +14,10 @@ export const received: AssistantIntent = {
   id: 'receitas',
   title: 'Quanto recebi este mês?',
   area: 'casa',
-  score: (query) => (has(query, 'recebi') && !has(query, 'deve') ? 3 : 0) - (has(query, 'pix') ? 1 : 0),
+  score: (query) =>
+    // "Quem ganhou o jogo?" asks for somebody else.
+    (has(query, 'recebi') && !has(query, 'deve') && !holds(query, 'quem', 'quando') ? 3 : 0) -
+    (has(query, 'pix') ? 1 : 0),
   answer({ d, p }) {
     const own = ownIncome(d, p);
     const { total, other } = receivedIn(d, p);

@@ -6,7 +6,7 @@ import { daysBetween } from '@/lib/pessoal/days';
 import { totalsByCategory } from '@/lib/pessoal/monthSummary';
 
 import { findCategory } from '../language/findCategory';
-import { has, holds } from '../language/query';
+import { asksWho, has, holds } from '../language/query';
 import { expensesIn, expenseSum, within } from '../measures';
 import type { AssistantIntent } from '../records';
 
@@ -21,7 +21,10 @@ export const spentOn: AssistantIntent = {
   title: 'Quanto gastei com mercado?',
   area: 'casa',
   score(query) {
-    const asks = has(query, 'gastei', 'gastar') && !holds(query, 'posso', 'quanto sobra', 'quanto resta');
+    const asks =
+      has(query, 'gastei', 'gastar') &&
+      !asksWho(query) &&
+      !holds(query, 'posso', 'quanto sobra', 'quanto resta');
     const fits = asks && findCategory(query.text, query.d) ? 5 : 0;
     return fits - (has(query, 'orcamento', 'estourei') ? 3 : 0);
   },
@@ -50,7 +53,7 @@ export const spent: AssistantIntent = {
   title: 'Quanto gastei este mês?',
   area: 'casa',
   score: (query) =>
-    (has(query, 'gastei') ? 3 : 0) +
+    (has(query, 'gastei') && !asksWho(query) ? 3 : 0) +
     (holds(query, 'quanto', 'total', 'soma', 'valor') ? 1 : 0) -
     (has(query, 'maior', 'mais', 'onde') ? 2 : 0) -
     (has(query, 'comparar', 'passado') && has(query, 'mais') ? 2 : 0) -

@@ -10,6 +10,9 @@ export const has = ({ c }: Pick<AssistantQuery, 'c'>, ...concepts: string[]): nu
 export const holds = ({ s }: Pick<AssistantQuery, 's'>, ...pieces: string[]): boolean =>
   pieces.some((piece) => s.includes(piece));
 
+/** Who asks for a person doesn't ask what we spent ourselves. */
+export const asksWho = ({ s }: Pick<AssistantQuery, 's'>): boolean => /\bquem\b/.test(s);
+
 type Areas = Pick<AssistantContext, 'areas' | 'locked'>;
 
 /** In use, and not waiting for a PIN. */

@@ -5,7 +5,7 @@ const wordIn = (words: string) => {
 
 const SPENT =
   'gastei|gastamos|gasto|paguei|pagamos|pagar|comprei|compramos|saiu|despesa|torrei|desembolsei|dei|botei|coloquei|' +
-  'deixei|abasteci|mandei|transferi|custou';
+  'deixei|abasteci|mandei|transferi|custou|fo(?:i|ram)(?= (?:r?\\$ )?\\d)';
 const EARNED =
   'recebi|recebemos|ganhei|ganhamos|entrou|entraram|vendi|vendemos|faturei|faturamos|receita|caiu|cairam';
 /** What somebody else did: money comes in when it was done by a client, or to me. */
@@ -22,7 +22,7 @@ export const isBusiness = wordIn(
 );
 
 /** Neither name the thing nor its price. */
-const ALSO_SAID = 'r\\$|\\$|reais|real|contos?|centavos?|uns|umas|agora|meu|minha|ja|eu';
+const ALSO_SAID = 'foi|foram|r?\\$|reais|real|contos?|centavos?|uns|umas|agora|meu|minha|ja|eu';
 
 /** Whether a bare word is none of a description. */
 export const isSaid = wordIn(`${SPENT}|${EARNED}|${PAID_BY_OTHERS}|${ALSO_SAID}`);

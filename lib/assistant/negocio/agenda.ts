@@ -21,7 +21,9 @@ import type { AssistantContext, AssistantIntent, AssistantQuery } from '../recor
 
 /** "Quantos clientes atendi hoje?", "quem é meu primeiro cliente amanhã?" */
 export const asksForVisits = (q: AssistantQuery): boolean =>
-  /\b(vou )?atend(i|emos|er|o)\b|\b(primeir|ultim)[oa] (cliente|horario|atendimento)/.test(q.s) ||
+  /\b(vou )?atend(i|emos|er|o)\b|\b(primeir|ultim)[oa] (cliente|horario|atendimento)|\b(tem|tenho) (algum |alguma )?cliente\b/.test(
+    q.s,
+  ) ||
   (has(q, 'quantos', 'cliente') === 2 && !has(q, 'sumiu', 'falta') && q.p.key !== 'mes');
 
 /** What was done, without what is still to come today. */
@@ -35,7 +37,9 @@ export const agenda: AssistantIntent = {
   area: 'servicos',
   score: (q) =>
     (has(q, 'agenda') ? 3 : 0) +
-    (holds(q, 'quem vem', 'quem vai vir', 'tenho cliente', 'tenho horario', 'tenho agenda') ? 2 : 0) +
+    (holds(q, 'quem vem', 'quem vai vir', 'tem cliente', 'tenho cliente', 'tenho horario', 'tenho agenda')
+      ? 2
+      : 0) +
     (holds(q, 'quem veio') ? 3 : 0) +
     (asksForVisits(q) ? 5 : 0) -
     (holds(q, 'quem nao vem') ? 3 : 0) -
@@ -164,7 +168,7 @@ export const faltas: AssistantIntent = {
   title: 'Quantas faltas e cancelamentos tive?',
   area: 'servicos',
   score: (q) =>
-    (has(q, 'falta', 'cancelou') && !has(q, 'acabando', 'estoque') ? 4 : 0) -
+    (has(q, 'falta', 'cancelou') && !has(q, 'acabando', 'estoque', 'meta') ? 4 : 0) -
     (has(q, 'quanto', 'sobra') === 2 ? 3 : 0),
   answer({ d, p }) {
     const ofPeriod = visits(d).filter(within(p));

@@ -27,7 +27,15 @@ export const sumidos: AssistantIntent = {
   area: 'servicos',
   score: (q) =>
     (has(q, 'sumiu') ? 4 : 0) +
-    (holds(q, 'quem chamar', 'quem devo chamar', 'quem mandar mensagem', 'quem nao vem', 'quem nao voltou')
+    (holds(
+      q,
+      'quem chamar',
+      'quem devo chamar',
+      'quem mandar mensagem',
+      'quem nao vem',
+      'quem nao voltou',
+      'nao volta',
+    )
       ? 3
       : 0),
   answer({ d }) {
@@ -103,7 +111,10 @@ export const melhores: AssistantIntent = {
   id: 'melhores',
   title: 'Quem são meus melhores clientes?',
   area: 'negocio',
-  score: (q) => (has(q, 'cliente') && (has(q, 'melhor', 'mais') || holds(q, 'vip', 'fiel', 'fieis')) ? 5 : 0),
+  score: (q) =>
+    has(q, 'cliente') && !holds(q, 'nao') && (has(q, 'melhor', 'mais') || holds(q, 'vip', 'fiel', 'fieis'))
+      ? 5
+      : 0,
   answer(query) {
     const { d } = query;
     const p = has(query, 'mes', 'semana', 'ano', 'passado') ? query.p : ALWAYS;

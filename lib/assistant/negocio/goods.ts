@@ -1,6 +1,5 @@
 import { keepLast } from '@/lib/data/keepLast';
 import { brl } from '@/lib/format/money';
-import { monthOf } from '@/lib/format/months';
 import { numStr } from '@/lib/format/numbers';
 import { counted } from '@/lib/format/words';
 import type { Product } from '@/lib/loja/records';
@@ -8,7 +7,7 @@ import { isLow, roundQty, stockMap } from '@/lib/loja/stock';
 
 import { findNamed } from '../language/findNamed';
 import { list } from '../language/list';
-import { has, holds } from '../language/query';
+import { asksWho, has, holds } from '../language/query';
 import { done, liveSales, within } from '../measures';
 import type { AssistantIntent, AssistantQuery } from '../records';
 
@@ -56,6 +55,7 @@ export const produtoTop: AssistantIntent = {
       'o que mais vende',
       'o que mais vendi',
       'o que mais sai',
+      'mais vend',
     )
       ? 3
       : 0),
@@ -123,16 +123,20 @@ export const estoqueProduto: AssistantIntent = {
   title: 'Quanto tenho de um produto?',
   area: 'loja',
   score: (q) =>
-    (namedProduct(q) && !has(q, 'faturei', 'gastei', 'recebi') ? 4 : 0) +
-    (has(q, 'estoque', 'tenho') ? 1 : 0),
+    // "Quanto vendi de xampu?"
+    (namedProduct(q) && !has(q, 'gastei', 'recebi', 'lucro') && !asksWho(q)
+      ? has(q, 'faturei')
+        ? 5
+        : 4
+      : 0) + (has(q, 'estoque', 'tenho') ? 1 : 0),
   answer(query) {
     const { d } = query;
     const product = namedProduct(query);
     if (!product) return { q: 'Estoque', a: 'Não encontrei este produto.', tone: 'info' };
     const { id, name, unit, minStock, price, cost } = product;
-    const month = monthOf(d.today);
+    const { p } = query;
     const sold = liveSales(d)
-      .filter(({ date }) => date.startsWith(month))
+      .filter(within(p))
       .flatMap(({ items }) => items.filter(({ productId }) => productId === id))
       .reduce((total, { qty }) => total + qty, 0);
     const stock = stockOf(d.moves);
@@ -141,7 +145,7 @@ export const estoqueProduto: AssistantIntent = {
       minStock > 0 && ` (mínimo ${quantity(minStock)})`,
       `, preço ${brl(price)}`,
       cost > 0 && `, custo ${brl(cost)}`,
-      `. Vendeu ${quantity(sold)} este mês.`,
+      `. Vendeu ${quantity(sold)} ${p.key === 'mes' ? 'este mês' : p.label}.`,
     ];
     return {
       q: name,

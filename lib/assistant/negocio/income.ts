@@ -28,7 +28,7 @@ const toFinance = { href: '/financeiro', cta: 'Ver financeiro' };
 
 /** "Quanto entrou no Pix?" */
 const asksForMethod = (q: AssistantQuery): boolean =>
-  has(q, 'pix', 'cartao') > 0 || has(q, 'dinheiro', 'faturei') === 2;
+  has(q, 'pix', 'cartao') > 0 || (has(q, 'faturei', 'recebi') > 0 && /\b(no|em) dinheiro\b/.test(q.s));
 
 export const faturamento: AssistantIntent = {
   id: 'faturamento',
@@ -45,6 +45,7 @@ export const faturamento: AssistantIntent = {
       : 0) -
     ((has(q, 'produto', 'servico') || holds(q, 'o que')) && has(q, 'mais', 'melhor') ? 3 : 0) -
     (has(q, 'lucro') ? 2 : 0) -
+    (holds(q, 'dia da semana', 'mais vend') ? 5 : 0) -
     (asksForMethod(q) ? 1 : 0),
   answer({ d, p }) {
     const { appts, apptTotal, sales, salesTotal, total } = bizIn(d, p);

@@ -32,6 +32,8 @@ function nearest(word: string, names: readonly string[]): string {
   for (const candidate of [...VOCAB, ...names]) {
     if (Math.abs(candidate.length - word.length) > most) continue;
     const slips = lev(word, candidate);
+    // "Merenda" is no mistyped "renda".
+    if (slips > 1 && word[0] !== candidate[0]) continue;
     if (slips < distance) [best, distance] = [candidate, slips];
   }
   return best;

@@ -1,0 +1,69 @@
+import type { FinTransaction } from '@/lib/pessoal/records';
+
+import { entryOf } from './entryOf';
+import { replyTo } from './replyTo';
+import { client, context } from './testing/context';
+
+/** A Wednesday. */
+const { today, ...usual } = context();
+const clients = [...usual.clients, client('ze', 'Seu José Carlos'), client('bia', 'Ana Beatriz Lima')];
+const all = context({ clients: [...clients, client('clara', 'Ana Clara Souza')] });
+
+const entered = (sentence: string) => {
+  const { launch } = replyTo(sentence, all);
+  return launch && entryOf(launch, null, today);
+};
+
+// As people from Bahia to Rio Grande do Sul type and dictate.
+test.each<[string, Partial<FinTransaction>]>([
+  [
+    'gastei trinta e cinco e noventa no mercado',
+    { amount: 35.9, category: 'Mercado', description: 'Mercado' },
+  ],
+  ['bah gastei 45 pila no xis', { amount: 45, type: 'despesa' }],
+  ['dei 20 reais pro flanelinha', { amount: 20, description: 'Flanelinha' }],
+  ['foi 25 reais de motoboy', { amount: 25, description: 'Motoboy' }],
+  ['botei cinquentinha de gasolina', { amount: 50, category: 'Combustível' }],
+  ['peguei um 99 e paguei 18', { amount: 18, category: 'Transporte' }],
+  ['comprei 3 kg de carne 89,90', { amount: 89.9, description: '3 kg de carne' }],
+  ['comprei um tênis em 3x de 100', { amount: 300, category: 'Roupas', description: 'Um tênis em 3x' }],
+  ['dia 5 gastei 50 no mercado', { amount: 50, date: '2026-03-05' }],
+  ['segunda gastei 40 com uber', { amount: 40, date: '2026-03-16', description: 'Uber' }],
+  ['ontem à noite gastei 80 na pizzaria', { amount: 80, date: '2026-03-17', description: 'Pizzaria' }],
+  ['gastei 20 no café da manhã', { amount: 20, date: today, description: 'Café da manhã' }],
+  ['vendi dois xampus a 45 cada', { amount: 90, category: 'Vendas', scope: 'negocio' }],
+  ['a lívia fez um pix de 40', { amount: 40, type: 'receita', scope: 'negocio', description: 'Lívia (Pix)' }],
+  ['seu zé carlos pagou 50 dia 30', { amount: 50, date: '2026-01-30', scope: 'negocio' }],
+])('%s', (sentence, entry) => expect(entered(sentence)).toMatchObject(entry));
+
+test.each(['comprei 2 pizzas', 'gastei 2 horas no banco', 'vou pagar 50 amanhã', 'atendi 3 clientes'])(
+  '"%s" is no entry',
+  (sentence) => expect(entered(sentence)).toBeUndefined(),
+);
+
+test.each([
+  ['oxe quem foi que não me pagou ainda', 'Lívia R$ 30,00'],
+  ['a lívia me deve quanto', 'deve R$ 30,00'],
+  ['quem me pagou este mês', 'Amanda R$ 50,00'],
+  ['quem não pagou a mensalidade', 'Ninguém está no clube'],
+  ['quantas aulas faltam no pacote da amanda', 'Amanda não tem pacote aberto'],
+  ['o que eu tenho que pagar essa semana', '1 conta vence nesta semana, total R$ 120,00: Conta de luz'],
+  ['quanto vou ganhar essa semana', '2 atendimentos marcados devem trazer R$ 100,00 nesta semana'],
+  ['quem eu vou atender amanhã', '09:00 Lívia (Corte)'],
+  ['quantos clientes atendi hoje', 'Nenhum atendimento hoje'],
+  ['que horas é meu primeiro cliente amanhã', '09:00 Lívia'],
+  ['que horas dá pra encaixar alguém amanhã', '10:30, 11:00'],
+  ['tem horário semana que vem', '23/03: 09:00'],
+  ['quanto falta pra viagem', 'faltam'],
+  ['quando é o aniversário da amanda', 'faz aniversário em 20/03'],
+  ['quanto a ana gastou', 'Ana Beatriz Lima e Ana Clara Souza: de quem você fala?'],
+])('%s', (sentence, text) => expect(replyTo(sentence, all).answer?.a).toContain(text));
+
+test.each(['quem ganhou o jogo ontem', 'como emito nota fiscal', 'quem comprou xampu', 'que dia é hoje'])(
+  '"%s" gets what can be asked',
+  (sentence) => {
+    const { answer, next } = replyTo(sentence, all);
+    expect(answer).toBeNull();
+    expect(next).toHaveLength(3);
+  },
+);
