@@ -1,3 +1,4 @@
+import { createListeners } from '@/lib/data/listeners';
 import { createQueue } from '@/lib/data/queue';
 import type { Appointment, Client } from '@/lib/data/records';
 import { addDays, fmtMoment, today, toMillis } from '@/lib/format/dates';
@@ -6,7 +7,7 @@ import { keyValue } from '@/native/keyValue';
 import { cancelNotice, planNotice, plannedNotices, pushToken, type Notice } from '@/native/notifications';
 import { settings } from '@/native/settings';
 
-import { ensurePermission, noticePlanned } from './avisos/permission';
+import { ensurePermission } from './avisos/permission';
 import { clientsOf } from './clientsOf';
 import { isActive } from './isActive';
 
@@ -18,6 +19,10 @@ export type NotificationPlan = Omit<Notice, 'data'>;
 
 /** A visit that is booked and cancelled at once must not end with the notices of the booking. */
 const inTurn = createQueue();
+
+/** Tells that something which the person has noted down is to be announced. */
+const news = createListeners();
+export const onPlanned = news.listen;
 
 const HOUR = 3_600_000;
 /** Visits that have their notices at the same time: phones limit how many may wait. */
@@ -74,7 +79,7 @@ export const scheduleLocalPlans = (prefix: string, plans: readonly NotificationP
     for (const plan of ahead)
       await planNotice({ ...plan, data: { reminder: plan.id } }).catch(() => undefined);
     // Those of each day come without being asked for.
-    if (ahead.length > 0 && prefix !== 'day-') noticePlanned();
+    if (ahead.length > 0 && prefix !== 'day-') news.tell();
   });
 
 /** Everything that waits, the soonest first, with its day and time in words. */
@@ -125,7 +130,7 @@ async function planVisit(visit: Appointment, client: Client | undefined): Promis
   const body = `${service} · toque para enviar a confirmação no WhatsApp`;
   const ahead = notices.filter(isAhead);
   for (const notice of ahead) await planNotice({ ...notice, body, data: { appointmentId: id } });
-  if (ahead.length > 0) noticePlanned();
+  if (ahead.length > 0) news.tell();
 }
 
 const startOf = ({ date, time }: Appointment): number => toMillis(date, time);

@@ -16,8 +16,8 @@ import {
   scheduleLocalPlans,
 } from '../notifications';
 
-import { useFirstNotice } from './permission';
 import { useDayNotices } from './useDayNotices';
+import { useFirstNotice } from './useFirstNotice';
 
 /** Keeps what is announced in step with the records. */
 export function ReminderSync() {

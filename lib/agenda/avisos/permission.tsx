@@ -1,9 +1,6 @@
-import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
+import { useSyncExternalStore } from 'react';
 
 import { createListeners } from '@/lib/data/listeners';
-import { TO_SETTINGS } from '@/lib/toast/toSettings';
-import { useToast } from '@/lib/toast/useToast';
-import { onForeground } from '@/native/foreground';
 import { keyValue } from '@/native/keyValue';
 import { ensurePermission as ask, mayNotify } from '@/native/notifications';
 
@@ -12,6 +9,7 @@ export const NOTICES_OFF =
 
 /** The phone tells whether notices are allowed, not whether anybody was asked. */
 const ASKED = 'notices_asked';
+export const wasAsked = (): boolean => keyValue.get(ASKED) !== null;
 
 let off = false;
 const { listen, tell } = createListeners();
@@ -28,25 +26,9 @@ export async function ensurePermission(): Promise<boolean> {
   return isAllowed;
 }
 
-const planned = createListeners();
-
-/** For the planner, which never asks: something that the person has noted down is to be announced. */
-export const noticePlanned = planned.tell;
-
-/** Asks for the permission when the first notice has been planned, whatever it is for. */
-export function useFirstNotice(): void {
-  const { show } = useToast();
-  const askOnce = useEffectEvent(async () => {
-    if (keyValue.get(ASKED) || (await mayNotify()) || keyValue.get(ASKED)) return;
-    if (!(await ensurePermission())) show(NOTICES_OFF, TO_SETTINGS);
-  });
-  useEffect(() => planned.listen(() => void askOnce().catch(() => undefined)), []);
-
-  useEffect(() => {
-    const look = async () => note(!keyValue.get(ASKED) || (await mayNotify()));
-    void look().catch(() => undefined);
-    return onForeground((active) => void (active && look().catch(() => undefined)));
-  }, []);
+/** The person may have been in the phone's settings. */
+export async function lookAtPermission(): Promise<void> {
+  note(!wasAsked() || (await mayNotify()));
 }
 
 function note(isAllowed: boolean): void {
