@@ -30,10 +30,10 @@ export const monthEnd = (today: Day): Day => dayIn(monthOf(today), 31);
 
 export const monthToDate = (today: Day): Range => ({ from: `${monthOf(today)}-01`, to: today });
 
-/** Who asks for what is booked means this month, or this year, until its end. */
-export function lastDay({ to, key }: QueryPeriod, today: Day): Day {
-  if (key === 'mes') return monthEnd(today);
-  return key === 'ano' ? `${today.slice(0, 4)}-12-31` : to;
+/** Who asks for what is booked, or what it has brought, means this month, or this year, until its end. */
+export function wholePeriod({ from, to, key }: QueryPeriod, today: Day): Range {
+  if (key === 'mes') return { from, to: monthEnd(today) };
+  return { from, to: key === 'ano' ? `${today.slice(0, 4)}-12-31` : to };
 }
 
 const categoryOf = ({ category }: Pick<FinTransaction, 'category'>): string => category || OTHERS;

@@ -17,10 +17,16 @@ export interface UnifiedMonth {
   bizOther: number;
   /** Of the business. */
   expenses: number;
+  /** All that it earned, and all that it spent, goods included. */
+  bizIncome: number;
+  bizExpense: number;
   bizProfit: number;
   personalIncome: number;
   personalExpense: number;
   personalNet: number;
+  /** Of business and household together. */
+  income: number;
+  expense: number;
 }
 
 export function unifiedMonth(records: MoneyRecords, month: Month): UnifiedMonth {
@@ -34,15 +40,20 @@ export function unifiedMonth(records: MoneyRecords, month: Month): UnifiedMonth 
 
   const cogs = costOf(sold.flatMap(({ items }) => items));
   const expenses = sum([...spent, business.expense]);
+  const bizExpense = sum([expenses, cogs]);
   return {
     services: sum([services.total, ahead.total]),
     store: store.total,
     cogs,
     bizOther: other.total,
     expenses,
-    bizProfit: sum([earned, -cogs, -expenses]),
+    bizIncome: earned,
+    bizExpense,
+    bizProfit: sum([earned, -bizExpense]),
     personalIncome: personal.income,
     personalExpense: personal.expense,
     personalNet: personal.net,
+    income: sum([earned, personal.income]),
+    expense: sum([bizExpense, personal.expense]),
   };
 }

@@ -3,7 +3,6 @@ import { useMemo } from 'react';
 import { resultTone } from '@/components/pessoal/relatorio/MonthPanels';
 import { ListItem, Panel, Row, Stat } from '@/components/ui';
 import { feesPaid } from '@/lib/extrato/conciliacao/reconStatus';
-import { sum } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
 import type { FinTransaction } from '@/lib/pessoal/records';
@@ -19,15 +18,13 @@ export function MonthMoney({ month, entries }: { month: Month; entries: readonly
   if (!figures) return null;
 
   const { bizProfit, personalNet, ...of } = figures;
-  const earned = sum([of.services, of.store, of.bizOther]);
-  const spent = sum([of.expenses, of.cogs]);
   const inAndOut = (income: number, expense: number) =>
     `Entradas ${money(income)} · saídas ${money(expense)}`;
   return (
     <>
       <Row gap={10} style={{ marginBottom: sp(14) }}>
-        <Stat label="Entradas" value={money(sum([earned, of.personalIncome]))} tone="green" />
-        <Stat label="Saídas" value={money(sum([spent, of.personalExpense]))} />
+        <Stat label="Entradas" value={money(of.income)} tone="green" />
+        <Stat label="Saídas" value={money(of.expense)} />
         <Stat label="Lucro do negócio" value={money(bizProfit)} tone={resultTone(bizProfit)} />
         <Stat label="Taxas pagas" value={money(fees)} />
       </Row>
@@ -36,7 +33,7 @@ export function MonthMoney({ month, entries }: { month: Month; entries: readonly
           icon="briefcase-outline"
           area="financeiro"
           title="Negócio"
-          subtitle={inAndOut(earned, spent)}
+          subtitle={inAndOut(of.bizIncome, of.bizExpense)}
           right={money(bizProfit)}
           rightTone={resultTone(bizProfit)}
           wrap

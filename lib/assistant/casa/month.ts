@@ -4,7 +4,16 @@ import { capital, wholePct } from '@/lib/format/words';
 import { monthRoom } from '@/lib/life/monthRoom';
 
 import { has, hasBusiness, holds } from '../language/query';
-import { bizIn, expenseSum, monthEnd, monthToDate, ownIncome, receivedIn, type Range } from '../measures';
+import {
+  bizIn,
+  expenseSum,
+  monthEnd,
+  monthToDate,
+  ownIncome,
+  receivedIn,
+  wholePeriod,
+  type Range,
+} from '../measures';
 import type { AssistantIntent, AssistantQuery } from '../records';
 
 import { ADD_ACCOUNT, openAccounts } from './accounts';
@@ -20,7 +29,7 @@ export const received: AssistantIntent = {
     (has(query, 'pix') ? 1 : 0),
   answer({ d, p }) {
     const own = ownIncome(d, p);
-    const { total, other } = receivedIn(d, p);
+    const { total, other } = receivedIn(d, wholePeriod(p, d.today));
     const business = hasBusiness(d) ? sum([total, -other]) : 0;
     const more = business ? `, mais ${brl(business)} do negócio (atendimentos e vendas)` : '';
     return {

@@ -16,7 +16,7 @@ import { dayPart, isDuring } from '../language/dayPart';
 import { list } from '../language/list';
 import { parsePeriod } from '../language/parsePeriod';
 import { has, holds } from '../language/query';
-import { lastDay, moneyOf, visits, within } from '../measures';
+import { moneyOf, visits, wholePeriod, within } from '../measures';
 import type { AssistantContext, AssistantIntent, AssistantQuery } from '../records';
 
 /** "Quantos clientes atendi hoje?", "quem é meu primeiro cliente amanhã?" */
@@ -52,7 +52,7 @@ export const agenda: AssistantIntent = {
     const part = dayPart(query.text);
     const label = p.label + part.label;
     const isOver = p.to <= d.today;
-    const days = { from: p.from, to: lastDay(p, d.today) };
+    const days = wholePeriod(p, d.today);
     const booked = fromDay(visits(d), days.from).filter(
       (visit) =>
         within(days)(visit) &&
@@ -124,7 +124,7 @@ export const livre: AssistantIntent = {
     const part = dayPart(query.text);
     const label = p.label + part.label;
     const from = p.from < d.today ? d.today : p.from;
-    const count = Math.min(MOST_DAYS, diffDays(lastDay(p, d.today), from) + 1);
+    const count = Math.min(MOST_DAYS, diffDays(wholePeriod(p, d.today).to, from) + 1);
     const free = (appts: Appointment[]) =>
       freeTimes(d, from, count, appts)
         .map(({ date, slots }) => ({ date, slots: slots.filter(isDuring(part)) }))

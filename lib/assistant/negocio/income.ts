@@ -18,6 +18,7 @@ import {
   monthEnd,
   monthToDate,
   receivedIn,
+  wholePeriod,
   within,
 } from '../measures';
 import type { AssistantContext, AssistantIntent, AssistantQuery } from '../records';
@@ -75,12 +76,13 @@ export const lucro: AssistantIntent = {
   area: 'negocio',
   score: (q) => (has(q, 'lucro') ? 4 : 0),
   answer({ d, p }) {
-    const { total } = receivedIn(d, p);
-    const sold = liveSales(d).filter((sale) => sale.paid && within(p)(sale));
+    const days = wholePeriod(p, d.today);
+    const { total } = receivedIn(d, days);
+    const sold = liveSales(d).filter((sale) => sale.paid && within(days)(sale));
     const goods = costOf(sold.flatMap(({ items }) => items));
     const spent = sum([
-      ...d.expenses.filter(within(p)).map(({ value }) => value),
-      ...expensesIn(d, p)
+      ...d.expenses.filter(within(days)).map(({ value }) => value),
+      ...expensesIn(d, days)
         .filter(({ scope }) => scope === 'negocio')
         .map(amountOf),
     ]);

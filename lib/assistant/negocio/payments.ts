@@ -8,7 +8,7 @@ import { amounts } from '@/lib/negocio/dinheiro/records';
 
 import { list } from '../language/list';
 import { has } from '../language/query';
-import { debts, lastDay, moneyOf, receivedIn } from '../measures';
+import { debts, wholePeriod, moneyOf, receivedIn } from '../measures';
 import type { AssistantContext, AssistantIntent, AssistantReply } from '../records';
 
 const toCharges = { href: '/cobrancas', cta: 'Cobrar' };
@@ -90,7 +90,7 @@ export const previsto: AssistantIntent = {
   score: ({ s, who }) =>
     who.length === 0 && /\bvou (ganhar|receber|tirar)\b|\bvai (entrar|cair)\b/.test(s) ? 6 : 0,
   answer({ d, p }) {
-    const days = { from: p.from > d.today ? p.from : d.today, to: lastDay(p, d.today) };
+    const days = { from: p.from > d.today ? p.from : d.today, to: wholePeriod(p, d.today).to };
     const { rows, total } = expectedIn(moneyOf(d), days);
     const before = p.from < d.today ? receivedIn(d, p).total : 0;
     const booked = rows.length

@@ -22,13 +22,12 @@ export interface MonthPay extends ProlaboreSplit {
 
 export function monthPay(
   month: Month,
-  { services, store, bizOther, cogs, expenses }: UnifiedMonth,
+  { bizIncome: revenue, cogs, expenses }: UnifiedMonth,
   { meiEnabled, dasValue, prolaborePct, reservePct }: FinSettings,
   entries: readonly FinTransaction[],
 ): MonthPay {
   const hasDas = entries.some((entry) => isDasIn(entry, month));
   const das = meiEnabled && !hasDas ? dasValue : 0;
-  const revenue = sum([services, store, bizOther]);
   const split = prolabore(sum([revenue, -cogs]), expenses, das, prolaborePct, reservePct);
   const taken = sum(entries.filter((entry) => isPayFor(entry, month)).map(amountOf));
   return { ...split, revenue, das, taken, left: Math.max(0, sum([split.prolabore, -taken])) };

@@ -50,10 +50,14 @@ test('the month of the whole money', () => {
     cogs: 16.5,
     bizOther: 30,
     expenses: 20,
+    bizIncome: 160,
+    bizExpense: 36.5,
     bizProfit: 123.5,
     personalIncome: 900,
     personalExpense: 400,
     personalNet: 500,
+    income: 1060,
+    expense: 436.5,
   });
 });
 
