@@ -61,8 +61,9 @@ test('a month of the club pays for what it includes, and the next visit is charg
   await addDone(ask, 'Bia', [`${month}-10`, `${month}-11`, `${month}-12`]);
 
   await page.goto(`${app.url}/cobrancas`);
-  await see(page, '1 atendimento com pagamento em aberto');
-  await button(page, /^Mensalidades do clube vencidas/).click();
+  // One visit, and all open months of the club together.
+  await see(page, '2 pagamentos em aberto');
+  await button(page, /^Bia, .+ Abrir clube$/).click();
   await see(page, /^Bia · R\$\s/);
 
   // The second tap would pay the month that comes up next.

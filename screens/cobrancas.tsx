@@ -2,30 +2,32 @@ import { useMemo, useState } from 'react';
 
 import { ChargeCard } from '@/components/cobrancas/hoje/ChargeCard';
 import { ChargesTotal } from '@/components/cobrancas/hoje/ChargesTotal';
-import { ClubDues } from '@/components/cobrancas/hoje/ClubDues';
 import { PixInvitation } from '@/components/cobrancas/hoje/PixInvitation';
 import { StageChips, type ChosenStage } from '@/components/cobrancas/hoje/StageChips';
+import { useAsking } from '@/components/cobrancas/hoje/useAsking';
+import { MessageSheet } from '@/components/perfil/MessageSheet';
 import { EmptyState, Screen, SkeletonList } from '@/components/ui';
 import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
+import { chargesOf } from '@/lib/cobrancas/charges';
 import { stageOf } from '@/lib/cobrancas/dunning';
-import { pendingCharges } from '@/lib/cobrancas/monthReport';
-import { useData } from '@/lib/data/records/DataProvider';
 import { useToday } from '@/lib/format/useNow';
 import { counted } from '@/lib/format/words';
+import { useDebts } from '@/lib/negocio/dinheiro/useDebts';
 
 export default function Cobrancas() {
-  const { appointments, ready } = useData();
+  const debts = useDebts();
   const today = useToday();
   const [chosen, setChosen] = useState<ChosenStage>('todas');
   const [openId, setOpenId] = useState<string | null>(null);
-  const pending = useMemo(() => pendingCharges(appointments), [appointments]);
+  const { ask, message, close } = useAsking();
+  const charges = useMemo(() => chargesOf(debts?.rows ?? []), [debts]);
   // One charge alone has no chips to choose from.
-  const stage = pending.length > 1 ? chosen : 'todas';
-  const shown = stage === 'todas' ? pending : pending.filter((a) => stageOf(a, today) === stage);
+  const stage = charges.length > 1 ? chosen : 'todas';
+  const shown = stage === 'todas' ? charges : charges.filter((charge) => stageOf(charge, today) === stage);
 
   return (
     // The next charge moves up to where "Recebi" was pressed.
-    <DoubleTapGuard shown={pending.length} style={{ flex: 1 }}>
+    <DoubleTapGuard shown={debts?.rows.length} style={{ flex: 1 }}>
       <Screen
         title="Cobrar hoje"
         subtitle={counted(shown.length, 'cobrança pendente', 'cobranças pendentes')}
@@ -34,32 +36,32 @@ export default function Cobrancas() {
         list={{
           data: shown,
           keyOf: ({ id }) => id,
-          render: (a) => (
+          render: (charge) => (
             <ChargeCard
-              a={a}
+              charge={charge}
               today={today}
-              showsPix={a.id === openId}
-              onTogglePix={() => setOpenId(a.id === openId ? null : a.id)}
+              showsPix={charge.id === openId}
+              onTogglePix={() => setOpenId(charge.id === openId ? null : charge.id)}
+              onAsk={ask}
             />
           ),
         }}
       >
-        <ChargesTotal charges={pending} />
-        <ClubDues today={today} />
+        {debts ? <ChargesTotal charges={charges} total={debts.total} /> : <SkeletonList />}
         {shown.length > 0 && <PixInvitation />}
-        {pending.length > 1 && (
-          <StageChips charges={pending} today={today} value={stage} onChange={setChosen} />
+        {charges.length > 1 && (
+          <StageChips charges={charges} today={today} value={stage} onChange={setChosen} />
         )}
-        {!ready && <SkeletonList />}
-        {ready && shown.length === 0 && (
+        {debts && shown.length === 0 && (
           <EmptyState
             art="cobrancas"
-            {...(pending.length > 0
+            {...(charges.length > 0
               ? { title: 'Nenhuma neste aviso', text: 'Escolha outro aviso acima.' }
               : { title: 'Nada a cobrar', text: 'Todos os atendimentos realizados estão pagos.' })}
           />
         )}
       </Screen>
+      <MessageSheet req={message} onClose={close} />
     </DoubleTapGuard>
   );
 }

@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { Button, Row, Sheet, T } from '@/components/ui';
 import { useNextVisit } from '@/lib/agenda/atendimento/useNextVisit';
 import { useVisit } from '@/lib/agenda/atendimento/useVisit';
+import { isPaidAhead, madeByItself } from '@/lib/agenda/byItself';
 import { amountDue } from '@/lib/cobrancas/deposit';
 import type { Appointment, Client } from '@/lib/data/records';
 import { useData, useOperations } from '@/lib/data/records/DataProvider';
@@ -101,8 +102,17 @@ function Done({ visit, client, actions, onClose }: DoneProps) {
 
 function Payment({ visit }: { visit: Appointment }) {
   const { id, payment } = visit;
-  const { setPayment } = useOperations();
+  const { setPayment, updateAppointment } = useOperations();
   const money = useMoney();
+  if (isPaidAhead(visit)) {
+    const charge = () => updateAppointment(id, { payment: 'Pendente', ...madeByItself(visit) });
+    return (
+      <PaidRow
+        text={visit.clubMemberId ? 'Incluído no clube' : 'Sessão do pacote'}
+        onUndo={() => void charge()}
+      />
+    );
+  }
   if (payment === 'Pendente') {
     return (
       <Button
@@ -113,12 +123,14 @@ function Payment({ visit }: { visit: Appointment }) {
       />
     );
   }
-  return (
-    <Row style={{ justifyContent: 'space-between' }}>
-      <T weight="700" tone="green">
-        Pagamento: Pago
-      </T>
-      <Button small variant="ghost" label="Desfazer" onPress={() => void setPayment(id, 'Pendente')} />
-    </Row>
-  );
+  return <PaidRow text="Pagamento: Pago" onUndo={() => void setPayment(id, 'Pendente')} />;
 }
+
+const PaidRow = ({ text, onUndo }: { text: string; onUndo: () => void }) => (
+  <Row style={{ justifyContent: 'space-between' }}>
+    <T weight="700" tone="green">
+      {text}
+    </T>
+    <Button small variant="ghost" label="Desfazer" onPress={onUndo} />
+  </Row>
+);

@@ -1,10 +1,11 @@
 import { View } from 'react-native';
 
 import { T, toneColor, type Tone } from '@/components/ui';
-import { amountDue, DEPOSIT_LABEL, type DepositStatus } from '@/lib/cobrancas/deposit';
+import { DEPOSIT_LABEL, type DepositStatus } from '@/lib/cobrancas/deposit';
 import type { Appointment } from '@/lib/data/records';
 import { fmtMoment } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
+import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { DepositButtons } from './DepositButtons';
@@ -61,8 +62,7 @@ function noteOf(a: Appointment, money: (amount: number) => string): string | nul
     const at = fmtMoment(new Date(a.depositReportedAt));
     return `Cliente avisou em ${at}. Confira no extrato do banco antes de confirmar.`;
   }
-  if (a.depositStatus === 'pago' && a.payment !== 'Pago' && a.status !== 'Cancelado') {
-    return `Falta receber ${money(amountDue(a))} no atendimento.`;
-  }
-  return null;
+  const { due, toCome } = visitMoney(a);
+  const left = a.payment === 'Pago' ? 0 : due || toCome;
+  return a.depositStatus === 'pago' && left > 0 ? `Falta receber ${money(left)} no atendimento.` : null;
 }

@@ -3,6 +3,7 @@ import { noShowFeeFor, withFee, withoutFee } from '@/lib/cobrancas/noShowFee';
 import type { Appointment } from '@/lib/data/records';
 import { useOperations } from '@/lib/data/records/DataProvider';
 import { useMoney } from '@/lib/format/useMoney';
+import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
@@ -30,7 +31,7 @@ export function NoShowFee({ a, onCharge }: Props) {
     return (
       <Row style={{ marginBottom: sp(14) }}>
         <T size={14} weight="700" tone="warn">
-          {`Taxa de falta: ${money(a.noShowFee)} · ${a.payment === 'Pago' ? 'paga' : 'em Cobranças'}`}
+          {`Taxa de falta: ${money(a.noShowFee)} · ${visitMoney(a).due > 0 ? 'em Cobranças' : 'paga'}`}
         </T>
         {a.payment === 'Pendente' && (
           <Button small variant="ghost" label="Remover taxa" onPress={() => void remove()} />
@@ -44,8 +45,10 @@ export function NoShowFee({ a, onCharge }: Props) {
   const charge = async () => {
     const change = await updateAppointment(a.id, withFee(a, fee));
     if (!change) return;
-    show(`Taxa de ${money(fee)} em Cobranças.`);
-    onCharge(change.appointment);
+    // A deposit may have paid it already.
+    const isOwed = visitMoney(change.appointment).due > 0;
+    show(`Taxa de ${money(fee)} ${isOwed ? 'em Cobranças' : 'paga com o sinal'}.`);
+    if (isOwed) onCharge(change.appointment);
   };
   return (
     <Button

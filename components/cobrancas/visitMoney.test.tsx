@@ -76,6 +76,15 @@ test('a missed visit becomes a charge for its fee', async () => {
   screen.getByText('Cobrar taxa de falta (R$ 40,00)');
 });
 
+test('a fee that the deposit covers asks for nothing more', async () => {
+  onCharge.mockClear();
+  const missed = { status: 'No-show', value: 80, deposit: 40, depositStatus: 'pago' } as const;
+  const { press } = await open(missed, { feeType: 'percent', feeValue: 50 });
+  await press('Cobrar taxa de falta (R$ 40,00)');
+  expect(onCharge).not.toHaveBeenCalled();
+  screen.getByText('Taxa de falta: R$ 40,00 · paga');
+});
+
 test.each([
   ['Pendente', { status: 'Agendado', value: 80, noShowFee: null }],
   ['Pago', { status: 'Agendado', value: 40, noShowFee: 40 }],

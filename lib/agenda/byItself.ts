@@ -6,9 +6,14 @@ import type { Appointment } from '@/lib/data/records';
  */
 export const BY_ITSELF = 'avulso';
 
+type Links = Pick<Appointment, 'packageId' | 'clubMemberId'>;
+
 /** A package or the month of a club pays for this visit: its own price is neither owed nor received. */
-export const isPaidAhead = ({
-  packageId,
-  clubMemberId,
-}: Pick<Appointment, 'packageId' | 'clubMemberId'>): boolean =>
+export const isPaidAhead = ({ packageId, clubMemberId }: Links): boolean =>
   [packageId, clubMemberId].some((link) => Boolean(link) && link !== BY_ITSELF);
+
+/** What else changes when a visit that something else paid for is to be paid for by itself: nothing takes it again. */
+export const madeByItself = ({ packageId, clubMemberId }: Links): Links => ({
+  ...(packageId && { packageId: BY_ITSELF }),
+  ...(clubMemberId && { clubMemberId: BY_ITSELF }),
+});

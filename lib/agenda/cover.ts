@@ -23,17 +23,19 @@ const isCovered = ({ clubMemberId, giftCardId, packageId }: Appointment): boolea
   Boolean(clubMemberId || giftCardId || packageId);
 
 /**
- * The visits that change because something bought ahead pays for them, or because they are no longer done: then they
- * give back what they had used up, and the "Pago" that came with it.
+ * The visits that change because something bought ahead pays for them, or because they are no longer done, or of
+ * another client: then they give back what they had used up, and the "Pago" that came with it.
  */
 export function coverChanges<Payer extends Bought>(
   visits: readonly Appointment[],
   { link, bought, payerOf, isPaid }: Cover<Payer>,
 ): Appointment[] {
-  const reopened = visits.filter((visit) => visit[link] && visit.status !== 'Realizado');
-  const givenBack = reopened.map((visit): Appointment => {
-    const payer = bought.find(({ id }) => id === visit[link]);
-    return { ...visit, [link]: null, ...(payer && isPaid(payer) && { payment: 'Pendente' }) };
+  const payers = new Map(bought.map((payer) => [payer.id, payer]));
+  const givenBack = visits.flatMap((visit): Appointment[] => {
+    const payer = payers.get(visit[link] ?? '');
+    const isOfAnother = payer && payer.clientId !== visit.clientId;
+    if (!visit[link] || (visit.status === 'Realizado' && !isOfAnother)) return [];
+    return [{ ...visit, [link]: null, ...(payer && isPaid(payer) && { payment: 'Pendente' }) }];
   });
 
   const byClient = indexVisits(visits);

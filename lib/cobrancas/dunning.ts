@@ -1,4 +1,3 @@
-import type { Appointment } from '@/lib/data/records';
 import { diffDays, type Day } from '@/lib/format/dates';
 
 export type DunningStage = 'gentil' | 'segundo' | 'ultimo';
@@ -16,7 +15,7 @@ export function chargeStage(days: number): DunningStage {
   return days >= 3 ? 'segundo' : 'gentil';
 }
 
-export const stageOf = ({ date }: Pick<Appointment, 'date'>, today: Day): DunningStage =>
+export const stageOf = ({ date }: { date: Day }, today: Day): DunningStage =>
   chargeStage(diffDays(today, date));
 
 export const stageLabel = (stage: DunningStage): string => STAGES.find(({ id }) => id === stage)!.label;

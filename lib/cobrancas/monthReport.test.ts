@@ -1,11 +1,12 @@
 import { visit } from '@/lib/agenda/testing/visit';
 import type { Appointment } from '@/lib/data/records';
+import { debtsOf } from '@/lib/negocio/dinheiro/debtsOf';
 import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
 import { moneyRecords } from '@/lib/negocio/dinheiro/testing/moneyRecords';
 import { fillTemplate } from '@/lib/perfil/fillTemplate';
 
 import { chargeStage, stageTemplate, type DunningStage } from './dunning';
-import { monthReport, noShowLoss, pendingCharges } from './monthReport';
+import { monthReport, noShowLoss } from './monthReport';
 import { giftCard } from './testing/records';
 
 const inMarch = (appointments: Appointment[], sold: Partial<MoneyRecords> = {}) =>
@@ -60,7 +61,11 @@ test('charges are done visits and fees not yet paid, the oldest first', () => {
     visit({ status: 'No-show' }),
     visit(),
   ];
-  expect(pendingCharges(visits).map(({ id }) => id)).toEqual(['early', 'fee', 'late']);
+  expect(debtsOf(moneyRecords({ appointments: visits })).rows.map(({ record }) => record.id)).toEqual([
+    'early',
+    'fee',
+    'late',
+  ]);
 });
 
 test('a missed visit loses its price less the deposit; one with a fee nothing', () => {

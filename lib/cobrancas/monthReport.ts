@@ -1,7 +1,6 @@
 import { atRisk } from '@/lib/clientes/followUp';
 import type { ReturnInfo } from '@/lib/clientes/returnInfo';
 import type { Appointment } from '@/lib/data/records';
-import { compare } from '@/lib/format/compare';
 import { sum } from '@/lib/format/money';
 import { monthOf, type Month } from '@/lib/format/months';
 import { owedForServices } from '@/lib/negocio/dinheiro/debtsOf';
@@ -47,10 +46,6 @@ export function monthReport(
     atRisk: returns.filter(atRisk).sort((a, b) => (a.daysLeft ?? 0) - (b.daysLeft ?? 0)),
   };
 }
-
-/** Visits that are still to be charged, the oldest first. */
-export const pendingCharges = (appointments: readonly Appointment[]): Appointment[] =>
-  appointments.filter((a) => visitMoney(a).due > 0).sort((a, b) => compare(a.date, b.date));
 
 /** What the missed visits of a month would have brought. Those with a fee are counted, but not lost. */
 export function noShowLoss(appointments: readonly Appointment[], month: Month) {

@@ -1,3 +1,4 @@
+import { isPaidAhead } from '@/lib/agenda/byItself';
 import type { Appointment } from '@/lib/data/records';
 import { roundCents } from '@/lib/format/money';
 import type { BookingSettings } from '@/lib/perfil/records';
@@ -34,6 +35,7 @@ export function isFeeCharge(a: Pick<Appointment, 'status' | 'noShowFee'>): boole
 /** Whether the client can be asked to pay. Who missed a visit owes a fee or nothing, and never the price. */
 export const isOwed = (a: Appointment): boolean =>
   a.payment === 'Pendente' &&
+  !isPaidAhead(a) &&
   amountDue(a) > 0 &&
   a.status !== 'Cancelado' &&
   (a.status !== 'No-show' || isFeeCharge(a));

@@ -26,27 +26,28 @@ import { KitCard } from '@/components/perfil/KitCard';
 import { Screen, ScreenTip, SkeletonList } from '@/components/ui';
 import { returnBuckets } from '@/lib/clientes/followUp';
 import { useReturnInfo } from '@/lib/clientes/useReturnInfo';
-import { pendingCharges } from '@/lib/cobrancas/monthReport';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useToday } from '@/lib/format/useNow';
 import { useFilled } from '@/lib/home/useFilled';
 import { useSetup } from '@/lib/home/useSetup';
 import { useLife } from '@/lib/life/useLife';
+import { useDebts } from '@/lib/negocio/dinheiro/useDebts';
 
 /** The day of the services at a glance, and the way to everything else. */
 export default function Inicio() {
-  const { ready, clients, appointments, refresh } = useData();
+  const { ready, clients, refresh } = useData();
   const today = useToday();
   const returns = useReturnInfo();
   const due = useMemo(() => returnBuckets(returns, today).hoje, [returns, today]);
-  const charges = useMemo(() => pendingCharges(appointments), [appointments]);
+  const debts = useDebts();
+  const owed = debts?.rows.length ?? 0;
   const setup = useSetup();
   const life = useLife();
   const isFilled = useFilled(ready);
 
   return (
     <Screen onRefresh={refresh} bottomPad={32}>
-      <HomeHeader news={due.length + charges.length > 0} />
+      <HomeHeader news={due.length + owed > 0} />
       <SeparationCard />
       {!setup.show && <ScreenTip id="inicio" />}
       <MonthHero today={today} />
@@ -59,7 +60,7 @@ export default function Inicio() {
           <NoShowCostCard today={today} />
           <InsightsCard area="servicos" />
           <FirstSteps {...setup} />
-          <Shortcuts today={today} badges={{ cobrar: charges.length, velmoras: due.length }} />
+          <Shortcuts today={today} badges={{ cobrar: owed, velmoras: due.length }} />
           <KitCard />
           <OnlineRequests />
           <TodayForYouCard today={today} />
@@ -72,7 +73,7 @@ export default function Inicio() {
           <EndingPackagesCard />
           <DueBack due={due} hasClients={clients.length > 0} />
           <InvitesDue today={today} />
-          <ToReceive charges={charges} />
+          {debts && <ToReceive debts={debts} />}
           <RecentActivity today={today} />
         </>
       )}

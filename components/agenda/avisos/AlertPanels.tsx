@@ -2,11 +2,11 @@ import { useRouter } from 'expo-router';
 
 import type { Alerts } from '@/lib/agenda/avisos/useAlerts';
 import { followUpLabel } from '@/lib/clientes/returnInfo';
-import { amountDue } from '@/lib/cobrancas/deposit';
 import type { Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { fmtBR, relDay } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
+import { hrefOf, nameOf as whose, refOf } from '@/lib/negocio/dinheiro/rowText';
 
 import { AlertPanel } from './AlertPanel';
 
@@ -78,11 +78,12 @@ export function AlertPanels({ ending, remaining, answers, soon, due, charges }: 
       <AlertPanel
         title="Cobranças"
         items={charges}
-        row={(visit) => ({
-          ...toVisit(visit),
+        row={(owed) => ({
+          id: refOf(owed),
           icon: 'cobrar',
-          title: `${nameOf(visit)} · ${money(amountDue(visit))}`,
-          subtitle: `Pendente desde ${relDay(visit.date)}`,
+          title: `${whose(owed, clientById, 'Cliente')} · ${money(owed.amount)}`,
+          subtitle: `Pendente desde ${relDay(owed.date)}`,
+          onPress: () => router.push(hrefOf(owed)),
         })}
       />
     </>

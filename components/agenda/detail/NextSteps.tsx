@@ -3,9 +3,9 @@ import { View, type ViewStyle } from 'react-native';
 import { Button } from '@/components/ui';
 import { isActive } from '@/lib/agenda/isActive';
 import { ensurePermission, notificationsSupported, scheduleChargeReminder } from '@/lib/agenda/notifications';
-import { isFeeCharge } from '@/lib/cobrancas/noShowFee';
 import type { Appointment, Client } from '@/lib/data/records';
 import { useOperations } from '@/lib/data/records/DataProvider';
+import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 
@@ -41,8 +41,7 @@ export function UnpaidVisit({ a, cl }: { a: Appointment; cl?: Client }) {
   const { charge } = useActions();
   const { show } = useToast();
   const { sp } = useTheme();
-  const isCharge = a.status === 'Realizado' || isFeeCharge(a);
-  if (!isCharge || a.payment !== 'Pendente') return null;
+  if (visitMoney(a).due === 0) return null;
 
   const remindTomorrow = async () => {
     if (!(await ensurePermission())) return show('Permita os avisos do Velmora nos ajustes do celular.');

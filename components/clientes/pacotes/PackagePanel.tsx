@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { Panel, T } from '@/components/ui';
 import { NEW_PACKAGE, readPackage } from '@/lib/clientes/pacotes/packageForm';
+import { usePackageOperations } from '@/lib/clientes/pacotes/usePackageOperations';
 import { usePackages } from '@/lib/clientes/pacotes/usePackages';
 import type { Client } from '@/lib/data/records';
 import { useForm } from '@/lib/form/useForm';
@@ -11,7 +12,8 @@ import { PackageRow } from './PackageRow';
 
 /** What the client has paid ahead. */
 export function PackagePanel({ client }: { client: Client }) {
-  const { ready, packages, used, savePackage, receivePackage, removePackage } = usePackages();
+  const { ready, packages, used } = usePackages();
+  const { savePackage, receivePackage, removePackage } = usePackageOperations();
   const [isOpen, setOpen] = useState(false);
   // Here, and not in the form: what was typed is still there when it is opened again.
   const form = useForm(NEW_PACKAGE, (typed) => readPackage(client, typed));
@@ -43,7 +45,7 @@ export function PackagePanel({ client }: { client: Client }) {
           sold={sold}
           used={used(sold)}
           onReceive={() => void receivePackage(sold)}
-          onRemove={() => removePackage(sold.id)}
+          onRemove={() => void removePackage(sold.id)}
         />
       ))}
       {isOpen && <NewPackage form={form} onCreate={() => void create()} onCancel={cancel} />}

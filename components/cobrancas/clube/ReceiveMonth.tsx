@@ -5,23 +5,19 @@ import { PixQr } from '@/components/cobrancas/PixQr';
 import { Button, Row, T } from '@/components/ui';
 import { clubPix } from '@/lib/cobrancas/clube/clubPix';
 import { monthToReceive } from '@/lib/cobrancas/clube/dues';
-import { withoutPayment, withPayment } from '@/lib/cobrancas/clube/history';
 import type { ClubMember } from '@/lib/cobrancas/clube/records';
-import { club } from '@/lib/cobrancas/clube/stores';
 import { useClubCharge } from '@/lib/cobrancas/clube/useClubCharge';
-import { PAID_BY, type PaidBy } from '@/lib/cobrancas/paidBy';
+import { PAID_BY } from '@/lib/cobrancas/paidBy';
+import { useReceive } from '@/lib/cobrancas/useReceive';
 import type { Day } from '@/lib/format/dates';
-import { monthLabel, type Month } from '@/lib/format/months';
+import { monthLabel } from '@/lib/format/months';
 import { METHOD_LABEL } from '@/lib/loja/records';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
-import { celebrate } from '@/lib/toast/celebrate';
-import { useToast } from '@/lib/toast/useToast';
 
 /** Takes the money of the oldest month that is open, or asks for it. */
 export function ReceiveMonth({ member, today }: { member: ClubMember; today: Day }) {
-  const { current, update } = club.use();
+  const receive = useReceive();
   const { pix } = useProfile().profile;
-  const { show } = useToast();
   const charge = useClubCharge();
   const [showsPix, setShowsPix] = useState(false);
   const month = monthToReceive(member, today);
@@ -29,16 +25,6 @@ export function ReceiveMonth({ member, today }: { member: ClubMember; today: Day
 
   const label = monthLabel(month);
   const code = clubPix(pix, member);
-  const receive = (method: PaidBy) => {
-    const { id, payments, price } = member;
-    update(id, { payments: withPayment(payments, { month, paidAt: today, amount: price, method }) });
-    celebrate();
-    show(`Mensalidade de ${label} recebida.`, { undo: () => takeBack(month) });
-  };
-  const takeBack = (month: Month) => {
-    const now = current().find(({ id }) => id === member.id);
-    if (now) update(now.id, { payments: withoutPayment(now.payments, month) });
-  };
 
   return (
     <View style={{ gap: 10 }}>
@@ -51,7 +37,7 @@ export function ReceiveMonth({ member, today }: { member: ClubMember; today: Day
             variant="success"
             label={METHOD_LABEL[method]}
             accessibilityLabel={`Mensalidade de ${label} paga com ${METHOD_LABEL[method]}`}
-            onPress={() => receive(method)}
+            onPress={() => receive.month(member, month, method)}
             style={{ flexGrow: 1 }}
           />
         ))}

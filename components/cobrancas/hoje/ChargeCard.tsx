@@ -1,37 +1,44 @@
+import { useRouter } from 'expo-router';
 import { View } from 'react-native';
 
-import { useActions } from '@/components/agenda/ActionsProvider';
 import { PixQr } from '@/components/cobrancas/PixQr';
 import { Badge, Button, Card, Press, T } from '@/components/ui';
-import { pixForAppointment } from '@/lib/cobrancas/appointmentPix';
-import { amountDue } from '@/lib/cobrancas/deposit';
-import { chargeStage, stageLabel } from '@/lib/cobrancas/dunning';
-import type { Appointment } from '@/lib/data/records';
-import { useData, useOperations } from '@/lib/data/records/DataProvider';
+import { pixFor } from '@/lib/cobrancas/appointmentPix';
+import type { Charge } from '@/lib/cobrancas/charges';
+import { chargeStage, stageLabel, type DunningStage } from '@/lib/cobrancas/dunning';
+import { useReceive } from '@/lib/cobrancas/useReceive';
+import { useData } from '@/lib/data/records/DataProvider';
 import { diffDays, fmtBR, type Day } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
+import { hrefOf, nameOf, whatOf } from '@/lib/negocio/dinheiro/rowText';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 /** After more than two weeks a charge stands out. */
 const LATE = 14;
 
-type Props = { a: Appointment; today: Day; showsPix: boolean; onTogglePix: () => void };
+type Props = {
+  charge: Charge;
+  today: Day;
+  showsPix: boolean;
+  onTogglePix: () => void;
+  onAsk: (charge: Charge, stage: DunningStage) => void;
+};
 
-/** One visit to be paid, with what brings the money in. */
-export function ChargeCard({ a, today, showsPix, onTogglePix }: Props) {
+/** One amount to be paid, with what brings the money in. */
+export function ChargeCard({ charge, today, showsPix, onTogglePix, onAsk }: Props) {
+  const { row, amount, date } = charge;
   const { clientById } = useData();
-  const { setPayment } = useOperations();
+  const receive = useReceive();
   const { pix } = useProfile().profile;
-  const { charge } = useActions();
   const { c, sp } = useTheme();
-  const name = clientById(a.clientId)?.name ?? 'Cliente removido';
-  const days = diffDays(today, a.date);
+  const name = nameOf(row, clientById);
+  const days = diffDays(today, date);
   const stage = chargeStage(days);
-  const code = pixForAppointment(pix, a);
+  const code = pixFor(pix, amount, row.record.id);
   return (
     <Card accent={days > LATE ? c.danger : c.warn}>
-      <Owed a={a} name={name} days={days} />
+      <Owed charge={charge} name={name} days={days} />
       <View style={{ flexDirection: 'row', gap: 8, marginTop: sp(12) }}>
         <Button
           stacked
@@ -39,7 +46,7 @@ export function ChargeCard({ a, today, showsPix, onTogglePix }: Props) {
           icon="whatsapp"
           label="Cobrar"
           accessibilityLabel={`Cobrar ${name} no WhatsApp (${stageLabel(stage)})`}
-          onPress={() => charge(a, stage)}
+          onPress={() => onAsk(charge, stage)}
           style={{ flex: 1 }}
         />
         {code && (
@@ -59,37 +66,38 @@ export function ChargeCard({ a, today, showsPix, onTogglePix }: Props) {
           icon="cash-outline"
           label="Recebi"
           accessibilityLabel={`Marcar pagamento de ${name} como recebido`}
-          onPress={() => void setPayment(a.id, 'Pago')}
+          onPress={() => receive.row(row)}
           style={{ flex: 1 }}
         />
       </View>
       {code && showsPix && (
         <View style={{ marginTop: sp(14) }}>
-          <PixQr code={code} amount={amountDue(a)} recipient={pix?.name} size={180} />
+          <PixQr code={code} amount={amount} recipient={pix?.name} size={180} />
         </View>
       )}
     </Card>
   );
 }
 
-/** Who owes what, and since when; a press opens the visit. */
-function Owed({ a, name, days }: { a: Appointment; name: string; days: number }) {
-  const { more } = useActions();
+/** Who owes what, and since when; a press opens what it is for. */
+function Owed({ charge, name, days }: { charge: Charge; name: string; days: number }) {
+  const { push } = useRouter();
   const { c } = useTheme();
   const money = useMoney();
-  const amount = money(amountDue(a));
+  const { row, date } = charge;
+  const amount = money(charge.amount);
   const age = days > 1 ? `há ${days} dias` : days === 1 ? 'há 1 dia' : 'hoje';
   return (
     <Press
-      label={`${name}, ${amount}, ${age}. Abrir atendimento`}
-      onPress={() => more(a)}
+      label={`${name}, ${amount}, ${age}. ${OPEN[row.kind]}`}
+      onPress={() => push(hrefOf(row))}
       style={{ flexDirection: 'row', gap: 12, minHeight: 44, borderRadius: 8 }}
     >
       <View style={{ flex: 1 }}>
         <T weight="700" numberOfLines={1}>
           {name}
         </T>
-        <T size={14} tone="muted">{`${a.service} · ${fmtBR(a.date)}`}</T>
+        <T size={14} tone="muted">{`${whatOf(row)} · ${fmtBR(date)}`}</T>
       </View>
       <View style={{ alignItems: 'flex-end', gap: 4 }}>
         <T size={17} weight="800">
@@ -103,3 +111,12 @@ function Owed({ a, name, days }: { a: Appointment; name: string; days: number })
     </Press>
   );
 }
+
+const OPEN = {
+  visit: 'Abrir atendimento',
+  package: 'Abrir cliente',
+  gift: 'Abrir vales',
+  club: 'Abrir clube',
+  sale: 'Abrir venda',
+  entry: 'Abrir lançamento',
+};

@@ -1,13 +1,11 @@
 import { Card, CountUp, T, toneColor } from '@/components/ui';
-import { amountDue } from '@/lib/cobrancas/deposit';
-import type { Appointment } from '@/lib/data/records';
-import { sum } from '@/lib/format/money';
+import type { Charge } from '@/lib/cobrancas/charges';
 import { useMoney } from '@/lib/format/useMoney';
 import { counted } from '@/lib/format/words';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 /** What all clients together still owe. */
-export function ChargesTotal({ charges }: { charges: readonly Appointment[] }) {
+export function ChargesTotal({ charges, total }: { charges: readonly Charge[]; total: number }) {
   const { c } = useTheme();
   const money = useMoney();
   const { length } = charges;
@@ -17,14 +15,18 @@ export function ChargesTotal({ charges }: { charges: readonly Appointment[] }) {
         TOTAL A RECEBER
       </T>
       <CountUp
-        value={sum(charges.map(amountDue))}
+        value={total}
         format={money}
         size={34}
         weight="800"
         style={{ color: toneColor(c, length > 0 ? 'warn' : 'accent'), letterSpacing: -0.8 }}
       />
       <T size={14} tone="muted">
-        {length > 0 ? `${counted(length, 'atendimento')} com pagamento em aberto` : 'Tudo recebido'}
+        {length === 0
+          ? 'Tudo recebido'
+          : charges.every(({ row }) => row.kind === 'visit')
+            ? `${counted(length, 'atendimento')} com pagamento em aberto`
+            : `${counted(length, 'pagamento')} em aberto`}
       </T>
     </Card>
   );

@@ -1,13 +1,13 @@
 import { Chip, Row, T } from '@/components/ui';
+import type { Charge } from '@/lib/cobrancas/charges';
 import { STAGES, stageOf, type DunningStage } from '@/lib/cobrancas/dunning';
-import type { Appointment } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 export type ChosenStage = DunningStage | 'todas';
 
 type Props = {
-  charges: readonly Appointment[];
+  charges: readonly Charge[];
   today: Day;
   value: ChosenStage;
   onChange: (stage: ChosenStage) => void;
@@ -16,7 +16,7 @@ type Props = {
 /** How often each client has to be asked by now. */
 export function StageChips({ charges, today, value, onChange }: Props) {
   const { sp } = useTheme();
-  const stages = charges.map((a) => stageOf(a, today));
+  const stages = charges.map((charge) => stageOf(charge, today));
   const chips: { id: ChosenStage; label: string; count: number }[] = [
     { id: 'todas', label: 'Todas', count: charges.length },
     ...STAGES.map((stage) => ({ ...stage, count: stages.filter((id) => id === stage.id).length })),

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 
 import { Badge, Button, Row, Sheet, T } from '@/components/ui';
 import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
+import { useReceive } from '@/lib/cobrancas/useReceive';
 import { giftBalance, giftState, giftUsed } from '@/lib/cobrancas/vales/balance';
 import { giftLink, giftMessage } from '@/lib/cobrancas/vales/giftMessage';
 import type { GiftCard } from '@/lib/cobrancas/vales/records';
@@ -13,7 +14,6 @@ import { useToday } from '@/lib/format/useNow';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useWhatsApp } from '@/lib/perfil/useWhatsApp';
 import { useTheme } from '@/lib/theme/ThemeProvider';
-import { celebrate } from '@/lib/toast/celebrate';
 import { useCopyText } from '@/lib/toast/useCopyText';
 import { useShareText } from '@/lib/toast/useShareText';
 import { useToast } from '@/lib/toast/useToast';
@@ -69,11 +69,11 @@ function Details({ card }: { card: GiftCard }) {
 }
 
 function Steps({ card, onClose }: { card: GiftCard; onClose: () => void }) {
-  const { update, remove, restore } = giftCards.use();
+  const { remove, restore } = giftCards.use();
+  const receive = useReceive();
   const { push } = useRouter();
   const { name } = useProfile().profile;
   const { show } = useToast();
-  const today = useToday();
   const copy = useCopyText();
   const share = useShareText();
   const chat = useWhatsApp();
@@ -82,11 +82,6 @@ function Steps({ card, onClose }: { card: GiftCard; onClose: () => void }) {
   const openPage = () => {
     onClose();
     push(`/vale/${card.code}`);
-  };
-  const receive = () => {
-    update(card.id, { paid: true, method: card.method ?? 'pix', soldAt: today });
-    celebrate();
-    show('Vale marcado como pago.');
   };
   const discard = () => {
     const removed = remove(card.id);
@@ -119,7 +114,12 @@ function Steps({ card, onClose }: { card: GiftCard; onClose: () => void }) {
         <Button variant="secondary" label="Ver página" onPress={openPage} style={{ flex: 1 }} />
       </View>
       {!card.paid && (
-        <Button variant="success" icon="cash-outline" label="Marcar como pago" onPress={receive} />
+        <Button
+          variant="success"
+          icon="cash-outline"
+          label="Marcar como pago"
+          onPress={() => receive.gift(card)}
+        />
       )}
       {giftUsed(card) === 0 && (
         <Button variant="danger" icon="trash-outline" label="Excluir vale" onPress={discard} />

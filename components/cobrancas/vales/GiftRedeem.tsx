@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { Button, Row, T } from '@/components/ui';
 import { useBusy } from '@/components/ui/useBusy';
+import { isPaidAhead } from '@/lib/agenda/byItself';
 import { amountDue } from '@/lib/cobrancas/deposit';
 import { giftCards } from '@/lib/cobrancas/vales/stores';
 import { useGiftPayment } from '@/lib/cobrancas/vales/useGiftPayment';
@@ -18,7 +19,7 @@ export function GiftRedeem({ a }: { a: Appointment }) {
   const [isOpen, setOpen] = useState(false);
   if (a.giftAmount && a.giftCardId) return <UsedCard a={a} />;
   const isOff = a.status === 'Cancelado' || a.status === 'No-show';
-  if (isOff || a.payment === 'Pago' || amountDue(a) === 0) return null;
+  if (isOff || isPaidAhead(a) || a.payment === 'Pago' || amountDue(a) === 0) return null;
   return (
     <>
       <Button

@@ -3,12 +3,10 @@ import { View } from 'react-native';
 
 import { Button } from '@/components/ui';
 import { pixFor } from '@/lib/cobrancas/appointmentPix';
+import { useReceive } from '@/lib/cobrancas/useReceive';
 import type { Sale } from '@/lib/loja/records';
-import { sales } from '@/lib/loja/stores';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
-import { celebrate } from '@/lib/toast/celebrate';
-import { useToast } from '@/lib/toast/useToast';
 
 import { PixSheet } from '../PixSheet';
 
@@ -18,18 +16,15 @@ import { SaleReceiptButton } from './SaleReceiptButton';
 /** What can still be done with a sale: it is paid, or it never happened. */
 export function SaleActions({ sale }: { sale: Sale }) {
   const { sp } = useTheme();
-  const { show } = useToast();
   const { pix } = useProfile().profile;
-  const { update } = sales.use();
+  const received = useReceive();
   const [showsPix, setShowsPix] = useState(false);
   const code = pixFor(pix, sale.total, sale.id);
   const isOpen = !sale.canceled && !sale.paid;
 
   const receive = () => {
     setShowsPix(false);
-    update(sale.id, { paid: true });
-    celebrate();
-    show('Venda recebida.');
+    received.sale(sale);
   };
   return (
     <View style={{ gap: sp(10) }}>

@@ -3,10 +3,10 @@ import { useMemo } from 'react';
 import { needsFollowUp } from '@/lib/clientes/followUp';
 import { usePackages } from '@/lib/clientes/pacotes/usePackages';
 import { useReturnInfo } from '@/lib/clientes/useReturnInfo';
-import { pendingCharges } from '@/lib/cobrancas/monthReport';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useNow, useToday } from '@/lib/format/useNow';
 import { useLowStock } from '@/lib/loja/useLowStock';
+import { useDebts } from '@/lib/negocio/dinheiro/useDebts';
 import { useBillsDue, useDasDue, useMeiAlert } from '@/lib/pessoal/useMoneyDue';
 
 import { recentAnswers, soonVisits } from './alerts';
@@ -24,7 +24,7 @@ export function useAlerts() {
   const answers = recentAnswers(appointments, now);
   const soon = soonVisits(appointments, today);
   const due = useMemo(() => returns.filter((info) => needsFollowUp(info, today)), [returns, today]);
-  const charges = useMemo(() => pendingCharges(appointments), [appointments]);
+  const charges = useDebts()?.rows ?? [];
   const bills = useBillsDue(BILL_DAYS);
   const das = useDasDue();
   const mei = useMeiAlert();

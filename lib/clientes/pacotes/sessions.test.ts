@@ -1,3 +1,4 @@
+import { BY_ITSELF } from '@/lib/agenda/byItself';
 import { visit } from '@/lib/agenda/testing/visit';
 import type { Appointment } from '@/lib/data/records';
 
@@ -52,6 +53,13 @@ test.each<[string, Package, Appointment, string[]]>([
     visit({ packageId: 'p1', payment: 'Pago', status: 'No-show' }),
     ['visit null Pago'],
   ],
+  [
+    'that is now of another client gives back session and payment',
+    sold(),
+    done({ clientId: 'bia', packageId: 'p1', payment: 'Pago' }),
+    ['visit null Pendente'],
+  ],
+  ['that is charged by itself takes nothing', sold(), done({ packageId: BY_ITSELF }), []],
 ])('a visit %s', (_, one, a, changed) => {
   expect(changes([one], [a])).toEqual(changed);
 });

@@ -1,3 +1,4 @@
+import { isPaidAhead, madeByItself } from '@/lib/agenda/byItself';
 import { feeTakenBack } from '@/lib/cobrancas/noShowFee';
 import { uid } from '@/lib/data/ids';
 import { same } from '@/lib/data/same';
@@ -56,10 +57,14 @@ export interface Operations {
   wipeAll(): Promise<void>;
 }
 
-/** What else changes with the status: any other than "Agendado" also answers a request of the online agenda. */
-const alongWith = (before: Appointment, next?: Appointment['status']) => ({
-  ...feeTakenBack(before, next),
-  ...(next && next !== 'Agendado' && before.pendingApproval && { pendingApproval: false }),
+/**
+ * What else changes with the status: any other than "Agendado" also answers a request of the online agenda. A visit that
+ * a package or the club has paid for is charged by itself once somebody says that it isn't paid.
+ */
+const alongWith = (before: Appointment, { status, payment }: AppointmentFields) => ({
+  ...feeTakenBack(before, status),
+  ...(status && status !== 'Agendado' && before.pendingApproval && { pendingApproval: false }),
+  ...(payment === 'Pendente' && before.payment === 'Pago' && isPaidAhead(before) && madeByItself(before)),
 });
 
 const withIds = <Draft extends { id?: string }>(drafts: Draft[]): Map<string, Draft & { id: string }> =>
@@ -148,7 +153,7 @@ export function createOperations(store: Store): Operations {
         records.save('appointments', [id], (stored) => {
           if (!stored) return undefined;
           before = stored;
-          const fields = { ...alongWith(stored, given.status), ...given };
+          const fields = { ...alongWith(stored, given), ...given };
           names = (Object.keys(fields) as typeof names).filter((name) => stored[name] !== fields[name]);
           return names.length > 0 ? { ...stored, ...fields } : undefined;
         }),
@@ -170,7 +175,9 @@ export function createOperations(store: Store): Operations {
       await store.changeTogether(async (records) => {
         await records.save('appointments', ids, (before) => {
           const fields = before && fieldsFor(before);
-          return fields ? { ...before, ...alongWith(before, fields.status), ...fields } : undefined;
+          return fields
+            ? { ...before, ...alongWith(before, { status: fields.status }), ...fields }
+            : undefined;
         });
       });
     },

@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react';
 import { createContext, useContext, useState, type PropsWithChildren } from 'react';
 
+import { BY_ITSELF } from '@/lib/agenda/byItself';
 import { visit } from '@/lib/agenda/testing/visit';
 import { classGroups } from '@/lib/agenda/turmas/stores';
 import { packages } from '@/lib/clientes/pacotes/stores';
@@ -8,6 +9,7 @@ import { club } from '@/lib/cobrancas/clube/stores';
 import { clubMember } from '@/lib/cobrancas/testing/records';
 import { giftCards } from '@/lib/cobrancas/vales/stores';
 import { AccountContext } from '@/lib/data/account';
+import type { Appointment } from '@/lib/data/records';
 import { DataProvider, useData } from '@/lib/data/records/DataProvider';
 import { SyncContext, type SyncRun } from '@/lib/data/sync/syncState';
 import { openAccount } from '@/lib/data/testing/account';
@@ -98,6 +100,34 @@ test('a visit that is done takes a session of the package, and gives it back whe
   const covered = await set({ status: 'Realizado' });
   expect(covered).toMatchObject({ clubMemberId: 'member', packageId: null, payment: 'Pago' });
   expect(await set({ status: 'Agendado' })).toMatchObject({ clubMemberId: null, payment: 'Pendente' });
+});
+
+test('a session that is said to be unpaid is charged by itself, until that is undone or it is done anew', async () => {
+  const { data, settle } = await open();
+  await act(async () => {
+    await data().saveClient({ id: 'ana', name: 'Ana', phone: '' });
+    await data().saveAppointment(visit({ date: today(), status: 'Realizado' }));
+    const sale = { clientId: 'ana', name: 'Pacote', price: 300, paid: true, expiresOn: null };
+    data().packages.save({ ...sale, id: 'p1', sessionsTotal: 2 });
+  });
+  const set = async (change: () => Promise<unknown>) => {
+    await act(change);
+    await settle();
+    await settle();
+    return data().appointments[0];
+  };
+  const update = (fields: Partial<Appointment>) => () => data().updateAppointment('visit', fields);
+  expect(await set(update({ value: 80 }))).toMatchObject({ packageId: 'p1', payment: 'Pago' });
+
+  let undo: (() => Promise<void>) | undefined;
+  const byItself = { packageId: BY_ITSELF, payment: 'Pendente' };
+  const charge = async () => void (undo = (await update({ payment: 'Pendente' })())?.undo);
+  expect(await set(charge)).toMatchObject(byItself);
+  expect(await set(() => undo!())).toMatchObject({ packageId: 'p1', payment: 'Pago' });
+
+  expect(await set(charge)).toMatchObject(byItself);
+  expect(await set(update({ status: 'Agendado' }))).toMatchObject({ packageId: null });
+  expect(await set(update({ status: 'Realizado' }))).toMatchObject({ packageId: 'p1', payment: 'Pago' });
 });
 
 test('a change that a person makes at the same time stays', async () => {

@@ -1,0 +1,58 @@
+import { BY_ITSELF } from '@/lib/agenda/byItself';
+import type { Content } from '@/lib/data/documents/documentOperations';
+import { useData } from '@/lib/data/records/DataProvider';
+import { useToast } from '@/lib/toast/useToast';
+
+import type { Package } from './records';
+import { packages } from './stores';
+
+/** What is done with the packages that were sold. */
+export function usePackageOperations() {
+  const { save, update, remove, restore } = packages.use();
+  const { appointments, updateAppointments } = useData();
+  const { show } = useToast();
+  const sessionsOf = (id: string) => appointments.filter(({ packageId }) => packageId === id);
+  const idsOf = (sessions: typeof appointments) => sessions.map((visit) => visit.id);
+
+  return {
+    savePackage(draft: Content<Package>) {
+      save(draft);
+      show('Pacote criado. As próximas sessões realizadas serão descontadas.');
+    },
+
+    /** The money has come: the sessions that were taken so far are paid with it. */
+    async receivePackage({ id }: Package) {
+      const open = idsOf(sessionsOf(id).filter(({ payment }) => payment === 'Pendente'));
+      update(id, { paid: true });
+      await updateAppointments(open, () => ({ payment: 'Pago' }));
+      show('Pacote atualizado.', {
+        async undo() {
+          update(id, { paid: false });
+          await updateAppointments(open, ({ packageId }) =>
+            packageId === id ? { payment: 'Pendente' } : null,
+          );
+        },
+      });
+    },
+
+    /** Its sessions stay as they are paid, and no other package takes them. */
+    async removePackage(id: string) {
+      const sessions = idsOf(sessionsOf(id));
+      const removed = remove(id);
+      if (!removed) return;
+      try {
+        await updateAppointments(sessions, () => ({ packageId: BY_ITSELF }));
+      } catch {
+        return restore(removed); // it was told already
+      }
+      show('Pacote excluído.', {
+        async undo() {
+          restore(removed);
+          await updateAppointments(sessions, ({ packageId }) =>
+            packageId === BY_ITSELF ? { packageId: id } : null,
+          );
+        },
+      });
+    },
+  };
+}

@@ -1,0 +1,54 @@
+import type { Client } from '@/lib/data/records';
+import { fmtBR, type Day } from '@/lib/format/dates';
+import { brl, sum } from '@/lib/format/money';
+import type { MoneyRow } from '@/lib/negocio/dinheiro/records';
+import { nameOf, refOf, whatOf } from '@/lib/negocio/dinheiro/rowText';
+import { fillTemplate } from '@/lib/perfil/fillTemplate';
+import type { Profile } from '@/lib/perfil/records';
+
+import { pixFor } from './appointmentPix';
+import { stageLabel, stageTemplate, type DunningStage } from './dunning';
+
+/** What is asked for with one message: an amount, or all open months of a member of the club. */
+export interface Charge {
+  id: string;
+  /** The oldest one, which is paid first. */
+  row: MoneyRow;
+  /** Of all of it, in reais. */
+  amount: number;
+  /** Since when. */
+  date: Day;
+}
+
+/** In the order of the debts. */
+export function chargesOf(debts: readonly MoneyRow[]): Charge[] {
+  const charges = new Map<string, Charge>();
+  for (const row of debts) {
+    const id = row.kind === 'club' ? `club:${row.record.id}` : refOf(row);
+    const before = charges.get(id);
+    if (before) before.amount = sum([before.amount, row.amount]);
+    else charges.set(id, { id, row, amount: row.amount, date: row.date });
+  }
+  return [...charges.values()];
+}
+
+/** Asks for the money, as the message sheet takes it. A gift card is asked for from its buyer, never from who gets it. */
+export function chargeMessage(
+  { row, amount }: Charge,
+  stage: DunningStage,
+  clientById: (id: string) => Client | undefined,
+  { templates, pix, name: from }: Profile,
+) {
+  const client = clientById(row.clientId ?? '');
+  const name = nameOf(row, clientById, '');
+  const text = fillTemplate(
+    stageTemplate(stage, templates.cobranca),
+    { name, service: whatOf(row), avgValue: amount },
+    null,
+    from,
+    pixFor(pix, amount, row.record.id) ?? '',
+    { valor: brl(amount), data: fmtBR(row.date) },
+  );
+  const title = stage === 'gentil' ? 'Lembrete de cobrança' : `Cobrança · ${stageLabel(stage)}`;
+  return { title, name, phone: client?.phone ?? '', text };
+}
