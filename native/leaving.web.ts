@@ -1,18 +1,22 @@
 const keyOf = (name: string) => `left:${name}`;
 
 /**
- * A page that is left ends at once, and takes along what was still on its way to the database. `rest` gives that, for
- * the only storage that keeps something in the same moment.
+ * A page that is left, or whose tab is killed, ends at once. What was still on its way to the database then lies in the
+ * only storage that keeps something in the same moment. `rest` gives that; to be called whenever it is another one.
  */
-export function keepOnLeaving(name: string, rest: () => object[]): void {
-  globalThis.addEventListener?.('pagehide', () => {
+export function keepOnLeaving(name: string, rest: () => object[]): () => void {
+  if (typeof document === 'undefined') return () => undefined;
+  const keep = () => {
     const left = rest();
     try {
       if (left.length > 0) localStorage.setItem(keyOf(name), JSON.stringify(left));
+      else localStorage.removeItem(keyOf(name));
     } catch {
       // It has little room, and photos may fill it.
     }
-  });
+  };
+  globalThis.addEventListener('pagehide', keep);
+  return keep;
 }
 
 /** What the page before this one left, once. */

@@ -1,7 +1,6 @@
-import { readRecord } from '@/lib/data/testing/records';
-
 import type { ClientIntake } from '../../lib/data/records';
 import { newDevice } from '../../lib/data/testing/devices';
+import { readRecord } from '../../lib/data/testing/records';
 import { today } from '../../lib/format/dates';
 
 import { startBackend, type TestBackend } from './backend';

@@ -16,8 +16,12 @@ export type Change<T extends Stamped> = Edit<T> & { id: string };
 interface Left<T> {
   id: string;
   document: T | null;
-  mark: Unsent;
+  at: number;
+  mark?: Unsent | undefined;
 }
+
+/** More than these at once take too long to be kept in the moment of the change. */
+const FEW = 50;
 
 export interface DocumentState<T> {
   /** A new list after each change. */
@@ -66,15 +70,19 @@ export function createDocumentList<T extends Stamped>(
 
   const writer = createDocumentWriter(sql, store, {
     read: hereOf,
-    onWritten: (ids) => ids.forEach((id) => unkept.delete(id)),
+    onWritten(ids) {
+      const isKept = unkept.size > 0;
+      for (const id of ids) unkept.delete(id);
+      if (isKept && unkept.size === 0) keepNow();
+    },
     onUnwritten,
   });
 
   const place = `${userId} ${store}`;
-  keepOnLeaving(place, () =>
-    [...unkept].flatMap((id): Left<T>[] => {
-      const mark = unsent.get(id);
-      return mark ? [{ id, document: documents.get(id) ?? null, mark }] : [];
+  const keepNow = keepOnLeaving(place, () =>
+    [...unkept].map((id): Left<T> => {
+      const { record: document, at, unsent: mark } = hereOf(id);
+      return { id, document, at, mark };
     }),
   );
 
@@ -83,9 +91,10 @@ export function createDocumentList<T extends Stamped>(
     for (const document of stored.documents) documents.set(document.id, document);
     for (const [id, mark] of stored.unsent) unsent.set(id, mark);
     for (const [id, at] of stored.deleted) deleted.set(id, at);
-    for (const { id, document, mark } of takeKept(place) as Left<T>[]) {
-      if (mark.at <= changedAt(id)) continue;
-      put(id, { record: document, at: mark.at, unsent: markFrom(mark) }, true);
+    for (const { id, document, mark, at = mark?.at ?? 0 } of takeKept(place) as Left<T>[]) {
+      // What was never sent before it was deleted has a time below 0.
+      if (Math.abs(at) <= Math.abs(changedAt(id))) continue;
+      put(id, { record: document, at, unsent: mark && markFrom(mark) }, true);
       unkept.add(id);
     }
     publish();
@@ -125,6 +134,7 @@ export function createDocumentList<T extends Stamped>(
         put(id, edited(hereOf(id), edit), toEnd);
         unkept.add(id);
       }
+      if (unkept.size <= FEW) keepNow();
       publish();
       writer.writeBehind();
     },

@@ -87,9 +87,8 @@ export function documentOperations<T extends Stamped>(
     const timeOf = times();
     const changes = documents.map((document) => {
       const at = timeOf(document.id);
-      // Nothing of it was typed anew.
-      const from = list.get(document.id) ?? document;
-      return { id: document.id, at, record: { ...document, updatedAt: at }, from };
+      const isBack = !list.get(document.id);
+      return { id: document.id, at, isBack, record: isBack ? document : { ...document, updatedAt: at } };
     });
     commit(changes, true);
   };

@@ -75,3 +75,20 @@ test('a change that the device does not keep is told, and can be written again',
   await (await open(file)).settle();
   expect(names()).toBe('Ana 1');
 });
+
+test('what was shown is there again after its tab was killed', async () => {
+  const file = await memoryFile();
+  const first = await open(file);
+  await first.settle();
+  press('Nova');
+  press('Nova');
+  await first.settle();
+  press('Excluir');
+  press('Nova');
+  expect(names()).toBe('Ana 2,Ana 2');
+  file.killAfter(0);
+  await act(async () => undefined);
+  first.unmount();
+  await (await open(file)).settle();
+  expect(names()).toBe('Ana 2,Ana 2');
+});

@@ -138,9 +138,7 @@ export function recordsIn(tx: Statements, clock: Clock, changes: Changes): Recor
       const gone = new Map(removed.map((record) => [record.id, record]));
       await records.update(table, [...gone.keys()], (here, id) => {
         if (here.record) return here;
-        const at = after(here.at, now);
-        const from = gone.get(id)!;
-        return edited(here, { record: { ...from, updatedAt: at }, at, from });
+        return edited(here, { record: gone.get(id)!, at: after(here.at, now), isBack: true });
       });
     },
   };

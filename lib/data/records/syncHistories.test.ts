@@ -87,9 +87,11 @@ async function history(upTo: Random): Promise<void> {
         if (isEdit) await note();
       },
       async () => {
-        answers.set(id, `answer ${step}`);
-        const answer = 'update public.appointments set client_message = $2 where id = $1';
-        await backend.db.query(answer, [id, `answer ${step}`]);
+        // The page of a visit that is gone is closed.
+        const answer =
+          'update public.appointments set client_message = $2 where id = $1 and not deleted returning id';
+        const answered = await backend.db.query(answer, [id, `answer ${step}`]);
+        if (answered.length > 0) answers.set(id, `answer ${step}`);
       },
       () => letPass(backend, devices, 20 * 60_000),
     ][upTo(11)]!();

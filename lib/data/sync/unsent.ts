@@ -36,26 +36,38 @@ export interface Here<T extends Stamped> {
 /** A record as it was when it was sent. */
 export type Outgoing<T extends Stamped> = Here<T> & { id: string; unsent: Unsent };
 
-/** A change made here; null deletes the record. */
+/** A change made here. */
 export interface Edit<T extends Stamped> {
+  /** Null to delete it. */
   record: T | null;
   at: number;
-  /** What it builds on, if that isn't what is here. */
-  from?: T;
+  /** The record is one that was removed here, as it was then. */
+  isBack?: boolean;
   /** Other devices make the same record by themselves. */
   everywhere?: boolean;
 }
 
 const MOST_SENT = 3;
 
+/** What was known of records when they were removed here: it counts again when they are brought back. */
+const removed = new WeakMap<Stamped, Unsent | undefined>();
+
+/** Brings back what was removed here, as if that had not happened. Who changed it meanwhile has changed it. */
+function broughtBack<T extends Stamped>(record: T, at: number): Here<T> {
+  const mark = removed.get(record) ?? { base: record.updatedAt, was: {} };
+  return { record: { ...record, updatedAt: at }, at, unsent: { ...mark, at } };
+}
+
 export function edited<T extends Stamped>(here: Here<T>, edit: Edit<T>): Here<T> {
-  const { record, at, from = here.record, everywhere } = edit;
-  const { unsent } = here;
+  const { record, at, isBack, everywhere } = edit;
+  const { record: before, unsent } = here;
+  if (record && isBack) return broughtBack(record, at);
+  if (before && !record) removed.set(before, unsent);
   // Made and deleted before it was ever sent: nobody else has to know.
   if (!record && unsent?.base === -1 && !unsent.sent && !unsent.everywhere) return { record, at: -at };
-  const since = (was: Fields) => difference({ ...from, ...was }, record);
+  const since = (was: Fields) => difference({ ...before, ...was }, record);
   const mark: Unsent = { at, base: unsent?.base ?? (here.at > 0 ? here.at : -1) };
-  const was = unsent ? unsent.was : from && {};
+  const was = unsent ? unsent.was : before && {};
   if (was) mark.was = since(was);
   if (unsent?.sent) mark.sent = unsent.sent.map((one) => ({ at: one.at, was: since(one.was) }));
   if (unsent?.lost) mark.lost = true;
