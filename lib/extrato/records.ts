@@ -232,6 +232,8 @@ export interface ImportContext {
   rules: readonly AutoRule[];
   /** Names by which the bank calls the person. */
   ownNames: readonly string[];
+  /** The person's own name, as their Pix has it. */
+  holder?: string | null;
   appts: readonly Appointment[];
   clients: readonly Client[];
   sales: readonly Sale[];

@@ -60,6 +60,7 @@ export function useImport(): Import {
       knownKeys: keysOf(batchesAt({ accountId, cardId }, stores.batches.items, stores.txs.items)),
       rules: stores.rules.items,
       ownNames: profile.name ? [profile.name] : [],
+      holder: profile.pix?.name,
       appts: data.appointments,
       clients: data.clients,
       sales: stores.sales.items,

@@ -29,7 +29,7 @@ export function isOneMove(a: Side, b: Side, places: ReadonlySet<string>): boolea
   return few.every((word) => many.some((other) => other.startsWith(word) || word.startsWith(other)));
 }
 
-/** The words of banks, and of what the person's accounts are called: they say no more than where the money went. */
+/** The words of banks, of the person's accounts and of the person: they say no more than that the money stays theirs. */
 export const placeWords = (names: readonly string[]): ReadonlySet<string> =>
   new Set([...BANKS.map(({ name }) => name), ...names].flatMap((name) => norm(name).split(/[^a-z]+/)));
 

@@ -30,9 +30,10 @@ export async function matchAll(
 ): Promise<PreviewLine[]> {
   // What was bought with a card was paid to the shop, not to the person.
   if (context.cardId) return [...lines];
+  const first = lines.reduce((day, { row }) => (row.date < day ? row.date : day), context.today);
   const finders: Finder[] = [];
   for (const prepare of [transferLinks, payableLinks, payoutLinks, billLinks]) {
-    finders.push(prepare(context));
+    finders.push(prepare(context, first));
     await breath();
   }
 

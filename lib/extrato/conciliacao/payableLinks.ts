@@ -1,6 +1,7 @@
 import type { Client } from '@/lib/data/records';
 import { personIn } from '@/lib/fala/person';
 import { wordsOf } from '@/lib/fala/sentence';
+import { addDays, type Day } from '@/lib/format/dates';
 import { buyerOf } from '@/lib/negocio/dinheiro/buyer';
 
 import type { ImportContext } from '../records';
@@ -18,8 +19,8 @@ const DAYS_BY_NAME = 60;
 const DAYS_AFTER_NOTED = 15;
 
 /** What clients owe, and what they have paid already without a line that shows it. */
-export function payableLinks(context: ImportContext): Finder {
-  const payables = payablesOf(context);
+export function payableLinks(context: ImportContext, firstLine: Day): Finder {
+  const payables = payablesOf(context, addDays(firstLine, -DAYS_BY_NAME));
   const people = peopleOf(context);
   const near = indexByAmount(
     payables.map((payable) => ({ payable, target: targetOf(payable) })),

@@ -35,10 +35,17 @@ export type PayableRecords = Pick<
 >;
 
 /** What is owed, deposits that were asked for, and what came in but has no line yet. Nobody pays for an example. */
-export function payablesOf(context: PayableRecords): Payable[] {
+export function payablesOf(
+  context: PayableRecords,
+  /** No earlier visit is looked at: there may be years of them. */
+  from: Day = '',
+): Payable[] {
   const records: MoneyRecords = {
     ...context,
-    appointments: context.appts.filter(({ sample }) => !sample),
+    appointments: context.appts.filter(
+      // Sessions of a package may have paid a part of it long ago.
+      ({ sample, date, packageId }) => !sample && (date >= from || packageId),
+    ),
     txs: [],
     expenses: [],
   };

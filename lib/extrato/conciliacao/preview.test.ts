@@ -125,12 +125,13 @@ test.each([
   ],
   ['TED CONTA NUBANK', 'TRANSF MESMA TITULARIDADE JULIA LIMA', true],
   ['PIX ENVIADO STUDIO BELA', 'PIX RECEBIDO', true],
+  ['ENVIO PIX', 'PIX RECEBIDO RITA MOURA', true],
 ])(
   "a month keeps its expense and a client's payment, which are no transfer only for being equal: %s, %s",
   async (paid, received, isTransfer) => {
     const existing = [entry({ accountId: 'b', description: paid })];
     const row = { amount: 100, description: received };
-    const [label] = await links([row], { existing, ownNames: ['Studio Bela'] });
+    const [label] = await links([row], { existing, ownNames: ['Studio Bela'], holder: 'RITA MOURA' });
     expect(!!label).toBe(isTransfer);
   },
 );

@@ -7,9 +7,9 @@ import { isOneMove, placeWords } from './isOneMove';
 import type { Finder, Target } from './matchAll';
 
 /** The other side of a move between two accounts: what left there arrived here, or the other way round. */
-export function transferLinks({ existing, accountId, accounts, ownNames }: ImportContext): Finder {
+export function transferLinks({ existing, accountId, accounts, ownNames, holder }: ImportContext): Finder {
   const nameOf = new Map(accounts.map(({ id, name }) => [id, name]));
-  const places = placeWords([...nameOf.values(), ...ownNames]);
+  const places = placeWords([...nameOf.values(), ...ownNames, holder ?? '']);
   const others = existing.filter(
     (entry) =>
       entry.accountId &&
