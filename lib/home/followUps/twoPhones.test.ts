@@ -37,9 +37,9 @@ test('one session left, each finishes a visit: one is paid by the package', asyn
   await finish(b, '09:00');
   expect((await b.visits())[0]).toMatchObject({ packageId: 'p', payment: 'Pago' });
   await meet(a, b);
-  expect(await a.visits()).toMatchObject([
-    { id: '09:00', packageId: 'p', payment: 'Pago' },
-    { id: '15:00', packageId: null, payment: 'Pendente' },
+  expect((await a.visits()).map(({ id, packageId, payment }) => [id, packageId ?? null, payment])).toEqual([
+    ['09:00', 'p', 'Pago'],
+    ['15:00', null, 'Pendente'],
   ]);
   expect([...a.told, ...b.told]).toContainEqual(expect.stringContaining('ficou a receber'));
 });
