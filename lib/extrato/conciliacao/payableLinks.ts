@@ -8,8 +8,8 @@ import type { ImportContext } from '../records';
 
 import { dayNumber, indexByAmount } from './amountIndex';
 import type { Finder, Target } from './matchAll';
-import { buyerId } from './payableOf';
-import { payablesOf, refOf, type Payable } from './payables';
+import { buyerId, type Payable, refOf } from './payableOf';
+import { payablesOf } from './payables';
 import { withoutTheirBank } from './theirBank';
 
 /** Without the client's name a payment must come within days; with it, within two months of what is owed. */

@@ -1,10 +1,31 @@
 import type { GiftCard } from '@/lib/cobrancas/vales/records';
 import type { Appointment } from '@/lib/data/records';
-import { iso } from '@/lib/format/dates';
+import { iso, type Day } from '@/lib/format/dates';
 import { monthLabel } from '@/lib/format/months';
 import type { MoneyRow } from '@/lib/negocio/dinheiro/records';
 
-import type { Payable } from './payables';
+/** Money of the business that a line of a statement may be. */
+export interface Payable {
+  kind: 'appt' | 'sale' | 'package' | 'gift' | 'club';
+  /** Of the record; of the club with the month behind it: "id:2027-03". */
+  id: string;
+  amount: number;
+  day: Day;
+  /** Null where anybody may have paid. */
+  clientId: string | null;
+  /** As the line will say it, and shorter for a row with its day. */
+  label: string;
+  title: string;
+  /** Noted already: only the link to its line is missing. */
+  isReceived: boolean;
+  /** A deposit, which a visit has beside the rest of its price. */
+  isDeposit: boolean;
+  /** Paid by Pix at the counter, where nobody asks for a name. */
+  isNameless: boolean;
+}
+
+/** What the entry of its line has as `matchRef`. */
+export const refOf = ({ kind, id }: Pick<Payable, 'kind' | 'id'>): string => `${kind}:${id}`;
 
 /** An amount that came or is to come, as a line of a statement may settle it. */
 export const payableOf = (row: MoneyRow, name: string, isReceived = false): Payable => ({

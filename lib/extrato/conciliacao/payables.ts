@@ -6,28 +6,8 @@ import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 
 import type { ImportContext } from '../records';
 
-import { depositOf, payableOf } from './payableOf';
+import { depositOf, payableOf, type Payable } from './payableOf';
 import { receivedWithoutLine } from './received';
-
-/** Money of the business that a line of a statement may be. */
-export interface Payable {
-  kind: 'appt' | 'sale' | 'package' | 'gift' | 'club';
-  /** Of the record; of the club with the month behind it: "id:2027-03". */
-  id: string;
-  amount: number;
-  day: Day;
-  /** Null where anybody may have paid. */
-  clientId: string | null;
-  /** As the line will say it, and shorter for a row with its day. */
-  label: string;
-  title: string;
-  /** Noted already: only the link to its line is missing. */
-  isReceived: boolean;
-  /** A deposit, which a visit has beside the rest of its price. */
-  isDeposit: boolean;
-  /** Paid by Pix at the counter, where nobody asks for a name. */
-  isNameless: boolean;
-}
 
 export type PayableRecords = Pick<
   ImportContext,
@@ -62,9 +42,6 @@ export function payablesOf(
   ];
   return KINDS.flatMap((kind) => found.filter((payable) => payable.kind === kind));
 }
-
-/** What the entry of its line has as `matchRef`. */
-export const refOf = ({ kind, id }: Pick<Payable, 'kind' | 'id'>): string => `${kind}:${id}`;
 
 const KINDS: Payable['kind'][] = ['appt', 'sale', 'package', 'gift', 'club'];
 

@@ -12,7 +12,7 @@ import type { CardSale, ImportContext, MatchLink, PreviewLine } from '../records
 import { CARD_INVOICE } from './builtinRules';
 import { joinedTransfer } from './joinedTransfer';
 import { notedPayment } from './notedPayment';
-import { refOf } from './payables';
+import { refOf } from './payableOf';
 import { byId, nothingSettled, settler, type Change, type Settled } from './settle';
 
 export type NewEntry = Content<FinTransaction> & { id: string };

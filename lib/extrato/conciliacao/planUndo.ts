@@ -13,7 +13,7 @@ import type { CardSale, ImportBatch, ImportRevert } from '../records';
 
 import { joinedTransfer, linkedKey } from './joinedTransfer';
 import { notedPayment } from './notedPayment';
-import { refOf } from './payables';
+import { refOf } from './payableOf';
 import { payoutFields } from './planSales';
 import { paidVisit } from './settle';
 

@@ -4,8 +4,8 @@ import { roundCents, sum } from '@/lib/format/money';
 import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
 import type { MoneyRecords, MoneyRow } from '@/lib/negocio/dinheiro/records';
 
-import { depositOf, payableOf } from './payableOf';
-import { refOf, type Payable, type PayableRecords } from './payables';
+import { depositOf, type Payable, payableOf, refOf } from './payableOf';
+import type { PayableRecords } from './payables';
 
 /** What the person noted as received before its line came: a second income, if nothing tied them together. */
 export function receivedWithoutLine(

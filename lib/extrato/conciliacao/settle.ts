@@ -12,7 +12,7 @@ import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 
 import type { ImportContext } from '../records';
 
-import type { Payable } from './payables';
+import type { Payable } from './payableOf';
 
 export interface Change<T> {
   before: T;
@@ -32,7 +32,7 @@ export const nothingSettled = (): Settled => ({ appts: [], sales: [], packages: 
 
 export type SettledRecords = Pick<ImportContext, 'appts' | 'sales' | 'packages' | 'gifts' | 'club'>;
 
-/** Makes what marks a record as paid by a line, in `settled`. What was paid already stays as it is. False when it is gone. */
+/** Notes in `settled` what a line pays. What was paid already stays as it is; false when the record is gone. */
 export function settler(records: SettledRecords, settled: Settled) {
   const [appts, sales, packages, gifts, club] = [
     byId(records.appts),

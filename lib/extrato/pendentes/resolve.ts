@@ -9,7 +9,7 @@ import { TRANSFER } from '../conciliacao/guess';
 import { joinedTransfer } from '../conciliacao/joinedTransfer';
 import { changeOf, keepTogether, type DocumentChange } from '../conciliacao/keepTogether';
 import { learnedRules } from '../conciliacao/learnedRules';
-import { refOf, type Payable } from '../conciliacao/payables';
+import { refOf, type Payable } from '../conciliacao/payableOf';
 import { nothingSettled, settler, type SettledRecords } from '../conciliacao/settle';
 import { changesOf, visitsOf, type SettledStores } from '../conciliacao/writeSettled';
 
