@@ -69,6 +69,22 @@ test('a backup that replaces everything holds on the other devices too, whatever
   expect(await one.sync()).toMatchObject({ ok: true, pushed: 0, pulled: 0, extra: 0 });
 });
 
+test('an older backup overrules nothing: what another phone has typed since stays', async () => {
+  const user = await backend.newUser();
+  const [a, b] = [await phone(user), await phone(user)];
+  const ana = await a.saveClient({ name: 'Ana', phone: '' });
+  const gel = a.spent.save(spend('Gel'));
+  for (const device of [a, b]) await device.sync();
+  const backup = await save(b);
+
+  await a.saveClient({ id: ana.id, notes: 'Alergia' });
+  a.spent.update(gel.id, { value: 12 } as object);
+  await restore(b, backup, 'merge');
+  for (const device of [b, a, b]) expect(await device.sync()).toMatchObject({ ok: true });
+  expect((await b.store.loadAll()).clients).toMatchObject([{ notes: 'Alergia' }]);
+  expect(b.spent.current()).toMatchObject([{ description: 'Gel', value: 12 }]);
+});
+
 test('the backup of another account becomes this one’s, also without the times of its clients', async () => {
   const [old, next] = [await backend.newUser(), await backend.newUser()];
   const first = await phone(old);

@@ -260,7 +260,7 @@ const joined: DocumentKind<Note> = {
   shape: { keys: { moves: [] } },
 };
 
-test('two phones that change a list inside a document keep what either did to it, though they send at once', async () => {
+test('what was taken out of a list stays out, and what either phone added stays, though they send at once', async () => {
   const [a, b] = [await phone(joined), await phone(joined)];
   a.save({ id: 'n', text: '', moves: ['opening', 'mistake'] });
   await a.sync();

@@ -5,7 +5,11 @@ import { pullPages } from '@/lib/data/sync/pullPages';
 import { syncRecords } from '@/lib/data/sync/syncRecords';
 import { countUnsent } from '@/lib/data/sync/unsentSql';
 import { letPass, newDevice, type TestDevice } from '@/lib/data/testing/devices';
+import { openDocuments } from '@/lib/data/testing/documents';
 import { readRecord } from '@/lib/data/testing/records';
+import type { Product } from '@/lib/loja/records';
+import { PRODUCTS } from '@/lib/loja/rows';
+import { product } from '@/lib/loja/testing/records';
 
 import type { Undo } from './operations';
 import { KINDS } from './rows';
@@ -31,7 +35,18 @@ const OPEN = { status: 'Agendado', payment: 'Pendente' } as const;
  */
 const HISTORIES: [name: string, history: string, end: Partial<Appointment> | null][] = [
   ['the later edit wins, whoever sends first', 'A price 1, B price 2, B syncs, A syncs', { value: 2 }],
-  ['sent 20 minutes after the edit', 'A price 1, 20 minutes pass, A syncs, 20 minutes pass', { value: 1 }],
+  [
+    'the note stays, the card paid',
+    'A pays by card, B note x, B syncs, A syncs',
+    { payment: 'Pago', giftCardId: 'card', giftAmount: 50, clientNote: 'x' },
+  ],
+  ['"Recebi" stays', 'A receives, B time 11:00, B syncs', { payment: 'Pago', time: '11:00' }],
+  ['the cancellation stays', 'client cancels, A status Confirmado', { status: 'Cancelado' }],
+  [
+    'late by a slow line: sent 20 minutes after the edit, while others pulled',
+    'A price 1, 20 minutes pass, B syncs, A syncs, 20 minutes pass',
+    { value: 1 },
+  ],
   ['two edits in one millisecond', 'A price 1 + B price 2, A syncs, B syncs', {}],
   [
     'a note made offline, then the client answers',
@@ -44,11 +59,16 @@ const HISTORIES: [name: string, history: string, end: Partial<Appointment> | nul
     { clientNote: 'x', status: 'Confirmado' },
   ],
   [
-    'a record from a clock a day ahead',
+    'my edit after a wrong clock: a record from a day ahead',
     'A clock +1 day, A price 1, A syncs, B syncs, client confirms, client cancels, B price 2',
     { value: 2, status: 'Cancelado' },
   ],
   ['deleted, then the clock is set back', 'A deletes, A syncs, A clock -1 day, A undoes', { value: 50 }],
+  [
+    'deleted stays deleted: the clock is set back before it is sent, edited elsewhere before',
+    'B price 2, A deletes, A clock -1 day, A restarts, B syncs, A syncs',
+    null,
+  ],
   ['deleted offline, edited later elsewhere', 'A deletes, B price 2, B syncs, A syncs', { value: 2 }],
   ['edited offline, deleted later elsewhere', 'A price 1, B deletes, B syncs, A syncs', null],
   [
@@ -115,7 +135,7 @@ test('one refused change waits and is named, and everything else goes', async ()
   expect(waiting.map(({ record }) => record?.date)).toEqual(['2027-02-31']);
 });
 
-test('without a network nothing is lost, and a change whose reply was lost is not written twice', async () => {
+test('nobody is woken: without a network nothing is lost, and a change whose reply was lost is not written twice', async () => {
   const device = await newDevice(backend, user);
   await device.sync();
   const { id } = await device.saveAppointment({ ...visit, ...OPEN });
@@ -132,7 +152,7 @@ test('without a network nothing is lost, and a change whose reply was lost is no
   expect([first.length, await stamp()]).toEqual([1, first]);
 });
 
-test('2,400 appointments arrive whole, though one changes between two pages; then a sync writes nothing', async () => {
+test('one page, no gap: 2,400 appointments arrive, though one changes between two pages; then a sync writes nothing', async () => {
   const other = await backend.newUser();
   const [a, b] = [await newDevice(backend, other), await newDevice(backend, other)];
   const appointments = Array.from({ length: 2400 }, () => ({
@@ -180,23 +200,36 @@ test('signed in as someone else, nothing is read or written', async () => {
   expect(await device.sync()).toEqual({ ok: true, pushed: 0, pulled: 0, skipped: true });
 });
 
-test("the login becomes another's in the middle of a sync: nothing of theirs gets into the open data", async () => {
+test("another's price list stays away, whenever in a sync the login becomes theirs", async () => {
   const [ana, bia] = [await backend.newUser(), await backend.newUser()];
-  const other = await newDevice(backend, bia);
-  await other.saveClient({ name: 'Cliente da Bia', phone: '' });
-  await other.sync();
+  const open = async (user: TestUser, name: string) => {
+    const device = await newDevice(backend, user);
+    const products = await openDocuments<Product>(device, PRODUCTS);
+    await device.saveClient({ name, phone: '' });
+    products.save(product({ id: name, name }));
+    return { device, names: () => products.current().map((one) => one.name) };
+  };
+  const other = await open(bia, 'Bia');
+  await other.device.sync();
+  const { data } = await other.device.client.auth.getSession();
 
-  const device = await newDevice(backend, ana);
-  const { auth } = device.client;
-  const { data } = await other.client.auth.getSession();
-  const ask = auth.getSession.bind(auth);
-  jest.spyOn(auth, 'getSession').mockImplementationOnce(async () => {
-    const answer = await ask();
-    await auth.setSession(data.session!);
-    return answer;
-  });
-  expect(await device.sync()).toMatchObject({ pulled: 0 });
-  expect((await device.store.loadAll()).clients).toEqual([]);
+  for (let before = 0; before < 8; before += 1) {
+    const { device, names } = await open(ana, 'Ana');
+    const { auth } = device.client;
+    const ask = auth.getSession.bind(auth);
+    let asked = 0;
+    jest.spyOn(auth, 'getSession').mockImplementation(async () => {
+      const answer = await ask();
+      if (asked === before) await auth.setSession(data.session!);
+      asked += 1;
+      return answer;
+    });
+    await device.sync();
+    expect(names()).not.toContain('Bia');
+    expect((await device.store.loadAll()).clients.map(({ name }) => name)).not.toContain('Bia');
+  }
+  await other.device.sync();
+  expect(other.names()).toEqual(['Bia']);
 });
 
 test('offline with a login that ran out, the device knows that it is offline', async () => {
@@ -232,6 +265,9 @@ async function newWorld() {
     const update = async (fields: Partial<Appointment>) =>
       void undos.set(device, (await device.updateAppointment(id, fields))?.undo ?? null);
     if (verb === 'price') await update({ value: Number(value) });
+    else if (verb === 'time') await update({ time: value });
+    else if (verb === 'receives') await update({ payment: 'Pago' });
+    else if (verb === 'pays') await update({ payment: 'Pago', giftCardId: 'card', giftAmount: 50 });
     else if (verb === 'note') await update({ clientNote: value });
     else if (verb === 'date') await update({ date: value });
     else if (verb === 'status') await update({ status: value as Appointment['status'] });

@@ -75,7 +75,7 @@ test('what appears later than a row stamped after it still arrives', async () =>
   expect(await b.sync()).toEqual(NOTHING);
 });
 
-test('a backend restored from an older copy, or emptied, gets back what the phones have', async () => {
+test('everything returns: a backend restored from an older copy, or emptied, gets back what the phones have', async () => {
   const [a, b] = [await phone(), await phone()];
   const table = (name: string, columns: string) =>
     backend.db.query(

@@ -13,8 +13,8 @@ import {
 import { packages } from '@/lib/clientes/pacotes/stores';
 import { club } from '@/lib/cobrancas/clube/stores';
 import { giftCards } from '@/lib/cobrancas/vales/stores';
-import { isSame } from '@/lib/data/isSame';
 import { useData } from '@/lib/data/records/DataProvider';
+import { same } from '@/lib/data/same';
 import { useToday } from '@/lib/format/useNow';
 import { sales } from '@/lib/loja/stores';
 import { txs } from '@/lib/pessoal/stores';
@@ -122,7 +122,7 @@ function remembered<Sums>(shelf: Shelf, make: (records: MoneyRecords) => Sums): 
     const records = shelf.get();
     if (records !== from) {
       const next = records && make(records);
-      if (!isSame(sums, next)) sums = next;
+      if (!same(sums, next)) sums = next;
       from = records;
     }
     return sums;
