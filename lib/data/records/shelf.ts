@@ -12,6 +12,7 @@ export function shelfOf<T extends Table>({ sql }: Account, store: Store, table: 
   return {
     async unsent() {
       const waiting = await sql.all<{ id: string }>('select id from unsent where store = ?', [table]);
+      if (waiting.length === 0) return [];
       const ids = waiting.map(({ id }) => id);
       const found = await store.change((records) => records.read(table, ids));
       return [...found].flatMap(([id, { unsent, ...here }]) => (unsent ? { id, ...here, unsent } : []));
