@@ -111,6 +111,9 @@ test('what is not in use, or locked, neither answers nor is proposed', () => {
     a: 'A resposta está em Serviços. Desbloqueie a área e pergunte de novo.',
     href: '/agenda',
   });
+  const nobody = context({ locked: ['servicos'], clients: [], appts: [] });
+  expect(askV2('quanto a lívia me deve?', nobody)?.a).toContain('Desbloqueie');
+  expect(askV2('quem me deve?', nobody)?.a).toMatch(/^Sem Serviços \(área bloqueada\): /);
   expect(askV2('quanto vendi este mês?', context({ locked: ['servicos'] }))?.a).toContain('R$ 40,00');
   expect(askV2('quanto vendi este mês?', context({ locked: ['servicos'] }))?.a).toContain('Sem Serviços');
   expect(askV2('qual foi o lucro das vendas?', context({ areas: ['servicos'] }))?.next).toEqual([

@@ -62,7 +62,7 @@ function answer(question: string, context: AssistantContext): AssistantAnswer | 
   if (!allowed(intent, context)) return { id, ...lockedReply(intent, context) };
   if (intent.ofClient && query.who.length > 1) return { id, ...whichOne(query.who) };
   const { next = intent.next, ...reply } = intent.answer(query);
-  const a = reply.a + leftOut(intent, context);
+  const a = leftOut(intent, context) + reply.a;
   return { ...reply, a, id, next: followUps(next, question, context) };
 }
 

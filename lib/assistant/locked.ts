@@ -25,7 +25,7 @@ export function lockedReply(intent: Asked, context: AssistantContext): Omit<Assi
 /** A figure of the whole business tells which half of it is missing. */
 export function leftOut(intent: Asked, context: AssistantContext): string {
   const [area] = intent.area === 'negocio' ? lockedFor(intent, context) : [];
-  return area ? ` Sem ${AREA_LABEL[area]}, que está com a área bloqueada.` : '';
+  return area ? `Sem ${AREA_LABEL[area]} (área bloqueada): ` : '';
 }
 
 const lockedFor = ({ area }: Asked, { areas, locked = [] }: AssistantContext): WorkArea[] =>

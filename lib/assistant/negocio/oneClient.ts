@@ -12,7 +12,12 @@ import { daysBetween } from '@/lib/pessoal/days';
 import { list } from '../language/list';
 import { has, holds } from '../language/query';
 import { debts, moneyOf, visits } from '../measures';
-import type { AssistantIntent } from '../records';
+import type { AssistantIntent, AssistantQuery } from '../records';
+
+/** Nobody is known by name while the area is locked. */
+const isHidden = ({ s, d }: AssistantQuery): boolean =>
+  !!d.locked?.includes('servicos') &&
+  /\b(quando|quanto|ultima vez)\b.* [ao] \w+ .*\b(veio|vem|volta|deve|gastou)\b/.test(s);
 
 export const cliente: AssistantIntent = {
   id: 'cliente',
@@ -21,8 +26,9 @@ export const cliente: AssistantIntent = {
   // "Gastou" is what a client did, "gastei" what I did, though both are the same concept.
   ofClient: true,
   score: (q) =>
-    (q.who.length > 0 && (!has(q, 'recebi', 'gastei') || q.text.includes('gastou')) ? 4 : 0) +
-    (holds(q, 'veio', 'vem', 'gastou', 'deve', 'ultimo', 'quando', 'quanto') ? 1 : 0),
+    (isHidden(q) || (q.who.length > 0 && (!has(q, 'recebi', 'gastei') || q.text.includes('gastou')))
+      ? 4
+      : 0) + (holds(q, 'veio', 'vem', 'gastou', 'deve', 'ultimo', 'quando', 'quanto') ? 1 : 0),
   answer(query) {
     const { d } = query;
     const [client] = query.who;
