@@ -56,6 +56,9 @@ test.each([
   ['tem horário semana que vem', '23/03: 09:00'],
   ['quanto falta pra viagem', 'faltam'],
   ['quando é o aniversário da amanda', 'faz aniversário em 20/03'],
+  // Marco is a client, and a month is none.
+  ['quanto entrou em março', 'Entraram'],
+  ['quando o marco vem', 'Marco ainda não tem atendimento'],
   ['quanto a ana gastou', 'Ana Beatriz Lima e Ana Clara Souza: de quem você fala?'],
 ])('%s', (sentence, text) => expect(replyTo(sentence, all).answer?.a).toContain(text));
 

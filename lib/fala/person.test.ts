@@ -6,7 +6,17 @@ import { wordsOf } from './sentence';
 const clients = [
   ...['Dona Rita Moura', 'João Pedro Almeida', 'Zé Carlos Bispo', 'Ana Beatriz Lima', 'Ana Clara Souza'],
   ...['Maria da Conceição Santos', 'Thayná Ferreira', 'Wesley Nunes', 'Jussara Kerber', 'Carol vizinha'],
-  ...['Luiz Otávio Ramos', 'Socorro Batista', 'Seu Antônio', 'Tia Neide', 'Maria Luz', 'Carlos Dias', 'Vó'],
+  ...[
+    'Luiz Otávio Ramos',
+    'Lia',
+    'Lia Torres',
+    'Socorro Batista',
+    'Seu Antônio',
+    'Tia Neide',
+    'Maria Luz',
+    'Carlos Dias',
+    'Vó',
+  ],
 ].map((name) => ({ id: name, name }) as Client);
 
 const whoIn = (sentence: string, sure = false) =>
@@ -21,6 +31,8 @@ test.each([
   ['da conceição', 'Maria da Conceição Santos'],
   ['a ana', 'Ana Beatriz Lima ou Ana Clara Souza'],
   ['ana clara', 'Ana Clara Souza'],
+  ['quando a lia veio', 'Lia'],
+  ['quando lia torres veio', 'Lia Torres'],
   ['a tainá', 'Thayná Ferreira'],
   ['uesley', 'Wesley Nunes'],
   ['jusara', 'Jussara Kerber'],

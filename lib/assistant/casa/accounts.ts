@@ -17,7 +17,7 @@ const accountIn = (accounts: readonly FinAccount[], { text }: AssistantQuery): F
   findNamed(accounts, ({ name }) => name, text);
 
 const HOW_MUCH_HAVE_I =
-  /\bquanto( eu)? tenho( de dinheiro| na conta| no banco)?[.,]*$|quanto (de )?dinheiro tenho|tenho quanto/;
+  /\bquanto( eu)? tenho( de dinheiro| na conta| no banco)?[.,]*$|quanto (de )?dinheiro (eu )?tenho|tenho quanto/;
 
 const SEE = { href: '/pessoal/contas-bancarias', cta: 'Ver contas' };
 export const ADD_ACCOUNT = { href: SEE.href, cta: 'Cadastrar conta' };
@@ -51,7 +51,7 @@ export const accountOf: AssistantIntent = {
   title: 'Saldo de uma conta',
   area: 'casa',
   score: (query) =>
-    (has(query, 'saldo', 'tenho') || holds(query, 'quanto tem', 'quanto ha')) &&
+    (has(query, 'saldo', 'tenho', 'sobra') || holds(query, 'quanto tem', 'quanto ha')) &&
     accountIn(openAccounts(query.d.accounts), query)
       ? 5
       : 0,

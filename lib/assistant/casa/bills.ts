@@ -121,7 +121,10 @@ export const billOf: AssistantIntent = {
   title: 'Quando vence a conta de luz?',
   area: 'casa',
   score: (query) =>
-    (has(query, 'vence', 'conta') || holds(query, 'quando', 'quanto', 'valor')) && namesOne(query) ? 5 : 0,
+    (has(query, 'vence', 'conta') || holds(query, 'quando', 'quanto', 'valor')) && namesOne(query)
+      ? // What is paid month by month is a bill; what was paid, an entry.
+        5 + Number(holds(query, 'gasto ', 'pago '))
+      : 0,
   answer(query) {
     const bill = billIn(query);
     if (!bill) return dasReply(query.d);

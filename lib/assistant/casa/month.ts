@@ -49,7 +49,8 @@ export const canSpend: AssistantIntent = {
   area: 'casa',
   score: (query) =>
     (has(query, 'sobra') ? 3 : 0) +
-    (has(query, 'posso') && has(query, 'gastar', 'gastei', 'dinheiro') ? 4 : 0) -
+    (has(query, 'posso') && has(query, 'gastar', 'gastei', 'dinheiro') ? 4 : 0) +
+    (/\bda (pra|para) (eu )?gastar\b/.test(query.s) ? 4 : 0) -
     (has(query, 'passado') ? 2 : 0),
   answer({ d }) {
     const q = 'Quanto posso gastar';
@@ -105,6 +106,7 @@ export const comparison: AssistantIntent = {
     (has(query, 'comparar') ? 3 : 0) +
     (has(query, 'passado') && has(query, 'gastei', 'mais', 'recebi', 'faturei') ? 3 : 0) +
     (holds(query, 'mais que', 'mais ou menos que', 'menos que') ? 1 : 0) -
+    (has(query, 'maior') ? 3 : 0) -
     (isOfOtherThings(query) ? 3 : 0),
   answer(query) {
     const { today } = query.d;

@@ -1,4 +1,5 @@
 import { keepLast } from '@/lib/data/keepLast';
+import { norm } from '@/lib/fala/words/norm';
 import { brl } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
 import { budgetUsage, type BudgetUse } from '@/lib/pessoal/budgets';
@@ -6,7 +7,7 @@ import { goalPlan } from '@/lib/pessoal/goals';
 import type { FinGoal } from '@/lib/pessoal/records';
 
 import { findCategory } from '../language/findCategory';
-import { findNamed } from '../language/findNamed';
+import { findNamed, isTelling } from '../language/findNamed';
 import { list } from '../language/list';
 import { has, holds } from '../language/query';
 import type { AssistantContext, AssistantIntent, AssistantQuery, AssistantReply } from '../records';
@@ -23,7 +24,10 @@ export const budget: AssistantIntent = {
   id: 'orcamento',
   title: 'Estourei algum orçamento?',
   area: 'casa',
-  score: (query) => (has(query, 'orcamento', 'estourei') ? 4 : 0),
+  score: (query) =>
+    (has(query, 'orcamento', 'estourei') ? 4 : 0) +
+    // "Quanto ainda posso gastar de mercado?"
+    (has(query, 'posso', 'gastar') === 2 && findCategory(query.text, query.d) ? 5 : 0),
   answer({ text, d }) {
     const rows = budgetsInUse(d);
     const [first] = rows;
@@ -74,8 +78,13 @@ const openGoals = keepLast((goals: AssistantContext['goals']) =>
 /** "Quanto falta pra viagem?" */
 const asksForGoal = ({ s, text, d }: AssistantQuery): FinGoal | null =>
   /\b(falta|faltam|guardei|juntei|meta|andamento)\b/.test(s)
-    ? findNamed(openGoals(d.goals), ({ name }) => name, text)
+    ? (findNamed(openGoals(d.goals), ({ name }) => name, text) ??
+      openGoals(d.goals).find(({ name }) => norm(name).split(' ').some(isIn(text))) ??
+      null)
     : null;
+
+/** The "praia" of "Viagem pra praia". */
+const isIn = (text: string) => (word: string) => isTelling(word) && text.split(' ').includes(word);
 
 export const goals: AssistantIntent = {
   id: 'metas',
@@ -83,7 +92,7 @@ export const goals: AssistantIntent = {
   area: 'casa',
   score: (query) =>
     (has(query, 'meta') ? 3 : 0) +
-    (asksForGoal(query) ? 5 : 0) +
+    (asksForGoal(query) || /\b(guardado|juntado)\b/.test(query.text) ? 5 : 0) +
     (holds(query, 'como', 'status', 'andamento', 'falta') ? 1 : 0) -
     (has(query, 'guardar') && holds(query, 'quanto') ? 2 : 0) -
     (has(query, 'faturei', 'bater') ? 3 : 0),

@@ -21,10 +21,8 @@ export const spentOn: AssistantIntent = {
   title: 'Quanto gastei com mercado?',
   area: 'casa',
   score(query) {
-    const asks =
-      has(query, 'gastei', 'gastar') &&
-      !asksWho(query) &&
-      !holds(query, 'posso', 'quanto sobra', 'quanto resta');
+    const isSpent = has(query, 'gastei', 'gastar') > 0 || /\bquanto (foi|custou|deu)\b/.test(query.s);
+    const asks = isSpent && !asksWho(query) && !holds(query, 'posso', 'quanto sobra', 'quanto resta');
     const fits = asks && findCategory(query.text, query.d) ? 5 : 0;
     return fits - (has(query, 'orcamento', 'estourei') ? 3 : 0);
   },
@@ -78,8 +76,15 @@ export const mostSpent: AssistantIntent = {
   area: 'casa',
   score(query) {
     const asks = has(query, 'maior', 'mais') || holds(query, 'onde', 'categoria', 'com o que', 'com que');
-    const compares = has(query, 'passado', 'comparar') || holds(query, 'mais que', 'mais do que');
-    return (has(query, 'gastei') && asks ? 5 : 0) - (compares ? 4 : 0) - (has(query, 'cliente') ? 4 : 0);
+    // "A maior despesa do ano passado" compares no years.
+    const compares =
+      (has(query, 'passado', 'comparar') && !has(query, 'maior')) || holds(query, 'mais que', 'mais do que');
+    return (
+      (has(query, 'gastei') && asks ? 5 : 0) +
+      (/\bonde (foi|vai) (parar )?(o )?(meu )?dinheiro\b/.test(query.s) ? 5 : 0) -
+      (compares ? 4 : 0) -
+      (has(query, 'cliente', 'produto', 'servico') ? 4 : 0)
+    );
   },
   answer({ d, p }) {
     const [first, second, third] = totalsByCategory(expensesIn(d, p));

@@ -1,7 +1,7 @@
 import { CANON } from '@/lib/fala/words/concepts';
 import { isRight } from '@/lib/fala/words/fixWord';
 import { lev } from '@/lib/fala/words/lev';
-import { MONTH_WORDS, STOP_WORDS } from '@/lib/fala/words/lists';
+import { STOP_WORDS } from '@/lib/fala/words/lists';
 import { norm } from '@/lib/fala/words/norm';
 
 interface Named<Item> {
@@ -31,7 +31,7 @@ export function findNamed<Item>(
 ): Item | null {
   const index = (known.get(items) ?? indexOf(items, nameOf)) as Index<Item>;
   known.set(items, index);
-  const words = [...new Set(withoutMonth(norm(text)).split(' '))];
+  const words = [...new Set(norm(text).split(' '))];
   const whole = words.flatMap((word) => index.begins.get(word) ?? []).filter(isIn(norm(text)));
   const found =
     best(whole, (one) => -one.name.length) ??
@@ -48,12 +48,6 @@ const isIn =
   (text: string) =>
   ({ name }: Named<unknown>): boolean =>
     ` ${text} `.includes(` ${name} `);
-
-/** "Em março" is no client named Marco. */
-const withoutMonth = (text: string): string =>
-  text.replace(/\b(em|mes de) ([a-z]+)/g, (said, _, word: string) =>
-    MONTH_WORDS.includes(word) ? '' : said,
-  );
 
 function best<Item>(found: Named<Item>[], rank = (_: Named<Item>) => 0): Named<Item> | undefined {
   return found.sort((a, b) => rank(a) - rank(b) || a.place - b.place)[0];
@@ -75,11 +69,9 @@ function indexOf<Item>(items: readonly Item[], nameOf: (item: Item) => string): 
   return index;
 }
 
-const FORMS_OF_ADDRESS = /^(seu|dona|sra?|dra?|profa?|tia|tio)\.?$/;
-
-/** The "luz" of "Conta de luz", the "rita" of "Dona Rita": every bill could be called "conta". */
-const isTelling = (word: string): boolean =>
-  word.length >= 3 && !CANON.has(word) && !STOP_WORDS.has(word) && !FORMS_OF_ADDRESS.test(word);
+/** The "luz" of "Conta de luz": every bill could be called "conta". */
+export const isTelling = (word: string): boolean =>
+  word.length >= 3 && !CANON.has(word) && !STOP_WORDS.has(word);
 
 function nearTo<Item>(word: string, { called, near }: Index<Item>): Named<Item> | null {
   if (word.length < 4 || isRight(word)) return null;

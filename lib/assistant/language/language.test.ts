@@ -1,6 +1,6 @@
 import { fixWord } from '@/lib/fala/words/fixWord';
 
-import { client, context } from '../testing/context';
+import { context } from '../testing/context';
 
 import { findCategory } from './findCategory';
 import { findNamed } from './findNamed';
@@ -56,21 +56,16 @@ test('a chat is read like a sentence', () => {
   expect(tokens('no-show').canon).toEqual(['falta']);
 });
 
-const people = ['Ana', 'Ana Lima', 'Dona Rita', 'Amanda', 'Marco', 'Conta de luz'].map((name) =>
-  client(name, name),
-);
+const named = ['Conta', 'Conta Nubank', 'Conta de luz', 'Netflix'].map((name) => ({ name }));
 
 test.each([
-  ['quando a ana veio', 'Ana'],
-  ['quando ana lima veio', 'Ana Lima'],
-  ['quanto a rita deve', 'Dona Rita'],
-  ['a amnda vem?', 'Amanda'],
-  ['quem vem amanhã', undefined],
-  ['quanto entrou em março', undefined],
-  ['recebi do marco', 'Marco'],
+  ['quanto tem na conta', 'Conta'],
+  ['quanto tem na conta nubank', 'Conta Nubank'],
+  ['quanto tem no nubank', 'Conta Nubank'],
   ['quando vence a luz', 'Conta de luz'],
-  ['quais contas vencem', undefined],
-])('%s: %s', (text, name) => expect(findNamed(people, (one) => one.name, text)?.name).toBe(name));
+  ['quanto pago de netflx', 'Netflix'],
+  ['quem vem amanhã', undefined],
+])('%s: %s', (text, name) => expect(findNamed(named, (one) => one.name, text)?.name).toBe(name));
 
 test.each([
   ['gastos com mercado', 'Mercado'],

@@ -21,7 +21,7 @@ import type { AssistantContext, AssistantIntent, AssistantQuery } from '../recor
 
 /** "Quantos clientes atendi hoje?", "quem é meu primeiro cliente amanhã?" */
 export const asksForVisits = (q: AssistantQuery): boolean =>
-  /\b(vou )?atend(i|emos|er|o)\b|\b(primeir|ultim)[oa] (cliente|horario|atendimento)|\b(tem|tenho) (algum |alguma )?cliente\b/.test(
+  /\b(vou )?atend(i|emos|er|o)\b|\b(primeir|ultim)[oa] (cliente|horario|atendimento)|\b(tem|tenho) (algum |alguma )?cliente\b|\btem alguem (hoje|amanha|marcad)/.test(
     q.s,
   ) ||
   (has(q, 'quantos', 'cliente') === 2 && !has(q, 'sumiu', 'falta') && q.p.key !== 'mes');
@@ -114,7 +114,7 @@ export const livre: AssistantIntent = {
   title: 'Tenho horário livre amanhã?',
   area: 'servicos',
   score: (q) =>
-    (has(q, 'livre') ? 4 : 0) +
+    (has(q, 'livre') || holds(q, 'brecha') ? 4 : 0) +
     (has(q, 'horario') ? 1 : 0) +
     (holds(q, 'tem horario', 'tenho horario') ? 2 : 0) +
     (/\bencaix|\bda (pra|para) (marcar|atender)/.test(q.s) ? 5 : 0),

@@ -35,6 +35,7 @@ export const sumidos: AssistantIntent = {
       'quem nao vem',
       'quem nao voltou',
       'nao volta',
+      'nao aparece',
     )
       ? 3
       : 0),
@@ -112,7 +113,10 @@ export const melhores: AssistantIntent = {
   title: 'Quem são meus melhores clientes?',
   area: 'negocio',
   score: (q) =>
-    has(q, 'cliente') && !holds(q, 'nao') && (has(q, 'melhor', 'mais') || holds(q, 'vip', 'fiel', 'fieis'))
+    (has(q, 'cliente') &&
+      !holds(q, 'nao') &&
+      (has(q, 'melhor', 'mais') || holds(q, 'vip', 'fiel', 'fieis'))) ||
+    /\bquem (e |sao )?(que |os que |as que )?mais (gast|ve[im]|compr)/.test(q.text)
       ? 5
       : 0,
   answer(query) {

@@ -18,7 +18,8 @@ export const servicoTop: AssistantIntent = {
   title: 'Qual serviço eu mais faço?',
   area: 'servicos',
   score: (q) =>
-    has(q, 'servico') && (has(q, 'mais', 'melhor', 'maior') || holds(q, 'campeao', 'procurado', 'rende'))
+    (has(q, 'servico') && (has(q, 'mais', 'melhor', 'maior') || holds(q, 'campeao', 'procurado', 'rende'))) ||
+    /\bo que (eu )?mais (faco|fiz)\b/.test(q.s)
       ? 5
       : 0,
   answer({ d, p }) {
