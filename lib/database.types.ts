@@ -571,13 +571,16 @@ export type Database = {
       message_templates: Table<
         {
           body: string;
+          created_at: number;
+          deleted: boolean;
+          id: string;
           key: string;
           synced_at: number;
           updated_at: number;
           user_id: string;
           versions: number[];
         },
-        'body' | 'key' | 'synced_at' | 'updated_at'
+        'id' | 'key' | 'updated_at'
       >;
       month_closings: Table<
         {
@@ -669,12 +672,15 @@ export type Database = {
           city: string | null;
           contact_phone: string | null;
           coupons: Json;
+          created_at: number;
           days_ahead: number;
+          deleted: boolean;
           deposit_type: string;
           deposit_value: number | null;
           deposit_waive_visits: number;
           forms: Json;
           google_review_url: string | null;
+          id: string;
           instagram: string | null;
           intake_questions: Json;
           loyalty: Json;

@@ -1,9 +1,8 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { useState } from 'react';
 
-import { AccountContext, type Account } from '@/lib/data/account';
-import { createClock } from '@/lib/data/clock';
-import { memoryKeys } from '@/lib/data/testing/account';
+import { openApp } from '@/lib/data/testing/openApp';
+import { memoryFile } from '@/lib/data/testing/sql';
 import { ProfileProvider, useProfile } from '@/lib/perfil/ProfileProvider';
 import { ThemeProvider } from '@/lib/theme/ThemeProvider';
 
@@ -27,16 +26,17 @@ function Business() {
 }
 
 test('the kit is offered for each trade until it is put away or taken', async () => {
-  const account = { userId: 'ana', keys: memoryKeys(), clock: createClock() } as Account;
-  render(
-    <ThemeProvider>
-      <AccountContext value={account}>
+  const { settle } = await act(async () =>
+    openApp(
+      await memoryFile(),
+      <ThemeProvider>
         <ProfileProvider>
           <Business />
         </ProfileProvider>
-      </AccountContext>
-    </ThemeProvider>,
+      </ThemeProvider>,
+    ),
   );
+  await settle();
   const press = (name: string) => act(async () => void fireEvent.click(screen.getByText(name)));
   const offered = () => screen.queryByRole('heading')?.textContent;
 

@@ -1,16 +1,16 @@
 import { act, renderHook } from '@testing-library/react';
 import type { PropsWithChildren } from 'react';
 
-import { AccountContext, type Account } from '@/lib/data/account';
-import { createClock } from '@/lib/data/clock';
-import { memoryKeys } from '@/lib/data/testing/account';
+import { AccountContext } from '@/lib/data/account';
+import { openAccount } from '@/lib/data/testing/account';
+import { memoryFile } from '@/lib/data/testing/sql';
 import { ProfileProvider, useProfile } from '@/lib/perfil/ProfileProvider';
 import { ToastContext } from '@/lib/toast/useToast';
 
 import { useBookingSettings, useBookingUpdate } from './useBookingSettings';
 
-const open = () => {
-  const account = { userId: 'ana', keys: memoryKeys(), clock: createClock() } as Account;
+const open = async () => {
+  const account = await openAccount('ana', await memoryFile());
   const wrapper = ({ children }: PropsWithChildren) => (
     <ToastContext value={{ show: () => undefined }}>
       <AccountContext value={account}>
@@ -18,13 +18,16 @@ const open = () => {
       </AccountContext>
     </ToastContext>
   );
-  return renderHook(() => ({ ...useBookingSettings(), ...useProfile(), arrive: useBookingUpdate() }), {
-    wrapper,
-  }).result;
+  const { result } = renderHook(
+    () => ({ ...useBookingSettings(), ...useProfile(), arrive: useBookingUpdate() }),
+    { wrapper },
+  );
+  await act(async () => void (await account.sql.all('select 1')));
+  return result;
 };
 
 test('what another device changes while the screen is open is not saved over', async () => {
-  const screen = open();
+  const screen = await open();
   act(() => screen.current.type({ policy: 'Avise antes.' }));
   act(() => screen.current.arrive({ daysAhead: 60 }));
   await act(() => screen.current.save());
@@ -32,7 +35,7 @@ test('what another device changes while the screen is open is not saved over', a
 });
 
 test('a deposit is no longer wrong once there is a Pix key', async () => {
-  const screen = open();
+  const screen = await open();
   act(() => screen.current.type({ depositType: 'fixed', deposit: '30' }));
   await act(() => screen.current.save());
   expect(screen.current.errors).toEqual({ deposit: 'Cadastre sua chave Pix antes.' });

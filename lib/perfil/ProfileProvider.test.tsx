@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 
-import { AccountContext, type Account } from '@/lib/data/account';
-import { createClock } from '@/lib/data/clock';
+import { AccountContext } from '@/lib/data/account';
 import { setNetFromSync } from '@/lib/data/sync/online';
-import { memoryKeys } from '@/lib/data/testing/account';
+import { openAccount } from '@/lib/data/testing/account';
+import { memoryFile } from '@/lib/data/testing/sql';
 import { ToastContext, type ToastOptions } from '@/lib/toast/useToast';
 
 import { ProfileProvider, useProfile } from './ProfileProvider';
@@ -17,8 +17,8 @@ function Name() {
   );
 }
 
-async function show(keys = memoryKeys()) {
-  const account = { userId: 'ana', keys, clock: createClock() } as Account;
+async function show() {
+  const account = await openAccount('ana', await memoryFile());
   const toasts: ToastOptions[] = [];
   const toast = { show: (_message: string, options: ToastOptions = {}) => void toasts.push(options) };
   render(
@@ -30,7 +30,8 @@ async function show(keys = memoryKeys()) {
       </ToastContext>
     </AccountContext>,
   );
-  return toasts;
+  await act(async () => void (await account.sql.all('select 1')));
+  return { toasts, sql: account.sql };
 }
 
 const text = () => screen.getByRole('button').textContent;
@@ -39,7 +40,7 @@ test.each([
   ['gives no answer', 25_000, () => undefined],
   ['is found to be out of reach', 2000, () => setNetFromSync({ ok: false, offline: true })],
 ])('a new phone whose backend %s waits %i ms', async (_name, wait, find) => {
-  jest.useFakeTimers();
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
   await show();
   act(() => jest.advanceTimersByTime(wait - 1));
   expect(text()).toBe('nobody, asking');
@@ -51,14 +52,14 @@ test.each([
 });
 
 test('a change that the phone did not keep is told, and can be written again', async () => {
-  const keys = memoryKeys();
-  const full = jest.spyOn(keys, 'set').mockRejectedValueOnce(new Error('full'));
-  const toasts = await show(keys);
+  const { toasts, sql } = await show();
+  const full = jest.spyOn(sql, 'transaction').mockRejectedValueOnce(new Error('full'));
   await act(async () => void fireEvent.click(screen.getByRole('button')));
   expect(text()).toBe('Ana, asking');
-  expect([toasts.length, keys.get('profile')]).toEqual([1, null]);
+  const kept = () => sql.all<{ name: string }>("select data ->> 'name' as name from documents");
+  expect([toasts.length, await kept()]).toEqual([1, []]);
 
   await act(async () => toasts[0]?.action?.onPress());
-  expect(JSON.parse(keys.get('profile')!)).toMatchObject({ name: 'Ana' });
+  expect(await kept()).toEqual([{ name: 'Ana' }]);
   full.mockRestore();
 });

@@ -12,16 +12,14 @@ import { useAccount, type Account } from '@/lib/data/account';
 import { useUnwritten } from '@/lib/data/documents/useUnwritten';
 import { backend } from '@/lib/data/sync/backend';
 import { useOnline } from '@/lib/data/sync/online';
-import { registerSyncer, requestSync } from '@/lib/data/sync/syncers';
+import { appSyncers } from '@/lib/data/sync/syncers';
 
 import { DEFAULT_PROFILE } from './defaults';
 import { profileOperations, type ProfileOperations } from './profileOperations';
 import { createProfileStore, type ProfileState } from './profileStore';
 
-interface ProfileValue extends ProfileState, ProfileOperations {
-  /** False while nobody has signed in: the profile is an empty one then. */
-  ready: boolean;
-}
+/** Never ready while nobody has signed in: the profile is an empty one then. */
+type ProfileValue = ProfileState & ProfileOperations;
 
 /** How long a new phone waits for the backend before it takes an empty profile for that of a new business. */
 const PATIENCE = 25_000;
@@ -38,7 +36,6 @@ const ProfileContext = createContext<ProfileValue>({
   derive: closed,
   saveService: closed,
   removeService: closed,
-  replace: closed,
 });
 
 /** The business profile and what changes it. */
@@ -52,27 +49,31 @@ export function ProfileProvider({ children }: PropsWithChildren) {
 function Opened({ account, children }: PropsWithChildren<{ account: Account }>) {
   const onUnwritten = useUnwritten();
   const online = useOnline();
-  const [store] = useState(() => createProfileStore(account, onUnwritten));
+  const [store] = useState(() => {
+    const created = createProfileStore(account, onUnwritten);
+    // The first screen waits for it: so it is read ahead of the long lists, which are asked for once this has shown.
+    void created.load().catch(() => undefined);
+    return created;
+  });
+  const [failure, setFailure] = useState<Error | null>(null);
   const state = useSyncExternalStore(store.subscribe, store.state);
   const operations = useMemo(() => profileOperations(store), [store]);
-  const value = useMemo(() => ({ ...state, ...operations, ready: true }), [state, operations]);
+  const value = useMemo(() => ({ ...state, ...operations }), [state, operations]);
 
   useEffect(() => {
-    const unregister = registerSyncer('profile', store.sync, { table: 'profiles' });
-    requestSync();
-    return unregister;
+    store.load().catch(setFailure);
+    return store.follow(appSyncers);
   }, [store]);
 
   useEffect(() => {
     // When it fails, it is tried again as soon as the backend is there.
     if (online) store.ask(backend).catch(() => undefined);
-  }, [store, online]);
-
-  useEffect(() => {
     // A backend out of reach is not asked again for a while: what it has then comes in later.
     const timer = setTimeout(store.settle, online ? PATIENCE : 0);
     return () => clearTimeout(timer);
   }, [store, online]);
 
+  // An empty profile in its place would look like that of a new business.
+  if (failure) throw failure;
   return <ProfileContext value={value}>{children}</ProfileContext>;
 }

@@ -1,6 +1,5 @@
 import { uid } from '@/lib/data/ids';
 
-import { withDefaults } from './defaults';
 import type { ProfileStore } from './profileStore';
 import type { Profile, Service } from './records';
 
@@ -17,8 +16,6 @@ export interface ProfileOperations {
   /** Keeps the place of a known service; a new one goes to the end. */
   saveService(service: ServiceDraft): void;
   removeService(id: string): void;
-  /** Puts another profile in place, one from a backup for instance; what it lacks gets its default. */
-  replace(profile: Partial<Profile>): void;
 }
 
 export function profileOperations({
@@ -34,12 +31,11 @@ export function profileOperations({
       const service = { ...draft, id: draft.id || uid() };
       update(({ services }) => ({
         services: services.some(({ id }) => id === service.id)
-          ? services.map((other) => (other.id === service.id ? service : other))
+          ? services.map((other) => (other.id === service.id ? { ...other, ...service } : other))
           : [...services, service],
       }));
     },
     removeService: (removed) =>
       update(({ services }) => ({ services: services.filter(({ id }) => id !== removed) })),
-    replace: (profile) => change(() => withDefaults(profile)),
   };
 }

@@ -1,147 +1,189 @@
 import type { SupabaseClient } from '@supabase/supabase-js';
 
 import type { Account } from '@/lib/data/account';
-import { debounce } from '@/lib/data/debounce';
+import { createDocumentList } from '@/lib/data/documents/documentList';
+import { documentOperations } from '@/lib/data/documents/documentOperations';
+import type { DocumentKind } from '@/lib/data/documents/documentRows';
+import { followedDocs, syncDocs } from '@/lib/data/documents/syncedDocs';
 import { createListeners } from '@/lib/data/listeners';
 import { createQueue } from '@/lib/data/queue';
-import { knowOwn } from '@/lib/data/sync/news';
-import { accountHasData, requestSync, type Syncer } from '@/lib/data/sync/syncers';
-import { fieldsOf, readJson } from '@/lib/format/json';
+import type { Stamped } from '@/lib/data/records';
+import { answerOf } from '@/lib/data/sync/accountTable';
+import { marksOf } from '@/lib/data/sync/marks';
+import { askForNews, NOTHING, type News } from '@/lib/data/sync/news';
+import { accountHasData, type Syncers } from '@/lib/data/sync/syncers';
 
-import { withDefaults } from './defaults';
-import type { MessageTemplates, Profile } from './records';
-import { changedAt, isNew, replaces, syncProfile } from './syncProfile';
-import { EARLIER_TEMPLATES } from './templates';
+import { BUSINESS } from './business';
+import { DEFAULT_PROFILE } from './defaults';
+import { SERVICES, TEXTS } from './kinds';
+import { readHere, writeHere, type OnlyHere } from './onlyHere';
+import { changesOf, createWhole, partsOf } from './parts';
+import type { Profile } from './records';
 
 export interface ProfileState {
   profile: Profile;
+  /** False until it was read from the device: nothing can be changed before. */
+  ready: boolean;
   /** Whether it is known what the backend has: until then, a profile that looks new may belong to a running business. */
   known: boolean;
 }
 
-/** The account's profile on this device. */
-export interface ProfileStore {
-  state(): ProfileState;
-  /** Calls back after each change; gives the function that ends it. */
-  subscribe(listener: () => void): () => void;
-  /** Shows at once, is kept, and goes to the backend a moment after the last of several changes. */
-  change(next: (profile: Profile) => Profile): void;
-  /**
-   * The same for what follows by itself. A change by a person, made on another device meanwhile, stays. Ends once it is
-   * kept.
-   */
-  derive(next: (profile: Profile) => Profile): Promise<void>;
-  sync: Syncer;
-  /**
-   * Asks for the profile ahead of the first sync, which may take minutes on a weak signal: a new account can begin, and
-   * a running business is never taken for a new one. That opens once its records are here.
-   */
-  ask(client: SupabaseClient): Promise<void>;
-  /** Gives up waiting for the backend. */
-  settle(): void;
-}
+type Change = (profile: Profile) => Profile;
 
-const PROFILE = 'profile';
-/** Time of the profile that this device last sent to the backend or had from it. */
-const SYNCED = 'xs_profile';
-/** The same, once the backend has answered: a connection that breaks while sending leaves the profile to be sent. */
-const SETTLED = 'xs_profile_settled';
-const BURST = 800;
+export type ProfileStore = ReturnType<typeof createProfileStore>;
 
-export function createProfileStore(
-  account: Account,
-  /** Called when the device did not keep a change; `retry` writes it again. */
-  onUnwritten: (retry: () => void) => void,
-): ProfileStore {
-  const { userId, keys, clock } = account;
-  const profile = readProfile(keys.get(PROFILE));
-  let state: ProfileState = { profile, known: !isNew(profile) || keys.get(SYNCED) !== null };
+/** The account's profile on this device. `onUnwritten` is called when it did not keep a change; `retry` writes it again. */
+export function createProfileStore(account: Account, onUnwritten: (retry: () => void) => void) {
+  const { userId, keys } = account;
+  const [business, services, texts] = [open(BUSINESS), open(SERVICES), open(TEXTS)];
+  const lists = [business, services, texts] as unknown as List[];
+  const whole = createWhole();
   const { listen, tell } = createListeners();
-  const syncSoon = debounce(requestSync, BURST);
   const inTurn = createQueue();
+  let state: ProfileState = { profile: DEFAULT_PROFILE, ready: false, known: false };
+  let here: OnlyHere = {};
+  let loading: Promise<void> | null = null;
 
-  function show(next: Partial<ProfileState>): void {
-    state = { ...state, ...next };
+  function open<T extends Stamped>(kind: DocumentKind<T>) {
+    const shelf = createDocumentList<T>(account, kind.key, onUnwritten);
+    return { kind, shelf, account, ...documentOperations(shelf, account) };
+  }
+  type List = ReturnType<typeof open<Stamped>>;
+
+  function show(next: Partial<ProfileState> = {}): void {
+    const profile = whole(business.current(), services.current(), texts.current(), here);
+    state = { ...state, profile, ...next };
     tell();
   }
 
+  /** Ends the wait for the backend. */
   function settle(): void {
     if (!state.known) show({ known: true });
   }
 
-  function write(): Promise<void> {
-    const written = keys.set(PROFILE, JSON.stringify(state.profile));
-    written.then(syncSoon, () => onUnwritten(() => void write()));
-    return written;
-  }
-
-  function keep(next: (profile: Profile) => Profile, updatedAt: number): Promise<void> {
-    show({ profile: { ...next(state.profile), updatedAt } });
-    return write();
-  }
-
-  async function exchange(client: SupabaseClient): Promise<number> {
-    const lastSynced = Number(keys.get(SYNCED) ?? 0);
-    const mine = state.profile;
-    let stamp = 0;
-    const notes = {
-      sending: (at: number) => keys.set(SYNCED, String(at)),
-      seen: (synced_at: number) => void (stamp = synced_at),
-    };
-    const [theirs, isRunning] = await Promise.all([
-      syncProfile(client, userId, mine, lastSynced, notes),
-      !isNew(mine) || accountHasData(client, userId).catch(() => false),
-    ]);
-
-    // The person may have changed something meanwhile: it is compared with the profile as it is now.
-    if (theirs && !replaces(theirs, state.profile, lastSynced)) {
-      syncSoon();
-      return 0;
+  async function read(): Promise<void> {
+    const stored = readHere(keys);
+    here = stored.here;
+    await Promise.all(lists.map(({ shelf }) => shelf.load()));
+    for (const { shelf } of lists) shelf.subscribe(() => show());
+    show();
+    const { earlier } = stored;
+    if (earlier) {
+      // Nobody knows what was changed in it, and whether it was sent: it overrules nothing newer.
+      change(() => earlier);
+      await age(earlier.updatedAt);
+      await writeHere(keys, here);
     }
-    let next = theirs ?? state.profile;
-    // Who has finished the first set-up, or has clients, has no need of it.
-    if (isRunning && isNew(next)) next = { ...next, onboarded: true, updatedAt: clock(next.updatedAt) };
-    const changed = next !== state.profile;
-    const synced = changedAt(theirs ?? mine);
-    if (changed) show({ profile: next });
-    const at = String(synced);
-    if (changed || at !== keys.get(SETTLED)) {
-      await keys.write({ [PROFILE]: JSON.stringify(next), [SYNCED]: at, [SETTLED]: at });
-    }
-    if (stamp > 0) await knowOwn(account, 'profile', [{ id: userId, synced_at: stamp }]);
-    return changed ? 1 : 0;
+    show({ ready: true });
+    if ((await isHeard()) || !isNew(state.profile)) settle();
   }
+
+  /** Makes all that waits to be sent as old as that. */
+  async function age(at = 1): Promise<void> {
+    for (const { shelf } of lists) {
+      const ids = (await shelf.unsent()).map(({ id }) => id);
+      await shelf.update(ids, ({ record, unsent }) => ({
+        record: record && { ...record, updatedAt: at },
+        at,
+        unsent: unsent && { ...unsent, at },
+      }));
+    }
+  }
+
+  /** Hands on what differs, list by list: everything else is left to whoever changes it meanwhile. */
+  function save(next: Change, write: (list: List, changes: ReturnType<typeof changesOf>) => void): void {
+    const [before, now] = [state.profile, next(state.profile)];
+    const { redo, pageStyle } = now;
+    if (redo !== before.redo || pageStyle !== before.pageStyle) keepHere({ redo, pageStyle });
+    const [old, parts] = [partsOf(before), partsOf(now)];
+    for (const list of lists) write(list, changesOf(old[list.kind.key], parts[list.kind.key]));
+  }
+
+  /** Shows at once, is kept, and goes to the backend with the next sync. */
+  const change = (next: Change): void =>
+    save(
+      (profile) => ({ ...next(profile), timezone: Intl.DateTimeFormat().resolvedOptions().timeZone }),
+      ({ saveMany, removeMany }, { saved, removed }) => {
+        saveMany(saved);
+        removeMany(removed);
+      },
+    );
+
+  function keepHere(next: OnlyHere): void {
+    here = next;
+    const write = () => void writeHere(keys, here).catch(() => onUnwritten(write));
+    write();
+    show();
+  }
+
+  /** The same for what follows by itself: a change by a person, made on another device meanwhile, stays. */
+  async function derive(next: Change): Promise<void> {
+    save(next, ({ shelf, saveDerived }, { saved }) =>
+      saved.forEach((record) => saveDerived([record], shelf.changedAt(record.id))),
+    );
+    // Ends once it is kept.
+    await Promise.all(lists.map(({ shelf }) => shelf.update([], (record) => record)));
+  }
+
+  /** Whether the backend has ever told what it has: once the table of the business was read to its end. */
+  const isHeard = async () => (await marksOf(account)).of(BUSINESS.key).compared > 0;
+
+  /** What was typed on a new phone that couldn't ask must not wipe a business that exists: it counts as older. */
+  async function yieldToRunning(client: SupabaseClient): Promise<void> {
+    const row = client.from('profiles').select('onboarded').eq('user_id', userId);
+    const theirs = await answerOf({ client, userId }, row.maybeSingle<Pick<Profile, 'onboarded'>>());
+    if (theirs?.onboarded) await age();
+  }
+
+  const exchange = (list: List, client: SupabaseClient, news: News) =>
+    inTurn(async () => {
+      if (list !== lists[0]) return syncDocs(list, client, userId, news);
+      if (!(await isHeard())) await yieldToRunning(client);
+      const count = await syncDocs(list, client, userId, news);
+      // Who has finished the first set-up, or has clients, has no need of it.
+      if (!isNew(state.profile) || !(await accountHasData(client, userId).catch(() => false))) return count;
+      await derive((profile) => ({ ...profile, onboarded: true }));
+      return 1;
+    });
 
   return {
+    /** Reads it, once. */
+    load: () => (loading ??= read()),
     state: () => state,
+    /** Calls back after each change; gives the function that ends it. */
     subscribe: listen,
-    change: (next) => void keep(next, clock(changedAt(state.profile))),
-    derive: (next) => keep(next, changedAt(state.profile) + 1),
+    change,
+    derive,
     settle,
-    async ask(client) {
-      if (!isNew(state.profile)) return;
-      await inTurn(() => exchange(client));
-      if (isNew(state.profile)) settle();
+    /** Takes part in every sync; gives the function that ends it. */
+    follow({ registerSyncer }: Pick<Syncers, 'registerSyncer'>): () => void {
+      const ends = lists.map((list) =>
+        registerSyncer(
+          list.kind.key,
+          async (client, user, news) => {
+            // Someone else may have signed in a moment ago, while this profile is still open.
+            if (user !== userId) return 0;
+            return exchange(list, client, news).finally(list === lists[0] ? settle : undefined);
+          },
+          followedDocs(list),
+        ),
+      );
+      return () => ends.forEach((end) => end());
     },
-    async sync(client, user, news) {
-      // Someone else may have signed in a moment ago, while this profile is still open.
-      if (user !== userId) return 0;
-      const isSettled = changedAt(state.profile) === Number(keys.get(SETTLED) ?? 0);
-      if (isSettled && !news.exist && !isNew(state.profile)) return 0;
-      try {
-        return await inTurn(() => exchange(client));
-      } finally {
-        settle();
-      }
+    /**
+     * Asks for the profile ahead of the first sync, which may take minutes on a weak signal: a new account can begin,
+     * and a running business is never taken for a new one. That is known once its records are here.
+     */
+    async ask(client: SupabaseClient): Promise<void> {
+      await (loading ??= read());
+      if (!isNew(state.profile)) return;
+      const followed = new Map(lists.map((list) => [list.kind.key, followedDocs(list)]));
+      const newsOf = await askForNews(account, { client, userId }, followed);
+      for (const list of lists) await exchange(list, client, newsOf(list.kind.key) ?? NOTHING);
+      if (isNew(state.profile)) settle();
     },
   };
 }
 
-/** An unreadable text counts as none: the next sync brings back what the backend has. */
-export function readProfile(text: string | null): Profile {
-  const stored = fieldsOf(readJson(text)) as Partial<Profile>;
-  const own = Object.entries(stored.templates ?? {}).filter(
-    ([key, body]) => body !== EARLIER_TEMPLATES[key as keyof MessageTemplates],
-  );
-  return withDefaults({ ...stored, templates: Object.fromEntries(own) as MessageTemplates });
-}
+/** Still before its first set-up, as opposed to going through it once more. */
+const isNew = ({ onboarded, redo }: Profile): boolean => !onboarded && !redo;

@@ -46,6 +46,8 @@ export interface Profile {
   city?: string | null;
   instagram?: string | null;
   address?: string | null;
+  /** Of the device that changed something last. */
+  timezone?: string;
   /** "#" and six hexadecimal digits. */
   brandColor?: string | null;
   /** A thumbnail, as a data address. */
@@ -71,12 +73,14 @@ export interface Service {
   durationMin?: number;
   /** What one visit takes out of the stock. */
   consumption?: ServiceConsumption[];
+  /** Its place in the list, which need not be the next after that of the one before. */
+  position?: number;
 }
 
-export interface ServiceConsumption {
+export type ServiceConsumption = {
   productId: string;
   qty: number;
-}
+};
 
 export type TemplateKey =
   | 'lembrete'

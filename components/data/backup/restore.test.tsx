@@ -11,6 +11,7 @@ import { createOperations } from '@/lib/data/records/operations';
 import { createStore } from '@/lib/data/records/store';
 import { openAccount } from '@/lib/data/testing/account';
 import { memoryFile } from '@/lib/data/testing/sql';
+import { createProfileStore } from '@/lib/perfil/profileStore';
 
 jest.mock('@/native/sql', () => ({ openSql: jest.fn(), deleteSql: jest.fn() }));
 
@@ -107,12 +108,14 @@ async function business() {
     till: '{"open":true}',
     auto_backup_freq: '"mensal"',
     last_sync_ok: '5',
-    xs_profile: '5',
     outbox: JSON.stringify([
       { id: 'chat', kind: 'whatsapp' },
       { id: 'mail', kind: 'email' },
     ]),
   });
+  const profile = createProfileStore(account, () => undefined);
+  await profile.load();
+  await profile.derive((now) => now);
   device.contents.set('media a', 'data:image/jpeg;base64,AAAA');
   return device;
 }
@@ -136,7 +139,7 @@ test('everything that is saved comes back on another phone, store by store', asy
   expect(after!.clients).toEqual(before!.clients);
   // What waited to be sent by itself has long been sent.
   expect(after!.stores).toEqual({ ...before!.stores, outbox: [{ id: 'chat', kind: 'whatsapp' }] });
-  expect(after!.profile).toEqual({ ...before!.profile, booking: { slug: null } });
+  expect(after!.profile).toEqual({ ...before!.profile, booking: undefined }); // its address is another account's
   expect([after!.packages, after!.expenses]).toEqual([before!.packages, before!.expenses]);
   expect(after!.media).toHaveLength(2);
 });

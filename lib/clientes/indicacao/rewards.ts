@@ -1,7 +1,9 @@
 import type { Appointment, Client } from '@/lib/data/records';
 import { addDays, type Day } from '@/lib/format/dates';
 import type { Coupon, ReferralSettings } from '@/lib/perfil/areaSettings';
-import { REWARD } from '@/lib/perfil/rewardCoupons';
+
+/** How the codes begin that the app itself gives. */
+const REWARD = 'INDICA';
 
 /** Somebody whose friend has come, and who has got nothing for it yet. */
 export interface PendingReward {

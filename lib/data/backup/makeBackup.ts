@@ -4,10 +4,10 @@ import type { MediaItem } from '@/lib/data/media/records';
 import { TABLES, type Stamped } from '@/lib/data/records';
 import { createStore } from '@/lib/data/records/store';
 import { readJson } from '@/lib/format/json';
-import { readProfile } from '@/lib/perfil/profileStore';
 
 import type { BackupFile, WholeMedia } from './backupFile';
 import { isBackupKey } from './backupKeys';
+import { PROFILE_KEYS, readProfile } from './profileRecords';
 
 /** Gives what is in an attachment, or null when it is not to be had. */
 type ReadMedia = (item: MediaItem) => Promise<string | null>;
@@ -52,7 +52,7 @@ async function read(account: Account) {
     app: 'velmora' as const,
     version: 3,
     exportedAt: new Date().toISOString(),
-    profile: readProfile(account.keys.get('profile')) as BackupFile['profile'],
+    profile: (await readProfile(account.sql, account.keys)) as BackupFile['profile'],
     clients,
     appointments,
     // Nobody but their own stores wrote them.
@@ -66,9 +66,9 @@ async function read(account: Account) {
 /** The documents of every kind that was ever used, by the key of their store. */
 async function readLists({ sql }: Account): Promise<Record<string, Stamped[]>> {
   const used = await sql.all<{ store: string }>(
-    `select store from documents union select store from deletions
+    `select store from (select store from documents union select store from deletions)
      where store not in (select value from json_each(?)) order by store`,
-    [JSON.stringify(TABLES)],
+    [JSON.stringify([...TABLES, ...PROFILE_KEYS])],
   );
   const lists: Record<string, Stamped[]> = {};
   const breath = createBreath();

@@ -9,6 +9,7 @@ import { readJson } from '@/lib/format/json';
 import type { BackupFile, RestoreMode, WholeMedia } from './backupFile';
 import { isBackupKey } from './backupKeys';
 import { checkBackup, isList } from './checkBackup';
+import { readProfile, recordsOf } from './profileRecords';
 import { isDocList, restoredEntry, type Doc } from './restoreDocs';
 import { restoredProfile } from './restoredProfile';
 import { restoreList } from './restoreList';
@@ -51,8 +52,9 @@ export async function restoreBackup(
       if (isList(key, value)) await restore(key, value);
       else entries[key] = JSON.stringify(restoredEntry(readJson(keys.get(key)), value, mode));
     }
-    const profile = restoredProfile(account, backup, mode);
-    if (profile) entries.profile = JSON.stringify(profile);
+    const profile = restoredProfile(account, await readProfile(tx, keys), backup, mode);
+    for (const [key, records] of profile ? recordsOf(profile) : [])
+      await restoreList(tx, account, key, records, 'replace', breath);
     if (removed.length > 0) {
       const gone = Object.fromEntries(removed.map((id) => [id, Date.now()]));
       entries[MEDIA_TOMB] = JSON.stringify({ ...deletedMedia(keys), ...gone });

@@ -1,17 +1,16 @@
 import type { Account } from '@/lib/data/account';
 import { withDefaults } from '@/lib/perfil/defaults';
-import { readProfile } from '@/lib/perfil/profileStore';
 import type { Profile } from '@/lib/perfil/records';
 
 import type { BackupFile, RestoreMode } from './backupFile';
 
 /** The profile that a backup puts in place, or null when the one here stays. */
 export function restoredProfile(
-  { userId, keys, clock }: Account,
+  { userId }: Pick<Account, 'userId'>,
+  mine: Profile,
   { profile: given }: Pick<BackupFile, 'profile'>,
   mode: RestoreMode,
 ): Profile | null {
-  const mine = readProfile(keys.get('profile'));
   if (!given || Object.keys(given).length === 0 || (mode === 'merge' && mine.name)) return null;
   const { photo = mine.photo, photoPath } = given;
   const restored = withDefaults({
@@ -22,7 +21,6 @@ export function restoredProfile(
     onboarded: true,
     // Clients know the addresses of this account; those of another one are taken.
     calendarToken: mine.calendarToken,
-    updatedAt: clock(mine.updatedAt),
   });
   if (restored.booking) restored.booking = { ...restored.booking, slug: mine.booking?.slug ?? null };
   return restored;

@@ -11,6 +11,8 @@ export const LIVE_TABLES = [
   'appointments',
   'loyalty_redemptions',
   'profiles',
+  'services',
+  'message_templates',
   'photos',
   'walkins',
 ] as const;

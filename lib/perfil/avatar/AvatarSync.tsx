@@ -1,7 +1,5 @@
-import { useEffect } from 'react';
-
-import { useAccount } from '@/lib/data/account';
-import { registerSyncer } from '@/lib/data/sync/syncers';
+import { backend } from '@/lib/data/sync/backend';
+import { useOwnSyncer } from '@/lib/data/sync/useOwnSyncer';
 
 import { useProfile } from '../ProfileProvider';
 
@@ -9,14 +7,7 @@ import { uploadAvatar } from './upload';
 
 /** Sends a profile photo that was chosen offline with the next sync. */
 export function AvatarSync() {
-  const account = useAccount();
   const { update } = useProfile();
-  useEffect(() => {
-    if (!account) return;
-    return registerSyncer('avatar', async (client, userId) =>
-      // Someone else may have signed in a moment ago, while this account is still open.
-      userId === account.userId ? uploadAvatar(client, account, update) : 0,
-    );
-  }, [account, update]);
+  useOwnSyncer('avatar', (account) => uploadAvatar(backend, account, update));
   return null;
 }

@@ -32,7 +32,7 @@ interface Store {
 /** Example data, to see the app at work before anything real is in it. */
 export function useDemo(): Demo {
   const data = useData();
-  const { profile, update } = useProfile();
+  const { ready, profile, update } = useProfile();
   const shop = { products: products.use(), moves: moves.use(), sales: sales.use() };
   const house = {
     accounts: accounts.use(),
@@ -46,7 +46,7 @@ export function useDemo(): Demo {
   const hasDocuments = stores.some(({ items }) => items.some(isDemo));
 
   return {
-    ready: data.ready && stores.every(({ ready }) => ready),
+    ready: ready && data.ready && stores.every((store) => store.ready),
     hasDemo: hasClients || hasDocuments || profile.services.some(({ id }) => isDemoServiceId(id)),
 
     async load() {

@@ -1,42 +1,69 @@
-import { mayStand, type Edit, type Story } from '@/lib/data/testing/histories';
+import type { Story } from '@/lib/data/testing/histories';
 
+import { BUSINESS } from '../business';
+import { SERVICES } from '../kinds';
+import { partsOf } from '../parts';
 import { profileOperations } from '../profileOperations';
 import { createProfileStore } from '../profileStore';
+import type { Profile } from '../records';
 
-/** A business whose name and price list change. The newer change takes the place of the whole profile. */
+/** What a profile says, whether a setting was never given or is empty. */
+export function saysOf(profile: Profile) {
+  const { [BUSINESS.key]: business = {}, [SERVICES.key]: services = {}, ...texts } = partsOf(profile);
+  return {
+    services,
+    texts,
+    business: Object.values(business).map((fields) => BUSINESS.toRow(fields as never)),
+  };
+}
+
+/** A business whose name, price list and coupons change. Whatever one phone adds is there until someone removes it. */
 export function sharedProfile(): Story {
-  const edits: Edit[] = [];
+  const names = new Set<string>();
+  const added = { services: new Set<string>(), coupons: new Set<string>() };
+  const removed = new Set<string>();
   return {
     async open({ account, syncers }) {
       const store = createProfileStore(account, () => undefined);
+      await store.load();
+      store.follow(syncers);
       const { update, saveService, removeService } = profileOperations(store);
-      syncers.registerSyncer('profile', store.sync, { table: 'profiles' });
-      const shows = () => {
-        const { name, services, onboarded } = store.state().profile;
-        return { name, services, onboarded };
+      const rename = (name: string) => {
+        names.add(name);
+        update({ onboarded: true, name });
       };
-      const note = (kept: boolean) => {
-        const edit = { value: shows(), at: store.state().profile.updatedAt ?? 0, kept };
-        edits.push(edit);
-        return edit;
-      };
-      if (edits.length === 0) {
-        update({ onboarded: true, name: 'first' });
-        note(true);
-      }
+      if (names.size === 0) rename('first');
       return {
-        shows,
+        shows: () => saysOf(store.state().profile),
         edit(step, random) {
-          const [service] = store.state().profile.services;
-          const prices = { price: step, frequencyDays: 30, durationMin: 30, consumption: [] };
-          if (random(2)) update({ name: `name ${step}` });
-          else if (service && random(3) === 0) removeService(service.id);
-          else saveService({ id: `${random(4)}`, name: `service ${step}`, ...prices });
-          const edit = note(false);
-          return async () => void (edit.kept = true);
+          const id = `${step}`;
+          const { services } = store.state().profile;
+          const service = services[random(services.length || 1)];
+          const prices = { price: step, frequencyDays: 30 };
+          if (random(3) === 0) rename(`name ${id}`);
+          else if (random(3) === 0) {
+            const coupon = { code: id, kind: 'value', amount: step, until: null } as const;
+            update(({ coupons = [] }) => ({ coupons: [...coupons, coupon] }));
+            return async () => void added.coupons.add(id);
+          } else if (service && random(3) === 0) {
+            removed.add(service.id);
+            removeService(service.id);
+          } else if (service && random(2) === 0) saveService({ ...service, ...prices });
+          else {
+            saveService({ id, name: `service ${id}`, ...prices });
+            return async () => void added.services.add(id);
+          }
+          return undefined;
         },
       };
     },
-    check: (shown) => expect(mayStand(edits)).toContainEqual(shown),
+    check(shown) {
+      const { services, business } = shown as ReturnType<typeof saysOf>;
+      const { name, coupons } = business[0] as { name: string; coupons: { code: string }[] };
+      expect([...names]).toContain(name);
+      expect(coupons.map(({ code }) => code)).toEqual(expect.arrayContaining([...added.coupons]));
+      const stay = [...added.services].filter((id) => !removed.has(id));
+      expect(Object.keys(services)).toEqual(expect.arrayContaining(stay));
+    },
   };
 }
