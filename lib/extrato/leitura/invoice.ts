@@ -20,7 +20,8 @@ export function isInvoice(
     return false;
   // The report of a card machine names cards too.
   const sales = guessSalesMapping(table);
-  if ((sales?.fee ?? sales?.net) !== undefined) return false;
+  const isOfSales = titles.some((title) => /venda|bruto|liquido|mdr/.test(title));
+  if (isOfSales && (sales?.fee ?? sales?.net) !== undefined) return false;
   const above = table.slice(0, Math.max(0, header)).flat();
   if ([fileName, ...above].some((text) => /\b(fatura|invoice)\b/.test(norm(text).replaceAll('_', ' '))))
     return true;

@@ -19,6 +19,8 @@ const records = importContext({
     visit({ id: 'rest', value: 200, deposit: 50, depositStatus: 'pago', date: '2024-03-10' }),
     visit({ id: 'whole', value: 150, deposit: 50, depositStatus: 'pago', date: '2024-03-10' }),
     visit({ id: 'sample', value: 150, date: '2024-03-10', sample: true }),
+    // A husband may have paid, whom the bank names.
+    visit({ id: 'noted', value: 150, date: '2024-03-09', payment: 'Pago' }),
   ],
   sales: [
     sale({ id: 'on credit', total: 150, date: '2024-03-01' }),
@@ -42,7 +44,7 @@ const records = importContext({
 });
 
 test.each([
-  ['an income', income, ['60 days', 'rest', 'on credit', 'left b']],
+  ['an income', income, ['60 days', 'rest', 'on credit', 'noted', 'left b']],
   ['an expense', expense, ['next year', 'arrived b']],
   ['an expense without an account', { ...expense, accountId: null }, ['next year', 'income', 'arrived b']],
   ['a purchase on a card', { ...expense, accountId: null, cardId: 'c' }, ['next year']],

@@ -1,4 +1,4 @@
-import { diffDays, type Day } from '@/lib/format/dates';
+import { addDays, diffDays, type Day } from '@/lib/format/dates';
 import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
 
 import { centsOf } from '../conciliacao/amountIndex';
@@ -23,6 +23,7 @@ type Records = PayableRecords & Pick<ImportContext, 'bills'>;
 /** A client may pay weeks after the visit; a transfer takes a weekend at most. */
 const DAYS_TO_PAY = 60;
 const DAYS_TO_ARRIVE = 2;
+const DAYS_TO_NOTE = 3;
 
 export function candidatesFor(entry: FinTransaction, records: Records): Candidate[] {
   const cents = centsOf(entry.amount);
@@ -31,13 +32,14 @@ export function candidatesFor(entry: FinTransaction, records: Records): Candidat
 
   const payables = () => {
     const payers = payersIn(entry.description, peopleOf(records));
-    return payablesOf(records)
+    return payablesOf(records, addDays(entry.date, -DAYS_TO_PAY))
       .map((record) => ({ kind: 'payable' as const, record, isNamed: payers.has(record.clientId ?? '') }))
-      .filter(({ record: { amount, day, isReceived, isNameless }, isNamed }) => {
-        // Of what was noted as received, most has come in cash.
-        const isLikely = !isReceived || isNamed || isNameless;
-        return isLikely && isAmount(amount) && isNear(day, DAYS_TO_PAY);
-      });
+      .filter(({ record: { amount, day, isReceived }, isNamed }) => {
+        // What was noted as received was noted about when it came.
+        const days = isReceived && !isNamed ? DAYS_TO_NOTE : DAYS_TO_PAY;
+        return isAmount(amount) && isNear(day, days);
+      })
+      .sort((a, b) => Number(a.record.isReceived) - Number(b.record.isReceived));
   };
   const bills = () =>
     records.bills
