@@ -55,18 +55,26 @@ function indexOf(clients: Clients): Index {
   if (before) return before;
   const index: Index = { people: new Map(), sounds: new Map(), like: new Map() };
   for (const client of clients) {
-    const typed = client.name.normalize('NFC').match(/\p{L}+|\d+/gu) ?? [];
-    const spelled = new Map(typed.map((word) => [fold(word), word]));
-    const telling = [...spelled.keys()].filter((word) => !TITLES.has(word) && !STOP_WORDS.has(word));
-    const named = { client, words: telling.length > 0 ? telling : [...spelled.keys()] };
+    const name = fold(client.name);
+    const all: string[] = name.match(/[a-z]+|\d+/g) ?? [];
+    const telling = all.filter((word, place) => isTelling(word) && all.indexOf(word) === place);
+    const named = { client, words: telling.length > 0 ? telling : all };
     for (const word of named.words) {
-      if (!index.people.has(word)) push(index.sounds, soundOf(spelled.get(word)!), word);
-      push(index.people, word, named);
+      const same = index.people.get(word);
+      if (same) same.push(named);
+      else {
+        index.people.set(word, [named]);
+        if (/^\d/.test(word)) continue;
+        const typed = client.name.normalize('NFC').slice(name.indexOf(word)).slice(0, word.length);
+        push(index.sounds, soundOf(typed), word);
+      }
     }
   }
   known.set(clients, index);
   return index;
 }
+
+const isTelling = (word: string): boolean => !TITLES.has(word) && !STOP_WORDS.has(word);
 
 function push<Key, Item>(lists: Map<Key, Item[]>, key: Key, item: Item): void {
   const list = lists.get(key);

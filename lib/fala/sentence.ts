@@ -44,7 +44,14 @@ export const textOf = (words: readonly Word[]): string =>
     .replace(/\s+/g, ' ')
     .trim();
 
-export const bareText = (words: readonly Word[]): string => words.map(({ bare }) => bare).join(' ');
+/** Each reader looks at the same words many times. */
+const texts = new WeakMap<readonly Word[], string>();
+
+export function bareText(words: readonly Word[]): string {
+  const text = texts.get(words) ?? words.map(({ bare }) => bare).join(' ');
+  texts.set(words, text);
+  return text;
+}
 
 export interface Match extends Found<string> {
   /** What the brackets of the pattern hold. */

@@ -23,7 +23,7 @@ export function parsePeriod(
   const day = dayIn(wordsOf(s), { today, ahead });
   if (day && day.value !== today) return oneDay(day.value, today, day.used);
   for (const [words, periodOf] of PERIODS) if (words.test(s)) return periodOf(today);
-  const named = MONTH_WORDS.findIndex((name) => new RegExp(String.raw`\b${name}\b`).test(s));
+  const named = MONTH_WORDS.findIndex((name) => ` ${s} `.includes(` ${name} `));
   if (named >= 0) {
     const meant = nearestMonth(named, monthOf(today), ahead);
     return wholeMonth(meant, inMonth(meant), `m${meant}`);
