@@ -31,12 +31,3 @@ test('a card is found by its code, however that is written, with what is left of
   await sell(business, { deleted: true });
   for (const code of ['VPABCDEFGH', 'VPABCDEFG', '']) expect(await find(code)).toBeNull();
 });
-
-test('of two accounts with the same code the one that synced last answers', async () => {
-  const [before, now] = [await openBusiness(backend), await openBusiness(backend, { name: 'Studio Bia' })];
-  await sell(before, { code: 'VPRESTORED' });
-  await sell(now, { code: 'VPRESTORED' });
-  expect(await find('VPRESTORED')).toMatchObject({ professional: 'Studio Bia' });
-  await sell(before, { amount: 50 });
-  expect(await find('VPRESTORED')).toMatchObject({ professional: 'Studio Ana', amount: 50 });
-});

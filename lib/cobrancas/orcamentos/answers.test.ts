@@ -93,7 +93,7 @@ test('nobody accepts a quote after its last day, and an accepted one does not ru
   expect(await look(accepted.token)).toMatchObject({ expired: false });
 });
 
-test('of a quote that a restored backup brought into another account, the one synced last answers', async () => {
+test('a quote that a restored backup brought into another account gets a link of its own', async () => {
   const a = await phone();
   const { token } = a.save(draft());
   await a.sync();
@@ -101,8 +101,9 @@ test('of a quote that a restored backup brought into another account, the one sy
   const b = await phone();
   b.save(draft({ token }));
   await b.sync();
-  expect(await answer(token, 'aceito')).toMatchObject({ professional: 'Novo nome' });
-  await a.sync();
-  expect(a.current()).toMatchObject([{ status: 'enviado' }]);
+  const [restored] = b.current();
+  expect(restored?.token).not.toBe(token);
+  expect(await answer(restored!.token, 'aceito')).toMatchObject({ professional: 'Novo nome' });
+  expect(await look(token)).toMatchObject({ status: 'enviado' });
   expect(await answer('unknown', 'aceito')).toBeNull();
 });
