@@ -5,6 +5,7 @@ import { failureText, missingOf, NOBODY, type Person } from './person';
 import type { Refusals } from './refusals';
 
 const REFUSALS: Refusals = [
+  ['já está na fila', 'Este número já está na fila, com outro nome.'],
   ['cheia', 'A fila está cheia no momento. Fale com o profissional.'],
   ['muitas', 'Muitas entradas agora. Tente mais tarde.'],
   ['telefone', 'Telefone inválido. Use o DDD.'],
