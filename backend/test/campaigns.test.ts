@@ -62,7 +62,7 @@ test('each reader gets a campaign once, from the business, until they unsubscrib
   expect(await send(business, 'c1', everyone)).toEqual({ sent: 1, rest: [], next: [] });
   const [mail, ...more] = await mailsTo(ana);
   expect(more).toEqual([]);
-  expect(mail).toMatchObject({ from: 'Studio Ana', replyTo: business.email, subject: 'Volta' });
+  expect(mail).toMatchObject({ from: 'Studio Ana pelo Velmora', replyTo: business.email, subject: 'Volta' });
   expect(mail.link).toBe(`${backend.url}/descadastrar/${business.slug}?e=${encodeURIComponent(ana)}`);
   expect(mail.text).toContain(mail.link);
   expect([await mailsTo(bia), await mailsTo(`x@${business.slug}.com`)]).toEqual([[], []]);
@@ -82,7 +82,7 @@ test('a call sends a portion, and the day ends at the limit', async () => {
   expect(await send(business, 'c1', first.next)).toEqual({ sent: 50, next: [], rest: [] });
   const { data: quota } = await business.client.rpc('email_quota');
   expect(quota).toMatchObject({ user_left: 0 });
-  expect(quota.global_left).toBeGreaterThan(1800);
+  expect(quota.global_left).toBeLessThan(400);
   expect(await send(business, 'c2', ids)).toEqual({ sent: 0, next: [], rest: ids });
 });
 
@@ -143,7 +143,7 @@ test('names are text in the HTML, and break no header', () => {
     reader,
     'http://v',
   );
-  expect(mail).toMatchObject({ from: 'Ana Bcc: x@x.com', subject: '<img src=x> !' });
+  expect(mail).toMatchObject({ from: 'Ana Bcc: x@x.com pelo Velmora', subject: '<img src=x> !' });
   expect(mail.text).toContain('Oi <img src=x>! atendimento {x}');
   expect(mail.html).toContain('Oi &lt;img src=x&gt;! atendimento {x}');
 });

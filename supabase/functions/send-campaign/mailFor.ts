@@ -37,7 +37,8 @@ export function mailFor(
   const unsubscribe = `${publicUrl}/descadastrar/${slug}?e=${encodeURIComponent(to)}`;
   return {
     to,
-    from: oneLine(professional),
+    // Readers see who sends it, and that it isn't their bank.
+    from: `${oneLine(professional)} pelo Velmora`,
     replyTo: reply_to,
     subject: oneLine(fill(subject)),
     text: `${text}\n\n—\nNão quer mais receber? ${unsubscribe}`,
