@@ -76,11 +76,11 @@ test('the rows of every table go with the account that they belong to', async ()
   ).toEqual([]);
 });
 
-test('no rows but usage events are open to a blocked account', async () => {
+test('no rows are open to a blocked account', async () => {
   expect(
     await names(`select tablename as name from pg_policies where 'authenticated' = any (roles)
                     and concat(qual, with_check) not like '%private.active_user()%'`),
-  ).toEqual(['app_events']);
+  ).toEqual([]);
 });
 
 test('no function lends its rights to whoever can change the search path', async () => {

@@ -84,7 +84,8 @@ const KIND_LABEL: Record<string, string> = { senha: 'senha', google: 'Google' };
 
 /** 31/01/27, 18:05, as in Salvador. */
 export function momentText(moment: string | null): string {
-  if (!moment) return '—';
-  const [day = '', time] = utcToWall(Date.parse(moment), 'America/Bahia').split('T');
+  const at = Date.parse(moment ?? '');
+  if (Number.isNaN(at)) return '—';
+  const [day = '', time] = utcToWall(at, 'America/Bahia').split('T');
   return `${fmtShort(day)}/${day.slice(2, 4)}, ${time}`;
 }
