@@ -1,6 +1,7 @@
 import { useId, useState, type ReactNode, type Ref } from 'react';
 import { Platform, TextInput, View, type TextInputProps } from 'react-native';
 
+import { LONGEST_LINE } from '@/lib/form/longest';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { fitExample } from './fitExample';
@@ -38,6 +39,7 @@ export function Field({ label, hint, error, end, style, ...input }: Props) {
           // A number is typed anew: a price of 90 would become 90100.
           selectTextOnFocus={isNumber(input.keyboardType)}
           onLayout={example ? ({ nativeEvent }) => setWidth(nativeEvent.layout.width) : undefined}
+          maxLength={mayBeLong(input) ? undefined : LONGEST_LINE}
           {...input}
           style={[
             focusRing(error ? c.danger : c.accentInk, 0),
@@ -78,6 +80,10 @@ function spoken(note: string | undefined, noteId: string, invalid: boolean): obj
   if (Platform.OS !== 'web') return { accessibilityHint: note };
   return { 'aria-describedby': note && noteId, 'aria-invalid': invalid };
 }
+
+/** What is pasted whole: a table, a backup, the address of a page. */
+const mayBeLong = ({ multiline, inputMode, keyboardType }: TextInputProps): boolean =>
+  multiline || inputMode === 'url' || keyboardType === 'url';
 
 const isNumber = (keyboard: TextInputProps['keyboardType']): boolean =>
   keyboard === 'decimal-pad' || keyboard === 'number-pad';
