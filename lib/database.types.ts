@@ -1028,6 +1028,13 @@ export type Database = {
         };
         Returns: string;
       };
+      files_of_gone: {
+        Args: never;
+        Returns: {
+          bucket: string;
+          name: string;
+        }[];
+      };
       get_accountant_share: {
         Args: {
           p_token: string | null;

@@ -14,6 +14,7 @@ import { openDatabase, openFolder, temporaryFolder } from './folder';
 import { functionRoutes } from './functions';
 import { mailRoutes } from './mail';
 import { migrate } from './migrate';
+import { everyNight } from './nightly';
 import { attachRealtime } from './realtime';
 import { restRoutes } from './rest';
 import { siteRoutes } from './site';
@@ -52,7 +53,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   const url = await listen(server, settings.port);
   const opening = openBackend(settings, url);
   // Requests that come while the database opens wait for it.
-  const app = opening.then(({ backend }) => routes(backend, settings.dist));
+  const app = opening.then(({ backend, functions }) => routes(backend, functions, settings.dist));
   server.on(
     'request',
     getRequestListener(async (request, env) => {
@@ -63,13 +64,15 @@ export async function startServer(settings: Settings): Promise<Running> {
   );
   await app;
 
-  const { backend, close } = await opening;
+  const { backend, functions, close } = await opening;
   const endRealtime = await attachRealtime(server, backend);
+  const endNights = everyNight(backend.db, functions);
   return {
     url,
     backend,
     async close() {
       endRealtime();
+      endNights();
       await stop(server);
       await close();
     },
@@ -90,10 +93,10 @@ async function openBackend(settings: Settings, url: string) {
     await db.close();
     await folder.release();
   };
-  return { backend, close };
+  return { backend, functions: functionRoutes(backend), close };
 }
 
-function routes(backend: Backend, dist?: string): Hono {
+function routes(backend: Backend, functions: Hono, dist?: string): Hono {
   const app = new Hono();
   app.route('/_local', mailRoutes(backend));
   // The app in development comes from another address. The mailbox stands above this: no other site may read the codes.
@@ -101,7 +104,6 @@ function routes(backend: Backend, dist?: string): Hono {
   app.route('/rest/v1', restRoutes(backend));
   app.route('/auth/v1', authRoutes(backend));
   app.route('/storage/v1', storageRoutes(backend));
-  const functions = functionRoutes(backend);
   app.route('/functions/v1', functions);
   // Pages link these at their own address.
   app.get('/m/:name', (c) =>
