@@ -49,6 +49,12 @@ function secretKey(env: Context['env']): string {
   return keys.default ?? env('SUPABASE_SERVICE_ROLE_KEY') ?? '';
 }
 
+/** Without an answer of ours the service gives its own, which a browser keeps from the app. */
+function failed(error: unknown): Response {
+  console.error(error);
+  return Response.json({ error: 'não deu certo agora' }, { status: 500 });
+}
+
 /** Runs a handler as a hosted function, where nothing else answers the browser's questions about other origins. */
 export function serve(handler: Handler): void {
   const env = (name: string) => Deno.env.get(name);
@@ -64,7 +70,9 @@ export function serve(handler: Handler): void {
 
   Deno.serve(async (request) => {
     if (request.method === 'OPTIONS') return new Response(null, { headers: cors });
-    const answer = await handler(request, { userId: await userOf(request), admin, sendMail, env });
+    const answer = await userOf(request)
+      .then((userId) => handler(request, { userId, admin, sendMail, env }))
+      .catch(failed);
     const headers = new Headers(answer.headers);
     for (const [name, value] of Object.entries(cors)) headers.set(name, value);
     return new Response(answer.body, { status: answer.status, headers });
