@@ -8,6 +8,7 @@ export const PUBLIC_SEGMENTS: ReadonlySet<string> = new Set([
   'termos',
   'redefinir-senha',
   'auth-callback',
+  'confirmar',
 ]);
 
 /** True for an address that the light pages answer in a browser; examples (`demo=1`) belong to the app. */
