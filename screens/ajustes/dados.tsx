@@ -1,3 +1,4 @@
+import { AskPin } from '@/components/conta/bloqueio/AskPin';
 import { CloudBackupPanel } from '@/components/data/backup/CloudBackupPanel';
 import { FilePanel } from '@/components/data/backup/FilePanel';
 import { ExportPanel } from '@/components/data/exports/ExportPanel';
@@ -9,6 +10,7 @@ import { DemoPanel } from '@/components/perfil/DemoPanel';
 import { Button, Loading, Screen } from '@/components/ui';
 import { useBusy } from '@/components/ui/useBusy';
 import { useData } from '@/lib/data/records/DataProvider';
+import { ALL_AREAS } from '@/lib/theme/areas';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 export default function Dados() {
@@ -18,10 +20,14 @@ export default function Dados() {
   if (!ready) return <Loading />;
   return (
     <Screen title="Dados e backup" back bottomPad={40}>
-      <ExportPanel />
-      <CloudBackupPanel />
+      <AskPin title="Exportar e backup" areas={ALL_AREAS}>
+        <ExportPanel />
+        <CloudBackupPanel />
+      </AskPin>
       <ImportPanel />
-      <FilePanel busy={busy} run={run} />
+      <AskPin areas={ALL_AREAS}>
+        <FilePanel busy={busy} run={run} />
+      </AskPin>
       <ShowSetupAgain />
       <CloudPanel />
       <Button

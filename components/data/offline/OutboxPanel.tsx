@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import { AskPin } from '@/components/conta/bloqueio/AskPin';
 import { Button, Panel, Row, T } from '@/components/ui';
 import { useOutbox } from '@/lib/clientes/campanhas/outbox';
 import { outboxLine, type OutboxMessage } from '@/lib/clientes/campanhas/outboxList';
@@ -14,17 +15,19 @@ export function OutboxPanel() {
   const online = useOnline();
   if (!outbox || list.length === 0) return null;
   return (
-    <Panel title="Prontas para enviar">
-      <T size={14} tone="muted">
-        {`${outboxLine(list)}. `}
-        {online
-          ? 'Toque em Abrir: o WhatsApp abre com a mensagem pronta e você envia.'
-          : 'Quando a internet voltar, toque em Abrir para enviar.'}
-      </T>
-      {list.map((item) => (
-        <Waiting key={item.id} item={item} online={online} onRemove={() => outbox.removeOut(item.id)} />
-      ))}
-    </Panel>
+    <AskPin title="Prontas para enviar" areas={['servicos']}>
+      <Panel title="Prontas para enviar">
+        <T size={14} tone="muted">
+          {`${outboxLine(list)}. `}
+          {online
+            ? 'Toque em Abrir: o WhatsApp abre com a mensagem pronta e você envia.'
+            : 'Quando a internet voltar, toque em Abrir para enviar.'}
+        </T>
+        {list.map((item) => (
+          <Waiting key={item.id} item={item} online={online} onRemove={() => outbox.removeOut(item.id)} />
+        ))}
+      </Panel>
+    </AskPin>
   );
 }
 

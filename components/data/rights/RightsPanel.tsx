@@ -5,11 +5,13 @@ import { useActions } from '@/components/agenda/ActionsProvider';
 import { useBackup } from '@/components/data/backup/useBackup';
 import { ListItem, Panel, T } from '@/components/ui';
 import { useBusy } from '@/components/ui/useBusy';
+import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
 import { saveBackupFile } from '@/lib/data/backup/saveBackupFile';
 import { ERASES, missingText } from '@/lib/data/backup/texts';
 import { useOperations } from '@/lib/data/records/DataProvider';
 import { messageOf } from '@/lib/data/sync/netError';
 import { NEW_URL } from '@/lib/perfil/publicLinks';
+import { ALL_AREAS } from '@/lib/theme/areas';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 import { openOutside } from '@/native/links';
@@ -22,6 +24,7 @@ export function RightsPanel() {
   const { makeFullBackup } = useBackup();
   const [, run] = useBusy();
   const { show } = useToast();
+  const { isLocked, ask } = useAreaLock();
   const [message, setMessage] = useState('');
 
   /** Does it, then says so: also where the person looks, as the message stands far below. */
@@ -34,6 +37,12 @@ export function RightsPanel() {
       setMessage(text);
       show(text);
     });
+  /** Everything at once: each locked area asks first. */
+  const takeAll = () => {
+    const locked = ALL_AREAS.filter(isLocked);
+    if (locked.length > 0) ask(locked);
+    else act(take, 'Arquivo com todos os seus dados gerado.');
+  };
   const take = async () => {
     const backup = await makeFullBackup();
     await saveBackupFile(backup);
@@ -49,7 +58,7 @@ export function RightsPanel() {
           subtitle="Arquivo completo (JSON) para guardar ou levar a outro app"
           wrap
           chevron={false}
-          onPress={() => act(take, 'Arquivo com todos os seus dados gerado.')}
+          onPress={takeAll}
         />
         <ListItem
           icon="lock-closed-outline"

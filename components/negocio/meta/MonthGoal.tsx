@@ -1,4 +1,5 @@
 import { Button, Card, Chip, Field, Row, T } from '@/components/ui';
+import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
 import { useForm } from '@/lib/form/useForm';
 import { brl } from '@/lib/format/money';
 import { amountStr } from '@/lib/format/numbers';
@@ -13,6 +14,7 @@ const ROUND_GOALS = [3000, 5000, 8000, 12000];
 /** How much the business is to bring each month. */
 export function MonthGoal() {
   const { profile, update } = useProfile();
+  const { isLocked } = useAreaLock();
   const { show } = useToast();
   const { sp } = useTheme();
   const stored = profile.monthlyGoal ?? 0;
@@ -39,7 +41,7 @@ export function MonthGoal() {
     <Card>
       <Field {...field('goal')} label="Meta mensal (R$)" placeholder="Ex.: 5000" keyboardType="decimal-pad" />
       <Row style={{ marginBottom: sp(14) }}>{ROUND_GOALS.map(chip)}</Row>
-      {suggested !== null && (
+      {suggested !== null && !isLocked('servicos') && (
         <Row style={{ marginBottom: sp(14) }}>
           <T size={14} tone="muted">
             Sugestão (média dos últimos 3 meses + 10%):

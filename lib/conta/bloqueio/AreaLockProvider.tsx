@@ -26,6 +26,8 @@ interface AreaLock extends LockSnapshot {
   bio: Biometrics;
   /** Would the area ask for its PIN or biometrics now? */
   isLocked: (area: WorkArea) => boolean;
+  /** Opens the gates of these areas on the screen on show, which counts as theirs until it is left. */
+  ask: (areas: WorkArea[]) => void;
   save: (state: AreaLockState) => Promise<void>;
   setupBio: (area: WorkArea) => Promise<AreaLockEntry | null>;
   verifyBio: (area: WorkArea) => Promise<boolean>;
@@ -41,6 +43,7 @@ const AreaLockContext = createContext<AreaLock>({
   ready: false,
   bio: NO_BIOMETRICS,
   isLocked: () => false,
+  ask: () => undefined,
   save: async () => undefined,
   setupBio: async () => null,
   verifyBio: async () => false,
@@ -83,6 +86,7 @@ export function AreaLockProvider({ path, children }: PropsWithChildren<{ path: s
       ready: userId !== null,
       bio,
       isLocked: lock.isLocked,
+      ask: (areas) => lock.enter(...new Set([...areasShownAt(path), ...areas])),
       save: lock.save,
       setupBio: async (area) =>
         (await authenticate(`Confirme para proteger ${AREA_LABEL[area]}`)) ? { mode: 'bio' } : null,
@@ -96,7 +100,7 @@ export function AreaLockProvider({ path, children }: PropsWithChildren<{ path: s
         if (!(await readStoredSession())) await resetAtSignIn(userId, area);
       },
     }),
-    [shown, userId, bio, lock, signOut],
+    [shown, userId, bio, lock, path, signOut],
   );
   return <AreaLockContext value={value}>{children}</AreaLockContext>;
 }
