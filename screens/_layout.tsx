@@ -2,6 +2,7 @@ import '@/lib/data/events/startTime'; // the clock of the start runs from here
 
 import { useEffect } from 'react';
 
+import { LinkToOther } from '@/components/conta/LinkToOther';
 import { Inner } from '@/components/home/Inner';
 import { Providers } from '@/components/home/Providers';
 import { useSteadyRoot } from '@/components/home/useSteadyRoot';
@@ -16,6 +17,7 @@ export default function RootLayout() {
   return (
     <Providers>
       <Inner />
+      <LinkToOther />
       <DialogLayer />
     </Providers>
   );

@@ -1,15 +1,22 @@
 import { useCallback, useEffect, useState } from 'react';
 
 import { backend } from '@/lib/data/sync/backend';
+import { messageOf } from '@/lib/data/sync/netError';
 import { onLink, openingLink } from '@/native/links';
 
 import { sessionIdOf } from './accessToken';
+import { authError } from './authError';
 import { parseAuthUrl, type AuthLink } from './authLink';
 import { boot, nextUserOnAuthEvent } from './boot';
 import { setFirstPassword } from './firstPassword';
-import { followAuthLink } from './followAuthLink';
+import { followAuthLink, otherAccountOf, type OtherAccount } from './followAuthLink';
 import { toUser, type AuthUser } from './session';
 import { endSession, readStoredSession } from './signOut';
+
+/** A link that waits for the word of who is signed in here. */
+export interface LinkQuestion extends OtherAccount {
+  answer(follow: boolean): void;
+}
 
 /** Who is signed in, from the stored session, the service's word and the links that sign in. */
 export function useSession() {
@@ -17,15 +24,29 @@ export function useSession() {
   const [ready, setReady] = useState(false);
   const [recovering, setRecovering] = useState(false);
   const [lastLinkError, setLastLinkError] = useState('');
+  const [linkQuestion, setLinkQuestion] = useState<LinkQuestion | null>(null);
 
   useEffect(() => {
     let recovery: string | null = null;
     const follow = async (address: string | null) => {
       const link = parseAuthUrl(address ?? '');
       if (!link || (await isInPlace(link))) return;
-      if (link.type === 'recovery') recovery = sessionIdOf(link.access_token ?? '');
-      const { error } = await followAuthLink(link);
-      if (error) setLastLinkError(error);
+      const enter = async () => {
+        if (link.type === 'recovery') recovery = sessionIdOf(link.access_token ?? '');
+        const { error } = await followAuthLink(link);
+        if (error) setLastLinkError(error);
+      };
+      try {
+        const other = await otherAccountOf(link);
+        if (!other) return await enter();
+        const answer = (follow: boolean) => {
+          setLinkQuestion(null);
+          if (follow) void enter();
+        };
+        setLinkQuestion({ ...other, answer });
+      } catch (error) {
+        setLastLinkError(authError(messageOf(error)));
+      }
     };
 
     const { data } = backend.auth.onAuthStateChange((event, session) => {
@@ -66,7 +87,8 @@ export function useSession() {
     setLastLinkError('');
   }, []);
 
-  return { user, ready, recovering, lastLinkError, endRecovery: () => setRecovering(false), signOut };
+  const endRecovery = () => setRecovering(false);
+  return { user, ready, recovering, lastLinkError, linkQuestion, endRecovery, signOut };
 }
 
 /**
