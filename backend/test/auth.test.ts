@@ -126,6 +126,11 @@ describe('a password', () => {
     await backend.client().auth.signUp({ email, password, options: { data: { has_password: true } } });
     const [mail] = await mailsTo(email);
     const { values } = await follow(mail!.link!);
+    // The hosted service writes what it had read before the confirmation.
+    await backend.db.query(
+      `update auth.users set raw_user_meta_data = '{"has_password": true}' where email = $1`,
+      [email],
+    );
     const { data } = await backend.client().auth.getUser(values.access_token);
     expect(data.user?.user_metadata).toEqual({ has_password: false });
     const { error } = await backend.client().auth.signInWithPassword({ email, password });

@@ -1,6 +1,8 @@
+import type { User } from '@supabase/supabase-js';
 import { fireEvent, render, screen } from '@testing-library/react';
 
 import { authStorage } from '@/lib/data/account/authStorage';
+import { backend } from '@/lib/data/sync/backend';
 import { keyValue } from '@/native/keyValue';
 import { openingLink } from '@/native/links';
 import { settings } from '@/native/settings';
@@ -17,7 +19,16 @@ jest.mock('@/native/links', () => ({
 const key = sessionKey(settings.backend)!;
 
 function Person() {
-  const { user, ready, recovering, signOut } = useAuth();
+  const { user, ready, recovering, signOut, linkQuestion } = useAuth();
+  if (linkQuestion) {
+    const { mine, theirs, answer } = linkQuestion;
+    return (
+      <>
+        <p>{`${mine} → ${theirs}`}</p>
+        <button onClick={() => answer(false)}>Continuar aqui</button>
+      </>
+    );
+  }
   return (
     <button onClick={() => void signOut()}>
       {ready ? (user?.identifier ?? 'nobody') + (recovering ? ', without password' : '') : 'starting'}
@@ -74,6 +85,19 @@ test('a made-up link to recover the password lets nobody change that of the pers
   await keepSession(token('s1'));
   openByRecovery(token('s2'));
   await screen.findByText('ana@x.com', {}, { timeout: 2 * SESSION_WAIT_MS });
+});
+
+test('a link into another account changes nobody’s login before they have said so', async () => {
+  globalThis.fetch = offline();
+  const user = { id: 'bia', email: 'bia@x.com' } as User;
+  jest.spyOn(backend.auth, 'getUser').mockResolvedValueOnce({ data: { user }, error: null });
+  await keepSession(token('s1'));
+  openByRecovery(token('s2'));
+  await screen.findByText('ana@x.com → bia@x.com');
+  const before = await authStorage.getItem(key);
+  fireEvent.click(screen.getByText('Continuar aqui'));
+  await screen.findByText('ana@x.com');
+  expect(await authStorage.getItem(key)).toBe(before);
 });
 
 test('the link of the session in place is not used a second time', async () => {

@@ -11,6 +11,7 @@ import { authenticate, biometricAvailable } from '@/native/biometrics';
 import { keyValue } from '@/native/keyValue';
 
 import { AreaLocks } from './AreaLocks';
+import { AskPin } from './AskPin';
 import { BehindLocks, Locks } from './Locks';
 
 let mockPath = '/';
@@ -44,6 +45,11 @@ function App() {
           <ToastProvider>
             <BehindLocks away={false}>
               {mockPath === '/ajustes/bloqueio' ? <AreaLocks /> : <T heading={1}>Marina às 10:00</T>}
+              {mockPath === '/ajustes/dados' && (
+                <AskPin title="Exportar" areas={['servicos', 'loja']}>
+                  <T heading={2}>clientes.csv</T>
+                </AskPin>
+              )}
               <Sheet visible={mockPath === '/agenda'} onClose={() => undefined} title="Dados da Marina" />
             </BehindLocks>
           </ToastProvider>
@@ -90,6 +96,20 @@ test('behind the gate nothing is read aloud, not even an open sheet; the PIN bri
   expect(headings()).toEqual(['Serviços bloqueado']);
   await type('1234');
   expect(headings()).toEqual(['Marina às 10:00', 'Dados da Marina']);
+});
+
+test('settings are open with all areas locked, but give no records away before the PIN', async () => {
+  const always = { ...setArea(emptyLock(), 'servicos', makePin('1234')), afterMin: 0 };
+  await saveLock('ana', always);
+  const { go } = await open('/ajustes/dados');
+  expect(headings()).toEqual(['Marina às 10:00', 'Exportar']);
+  press('Desbloquear Exportar');
+  expect(headings()).toEqual(['Serviços bloqueado']);
+  await type('1234');
+  expect(headings()).toEqual(['Marina às 10:00', 'clientes.csv']);
+  await go('/mais');
+  await go('/ajustes/dados');
+  expect(headings()).toEqual(['Marina às 10:00', 'Exportar']);
 });
 
 test('five wrong PINs make everybody wait, also after a start anew and in the settings', async () => {
