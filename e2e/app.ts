@@ -58,7 +58,11 @@ export async function startApp(): Promise<App> {
         body: JSON.stringify({ email }),
       });
       await page.goto((await mail(email)).link);
-      await page.waitForFunction(isSignedIn, email);
+      const isIn = page.waitForFunction(isSignedIn, email);
+      // Whoever is signed in there is asked first.
+      const change = page.getByRole('button', { name: 'Trocar de conta', exact: true });
+      await Promise.race([isIn, change.click().catch(() => undefined)]);
+      await isIn;
       return email;
     },
     async leave() {

@@ -23,8 +23,9 @@ grant execute on function public.files_of_gone to service_role;
 
 create function private.nightly() returns void language plpgsql set search_path = '' as $$
 begin
-  -- Nearly all events are opened screens, which the console counts for 30 days.
-  delete from public.app_events where kind = 'screen' and at < now() - interval '60 days';
+  -- The console shows 30 days of these.
+  delete from private.screen_days where day < current_date - 60;
+  delete from private.active_days where day < current_date - 60;
   delete from private.resting_slugs where since < now() - interval '1 year';
   delete from private.mails_of_gone where day < current_date - 1;
   if to_regnamespace('net') is not null and to_regnamespace('vault') is not null then
