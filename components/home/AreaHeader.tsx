@@ -3,7 +3,7 @@ import { View } from 'react-native';
 
 import { Ico, Press, T } from '@/components/ui';
 import { AREA_LABEL, showTudo, type HomeArea } from '@/lib/theme/areas';
-import { useTheme } from '@/lib/theme/ThemeProvider';
+import { ThemeOverride, useTheme } from '@/lib/theme/ThemeProvider';
 import { tap } from '@/native/haptics';
 
 import { AreaSheet } from './AreaSheet';
@@ -17,7 +17,13 @@ type Props = {
 };
 
 /** The title of an area's home. With several areas in use it opens the list of them. */
-export function AreaHeader({ current, subtitle, right }: Props) {
+export const AreaHeader = (props: Props) => (
+  <ThemeOverride tight>
+    <Header {...props} />
+  </ThemeOverride>
+);
+
+function Header({ current, subtitle, right }: Props) {
   const { prefs, fs, sp } = useTheme();
   // Large letters leave no room beside the title.
   const beside = fs(10) < 12;

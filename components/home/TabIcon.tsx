@@ -13,6 +13,7 @@ const BOX = { width: 56, height: 30 };
 
 export function TabIcon({ icon, color, focused }: Props) {
   const { c, fs } = useTheme();
+  const size = (wanted: number) => Math.min(fs(wanted), BOX.height - 2);
   const [shown] = useState(() => new Animated.Value(focused ? 1 : 0));
 
   useEffect(() => {
@@ -33,9 +34,9 @@ export function TabIcon({ icon, color, focused }: Props) {
       />
       <Animated.View style={grow}>
         {isGlyph(icon) ? (
-          <AppIcon name={icon} size={fs(24)} color={color} strokeWidth={focused ? 2.1 : 1.7} />
+          <AppIcon name={icon} size={size(24)} color={color} strokeWidth={focused ? 2.1 : 1.7} />
         ) : (
-          <Ico name={icon} size={fs(23)} color={color} />
+          <Ico name={icon} size={size(23)} color={color} />
         )}
       </Animated.View>
     </View>

@@ -39,6 +39,7 @@ export function TabsLayout() {
           tabBarActiveTintColor: c.accentInk,
           tabBarInactiveTintColor: c.muted,
           tabBarHideOnKeyboard: true,
+          tabBarAllowFontScaling: false,
           tabBarStyle: {
             height: 64 + inset,
             paddingTop: 6,

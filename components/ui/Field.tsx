@@ -33,6 +33,7 @@ export function Field({ label, hint, error, end, style, ...input }: Props) {
       </T>
       <View>
         <TextInput
+          allowFontScaling={false}
           accessibilityLabel={label}
           {...spoken(note, noteId, !!error)}
           placeholderTextColor={c.muted}

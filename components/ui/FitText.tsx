@@ -21,6 +21,7 @@ export function FitText({ children, size, color, style }: Props) {
 
   return (
     <Text
+      allowFontScaling={false}
       ref={line}
       // The icon beside it may come later than the text, and take some of its room.
       onLayout={fit}

@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
-import { useTheme } from '@/lib/theme/ThemeProvider';
+import { ThemeOverride, useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Fill } from './Fill';
 import { IconButton } from './IconButton';
@@ -17,7 +17,13 @@ export type ScreenHeaderProps = {
   back?: boolean;
 };
 
-export function ScreenHeader({ title, subtitle, right, back }: ScreenHeaderProps) {
+export const ScreenHeader = (props: ScreenHeaderProps) => (
+  <ThemeOverride tight>
+    <Header {...props} />
+  </ThemeOverride>
+);
+
+function Header({ title, subtitle, right, back }: ScreenHeaderProps) {
   const { sp } = useTheme();
   if (back) {
     return (

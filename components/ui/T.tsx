@@ -35,6 +35,7 @@ export function T(props: Props) {
   };
   return (
     <Text
+      allowFontScaling={false}
       {...rest}
       {...(rest.accessibilityLiveRegion === 'assertive' && { role: 'alert' })}
       {...(heading && { role: 'heading', 'aria-level': heading })}

@@ -50,6 +50,7 @@ export function ToastCard({ message, button, shown, place }: Props) {
         }}
       >
         <Text
+          allowFontScaling={false}
           style={{
             flex: 1,
             paddingVertical: 12,
@@ -74,7 +75,12 @@ export function ToastCard({ message, button, shown, place }: Props) {
               outlineOffset: 0,
             }}
           >
-            <Text style={{ color: c.cardAccent, fontSize: fs(15), fontWeight: '800' }}>{button.label}</Text>
+            <Text
+              allowFontScaling={false}
+              style={{ color: c.cardAccent, fontSize: fs(15), fontWeight: '800' }}
+            >
+              {button.label}
+            </Text>
           </Press>
         )}
       </Animated.View>

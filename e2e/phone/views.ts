@@ -12,6 +12,7 @@ interface View {
 
 type Send = (target: unknown, event: string, content: object) => void;
 
+const LETTERS = /^(RCTText|AndroidTextInput)$/;
 const PATIENCE = 10_000;
 const INSETS = {
   insets: { top: 24, right: 0, bottom: 24, left: 0 },
@@ -57,11 +58,13 @@ export function createViews(fail: (words: string) => void) {
   };
 
   const manager = {
-    createNode: (tag: number, kind: string, _: number, props: object | null, target: unknown): View => ({
-      ...{ tag, kind, target },
-      props: { ...props },
-      children: [],
-    }),
+    createNode(tag: number, kind: string, _: number, given: object | null, target: unknown): View {
+      const props: View['props'] = { ...given };
+      // The theme has scaled it already. A text within a text follows the outer one.
+      if (LETTERS.test(kind) && props.fontSize && props.allowFontScaling !== false)
+        fail(`A text that the phone would scale once more: ${JSON.stringify(props)}`);
+      return { tag, kind, target, props, children: [] };
+    },
     cloneNode: (view: View) => ({ ...view, children: [...view.children] }),
     cloneNodeWithNewChildren: (view: View, children: View[] = []) => ({ ...view, children }),
     cloneNodeWithNewProps: (view: View, props: object) => ({ ...view, props: { ...view.props, ...props } }),

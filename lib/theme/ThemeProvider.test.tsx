@@ -1,12 +1,13 @@
 import { act, renderHook } from '@testing-library/react';
 import type { PropsWithChildren } from 'react';
+import { Dimensions } from 'react-native';
 
 import { useMoney } from '@/lib/format/useMoney';
 import { keyValue } from '@/native/keyValue';
 
 import { PALETTE } from './colors';
 import type { Prefs } from './prefs';
-import { ThemeOverride, ThemeProvider, useTheme } from './ThemeProvider';
+import { MOST_LETTERS, ThemeOverride, ThemeProvider, useTheme } from './ThemeProvider';
 
 async function themeWith(prefs: Partial<Prefs> = {}, inside = ({ children }: PropsWithChildren) => children) {
   await keyValue.set('prefs', JSON.stringify(prefs));
@@ -77,4 +78,16 @@ test.each<[string, Partial<Prefs>, Parameters<typeof ThemeOverride>[0], string, 
   ));
   expect(now().c).toMatchObject({ bg, accent });
   expect(now().fs(10)).toBe(20);
+});
+
+test('letters are as large as the phone and the person want them, but not where room is short', async () => {
+  const phone = jest
+    .spyOn(Dimensions, 'get')
+    .mockReturnValue({ width: 360, height: 740, scale: 3, fontScale: 1.6 });
+  expect((await themeWith({ font: 'G' })).now().fs(10)).toBe(19);
+  const tight = await themeWith({ font: 'G' }, ({ children }) => (
+    <ThemeOverride tight>{children}</ThemeOverride>
+  ));
+  expect(tight.now().fs(10)).toBe(10 * MOST_LETTERS);
+  phone.mockRestore();
 });

@@ -1,5 +1,5 @@
 import { createContext, useContext, useMemo, useState, type PropsWithChildren } from 'react';
-import { StatusBar } from 'react-native';
+import { StatusBar, useWindowDimensions } from 'react-native';
 
 import { isHex, themeColors, type ThemeColors } from './colors';
 import { paletteById } from './palettes';
@@ -17,8 +17,13 @@ export type Theme = {
   setPrefs: (change: Partial<Prefs>) => void;
   /** A colour that goes before the person's palette; null takes it away. */
   setBrand: (color: string | null) => void;
-  /** Scales a font size by the person's choice. */
+  /**
+   * Scales a font size by the person's choice, here and in the phone's settings. Boxes around letters take it too; the
+   * letters themselves have `allowFontScaling={false}`, or the phone would scale them once more.
+   */
   fs: (size: number) => number;
+  /** How much larger the person wants letters to be. */
+  letters: number;
   /** Scales a spacing by the person's choice. */
   sp: (size: number) => number;
 };
@@ -35,10 +40,11 @@ export function ThemeProvider({ children }: PropsWithChildren) {
   const { prefs, ready, setPrefs } = useStoredPrefs();
   const [brand, setBrand] = useState<string | null>(null);
   const isDark = useIsDark(prefs);
+  const { fontScale } = useWindowDimensions();
 
   const theme = useMemo<Theme>(() => {
     const spacing = prefs.compact ? COMPACT_SCALE : 1;
-    const font = FONT_SCALE[prefs.font] * spacing;
+    const letters = FONT_SCALE[prefs.font] * spacing * fontScale;
     const accentFrom = [brand, paletteById(prefs.palette)?.accent].find(isHex) ?? null;
     return {
       c: themeColors(isDark, accentFrom),
@@ -48,10 +54,11 @@ export function ThemeProvider({ children }: PropsWithChildren) {
       ready,
       setPrefs,
       setBrand,
-      fs: (size) => Math.round(size * font),
+      fs: (size) => Math.round(size * letters),
+      letters,
       sp: (size) => Math.round(size * spacing),
     };
-  }, [prefs, ready, setPrefs, brand, isDark]);
+  }, [prefs, ready, setPrefs, brand, isDark, fontScale]);
 
   return (
     <ThemeContext value={theme}>
@@ -61,30 +68,37 @@ export function ThemeProvider({ children }: PropsWithChildren) {
   );
 }
 
+/** Where headers, hours and names would break, however large the person's letters are. */
+export const MOST_LETTERS = 1.5;
+
 type ThemeOverrideProps = PropsWithChildren<{
   /** Forces the dark or the light colours. */
   dark?: boolean;
   brand?: string | null;
   /** Makes texts and spaces larger or smaller. */
   scale?: number;
+  /** Room is short here: letters grow no further than `MOST_LETTERS`. */
+  tight?: boolean;
 }>;
 
 /** Draws a part of the screen in another look: a client page, a preview, the front-desk panel. */
-export function ThemeOverride({ dark, brand, scale = 1, children }: ThemeOverrideProps) {
+export function ThemeOverride({ dark, brand, scale = 1, tight, children }: ThemeOverrideProps) {
   const outer = useTheme();
 
   const theme = useMemo<Theme>(() => {
     const isDark = dark ?? outer.isDark;
     const accentFrom = isHex(brand) ? brand : outer.accentFrom;
+    const share = tight ? Math.min(1, MOST_LETTERS / outer.letters) : 1;
     return {
       ...outer,
       c: themeColors(isDark, accentFrom),
       isDark,
       accentFrom,
-      fs: (size) => outer.fs(size * scale),
+      fs: (size) => outer.fs(size * scale * share),
+      letters: outer.letters * share,
       sp: (size) => outer.sp(size * scale),
     };
-  }, [outer, dark, brand, scale]);
+  }, [outer, dark, brand, scale, tight]);
 
   return <ThemeContext value={theme}>{children}</ThemeContext>;
 }

@@ -74,6 +74,7 @@ export const Block = memo(function Block(props: Props) {
         }}
       >
         <Text
+          allowFontScaling={false}
           numberOfLines={1}
           style={{
             color: c.text,
@@ -87,6 +88,7 @@ export const Block = memo(function Block(props: Props) {
         </Text>
         {height >= f(40) && (
           <Text
+            allowFontScaling={false}
             numberOfLines={1}
             style={{ color: c.muted, fontSize: f(12), lineHeight: f(16), fontVariant: ['tabular-nums'] }}
           >
@@ -95,6 +97,7 @@ export const Block = memo(function Block(props: Props) {
         )}
         {height >= f(60) && (
           <Text
+            allowFontScaling={false}
             numberOfLines={1}
             style={{
               marginTop: f(3),

@@ -63,12 +63,13 @@ export function ColumnHeader({ grid, fit, columns, isToday }: HeaderProps) {
           {columns.map(({ column, items }) => (
             <View key={column.id} style={[fit.style, { paddingBottom: f(6), paddingHorizontal: f(8) }]}>
               <Text
+                allowFontScaling={false}
                 numberOfLines={1}
                 style={{ color: c.text, fontSize: f(14), lineHeight: f(18), fontWeight: '800' }}
               >
                 {column.name}
               </Text>
-              <Text style={{ color: c.muted, fontSize: f(12), lineHeight: f(16) }}>
+              <Text allowFontScaling={false} style={{ color: c.muted, fontSize: f(12), lineHeight: f(16) }}>
                 {`${items.length} ${isToday ? 'hoje' : 'no dia'}`}
               </Text>
             </View>

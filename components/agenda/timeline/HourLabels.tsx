@@ -27,6 +27,7 @@ export function HourLabels({ grid, now }: { grid: Grid; now: number | null }) {
         const onTheHour = minute % 60 === 0;
         return (
           <Text
+            allowFontScaling={false}
             key={minute}
             style={{
               position: 'absolute',

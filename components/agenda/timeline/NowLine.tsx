@@ -36,6 +36,7 @@ export function NowLine({ grid, now }: { grid: Grid; now: number }) {
         }}
       />
       <Text
+        allowFontScaling={false}
         aria-hidden
         style={{
           position: 'absolute',

@@ -37,8 +37,14 @@ export function StatusLegend({ counts, scroll }: Props) {
         }}
       >
         <View style={{ width: f(8), height: f(8), borderRadius: f(4), backgroundColor: fg }} />
-        {counts && <Text style={[text, { fontWeight: '800' }]}>{counts[status] ?? 0}</Text>}
-        <Text style={[text, { fontWeight: '600' }]}>{PANEL_LABEL[status]}</Text>
+        {counts && (
+          <Text allowFontScaling={false} style={[text, { fontWeight: '800' }]}>
+            {counts[status] ?? 0}
+          </Text>
+        )}
+        <Text allowFontScaling={false} style={[text, { fontWeight: '600' }]}>
+          {PANEL_LABEL[status]}
+        </Text>
       </View>
     );
   });

@@ -1,7 +1,7 @@
 import { useCallback, useMemo } from 'react';
 
 import type { TimelineRange } from '@/lib/agenda/timeline';
-import { useTheme } from '@/lib/theme/ThemeProvider';
+import { MOST_LETTERS, useTheme } from '@/lib/theme/ThemeProvider';
 
 export type Scale = (size: number) => number;
 
@@ -25,6 +25,7 @@ export const gutterOf = ({ f }: Grid): number => f(56);
 
 /** The sizes of a timeline in the size of the texts around it, unrounded: a minute is less than two pixels tall. */
 export function useTextScale(): Scale {
-  const { fs } = useTheme();
-  return useCallback((size) => fs(100 * size) / 100, [fs]);
+  const { fs, letters } = useTheme();
+  const share = 100 * Math.min(1, MOST_LETTERS / letters);
+  return useCallback((size) => fs(share * size) / 100, [fs, share]);
 }
