@@ -12,6 +12,7 @@ import { withoutPayment, withPayment } from './clube/history';
 import type { ClubMember } from './clube/records';
 import { club } from './clube/stores';
 import type { PaidBy } from './paidBy';
+import { paidOn } from './vales/balance';
 import type { GiftCard } from './vales/records';
 import { giftCards } from './vales/stores';
 
@@ -28,7 +29,7 @@ export function useReceive() {
 
   const receive = {
     gift({ id, paid, method, soldAt }: GiftCard) {
-      cards.update(id, { paid: true, method: method ?? 'pix', soldAt: today() });
+      cards.update(id, paidOn({ method }, today()));
       told('Vale marcado como pago.', () => void cards.update(id, { paid, method, soldAt }));
     },
     sale({ id }: Sale) {

@@ -36,3 +36,7 @@ export function usableCards(cards: readonly GiftCard[], client: string, today: D
     .filter((card) => giftState(card, today) === 'ativo')
     .sort((a, b) => Number(isTheirs(b)) - Number(isTheirs(a)));
 }
+
+/** What changes in a card whose money has come. */
+export const paidOn = ({ method }: Pick<GiftCard, 'method'>, day: Day) =>
+  ({ paid: true, method: method ?? 'pix', soldAt: day }) satisfies Partial<GiftCard>;

@@ -3,6 +3,7 @@ import { isPaid } from '@/lib/cobrancas/clube/dues';
 import { withPayment } from '@/lib/cobrancas/clube/history';
 import type { ClubMember } from '@/lib/cobrancas/clube/records';
 import { depositOpen, depositReceived } from '@/lib/cobrancas/deposit';
+import { paidOn } from '@/lib/cobrancas/vales/balance';
 import type { GiftCard } from '@/lib/cobrancas/vales/records';
 import type { Appointment, Stamped } from '@/lib/data/records';
 import type { AppointmentFields } from '@/lib/data/records/operations';
@@ -68,8 +69,7 @@ export function settler(records: SettledRecords, settled: Settled) {
       }
       case 'gift': {
         const card = gifts.get(id);
-        const paid = { paid: true, method: card?.method ?? 'pix', soldAt: day } as const;
-        return !!card && change(settled.gifts, card, card.paid ? null : paid);
+        return !!card && change(settled.gifts, card, card.paid ? null : paidOn(card, day));
       }
       case 'club': {
         const [memberId = '', month = ''] = id.split(':');
