@@ -25,8 +25,13 @@ test.each([
   ['me lembre em 2 horas de tirar o bolo', 'Tirar o bolo 2027-03-05 12:00'],
   ['me avisa daqui a meia hora', null],
   ['me lembra daqui a 3 dias às 8 de ligar', 'Ligar 2027-03-08 08:00'],
+  ['amanhã às 9 me lembra de ligar pro banco', 'Ligar pro banco 2027-03-06 09:00'],
+  ['oi, pode me lembrar de pagar a luz segunda?', 'Pagar a luz 2027-03-08 09:00'],
+  ['cria um lembrete pra levar o bolo dia 20', 'Levar o bolo 2027-03-20 09:00'],
+  ['a Rita disse: me lembra de ligar', null],
   ['pagar a luz amanhã', null],
   ['me lembra de amanhã', null],
+  ['me lembra dia 31 de fevereiro de ligar', null],
 ])('"%s" is %s', (sentence, expected) => {
   const read = parseReminder(sentence, NOW);
   expect(read && Object.values(read).join(' ')).toBe(expected);

@@ -1,7 +1,7 @@
 import type { Period } from '@/lib/agenda/horarios/workingHours';
-import { textOf, wordsOf } from '@/lib/fala/sentence';
-import { whenIn } from '@/lib/fala/when';
-import { addDays, iso, pad, timeOf, type Day, type Time } from '@/lib/format/dates';
+import { textOf, wordsOf, type Word } from '@/lib/fala/sentence';
+import { whenIn, type Moment } from '@/lib/fala/when';
+import { addDays, iso, isValidDate, pad, timeOf, type Day, type Time } from '@/lib/format/dates';
 import { fold } from '@/lib/format/search';
 import { capital } from '@/lib/format/words';
 
@@ -9,7 +9,14 @@ import type { NewReminder } from './records';
 
 /** "me lembra de …": how a sentence asks for a reminder. */
 const ASKS =
-  /^\s*(?:me\s+)?(?:(?:lembra|lembrar|lembre|lembrer)(?:-me)?|lembrete|me\s+avis[ae]|avis[ae]-me|nao\s+(?:me\s+)?deix[ae]\s+(?:eu\s+)?(?:me\s+)?esquecer)\s+(?:(?:de|para|pra|que)\s+)?(?=\S)/;
+  /\b(?:me\s+)?(?:(?:lembra|lembrar|lembre|lembrer)(?:-me)?|lembrete|me\s+avis[ae]r?|avis[ae]-me|nao\s+(?:me\s+)?deix[ae]\s+(?:eu\s+)?(?:me\s+)?esquecer)\b[\s:,]+(?:(?:de|para|pra|que)\s+)?(?=\S)/;
+/** May stand before it, beside day and time: "amanhã pode me lembrar de …", "cria um lembrete …". */
+const POLITE = new Set(
+  (
+    'oi ola ei por favor pode poderia quero preciso que voce vc cria criar crie coloca coloque bota bote adiciona ' +
+    'adicione novo um e'
+  ).split(' '),
+);
 
 interface When {
   /** As it was said: the calendar may not have such a day. */
@@ -24,21 +31,31 @@ interface Said extends When {
 
 /** Takes apart "pagar a luz amanhã às 9", with or without words that ask for a reminder. */
 export function readReminder(sentence: string, now: Date, work?: readonly Period[]): Said {
-  const typed = sentence.normalize('NFC');
-  const words = wordsOf(typed.slice(askedIn(typed)));
-  const { date, time, rest } = whenIn(words, { today: iso(now), now: timeOf(now), work, roughly: true });
+  const when = { today: iso(now), now: timeOf(now), work, roughly: true };
+  const { date, time, rest } = whenIn(askedFor(sentence, when) ?? wordsOf(sentence), when);
   return { text: capital(trimmed(textOf(rest))), date, time };
 }
 
 /** Reads a sentence that asks for a reminder: "me lembra de pagar a luz amanhã às 9". Null for any other. */
 export function parseReminder(sentence: string, now: Date, work?: readonly Period[]): NewReminder | null {
-  if (!askedIn(sentence.normalize('NFC'))) return null;
+  if (!askedFor(sentence, { today: iso(now), now: timeOf(now) })) return null;
   const { text, ...said } = readReminder(sentence, now, work);
+  // On 31 February nothing would ring.
+  if (said.date && !isValidDate(said.date)) return null;
   return text ? { text, ...momentOf(said, { date: iso(now), time: '09:00' }, now) } : null;
 }
 
-/** How many letters at the beginning only ask for a reminder. Folding takes accents off and leaves each in its place. */
-const askedIn = (typed: string): number => ASKS.exec(fold(typed))?.[0].length ?? 0;
+/** The words of a sentence without those that only ask for a reminder. */
+function askedFor(sentence: string, when: Moment): Word[] | undefined {
+  const typed = sentence.normalize('NFC');
+  // Folding takes accents off and leaves each letter in its place.
+  const asks = ASKS.exec(fold(typed));
+  if (!asks) return undefined;
+  const before = wordsOf(typed.slice(0, asks.index)).filter(({ bare }) => !POLITE.has(bare));
+  // "A Rita pediu: me lembra …" is told, not asked.
+  if (whenIn(before, when).rest.some(({ bare }) => bare)) return undefined;
+  return [...before, ...wordsOf(typed.slice(asks.index + asks[0].length))];
+}
 
 /** Fills in what wasn't said. A moment that has passed would never ring. */
 export function momentOf(said: When, usual: Required<When>, now: Date): Required<When> {
