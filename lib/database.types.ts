@@ -258,6 +258,7 @@ export type Database = {
           created_at: number;
           deleted: boolean;
           id: string;
+          pauses: Json;
           payments: Json;
           plan_name: string;
           price: number;

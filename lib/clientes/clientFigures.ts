@@ -1,9 +1,8 @@
 import { debtsOf } from '@/lib/negocio/dinheiro/debtsOf';
 import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
+import { ofClient } from '@/lib/negocio/dinheiro/ofClient';
 import { ALWAYS } from '@/lib/negocio/dinheiro/period';
 import { totalOf, type MoneyRecords, type MoneyRow } from '@/lib/negocio/dinheiro/records';
-
-import { indexVisits } from './visits';
 
 interface ClientFigures {
   /** Reais that the client has paid and still owes, for services and in the shop. */
@@ -14,17 +13,9 @@ interface ClientFigures {
 }
 
 export function clientFigures(records: MoneyRecords, client: string): ClientFigures {
-  const isOwn = ({ clientId }: { clientId?: string | null }) => clientId === client;
-  const visits = indexVisits(records.appointments).get(client) ?? [];
-  const own: MoneyRecords = {
-    ...records,
-    appointments: visits,
-    packages: records.packages.filter(isOwn),
-    club: records.club.filter(isOwn),
-    sales: records.sales.filter(isOwn),
-    txs: [],
-  };
-  const ownTotal = (rows: MoneyRow[]) => totalOf(rows.filter(isOwn));
+  const own = ofClient(records, client);
+  const visits = own.appointments;
+  const ownTotal = (rows: MoneyRow[]) => totalOf(rows.filter(({ clientId }) => clientId === client));
   const { services, store } = incomeOf(own, ALWAYS);
   return {
     paid: ownTotal([...services.rows, ...store.rows]),

@@ -1,11 +1,9 @@
 import { compare } from '@/lib/format/compare';
-import { mean, sum } from '@/lib/format/money';
+import { mean } from '@/lib/format/money';
 import { monthOf, shiftMonth } from '@/lib/format/months';
-import { accountBalance } from '@/lib/pessoal/balances';
 import { overdueBills } from '@/lib/pessoal/bills';
-import { goalSaved } from '@/lib/pessoal/goals';
 import { monthSummary } from '@/lib/pessoal/monthSummary';
-import type { FinGoal } from '@/lib/pessoal/records';
+import { emergencyReserve } from '@/lib/pessoal/reserve';
 
 import { monthRoom } from './monthRoom';
 import type { LifeInput, LifeNumbers } from './records';
@@ -28,14 +26,7 @@ function workOut({ today, accounts, txs, bills, goals }: LifeInput): LifeNumbers
   const usual = before.length > 0 ? before : [cur];
   const avgExpense = mean(usual.map(({ expense }) => expense));
 
-  const savings = accounts.filter(
-    ({ archived, kind }) => !archived && (kind === 'poupanca' || kind === 'investimento'),
-  );
-  const reserve = sum([
-    ...savings.map(({ id, opening }) => accountBalance(id, opening, txs)),
-    ...goals.filter(isForEmergencies).map(goalSaved),
-  ]);
-
+  const reserve = emergencyReserve(accounts, goals, txs);
   return {
     ...monthRoom({ today, accounts, txs, bills, goals }),
     month,
@@ -49,5 +40,3 @@ function workOut({ today, accounts, txs, bills, goals }: LifeInput): LifeNumbers
       before[0] && before[0].income > 0 ? (before[0].income - before[0].expense) / before[0].income : null,
   };
 }
-
-const isForEmergencies = ({ name, done }: FinGoal): boolean => !done && /reserva|emerg/i.test(name);

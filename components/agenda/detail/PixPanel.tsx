@@ -4,8 +4,8 @@ import { PixQr } from '@/components/cobrancas/PixQr';
 import { Button, Panel, T } from '@/components/ui';
 import { pixForAppointment } from '@/lib/cobrancas/appointmentPix';
 import { amountDue } from '@/lib/cobrancas/deposit';
-import { isOwed } from '@/lib/cobrancas/noShowFee';
 import type { Appointment } from '@/lib/data/records';
+import { useIsOwed } from '@/lib/negocio/dinheiro/useIsOwed';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -13,7 +13,7 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 export function PixPanel({ a }: { a: Appointment }) {
   const { pix } = useProfile().profile;
   const { sp } = useTheme();
-  if (!isOwed(a)) return null;
+  if (!useIsOwed(a)) return null;
 
   const code = pixForAppointment(pix, a);
   return (

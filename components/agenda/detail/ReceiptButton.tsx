@@ -2,7 +2,6 @@ import { Button } from '@/components/ui';
 import { useBusy } from '@/components/ui/useBusy';
 import { pixForAppointment } from '@/lib/cobrancas/appointmentPix';
 import { amountDue } from '@/lib/cobrancas/deposit';
-import { isOwed } from '@/lib/cobrancas/noShowFee';
 import { payLink } from '@/lib/cobrancas/payLink';
 import { useAuth } from '@/lib/conta/AuthProvider';
 import { trackMilestone } from '@/lib/data/events/track';
@@ -10,6 +9,7 @@ import type { Appointment, Client } from '@/lib/data/records';
 import { fmtBR, today } from '@/lib/format/dates';
 import { shareReceipt } from '@/lib/impressos/shareReceipts';
 import { useLetterhead } from '@/lib/impressos/useLetterhead';
+import { useIsOwed } from '@/lib/negocio/dinheiro/useIsOwed';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { APP_URL } from '@/lib/perfil/publicLinks';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -24,8 +24,9 @@ export function ReceiptButton({ a, cl }: { a: Appointment; cl?: Client }) {
   const from = useLetterhead();
   const [busy, run] = useBusy();
 
+  const owed = useIsOwed(a);
   const paid = a.payment === 'Pago';
-  if (paid ? a.status !== 'Realizado' : !isOwed(a)) return null;
+  if (paid ? a.status !== 'Realizado' : !owed) return null;
 
   const print = async () => {
     if (paid) void trackMilestone(user?.id, 'primeiro_recibo', 'servicos');

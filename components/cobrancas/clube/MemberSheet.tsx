@@ -4,7 +4,7 @@ import { useActions } from '@/components/agenda/ActionsProvider';
 import { Badge, Button, Row, Sheet, T } from '@/components/ui';
 import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
 import { useVisits } from '@/lib/clientes/useVisits';
-import { dueMonths, monthToReceive } from '@/lib/cobrancas/clube/dues';
+import { lateMonths, monthToReceive } from '@/lib/cobrancas/clube/dues';
 import type { ClubMember } from '@/lib/cobrancas/clube/records';
 import { usedIn } from '@/lib/cobrancas/clube/visits';
 import { useData } from '@/lib/data/records/DataProvider';
@@ -58,7 +58,7 @@ function Details({ member, today }: { member: ClubMember; today: Day }) {
   const money = useMoney();
   const { sessions, billDay, services, payments } = member;
   const state = {
-    ativo: dueMonths(member, today).length
+    ativo: lateMonths(member, today).length
       ? { label: 'Em atraso', color: c.danger }
       : { label: 'Em dia', color: c.green },
     pausado: { label: 'Pausado', color: c.muted },

@@ -1,4 +1,5 @@
 import { Button, Row } from '@/components/ui';
+import { pausedFrom, resumedOn } from '@/lib/cobrancas/clube/pauses';
 import type { ClubMember } from '@/lib/cobrancas/clube/records';
 import { club } from '@/lib/cobrancas/clube/stores';
 import { activeFor } from '@/lib/cobrancas/clube/visits';
@@ -6,24 +7,20 @@ import type { Day } from '@/lib/format/dates';
 import { useToast } from '@/lib/toast/useToast';
 
 /** Pauses, ends and takes up a membership. */
-export function MemberStatus({
-  member: { id, clientId, status },
-  today,
-}: {
-  member: ClubMember;
-  today: Day;
-}) {
+export function MemberStatus({ member, today }: { member: ClubMember; today: Day }) {
+  const { id, clientId, status } = member;
   const { items, update } = club.use();
   const { show } = useToast();
 
   const pause = () => {
-    update(id, { status: 'pausado' });
+    update(id, { status: 'pausado', pauses: pausedFrom(member, today) });
     show('Assinatura pausada: sem cobranças até reativar.');
   };
   const resume = () => {
     if (activeFor(clientId, items)) return show('O cliente já tem outra assinatura ativa.');
     // Nothing is owed for the time in which there was no membership.
-    update(id, { status: 'ativo', ...(status === 'cancelado' && { startDate: today }) });
+    const start = status === 'cancelado' && { startDate: today };
+    update(id, { status: 'ativo', pauses: resumedOn(member, today), ...start });
     show('Assinatura reativada.');
   };
   const end = () => {

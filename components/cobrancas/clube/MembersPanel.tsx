@@ -1,6 +1,6 @@
 import { ChipBar, Choices, EmptyState, ListItem, Panel } from '@/components/ui';
 import { useVisits } from '@/lib/clientes/useVisits';
-import { dueMonths } from '@/lib/cobrancas/clube/dues';
+import { lateMonths } from '@/lib/cobrancas/clube/dues';
 import type { ClubMember, ClubStatus } from '@/lib/cobrancas/clube/records';
 import { remainingIn } from '@/lib/cobrancas/clube/visits';
 import { useData } from '@/lib/data/records/DataProvider';
@@ -68,20 +68,20 @@ function MemberRow({ member, today, last, onPress }: RowProps) {
   const money = useMoney();
   const { sessions, price, planName, status } = member;
   const left = remainingIn(member, visits, monthOf(today));
-  const due = dueMonths(member, today).length;
+  const late = lateMonths(member, today).length;
   const title = `${clientById(member.clientId)?.name ?? 'Cliente'} · ${planName}`;
   const about = [
     `${money(price)}/mês`,
     sessions > 0 ? `${left} de ${sessions} restantes no mês` : 'sem limite',
-    due > 0 && `${due} em atraso`,
+    late > 0 && `${late} em atraso`,
   ];
   return (
     <ListItem
       title={title}
       accessibilityLabel={`Assinante ${title}`}
       subtitle={about.filter(Boolean).join(' · ')}
-      right={due > 0 ? 'Em atraso' : status === 'ativo' ? 'Em dia' : undefined}
-      rightTone={due > 0 ? 'danger' : 'green'}
+      right={late > 0 ? 'Em atraso' : status === 'ativo' ? 'Em dia' : undefined}
+      rightTone={late > 0 ? 'danger' : 'green'}
       wrap
       last={last}
       onPress={onPress}

@@ -68,8 +68,8 @@ export function StatementView() {
         />
       </Panel>
       <T size={13} tone="muted">
-        Regime de caixa: conta o que foi recebido e pago no mês. Vale-presente conta na venda e o clube na
-        mensalidade paga.
+        Conta o que foi recebido no mês e as despesas do mês, pagas ou não. Vale-presente conta na venda e o
+        clube na mensalidade paga.
       </T>
     </>
   );

@@ -7,6 +7,7 @@ import { addDays } from '@/lib/format/dates';
 import { dueMonths, isPaid, monthToReceive } from './dues';
 import { clubPaidIn, delinquency, mrr, overdue, upcoming } from './figures';
 import { withoutPayment, withPayment, withReminder } from './history';
+import { pausedFrom, resumedOn } from './pauses';
 import type { ClubMember, ClubReminder } from './records';
 import { reminderText } from './reminderText';
 import { CLUB_MEMBERS } from './rows';
@@ -29,6 +30,18 @@ test.each<[string, Partial<ClubMember>, string, string[]]>([
   ['while paused', { status: 'pausado' }, '2027-04-05', []],
 ])('%s', (_name, fields, day, months) => {
   expect(dueMonths(clubMember(fields), day)).toEqual(months);
+});
+
+test('a month whose due day lay in a pause is never due, and those before it are', () => {
+  const member = clubMember({ startDate: '2027-01-10', billDay: 10 });
+  const paused = { ...member, status: 'pausado', pauses: pausedFrom(member, '2027-02-11') } as const;
+  expect(dueMonths(paused, '2027-05-10')).toEqual([]);
+  const resumed = { ...member, pauses: resumedOn(paused, '2027-05-10') };
+  expect(dueMonths(resumed, '2027-05-10')).toEqual(['2027-01', '2027-02', '2027-05']);
+  // Paused by an earlier app, which kept only its last change.
+  const updatedAt = new Date(2027, 1, 11, 12).getTime();
+  const before = clubMember({ ...member, status: 'pausado', updatedAt });
+  expect(resumedOn(before, '2027-05-10')).toEqual([{ from: '2027-02-11', to: '2027-05-10' }]);
 });
 
 test('asks for 25 months at most, and first for the oldest', () => {

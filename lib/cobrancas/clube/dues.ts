@@ -1,6 +1,7 @@
 import { pad, type Day } from '@/lib/format/dates';
 import { monthOf, shiftMonth, type Month } from '@/lib/format/months';
 
+import { isPaused } from './pauses';
 import type { ClubMember } from './records';
 
 /** After more than two years without a payment nobody asks for all of it. */
@@ -16,6 +17,10 @@ export const dueDate = ({ billDay }: ClubMember, month: Month): Day => `${month}
 export const dueOf = (member: ClubMember, month: Month): Day =>
   month === monthOf(member.startDate) ? member.startDate : dueDate(member, month);
 
+/** Not those that would have fallen due in a pause. */
+const isCharged = (member: ClubMember, month: Month): boolean =>
+  !isPaid(member, month) && !isPaused(member, dueOf(member, month));
+
 /** The unpaid months whose due day has come, the oldest first. */
 export function dueMonths(member: ClubMember, today: Day): Month[] {
   const due: Month[] = [];
@@ -26,14 +31,18 @@ export function dueMonths(member: ClubMember, today: Day): Month[] {
     month <= last && due.length < MOST;
     month = shiftMonth(month, 1)
   ) {
-    if (dueOf(member, month) <= today && !isPaid(member, month)) due.push(month);
+    if (dueOf(member, month) <= today && isCharged(member, month)) due.push(month);
   }
   return due;
 }
+
+/** Those whose due day is over. */
+export const lateMonths = (member: ClubMember, today: Day): Month[] =>
+  dueMonths(member, today).filter((month) => dueOf(member, month) < today);
 
 /** The month that the next payment is for; null while nothing is to be paid. */
 export function monthToReceive(member: ClubMember, today: Day): Month | null {
   const [oldest] = dueMonths(member, today);
   const current = monthOf(today);
-  return oldest ?? (member.status !== 'ativo' || isPaid(member, current) ? null : current);
+  return oldest ?? (member.status === 'ativo' && isCharged(member, current) ? current : null);
 }

@@ -3,7 +3,7 @@ import { addDays, diffDays, type Day } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
 import { monthOf, type Month } from '@/lib/format/months';
 
-import { dueMonths, dueOf, isPaid } from './dues';
+import { dueMonths, dueOf, isPaid, lateMonths } from './dues';
 import type { ClubMember } from './records';
 
 /** The months due by today of all members, and what they come to. */
@@ -29,7 +29,7 @@ export interface Overdue {
 export const overdue = (members: readonly ClubMember[], today: Day): Overdue[] =>
   members
     .flatMap((m) => {
-      const months = dueMonths(m, today).filter((month) => dueOf(m, month) < today);
+      const months = lateMonths(m, today);
       const [oldest] = months;
       if (!oldest) return [];
       const asked = m.reminders.filter(({ kind }) => kind === 'due').map(({ at }) => at);

@@ -22,6 +22,8 @@ export interface ClubMember extends Stamped {
   payments: ClubPayment[];
   /** In the order sent, the last one of each month and kind. */
   reminders: ClubReminder[];
+  /** When the membership paused, the last time last. */
+  pauses?: ClubPause[];
 }
 
 export type ClubStatus = 'ativo' | 'pausado' | 'cancelado';
@@ -35,6 +37,12 @@ export type ClubPayment = {
   method: PaidBy;
   /** Earlier apps keep one that was taken back: its month is open. */
   undone?: boolean;
+};
+
+export type ClubPause = {
+  from: Day;
+  /** The day on which it went on; null while it hasn't. */
+  to: Day | null;
 };
 
 export type ClubReminder = {

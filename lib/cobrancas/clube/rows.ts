@@ -16,6 +16,8 @@ export const CLUB_MEMBERS = kindOf<ClubMember>()({
     'status',
     'payments',
     'reminders',
+    'pauses',
   ],
-  shape: { keys: { payments: ['month'], reminders: ['month', 'kind'] } },
+  defaults: { pauses: [] },
+  shape: { keys: { payments: ['month'], reminders: ['month', 'kind'], pauses: ['from'] } },
 });

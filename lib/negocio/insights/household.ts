@@ -9,6 +9,7 @@ import { overdueBills } from '@/lib/pessoal/bills';
 import { amountOf } from '@/lib/pessoal/entries';
 import { monthSummary, type MonthSummary } from '@/lib/pessoal/monthSummary';
 import type { FinTransaction } from '@/lib/pessoal/records';
+import { emergencyReserve } from '@/lib/pessoal/reserve';
 
 import { rule } from './rule';
 import { changePct } from './words';
@@ -131,7 +132,7 @@ export const saved = rule(['txs'], ({ txs, today }) => {
   };
 });
 
-export const reserve = rule(['txs', 'accounts'], ({ txs, accounts, today }) => {
+export const reserve = rule(['txs', 'accounts', 'goals'], ({ txs, accounts, goals, today }) => {
   const spent = latestMonths(txs, today)
     .before.map(({ expense }) => expense)
     .filter((expense) => expense > 0);
@@ -144,7 +145,8 @@ export const reserve = rule(['txs', 'accounts'], ({ txs, accounts, today }) => {
     tone: months >= 3 ? 'good' : 'warn',
     title: `Seu saldo cobre ${months.toFixed(1).replace('.', ',')} ${months >= 1 && months < 2 ? 'mês' : 'meses'} de gastos`,
     text:
-      months >= 6
+      // Money for the bills of the month is no reserve.
+      emergencyReserve(accounts, goals, txs) >= 6 * usual
         ? 'Reserva de emergência completa.'
         : `O ideal é de 3 a 6 meses (${brl(3 * usual)} a ${brl(6 * usual)}).`,
     href: '/pessoal/metas',

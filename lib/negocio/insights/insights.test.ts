@@ -24,6 +24,7 @@ const records = (given: Partial<InsightInput> = {}): InsightInput => ({
   budgets: [],
   accounts: [],
   bills: [],
+  goals: [],
   ...given,
   appts: [...(given.appts ?? [])].sort(byDate),
 });
@@ -217,6 +218,19 @@ const CASES: [name: string, given: Partial<InsightInput>, ...sentences: string[]
     'a reserve of just under two months',
     { accounts: [account(392), account(9999, true)], txs: [{ ...spent('2027-01-06', 200), paid: false }] },
     '36 Seu saldo cobre 2,0 mês de gastos | O ideal é de 3 a 6 meses (R$ 600,00 a R$ 1.200,00).',
+  ],
+  [
+    'money for the bills, which is no reserve',
+    { accounts: [account(1400)], txs: [{ ...spent('2027-01-06', 200), paid: false }] },
+    '36 Seu saldo cobre 7,0 meses de gastos | O ideal é de 3 a 6 meses (R$ 600,00 a R$ 1.200,00).',
+  ],
+  [
+    'half a year of expenses put aside',
+    {
+      accounts: [{ ...account(1200), kind: 'poupanca' }],
+      txs: [{ ...spent('2027-01-06', 200), paid: false }],
+    },
+    '36 Seu saldo cobre 6,0 meses de gastos | Reserva de emergência completa.',
   ],
   [
     'late bills',

@@ -2,7 +2,7 @@ import type { Appointment, Client } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
 import type { Tone } from '@/lib/life/records';
 import type { Product, Sale, StockMove, TeamMember } from '@/lib/loja/records';
-import type { FinAccount, FinBill, FinBudget, FinTransaction } from '@/lib/pessoal/records';
+import type { FinAccount, FinBill, FinBudget, FinGoal, FinTransaction } from '@/lib/pessoal/records';
 import type { WorkArea } from '@/lib/theme/areas';
 
 /** All that there is to observe. */
@@ -18,6 +18,7 @@ export interface InsightInput {
   budgets: readonly FinBudget[];
   accounts: readonly FinAccount[];
   bills: readonly FinBill[];
+  goals: readonly FinGoal[];
   members?: readonly TeamMember[];
 }
 

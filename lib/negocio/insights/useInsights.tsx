@@ -5,7 +5,7 @@ import { createFigures } from '@/lib/data/createFigures';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useToday } from '@/lib/format/useNow';
 import { moves, products, sales, team } from '@/lib/loja/stores';
-import { accounts, bills, budgets, txs } from '@/lib/pessoal/stores';
+import { accounts, bills, budgets, goals, txs } from '@/lib/pessoal/stores';
 
 import { insights, RULES } from './insights';
 import type { InsightCard, InsightInput } from './records';
@@ -60,12 +60,19 @@ function useHousehold() {
   const limits = budgets.use();
   const places = accounts.use();
   const due = bills.use();
-  const isReady = [entries, limits, places, due].every(({ ready }) => ready);
+  const plans = goals.use();
+  const isReady = [entries, limits, places, due, plans].every(({ ready }) => ready);
   return useMemo(
     () =>
       isReady
-        ? { txs: entries.items, budgets: limits.items, accounts: places.items, bills: due.items }
+        ? {
+            txs: entries.items,
+            budgets: limits.items,
+            accounts: places.items,
+            bills: due.items,
+            goals: plans.items,
+          }
         : null,
-    [isReady, entries.items, limits.items, places.items, due.items],
+    [isReady, entries.items, limits.items, places.items, due.items, plans.items],
   );
 }
