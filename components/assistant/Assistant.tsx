@@ -13,6 +13,7 @@ import { useToast } from '@/lib/toast/useToast';
 import { AnswerCard } from './AnswerCard';
 import { LaunchCard } from './LaunchCard';
 import { ReminderCard } from './ReminderCard';
+import { SettleCard } from './SettleCard';
 import { SpeakButton, SpeechNews } from './SpeakButton';
 import { useVoiceReply } from './useVoiceReply';
 
@@ -38,7 +39,7 @@ export function Assistant({ context, answers }: Props) {
   const later = useDeferredValue(asked);
   // What was entered goes at once: a second tap would enter it again.
   const answered = asked === NOTHING ? asked : later;
-  const { launch, answer, next } = useMemo(() => answered.reply(), [answered]);
+  const { launch, pays, answer, next } = useMemo(() => answered.reply(), [answered]);
   const reminder = answer && 'reminder' in answer ? answer.reminder : undefined;
   const voice = useVoiceReply();
 
@@ -49,6 +50,7 @@ export function Assistant({ context, answers }: Props) {
     voice.say(replyAloud(replyNow(text)));
   });
   const clear = () => setAsked(NOTHING);
+  const enterAnyway = () => setAsked({ ...asked, reply: () => ({ launch, next: [] }) });
   const finish = (said: string) => {
     voice.say(said);
     clear();
@@ -79,8 +81,9 @@ export function Assistant({ context, answers }: Props) {
         value={asked.text}
         onChangeText={(text) => ask(text.replace('\n', ''))} // the answer stands there before Enter is pressed
       />
-      <DoubleTapGuard shown={launch ? 'launch' : reminder && 'reminder'}>
-        {launch && (
+      <DoubleTapGuard shown={pays ? 'pays' : launch ? 'launch' : reminder && 'reminder'}>
+        {pays && <SettleCard debt={pays} done={finish} other={enterAnyway} cancel={clear} />}
+        {launch && !pays && (
           <LaunchCard
             command={launch}
             done={(said) => {

@@ -113,6 +113,8 @@ export interface LaunchCommand {
   category: string;
   description: string;
   scope: Scope;
+  /** Who paid. */
+  clientId?: string;
   /** Absent for today. */
   date?: Day;
   /** The sentence as it was typed or heard. */

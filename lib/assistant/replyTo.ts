@@ -1,15 +1,18 @@
 import { brl } from '@/lib/format/money';
 import type { LifeAnswer } from '@/lib/life/records';
+import type { MoneyRow } from '@/lib/negocio/dinheiro/records';
 
 import { askV2 } from './askV2';
+import { debtPaidBy } from './launch/debtPaidBy';
 import { moneySaid } from './launch/moneySaid';
 import type { AssistantAnswer, AssistantContext, LaunchCommand } from './records';
 import { closest } from './suggestions';
 
 /** What the screen answers. */
 export interface Reply {
-  /** An entry to be confirmed. */
+  /** An entry to be confirmed, and the debt that it pays. */
   launch?: LaunchCommand;
+  pays?: MoneyRow;
   /** Null when nothing fits; absent when nothing was asked. */
   answer?: AssistantAnswer | LifeAnswer | null;
   /** What to ask next. */
@@ -23,7 +26,7 @@ export function replyTo(text: string, context: AssistantContext): Reply {
   if (!text.trim()) return SILENCE;
   const answer = askV2(text, context);
   const launch = answer?.launch;
-  if (launch) return { launch, next: [] };
+  if (launch) return { launch, pays: debtPaidBy(launch, context), next: [] };
   return { answer, next: answer ? answer.next : closest(text, context) };
 }
 

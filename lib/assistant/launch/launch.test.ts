@@ -1,5 +1,8 @@
+import { ONE_MONTH } from '@/lib/negocio/dinheiro/testing/oneMonth';
+
 import { context } from '../testing/context';
 
+import { debtPaidBy } from './debtPaidBy';
 import { moneySaid } from './moneySaid';
 import { parseLaunch } from './parseLaunch';
 
@@ -45,6 +48,16 @@ test.each(['quanto gastei no mercado?', 'quanto gastei nos últimos 30 dias', 'm
   '"%s" is a question',
   (text) => expect(parseLaunch(text, context())).toBeNull(),
 );
+
+test.each([
+  ['recebi 120 da Eva no pix', 'on credit'],
+  ['recebi 55 da Bia', 'Bia 02-20'],
+  ['recebi 60 da Bia', undefined],
+  ['gastei 55 com a Bia', undefined],
+])('%s: pays %s', (text, id) => {
+  const asked = context({ ...ONE_MONTH, appts: ONE_MONTH.appointments });
+  expect(debtPaidBy(parseLaunch(text, asked)!, asked)?.record.id).toBe(id);
+});
 
 test('what was understood is said', () => {
   const launch = parseLaunch('paguei 30 ao fornecedor', context())!;

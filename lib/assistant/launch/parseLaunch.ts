@@ -50,7 +50,7 @@ export function parseLaunch(
   };
 }
 
-type Meant = Pick<LaunchCommand, 'type' | 'category' | 'description' | 'scope'>;
+type Meant = Pick<LaunchCommand, 'type' | 'category' | 'description' | 'scope' | 'clientId'>;
 
 function expense(left: readonly Word[], said: string, parts?: number): Meant {
   const type = 'despesa';
@@ -77,6 +77,7 @@ function income(left: readonly Word[], said: string, people: readonly Client[] =
     category: category === OTHERS || category === 'Pix recebido' ? 'Serviços' : category,
     description: another ? describe(left, type) : `${firstName(client.name)}${byPix}`,
     scope: 'negocio',
+    ...(!another && { clientId: client.id }),
   };
 }
 
