@@ -1,4 +1,4 @@
-import { fmtShort } from '@/lib/format/dates';
+import { momentOf } from '@/lib/format/dates';
 import { newlySaying } from '@/lib/home/followUps/newsSince';
 import type { Rule } from '@/lib/home/followUps/records';
 
@@ -13,8 +13,8 @@ export const feeWithoutMiss: Rule = ({ appointments, nameOf }, news) => {
   const charged = changed.size > 0 ? appointments.filter(({ id }) => changed.has(id)) : [];
   return {
     changes: { appointments: charged.map((visit) => ({ ...visit, ...withoutFee(visit) })) },
-    told: charged.map(({ clientId, date }) => ({
-      text: `O atendimento de ${nameOf(clientId)} em ${fmtShort(date)} não é mais falta: a taxa saiu e o preço voltou.`,
+    told: charged.map((visit) => ({
+      text: `O atendimento de ${nameOf(visit.clientId)} em ${momentOf(visit)} não é mais falta: a taxa saiu e o preço voltou.`,
     })),
   };
 };

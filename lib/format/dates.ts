@@ -84,6 +84,9 @@ export function fmtShort(day: Day): string {
   return `${pad(date.getDate())}/${pad(date.getMonth() + 1)}`;
 }
 
+/** 03/02 às 18:30 */
+export const momentOf = ({ date, time }: { date: Day; time: Time }): string => `${fmtShort(date)} às ${time}`;
+
 /** 03/02/2025 18:30 */
 export function fmtMoment(moment: Date): string {
   return `${fmtBR(iso(moment))} ${timeOf(moment)}`;

@@ -1,7 +1,7 @@
 import { BY_ITSELF } from '@/lib/agenda/byItself';
 import { takenTwice } from '@/lib/agenda/takenTwice';
 import { byDate, withChanges } from '@/lib/data/records/lists';
-import { fmtShort } from '@/lib/format/dates';
+import { momentOf } from '@/lib/format/dates';
 import type { Rule } from '@/lib/home/followUps/records';
 
 import { packageChanges, remainingSessions } from './sessions';
@@ -33,7 +33,7 @@ export const sessionsTakenTwice: Rule = ({ packages, appointments, nameOf }, new
   return {
     changes: { appointments: taken.map(({ visit }) => visit) },
     told: taken.map(({ visit }) => ({
-      text: `O pacote de ${nameOf(visit.clientId)} já não tinha sessão para ${fmtShort(visit.date)}: o atendimento ficou a receber.`,
+      text: `O pacote de ${nameOf(visit.clientId)} já não tinha sessão para ${momentOf(visit)}: o atendimento ficou a receber.`,
     })),
   };
 };
@@ -48,8 +48,8 @@ export const packageGone: Rule = ({ appointments, nameOf }, news) => {
   const left = appointments.filter(({ packageId }) => packageId && gone.has(packageId));
   return {
     changes: { appointments: left.map((visit) => ({ ...visit, packageId: BY_ITSELF })) },
-    told: left.map(({ clientId, date }) => ({
-      text: `O pacote de ${nameOf(clientId)} foi excluído: o atendimento de ${fmtShort(date)} vale por si.`,
+    told: left.map((visit) => ({
+      text: `O pacote de ${nameOf(visit.clientId)} foi excluído: o atendimento de ${momentOf(visit)} vale por si.`,
     })),
   };
 };

@@ -1,5 +1,5 @@
 import { takenTwice } from '@/lib/agenda/takenTwice';
-import { fmtShort } from '@/lib/format/dates';
+import { momentOf } from '@/lib/format/dates';
 import { monthOf } from '@/lib/format/months';
 import type { Rule } from '@/lib/home/followUps/records';
 
@@ -22,7 +22,7 @@ export const visitsTakenTwice: Rule = ({ club, appointments, nameOf }, news) => 
   return {
     changes: { appointments: taken.map(({ visit }) => visit) },
     told: taken.map(({ visit }) => ({
-      text: `O plano de ${nameOf(visit.clientId)} já não incluía o atendimento de ${fmtShort(visit.date)}: ficou a receber.`,
+      text: `O plano de ${nameOf(visit.clientId)} já não incluía o atendimento de ${momentOf(visit)}: ficou a receber.`,
     })),
   };
 };

@@ -1,7 +1,7 @@
 import type { Appointment } from '@/lib/data/records';
 import { byDate } from '@/lib/data/records/lists';
 import { compare } from '@/lib/format/compare';
-import { fmtShort } from '@/lib/format/dates';
+import { momentOf } from '@/lib/format/dates';
 import { brl, roundCents, sum } from '@/lib/format/money';
 import type { Rule } from '@/lib/home/followUps/records';
 import { roomIn } from '@/lib/home/followUps/tooMany';
@@ -39,8 +39,8 @@ export const giftUses: Rule = ({ appointments, giftCards, nameOf }, news) => {
       giftCards: settled.flatMap(({ card, redemptions }) => (redemptions ? { ...card, redemptions } : [])),
     },
     told: settled.flatMap(({ card: { code }, short, back }) => [
-      ...short.map(({ clientId, date }) => ({
-        text: `O vale ${code} já não tinha saldo para ${nameOf(clientId)} em ${fmtShort(date)}: o atendimento ficou a receber.`,
+      ...short.map((visit) => ({
+        text: `O vale ${code} já não tinha saldo para ${nameOf(visit.clientId)} em ${momentOf(visit)}: o atendimento ficou a receber.`,
       })),
       ...(back > 0
         ? [{ text: `O vale ${code} recebeu ${brl(back)} de volta de um atendimento excluído.` }]

@@ -168,5 +168,7 @@ test('what followed from a sync is told once all of it is there', async () => {
   jest.useRealTimers();
   await settle();
   expect(data().appointments).toMatchObject([{ value: 50, noShowFee: null }]);
-  expect(show.mock.calls).toEqual([[expect.stringContaining('não é mais falta'), expect.anything()]]);
+  expect(show.mock.calls).toMatchObject([
+    [expect.stringContaining('não é mais falta'), { action: { label: 'Entendi' } }],
+  ]);
 });

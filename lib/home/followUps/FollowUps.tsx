@@ -22,6 +22,9 @@ import { toldText } from './whatFollows';
 /** Another phone sends one kind of records after the other: what belongs together may still be on its way. */
 const QUIET = 2000;
 
+/** Nobody expects this message: it stays long enough to be read. */
+const READ = { label: 'Entendi', onPress: () => undefined, stays: true };
+
 const toldAlready = () => undefined;
 
 /** Changes what follows from other records by itself, and tells the person. */
@@ -59,7 +62,8 @@ export function FollowUps() {
     const saved = await keepFollows(changes, stores, saveDerivedAppointments);
     // Who changed a visit meanwhile leads back here.
     const isKept = saved.length > 0 || !changes.appointments?.length;
-    if (told.length > 0 && isKept) show(toldText(told), { about: told.at(-1)?.about });
+    if (told.length === 0 || !isKept) return;
+    show(toldText(told), ended ? { action: READ } : { about: told.at(-1)?.about });
   });
 
   const day = useToday();

@@ -57,7 +57,9 @@ test('of two visits that took the last session, the earlier keeps it, whichever 
       { appointments: [first, second] },
     );
     expect(changes).toEqual({ appointments: [{ ...second, packageId: null, payment: 'Pendente' }] });
-    expect(text).toBe('O pacote de ANA já não tinha sessão para 12/03: o atendimento ficou a receber.');
+    expect(text).toBe(
+      'O pacote de ANA já não tinha sessão para 12/03 às 10:00: o atendimento ficou a receber.',
+    );
   }
 });
 
@@ -127,21 +129,21 @@ test.each<[string, Partial<Lists>, Partial<Lists>, Partial<Lists>, string]>([
     { club: [plan], appointments: [late] },
     { appointments: [march, late, april] },
     { appointments: [{ ...late, clubMemberId: null, payment: 'Pendente' }] },
-    'O plano de ANA já não incluía o atendimento de 30/03: ficou a receber.',
+    'O plano de ANA já não incluía o atendimento de 30/03 às 10:00: ficou a receber.',
   ],
   [
     'a visit whose package was deleted meanwhile stands by itself, and keeps its payment',
     { packages: [sold] },
     { packages: [], appointments: [first] },
     { appointments: [{ ...first, packageId: 'avulso' }] },
-    'O pacote de ANA foi excluído: o atendimento de 08/03 vale por si.',
+    'O pacote de ANA foi excluído: o atendimento de 08/03 às 10:00 vale por si.',
   ],
   [
     'a visit that was moved while another phone charged a fee for it has its price again',
     { appointments: [visit()] },
     { appointments: [changed(visit(), missed)] },
     { appointments: [{ ...changed(visit(), missed), value: 50, noShowFee: null, priceBeforeFee: null }] },
-    'O atendimento de ANA em 08/03 não é mais falta: a taxa saiu e o preço voltou.',
+    'O atendimento de ANA em 08/03 às 10:00 não é mais falta: a taxa saiu e o preço voltou.',
   ],
   [
     'a gift card pays as far as it reaches',
@@ -151,7 +153,7 @@ test.each<[string, Partial<Lists>, Partial<Lists>, Partial<Lists>, string]>([
       appointments: [{ ...gift('b', 50), giftAmount: 30, payment: 'Pendente' }],
       giftCards: [changed(card(['a', 70], ['b', 30]), {})],
     },
-    'O vale VPABCDEFGH já não tinha saldo para ANA em 08/03: o atendimento ficou a receber.',
+    'O vale VPABCDEFGH já não tinha saldo para ANA em 08/03 às 10:00: o atendimento ficou a receber.',
   ],
   [
     'a deleted visit gives back what a gift card had paid',
