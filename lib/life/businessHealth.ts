@@ -3,9 +3,10 @@ import { fromDay } from '@/lib/agenda/onDay';
 import type { ReturnInfo } from '@/lib/clientes/returnInfo';
 import type { Appointment } from '@/lib/data/records';
 import { addDays, type Day } from '@/lib/format/dates';
-import { roundCents, sum } from '@/lib/format/money';
+import { roundCents } from '@/lib/format/money';
 import { addMonths, dayOfMonth, monthOf } from '@/lib/format/months';
 import { wholePct } from '@/lib/format/words';
+import { worthOf } from '@/lib/negocio/dinheiro/worthOf';
 
 import type { BusinessHealth } from './records';
 import { clampScore, levelOf, meanScore } from './scores';
@@ -56,12 +57,8 @@ export function prevPeriod(today: Day): { from: Day; to: Day } {
   return { from: `${monthOf(to)}-01`, to };
 }
 
-const earned = (appts: readonly Appointment[], from: Day, to: Day): number =>
-  sum(
-    appts
-      .filter(({ date, status }) => status === 'Realizado' && date >= from && date <= to)
-      .map(({ value }) => value || 0),
-  );
+const earned = (appointments: readonly Appointment[], from: Day, to: Day): number =>
+  worthOf({ appointments, sales: [] }, { from, to }).total;
 
 function revenue(delta: number | null): Judged {
   if (delta === null) return null;

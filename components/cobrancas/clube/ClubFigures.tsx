@@ -1,19 +1,21 @@
 import { Row, Stat } from '@/components/ui';
-import { clubDues, delinquency, mrr } from '@/lib/cobrancas/clube/figures';
+import { delinquency, mrr } from '@/lib/cobrancas/clube/figures';
 import type { ClubMember } from '@/lib/cobrancas/clube/records';
 import type { Day } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
+import { amounts } from '@/lib/negocio/dinheiro/records';
+import { useDebts } from '@/lib/negocio/dinheiro/useDebts';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 export function ClubFigures({ members, today }: { members: readonly ClubMember[]; today: Day }) {
   const { sp } = useTheme();
   const money = useMoney();
   const active = members.filter(({ status }) => status === 'ativo').length;
-  const dues = clubDues(members, today);
+  const dues = amounts((useDebts()?.rows ?? []).filter(({ kind }) => kind === 'club'));
   const late = delinquency(members, today);
   const [monthly, owed] = [money(mrr(members)), money(dues.total)];
   const activeNote = `${active} assinante(s)`;
-  const duesNote = `${dues.count} mensalidade(s)${late > 0 ? ` · ${late}% inadimplência` : ''}`;
+  const duesNote = `${dues.rows.length} mensalidade(s)${late > 0 ? ` · ${late}% inadimplência` : ''}`;
   return (
     <Row gap={10} style={{ marginBottom: sp(14) }}>
       <Stat
@@ -26,7 +28,7 @@ export function ClubFigures({ members, today }: { members: readonly ClubMember[]
       <Stat
         label="A RECEBER"
         value={owed}
-        tone={dues.count > 0 ? 'warn' : 'default'}
+        tone={dues.total > 0 ? 'warn' : 'default'}
         note={duesNote}
         accessibilityLabel={`Mensalidades a receber ${owed}. ${duesNote}`}
       />

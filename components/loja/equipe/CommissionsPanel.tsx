@@ -1,6 +1,6 @@
 import { EmptyState, ListItem, Panel } from '@/components/ui';
-import { brl, sum } from '@/lib/format/money';
-import type { MemberCommission } from '@/lib/loja/equipe/commissions';
+import { brl } from '@/lib/format/money';
+import { commissionsTotal, type MemberCommission } from '@/lib/loja/equipe/commissions';
 
 type Props = {
   earned: MemberCommission[];
@@ -12,7 +12,7 @@ type Props = {
 /** What everybody has earned in a month. */
 export function CommissionsPanel({ earned, openId, onOpen }: Props) {
   return (
-    <Panel title={`Comissões · total ${brl(sum(earned.map(({ total }) => total)))}`}>
+    <Panel title={`Comissões · total ${brl(commissionsTotal(earned))}`}>
       {earned.map(({ member, serviceBase, productBase, total, paid }, place) => (
         <ListItem
           key={member.id}

@@ -3,9 +3,11 @@ import { clubMember } from '@/lib/cobrancas/testing/records';
 import type { Appointment } from '@/lib/data/records';
 import { joined } from '@/lib/data/testing/joined';
 import { addDays } from '@/lib/format/dates';
+import { incomeBy } from '@/lib/negocio/dinheiro/incomeOf';
+import { moneyRecords } from '@/lib/negocio/dinheiro/testing/moneyRecords';
 
 import { dueMonths, isPaid, monthToReceive } from './dues';
-import { clubPaidIn, delinquency, mrr, overdue, upcoming } from './figures';
+import { delinquency, mrr, overdue, upcoming } from './figures';
 import { withoutPayment, withPayment, withReminder } from './history';
 import { pausedFrom, resumedOn } from './pauses';
 import type { ClubMember, ClubReminder } from './records';
@@ -87,7 +89,7 @@ test('figures of the club', () => {
   expect(delinquency(members, '2027-04-10')).toBe(33);
   expect(delinquency([], '2027-04-10')).toBe(0);
   expect(mrr(members)).toBe(297);
-  expect(clubPaidIn(members, '2027-03')).toBe(594);
+  expect(incomeBy(moneyRecords({ club: members }), '2027-03', 'club').total).toBe(594);
 });
 
 test('keeps the last 24 reminders, and of each month and kind the last one', () => {

@@ -3,14 +3,8 @@ import { addDays, diffDays, type Day } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
 import { monthOf, type Month } from '@/lib/format/months';
 
-import { dueMonths, dueOf, isPaid, lateMonths } from './dues';
+import { dueOf, isPaid, lateMonths } from './dues';
 import type { ClubMember } from './records';
-
-/** The months due by today of all members, and what they come to. */
-export function clubDues(members: readonly ClubMember[], today: Day): { count: number; total: number } {
-  const prices = members.flatMap((m) => dueMonths(m, today).map(() => m.price));
-  return { count: prices.length, total: sum(prices) };
-}
 
 /** A member with months that should have been paid before today. */
 export interface Overdue {
@@ -79,13 +73,5 @@ export function delinquency(members: readonly ClubMember[], today: Day): number 
 /** What comes in every month when all pay. */
 export const mrr = (members: readonly ClubMember[]): number =>
   sum(activeOf(members).map(({ price }) => price));
-
-/** What was received on a day or in a month, whatever months it was for. */
-export const clubPaidIn = (members: readonly ClubMember[], period: Day | Month): number =>
-  sum(
-    members.flatMap(({ payments }) =>
-      payments.filter(({ paidAt }) => paidAt.startsWith(period)).map(({ amount }) => amount),
-    ),
-  );
 
 const activeOf = (members: readonly ClubMember[]) => members.filter(({ status }) => status === 'ativo');

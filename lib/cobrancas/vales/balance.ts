@@ -1,6 +1,5 @@
 import type { Day } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
-import type { Month } from '@/lib/format/months';
 import { firstName } from '@/lib/format/names';
 import { fold } from '@/lib/format/search';
 
@@ -24,9 +23,9 @@ export function giftState(card: Spent & Pick<GiftCard, 'expires'>, today: Day): 
   return giftExpired(card, today) ? 'vencido' : 'ativo';
 }
 
-/** What the paid cards brought when they were sold: on a day or in a month. */
-export const giftSalesIn = (cards: readonly GiftCard[], period: Day | Month): number =>
-  sum(cards.filter(({ paid, soldAt }) => paid && soldAt.startsWith(period)).map(({ amount }) => amount));
+/** What the cards that can still be used are good for. */
+export const balanceToUse = (cards: readonly GiftCard[], today: Day): number =>
+  sum(cards.filter((card) => giftState(card, today) === 'ativo').map(giftBalance));
 
 /** The cards that can be used today, first those that may be this client's. */
 export function usableCards(cards: readonly GiftCard[], client: string, today: Day): GiftCard[] {

@@ -3,8 +3,10 @@ import { amountDue } from '@/lib/cobrancas/deposit';
 import { giftCard } from '@/lib/cobrancas/testing/records';
 import type { Appointment } from '@/lib/data/records';
 import { joined } from '@/lib/data/testing/joined';
+import { incomeBy } from '@/lib/negocio/dinheiro/incomeOf';
+import { moneyRecords } from '@/lib/negocio/dinheiro/testing/moneyRecords';
 
-import { giftBalance, giftSalesIn, giftState } from './balance';
+import { giftBalance, giftState } from './balance';
 import { findGift, freeGiftCode, newGiftCode } from './code';
 import { NEW_GIFT, readGiftForm, type GiftForm } from './giftForm';
 import { giftMessage } from './giftMessage';
@@ -64,7 +66,7 @@ test('a sale counts whole in its month, once it is paid', () => {
     giftCard({ paid: false }),
     giftCard({ soldAt: '2027-04-01' }),
   ];
-  expect(giftSalesIn(cards, '2027-03')).toBe(100);
+  expect(incomeBy(moneyRecords({ gifts: cards }), '2027-03', 'gift').total).toBe(100);
 });
 
 test('what two phones took from a card, or were paid for it, both stays', () => {

@@ -48,6 +48,9 @@ export function commissions(
   });
 }
 
+export const commissionsTotal = (earned: readonly MemberCommission[]): number =>
+  sum(earned.map(({ total }) => total));
+
 export const doneIn = (appointments: readonly Appointment[], month: Month): Appointment[] =>
   appointments.filter(({ date, status }) => status === 'Realizado' && date.startsWith(month));
 

@@ -4,7 +4,7 @@ import { countedElsewhere, isEarnedOrSpent } from '@/lib/pessoal/entries';
 
 import { buyerOf } from './buyer';
 import { isWithin, type Period } from './period';
-import { amounts, type Amounts, type MoneyRecords, type MoneyRow } from './records';
+import { amounts, type Amounts, type MoneyKind, type MoneyRecords, type MoneyRow } from './records';
 import { paidInParts, soldMoney } from './soldMoney';
 import { visitMoney } from './visitMoney';
 
@@ -44,6 +44,10 @@ export function incomeOf(records: MoneyRecords, period: Period): Income {
     total: sum([services, ahead, store, other].map(({ total }) => total)),
   };
 }
+
+/** The part of it that one kind of service brought. */
+export const incomeBy = (records: MoneyRecords, period: Period, wanted: MoneyKind): Amounts =>
+  amounts(incomeOf(records, period).services.rows.filter(({ kind }) => kind === wanted));
 
 function paidAhead(
   { packages, appointments, gifts, clients, club }: MoneyRecords,

@@ -5,6 +5,7 @@ import { monthOf } from '@/lib/format/months';
 import { counted } from '@/lib/format/words';
 import type { Sale, SaleItem } from '@/lib/loja/records';
 import { stockMap } from '@/lib/loja/stock';
+import { salesWorth } from '@/lib/negocio/dinheiro/worthOf';
 
 import { rule } from './rule';
 import { firstThree } from './words';
@@ -74,7 +75,7 @@ export const onAccount = rule(['sales'], ({ sales, today }) => {
     id: 'fiado',
     area: 'loja',
     tone: 'bad',
-    title: `${brl(sum(open.map(({ total }) => total)))} em fiado há mais de 15 dias`,
+    title: `${brl(salesWorth(open))} em fiado há mais de 15 dias`,
     text: `${counted(open.length, 'venda pendente', 'vendas pendentes')}. Cobre com o QR Pix pelo comprovante.`,
     href: '/loja',
     score: 68,

@@ -1,0 +1,127 @@
+import { visit } from '@/lib/agenda/testing/visit';
+import type { Package } from '@/lib/clientes/pacotes/records';
+import { monthReport } from '@/lib/cobrancas/monthReport';
+import { clubMember, giftCard } from '@/lib/cobrancas/testing/records';
+import { STATUSES, type Appointment, type Stamped } from '@/lib/data/records';
+import { runHistories, type Random } from '@/lib/data/testing/random';
+import { stamped } from '@/lib/data/testing/stamped';
+import { nothingSettled, settler, type Change } from '@/lib/extrato/conciliacao/settle';
+import { addDays } from '@/lib/format/dates';
+import { roundCents, sum } from '@/lib/format/money';
+import { sale } from '@/lib/loja/testing/records';
+import { meiRevenue } from '@/lib/pessoal/mei/revenue';
+
+import { debtsOf } from './debtsOf';
+import { incomeOf } from './incomeOf';
+import { ALWAYS } from './period';
+import type { MoneyRecords } from './records';
+import { refOf } from './rowText';
+import { moneyRecords } from './testing/moneyRecords';
+import { worthOf } from './worthOf';
+
+const FIRST = '2027-01-01';
+const TODAY = '2027-03-25';
+
+const listOf = <Item>(random: Random, most: number, make: (id: string) => Item): Item[] =>
+  Array.from({ length: random(most) }, (_, place) => make(`${place}`));
+
+const anyVisit = (random: Random, id: string): Appointment =>
+  visit({
+    id,
+    date: addDays(FIRST, random(120)),
+    value: random(20_000) / 100,
+    status: STATUSES[random(STATUSES.length)],
+    payment: random(2) ? 'Pago' : 'Pendente',
+  });
+
+test('plain records give what they always gave', () =>
+  runHistories(50, async (random) => {
+    const appointments = listOf(random, 40, (id) => anyVisit(random, id));
+    const sales = listOf(random, 20, (id) =>
+      sale({ id, date: addDays(FIRST, random(120)), total: random(9000) / 100, paid: random(3) > 0 }),
+    );
+    const records = moneyRecords({ appointments, sales });
+    const value = (holds: (visit: Appointment) => boolean) =>
+      sum(appointments.filter(holds).map((one) => one.value));
+    const total = (holds: (one: (typeof sales)[number]) => boolean) =>
+      sum(sales.filter(holds).map((one) => one.total));
+
+    const isDone = ({ status }: Appointment) => status === 'Realizado';
+    const isPaid = ({ payment }: Appointment) => payment === 'Pago';
+    const inMarch = ({ date }: { date: string }) => date.startsWith('2027-03');
+    expect(monthReport([], records, '2027-03')).toMatchObject({
+      received: value((one) => inMarch(one) && isDone(one) && isPaid(one)),
+      pending: value((one) => inMarch(one) && isDone(one) && !isPaid(one)),
+    });
+    expect(meiRevenue(records, '2027')).toMatchObject({
+      services: value((one) => isPaid(one) && one.status !== 'Cancelado'),
+      store: total(({ paid }) => paid),
+    });
+    expect(worthOf(records, '2027-03').total).toBe(
+      roundCents(value((one) => inMarch(one) && isDone(one)) + total(inMarch)),
+    );
+  }));
+
+/** All that can happen to the money of a client. */
+function anything(random: Random): MoneyRecords {
+  const some = (amount: number) => random(amount * 100) / 100;
+  const packages = listOf(random, 4, (id): Package => ({
+    ...stamped(`package ${id}`),
+    createdAt: new Date(2027, 0, 1 + random(80)).getTime(),
+    clientId: 'ana',
+    name: 'Pacote',
+    sessionsTotal: 4,
+    price: some(400),
+    paid: random(2) > 0,
+    expiresOn: null,
+  }));
+  return moneyRecords({
+    today: TODAY,
+    packages,
+    appointments: listOf(random, 30, (id) => {
+      const one = anyVisit(random, id);
+      const isDone = one.status === 'Realizado';
+      return {
+        ...one,
+        ...(random(3) === 0 && { deposit: some(60), depositStatus: random(2) ? 'pago' : 'pendente' }),
+        ...(random(4) === 0 && { giftCardId: 'card', giftAmount: some(80) }),
+        ...(random(3) === 0 && one.status === 'No-show' && { noShowFee: one.value }),
+        ...(random(3) === 0 && isDone && packages[0] && { packageId: packages[0].id }),
+        ...(random(5) === 0 && isDone && { clubMemberId: 'member' }),
+      };
+    }),
+    gifts: listOf(random, 4, (id) => giftCard({ id, amount: some(200), paid: random(2) > 0 })),
+    club: [clubMember({ price: some(200), startDate: addDays(FIRST, random(80)) })],
+    sales: listOf(random, 6, (id) =>
+      sale({ id, total: some(90), clientId: 'ana', paid: random(2) > 0, canceled: random(4) === 0 }),
+    ),
+  });
+}
+
+const changed = <T extends Stamped>(list: readonly T[], changes: readonly Change<T>[]): T[] =>
+  list.map((one) => changes.find(({ before }) => before.id === one.id)?.after ?? one);
+
+test('whatever is paid leaves what is owed and enters what came in, to the cent', () =>
+  runHistories(100, async (random) => {
+    let records = anything(random);
+    for (let debts = debtsOf(records); debts.rows.length > 0; debts = debtsOf(records)) {
+      const debt = debts.rows[random(debts.rows.length)]!;
+      const [kind = '', ...id] = refOf(debt).split(':');
+      const settled = nothingSettled();
+      const { appointments, sales, packages, gifts, club } = records;
+      const lists = { appts: appointments, sales, packages, gifts, club };
+      const payable = { kind: kind as 'appt', id: id.join(':') };
+      expect(settler(lists, settled)(payable, TODAY, debt.amount)).toBe(true);
+      const after = {
+        ...records,
+        appointments: changed(appointments, settled.appts),
+        sales: changed(sales, settled.sales),
+        packages: changed(packages, settled.packages),
+        gifts: changed(gifts, settled.gifts),
+        club: changed(club, settled.club),
+      };
+      expect(debtsOf(after).total).toBe(roundCents(debts.total - debt.amount));
+      expect(incomeOf(after, ALWAYS).total).toBe(roundCents(incomeOf(records, ALWAYS).total + debt.amount));
+      records = after;
+    }
+  }));
