@@ -19,6 +19,13 @@ export function createClock(now: () => number = Date.now): Clock {
   };
 }
 
+/**
+ * The time of a record that was joined out of two versions: right after the later one. Two devices that join with the
+ * same version at once give it different times, or each would take the other's for its own.
+ */
+export const joinedAt = (one: number, other: number): number =>
+  Math.max(one, other) + 1 + Math.floor(Math.random() * (ROOM_FOR_ANSWERS / 2));
+
 /** The time of a change made now to a record that was last changed then. */
 export const after = (previous = 0, now: number): number =>
   previous === 0 ? now : Math.max(now, previous + ROOM_FOR_ANSWERS);

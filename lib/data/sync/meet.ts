@@ -1,3 +1,4 @@
+import { joinedAt } from '@/lib/data/clock';
 import { contentOf, type DocumentKind } from '@/lib/data/documents/documentRows';
 import type { Stamped } from '@/lib/data/records';
 import { same } from '@/lib/data/same';
@@ -69,5 +70,5 @@ export function meet<T extends Stamped>(kind: DocumentKind<T>, here: Here<T>, th
   const joined = { ...content, ...fields, ...Object.fromEntries(made), ...decided } as T;
   if (!deleted && saysTheSame(joined, content)) return { ...taken, isOverruled };
   const isMine = unsent.at > version && saysTheSame(joined, mine);
-  return { ...keep(joined, isMine ? unsent.at : Math.max(unsent.at, version) + 1), isOverruled };
+  return { ...keep(joined, isMine ? unsent.at : joinedAt(unsent.at, version)), isOverruled };
 }

@@ -1,5 +1,7 @@
 import type { TestBackend, TestUser } from '@/backend/test/backend';
 
+import { ROOM_FOR_ANSWERS } from '../clock';
+
 import { letPass, newDevice, type TestDevice } from './devices';
 import type { Random } from './random';
 
@@ -22,10 +24,13 @@ export interface Edit {
   kept: boolean;
 }
 
-/** What may stand in the end: the last change that a phone has kept, or one after it that is not sure. */
+/**
+ * What may stand in the end: the last change that a phone has kept, or one after it that is not sure. One of the same
+ * moment may have been joined, and is a bit later for it.
+ */
 export function mayStand(edits: Edit[]): unknown[] {
   const last = Math.max(...edits.filter(({ kept }) => kept).map(({ at }) => at));
-  return edits.filter(({ at }) => at >= last - 1).map(({ value }) => value);
+  return edits.filter(({ at }) => at >= last - ROOM_FOR_ANSWERS).map(({ value }) => value);
 }
 
 const STEPS = 30;
