@@ -14,7 +14,8 @@ export function createFollower(hasSynced: boolean): Follower {
   let before: Lists | null = null;
   return (known, ended) => {
     if (hasSynced) before ??= known;
-    const news = newsSince(before ?? known, known);
+    // Looked for only then: it takes a pass over all records.
+    const news = newsSince(ended === 'complete' && before ? before : known, known);
     if (ended === 'complete') before = known;
     const rules = ended === 'complete' ? AFTER_SYNC : ended ? OFFLINE : [];
     return whatFollows([...rules, ...AT_ONCE], known, news);

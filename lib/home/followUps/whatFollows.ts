@@ -17,7 +17,9 @@ export function whatFollows(rules: readonly Rule[], known: Known, news: News): R
 }
 
 function lay<L extends Partial<Lists>>(changes: Partial<Lists> = {}, lists: L): L {
-  const laid = Object.entries(changes).map(([name, changed]) => {
+  const filled = Object.entries(changes).filter(([, changed]) => changed.length > 0);
+  if (filled.length === 0) return lists;
+  const laid = filled.map(([name, changed]) => {
     const records: Stamped[] = lists[name as keyof Lists] ?? [];
     const news = new Map(changed.map((record) => [record.id, record as Stamped]));
     const known = records.map((record) => {
