@@ -1,6 +1,6 @@
 import type { Day } from '@/lib/format/dates';
 import { invoiceKey } from '@/lib/pessoal/invoices';
-import { card } from '@/lib/pessoal/testing/records';
+import { card, entry } from '@/lib/pessoal/testing/records';
 
 import { line } from '../testing/records';
 
@@ -45,4 +45,13 @@ describe('each month has its part of a purchase, not one month two and the next 
 test('what was bought at once keeps its day', () => {
   const rows = bought('2027-05-04', '2027-06-01');
   expect(inTheirMonth(rows, own, '2027-06-10')).toEqual(rows);
+});
+
+test('after an invoice that said its month, the next one without any takes the next part', () => {
+  const bought = (installment: string) =>
+    line({ date: '2027-03-03', installment, description: `LOJA - Parcela ${installment}` });
+  const [june] = inTheirMonth([bought('3/10')], own, '2027-06-10');
+  const existing = [entry({ ...june, accountId: null, cardId: own.id })];
+  const [july] = inTheirMonth([bought('4/10')], own, null, existing);
+  expect(invoiceKey(july!.date, own.closingDay, own.dueDay)).toBe('2027-07');
 });

@@ -1,9 +1,11 @@
+import { groupBy } from '@/lib/data/groupBy';
 import { compare } from '@/lib/format/compare';
 import { addDays, type Day } from '@/lib/format/dates';
 import { addMonths, monthOf, shiftMonth, type Month } from '@/lib/format/months';
 import { dayOnInvoice, invoiceKey } from '@/lib/pessoal/invoices';
-import type { FinCard } from '@/lib/pessoal/records';
+import type { FinCard, FinTransaction } from '@/lib/pessoal/records';
 
+import { norm } from '../leitura/text';
 import type { StatementLine } from '../records';
 
 /**
@@ -14,10 +16,12 @@ export function inTheirMonth(
   rows: readonly StatementLine[],
   card?: FinCard,
   due?: Day | null,
+  /** What was imported before: the next part belongs to the next invoice. */
+  existing: readonly FinTransaction[] = [],
 ): StatementLine[] {
   if (!card) return rows.map((row) => ({ ...row, date: addMonths(row.date, partsBefore(row)) }));
   const keyOf = (day: Day): Month => invoiceKey(day, card.closingDay, card.dueDay);
-  const own = due ? monthOf(due) : invoiceOf(rows, keyOf);
+  const own = due ? monthOf(due) : invoiceOf(rows, card, existing, keyOf);
   return rows.map((row) => {
     if (!row.installment) return row;
     const key = own ?? shiftMonth(keyOf(row.date), partsBefore(row));
@@ -29,22 +33,54 @@ export function inTheirMonth(
 const partsBefore = ({ installment }: StatementLine): number => Number(installment?.split('/')[0] ?? 1) - 1;
 
 /**
- * The invoice that a file without a due date is of: that of most things bought at once. Null where there are none, or
- * those of several months: then the parts are counted from the purchase.
+ * The invoice that a file without a due date is of: the one after the parts before these, or that of most things bought
+ * at once. Null where neither tells, or the file has several months: then the parts are counted from the purchase.
  */
-function invoiceOf(rows: readonly StatementLine[], keyOf: (day: Day) => Month): Month | null {
-  const days = rows
-    .filter(({ amount, installment }) => amount < 0 && !installment)
-    .map(({ date }) => date)
-    .sort();
-  const last = days.at(-1);
-  if (!last) return null;
+function invoiceOf(
+  rows: readonly StatementLine[],
+  { id }: FinCard,
+  existing: readonly FinTransaction[],
+  keyOf: (day: Day) => Month,
+): Month | null {
+  const days = rows.flatMap(({ amount, installment, date }) => (amount < 0 && !installment ? date : []));
+  const last = days.reduce((latest, day) => (day > latest ? day : latest), '');
   const recent = days.filter((day) => day > addDays(last, -35));
-  if (recent.length < days.length * 0.8) return null;
-  const counts = new Map<Month, number>();
-  for (const day of recent) counts.set(keyOf(day), (counts.get(keyOf(day)) ?? 0) + 1);
-  const [[key]] = [...counts].sort(([a, many], [b, more]) => more - many || compare(b, a)) as [
-    [Month, number],
-  ];
-  return key;
+  if (recent.length < days.length * 0.8 || hasPartsOfOne(rows)) return null;
+
+  const earlier = new Map(
+    existing.flatMap(({ cardId, installment, description, date }) =>
+      cardId === id && installment ? [[`${installment} ${boughtAs(description)}`, date]] : [],
+    ),
+  );
+  const next = rows.flatMap(({ installment, description }) => {
+    const [part, all] = installment?.split('/').map(Number) ?? [];
+    const date = earlier.get(`${Number(part) - 1}/${all} ${boughtAs(description)}`);
+    return date ? shiftMonth(keyOf(date), 1) : [];
+  });
+  return mostCommon(next) ?? mostCommon(recent.map(keyOf));
+}
+
+/** Whether two parts of the same purchase are there: no invoice has both. */
+const hasPartsOfOne = (rows: readonly StatementLine[]): boolean =>
+  [
+    ...groupBy(
+      rows.filter(({ installment }) => installment),
+      ({ date, installment, description }) =>
+        `${date} ${installment!.split('/')[1]} ${boughtAs(description)}`,
+    ).values(),
+  ].some((parts) => parts.some(({ installment }) => installment !== parts[0].installment));
+
+/** A description without the number of the part. */
+const boughtAs = (description: string): string =>
+  norm(description)
+    .replace(/\bparc(ela)?\b/, '')
+    .replace(/[^a-z]+/g, ' ')
+    .trim();
+
+/** Of two that come as often, the later. */
+function mostCommon(months: readonly Month[]): Month | null {
+  const counts = [...groupBy(months, (month) => month)].sort(
+    ([a, some], [b, others]) => others.length - some.length || compare(b, a),
+  );
+  return counts[0]?.[0] ?? null;
 }

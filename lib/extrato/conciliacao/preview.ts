@@ -22,7 +22,7 @@ export async function buildPreview(
   breath: () => Promise<void> = createBreath(),
 ): Promise<PreviewLine[]> {
   const card = context.cards.find(({ id }) => id === context.cardId);
-  const dated = context.cardId ? inTheirMonth(rows, card, context.due) : rows;
+  const dated = context.cardId ? inTheirMonth(rows, card, context.due, context.existing) : rows;
   const imported = new Set(
     context.existing.filter((entry) => isAt(context, entry)).map(({ importId }) => importId),
   );
