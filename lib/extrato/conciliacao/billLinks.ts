@@ -1,5 +1,6 @@
 import type { Day } from '@/lib/format/dates';
 import { hasWords } from '@/lib/pessoal/automacoes/hasWords';
+import { DAS } from '@/lib/pessoal/categories';
 import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
 
 import { norm } from '../leitura/text';
@@ -20,22 +21,23 @@ export function billLinks({ bills, existing }: ImportContext): Finder {
       .filter(({ active }) => active)
       .map((bill) => expected(bill, bill.nextDue, bill.amount, billTarget(bill))),
     ...existing.flatMap((entry) => {
-      const bill = entry.billId && entry.paid && !entry.importId && names.get(entry.billId);
-      return bill ? expected(bill, entry.date, entry.amount, paidTarget(bill, entry)) : [];
+      if (entry.importId || !entry.paid || entry.type !== 'despesa') return [];
+      const bill = names.get(entry.billId ?? '') ?? (entry.category === DAS ? { name: DAS } : null);
+      return bill ? expected(bill, entry.date, entry.amount, paidTarget(bill.name, entry)) : [];
     }),
   ];
 
-  return ({ row, type }, offer) => {
+  return ({ row, type, tag }, offer) => {
     if (row.amount > 0) return;
     const day = dayNumber(row.date);
     const near = due.filter((bill) => Math.abs(day - bill.day) <= 10);
     if (near.length === 0) return;
     const text = norm(withoutTheirBank(row.description));
-    for (const { words, cents, target, ...bill } of near) {
+    for (const { name, words, cents, target, ...bill } of near) {
       const days = Math.abs(day - bill.day);
       const difference = Math.abs(centsOf(-row.amount) - cents);
       const isSame = difference <= 1;
-      const isNamed = words.some((word) => hasWords(text, word));
+      const isNamed = words.some((word) => hasWords(text, word)) || (name === DAS && tag === 'das');
       // What was noted has its amount. What is put into savings pays no bill that only happens to be as high.
       const isMeant = isNamed
         ? isSame || (target.kind === 'bill' && difference / Math.max(100, cents) <= 0.5)
@@ -45,7 +47,8 @@ export function billLinks({ bills, existing }: ImportContext): Finder {
   };
 }
 
-const expected = ({ name }: FinBill, day: Day, amount: number, target: Target) => ({
+const expected = ({ name }: Pick<FinBill, 'name'>, day: Day, amount: number, target: Target) => ({
+  name,
   day: dayNumber(day),
   cents: centsOf(amount),
   words: norm(name)
@@ -61,9 +64,9 @@ const billTarget = (bill: FinBill): Target => ({
   becomes: { ...(bill.category && { category: bill.category }), scope: bill.scope },
 });
 
-const paidTarget = (bill: FinBill, { id, category, scope }: FinTransaction): Target => ({
+const paidTarget = (name: string, { id, category, scope }: FinTransaction): Target => ({
   kind: 'paid',
   ids: [id],
-  label: () => `Conta: ${bill.name} · já paga`,
+  label: () => `Conta: ${name} · já paga`,
   becomes: { ...(category && { category }), scope },
 });

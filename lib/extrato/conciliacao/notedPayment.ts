@@ -13,6 +13,7 @@ export const notedPayment = (
   ({
     accountId,
     importId: key,
-    matchRef: `bill:${billId}`,
+    // The monthly tax is no bill of the list.
+    matchRef: billId ? `bill:${billId}` : null,
     batchId: earlier || batchId,
   }) satisfies Partial<FinTransaction>;

@@ -105,4 +105,7 @@ test('no bill is paid twice that was paid on the 15th and ticked on the 18th', a
   const ticked = entry({ billId: 'b', amount: 120, date: '2027-03-18', accountId: null });
   const row = { amount: -120, date: '2027-03-15', description: 'PAGTO ELETRONICO' };
   expect(await linksOf([row], { bills, existing: [ticked] })).toEqual(['Conta: Luz · já paga']);
+  const das = entry({ category: 'DAS MEI', amount: 80.9, date: '2027-03-18', accountId: null });
+  const tax = { amount: -80.9, date: '2027-03-10', description: 'PAGTO DAS MEI' };
+  expect(await linksOf([tax], { existing: [das] })).toEqual(['Conta: DAS MEI · já paga']);
 });

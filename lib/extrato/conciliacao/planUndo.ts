@@ -115,7 +115,7 @@ function setInEntry(
   { accountId = null, id }: ImportBatch,
 ): Partial<FinTransaction> {
   const key = linkedKey(now.matchRef);
-  if (key === undefined && before.billId) return notedPayment(before, accountId, now.importId ?? '', id);
+  if (now.importId && !before.importId) return notedPayment(before, accountId, now.importId, id);
   return joinedTransfer(before, accountId, key ?? '', id);
 }
 
