@@ -11,6 +11,8 @@ import { openDatabase } from '../backend/src/folder';
 
 export interface App {
   url: string;
+  /** Has a code mailed to an address, as the sign-in screen does. */
+  askCode(email: string): Promise<void>;
   /** The newest code that was mailed to an address; `mailLink` gives the link beside it. */
   mailCode(email: string): Promise<string>;
   mailLink(email: string): Promise<string>;
@@ -47,16 +49,20 @@ export async function startApp(): Promise<App> {
     if (!newest) throw new Error(`No mail for ${email}`);
     return newest;
   };
+  const askCode = async (email: string) => {
+    await fetch(`${url}/auth/v1/otp`, {
+      method: 'POST',
+      headers: { apikey: publishable, 'content-type': 'application/json' },
+      body: JSON.stringify({ email }),
+    });
+  };
   return {
     url,
+    askCode,
     mailCode: async (email) => (await mail(email)).code,
     mailLink: async (email) => (await mail(email)).link,
     async signUp(page, email = newEmail()) {
-      await fetch(`${url}/auth/v1/otp`, {
-        method: 'POST',
-        headers: { apikey: publishable, 'content-type': 'application/json' },
-        body: JSON.stringify({ email }),
-      });
+      await askCode(email);
       await page.goto((await mail(email)).link);
       const isIn = page.waitForFunction(isSignedIn, email);
       // Whoever is signed in there is asked first.

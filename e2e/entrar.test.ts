@@ -182,6 +182,20 @@ test('the mailed code leads to a new password, too', async () => {
   await isIn(other);
 });
 
+test('a scanner that opens the mailed link uses nothing up: the person still gets in by the button', async () => {
+  const email = newEmail();
+  const page = await phone(browser);
+  await app.askCode(email);
+  const mailed = `${app.url}/confirmar?link=${encodeURIComponent(await app.mailLink(email))}`;
+  const scanner = await phone(browser);
+  await scanner.goto(mailed);
+  await button(scanner, 'Continuar').waitFor();
+
+  await page.goto(mailed);
+  await button(page, 'Continuar').click();
+  await isIn(page);
+});
+
 test('a link that is used up offers a new one', async () => {
   const email = newEmail();
   const page = await phone(browser);

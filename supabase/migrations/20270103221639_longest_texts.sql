@@ -6,9 +6,14 @@ create function private.longest(name text, most integer, columns text) returns v
 language plpgsql set search_path = '' as $$
 declare
   written text;
+  -- A change that names no version is passed over in some tables.
+  stamp text := case when exists (select from information_schema.columns
+                                   where table_schema = 'public' and table_name = name and column_name = 'synced_at')
+                     then ', synced_at = synced_at + 1' else '' end;
 begin
   foreach written in array string_to_array(columns, ' ') loop
-    execute format('update public.%1$I set %2$I = left(%2$I, %3$s) where length(%2$I) > %3$s', name, written, most);
+    execute format('update public.%1$I set %2$I = left(%2$I, %3$s) %4$s where length(%2$I) > %3$s',
+      name, written, most, stamp);
     execute format('alter table public.%1$I add constraint %2$I check (length(%3$I) <= %4$s)',
       name, 'longest_' || written, written, most);
   end loop;

@@ -34,7 +34,7 @@ declare
   wanted text;
 begin
   -- The profile may not have been sent yet. It is older than any that the device has.
-  insert into public.profiles (user_id, updated_at) values (me, 0) on conflict do nothing;
+  insert into public.profiles (user_id, updated_at) values (me, 1) on conflict do nothing;
   select booking_slug, private.slug_of(name) into slug, wanted from public.profiles where user_id = me for update;
   while slug is null loop
     begin
