@@ -14,6 +14,7 @@ export function LinkToOther() {
       message: `Você está na conta ${mine}. O link que abriu leva para outra, ${theirs}, e o que anotar depois fica lá. Só troque se essa conta também for sua.`,
       confirmLabel: 'Trocar de conta',
       cancelLabel: 'Continuar aqui',
+      danger: true,
     }).then(answer);
   }, [linkQuestion]);
   return null;
