@@ -1,12 +1,16 @@
 import { useMemo, useState } from 'react';
 
+import { Functions } from '@/components/home/busca/Functions';
 import { Results } from '@/components/home/busca/Results';
 import { EmptyState, Screen, SearchField, SkeletonList, T } from '@/components/ui';
 import { useData } from '@/lib/data/records/DataProvider';
-import { createSearch } from '@/lib/home/searchRecords';
+import { MENU_GROUPS } from '@/lib/home/menuGroups';
+import { createSearch, searchMenu } from '@/lib/home/searchRecords';
 import { expenses } from '@/lib/negocio/stores';
+import { filterMenu } from '@/lib/theme/areas';
+import { useTheme } from '@/lib/theme/ThemeProvider';
 
-/** Clients, visits and expenses, by a word of theirs. All of them belong to the services. */
+/** Clients, visits and expenses, by a word of theirs, and the functions of the app. */
 export default function Busca() {
   const { clients, appointments, clientById, ready } = useData();
   const { items } = expenses.use();
@@ -16,6 +20,10 @@ export default function Busca() {
     () => search(query, { clients, appointments, expenses: items, clientById }),
     [search, query, clients, appointments, items, clientById],
   );
+
+  const { prefs } = useTheme();
+  const functions = useMemo(() => searchMenu(query, filterMenu(MENU_GROUPS, prefs)), [query, prefs]);
+  const isEmpty = functions.length === 0 && found && Object.values(found).every(({ length }) => length === 0);
 
   return (
     <Screen title="Buscar" back bottomPad={32}>
@@ -29,7 +37,8 @@ export default function Busca() {
       {!found && <T tone="muted">Digite pelo menos 2 letras.</T>}
       {found && !ready && <SkeletonList />}
       {found && ready && <Results {...found} />}
-      {found && ready && Object.values(found).every(({ length }) => length === 0) && (
+      <Functions entries={functions} />
+      {ready && isEmpty && (
         <EmptyState art="clientes" title="Nada encontrado" text={`Nenhum resultado para “${query}”.`} />
       )}
     </Screen>

@@ -1,10 +1,11 @@
 import { useMemo } from 'react';
-import { ScrollView, View, type StyleProp, type ViewStyle } from 'react-native';
+import { ScrollView, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
 
+import { useFabScroll } from '@/components/ui/fabRoom';
 import type { DayItem } from '@/lib/agenda/dayItems';
 import { toMin } from '@/lib/agenda/horarios/minutes';
 import { lanes } from '@/lib/agenda/lanes';
-import { columnOf, scrollTargetMin, timelineRange, type WorkSpan } from '@/lib/agenda/timeline';
+import { columnOf, openingMin, timelineRange, type WorkSpan } from '@/lib/agenda/timeline';
 import { timeOf, type Day } from '@/lib/format/dates';
 
 import { Block, type BlockLook } from './timeline/Block';
@@ -48,15 +49,19 @@ export function DayTimeline(props: Props) {
 
   const columns = useMemo(() => withItems(props.columns, items), [props.columns, items]);
   const { fit, measure } = useColumnFit(grid, columns.length);
+  // Above it stand the days, below it the tabs.
+  const inSight = (0.4 * useWindowDimensions().height) / grid.ppm;
   const scroller = useOpeningScroll(
     `${day} ${grid.start}`,
-    topOf(scrollTargetMin(items, now, grid.start), grid),
+    topOf(openingMin(items, now, grid.start, inSight), grid),
   );
   const named = columns.length > 1;
+  const scrolling = useFabScroll();
 
   return (
     <ScrollView
       ref={scroller}
+      {...scrolling}
       testID={testID}
       showsVerticalScrollIndicator={false}
       stickyHeaderIndices={named ? [0] : undefined}
@@ -72,13 +77,13 @@ export function DayTimeline(props: Props) {
             const places = lanes(items);
             return (
               <View key={column.id} style={fit.style}>
-                <Slots grid={grid} spans={spans} column={column} named={named} onSlot={onSlot} />
                 {items.map((item) => (
                   <Block
                     key={item.a.id}
                     grid={grid}
                     item={item}
                     {...places.get(item.a.id)!}
+                    width={fit.width}
                     isNext={item.a.id === nextId}
                     late={isToday && item.late}
                     onPress={onBlock}
@@ -86,6 +91,8 @@ export function DayTimeline(props: Props) {
                     hideService={props.hideService}
                   />
                 ))}
+                {/* After the visits: whoever goes by keyboard or voice would pass all free times first. */}
+                <Slots grid={grid} spans={spans} column={column} named={named} onSlot={onSlot} />
               </View>
             );
           })}

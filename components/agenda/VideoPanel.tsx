@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { Button, Field, Panel, Row, T } from '@/components/ui';
+import { Button, DeleteButton, Field, Panel, Row, T } from '@/components/ui';
 import { jitsiUrl, normalizeVideoUrl, videoProvider } from '@/lib/agenda/atendimento/videoCall';
 import type { Appointment, Client } from '@/lib/data/records';
 import { useOperations } from '@/lib/data/records/DataProvider';
@@ -55,13 +55,7 @@ function Call({ link, cl, store }: { link: string; cl?: Client | null; store: St
           <Button small variant="success" icon="logo-whatsapp" label="Enviar ao cliente" onPress={send} />
         )}
         <Button small variant="secondary" icon="copy-outline" label="Copiar" onPress={() => void copy()} />
-        <Button
-          small
-          variant="ghost"
-          icon="trash-outline"
-          label="Remover link"
-          onPress={() => store(null, 'Link da chamada removido.')}
-        />
+        <DeleteButton small label="Remover link" onPress={() => store(null, 'Link da chamada removido.')} />
       </Row>
     </>
   );

@@ -10,7 +10,7 @@ import type { ClientFormState } from './useClientForm';
 
 type Props = ClientFormState & { isNew: boolean };
 
-export function ClientFields({ isNew, form, type, field, focus, warning, take }: Props) {
+export function ClientFields({ isNew, form, type, field, warning, take }: Props) {
   return (
     <>
       {isNew && <ContactButton warning={warning} onPick={take} />}
@@ -20,9 +20,6 @@ export function ClientFields({ isNew, form, type, field, focus, warning, take }:
         placeholder="Ex.: Ana Souza"
         autoCapitalize="words"
         autoFocus={isNew}
-        returnKeyType="next"
-        submitBehavior="submit"
-        onSubmitEditing={() => focus('phone')}
       />
       <Field
         {...field('phone', formatPhone)}

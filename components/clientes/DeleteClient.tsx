@@ -1,5 +1,5 @@
 import { backOr } from '@/components/home/backOr';
-import { Button, confirm } from '@/components/ui';
+import { confirm, DeleteButton } from '@/components/ui';
 import type { Client } from '@/lib/data/records';
 import { useOperations } from '@/lib/data/records/DataProvider';
 
@@ -17,7 +17,5 @@ export function DeleteClient({ client }: { client: Client }) {
     backOr('/clientes');
   };
   // A failure has been told, and the client is still here.
-  return (
-    <Button variant="ghost" label="Excluir cliente" onPress={() => void remove().catch(() => undefined)} />
-  );
+  return <DeleteButton label="Excluir cliente" onPress={() => void remove().catch(() => undefined)} />;
 }

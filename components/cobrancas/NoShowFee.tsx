@@ -1,4 +1,4 @@
-import { Button, Row, T } from '@/components/ui';
+import { Button, DeleteButton, Row, T } from '@/components/ui';
 import { noShowFeeFor, withFee, withoutFee } from '@/lib/cobrancas/noShowFee';
 import type { Appointment } from '@/lib/data/records';
 import { useOperations } from '@/lib/data/records/DataProvider';
@@ -34,7 +34,7 @@ export function NoShowFee({ a, onCharge }: Props) {
           {`Taxa de falta: ${money(a.noShowFee)} · ${visitMoney(a).due > 0 ? 'em Cobranças' : 'paga'}`}
         </T>
         {a.payment === 'Pendente' && (
-          <Button small variant="ghost" label="Remover taxa" onPress={() => void remove()} />
+          <DeleteButton small label="Remover taxa" onPress={() => void remove()} />
         )}
       </Row>
     );

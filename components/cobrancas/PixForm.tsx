@@ -1,4 +1,4 @@
-import { Button, Field, Panel, T } from '@/components/ui';
+import { Button, DeleteButton, Field, Panel, T } from '@/components/ui';
 import { buildPix } from '@/lib/cobrancas/pixCode';
 import { readPixForm } from '@/lib/cobrancas/pixForm';
 import { useForm } from '@/lib/form/useForm';
@@ -51,9 +51,7 @@ export function PixForm() {
           autoCapitalize="words"
         />
         <Button icon="checkmark" label="Salvar Pix" onPress={() => void save()} />
-        {profile.pix && (
-          <Button variant="ghost" label="Remover Pix" onPress={remove} style={{ marginTop: sp(8) }} />
-        )}
+        {profile.pix && <DeleteButton label="Remover Pix" onPress={remove} style={{ marginTop: sp(8) }} />}
       </Panel>
       {settings && (
         <Panel title="Prévia (sem valor)">

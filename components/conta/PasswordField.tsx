@@ -41,7 +41,7 @@ export function PasswordField({ email = '', meter, isNew, placeholder, ...field 
         textContentType={isNew ? 'newPassword' : 'password'}
         placeholder={placeholder ?? '••••••••'}
         // Dots that are any darker pass for a password that is there already.
-        placeholderTextColor={placeholder ? c.muted : c.border}
+        placeholderTextColor={placeholder ? c.example : c.border}
         maxLength={MAX_PASSWORD}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}

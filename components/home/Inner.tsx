@@ -16,6 +16,7 @@ import { askPersistentStorage } from '@/native/persistence';
 
 import { OfflineBanner } from './OfflineBanner';
 import { OrientationLock } from './OrientationLock';
+import { SpokenScreens } from './SpokenScreens';
 import { StatusBarCover } from './StatusBarCover';
 import { UpdateBanner } from './UpdateBanner';
 import { Workers } from './Workers';
@@ -55,6 +56,7 @@ export function Inner() {
       {redirect && <Redirect href={redirect} />}
       <OrientationLock />
       {!isPublic && <Workers />}
+      {!isPublic && <SpokenScreens />}
       <BehindLocks away={redirect !== null}>
         <OfflineBanner isTold={first === 'painel'}>
           <KeyboardRoom style={{ flex: 1, backgroundColor: c.bg }}>

@@ -44,6 +44,8 @@ export function TabsLayout() {
             height: 64 + inset,
             paddingTop: 6,
             paddingBottom: inset,
+            // On a wide screen the tabs stand together, below the content.
+            paddingHorizontal: Math.max(0, (width - TABS_WIDTH) / 2),
             backgroundColor: c.surface,
             borderTopColor: c.border,
           },
@@ -85,6 +87,8 @@ export function TabsLayout() {
     </InTabsContext>
   );
 }
+
+const TABS_WIDTH = 640;
 
 /** They live with the days around today until all records are read: see `useAgenda()`. */
 const OPEN_AT_ONCE = ['index', 'agenda'];

@@ -1,4 +1,4 @@
-import { Button, confirm, Panel, T } from '@/components/ui';
+import { Button, confirm, DeleteButton, Panel, T } from '@/components/ui';
 import { useBusy } from '@/components/ui/useBusy';
 import { useDemo } from '@/lib/perfil/sample/useDemo';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -35,13 +35,7 @@ export function DemoPanel() {
             'finanças pessoais. Dá para apagar depois sem afetar seus dados.'}
       </T>
       {hasDemo ? (
-        <Button
-          {...button}
-          variant="danger"
-          icon="trash-outline"
-          label="Apagar dados de exemplo"
-          onPress={() => void ask()}
-        />
+        <DeleteButton {...button} label="Apagar dados de exemplo" onPress={() => void ask()} />
       ) : (
         <Button
           {...button}

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { Button, Field, Row, Sheet, T } from '@/components/ui';
+import { Field, SaveButtons, Sheet, T } from '@/components/ui';
 import { useWhatsApp } from '@/lib/perfil/useWhatsApp';
 
 /** A message to one client, ready to be read before it goes out. */
@@ -43,10 +43,7 @@ function Message({ req, onClose }: { req: MessageRequest; onClose: () => void })
         onChangeText={(typed) => setText({ given, text: typed })}
         multiline
       />
-      <Row gap={10}>
-        <Button label="Cancelar" variant="secondary" onPress={onClose} style={{ flexGrow: 1 }} />
-        <Button label="Abrir WhatsApp" onPress={send} style={{ flexGrow: 1 }} />
-      </Row>
+      <SaveButtons icon="whatsapp" label="Abrir WhatsApp" onSave={send} onCancel={onClose} />
     </>
   );
 }

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { Avatar, Button, T } from '@/components/ui';
+import { Avatar, Button, DeleteButton, T } from '@/components/ui';
 import { useAvatar, type AvatarChoice } from '@/lib/perfil/avatar/useAvatar';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useToast } from '@/lib/toast/useToast';
@@ -46,7 +46,7 @@ export function ProfilePhoto() {
         <Button {...button('library')} icon="images-outline" label="Escolher da galeria" />
         <Button {...button('camera')} icon="camera-outline" label="Tirar foto" />
         {profile.photo ? (
-          <Button small variant="ghost" label="Remover foto" onPress={() => void remove()} />
+          <DeleteButton small label="Remover foto" onPress={() => void remove()} />
         ) : (
           <T size={13} tone="muted">
             Opcional. Aparece no app e na sua vitrine.

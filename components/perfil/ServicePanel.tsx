@@ -1,7 +1,7 @@
 import { useImperativeHandle, type Ref } from 'react';
 import { View } from 'react-native';
 
-import { Button, ChoiceField, Field, Panel, Row } from '@/components/ui';
+import { ChoiceField, DeleteButton, Field, Panel, SaveButtons } from '@/components/ui';
 import { useForm } from '@/lib/form/useForm';
 import { durationLabel } from '@/lib/format/duration';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -61,19 +61,14 @@ export function ServicePanel({ service, onClose, keep }: Props) {
           onChange={type}
         />
         <UsedProducts used={form.products} onChange={(products) => type({ products })} />
-        <Row gap={10}>
-          <Button label="Salvar serviço" onPress={() => void save()} style={{ flexGrow: 1 }} />
-          <Button variant="secondary" label="Cancelar" onPress={onClose} style={{ flexGrow: 1 }} />
-          {service && (
-            <Button
-              variant="danger"
-              icon="trash-outline"
-              label="Excluir serviço"
-              onPress={() => remove(service.id)}
-              style={{ flexGrow: 1 }}
-            />
-          )}
-        </Row>
+        <SaveButtons label="Salvar serviço" onSave={() => void save()} onCancel={onClose} />
+        {service && (
+          <DeleteButton
+            label="Excluir serviço"
+            onPress={() => remove(service.id)}
+            style={{ marginTop: 10 }}
+          />
+        )}
       </Panel>
     </View>
   );

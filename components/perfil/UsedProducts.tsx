@@ -51,7 +51,7 @@ export function UsedProducts({ used, onChange }: Props) {
               </View>
               <View style={{ marginBottom: sp(14) + 2 }}>
                 <IconButton
-                  icon="close"
+                  icon="trash-outline"
                   label={`Tirar ${product?.name ?? 'produto'}`}
                   onPress={() => onChange(used.filter((other) => other !== row))}
                 />

@@ -36,7 +36,7 @@ export function Field({ label, hint, error, end, style, ...input }: Props) {
           allowFontScaling={false}
           accessibilityLabel={label}
           {...spoken(note, noteId, !!error)}
-          placeholderTextColor={c.muted}
+          placeholderTextColor={c.example}
           // A number is typed anew: a price of 90 would become 90100.
           selectTextOnFocus={isNumber(input.keyboardType)}
           onLayout={example ? ({ nativeEvent }) => setWidth(nativeEvent.layout.width) : undefined}

@@ -1,4 +1,4 @@
-import { View, type ViewStyle } from 'react-native';
+import { View, type TextStyle, type ViewStyle } from 'react-native';
 
 import type { AreaKey } from '@/lib/theme/colors';
 import type { IconName } from '@/lib/theme/icons';
@@ -9,6 +9,7 @@ import { IconCircle } from './IconCircle';
 import { itemLabel } from './itemLabel';
 import { Press } from './Press';
 import { T, type Tone } from './T';
+import { longestWord } from './textWidth';
 
 type Props = {
   title: string;
@@ -77,40 +78,56 @@ function Content({
   wrap,
 }: ContentProps) {
   const { fs } = useTheme();
-  // In large letters two columns leave no room for the title: the second goes below it.
-  const oneColumn = fs(10) >= 12;
-  const figures = (right || rightSub) && (
-    <View style={oneColumn ? BELOW : BESIDE}>
-      {right && (
-        <T size={15} weight="700" tone={rightTone}>
-          {right}
-        </T>
-      )}
-      {rightSub && (
-        <T size={12} tone="muted">
-          {rightSub}
-        </T>
-      )}
-    </View>
-  );
   return (
     <>
       {icon && <IconCircle icon={icon} color={iconColor} bg={iconBg} area={area} size={40} />}
       <View style={{ flex: 1 }}>
-        <T size={15} weight="600" numberOfLines={wrap ? undefined : 2}>
-          {title}
-        </T>
-        {subtitle && (
-          <T size={13} tone="muted" numberOfLines={wrap ? undefined : oneColumn ? 2 : 1}>
-            {subtitle}
+        <View style={LINE}>
+          <T
+            size={15}
+            weight="600"
+            numberOfLines={wrap ? undefined : 2}
+            // Where a word of it doesn't fit beside the amount, that goes below.
+            style={[FIRST, { flexBasis: Math.ceil(fs(15) * longestWord(title)) }]}
+          >
+            {title}
           </T>
+          {right && (
+            <T size={15} weight="700" tone={rightTone} style={SECOND}>
+              {right}
+            </T>
+          )}
+        </View>
+        {(subtitle || rightSub) && (
+          <View style={LINE}>
+            {subtitle && (
+              <T
+                size={13}
+                tone="muted"
+                numberOfLines={wrap ? undefined : 2}
+                style={[FIRST, { flexBasis: Math.ceil(fs(13) * longestWord(subtitle)) }]}
+              >
+                {subtitle}
+              </T>
+            )}
+            {rightSub && (
+              <T size={12} tone="muted" style={SECOND}>
+                {rightSub}
+              </T>
+            )}
+          </View>
         )}
-        {oneColumn && figures}
       </View>
-      {!oneColumn && figures}
     </>
   );
 }
 
-const BESIDE: ViewStyle = { maxWidth: '50%', alignItems: 'flex-end' };
-const BELOW: ViewStyle = { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 8 };
+const LINE: ViewStyle = {
+  flexDirection: 'row',
+  flexWrap: 'wrap',
+  alignItems: 'baseline',
+  justifyContent: 'flex-end',
+  columnGap: 8,
+};
+const FIRST: TextStyle = { flexGrow: 1, flexShrink: 1 };
+const SECOND: TextStyle = { flexShrink: 1, textAlign: 'right' };

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import type { IconName } from '@/lib/theme/icons';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Button } from './Button';
@@ -9,17 +10,25 @@ import { T } from './T';
 
 type Props = {
   label?: string;
+  icon?: IconName;
   saving?: boolean;
   disabled?: boolean;
   onSave: () => void;
   onCancel?: () => void;
 };
 
-/** The end of a form. */
-export function SaveButtons({ label = 'Salvar', saving, disabled, onSave, onCancel }: Props) {
+/** The end of a form, on a screen or in a sheet: what it is for stands beside "Cancelar", or above it. */
+export function SaveButtons({
+  label = 'Salvar',
+  icon = 'checkmark',
+  saving,
+  disabled,
+  onSave,
+  onCancel,
+}: Props) {
   return (
     // Where a long label leaves no room beside it, "Cancelar" goes below.
-    <View style={{ flexDirection: 'row', flexWrap: 'wrap-reverse', gap: 10 }}>
+    <View style={{ flexDirection: 'row', flexWrap: 'wrap-reverse', gap: 10 }} {...END_OF_FORM}>
       {onCancel && (
         <Button
           variant="secondary"
@@ -29,7 +38,7 @@ export function SaveButtons({ label = 'Salvar', saving, disabled, onSave, onCanc
         />
       )}
       <Button
-        icon="checkmark"
+        icon={icon}
         label={label}
         loading={saving}
         disabled={disabled}
@@ -39,6 +48,9 @@ export function SaveButtons({ label = 'Salvar', saving, disabled, onSave, onCanc
     </View>
   );
 }
+
+/** Here Enter finds in a browser what saves the form. */
+const END_OF_FORM: object = { dataSet: { endOfForm: '' } };
 
 /** The same under the thumb while a long form scrolls. Its place is the `fab` of `Screen`. */
 export function SaveBar({ error, warning, ...buttons }: Props & { error?: string; warning?: string }) {

@@ -1,4 +1,4 @@
-import { useState, type ReactElement, type ReactNode, type Ref } from 'react';
+import { useEffect, useRef, useState, type ReactElement, type ReactNode, type Ref } from 'react';
 import {
   Animated,
   FlatList,
@@ -15,12 +15,15 @@ import { useEnter } from '@/lib/theme/motion';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { DoubleTapGuard } from './DoubleTapGuard';
+import { FabRoomContext, useFabScroll, useNewFabRoom } from './fabRoom';
 import { useBottomInset } from './InTabsContext';
 import { ScreenHeader, type ScreenHeaderProps } from './ScreenHeader';
 
 /** Side padding of a screen on phones. */
 export const SIDE = 22;
 const WIDE = 768;
+/** Of the content on a large screen. */
+export const WIDEST = 880;
 
 type Props<Item> = ScreenHeaderProps & {
   /** False for content that fills the screen and scrolls by itself. */
@@ -39,6 +42,8 @@ type Props<Item> = ScreenHeaderProps & {
     keyOf: (item: Item, place: number) => string;
     render: (item: Item) => ReactElement | null;
     footer?: ReactElement;
+    /** The place of the row that the list opens at; it opens anew when the row is another. */
+    openAt?: number;
   };
   /** A `Fab`, which stays in place while the content scrolls. None beside an empty state that offers the same. */
   fab?: ReactNode;
@@ -47,13 +52,16 @@ type Props<Item> = ScreenHeaderProps & {
 
 /** The frame of every screen: background, header, paddings and scrolling. */
 export function Screen<Item>({ fab, ...props }: Props<Item>) {
+  const room = useNewFabRoom();
   return (
-    <View style={{ flex: 1 }}>
-      <DoubleTapGuard style={{ flex: 1 }}>
-        <Content {...props} />
-        {fab}
-      </DoubleTapGuard>
-    </View>
+    <FabRoomContext value={room}>
+      <View style={{ flex: 1 }}>
+        <DoubleTapGuard style={{ flex: 1 }}>
+          <Content {...props} />
+          {fab}
+        </DoubleTapGuard>
+      </View>
+    </FabRoomContext>
   );
 }
 
@@ -74,7 +82,9 @@ function Content<Item>(props: Omit<Props<Item>, 'fab'>) {
   const { c } = useTheme();
   const content = useContentBox(bottomPad, widest);
   const enter = useEnter();
+  const scrolling = useFabScroll();
   const refreshControl = useRefresh(onRefresh);
+  const opening = useOpening(list?.openAt ?? 0);
   const top = (
     <>
       <ScreenHeader title={title} subtitle={subtitle} right={right} back={back} />
@@ -91,7 +101,9 @@ function Content<Item>(props: Omit<Props<Item>, 'fab'>) {
         renderItem={({ item }) => list.render(item)}
         ListHeaderComponent={top}
         ListFooterComponent={list.footer}
-        initialNumToRender={8}
+        initialNumToRender={(list.openAt ?? 0) + 8}
+        {...opening}
+        {...scrolling}
         maxToRenderPerBatch={16}
         windowSize={9}
         // A browser doesn't tell rows that they moved. From places that no longer fit together the list concludes that
@@ -109,6 +121,7 @@ function Content<Item>(props: Omit<Props<Item>, 'fab'>) {
     return (
       <ScrollView
         ref={scroller}
+        {...scrolling}
         keyboardShouldPersistTaps="handled"
         refreshControl={refreshControl}
         style={fill}
@@ -125,6 +138,23 @@ function Content<Item>(props: Omit<Props<Item>, 'fab'>) {
   );
 }
 
+/** Rows have a place only once they were drawn, which a phone tells when the content has grown by them. */
+function useOpening(openAt: number) {
+  const list = useRef<FlatList>(null);
+  const opened = useRef(0);
+  const open = () => {
+    if (opened.current === openAt) return;
+    opened.current = openAt;
+    list.current?.scrollToIndex({ index: openAt, animated: false, viewOffset: 12 });
+  };
+  const again = () => {
+    opened.current = 0;
+    setTimeout(open, 50);
+  };
+  useEffect(open);
+  return { ref: list, onContentSizeChange: open, onScrollToIndexFailed: again };
+}
+
 function useContentBox(bottomPad: number, widest?: number) {
   const { sp } = useTheme();
   const { top } = useSafeAreaInsets();
@@ -133,7 +163,7 @@ function useContentBox(bottomPad: number, widest?: number) {
 }
 
 /** How wide the content of a screen is: on a tablet it stays in the middle. */
-export function useColumn(widest = 880): ViewStyle {
+export function useColumn(widest = WIDEST): ViewStyle {
   const { sp } = useTheme();
   const wide = useWindowDimensions().width >= WIDE;
   if (!wide) return { paddingHorizontal: sp(SIDE) };

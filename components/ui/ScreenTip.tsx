@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -9,9 +10,10 @@ import { TIPS, tipsAfterDismiss, type TipId } from './tips';
 
 type Props = { id: TipId };
 
-/** A word on what a screen is for, until the person has put it away. */
+/** A word on what a screen is for, in one line that opens, until the person has put it away. */
 export function ScreenTip({ id }: Props) {
   const { c, fs, sp, prefs, setPrefs } = useTheme();
+  const [isOpen, setOpen] = useState(false);
   const { title, text } = TIPS[id];
   if (prefs.tipsSeen?.includes(id)) return null;
 
@@ -21,29 +23,36 @@ export function ScreenTip({ id }: Props) {
       accessibilityRole="summary"
       aria-label={`Dica: ${title}`}
       style={{
-        flexDirection: 'row',
-        gap: 10,
-        padding: sp(14),
         marginBottom: sp(14),
+        paddingHorizontal: sp(14),
         borderRadius: 16,
         backgroundColor: c.accentSoft,
       }}
     >
-      <Ico name="bulb-outline" size={fs(22)} color={c.accentInk} />
-      <View style={{ flex: 1 }}>
-        <T size={14} weight="800">
-          {title}
+      <Press
+        label={`Dica: ${title}`}
+        aria-expanded={isOpen}
+        onPress={() => setOpen(!isOpen)}
+        style={{ flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44, outlineOffset: -2 }}
+      >
+        <Ico name="bulb-outline" size={fs(20)} color={c.accentInk} />
+        <T size={13} numberOfLines={1} style={{ flex: 1 }}>
+          <T size={14} weight="800">
+            {title}
+          </T>
+          {!isOpen && `  ${text}`}
         </T>
-        <T size={13} style={{ marginTop: 4 }}>
-          {text}
-        </T>
-        <View
-          style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: 18, marginTop: 2, marginBottom: -10 }}
-        >
-          <TextButton label="Entendi" spoken="Entendi, fechar dica" strong onPress={() => dismiss(id)} />
-          <TextButton label="Não mostrar mais dicas" onPress={() => dismiss(...Object.keys(TIPS))} />
-        </View>
-      </View>
+        <Ico name={isOpen ? 'chevron-up' : 'chevron-down'} size={fs(18)} color={c.muted} />
+      </Press>
+      {isOpen && (
+        <>
+          <T size={13}>{text}</T>
+          <View style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: 18, marginTop: 2 }}>
+            <TextButton label="Entendi" spoken="Entendi, fechar dica" strong onPress={() => dismiss(id)} />
+            <TextButton label="Não mostrar mais dicas" onPress={() => dismiss(...Object.keys(TIPS))} />
+          </View>
+        </>
+      )}
     </View>
   );
 }

@@ -74,7 +74,8 @@ function DialogText({ title, message, confirmLabel, cancelLabel = 'Cancelar', da
           </T>
         )}
       </ScrollView>
-      <Row gap={10} style={{ marginTop: sp(20) }}>
+      {/* As at the end of a form, "Cancelar" goes below where both don't fit on a line. */}
+      <Row gap={10} style={{ flexWrap: 'wrap-reverse', marginTop: sp(20) }}>
         {confirmLabel && (
           <Button label={cancelLabel} variant="secondary" onPress={() => answer(false)} style={wide} />
         )}

@@ -17,6 +17,7 @@ export { ChoiceField } from './ChoiceField';
 export { Choices } from './Choices';
 export { confirm, DialogLayer, notice } from './confirm';
 export { CountUp } from './CountUp';
+export { DeleteButton } from './DeleteButton';
 export { EmptyState } from './EmptyState';
 export { ErrorText } from './ErrorText';
 export { Fab } from './Fab';

@@ -4,7 +4,7 @@ import { dayItems, type DayItem } from './dayItems';
 import { toMin, fmtMin } from './horarios/minutes';
 import { lanes } from './lanes';
 import { visit } from './testing/visit';
-import { scrollTargetMin, timelineRange, workSpans, type WorkSpan } from './timeline';
+import { openingMin, scrollTargetMin, timelineRange, workSpans, type WorkSpan } from './timeline';
 
 const DAY = '2027-03-08';
 
@@ -43,6 +43,14 @@ test.each<[string, string[], string | null, string]>([
 ])('a day opens %s', (_, visits, now, time) => {
   const target = scrollTargetMin(day(visits, now ?? undefined), minuteOf(now), 540);
   expect(fmtMin(target)).toBe(time);
+});
+
+test.each([
+  ['at the next visit', ['15:00', '17:00'], '14:30'],
+  ['at the last one, when all are over', ['07:00', '07:30'], '07:00'],
+  ['a little before now, with a visit in sight', ['10:30'], '08:40'],
+])('where little of a day is seen it opens %s', (_, visits, time) => {
+  expect(fmtMin(openingMin(day(visits, '09:10'), minuteOf('09:10'), 420, 120))).toBe(time);
 });
 
 test.each([

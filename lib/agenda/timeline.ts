@@ -67,3 +67,18 @@ export function scrollTargetMin(items: readonly DayItem[], now: number | null, r
       : Math.min(now, ...late.map(startOf));
   return Math.max(rangeStart, first - 30);
 }
+
+/** The same where only so many minutes are in sight: a day opens where something stands. */
+export function openingMin(
+  items: readonly DayItem[],
+  now: number | null,
+  rangeStart: number,
+  inSight: number,
+): number {
+  const target = scrollTargetMin(items, now, rangeStart);
+  const isSeen = (item: DayItem) => startOf(item) < target + inSight && startOf(item) + durOf(item) > target;
+  if (items.length === 0 || items.some(isSeen)) return target;
+  const starts = items.map(startOf);
+  const next = Math.min(...starts.filter((start) => start > target));
+  return Math.max(rangeStart, (Number.isFinite(next) ? next : Math.max(...starts)) - 30);
+}

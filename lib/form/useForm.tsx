@@ -2,6 +2,7 @@ import { useEffect, useRef, useState, type RefCallback } from 'react';
 import type { TextInput } from 'react-native';
 
 import { useToast } from '@/lib/toast/useToast';
+import { afterField } from '@/native/afterField';
 import { showField } from '@/native/showField';
 import { holdUnsaved } from '@/native/unsaved';
 
@@ -15,6 +16,9 @@ interface TextField {
   value: string;
   error: string | undefined;
   onChangeText: (text: string) => void;
+  /** Enter leads on. In a long text it begins a new line. */
+  onSubmitEditing: () => void;
+  blurOnSubmit: false;
 }
 
 export interface FormState<Form, Value> {
@@ -30,7 +34,7 @@ export interface FormState<Form, Value> {
   type(change: Partial<Form> | ((form: Form) => Partial<Form>)): void;
   /** For a text field: `<Field {...field('name')} label="Nome" />`. `mask` tidies what is typed. */
   field(name: TextNames<Form>, mask?: (typed: string) => string): TextField;
-  /** Puts the cursor into a field, for the keyboard's "next". */
+  /** Puts the cursor into a field. */
   focus(name: keyof Form): void;
   /** The `ref` of the input to lead to, where a field is more than a text. */
   input(name: keyof Form): RefCallback<TextInput>;
@@ -114,6 +118,11 @@ export function useForm<Form extends object, Value>(
       value: form[name] as string,
       error: errors[name],
       onChangeText: (text) => type({ [name]: mask(text) } as unknown as Partial<Form>),
+      onSubmitEditing: () => {
+        const from = inputs.current.get(name);
+        if (from) void afterField(from, [...inputs.current.values()]);
+      },
+      blurOnSubmit: false,
     }),
     focus,
     input,

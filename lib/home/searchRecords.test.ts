@@ -2,7 +2,8 @@ import { visit } from '@/lib/agenda/testing/visit';
 import type { Client } from '@/lib/data/records';
 import type { Expense } from '@/lib/negocio/records';
 
-import { createSearch } from './searchRecords';
+import { MENU_GROUPS } from './menuGroups';
+import { createSearch, searchMenu } from './searchRecords';
 
 const client = (id: string, name: string, fields: Partial<Client> = {}) =>
   ({ id, name, phone: '', service: '', notes: '', ...fields }) as Client;
@@ -54,4 +55,12 @@ test('of many only the first are shown, of visits the latest', () => {
   });
   expect(found).toMatchObject({ clients: { length: 8 }, expenses: { length: 6 } });
   expect(found?.appointments.map(({ id }) => id)).toEqual('19 18 17 16 15 14 13 12 11 10'.split(' '));
+});
+
+test.each([
+  ['orçamento', ['Orçamento', 'Orçamentos']],
+  ['fonte', ['Acessibilidade']],
+  ['o que falta enviar', ['Sem internet e sincronização']],
+])('"%s" finds functions', (typed, titles) => {
+  expect(searchMenu(typed, MENU_GROUPS).map(({ title }) => title)).toEqual(titles);
 });

@@ -1,6 +1,7 @@
 import type { Appointment, Client } from '@/lib/data/records';
 import { digits, fold } from '@/lib/format/search';
 import type { Expense } from '@/lib/negocio/records';
+import type { MenuEntry, MenuGroup } from '@/lib/theme/areas';
 
 interface Records {
   clients: readonly Client[];
@@ -19,6 +20,19 @@ export interface Found {
 const SHORTEST = 2;
 const SHORTEST_PHONE = 3;
 const MOST = { clients: 8, appointments: 10, expenses: 6 };
+
+/** The functions of the menu that speak of every word typed. */
+export function searchMenu(typed: string, groups: readonly MenuGroup[]): MenuEntry[] {
+  const query = fold(typed.trim());
+  if (query.length < SHORTEST) return [];
+  const words = query.split(/\s+/);
+  return groups
+    .flatMap(({ entries }) => entries)
+    .filter(({ title, subtitle }) => {
+      const text = fold(`${title} ${subtitle}`);
+      return words.every((word) => text.includes(word));
+    });
+}
 
 /** A search that keeps what it has made of each text, so that the next letter finds it ready. */
 export function createSearch() {

@@ -7,6 +7,8 @@ const light = {
   border: '#C8D3CC',
   text: '#08130D',
   muted: '#3A4740',
+  /** Of examples in empty fields: nobody takes them for something typed. */
+  example: '#5C6A62',
   accent: '#00724A',
   onAccent: '#FFFFFF',
   accentSoft: 'rgba(0,114,74,0.12)',
@@ -56,6 +58,7 @@ const dark: ThemeColors = {
   border: '#404040',
   text: '#FAFAFA',
   muted: '#C2C2C2',
+  example: '#949494',
   accent: '#2EE59D',
   onAccent: '#00261A',
   accentSoft: 'rgba(46,229,157,0.16)',

@@ -5,7 +5,7 @@ import { BlockedBanner } from '@/components/agenda/BlockedBanner';
 import { DayView } from '@/components/agenda/tab/DayView';
 import { FreeTimes } from '@/components/agenda/tab/FreeTimes';
 import { ModeRow } from '@/components/agenda/tab/ModeRow';
-import { AgendaRow, keyOf, rowsOf } from '@/components/agenda/tab/rows';
+import { AgendaRow, isHeadOf, keyOf, rowsOf } from '@/components/agenda/tab/rows';
 import { TomorrowBanner } from '@/components/agenda/tab/TomorrowBanner';
 import { useAgendaView } from '@/components/agenda/tab/useAgendaView';
 import { WeekStrip } from '@/components/agenda/tab/WeekStrip';
@@ -60,13 +60,16 @@ export default function Agenda() {
       </Screen>
     );
   }
+  const rows = rowsOf(view);
   return (
     <Screen
       {...frame}
       onRefresh={refresh}
       list={{
-        data: rowsOf(view),
+        data: rows,
         keyOf,
+        // Of a week that has begun, today comes first.
+        openAt: mode === 'semana' ? Math.max(0, rows.findIndex(isHeadOf(today))) : 0,
         render: (row) => <AgendaRow row={row} view={view} />,
         footer: mode === 'lista' ? <FreeTimes view={view} /> : undefined,
       }}

@@ -2,7 +2,7 @@ import { router } from 'expo-router';
 import { View } from 'react-native';
 
 import { backOr } from '@/components/home/backOr';
-import { Button, Choices, Panel } from '@/components/ui';
+import { Button, Choices, DeleteButton, Panel } from '@/components/ui';
 import { useGiftPayment } from '@/lib/cobrancas/vales/useGiftPayment';
 import { STATUS_LABEL, STATUSES, type Appointment, type Status } from '@/lib/data/records';
 import { useOperations } from '@/lib/data/records/DataProvider';
@@ -59,14 +59,7 @@ export function VisitState({ a }: { a: Appointment }) {
           onPress={() => editAppointment(a.id)}
           style={{ flex: 1 }}
         />
-        <Button
-          stacked
-          variant="danger"
-          icon="trash-outline"
-          label="Excluir"
-          onPress={remove}
-          style={{ flex: 1 }}
-        />
+        <DeleteButton stacked label="Excluir" onPress={remove} style={{ flex: 1 }} />
       </View>
     </>
   );

@@ -1,5 +1,5 @@
 import { useCallback, useMemo, useState, type ReactNode } from 'react';
-import { ScrollView } from 'react-native';
+import { ScrollView, useWindowDimensions } from 'react-native';
 
 import { SIDE, T } from '@/components/ui';
 import { useStatusSetter } from '@/lib/agenda/atendimento/useStatusSetter';
@@ -33,6 +33,7 @@ export function DayView({ view, children }: Props) {
   const { date, today } = view;
   const isToday = date === today;
   const { c, sp } = useTheme();
+  const { height } = useWindowDimensions();
   const { newAppointment } = useActions();
   const { appointments, clients } = useAgenda();
   const columns = useTeamColumns();
@@ -87,7 +88,7 @@ export function DayView({ view, children }: Props) {
         style={{
           flexGrow: 1,
           flexShrink: 0,
-          flexBasis: 220,
+          flexBasis: Math.max(220, 0.42 * height),
           // The hours need less room at the edge than texts.
           marginLeft: -sp(12),
           // Columns that go on beside the screen run to its edge.

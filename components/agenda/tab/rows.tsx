@@ -35,6 +35,11 @@ export function rowsOf({ mode, date, visitsOn }: AgendaView): Row[] {
   });
 }
 
+export const isHeadOf =
+  (day: Day) =>
+  (row: Row): boolean =>
+    row.kind === 'day' && row.day === day;
+
 export const keyOf = (row: Row): string => (row.kind === 'visit' ? row.visit.id : `${row.kind} ${row.day}`);
 
 export function AgendaRow({ row, view }: { row: Row; view: AgendaView }) {

@@ -2,12 +2,14 @@ import { memo } from 'react';
 import { Text, View } from 'react-native';
 
 import { Press } from '@/components/ui';
+import { whatFits } from '@/components/ui/textWidth';
 import { PANEL_LABEL, statusStyle } from '@/lib/agenda/atendimento/status';
 import type { DayItem } from '@/lib/agenda/dayItems';
 import { fmtMin } from '@/lib/agenda/horarios/minutes';
 import type { Lane } from '@/lib/agenda/lanes';
 import { shortName } from '@/lib/agenda/painel/panelTexts';
 import { durOf, MIDNIGHT, startOf } from '@/lib/agenda/timeline';
+import { firstName } from '@/lib/format/names';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { topOf, type Grid } from './grid';
@@ -18,6 +20,8 @@ type Props = BlockLook &
   Lane & {
     grid: Grid;
     item: DayItem;
+    /** Of its column. */
+    width: number;
     /** Whoever is to be served next. */
     isNext: boolean;
     /** Only told on the day itself. */
@@ -27,7 +31,7 @@ type Props = BlockLook &
 
 /** A visit on the timeline, as tall as it is long, in the colours of where it stands. */
 export const Block = memo(function Block(props: Props) {
-  const { grid, item, lane, of, isNext, late, onPress, shortNames, hideService } = props;
+  const { grid, item, width, lane, of, isNext, late, onPress, shortNames, hideService } = props;
   const { c, isDark } = useTheme();
   const { a, st, client } = item;
   const { f, ppm } = grid;
@@ -37,6 +41,9 @@ export const Block = memo(function Block(props: Props) {
   const height = Math.max(f(30), Math.min(minutes, grid.end - start) * ppm - 3);
   const isOver = st === 'concluido' || st === 'faltou';
   const name = client?.name ?? 'Cliente';
+  const room = width / of - f(24);
+  const names = [name, shortName(name), firstName(name)].slice(shortNames ? 1 : 0);
+  const hours = `${a.time}–${fmtMin((start + minutes) % MIDNIGHT)}`;
 
   return (
     <Press
@@ -84,7 +91,7 @@ export const Block = memo(function Block(props: Props) {
             textDecorationLine: st === 'faltou' ? 'line-through' : 'none',
           }}
         >
-          {shortNames ? shortName(name) : name}
+          {whatFits(names, f(14.5), room)}
         </Text>
         {height >= f(40) && (
           <Text
@@ -92,7 +99,7 @@ export const Block = memo(function Block(props: Props) {
             numberOfLines={1}
             style={{ color: c.muted, fontSize: f(12), lineHeight: f(16), fontVariant: ['tabular-nums'] }}
           >
-            {`${a.time}–${fmtMin((start + minutes) % MIDNIGHT)}${hideService ? '' : ` · ${a.service}`}`}
+            {whatFits([hours, a.time], f(12), room) + (hideService || of > 1 ? '' : ` · ${a.service}`)}
           </Text>
         )}
         {height >= f(60) && (

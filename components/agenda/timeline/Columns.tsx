@@ -12,6 +12,7 @@ interface ColumnFit {
   scrolls: boolean;
   /** Gives each column its width. */
   style: ViewStyle;
+  width: number;
   /** How far they are scrolled. */
   x: Animated.Value;
 }
@@ -25,10 +26,12 @@ export function useColumnFit(grid: Grid, count: number) {
   const [measured, measure] = useState<number | null>(null);
   const [x] = useState(() => new Animated.Value(0));
   const least = grid.f(NARROWEST);
-  const scrolls = count > 1 && ((measured ?? window.width - 40) - gutterOf(grid)) / count < least;
+  const share = ((measured ?? window.width - 40) - gutterOf(grid)) / count;
+  const scrolls = count > 1 && share < least;
+  const width = scrolls ? least : share;
   const fit = useMemo<ColumnFit>(
-    () => ({ scrolls, x, style: scrolls ? { width: least } : { flex: 1 } }),
-    [scrolls, x, least],
+    () => ({ scrolls, x, width, style: scrolls ? { width } : { flex: 1 } }),
+    [scrolls, x, width],
   );
   return { fit, measure };
 }

@@ -1,4 +1,4 @@
-import { Chip, Row } from '@/components/ui';
+import { Chip, DeleteButton, Row } from '@/components/ui';
 import type { ClassGroup } from '@/lib/agenda/turmas/records';
 import { classGroups } from '@/lib/agenda/turmas/stores';
 import { useEnrolment } from '@/lib/agenda/turmas/useEnrolment';
@@ -9,7 +9,7 @@ export function ClassActions({ group }: { group: ClassGroup }) {
   const { remove, restore } = classGroups.use();
   const { addPlaces } = useEnrolment(group.id);
   const { show } = useToast();
-  const { c, sp } = useTheme();
+  const { sp } = useTheme();
   const drop = () => {
     const removed = remove(group.id);
     show('Turma excluída.', { undo: () => removed && restore(removed) });
@@ -18,7 +18,7 @@ export function ClassActions({ group }: { group: ClassGroup }) {
     <Row style={{ marginTop: sp(18) }}>
       <Chip label="− vaga" accessibilityLabel="Tirar uma vaga" onPress={() => addPlaces(-1)} />
       <Chip label="+ vaga" accessibilityLabel="Abrir mais uma vaga" onPress={() => addPlaces(1)} />
-      <Chip label="Excluir turma" color={c.danger} onPress={drop} />
+      <DeleteButton small label="Excluir turma" onPress={drop} />
     </Row>
   );
 }

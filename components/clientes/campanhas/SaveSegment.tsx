@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { Button, Field } from '@/components/ui';
+import { Button, DeleteButton, Field } from '@/components/ui';
 import {
   LONGEST_NAME,
   saveSegment,
@@ -50,10 +50,8 @@ export function SaveSegment({ draft, saved, onSave, onName }: Props) {
         />
       </View>
       {saved.some((segment) => segment.name === name) && (
-        <Button
+        <DeleteButton
           small
-          variant="ghost"
-          icon="trash-outline"
           label={`Excluir o segmento “${name}”`}
           onPress={remove}
           style={{ marginBottom: 14 }}

@@ -1,4 +1,4 @@
-import { Button, Chip, Field, Panel, Row, Screen, T } from '@/components/ui';
+import { Button, Chip, DeleteButton, Field, Panel, Row, Screen, T } from '@/components/ui';
 import { FIELD_TYPES, formTitle, LONGEST_TITLE } from '@/lib/clientes/fichas/customForms';
 import type { CustomForms } from '@/lib/clientes/fichas/useCustomForms';
 import { movedUp } from '@/lib/clientes/placed';
@@ -56,8 +56,7 @@ export function FormEditor({ form, forms: { edit, remove }, onClose }: Props) {
         ))}
       </Panel>
       <NewField form={form} onAdd={(field) => change((now) => [...now, { ...field, id: uid() }])} />
-      <Button
-        variant="ghost"
+      <DeleteButton
         label="Excluir formulário"
         onPress={() => {
           remove(form);

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { Button, T } from '@/components/ui';
+import { DeleteButton, T } from '@/components/ui';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 type Props = {
@@ -32,13 +32,7 @@ export function RemovableRow({ title, subtitle, noun, onRemove }: Props) {
           {subtitle}
         </T>
       </View>
-      <Button
-        small
-        variant="danger"
-        label="Remover"
-        accessibilityLabel={`Remover ${noun}`}
-        onPress={onRemove}
-      />
+      <DeleteButton small label="Remover" accessibilityLabel={`Remover ${noun}`} onPress={onRemove} />
     </View>
   );
 }

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { Button, ChoiceField, Choices, Field, Row, T } from '@/components/ui';
+import { ChoiceField, Choices, Field, SaveButtons, T } from '@/components/ui';
 import { LONGEST_NAME, SESSIONS, type PackageForm } from '@/lib/clientes/pacotes/packageForm';
 import type { FormState } from '@/lib/form/useForm';
 import { maskDateBR } from '@/lib/format/dates';
@@ -50,10 +50,7 @@ export function NewPackage({ form: { form, type, field }, onCreate, onCancel }: 
         placeholder="DD/MM/AAAA"
         keyboardType="number-pad"
       />
-      <Row gap={10}>
-        <Button variant="secondary" label="Cancelar" onPress={onCancel} style={{ flexGrow: 1 }} />
-        <Button label="Criar pacote" onPress={onCreate} style={{ flexGrow: 1 }} />
-      </Row>
+      <SaveButtons label="Criar pacote" onSave={onCreate} onCancel={onCancel} />
       <T size={13} tone="muted" style={{ marginTop: sp(12) }}>
         Atendimentos de pacote pago entram como “Pago” e não contam de novo na receita (o valor do pacote
         conta no mês da venda).

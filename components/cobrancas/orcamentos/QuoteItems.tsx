@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { Button, Chip, Field, FieldRow, Row, T } from '@/components/ui';
+import { Button, Chip, DeleteButton, Field, FieldRow, Row, T } from '@/components/ui';
 import { EMPTY_ITEM, withService, type TypedItem } from '@/lib/cobrancas/orcamentos/quoteForm';
 import { maskAmount } from '@/lib/format/money';
 import { digits } from '@/lib/format/search';
@@ -87,9 +87,8 @@ function ItemFields({ number, item, onChange, onRemove }: ItemProps) {
         />
       </FieldRow>
       {onRemove && (
-        <Button
+        <DeleteButton
           small
-          variant="ghost"
           label="Remover"
           accessibilityLabel={`Remover item ${number}`}
           onPress={onRemove}

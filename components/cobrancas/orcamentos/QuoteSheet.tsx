@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import { View } from 'react-native';
 
 import { PhotoSection } from '@/components/data/media/PhotoSection';
-import { Badge, Button, Sheet, T, type Tone } from '@/components/ui';
+import { Badge, Button, DeleteButton, Sheet, T, type Tone } from '@/components/ui';
 import { toneColor } from '@/components/ui/T';
 import { useBusy } from '@/components/ui/useBusy';
 import { lineTotal, QUOTE_LABEL, quoteView, type QuoteView } from '@/lib/cobrancas/orcamentos/quotes';
@@ -79,7 +79,7 @@ function Content({ quote, onClose, onEdit }: Props & { quote: Quote }) {
           onPress={() => onEdit(quote)}
         />
       )}
-      <Button variant="danger" icon="trash-outline" label="Excluir orçamento" onPress={discard} />
+      <DeleteButton label="Excluir orçamento" onPress={discard} />
     </View>
   );
 }

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { View } from 'react-native';
 
-import { Badge, Button, Row, Sheet, T } from '@/components/ui';
+import { Badge, Button, DeleteButton, Row, Sheet, T } from '@/components/ui';
 import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
 import { useReceive } from '@/lib/cobrancas/useReceive';
 import { giftBalance, giftState, giftUsed } from '@/lib/cobrancas/vales/balance';
@@ -121,9 +121,7 @@ function Steps({ card, onClose }: { card: GiftCard; onClose: () => void }) {
           onPress={() => receive.gift(card)}
         />
       )}
-      {giftUsed(card) === 0 && (
-        <Button variant="danger" icon="trash-outline" label="Excluir vale" onPress={discard} />
-      )}
+      {giftUsed(card) === 0 && <DeleteButton label="Excluir vale" onPress={discard} />}
     </DoubleTapGuard>
   );
 }

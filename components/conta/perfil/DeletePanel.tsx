@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { Button, ErrorText, Field, Panel, T } from '@/components/ui';
+import { Button, DeleteButton, ErrorText, Field, Panel, T } from '@/components/ui';
 import { deleteConfirmOk } from '@/lib/conta/deleteAccount';
 
 import { useDeletion } from './useDeletion';
@@ -18,7 +18,7 @@ export function DeletePanel() {
   };
   return (
     <Panel title="Excluir conta">
-      {!open && <Button variant="ghost" label="Excluir minha conta" onPress={() => setOpen(true)} />}
+      {!open && <DeleteButton label="Excluir minha conta" onPress={() => setOpen(true)} />}
       {open && (
         <>
           <T style={{ marginBottom: 12 }}>
@@ -34,8 +34,7 @@ export function DeletePanel() {
             autoComplete="off"
           />
           <ErrorText text={error} />
-          <Button
-            variant="danger"
+          <DeleteButton
             label="Excluir conta definitivamente"
             disabled={!deleteConfirmOk(typed)}
             loading={busy}

@@ -1,5 +1,5 @@
 import { useActions } from '@/components/agenda/ActionsProvider';
-import { Button, T } from '@/components/ui';
+import { DeleteButton, T } from '@/components/ui';
 import { ERASES } from '@/lib/data/backup/texts';
 import { useData } from '@/lib/data/records/DataProvider';
 
@@ -8,8 +8,7 @@ export function EraseAll() {
   const { confirm } = useActions();
   return (
     <>
-      <Button
-        variant="ghost"
+      <DeleteButton
         label="Apagar TODOS os dados"
         onPress={() => confirm('Apagar tudo?', ERASES, () => void wipeAll())}
         style={{ alignSelf: 'center' }}

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { Button, ErrorText, IconButton, Row, T } from '@/components/ui';
+import { Button, DeleteButton, ErrorText, IconButton, Row, T } from '@/components/ui';
 import { Overlay } from '@/components/ui/Overlay';
 import { dayOf, isPdf } from '@/lib/data/media/attachments';
 import { useExtras } from '@/lib/data/media/ExtrasProvider';
@@ -93,7 +93,7 @@ function Shown({ item, onClose }: { item: MediaItem; onClose: () => void }) {
           onPress={() => void share()}
           style={{ flex: 1 }}
         />
-        <Button small variant="danger" label="Excluir" onPress={remove} style={{ flex: 1 }} />
+        <DeleteButton small label="Excluir" onPress={remove} style={{ flex: 1 }} />
       </Row>
     </>
   );

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { Button, ChoiceField, ErrorText, Field, Row, Sheet } from '@/components/ui';
+import { Button, ChoiceField, DeleteButton, ErrorText, Field, Row, Sheet } from '@/components/ui';
 import { uid } from '@/lib/data/ids';
 import { CATEGORIES, formOf, readCategoryRule } from '@/lib/extrato/categoryRule';
 import { useForm } from '@/lib/form/useForm';
@@ -66,7 +66,7 @@ export function RuleSheet({ open, onClose }: Props) {
                 label={rule.enabled ? 'Pausar' : 'Ativar'}
                 onPress={() => turn(rule)}
               />
-              <Button small variant="danger" icon="trash-outline" label="Apagar" onPress={() => drop(rule)} />
+              <DeleteButton small label="Apagar" onPress={() => drop(rule)} />
             </Row>
           )}
         </>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { Button, Choices, Field, FieldRow, ListItem, Panel } from '@/components/ui';
+import { Button, Choices, Field, FieldRow, ListItem, Panel, SaveButtons } from '@/components/ui';
 import { useForm } from '@/lib/form/useForm';
 import { timeOf } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
@@ -60,10 +60,7 @@ function MoveFields({ kind, onClose }: { kind: CashMove['kind']; onClose: () => 
       </View>
       <Field {...field('amount')} label="Valor (R$)" keyboardType="decimal-pad" autoFocus />
       <Field {...field('note')} label="Motivo" maxLength={120} onSubmitEditing={() => void save()} />
-      <FieldRow style={{ marginBottom: sp(4) }}>
-        <Button variant="secondary" label="Cancelar" onPress={onClose} />
-        <Button label="Registrar" onPress={() => void save()} />
-      </FieldRow>
+      <SaveButtons label="Registrar" onSave={() => void save()} onCancel={onClose} />
     </>
   );
 }

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { Button, Row, T } from '@/components/ui';
+import { Button, DeleteButton, Row, T } from '@/components/ui';
 import type { Product, Supplier } from '@/lib/loja/records';
 import { orderText } from '@/lib/loja/restock';
 import { suppliers } from '@/lib/loja/stores';
@@ -56,7 +56,7 @@ export function SupplierActions({ supplier, wanted, isShort, onEdit }: Props) {
           />
         )}
         <Button small variant="secondary" label="Editar" onPress={onEdit} />
-        <Button small variant="ghost" label="Excluir" onPress={discard} />
+        <DeleteButton small label="Excluir" onPress={discard} />
       </Row>
     </View>
   );

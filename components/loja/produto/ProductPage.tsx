@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { PhotoSection } from '@/components/data/media/PhotoSection';
 import { backOr } from '@/components/home/backOr';
-import { Button, Panel, SaveBar, SaveButtons, Screen } from '@/components/ui';
+import { DeleteButton, Panel, SaveBar, SaveButtons, Screen } from '@/components/ui';
 import { useLoja } from '@/lib/loja/LojaProvider';
 import type { Product } from '@/lib/loja/records';
 import { products } from '@/lib/loja/stores';
@@ -80,5 +80,5 @@ function DeleteProduct({ id }: { id: string }) {
     // Its moves stay, so that it comes back with its stock.
     show('Produto excluído.', { undo: () => removed && restore(removed) });
   };
-  return <Button variant="ghost" label="Excluir produto" onPress={press} />;
+  return <DeleteButton label="Excluir produto" onPress={press} />;
 }

@@ -1,6 +1,6 @@
 import { Image, View } from 'react-native';
 
-import { Button } from '@/components/ui';
+import { Button, DeleteButton } from '@/components/ui';
 import { useBusy } from '@/components/ui/useBusy';
 import { pickPhoto } from '@/lib/data/media/pick';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -36,7 +36,7 @@ export function ProductPhoto({ photo, onChange }: Props) {
       <View style={{ flex: 1, flexDirection: 'row', flexWrap: 'wrap', gap: 8 }}>
         <Button {...button} icon="camera-outline" label="Tirar foto" onPress={() => void pick('camera')} />
         <Button {...button} icon="images-outline" label="Galeria" onPress={() => void pick('library')} />
-        {photo && <Button {...button} variant="ghost" label="Remover foto" onPress={() => onChange(null)} />}
+        {photo && <DeleteButton {...button} label="Remover foto" onPress={() => onChange(null)} />}
       </View>
     </View>
   );

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { DateTimeInput } from '@/components/agenda/DateTimeInput';
-import { Button, ChoiceField, Field, FieldRow, Sheet } from '@/components/ui';
+import { Button, ChoiceField, DeleteButton, Field, FieldRow, Sheet } from '@/components/ui';
 import { changesOf } from '@/lib/data/changesOf';
 import { uid } from '@/lib/data/ids';
 import { useForm } from '@/lib/form/useForm';
@@ -76,15 +76,7 @@ export function TripSheet({ visible, trip, lastCost, fuel, onFuel, onSaved, onCl
       onClose={close}
       footer={
         <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10 }}>
-          {trip && (
-            <Button
-              variant="danger"
-              icon="trash-outline"
-              label="Excluir"
-              onPress={() => drop(trip.id)}
-              style={{ flexGrow: 1 }}
-            />
-          )}
+          {trip && <DeleteButton label="Excluir" onPress={() => drop(trip.id)} style={{ flexGrow: 1 }} />}
           <Button
             icon="checkmark"
             label="Salvar deslocamento"

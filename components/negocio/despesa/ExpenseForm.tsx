@@ -2,7 +2,7 @@ import { useActions } from '@/components/agenda/ActionsProvider';
 import { DateTimeInput } from '@/components/agenda/DateTimeInput';
 import { PhotoSection } from '@/components/data/media/PhotoSection';
 import { backOr } from '@/components/home/backOr';
-import { Button, ChoiceField, Field, Panel, SaveBar, Screen } from '@/components/ui';
+import { ChoiceField, DeleteButton, Field, Panel, SaveBar, Screen } from '@/components/ui';
 import { useExtras } from '@/lib/data/media/ExtrasProvider';
 import { parseNfce } from '@/lib/negocio/nfce';
 import { EXPENSE_CATEGORIES } from '@/lib/negocio/records';
@@ -74,5 +74,5 @@ function DeleteExpense({ id }: { id: string }) {
       removeExpense(id);
       leave();
     });
-  return <Button variant="danger" icon="trash-outline" label="Excluir" onPress={ask} />;
+  return <DeleteButton label="Excluir" onPress={ask} />;
 }

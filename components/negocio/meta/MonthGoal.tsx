@@ -1,4 +1,4 @@
-import { Button, Card, Chip, Field, Row, T } from '@/components/ui';
+import { Button, Card, Chip, DeleteButton, Field, Row, T } from '@/components/ui';
 import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
 import { useForm } from '@/lib/form/useForm';
 import { brl } from '@/lib/format/money';
@@ -50,7 +50,7 @@ export function MonthGoal() {
         </Row>
       )}
       <Button icon="checkmark" label="Salvar meta" loading={saving} onPress={() => void submit(save)} />
-      {stored > 0 && <Button variant="ghost" label="Remover meta" onPress={remove} />}
+      {stored > 0 && <DeleteButton label="Remover meta" onPress={remove} />}
     </Card>
   );
 }

@@ -14,7 +14,7 @@ const LOW = 440;
 
 type Props = { wizard: Wizard; title: string; art: IllustrationName; children: ReactNode };
 
-/** What every step stands in. The way on stays in reach of the thumb, however long the step is. */
+/** What every step stands in. */
 export function WizardFrame({ wizard, title, art, children }: Props) {
   const { index, count } = wizard;
   const { c, sp } = useTheme();
@@ -58,10 +58,11 @@ export function WizardFrame({ wizard, title, art, children }: Props) {
           </T>
         </View>
         {children}
+        {/* After what there is to choose, so that nobody passes it by. */}
+        <DoubleTapGuard shown={index}>
+          <Ways {...wizard} back={back} next={next} />
+        </DoubleTapGuard>
       </ScrollView>
-      <DoubleTapGuard shown={index}>
-        <Ways {...wizard} back={back} next={next} />
-      </DoubleTapGuard>
     </View>
   );
 }
@@ -98,30 +99,19 @@ function Progress({ index, count, loading, finish }: Wizard) {
 }
 
 function Ways({ index, count, loading, back, next }: Wizard) {
-  const { c, sp } = useTheme();
+  const { sp } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const isLast = index === count - 1;
   return (
-    <View style={{ borderTopWidth: 1, borderTopColor: c.border, backgroundColor: c.surface }}>
-      <View
-        style={{
-          ...COLUMN,
-          flexDirection: 'row',
-          gap: 10,
-          paddingTop: sp(10),
-          paddingBottom: sp(10) + bottom,
-          paddingHorizontal: sp(SIDE),
-        }}
-      >
-        {index > 0 && <Button label="Voltar" variant="secondary" disabled={loading} onPress={back} />}
-        <Button
-          label={isLast ? 'Começar do zero' : 'Continuar'}
-          icon={isLast ? 'checkmark' : 'arrow-forward'}
-          disabled={loading}
-          onPress={next}
-          style={{ flex: 1 }}
-        />
-      </View>
+    <View style={{ flexDirection: 'row', gap: 10, marginTop: sp(20), paddingBottom: bottom }}>
+      {index > 0 && <Button label="Voltar" variant="secondary" disabled={loading} onPress={back} />}
+      <Button
+        label={isLast ? 'Começar do zero' : 'Continuar'}
+        icon={isLast ? 'checkmark' : 'arrow-forward'}
+        disabled={loading}
+        onPress={next}
+        style={{ flex: 1 }}
+      />
     </View>
   );
 }

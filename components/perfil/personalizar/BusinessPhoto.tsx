@@ -1,4 +1,4 @@
-import { Button, Ico, Row, Slider, T } from '@/components/ui';
+import { Button, DeleteButton, Ico, Row, Slider, T } from '@/components/ui';
 import { useStyleImage } from '@/lib/perfil/pageImages/useStyleImage';
 import type { Background } from '@/lib/perfil/pageStyle';
 import { usePageStyle } from '@/lib/perfil/usePageStyle';
@@ -44,7 +44,7 @@ export function BusinessPhoto({ picking, pick }: Picking) {
           disabled={picking !== null}
           onPress={() => pick('bg', 'camera')}
         />
-        {bg && <Button small variant="ghost" label="Remover" onPress={() => change({ bg: null })} />}
+        {bg && <DeleteButton small label="Remover" onPress={() => change({ bg: null })} />}
       </Row>
       {bg && uri && (
         <>

@@ -1,6 +1,6 @@
 import { Image } from 'react-native';
 
-import { Button, Row, T } from '@/components/ui';
+import { Button, DeleteButton, Row, T } from '@/components/ui';
 import { useStyleImage } from '@/lib/perfil/pageImages/useStyleImage';
 import { usePageStyle } from '@/lib/perfil/usePageStyle';
 
@@ -29,7 +29,7 @@ export function Logo({ picking, pick }: Picking) {
           disabled={picking !== null}
           onPress={() => pick('logo', 'library')}
         />
-        {logo && <Button small variant="ghost" label="Remover" onPress={() => change({ logo: null })} />}
+        {logo && <DeleteButton small label="Remover" onPress={() => change({ logo: null })} />}
       </Row>
       <T size={13} tone="muted">
         PNG com fundo transparente fica melhor. Até 512 px.

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { Badge, Button, EmptyState, Panel, Row, T } from '@/components/ui';
+import { Badge, Button, DeleteButton, EmptyState, Panel, Row, T } from '@/components/ui';
 import type { AutoRule } from '@/lib/pessoal/automacoes/records';
 import { ruleText } from '@/lib/pessoal/automacoes/ruleForm';
 import { rules } from '@/lib/pessoal/automacoes/stores';
@@ -70,7 +70,12 @@ function RuleRow({ rule, last, onEdit }: { rule: AutoRule; last: boolean; onEdit
           onPress={() => update(id, { enabled: !enabled })}
         />
         <Button {...action} label="Editar" accessibilityLabel={`Editar regra ${text}`} onPress={onEdit} />
-        <Button {...action} label="Excluir" accessibilityLabel={`Excluir regra ${text}`} onPress={drop} />
+        <DeleteButton
+          {...action}
+          label="Excluir"
+          accessibilityLabel={`Excluir regra ${text}`}
+          onPress={drop}
+        />
       </Row>
     </View>
   );

@@ -1,7 +1,7 @@
 import {
-  Button,
   Chip,
   ChoiceField,
+  DeleteButton,
   Field,
   FieldRow,
   IconButton,
@@ -117,5 +117,5 @@ function DeleteBill({ id, onDone }: { id: string; onDone: () => void }) {
     onDone();
     show('Conta excluída.', { undo: () => removed && restore(removed) });
   };
-  return <Button variant="ghost" icon="trash-outline" label="Excluir conta" onPress={drop} />;
+  return <DeleteButton label="Excluir conta" onPress={drop} />;
 }

@@ -1,5 +1,5 @@
 import { backOr } from '@/components/home/backOr';
-import { Button, Chip, ChoiceField, Choices, Field, Row, SaveBar, Screen, T } from '@/components/ui';
+import { Chip, ChoiceField, Choices, DeleteButton, Field, Row, SaveBar, Screen, T } from '@/components/ui';
 import { maskDateBR } from '@/lib/format/dates';
 import { isOnCard, type EntryPrefill } from '@/lib/pessoal/lancamento/entryForm';
 import { SCOPES, type FinTransaction } from '@/lib/pessoal/records';
@@ -103,5 +103,5 @@ function DeleteEntry({ entry: { id } }: { entry: FinTransaction }) {
     leave();
     show('Lançamento excluído.', { undo: () => removed && restore(removed) });
   };
-  return <Button variant="ghost" icon="trash-outline" label="Excluir lançamento" onPress={drop} />;
+  return <DeleteButton label="Excluir lançamento" onPress={drop} />;
 }

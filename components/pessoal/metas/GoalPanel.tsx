@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { Button, ChoiceField, Field, FieldRow, Panel, SaveButtons } from '@/components/ui';
+import { ChoiceField, DeleteButton, Field, FieldRow, Panel, SaveButtons } from '@/components/ui';
 import { changesOf } from '@/lib/data/changesOf';
 import { uid } from '@/lib/data/ids';
 import { useForm } from '@/lib/form/useForm';
@@ -66,9 +66,7 @@ export function GoalPanel({ goal, area, onClose }: Props) {
         />
       </FieldRow>
       <SaveButtons label="Salvar meta" saving={saving} onSave={() => void keep()} onCancel={onClose} />
-      {goal && (
-        <Button variant="ghost" icon="trash-outline" label="Excluir meta" onPress={() => drop(goal.id)} />
-      )}
+      {goal && <DeleteButton label="Excluir meta" onPress={() => drop(goal.id)} />}
     </Panel>
   );
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { Button, ChoiceField, Field, Panel, SaveButtons } from '@/components/ui';
+import { ChoiceField, DeleteButton, Field, Panel, SaveButtons } from '@/components/ui';
 import { changesOf } from '@/lib/data/changesOf';
 import { uid } from '@/lib/data/ids';
 import { useForm } from '@/lib/form/useForm';
@@ -40,9 +40,7 @@ export function BudgetPanel({ budget, onClose }: { budget?: FinBudget; onClose: 
       />
       <Field {...field('amount')} label="Limite por mês (R$)" placeholder="0,00" keyboardType="decimal-pad" />
       <SaveButtons label="Salvar limite" saving={saving} onSave={() => void keep()} onCancel={onClose} />
-      {budget && (
-        <Button variant="ghost" icon="trash-outline" label="Remover limite" onPress={() => drop(budget.id)} />
-      )}
+      {budget && <DeleteButton label="Remover limite" onPress={() => drop(budget.id)} />}
     </Panel>
   );
 }

@@ -55,7 +55,7 @@ export function AnswerArea({ quote, state }: Props) {
       ) : (
         <Card>
           {state.error && <ErrorLine text={state.error} />}
-          <Button variant="success" icon="check" label="Aceitar orçamento" onPress={() => choose('aceito')} />
+          <Button icon="check" label="Aceitar orçamento" onPress={() => choose('aceito')} />
           <Button variant="ghost" label="Recusar" onPress={() => choose('recusado')} />
           <ChatButton label="Tirar dúvidas no WhatsApp" phone={contact} />
         </Card>

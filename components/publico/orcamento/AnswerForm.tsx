@@ -11,7 +11,7 @@ const TEXTS = {
     title: 'Confirmar o aceite',
     placeholder: 'Ex.: pode ser no sábado de manhã?',
     send: 'Aceitar orçamento',
-    variant: 'success',
+    variant: 'primary',
     icon: 'check',
   },
   recusado: {

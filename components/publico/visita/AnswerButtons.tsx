@@ -22,13 +22,7 @@ export function AnswerButtons({ visit, busy, onConfirm, onWrite }: Props) {
     <Card>
       {pending && !hasOpenDeposit && <T>{`${professional} vai confirmar seu horário em breve.`}</T>}
       {!pending && !hasOpenDeposit && (
-        <Button
-          variant="success"
-          icon="check"
-          label="Confirmar presença"
-          loading={busy}
-          onPress={onConfirm}
-        />
+        <Button icon="check" label="Confirmar presença" loading={busy} onPress={onConfirm} />
       )}
       <Button
         variant="secondary"

@@ -34,7 +34,7 @@ export function DepositCard({ visit, busy, onPaid }: Props) {
             Ler QR Code, ou use o copia e cola.
           </T>
           <VisitPix pix={visit.pix} amount={amount} />
-          <Button variant="success" icon="check" label="Já paguei o sinal" loading={busy} onPress={onPaid} />
+          <Button icon="check" label="Já paguei o sinal" loading={busy} onPress={onPaid} />
           <T size={13} tone="muted">
             Sem o sinal, o horário pode ser liberado para outra pessoa.
           </T>

@@ -1,5 +1,6 @@
 import { T } from '@/components/ui/T';
 import { videoProvider } from '@/lib/agenda/atendimento/videoCall';
+import { today } from '@/lib/format/dates';
 import type { Booking } from '@/lib/publico/answers';
 import { isCancelled } from '@/lib/publico/visit';
 import { openOutside } from '@/native/links';
@@ -15,7 +16,13 @@ export function VideoCard({ visit }: { visit: Booking }) {
     <Card>
       <Caption>ATENDIMENTO ONLINE</Caption>
       <T>{`No horário, toque para entrar na chamada de vídeo (${videoProvider(link)}).`}</T>
-      <Button icon="video" label="Entrar na chamada" onPress={() => void openOutside(link)} />
+      <Button
+        // Until then it would look like the thing to do.
+        variant={visit.date === today() ? 'primary' : 'secondary'}
+        icon="video"
+        label="Entrar na chamada"
+        onPress={() => void openOutside(link)}
+      />
     </Card>
   );
 }

@@ -1,0 +1,61 @@
+import { createContext, useContext, useState, useSyncExternalStore } from 'react';
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+
+import { createListeners } from '@/lib/data/listeners';
+
+/** So far has a finger moved that meant to. */
+const MEANT = 12;
+
+/** Whether the floating button is out of the way, because one reads on below it. */
+interface FabRoom {
+  isAway(): boolean;
+  subscribe(listener: () => void): () => void;
+  onScroll(event: NativeSyntheticEvent<NativeScrollEvent>): void;
+}
+
+function createRoom(): FabRoom {
+  const { listen, tell } = createListeners();
+  let away = false;
+  /** Where the way up or down began. */
+  let turn = 0;
+  let last = 0;
+  return {
+    isAway: () => away,
+    subscribe: listen,
+    onScroll({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) {
+      // Beyond its ends a list on a phone springs back, which is no way up or down.
+      const end = Math.max(0, contentSize.height - layoutMeasurement.height);
+      const y = Math.min(Math.max(0, contentOffset.y), end);
+      // A list that opens in its middle, or leads somewhere, was moved by no finger.
+      const isLed = Math.abs(y - last) > layoutMeasurement.height / 3;
+      last = y;
+      if (isLed) turn = y;
+      const isOn = away ? y > turn : y < turn;
+      if (isOn) turn = y;
+      if (Math.abs(y - turn) < MEANT && y > 0) return;
+      const next = y > turn;
+      turn = y;
+      if (next === away) return;
+      away = next;
+      tell();
+    },
+  };
+}
+
+const Room = createContext<FabRoom>({
+  isAway: () => false,
+  subscribe: () => () => undefined,
+  onScroll: () => undefined,
+});
+
+/** Stands around what scrolls and the button over it. */
+export const FabRoomContext = Room;
+export const useNewFabRoom = (): FabRoom => useState(createRoom)[0];
+
+/** For the part that scrolls. */
+export const useFabScroll = () => ({ onScroll: useContext(Room).onScroll, scrollEventThrottle: 50 });
+
+export function useFabAway(): boolean {
+  const { subscribe, isAway } = useContext(Room);
+  return useSyncExternalStore(subscribe, isAway, isAway);
+}

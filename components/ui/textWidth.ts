@@ -1,0 +1,15 @@
+const NARROW = /[fijlrtI .,:;'"!|()/·-]/;
+const WIDE = /[A-Zmw@%…]/;
+
+/** How wide a line is, near enough, as a multiple of the letters' size. */
+export function widthOf(text: string): number {
+  const widths = Array.from(text, (letter) => (NARROW.test(letter) ? 0.31 : WIDE.test(letter) ? 0.76 : 0.57));
+  return widths.reduce((sum, width) => sum + width, 0);
+}
+
+/** The room that a text needs at least, for none of its words to be cut in the middle. */
+export const longestWord = (text: string): number => Math.max(...text.split(/\s+/).map(widthOf));
+
+/** The first of several ways to say the same that is read whole, the shortest coming last. */
+export const whatFits = (ways: readonly string[], size: number, room: number): string =>
+  ways.find((way) => size * widthOf(way) <= room) ?? ways.at(-1) ?? '';
