@@ -22,6 +22,8 @@ interface Device extends NativeModuleType<{ onShare(): void }> {
   /** Both are true once it was done. */
   keepScreenOn(on: boolean): Promise<boolean>;
   setImmersive(on: boolean): Promise<boolean>;
+  /** Keeps the screen out of the list of recent apps. */
+  hideInRecents(on: boolean): Promise<boolean>;
   setShortcuts(shortcuts: Shortcut[]): Promise<boolean>;
   /** What another app has shared last, as JSON, given out once. */
   takeShared(): string | null;

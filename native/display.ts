@@ -6,6 +6,10 @@ export async function keepAwake(): Promise<{ supported: boolean; release(): void
   return { supported, release: () => void device?.keepScreenOn(false).catch(() => undefined) };
 }
 
+/** Keeps what the screen shows out of the list of recent apps, or lets it in again. */
+export const hideInRecents = async (on: boolean): Promise<void> =>
+  void (await device?.hideInRecents(on).catch(() => undefined));
+
 export const canFullscreen = (): boolean => device !== null;
 
 /** Hides the bars of the system, or shows them again; true when it did. */

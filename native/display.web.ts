@@ -35,3 +35,6 @@ export function onFullscreenEnd(listener: () => void): () => void {
   document.addEventListener('fullscreenchange', changed);
   return () => document.removeEventListener('fullscreenchange', changed);
 }
+
+/** A browser shows its own tabs, not the app. */
+export const hideInRecents = async (_on: boolean): Promise<void> => undefined;

@@ -1,13 +1,15 @@
 import * as Speech from 'expo-speech';
 
+import { brazilianVoice } from './brazilianVoice';
+
 let latest = 0;
 
 /** Reads a text aloud, in place of what is being read. */
 export async function speak(text: string): Promise<void> {
   const turn = (latest += 1);
-  await stop();
+  const [voice] = await Promise.all([brazilianVoice(), stop()]);
   // Pressed again while the phone fell silent: only the last text is read.
-  if (turn === latest) Speech.speak(text, { language: 'pt-BR', rate: 0.95 });
+  if (turn === latest) Speech.speak(text, { ...voice, rate: 0.95 });
 }
 
 export function stopSpeak(): void {

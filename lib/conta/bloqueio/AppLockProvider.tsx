@@ -10,6 +10,7 @@ import {
 } from 'react';
 
 import { authenticate, biometricAvailable, NO_BIOMETRICS, type Biometrics } from '@/native/biometrics';
+import { hideInRecents } from '@/native/display';
 import { onForeground } from '@/native/foreground';
 
 import { useAuth } from '../AuthProvider';
@@ -50,6 +51,7 @@ export function AppLockProvider({ children }: PropsWithChildren) {
   const asking = useRef(false);
 
   useEffect(() => void biometricAvailable().then(setAvailable), []);
+  useEffect(() => void hideInRecents(prefs.biometric), [prefs.biometric]);
 
   const check = useCallback(() => {
     if (asking.current) return;

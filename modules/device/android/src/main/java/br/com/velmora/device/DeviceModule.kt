@@ -3,6 +3,7 @@ package br.com.velmora.device
 import android.content.Context
 import android.content.Intent
 import android.net.Uri
+import android.os.Build
 import android.view.WindowManager
 import androidx.core.view.WindowCompat
 import androidx.core.view.WindowInsetsCompat
@@ -71,6 +72,8 @@ class DeviceModule : Module() {
 
     AsyncFunction("keepScreenOn") Coroutine { on: Boolean -> withContext(Dispatchers.Main) { keepScreenOn(on) } }
 
+    AsyncFunction("hideInRecents") Coroutine { on: Boolean -> withContext(Dispatchers.Main) { hideInRecents(on) } }
+
     AsyncFunction("setImmersive") Coroutine { on: Boolean -> withContext(Dispatchers.Main) { setImmersive(on) } }
   }
 
@@ -84,6 +87,15 @@ class DeviceModule : Module() {
     val window = appContext.throwingActivity.window
     if (on) window.addFlags(WindowManager.LayoutParams.FLAG_KEEP_SCREEN_ON)
     else window.clearFlags(WindowManager.LayoutParams.FLAG_KEEP_SCREEN_ON)
+    return true
+  }
+
+  /** Older phones have one switch for that list and for all pictures of the screen. */
+  private fun hideInRecents(on: Boolean): Boolean {
+    val activity = appContext.throwingActivity
+    if (Build.VERSION.SDK_INT >= Build.VERSION_CODES.TIRAMISU) activity.setRecentsScreenshotEnabled(!on)
+    else if (on) activity.window.addFlags(WindowManager.LayoutParams.FLAG_SECURE)
+    else activity.window.clearFlags(WindowManager.LayoutParams.FLAG_SECURE)
     return true
   }
 

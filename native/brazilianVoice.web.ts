@@ -1,0 +1,3 @@
+import type { SpeechOptions } from 'expo-speech';
+
+export const brazilianVoice = async (): Promise<SpeechOptions> => ({ language: 'pt-BR' });
