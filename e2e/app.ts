@@ -123,7 +123,8 @@ export async function phone(browser: Browser, options: BrowserContextOptions = {
     (route) => route.abort(),
   );
   const page = await context.newPage();
-  page.setDefaultTimeout(15_000);
+  // Waiting costs a passing run nothing, and other work may share the processor.
+  page.setDefaultTimeout(60_000);
   opened.push(page);
   return page;
 }

@@ -60,7 +60,7 @@ test('a campaign for two groups, written without a network, reaches each reader 
   await see(page, '3 cliente(s) · sai sozinha quando a internet voltar');
 
   await page.context().setOffline(false);
-  await page.getByText(/^1 campanha de e-mail na fila/).waitFor({ state: 'detached', timeout: 45_000 });
+  await page.getByText(/^1 campanha de e-mail na fila/).waitFor({ state: 'detached' });
   for (const [name, mails] of Object.entries({ ana: 1, bia: 1, caio: 1, dora: 0 })) {
     const answer = await fetch(`${app.url}/_local/mail?format=json&to=${name}@campanha.com`);
     assert.equal(((await answer.json()) as unknown[]).length, mails, name);

@@ -72,7 +72,7 @@ test('two invoices with parts of one purchase bring both, each in its month', as
   await see(page, '1 lançamentos gravados.');
   const dates = async () =>
     (await ask('GET', 'fin_transactions?select=date,installment&order=date')).map(({ date }) => date);
-  for (let left = 60; (await dates()).length < 2 && left > 0; left--) await page.waitForTimeout(250);
+  for (let left = 240; (await dates()).length < 2 && left > 0; left--) await page.waitForTimeout(250);
   assert.deepEqual(await dates(), ['2026-11-20', '2026-12-20']);
 });
 

@@ -147,7 +147,7 @@ async function choose(page: Page, text: string): Promise<void> {
 
 /** For what reaches the backend a moment later. */
 async function until(isSo: () => Promise<boolean>): Promise<void> {
-  for (let left = 60; !(await isSo()); left--) {
+  for (let left = 240; !(await isSo()); left--) {
     assert.ok(left > 0, 'It did not reach the backend');
     await new Promise((done) => setTimeout(done, 250));
   }

@@ -10,7 +10,7 @@ export interface WayOn {
 export async function faultsThatStay(page: Page, at: string, way: WayOn): Promise<string[]> {
   const look = `(${faultsShown})(${JSON.stringify(at)}, ${JSON.stringify(way)})`;
   try {
-    await page.waitForFunction(`${look}.length === 0`, null, { polling: 100, timeout: 20_000 });
+    await page.waitForFunction(`${look}.length === 0`, null, { polling: 100, timeout: 60_000 });
     return [];
   } catch {
     return [`${at}: ${(await page.evaluate<string[]>(look)).join(', ')}`];

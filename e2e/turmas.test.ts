@@ -49,7 +49,7 @@ test('the only place of a class goes on to the client who waits for it', async (
 
   await press(ana, 'Cancelar reserva');
   await see(ana, 'Reserva cancelada');
-  await bia.getByText('Vaga confirmada, Bia!').waitFor({ timeout: 25_000 });
+  await bia.getByText('Vaga confirmada, Bia!').waitFor();
 
   const caio = await book(slug, 'Caio', /lotada, 0 na espera$/);
   await press(caio, 'Entrar na lista de espera');

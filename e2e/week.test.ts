@@ -28,7 +28,6 @@ test('a week on two phones, one cut off for a day: all agrees at the end, and no
   const said: string[] = [];
   const open = async () => {
     const page = await phone(browser);
-    page.setDefaultTimeout(60_000); // five of them share the processor
     // A client's own link is the one address that opens something; nothing of it may travel on.
     page.on(
       'request',

@@ -2,7 +2,7 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync, mkdtempSync, readdirSync, readFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { basename, join } from 'node:path';
 import { pipeline } from 'node:stream/promises';
 import { run as runTests } from 'node:test';
 import { tap } from 'node:test/reporters';
@@ -14,16 +14,16 @@ const JEST = 'node_modules/jest/bin/jest.js';
 install();
 process.env.CHROMIUM_PATH = browser();
 
-step('Types');
+step('1 of 4: types');
 runNode(['node_modules/expo/bin/cli', 'customize', 'tsconfig.json'], { CI: '1' }); // writes the types of the routes
 runNode(['node_modules/typescript/bin/tsc', '--noEmit']);
 runNode(['--import', 'tsx', 'backend/src/schemaTypes.ts', '--check']);
 
-step('Lint');
+step('2 of 4: lint and formatting');
 runNode(['node_modules/eslint/bin/eslint.js', '.']);
 runNode(['node_modules/prettier/bin/prettier.cjs', '--check', '.']);
 
-step('Tests');
+step('3 of 4: tests, file by file');
 const broken = runJest();
 // On a busy machine a test may run out of time. A real fault fails twice, and the first output stays.
 if (broken.length > 0 && process.env.CI) {
@@ -31,7 +31,7 @@ if (broken.length > 0 && process.env.CI) {
   runNode([JEST, '--runTestsByPath', ...broken]);
 } else if (broken.length > 0) stop(`These tests failed: ${broken.join(', ')}`);
 
-step('Journeys');
+step('4 of 4: journeys in a browser, the longest part');
 build();
 const journeys = readdirSync(join(root, 'e2e')).filter((file) => file.endsWith('.test.ts'));
 let failed = await walk(journeys.map((file) => join(root, 'e2e', file)));
@@ -62,7 +62,15 @@ function runJest() {
 async function walk(files) {
   const failed = new Set();
   process.env.NODE_OPTIONS = '--import tsx';
-  const run = runTests({ files, concurrency: 4 }).on('test:fail', ({ file }) => failed.add(file));
+  const begun = new Set();
+  const show = ({ file }) => {
+    if (!file || begun.size === begun.add(file).size) return;
+    console.error(`${basename(file)}, ${begun.size} of ${files.length}`);
+  };
+  const run = runTests({ files, concurrency: 4 })
+    .on('test:pass', show)
+    .on('test:fail', show)
+    .on('test:fail', ({ file }) => failed.add(file));
   await pipeline(run.compose(tap), process.stdout, { end: false });
   return [...failed];
 }

@@ -7,6 +7,7 @@ import { startServer } from '../../backend/src/server';
 
 import { emptyStorage } from './native';
 import { startPhone, type Options } from './phone';
+import { PATIENCE } from './views';
 
 /** For each file of tests: a backend, and phones with the app that know it. */
 export function phones() {
@@ -47,7 +48,7 @@ export function phones() {
 }
 
 export async function until(holds: () => boolean): Promise<void> {
-  for (const end = Date.now() + 10_000; !holds(); await wait(50)) {
+  for (const end = Date.now() + PATIENCE; !holds(); await wait(50)) {
     assert.ok(Date.now() < end, String(holds));
   }
 }

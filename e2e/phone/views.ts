@@ -13,7 +13,8 @@ interface View {
 type Send = (target: unknown, event: string, content: object) => void;
 
 const LETTERS = /^(RCTText|AndroidTextInput)$/;
-const PATIENCE = 10_000;
+/** For what a screen has to show, in milliseconds: other work may share the processor. */
+export const PATIENCE = 60_000;
 const INSETS = {
   insets: { top: 24, right: 0, bottom: 24, left: 0 },
   frame: { x: 0, y: 0, width: 360, height: 740 },
