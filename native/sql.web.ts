@@ -11,11 +11,10 @@ fetch(engine)
   .then((response) => response.arrayBuffer())
   .catch(() => undefined);
 
-/**
- * The browser's database keeps a fixed pool of files, journals included; too small a pool fails to open. Once, as it
- * takes them over, it says "bad digest" of each in the console: they are new and empty, and nothing is lost.
- */
+/** The browser's database keeps a fixed pool of files, journals included; too small a pool fails to open. */
 const POOL = 32;
+/** How it marks a file that is free, and where. It warns in the console of each file without a mark. */
+const FREE = { type: 'write', position: 516, data: new Uint32Array([0xfecc5f80, 0xaccec037]) } as const;
 /** A page that is left in the midst of long work keeps its files for about two seconds more. */
 const PATIENCE = 5000;
 
@@ -48,8 +47,18 @@ async function growPool(): Promise<FileSystemFileHandle[]> {
   const folder = await root.getDirectoryHandle('expo-sqlite', { create: true });
   const files: FileSystemFileHandle[] = [];
   for await (const entry of folder.values()) if (entry.kind === 'file') files.push(entry);
-  while (files.length < POOL) files.push(await folder.getFileHandle(`pool${files.length}`, { create: true }));
-  return files;
+  const missing = Array.from({ length: POOL - files.length }, (_, place) => `pool${files.length + place}`);
+  return [...files, ...(await Promise.all(missing.map((name) => newFile(folder, name))))];
+}
+
+async function newFile(folder: FileSystemDirectoryHandle, name: string): Promise<FileSystemFileHandle> {
+  const file = await folder.getFileHandle(name, { create: true });
+  // One that has anything in it is no new one.
+  if (!('createWritable' in file) || (await file.getFile()).size > 0) return file;
+  const writer = await file.createWritable();
+  await writer.write(FREE);
+  await writer.close();
+  return file;
 }
 
 /** Waits until no other page has the file open. Only trying to write shows that; nothing is written. */
