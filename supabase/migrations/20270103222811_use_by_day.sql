@@ -5,9 +5,8 @@ create table private.active_days (
   day date not null,
   user_id uuid not null references auth.users on delete cascade,
   platform text not null,
-  primary key (day, user_id, platform)
+  primary key (user_id, day, platform)
 );
-create index on private.active_days (user_id);
 
 create table private.screen_days (
   day date not null,
@@ -15,9 +14,8 @@ create table private.screen_days (
   area text not null,
   name text not null,
   opened integer not null,
-  primary key (day, user_id, area, name)
+  primary key (user_id, day, area, name)
 );
-create index on private.screen_days (user_id);
 
 -- Days are those of Salvador, as in all of the console.
 create function private.count_use() returns trigger
@@ -36,7 +34,7 @@ begin
   insert into private.screen_days as known (day, user_id, area, name, opened)
   select today, new.user_id, coalesce(new.area, 'geral'), new.name, 1
    where 200 > (select count(*) from private.screen_days where day = today and user_id = new.user_id)
-  on conflict (day, user_id, area, name) do update set opened = known.opened + 1;
+  on conflict (user_id, day, area, name) do update set opened = known.opened + 1;
   return null;
 end $$;
 -- Triggers run in the order of their names: the time of the event is sound by then.
