@@ -20,10 +20,13 @@ export function debtsOf(records: MoneyRecords): Amounts {
   const packages = records.packages.filter(({ paid, clientId }) => !paid && known.has(clientId));
   const parts = paidInParts(packages, appointments);
   const rows: MoneyRow[] = [
-    ...appointments.map((record): MoneyRow => {
-      const { date, clientId } = record;
-      return { kind: 'visit', record, date, amount: visitMoney(record).due, clientId };
-    }),
+    // Of years of visits nearly all are paid.
+    ...appointments
+      .filter(({ payment }) => payment !== 'Pago')
+      .map((record): MoneyRow => {
+        const { date, clientId } = record;
+        return { kind: 'visit', record, date, amount: visitMoney(record).due, clientId };
+      }),
     ...packages.map((record): MoneyRow => {
       const date = soldOn(record);
       const { due: amount } = soldMoney(record, parts.get(record.id));

@@ -28,20 +28,18 @@ const isLink = (matchRef?: string | null): matchRef is string =>
 function linkedTo(records: Counted, links: ReadonlySet<string>): ReadonlySet<string> {
   const { appointments, packages, gifts, club, sales } = records;
   const live = new Set<string>();
-  const add = (link: string, hasPaid: () => boolean) => links.has(link) && hasPaid() && live.add(link);
+  const visits = new Set(Array.from(links, (link) => link.startsWith('appt:') && link.slice('appt:'.length)));
   for (const visit of appointments) {
-    add(`appt:${visit.id}`, () => {
-      const { received, ahead } = visitMoney(visit);
-      return received + ahead > 0;
-    });
+    if (!visits.has(visit.id)) continue;
+    const { received, ahead } = visitMoney(visit);
+    if (received + ahead > 0) live.add(`appt:${visit.id}`);
   }
-  for (const { id, paid, canceled } of sales) add(`sale:${id}`, () => paid && !canceled);
-  for (const { id, paid } of packages) add(`package:${id}`, () => paid);
-  for (const { id, paid } of gifts) add(`gift:${id}`, () => paid);
+  for (const { id, paid, canceled } of sales) if (paid && !canceled) live.add(`sale:${id}`);
+  for (const { id, paid } of packages) if (paid) live.add(`package:${id}`);
+  for (const { id, paid } of gifts) if (paid) live.add(`gift:${id}`);
   for (const member of club) {
-    for (const { month } of member.payments) {
-      add(`club:${member.id}:${month}`, () => isPaid(member, month));
-    }
+    for (const { month } of member.payments)
+      if (isPaid(member, month)) live.add(`club:${member.id}:${month}`);
   }
   return live;
 }
