@@ -33,10 +33,10 @@ end $$;
 
 -- One line.
 select private.longest(name, 200, columns) from (values
-  ('appointments', 'service time booked_as status source'),
+  ('appointments', 'time booked_as status source'),
   ('class_bookings', 'name phone'),
   ('class_groups', 'name time'),
-  ('clients', 'phone service'),
+  ('clients', 'phone'),
   ('gift_cards', 'code buyer recipient service'),
   ('intake_requests', 'title'),
   ('packages', 'name'),
@@ -50,9 +50,9 @@ select private.longest(name, 200, columns) from (values
 
 -- Several lines, and addresses of other pages.
 select private.longest(name, 2000, columns) from (values
-  ('appointments', 'rating_comment video_url client_note client_message'),
-  -- Out of an address book anything may come.
-  ('clients', 'name'),
+  ('appointments', 'service rating_comment video_url client_note client_message'),
+  -- Out of an address book anything may come, and a visit may be for many services.
+  ('clients', 'name service'),
   ('gift_cards', 'message'),
   ('profiles', 'bio cancel_policy google_review_url'),
   ('quotes', 'notes')
