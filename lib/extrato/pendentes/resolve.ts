@@ -1,8 +1,9 @@
 import type { DocumentOperations } from '@/lib/data/documents/documentOperations';
 import type { Appointment } from '@/lib/data/records';
 import type { DataOperations } from '@/lib/data/records/DataProvider';
+import { stableIds } from '@/lib/data/stableUuid';
 import type { AutoRule } from '@/lib/pessoal/automacoes/records';
-import { payBill } from '@/lib/pessoal/bills';
+import { payBill, paymentText } from '@/lib/pessoal/bills';
 import type { FinBill, FinTransaction, Scope } from '@/lib/pessoal/records';
 
 import { TRANSFER } from '../conciliacao/guess';
@@ -12,6 +13,7 @@ import { learnedRules } from '../conciliacao/learnedRules';
 import { refOf, type Payable } from '../conciliacao/payableOf';
 import { nothingSettled, settler, type SettledRecords } from '../conciliacao/settle';
 import { changesOf, visitsOf, type SettledStores } from '../conciliacao/writeSettled';
+import type { ImportBatch } from '../records';
 
 import type { Candidate } from './candidates';
 
@@ -19,6 +21,7 @@ interface Stores extends SettledStores {
   txs: DocumentOperations<FinTransaction>;
   bills: DocumentOperations<FinBill>;
   rules: DocumentOperations<AutoRule>;
+  batches: DocumentOperations<ImportBatch>;
 }
 
 /** What the person says that an entry was. */
@@ -49,7 +52,7 @@ export function resolveOperations(
   updateAppointments: DataOperations['updateAppointments'],
   appts: readonly Appointment[],
 ): ResolveOperations {
-  const { txs, sales, packages, gifts, club, bills, rules } = stores;
+  const { txs, sales, packages, gifts, club, bills, rules, batches } = stores;
   const keep = (
     documents: DocumentChange[],
     visits: string[] = [],
@@ -84,15 +87,24 @@ export function resolveOperations(
         }
         case 'bill': {
           const { record: bill } = candidate;
-          // The entry is the payment: it needs no second one.
-          const paid = changeOf(bills, [payBill(bill, entry.date).next]);
+          // The entry is the payment, and gets its id: noted on another phone too, it is one all the same.
+          const id = stableIds(txs.current())(paymentText(bill));
+          const fields = {
+            matchRef: `bill:${bill.id}`,
+            billId: bill.id,
+            category: bill.category || entry.category,
+          };
+          const made = batches.current().filter(({ txIds }) => txIds.includes(entry.id));
           await keep([
-            paid,
-            become({
-              matchRef: `bill:${bill.id}`,
-              billId: bill.id,
-              category: bill.category || entry.category,
-            }),
+            changeOf(bills, [payBill(bill, entry.date).next]),
+            become({ ...fields, id }, [entry.id]),
+            changeOf(
+              batches,
+              made.map((batch) => ({
+                ...batch,
+                txIds: batch.txIds.map((one) => (one === entry.id ? id : one)),
+              })),
+            ),
           ]);
           return 'Conta marcada como paga.';
         }

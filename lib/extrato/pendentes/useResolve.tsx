@@ -6,6 +6,8 @@ import { sales } from '@/lib/loja/stores';
 import { rules } from '@/lib/pessoal/automacoes/stores';
 import { bills, txs } from '@/lib/pessoal/stores';
 
+import { batches } from '../stores';
+
 import { resolveOperations, type ResolveOperations } from './resolve';
 
 export function useResolve(): ResolveOperations {
@@ -18,6 +20,7 @@ export function useResolve(): ResolveOperations {
     club: club.use(),
     bills: bills.use(),
     rules: rules.use(),
+    batches: batches.use(),
   };
   return resolveOperations(stores, updateAppointments, appointments);
 }

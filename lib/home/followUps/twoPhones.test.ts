@@ -67,6 +67,13 @@ const billLine = line({ key: 'csv:luz', amount: -120, date: DUE, description: 'C
 test.each<[string, (b: Phone) => unknown]>([
   ['pays it', (b) => b.payBill(b.bills.current()[0]!)],
   ['imports its line', (b) => b.read([billLine])],
+  [
+    'links a line to it that it had imported',
+    async (b) => {
+      await b.read([{ ...billLine, amount: -95, description: 'BOLETO' }]);
+      await b.linkToBill(b.txs.current()[0]!, b.bills.current()[0]!);
+    },
+  ],
   ['has it paid by its automatic debit', (b) => b.follow('failed')],
 ])('one payment: A pays a bill, B %s', async (how, pay) => {
   const [a, b] = await twoPhones((phone) => void phone.bills.save(bill({ nextDue: addDays(today(), 1) })));
@@ -78,7 +85,7 @@ test.each<[string, (b: Phone) => unknown]>([
   await pay(b);
   expect(b.txs.current()).toHaveLength(1);
   await meet(a, b);
-  expect(a.txs.current()).toMatchObject([{ billId: 'b', amount: 120 }]);
+  expect(a.txs.current()).toMatchObject([{ billId: 'b' }]);
   expect(a.bills.current()[0]!.nextDue > today()).toBe(true);
 });
 

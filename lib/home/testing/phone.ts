@@ -14,6 +14,7 @@ import { newDevice } from '@/lib/data/testing/devices';
 import { openDocuments } from '@/lib/data/testing/documents';
 import { importOperations, keysOf } from '@/lib/extrato/conciliacao/importOperations';
 import { buildPreview } from '@/lib/extrato/conciliacao/preview';
+import { resolveOperations } from '@/lib/extrato/pendentes/resolve';
 import type { CardSale, ImportBatch, ImportPreset, StatementLine } from '@/lib/extrato/records';
 import { BATCHES, CARD_SALES, PRESETS } from '@/lib/extrato/rows';
 import { importContext } from '@/lib/extrato/testing/records';
@@ -51,12 +52,8 @@ export async function openPhone(backend: TestBackend, user: TestUser) {
     cardSales: await openDocuments<CardSale>(device, CARD_SALES),
   };
   const { batches, txs, bills } = stores;
-  const imports = () =>
-    importOperations(
-      { ...stores, gifts: stores.giftCards },
-      device.updateAppointments,
-      keysOf(batches.current()),
-    );
+  const settled = { ...stores, gifts: stores.giftCards };
+  const imports = () => importOperations(settled, device.updateAppointments, keysOf(batches.current()));
   const spend = async ({ id }: Appointment, use: GiftUse) => {
     stores.giftCards.update(stores.giftCards.current()[0]!.id, use.card);
     await device.updateAppointment(id, use.visit);
@@ -98,6 +95,12 @@ export async function openPhone(backend: TestBackend, user: TestUser) {
       return imports().commitStatement(await buildPreview(lines, context), context, {});
     },
     undo: (batch: ImportBatch) => imports().undo(batch),
+    /** Says of a line that was imported that it paid a bill. */
+    linkToBill: (entry: FinTransaction, record: FinBill) =>
+      resolveOperations(settled, device.updateAppointments, []).link(entry, {
+        kind: 'bill',
+        record,
+      }),
     async payByCard(id: string) {
       const [card] = stores.giftCards.current();
       const one = (await device.store.loadAll()).appointments.find((other) => other.id === id)!;
