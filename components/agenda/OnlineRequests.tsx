@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { Button, ListItem, Panel } from '@/components/ui';
 import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
-import { openRequests, typedName } from '@/lib/agenda/onlineRequests';
+import { acceptLabel, openRequests, typedName } from '@/lib/agenda/onlineRequests';
 import { DEPOSIT_LABEL, depositOpen } from '@/lib/cobrancas/deposit';
 import type { Appointment } from '@/lib/data/records';
 import { useAgenda } from '@/lib/data/records/DataProvider';
@@ -53,7 +53,7 @@ function Request({ visit, onLeave }: { visit: Appointment; onLeave?: () => void 
   const money = useMoney();
   const name = clientById(visit.clientId)?.name;
   const typed = typedName(visit, name);
-  const accept = depositOpen(visit) ? 'Sinal recebido' : 'Confirmar';
+  const accept = acceptLabel(visit);
   const open = () => {
     onLeave?.();
     more(visit);

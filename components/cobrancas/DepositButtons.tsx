@@ -1,6 +1,6 @@
 import { Button, Row } from '@/components/ui';
 import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
-import { depositReceived } from '@/lib/cobrancas/deposit';
+import { DEPOSIT_LABEL, depositReceived, depositTakenBack } from '@/lib/cobrancas/deposit';
 import type { Appointment } from '@/lib/data/records';
 import { useOperations } from '@/lib/data/records/DataProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -24,8 +24,10 @@ export function DepositButtons({ a, amount }: { a: Appointment; amount: string }
     show(`Sinal de ${amount} recebido.${a.status === 'Cancelado' ? '' : ' Horário confirmado.'}`);
   };
   const undo = async () => {
-    await updateAppointment(a.id, { depositStatus: 'informado' });
-    show('Sinal voltou para “a conferir”.');
+    const before = depositTakenBack(a);
+    await updateAppointment(a.id, before);
+    const state = before.depositStatus === 'informado' ? 'a conferir' : DEPOSIT_LABEL.pendente;
+    show(`Sinal voltou para “${state}”.`);
   };
   const giveBack = async () => {
     await updateAppointment(a.id, { depositStatus: 'devolvido' });

@@ -1,4 +1,5 @@
-import { typedName } from './onlineRequests';
+import { acceptLabel, typedName } from './onlineRequests';
+import { visit } from './testing/visit';
 
 test.each([
   ['Zeca', 'Marina Duarte', 'Zeca'],
@@ -6,4 +7,12 @@ test.each([
   [undefined, 'Marina Duarte', null],
 ])('booked as %s with the number of %s, the request shows the name %s', (bookedAs, client, shown) => {
   expect(typedName({ bookedAs } as never, client)).toBe(shown);
+});
+
+test.each([
+  [{}, 'Confirmar'],
+  [{ deposit: 30, depositStatus: 'pago' }, 'Confirmar'],
+  [{ deposit: 30, depositStatus: 'pendente' }, 'Sinal recebido'],
+] as const)('a request with %j is accepted by "%s"', (deposit, label) => {
+  expect(acceptLabel(visit({ pendingApproval: true, ...deposit }))).toBe(label);
 });

@@ -29,4 +29,8 @@ export const accepted = (visit: Appointment): AppointmentFields => ({
   ...(depositOpen(visit) && { depositStatus: 'pago' }),
 });
 
+/** What the professional says yes to. Nobody notes money as received without reading so. */
+export const acceptLabel = (visit: Appointment): string =>
+  depositOpen(visit) ? 'Sinal recebido' : 'Confirmar';
+
 export const DECLINED: AppointmentFields = { pendingApproval: false, status: 'Cancelado' };

@@ -3,7 +3,7 @@ import type { Appointment } from '@/lib/data/records';
 import type { AmountType } from '@/lib/perfil/records';
 
 import { pixForAppointment } from './appointmentPix';
-import { amountDue, depositFor, depositOpen } from './deposit';
+import { amountDue, depositFor, depositOpen, depositTakenBack } from './deposit';
 import cases from './deposit.cases.json';
 import { isFeeCharge, isOwed, noShowFeeFor } from './noShowFee';
 import { parsePix } from './parsePix';
@@ -75,4 +75,9 @@ test.each<[Partial<Appointment>, boolean]>([
   [{ deposit: 50, depositStatus: 'pago' }, false],
 ])('a client can be asked to pay a visit with %j: %s', (fields, owed) => {
   expect(isOwed(visit(fields))).toBe(owed);
+});
+
+test('a deposit that was not received after all is to be looked for only where the client has reported it', () => {
+  expect(depositTakenBack({ depositReportedAt: '2027-03-08T12:00:00Z' }).depositStatus).toBe('informado');
+  expect(depositTakenBack({ depositReportedAt: null }).depositStatus).toBe('pendente');
 });

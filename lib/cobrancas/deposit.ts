@@ -50,6 +50,10 @@ export const depositReceived = ({ status }: Pick<Appointment, 'status'>) =>
     ...(status === 'Agendado' && { status: 'Confirmado' }),
   }) satisfies Partial<Appointment>;
 
+/** What changes when it turns out not to be in the bank after all. Only what the client has reported is to be looked for. */
+export const depositTakenBack = ({ depositReportedAt }: Pick<Appointment, 'depositReportedAt'>) =>
+  ({ depositStatus: depositReportedAt ? 'informado' : 'pendente' }) satisfies Partial<Appointment>;
+
 /** True while a deposit was asked for and the professional hasn't confirmed it. */
 export function depositOpen(a: Pick<Appointment, 'deposit' | 'depositStatus' | 'status'>): boolean {
   const waiting = a.depositStatus === 'pendente' || a.depositStatus === 'informado';

@@ -35,7 +35,8 @@ export function headlineOf(visit: Booking): string {
   if (visit.expired) return 'Este horário já passou';
   if (deposit?.status === 'informado') return 'Aguardando a confirmação do sinal';
   if (deposit) return 'Pague o sinal para garantir';
-  return visit.pending ? 'Pedido enviado!' : 'Confirme seu horário';
+  if (visit.pending) return 'Pedido enviado!';
+  return visit.status === 'Confirmado' ? 'Horário confirmado' : 'Confirme seu horário';
 }
 
 /** What became of a deposit that was received; null for any other. */

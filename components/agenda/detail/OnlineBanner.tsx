@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
 import { Button, Panel, T } from '@/components/ui';
-import { isRequest, typedName } from '@/lib/agenda/onlineRequests';
+import { acceptLabel, isRequest, typedName } from '@/lib/agenda/onlineRequests';
 import type { Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -38,7 +38,7 @@ export function OnlineBanner({ a }: { a: Appointment }) {
             small
             variant="success"
             icon="checkmark"
-            label="Confirmar"
+            label={acceptLabel(a)}
             onPress={() => void confirm(a)}
             style={{ flex: 1 }}
           />

@@ -63,7 +63,7 @@ test.each<[string, Partial<Booking>, string[], string[]]>([
   [
     'was accepted by the professional: whether the client comes is still open',
     { status: 'Confirmado' },
-    ['Confirme seu horário', 'Horário confirmado'],
+    ['Horário confirmado'],
     [...CALENDARS, ...ANSWERS],
   ],
   [
@@ -117,7 +117,8 @@ test.each<[string, Partial<Booking>, string[], string[]]>([
   ],
 ])('a visit that %s', async (_, visit, texts, offered) => {
   await open(visit);
-  for (const text of texts) expect(screen.getByText(text)).toBeTruthy();
+  for (const text of texts) expect(screen.getAllByText(text)).toBeTruthy();
+  if (visit.status === 'Confirmado') expect(screen.queryByText('Confirme seu horário')).toBeNull();
   expect(buttons()).toEqual(offered);
 });
 
