@@ -112,6 +112,11 @@ test('in a team everyone has their own times', async () => {
   expect(await freeTimes({ p_member: 'bia' })).toEqual(['09:00', '09:30', '10:00']);
   expect(await freeTimes({ p_member: 'out' })).toEqual([]);
   expect(await freeTimes()).toEqual(['10:00']);
+
+  // Who has left leaves their clients to the owner; who is only not to be booked online does not.
+  await business.client.from('team_members').update({ active: false }).eq('id', 'bia').throwOnError();
+  await book({ id: 'away', time: '10:00', member_id: 'out' });
+  expect(await freeTimes({ p_member: 'owner' })).toEqual(['10:00']);
 });
 
 test('a share of the times is hidden, always the same ones and never the first', async () => {

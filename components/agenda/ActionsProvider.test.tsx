@@ -7,6 +7,7 @@ import { DataProvider, useData } from '@/lib/data/records/DataProvider';
 import { openAccount } from '@/lib/data/testing/account';
 import { memoryFile } from '@/lib/data/testing/sql';
 import { addDays, today } from '@/lib/format/dates';
+import { team } from '@/lib/loja/stores';
 import { ProfileProvider } from '@/lib/perfil/ProfileProvider';
 import { ThemeProvider } from '@/lib/theme/ThemeProvider';
 
@@ -20,14 +21,16 @@ const WHOLE_SCREEN = {
 async function open() {
   const account = await openAccount('ana', await memoryFile());
   const settle = () => act(async () => void (await account.sql.all('select 1')));
-  const { result } = renderHook(() => ({ ...useData(), ...useActions() }), {
+  const { result } = renderHook(() => ({ team: team.use(), ...useData(), ...useActions() }), {
     wrapper: ({ children }: PropsWithChildren) => (
       <SafeAreaProvider initialMetrics={WHOLE_SCREEN}>
         <ThemeProvider>
           <AccountContext value={account}>
             <ProfileProvider>
               <DataProvider>
-                <ActionsProvider>{children}</ActionsProvider>
+                <team.Provider>
+                  <ActionsProvider>{children}</ActionsProvider>
+                </team.Provider>
               </DataProvider>
             </ProfileProvider>
           </AccountContext>
@@ -89,7 +92,15 @@ test('a charge has the Pix code only where the professional has one', async () =
 
 test('the next visit needs the time of the person who attends it, not of the whole team', async () => {
   const { app } = await open();
-  const visit = { ...app().appointments[0]!, time: '08:00', durationMin: 720, memberId: 'caio' };
+  const caio = { id: 'caio', name: 'Caio', active: true, online: false };
+  act(() => void app().team.save({ ...caio, pctService: 0, pctProduct: 0, servicePct: {}, payouts: {} }));
+  const visit = {
+    ...app().appointments[0]!,
+    clientId: 'another',
+    time: '08:00',
+    durationMin: 720,
+    memberId: 'caio',
+  };
   await act(async () => {
     for (let days = 0; days < 60; days++) {
       await app().saveAppointment({ ...visit, id: `${days}`, date: addDays(today(), days) });

@@ -46,13 +46,13 @@ function Done({ visit, client, actions, onClose }: DoneProps) {
   };
 
   const book = async (time: Time) => {
-    const { clientId, service, value, durationMin, memberId = null } = visit;
+    const { clientId, service, value, durationMin } = visit;
     const { id } = await saveAppointment({
       clientId,
       service,
       value,
       durationMin,
-      memberId,
+      memberId: next.memberId,
       time,
       date: next.date,
       status: 'Agendado',

@@ -5,7 +5,8 @@ import { useFabScroll } from '@/components/ui/fabRoom';
 import type { DayItem } from '@/lib/agenda/dayItems';
 import { toMin } from '@/lib/agenda/horarios/minutes';
 import { lanes } from '@/lib/agenda/lanes';
-import { columnOf, openingMin, timelineRange, type WorkSpan } from '@/lib/agenda/timeline';
+import { attendantOf } from '@/lib/agenda/slots';
+import { openingMin, timelineRange, type WorkSpan } from '@/lib/agenda/timeline';
 import { timeOf, type Day } from '@/lib/format/dates';
 
 import { Block, type BlockLook } from './timeline/Block';
@@ -103,11 +104,10 @@ export function DayTimeline(props: Props) {
   );
 }
 
-/** Visits of someone who no longer has a column stand in the professional's. */
 function withItems(columns: readonly TimelineColumn[], items: readonly DayItem[]) {
   const ids = new Set(columns.flatMap(({ id }) => id ?? []));
   return columns.map((column) => ({
     column,
-    items: items.filter(({ a }) => columnOf(a.memberId, ids) === column.id),
+    items: items.filter(({ a }) => attendantOf(a.memberId, ids) === column.id),
   }));
 }

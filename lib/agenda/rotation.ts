@@ -4,7 +4,7 @@ import type { RotationConfig } from '@/lib/perfil/areaSettings';
 
 import { lengthOf, toMin } from './horarios/minutes';
 import { onDay } from './onDay';
-import { takesTime, visitsOf } from './slots';
+import { takesTime } from './slots';
 
 export type { RotationConfig } from '@/lib/perfil/areaSettings';
 
@@ -47,10 +47,9 @@ export function turnQueue(
   const now = toMin(time);
   const visits = onDay(appointments, today).filter(takesTime);
   const queue = people.map((person): TurnEntry => {
-    const own = visitsOf(visits, person.id).map((visit) => ({
-      start: toMin(visit.time),
-      minutes: lengthOf(visit),
-    }));
+    const own = visits
+      .filter(({ memberId }) => (memberId || null) === person.id)
+      .map((visit) => ({ start: toMin(visit.time), minutes: lengthOf(visit) }));
     const begun = own.map(({ start }) => start).filter((start) => start <= now);
     return {
       ...person,

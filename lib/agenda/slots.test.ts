@@ -46,6 +46,7 @@ describe('the next visit', () => {
     ],
     ['30 days later', { appt, frequencyDays: 0 }, '2027-04-07'],
     ['tomorrow at the soonest', { appt, frequencyDays: -5 }, '2027-03-09'],
+    ['past a day with another visit', { appt, frequencyDays: 7, booked: ['2027-03-15'] }, '2027-03-16'],
     ['on Monday instead of a Sunday', { appt, frequencyDays: 6 }, '2027-03-15'],
   ])('%s', (_, given, date) => {
     expect(suggestNext({ ...query, ...given })).toEqual({ date, slots: ['13:30', '14:00', '14:30'] });

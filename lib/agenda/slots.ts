@@ -56,9 +56,22 @@ export function openTimes({ appts, date, hours, durationMin, step, timeOff, notB
 /** Also a visit that is done: its time is not free again. */
 export const takesTime = ({ status }: Appointment): boolean => status !== 'Cancelado' && status !== 'No-show';
 
-/** The visits that one person attends, null being the professional. In a team, the others' are in nobody's way. */
-export const visitsOf = (appts: readonly Appointment[], memberId: string | null = null): Appointment[] =>
-  appts.filter((visit) => (visit.memberId || null) === (memberId || null));
+/** The ids of those who work beside the professional. */
+export type Team = ReadonlySet<string>;
+
+/** Who attends a visit, null being the professional: also for someone who has left. The backend has the same rule. */
+export const attendantOf = (memberId: string | null | undefined, team: Team): string | null =>
+  memberId && team.has(memberId) ? memberId : null;
+
+/** The visits that one person attends. In a team, the others' are in nobody's way. */
+export function visitsOf(
+  appts: readonly Appointment[],
+  memberId: string | null | undefined,
+  team: Team,
+): Appointment[] {
+  const person = attendantOf(memberId, team);
+  return appts.filter((visit) => attendantOf(visit.memberId, team) === person);
+}
 
 /** How many days are tried for the next visit. */
 const DAYS_TRIED = 14;
@@ -69,10 +82,12 @@ interface NextVisitQuery extends Pick<DayQuery, 'appts' | 'hours' | 'step' | 'ti
   today: Day;
   /** Days until the client is expected again: 30 when absent. */
   frequencyDays?: number;
+  /** Days on which the client comes anyway. */
+  booked?: readonly Day[];
 }
 
 /** When to see a client again: the first day with room once the interval is over, at about the same time. */
-export function suggestNext({ appt, today, frequencyDays, ...day }: NextVisitQuery): {
+export function suggestNext({ appt, today, frequencyDays, booked = [], ...day }: NextVisitQuery): {
   date: Day;
   slots: Time[];
 } {
@@ -80,6 +95,7 @@ export function suggestNext({ appt, today, frequencyDays, ...day }: NextVisitQue
   const first = addDays(base, Math.max(1, frequencyDays || 30));
   for (let later = 0; later < DAYS_TRIED; later++) {
     const date = addDays(first, later);
+    if (booked.includes(date)) continue;
     const slots = freeSlots({ ...day, date, durationMin: appt.durationMin, prefer: appt.time });
     if (slots.length > 0) return { date, slots };
   }

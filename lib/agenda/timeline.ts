@@ -38,10 +38,6 @@ export function slotTimes(from: number, to: number, step = 30): number[] {
   );
 }
 
-/** The column of a visit: that of its team member, or null for the professional's own. */
-export const columnOf = (memberId: string | null | undefined, columns: ReadonlySet<string>): string | null =>
-  memberId && columns.has(memberId) ? memberId : null;
-
 /** Whole hours around everything there is to see. `now` is given for today only. */
 export function timelineRange(
   items: readonly DayItem[],

@@ -12,14 +12,14 @@ import type { VisitFormState } from './useVisitForm';
 const TIMES = ['08:00', '09:00', '10:00', '14:00', '16:00', '18:00'];
 const DAYS_OFFERED = 14;
 
-export function WhenSection({ form: { date, time }, ownId, type, field }: VisitFormState) {
+export function WhenSection({ form: { date, time }, ownId, type, field, chooseDay }: VisitFormState) {
   const [days] = useState(nextDays);
   return (
     <>
       <Section title="Dia">
         <ChipBar style={{ marginBottom: 0 }}>
           {days.map(([day, label]) => (
-            <Chip key={day} label={label} selected={day === date} onPress={() => type({ date: day })} />
+            <Chip key={day} label={label} selected={day === date} onPress={() => chooseDay(day)} />
           ))}
         </ChipBar>
       </Section>
@@ -31,7 +31,7 @@ export function WhenSection({ form: { date, time }, ownId, type, field }: VisitF
         </ChipBar>
       </Section>
       <FieldRow>
-        <DateTimeInput kind="date" label="Data" {...field('date')} />
+        <DateTimeInput kind="date" label="Data" {...field('date')} onChangeText={chooseDay} />
         <DateTimeInput kind="time" label="Hora" {...field('time')} />
       </FieldRow>
       <BlockedBanner date={date} />

@@ -2,15 +2,22 @@ import { useState } from 'react';
 
 import { MOST_VISITS, repeatDays, visitCount } from '@/lib/agenda/atendimento/repeats';
 import { useVisit } from '@/lib/agenda/atendimento/useVisit';
-import { formOf, newForm, readVisitForm, type VisitFields } from '@/lib/agenda/atendimento/visitForm';
+import {
+  formOf,
+  newForm,
+  readVisitForm,
+  withDay,
+  type VisitFields,
+} from '@/lib/agenda/atendimento/visitForm';
 import { useRotation } from '@/lib/agenda/useRotation';
 import { changesOf } from '@/lib/data/changesOf';
 import { uid } from '@/lib/data/ids';
 import type { Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useForm } from '@/lib/form/useForm';
-import { today } from '@/lib/format/dates';
+import { today, type Day } from '@/lib/format/dates';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
+import { OWNER } from '@/lib/publico/agenda';
 
 /** What the address of the form may say. All but `id`, the visit to edit, is for a new one. */
 export interface Prefill {
@@ -18,6 +25,7 @@ export interface Prefill {
   clientId?: string;
   date?: string;
   time?: string;
+  /** `OWNER` for the professional; without one, whoever's turn it is. */
   memberId?: string;
 }
 
@@ -32,7 +40,8 @@ export function useVisitForm({ id, clientId = '', date = today(), time, memberId
   const edited = stored ?? opened;
   const [blank] = useState(() => {
     const turn = on && date === today() ? (next?.id ?? null) : null;
-    return newForm({ client: clientById(clientId), date, time, memberId: memberId ?? turn });
+    const chosen = memberId === OWNER ? null : (memberId ?? turn);
+    return newForm({ client: clientById(clientId), date, time, memberId: chosen });
   });
   // Given once, so that saving again after a failure books no visit twice.
   const [ids] = useState(() => Array.from({ length: MOST_VISITS }, uid));
@@ -58,7 +67,8 @@ export function useVisitForm({ id, clientId = '', date = today(), time, memberId
     return { ...edited, ...visit };
   };
 
-  return { ...form, edited, store, ownId: edited?.id ?? ids[0] };
+  const chooseDay = (date: Day) => form.type((typed) => withDay(typed, date, edited));
+  return { ...form, edited, store, chooseDay, ownId: edited?.id ?? ids[0] };
 }
 
 export type VisitFormState = ReturnType<typeof useVisitForm>;

@@ -5,6 +5,7 @@ import type { DayItem } from '@/lib/agenda/dayItems';
 import { useWorkSpans } from '@/lib/agenda/horarios/useWorkSpans';
 import type { PanelDay } from '@/lib/agenda/painel/usePanelDay';
 import type { Time } from '@/lib/format/dates';
+import { OWNER } from '@/lib/publico/agenda';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { useActions } from '../ActionsProvider';
@@ -31,10 +32,11 @@ export function Timeline({ day: { day, now, items, next }, locked, onBlock, styl
   const { newAppointment } = useActions();
   const team = useTeamColumns();
   const { spans, step } = useWorkSpans(day);
+  // The one column for all is nobody's own.
+  const own = columns ? OWNER : undefined;
   const book = useCallback(
-    (time: Time, memberId: string | null) =>
-      newAppointment({ date: day, time, ...(memberId && { memberId }) }),
-    [newAppointment, day],
+    (time: Time, memberId: string | null) => newAppointment({ date: day, time, memberId: memberId ?? own }),
+    [newAppointment, day, own],
   );
   return (
     <DayTimeline

@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { Button, EmptyState, Row, Section } from '@/components/ui';
 import { rescheduleOptions } from '@/lib/agenda/atendimento/reschedule';
+import { useTeam } from '@/lib/agenda/useTeam';
 import type { Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { relDay, timeOf, today, type Day, type Time } from '@/lib/format/dates';
@@ -20,11 +21,12 @@ type Props = { a: Appointment; picked: Slot | null; onPick: (slot: Slot) => void
 export function SlotDays({ a, picked, onPick }: Props) {
   const { appointments: appts } = useData();
   const { profile } = useProfile();
+  const team = useTeam();
   const { c } = useTheme();
   const [days] = useState(() => {
     const { hours, step } = bookingOf(profile);
     const settings = { appts, hours, step, timeOff: profile.timeOff };
-    return rescheduleOptions(settings, a, today(), timeOf(new Date()));
+    return rescheduleOptions(settings, a, today(), timeOf(new Date()), team);
   });
 
   if (days.length === 0) {

@@ -9,6 +9,7 @@ import { useAgenda } from '@/lib/data/records/DataProvider';
 import type { Time } from '@/lib/format/dates';
 import { firstName } from '@/lib/format/names';
 import { useNow } from '@/lib/format/useNow';
+import { OWNER } from '@/lib/publico/agenda';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { useActions } from '../ActionsProvider';
@@ -47,7 +48,7 @@ export function DayView({ view, children }: Props) {
   );
   const { spans, step } = useWorkSpans(date);
   const book = useCallback(
-    (time: Time, memberId: string | null) => newAppointment({ date, time, ...(memberId && { memberId }) }),
+    (time: Time, memberId: string | null) => newAppointment({ date, time, memberId: memberId ?? OWNER }),
     [newAppointment, date],
   );
 

@@ -7,7 +7,13 @@ import { applyReschedule, rescheduleOptions, rescheduleText } from './reschedule
 
 const MONDAY = '2027-03-08';
 const options = (moved: Appointment, others: Appointment[] = [], today = MONDAY, now = '08:00') =>
-  rescheduleOptions({ appts: [moved, ...others], hours: DEFAULT_HOURS, step: 60 }, moved, today, now);
+  rescheduleOptions(
+    { appts: [moved, ...others], hours: DEFAULT_HOURS, step: 60 },
+    moved,
+    today,
+    now,
+    new Set(['bia']),
+  );
 
 test('only the own time of the same person is in the way', () => {
   const moved = visit({ memberId: 'bia' });
@@ -16,6 +22,11 @@ test('only the own time of the same person is in the way', () => {
     visit({ id: 'mine', time: '11:00' }),
   ];
   expect(options(moved, others)[0]?.slots).toEqual(['10:00', '11:00', '13:00', '14:00', '15:00', '16:00']);
+});
+
+test('the visits of someone who has left take the time of the professional', () => {
+  const left = visit({ id: 'theirs', time: '09:00', memberId: 'caio' });
+  expect(options(visit(), [left])[0]?.slots).toEqual(['10:00', '11:00', '13:00', '14:00', '15:00', '16:00']);
 });
 
 test('today begins now, closed days are passed over, and seven days are enough', () => {

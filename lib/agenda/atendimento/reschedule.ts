@@ -3,7 +3,7 @@ import type { Appointment } from '@/lib/data/records';
 import type { AppointmentFields } from '@/lib/data/records/operations';
 import { addDays, fmtBR, type Day, type Time } from '@/lib/format/dates';
 
-import { freeSlots, visitsOf, type DayQuery } from '../slots';
+import { freeSlots, visitsOf, type DayQuery, type Team } from '../slots';
 
 /** A day with free start times, in their order. */
 export interface SlotDay {
@@ -19,10 +19,11 @@ export function rescheduleOptions(
   visit: Appointment,
   today: Day,
   now: Time,
+  team: Team,
   daysTried = 14,
   timesPerDay = 6,
 ): SlotDay[] {
-  const others = visitsOf(appts, visit.memberId).filter(({ id }) => id !== visit.id);
+  const others = visitsOf(appts, visit.memberId, team).filter(({ id }) => id !== visit.id);
   const options: SlotDay[] = [];
   for (let later = 0; later < daysTried && options.length < MOST_DAYS; later++) {
     const date = addDays(today, later);
@@ -40,19 +41,24 @@ export function rescheduleOptions(
   return options;
 }
 
-/**
- * What changes in a visit that moves: nobody has confirmed the new time, nor come for it. Who offers a time has said
- * yes to the request: it is the client's turn, unless a deposit is missing.
- */
-export const applyReschedule = (visit: Appointment, date: Day, time: Time): AppointmentFields => ({
-  date,
-  time,
-  status: 'Agendado',
+/** Nobody has confirmed the new time of a visit that moves, nor come for it. */
+export const NOBODY_YET = {
   clientResponse: null,
   clientMessage: null,
   respondedAt: null,
   checkedInAt: null,
   startedAt: undefined,
+} satisfies AppointmentFields;
+
+/**
+ * What changes in a visit that gets a time the professional offers. That has said yes to a request: it is the client's
+ * turn, unless a deposit is missing.
+ */
+export const applyReschedule = (visit: Appointment, date: Day, time: Time): AppointmentFields => ({
+  date,
+  time,
+  ...NOBODY_YET,
+  status: 'Agendado',
   pendingApproval: visit.pendingApproval && depositOpen(visit),
 });
 

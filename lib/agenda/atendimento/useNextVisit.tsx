@@ -7,19 +7,24 @@ import { addDays, timeOf, today, type Day, type Time } from '@/lib/format/dates'
 import { bookingOf } from '@/lib/perfil/defaults';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 
-import { freeSlots, suggestNext, visitsOf } from '../slots';
+import { isActive } from '../isActive';
+import { attendantOf, freeSlots, suggestNext, visitsOf } from '../slots';
+import { useTeam } from '../useTeam';
 
 export interface NextVisit {
   /** After how many days the client usually comes back. */
   interval: number;
   date: Day;
   times: Time[];
+  /** Who attends it: the same person, unless they have left. */
+  memberId: string | null;
 }
 
 /** When to see the client of a finished visit again; `offset` days after the day that suits best. */
 export function useNextVisit(visit: Appointment, client: Client, offset: number): NextVisit {
   const { appointments } = useData();
   const { profile } = useProfile();
+  const team = useTeam();
   const day = today();
 
   return useMemo(() => {
@@ -32,9 +37,11 @@ export function useNextVisit(visit: Appointment, client: Client, offset: number)
     const interval = info?.interval || client.frequencyDays || service?.frequencyDays || 30;
 
     // The next visit is with the same person, whatever the rest of a team does by then.
-    const settings = { appts: visitsOf(appointments, visit.memberId), hours, step, timeOff };
-    const best = suggestNext({ ...settings, appt: visit, today: day, frequencyDays: interval });
-    if (offset === 0) return { interval, date: best.date, times: best.slots };
+    const memberId = attendantOf(visit.memberId, team);
+    const settings = { appts: visitsOf(appointments, memberId, team), hours, step, timeOff };
+    const booked = visits.filter(isActive).map(({ date }) => date);
+    const best = suggestNext({ ...settings, appt: visit, today: day, frequencyDays: interval, booked });
+    if (offset === 0) return { interval, date: best.date, times: best.slots, memberId };
     const date = addDays(best.date, offset);
     const times = freeSlots({
       ...settings,
@@ -43,6 +50,6 @@ export function useNextVisit(visit: Appointment, client: Client, offset: number)
       prefer: visit.time,
       notBefore: date === day ? timeOf(new Date()) : undefined,
     });
-    return { interval, date, times };
-  }, [visit, client, offset, appointments, profile, day]);
+    return { interval, date, times, memberId };
+  }, [visit, client, offset, appointments, profile, team, day]);
 }

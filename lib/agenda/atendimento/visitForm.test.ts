@@ -3,7 +3,7 @@ import type { Appointment, Client } from '@/lib/data/records';
 import type { Service } from '@/lib/perfil/records';
 
 import { toggleCombo } from './combo';
-import { formOf, newForm, readVisitForm, withClient, withServices } from './visitForm';
+import { formOf, newForm, readVisitForm, withClient, withDay, withServices } from './visitForm';
 
 const service = (name: string, price: number, durationMin?: number): Service => ({
   id: name,
@@ -76,4 +76,27 @@ test('an edit writes only what it changed', () => {
   expect(changes({ value: '1.200,50' })).toEqual({ value: 1200.5 });
   expect(changes({ status: 'Confirmado' })).toEqual({ status: 'Confirmado' });
   expect(changes({ service: 'Pé' })).toEqual({ service: 'Pé', durationMin: 45 });
+});
+
+test('on another day nobody has confirmed a visit to come, nor arrived; one that is over keeps all', () => {
+  const arrived = {
+    clientResponse: 'confirmado',
+    checkedInAt: '2027-03-02T13:00:00Z',
+    startedAt: 5,
+  } as const;
+  const moved = (status: Appointment['status'], ...days: string[]) => {
+    const before: Appointment = { ...BOOKED, ...arrived, status };
+    const typed = days.reduce((form, day) => ({ ...form, ...withDay(form, day, before) }), formOf(before));
+    const read = readVisitForm(typed, ANA, SERVICES, before);
+    return 'value' in read && { ...before, ...read.value };
+  };
+  expect(moved('Confirmado', '2027-03-09')).toMatchObject({
+    date: '2027-03-09',
+    status: 'Agendado',
+    clientResponse: null,
+    checkedInAt: null,
+    startedAt: undefined,
+  });
+  expect(moved('Confirmado', '2027-03-09', '2027-03-02')).toMatchObject({ status: 'Confirmado', ...arrived });
+  expect(moved('Realizado', '2027-03-01')).toMatchObject({ status: 'Realizado', ...arrived });
 });

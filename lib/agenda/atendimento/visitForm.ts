@@ -5,8 +5,11 @@ import { parsePrice } from '@/lib/format/money';
 import { amountStr, numStr } from '@/lib/format/numbers';
 import type { Service } from '@/lib/perfil/records';
 
+import { isActive } from '../isActive';
+
 import { comboOf, parseCombo } from './combo';
 import type { Repeat } from './repeats';
+import { NOBODY_YET } from './reschedule';
 
 /** A visit as it is typed. */
 export interface VisitForm extends Pick<Appointment, 'date' | 'time' | 'service' | 'status' | 'payment'> {
@@ -75,9 +78,16 @@ export function withServices(form: Done, services: readonly Service[], names: st
   return { service, value: amountStr(value) || form.value };
 }
 
+/** What a chosen day types. A visit to come was confirmed for its old day only. */
+export function withDay(form: VisitForm, date: Day, edited?: Appointment): Partial<VisitForm> {
+  const isMoved = date !== form.date && isValidDate(date) && edited && isActive(edited) && isActive(form);
+  return isMoved ? { date, status: date === edited.date ? edited.status : 'Agendado' } : { date };
+}
+
 /** What the form writes into a visit. */
 export type VisitFields = Pick<Appointment, Exclude<keyof VisitForm, 'repeat' | 'count'>> &
-  Pick<Appointment, 'durationMin'>;
+  Pick<Appointment, 'durationMin'> &
+  Pick<Appointment, keyof typeof NOBODY_YET>;
 
 /** What was typed, as the agenda keeps it. `edited` is the visit as it was, when there was one. */
 export function readVisitForm(
@@ -104,6 +114,7 @@ export function readVisitForm(
     payment,
     memberId,
     durationMin: comboOf(services, parseCombo(service, services)).durationMin ?? edited?.durationMin ?? 60,
+    ...(edited && edited.date !== date && isActive(form) && NOBODY_YET),
   };
   return { value: visit };
 }
