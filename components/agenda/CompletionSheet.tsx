@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { Button, Row, Sheet, T } from '@/components/ui';
 import { useNextVisit } from '@/lib/agenda/atendimento/useNextVisit';
 import { useVisit } from '@/lib/agenda/atendimento/useVisit';
-import { isPaidAhead, madeByItself } from '@/lib/agenda/byItself';
+import { isPaidAhead, madeByItself, paidWith } from '@/lib/agenda/byItself';
 import { amountDue } from '@/lib/cobrancas/deposit';
 import type { Appointment, Client } from '@/lib/data/records';
 import { useData, useOperations } from '@/lib/data/records/DataProvider';
@@ -108,7 +108,7 @@ function Payment({ visit }: { visit: Appointment }) {
     const charge = () => updateAppointment(id, { payment: 'Pendente', ...madeByItself(visit) });
     return (
       <PaidRow
-        text={visit.clubMemberId ? 'Incluído no clube' : 'Sessão do pacote'}
+        text={paidWith(visit) === 'Clube' ? 'Incluído no clube' : 'Sessão do pacote'}
         onUndo={() => void charge()}
       />
     );

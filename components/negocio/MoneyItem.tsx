@@ -46,7 +46,8 @@ export function MoneyItem({ row, state, last, showDate = true }: Props) {
 const LOOKS = {
   Recebido: { icon: 'pago', area: 'financeiro', tone: 'green' },
   Pendente: { icon: 'pendente', area: 'velmoras', tone: 'warn' },
-  'Já pago': { icon: 'pago', area: 'agenda', tone: 'muted' },
+  Clube: { icon: 'pago', area: 'agenda', tone: 'muted' },
+  Pacote: { icon: 'pago', area: 'agenda', tone: 'muted' },
 } satisfies Record<string, { icon: IconName; area: AreaKey; tone: Tone }>;
 
 const ICONS: Partial<Record<MoneyKind, IconName>> = {

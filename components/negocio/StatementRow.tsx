@@ -1,10 +1,12 @@
 import { useRouter } from 'expo-router';
 
 import { ListItem, type IconName, type Tone } from '@/components/ui';
+import { paidWith } from '@/lib/agenda/byItself';
 import type { Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { relDay } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
+import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 import type { AreaKey } from '@/lib/theme/colors';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -31,7 +33,7 @@ export function StatementRow({ a, last, showDate = true, showClient = true }: Pr
       subtitle={showClient ? `${a.service} · ${when}` : when}
       icon={icon}
       {...(area ? { area } : { iconColor: c.muted, iconBg: c.surface2 })}
-      right={amount(a.value)}
+      right={amount(kind === 'Pendente' ? visitMoney(a).due : a.value)}
       rightTone={tone}
       rightSub={kind === 'Futuro' ? a.status : below}
       // Below a client's name the day comes last, and must not be cut off.
@@ -42,11 +44,12 @@ export function StatementRow({ a, last, showDate = true, showClient = true }: Pr
   );
 }
 
-type Kind = 'Pago' | 'Pendente' | 'No-show' | 'Cancelado' | 'Futuro';
+type Kind = 'Pago' | 'Pendente' | 'Pacote' | 'Clube' | 'No-show' | 'Cancelado' | 'Futuro';
 
-function kindOf({ status, payment }: Appointment): Kind {
+function kindOf(a: Appointment): Kind {
+  const { status, payment } = a;
   if (status === 'No-show' || status === 'Cancelado') return status;
-  return status === 'Realizado' ? payment : 'Futuro';
+  return status === 'Realizado' ? (paidWith(a) ?? payment) : 'Futuro';
 }
 
 interface Look {
@@ -69,6 +72,8 @@ const LOOKS: Record<Kind, Look> = {
     below: 'Recebido',
   },
   Pendente: { icon: 'pendente', area: 'velmoras', tone: 'warn', amount: brl },
+  Pacote: { icon: 'pago', area: 'agenda', tone: 'muted', amount: brl },
+  Clube: { icon: 'pago', area: 'agenda', tone: 'muted', amount: brl },
   'No-show': { icon: 'noshow', area: 'cobrancas', tone: 'muted', amount: nothing },
   Cancelado: { icon: 'cancelado', tone: 'muted', amount: nothing },
   Futuro: { icon: 'agendado', area: 'agenda', tone: 'default', amount: brl },

@@ -12,6 +12,12 @@ type Links = Pick<Appointment, 'packageId' | 'clubMemberId'>;
 export const isPaidAhead = ({ packageId, clubMemberId }: Links): boolean =>
   [packageId, clubMemberId].some((link) => Boolean(link) && link !== BY_ITSELF);
 
+/** What paid for a visit, in a word; null when it is paid for by itself. */
+export const paidWith = (links: Links): 'Clube' | 'Pacote' | null => {
+  if (!isPaidAhead(links)) return null;
+  return isPaidAhead({ clubMemberId: links.clubMemberId }) ? 'Clube' : 'Pacote';
+};
+
 /** What else changes when a visit that something else paid for is to be paid for by itself: nothing takes it again. */
 export const madeByItself = ({ packageId, clubMemberId }: Links): Links => ({
   ...(packageId && { packageId: BY_ITSELF }),

@@ -1,4 +1,4 @@
-import { isPaidAhead } from '@/lib/agenda/byItself';
+import { paidWith } from '@/lib/agenda/byItself';
 import { soldOn } from '@/lib/clientes/pacotes/packageSales';
 import type { Package } from '@/lib/clientes/pacotes/records';
 import { compare } from '@/lib/format/compare';
@@ -26,7 +26,7 @@ export interface MonthStatement {
   packages: Package[];
 }
 
-export type StatementLine = MoneyRow & { state: 'Recebido' | 'Pendente' | 'Já pago' };
+export type StatementLine = MoneyRow & { state: 'Recebido' | 'Pendente' | 'Clube' | 'Pacote' };
 
 export function monthStatement(records: MoneyRecords, month: Month): MonthStatement {
   const { services } = incomeOf(records, month);
@@ -34,10 +34,11 @@ export function monthStatement(records: MoneyRecords, month: Month): MonthStatem
   const received = services.rows.map((row): StatementLine => ({ ...row, state: 'Recebido' }));
   const pending = owed.rows.map((row): StatementLine => ({ ...row, state: 'Pendente' }));
   const covered = records.appointments
-    .filter((visit) => visit.status === 'Realizado' && visit.date.startsWith(month) && isPaidAhead(visit))
-    .map((record): StatementLine => {
+    .filter((visit) => visit.status === 'Realizado' && visit.date.startsWith(month))
+    .flatMap((record): StatementLine[] => {
       const { date, clientId } = record;
-      return { kind: 'visit', record, date, amount: 0, clientId, state: 'Já pago' };
+      const state = paidWith(record);
+      return state ? [{ kind: 'visit', record, date, amount: 0, clientId, state }] : [];
     });
   const expenses = records.expenses.filter(({ date }) => date.startsWith(month));
   const spent = sum(expenses.map(({ value }) => value));

@@ -25,7 +25,7 @@ export function whatOf(row: MoneyRow): string {
 export function nameOf(
   row: MoneyRow,
   clientById: (id: string) => Pick<Client, 'name'> | undefined,
-  unknown = 'Cliente removido',
+  unknown = row.clientId ? 'Cliente removido' : 'Sem nome',
 ): string {
   const client = row.clientId ? clientById(row.clientId) : undefined;
   return client?.name ?? ((row.kind === 'gift' && row.record.buyer) || unknown);
