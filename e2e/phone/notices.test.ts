@@ -114,6 +114,7 @@ test('the reminders of an account leave the phone with it', async () => {
   };
   await remind();
   await phone.open((await mailedLink('nina@example.com')).replace('velmora://', ''));
+  await phone.press('Trocar de conta');
   await until(() => !titles().includes('Lembrete'));
   await remind();
 
