@@ -4,7 +4,7 @@ import type { Account } from '@/lib/data/account';
 import { createDocumentList } from '@/lib/data/documents/documentList';
 import { documentOperations } from '@/lib/data/documents/documentOperations';
 import type { DocumentKind } from '@/lib/data/documents/documentRows';
-import { followedDocs, syncDocs } from '@/lib/data/documents/syncedDocs';
+import { syncDocs } from '@/lib/data/documents/syncedDocs';
 import { createListeners } from '@/lib/data/listeners';
 import { createQueue } from '@/lib/data/queue';
 import type { Stamped } from '@/lib/data/records';
@@ -12,6 +12,7 @@ import { answerOf } from '@/lib/data/sync/accountTable';
 import { marksOf } from '@/lib/data/sync/marks';
 import { askForNews, NOTHING, type News } from '@/lib/data/sync/news';
 import { accountHasData, type Syncers } from '@/lib/data/sync/syncers';
+import { followedTable } from '@/lib/data/sync/syncRecords';
 
 import { BUSINESS } from './business';
 import { DEFAULT_PROFILE } from './defaults';
@@ -165,7 +166,7 @@ export function createProfileStore(account: Account, onUnwritten: (retry: () => 
             if (user !== userId) return 0;
             return exchange(list, client, news).finally(list === lists[0] ? settle : undefined);
           },
-          followedDocs(list),
+          followedTable(list),
         ),
       );
       return () => ends.forEach((end) => end());
@@ -177,7 +178,7 @@ export function createProfileStore(account: Account, onUnwritten: (retry: () => 
     async ask(client: SupabaseClient): Promise<void> {
       await (loading ??= read());
       if (!isNew(state.profile)) return;
-      const followed = new Map(lists.map((list) => [list.kind.key, followedDocs(list)]));
+      const followed = new Map(lists.map((list) => [list.kind.key, followedTable(list)]));
       const newsOf = await askForNews(account, { client, userId }, followed);
       for (const list of lists) await exchange(list, client, newsOf(list.kind.key) ?? NOTHING);
       if (isNew(state.profile)) settle();

@@ -1,7 +1,6 @@
 import type { Account } from '@/lib/data/account';
 import { createListeners } from '@/lib/data/listeners';
 import type { Stamped } from '@/lib/data/records';
-import { SHORTENED } from '@/lib/data/sync/news';
 import type { Shelf } from '@/lib/data/sync/shelf';
 import { edited, type Edit, type Here, type Unsent } from '@/lib/data/sync/unsent';
 import { keepOnLeaving, takeKept } from '@/native/leaving';
@@ -121,7 +120,7 @@ export function createDocumentList<T extends Stamped>(
     return isOther;
   }
 
-  return {
+  const list: DocumentList<T> = {
     load: () => (loading ??= read()),
     state: () => state,
     subscribe: listen,
@@ -139,8 +138,12 @@ export function createDocumentList<T extends Stamped>(
       writer.writeBehind();
     },
 
-    unsent: async () => [...unsent].map(([id, mark]) => ({ id, ...hereOf(id), unsent: mark })),
+    async unsent() {
+      await list.load();
+      return [...unsent].map(([id, mark]) => ({ id, ...hereOf(id), unsent: mark }));
+    },
     async update(ids, next) {
+      await list.load();
       let count = 0;
       for (const id of ids) {
         const here = hereOf(id);
@@ -151,16 +154,12 @@ export function createDocumentList<T extends Stamped>(
       await writer.write();
       return count;
     },
-    versions: async () => (id) => unsent.get(id)?.base ?? changedAt(id),
-    async sendLost(theirs) {
-      const mine = new Map(deleted);
-      for (const { id, updatedAt } of documents.values()) mine.set(id, updatedAt);
-      const missing = [...mine].filter(([id, at]) => !unsent.has(id) && at > (theirs.get(id) ?? -1));
-      for (const [id, at] of missing)
-        put(id, { ...hereOf(id), unsent: { at, base: theirs.get(id) ?? -1, lost: true } });
-      await writer.write();
-      return missing.length;
+    async versions() {
+      await list.load();
+      return [...new Set([...documents.keys(), ...deleted.keys()])].map((id) => {
+        return { id, at: unsent.get(id)?.base ?? changedAt(id), deleted: !documents.has(id) };
+      });
     },
-    total: async () => state.items.reduce((sum, { updatedAt }) => sum + (updatedAt % SHORTENED), 0),
   };
+  return list;
 }

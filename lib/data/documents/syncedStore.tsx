@@ -12,11 +12,12 @@ import {
 import { useAccount, type Account } from '@/lib/data/account';
 import type { Stamped } from '@/lib/data/records';
 import { registerSyncer } from '@/lib/data/sync/syncers';
+import { followedTable } from '@/lib/data/sync/syncRecords';
 
 import { createDocumentList, type DocumentState } from './documentList';
 import { documentOperations, type DocumentOperations } from './documentOperations';
 import type { DocumentKind } from './documentRows';
-import { followedDocs, syncDocs } from './syncedDocs';
+import { syncDocs } from './syncedDocs';
 import { useUnwritten } from './useUnwritten';
 
 /** The documents of one kind, as a screen has them. */
@@ -48,7 +49,7 @@ export function createSyncedStore<T extends Stamped>(kind: DocumentKind<T>): Syn
     useEffect(() => {
       list.load().catch(setFailure);
       const docs = { kind, shelf: list, account };
-      return registerSyncer(kind.key, (...run) => syncDocs(docs, ...run), followedDocs(docs));
+      return registerSyncer(kind.key, (...run) => syncDocs(docs, ...run), followedTable(docs));
     }, [list, account]);
 
     // An empty list in its place would look like lost data.

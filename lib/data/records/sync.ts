@@ -5,14 +5,14 @@ import { LoginChanged } from '@/lib/data/sync/accountTable';
 import { isNetErr, messageOf } from '@/lib/data/sync/netError';
 import { askForNews, NOTHING } from '@/lib/data/sync/news';
 import { appSyncers, type Syncers } from '@/lib/data/sync/syncers';
-import { syncRecords } from '@/lib/data/sync/syncRecords';
+import { followedTable, syncRecords, type Synced } from '@/lib/data/sync/syncRecords';
 
 import { KINDS } from './rows';
 import { shelfOf } from './shelf';
 import { probeStartedAt } from './startedAt';
 import type { Store } from './store';
 
-import { TABLES, type Appointment, type RecordOf, type Table } from './';
+import type { Appointment, Stamped } from './';
 
 export interface SyncResult {
   ok: boolean;
@@ -52,30 +52,22 @@ export async function syncNow(device: Device): Promise<SyncResult> {
     // Just after a change of account the login is another's than the data that is still open.
     if (data.session?.user.id !== userId) return { ok: true, pushed: 0, pulled: 0, skipped: true };
     await probeStartedAt(client);
-    const followed = TABLES.map(
-      (table) => [table, { table, total: shelfOf(account, store, table).total }] as const,
-    );
-    const newsOf = await askForNews(
-      account,
-      { client, userId },
-      new Map([...followed, ...syncers.followed()]),
-    );
-    await syncTable('clients');
-    await syncTable('appointments', device.onCalledOff);
+    const clients = { kind: KINDS.clients, shelf: shelfOf(account, store, 'clients'), account };
+    const visits = { kind: KINDS.appointments, shelf: shelfOf(account, store, 'appointments'), account };
+    const tables = new Map([
+      ['clients', followedTable(clients)],
+      ['appointments', followedTable(visits)],
+      ...syncers.followed(),
+    ]);
+    const newsOf = await askForNews(account, { client, userId }, tables);
+    await sync(clients);
+    await sync({ ...visits, onOverruled: device.onCalledOff });
     const extra = await syncers.runSyncers(client, userId, newsOf);
     if (refusal) return { ok: false, pushed, pulled, extra, error: refusal.message, offline: false };
     return { ok: true, pushed, pulled, extra };
 
-    async function syncTable<T extends Table>(
-      table: T,
-      onOverruled?: (record: RecordOf[T]) => void,
-    ): Promise<void> {
-      const shelf = shelfOf(account, store, table);
-      const outcome = await syncRecords(
-        { kind: KINDS[table], shelf, account, onOverruled },
-        client,
-        newsOf(table) ?? NOTHING,
-      );
+    async function sync<T extends Stamped>(records: Synced<T>): Promise<void> {
+      const outcome = await syncRecords(records, client, newsOf(records.kind.key) ?? NOTHING);
       pushed += outcome.pushed;
       pulled += outcome.pulled;
       refusal ??= outcome.refusal;

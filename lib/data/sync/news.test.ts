@@ -107,19 +107,30 @@ test('everything returns: a backend restored from an older copy, or emptied, get
   await both();
   const newest = await all();
 
-  for (const copy of [
-    '',
-    'insert into public.products select * from copy.products; insert into public.appointments select * from copy.appointments;',
-  ]) {
+  const copies =
+    'insert into public.products select * from copy.products; insert into public.appointments select * from copy.appointments;';
+  const startAgain = async (copy: string) => {
     await backend.db.exec(`do $$ begin
       set local session_replication_role = replica;
       delete from public.products; delete from public.appointments; ${copy}
     end $$`);
     await letPass(backend, [a.device, b.device], 13 * HOUR);
+  };
+  for (const copy of ['', copies]) {
+    await startAgain(copy);
     await both();
     await both();
     expect(await all()).toEqual(newest);
     expect([a.names(), await a.visits()]).toEqual([['Xampu', 'Creme', 'Xampu'], 3]);
     expect([b.names().sort(), await b.visits()]).toEqual([['Creme', 'Xampu', 'Xampu'], 3]);
   }
+
+  // What waited on a phone at that time arrives, too.
+  a.products.update('1', { name: 'Óleo' });
+  await a.device.updateAppointment(visits[0]!.id, { value: 70 });
+  await startAgain(copies);
+  await both();
+  await both();
+  expect(b.names().sort()).toEqual(['Xampu', 'Xampu', 'Óleo']);
+  expect((await b.device.store.loadAll()).appointments.map(({ value }) => value)).toContain(70);
 });

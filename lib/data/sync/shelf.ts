@@ -11,10 +11,6 @@ export interface Shelf<T extends Stamped> {
    * Ends when the device has kept it all, and gives how many records have changed.
    */
   update(ids: string[], next: (here: Here<T>, id: string) => Here<T>): Promise<number>;
-  /** The backend's version that this device knows of each of them; 0 or less without any. */
-  versions(ids: string[]): Promise<(id: string) => number>;
-  /** Counts as unsent what the backend had and lost, by the times of all that it has. Gives how many there are. */
-  sendLost(theirs: Map<string, number>): Promise<number>;
-  /** Sums up the times of all records, `SHORTENED`. */
-  total(): Promise<number>;
+  /** The backend's versions that this device knows, of all records and deletions; 0 or less where it knows none. */
+  versions(): Promise<{ id: string; at: number; deleted: boolean }[]>;
 }

@@ -2,15 +2,16 @@ import type { SupabaseClient } from '@supabase/supabase-js';
 
 import type { Account } from '@/lib/data/account';
 import { documentOf, madeIn, rowOf, type DocumentKind } from '@/lib/data/documents/documentRows';
+import { keepLast } from '@/lib/data/keepLast';
 import type { Stamped } from '@/lib/data/records';
 
 import type { AccountTable, SyncedRow } from './accountTable';
 import { meet, type There } from './meet';
-import { knowOwn, type News } from './news';
+import { knowOwn, SHORTENED, type Followed, type News } from './news';
 import { readRows } from './readRows';
 import { inRequests, sendRows } from './sendRows';
 import type { Shelf } from './shelf';
-import { arrived, leaving, passed } from './unsent';
+import { arrived, leaving, missed, passed } from './unsent';
 
 /** The records of one kind on this device. */
 export interface Synced<T extends Stamped> {
@@ -38,6 +39,16 @@ const versionOf = <T extends Stamped>(kind: DocumentKind<T>, row: SyncedRow): Th
   before: row.versions,
 });
 
+/** The table of these records, for whoever asks whether it has news. */
+export const followedTable = <T extends Stamped>({
+  kind,
+  shelf,
+}: Pick<Synced<T>, 'kind' | 'shelf'>): Followed => ({
+  table: kind.table,
+  total: async () =>
+    (await shelf.versions()).reduce((sum, { at, deleted }) => (deleted ? sum : sum + (at % SHORTENED)), 0),
+});
+
 /** How often a change is sent in one sync when other devices are always quicker. */
 const MOST_TURNS = 3;
 
@@ -61,13 +72,20 @@ export async function syncRecords<T extends Stamped>(
     for (const record of overruled) onOverruled?.(record);
   };
   if (news.exist) {
+    const known = keepLast(async () => new Map((await shelf.versions()).map(({ id, at }) => [id, at])));
     await news.read({
       take,
       async missing(rows) {
-        const versionOf = await shelf.versions(rows.map(({ id }) => id));
-        return rows.filter((row) => row.updated_at > versionOf(row.id)).map(({ id }) => id);
+        const versions = await known();
+        return rows.filter((row) => row.updated_at > (versions.get(row.id) ?? 0)).map(({ id }) => id);
       },
-      compare: async (times) => void (await shelf.sendLost(times)),
+      async compare(theirs) {
+        const lost = (await shelf.versions()).filter(({ id, at }) => at > (theirs.get(id) ?? 0));
+        await shelf.update(
+          lost.map(({ id }) => id),
+          (here, id) => missed(here, theirs.get(id) ?? -1),
+        );
+      },
     });
   }
 

@@ -64,7 +64,8 @@ export function edited<T extends Stamped>(here: Here<T>, edit: Edit<T>): Here<T>
   if (record && isBack) return broughtBack(record, at);
   if (before && !record) removed.set(before, unsent);
   // Made and deleted before it was ever sent: nobody else has to know.
-  if (!record && unsent?.base === -1 && !unsent.sent && !unsent.everywhere) return { record, at: -at };
+  if (!record && unsent?.base === -1 && !unsent.sent && !unsent.lost && !unsent.everywhere)
+    return { record, at: -at };
   const since = (was: Fields) => difference({ ...before, ...was }, record);
   const mark: Unsent = { at, base: unsent?.base ?? (here.at > 0 ? here.at : -1) };
   const was = unsent ? unsent.was : before && {};
@@ -107,6 +108,11 @@ export function passed<T extends Stamped>(here: Here<T>, outgoing: Outgoing<T>, 
     ...here,
     unsent: { ...unsent, sent: sent?.length ? sent : undefined, refused: refused || undefined },
   };
+}
+
+/** The backend has lost this version, and has an earlier one or none. */
+export function missed<T extends Stamped>(here: Here<T>, base: number): Here<T> {
+  return { ...here, unsent: { ...(here.unsent ?? { at: here.at }), base, lost: true } };
 }
 
 const STAMPS = new Set<string>(['id', 'createdAt', 'updatedAt'] satisfies (keyof Stamped)[]);

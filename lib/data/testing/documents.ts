@@ -1,9 +1,10 @@
 import { createDocumentList } from '@/lib/data/documents/documentList';
 import { documentOperations } from '@/lib/data/documents/documentOperations';
 import type { DocumentKind } from '@/lib/data/documents/documentRows';
-import { followedDocs, syncDocs } from '@/lib/data/documents/syncedDocs';
+import { syncDocs } from '@/lib/data/documents/syncedDocs';
 import type { Stamped } from '@/lib/data/records';
 import { askForNews, NOTHING } from '@/lib/data/sync/news';
+import { followedTable } from '@/lib/data/sync/syncRecords';
 
 import type { TestDevice } from './devices';
 
@@ -17,12 +18,12 @@ export async function openDocuments<T extends Stamped>(
   const list = createDocumentList<T>(account, kind.key, onUnwritten);
   await list.load();
   const docs = { kind, shelf: list, account };
-  syncers.registerSyncer(kind.key, (...run) => syncDocs(docs, ...run), followedDocs(docs));
+  syncers.registerSyncer(kind.key, (...run) => syncDocs(docs, ...run), followedTable(docs));
   return {
     ...documentOperations(list, account),
     async sync() {
       const login = { client, userId: account.userId };
-      const newsOf = await askForNews(account, login, new Map([[kind.key, followedDocs(docs)]]));
+      const newsOf = await askForNews(account, login, new Map([[kind.key, followedTable(docs)]]));
       return syncDocs(docs, client, account.userId, newsOf(kind.key) ?? NOTHING);
     },
     /** What the documents say, by id: two phones that have the same have the same rows. */
