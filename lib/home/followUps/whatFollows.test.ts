@@ -189,5 +189,5 @@ test.each<[string, Partial<Lists>, Partial<Lists>, Partial<Lists>, string]>([
 
 test('many changes are told in one short message', () => {
   const told = ['Um.', 'Dois.', 'Dois.', 'Três.', 'Quatro.'].map((text) => ({ text }));
-  expect(toldText(told)).toBe('Um. Dois. E mais 2.');
+  expect(toldText(told)).toBe('Um. Dois. E mais 2 mudanças.');
 });

@@ -1,4 +1,5 @@
 import type { Stamped } from '@/lib/data/records';
+import { counted } from '@/lib/format/words';
 
 import type { Follows, Known, Lists, News, Rule, Told } from './records';
 
@@ -39,5 +40,5 @@ const SHOWN = 2;
 export function toldText(told: readonly Told[]): string {
   const texts = [...new Set(told.map(({ text }) => text))];
   const more = texts.length - SHOWN;
-  return [...texts.slice(0, SHOWN), more > 0 ? `E mais ${more}.` : ''].join(' ').trim();
+  return [...texts.slice(0, SHOWN), more > 0 ? `E mais ${counted(more, 'mudança')}.` : ''].join(' ').trim();
 }
