@@ -3,10 +3,11 @@ import { stableUuid } from '@/lib/data/stableUuid';
 import { compare } from '@/lib/format/compare';
 import { addDays, type Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
-import { addMonths } from '@/lib/format/months';
+import { addMonths, monthOf, type Month } from '@/lib/format/months';
 
 import { OTHERS } from './categories';
 import { daysBetween } from './days';
+import { amountOf } from './entries';
 import type { FinBill, FinTransaction } from './records';
 
 type BillStatus = 'atrasada' | 'hoje' | 'breve' | 'futura';
@@ -78,3 +79,7 @@ export function payBill(
     next: bill.recurrence === 'unica' ? { ...bill, active: false } : { ...bill, nextDue: nextDueAfter(bill) },
   };
 }
+
+/** What the bills come to whose next day lies in a month. */
+export const dueIn = (bills: readonly FinBill[], month: Month): number =>
+  sum(bills.filter(({ active, nextDue }) => active && monthOf(nextDue) === month).map(amountOf));

@@ -1,4 +1,4 @@
-import { roundCents } from '@/lib/format/money';
+import { roundCents, sum } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
 
 import { monthSummary } from './monthSummary';
@@ -29,6 +29,12 @@ export function budgetUsage(
     })
     .sort((a, b) => b.pct - a.pct);
 }
+
+/** All budgets together. */
+export const budgetTotals = (usage: readonly BudgetUse[]): { spent: number; planned: number } => ({
+  spent: sum(usage.map(({ spent }) => spent)),
+  planned: sum(usage.map(({ budget }) => budget.amount)),
+});
 
 /** The part of a budget, in percent, that an expense goes past and that is worth telling. */
 export function budgetCrossing(spent: number, amount: number, budget: number): 100 | 80 | null {

@@ -108,3 +108,7 @@ const paidOff = ({ id }: FinCard, entries: readonly FinTransaction[]): number =>
       .filter((entry) => entry.cardId === id && (isCardPayment(entry) || isCardRefund(entry)))
       .map(amountOf),
   );
+
+/** What all cards in use have to pay together. */
+export const usedOnCards = (cards: readonly FinCard[], entries: readonly FinTransaction[]): number =>
+  sum(cards.filter(({ archived }) => !archived).map((card) => cardUsage(card, entries).used));

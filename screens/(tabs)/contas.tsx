@@ -9,13 +9,11 @@ import { useTopForm } from '@/components/pessoal/useTopForm';
 import { Button, EmptyState, Panel, Screen, SkeletonList, T } from '@/components/ui';
 import { isAnnounced } from '@/lib/agenda/lembretes/plans';
 import { compare } from '@/lib/format/compare';
-import { sum } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
 import { useToday } from '@/lib/format/useNow';
 import { counted } from '@/lib/format/words';
-import { billStatus, monthlyCommitted } from '@/lib/pessoal/bills';
-import { amountOf } from '@/lib/pessoal/entries';
+import { billStatus, dueIn, monthlyCommitted } from '@/lib/pessoal/bills';
 import type { FinBill } from '@/lib/pessoal/records';
 import { bills } from '@/lib/pessoal/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -34,7 +32,6 @@ export default function Contas() {
   const { setParams } = useRouter();
 
   const active = items.filter((bill) => bill.active).sort((a, b) => compare(a.nextDue, b.nextDue));
-  const ofMonth = active.filter(({ nextDue }) => monthOf(nextDue) === monthOf(today));
   const late = active.filter((bill) => billStatus(bill, today) === 'atrasada').length;
   const edited = items.find(({ id }) => id === open);
 
@@ -48,7 +45,7 @@ export default function Contas() {
   return (
     <Screen
       title="Contas a pagar"
-      subtitle={`${money(sum(ofMonth.map(amountOf)))} neste mês · ${money(monthlyCommitted(items))}/mês fixo`}
+      subtitle={`${money(dueIn(items, monthOf(today)))} neste mês · ${money(monthlyCommitted(items))}/mês fixo`}
       bottomPad={32}
       scroller={scroller}
     >

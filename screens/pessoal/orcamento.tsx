@@ -5,11 +5,9 @@ import { BudgetRow } from '@/components/pessoal/orcamento/BudgetRow';
 import { useTopForm } from '@/components/pessoal/useTopForm';
 import { Button, EmptyState, MonthNav, Panel, Screen, SkeletonList, TotalLine } from '@/components/ui';
 import { today } from '@/lib/format/dates';
-import { sum } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
-import { budgetUsage } from '@/lib/pessoal/budgets';
-import { amountOf } from '@/lib/pessoal/entries';
+import { budgetTotals, budgetUsage } from '@/lib/pessoal/budgets';
 import { monthSummary } from '@/lib/pessoal/monthSummary';
 import { budgets, txs } from '@/lib/pessoal/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -30,6 +28,7 @@ export default function Orcamento() {
     );
   }, [items, entries.items, month]);
   const edited = items.find(({ id }) => id === open);
+  const totals = budgetTotals(usage);
 
   if (!ready || !entries.ready) {
     return (
@@ -41,7 +40,7 @@ export default function Orcamento() {
   return (
     <Screen
       title="Orçamento"
-      subtitle={`${money(sum(usage.map(({ spent }) => spent)))} de ${money(sum(items.map(amountOf)))} planejados`}
+      subtitle={`${money(totals.spent)} de ${money(totals.planned)} planejados`}
       back
       bottomPad={32}
       scroller={scroller}

@@ -1,4 +1,5 @@
 import { PANEL_LABEL } from '@/lib/agenda/atendimento/status';
+import { paidWith } from '@/lib/agenda/byItself';
 import { isActive } from '@/lib/agenda/isActive';
 import { isRequest } from '@/lib/agenda/onlineRequests';
 import { depositOpen } from '@/lib/cobrancas/deposit';
@@ -52,7 +53,10 @@ function waitingBadge(a: Appointment, c: ThemeColors): VisitBadge | null {
   return isRequest(a) ? { label: 'Aguardando você', color: c.warn, icon: 'agenda' } : null;
 }
 
-function paymentBadge({ payment }: Appointment, c: ThemeColors): VisitBadge | null {
+function paymentBadge(a: Appointment, c: ThemeColors): VisitBadge | null {
+  const { payment } = a;
+  const payer = paidWith(a);
+  if (payer) return { label: payer, color: c.green, icon: 'pago' };
   if (!payment) return null;
   return payment === 'Pago'
     ? { label: payment, color: c.green, icon: 'pago' }

@@ -4,6 +4,7 @@ import { isActive } from '@/lib/agenda/isActive';
 import { STATUS_LABEL, type Appointment, type Status } from '@/lib/data/records';
 import type { Data } from '@/lib/data/records/DataProvider';
 import type { Day } from '@/lib/format/dates';
+import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 import type { IconName } from '@/lib/theme/icons';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -53,7 +54,7 @@ export function useCardActions({ a, name, today, setStatus, setPayment }: CardVi
     };
   }
 
-  if (a.status === 'Realizado' && a.payment === 'Pendente') {
+  if (a.status === 'Realizado' && visitMoney(a).due > 0) {
     const ask = action('Cobrar', 'cobrar', c.warn, () => charge(a));
     const received = action('Recebi', 'pago', c.green, () => void setPayment(a.id, 'Pago'));
     return {

@@ -1,12 +1,11 @@
 import { useMemo } from 'react';
 
 import { HeroCard, Row, Stat, T } from '@/components/ui';
-import { sum } from '@/lib/format/money';
 import { monthCaption, monthOf } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
 import { useToday } from '@/lib/format/useNow';
 import { totalBalance } from '@/lib/pessoal/balances';
-import { cardUsage } from '@/lib/pessoal/invoices';
+import { usedOnCards } from '@/lib/pessoal/invoices';
 import { monthSummary } from '@/lib/pessoal/monthSummary';
 import { accounts, cards, txs } from '@/lib/pessoal/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -19,10 +18,7 @@ export function MonthFigures() {
   const [{ items: banks }, { items: plastic }, { items: entries }] = [accounts.use(), cards.use(), txs.use()];
   const balance = useMemo(() => totalBalance(banks, entries), [banks, entries]);
   const { income, expense, net } = useMemo(() => monthSummary(entries, month, 'pessoal'), [entries, month]);
-  const onCards = useMemo(
-    () => sum(plastic.filter(({ archived }) => !archived).map((card) => cardUsage(card, entries).used)),
-    [plastic, entries],
-  );
+  const onCards = useMemo(() => usedOnCards(plastic, entries), [plastic, entries]);
 
   const left = `Sobra em ${monthCaption(month).toLowerCase()}: ${money(net)}`;
   return (
