@@ -14,7 +14,7 @@ export const PROFILE_KEYS = [BUSINESS, SERVICES, TEXTS].map(({ key }) => key);
 
 export async function readProfile(sql: Statements, keys: AccountKeys): Promise<Profile> {
   const read = async <T extends Stamped>({ key }: { key: string }) =>
-    (await readDocuments<T>(sql, key)).documents;
+    [...(await readDocuments<T>(sql, key)).values()].flatMap(({ record }) => record ?? []);
   const [business, services, texts] = await Promise.all([
     read<Business>(BUSINESS),
     read<ServiceRecord>(SERVICES),

@@ -5,7 +5,7 @@ import { writeDocuments, type DocumentChange } from '@/lib/data/documents/docume
 import { readDocuments } from '@/lib/data/documents/readDocuments';
 import { inPieces } from '@/lib/data/inPieces';
 import type { Stamped } from '@/lib/data/records';
-import { edited, isUnchanged, type Here } from '@/lib/data/sync/unsent';
+import { edited, isUnchanged } from '@/lib/data/sync/unsent';
 import type { Statements } from '@/native/sqlQueue';
 
 import type { RestoreMode } from './backupFile';
@@ -25,18 +25,12 @@ export async function restoreList(
   mode: RestoreMode,
   breath: ReturnType<typeof createBreath>,
 ): Promise<string[]> {
-  const { documents, unsent, deleted } = await readDocuments<Stamped>(tx, store);
-  const current = new Map(documents.map((document) => [document.id, document]));
-  const hereOf = (id: string): Here<Stamped> => {
-    const record = current.get(id) ?? null;
-    const mark = unsent.get(id);
-    return { record, at: mark?.at ?? record?.updatedAt ?? deleted.get(id) ?? 0, unsent: mark };
-  };
+  const known = await readDocuments<Stamped>(tx, store);
   const now = clock();
   // In the order of the backup, where nothing else stays.
   const toEnd = mode === 'replace';
   const change = (id: string, given: Doc | null): DocumentChange | [] => {
-    const here = hereOf(id);
+    const here = known.get(id) ?? { record: null, at: 0 };
     const at = after(here.at, now);
     const isSame = given && here.record && isUnchanged(here.record, given);
     if (isSame && !toEnd) return [];
@@ -44,7 +38,8 @@ export async function restoreList(
     return { id, ...(isSame ? here : edited(here, { record, at })), toEnd };
   };
 
-  const { taken, removed } = restoreDocs(documents, incoming, mode);
+  const current = [...known.values()].flatMap(({ record }) => record ?? []);
+  const { taken, removed } = restoreDocs(current, incoming, mode);
   const changes = [
     ...removed.map((id) => change(id, null)),
     ...taken.map((given) => change(given.id, given)),

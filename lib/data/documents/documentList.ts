@@ -49,23 +49,15 @@ export function createDocumentList<T extends Stamped>(
   /** Called when the device did not keep a change; `retry` writes it again. */
   onUnwritten: (retry: () => void) => void,
 ): DocumentList<T> {
-  /** In the order of the list. */
-  const documents = new Map<string, T>();
-  const unsent = new Map<string, Unsent>();
-  const deleted = new Map<string, number>();
+  /** Documents in the order of the list, and those deleted. */
+  let known = new Map<string, Here<T>>();
   /** Changed here, and maybe not in the database yet. */
   const unkept = new Set<string>();
   const { listen, tell } = createListeners();
   let state: DocumentState<T> = { items: [], ready: false };
   let loading: Promise<void> | null = null;
 
-  const changedAt = (id: string) =>
-    unsent.get(id)?.at ?? documents.get(id)?.updatedAt ?? deleted.get(id) ?? 0;
-  const hereOf = (id: string): Here<T> => ({
-    record: documents.get(id) ?? null,
-    at: changedAt(id),
-    unsent: unsent.get(id),
-  });
+  const hereOf = (id: string): Here<T> => known.get(id) ?? { record: null, at: 0 };
 
   const writer = createDocumentWriter(sql, store, {
     read: hereOf,
@@ -86,13 +78,10 @@ export function createDocumentList<T extends Stamped>(
   );
 
   async function read(): Promise<void> {
-    const stored = await readDocuments<T>(sql, store);
-    for (const document of stored.documents) documents.set(document.id, document);
-    for (const [id, mark] of stored.unsent) unsent.set(id, mark);
-    for (const [id, at] of stored.deleted) deleted.set(id, at);
+    known = await readDocuments<T>(sql, store);
     for (const { id, document, mark, at = mark?.at ?? 0 } of takeKept(place) as Left<T>[]) {
       // What was never sent before it was deleted has a time below 0.
-      if (Math.abs(at) <= Math.abs(changedAt(id))) continue;
+      if (Math.abs(at) <= Math.abs(hereOf(id).at)) continue;
       put(id, { record: document, at, unsent: mark && markFrom(mark) }, true);
       unkept.add(id);
     }
@@ -101,22 +90,20 @@ export function createDocumentList<T extends Stamped>(
   }
 
   function publish(): void {
-    state = { items: [...documents.values()], ready: true };
+    const items: T[] = [];
+    for (const { record } of known.values()) if (record) items.push(record);
+    state = { items, ready: true };
     tell();
   }
 
   /** Puts a document in its place. Gives whether it is another one now. */
-  function put(id: string, { record, at, unsent: mark }: Here<T>, toEnd = false): boolean {
-    if (mark) unsent.set(id, mark);
-    else unsent.delete(id);
-    const isOther = record !== (documents.get(id) ?? null);
-    if (record ? isOther : at !== deleted.get(id)) {
-      // What comes back after it was deleted comes to the end, too.
-      if (toEnd || !record) documents.delete(id);
-      if (record) documents.set(id, record);
-      else deleted.set(id, at);
-      writer.add(id, { document: true, toEnd: toEnd || !record });
-    } else writer.add(id, { document: false, toEnd: false });
+  function put(id: string, now: Here<T>, toEnd = false): boolean {
+    const before = hereOf(id);
+    const isOther = now.record !== before.record;
+    // What comes back after it was deleted comes to the end, too.
+    if (toEnd || !before.record) known.delete(id);
+    known.set(id, now);
+    writer.add(id, { document: isOther || (!now.record && now.at !== before.at), toEnd });
     return isOther;
   }
 
@@ -124,8 +111,8 @@ export function createDocumentList<T extends Stamped>(
     load: () => (loading ??= read()),
     state: () => state,
     subscribe: listen,
-    get: (id) => documents.get(id),
-    changedAt,
+    get: (id) => known.get(id)?.record ?? undefined,
+    changedAt: (id) => hereOf(id).at,
     change(changes, toEnd) {
       if (!state.ready) throw new Error(`The documents of "${store}" are not read yet: wait for "ready"`);
       if (changes.length === 0) return;
@@ -140,7 +127,7 @@ export function createDocumentList<T extends Stamped>(
 
     async unsent() {
       await list.load();
-      return [...unsent].map(([id, mark]) => ({ id, ...hereOf(id), unsent: mark }));
+      return [...known].flatMap(([id, { unsent, ...here }]) => (unsent ? { id, ...here, unsent } : []));
     },
     async update(ids, next) {
       await list.load();
@@ -156,8 +143,8 @@ export function createDocumentList<T extends Stamped>(
     },
     async versions() {
       await list.load();
-      return [...new Set([...documents.keys(), ...deleted.keys()])].map((id) => {
-        return { id, at: unsent.get(id)?.base ?? changedAt(id), deleted: !documents.has(id) };
+      return [...known].map(([id, { record, at, unsent }]) => {
+        return { id, at: unsent?.base ?? at, deleted: !record };
       });
     },
   };

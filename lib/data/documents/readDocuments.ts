@@ -1,30 +1,28 @@
 import type { Stamped } from '@/lib/data/records';
-import type { Unsent } from '@/lib/data/sync/unsent';
+import type { Here, Unsent } from '@/lib/data/sync/unsent';
 import type { Statements } from '@/native/sqlQueue';
 
-interface StoredDocuments<T> {
-  /** In the order of the list. */
-  documents: T[];
-  /** What was saved or deleted and the backend does not have. */
-  unsent: Map<string, Unsent>;
-  /** What was deleted, and when. */
-  deleted: Map<string, number>;
-}
-
+/** What this device has of all documents of a store, and of those deleted, by id. Documents come in the order of the list. */
 export async function readDocuments<T extends Stamped>(
   sql: Statements,
   store: string,
-): Promise<StoredDocuments<T>> {
+): Promise<Map<string, Here<T>>> {
   const { rows, marks } = await readTogether(sql, store);
-  const documents = rows.flatMap((row) => (row.store === store ? (JSON.parse(row.data) as T) : []));
-  const unsent = new Map<string, Unsent>();
-  const deleted = new Map<string, number>();
+  const found = new Map<string, Here<T>>();
+  for (const row of rows) {
+    if (row.store !== store) continue;
+    const record = JSON.parse(row.data) as T;
+    found.set(record.id, { record, at: record.updatedAt });
+  }
   for (const { id, at, state, ...mark } of marks) {
     if (mark.store !== store) continue;
-    if (state === null) deleted.set(id, at);
-    else unsent.set(id, markFrom({ ...(JSON.parse(state) as Partial<Unsent>), at }));
+    const record = found.get(id)?.record ?? null;
+    if (state !== null)
+      found.set(id, { record, at, unsent: markFrom({ ...(JSON.parse(state) as object), at }) });
+    // What came back later is no longer deleted.
+    else if (!found.has(id)) found.set(id, { record, at });
   }
-  return { documents, unsent, deleted };
+  return found;
 }
 
 /** What an earlier app has noted lacks what the fields held before, and the times alone that it had sent say nothing. */
