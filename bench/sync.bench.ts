@@ -31,8 +31,7 @@ async function main(): Promise<void> {
 
   const tables = await db.query<{ name: string }>(
     `select distinct event_object_table::text as name from information_schema.triggers
-      where trigger_name = 'keep_newer' and event_object_table not in
-        ('clients', 'appointments', 'profiles', 'services', 'message_templates')`,
+      where trigger_name = 'keep_newer' and event_object_table not in ('clients', 'appointments')`,
   );
   /** A phone with all stores. */
   const phone = async () => {

@@ -76,18 +76,15 @@ const PIX: Record<keyof PixSettings, Column> = {
   city: 'pix_city',
 };
 
-/** Only the backend makes them. */
-const READ_ONLY = [
-  ['slug', 'booking_slug'],
-  ['calendarToken', 'calendar_token'],
-] as const;
-
 const MOST_FORMS = 20;
 
 export const BUSINESS: DocumentKind<Business> = {
   key: 'profile',
   table: 'profiles',
-  readOnly: [...READ_ONLY],
+  readOnly: [
+    ['slug', 'booking_slug'],
+    ['calendarToken', 'calendar_token'],
+  ],
   shape: {
     groups: [
       ['feeType', 'feeValue'],
@@ -122,7 +119,10 @@ export const BUSINESS: DocumentKind<Business> = {
   fromRow: (row) => ({
     ...rename(FIELDS, ([column], name) => [name, row[column]]),
     ...rename(BOOKING, (column, name) => [name, row[column]]),
-    ...Object.fromEntries(READ_ONLY.map(([name, column]) => [name, row[column]])),
+    ...rename({ slug: 'booking_slug', calendarToken: 'calendar_token' }, (column, name) => [
+      name,
+      row[column],
+    ]),
     referral: fromReferral(row.referral),
     vitrine: fromVitrine(row.vitrine),
     pageStyle: mergeStyle(row.page_style),

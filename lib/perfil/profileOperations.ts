@@ -6,13 +6,11 @@ import type { Profile, Service } from './records';
 /** A new service has no id yet. */
 export type ServiceDraft = Omit<Service, 'id'> & { id?: string };
 
-/** Fields to replace, each of them whole. */
-type ProfilePatch = Partial<Profile>;
-
 export interface ProfileOperations {
-  update(patch: ProfilePatch | ((profile: Profile) => ProfilePatch)): void;
+  /** Takes the fields to replace, each of them whole. */
+  update(patch: Partial<Profile> | ((profile: Profile) => Partial<Profile>)): void;
   /** For what the app changes by itself: it never overrules a person. */
-  derive(patch: (profile: Profile) => ProfilePatch): Promise<void>;
+  derive(patch: (profile: Profile) => Partial<Profile>): Promise<void>;
   /** Keeps the place of a known service; a new one goes to the end. */
   saveService(service: ServiceDraft): void;
   removeService(id: string): void;

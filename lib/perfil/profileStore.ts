@@ -63,12 +63,11 @@ export function createProfileStore(account: Account, onUnwritten: (retry: () => 
   }
 
   async function read(): Promise<void> {
-    const stored = readHere(keys);
+    const { earlier, ...stored } = readHere(keys);
     here = stored.here;
     await Promise.all(lists.map(({ shelf }) => shelf.load()));
     for (const { shelf } of lists) shelf.subscribe(() => show());
     show();
-    const { earlier } = stored;
     if (earlier) {
       // Nobody knows what was changed in it, and whether it was sent: it overrules nothing newer.
       change(() => earlier);
@@ -161,11 +160,11 @@ export function createProfileStore(account: Account, onUnwritten: (retry: () => 
       const ends = lists.map((list) =>
         registerSyncer(
           list.kind.key,
-          async (client, user, news) => {
-            // Someone else may have signed in a moment ago, while this profile is still open.
-            if (user !== userId) return 0;
-            return exchange(list, client, news).finally(list === lists[0] ? settle : undefined);
-          },
+          // Someone else may have signed in a moment ago, while this profile is still open.
+          async (client, user, news) =>
+            user === userId
+              ? exchange(list, client, news).finally(list === lists[0] ? settle : undefined)
+              : 0,
           followedTable(list),
         ),
       );

@@ -1,4 +1,5 @@
 import { uid } from '@/lib/data/ids';
+import { stableUuid } from '@/lib/data/stableUuid';
 
 import { bookingOf } from '../defaults';
 import { useProfile } from '../ProfileProvider';
@@ -22,10 +23,13 @@ export function useKit() {
     const next = { ...profile, profession: profession ?? profile.profession };
     const { services, templates, booking, changed } = kitPatch(next, DEFAULT_TEMPLATES, { addServices });
     if (changed === 0 && profession === undefined) return 0;
+    const taken = new Set(profile.services.map(({ id }) => id));
+    // Two phones that take up the kit at once have one service and not two.
+    const idOf = (name: string, id = stableUuid(`kit ${name}`)) => (taken.has(id) ? uid() : id);
     update({
       ...(profession !== undefined && { profession }),
       ...(services.length > 0 && {
-        services: [...profile.services, ...services.map((service) => ({ ...service, id: uid() }))],
+        services: [...profile.services, ...services.map((added) => ({ ...added, id: idOf(added.name) }))],
       }),
       ...(Object.keys(templates).length > 0 && { templates: { ...profile.templates, ...templates } }),
       ...(booking && { booking: { ...bookingOf(profile), ...booking } }),
