@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState, type Dispatch, type SetStateAction } from 'react';
+import { useEffect, useEffectEvent, useRef, useState, type Dispatch, type SetStateAction } from 'react';
 
 import { useAccount } from './account';
 import { useUnwritten } from './documents/useUnwritten';
@@ -16,11 +16,15 @@ export function useKept<Value>(
   const entries = useEffectEvent(entriesOf);
   const [stored] = useState(() => read((key) => keys?.get(key) ?? null));
   const [value, change] = useState(stored);
+  const latest = useRef(stored);
 
   useEffect(() => {
-    const write = () => void keys?.write(entries(value)).catch(() => onUnwritten(write));
-    if (value !== stored) write();
-  }, [value, stored, keys]);
+    if (value === latest.current) return;
+    latest.current = value;
+    // When it is tried again, something else may have been typed.
+    const write = () => void keys?.write(entries(latest.current)).catch(() => onUnwritten(write));
+    write();
+  }, [value, keys]);
 
   return [value, change];
 }
