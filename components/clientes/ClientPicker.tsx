@@ -3,6 +3,7 @@ import { useDeferredValue, useMemo, useState } from 'react';
 import { Chip, Field, Row, T } from '@/components/ui';
 import { chipName } from '@/lib/agenda/chipName';
 import { useData } from '@/lib/data/records/DataProvider';
+import { firstWords } from '@/lib/format/names';
 import { buildIndex, searchIndex } from '@/lib/format/search';
 
 /** More than these would hide the form below. */
@@ -46,7 +47,7 @@ export function ClientPicker({ value, onChange, label = 'Cliente' }: Props) {
         {found.map((client) => (
           <Chip
             key={client.id}
-            label={chipName(client, found, firstTwoWords)}
+            label={chipName(client, found, firstWords)}
             onPress={() => choose(client.id)}
           />
         ))}
@@ -54,5 +55,3 @@ export function ClientPicker({ value, onChange, label = 'Cliente' }: Props) {
     </>
   );
 }
-
-const firstTwoWords = (name: string): string => name.split(' ', 2).join(' ');

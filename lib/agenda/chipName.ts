@@ -1,4 +1,5 @@
 import type { Client } from '@/lib/data/records';
+import { firstAndLast } from '@/lib/format/names';
 
 type Named = Pick<Client, 'name' | 'phone'>;
 
@@ -11,11 +12,6 @@ export function chipName({ name, phone }: Named, listed: readonly Named[], short
     listed.filter((other) => form(other.name) === form(name)).length > 1;
   if (!isShared(short)) return short(name);
   return isShared(whole) && phone ? `${whole(name)} · ${phone.slice(-4)}` : whole(name);
-}
-
-function firstAndLast(name: string): string {
-  const words = name.trim().split(/\s+/);
-  return (words.length > 2 ? [words[0], words.at(-1)] : words).join(' ');
 }
 
 const whole = (name: string): string => (name.length > 28 ? `${name.slice(0, 27)}…` : name);

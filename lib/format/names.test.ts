@@ -1,4 +1,4 @@
-import { compareNames, firstName, sortByName } from './names';
+import { compareNames, firstAndLast, firstName, firstWords, sortByName } from './names';
 
 test('names stand in alphabetical order, whatever their accents and case', () => {
   const names = ['zeca', 'Érica', 'Ana Paula', 'Bruno', 'Anabela', 'ana', 'Ênio', 'Çelina', 'Ana'];
@@ -28,4 +28,16 @@ test.each([
   ['', ''],
 ])('%s is addressed as %s', (name, first) => {
   expect(firstName(name)).toBe(first);
+});
+
+test.each([
+  ['Bia da Rocha', 'Bia da Rocha', 'Bia Rocha'],
+  ['Dona Lúcia (prata)', 'Dona Lúcia', 'Dona Lúcia'],
+  ['Maria  Aparecida dos Santos Lima', 'Maria Aparecida', 'Maria Lima'],
+  ['Seu Zé da Silva', 'Seu Zé', 'Seu Zé Silva'],
+  ['Ana', 'Ana', 'Ana'],
+  ['(sem nome)', '(sem nome)', '(sem nome)'],
+  ['', '', ''],
+])('%s is for short %s, or %s', (name, words, ends) => {
+  expect([firstWords(name), firstAndLast(name)]).toEqual([words, ends]);
 });

@@ -18,6 +18,29 @@ export function sortByName<Item>(items: readonly Item[], nameOf: (item: Item) =>
 export const firstName = (name: string): string =>
   /^((seu|dona|sra?|dra?|profa?|tia|tio)\.?\s+)?\S+/i.exec(name.trim())?.[0] ?? '';
 
+/** First and last name: Ana Clara de Souza is Ana Souza. */
+export function firstAndLast(name: string): string {
+  const first = firstName(withoutNote(name));
+  const last = wordsAfter(name, first).at(-1);
+  return last ? `${first} ${last}` : first;
+}
+
+/** The first two names, and a third where the second only leads to it: Bia da Rocha. */
+export function firstWords(name: string): string {
+  const words = withoutNote(name).split(/\s+/);
+  const end = words.findIndex((word, place) => place > 0 && !LEADS_ON.test(word));
+  return words.slice(0, end < 0 ? undefined : end + 1).join(' ');
+}
+
+/** The words of a name beyond its first one. */
+export const wordsAfter = (name: string, first: string): string[] =>
+  withoutNote(name).slice(first.length).trim().split(/\s+/).filter(Boolean);
+
+const LEADS_ON = /^(d[aeo]s?|e)$/i;
+
+/** Without what is noted beside it: "Lúcia (prata)". */
+export const withoutNote = (name: string): string => name.replace(/\s*[([].*$/, '').trim() || name.trim();
+
 function keyOf(name: string): string {
   const known = keys.get(name);
   if (known !== undefined) return known;

@@ -41,6 +41,7 @@ test('the first steps lead to the next open one', () => {
 
 test.each([
   [9, ' Studio  Ana', 'x@y.com', 'Bom dia, Studio'],
+  [9, 'Seu Zé Barbearia', '', 'Bom dia, Seu Zé'],
   [12, '', 'joana.dias@x.com', 'Boa tarde, joana.dias'],
   [18, '', '', 'Boa noite!'],
   [8, '', '+5511987654321', 'Bom dia!'],

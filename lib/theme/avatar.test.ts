@@ -6,6 +6,7 @@ test('a name has the same colours however it is typed', () => {
 });
 
 test.each([
+  ['Dona Lúcia (prata)', 'DL'],
   ['abc def ghi', 'AG'],
   ['abc 2', 'A'],
   ['abc', 'A'],

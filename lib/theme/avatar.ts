@@ -1,3 +1,5 @@
+import { withoutNote } from '@/lib/format/names';
+
 /** A darker and a lighter tone of one hue. */
 type Gradient = readonly [string, string];
 
@@ -20,7 +22,7 @@ export function avatarGradient(name: string): Gradient {
 
 /** First letters of the first and last name. A number at the end ("Cliente 2") is no name. */
 export function initials(name: string): string {
-  const words = name.trim().split(/\s+/);
+  const words = withoutNote(name).split(/\s+/);
   const last = words.length > 1 ? words.at(-1)! : '';
   const kept = /^\d*$/.test(last) ? words.slice(0, 1) : [words[0]!, last];
   return (

@@ -4,6 +4,7 @@ import type { ClassGroup } from '@/lib/agenda/turmas/records';
 import { useEnrolment } from '@/lib/agenda/turmas/useEnrolment';
 import { useAgenda } from '@/lib/data/records/DataProvider';
 import { fmtLong } from '@/lib/format/dates';
+import { firstName } from '@/lib/format/names';
 import { useToday } from '@/lib/format/useNow';
 
 import { Heading } from './Heading';
@@ -24,7 +25,7 @@ export function RollCall({ group }: { group: ClassGroup }) {
           return (
             <Chip
               key={id}
-              label={`${isHere ? '✓ ' : ''}${name.split(' ')[0]}`}
+              label={`${isHere ? '✓ ' : ''}${firstName(name)}`}
               accessibilityLabel={`${name} presente`}
               selected={isHere}
               onPress={() => mark(day, id)}

@@ -9,6 +9,7 @@ import { club } from '@/lib/cobrancas/clube/stores';
 import type { Client } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useKept } from '@/lib/data/useKept';
+import { firstName } from '@/lib/format/names';
 import { useToday } from '@/lib/format/useNow';
 import { fillTemplate } from '@/lib/perfil/fillTemplate';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -61,7 +62,7 @@ export function SegmentsTab({ chat, draft, onDraft }: Props) {
         <Button
           variant="success"
           icon="logo-whatsapp"
-          label={`Enviar para o próximo (${next.name.trim().split(/\s+/)[0]})`}
+          label={`Enviar para o próximo (${firstName(next.name)})`}
           onPress={() => send(next)}
           style={{ marginBottom: sp(14) }}
         />

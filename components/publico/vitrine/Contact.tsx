@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { Row } from '@/components/ui/Row';
 import { T } from '@/components/ui/T';
 import { useCopied } from '@/components/ui/useCopied';
+import { firstName } from '@/lib/format/names';
 import { osmLink } from '@/lib/perfil/mapLink';
 import { APP_URL } from '@/lib/perfil/publicLinks';
 import { waLink } from '@/lib/perfil/whatsapp';
@@ -54,7 +55,7 @@ export function Contact({ slug, business }: Props) {
           <Button
             {...small}
             icon="download"
-            label={`Instalar o app de ${professional.split(' ')[0]}`}
+            label={`Instalar o app de ${firstName(professional)}`}
             accessibilityLabel={`Instalar o app de ${professional} no celular`}
             onPress={() => (app.canInstall ? void app.install() : setHint(true))}
           />

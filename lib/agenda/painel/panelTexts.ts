@@ -1,4 +1,5 @@
 import { iso, timeOf, type Time } from '@/lib/format/dates';
+import { firstName, wordsAfter } from '@/lib/format/names';
 import { wholeDay } from '@/lib/format/wholeDay';
 
 import type { DayItem } from '../dayItems';
@@ -18,10 +19,10 @@ export const timingText = ({ minsTo, late }: Pick<DayItem, 'minsTo' | 'late'>): 
 
 /** First name and initial, for a screen that others can read too: "Ana S." */
 export function shortName(name?: string | null): string {
-  const words = (name ?? '').trim().split(/\s+/);
-  const [first, last] = [words[0], words.at(-1)];
-  if (!first || !last) return 'Cliente';
-  return words.length === 1 ? first : `${first} ${[...last][0]?.toUpperCase()}.`;
+  const first = firstName(name ?? '');
+  const last = wordsAfter(name ?? '', first).at(-1);
+  if (!first) return 'Cliente';
+  return last ? `${first} ${[...last][0]?.toUpperCase()}.` : first;
 }
 
 export const clockText = (moment: number): Time => timeOf(new Date(moment));

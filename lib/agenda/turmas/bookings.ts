@@ -1,4 +1,5 @@
 import type { Day, Time } from '@/lib/format/dates';
+import { firstName } from '@/lib/format/names';
 
 import type { ClassBooking, ClassGroup } from './records';
 
@@ -26,4 +27,4 @@ export function onlineSpots(
 export const classesUrl = (base: string, slug: string): string => `${base}/aulas/${slug}`;
 
 export const promotedText = (name: string, className: string, longDate: string, time: Time): string =>
-  `Oi ${name.trim().split(' ')[0]}! Abriu uma vaga e sua reserva em ${className} (${longDate}, ${time}) está confirmada. Até lá!`;
+  `Oi ${firstName(name)}! Abriu uma vaga e sua reserva em ${className} (${longDate}, ${time}) está confirmada. Até lá!`;
