@@ -1,4 +1,12 @@
-import { useEffect, useRef, useState, type ReactElement, type ReactNode, type Ref } from 'react';
+import {
+  useEffect,
+  useImperativeHandle,
+  useRef,
+  useState,
+  type ReactElement,
+  type ReactNode,
+  type Ref,
+} from 'react';
 import {
   Animated,
   FlatList,
@@ -16,6 +24,7 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { DoubleTapGuard } from './DoubleTapGuard';
 import { FabRoomContext, useFabScroll, useNewFabRoom } from './fabRoom';
+import { ScrollContent } from './InSight';
 import { useBottomInset } from './InTabsContext';
 import { ScreenHeader, type ScreenHeaderProps } from './ScreenHeader';
 
@@ -85,6 +94,8 @@ function Content<Item>(props: Omit<Props<Item>, 'fab'>) {
   const scrolling = useFabScroll();
   const refreshControl = useRefresh(onRefresh);
   const opening = useOpening(list?.openAt ?? 0);
+  const frame = useRef<ScrollView>(null);
+  useImperativeHandle(scroller, () => frame.current!);
   const top = (
     <>
       <ScreenHeader title={title} subtitle={subtitle} right={right} back={back} />
@@ -120,14 +131,16 @@ function Content<Item>(props: Omit<Props<Item>, 'fab'>) {
   if (scroll) {
     return (
       <ScrollView
-        ref={scroller}
+        ref={frame}
         {...scrolling}
         keyboardShouldPersistTaps="handled"
         refreshControl={refreshControl}
         style={fill}
         contentContainerStyle={content}
       >
-        <Animated.View style={enter}>{top}</Animated.View>
+        <ScrollContent frame={frame} top={content.paddingTop} style={enter}>
+          {top}
+        </ScrollContent>
       </ScrollView>
     );
   }

@@ -28,6 +28,7 @@ export { HeroFigure } from './HeroFigure';
 export { Ico } from './Ico';
 export { IconButton } from './IconButton';
 export { ICON_AREA, IconCircle } from './IconCircle';
+export { InSight } from './InSight';
 export { InTabsContext } from './InTabsContext';
 export { InfoBox } from './InfoBox';
 export { itemLabel } from './itemLabel';

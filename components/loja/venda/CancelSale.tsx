@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { Button, Panel, Row, T } from '@/components/ui';
+import { Button, InSight, Panel, Row, T } from '@/components/ui';
 import { useLoja } from '@/lib/loja/LojaProvider';
 import type { Sale } from '@/lib/loja/records';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -19,14 +19,21 @@ export function CancelSale({ sale }: { sale: Sale }) {
     show('Venda cancelada. Itens devolvidos ao estoque.');
   };
   return (
-    <Panel title="Cancelar esta venda?">
-      <T size={15} tone="muted">
-        Os itens voltam para o estoque e a venda sai dos relatórios e do caixa.
-      </T>
-      <Row gap={10} style={{ marginTop: sp(14) }}>
-        <Button variant="secondary" label="Manter" onPress={() => setAsking(false)} style={{ flexGrow: 1 }} />
-        <Button variant="danger" label="Cancelar venda" onPress={cancel} style={{ flexGrow: 1 }} />
-      </Row>
-    </Panel>
+    <InSight>
+      <Panel title="Cancelar esta venda?">
+        <T size={15} tone="muted">
+          Os itens voltam para o estoque e a venda sai dos relatórios e do caixa.
+        </T>
+        <Row gap={10} style={{ marginTop: sp(14) }}>
+          <Button
+            variant="secondary"
+            label="Manter"
+            onPress={() => setAsking(false)}
+            style={{ flexGrow: 1 }}
+          />
+          <Button variant="danger" label="Cancelar venda" onPress={cancel} style={{ flexGrow: 1 }} />
+        </Row>
+      </Panel>
+    </InSight>
   );
 }

@@ -1,4 +1,4 @@
-import { Button, Field, Panel, Row, T } from '@/components/ui';
+import { Button, Field, InSight, Panel, Row, T } from '@/components/ui';
 import { FILLED } from '@/lib/negocio/expenseForm';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { ocrAvailable } from '@/native/ocr';
@@ -51,15 +51,17 @@ export function ReceiptPanel({ state }: { state: ExpenseFormState }) {
         />
       </Row>
       {status !== '' && (
-        <T
-          size={14}
-          weight="600"
-          tone={status.startsWith(FILLED) ? 'green' : 'muted'}
-          accessibilityLiveRegion="polite"
-          style={{ marginTop: sp(12) }}
-        >
-          {status}
-        </T>
+        <InSight key={reading ? 'reading' : status}>
+          <T
+            size={14}
+            weight="600"
+            tone={status.startsWith(FILLED) ? 'green' : 'muted'}
+            accessibilityLiveRegion="polite"
+            style={{ marginTop: sp(12) }}
+          >
+            {status}
+          </T>
+        </InSight>
       )}
     </Panel>
   );

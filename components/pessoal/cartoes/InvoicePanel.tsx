@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { Badge, Button, ListItem, Panel, T } from '@/components/ui';
+import { Badge, Button, InSight, ListItem, Panel, T } from '@/components/ui';
 import { fmtShort } from '@/lib/format/dates';
 import { monthCaption } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
@@ -58,13 +58,15 @@ export function InvoicePanel({ card, invoice, open, onPaid }: Props) {
       ))}
       {items.length === 0 && <T tone="muted">Nenhuma compra nesta fatura.</T>}
       {status === 'paga' || total === 0 ? null : isPaying ? (
-        <InvoicePayment
-          card={card}
-          month={key}
-          open={open}
-          onPaid={onPaid}
-          onClose={() => setPaying(false)}
-        />
+        <InSight>
+          <InvoicePayment
+            card={card}
+            month={key}
+            open={open}
+            onPaid={onPaid}
+            onClose={() => setPaying(false)}
+          />
+        </InSight>
       ) : (
         <Button
           icon="checkmark"

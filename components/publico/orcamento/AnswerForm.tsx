@@ -1,3 +1,5 @@
+import { View } from 'react-native';
+
 import { Field } from '@/components/ui/Field';
 import { T } from '@/components/ui/T';
 import type { QuoteAnswer, QuoteState } from '@/lib/publico/useQuote';
@@ -5,6 +7,7 @@ import type { QuoteAnswer, QuoteState } from '@/lib/publico/useQuote';
 import { Button } from '../frame/Button';
 import { Card } from '../frame/Card';
 import { ErrorLine } from '../frame/ErrorLine';
+import { useIntoView } from '../frame/useIntoView';
 
 const TEXTS = {
   aceito: {
@@ -39,32 +42,35 @@ type Props = {
 
 export function AnswerForm({ answer, words, onChange, state, onSend, onBack }: Props) {
   const { title, placeholder, send, variant, icon } = TEXTS[answer];
+  const view = useIntoView('nearest');
   return (
-    <Card>
-      <T size={18} weight="800" heading={2}>
-        {title}
-      </T>
-      {answer === 'aceito' && (
+    <View ref={view}>
+      <Card>
+        <T size={18} weight="800" heading={2}>
+          {title}
+        </T>
+        {answer === 'aceito' && (
+          <Field
+            label="Seu nome"
+            value={words.name}
+            onChangeText={(name) => onChange({ ...words, name })}
+            autoCapitalize="words"
+            autoComplete="name"
+            maxLength={80}
+          />
+        )}
         <Field
-          label="Seu nome"
-          value={words.name}
-          onChangeText={(name) => onChange({ ...words, name })}
-          autoCapitalize="words"
-          autoComplete="name"
-          maxLength={80}
+          label="Mensagem (opcional)"
+          value={words.message}
+          onChangeText={(message) => onChange({ ...words, message })}
+          placeholder={placeholder}
+          multiline
+          maxLength={300}
         />
-      )}
-      <Field
-        label="Mensagem (opcional)"
-        value={words.message}
-        onChangeText={(message) => onChange({ ...words, message })}
-        placeholder={placeholder}
-        multiline
-        maxLength={300}
-      />
-      {state.error && <ErrorLine text={state.error} />}
-      <Button variant={variant} icon={icon} label={send} loading={state.busy} onPress={onSend} />
-      <Button variant="ghost" label="Voltar" onPress={onBack} />
-    </Card>
+        {state.error && <ErrorLine text={state.error} />}
+        <Button variant={variant} icon={icon} label={send} loading={state.busy} onPress={onSend} />
+        <Button variant="ghost" label="Voltar" onPress={onBack} />
+      </Card>
+    </View>
   );
 }

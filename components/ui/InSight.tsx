@@ -1,0 +1,66 @@
+import {
+  createContext,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useMemo,
+  useRef,
+  type PropsWithChildren,
+  type RefObject,
+} from 'react';
+import { Animated, View, type ScrollView, type ViewProps } from 'react-native';
+
+import { reduceMotion } from '@/lib/theme/motion';
+
+interface Scroller {
+  frame: RefObject<ScrollView | null>;
+  content: RefObject<View | null>;
+  /** The space above the content. */
+  top: number;
+}
+
+const ScrollerContext = createContext<Scroller | null>(null);
+
+type ContentProps = PropsWithChildren<
+  Omit<Scroller, 'content'> & Pick<Animated.AnimatedProps<ViewProps>, 'style'>
+>;
+
+/** All that a screen scrolls in its `frame`. */
+export function ScrollContent({ frame, top, style, children }: ContentProps) {
+  const content = useRef<View>(null);
+  const scroller = useMemo(() => ({ frame, content, top }), [frame, top]);
+  return (
+    <Animated.View ref={content} style={style}>
+      <ScrollerContext value={scroller}>{children}</ScrollerContext>
+    </Animated.View>
+  );
+}
+
+/** Space left beside what was brought into sight. */
+const GAP = 16;
+
+/** Stands around what a tap opens further down on a screen, and brings it into sight. */
+export function InSight({ children }: PropsWithChildren) {
+  const scroller = useContext(ScrollerContext);
+  const box = useRef<View>(null);
+  const opened = useEffectEvent(() => void (scroller && bringIntoSight(box.current, scroller)));
+  useEffect(() => opened(), []);
+  return <View ref={box}>{children}</View>;
+}
+
+async function bringIntoSight(box: View | null, { frame, content, top }: Scroller) {
+  const scrolls = frame.current;
+  if (!box || !scrolls || !content.current) return;
+  const [shown, room, begin] = await Promise.all([
+    placeOf(box),
+    placeOf(scrolls as unknown as View),
+    placeOf(content.current),
+  ]);
+  const hidden = shown.y + shown.height - (room.y + room.height);
+  // Of what is taller than the screen, the beginning is seen.
+  const by = Math.min(hidden, shown.y - room.y - 2 * GAP) + GAP;
+  if (hidden > 0 && by > 0) scrolls.scrollTo({ y: room.y - begin.y + top + by, animated: !reduceMotion() });
+}
+
+const placeOf = (view: View): Promise<{ y: number; height: number }> =>
+  new Promise((tell) => view.measureInWindow((_x, y, _width, height) => tell({ y, height })));
