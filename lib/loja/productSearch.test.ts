@@ -14,7 +14,7 @@ test.each([
   ['7891000315507', ['Xampu']],
   ['esc-1', ['Escova']],
   ['789', []],
-  ['agua', []],
+  ['agua', ['Água']],
 ])('"%s" finds %j', (typed, names) => {
   expect(searchProducts(index, typed).map(({ name }) => name)).toEqual(names);
 });

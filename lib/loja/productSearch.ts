@@ -1,4 +1,5 @@
 import { sortByName } from '@/lib/format/names';
+import { fold } from '@/lib/format/search';
 
 import type { Product } from './records';
 
@@ -8,14 +9,14 @@ export type ProductIndex = readonly { product: Product; name: string; category: 
 export const indexProducts = (products: readonly Product[]): ProductIndex =>
   sortByName(products, ({ name }) => name).map((product) => ({
     product,
-    name: product.name.toLowerCase(),
-    category: product.category?.toLowerCase() ?? '',
-    sku: product.sku?.toLowerCase(),
+    name: fold(product.name),
+    category: fold(product.category),
+    sku: product.sku ? fold(product.sku) : undefined,
   }));
 
 /** Those with the text in their name or category, or with that very code; at most `most`. */
 export function searchProducts(index: ProductIndex, typed: string, most = Infinity): Product[] {
-  const text = typed.trim().toLowerCase();
+  const text = fold(typed.trim());
   const found: Product[] = [];
   for (const { product, name, category, sku } of index) {
     if (found.length >= most) break;

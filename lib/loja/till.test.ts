@@ -1,6 +1,7 @@
 import { item } from './testing/records';
 import {
   emptied,
+  lessOf,
   parked,
   readTill,
   restored,
@@ -86,3 +87,19 @@ test.each([
     else expect(request).toBeNull();
   },
 );
+
+test('with its last piece a cart is over, and the next customer begins anew', () => {
+  const typed = { discount: '5', clientId: 'ana', linksClient: true, name: 'Ana' };
+  const plain = open({ items: [comb, soap], ...typed });
+  const one = lessOf(plain, 'comb');
+  expect(one.cart).toMatchObject({ items: [soap], ...typed });
+  expect(lessOf(lessOf(one, 'soap'), 'soap')).toEqual(emptied(plain));
+
+  const tab = parked(open({ items: [comb], ...typed }));
+  const { id } = tab.comandas[0]!;
+  const over = lessOf(takenUp(tab, id), 'comb');
+  expect([labels(over), over.cart.items, over.cart.clientId]).toEqual([['Ana'], [], '']);
+  // It can be looked at without anything on it, and makes room for another.
+  const two = parked(open({ items: [soap] }, over));
+  expect(labels(takenUp(takenUp(two, id), two.comandas[0]!.id))).toEqual(['Ana']);
+});

@@ -3,6 +3,7 @@ import { fieldsOf, listOf, readJson } from '@/lib/format/json';
 import { parseMoney } from '@/lib/format/money';
 
 import { cartTotals } from './cart';
+import { takeOne } from './cartLines';
 import { parkComanda, takeComanda, type Comanda } from './comandas';
 import type { Method, SaleItem } from './records';
 import type { SaleRequest } from './sales';
@@ -95,13 +96,23 @@ export function parked(till: Till): Till {
   return { comandas: parkComanda(comandas, tab), cart: emptied(till).cart };
 }
 
+/** One piece less. With the last one the cart is over; a tab goes back to the others, under its name. */
+export function lessOf(till: Till, productId: string): Till {
+  const items = takeOne(till.cart.items, productId);
+  if (items.length > 0) return { ...till, cart: { ...till.cart, items } };
+  return setAside({ ...till, cart: { ...till.cart, items, discount: '' } });
+}
+
+/** Makes room for another customer. */
+const setAside = (till: Till): Till => (till.cart.comandaId ? parked(till) : emptied(till));
+
 /** Takes a clearing back. When something else is in the cart by now, what was cleared waits among the tabs. */
 export const restored = (till: Till, before: Till): Till =>
   till.cart.items.length === 0 ? before : { ...parked(before), cart: till.cart };
 
 /** Takes a parked tab into the cart, which has to be empty. */
 export function takenUp(till: Till, id: string): Till {
-  const { comandas, cart } = emptied(till);
+  const { comandas, cart } = setAside(till);
   const { comanda } = takeComanda(comandas, id);
   if (!comanda) return till;
   const { items, discount, memberId, clientId, label } = comanda;

@@ -4,7 +4,7 @@ import { View, type ScrollView } from 'react-native';
 import { PixSheet } from '@/components/loja/PixSheet';
 import { useScanner } from '@/components/loja/useScanner';
 import { CartPanel } from '@/components/loja/vender/CartPanel';
-import { CheckoutBar } from '@/components/loja/vender/CheckoutBar';
+import { CounterBar } from '@/components/loja/vender/CounterBar';
 import { ParkedTabs } from '@/components/loja/vender/ParkedTabs';
 import { ParkSheet } from '@/components/loja/vender/ParkSheet';
 import { PaymentPanel } from '@/components/loja/vender/PaymentPanel';
@@ -27,7 +27,7 @@ export default function Vender() {
   const scroller = useRef<ScrollView>(null);
   const cartTop = useRef(0);
   const scrollTo = (y: number) => scroller.current?.scrollTo({ y });
-  const { pay, code, closeCode, finish } = useCheckout(counter, () => scrollTo(0));
+  const { pay, code, closeCode, finish, lastSale } = useCheckout(counter, () => scrollTo(0));
 
   return (
     <Screen
@@ -36,7 +36,7 @@ export default function Vender() {
       right={<IconButton icon="barcode-outline" label="Ler código de barras" onPress={scan} />}
       scroller={scroller}
       bottomPad={32}
-      fab={<CheckoutBar cart={cart} onLook={() => scrollTo(cartTop.current)} onFinish={pay} />}
+      fab={<CounterBar cart={cart} sold={lastSale} onLook={() => scrollTo(cartTop.current)} onFinish={pay} />}
     >
       <ParkedTabs counter={counter} />
       <ServiceChips add={add} />

@@ -6,37 +6,41 @@ import { brl, roundCents } from '@/lib/format/money';
 import { beyondStock, pieces, takeOne } from '@/lib/loja/cartLines';
 import { useLoja } from '@/lib/loja/LojaProvider';
 import type { SaleItem } from '@/lib/loja/records';
-import { emptied, restored } from '@/lib/loja/till';
+import { emptied, lessOf, restored, tabName } from '@/lib/loja/till';
 import type { Counter } from '@/lib/loja/useTill';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 
 /** What is being sold. */
 export function CartPanel({ counter, onPark }: { counter: Counter; onPark: () => void }) {
-  const { till, cart, change, set, add } = counter;
+  const { till, cart, change, add } = counter;
   const { sp } = useTheme();
   const { show } = useToast();
   const { stock } = useLoja();
   const { items, comandaId, name } = cart;
   const missing = beyondStock(items, stock).map((line) => line.name);
 
+  /** A tab can be open though nothing is on it. */
+  const isOpen = items.length > 0 || comandaId !== null;
+
+  const tell = (text: string) => show(text, { undo: () => change((now) => restored(now, till)) });
   const clear = () => {
     change(emptied);
-    show('Carrinho limpo.', { undo: () => change((now) => restored(now, till)) });
+    tell('Carrinho limpo.');
+  };
+  const less = (productId: string) => {
+    change((now) => lessOf(now, productId));
+    if (takeOne(items, productId).length > 0) return;
+    tell(comandaId ? `${tabName(till)} voltou para “Comandas abertas”.` : 'Carrinho limpo.');
   };
   return (
     <Panel
       title={`${comandaId ? name || 'Comanda' : 'Carrinho'} (${pieces(items)})`}
       action="Limpar"
-      onAction={items.length > 0 ? clear : undefined}
+      onAction={isOpen ? clear : undefined}
     >
       {items.map((line) => (
-        <Line
-          key={line.productId}
-          line={line}
-          onLess={() => set({ items: takeOne(items, line.productId) })}
-          onMore={() => add(line)}
-        />
+        <Line key={line.productId} line={line} onLess={() => less(line.productId)} onMore={() => add(line)} />
       ))}
       {items.length === 0 && <T tone="muted">Toque nos serviços ou produtos para adicionar.</T>}
       {missing.length > 0 && (
@@ -44,7 +48,7 @@ export function CartPanel({ counter, onPark }: { counter: Counter; onPark: () =>
           {`Estoque insuficiente: ${missing.join(', ')}. A venda fica registrada e o estoque fica negativo.`}
         </T>
       )}
-      {items.length > 0 && (
+      {isOpen && (
         <Button
           small
           variant="secondary"

@@ -1,8 +1,6 @@
 import { View } from 'react-native';
 
 import { Button, Press, T } from '@/components/ui';
-import { useBottomInset } from '@/components/ui/InTabsContext';
-import { useColumn } from '@/components/ui/Screen';
 import { useData } from '@/lib/data/records/DataProvider';
 import { brl } from '@/lib/format/money';
 import { counted } from '@/lib/format/words';
@@ -10,31 +8,32 @@ import { pieces } from '@/lib/loja/cartLines';
 import { METHOD_LABEL } from '@/lib/loja/records';
 import { totalsOf } from '@/lib/loja/till';
 import type { Counter } from '@/lib/loja/useTill';
-import { useTheme } from '@/lib/theme/ThemeProvider';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
 
 type Props = Pick<Counter, 'cart'> & { onLook: () => void; onFinish: () => void };
 
-/** Stays under the thumb, however many products there are above: what is in the cart, and the way to be paid. */
+/** What is in the cart, and the way to be paid. */
 export function CheckoutBar({ cart, onLook, onFinish }: Props) {
-  const { c, sp } = useTheme();
   const { clientById } = useData();
-  const bottom = useBottomInset();
-  const column = useColumn();
+  const { pix } = useProfile().profile;
   const { items, method, clientId } = cart;
-  if (items.length === 0) return null;
-  const count = pieces(items);
-  const inCart = counted(count, 'item', 'itens');
+  const inCart = counted(pieces(items), 'item', 'itens');
   const total = brl(totalsOf(cart).total);
   const isPix = method === 'pix';
+  const lacksClient = method === 'fiado' && !clientById(clientId);
   return (
-    <View style={{ borderTopWidth: 1, borderTopColor: c.border, backgroundColor: c.bg }}>
-      <View
-        style={[
-          column,
-          { flexDirection: 'row', alignItems: 'center', gap: 12 },
-          { paddingTop: sp(10), paddingBottom: sp(10) + bottom },
-        ]}
-      >
+    <>
+      {isPix && !pix?.key && (
+        <T size={13} tone="muted">
+          Cadastre sua chave Pix em Mais › Pix para mostrar o QR Code.
+        </T>
+      )}
+      {lacksClient && (
+        <T size={13} tone="warn" weight="600" accessibilityLiveRegion="polite">
+          Falta escolher o cliente do fiado.
+        </T>
+      )}
+      <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
         <Press
           label={`Ver carrinho: ${inCart}, ${total}, ${METHOD_LABEL[method]}`}
           onPress={onLook}
@@ -49,11 +48,11 @@ export function CheckoutBar({ cart, onLook, onFinish }: Props) {
         </Press>
         <Button
           label={isPix ? 'Cobrar com Pix' : `Finalizar venda · ${total}`}
-          disabled={method === 'fiado' && !clientById(clientId)}
+          disabled={lacksClient}
           onPress={onFinish}
           style={{ flex: 1 }}
         />
       </View>
-    </View>
+    </>
   );
 }

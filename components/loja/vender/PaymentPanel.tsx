@@ -1,23 +1,32 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 
 import { ClientPicker } from '@/components/clientes/ClientPicker';
-import { Button, Choices, ChoiceField, Field, Panel, T, TotalLine } from '@/components/ui';
+import { Button, Choices, ChoiceField, Field, InSight, Panel, T, TotalLine } from '@/components/ui';
 import { brl } from '@/lib/format/money';
 import { changeFor } from '@/lib/loja/cart';
 import { METHOD_LABEL, METHODS } from '@/lib/loja/records';
 import { team } from '@/lib/loja/stores';
 import { asksClient, receivedOf, totalsOf } from '@/lib/loja/till';
 import type { Counter } from '@/lib/loja/useTill';
-import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 /** How the cart is paid, and who has to do with it. */
 export function PaymentPanel({ cart, set }: Pick<Counter, 'cart' | 'set'>) {
   const { sp } = useTheme();
-  const { pix } = useProfile().profile;
   const sellers = team.use().items.filter(({ active }) => active);
   const { subtotal, discount, total } = totalsOf(cart);
   const received = receivedOf(cart);
+  // A cart may begin with it: the method stays from one customer to the next.
+  const [isAsked, ask] = useState(false);
+
+  const picker = (
+    <ClientPicker
+      label={cart.method === 'fiado' ? 'Cliente (obrigatório no fiado)' : 'Cliente'}
+      value={cart.clientId}
+      onChange={(clientId) => set({ clientId })}
+    />
+  );
 
   return (
     <Panel title="Pagamento">
@@ -32,7 +41,10 @@ export function PaymentPanel({ cart, set }: Pick<Counter, 'cart' | 'set'>) {
         <Choices
           options={METHODS.map((method) => [method, METHOD_LABEL[method]])}
           value={cart.method}
-          onChange={(method) => set({ method })}
+          onChange={(method) => {
+            set({ method });
+            ask(method === 'fiado');
+          }}
         />
       </View>
       {cart.method === 'dinheiro' && (
@@ -58,22 +70,24 @@ export function PaymentPanel({ cart, set }: Pick<Counter, 'cart' | 'set'>) {
         />
       )}
       {asksClient(cart) ? (
-        <ClientPicker
-          label={cart.method === 'fiado' ? 'Cliente (obrigatório no fiado)' : 'Cliente'}
-          value={cart.clientId}
-          onChange={(clientId) => set({ clientId })}
-        />
+        isAsked ? (
+          <InSight>{picker}</InSight>
+        ) : (
+          picker
+        )
       ) : (
-        <Button variant="ghost" label="Vincular cliente" onPress={() => set({ linksClient: true })} />
+        <Button
+          variant="ghost"
+          label="Vincular cliente"
+          onPress={() => {
+            set({ linksClient: true });
+            ask(true);
+          }}
+        />
       )}
       <TotalLine label="Subtotal" value={brl(subtotal)} />
       {discount !== 0 && <TotalLine label="Desconto" value={`− ${brl(discount)}`} />}
       <TotalLine large label="Total" value={brl(total)} />
-      {cart.method === 'pix' && !pix?.key && (
-        <T size={13} tone="muted" style={{ marginTop: sp(8) }}>
-          Cadastre sua chave Pix em Mais › Pix para mostrar o QR Code.
-        </T>
-      )}
     </Panel>
   );
 }

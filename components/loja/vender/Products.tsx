@@ -28,7 +28,11 @@ export function Products({ cart, add }: Pick<Counter, 'cart' | 'add'>) {
   const index = useMemo(() => indexProducts(items.filter(({ active }) => active)), [items]);
   const [search, setSearch] = useState({ text: '', round: cart.round });
   const typed = search.round === cart.round ? search.text : '';
-  const setTyped = (text: string) => setSearch({ text, round: cart.round });
+  const setTyped = (text: string) => {
+    setSearch({ text, round: cart.round });
+    select(undefined);
+  };
+  const [selected, select] = useState<{ start: number; end: number }>();
   const searched = useDeferredValue(typed);
   const shown = useMemo(() => searchProducts(index, searched, SHOWN), [index, searched]);
   const take = useCallback((product: Product) => add(lineOf(product)), [add]);
@@ -36,7 +40,8 @@ export function Products({ cart, add }: Pick<Counter, 'cart' | 'add'>) {
   const submit = () => {
     const [only, ...others] = searchProducts(index, typed, 2);
     const found = findByCode(items, typed) ?? (others.length === 0 ? only : undefined);
-    if (!found) return;
+    // The next code takes the place of one that nobody knows.
+    if (!found) return select({ start: 0, end: typed.length });
     take(found);
     setTyped('');
   };
@@ -49,7 +54,8 @@ export function Products({ cart, add }: Pick<Counter, 'cart' | 'add'>) {
         placeholder="Nome, categoria ou código"
         autoCorrect={false}
         returnKeyType="search"
-        submitBehavior="submit" // the next code comes at once
+        blurOnSubmit={false} // a reader types the next code at once
+        selection={selected}
         value={typed}
         onChangeText={setTyped}
         onSubmitEditing={submit}
@@ -61,6 +67,8 @@ export function Products({ cart, add }: Pick<Counter, 'cart' | 'add'>) {
           text="Cadastre os produtos que você vende para usar o caixa rápido."
           action={<Button label="Cadastrar produto" onPress={() => push('/produto/novo')} />}
         />
+      ) : shown.length === 0 ? (
+        <EmptyState icon="search" title="Nada encontrado" text={`Nenhum produto com “${searched.trim()}”.`} />
       ) : (
         <Row style={{ alignItems: 'stretch', marginBottom: sp(14) }}>
           {shown.map((product, place) => (

@@ -1,16 +1,14 @@
 import { useRef, useState } from 'react';
 
 import { pixFor } from '@/lib/cobrancas/appointmentPix';
-import { brl } from '@/lib/format/money';
 import { useLoja } from '@/lib/loja/LojaProvider';
+import type { Sale } from '@/lib/loja/records';
 import { team } from '@/lib/loja/stores';
 import { emptied, saleOf, totalsOf, type Cart } from '@/lib/loja/till';
 import type { Counter } from '@/lib/loja/useTill';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useToast } from '@/lib/toast/useToast';
 import { success } from '@/native/haptics';
-
-import { useOpenSale } from '../useOpenSale';
 
 interface Checkout {
   /** Finishes the sale, or shows the Pix code that comes before it. */
@@ -20,15 +18,17 @@ interface Checkout {
   closeCode(): void;
   /** Writes the sale down. A Pix may still be on its way. */
   finish(isPaid?: boolean): void;
+  /** The one before this cart. */
+  lastSale: Sale | null;
 }
 
 export function useCheckout({ cart, change }: Counter, onSold: () => void): Checkout {
-  const openSale = useOpenSale();
   const { show } = useToast();
   const { sell } = useLoja();
   const { pix } = useProfile().profile;
   const { items: members } = team.use();
   const [code, setCode] = useState<string | null>(null);
+  const [lastSale, setLastSale] = useState<Sale | null>(null);
   const sold = useRef<Cart>(null);
 
   const finish = (isPaid = true) => {
@@ -39,16 +39,10 @@ export function useCheckout({ cart, change }: Counter, onSold: () => void): Chec
     sold.current = cart;
     // Who left the team can't be chosen any more, but may be the one who was chosen last.
     const seller = members.find(({ id, active }) => active && id === cart.memberId);
-    const { id, number, total } = sell({ ...request, memberId: seller?.id });
+    setLastSale(sell({ ...request, memberId: seller?.id }));
     change(emptied);
     setCode(null);
     success();
-    show(`Venda nº ${number} registrada · ${brl(total)}`, {
-      action: {
-        label: 'Comprovante',
-        onPress: () => openSale(id),
-      },
-    });
     onSold();
   };
 
@@ -60,5 +54,5 @@ export function useCheckout({ cart, change }: Counter, onSold: () => void): Chec
     else finish();
   };
 
-  return { pay, code, closeCode: () => setCode(null), finish };
+  return { pay, code, closeCode: () => setCode(null), finish, lastSale };
 }
