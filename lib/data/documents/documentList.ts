@@ -141,9 +141,10 @@ export function createDocumentList<T extends Stamped>(
       await writer.write();
       return count;
     },
-    async versions() {
+    async versions(ids) {
       await list.load();
-      return [...known].map(([id, { record, at, unsent }]) => {
+      return (ids ?? [...known.keys()]).map((id) => {
+        const { record, at, unsent } = hereOf(id);
         return { id, at: unsent?.base ?? at, deleted: !record };
       });
     },

@@ -2,7 +2,6 @@ import type { SupabaseClient } from '@supabase/supabase-js';
 
 import type { Account } from '@/lib/data/account';
 import type { DocumentOperations } from '@/lib/data/documents/documentOperations';
-import { clientsGone } from '@/lib/data/records/clientsGone';
 
 import { download, removeFromCloud, upload } from './contentInCloud';
 import type { MediaStore } from './mediaStore';
@@ -75,7 +74,11 @@ async function send(
 
 /** A deleted client takes along all photos, documents and voice notes, those of the visits too. */
 async function removeWithClients({ account, media }: Attached, before: number): Promise<void> {
-  const gone = await clientsGone(account.sql, before);
+  const deleted = await account.sql.all<{ id: string }>(
+    `select id from deletions where store = 'clients' and abs(at) < ? and id not in (select id from clients)`,
+    [before],
+  );
+  const gone = new Set(deleted.map(({ id }) => id));
   const ids = media
     .current()
     .filter(({ ownerType, ownerId, clientId }) =>

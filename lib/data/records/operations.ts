@@ -67,14 +67,6 @@ const alongWith = (before: Appointment, { status, payment }: AppointmentFields) 
   ...(payment === 'Pendente' && before.payment === 'Pago' && isPaidAhead(before) && madeByItself(before)),
 });
 
-const withIds = <Draft extends { id?: string }>(drafts: Draft[]): Map<string, Draft & { id: string }> =>
-  new Map(
-    drafts.map((draft) => {
-      const id = draft.id || uid();
-      return [id, { ...draft, id }];
-    }),
-  );
-
 const BLANK = { service: '', avgValue: 0, frequencyDays: 30, notes: '' };
 
 export function createOperations(store: Store): Operations {
@@ -92,15 +84,25 @@ export function createOperations(store: Store): Operations {
     return removed.clients.length + removed.appointments.length > 0 ? undo : null;
   };
 
-  const saveAppointments = (given: AppointmentDraft[]): Promise<Appointment[]> => {
-    const drafts = withIds(given);
+  /** Saves each of them, as `draft` lays it over the record with its id. */
+  const saveEach = <T extends Table, Given extends { id?: string }>(
+    table: T,
+    given: Given[],
+    draft: (one: Given, before: RecordOf[T] | null) => object,
+  ): Promise<RecordOf[T][]> => {
+    const drafts = new Map(given.map((one) => [one.id || uid(), one]));
     return store.change((records) =>
-      records.save('appointments', [...drafts.keys()], (before, id) => ({
-        ...drafts.get(id)!,
-        createdAt: before?.createdAt,
-      })),
+      // A new record that lacks something is refused by the database.
+      records.save(
+        table,
+        [...drafts.keys()],
+        (before, id) => ({ ...draft(drafts.get(id)!, before), id }) as RecordOf[T],
+      ),
     );
   };
+
+  const saveAppointments = (given: AppointmentDraft[]): Promise<Appointment[]> =>
+    saveEach('appointments', given, (visit, before) => ({ ...visit, createdAt: before?.createdAt }));
 
   /** Saves what follows from others, unless it is no longer as it was read. */
   const saveDerived = async <T extends Table>(table: T, changed: RecordOf[T][]): Promise<RecordOf[T][]> => {
@@ -118,28 +120,27 @@ export function createOperations(store: Store): Operations {
     return saved;
   };
 
+  const importAll = async (lists: Lists, replace: boolean): Promise<number> => {
+    await store.change(async (records) => {
+      for (const table of TABLES) {
+        const given = new Set(lists[table].map(({ id }) => id));
+        const others = replace ? (await records.ids(table)).filter((id) => !given.has(id)) : [];
+        await records.remove(table, others);
+        await records.take(table, lists[table]);
+      }
+    });
+    return lists.clients.length + lists.appointments.length;
+  };
+
   return {
-    saveClient: async (given) => {
-      const id = given.id || uid();
-      const [client] = await store.change((records) =>
-        records.save('clients', [id], (before) => {
-          // A new client without a name is refused by the database.
-          return { ...BLANK, ...before, ...given, id, createdAt: before?.createdAt } as Client;
-        }),
-      );
+    async saveClient(given) {
+      const [client] = await saveEach('clients', [given], (one, before) => {
+        return { ...BLANK, ...before, ...one, createdAt: before?.createdAt };
+      });
       return client!;
     },
-
-    saveClients: (given) => {
-      const drafts = withIds(given);
-      return store.change((records) =>
-        records.save('clients', [...drafts.keys()], (_before, id) => ({
-          ...BLANK,
-          ...drafts.get(id)!,
-          createdAt: undefined,
-        })),
-      );
-    },
+    saveClients: (given) =>
+      saveEach('clients', given, (client) => ({ ...BLANK, ...client, createdAt: undefined })),
 
     deleteClient: (id) => remove([id], (records) => records.ids('appointments', 'client_id', id)),
 
@@ -187,10 +188,7 @@ export function createOperations(store: Store): Operations {
 
     deleteAppointment: (id) => remove([], async () => [id]),
 
-    loadSample: (sample) =>
-      store.change(async (records) => {
-        for (const table of TABLES) await records.take(table, sample[table]);
-      }),
+    loadSample: async (sample) => void (await importAll(sample, false)),
 
     clearSample: () =>
       store.change(async (records) => {
@@ -198,22 +196,7 @@ export function createOperations(store: Store): Operations {
         await records.remove('clients', await records.ids('clients', 'sample', 1));
       }),
 
-    async importAll(lists, replace) {
-      await store.change(async (records) => {
-        for (const table of TABLES) {
-          const given = new Set(lists[table].map(({ id }) => id));
-          const others = replace ? (await records.ids(table)).filter((id) => !given.has(id)) : [];
-          await records.remove(table, others);
-          await records.take(table, lists[table]);
-        }
-      });
-      return lists.clients.length + lists.appointments.length;
-    },
-
-    wipeAll: () =>
-      store.change(async (records) => {
-        await records.remove('appointments', await records.ids('appointments'));
-        await records.remove('clients', await records.ids('clients'));
-      }),
+    importAll,
+    wipeAll: async () => void (await importAll({ clients: [], appointments: [] }, true)),
   };
 }

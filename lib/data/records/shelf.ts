@@ -18,13 +18,17 @@ export function shelfOf<T extends Table>({ sql }: Account, store: Store, table: 
 
     update: (ids, next) => store.change((records) => records.update(table, ids, next)),
 
-    versions: () =>
-      sql.all(
+    versions(ids) {
+      const wanted = ids ? 'id in (select value from json_each(?2))' : '?2 is null';
+      return sql.all(
         `with known as (
-           select id, updated_at as at, false as deleted from ${table}
-           union all select id, at, true from deletions where store = ?1 and id not in (select id from ${table})
-         ) select id, coalesce((select state ->> '$.base' from unsent where store = ?1 and id = known.id), at, 0) as at, deleted from known`,
-        [table],
-      ),
+           select id, updated_at as at, false as deleted from ${table} where ${wanted}
+           union all select id, at, true from deletions
+             where store = ?1 and ${wanted} and id not in (select id from ${table})
+         ) select id, deleted, coalesce((select state ->> '$.base' from unsent where store = ?1 and id = known.id), at, 0) as at
+             from known`,
+        [table, ids ? JSON.stringify(ids) : null],
+      );
+    },
   };
 }

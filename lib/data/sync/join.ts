@@ -1,5 +1,6 @@
 import type { Shape } from '@/lib/data/documents/shape';
 import { groupBy } from '@/lib/data/groupBy';
+import type { Stamped } from '@/lib/data/records';
 import { same } from '@/lib/data/same';
 
 export type Fields = Record<string, unknown>;
@@ -13,20 +14,14 @@ interface Versions {
   isMineLater: boolean;
 }
 
-/** The shape of any record. */
-interface AnyShape {
-  groups?: readonly (readonly string[])[];
-  keys?: { readonly [field: string]: readonly string[] | undefined };
-  tables?: readonly string[];
-  steps?: { readonly [field: string]: readonly unknown[] | undefined };
-}
+type AnyShape = Shape<Stamped & Fields>;
 
 /**
  * Joins a record that two devices changed without knowing of each other. What one of them changed comes from there; what
  * both changed, from the one that was changed later.
  */
-export function join(versions: Versions, shape: Shape<never> = {}): Fields {
-  const { groups = [] }: AnyShape = shape;
+export function join(versions: Versions, shape: AnyShape = {}): Fields {
+  const { groups = [] } = shape;
   const joined = joinFields(versions, shape);
   for (const field of Object.keys(joined)) {
     if (changedByOne(versions, [field]) || groups.some((group) => group.includes(field))) continue;

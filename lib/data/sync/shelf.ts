@@ -11,6 +11,6 @@ export interface Shelf<T extends Stamped> {
    * Ends when the device has kept it all, and gives how many records have changed.
    */
   update(ids: string[], next: (here: Here<T>, id: string) => Here<T>): Promise<number>;
-  /** The backend's versions that this device knows, of all records and deletions; 0 or less where it knows none. */
-  versions(): Promise<{ id: string; at: number; deleted: boolean }[]>;
+  /** The backend's versions that this device knows, of these or of all records, deleted ones too; 0 or less for none. */
+  versions(ids?: string[]): Promise<{ id: string; at: number; deleted: boolean }[]>;
 }

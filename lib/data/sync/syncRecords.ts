@@ -2,7 +2,6 @@ import type { SupabaseClient } from '@supabase/supabase-js';
 
 import type { Account } from '@/lib/data/account';
 import { documentOf, madeIn, rowOf, type DocumentKind } from '@/lib/data/documents/documentRows';
-import { keepLast } from '@/lib/data/keepLast';
 import type { Stamped } from '@/lib/data/records';
 
 import type { AccountTable, SyncedRow } from './accountTable';
@@ -72,11 +71,11 @@ export async function syncRecords<T extends Stamped>(
     for (const record of overruled) onOverruled?.(record);
   };
   if (news.exist) {
-    const known = keepLast(async () => new Map((await shelf.versions()).map(({ id, at }) => [id, at])));
     await news.read({
       take,
       async missing(rows) {
-        const versions = await known();
+        const known = await shelf.versions(rows.map(({ id }) => id));
+        const versions = new Map(known.map(({ id, at }) => [id, at]));
         return rows.filter((row) => row.updated_at > (versions.get(row.id) ?? 0)).map(({ id }) => id);
       },
       async compare(theirs) {
