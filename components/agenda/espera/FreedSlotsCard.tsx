@@ -1,22 +1,19 @@
 import { useRouter } from 'expo-router';
 
 import { ListItem, Panel } from '@/components/ui';
-import { freedSlots } from '@/lib/agenda/espera/matches';
-import { useWaitlist } from '@/lib/agenda/espera/stores';
+import { useFreedSlots } from '@/lib/agenda/espera/useFreedSlots';
 import { useOfferSlot } from '@/lib/agenda/espera/useOfferSlot';
 import { useAgenda } from '@/lib/data/records/DataProvider';
 import { fmtLong } from '@/lib/format/dates';
-import { useToday } from '@/lib/format/useNow';
 
 const SHOWN = 3;
 
 /** Times that were given back, each with whoever has waited longest for it. */
 export function FreedSlotsCard() {
   const router = useRouter();
-  const { appointments, clientById } = useAgenda();
-  const { items } = useWaitlist();
+  const { clientById } = useAgenda();
   const offer = useOfferSlot();
-  const freed = freedSlots(appointments, items, useToday()).slice(0, SHOWN);
+  const freed = useFreedSlots().slice(0, SHOWN);
   if (freed.length === 0) return null;
   return (
     <Panel title="Vagas liberadas" action="Lista de espera" onAction={() => router.push('/espera')}>

@@ -1,13 +1,11 @@
 import { Fragment } from 'react';
 
 import { ListItem, Panel, T } from '@/components/ui';
-import { freedSlots } from '@/lib/agenda/espera/matches';
 import { PERIOD_LABEL } from '@/lib/agenda/espera/records';
-import { useWaitlist } from '@/lib/agenda/espera/stores';
+import { useFreedSlots } from '@/lib/agenda/espera/useFreedSlots';
 import { useOfferSlot } from '@/lib/agenda/espera/useOfferSlot';
 import { useAgenda } from '@/lib/data/records/DataProvider';
 import { fmtLong } from '@/lib/format/dates';
-import { useToday } from '@/lib/format/useNow';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 /** Those who have waited longest for a time; more would hide the list below. */
@@ -15,11 +13,10 @@ const OFFERED = 3;
 
 /** Times that were given back, each with whom it suits. */
 export function FreedTimes() {
-  const { appointments, clientById } = useAgenda();
-  const { items } = useWaitlist();
+  const { clientById } = useAgenda();
   const { sp } = useTheme();
   const offer = useOfferSlot();
-  const freed = freedSlots(appointments, items, useToday());
+  const freed = useFreedSlots();
   if (freed.length === 0) return null;
   return (
     <Panel title="Horários liberados">

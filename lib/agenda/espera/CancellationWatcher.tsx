@@ -3,25 +3,29 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import type { Appointment, Status } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { today } from '@/lib/format/dates';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useToast } from '@/lib/toast/useToast';
 
 import { fromDay } from '../onDay';
+import { useTeam } from '../useTeam';
 
-import { waitMatches } from './matches';
+import { isFreeAgain, waitMatches } from './matches';
 import { useWaitlist } from './stores';
 import { useOfferSlot } from './useOfferSlot';
 
 /** Tells at once when a time is given back that somebody waits for, here or by the client's own link. */
 export function CancellationWatcher() {
   const { ready, appointments, clientById } = useData();
+  const { timeOff } = useProfile().profile;
   const { items } = useWaitlist();
+  const team = useTeam();
   const { show } = useToast();
   const offer = useOfferSlot();
   const seen = useRef<Map<string, Status>>(undefined);
 
   const tell = useEffectEvent((slot: Appointment) => {
     const [first] = waitMatches(items, slot);
-    if (!first) return;
+    if (!first || !isFreeAgain({ appointments, team, timeOff }, slot)) return;
     const name = clientById(first.clientId)?.name ?? 'Cliente';
     show(`Horário liberado. ${name} está na lista de espera.`, {
       action: { label: 'Oferecer', onPress: () => offer(first, slot) },

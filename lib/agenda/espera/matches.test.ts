@@ -63,7 +63,24 @@ test('a time is free again while nobody has taken it, for two weeks', () => {
     cancelled('early', '07:00'),
     visit({ id: 'done', time: '07:00', status: 'Realizado' }),
   ];
-  const freed = freedSlots(appointments, [entry()], TODAY, now);
+  const agenda = { appointments, team: new Set<string>() };
+  const freed = freedSlots(agenda, [entry()], TODAY, now);
   expect(freed.map(({ slot }) => slot.id)).toEqual(['early', 'late']);
-  expect(freedSlots(appointments, [entry({ period: 'noite' })], TODAY, now)).toEqual([]);
+  expect(freedSlots(agenda, [entry({ period: 'noite' })], TODAY, now)).toEqual([]);
+});
+
+test.each<[string, Parameters<typeof visit>[0][], string[]]>([
+  ['taken by a visit that begins earlier', [{ time: '09:30' }], []],
+  ['next to another visit', [{ time: '09:00' }, { time: '11:00' }], ['10:00']],
+  ['taken by a colleague only', [{ memberId: 'caio' }], ['10:00']],
+  ['given back twice', [{ status: 'Cancelado', updatedAt: 2 }], ['10:00']],
+  ['on a day off', [{ date: '2027-03-09', status: 'Cancelado' }], ['10:00']],
+])('a time %s', (_name, others, times) => {
+  const cancelled = visit({ id: 'cancelled', status: 'Cancelado', updatedAt: 1 });
+  const agenda = {
+    appointments: [cancelled, ...others.map((other, place) => visit({ id: `${place}`, ...other }))],
+    team: new Set(['caio']),
+    timeOff: [{ id: 'off', label: 'Folga', start: '2027-03-09', end: '2027-03-09' }],
+  };
+  expect(freedSlots(agenda, [entry()], TODAY, 3).map(({ slot }) => slot.time)).toEqual(times);
 });

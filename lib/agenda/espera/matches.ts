@@ -1,9 +1,12 @@
 import type { Appointment } from '@/lib/data/records';
 import { compare } from '@/lib/format/compare';
 import { today as currentDay, type Day, type Time } from '@/lib/format/dates';
+import type { TimeOffPeriod } from '@/lib/perfil/records';
 
-import { isActive } from '../isActive';
+import { overlap, visitsDuring } from '../horarios/conflicts';
+import { blockedBy } from '../horarios/daysOff';
 import { fromDay } from '../onDay';
+import { visitsOf, type Team } from '../slots';
 
 import type { WaitlistEntry, WaitPeriod } from './records';
 
@@ -43,20 +46,35 @@ export function waitMatches(
     .sort((a, b) => a.createdAt - b.createdAt);
 }
 
-/** The times that were given back lately, out of the visits as `useData()` lists them. */
+interface Agenda {
+  /** As `useData()` lists them. */
+  appointments: readonly Appointment[];
+  team: Team;
+  timeOff?: readonly TimeOffPeriod[];
+}
+
+/** Nobody has taken the time of a cancelled visit since, and it is no day off. */
+export const isFreeAgain = ({ appointments, team, timeOff }: Agenda, visit: Appointment): boolean =>
+  !blockedBy(timeOff, visit.date) && visitsDuring(appointments, visit, team).length === 0;
+
+/** The times that were given back lately, each once. */
 export function freedSlots(
-  appointments: readonly Appointment[],
+  agenda: Agenda,
   entries: readonly WaitlistEntry[],
   today: Day = currentDay(),
   now = Date.now(),
 ): FreedSlot[] {
-  const visits = fromDay(appointments, today);
   const startOf = ({ date, time }: Appointment) => `${date} ${time}`;
-  const held = new Set(visits.filter(isActive).map(startOf));
-  return visits
-    .filter(
-      (visit) => visit.status === 'Cancelado' && !held.has(startOf(visit)) && now - visit.updatedAt < FRESH,
-    )
+  const cancelled = fromDay(agenda.appointments, today)
+    .filter((visit) => visit.status === 'Cancelado' && now - visit.updatedAt < FRESH)
+    .sort((a, b) => b.updatedAt - a.updatedAt);
+  // A time may have been given back, taken and given back again: the last visit tells how long it is.
+  const isLast = (visit: Appointment, place: number) =>
+    !visitsOf(cancelled.slice(0, place), visit.memberId, agenda.team).some(
+      (later) => later.date === visit.date && overlap(later, visit),
+    );
+  return cancelled
+    .filter((visit, place) => isLast(visit, place) && isFreeAgain(agenda, visit))
     .map((slot) => ({ slot, matches: waitMatches(entries, slot, today) }))
     .filter(({ matches }) => matches.length > 0)
     .sort((a, b) => compare(startOf(a.slot), startOf(b.slot)));
