@@ -43,6 +43,8 @@ test('a client sees sessions and visits as the phone of the professional counts 
   await book(9, { status: 'Agendado' });
   await book(3, { status: 'Confirmado', service: 'Barba' });
   await book(4, { status: 'Cancelado' });
+  await book(5, { status: 'Agendado', source: 'online', pendingApproval: true });
+  await book(-2, { status: 'Agendado', source: 'online', pendingApproval: true });
   await phone.sync();
   const sold = { id: 'p', clientId: 'ana', sessionsTotal: 4 } as Package;
   const row = {
@@ -64,8 +66,9 @@ test('a client sees sessions and visits as the phone of the professional counts 
     visits: clientFigures(moneyRecords({ appointments }), 'ana').done,
     since: on(-30),
     next: [
-      { date: on(3), time: '10:00', service: 'Barba' },
-      { date: on(9), time: '10:00', service: 'Corte' },
+      { date: on(3), time: '10:00', service: 'Barba', pending: false },
+      { date: on(5), time: '10:00', service: 'Corte', pending: true },
+      { date: on(9), time: '10:00', service: 'Corte', pending: false },
     ],
     packages: [
       {

@@ -176,6 +176,18 @@ describe('the check-in', () => {
     expect(await arrive()).toMatchObject({ time: '00:01' });
   });
 
+  test('takes two people with one number for two', async () => {
+    const carla = { id: 'carla', name: 'Carla Souza', phone: '71 999991001', updated_at: 1 };
+    await business.client.from('clients').insert(carla).throwOnError();
+    await book([{ time: '23:57' }, { time: '23:58' }, { time: '23:59', client_id: 'carla' }]);
+    const answers = [await arrive(), await arrive(), await arrive()];
+    expect(answers).toMatchObject([
+      { first_name: 'Ana', time: '23:57', again: false },
+      { first_name: 'Carla', time: '23:59', again: false },
+      { first_name: 'Ana', time: '23:57', again: true },
+    ]);
+  });
+
   test('knows nobody with another area code, and refuses with words that the page knows', async () => {
     await book([{}]);
     expect(await arrive('11 99999-1001')).toEqual({ found: false, queue: false });

@@ -11,6 +11,7 @@ import { useMoney } from '@/lib/format/useMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { useActions } from './ActionsProvider';
+import { TakenMeanwhile } from './TakenMeanwhile';
 import { useApproval } from './useApproval';
 
 /** What clients have booked online, and the professional has not answered. */
@@ -70,6 +71,7 @@ function Request({ visit, onLeave }: { visit: Appointment; onLeave?: () => void 
         last
         onPress={open}
       />
+      <TakenMeanwhile request={visit} />
       <View style={{ flexDirection: 'row', gap: 10 }}>
         <Button
           small

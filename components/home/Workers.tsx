@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 
+import { ClientNewsToast } from '@/components/agenda/avisos/ClientNewsToast';
 import { OutboxRunner } from '@/components/clientes/campanhas/OutboxRunner';
 import { ReturnToData } from '@/components/data/backup/ReturnToData';
 import { ReminderSync } from '@/lib/agenda/avisos/ReminderSync';
@@ -22,6 +23,7 @@ import { WidgetSync } from './widgets/WidgetSync';
 /** What goes on while the app is open, whichever screen shows. They start in this order. */
 const WORKERS: ComponentType[] = [
   FollowUps,
+  ClientNewsToast,
   CancellationWatcher,
   ReminderSync,
   FormNews,

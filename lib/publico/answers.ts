@@ -318,7 +318,10 @@ export interface ClientPortal {
   /** Where a visit can be booked. */
   slug: string | null;
   /** Those to come, the next one first. */
-  next: Pick<Appointment, 'date' | 'time' | 'service'>[];
+  next: (Pick<Appointment, 'date' | 'time' | 'service'> & {
+    /** Asked for, and not yet accepted. */
+    pending: boolean;
+  })[];
   packages: { name: string; left: number; used: number; total: number; expires: Day | null }[];
   /** What has been, the latest first. */
   history: Pick<Appointment, 'service' | 'date' | 'status' | 'value'>[];

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 
 import { FreedSlotsCard } from '@/components/agenda/espera/FreedSlotsCard';
-import { OnlineRequests } from '@/components/agenda/OnlineRequests';
+import { OnlineRequests, useOpenRequests } from '@/components/agenda/OnlineRequests';
 import { BirthdaysCard } from '@/components/home/cards/BirthdaysCard';
 import { EndingPackagesCard } from '@/components/home/cards/EndingPackagesCard';
 import { GoalCard } from '@/components/home/cards/GoalCard';
@@ -41,13 +41,14 @@ export default function Inicio() {
   const due = useMemo(() => returnBuckets(returns, today).hoje, [returns, today]);
   const debts = useDebts();
   const owed = debts?.rows.length ?? 0;
+  const requests = useOpenRequests();
   const setup = useSetup();
   const life = useLife();
   const isFilled = useFilled(ready);
 
   return (
     <Screen onRefresh={refresh} bottomPad={32}>
-      <HomeHeader news={due.length + owed > 0} />
+      <HomeHeader news={due.length + owed + requests.length > 0} />
       <SeparationCard />
       {!setup.show && <ScreenTip id="inicio" />}
       <MonthHero today={today} />

@@ -1,5 +1,6 @@
 import { useRouter } from 'expo-router';
 
+import { comingState } from '@/lib/agenda/avisos/alerts';
 import type { Alerts } from '@/lib/agenda/avisos/useAlerts';
 import { followUpLabel } from '@/lib/clientes/returnInfo';
 import type { Appointment } from '@/lib/data/records';
@@ -8,13 +9,10 @@ import { fmtBR, relDay } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import { hrefOf, nameOf as whose, refOf } from '@/lib/negocio/dinheiro/rowText';
 
-import { AlertPanel } from './AlertPanel';
+import { OnlineRequests } from '../OnlineRequests';
 
-const ANSWER = {
-  confirmado: { words: 'confirmou', icon: 'confirmado' },
-  cancelado: { words: 'cancelou', icon: 'cancelado' },
-  remarcar: { words: 'pediu para remarcar', icon: 'agenda' },
-} as const;
+import { AlertPanel } from './AlertPanel';
+import { doneBy } from './ClientNewsToast';
 
 /** What has to do with clients and their visits. */
 export function AlertPanels({ ending, remaining, answers, soon, due, charges }: Alerts) {
@@ -29,6 +27,7 @@ export function AlertPanels({ ending, remaining, answers, soon, due, charges }: 
   });
   return (
     <>
+      <OnlineRequests />
       <AlertPanel
         title="Pacotes acabando ou vencendo"
         items={ending}
@@ -43,16 +42,13 @@ export function AlertPanels({ ending, remaining, answers, soon, due, charges }: 
       <AlertPanel
         title="Respostas dos clientes"
         items={answers}
-        row={(visit) => {
-          const { words, icon } = ANSWER[visit.clientResponse ?? 'remarcar'];
-          const message = visit.clientMessage ? ` · “${visit.clientMessage}”` : '';
-          return {
-            ...toVisit(visit),
-            icon,
-            title: `${nameOf(visit)} ${words}`,
-            subtitle: `${relDay(visit.date)} ${visit.time}${message}`,
-          };
-        }}
+        row={(news) => ({
+          id: news.id,
+          icon: news.icon,
+          title: doneBy(news, clientById),
+          subtitle: news.about,
+          onPress: () => router.push(news.href),
+        })}
       />
       <AlertPanel
         title="Próximos horários"
@@ -61,7 +57,7 @@ export function AlertPanels({ ending, remaining, answers, soon, due, charges }: 
           ...toVisit(visit),
           icon: 'agenda',
           title: `${relDay(visit.date)} ${visit.time} · ${nameOf(visit)}`,
-          subtitle: visit.status === 'Confirmado' ? 'Confirmado' : 'Ainda não confirmou — envie o lembrete',
+          subtitle: comingState(visit),
         })}
       />
       <AlertPanel

@@ -6,6 +6,7 @@ import type { Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
+import { TakenMeanwhile } from '../TakenMeanwhile';
 import { useApproval } from '../useApproval';
 
 /** A visit that the client booked by the public page, and its answer while that is due. */
@@ -26,22 +27,25 @@ export function OnlineBanner({ a }: { a: Appointment }) {
           : 'O cliente marcou sozinho pelo seu link público.'}
       </T>
       {waiting && (
-        <View style={{ flexDirection: 'row', gap: 10, marginTop: sp(12) }}>
-          <Button
-            small
-            variant="secondary"
-            label="Recusar"
-            onPress={() => void decline(a)}
-            style={{ flex: 1 }}
-          />
-          <Button
-            small
-            variant="success"
-            icon="checkmark"
-            label={acceptLabel(a)}
-            onPress={() => void confirm(a)}
-            style={{ flex: 1 }}
-          />
+        <View style={{ marginTop: sp(12) }}>
+          <TakenMeanwhile request={a} />
+          <View style={{ flexDirection: 'row', gap: 10 }}>
+            <Button
+              small
+              variant="secondary"
+              label="Recusar"
+              onPress={() => void decline(a)}
+              style={{ flex: 1 }}
+            />
+            <Button
+              small
+              variant="success"
+              icon="checkmark"
+              label={acceptLabel(a)}
+              onPress={() => void confirm(a)}
+              style={{ flex: 1 }}
+            />
+          </View>
         </View>
       )}
     </Panel>

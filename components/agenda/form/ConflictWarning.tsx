@@ -1,6 +1,7 @@
 import { T } from '@/components/ui';
 import { conflictsWith } from '@/lib/agenda/horarios/conflicts';
-import { useData } from '@/lib/data/records/DataProvider';
+import type { Appointment } from '@/lib/data/records';
+import { useAgenda, useData } from '@/lib/data/records/DataProvider';
 import type { Day, Time } from '@/lib/format/dates';
 
 import { Warning } from '../Warning';
@@ -9,16 +10,21 @@ type Props = { id?: string; date: Day; time: Time };
 
 /** Names the visits around a time. It warns only: some professionals attend two clients at once. */
 export function ConflictWarning(when: Props) {
-  const { appointments, clientById } = useData();
-  const conflicts = conflictsWith(appointments, when);
-  if (conflicts.length === 0) return null;
+  const { appointments } = useData();
+  return <Conflicts visits={conflictsWith(appointments, when)}>Você ainda pode salvar se quiser.</Conflicts>;
+}
+
+/** The visits that are in the way; nothing without any. */
+export function Conflicts({ visits, children }: { visits: readonly Appointment[]; children: string }) {
+  const { clientById } = useAgenda();
+  if (visits.length === 0) return null;
   return (
     <Warning title="Atenção: conflito de horário">
-      {conflicts.map(({ id, clientId, time, service }) => (
+      {visits.map(({ id, clientId, time, service }) => (
         <T key={id} size={14}>{`${time} · ${clientById(clientId)?.name ?? 'Cliente'} (${service})`}</T>
       ))}
       <T size={14} tone="muted">
-        Você ainda pode salvar se quiser.
+        {children}
       </T>
     </Warning>
   );

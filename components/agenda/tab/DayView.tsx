@@ -19,7 +19,7 @@ import { StatusSheet } from '../StatusSheet';
 import { StatusLegend } from '../timeline/StatusLegend';
 
 import { DayLine } from './DayLine';
-import { DayRequests } from './DayRequests';
+import { RequestsLine } from './RequestsLine';
 import { TomorrowBanner } from './TomorrowBanner';
 import type { AgendaView } from './useAgendaView';
 import { useTeamColumns } from './useTeamColumns';
@@ -69,7 +69,7 @@ export function DayView({ view, children }: Props) {
         {children}
         {isToday && <TomorrowBanner today={today} />}
         <BlockedBanner date={date} />
-        <DayRequests date={date} />
+        <RequestsLine />
         <DayLine date={date} isToday={isToday} count={items.length} />
         <StatusLegend scroll />
         <Cancelled view={view} />

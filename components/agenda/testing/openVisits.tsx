@@ -35,5 +35,5 @@ export async function openVisits(shown: ReactNode, show: Toasts['show']) {
     fireEvent.click(screen.getByRole('button', { name }));
     await settle();
   };
-  return { press, settle, file, data: () => result.current };
+  return { press, settle, file, keys: account.keys, data: () => result.current };
 }

@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router';
 import { View } from 'react-native';
 
 import { IconButton } from '@/components/ui';
+import { useClientNews } from '@/lib/agenda/avisos/useClientNews';
 import { useAuth } from '@/lib/conta/AuthProvider';
 import { useNow } from '@/lib/format/useNow';
 import { greeting } from '@/lib/home/greeting';
@@ -10,12 +11,13 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { AreaHeader } from '../AreaHeader';
 
-/** Greets, and leads to what is needed from everywhere. `news` puts a dot on the bell. */
+/** Greets, and leads to what is needed from everywhere. `news` puts a dot on the bell, and so does what a client did. */
 export function HomeHeader({ news }: { news: boolean }) {
   const { push } = useRouter();
   const { user } = useAuth();
   const { profile } = useProfile();
   const { prefs, setPrefs } = useTheme();
+  const { isUnseen } = useClientNews();
   const hour = new Date(useNow()).getHours();
   const hidden = prefs.hideValues;
   return (
@@ -32,7 +34,7 @@ export function HomeHeader({ news }: { news: boolean }) {
           />
           <View>
             <IconButton icon="notificacoes" label="Notificações" onPress={() => push('/notificacoes')} />
-            {news && <Dot />}
+            {(news || isUnseen) && <Dot />}
           </View>
         </View>
       }

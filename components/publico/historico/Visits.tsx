@@ -15,8 +15,15 @@ export function ComingVisits({ visits }: { visits: ClientPortal['next'] }) {
       <T size={18} weight="800" heading={2}>
         Próximos horários
       </T>
-      {visits.map(({ date, time, service }, place) => (
-        <T key={place} weight="600">{`${isoToBr(date)} às ${time} · ${service}`}</T>
+      {visits.map(({ date, time, service, pending }, place) => (
+        <View key={place}>
+          <T weight="600">{`${isoToBr(date)} às ${time} · ${service}`}</T>
+          {pending && (
+            <T size={14} tone="muted">
+              aguardando confirmação
+            </T>
+          )}
+        </View>
       ))}
     </Card>
   );

@@ -1,10 +1,16 @@
+import type { Appointment } from '@/lib/data/records';
 import { DEFAULT_AUTO } from '@/lib/pessoal/automacoes/settings';
 
 import { visit } from '../testing/visit';
 
-import { recentAnswers, soonVisits } from './alerts';
+import { soonVisits } from './alerts';
+import { clientNews } from './clientNews';
 import { dayPlans } from './dayPlans';
 import { screenOfNotice } from './screenOfNotice';
+
+const TODAY = '2027-03-08T11:00:00Z';
+const NOW = Date.parse('2027-03-08T12:00:00Z');
+const LONG_AGO = '2027-02-20T12:00:00Z';
 
 test('answers count for a week, the latest first', () => {
   const answer = (id: string, respondedAt?: string) =>
@@ -17,7 +23,30 @@ test('answers count for a week, the latest first', () => {
     visit({ id: 'unanswered', respondedAt: '2027-03-08T10:00:00Z' }),
   ];
   const now = Date.parse('2027-03-08T12:00:00Z');
-  expect(recentAnswers(visits, now).map(({ id }) => id)).toEqual(['newest', 'new']);
+  expect(clientNews(visits, [], now).map(({ href }) => href)).toEqual([
+    '/agendamento/newest',
+    '/agendamento/new',
+  ]);
+});
+
+test.each<[string, Partial<Appointment>, string[]]>([
+  [
+    'asked for another time long ago',
+    { clientResponse: 'remarcar', respondedAt: LONG_AGO },
+    ['pediu para remarcar'],
+  ],
+  [
+    'was called off after that',
+    { clientResponse: 'remarcar', respondedAt: LONG_AGO, status: 'Cancelado' },
+    [],
+  ],
+  ['was booked online', { source: 'online', createdAt: NOW }, ['agendou']],
+  ['waits for an answer', { source: 'online', createdAt: NOW, pendingApproval: true }, ['pediu um horário']],
+  ['has a deposit on its way', { depositReportedAt: TODAY }, ['avisou que pagou o sinal']],
+  ['has begun by the link', { checkedInAt: TODAY, updatedAt: Date.parse(TODAY) - 1 }, ['chegou']],
+  ['has begun by a tap of the professional', { checkedInAt: TODAY, updatedAt: Date.parse(TODAY) }, []],
+])('the client of a visit that %s', (_, fields, did) => {
+  expect(clientNews([visit(fields)], [], NOW).map((news) => news.did)).toEqual(did);
 });
 
 test('today and tomorrow show who is still to come', () => {
@@ -25,6 +54,7 @@ test('today and tomorrow show who is still to come', () => {
     visit({ id: 'today', date: '2027-03-08', time: '07:00' }),
     visit({ id: 'done', date: '2027-03-08', status: 'Realizado' }),
     visit({ id: 'tomorrow', date: '2027-03-09', status: 'Confirmado' }),
+    visit({ id: 'asked', date: '2027-03-09', pendingApproval: true }),
     visit({ id: 'later', date: '2027-03-10' }),
   ];
   expect(soonVisits(visits, '2027-03-08').map(({ id }) => id)).toEqual(['today', 'tomorrow']);

@@ -4,12 +4,15 @@ import { needsFollowUp } from '@/lib/clientes/followUp';
 import { usePackages } from '@/lib/clientes/pacotes/usePackages';
 import { useReturnInfo } from '@/lib/clientes/useReturnInfo';
 import { useData } from '@/lib/data/records/DataProvider';
-import { useNow, useToday } from '@/lib/format/useNow';
+import { useToday } from '@/lib/format/useNow';
 import { useLowStock } from '@/lib/loja/useLowStock';
 import { useDebts } from '@/lib/negocio/dinheiro/useDebts';
 import { useBillsDue, useDasDue, useMeiAlert } from '@/lib/pessoal/useMoneyDue';
 
-import { recentAnswers, soonVisits } from './alerts';
+import { openRequests } from '../onlineRequests';
+
+import { soonVisits } from './alerts';
+import { useClientNews } from './useClientNews';
 
 /** How many days ahead bills are spoken of. */
 export const BILL_DAYS = 7;
@@ -17,20 +20,23 @@ export const BILL_DAYS = 7;
 /** What needs attention now, over all areas. */
 export function useAlerts() {
   const { ready, appointments } = useData();
-  const now = useNow();
   const today = useToday();
   const { ending, remaining } = usePackages();
   const returns = useReturnInfo();
-  const answers = recentAnswers(appointments, now);
+  const { news, markSeen } = useClientNews();
+  const requests = openRequests(appointments, today);
+  // These stand apart, to be answered.
+  const answers = news.filter(({ waits }) => waits !== 'request');
   const soon = soonVisits(appointments, today);
   const due = useMemo(() => returns.filter((info) => needsFollowUp(info, today)), [returns, today]);
   const charges = useDebts()?.rows ?? [];
   const bills = useBillsDue(BILL_DAYS);
   const das = useDasDue();
   const mei = useMeiAlert();
-  const lists = [useLowStock(), ending, answers, soon, due, charges, bills];
+  const lists = [useLowStock(), ending, requests, answers, soon, due, charges, bills];
   return {
     ready,
+    markSeen,
     ending,
     remaining,
     answers,

@@ -3,7 +3,6 @@ import { isValidDate, isValidTime } from '@/lib/format/dates';
 
 import { isActive } from '../isActive';
 import { onDay } from '../onDay';
-
 import { visitsOf, type Team } from '../slots';
 
 import { lengthOf, toMin } from './minutes';
@@ -26,7 +25,11 @@ export const overlap = (a: Placed, b: Placed): boolean =>
   toMin(a.time) < toMin(b.time) + lengthOf(b) && toMin(b.time) < toMin(a.time) + lengthOf(a);
 
 /** Booked visits that the same person would have to attend during this one. */
-export const visitsDuring = (appointments: readonly Appointment[], visit: Placed, team: Team): Appointment[] =>
+export const visitsDuring = (
+  appointments: readonly Appointment[],
+  visit: Placed,
+  team: Team,
+): Appointment[] =>
   visitsOf(onDay(appointments, visit.date), visit.memberId, team).filter(
     (other) => other.id !== visit.id && isActive(other) && overlap(other, visit),
   );

@@ -1,16 +1,15 @@
 import { useState } from 'react';
 
 import { Sheet } from '@/components/ui';
-import type { Day } from '@/lib/format/dates';
 
 import { RequestList, requestsTitle, useOpenRequests } from '../OnlineRequests';
 
 import { Banner } from './Banner';
 
-/** The requests for a day. The timeline has only what is settled: without this line their time would look free. */
-export function DayRequests({ date }: { date: Day }) {
+/** The requests of every day: whoever asks for next month waits for an answer too. */
+export function RequestsLine() {
   const [open, setOpen] = useState(false);
-  const requests = useOpenRequests().filter((visit) => visit.date === date);
+  const requests = useOpenRequests();
   const title = requestsTitle(requests.length);
   // A request that comes later does not open the sheet by itself.
   if (open && requests.length === 0) setOpen(false);
