@@ -1,4 +1,4 @@
-import { remember } from '@/lib/data/remember';
+import { keepLast } from '@/lib/data/keepLast';
 import { same } from '@/lib/data/same';
 import { compare } from '@/lib/format/compare';
 
@@ -11,7 +11,7 @@ import { DEFAULT_TEMPLATES, EARLIER_TEMPLATES } from './templates';
 
 /** Lays the lists together to what screens have. Of what has not changed they get the same objects as before. */
 export function createWhole() {
-  const [settings, priceList, templates] = [remember(profileOf), remember(inOrder), remember(templatesOf)];
+  const [settings, priceList, templates] = [keepLast(profileOf), keepLast(inOrder), keepLast(templatesOf)];
   return (
     [business]: readonly Business[],
     services: readonly ServiceRecord[],

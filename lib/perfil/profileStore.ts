@@ -4,7 +4,6 @@ import type { Account } from '@/lib/data/account';
 import { createDocumentList } from '@/lib/data/documents/documentList';
 import { documentOperations } from '@/lib/data/documents/documentOperations';
 import type { DocumentKind } from '@/lib/data/documents/documentRows';
-import { syncDocs } from '@/lib/data/documents/syncedDocs';
 import { createListeners } from '@/lib/data/listeners';
 import { createQueue } from '@/lib/data/queue';
 import type { Stamped } from '@/lib/data/records';
@@ -12,7 +11,7 @@ import { answerOf } from '@/lib/data/sync/accountTable';
 import { marksOf } from '@/lib/data/sync/marks';
 import { askForNews, NOTHING, type News } from '@/lib/data/sync/news';
 import { accountHasData, type Syncers } from '@/lib/data/sync/syncers';
-import { followedTable } from '@/lib/data/sync/syncRecords';
+import { followedTable, syncDocs } from '@/lib/data/sync/syncRecords';
 
 import { BUSINESS } from './business';
 import { DEFAULT_PROFILE } from './defaults';

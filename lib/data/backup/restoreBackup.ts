@@ -1,6 +1,5 @@
 import type { Account } from '@/lib/data/account';
 import { keepRestored } from '@/lib/data/account/restoredEntries';
-import { createBreath } from '@/lib/data/breath';
 import { typeOf } from '@/lib/data/media/dataUri';
 import type { MediaStore } from '@/lib/data/media/mediaStore';
 import { deletedMedia, MEDIA_TOMB } from '@/lib/data/media/mediaTomb';
@@ -33,14 +32,13 @@ export async function restoreBackup(
   const given = Object.entries(stores)
     .filter(([key]) => isBackupKey(key))
     .map(([key, value]) => [key, withoutEmails(key, value)] as const);
-  const breath = createBreath();
 
   // Contents without a record do no harm, and are cleared away later.
   for (const { id, data } of media) if (data) await contents.putMedia(id, data);
 
   return sql.transaction(async (tx) => {
-    const restore = (key: string, list: Doc[]) => restoreList(tx, account, key, list, mode, breath);
-    await restoreRecords(tx, account, backup, mode, breath);
+    const restore = (key: string, list: Doc[]) => restoreList(tx, account, key, list, mode);
+    await restoreRecords(tx, account, backup, mode);
     await restore('expenses', expenses);
     if (packages) await restore('packages', packages);
     const removed = hasMedia ? await restore('media', await withPlaces(media)) : [];
@@ -54,7 +52,7 @@ export async function restoreBackup(
     }
     const profile = restoredProfile(account, await readProfile(tx, keys), backup, mode);
     for (const [key, records] of profile ? recordsOf(profile) : [])
-      await restoreList(tx, account, key, records, 'replace', breath);
+      await restoreList(tx, account, key, records, 'replace');
     if (removed.length > 0) {
       const gone = Object.fromEntries(removed.map((id) => [id, Date.now()]));
       entries[MEDIA_TOMB] = JSON.stringify({ ...deletedMedia(keys), ...gone });

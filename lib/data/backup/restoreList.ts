@@ -1,17 +1,14 @@
 import type { Account } from '@/lib/data/account';
-import type { createBreath } from '@/lib/data/breath';
+import { piecemeal } from '@/lib/data/breath';
 import { after } from '@/lib/data/clock';
 import { writeDocuments, type DocumentChange } from '@/lib/data/documents/documents';
 import { readDocuments } from '@/lib/data/documents/readDocuments';
-import { inPieces } from '@/lib/data/inPieces';
 import type { Stamped } from '@/lib/data/records';
 import { edited, isUnchanged } from '@/lib/data/sync/unsent';
 import type { Statements } from '@/native/sqlQueue';
 
 import type { RestoreMode } from './backupFile';
 import { restoreDocs, type Doc } from './restoreDocs';
-
-const PIECE = 1000;
 
 /**
  * Puts the documents of a backup into their list. To every other device it looks like changes and deletions made now;
@@ -23,7 +20,6 @@ export async function restoreList(
   store: string,
   incoming: Doc[],
   mode: RestoreMode,
-  breath: ReturnType<typeof createBreath>,
 ): Promise<string[]> {
   const known = await readDocuments<Stamped>(tx, store);
   const now = clock();
@@ -44,9 +40,6 @@ export async function restoreList(
     ...removed.map((id) => change(id, null)),
     ...taken.map((given) => change(given.id, given)),
   ];
-  for (const piece of inPieces(changes.flat(), PIECE)) {
-    await writeDocuments(tx, store, piece);
-    await breath();
-  }
+  await piecemeal(changes.flat(), (piece) => writeDocuments(tx, store, piece));
   return removed;
 }

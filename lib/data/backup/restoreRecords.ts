@@ -1,6 +1,5 @@
 import type { Account } from '@/lib/data/account';
-import type { createBreath } from '@/lib/data/breath';
-import { inPieces } from '@/lib/data/inPieces';
+import { piecemeal } from '@/lib/data/breath';
 import { TABLES, type RecordOf, type Table } from '@/lib/data/records';
 import { recordsIn } from '@/lib/data/records/recordsIn';
 import type { Statements } from '@/native/sqlQueue';
@@ -8,15 +7,12 @@ import type { Statements } from '@/native/sqlQueue';
 import type { BackupFile, RestoreMode } from './backupFile';
 import { restoreDocs } from './restoreDocs';
 
-const PIECE = 1000;
-
 /** Puts clients and visits of a backup into their tables. What changes is sent as changed now. */
 export async function restoreRecords(
   tx: Statements,
   { clock }: Pick<Account, 'clock'>,
   backup: Pick<BackupFile, Table>,
   mode: RestoreMode,
-  breath: ReturnType<typeof createBreath>,
 ): Promise<void> {
   const records = recordsIn(tx, clock, { clients: new Map(), appointments: new Map() });
   for (const table of TABLES) await restore(table, backup[table]);
@@ -26,13 +22,7 @@ export async function restoreRecords(
       `select id, coalesce(updated_at, 0) as updatedAt from ${table}`,
     );
     const { taken, removed } = restoreDocs(here, given, mode);
-    for (const ids of inPieces(removed, PIECE)) {
-      await records.remove(table, ids);
-      await breath();
-    }
-    for (const piece of inPieces(taken, PIECE)) {
-      await records.take(table, piece);
-      await breath();
-    }
+    await piecemeal(removed, (ids) => records.remove(table, ids));
+    await piecemeal(taken, (piece) => records.take(table, piece));
   }
 }

@@ -1,8 +1,7 @@
 import type { Account } from '@/lib/data/account';
 import { createListeners } from '@/lib/data/listeners';
 import type { Stamped } from '@/lib/data/records';
-import type { Shelf } from '@/lib/data/sync/shelf';
-import { edited, type Edit, type Here, type Unsent } from '@/lib/data/sync/unsent';
+import { edited, type Edit, type Here, type Shelf, type Unsent } from '@/lib/data/sync/unsent';
 import { keepOnLeaving, takeKept } from '@/native/leaving';
 
 import { createDocumentWriter } from './documentWriter';

@@ -12,12 +12,11 @@ import {
 import { useAccount, type Account } from '@/lib/data/account';
 import type { Stamped } from '@/lib/data/records';
 import { registerSyncer } from '@/lib/data/sync/syncers';
-import { followedTable } from '@/lib/data/sync/syncRecords';
+import { followedTable, syncDocs } from '@/lib/data/sync/syncRecords';
 
 import { createDocumentList, type DocumentState } from './documentList';
 import { documentOperations, type DocumentOperations } from './documentOperations';
 import type { DocumentKind } from './documentRows';
-import { syncDocs } from './syncedDocs';
 import { useUnwritten } from './useUnwritten';
 
 /** The documents of one kind, as a screen has them. */

@@ -1,5 +1,5 @@
 import type { Account } from '@/lib/data/account';
-import type { Shelf } from '@/lib/data/sync/shelf';
+import type { Shelf } from '@/lib/data/sync/unsent';
 
 import type { Store } from './store';
 

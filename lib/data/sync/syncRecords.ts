@@ -9,7 +9,7 @@ import { meet, type There } from './meet';
 import { knowOwn, SHORTENED, type Followed, type News } from './news';
 import { readRows } from './readRows';
 import { inRequests, sendRows } from './sendRows';
-import type { Shelf } from './shelf';
+import type { Shelf } from './unsent';
 import { arrived, leaving, missed, passed } from './unsent';
 
 /** The records of one kind on this device. */
@@ -50,6 +50,20 @@ export const followedTable = <T extends Stamped>({
 
 /** How often a change is sent in one sync when other devices are always quicker. */
 const MOST_TURNS = 3;
+
+/** Lets one kind of records take part in every sync; gives the number of changes that came from the backend. */
+export async function syncDocs<T extends Stamped>(
+  docs: Synced<T>,
+  client: SupabaseClient,
+  userId: string,
+  news: News,
+): Promise<number> {
+  // A run that began before the account changed is not for the records open now.
+  if (userId !== docs.account.userId) return 0;
+  const { pulled, refusal } = await syncRecords(docs, client, news);
+  if (refusal) throw refusal;
+  return pulled;
+}
 
 /** Brings one kind of records and the backend together. */
 export async function syncRecords<T extends Stamped>(

@@ -36,9 +36,7 @@ export function useSync(
   const [pendingCount, setPendingCount] = useState(0);
   const [live, setLive] = useState<LiveState>('off');
 
-  const count = useCallback(async () => {
-    setPendingCount(await countUnsent(account.sql));
-  }, [account]);
+  const count = useCallback(async () => setPendingCount(await countUnsent(account.sql)), [account]);
 
   const sync = useMemo(
     () =>

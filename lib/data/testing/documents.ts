@@ -1,10 +1,9 @@
 import { createDocumentList } from '@/lib/data/documents/documentList';
 import { documentOperations } from '@/lib/data/documents/documentOperations';
 import type { DocumentKind } from '@/lib/data/documents/documentRows';
-import { syncDocs } from '@/lib/data/documents/syncedDocs';
 import type { Stamped } from '@/lib/data/records';
 import { askForNews, NOTHING } from '@/lib/data/sync/news';
-import { followedTable } from '@/lib/data/sync/syncRecords';
+import { followedTable, syncDocs } from '@/lib/data/sync/syncRecords';
 
 import type { TestDevice } from './devices';
 
