@@ -182,10 +182,22 @@ test('an app from before, which sends all as one, takes no service and no text a
 describe('a phone last opened before the parts of the profile were records', () => {
   const profile = { onboarded: true, name: 'Studio Ana', services: [corte, barba], updatedAt: 0 };
   const upgraded = async (phone: Phone, entries: Record<string, string>) => {
-    await phone.device.account.sql.exec('delete from documents; delete from unsent; delete from meta');
+    // It had synced its business, and knew no lists of services and texts.
+    await phone.device.account.sql.exec(`
+      delete from documents; delete from unsent;
+      update meta set value = json_remove(value, '$.services', '$.message_templates') where key = 'sync_marks'`);
     await phone.device.account.keys.write(entries);
     return open(phone.device);
   };
+
+  test('what waited takes the place of what was there before', async () => {
+    const [a, b] = await twoPhones();
+    now += 1000;
+    const services = [{ ...corte, price: 70 }, barba];
+    const waiting = { ...profile, name: 'Studio Nova', services, updatedAt: now };
+    await meet(await upgraded(a, { profile: JSON.stringify(waiting), xs_profile: '5' }), b);
+    expect(b.profile()).toMatchObject({ name: 'Studio Nova', services });
+  });
 
   test('what waited is sent, and overrules nothing newer', async () => {
     const [a, b] = await twoPhones();

@@ -26,7 +26,7 @@ export interface Profile {
   /** The price list, in the order shown. */
   services: Service[];
   templates: MessageTemplates;
-  /** Time of the last change, in ms: the newer profile wins whole between two devices. */
+  /** Time of the last change, in ms, services and texts apart. */
   updatedAt?: number;
   /** Read it through `bookingOf`, which fills in what was never set. */
   booking?: Partial<BookingSettings>;
