@@ -161,6 +161,16 @@ test.each<[string, Partial<AssistantContext>, string]>([
   ['quanto guardar', { txs: [] }, 'Lance suas receitas por um mês e eu calculo.'],
   ['reserva', { txs: [], goals: [] }, 'Lance seus gastos de um mês'],
   ['estourei o orçamento?', { txs: [] }, 'Tudo dentro do limite. O mais usado é Mercado (0%).'],
+  [
+    'quanto gastei com mercado?',
+    {
+      txs: [
+        spent('2026-03-02', 300, 'Mercado'),
+        { ...spent('2026-03-03', 700, 'Mercado'), scope: 'negocio' },
+      ],
+    },
+    'Você gastou R$ 1.000,00 com Mercado neste mês (100% dos gastos). Em casa foram R$ 300,00. O limite é R$ 800,00: restam R$ 500,00.',
+  ],
   ['minhas metas', { goals: [] }, 'Você não tem metas abertas.'],
 ])('%s, with %j', (question, fields, text) => {
   expect(askV2(question, household(fields))?.a).toContain(text);

@@ -33,10 +33,11 @@ export const spentOn: AssistantIntent = {
     const share = all > 0 ? wholePct(spent / all) : 0;
     const limit = d.budgets.find((budget) => budget.category === category && budget.amount > 0)?.amount;
     // Limits are those of the household.
-    const rest = limit === undefined ? 0 : sum([limit, -expenseSum(d, p, category, 'pessoal')]);
+    const atHome = expenseSum(d, p, category, 'pessoal');
+    const rest = limit === undefined ? 0 : sum([limit, -atHome]);
     const ofLimit =
       limit !== undefined && p.key === 'mes'
-        ? ` O limite é ${brl(limit)}: ${rest < 0 ? `passou ${brl(-rest)}` : `restam ${brl(rest)}`}.`
+        ? `${atHome === spent ? '' : ` Em casa foram ${brl(atHome)}.`} O limite é ${brl(limit)}: ${rest < 0 ? `passou ${brl(-rest)}` : `restam ${brl(rest)}`}.`
         : '';
     const a = spent
       ? `Você gastou ${brl(spent)} com ${category} ${p.label}${share ? ` (${share}% dos gastos)` : ''}.${ofLimit}`

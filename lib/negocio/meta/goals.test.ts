@@ -43,6 +43,19 @@ test.each([
   expect(progress).toMatchObject([{ service: SERVICES[0], count, revenue: 800, pct }]);
 });
 
+test('a visit with two services counts for both, and its price is shared out between them', () => {
+  const priced = [
+    { ...SERVICES[0]!, price: 50 },
+    { ...SERVICES[1]!, price: 30 },
+  ];
+  const visits = [visit({ status: 'Realizado', service: 'Corte + Unha', value: 72 })];
+  const goals = { c: { count: 1 }, u: { count: 1 } } as Parameters<typeof serviceGoalProgress>[0];
+  expect(serviceGoalProgress(goals, priced, visits, '2027-03')).toMatchObject([
+    { count: 1, revenue: 45 },
+    { count: 1, revenue: 27 },
+  ]);
+});
+
 test('empty fields are no goals, and services that are gone keep theirs', () => {
   const before = { c: { count: 3, revenue: null }, gone: { count: 1 } };
   const form = formOf(before, SERVICES);
