@@ -1,6 +1,6 @@
 import { compare } from '@/lib/format/compare';
-import { addDays, iso, today, type Day } from '@/lib/format/dates';
-import { compareNames } from '@/lib/format/names';
+import { addDays, fmtShort, iso, today, type Day } from '@/lib/format/dates';
+import { compareNames, firstName } from '@/lib/format/names';
 
 import type { ExpectedClient, ReturnInfo } from './returnInfo';
 
@@ -57,7 +57,16 @@ export const snoozed = (info: ReturnInfo, day: Day = today()): boolean => snooze
 /** Called for this visit; what was said long before the due day counts for the one before. */
 export function contacted({ client, due }: ReturnInfo): boolean {
   const at = client.returnContactedAt;
-  return !!at && !!due && iso(new Date(at)) >= addDays(due, -INVITE_DAYS);
+  return !!at && !!due && iso(new Date(at)) >= countsFrom(due);
 }
+
+/** What the person reads who has just called a client: so early that it doesn't count yet, why nothing moves. */
+export function calledText({ client, due }: ExpectedClient, usual: string, day: Day = today()): string {
+  const from = countsFrom(due);
+  if (day >= from) return usual;
+  return `Anotado. ${firstName(client.name)} fica na lista: para esta volta conta a partir de ${fmtShort(from)}.`;
+}
+
+const countsFrom = (due: Day): Day => addDays(due, -INVITE_DAYS);
 
 const snoozeEnd = ({ client }: ReturnInfo): Day => client.returnSnoozeUntil ?? '';

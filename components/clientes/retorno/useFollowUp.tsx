@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 
+import { calledText } from '@/lib/clientes/followUp';
 import { markContacted, snoozeClient, undoContact, type FollowUpChange } from '@/lib/clientes/followUpLog';
 import { invitation } from '@/lib/clientes/invitation';
 import type { ExpectedClient } from '@/lib/clientes/returnInfo';
@@ -35,11 +36,14 @@ export function useFollowUp(): FollowUp {
       invite(info) {
         const { client } = info;
         if (!chat(client, invitation(profile, info))) return;
-        const name = firstName(client.name);
-        save(markContacted(client, info), `${name} marcado como chamado.`);
+        const usual = `${firstName(client.name)} marcado como chamado.`;
+        save(markContacted(client, info), calledText(info, usual));
       },
-      called: ({ client, ...info }) =>
-        save(markContacted(client, info, 'manual'), 'Marcado como chamado.', undoContact(client)),
+      called(info) {
+        const { client } = info;
+        const text = calledText(info, 'Marcado como chamado.');
+        save(markContacted(client, info, 'manual'), text, undoContact(client));
+      },
       snooze: ({ client }, days) =>
         save(snoozeClient(client, days), `Adiado por ${days} dias.`, {
           id: client.id,
