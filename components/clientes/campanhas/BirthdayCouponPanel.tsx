@@ -19,9 +19,9 @@ export function BirthdayCouponPanel() {
 
   const save = (change: BirthdayCouponSettings) =>
     update(({ birthdayCoupon }) => ({ birthdayCoupon: { ...birthdayCoupon, ...change } }));
-  const saveAmount = () => {
-    const bounded = Math.min(MOST[kind], Math.max(0, toNum(typed) || 0));
-    if (bounded !== (amount ?? 0)) save({ amount: bounded });
+  const type = (text: string) => {
+    setTyped(maskAmount(text));
+    save({ amount: Math.min(MOST[kind], Math.max(0, toNum(maskAmount(text)) || 0)) });
   };
   return (
     <Panel title="Cupom de aniversário">
@@ -50,8 +50,7 @@ export function BirthdayCouponPanel() {
         label={kind === 'value' ? 'Desconto (R$)' : 'Desconto (%)'}
         keyboardType="decimal-pad"
         value={typed}
-        onChangeText={(text) => setTyped(maskAmount(text))}
-        onBlur={saveAmount}
+        onChangeText={type}
       />
     </Panel>
   );

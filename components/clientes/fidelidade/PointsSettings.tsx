@@ -20,14 +20,20 @@ export function PointsSettings() {
   const { sp } = useTheme();
   const { pointsEnabled = false, rewards: stored } = profile.loyalty ?? {};
   const rewards = cleanRewards(stored);
-  const storedRate = rateForm(profile.loyalty);
-  const rate = useForm(storedRate, readRate);
+  const rate = useForm(rateForm(profile.loyalty), readRate);
+  const perReal = rate.field('perReal', maskAmount);
 
   const save = (change: LoyaltySettings) =>
     update(({ loyalty }) => ({ loyalty: { ...loyaltyOf(loyalty), ...change } }));
   const turn = (on: boolean) => {
     save({ pointsEnabled: on });
     show(on ? 'Pontos ativados.' : 'Pontos desativados.');
+  };
+  /** Kept at once: a field that is not left before the next tap has its say, too. */
+  const typeRate = (text: string) => {
+    perReal.onChangeText(text);
+    const read = readRate({ perReal: maskAmount(text) });
+    if ('value' in read) save(read.value);
   };
   const remove = ({ name }: PointsReward) => {
     save({ rewards: rewards.filter((reward) => reward.name !== name) });
@@ -42,10 +48,11 @@ export function PointsSettings() {
         onChange={turn}
       />
       <Field
-        {...rate.field('perReal', maskAmount)}
+        {...perReal}
         label="Pontos por R$ 1 pago"
         keyboardType="decimal-pad"
-        onBlur={() => rate.form.perReal !== storedRate.perReal && void rate.submit(save)}
+        onChangeText={typeRate}
+        onBlur={() => void rate.submit(keptAlready)}
       />
       {rewards.map((reward, place) => (
         <RemovableRow
@@ -63,6 +70,8 @@ export function PointsSettings() {
     </Panel>
   );
 }
+
+const keptAlready = () => undefined;
 
 type NewRewardProps = { rewards: PointsReward[]; onSave: (rewards: PointsReward[]) => void };
 

@@ -92,12 +92,14 @@ test('greetings say what the day is, and bring the coupon along', () => {
     [visit({ date: '2025-12-30', status: 'Realizado' })],
     today,
   );
+  const ahead = upcomingDates([client()], [visit({ date: '2026-01-02', status: 'Realizado' })], today);
   const coupon: Coupon = { code: 'NIVER1', kind: 'value', amount: 1500, until: '2027-01-19' };
-  expect(found.map((date) => dateMessage(date, 'Studio'))).toEqual([
+  expect([...found, ...ahead].map((date) => dateMessage(date, 'Studio'))).toEqual([
     '',
     'Oi Dona Ana! Lembrei que hoje é uma data especial (Casamento). Desejo um dia lindo! 💛\nStudio',
     'Oi Dona Ana! Hoje faz 1 ano que você é cliente. Obrigado pela confiança! 💛\nStudio',
     'Oi Dona Ana! Lembrei que dia 31/12 é uma data especial (Casamento). Desejo um dia lindo! 💛\nStudio',
+    'Oi Dona Ana! Dia 02/01 faz 1 ano que você é cliente. Obrigado pela confiança! 💛\nStudio',
   ]);
   expect(couponLine(coupon)).toBe(
     '\nPresente: cupom NIVER1 com R$ 1500,00 de desconto, válido até 19/01/2027.',

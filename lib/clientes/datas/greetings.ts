@@ -2,7 +2,7 @@ import { addDays, fmtShort, isoToBr, type Day } from '@/lib/format/dates';
 import { writtenMoney } from '@/lib/format/money';
 import { firstName } from '@/lib/format/names';
 import { numStr } from '@/lib/format/numbers';
-import { counted } from '@/lib/format/words';
+import { capital, counted } from '@/lib/format/words';
 import type { BirthdayCouponSettings, Coupon } from '@/lib/perfil/areaSettings';
 
 import type { UpcomingDate } from './upcoming';
@@ -58,12 +58,12 @@ export function dateMessage(
 ): string {
   const name = firstName(client.name);
   const end = `${couponLine(coupon)}\n${professional}`;
+  const when = inDays === 0 ? 'hoje' : `dia ${fmtShort(date)}`;
   if (kind === 'cliente') {
     const since = counted(years, 'ano');
-    return `Oi ${name}! Hoje faz ${since} que você é cliente. Obrigado pela confiança! 💛${end}`;
+    return `Oi ${name}! ${capital(when)} faz ${since} que você é cliente. Obrigado pela confiança! 💛${end}`;
   }
   if (kind === 'especial') {
-    const when = inDays === 0 ? 'hoje' : `dia ${fmtShort(date)}`;
     return `Oi ${name}! Lembrei que ${when} é uma data especial (${label}). Desejo um dia lindo! 💛${end}`;
   }
   return '';
