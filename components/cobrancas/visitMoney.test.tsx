@@ -55,7 +55,8 @@ test('a deposit that arrived confirms the visit, and can be doubted again', asyn
   });
   expect(show).toHaveBeenLastCalledWith('Sinal de R$ 30,00 recebido. Horário confirmado.');
   screen.getByText('Falta receber R$ 70,00 no atendimento.');
-  expect(await press('Desfazer')).toMatchObject({ depositStatus: 'informado', status: 'Confirmado' });
+  // The client has said nothing of it: it is asked for again.
+  expect(await press('Desfazer')).toMatchObject({ depositStatus: 'pendente', status: 'Confirmado' });
 });
 
 test('the deposit of a cancelled visit can be given back', async () => {
