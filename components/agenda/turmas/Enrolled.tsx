@@ -5,6 +5,7 @@ import { T } from '@/components/ui';
 import { spots } from '@/lib/agenda/turmas/classes';
 import type { ClassGroup } from '@/lib/agenda/turmas/records';
 import { useEnrolment } from '@/lib/agenda/turmas/useEnrolment';
+import { useRemoval } from '@/lib/agenda/turmas/useRemoval';
 import { useAgenda } from '@/lib/data/records/DataProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -16,18 +17,20 @@ export function Enrolled({ group }: { group: ClassGroup }) {
   const { clientById } = useAgenda();
   const { sp } = useTheme();
   const { enroll, remove } = useEnrolment(group.id);
+  const { leaving, removeSoon } = useRemoval(group.id);
+  const members = group.members.filter((id) => !leaving.includes(id));
   const nameOf = (id: string) => clientById(id)?.name ?? 'Cliente removido';
   return (
     <>
       <Heading>Inscritos</Heading>
-      {group.members.length === 0 && <T tone="muted">Ninguém inscrito ainda.</T>}
-      {group.members.map((id) => (
+      {members.length === 0 && <T tone="muted">Ninguém inscrito ainda.</T>}
+      {members.map((id) => (
         <PersonRow
           key={id}
           text={nameOf(id)}
           action="Remover"
           accessibilityLabel={`Remover ${nameOf(id)} da turma`}
-          onPress={() => remove(id)}
+          onPress={() => removeSoon(id)}
         />
       ))}
       {group.wait.length > 0 && <Heading>Lista de espera</Heading>}

@@ -58,6 +58,11 @@ test.each<[rule: string, start: string, days: string[], more?: string]>([
   ['FREQ=MONTHLY', '20270131T2300', ['03-03', '03-31', '05-01', '05-31']],
   ['FREQ=MONTHLY;BYDAY=2TU', '20270112T1000', ['03-09', '04-13', '05-11']],
   ['FREQ=MONTHLY;BYDAY=-1FR', '20270129T1000', ['03-26', '04-30', '05-28']],
+  ['FREQ=MONTHLY;BYDAY=1MO,3MO', '20270201T1000', ['03-01', '03-15', '04-05', '04-19', '05-03', '05-17']],
+  ['FREQ=MONTHLY;BYDAY=MO;BYSETPOS=1,-1;COUNT=5', '20270201T1000', ['03-01', '03-29', '04-05']],
+  // Only May has five Mondays after March.
+  ['FREQ=MONTHLY;BYDAY=5MO', '20270329T1000', ['03-29', '05-31']],
+  ['FREQ=MONTHLY;BYMONTHDAY=15,-1', '20270215T1000', ['03-15', '03-31', '04-15', '04-30', '05-15', '05-31']],
   ['FREQ=YEARLY', '20240229T1000', ['03-01']],
   ['FREQ=DAILY;COUNT=0', '20270308T1000', []],
   // Begun twelve years ago: 4,438 days, or 1,901 of these weekdays.
@@ -71,6 +76,15 @@ test.each<[rule: string, start: string, days: string[], more?: string]>([
   expect(new Set(spans.map((span) => span.slice(11, 13)))).toEqual(
     new Set(days.map(() => start.slice(9, 11))),
   );
+});
+
+test('a meeting that was moved or called off leaves its old time free', () => {
+  const series = `UID:yoga\nDTSTART:20270308T1000\n${HOUR}\nRRULE:FREQ=WEEKLY;COUNT=4`;
+  const moved = `UID:yoga\nRECURRENCE-ID:20270315T1000\nDTSTART:20270316T1400\n${HOUR}`;
+  const off = `UID:yoga\nRECURRENCE-ID;TZID=America/Bahia:20270322T1000\nDTSTART:20270322T1000\n${HOUR}\nSTATUS:CANCELLED`;
+  const another = `UID:lunch\nDTSTART:20270315T1000\n${HOUR}`;
+  const spans = parseIcsBusy(calendar(moved, series, off, another), BAHIA, FROM, TO);
+  expect(spans.map(({ start }) => start.slice(8))).toEqual(['08T10:00', '15T10:00', '16T14:00', '29T10:00']);
 });
 
 test('a meeting stays at its hour when its zone changes the clocks', () => {

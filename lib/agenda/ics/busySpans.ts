@@ -23,9 +23,12 @@ export function parseIcsBusy(
   limit = 2000,
 ): BusySpan[] {
   const spans: BusySpan[] = [];
-  for (const event of calendarEvents(text)) {
+  const events = [...calendarEvents(text)];
+  const moved = movedTimes(events, tz);
+  for (const event of events) {
     const { starts, duration, clock } = busyTimes(event, tz, fromMs, toMs);
     for (const start of starts) {
+      if (moved.has(`${start} ${seriesOf(event)}`)) continue;
       const end = start + duration;
       if (end <= fromMs || start >= toMs) continue;
       spans.push({ start: utcToWall(start, clock), end: utcToWall(end, clock) });
@@ -34,6 +37,20 @@ export function parseIcsBusy(
   }
   return spans.sort((a, b) => compare(a.start, b.start));
 }
+
+/** The series that an event is one of; empty for one that stands alone or is itself what was moved. */
+const seriesOf = (event: CalendarEvent): string =>
+  (!event.has('RECURRENCE-ID') && event.get('UID')?.[0]?.value) || '';
+
+/** When meetings of a series would have been that were moved or called off: each of them is an event of its own. */
+const movedTimes = (events: readonly CalendarEvent[], tz: string): Set<string> =>
+  new Set(
+    events.flatMap((event) => {
+      const [was] = event.get('RECURRENCE-ID') ?? [];
+      const time = was && readTime(was, tz);
+      return time ? `${momentOf(time)} ${event.get('UID')?.[0]?.value}` : [];
+    }),
+  );
 
 const NEVER = { starts: [], duration: 0, clock: 'UTC' };
 

@@ -14,14 +14,18 @@ export function bookingsByDate(bookings: readonly ClassBooking[], groupId: strin
   return byDate;
 }
 
+type Places = Pick<ClassGroup, 'capacity' | 'members'>;
+
+const confirmed = (ofDay: readonly ClassBooking[]) =>
+  ofDay.filter(({ status }) => status === 'confirmado').length;
+
 /** Places left for the link on one day. The backend has the same rule, in `private.class_spots`. */
-export function onlineSpots(
-  { capacity, members }: Pick<ClassGroup, 'capacity' | 'members'>,
-  ofDay: readonly ClassBooking[],
-): number {
-  const confirmed = ofDay.filter(({ status }) => status === 'confirmado').length;
-  return Math.max(0, capacity - Math.min(members.length, capacity) - confirmed);
-}
+export const onlineSpots = ({ capacity, members }: Places, ofDay: readonly ClassBooking[]): number =>
+  Math.max(0, capacity - Math.min(members.length, capacity) - confirmed(ofDay));
+
+/** How many come to more than there are places: somebody became a member after the last place was booked by the link. */
+export const tooManyOn = ({ capacity, members }: Places, ofDay: readonly ClassBooking[]): number =>
+  confirmed(ofDay) > 0 ? Math.max(0, members.length + confirmed(ofDay) - capacity) : 0;
 
 /** Where clients book a single class. */
 export const classesUrl = (base: string, slug: string): string => `${base}/aulas/${slug}`;

@@ -1,6 +1,6 @@
 import { joined } from '@/lib/data/testing/joined';
 
-import { bookingsByDate, onlineSpots } from './bookings';
+import { bookingsByDate, onlineSpots, tooManyOn } from './bookings';
 import { attendanceRate, enroll, nextSessions, setCapacity, toggleAttendance, unenroll } from './classes';
 import type { ClassBooking, ClassGroup } from './records';
 import { CLASS_GROUPS } from './rows';
@@ -61,6 +61,9 @@ test('those who booked by the link: first who has a place, then who waits', () =
   expect(ofDay.map(({ id }) => id)).toEqual(['first', 'later', 'waits']);
   expect(onlineSpots({ capacity: 5, members: ['ana'] }, ofDay)).toBe(2);
   expect(onlineSpots({ capacity: 1, members: ['ana', 'bia'] }, [])).toBe(0);
+  expect(tooManyOn({ capacity: 3, members: ['ana'] }, ofDay)).toBe(0);
+  expect(tooManyOn({ capacity: 3, members: ['ana', 'bia'] }, ofDay)).toBe(1);
+  expect(tooManyOn({ capacity: 1, members: ['ana', 'bia'] }, [])).toBe(0);
 });
 
 test('two devices that enrolled somebody for the last place: both are in it', () => {

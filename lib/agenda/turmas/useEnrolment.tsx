@@ -1,10 +1,11 @@
 import { useAgenda } from '@/lib/data/records/DataProvider';
-import type { Day } from '@/lib/format/dates';
+import { fmtLong, today, type Day } from '@/lib/format/dates';
 import { useToast } from '@/lib/toast/useToast';
 
+import { bookingsByDate, tooManyOn } from './bookings';
 import { enroll, setCapacity, toggleAttendance, unenroll, type Enrolment } from './classes';
 import type { ClassGroup } from './records';
-import { classGroups } from './stores';
+import { classBookings, classGroups } from './stores';
 
 const TOLD: Record<Enrolment, (name: string) => string> = {
   inscrito: (name) => `${name} inscrito.`,
@@ -12,9 +13,13 @@ const TOLD: Record<Enrolment, (name: string) => string> = {
   espera: (name) => `Turma cheia: ${name} entrou na lista de espera.`,
 };
 
+/** Nobody expects this message: it stays long enough to be read. */
+const READ = { label: 'Entendi', onPress: () => undefined, stays: true };
+
 /** Who comes to a class. Each change builds on the class as it is at that moment: taps are quicker than a screen. */
 export function useEnrolment(groupId: string) {
   const { current, update } = classGroups.use();
+  const bookings = classBookings.use();
   const { clientById } = useAgenda();
   const { show } = useToast();
   const nameOf = (id: string) => clientById(id)?.name ?? 'Cliente';
@@ -26,11 +31,21 @@ export function useEnrolment(groupId: string) {
     update(groupId, { capacity, members, wait, attendance });
   };
 
+  /** The first day on which somebody has booked by the link what would be the place of a new member. */
+  const dayTaken = (group: ClassGroup) =>
+    [...bookingsByDate(bookings.items, group.id)]
+      .filter(([day, ofDay]) => day >= today() && tooManyOn(group, ofDay) > 0)
+      .map(([day]) => day)
+      .sort()[0];
+
   return {
     enroll: (clientId: string) =>
       change((group) => {
         const { group: next, status } = enroll(group, clientId);
-        show(TOLD[status](nameOf(clientId)));
+        const told = TOLD[status](nameOf(clientId));
+        const day = status === 'inscrito' && dayTaken(next);
+        if (day) show(`${told} Em ${fmtLong(day)} a vaga já é de uma reserva pelo link.`, { action: READ });
+        else show(told);
         return next;
       }),
     remove: (clientId: string) =>

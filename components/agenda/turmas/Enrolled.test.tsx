@@ -1,0 +1,82 @@
+import { act, screen } from '@testing-library/react';
+import { useEffect } from 'react';
+
+import { classBookings, classGroups } from '@/lib/agenda/turmas/stores';
+import { useEnrolment } from '@/lib/agenda/turmas/useEnrolment';
+import { addDays, fmtLong, today } from '@/lib/format/dates';
+import type { ToastOptions } from '@/lib/toast/useToast';
+
+import { openVisits } from '../testing/openVisits';
+
+import { Enrolled } from './Enrolled';
+
+const show = jest.fn<void, [string, ToastOptions?]>();
+let list: ReturnType<typeof classGroups.use>;
+let booked: ReturnType<typeof classBookings.use>;
+let enrolment: ReturnType<typeof useEnrolment>;
+
+function Yoga() {
+  const [groups, bookings, operations] = [classGroups.use(), classBookings.use(), useEnrolment('yoga')];
+  useEffect(() => void ([list, booked, enrolment] = [groups, bookings, operations]));
+  return groups.items.map((group) => <Enrolled key={group.id} group={group} />);
+}
+
+async function open(members: string[], wait: string[]) {
+  show.mockClear();
+  const { data, press, settle } = await openVisits(
+    <classGroups.Provider>
+      <classBookings.Provider>
+        <Yoga />
+      </classBookings.Provider>
+    </classGroups.Provider>,
+    show,
+  );
+  const week = { days: [0, 1, 2, 3, 4, 5, 6], time: '18:00' };
+  await act(async () => {
+    for (const name of ['Ana', 'Bia']) await data().saveClient({ id: name, name, phone: '' });
+    list.save({
+      id: 'yoga',
+      name: 'Yoga',
+      ...week,
+      capacity: 1,
+      members,
+      wait,
+      attendance: {},
+      online: true,
+    });
+  });
+  await settle();
+  return { press, group: () => list.current()[0]! };
+}
+
+test('who was removed by mistake stays; only after that the next one moves up', async () => {
+  const { press, group } = await open(['Ana'], ['Bia']);
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
+  try {
+    await press('Remover Ana da turma');
+    expect(show.mock.lastCall?.[0]).toBe('Ana saiu da turma.');
+    expect(screen.queryByLabelText('Remover Ana da turma')).toBeNull();
+    await act(async () => void (await show.mock.lastCall?.[1]?.undo?.()));
+    await act(() => jest.advanceTimersByTimeAsync(6000));
+    screen.getByLabelText('Remover Ana da turma');
+    expect(group().members).toEqual(['Ana']);
+
+    await press('Remover Ana da turma');
+    await act(() => jest.advanceTimersByTimeAsync(6000));
+    expect(group()).toMatchObject({ members: ['Bia'], wait: [] });
+    expect(show.mock.lastCall?.[0]).toMatch(/^Bia saiu da espera/);
+  } finally {
+    jest.useRealTimers();
+  }
+});
+
+test('a new member hears of the day on which the last place was booked by the link', async () => {
+  await open([], []);
+  const date = addDays(today(), 2);
+  const booking = { groupId: 'yoga', phone: '', canceledAt: null, token: '', promotedAt: null };
+  act(() => void booked.save({ ...booking, date, name: 'Caio', status: 'confirmado' }));
+  act(() => enrolment.enroll('Ana'));
+  expect(show.mock.lastCall?.[0]).toBe(
+    `Ana inscrito. Em ${fmtLong(date)} a vaga já é de uma reserva pelo link.`,
+  );
+});
