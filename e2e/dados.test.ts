@@ -139,17 +139,26 @@ async function addClient(page: Page, name: string): Promise<void> {
   await see(page, name);
 }
 
-test('what was saved is there, also when the page is left in the same moment', async () => {
+test('what was saved is there, also when the page is left in the same moment, or its tab killed', async () => {
   const page = await phone(browser);
   await signUp(page);
-  await page.goto(`${app.url}/produtos`);
-  await press(page, 'Novo produto');
-  await page.getByLabel('Nome').fill('Tinta 6.0');
-  await page.getByLabel('Preço de venda (R$)').fill('40');
+  const fillIn = async (name: string) => {
+    await page.goto(`${app.url}/produtos`);
+    await press(page, 'Novo produto');
+    await page.getByLabel('Nome').fill(name);
+    await page.getByLabel('Preço de venda (R$)').fill('40');
+  };
+  await fillIn('Tinta 6.0');
   await page.getByRole('button', { name: 'Cadastrar produto' }).evaluate((save) => {
     save.dispatchEvent(new MouseEvent('click', { bubbles: true }));
     location.reload();
   });
-  await page.goto(`${app.url}/produtos`);
-  await see(page, 'Tinta 6.0');
+  await fillIn('Tinta 7.0');
+  await press(page, 'Cadastrar produto');
+  await page.goto('chrome://crash').catch(() => undefined);
+
+  const next = await page.context().newPage();
+  await next.goto(`${app.url}/produtos`);
+  await see(next, 'Tinta 6.0');
+  await see(next, 'Tinta 7.0');
 });

@@ -2,12 +2,16 @@ import { startBackend, type TestBackend, type TestUser } from '@/backend/test/ba
 import { WAITLIST } from '@/lib/agenda/espera/rows';
 import { WALK_INS } from '@/lib/agenda/fila/rows';
 import { CLASS_BOOKINGS, CLASS_GROUPS } from '@/lib/agenda/turmas/rows';
+import { PACKAGES } from '@/lib/clientes/pacotes/rows';
 import { CLUB_MEMBERS } from '@/lib/cobrancas/clube/rows';
+import { QUOTES } from '@/lib/cobrancas/orcamentos/rows';
 import { GIFT_CARDS } from '@/lib/cobrancas/vales/rows';
 import { BATCHES, CARD_SALES, PRESETS } from '@/lib/extrato/rows';
-import { CASH, PRODUCTS, SALES, TEAM } from '@/lib/loja/rows';
+import { CASH, MOVES, PRODUCTS, SALES, SUPPLIERS, TEAM } from '@/lib/loja/rows';
+import { TRIPS } from '@/lib/negocio/deslocamentos/rows';
+import { EXPENSES } from '@/lib/negocio/rows';
 import { sharedProfile } from '@/lib/perfil/testing/sharedProfile';
-import { GOALS } from '@/lib/pessoal/rows';
+import { ACCOUNTS, BILLS, BUDGETS, CARDS, GOALS, TXS } from '@/lib/pessoal/rows';
 
 import { liveThrough, type Story } from './testing/histories';
 import { runHistories } from './testing/random';
@@ -42,6 +46,17 @@ const SHARED: Record<string, (user: TestUser) => Story | Promise<Story>> = {
   'imported files': documents(BATCHES, 'fileName'),
   'layouts of files': documents(PRESETS, 'label'),
   'card sales': documents(CARD_SALES, 'method'),
+  quotes: documents(QUOTES, 'notes'),
+  packages: documents(PACKAGES, 'name'),
+  expenses: documents(EXPENSES, 'description'),
+  trips: documents(TRIPS, 'destination'),
+  suppliers: documents(SUPPLIERS, 'notes'),
+  'moves of the stock': documents(MOVES, 'note'),
+  'bank accounts': documents(ACCOUNTS, 'name'),
+  cards: documents(CARDS, 'name'),
+  'entries of the household': documents(TXS, 'note'),
+  bills: documents(BILLS, 'name'),
+  budgets: documents(BUDGETS, 'category'),
   'club members': documents(CLUB_MEMBERS, 'planName', 'payments', (month) => ({ month, at: 1 })),
 };
 

@@ -120,6 +120,21 @@ test.each(HISTORIES)('%s', async (_name, history, end) => {
   expect([await countUnsent(A.account.sql), await countUnsent(B.account.sql)]).toEqual([0, 0]);
 });
 
+test('who confirmed a visit that its client had called off is told, who only changed its price is not', async () => {
+  for (const [fields, times] of [
+    [{ status: 'Confirmado' }, 1],
+    [{ value: 3 }, 0],
+  ] as const) {
+    const { A, id, take } = await newWorld();
+    A.onCalledOff = jest.fn();
+    await take('client cancels');
+    await A.updateAppointment(id, fields);
+    await A.sync();
+    expect(A.onCalledOff).toHaveBeenCalledTimes(times);
+    expect(await read(A, id)).toMatchObject({ ...fields, status: 'Cancelado' });
+  }
+});
+
 test('one refused change waits and is named, and everything else goes', async () => {
   const device = await newDevice(backend, user);
   const visits = ['2027-03-01', '2027-02-31', '2027-03-02'].map((date) => ({ ...visit, ...OPEN, date }));

@@ -5,7 +5,7 @@ import type { TestBackend, TestUser } from '@/backend/test/backend';
 import type { Account } from '@/lib/data/account';
 import { createOperations, type Operations } from '@/lib/data/records/operations';
 import { createStore, type Store } from '@/lib/data/records/store';
-import { syncNow, type SyncResult } from '@/lib/data/records/sync';
+import { syncNow, type Device, type SyncResult } from '@/lib/data/records/sync';
 import { marksOf } from '@/lib/data/sync/marks';
 import { createSyncers, type Syncers } from '@/lib/data/sync/syncers';
 
@@ -24,6 +24,7 @@ export interface TestDevice extends Operations {
   /** The process starts again: it has its files, and nothing else. */
   restart(): Promise<void>;
   network: Network;
+  onCalledOff?: Device['onCalledOff'];
   /** How far its clock is from the right time. */
   clockError: number;
 }
