@@ -6,6 +6,7 @@ import { PlannedNotices } from '@/components/agenda/avisos/PlannedNotices';
 import { LowStockCard } from '@/components/loja/LowStockCard';
 import { BillsDueCard } from '@/components/pessoal/BillsDueCard';
 import { DasCard } from '@/components/pessoal/DasCard';
+import { InvoicesDueCard } from '@/components/pessoal/InvoicesDueCard';
 import { EmptyState, Screen, SkeletonList } from '@/components/ui';
 import { BILL_DAYS, useAlerts } from '@/lib/agenda/avisos/useAlerts';
 import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
@@ -37,6 +38,7 @@ export default function Notificacoes() {
       {!isLocked('pessoal') && (
         <>
           <BillsDueCard horizon={BILL_DAYS} />
+          <InvoicesDueCard horizon={BILL_DAYS} />
           <DasCard />
         </>
       )}

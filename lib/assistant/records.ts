@@ -11,6 +11,7 @@ import type { Profile } from '@/lib/perfil/records';
 import type {
   FinAccount,
   FinBill,
+  FinCard,
   FinBudget,
   FinGoal,
   FinSettings,
@@ -29,6 +30,7 @@ export interface AssistantContext {
   accounts: readonly FinAccount[];
   txs: readonly FinTransaction[];
   bills: readonly FinBill[];
+  cards?: readonly FinCard[];
   budgets: readonly FinBudget[];
   goals: readonly FinGoal[];
   /** Of a MEI; without them, the usual ones count. */

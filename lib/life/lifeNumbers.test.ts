@@ -1,4 +1,4 @@
-import { bill, deposits, entry, goal } from '@/lib/pessoal/testing/records';
+import { bill, card, deposits, entry, goal, purchase } from '@/lib/pessoal/testing/records';
 
 import { lifeNumbers } from './lifeNumbers';
 import { account, lifeInput } from './testing/input';
@@ -21,6 +21,11 @@ test.each([
       ],
     },
     { billsLeft: 60, free: 240, overdue: [{ id: '3' }, { id: '2' }], restOfMonth: [{}, {}, {}] },
+  ],
+  [
+    'a card whose invoice is due',
+    { cards: [card({ closingDay: 20, dueDay: 25 })], txs: [purchase('2027-04-02', 160)] },
+    { billsLeft: 160, free: 140 },
   ],
   [
     'goals: those with a deadline, less what they got this month',

@@ -17,7 +17,7 @@ export function lifeNumbers(input: LifeInput): LifeNumbers {
   return numbers;
 }
 
-function workOut({ today, accounts, txs, bills, goals }: LifeInput): LifeNumbers {
+function workOut({ today, accounts, txs, bills, cards, goals }: LifeInput): LifeNumbers {
   const month = monthOf(today);
   const cur = monthSummary(txs, month, 'pessoal');
   const before = [1, 2, 3]
@@ -28,7 +28,7 @@ function workOut({ today, accounts, txs, bills, goals }: LifeInput): LifeNumbers
 
   const reserve = emergencyReserve(accounts, goals, txs);
   return {
-    ...monthRoom({ today, accounts, txs, bills, goals }),
+    ...monthRoom({ today, accounts, txs, bills, cards, goals }),
     month,
     reserve,
     reserveMonths: avgExpense > 0 ? Math.round((reserve / avgExpense) * 10) / 10 : null,

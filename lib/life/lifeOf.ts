@@ -45,10 +45,22 @@ export async function lifeOf(all: GivenRecords, now: Time, breath: () => Promise
   await breath();
   const cash = cashAhead(records);
   await breath();
-  const { accounts, bills, budgets, goals } = records;
+  const { accounts, bills, cards, budgets, goals } = records;
   const business = areas.includes('servicos') || areas.includes('loja');
   const topExpense = expenseTrend(txs, monthOf(today));
-  const input = { today, accounts, txs, bills, budgets, goals, business, ...services, ...cash, topExpense };
+  const input = {
+    today,
+    accounts,
+    txs,
+    bills,
+    cards,
+    budgets,
+    goals,
+    business,
+    ...services,
+    ...cash,
+    topExpense,
+  };
   await breath();
   const numbers = lifeNumbers(input);
   await breath();

@@ -4,11 +4,12 @@ import { totalBalance } from '@/lib/pessoal/balances';
 import { daysBetween } from '@/lib/pessoal/days';
 import { amountOf } from '@/lib/pessoal/entries';
 import { goalPlan } from '@/lib/pessoal/goals';
+import { openInvoices } from '@/lib/pessoal/invoices';
 import type { FinGoal } from '@/lib/pessoal/records';
 
 import type { LifeInput, LifeNumbers } from './records';
 
-type Household = { [Key in 'accounts' | 'txs' | 'bills' | 'goals']: Readonly<LifeInput[Key]> };
+type Household = { [Key in 'accounts' | 'txs' | 'bills' | 'cards' | 'goals']: Readonly<LifeInput[Key]> };
 type MonthRoom = Pick<
   LifeNumbers,
   | 'balance'
@@ -28,12 +29,14 @@ export function monthRoom({
   accounts,
   txs,
   bills,
+  cards,
   goals,
 }: Household & Pick<LifeInput, 'today'>): MonthRoom {
   const month = monthOf(today);
   const lastDay = dayIn(month, 31);
   const restOfMonth = bills.filter(({ active, nextDue }) => active && nextDue <= lastDay);
-  const billsLeft = sum(restOfMonth.map(amountOf));
+  const invoices = openInvoices(cards, txs, today, lastDay);
+  const billsLeft = sum([...restOfMonth.map(amountOf), ...invoices.map(({ open }) => open)]);
   const goalsNeed = sum(goals.map((goal) => needOf(goal, today, month)));
   const balance = totalBalance(accounts, txs);
   const free = sum([balance, -billsLeft]);

@@ -3,7 +3,7 @@ import type { Month } from '@/lib/format/months';
 import type { MarketingContext, MarketingIdea } from '@/lib/perfil/marketing/records';
 import type { ProfessionKind } from '@/lib/perfil/professions';
 import type { MonthSummary } from '@/lib/pessoal/monthSummary';
-import type { FinAccount, FinBill, FinBudget, FinGoal, FinTransaction } from '@/lib/pessoal/records';
+import type { FinAccount, FinBill, FinCard, FinBudget, FinGoal, FinTransaction } from '@/lib/pessoal/records';
 import type { WorkArea } from '@/lib/theme/areas';
 import type { IconName } from '@/lib/theme/icons';
 
@@ -24,6 +24,7 @@ export interface LifeInput {
   accounts: readonly FinAccount[];
   txs: readonly FinTransaction[];
   bills: readonly FinBill[];
+  cards: readonly FinCard[];
   budgets: readonly FinBudget[];
   goals: readonly FinGoal[];
   /** Works with services or with a shop. */

@@ -3,7 +3,7 @@ import { stableUuid } from '@/lib/data/stableUuid';
 import { compare } from '@/lib/format/compare';
 import { addDays, type Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
-import { addMonths, monthOf, type Month } from '@/lib/format/months';
+import { addMonths, dayIn, monthOf, type Month } from '@/lib/format/months';
 
 import { OTHERS } from './categories';
 import { daysBetween } from './days';
@@ -76,10 +76,35 @@ export function payBill(
       paid: true,
       scope: bill.scope,
     },
-    next: bill.recurrence === 'unica' ? { ...bill, active: false } : { ...bill, nextDue: nextDueAfter(bill) },
+    next:
+      bill.recurrence === 'unica'
+        ? { ...bill, active: false }
+        : // Each due date has a boleto of its own: the old one would be paid twice.
+          { ...bill, nextDue: nextDueAfter(bill), ...(bill.barcode && { barcode: null }) },
   };
 }
 
 /** What the bills come to whose next day lies in a month. */
 export const dueIn = (bills: readonly FinBill[], month: Month): number =>
   sum(bills.filter(({ active, nextDue }) => active && monthOf(nextDue) === month).map(amountOf));
+
+/**
+ * What changes in a bill when its latest payment was none after all: it is due again. Null for an older payment, and
+ * for a bill that pays itself, which would pay again at once.
+ */
+export function reopened(
+  bill: FinBill,
+  payment: FinTransaction,
+  entries: readonly FinTransaction[],
+): Pick<FinBill, 'nextDue' | 'active'> | null {
+  const isOf = (entry: FinTransaction) => entry.billId === bill.id && entry.id !== payment.id;
+  if (bill.autoPay || payment.billId !== bill.id) return null;
+  if (entries.some((entry) => isOf(entry) && entry.createdAt > payment.createdAt)) return null;
+  if (bill.recurrence === 'unica') return { nextDue: bill.nextDue, active: true };
+  if (bill.recurrence === 'semanal') return { nextDue: addDays(bill.nextDue, -7), active: true };
+  const before = addMonths(bill.nextDue, bill.recurrence === 'anual' ? -12 : -1);
+  // A bill of the 31st is due on the 28th of February, and on that day in March: its payment knows the day before.
+  const days = [31, 30, 29, 28].map((day) => dayIn(monthOf(before), day));
+  const known = days.find((nextDue) => stableUuid(paymentText({ id: bill.id, nextDue })) === payment.id);
+  return { nextDue: known ?? before, active: true };
+}

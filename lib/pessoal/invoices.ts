@@ -97,6 +97,29 @@ export function invoiceOpenAmount(
   return Math.max(0, Math.min(own, sum([...untilThen, -paidOff(card, entries)])));
 }
 
+export interface OpenInvoice extends Pick<CardInvoice, 'key' | 'due'> {
+  card: FinCard;
+  /** What is still to be paid of it. */
+  open: number;
+}
+
+/** The invoices that are to be paid until a day, the late ones included. */
+export const openInvoices = (
+  cards: readonly FinCard[],
+  entries: readonly FinTransaction[],
+  today: Day,
+  until: Day,
+): OpenInvoice[] =>
+  cards
+    .filter(({ archived }) => !archived)
+    .flatMap((card) => {
+      const all = cardInvoices(card, entries, today);
+      return all
+        .filter(({ status, due }) => status !== 'paga' && due <= until)
+        .map(({ key, due }) => ({ card, key, due, open: invoiceOpenAmount(all, key, card, entries) }))
+        .filter(({ open }) => open > 0);
+    });
+
 /** Months from closing to paying: a due day that the closing day has passed lies in the next month. */
 const monthsToPay = ({ closingDay, dueDay }: Pick<FinCard, 'closingDay' | 'dueDay'>): number =>
   dueDay > closingDay ? 0 : 1;

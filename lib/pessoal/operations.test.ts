@@ -84,12 +84,12 @@ test('a category that the app looks for later is not changed by a rule', async (
   expect(addTx(das)).toMatchObject([{ category: 'Impostos' }]);
 });
 
-test('money put into a goal leaves the account; the goal that is reached stays so', async () => {
+test('money put into a goal leaves the account; a goal is reached while its money is there', async () => {
   const { deposit, goals, saved, txs } = await phone();
   const trip = goals.save(goal({ target: 50, name: 'Viagem' }));
   deposit(trip, 50, 'a');
   deposit(trip, -20, 'a');
-  expect([saved(), goals.current()[0]?.done]).toEqual([[50, -20], true]);
+  expect([saved(), goals.current()[0]?.done]).toEqual([[50, -20], false]);
   expect(txs.current()).toMatchObject([
     { description: 'Guardado: Viagem', amount: 50, accountId: 'a', category: 'Metas', paid: true },
   ]);
@@ -106,6 +106,20 @@ test('an invoice and a bill are paid today', async () => {
   });
   expect(payBill(bills.save(bill()), 0)).toMatchObject({ date: today(), amount: 0, billId: 'b' });
   expect(bills.current()).toMatchObject([{ nextDue: '2027-04-10' }]);
+});
+
+test('a payment by mistake is taken back: the bill is due again, with its boleto', async () => {
+  const { payBill, takeBackPayment, removeTx, bills, txs } = await phone();
+  const light = bills.save(bill({ nextDue: '2027-01-31', barcode: '836' }));
+  const payment = payBill(light);
+  expect(bills.current()).toMatchObject([{ nextDue: '2027-02-28', barcode: null }]);
+  takeBackPayment(light, [payment.id]);
+  expect([bills.current(), txs.current()]).toMatchObject([[{ nextDue: '2027-01-31', barcode: '836' }], []]);
+
+  const undo = removeTx(payBill(light).id);
+  expect(bills.current()).toMatchObject([{ nextDue: '2027-01-31' }]);
+  undo();
+  expect([bills.current(), txs.current()]).toMatchObject([[{ nextDue: '2027-02-28' }], [{ billId: 'b' }]]);
 });
 
 test('a bill that is paid on two phones has one payment; who pays the same day again on purpose makes a second', async () => {

@@ -7,7 +7,7 @@ import type { Month } from '@/lib/format/months';
 
 import type { AutoRule } from './automacoes/records';
 import { applyCategoryRules, savingsFor } from './automacoes/rules';
-import { payBill, paymentText } from './bills';
+import { payBill, paymentText, reopened } from './bills';
 import { PAY_CARD, SAVED } from './categories';
 import { isCardPurchase } from './entries';
 import { goalSaved } from './goals';
@@ -39,6 +39,10 @@ export interface PessoalOperations {
   ): FinTransaction[];
   /** Pays the next due date of a bill, today; other amounts and accounts than the usual ones can be given. */
   payBill(bill: FinBill, amount?: number, accountId?: string | null): FinTransaction;
+  /** Takes the payment of a bill back, with what was noted beside it: the bill is as it was before. */
+  takeBackPayment(bill: FinBill, entries: string[]): void;
+  /** Deletes an entry; a bill whose latest payment it was is due again. Gives the way back. */
+  removeTx(id: string): () => void;
   payInvoice(card: FinCard, amount: number, accountId: string, month: Month): FinTransaction;
   /** Puts money into a goal, or takes it out with an amount below zero. With an account it leaves that too. */
   deposit(goal: FinGoal, amount: number, accountId: string | null): void;
@@ -52,7 +56,7 @@ export function pessoalOperations(stores: PessoalStores): PessoalOperations {
     const goal = goals.current().find((other) => other.id === id);
     if (!goal) return;
     const deposits = [...goal.deposits, { id: uid(), date: today(), amount }];
-    goals.update(id, { deposits, done: goal.done || goalSaved({ deposits }) >= goal.target });
+    goals.update(id, { deposits, done: goalSaved({ deposits }) >= goal.target });
     if (accountId && amount > 0)
       txs.save({ ...paidToday(`Guardado: ${name}`, amount, accountId), category: SAVED, scope });
   };
@@ -76,8 +80,26 @@ export function pessoalOperations(stores: PessoalStores): PessoalOperations {
 
     payBill(bill, amount, accountId) {
       const { tx, next } = payBill(bill, today(), amount, accountId);
-      bills.update(bill.id, { nextDue: next.nextDue, active: next.active });
+      const { nextDue, active, barcode } = next;
+      bills.update(bill.id, { nextDue, active, barcode });
       return txs.save({ ...tx, id: stableIds(txs.current())(paymentText(bill)) });
+    },
+
+    takeBackPayment({ id, nextDue, active, barcode }, entries) {
+      bills.update(id, { nextDue, active, barcode });
+      txs.removeMany(entries);
+    },
+
+    removeTx(id) {
+      const entry = txs.current().find((other) => other.id === id);
+      const bill = bills.current().find((other) => other.id === entry?.billId);
+      const open = entry && bill && reopened(bill, entry, txs.current());
+      txs.remove(id);
+      if (open) bills.update(bill.id, open);
+      return () => {
+        if (entry) txs.restore(entry);
+        if (open) bills.update(bill.id, { nextDue: bill.nextDue, active: bill.active });
+      };
     },
 
     payInvoice: ({ id, name }, amount, accountId, month) =>

@@ -1,13 +1,15 @@
 import { useMemo } from 'react';
 
+import { addDays } from '@/lib/format/dates';
 import { useToday } from '@/lib/format/useNow';
 
 import { billsDue } from './bills';
+import { openInvoices, type OpenInvoice } from './invoices';
 import { dasStatus, type DasStatus } from './mei/das';
 import { effectiveMeiLimit, limitMilestone, type LimitMilestone } from './mei/limit';
 import { usePessoal } from './PessoalProvider';
 import type { FinBill } from './records';
-import { bills, txs } from './stores';
+import { bills, cards, txs } from './stores';
 import { useMeiRevenue } from './useMonths';
 
 /** The bills of the next days and all that are late. */
@@ -15,6 +17,17 @@ export function useBillsDue(horizon: number): FinBill[] {
   const { items } = bills.use();
   const today = useToday();
   return useMemo(() => billsDue(items, today, horizon), [items, today, horizon]);
+}
+
+/** The invoices of cards that are due in the next days, or late. */
+export function useInvoicesDue(horizon: number): OpenInvoice[] {
+  const { items } = cards.use();
+  const entries = txs.use().items;
+  const today = useToday();
+  return useMemo(
+    () => openInvoices(items, entries, today, addDays(today, horizon)),
+    [items, entries, today, horizon],
+  );
 }
 
 /** How many days before it is due the monthly tax is spoken of. */

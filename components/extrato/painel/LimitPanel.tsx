@@ -17,7 +17,10 @@ export function LimitPanel() {
       ? ['danger', 'Você passou do limite do MEI. Fale com um contador sobre o desenquadramento.']
       : pct >= 80
         ? ['warn', `Atenção: você já usou ${numStr(pct)}% do limite anual.`]
-        : ['muted', `Restam ${money(left)} · projeção do ano ${money(projection)}`];
+        : [
+            'muted',
+            `Restam ${money(left)}${projection === null ? '' : ` · projeção do ano ${money(projection)}`}`,
+          ];
   return (
     <Panel title="Limite do MEI no ano" action="Detalhes" onAction={() => push('/pessoal/mei')}>
       <Row style={{ justifyContent: 'space-between', marginBottom: sp(6) }}>

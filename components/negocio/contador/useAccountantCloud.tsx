@@ -6,7 +6,7 @@ import { useAuth } from '@/lib/conta/AuthProvider';
 import { backend } from '@/lib/data/sync/backend';
 import { useOnline } from '@/lib/data/sync/online';
 import { today } from '@/lib/format/dates';
-import { monthCaption } from '@/lib/format/months';
+import { monthCaption, monthOf } from '@/lib/format/months';
 import { closingTimes, loadClosings, saveClosing, type Closings } from '@/lib/negocio/contador/closings';
 import type { AccountantInput, AccountantSummary } from '@/lib/negocio/contador/report';
 import { buildShare } from '@/lib/negocio/contador/share';
@@ -65,17 +65,20 @@ export function useAccountantCloud(records: Omit<AccountantInput, 'month'>) {
 
     closeMonth(summary: AccountantSummary, pending: number) {
       if (!userId) return show('Entre com sua conta na nuvem para fechar o mês.');
-      attempt(async () => {
-        const known = await allClosings();
-        const closing = await saveClosing(backend, userId, summary, pending);
-        const next = new Map(known).set(closing.month, closing);
-        setClosings(next);
-        if (isOpen(share)) {
-          // If this fails, the next visit brings the link up to date.
-          await refreshShare(backend, dataWith(next)).then(updated, () => undefined);
-        }
-        show(`${monthCaption(summary.month)} fechado. Baixe o pacote e envie ao contador.`);
-      }, 'Não foi possível fechar agora. Confira a internet.');
+      const close = () =>
+        attempt(async () => {
+          const known = await allClosings();
+          const closing = await saveClosing(backend, userId, summary, pending);
+          const next = new Map(known).set(closing.month, closing);
+          setClosings(next);
+          if (isOpen(share)) {
+            // If this fails, the next visit brings the link up to date.
+            await refreshShare(backend, dataWith(next)).then(updated, () => undefined);
+          }
+          show(`${monthCaption(summary.month)} fechado. Baixe o pacote e envie ao contador.`);
+        }, 'Não foi possível fechar agora. Confira a internet.');
+      if (summary.month < monthOf(today())) return close();
+      confirm(`Fechar ${monthCaption(summary.month)} já?`, NOT_OVER, close);
     },
 
     create() {
@@ -121,6 +124,8 @@ export type AccountantCloud = ReturnType<typeof useAccountantCloud>;
 /** Whether the accountant can open the link. */
 export const isOpen = (share: Share): share is ShareStatus =>
   typeof share === 'object' && share !== null && !share.revoked;
+
+const NOT_OVER = 'O mês ainda não terminou: o que entrar ou sair até o fim dele fica fora do fechamento.';
 
 const REVOKING =
   'O endereço atual para de funcionar na hora e os dados publicados são apagados. Você pode criar outro link depois.';

@@ -27,7 +27,7 @@ export function RulePanel({ rule, onClose }: { rule?: AutoRule; onClose: () => v
   // Given once, so that two taps make one rule.
   const [newId] = useState(uid);
   const { form, type, field, saving, submit } = useForm(rule ? formOf(rule) : newForm(items), readRuleForm);
-  const open = items.filter(({ done }) => !done);
+  const offered = items.filter(({ id, done }) => !done || id === rule?.goalId);
   const keep = () =>
     submit((typed) => {
       save({ ...typed, id: rule?.id ?? newId, enabled: true });
@@ -66,10 +66,10 @@ export function RulePanel({ rule, onClose }: { rule?: AutoRule; onClose: () => v
         </>
       ) : (
         <>
-          {open.length > 0 ? (
+          {offered.length > 0 ? (
             <ChoiceField
               label="Guardar na meta"
-              options={open.map(({ id, name }) => [id, name])}
+              options={offered.map(({ id, name, done }) => [id, done ? `${name} · Meta concluída` : name])}
               value={form.goalId}
               onChange={(goalId) => type({ goalId })}
             />

@@ -14,8 +14,6 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { InvoicePanel } from './InvoicePanel';
 
-const SHOWN = 6;
-
 /** One card: what is left of its limit, and its invoices. */
 export function CardView({ card, onEdit }: { card: FinCard; onEdit: () => void }) {
   const { push } = useRouter();
@@ -31,9 +29,9 @@ export function CardView({ card, onEdit }: { card: FinCard; onEdit: () => void }
       </Panel>
       <ChipBar>
         <Choices
-          options={invoices.slice(-SHOWN).map(({ key }) => [key, monthCaption(key)])}
+          options={invoices.map(({ key }) => [key, monthCaption(key)])}
           value={shown?.key ?? null}
-          // Pressed again, the chip leads back to the first invoice to pay, which may be older than the chips.
+          // Pressed again, the chip leads back to the first invoice to pay.
           onChange={(key) => choose(key === chosen ? null : key)}
         />
       </ChipBar>

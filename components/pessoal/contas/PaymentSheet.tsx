@@ -26,7 +26,7 @@ export const PaymentSheet = ({ bill, onClose }: Props) => (
 const readPayment = paymentReader(0);
 
 function Payment({ bill, onClose }: { bill: FinBill; onClose: () => void }) {
-  const { payBill, addTx } = usePessoal();
+  const { payBill, addTx, takeBackPayment } = usePessoal();
   const accounts = useAccountOptions();
   const { show } = useToast();
   const share = useShareText();
@@ -40,11 +40,16 @@ function Payment({ bill, onClose }: { bill: FinBill; onClose: () => void }) {
       const payment = payBill(bill, paid, accountId ?? undefined);
       onClose();
       const done = bill.recurrence === 'unica' ? 'Conta paga.' : 'Conta paga. Próximo vencimento agendado.';
-      show(done);
       const shares = sharesOf(bill.split ?? [], bill.amount, paid);
-      if (shares.length === 0) return;
-      for (const owed of owedShares(payment, shares)) addTx(owed, 1, { keepCategory: true });
-      share(splitText(bill, shares, paid), `${done} Texto da divisão copiado.`);
+      const owed = owedShares(payment, shares).flatMap((part) => addTx(part, 1, { keepCategory: true }));
+      const undo = () =>
+        takeBackPayment(
+          bill,
+          [payment, ...owed].map(({ id }) => id),
+        );
+      show(done, { about: payment.id, undo });
+      if (shares.length > 0)
+        share(splitText(bill, shares, paid), `${done} Texto da divisão copiado.`, { about: payment.id });
     });
 
   return (

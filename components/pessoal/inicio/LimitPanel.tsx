@@ -35,8 +35,9 @@ function YearSoFar() {
   );
 }
 
-function outlook({ level, projection }: MeiLimitStatus, money: (amount: number) => string): string {
-  if (level === 'ok') return `Projeção do ano: ${money(projection)}`;
-  if (level === 'atencao') return `Atenção: projeção de ${money(projection)} no ano`;
+function outlook({ level, left, projection }: MeiLimitStatus, money: (amount: number) => string): string {
+  if (projection === null && left > 0) return `Restam ${money(left)}`;
+  if (level === 'ok') return `Projeção do ano: ${money(projection ?? 0)}`;
+  if (level === 'atencao') return `Atenção: projeção de ${money(projection ?? 0)} no ano`;
   return 'Limite ultrapassado — veja os detalhes';
 }

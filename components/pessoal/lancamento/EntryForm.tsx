@@ -2,8 +2,8 @@ import { backOr } from '@/components/home/backOr';
 import { Chip, ChoiceField, Choices, DeleteButton, Field, Row, SaveBar, Screen, T } from '@/components/ui';
 import { maskDateBR } from '@/lib/format/dates';
 import { isOnCard, type EntryPrefill } from '@/lib/pessoal/lancamento/entryForm';
+import { usePessoal } from '@/lib/pessoal/PessoalProvider';
 import { SCOPES, type FinTransaction } from '@/lib/pessoal/records';
-import { txs } from '@/lib/pessoal/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 
@@ -96,12 +96,12 @@ const FROM_SHARED = 'Sugestão do que você compartilhou. Confira o valor e a ca
 const leave = () => backOr('/pessoal');
 
 function DeleteEntry({ entry: { id } }: { entry: FinTransaction }) {
-  const { remove, restore } = txs.use();
+  const { removeTx } = usePessoal();
   const { show } = useToast();
   const drop = () => {
-    const removed = remove(id);
+    const undo = removeTx(id);
     leave();
-    show('Lançamento excluído.', { undo: () => removed && restore(removed) });
+    show('Lançamento excluído.', { undo });
   };
   return <DeleteButton label="Excluir lançamento" onPress={drop} />;
 }

@@ -30,6 +30,8 @@ export function useCategoryGuess({ form, type, edited }: EntryFormState, isGiven
       setGuess(null);
     },
     chooseType(chosen: EntryForm['type']) {
+      // Its chip was pressed again: all stays as it was.
+      if (chosen === form.type) return;
       type({ type: chosen, category: '' });
       setPicked(false);
     },

@@ -38,7 +38,14 @@ export function GoalCard({ goal, isSaving, onEdit, onSaving }: Props) {
       {isSaving ? (
         <DepositForm goal={goal} perMonth={plan.perMonth} onClose={() => onSaving(false)} />
       ) : (
-        !done && <Button small icon="add" label="Guardar dinheiro" onPress={() => onSaving(true)} />
+        <Button
+          small
+          // Reached by a slip of the finger, it can be corrected.
+          variant={done ? 'secondary' : 'primary'}
+          icon={done ? 'swap-vertical-outline' : 'add'}
+          label={done ? 'Corrigir ou retirar' : 'Guardar dinheiro'}
+          onPress={() => onSaving(true)}
+        />
       )}
     </Panel>
   );

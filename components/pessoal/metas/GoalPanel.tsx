@@ -5,6 +5,7 @@ import { changesOf } from '@/lib/data/changesOf';
 import { uid } from '@/lib/data/ids';
 import { useForm } from '@/lib/form/useForm';
 import { maskDateBR } from '@/lib/format/dates';
+import { goalSaved } from '@/lib/pessoal/goals';
 import { formOf, newForm, readGoalForm } from '@/lib/pessoal/metas/goalForm';
 import { GOAL_AREAS } from '@/lib/pessoal/metas/goalList';
 import type { FinGoal, Scope } from '@/lib/pessoal/records';
@@ -28,7 +29,7 @@ export function GoalPanel({ goal, area, onClose }: Props) {
 
   const keep = () =>
     submit((typed) => {
-      if (goal) update(goal.id, changesOf(typed, goal));
+      if (goal) update(goal.id, changesOf({ ...typed, done: goalSaved(goal) >= typed.target }, goal));
       else save({ ...typed, id: newId, deposits: [], done: false });
       onClose();
       show('Meta salva.');

@@ -25,10 +25,11 @@ import { MeiCard, MonthCard } from './MonthCards';
 export default function PublicAccountant({ id: token }: PageProps) {
   const load = useCallback(() => ask('get_accountant_share', { p_token: token }), [token]);
   const { record, retry } = useRecord(load);
-  const [chosen, setChosen] = useState(0);
+  const [chosen, setChosen] = useState<number | null>(null);
   const accounts = typeof record === 'object' ? record.found : null;
   const months = useMemo(() => sharedMonths(accounts?.data), [accounts]);
-  const month = months[chosen] ?? months[0];
+  // On the first days of a month there is nothing to see in it yet.
+  const month = months[chosen ?? -1] ?? months.find(({ rows }) => rows.length > 0) ?? months[0];
   return (
     <PublicPage wide title={CLIENT_PAGES.contabil.title(accounts)}>
       {record === 'offline' && <OfflineCard onRetry={retry} />}

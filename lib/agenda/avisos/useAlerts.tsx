@@ -7,7 +7,7 @@ import { useData } from '@/lib/data/records/DataProvider';
 import { useToday } from '@/lib/format/useNow';
 import { useLowStock } from '@/lib/loja/useLowStock';
 import { useDebts } from '@/lib/negocio/dinheiro/useDebts';
-import { useBillsDue, useDasDue, useMeiAlert } from '@/lib/pessoal/useMoneyDue';
+import { useBillsDue, useDasDue, useInvoicesDue, useMeiAlert } from '@/lib/pessoal/useMoneyDue';
 
 import { openRequests } from '../onlineRequests';
 
@@ -31,9 +31,10 @@ export function useAlerts() {
   const due = useMemo(() => returns.filter((info) => needsFollowUp(info, today)), [returns, today]);
   const charges = useDebts()?.rows ?? [];
   const bills = useBillsDue(BILL_DAYS);
+  const invoices = useInvoicesDue(BILL_DAYS);
   const das = useDasDue();
   const mei = useMeiAlert();
-  const lists = [useLowStock(), ending, requests, answers, soon, due, charges, bills];
+  const lists = [useLowStock(), ending, requests, answers, soon, due, charges, bills, invoices];
   return {
     ready,
     markSeen,

@@ -58,7 +58,7 @@ export const canSpend: AssistantIntent = {
       const a = 'Cadastre suas contas (banco, carteira) e eu calculo quanto sobra depois das contas do mês.';
       return { q, a, tone: 'info', ...ADD_ACCOUNT };
     }
-    const { free, billsLeft, goalsNeed, perWeek, perDay } = monthRoom(d);
+    const { free, billsLeft, goalsNeed, perWeek, perDay } = monthRoom({ ...d, cards: d.cards ?? [] });
     const bills = `contas que ainda vencem este mês (${brl(billsLeft)})`;
     const SEE = { href: '/contas', cta: 'Ver contas' };
     if (free < 0) {

@@ -86,8 +86,8 @@ export function planUndo(batch: ImportBatch, records: Records): UndoPlan {
     gifts: takeBack(batch, 'gift', gifts, (_, { soldAt, method }) => ({ paid: true, soldAt, method })),
     club: monthsOpenAgain(batch, club, txs),
     bills: takeBack(batch, 'bill', bills, (before) => {
-      const { nextDue, active } = payBill(before, before.nextDue).next;
-      return { nextDue, active };
+      const { nextDue, active, barcode } = payBill(before, before.nextDue).next;
+      return { nextDue, active, ...(barcode !== before.barcode && { barcode }) };
     }),
     // Also those of a report that was imported later.
     cardSales: cardSales

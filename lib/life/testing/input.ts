@@ -8,6 +8,7 @@ export const lifeInput = (fields: Partial<LifeInput> = {}): LifeInput => ({
   accounts: [account()],
   txs: [],
   bills: [],
+  cards: [],
   budgets: [],
   goals: [],
   business: false,

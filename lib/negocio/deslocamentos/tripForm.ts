@@ -80,7 +80,7 @@ export function readTripForm(form: TripForm): FormRead<TripForm, Omit<Content<Tr
       origin: textOf(form.origin, 120),
       destination: textOf(form.destination, 120),
       purpose: textOf(form.purpose, 200),
-      costPerKm: Math.min(DEAREST, Math.max(0, parseMoney(form.costPerKm) ?? 0)),
+      costPerKm: Math.min(DEAREST, Math.max(0, toNum(form.costPerKm) || 0)),
     },
   };
 }

@@ -33,8 +33,8 @@ test.each<[Partial<TripForm>, object]>([
     { km: 12.5, costPerKm: 100 },
   ],
   [
-    { km: '20.000', costPerKm: '0,625', origin: ' Casa ' },
-    { km: 20000, costPerKm: 0.63, origin: 'Casa' },
+    { km: '20.000', costPerKm: '0.625', origin: ' Casa ' },
+    { km: 20000, costPerKm: 0.625, origin: 'Casa' },
   ],
 ])('%j is a trip', (fields, value) => {
   expect(read(fields)).toMatchObject({ value });

@@ -2,7 +2,7 @@ import type { Day } from '@/lib/format/dates';
 import { dayIn, monthOf } from '@/lib/format/months';
 import { nextDueAfter } from '@/lib/pessoal/bills';
 import { isCardPurchase, isDasIn } from '@/lib/pessoal/entries';
-import { cardInvoices, invoiceOpenAmount } from '@/lib/pessoal/invoices';
+import { openInvoices } from '@/lib/pessoal/invoices';
 import type { FinBill, FinCard, FinSettings, FinTransaction } from '@/lib/pessoal/records';
 
 import { monthsFrom, type CashFlowItem, type Span } from './cashFlowItem';
@@ -36,21 +36,12 @@ export const invoices = (
   txs: readonly FinTransaction[],
   { today, end }: Span,
 ): CashFlowItem[] =>
-  cards
-    .filter(({ archived }) => !archived)
-    .flatMap((card) => {
-      const all = cardInvoices(card, txs, today);
-      return all
-        .filter(({ status, due }) => status !== 'paga' && due <= end)
-        .map(({ key, due }) => ({ due, open: invoiceOpenAmount(all, key, card, txs) }))
-        .filter(({ open }) => open > 0)
-        .map(({ due, open }) => ({
-          date: later(due, today),
-          amount: -open,
-          label: `Fatura ${card.name}`,
-          kind: 'fatura' as const,
-        }));
-    });
+  openInvoices(cards, txs, today, end).map(({ card, due, open }) => ({
+    date: later(due, today),
+    amount: -open,
+    label: `Fatura ${card.name}`,
+    kind: 'fatura',
+  }));
 
 /** The monthly tax of a MEI. This month's is entered already, paid or not, or still to come. */
 export function taxes(

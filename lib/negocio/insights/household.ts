@@ -6,7 +6,7 @@ import { dayIn, dayOfMonth, monthOf, shiftMonth } from '@/lib/format/months';
 import { counted } from '@/lib/format/words';
 import { totalBalance } from '@/lib/pessoal/balances';
 import { overdueBills } from '@/lib/pessoal/bills';
-import { amountOf } from '@/lib/pessoal/entries';
+import { amountOf, isEarnedOrSpent } from '@/lib/pessoal/entries';
 import { monthSummary, type MonthSummary } from '@/lib/pessoal/monthSummary';
 import type { FinTransaction } from '@/lib/pessoal/records';
 import { emergencyReserve } from '@/lib/pessoal/reserve';
@@ -54,13 +54,19 @@ export const budgetPace = rule(['txs', 'budgets'], ({ txs, budgets, today }) => 
 /** In reais a month: on less, a jump means little. */
 const WORTH_A_WORD = 50;
 
+/** What people decide on day by day: not the bills they know of, nor money that only went into a goal or to a card. */
+const daily = (entry: FinTransaction): boolean => !entry.billId && isEarnedOrSpent(entry);
+
 /** The largest category on which far more was spent than usual. */
-const farAbove = (txs: readonly FinTransaction[], today: Day) => {
-  const { cur, before } = latestMonths(txs, today);
-  return cur.byCategory
+const farAbove = keepLast((txs: readonly FinTransaction[], today: Day) => {
+  const recent = entriesFrom(txs, today).filter(daily);
+  const [cur, ...before] = Array.from({ length: BEFORE + 1 }, (_, ago) =>
+    monthSummary(recent, shiftMonth(monthOf(today), -ago), 'pessoal'),
+  );
+  return cur!.byCategory
     .map((one) => ({ ...one, usual: sum(before.map((month) => totalOf(month, one.category))) / BEFORE }))
     .find(({ total, usual }) => usual >= WORTH_A_WORD && total > 1.5 * usual);
-};
+});
 
 export const unusual = rule(['txs'], ({ txs, today }) => {
   const found = farAbove(txs, today);
@@ -77,13 +83,15 @@ export const unusual = rule(['txs'], ({ txs, today }) => {
   };
 });
 
-/** All that left the accounts for a category, invoices of cards and goals included. */
+/** A category on which more is spent than usual, if not far more. */
 export const risingCategory = rule(['txs'], ({ txs, today }) => {
   const month = monthOf(today);
-  const spent = entriesFrom(txs, today).filter(
-    ({ type, category, scope, date }) =>
-      type === 'despesa' && category && scope !== 'negocio' && monthOf(date) <= month,
-  );
+  const spent = entriesFrom(txs, today)
+    .filter(
+      ({ type, category, scope, date }) =>
+        type === 'despesa' && category && scope !== 'negocio' && monthOf(date) <= month,
+    )
+    .filter(daily);
   const isOld = ({ date }: FinTransaction) => monthOf(date) < month;
   const [top] = [
     ...groupBy(

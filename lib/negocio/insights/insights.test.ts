@@ -210,6 +210,17 @@ const CASES: [name: string, given: Partial<InsightInput>, ...sentences: string[]
     },
   ],
   [
+    'neither is a bill that is known, by its payments or by its name',
+    {
+      bills: [bill({ name: 'Academia' })],
+      txs: [1, 2, 3].flatMap((month) => [
+        { ...spent(`2027-0${month}-05`, 40), description: 'Aluguel', billId: 'b' },
+        { ...spent(`2027-0${month}-06`, 30), description: 'ACADEMIA 12' },
+      ]),
+    },
+  ],
+  ['money put into a goal is no rise', { txs: [...usual(50, 'Metas'), spent(ago(1), 900, 'Metas')] }],
+  [
     'a month that cost more than it brought',
     { txs: [entry({ date: '2027-02-05', type: 'receita', amount: 200 }), spent('2027-02-06', 250)] },
     '74 Gastou 25% a mais do que ganhou no mês passado | A meta saudável é guardar pelo menos 10–20% da renda.',

@@ -15,8 +15,8 @@ test.each<[string, Partial<EntryForm>, object]>([
   ['no words at all', { type: 'receita' }, { description: 'Receita' }],
   [
     'a transfer',
-    { type: 'transferencia', toAccountId: 'b', category: 'Lazer' },
-    { description: 'Transferência', category: null, toAccountId: 'b' },
+    { type: 'transferencia', toAccountId: 'b', category: 'Lazer', paid: false },
+    { description: 'Transferência', category: null, toAccountId: 'b', paid: true },
   ],
   ['a purchase', { source: 'card', cardId: 'c', paid: false }, { accountId: null, cardId: 'c', paid: true }],
   ['a card chosen before the type', { type: 'receita', source: 'card', cardId: 'c' }, { cardId: null }],

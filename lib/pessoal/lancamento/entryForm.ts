@@ -120,7 +120,8 @@ export function readEntryForm(
       accountId: onCard ? null : accountId || null,
       toAccountId: isTransfer ? toAccountId : null,
       cardId: onCard || paysInvoice ? cardId : null,
-      paid: onCard || form.paid,
+      // Money between two accounts has moved, or there is no entry.
+      paid: onCard || isTransfer || form.paid,
       scope,
       note: form.note.trim() || null,
     },

@@ -1,3 +1,5 @@
+import { numStr } from '@/lib/format/numbers';
+
 import type { MeiLimitStatus } from './revenue';
 
 /** The limit that was stored before the law raised it: whoever has it never chose one. */
@@ -38,16 +40,18 @@ export function limitAlertText(
 
 /** What the year's revenue so far means for the rest of it. */
 export function limitAdvice(
-  { level, limit, projection, monthlyRoom, left }: MeiLimitStatus,
+  { level, limit, pct, projection, monthlyRoom, left }: MeiLimitStatus,
   money: (amount: number) => string,
 ): string {
   switch (level) {
     case 'ok':
-      return `No ritmo atual o ano fecha em ${money(projection)}. Pode faturar até ${money(monthlyRoom)}/mês até dezembro.`;
+      return `${projection === null ? '' : `No ritmo atual o ano fecha em ${money(projection)}. `}Pode faturar até ${money(monthlyRoom)}/mês até dezembro.`;
     case 'atencao': {
+      const rest = `Restam ${money(Math.max(0, left))}.`;
+      if (projection === null) return `Atenção: ${numStr(pct)}% do limite do ano já foi usado. ${rest}`;
       // Late in the year, most of the limit may be used and the rest still last.
       const end = projection > limit ? 'acima' : 'perto';
-      return `Atenção: no ritmo atual o ano fecha em ${money(projection)}, ${end} do limite. Restam ${money(Math.max(0, left))}.`;
+      return `Atenção: no ritmo atual o ano fecha em ${money(projection)}, ${end} do limite. ${rest}`;
     }
     case 'excedido':
       return 'Passou do limite em até 20%: você continua MEI este ano, mas paga DAS complementar sobre o excesso e vira ME no ano seguinte. Fale com um contador.';

@@ -83,11 +83,16 @@ test.each([
 });
 
 test('the projection knows leap years', () => {
-  expect(meiLimitStatus(1000, 81_000, '2028-01-10')).toMatchObject({
-    projection: 36_600,
+  expect(meiLimitStatus(1000, 81_000, '2028-02-29')).toMatchObject({
+    projection: 6100,
     pct: 1.2,
     left: 80_000,
   });
+});
+
+test('a good first day of the year warns of nothing, most of the limit used up does', () => {
+  expect(meiLimitStatus(1400, 110_000, '2027-01-01')).toMatchObject({ projection: null, level: 'ok' });
+  expect(meiLimitStatus(88_000, 110_000, '2027-01-20')).toMatchObject({ level: 'atencao' });
 });
 
 const das = entry({ category: 'DAS MEI', scope: 'negocio' });

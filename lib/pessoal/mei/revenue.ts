@@ -22,7 +22,8 @@ export interface MeiLimitStatus {
   /** With one decimal. */
   pct: number;
   /** The year's revenue if it goes on like this. */
-  projection: number;
+  /** Of the whole year. Days of January tell nothing of it: null. */
+  projection: number | null;
   /** "desenquadrado" from more than 20 % over the limit: the person is no MEI any more. */
   level: 'ok' | 'atencao' | 'excedido' | 'desenquadrado';
   /** What may still be earned in each month that is left, this one included. */
@@ -38,7 +39,8 @@ export function meiLimitStatus(total: number, annualLimit: number, today: Day): 
   const [year = 0, month = 1] = today.split('-').map(Number);
   const newYear = `${year}-01-01`;
   const daysGone = daysBetween(newYear, today) + 1;
-  const projection = roundCents((total / daysGone) * daysBetween(newYear, `${year + 1}-01-01`));
+  const ofYear = roundCents((total / daysGone) * daysBetween(newYear, `${year + 1}-01-01`));
+  const projection = month === 1 ? null : ofYear;
 
   const limit = roundCents(annualLimit);
   const left = roundCents(limit - total);
@@ -49,7 +51,7 @@ export function meiLimitStatus(total: number, annualLimit: number, today: Day): 
     left,
     pct,
     projection,
-    level: levelOf(total, limit, pct >= 80 || projection > limit),
+    level: levelOf(total, limit, pct >= 80 || (projection ?? 0) > limit),
     monthlyRoom: roundCents(Math.max(0, left) / (13 - month)),
   };
 }
