@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 import { uid } from '@/lib/data/ids';
 import { useExtras } from '@/lib/data/media/ExtrasProvider';
@@ -10,7 +10,7 @@ import { expenses } from '@/lib/negocio/stores';
 
 /** The form of one expense. An unknown id makes a new one, which starts with what the code of its receipt said. */
 export function useExpenseForm(id: string | undefined, qr: NfceQr) {
-  const { saveExpense } = useExtras();
+  const { saveExpense, dropMediaOf } = useExtras();
   const stored = expenses.use().items.find((expense) => expense.id === id);
   const [opened] = useState(stored);
   // Deleted on another device meanwhile, it is made again as it was.
@@ -19,12 +19,19 @@ export function useExpenseForm(id: string | undefined, qr: NfceQr) {
   // Known before the first save: the receipt is attached to it.
   const [newId] = useState(uid);
   const expenseId = edited?.id ?? newId;
+  const isKept = useRef(edited !== undefined);
+  // A receipt that was attached to nothing would stay in the cloud, out of sight.
+  useEffect(() => () => void (isKept.current || dropMediaOf(newId)), [dropMediaOf, newId]);
   const form = useForm(edited ? formOf(edited) : blank, readExpenseForm);
   return {
     ...form,
     expenseId,
     edited,
-    save: () => form.submit((typed) => saveExpense({ ...typed, id: expenseId })),
+    save: () =>
+      form.submit(async (typed) => {
+        await saveExpense({ ...typed, id: expenseId });
+        isKept.current = true;
+      }),
   };
 }
 

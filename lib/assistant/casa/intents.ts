@@ -5,6 +5,7 @@ import { billOf, billsToCome, firstToPay, lateBills, subscriptions } from './bil
 import { health } from './health';
 import { canSpend, comparison, received, result } from './month';
 import { budget, goals } from './plans';
+import { prolabore } from './prolabore';
 import { reserve, saving } from './saving';
 import { latest, mostSpent, spent, spentOn } from './spending';
 
@@ -16,6 +17,7 @@ export const HOUSEHOLD: AssistantIntent[] = [
   spent,
   mostSpent,
   received,
+  prolabore,
   canSpend,
   result,
   comparison,

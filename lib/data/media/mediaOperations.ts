@@ -26,6 +26,8 @@ export interface MediaOperations {
   /** Lets the person choose what to attach, and tells them how it went. Null when nothing was attached. */
   addPhoto(request: MediaOwner & { kind: MediaKind; source: AttachmentSource }): Promise<MediaItem | null>;
   removeMedia(id: string): Promise<void>;
+  /** Deletes, without a word, what was attached to something that was never saved. */
+  dropMediaOf(ownerId: string): Promise<void>;
   /** Makes these all the attachments there are. Until then those of before are kept. */
   importMedia(media: (MediaItem & { data: string })[]): Promise<void>;
 }
@@ -75,6 +77,13 @@ export function mediaOperations(
       });
       // Its content goes later, when nobody can undo this any more.
       await markMediaDeleted(keys, id);
+    },
+
+    async dropMediaOf(owner) {
+      const ids = media.current().flatMap(({ id, ownerId }) => (ownerId === owner ? id : []));
+      if (ids.length === 0) return;
+      media.removeMany(ids);
+      await markMediaDeleted(keys, ...ids);
     },
 
     async importMedia(given) {
