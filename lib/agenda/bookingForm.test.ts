@@ -63,7 +63,7 @@ test.each<[Partial<BookingForm>, refusal: object]>([
     { depositType: 'percent', deposit: '150' },
     { errors: { deposit: 'Até 100%.' }, message: 'O sinal em % vai até 100%.' },
   ],
-  [{ cancelHours: 24, contact: '(71) 9999' }, { errors: { contact: 'DDD + número.' } }],
+  [{ contact: '(71) 9999' }, { errors: { contact: 'DDD + número.' } }],
 ])('%j is refused', (typed, refusal) => {
   expect(read(typed)).toEqual(refusal);
 });
@@ -77,10 +77,8 @@ test.each<[Partial<BookingForm>, Partial<BookingSettings>]>([
   [{ feeType: 'fixed', fee: '30.00' }, { feeValue: 30 }],
   [{ feeType: 'fixed', fee: '1.200' }, { feeValue: 1200 }],
   [{ depositType: 'percent', deposit: '12,5' }, { depositValue: 12.5 }],
-  [
-    { fee: '30', contact: '(71) 9' },
-    { feeValue: null, contactPhone: '(71) 9' },
-  ],
+  [{ fee: '30' }, { feeValue: null }],
+  [{ contact: '(71) 99999-1234' }, { contactPhone: '(71) 99999-1234' }],
   [
     { waiveVisits: '250', policy: ' ' },
     { depositWaiveVisits: 100, policyText: null },

@@ -30,10 +30,6 @@ export const bookingForm = (booking: BookingSettings): BookingForm => ({
   waiveVisits: String(booking.depositWaiveVisits),
 });
 
-/** Clients read the phone number where they can't cancel by themselves, and where they pay. */
-export const asksContact = ({ cancelHours, depositType }: BookingForm): boolean =>
-  cancelHours > 0 || depositType !== 'none';
-
 /** What was typed, as the profile keeps it; or the first thing that is wrong. */
 export function readBookingForm(
   form: BookingForm,
@@ -57,7 +53,7 @@ export function readBookingForm(
       'Cadastre sua chave Pix antes.',
       'Para cobrar sinal, cadastre sua chave Pix (Ajustes › Pix).',
     ],
-    [asksContact(form) && phone > 0 && phone < 10, 'contact', 'DDD + número.'],
+    [phone > 0 && phone < 10, 'contact', 'DDD + número.'],
   ];
   const refusal = refusals.find(([wrong]) => wrong);
   if (refusal) return { errors: { [refusal[1]]: refusal[2] }, message: refusal[3] };

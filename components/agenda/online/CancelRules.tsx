@@ -1,5 +1,5 @@
 import { ChoiceField, Field, Panel, T } from '@/components/ui';
-import { asksContact, MOST_POLICY } from '@/lib/agenda/bookingForm';
+import { MOST_POLICY } from '@/lib/agenda/bookingForm';
 import type { SettingsProps } from '@/lib/agenda/useBookingSettings';
 import { maskAmount } from '@/lib/format/money';
 import { formatPhone } from '@/lib/format/phone';
@@ -33,14 +33,12 @@ export function CancelRules({ form, type, field }: SettingsProps) {
         value={form.cancelHours}
         onChange={(cancelHours) => type({ cancelHours })}
       />
-      {asksContact(form) && (
-        <Field
-          {...field('contact', formatPhone)}
-          label="Seu WhatsApp para contato (aparece quando não dá mais para cancelar e na página do sinal)"
-          placeholder="(71) 99999-1234"
-          keyboardType="phone-pad"
-        />
-      )}
+      <Field
+        {...field('contact', formatPhone)}
+        label="Seu WhatsApp para contato (aparece quando não dá mais para cancelar e na página do sinal)"
+        placeholder="(71) 99999-1234"
+        keyboardType="phone-pad"
+      />
       <ChoiceField
         label="Taxa de falta"
         options={FEES}
