@@ -16,6 +16,8 @@ export function readHere(keys: AccountKeys): { here: OnlyHere; earlier: Profile 
   return { here, earlier: Object.keys(whole).length > 0 ? withDefaults({ ...whole, ...here }) : null };
 }
 
+export const entryOf = (here: OnlyHere) => ({ [PROFILE]: JSON.stringify(here) });
+
 /** The times that earlier versions noted beside it are of no use any more. */
 export const writeHere = (keys: AccountKeys, here: OnlyHere): Promise<void> =>
-  keys.write({ [PROFILE]: JSON.stringify(here), xs_profile: null, xs_profile_settled: null });
+  keys.write({ ...entryOf(here), xs_profile: null, xs_profile_settled: null });

@@ -4,6 +4,7 @@ import { typeOf } from '@/lib/data/media/dataUri';
 import type { MediaStore } from '@/lib/data/media/mediaStore';
 import { deletedMedia, MEDIA_TOMB } from '@/lib/data/media/mediaTomb';
 import { readJson } from '@/lib/format/json';
+import { entryOf } from '@/lib/perfil/onlyHere';
 
 import type { BackupFile, RestoreMode, WholeMedia } from './backupFile';
 import { isBackupKey } from './backupKeys';
@@ -35,6 +36,7 @@ export async function restoreBackup(
 
   // Contents without a record do no harm, and are cleared away later.
   for (const { id, data } of media) if (data) await contents.putMedia(id, data);
+  const profile = await restoredProfile(account, await readProfile(sql, keys), backup, mode);
 
   return sql.transaction(async (tx) => {
     const restore = (key: string, list: Doc[]) => restoreList(tx, account, key, list, mode);
@@ -50,9 +52,11 @@ export async function restoreBackup(
       if (isList(key, value)) await restore(key, value);
       else entries[key] = JSON.stringify(restoredEntry(readJson(keys.get(key)), value, mode));
     }
-    const profile = restoredProfile(account, await readProfile(tx, keys), backup, mode);
-    for (const [key, records] of profile ? recordsOf(profile) : [])
-      await restoreList(tx, account, key, records, 'replace');
+    if (profile) {
+      for (const [key, records] of recordsOf(profile))
+        await restoreList(tx, account, key, records, 'replace');
+      Object.assign(entries, entryOf({ pageStyle: profile.pageStyle }));
+    }
     if (removed.length > 0) {
       const gone = Object.fromEntries(removed.map((id) => [id, Date.now()]));
       entries[MEDIA_TOMB] = JSON.stringify({ ...deletedMedia(keys), ...gone });

@@ -2,6 +2,7 @@ import { createContext, useContext, useEffect, useState, type PropsWithChildren 
 
 import { useAccount, type Account } from '@/lib/data/account';
 import { dbNameFor } from '@/lib/data/account/accountSwitch';
+import { atMost } from '@/lib/data/atMost';
 import type { DocumentOperations } from '@/lib/data/documents/documentOperations';
 import { backend } from '@/lib/data/sync/backend';
 import { oneRunAtATime } from '@/lib/data/sync/oneRunAtATime';
@@ -60,7 +61,7 @@ function Opened({ account, children }: PropsWithChildren<{ account: Account }>) 
     if (!ready) return;
     const { userId } = attached.account;
     const transfer = oneRunAtATime(() => syncPhotos(attached, backend));
-    return registerSyncer('photos', async (_, user) => (user === userId ? atMost(PATIENCE, transfer()) : 0));
+    return registerSyncer('photos', async (_, user) => (user === userId ? atMost(PATIENCE, transfer(), 0) : 0));
   }, [attached, ready]);
 
   return <Context value={extras}>{children}</Context>;
@@ -68,9 +69,6 @@ function Opened({ account, children }: PropsWithChildren<{ account: Account }>) 
 
 /** Photos may take minutes on a weak signal. A sync goes on without them, so that a new visit never waits for one. */
 const PATIENCE = 3000;
-
-const atMost = (time: number, work: Promise<number>): Promise<number> =>
-  Promise.race([work, new Promise<number>((done) => setTimeout(() => done(0), time))]);
 
 function open(
   account: Account,

@@ -19,5 +19,8 @@ async function bytesOf({ local, url, path }: StyleImage): Promise<Uint8Array<Arr
   const key = urlKey(path ?? url);
   await cacheFetch(key, url);
   // A browser keeps what it fetched under its address.
-  return (await cacheBytes(key)) ?? new Uint8Array(await (await fetch(url)).arrayBuffer());
+  const kept = await cacheBytes(key);
+  if (kept) return kept;
+  const answer = await fetch(url);
+  return answer.ok ? new Uint8Array(await answer.arrayBuffer()) : null;
 }
