@@ -31,9 +31,9 @@ test.each([
     await device.restart();
     const store = createProfileStore(device.account, () => undefined);
     await store.load();
-    const { update } = profileOperations(store);
+    const { update, derive } = profileOperations(store);
     const upload = () =>
-      uploadWaiting(device.client, user.id, normalizeStyle(store.state().profile.pageStyle), update);
+      uploadWaiting(device.client, user.id, normalizeStyle(store.state().profile.pageStyle), derive);
     return { update, upload, logo: () => store.state().profile.pageStyle?.logo };
   };
   const app = await open();

@@ -61,7 +61,9 @@ function Opened({ account, children }: PropsWithChildren<{ account: Account }>) 
     if (!ready) return;
     const { userId } = attached.account;
     const transfer = oneRunAtATime(() => syncPhotos(attached, backend));
-    return registerSyncer('photos', async (_, user) => (user === userId ? atMost(PATIENCE, transfer(), 0) : 0));
+    return registerSyncer('photos', async (_, user) =>
+      user === userId ? atMost(PATIENCE, transfer(), 0) : 0,
+    );
   }, [attached, ready]);
 
   return <Context value={extras}>{children}</Context>;

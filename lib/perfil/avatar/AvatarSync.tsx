@@ -7,7 +7,7 @@ import { uploadAvatar } from './upload';
 
 /** Sends a profile photo that was chosen offline with the next sync. */
 export function AvatarSync() {
-  const { update } = useProfile();
-  useOwnSyncer('avatar', (account) => uploadAvatar(backend, account, update));
+  const { derive } = useProfile();
+  useOwnSyncer('avatar', (account) => uploadAvatar(backend, account, derive));
   return null;
 }

@@ -20,15 +20,15 @@ const inTurn = createQueue();
 export function uploadAvatar(
   client: SupabaseClient,
   owner: Owner,
-  update: ProfileOperations['update'],
+  derive: ProfileOperations['derive'],
 ): Promise<number> {
-  return inTurn(() => send(client, owner, update));
+  return inTurn(() => send(client, owner, derive));
 }
 
 async function send(
   client: SupabaseClient,
   { userId, keys }: Owner,
-  update: ProfileOperations['update'],
+  derive: ProfileOperations['derive'],
 ): Promise<number> {
   const waiting = keys.get(AVATAR_PENDING);
   if (!waiting) return 0;
@@ -41,7 +41,8 @@ async function send(
   if (error) throw error;
   // Meanwhile the person may have chosen another photo, or removed this one.
   if (keys.get(AVATAR_PENDING) !== waiting) return 0;
-  update({ photoPath });
+  // Not the person's change, which may have been long ago.
+  await derive(() => ({ photoPath }));
   await keys.remove(AVATAR_PENDING);
   return 1;
 }

@@ -14,7 +14,7 @@ export type AvatarChoice = 'none' | 'denied' | 'uploaded' | 'waiting';
 /** What changes the photo of the business. */
 export function useAvatar() {
   const account = useAccount();
-  const { update } = useProfile();
+  const { update, derive } = useProfile();
   return {
     /** Fails when the picture can't be used; the photo then stays as it was. */
     async choose(source: PictureSource): Promise<AvatarChoice> {
@@ -25,7 +25,7 @@ export function useAvatar() {
       await account.keys.set(AVATAR_PENDING, picked.upload);
       update({ photo: picked.thumb });
       if (!isOnline()) return 'waiting';
-      return uploadAvatar(backend, account, update).then(
+      return uploadAvatar(backend, account, derive).then(
         () => 'uploaded',
         () => 'waiting',
       );

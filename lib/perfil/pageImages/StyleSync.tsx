@@ -9,7 +9,7 @@ import { uploadWaiting } from './upload';
 /** Uploads the pictures of the client pages that were chosen offline, with the next sync. */
 export function StyleSync() {
   const { style } = usePageStyle();
-  const { update } = useProfile();
-  useOwnSyncer('page_style_img', ({ userId }) => uploadWaiting(backend, userId, style, update));
+  const { derive } = useProfile();
+  useOwnSyncer('page_style_img', ({ userId }) => uploadWaiting(backend, userId, style, derive));
   return null;
 }

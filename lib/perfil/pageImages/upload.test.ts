@@ -19,9 +19,9 @@ test('a logo chosen offline is on the web after a sync, unless another one took 
   const user = await backend.newUser();
   const { client, network } = await newDevice(backend, user);
   let profile = { pageStyle: { ...DEFAULT_STYLE, logo: waiting } } as Profile;
-  const update = (patch: (now: Profile) => Partial<Profile>) =>
+  const derive = async (patch: (now: Profile) => Partial<Profile>) =>
     void (profile = { ...profile, ...patch(profile) });
-  const upload = (style: PageStyle) => uploadWaiting(client, user.id, style, update as never);
+  const upload = (style: PageStyle) => uploadWaiting(client, user.id, style, derive);
   const chosen = profile.pageStyle!;
 
   network.left = 0;

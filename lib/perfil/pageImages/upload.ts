@@ -40,7 +40,7 @@ export async function uploadWaiting(
   client: SupabaseClient,
   userId: string,
   style: PageStyle,
-  update: ProfileOperations['update'],
+  derive: ProfileOperations['derive'],
 ): Promise<number> {
   let count = 0;
   for (const kind of KINDS) {
@@ -51,7 +51,7 @@ export async function uploadWaiting(
     if (!uploaded) continue;
     count += 1;
     // The person may have changed the style meanwhile, or chosen another picture.
-    update(({ pageStyle }) =>
+    await derive(({ pageStyle }) =>
       pageStyle?.[kind]?.local === image.local
         ? { pageStyle: { ...pageStyle, [kind]: { ...pageStyle[kind], ...uploaded } } }
         : {},
