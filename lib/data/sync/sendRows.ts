@@ -1,3 +1,5 @@
+import type { PostgrestError } from '@supabase/supabase-js';
+
 import { inPieces } from '@/lib/data/inPieces';
 
 import { checkLogin, type AccountTable, type SyncedRow } from './accountTable';
@@ -45,9 +47,9 @@ export async function sendRows(
     if (!isNetErr(answer.error)) await checkLogin(table);
     if (!answer.error) {
       for (const row of answer.data) sent.taken.set(row.id, row);
-    } else if (!isAboutOneRow(answer.error.code) && isOutOfReach(answer)) {
+    } else if (!isAboutOneRow(answer.error) && isOutOfReach(answer)) {
       throw answer.error;
-    } else if (batch.length > 1 && isAboutOneRow(answer.error.code)) {
+    } else if (batch.length > 1 && isAboutOneRow(answer.error)) {
       const half = batch.length >> 1;
       await send(batch.slice(0, half));
       await send(batch.slice(half));
@@ -97,4 +99,5 @@ export const isOutOfReach = ({ error, status = 0 }: { error: unknown; status?: n
  * A value, a rule of the table, a row that is too long or that the server stumbles over; as opposed to a column that
  * isn't there or a missing right.
  */
-const isAboutOneRow = (code: string): boolean => /^(22|23|54|XX|P0001)/.test(code);
+export const isAboutOneRow = (error: Error | undefined): boolean =>
+  /^(22|23|54|XX|P0001)/.test((error as Partial<PostgrestError> | undefined)?.code ?? '');

@@ -8,9 +8,8 @@ import type { AccountTable, SyncedRow } from './accountTable';
 import { meet, type There } from './meet';
 import { knowOwn, SHORTENED, type Followed, type News } from './news';
 import { readRows } from './readRows';
-import { inRequests, sendRows } from './sendRows';
-import type { Shelf } from './unsent';
-import { arrived, leaving, missed, passed } from './unsent';
+import { inRequests, isAboutOneRow, sendRows } from './sendRows';
+import { arrived, leaving, missed, passed, type Shelf } from './unsent';
 
 /** The records of one kind on this device. */
 export interface Synced<T extends Stamped> {
@@ -117,7 +116,7 @@ export async function syncRecords<T extends Stamped>(
         const outgoing = sent.get(id)!;
         return row
           ? arrived(here, outgoing.unsent.at, madeIn(kind, row))
-          : passed(here, outgoing, answer.refused.has(id));
+          : passed(here, outgoing, isAboutOneRow(answer.refused.get(id)));
       });
 
       // What has another time now was written with more than was sent, such as a client's answer.
