@@ -88,9 +88,7 @@ export async function clientLinks(
   const slug = await fillBusiness(app, page, ask, SETTINGS);
   await page.close(); // the rest goes to the backend alone
 
-  // Services of one list have one time.
-  const [corte] = await ask('GET', 'services?id=eq.corte');
-  await add('services', { ...corte, id: 'fio', name: SERVICE, price: 1250, duration_min: 150 });
+  await add('services', { id: 'fio', name: SERVICE, price: 1250, duration_min: 150 });
 
   const client = { client_id: 'ana' };
   await add('clients', { id: 'ana', name: 'Ana Carolina Albuquerque', phone: PHONE });

@@ -19,7 +19,6 @@ test('home tells what is owed and what comes next, and the search finds who it w
   const ask = await newPerson(app, page);
   const updated_at = Date.now() + 60_000;
   await ask('POST', 'services', { id: 'corte', name: 'Corte', price: 100, duration_min: 60, updated_at });
-  await ask('PATCH', 'profiles?onboarded=is.true', { updated_at });
   await ask('POST', 'clients', { id: 'lucia', name: 'Lúcia Reis', phone: '(71) 99999-1234', updated_at });
   const visit = { client_id: 'lucia', time: '10:00', service: 'Corte', value: 100, updated_at };
   const paid = { status: 'Realizado', deposit: 30, deposit_status: 'pago' };

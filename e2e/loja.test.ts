@@ -26,7 +26,6 @@ test('a day at the counter: drawer, sale in cash, count, and a sale that never h
     ...now,
   });
   await ask('POST', 'services', { id: 'corte', name: 'Corte', price: 30, ...now });
-  await ask('PATCH', 'profiles?updated_at=gt.0', now); // the price list comes with it
 
   await page.goto(`${app.url}/caixa`);
   await page.getByLabel('Troco inicial na gaveta (R$)').fill('100');
