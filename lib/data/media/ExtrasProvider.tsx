@@ -2,10 +2,9 @@ import { createContext, useContext, useEffect, useState, type PropsWithChildren 
 
 import { useAccount, type Account } from '@/lib/data/account';
 import { dbNameFor } from '@/lib/data/account/accountSwitch';
-import { atMost } from '@/lib/data/atMost';
 import type { DocumentOperations } from '@/lib/data/documents/documentOperations';
 import { backend } from '@/lib/data/sync/backend';
-import { oneRunAtATime } from '@/lib/data/sync/oneRunAtATime';
+import { besides } from '@/lib/data/sync/besides';
 import { registerSyncer } from '@/lib/data/sync/syncers';
 import { expenseOperations, type ExpenseOperations } from '@/lib/negocio/expenseOperations';
 import type { Expense } from '@/lib/negocio/records';
@@ -60,17 +59,12 @@ function Opened({ account, children }: PropsWithChildren<{ account: Account }>) 
     // Before the list is read, every photo here would look like one that was deleted.
     if (!ready) return;
     const { userId } = attached.account;
-    const transfer = oneRunAtATime(() => syncPhotos(attached, backend));
-    return registerSyncer('photos', async (_, user) =>
-      user === userId ? atMost(PATIENCE, transfer(), 0) : 0,
-    );
+    const transfer = besides(() => syncPhotos(attached, backend));
+    return registerSyncer('photos', async (_, user) => (user === userId ? transfer() : 0));
   }, [attached, ready]);
 
   return <Context value={extras}>{children}</Context>;
 }
-
-/** Photos may take minutes on a weak signal. A sync goes on without them, so that a new visit never waits for one. */
-const PATIENCE = 3000;
 
 function open(
   account: Account,

@@ -6,12 +6,14 @@ import type { Database } from '@/lib/database.types';
 import { onForeground } from '@/native/foreground';
 import { settings } from '@/native/settings';
 
+import { patienceFor } from './patience';
 import { resilientFetch } from './resilientFetch';
 import { withinTime } from './withinTime';
 
-const FIVE_MINUTES = 300_000;
 const renewLogin = async () => (await backend.auth.refreshSession()).data.session?.access_token;
-const send = lastingLogin(renewLogin, withinTime(FIVE_MINUTES));
+const send = lastingLogin(renewLogin, (request, options) =>
+  withinTime(patienceFor(request, options))(request, options),
+);
 
 /** The one client of the backend: tables, procedures, sign-in, files, change feed and server functions. */
 export const backend = createClient<Database>(settings.backend, settings.key, {

@@ -3,6 +3,8 @@ import { useSyncExternalStore } from 'react';
 import { createListeners } from '@/lib/data/listeners';
 import { settings } from '@/native/settings';
 
+import { requestSync } from './syncers';
+
 /** Can the backend be reached? One flag for the whole app, told by every sync and, while offline, by a probe. */
 let online = true;
 let probe: ReturnType<typeof setInterval> | null = null;
@@ -32,7 +34,10 @@ function setOnline(next: boolean): void {
 async function askBackend(): Promise<void> {
   try {
     await fetch(`${settings.backend}/auth/v1/health`, { headers: { apikey: settings.key } });
+    if (online) return;
     setOnline(true);
+    // The live channel may have noticed nothing.
+    requestSync();
   } catch {
     // The next tick asks again.
   }

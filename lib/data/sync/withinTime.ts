@@ -1,6 +1,6 @@
 /**
  * A request function that gives up. A phone waits for ever when its connection dies without a word, and the next sync
- * waits for the one that hangs. The limit has to leave room for photos on a weak signal.
+ * waits for the one that hangs.
  */
 export const withinTime =
   (limit: number): typeof fetch =>
