@@ -2,6 +2,7 @@ import { View } from 'react-native';
 
 import { BarChart, Choices, ListItem, Panel, T } from '@/components/ui';
 import { AREA_LABEL, AREAS, type AdminOverview } from '@/lib/admin/records';
+import { byArea } from '@/lib/admin/series';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 export type UsageArea = (typeof AREAS)[number] | null;
@@ -16,15 +17,11 @@ type Props = { features: AdminOverview['features']; area: UsageArea; onArea: (ar
 /** Which screens people open, by work area. */
 export function UsageTab({ features, area, onArea }: Props) {
   const { sp } = useTheme();
-  const bars = AREAS.map((one) => ({
-    label: AREA_LABEL[one]!,
-    value: features.filter((screen) => screen.area === one).reduce((sum, { n }) => sum + n, 0),
-  }));
   const shown = features.filter((screen) => area === null || screen.area === area);
   return (
     <>
       <Panel title="Telas abertas por área (30 dias)">
-        <BarChart data={bars} compare={false} />
+        <BarChart data={byArea(features)} compare={false} />
       </Panel>
       <View style={{ marginBottom: sp(14) }}>
         <Choices options={FILTERS} value={area} onChange={onArea} />

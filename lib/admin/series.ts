@@ -1,6 +1,6 @@
 import { addDays, fmtShort, weekStart, type Day } from '@/lib/format/dates';
 
-import type { DayCount } from './records';
+import { AREA_LABEL, AREAS, type AdminOverview, type DayCount } from './records';
 
 export interface ChartBar {
   label: string;
@@ -17,6 +17,13 @@ export function weekly(counts: readonly DayCount[], today: Day, weeks = 12): Cha
     return { label: fmtShort(monday), value: inWeek.reduce((sum, { n }) => sum + Number(n), 0) };
   });
 }
+
+/** How often the screens of each work area were opened. */
+export const byArea = (features: AdminOverview['features']): ChartBar[] =>
+  AREAS.map((area) => ({
+    label: AREA_LABEL[area]!,
+    value: features.filter((screen) => screen.area === area).reduce((sum, { n }) => sum + n, 0),
+  }));
 
 /** How many there were at the end of each week; `total` at the end of the last. */
 export function cumulative(total: number, counts: readonly DayCount[], today: Day, weeks = 12): ChartBar[] {

@@ -24,4 +24,7 @@ export const labelRequests = (counts: LabelCounts, products: readonly Product[])
     return copies > 0 ? { product, copies } : [];
   });
 
+export const labelsIn = (requests: readonly LabelRequest[]): number =>
+  requests.reduce((total, { copies }) => total + copies, 0);
+
 const clamped = (count: number): number => Math.min(MOST_LABELS, Math.max(0, Math.floor(count)));

@@ -41,6 +41,10 @@ export function newSale(
   };
 }
 
+/** Those whose money is still to come, a Pix that nobody has seen arrive among them. */
+export const openSales = <Sold extends Pick<Sale, 'canceled' | 'paid'>>(sales: readonly Sold[]): Sold[] =>
+  sales.filter(({ canceled, paid }) => !canceled && !paid);
+
 export const nextSaleNumber = (sales: Sale[]): number =>
   sales.reduce((highest, { number }) => Math.max(highest, number), 0) + 1;
 

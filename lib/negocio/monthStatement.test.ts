@@ -2,7 +2,7 @@ import { visit } from '@/lib/agenda/testing/visit';
 import type { Package } from '@/lib/clientes/pacotes/records';
 
 import { moneyRecords } from './dinheiro/testing/moneyRecords';
-import { monthStatement } from './monthStatement';
+import { dayTotals, monthStatement } from './monthStatement';
 import type { Expense } from './records';
 
 const done = { status: 'Realizado' } as const;
@@ -32,6 +32,10 @@ test('a month of the services, whose rows add up to its figures', () => {
     ['open 30', 'open 70', 'new 300', 'open package 200', 'session 0', 'paid 80'],
     ['open 30', 'new 300', 'paid 80'],
     ['open 70', 'open package 200'],
+  ]);
+  expect([...dayTotals(month.rows.Recebido)]).toEqual([
+    ['2027-03-31', 330],
+    ['2027-03-08', 80],
   ]);
   expect(month.expenses.map(({ value }) => value)).toEqual([50, 400.1]);
   expect(month.packages).toHaveLength(2);

@@ -1,13 +1,15 @@
 import { paidWith } from '@/lib/agenda/byItself';
 import { soldOn } from '@/lib/clientes/pacotes/packageSales';
 import type { Package } from '@/lib/clientes/pacotes/records';
+import { byDay } from '@/lib/format/byDay';
 import { compare } from '@/lib/format/compare';
+import type { Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
 
 import { owedForServices } from './dinheiro/debtsOf';
 import { incomeOf } from './dinheiro/incomeOf';
-import type { MoneyRecords, MoneyRow } from './dinheiro/records';
+import { totalOf, type MoneyRecords, type MoneyRow } from './dinheiro/records';
 import { momentOf } from './dinheiro/rowText';
 import type { Expense } from './records';
 
@@ -56,6 +58,10 @@ export function monthStatement(records: MoneyRecords, month: Month): MonthStatem
     packages: records.packages.filter((sold) => soldOn(sold).startsWith(month)),
   };
 }
+
+/** What the rows of each day add up to. */
+export const dayTotals = (rows: readonly MoneyRow[]): ReadonlyMap<Day, number> =>
+  new Map(byDay(rows).map(({ date, items }) => [date, totalOf(items)]));
 
 const newestFirst = (rows: StatementLine[]): StatementLine[] =>
   rows.sort((a, b) => compare(momentOf(b), momentOf(a)));

@@ -14,7 +14,7 @@ import { DEFAULT_SETTINGS } from '@/lib/pessoal/settings';
 import { unifiedMonth } from '@/lib/pessoal/unifiedMonth';
 
 import { accountantMonth } from './contador/report';
-import { debtorsOf, debtsOf } from './dinheiro/debtsOf';
+import { debtorsOf, debtsOf, owedBy } from './dinheiro/debtsOf';
 import { expectedIn } from './dinheiro/expectedIn';
 import { incomeOf } from './dinheiro/incomeOf';
 import type { MoneyRow } from './dinheiro/records';
@@ -22,7 +22,7 @@ import { ONE_MONTH as records } from './dinheiro/testing/oneMonth';
 import { worthOf } from './dinheiro/worthOf';
 import { dre } from './fluxo/dre';
 import { projectFlow } from './fluxo/projectFlow';
-import { totalsByKind } from './fluxo/shownFlow';
+import { shownFlow, totalsByKind } from './fluxo/shownFlow';
 import { monthForecast } from './monthForecast';
 import { monthStatement } from './monthStatement';
 import { daySummary } from './relatorios/daySummary';
@@ -70,6 +70,7 @@ test('what is owed, and by whom', () => {
     'on credit': 120,
   });
   expect(debts.total).toBe(884);
+  expect(owedBy(debts, 'club').total).toBe(99);
   const debtors = debtorsOf(debts, records.clients).map(({ name, total }) => `${name} ${total}`);
   expect(debtors.join(', ')).toBe('Fabi 280, Paula 150, Bia 135, Eva 120, Otto 99, Caio 70, Hugo 30');
 });
@@ -133,6 +134,7 @@ test.each<[screen: string, told: object, amounts: object]>([
     Object.fromEntries(totalsByKind(flow.items).map(({ kind, total }) => [kind, total])),
     { receber: 665, agendado: 49, clube: 297, fiado: 120 },
   ],
+  ['Fluxo de caixa, its figures', shownFlow(flow, 30), { inflow: 1131, to: '2027-04-24' }],
   ['MEI', meiRevenue(records, '2027'), { services: 884, store: 60, other: 245, total: 1189 }],
   ['Extrato', whole, { income: 2189, expense: 607 }],
   ['Extrato, pending', reconStatus(records.txs, month).pendingList, [{ id: 'line of 45' }]],

@@ -1,4 +1,4 @@
-import { billsDue, billStatus, monthlyCommitted, nextDueAfter, payBill } from './bills';
+import { billsDue, billStatus, billsToPay, monthlyCommitted, nextDueAfter, payBill } from './bills';
 import { bill } from './testing/records';
 
 test.each([
@@ -25,6 +25,14 @@ test('the bills of the next week and those that are late, in their order', () =>
   const bills = [...dates.map((nextDue) => bill({ nextDue })), bill({ active: false })];
   const due = billsDue(bills, '2027-03-05').map(({ nextDue }) => nextDue);
   expect(due).toEqual(['2026-01-01', '2027-03-05', '2027-03-12']);
+});
+
+test('what is to pay: all that is open, what of it is late, and the amount of this month', () => {
+  const dates = ['2027-04-01', '2027-03-31', '2027-02-28', '2027-03-04'];
+  const bills = [...dates.map((nextDue) => bill({ nextDue, amount: 0.1 })), bill({ active: false })];
+  const { open, late, ofMonth } = billsToPay(bills, '2027-03-05');
+  expect(open.map(({ nextDue }) => nextDue)).toEqual(dates.toSorted());
+  expect([late, ofMonth]).toEqual([2, 0.2]);
 });
 
 test('what the bills take out of a month', () => {

@@ -3,7 +3,7 @@ import { stableUuid } from '@/lib/data/stableUuid';
 import { compare } from '@/lib/format/compare';
 import { addDays, type Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
-import { addMonths, dayIn, monthOf, type Month } from '@/lib/format/months';
+import { addMonths, dayIn, monthOf } from '@/lib/format/months';
 
 import { OTHERS } from './categories';
 import { daysBetween } from './days';
@@ -44,6 +44,20 @@ export const overdueBills = <Bill extends Pick<FinBill, 'active' | 'nextDue'>>(
   today: Day,
 ): Bill[] => bills.filter(({ active, nextDue }) => active && nextDue < today);
 
+export interface BillsToPay {
+  /** By due date. */
+  open: FinBill[];
+  late: number;
+  /** What is due in the month of today, in reais. */
+  ofMonth: number;
+}
+
+export function billsToPay(bills: readonly FinBill[], today: Day): BillsToPay {
+  const open = bills.filter(({ active }) => active).sort((a, b) => compare(a.nextDue, b.nextDue));
+  const ofMonth = open.filter(({ nextDue }) => monthOf(nextDue) === monthOf(today));
+  return { open, late: overdueBills(open, today).length, ofMonth: sum(ofMonth.map(amountOf)) };
+}
+
 /** What all bills that come again take out of an average month, in reais. */
 export const monthlyCommitted = (bills: readonly FinBill[]): number =>
   sum(
@@ -83,10 +97,6 @@ export function payBill(
           { ...bill, nextDue: nextDueAfter(bill), ...(bill.barcode && { barcode: null }) },
   };
 }
-
-/** What the bills come to whose next day lies in a month. */
-export const dueIn = (bills: readonly FinBill[], month: Month): number =>
-  sum(bills.filter(({ active, nextDue }) => active && monthOf(nextDue) === month).map(amountOf));
 
 /**
  * What changes in a bill when its latest payment was none after all: it is due again. Null for an older payment, and

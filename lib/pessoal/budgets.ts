@@ -1,7 +1,8 @@
 import { roundCents, sum } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
 
-import { monthSummary } from './monthSummary';
+import { amountOf } from './entries';
+import { monthSummary, type MonthSummary } from './monthSummary';
 import type { FinBudget, FinTransaction } from './records';
 
 export interface BudgetUse {
@@ -30,11 +31,30 @@ export function budgetUsage(
     .sort((a, b) => b.pct - a.pct);
 }
 
-/** All budgets together. */
-export const budgetTotals = (usage: readonly BudgetUse[]): { spent: number; planned: number } => ({
-  spent: sum(usage.map(({ spent }) => spent)),
-  planned: sum(usage.map(({ budget }) => budget.amount)),
-});
+export interface BudgetMonth {
+  usage: BudgetUse[];
+  /** Of all budgets together, in reais. */
+  spent: number;
+  planned: number;
+  /** What went to categories without a budget, the most first. */
+  unlimited: MonthSummary['byCategory'];
+}
+
+export function budgetMonth(
+  budgets: readonly FinBudget[],
+  entries: readonly FinTransaction[],
+  month: Month,
+): BudgetMonth {
+  const usage = budgetUsage(budgets, entries, month);
+  const limited = new Set(budgets.map(({ category }) => category));
+  const { byCategory } = monthSummary(entries, month, 'pessoal');
+  return {
+    usage,
+    spent: sum(usage.map(({ spent }) => spent)),
+    planned: sum(budgets.map(amountOf)),
+    unlimited: byCategory.filter(({ category }) => !limited.has(category)),
+  };
+}
 
 /** The part of a budget, in percent, that an expense goes past and that is worth telling. */
 export function budgetCrossing(spent: number, amount: number, budget: number): 100 | 80 | null {

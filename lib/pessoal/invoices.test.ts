@@ -1,4 +1,4 @@
-import { cardInvoices, cardUsage, invoiceKey, invoiceOpenAmount } from './invoices';
+import { cardInvoices, cardUsage, invoiceKey, invoiceOpenAmount, usedOnCards } from './invoices';
 import type { FinTransaction } from './records';
 import { card, invoicePayment, purchase } from './testing/records';
 
@@ -54,4 +54,6 @@ test.each([
   expect(invoices[0]!.items.map(({ date }) => date)).toEqual(['2027-01-05', '2027-01-09']);
   expect(invoices.map(({ key }) => invoiceOpenAmount(invoices, key, card(), entries))).toEqual(open);
   expect(cardUsage(card(), entries)).toEqual({ used, available: 1000 - used });
+  const cards = [card(), card({ id: 'other' }), { ...card({ id: 'other' }), archived: true }];
+  expect(usedOnCards(cards, entries)).toBe(used + 999);
 });

@@ -85,6 +85,10 @@ export function cardUsage(card: FinCard, entries: readonly FinTransaction[]): Ca
   return { used, available: roundCents(card.creditLimit - used) };
 }
 
+/** What is still to be paid on all cards in use. */
+export const usedOnCards = (cards: readonly FinCard[], entries: readonly FinTransaction[]): number =>
+  sum(cards.filter(({ archived }) => !archived).map((card) => cardUsage(card, entries).used));
+
 /** What is still to be paid of an invoice, once the older ones are. */
 export function invoiceOpenAmount(
   invoices: CardInvoice[],
@@ -131,7 +135,3 @@ const paidOff = ({ id }: FinCard, entries: readonly FinTransaction[]): number =>
       .filter((entry) => entry.cardId === id && (isCardPayment(entry) || isCardRefund(entry)))
       .map(amountOf),
   );
-
-/** What all cards in use have to pay together. */
-export const usedOnCards = (cards: readonly FinCard[], entries: readonly FinTransaction[]): number =>
-  sum(cards.filter(({ archived }) => !archived).map((card) => cardUsage(card, entries).used));

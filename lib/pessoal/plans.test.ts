@@ -1,4 +1,4 @@
-import { budgetUsage } from './budgets';
+import { budgetMonth } from './budgets';
 import { goalPlan } from './goals';
 import type { FinBudget } from './records';
 import { deposits, entry, goal } from './testing/records';
@@ -17,17 +17,23 @@ test.each([
   expect(goalPlan(goal({ deadline, deposits: saved }), '2027-03-05')).toMatchObject(plan);
 });
 
-test('budgets count what the household spent, the fullest first', () => {
+test('budgets count what the household spent, the fullest first, and the rest stands beside them', () => {
   const budget = (category: string, amount: number) => ({ category, amount }) as FinBudget;
   const [food, fun, health] = [budget('Mercado', 400), budget('Lazer', 90), budget('Saúde', 0)];
   const entries = [
     entry({ category: 'Mercado' }),
     entry({ category: 'Lazer', paid: false }),
     entry({ category: 'Lazer', scope: 'negocio' }),
+    entry({ category: 'Pets', amount: 7 }),
   ];
-  expect(budgetUsage([food, health, fun], entries, '2027-03')).toEqual([
-    { budget: fun, spent: 100, left: -10, pct: 111 },
-    { budget: food, spent: 100, left: 300, pct: 25 },
-    { budget: health, spent: 0, left: 0, pct: 0 },
-  ]);
+  expect(budgetMonth([food, health, fun], entries, '2027-03')).toEqual({
+    usage: [
+      { budget: fun, spent: 100, left: -10, pct: 111 },
+      { budget: food, spent: 100, left: 300, pct: 25 },
+      { budget: health, spent: 0, left: 0, pct: 0 },
+    ],
+    spent: 200,
+    planned: 490,
+    unlimited: [{ category: 'Pets', total: 7 }],
+  });
 });

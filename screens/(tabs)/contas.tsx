@@ -8,12 +8,10 @@ import { PaymentSheet } from '@/components/pessoal/contas/PaymentSheet';
 import { useTopForm } from '@/components/pessoal/useTopForm';
 import { Button, EmptyState, Panel, Screen, SkeletonList, T } from '@/components/ui';
 import { isAnnounced } from '@/lib/agenda/lembretes/plans';
-import { compare } from '@/lib/format/compare';
-import { monthOf } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
 import { useToday } from '@/lib/format/useNow';
 import { counted } from '@/lib/format/words';
-import { billStatus, dueIn, monthlyCommitted } from '@/lib/pessoal/bills';
+import { billsToPay, monthlyCommitted } from '@/lib/pessoal/bills';
 import type { FinBill } from '@/lib/pessoal/records';
 import { bills } from '@/lib/pessoal/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -31,13 +29,12 @@ export default function Contas() {
   const { pagar } = useLocalSearchParams<{ pagar?: string }>();
   const { setParams } = useRouter();
 
-  const active = items.filter((bill) => bill.active).sort((a, b) => compare(a.nextDue, b.nextDue));
-  const late = active.filter((bill) => billStatus(bill, today) === 'atrasada').length;
+  const { open: active, late, ofMonth } = billsToPay(items, today);
   const edited = items.find(({ id }) => id === open);
 
   if (!ready) {
     return (
-      <Screen title="Contas a pagar">
+      <Screen title="Contas a pagar" subtitle=" ">
         <SkeletonList />
       </Screen>
     );
@@ -45,7 +42,7 @@ export default function Contas() {
   return (
     <Screen
       title="Contas a pagar"
-      subtitle={`${money(dueIn(items, monthOf(today)))} neste mês · ${money(monthlyCommitted(items))}/mês fixo`}
+      subtitle={`${money(ofMonth)} neste mês · ${money(monthlyCommitted(items))}/mês fixo`}
       bottomPad={32}
       scroller={scroller}
     >

@@ -7,8 +7,7 @@ import { Button, EmptyState, MonthNav, Panel, Screen, SkeletonList, TotalLine } 
 import { today } from '@/lib/format/dates';
 import { monthOf } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
-import { budgetTotals, budgetUsage } from '@/lib/pessoal/budgets';
-import { monthSummary } from '@/lib/pessoal/monthSummary';
+import { budgetMonth } from '@/lib/pessoal/budgets';
 import { budgets, txs } from '@/lib/pessoal/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -20,19 +19,15 @@ export default function Orcamento() {
   const money = useMoney();
   const [month, setMonth] = useState(() => monthOf(today()));
   const { scroller, open, setOpen, edit, close } = useTopForm();
-  const usage = useMemo(() => budgetUsage(items, entries.items, month), [items, entries.items, month]);
-  const unlimited = useMemo(() => {
-    const limited = new Set(items.map(({ category }) => category));
-    return monthSummary(entries.items, month, 'pessoal').byCategory.filter(
-      ({ category }) => !limited.has(category),
-    );
-  }, [items, entries.items, month]);
+  const { usage, spent, planned, unlimited } = useMemo(
+    () => budgetMonth(items, entries.items, month),
+    [items, entries.items, month],
+  );
   const edited = items.find(({ id }) => id === open);
-  const totals = budgetTotals(usage);
 
   if (!ready || !entries.ready) {
     return (
-      <Screen title="Orçamento" back>
+      <Screen title="Orçamento" subtitle=" " back>
         <SkeletonList />
       </Screen>
     );
@@ -40,7 +35,7 @@ export default function Orcamento() {
   return (
     <Screen
       title="Orçamento"
-      subtitle={`${money(totals.spent)} de ${money(totals.planned)} planejados`}
+      subtitle={`${money(spent)} de ${money(planned)} planejados`}
       back
       bottomPad={32}
       scroller={scroller}

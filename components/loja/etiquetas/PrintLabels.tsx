@@ -1,6 +1,6 @@
 import { Button } from '@/components/ui';
 import { useBusy } from '@/components/ui/useBusy';
-import { labelRequests, type LabelCounts } from '@/lib/impressos/labelCounts';
+import { labelRequests, labelsIn, type LabelCounts } from '@/lib/impressos/labelCounts';
 import { labelsHtml } from '@/lib/impressos/labels';
 import { shareHtml } from '@/lib/impressos/share';
 import { A4 } from '@/lib/impressos/sheet';
@@ -14,7 +14,7 @@ export function PrintLabels({ counts }: { counts: LabelCounts }) {
   const { show } = useToast();
   const [busy, run] = useBusy();
   const requests = labelRequests(counts, items);
-  const total = requests.reduce((sum, { copies }) => sum + copies, 0);
+  const total = labelsIn(requests);
   const print = () =>
     shareHtml(labelsHtml(requests, name), 'etiquetas', A4).catch(() =>
       show('Não foi possível gerar o PDF. Tente de novo.'),

@@ -2,6 +2,7 @@ import { ListItem, Panel } from '@/components/ui';
 import { useAgenda } from '@/lib/data/records/DataProvider';
 import { fmtLong } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
+import { openSales } from '@/lib/loja/sales';
 import { sales } from '@/lib/loja/stores';
 
 import { useOpenSale } from '../useOpenSale';
@@ -14,7 +15,7 @@ export function OpenCredit() {
   const { clientById } = useAgenda();
   const open = useOpenSale();
   const money = useMoney();
-  const owed = items.filter(({ canceled, paid }) => !canceled && !paid);
+  const owed = openSales(items);
   const shown = owed.slice(0, SHOWN);
   if (shown.length === 0) return null;
   return (

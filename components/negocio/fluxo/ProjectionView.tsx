@@ -5,7 +5,7 @@ import { Choices, Field, Panel, Row, Stat, T } from '@/components/ui';
 import { fmtShort } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import type { CashFlowProjection } from '@/lib/negocio/fluxo/projectFlow';
-import { weeklyPoints, WINDOWS } from '@/lib/negocio/fluxo/shownFlow';
+import { shownFlow, WINDOWS } from '@/lib/negocio/fluxo/shownFlow';
 import { useProjection } from '@/lib/negocio/fluxo/useProjection';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -18,14 +18,12 @@ export function ProjectionView() {
   const { sp } = useTheme();
   const money = useMoney();
   const [days, setDays] = useState<(typeof WINDOWS)[number]>(30);
-  const { inflow, outflow, balance } = flow.windows[WINDOWS.indexOf(days)]!;
-  const [today, end] = [flow.points[0]!.date, flow.points[days]!.date];
-  const items = flow.items.filter(({ date }) => date <= end);
+  const { inflow, outflow, balance, firstNegative, bars, items, from, to } = shownFlow(flow, days);
 
   return (
     <View style={{ gap: sp(14) }}>
       <Choices options={WINDOWS.map((count) => [count, `${count} dias`])} value={days} onChange={setDays} />
-      {flow.firstNegative && flow.firstNegative <= end && <Warning flow={flow} day={flow.firstNegative} />}
+      {firstNegative && <Warning flow={flow} day={firstNegative} />}
       <Row gap={10}>
         <Stat label="Entradas" value={money(inflow)} tone="green" />
         <Stat label="Saídas" value={money(outflow)} tone="danger" />
@@ -48,7 +46,7 @@ export function ProjectionView() {
           />
         )}
         <Panel title="Saldo semana a semana">
-          <BalanceChart bars={weeklyPoints(flow.points, days)} from={today} to={end} />
+          <BalanceChart bars={bars} from={from} to={to} />
         </Panel>
         <FlowLists items={items} />
         <T size={13} tone="muted">

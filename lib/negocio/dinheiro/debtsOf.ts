@@ -6,7 +6,7 @@ import { fold } from '@/lib/format/search';
 
 import { buyerOf } from './buyer';
 import { isWithin, type Period } from './period';
-import { amounts, type Amounts, type MoneyRecords, type MoneyRow } from './records';
+import { amounts, type Amounts, type MoneyKind, type MoneyRecords, type MoneyRow } from './records';
 import { paidInParts, soldMoney } from './soldMoney';
 import { visitMoney } from './visitMoney';
 
@@ -54,6 +54,10 @@ export function debtsOf(records: MoneyRecords): Amounts {
   const { rows: owed, total } = amounts(rows);
   return { rows: owed.sort((a, b) => compare(a.date, b.date)), total };
 }
+
+/** The part of it that is for one kind of service. */
+export const owedBy = (debts: Amounts, wanted: MoneyKind): Amounts =>
+  amounts(debts.rows.filter(({ kind }) => kind === wanted));
 
 /** What the services of those days are still to bring: a sale of the shop is none of them. */
 export const owedForServices = (records: MoneyRecords, period: Period): Amounts =>

@@ -4,6 +4,7 @@ import { brl, sum } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
 import { counted } from '@/lib/format/words';
 import type { Sale, SaleItem } from '@/lib/loja/records';
+import { openSales } from '@/lib/loja/sales';
 import { stockMap } from '@/lib/loja/stock';
 import { salesWorth } from '@/lib/negocio/dinheiro/worthOf';
 
@@ -69,7 +70,7 @@ export const champion = rule(['sales'], ({ sales, today }) => {
 
 export const onAccount = rule(['sales'], ({ sales, today }) => {
   const until = addDays(today, -15);
-  const open = sales.filter(({ date, canceled, paid }) => date <= until && !canceled && !paid);
+  const open = openSales(sales).filter(({ date }) => date <= until);
   if (open.length === 0) return null;
   return {
     id: 'fiado',
