@@ -12,10 +12,17 @@ export type Ask = <Answer = Row[]>(
   body?: object,
 ) => Promise<Answer>;
 
+type Area = 'Negócio de serviços' | 'Loja e vendas' | 'Minhas finanças';
+
 /** Opens the app of someone new, who offers services and skips the rest of the first set-up. */
-export async function newPerson(app: App, page: Page, email?: string): Promise<Ask> {
+export async function newPerson(
+  app: App,
+  page: Page,
+  email?: string,
+  areas: Area[] = ['Negócio de serviços'],
+): Promise<Ask> {
   await app.signUp(page, email);
-  await page.getByRole('checkbox', { name: /^Negócio de serviços/ }).click();
+  for (const area of areas) await page.getByRole('checkbox', { name: new RegExp(`^${area}`) }).click();
   // What is on its way to the backend is safe on the phone, whatever the journey does next.
   const sent = page.waitForRequest((asked) => asked.method() === 'POST' && asked.url().includes('/profiles'));
   await press(page, 'Pular configuração inicial');

@@ -134,11 +134,12 @@ const counted = {
   ],
 };
 
-export const ONE_MONTH: MoneyRecords = {
+/** As they are stored: the lines of the bank with what they were tied to. */
+export const STORED_MONTH: MoneyRecords = {
   ...counted,
   today: '2027-03-25',
   clients: NAMES.map((name) => client(name, name)),
-  txs: liveEntries(entries, counted),
+  txs: entries,
   expenses: [
     {
       ...stamped('e'),
@@ -149,3 +150,5 @@ export const ONE_MONTH: MoneyRecords = {
     } satisfies Expense,
   ],
 };
+
+export const ONE_MONTH: MoneyRecords = { ...STORED_MONTH, txs: liveEntries(entries, counted) };
