@@ -10,10 +10,12 @@ import { Screen, SkeletonList } from '@/components/ui';
 import type { ClubStatus } from '@/lib/cobrancas/clube/records';
 import { club } from '@/lib/cobrancas/clube/stores';
 import { useToday } from '@/lib/format/useNow';
+import { useSumsReady } from '@/lib/negocio/dinheiro/useSums';
 
 export default function Clube() {
   const { cliente } = useLocalSearchParams<{ cliente?: string }>();
   const { items, ready } = club.use();
+  const isKnown = useSumsReady();
   const today = useToday();
   const [status, setStatus] = useState<ClubStatus>('ativo');
   const [openId, setOpenId] = useState<string | null>(null);
@@ -24,7 +26,7 @@ export default function Clube() {
 
   return (
     <Screen title="Clube de assinatura" subtitle="Mensalidade com atendimentos inclusos" back bottomPad={32}>
-      {ready ? (
+      {ready && isKnown ? (
         <>
           <ClubFigures members={items} today={today} />
           <DuesPanels members={items} today={today} />

@@ -30,7 +30,7 @@ export default function Cobrancas() {
     <DoubleTapGuard shown={debts?.rows.length} style={{ flex: 1 }}>
       <Screen
         title="Cobrar hoje"
-        subtitle={counted(shown.length, 'cobrança pendente', 'cobranças pendentes')}
+        subtitle={debts ? counted(shown.length, 'cobrança pendente', 'cobranças pendentes') : ' '}
         back
         bottomPad={32}
         list={{

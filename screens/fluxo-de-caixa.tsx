@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { ProjectionView } from '@/components/negocio/fluxo/ProjectionView';
 import { StatementView } from '@/components/negocio/fluxo/StatementView';
 import { Choices, Screen, SkeletonList } from '@/components/ui';
-import { useData } from '@/lib/data/records/DataProvider';
+import { useSumsReady } from '@/lib/negocio/dinheiro/useSums';
 import { usePessoal } from '@/lib/pessoal/PessoalProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -15,7 +15,7 @@ const VIEWS = [
 
 /** How the money will move, and what the business earned. */
 export default function FluxoDeCaixa() {
-  const isReady = [useData().ready, usePessoal().ready].every(Boolean);
+  const isReady = [useSumsReady(), usePessoal().ready].every(Boolean);
   const { sp } = useTheme();
   const [view, setView] = useState<(typeof VIEWS)[number][0]>('previsao');
   return (

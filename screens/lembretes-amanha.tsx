@@ -11,7 +11,7 @@ import { fmtBR } from '@/lib/format/dates';
 export default function LembretesAmanha() {
   const router = useRouter();
   const state = useTomorrow();
-  const { tomorrow, queue, mark, send } = state;
+  const { tomorrow, isRead, queue, mark, send } = state;
   const { sent, total, pct } = queueProgress(queue);
   const next = nextInQueue(queue);
   const header = {
@@ -23,6 +23,7 @@ export default function LembretesAmanha() {
     return (
       <Screen {...header}>
         <EmptyState
+          isRead={isRead}
           icon="calendar-outline"
           title="Nenhum atendimento amanhã com WhatsApp"
           text="Quando houver, a fila aparece aqui e o aviso da manhã traz você direto."

@@ -9,10 +9,12 @@ import { Screen, SkeletonList, T } from '@/components/ui';
 import type { GiftState } from '@/lib/cobrancas/vales/balance';
 import { giftCards } from '@/lib/cobrancas/vales/stores';
 import { useToday } from '@/lib/format/useNow';
+import { useSumsReady } from '@/lib/negocio/dinheiro/useSums';
 
 export default function ValePresente() {
   const { novo } = useLocalSearchParams<{ novo?: string }>();
   const { items, ready } = giftCards.use();
+  const isKnown = useSumsReady();
   const today = useToday();
   const [state, setState] = useState<GiftState>('ativo');
   const [openId, setOpenId] = useState<string | null>(null);
@@ -23,7 +25,7 @@ export default function ValePresente() {
 
   return (
     <Screen title="Vale-presente" subtitle="Venda vales e receba antes do atendimento" back bottomPad={32}>
-      {ready ? (
+      {ready && isKnown ? (
         <>
           <GiftFigures cards={items} today={today} />
           <SellGiftCard opened={novo === '1'} onSold={sold} />

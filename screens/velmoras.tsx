@@ -8,10 +8,12 @@ import { InviteResults } from '@/components/clientes/retorno/InviteResults';
 import { RETURN_LISTS, RETURN_ORDER } from '@/components/clientes/retorno/lists';
 import { SnoozeSheet } from '@/components/clientes/retorno/SnoozeSheet';
 import { useFollowUp } from '@/components/clientes/retorno/useFollowUp';
-import { Button, Chip, ChipBar, Screen, Section, ShowMore, T, usePaged } from '@/components/ui';
+import { Button, Chip, ChipBar, Screen, Section, ShowMore, SkeletonList, T, usePaged } from '@/components/ui';
 import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
 import { returnBuckets, type ReturnBucket } from '@/lib/clientes/followUp';
 import { useReturnInfo } from '@/lib/clientes/useReturnInfo';
+import { useData } from '@/lib/data/records/DataProvider';
+import { useIsWhole } from '@/lib/data/sync/syncState';
 import { useToday } from '@/lib/format/useNow';
 
 const PAGE = 40;
@@ -19,6 +21,7 @@ const PAGE = 40;
 export default function QuemVoltaHoje() {
   const router = useRouter();
   const items = useReturnInfo();
+  const isKnown = useIsWhole(useData().ready);
   const day = useToday();
   const buckets = useMemo(() => returnBuckets(items, day), [items, day]);
   const [list, setList] = useState<ReturnBucket>('hoje');
@@ -74,15 +77,16 @@ export default function QuemVoltaHoje() {
         {RETURN_ORDER.map((one) => (
           <Chip
             key={one}
-            label={`${RETURN_LISTS[one].label} ${buckets[one].length}`}
+            label={isKnown ? `${RETURN_LISTS[one].label} ${buckets[one].length}` : RETURN_LISTS[one].label}
             selected={one === list}
             onPress={() => setList(one)}
           />
         ))}
       </ChipBar>
       <InvitationText sample={buckets.hoje[0] ?? items.find((info) => info.last !== undefined)} />
-      <Section title={RETURN_LISTS[list].label} count={buckets[list].length}>
-        {shown.length === 0 && (
+      <Section title={RETURN_LISTS[list].label} count={isKnown ? buckets[list].length : undefined}>
+        {!isKnown && <SkeletonList />}
+        {isKnown && shown.length === 0 && (
           <EmptyList list={list} nextWeek={buckets.semana.length} onNextWeek={() => setList('semana')} />
         )}
       </Section>

@@ -13,15 +13,18 @@ export function ClientFigures({ client }: { client: Client }) {
   const figures = useSums(
     useCallback((records: MoneyRecords) => clientFigures(records, client.id), [client.id]),
   );
-  const { paid, pending, done, missed } = figures ?? { paid: 0, pending: 0, done: 0, missed: 0 };
   const money = useMoney();
   const { sp } = useTheme();
   return (
     <Row gap={10} style={{ marginBottom: sp(14) }}>
-      <Stat label="Total pago" value={money(paid)} tone="green" />
-      <Stat label="Pendente" value={money(pending)} tone={pending > 0 ? 'warn' : 'default'} />
-      <Stat label="Atendimentos" value={done} tone="accent" />
-      <Stat label="Faltas" value={missed} tone={missed > 0 ? 'danger' : 'default'} />
+      <Stat label="Total pago" value={figures && money(figures.paid)} tone="green" />
+      <Stat
+        label="Pendente"
+        value={figures && money(figures.pending)}
+        tone={figures?.pending ? 'warn' : 'default'}
+      />
+      <Stat label="Atendimentos" value={figures && figures.done} tone="accent" />
+      <Stat label="Faltas" value={figures && figures.missed} tone={figures?.missed ? 'danger' : 'default'} />
     </Row>
   );
 }

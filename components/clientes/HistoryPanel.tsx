@@ -1,7 +1,7 @@
 import { Fragment } from 'react';
 
 import { StatementRow } from '@/components/negocio/StatementRow';
-import { Panel, ShowMore, T, usePaged } from '@/components/ui';
+import { Nothing, Panel, ShowMore, T, usePaged } from '@/components/ui';
 import { useVisits } from '@/lib/clientes/useVisits';
 import type { Client } from '@/lib/data/records';
 import { useToday } from '@/lib/format/useNow';
@@ -28,7 +28,7 @@ export function HistoryPanel({ client }: { client: Client }) {
           </Fragment>
         );
       })}
-      {visits.length === 0 && <T tone="muted">Sem atendimentos ainda.</T>}
+      {visits.length === 0 && <Nothing>Sem atendimentos ainda.</Nothing>}
       <ShowMore more={more} noun="atendimentos" onPress={showMore} />
     </Panel>
   );

@@ -5,7 +5,7 @@ import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area
 import { Ico, T, type IconName } from '@/components/ui';
 import { offlineLine } from '@/lib/data/sync/offlineTexts';
 import { useOnline } from '@/lib/data/sync/online';
-import { useSyncState } from '@/lib/data/sync/syncState';
+import { useArriving, useSyncState } from '@/lib/data/sync/syncState';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 const GAP = 8;
@@ -22,7 +22,8 @@ type Props = PropsWithChildren<{
  */
 export function OfflineBanner({ isTold, children }: Props) {
   const online = useOnline();
-  const { pendingCount, arriving } = useSyncState();
+  const { pendingCount } = useSyncState();
+  const arriving = useArriving();
   const line = online ? arriving && ARRIVING : !isTold && offlineLine(pendingCount);
   const insets = useSafeAreaInsets();
   const [height, setHeight] = useState(0);

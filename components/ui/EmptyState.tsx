@@ -1,7 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { View } from 'react-native';
 
-import { useSyncState } from '@/lib/data/sync/syncState';
+import { useIsWhole } from '@/lib/data/sync/syncState';
 import type { IconName } from '@/lib/theme/icons';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -15,6 +15,8 @@ type Props = {
   text?: string;
   /** Usually the button that fills the emptiness. */
   action?: ReactNode;
+  /** False while the records are read from the device. */
+  isRead?: boolean;
   /** Inside a panel it has no frame of its own. */
   inPanel?: boolean;
 } & (
@@ -22,8 +24,8 @@ type Props = {
 );
 
 /** What a list or screen shows when there is nothing to show; on a new phone, once its records have arrived. */
-export function EmptyState(props: Props) {
-  return useSyncState().arriving ? <SkeletonList /> : <Empty {...props} />;
+export function EmptyState({ isRead = true, ...props }: Props) {
+  return useIsWhole(isRead) ? <Empty {...props} /> : <SkeletonList />;
 }
 
 function Empty({ title, text, action, inPanel, art, icon }: Props) {

@@ -12,8 +12,8 @@ import { T } from './T';
 
 type Props = {
   label: string;
-  /** In reais. */
-  value: number;
+  /** In reais; null until it is known. */
+  value: number | null;
   /** What stands below it, in the card colours of the theme. */
   children?: ReactNode;
   /** Makes the card lead somewhere, with what a screen reader says. */
@@ -44,7 +44,11 @@ export function HeroCard({ label, value, children, to }: Props) {
         format={money}
         size={36}
         weight="800"
-        style={{ marginVertical: 4, color: value < 0 ? c.cardDanger : c.cardText, letterSpacing: -0.8 }}
+        style={{
+          marginVertical: 4,
+          color: (value ?? 0) < 0 ? c.cardDanger : c.cardText,
+          letterSpacing: -0.8,
+        }}
       />
       {children}
     </>

@@ -6,7 +6,8 @@ import { T } from './T';
 
 type Props = {
   label: string;
-  value: string;
+  /** Null until it is known: its place is kept. */
+  value: string | null;
   /** One of the card colours of the theme. */
   color?: string;
 };
@@ -20,7 +21,7 @@ export function HeroFigure({ label, value, color }: Props) {
         {label}
       </T>
       <T size={15} weight="700" style={{ color: color ?? c.cardText }}>
-        {value}
+        {value ?? ' '}
       </T>
     </View>
   );

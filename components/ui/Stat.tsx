@@ -9,7 +9,8 @@ import { T, toneColor, type Tone } from './T';
 
 type Props = {
   label: string;
-  value: string | number;
+  /** Null until it is known: its place is kept. */
+  value: string | number | null;
   tone?: Tone;
   icon?: IconName;
   note?: string;
@@ -24,13 +25,14 @@ const LETTER = 0.6;
 /** A figure with its name; two stand side by side in a `Row`, unless one is too long for that. */
 export function Stat({ label, value, tone = 'default', icon, note, accessibilityLabel }: Props) {
   const { c, fs, sp } = useTheme();
+  const shown = String(value ?? ' ');
   const longestWord = Math.max(...label.split(' ').map(({ length }) => length));
-  const narrowest = Math.max(SMALLEST * fs(24) * DIGIT * String(value).length, fs(13) * LETTER * longestWord);
+  const narrowest = Math.max(SMALLEST * fs(24) * DIGIT * shown.length, fs(13) * LETTER * longestWord);
   return (
     <View
       accessible
       accessibilityRole="text"
-      aria-label={accessibilityLabel ?? `${label}: ${value}${note ? `. ${note}` : ''}`}
+      aria-label={accessibilityLabel ?? `${label}: ${shown}${note ? `. ${note}` : ''}`}
       style={{
         flexBasis: '47%',
         flexGrow: 1,
@@ -51,7 +53,7 @@ export function Stat({ label, value, tone = 'default', icon, note, accessibility
         </T>
       </View>
       <FitText size={fs(24)} color={toneColor(c, tone)} style={{ marginTop: 6 }}>
-        {String(value)}
+        {shown}
       </FitText>
       {note && (
         <T size={13} tone="muted">

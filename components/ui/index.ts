@@ -35,6 +35,7 @@ export { itemLabel } from './itemLabel';
 export { ListItem } from './ListItem';
 export { Loading } from './Loading';
 export { MonthNav } from './MonthNav';
+export { Nothing } from './Nothing';
 export { Panel } from './Panel';
 export { PeriodNav } from './PeriodNav';
 export { Press } from './Press';

@@ -17,7 +17,7 @@ import { queueKey, tomorrowQueue, type TomorrowQueueItem } from './tomorrowQueue
 /** The clients to remind of tomorrow's visits. Whom the professional has written to, this device remembers. */
 export function useTomorrow() {
   const account = useAccount();
-  const { appointments, clientById } = useAgenda();
+  const { appointments, clientById, covers } = useAgenda();
   const { name: profissional, templates } = useProfile().profile;
   const { show } = useToast();
   const tomorrow = addDays(useToday(), 1);
@@ -47,7 +47,7 @@ export function useTomorrow() {
     mark(item, true);
     if (isLast) tomorrowReminded();
   };
-  return { tomorrow, queue, textFor, mark, send };
+  return { tomorrow, isRead: covers(tomorrow), queue, textFor, mark, send };
 }
 
 export type Tomorrow = ReturnType<typeof useTomorrow>;

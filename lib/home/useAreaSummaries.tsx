@@ -14,6 +14,6 @@ export function useAreaSummaries(life: Life | null): Record<WorkArea, AreaSummar
   return {
     pessoal: life && householdSummary(life, money),
     servicos: life && servicesSummary(life, money),
-    loja: shopSummary(day, low.length, money),
+    loja: day && shopSummary(day, low.length, money),
   };
 }

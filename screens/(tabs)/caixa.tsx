@@ -1,12 +1,15 @@
 import { ClosedDrawer } from '@/components/loja/caixa/ClosedDrawer';
 import { OpenDrawer } from '@/components/loja/caixa/OpenDrawer';
 import { Screen, SkeletonList } from '@/components/ui';
+import { useIsWhole } from '@/lib/data/sync/syncState';
 import { fmtBR, timeOf } from '@/lib/format/dates';
 import { useLoja } from '@/lib/loja/LojaProvider';
 
 /** The money in the drawer, from its opening to the count at the end of the day. */
 export default function Caixa() {
   const { ready, openSession } = useLoja();
+  // A drawer that is open on another phone can't be opened again.
+  const isKnown = useIsWhole(ready);
   if (openSession) {
     const { openedAt, date } = openSession;
     return (
@@ -22,7 +25,7 @@ export default function Caixa() {
   }
   return (
     <Screen title="Caixa" subtitle="Controle do dinheiro do dia" bottomPad={32}>
-      {ready ? <ClosedDrawer /> : <SkeletonList />}
+      {isKnown ? <ClosedDrawer /> : <SkeletonList />}
     </Screen>
   );
 }

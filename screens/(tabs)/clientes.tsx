@@ -8,6 +8,7 @@ import { Button, EmptyState, Fab, Screen, ScreenTip, SearchField, SkeletonList }
 import { indexClients } from '@/lib/clientes/clientSearch';
 import { useReturnOf } from '@/lib/clientes/useClientReturn';
 import { useData } from '@/lib/data/records/DataProvider';
+import { useIsWhole } from '@/lib/data/sync/syncState';
 import { searchIndex } from '@/lib/format/search';
 import { useToday } from '@/lib/format/useNow';
 
@@ -15,6 +16,7 @@ export default function Clientes() {
   const router = useRouter();
   const actions = useActions();
   const { clients, ready, refresh } = useData();
+  const isKnown = useIsWhole(ready);
   const returnOf = useReturnOf();
   const [query, setQuery] = useState('');
   const found = useMemo(
@@ -26,7 +28,7 @@ export default function Clientes() {
   return (
     <Screen
       title="Clientes"
-      subtitle={`${clients.length} cadastrados`}
+      subtitle={isKnown ? `${clients.length} cadastrados` : ' '}
       right={
         <Button
           small

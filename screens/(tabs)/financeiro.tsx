@@ -23,10 +23,10 @@ import { byDay } from '@/lib/format/byDay';
 import { dayLabel } from '@/lib/format/dates';
 import { monthCaption, monthOf } from '@/lib/format/months';
 import { useToday } from '@/lib/format/useNow';
-import { totalOf, type MoneyRecords } from '@/lib/negocio/dinheiro/records';
+import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
 import { useDebts } from '@/lib/negocio/dinheiro/useDebts';
 import { useSums } from '@/lib/negocio/dinheiro/useSums';
-import { monthStatement, type StatementFilter } from '@/lib/negocio/monthStatement';
+import { dayTotals, monthStatement, type StatementFilter } from '@/lib/negocio/monthStatement';
 
 const FILTERS = ['Todos', 'Recebido', 'Pendente', 'Despesas'] as const;
 const PAGE = 60;
@@ -38,12 +38,12 @@ export default function Financeiro() {
   const today = useToday();
   const [month, setMonth] = useState(() => monthOf(today));
   const [filter, setFilter] = useState<StatementFilter | 'Despesas'>('Todos');
-  const open = useDebts()?.rows.length ?? 0;
+  const open = useDebts()?.rows.length;
   const statement = useSums(useCallback((records: MoneyRecords) => monthStatement(records, month), [month]));
 
   const rows = !statement || filter === 'Despesas' ? [] : statement.rows[filter];
   const { shown, more, showMore } = usePaged(rows, PAGE, month + filter);
-  const totals = new Map(byDay(rows).map(({ date, items }) => [date, totalOf(items)]));
+  const totals = dayTotals(rows);
 
   return (
     <Screen

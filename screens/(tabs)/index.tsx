@@ -27,6 +27,7 @@ import { Screen, ScreenTip, SkeletonList } from '@/components/ui';
 import { returnBuckets } from '@/lib/clientes/followUp';
 import { useReturnInfo } from '@/lib/clientes/useReturnInfo';
 import { useData } from '@/lib/data/records/DataProvider';
+import { useIsWhole } from '@/lib/data/sync/syncState';
 import { useToday } from '@/lib/format/useNow';
 import { useFilled } from '@/lib/home/useFilled';
 import { useSetup } from '@/lib/home/useSetup';
@@ -44,7 +45,7 @@ export default function Inicio() {
   const requests = useOpenRequests();
   const setup = useSetup();
   const life = useLife();
-  const isFilled = useFilled(ready);
+  const isFilled = useFilled(useIsWhole(ready));
 
   return (
     <Screen onRefresh={refresh} bottomPad={32}>

@@ -17,6 +17,7 @@ import {
   T,
   usePaged,
 } from '@/components/ui';
+import { useIsWhole } from '@/lib/data/sync/syncState';
 import { byDay } from '@/lib/format/byDay';
 import { fmtLong, today } from '@/lib/format/dates';
 import { monthOf } from '@/lib/format/months';
@@ -35,6 +36,7 @@ export default function Lancamentos() {
   const { items, ready } = txs.use();
   const names = useSourceNames();
   const money = useMoney();
+  const isKnown = useIsWhole(ready);
   const [month, setMonth] = useState(() => monthOf(today()));
   const [kind, setKind] = useState<EntryKind>('todos');
   const [query, setQuery] = useState('');
@@ -51,7 +53,7 @@ export default function Lancamentos() {
   return (
     <Screen
       title="Lançamentos"
-      subtitle={`Entradas ${money(income)} · Saídas ${money(expense)}`}
+      subtitle={isKnown ? `Entradas ${money(income)} · Saídas ${money(expense)}` : ' '}
       fab={
         <Fab
           label="Novo lançamento"

@@ -13,6 +13,7 @@ import { OpenCredit } from '@/components/loja/inicio/OpenCredit';
 import { LowStockCard } from '@/components/loja/LowStockCard';
 import { QuickAction, Row, Screen, SkeletonList } from '@/components/ui';
 import { useOperations } from '@/lib/data/records/DataProvider';
+import { useIsWhole } from '@/lib/data/sync/syncState';
 import { useFilled } from '@/lib/home/useFilled';
 import { useLife } from '@/lib/life/useLife';
 import { useLoja } from '@/lib/loja/LojaProvider';
@@ -27,7 +28,7 @@ export default function Loja() {
   const { ready } = useLoja();
   const day = useSalesDay();
   const life = useLife();
-  const isFilled = useFilled(ready);
+  const isFilled = useFilled(useIsWhole(ready));
   return (
     <Screen onRefresh={refresh} bottomPad={32}>
       <AreaHeader current="loja" />
@@ -52,7 +53,7 @@ export default function Loja() {
           <InsightsCard area="loja" />
           {life && <MarketingCard life={life} />}
           <OpenCredit />
-          <BestSellers top={day.top} />
+          {day && <BestSellers top={day.top} />}
           <LastSales />
         </>
       )}

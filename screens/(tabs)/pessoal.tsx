@@ -20,6 +20,7 @@ import { QuickEntries } from '@/components/pessoal/inicio/QuickEntries';
 import { Button, Screen, SkeletonList } from '@/components/ui';
 import { useOperations } from '@/lib/data/records/DataProvider';
 import { useLife } from '@/lib/life/useLife';
+import { useSumsReady } from '@/lib/negocio/dinheiro/useSums';
 import { usePessoal } from '@/lib/pessoal/PessoalProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -28,7 +29,7 @@ export default function Pessoal() {
   const { push } = useRouter();
   const { sp } = useTheme();
   const { refresh } = useOperations();
-  const { ready } = usePessoal();
+  const ready = [useSumsReady(), usePessoal().ready].every(Boolean);
   const life = useLife();
   return (
     <Screen onRefresh={refresh} bottomPad={32}>

@@ -14,6 +14,7 @@ import {
   SearchField,
   SkeletonList,
 } from '@/components/ui';
+import { useIsWhole } from '@/lib/data/sync/syncState';
 import { useMoney } from '@/lib/format/useMoney';
 import { findByCode } from '@/lib/loja/codes';
 import { useLoja } from '@/lib/loja/LojaProvider';
@@ -25,6 +26,7 @@ export default function Produtos() {
   const { items, current } = products.use();
   const { ready, stock } = useLoja();
   const money = useMoney();
+  const isKnown = useIsWhole(ready);
   const [query, setQuery] = useState('');
   const filter = filterOf(useLocalSearchParams().filtro);
   const low = useMemo(() => onShelf(items, stock, 'baixo').length, [items, stock]);
@@ -44,7 +46,7 @@ export default function Produtos() {
   return (
     <Screen
       title="Produtos"
-      subtitle={ready ? `${active} ativos · estoque ${money(worth)} a custo` : undefined}
+      subtitle={isKnown ? `${active} ativos · estoque ${money(worth)} a custo` : ' '}
       right={<IconButton icon="barcode-outline" label="Buscar por código de barras" onPress={scan} />}
       fab={items.length > 0 && <Fab label="Novo produto" onPress={() => push('/produto/novo')} />}
     >
@@ -58,7 +60,7 @@ export default function Produtos() {
           <Button {...beside} label="Contagem de estoque" onPress={() => push('/inventario')} />
         </Row>
       )}
-      {ready ? <ProductsPanel filter={filter} query={query} /> : <SkeletonList n={6} />}
+      {isKnown ? <ProductsPanel filter={filter} query={query} /> : <SkeletonList n={6} />}
     </Screen>
   );
 }

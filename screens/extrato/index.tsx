@@ -22,9 +22,9 @@ export default function Extrato() {
   const { ready, txs, batches, accounts, cardSales } = useImport();
   const { meiEnabled } = usePessoal().settings;
   const [month, setMonth] = useState(() => monthOf(today()));
-  const live = useSums(entriesOf) ?? txs;
-  const overall = useMemo(() => reconStatus(live), [live]);
-  const ofMonth = useMemo(() => reconStatus(live, month), [live, month]);
+  const live = useSums(entriesOf);
+  const overall = useMemo(() => reconStatus(live ?? []), [live]);
+  const ofMonth = useMemo(() => reconStatus(live ?? [], month), [live, month]);
   return (
     <Screen
       title="Extrato e conciliação"
@@ -33,7 +33,7 @@ export default function Extrato() {
       bottomPad={24}
     >
       <Shortcuts pending={overall.pending} />
-      {ready ? (
+      {ready && live ? (
         <>
           <ReconPanel month={ofMonth} overall={overall} batches={batches} />
           <MonthNav month={month} onChange={setMonth} />

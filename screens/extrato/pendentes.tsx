@@ -21,7 +21,7 @@ export default function Pendentes() {
   return (
     <Screen
       title="Pendências da conciliação"
-      subtitle={ready ? `${reconciled} conciliados, ${pending} pendentes` : undefined}
+      subtitle={ready ? `${reconciled} conciliados, ${pending} pendentes` : ' '}
       back
       bottomPad={24}
     >

@@ -10,7 +10,8 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 /** What the person taught about the lines of a statement, and what the app knows by itself. */
 export default function Regras() {
   const { sp } = useTheme();
-  const list = categoryRules(rules.use().items);
+  const { items, ready } = rules.use();
+  const list = categoryRules(items);
   const [open, setOpen] = useState<string | null>(null);
   return (
     <Screen
@@ -42,6 +43,7 @@ export default function Regras() {
         </Panel>
       ) : (
         <EmptyState
+          isRead={ready}
           icon="pricetag-outline"
           title="Nenhuma regra ainda"
           text="Ao trocar a categoria de um lançamento na importação, o Velmora cria a regra sozinho."

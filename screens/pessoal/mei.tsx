@@ -7,6 +7,7 @@ import { LimitPanel } from '@/components/pessoal/mei/LimitPanel';
 import { ProlaborePanel } from '@/components/pessoal/mei/ProlaborePanel';
 import { SettingsPanel } from '@/components/pessoal/mei/SettingsPanel';
 import { Chip, Row, Screen, SkeletonList } from '@/components/ui';
+import { useSumsReady } from '@/lib/negocio/dinheiro/useSums';
 import { usePessoal } from '@/lib/pessoal/PessoalProvider';
 import { usualAccount, useAccountOptions } from '@/lib/pessoal/useOptions';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -14,6 +15,7 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 /** The taxes of a small business, and what its owner takes home. */
 export default function Mei() {
   const { ready, settings, saveSettings } = usePessoal();
+  const isKnown = useSumsReady();
   const { sp } = useTheme();
   const accounts = useAccountOptions();
   const [chosen, choose] = useState<string | null>(null);
@@ -22,7 +24,7 @@ export default function Mei() {
 
   return (
     <Screen title="MEI e pró-labore" subtitle="Impostos, limite e quanto retirar" back bottomPad={24}>
-      {ready ? (
+      {ready && isKnown ? (
         <>
           <Row style={{ marginBottom: sp(14) }}>
             <Chip

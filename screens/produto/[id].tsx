@@ -3,13 +3,15 @@ import { useState } from 'react';
 
 import { ProductPage } from '@/components/loja/produto/ProductPage';
 import { Screen, SkeletonList } from '@/components/ui';
+import { useIsComing } from '@/lib/data/sync/syncState';
 import { useLoja } from '@/lib/loja/LojaProvider';
 import { products } from '@/lib/loja/stores';
 
 /** Also the page of a new product: that of any id which no product has. */
 export default function Produto() {
   const { id } = useLocalSearchParams<{ id: string }>();
-  if (useLoja().ready) return <Opened key={id} id={id} />;
+  const isComing = useIsComing(products.use().items, id);
+  if (useLoja().ready && !isComing) return <Opened key={id} id={id} />;
   return (
     <Screen title="Produto" back>
       <SkeletonList />

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
-import { T } from '@/components/ui';
+import { Nothing, T } from '@/components/ui';
 import { statusStyle } from '@/lib/agenda/atendimento/status';
 import { waits } from '@/lib/agenda/fila/queue';
 import { waitLabel } from '@/lib/agenda/fila/waitLabel';
@@ -20,7 +20,7 @@ export function Arrivals({ day: { arrivals, queue, setStatus } }: { day: PanelDa
   const count = arrivals.length + queue.length;
   return (
     <PanelCard title="FILA DE CHEGADA" color={statusStyle(c, isDark).chegou.fg} count={count}>
-      {count === 0 && <T tone="muted">Ninguém esperando. Quem chegar antes da hora aparece aqui.</T>}
+      {count === 0 && <Nothing>Ninguém esperando. Quem chegar antes da hora aparece aqui.</Nothing>}
       {arrivals.map((item) => (
         <Waiting
           key={item.a.id}

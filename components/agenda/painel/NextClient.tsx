@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { T } from '@/components/ui';
+import { Nothing, T } from '@/components/ui';
 import { NEXT_STEP, STEP_LABEL } from '@/lib/agenda/atendimento/status';
 import { timingText } from '@/lib/agenda/painel/panelTexts';
 import type { PanelDay } from '@/lib/agenda/painel/usePanelDay';
@@ -10,7 +10,7 @@ import { BigBtn, Pill } from './buttons';
 import { usePanelLook } from './look';
 import { PanelCard } from './PanelCard';
 
-export function NextClient({ day: { next, items, setStatus } }: { day: PanelDay }) {
+export function NextClient({ day: { next, items, isRead, setStatus } }: { day: PanelDay }) {
   const { c, sp } = useTheme();
   const { nameOf, withService } = usePanelLook();
   const step = next && NEXT_STEP[next.st];
@@ -32,9 +32,9 @@ export function NextClient({ day: { next, items, setStatus } }: { day: PanelDay 
           </View>
         </>
       ) : (
-        <T size={18} weight="700">
-          {items.length > 0 ? 'Agenda de hoje concluída 🎉' : 'Nenhum agendamento hoje'}
-        </T>
+        <Nothing size={18} weight="700" tone="default">
+          {items.length > 0 ? 'Agenda de hoje concluída 🎉' : isRead ? 'Nenhum agendamento hoje' : ' '}
+        </Nothing>
       )}
       {next && step && (
         <BigBtn label={STEP_LABEL[step]} color={c.accent} onPress={() => void setStatus(next, step)} />

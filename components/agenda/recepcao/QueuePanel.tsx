@@ -1,6 +1,7 @@
 import { EmptyState, Panel } from '@/components/ui';
 import { waits } from '@/lib/agenda/fila/queue';
 import type { WalkIn } from '@/lib/agenda/fila/records';
+import { useQueue } from '@/lib/agenda/fila/stores';
 import type { Serving } from '@/lib/agenda/fila/useServing';
 
 import { WalkInRow } from './WalkInRow';
@@ -15,6 +16,7 @@ type Props = {
 };
 
 export function QueuePanel({ queue, serving, isOpen, onAdd }: Props) {
+  const { ready } = useQueue();
   const waitOf = waits(queue);
   const title = `Fila de agora (${queue.length})`;
   if (queue.length === 0) {
@@ -23,6 +25,7 @@ export function QueuePanel({ queue, serving, isOpen, onAdd }: Props) {
         <Panel title={title} action="Adicionar" onAction={onAdd} />
         <EmptyState
           inPanel
+          isRead={ready}
           icon="people-outline"
           title="Ninguém na fila"
           text={

@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { Button, T } from '@/components/ui';
 import { startOn } from '@/lib/agenda/horarios/startOn';
 import { useRotation } from '@/lib/agenda/useRotation';
+import { useArriving } from '@/lib/data/sync/syncState';
 import { fmtLong, type Day } from '@/lib/format/dates';
 import { firstName } from '@/lib/format/names';
 import { counted } from '@/lib/format/words';
@@ -17,10 +18,11 @@ export function DayLine({ date, isToday, count }: Props) {
   const router = useRouter();
   const { newAppointment } = useActions();
   const { on, next } = useRotation();
+  const arriving = useArriving();
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
       <T size={14} weight="700" style={{ flex: 1 }}>
-        {`${fmtLong(date)} · ${counted(count, 'horário')}`}
+        {arriving ? fmtLong(date) : `${fmtLong(date)} · ${counted(count, 'horário')}`}
       </T>
       {/* The buttons are taller to the finger than to the eye. */}
       <View style={{ marginVertical: -5 }}>

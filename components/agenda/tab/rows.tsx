@@ -1,4 +1,4 @@
-import { Button, EmptyState, Section, T } from '@/components/ui';
+import { Button, EmptyState, Nothing, Section } from '@/components/ui';
 import { startOn } from '@/lib/agenda/horarios/startOn';
 import type { Appointment } from '@/lib/data/records';
 import { fmtLong, weekDays, type Day } from '@/lib/format/dates';
@@ -63,9 +63,9 @@ export function AgendaRow({ row, view }: { row: Row; view: AgendaView }) {
 function NoVisits() {
   const { sp } = useTheme();
   return (
-    <T size={14} tone="muted" style={{ marginBottom: sp(16) }}>
+    <Nothing size={14} style={{ marginBottom: sp(16) }}>
       Sem atendimentos.
-    </T>
+    </Nothing>
   );
 }
 

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { T } from '@/components/ui';
+import { Nothing, T } from '@/components/ui';
 import { blockedBy } from '@/lib/agenda/horarios/daysOff';
 import { onlineSpots, tooManyOn } from '@/lib/agenda/turmas/bookings';
 import type { ClassBooking, ClassGroup } from '@/lib/agenda/turmas/records';
@@ -32,11 +32,7 @@ export function BookedDay({ group, day, bookings }: Props) {
           {`${counted(tooMany, 'pessoa')} a mais do que as vagas.`}
         </T>
       )}
-      {bookings.length === 0 && (
-        <T size={14} tone="muted">
-          Sem reservas.
-        </T>
-      )}
+      {bookings.length === 0 && <Nothing size={14}>Sem reservas.</Nothing>}
       {bookings.map((booking) => (
         <PersonRow
           key={booking.id}

@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
 
-import { ListItem, Panel, T } from '@/components/ui';
+import { ListItem, Nothing, Panel } from '@/components/ui';
 import { latestRatings, starText } from '@/lib/clientes/ratings';
 import type { Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
@@ -26,7 +26,7 @@ export function RecentPanel() {
           onPress={() => router.push({ pathname: '/agendamento/[id]', params: { id: a.id } })}
         />
       ))}
-      {latest.length === 0 && <T tone="muted">Nenhuma avaliação ainda.</T>}
+      {latest.length === 0 && <Nothing>Nenhuma avaliação ainda.</Nothing>}
     </Panel>
   );
 }

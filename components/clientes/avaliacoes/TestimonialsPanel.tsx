@@ -1,4 +1,4 @@
-import { ListItem, Panel, T } from '@/components/ui';
+import { ListItem, Nothing, Panel, T } from '@/components/ui';
 import { isGood, testimonials, type Testimonial } from '@/lib/clientes/ratings';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -46,7 +46,7 @@ export function TestimonialsPanel() {
           />
         );
       })}
-      {all.length === 0 && <T tone="muted">Nenhum depoimento autorizado ainda.</T>}
+      {all.length === 0 && <Nothing>Nenhum depoimento autorizado ainda.</Nothing>}
     </Panel>
   );
 }

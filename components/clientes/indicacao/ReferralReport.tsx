@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 
-import { ListItem, Panel, T } from '@/components/ui';
+import { ListItem, Nothing, Panel, T } from '@/components/ui';
 import { referralStats, type ReferrerStats } from '@/lib/clientes/indicacao/referralStats';
 import { useData } from '@/lib/data/records/DataProvider';
 import { brl } from '@/lib/format/money';
@@ -18,7 +18,7 @@ export function ReferralReport() {
       <T size={14} tone="muted">
         {`${invited} indicados · ${converted} já atendidos · ${brl(revenue)} em atendimentos de indicados`}
       </T>
-      {shown.length === 0 && <T style={{ marginTop: 8 }}>Ninguém indicou ainda.</T>}
+      {shown.length === 0 && <Nothing style={{ marginTop: 8 }}>Ninguém indicou ainda.</Nothing>}
       {shown.map((stats, place) => (
         <ListItem
           key={stats.referrer.id}

@@ -3,7 +3,7 @@ import { delinquency, mrr } from '@/lib/cobrancas/clube/figures';
 import type { ClubMember } from '@/lib/cobrancas/clube/records';
 import type { Day } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
-import { amounts } from '@/lib/negocio/dinheiro/records';
+import { owedBy } from '@/lib/negocio/dinheiro/debtsOf';
 import { useDebts } from '@/lib/negocio/dinheiro/useDebts';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -11,11 +11,15 @@ export function ClubFigures({ members, today }: { members: readonly ClubMember[]
   const { sp } = useTheme();
   const money = useMoney();
   const active = members.filter(({ status }) => status === 'ativo').length;
-  const dues = amounts((useDebts()?.rows ?? []).filter(({ kind }) => kind === 'club'));
+  const debts = useDebts();
+  const dues = debts && owedBy(debts, 'club');
   const late = delinquency(members, today);
-  const [monthly, owed] = [money(mrr(members)), money(dues.total)];
+  const monthly = money(mrr(members));
+  const owed = dues && money(dues.total);
   const activeNote = `${active} assinante(s)`;
-  const duesNote = `${dues.rows.length} mensalidade(s)${late > 0 ? ` · ${late}% inadimplência` : ''}`;
+  const duesNote = dues
+    ? `${dues.rows.length} mensalidade(s)${late > 0 ? ` · ${late}% inadimplência` : ''}`
+    : ' ';
   return (
     <Row gap={10} style={{ marginBottom: sp(14) }}>
       <Stat
@@ -28,9 +32,9 @@ export function ClubFigures({ members, today }: { members: readonly ClubMember[]
       <Stat
         label="A RECEBER"
         value={owed}
-        tone={dues.total > 0 ? 'warn' : 'default'}
+        tone={dues && dues.total > 0 ? 'warn' : 'default'}
         note={duesNote}
-        accessibilityLabel={`Mensalidades a receber ${owed}. ${duesNote}`}
+        accessibilityLabel={`Mensalidades a receber ${owed ?? ''}. ${duesNote}`}
       />
     </Row>
   );

@@ -18,11 +18,16 @@ export function GiftFigures({ cards, today }: { cards: readonly GiftCard[]; toda
   const income = useSums(
     useCallback((records: MoneyRecords) => incomeBy(records, month, 'gift').total, [month]),
   );
-  const sold = money(income ?? 0);
+  const sold = income === null ? null : money(income);
   const left = money(balanceToUse(cards, today));
   return (
     <Row gap={10} style={{ marginBottom: sp(14) }}>
-      <Stat label="VENDIDO NO MÊS" value={sold} tone="green" accessibilityLabel={`Vendido no mês ${sold}`} />
+      <Stat
+        label="VENDIDO NO MÊS"
+        value={sold}
+        tone="green"
+        accessibilityLabel={`Vendido no mês ${sold ?? ''}`}
+      />
       <Stat label="SALDO A USAR" value={left} accessibilityLabel={`Saldo a usar ${left}`} />
     </Row>
   );

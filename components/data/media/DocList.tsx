@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { Ico, Press, T } from '@/components/ui';
+import { Ico, Nothing, Press, T } from '@/components/ui';
 import { dayOf, fmtSize } from '@/lib/data/media/attachments';
 import { KIND_LABEL, type MediaItem } from '@/lib/data/media/records';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -16,9 +16,9 @@ export function DocList({ list, empty = 'Nenhum documento ainda.' }: Props) {
   const [open, setOpen] = useState<number | null>(null);
   if (list.length === 0) {
     return (
-      <T size={14} tone="muted" style={{ marginBottom: 10 }}>
+      <Nothing size={14} style={{ marginBottom: 10 }}>
         {empty}
-      </T>
+      </Nothing>
     );
   }
   return (

@@ -11,7 +11,10 @@ export function LimitPanel() {
   const { push } = useRouter();
   const { c, sp } = useTheme();
   const money = useMoney();
-  const { total, limit, pct, level, left, projection } = useMeiLimit().status;
+  const found = useMeiLimit();
+  if (!found) return null;
+
+  const { total, limit, pct, level, left, projection } = found.status;
   const [tone, outlook]: [Tone, string] =
     pct >= 100
       ? ['danger', 'Você passou do limite do MEI. Fale com um contador sobre o desenquadramento.']

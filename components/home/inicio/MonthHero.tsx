@@ -28,23 +28,21 @@ export function MonthHero({ today }: { today: Day }) {
       [today, month],
     ),
   );
-  const { received, pending, total, ahead } = figures ?? { received: 0, pending: 0, total: 0, ahead: 0 };
 
   return (
     <HeroCard
       label={`RECEBIDO EM ${monthName(month).toUpperCase()}`}
-      value={received}
+      value={figures && figures.received}
       to={{
-        label: `Recebido no mês ${money(received)}. Abrir financeiro`,
+        label: figures ? `Recebido no mês ${money(figures.received)}. Abrir financeiro` : 'Abrir financeiro',
         onPress: () => push('/financeiro'),
       }}
     >
       <View style={{ height: 1, marginVertical: sp(10), backgroundColor: c.cardMuted, opacity: 0.25 }} />
-      {/* Its place is kept while the records are read: a zero would look like an answer. */}
-      <Row style={{ justifyContent: 'space-between', columnGap: 12, opacity: figures ? 1 : 0 }}>
-        <HeroFigure label="A receber" value={money(pending)} color={c.cardWarn} />
-        <HeroFigure label="Previsto no mês" value={money(ahead)} />
-        <HeroFigure label="Atendimentos" value={String(total)} />
+      <Row style={{ justifyContent: 'space-between', columnGap: 12 }}>
+        <HeroFigure label="A receber" value={figures && money(figures.pending)} color={c.cardWarn} />
+        <HeroFigure label="Previsto no mês" value={figures && money(figures.ahead)} />
+        <HeroFigure label="Atendimentos" value={figures && String(figures.total)} />
       </Row>
     </HeroCard>
   );

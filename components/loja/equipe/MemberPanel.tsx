@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 
-import { Button, ListItem, Panel, Row, T } from '@/components/ui';
+import { Button, ListItem, Nothing, Panel, Row, T } from '@/components/ui';
 import { useData } from '@/lib/data/records/DataProvider';
 import { fmtShort } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
@@ -50,7 +50,7 @@ export function MemberPanel({ member, month }: Props) {
           last={place === earned.lines.length - 1}
         />
       ))}
-      {earned.lines.length === 0 && <T tone="muted">Sem atendimentos realizados ou vendas neste mês.</T>}
+      {earned.lines.length === 0 && <Nothing>Sem atendimentos realizados ou vendas neste mês.</Nothing>}
       <T weight="700" style={{ marginTop: sp(10) }}>
         {`Total ${brl(earned.total)} · ${earned.services} atendimento(s) · ${earned.sales} venda(s)`}
       </T>

@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
 
 import { ListItem, Panel } from '@/components/ui';
+import { useIsWhole } from '@/lib/data/sync/syncState';
 import { useMoney } from '@/lib/format/useMoney';
 import { sessionSummary } from '@/lib/loja/cash';
 import { useLoja } from '@/lib/loja/LojaProvider';
@@ -9,13 +10,18 @@ import { sales } from '@/lib/loja/stores';
 /** Whether the drawer is open, and what should be in it. */
 export function DrawerPanel() {
   const { push } = useRouter();
-  const { openSession } = useLoja();
+  const { ready, openSession } = useLoja();
+  const isKnown = useIsWhole(ready);
   const { items } = sales.use();
   const money = useMoney();
   const toDrawer = () => push('/caixa');
   const summary = openSession && sessionSummary(openSession, items);
   return (
-    <Panel title="Caixa" action={openSession ? 'Gerenciar' : 'Abrir'} onAction={toDrawer}>
+    <Panel
+      title="Caixa"
+      action={openSession ? 'Gerenciar' : 'Abrir'}
+      onAction={isKnown ? toDrawer : undefined}
+    >
       {summary ? (
         <ListItem
           icon="cash-outline"
@@ -29,8 +35,8 @@ export function DrawerPanel() {
       ) : (
         <ListItem
           icon="cash-outline"
-          title="Caixa fechado"
-          subtitle="Abra o caixa para controlar o dinheiro do dia"
+          title={isKnown ? 'Caixa fechado' : ' '}
+          subtitle={isKnown ? 'Abra o caixa para controlar o dinheiro do dia' : ' '}
           wrap
           last
           onPress={toDrawer}

@@ -3,8 +3,8 @@ import { useRouter } from 'expo-router';
 import { Button, Row } from '@/components/ui';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-/** `open` is how many visits wait for their money. */
-export function MonthActions({ open }: { open: number }) {
+/** `open` is how many payments are waited for, once that is known. */
+export function MonthActions({ open }: { open: number | undefined }) {
   const { push } = useRouter();
   const { sp } = useTheme();
   return (
@@ -21,7 +21,7 @@ export function MonthActions({ open }: { open: number }) {
         small
         variant="secondary"
         icon="cobrar"
-        label={`Cobrar (${open})`}
+        label={open === undefined ? 'Cobrar' : `Cobrar (${open})`}
         onPress={() => push('/cobrancas')}
         style={{ flexGrow: 1 }}
       />

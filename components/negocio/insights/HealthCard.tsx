@@ -19,8 +19,10 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 export function HealthCard() {
   const { push } = useRouter();
   const goal = useProfile().profile.monthlyGoal ?? 0;
-  const { score, level, parts, alerts } = useHealth(goal);
-  if (parts.length === 0) return null;
+  const health = useHealth(goal);
+  if (!health || health.parts.length === 0) return null;
+
+  const { score, level, parts, alerts } = health;
   return (
     <Panel
       title="Saúde do negócio"
@@ -48,7 +50,7 @@ export function HealthCard() {
   );
 }
 
-function useHealth(goal: number): BusinessHealth {
+function useHealth(goal: number): BusinessHealth | null {
   const { appointments: appts } = useData();
   const returns = useReturnInfo();
   const today = useToday();
@@ -57,7 +59,8 @@ function useHealth(goal: number): BusinessHealth {
     useCallback((records: MoneyRecords) => monthForecast(records, month, goal).forecast, [month, goal]),
   );
   return useMemo(() => {
-    const forecast = goal > 0 ? (expected ?? undefined) : undefined;
+    if (expected === null) return null;
+    const forecast = goal > 0 ? expected : undefined;
     return businessHealth({ appts, returns, today, goal, forecast });
   }, [appts, returns, today, goal, expected]);
 }

@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { Badge, Button, InSight, ListItem, Panel, T } from '@/components/ui';
+import { Badge, Button, InSight, ListItem, Nothing, Panel, T } from '@/components/ui';
 import { fmtShort } from '@/lib/format/dates';
 import { monthCaption } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
@@ -56,7 +56,7 @@ export function InvoicePanel({ card, invoice, open, onPaid }: Props) {
           onPress={() => push({ pathname: '/pessoal/lancamento/[id]', params: { id: entry.id } })}
         />
       ))}
-      {items.length === 0 && <T tone="muted">Nenhuma compra nesta fatura.</T>}
+      {items.length === 0 && <Nothing>Nenhuma compra nesta fatura.</Nothing>}
       {status === 'paga' || total === 0 ? null : isPaying ? (
         <InSight>
           <InvoicePayment

@@ -19,7 +19,10 @@ function YearSoFar() {
   const { push } = useRouter();
   const { c, sp } = useTheme();
   const money = useMoney();
-  const { year, status } = useMeiLimit();
+  const found = useMeiLimit();
+  if (!found) return null;
+
+  const { year, status } = found;
   const { total, limit, pct, level } = status;
   return (
     <Panel title={`Limite do MEI ${year}`} action="Detalhes" onAction={() => push('/pessoal/mei')}>

@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 
 import { HeroCard, Row, Stat, T } from '@/components/ui';
+import { useIsWhole } from '@/lib/data/sync/syncState';
 import { monthCaption, monthOf } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
 import { useToday } from '@/lib/format/useNow';
@@ -15,7 +16,9 @@ export function MonthFigures() {
   const { c, sp } = useTheme();
   const money = useMoney();
   const month = monthOf(useToday());
-  const [{ items: banks }, { items: plastic }, { items: entries }] = [accounts.use(), cards.use(), txs.use()];
+  const stores = [accounts.use(), cards.use(), txs.use()] as const;
+  const isKnown = useIsWhole(stores.every(({ ready }) => ready));
+  const [{ items: banks }, { items: plastic }, { items: entries }] = stores;
   const balance = useMemo(() => totalBalance(banks, entries), [banks, entries]);
   const { income, expense, net } = useMemo(() => monthSummary(entries, month, 'pessoal'), [entries, month]);
   const onCards = useMemo(() => usedOnCards(plastic, entries), [plastic, entries]);
@@ -23,14 +26,14 @@ export function MonthFigures() {
   const left = `Sobra em ${monthCaption(month).toLowerCase()}: ${money(net)}`;
   return (
     <>
-      <HeroCard label="Saldo em contas" value={balance}>
+      <HeroCard label="Saldo em contas" value={isKnown ? balance : null}>
         <T size={14} style={{ color: c.cardMuted }}>
-          {onCards > 0 ? `${left} · cartões ${money(onCards)}` : left}
+          {!isKnown ? ' ' : onCards > 0 ? `${left} · cartões ${money(onCards)}` : left}
         </T>
       </HeroCard>
       <Row gap={10} style={{ marginBottom: sp(14) }}>
-        <Stat label="Entradas" value={money(income)} tone="green" />
-        <Stat label="Saídas" value={money(expense)} tone="danger" />
+        <Stat label="Entradas" value={isKnown ? money(income) : null} tone="green" />
+        <Stat label="Saídas" value={isKnown ? money(expense) : null} tone="danger" />
       </Row>
     </>
   );

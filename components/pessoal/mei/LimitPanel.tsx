@@ -10,9 +10,12 @@ import { limitColor } from '../levelColors';
 /** How much of the yearly limit of a MEI is reached, and where the year will end. */
 export function LimitPanel() {
   const { meiLimit } = usePessoal().settings;
-  const { year, revenue, status } = useMeiLimit();
+  const found = useMeiLimit();
   const money = useMoney();
   const { c, sp } = useTheme();
+  if (!found) return null;
+
+  const { year, revenue, status } = found;
   const { level, pct, limit: inForce } = status;
   return (
     <Panel title={`Limite de faturamento ${year}`}>

@@ -29,14 +29,15 @@ export function useAlerts() {
   const answers = news.filter(({ waits }) => waits !== 'request');
   const soon = soonVisits(appointments, today);
   const due = useMemo(() => returns.filter((info) => needsFollowUp(info, today)), [returns, today]);
-  const charges = useDebts()?.rows ?? [];
+  const debts = useDebts();
+  const charges = debts?.rows ?? [];
   const bills = useBillsDue(BILL_DAYS);
   const invoices = useInvoicesDue(BILL_DAYS);
   const das = useDasDue();
   const mei = useMeiAlert();
   const lists = [useLowStock(), ending, requests, answers, soon, due, charges, bills, invoices];
   return {
-    ready,
+    ready: ready && debts !== null,
     markSeen,
     ending,
     remaining,

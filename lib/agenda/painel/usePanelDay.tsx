@@ -13,7 +13,7 @@ import { useQueue } from '../fila/stores';
 export function usePanelDay() {
   const now = useMinute();
   const day = iso(new Date(now));
-  const { appointments, clients } = useAgenda();
+  const { appointments, clients, covers } = useAgenda();
   const { items: walkIns } = useQueue();
   const { local, setStatus } = useStatusSetter(day);
   const items = useMemo(
@@ -26,6 +26,8 @@ export function usePanelDay() {
     now,
     day,
     items,
+    /** Whether those of today are there at all. */
+    isRead: covers(day),
     counts: dayCounts(items),
     serving: inService(items),
     next,

@@ -20,7 +20,7 @@ jest.mock('@/lib/data/sync/backend', () => ({
 const RUN: SyncRun = { ok: true, pushed: 0, pulled: 0, at: 1 };
 
 function shown(account: Account, lastSync: SyncRun | null) {
-  const state = { lastSync, pendingCount: 0, live: 'off', arriving: false } as const;
+  const state = { lastSync, pendingCount: 0, live: 'off' } as const;
   return (
     <AccountContext value={account}>
       <SyncContext value={state}>

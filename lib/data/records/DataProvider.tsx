@@ -11,7 +11,7 @@ import {
 import { LayoutAnimation } from 'react-native';
 
 import { useAccount, type Account } from '@/lib/data/account';
-import { SyncContext, type SyncRun } from '@/lib/data/sync/syncState';
+import { ArrivingContext, SyncContext, type SyncRun } from '@/lib/data/sync/syncState';
 import { useSync } from '@/lib/data/sync/useSync';
 import { fmtShort, today, type Day } from '@/lib/format/dates';
 import { reduceMotion } from '@/lib/theme/motion';
@@ -81,7 +81,7 @@ function Opened({ account, children }: PropsWithChildren<{ account: Account }>) 
     },
     [lists, show],
   );
-  const { state, sync } = useSync(account, store, all.ready, onCalledOff);
+  const { state, arriving, sync } = useSync(account, store, all.ready, onCalledOff);
 
   const operations = useMemo<DataOperations>(() => {
     const refresh = async () => {
@@ -107,9 +107,11 @@ function Opened({ account, children }: PropsWithChildren<{ account: Account }>) 
   return (
     <OperationsContext value={operations}>
       <SyncContext value={state}>
-        <AgendaContext value={agenda}>
-          <DataContext value={data}>{children}</DataContext>
-        </AgendaContext>
+        <ArrivingContext value={arriving}>
+          <AgendaContext value={agenda}>
+            <DataContext value={data}>{children}</DataContext>
+          </AgendaContext>
+        </ArrivingContext>
       </SyncContext>
     </OperationsContext>
   );

@@ -14,15 +14,12 @@ export interface SyncState {
   pendingCount: number;
   /** Whether changes made elsewhere arrive by themselves. */
   live: LiveState;
-  /** A running business is still coming to this device for the first time: what looks empty may not be. */
-  arriving: boolean;
 }
 
 export const SyncContext = createContext<SyncState>({
   lastSync: null,
   pendingCount: 0,
   live: 'off',
-  arriving: false,
 });
 
 /**
@@ -30,3 +27,17 @@ export const SyncContext = createContext<SyncState>({
  * whoever only wants to start a sync takes `sync` of `useOperations()`.
  */
 export const useSyncState = (): SyncState => useContext(SyncContext);
+
+export const ArrivingContext = createContext(false);
+
+/** Whether a running business is still coming to this device for the first time: what looks empty may not be. */
+export const useArriving = (): boolean => useContext(ArrivingContext);
+
+/** Whether lists can be believed. `isRead` says that they were read from the device. */
+export const useIsWhole = (isRead: boolean): boolean => !useArriving() && isRead;
+
+/** Whether a record that is not in the list may still be on its way. `id` is missing or "novo" for one that is made. */
+export function useIsComing(list: readonly { id: string }[], id?: string): boolean {
+  const isMade = id === undefined || id === 'novo';
+  return useArriving() && !isMade && !list.some((record) => record.id === id);
+}

@@ -29,6 +29,7 @@ export function useSync(
   onCalledOff: Device['onCalledOff'],
 ): {
   state: SyncState;
+  arriving: boolean;
   /** Syncs now. A run that is going on is followed by another. */
   sync(): Promise<SyncRun>;
 } {
@@ -75,11 +76,8 @@ export function useSync(
   }, [ready, sync, count]);
 
   const arriving = useArrival(account, lastSync);
-  const state = useMemo(
-    () => ({ lastSync, pendingCount, live, arriving }),
-    [lastSync, pendingCount, live, arriving],
-  );
-  return { state, sync };
+  const state = useMemo(() => ({ lastSync, pendingCount, live }), [lastSync, pendingCount, live]);
+  return { state, arriving, sync };
 }
 
 const timed = async (run: Promise<SyncResult>) => ({ ...(await run), at: Date.now() });

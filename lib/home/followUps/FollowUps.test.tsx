@@ -32,7 +32,7 @@ function Synced({ children }: PropsWithChildren) {
   const [lastSync, setLastSync] = useState<SyncRun | null>(null);
   const end = (run: Partial<SyncRun>) => setLastSync({ ok: true, pushed: 0, pulled: 0, at: 0, ...run });
   return (
-    <SyncContext value={{ lastSync, pendingCount: 0, live: 'off', arriving: false }}>
+    <SyncContext value={{ lastSync, pendingCount: 0, live: 'off' }}>
       <SyncedContext value={end}>{children}</SyncedContext>
     </SyncContext>
   );

@@ -15,6 +15,7 @@ import { club } from '@/lib/cobrancas/clube/stores';
 import { giftCards } from '@/lib/cobrancas/vales/stores';
 import { useData } from '@/lib/data/records/DataProvider';
 import { same } from '@/lib/data/same';
+import { useIsWhole } from '@/lib/data/sync/syncState';
 import { useToday } from '@/lib/format/useNow';
 import { sales } from '@/lib/loja/stores';
 import { txs } from '@/lib/pessoal/stores';
@@ -36,12 +37,13 @@ export function MoneyProvider({ children }: PropsWithChildren) {
   );
 }
 
-/** The same object until something in it changes; null until all was read. Who uses it is drawn anew each time. */
+/** The same object until something in it changes; null until all is there. Who uses it is drawn anew each time. */
 export const useMoneyRecords = (): MoneyRecords | null => useContext(RecordsContext);
 
 /**
  * What `make` works out of the records, such as `incomeOf` or `debtsOf`. Its screen is drawn anew only when that says
- * something else, and a hidden one waits until it is seen again. Null until all records were read from the device.
+ * something else, and a hidden one waits until it is seen again. Null until all records were read from the device, and
+ * on a new one until they have arrived: an amount of a part of them would look like an answer.
  *
  *   const owed = useSums(debtsOf);
  *   const received = useSums((records) => incomeOf(records, month).services.total);
@@ -69,12 +71,19 @@ export function useSums<Sums>(make: (records: MoneyRecords) => Sums): Sums | nul
   return useSyncExternalStore(subscribe, read);
 }
 
+/** Whether they are known. */
+export const useSumsReady = (): boolean => useSums(isThere) ?? false;
+
+const isThere = () => true;
+
 function useRecords(): MoneyRecords | null {
   const today = useToday();
   const { clients, appointments, ready } = useData();
   const [sessions, gifts, members] = [packages.use(), giftCards.use(), club.use()];
   const [sold, entries, spent] = [sales.use(), txs.use(), expenses.use()];
-  const isReady = ready && [sessions, gifts, members, sold, entries, spent].every((store) => store.ready);
+  const isReady = useIsWhole(
+    ready && [sessions, gifts, members, sold, entries, spent].every((store) => store.ready),
+  );
   const counted = useMemo(
     () => ({
       appointments,
