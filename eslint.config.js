@@ -21,6 +21,7 @@ const PRESSABLE = {
 };
 const TOOLKIT = {
   group: ['react', 'react-native*', 'expo*', '@expo/*'],
+  allowTypeImports: true,
   message: 'Rules are plain functions; hooks live in .tsx files.',
 };
 
@@ -73,6 +74,6 @@ module.exports = defineConfig([
   {
     files: ['lib/**/*.ts'],
     ignores: ['**/*.test.ts'],
-    rules: { 'no-restricted-imports': ['error', { patterns: [TOOLKIT] }] },
+    rules: { '@typescript-eslint/no-restricted-imports': ['error', { patterns: [TOOLKIT] }] },
   },
 ]);

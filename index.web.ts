@@ -2,7 +2,7 @@ import '@expo/metro-runtime';
 import '@/native/startUp.web';
 
 import { openClientPages } from '@/components/publico/main'; // at once: on a weak signal a part costs half a second
-import { isClientPage } from '@/lib/publico/segments';
+import { isClientPage } from '@/lib/publico/isClientPage';
 import '@/native/links'; // takes the tokens of a sign-in out of the address before the router reads it
 import { keyValue } from '@/native/keyValue';
 

@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core';
 import { buildPix } from '../lib/cobrancas/pixCode';
 import { addDays, today } from '../lib/format/dates';
 import { monthOf } from '../lib/format/months';
-import type { ClientPageName } from '../lib/publico/segments';
+import type { ClientPageName } from '../supabase/functions/_shared/clientPages';
 
 import type { App } from './app';
 import { fillBusiness } from './business';

@@ -3,7 +3,7 @@ import { after, before, test } from 'node:test';
 
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
 
-import { isClientPage } from '../lib/publico/segments';
+import { isClientPage } from '../lib/publico/isClientPage';
 
 import { openBrowser, phone, startApp, type App } from './app';
 import { faultsThatStay } from './faults';

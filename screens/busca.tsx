@@ -4,10 +4,10 @@ import { Functions } from '@/components/home/busca/Functions';
 import { Results } from '@/components/home/busca/Results';
 import { EmptyState, Screen, SearchField, SkeletonList, T } from '@/components/ui';
 import { useData } from '@/lib/data/records/DataProvider';
+import { filterMenu } from '@/lib/home/menu';
 import { MENU_GROUPS } from '@/lib/home/menuGroups';
 import { createSearch, searchMenu } from '@/lib/home/searchRecords';
 import { expenses } from '@/lib/negocio/stores';
-import { filterMenu } from '@/lib/theme/areas';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 /** Clients, visits and expenses, by a word of theirs, and the functions of the app. */

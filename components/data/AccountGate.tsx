@@ -6,7 +6,7 @@ import { cancelAllNotices } from '@/lib/agenda/notifications';
 import { useAuth } from '@/lib/conta/AuthProvider';
 import { AccountContext } from '@/lib/data/account';
 import { useOpenAccount, type OpenAccount } from '@/lib/data/account/useOpenAccount';
-import { PUBLIC_SEGMENTS } from '@/lib/publico/segments';
+import { PUBLIC_SEGMENTS } from '@/lib/home/routes';
 
 import { DataElsewhere, DataUnreadable } from './DataClosed';
 

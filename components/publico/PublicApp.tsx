@@ -1,7 +1,8 @@
 import { Suspense, useEffect, useState } from 'react';
 
-import { isClientPage, type ClientPageName } from '@/lib/publico/segments';
+import { isClientPage } from '@/lib/publico/isClientPage';
 import { ThemeProvider } from '@/lib/theme/ThemeProvider';
+import type { ClientPageName } from '@/supabase/functions/_shared/clientPages';
 
 import { LoadingCard } from './frame/LoadingCard';
 import { PageHost } from './frame/PageHost';

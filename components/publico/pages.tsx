@@ -1,7 +1,7 @@
 import { lazy, type ComponentType } from 'react';
 
 import { askAhead } from '@/lib/publico/ask';
-import type { ClientPageName } from '@/lib/publico/segments';
+import type { ClientPageName } from '@/supabase/functions/_shared/clientPages';
 
 export type PageQuery = Partial<Record<string, string>>;
 

@@ -3,11 +3,11 @@ import { join } from 'node:path';
 
 import { menuHighlights } from '@/lib/perfil/kits/menu';
 import { NEW_URL } from '@/lib/perfil/publicLinks';
-import type { MenuGroup, WorkArea } from '@/lib/theme/areas';
+import type { WorkArea } from '@/lib/theme/areas';
 
-import { menuOf } from './menu';
+import { filterMenu, menuItemArea, menuOf } from './menu';
 import { extraEntries, SAFETY_ENTRIES } from './menuExtras';
-import { MENU_GROUPS } from './menuGroups';
+import { MENU_GROUPS, type MenuGroup } from './menuGroups';
 
 const ALL: WorkArea[] = ['servicos', 'loja', 'pessoal'];
 const sizes = (groups: MenuGroup[]) =>
@@ -57,4 +57,23 @@ test('every entry leads to a screen', () => {
     `${NEW_URL}/privacidade`,
     `${NEW_URL}/seguranca`,
   ]);
+});
+
+test('the menu drops the functions of areas that are off', () => {
+  const group = (title: string, ...routes: string[]) => ({
+    title,
+    entries: routes.map((route) => ({ icon: 'agenda' as const, title: route, subtitle: '', route })),
+  });
+  const menu = [
+    group('Gestão', '/despesa/nova', '/cobrancas', '/cobrar'),
+    group('Loja', '/loja', '/equipe'),
+    group('Clientes', '/turmas'),
+  ];
+  const without = (...off: WorkArea[]) =>
+    filterMenu(menu, {
+      areas: (['servicos', 'loja', 'pessoal'] as const).filter((area) => !off.includes(area)),
+    });
+  expect(without('servicos')).toEqual([group('Gestão', '/despesa/nova', '/cobrar'), menu[1]]);
+  expect(without('loja')).toEqual([menu[0], menu[2]]);
+  expect(menuItemArea('Loja', '/equipe')).toBe('loja');
 });

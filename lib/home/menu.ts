@@ -1,14 +1,9 @@
 import type { menuHighlights } from '@/lib/perfil/kits/menu';
-import {
-  enabledAreas,
-  filterMenu,
-  type AreaPrefs,
-  type MenuEntry,
-  type MenuGroup,
-  type WorkArea,
-} from '@/lib/theme/areas';
+import { enabledAreas, type AreaPrefs, type WorkArea } from '@/lib/theme/areas';
 
-import { MENU_GROUPS } from './menuGroups';
+import type { Address } from './address';
+import { MENU_GROUPS, type MenuEntry, type MenuGroup } from './menuGroups';
+import { areaOfPath } from './routes';
 
 export interface Menu {
   shown: MenuGroup[];
@@ -19,7 +14,7 @@ export interface Menu {
 }
 
 /** What most people need, in every area. */
-const CORE_ALWAYS = [
+const CORE_ALWAYS: Address[] = [
   '/despesa/nova',
   '/ajustes/aparencia',
   '/ajustes/acessibilidade',
@@ -31,7 +26,7 @@ const CORE_ALWAYS = [
   '/notificacoes',
 ];
 
-const CORE_BY_AREA: Record<WorkArea, string[]> = {
+const CORE_BY_AREA: Record<WorkArea, Address[]> = {
   servicos: [
     '/relatorio',
     '/cobrancas',
@@ -54,6 +49,14 @@ const CORE_BY_AREA: Record<WorkArea, string[]> = {
   ],
 };
 
+/** Menu groups that belong to an area whole; the entries of the others go by their routes. */
+const GROUP_AREA = new Map<string, WorkArea>([
+  ['Loja', 'loja'],
+  ['Pessoal', 'pessoal'],
+  ['Clientes', 'servicos'],
+  ['Agenda e serviços', 'servicos'],
+]);
+
 type Highlights = ReturnType<typeof menuHighlights>;
 
 /** The menu of a person: the functions for the profession first, then those of the areas in use. */
@@ -64,6 +67,21 @@ export function menuOf(prefs: AreaPrefs & { menuFull?: boolean }, highlights: Hi
   return simplifyMenu(groups, areas, profession?.title ?? null, prefs.menuFull === true);
 }
 
+/** The menu without the functions of areas that aren't in use. */
+export function filterMenu(groups: MenuGroup[], prefs: AreaPrefs): MenuGroup[] {
+  const areas = enabledAreas(prefs);
+  const stays = (group: MenuGroup) => (entry: MenuEntry) => {
+    const area = menuItemArea(group.title, entry.route);
+    return area === null || areas.includes(area);
+  };
+  return groups
+    .map((group) => ({ ...group, entries: group.entries.filter(stays(group)) }))
+    .filter((group) => group.entries.length > 0);
+}
+
+export const menuItemArea = (groupTitle: string, route: string): WorkArea | null =>
+  GROUP_AREA.get(groupTitle) ?? areaOfPath(route);
+
 /** Keeps the essential functions in sight. Those for the profession show in their own group only. */
 export function simplifyMenu(
   groups: MenuGroup[],
@@ -72,7 +90,7 @@ export function simplifyMenu(
   full: boolean,
 ): Menu {
   if (full) return { shown: groups, rest: [], hidden: 0 };
-  const core = new Set([...CORE_ALWAYS, ...areas.flatMap((area) => CORE_BY_AREA[area])]);
+  const core = new Set<string>([...CORE_ALWAYS, ...areas.flatMap((area) => CORE_BY_AREA[area])]);
   const kit = groups.find(({ title }) => title === kitTitle);
   const inKit = new Set(kit?.entries.map(({ route }) => route));
   const part = (belongs: (entry: MenuEntry) => boolean) =>

@@ -1,5 +1,7 @@
 import { NEW_URL } from '@/lib/perfil/publicLinks';
-import { ALL_AREAS, AREA_LABEL, enabledAreas, type AreaPrefs, type MenuEntry } from '@/lib/theme/areas';
+import { ALL_AREAS, AREA_LABEL, enabledAreas, type AreaPrefs } from '@/lib/theme/areas';
+
+import type { MenuEntry } from './menuGroups';
 
 /** What stands below the functions of the menu, whichever area is in use. */
 export function extraEntries(prefs: AreaPrefs, isAdmin: boolean): MenuEntry[] {

@@ -1,7 +1,11 @@
-import type { MenuEntry, MenuGroup } from '@/lib/theme/areas';
 import type { IconName } from '@/lib/theme/icons';
 
-type Row = [icon: IconName, title: string, subtitle: string, route: string];
+import type { Address } from './address';
+
+export type MenuEntry = { icon: IconName; title: string; subtitle: string; route: string };
+export type MenuGroup = { title: string; entries: MenuEntry[] };
+
+type Row = [icon: IconName, title: string, subtitle: string, route: Address];
 
 const group = (title: string, rows: Row[]): MenuGroup => ({ title, entries: rows.map(entry) });
 

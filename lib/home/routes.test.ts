@@ -1,7 +1,27 @@
-import { readdirSync } from 'node:fs';
-import { join } from 'node:path';
+import { areaOfPath, areasShownAt } from './routes';
 
-test('all routes stand', () => {
-  const files = readdirSync(join(__dirname, '../../screens'), { recursive: true, encoding: 'utf8' });
-  expect(files.filter((file) => file.endsWith('.tsx'))).toHaveLength(138);
+test.each([
+  ['/', 'servicos'],
+  ['', 'servicos'],
+  ['/pessoal/metas', 'pessoal'],
+  ['/produto/42?aba=estoque/x', 'loja'],
+  ['/agenda/', 'servicos'],
+  ['/extrato/importar', 'pessoal'],
+  ['/ajustes/aparencia', null],
+  ['/tudo', null],
+  ['/mais', null],
+])('%s belongs to %s', (path, area) => {
+  expect(areaOfPath(path)).toBe(area);
 });
+
+test.each([
+  ['/cliente/42', ['servicos']],
+  ['/lembretes-amanha', ['servicos']],
+  ['/remarcar/42?dia=1', ['servicos']],
+  ['/aprender', []],
+  ['/aprender/meu-dinheiro/', ['pessoal']],
+  ['/fluxo-de-caixa', ['servicos', 'loja', 'pessoal']],
+  ['/cobrar', ['loja']],
+  ['/pessoal/relatorio', ['servicos', 'loja', 'pessoal']],
+  ['/ajustes/bloqueio', []],
+])('%s shows records of %j', (path, areas) => expect(areasShownAt(path)).toEqual(areas));

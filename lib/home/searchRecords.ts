@@ -1,7 +1,8 @@
 import type { Appointment, Client } from '@/lib/data/records';
 import { digits, fold } from '@/lib/format/search';
 import type { Expense } from '@/lib/negocio/records';
-import type { MenuEntry, MenuGroup } from '@/lib/theme/areas';
+
+import type { MenuEntry, MenuGroup } from './menuGroups';
 
 interface Records {
   clients: readonly Client[];

@@ -2,6 +2,8 @@ import { activeWorkspace, type WorkArea } from '@/lib/theme/areas';
 import type { IconName } from '@/lib/theme/icons';
 import type { Prefs } from '@/lib/theme/prefs';
 
+import { areaOfPath } from './routes';
+
 export interface TabSpec {
   /** The segment after the tab group. */
   name: string;
@@ -11,28 +13,28 @@ export interface TabSpec {
   area: WorkArea | 'all' | 'hidden';
 }
 
-const tab = (name: string, title: string, icon: IconName, area: TabSpec['area']): TabSpec => ({
+const tab = (name: string, title: string, icon: IconName, everywhere?: 'all'): TabSpec => ({
   name,
   title,
   icon,
-  area,
+  area: everywhere ?? areaOfPath(name === 'index' ? '/' : `/${name}`) ?? 'hidden',
 });
 
 export const TAB_SPECS: readonly TabSpec[] = [
-  tab('index', 'Início', 'inicio', 'servicos'),
-  tab('agenda', 'Agenda', 'agenda', 'servicos'),
-  tab('financeiro', 'Financeiro', 'financeiro', 'servicos'),
-  tab('clientes', 'Clientes', 'clientes', 'servicos'),
-  tab('loja', 'Início', 'storefront-outline', 'loja'),
-  tab('vender', 'Vender', 'cart-outline', 'loja'),
-  tab('produtos', 'Produtos', 'cube-outline', 'loja'),
-  tab('caixa', 'Caixa', 'cash-outline', 'loja'),
-  tab('pessoal', 'Início', 'wallet-outline', 'pessoal'),
-  tab('lancamentos', 'Extrato', 'swap-vertical-outline', 'pessoal'),
-  tab('contas', 'Contas', 'calendar-outline', 'pessoal'),
-  tab('cartoes', 'Cartões', 'card-outline', 'pessoal'),
+  tab('index', 'Início', 'inicio'),
+  tab('agenda', 'Agenda', 'agenda'),
+  tab('financeiro', 'Financeiro', 'financeiro'),
+  tab('clientes', 'Clientes', 'clientes'),
+  tab('loja', 'Início', 'storefront-outline'),
+  tab('vender', 'Vender', 'cart-outline'),
+  tab('produtos', 'Produtos', 'cube-outline'),
+  tab('caixa', 'Caixa', 'cash-outline'),
+  tab('pessoal', 'Início', 'wallet-outline'),
+  tab('lancamentos', 'Extrato', 'swap-vertical-outline'),
+  tab('contas', 'Contas', 'calendar-outline'),
+  tab('cartoes', 'Cartões', 'card-outline'),
   tab('mais', 'Mais', 'mais', 'all'),
-  tab('tudo', 'Tudo', 'grid-outline', 'hidden'),
+  tab('tudo', 'Tudo', 'grid-outline'),
 ];
 
 /** The open tab, when the route is one of a tab. */

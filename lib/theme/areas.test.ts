@@ -1,19 +1,14 @@
 import {
   activeWorkspace,
-  areaOfPath,
-  areasShownAt,
   coercePrefsWorkspace,
   enabledAreas,
-  filterMenu,
   focusWorkspace,
   homeSections,
-  menuItemArea,
   prefsForAreas,
   startHref,
   switchItems,
   toggleArea,
   type AreaPrefs,
-  type WorkArea,
 } from './areas';
 
 /** Records as a device may hold them, also from before a rule changed. */
@@ -56,30 +51,6 @@ test.each<[AreaPrefs, string | null]>([
   expect(startHref(prefs)).toBe(href);
 });
 
-test.each([
-  ['/', 'servicos'],
-  ['', 'servicos'],
-  ['/pessoal/metas', 'pessoal'],
-  ['/produto/42?aba=estoque/x', 'loja'],
-  ['/agenda/', 'servicos'],
-  ['/extrato/importar', 'pessoal'],
-  ['/ajustes/aparencia', null],
-  ['/tudo', null],
-  ['/mais', null],
-])('%s belongs to %s', (path, area) => {
-  expect(areaOfPath(path)).toBe(area);
-});
-
-test.each([
-  ['/cliente/42', ['servicos']],
-  ['/lembretes-amanha', ['servicos']],
-  ['/remarcar/42?dia=1', ['servicos']],
-  ['/aprender', []],
-  ['/aprender/meu-dinheiro/', ['pessoal']],
-  ['/fluxo-de-caixa', ['servicos', 'loja', 'pessoal']],
-  ['/ajustes/bloqueio', []],
-])('%s shows records of %j', (path, areas) => expect(areasShownAt(path)).toEqual(areas));
-
 test('taking an area away moves area and home off it', () => {
   const prefs: AreaPrefs = { areas: ['servicos', 'loja'], workspace: 'loja', home: 'tudo' };
   expect(prefsForAreas(prefs, ['servicos'])).toEqual({
@@ -104,23 +75,4 @@ test('a tap turns an area on or off, but never the last one', () => {
 test('the switcher offers the areas in use and the home of all of them', () => {
   expect(switchItems({ areas: ['loja', 'servicos'] })).toEqual(['servicos', 'loja', 'tudo']);
   expect(switchItems({ areas: ['loja'] })).toEqual([]);
-});
-
-test('the menu drops the functions of areas that are off', () => {
-  const group = (title: string, ...routes: string[]) => ({
-    title,
-    entries: routes.map((route) => ({ icon: 'agenda' as const, title: route, subtitle: '', route })),
-  });
-  const menu = [
-    group('Gestão', '/despesa/nova', '/cobrancas', '/cobrar'),
-    group('Loja', '/loja', '/equipe'),
-    group('Clientes', '/turmas'),
-  ];
-  const without = (...off: WorkArea[]) =>
-    filterMenu(menu, {
-      areas: (['servicos', 'loja', 'pessoal'] as const).filter((area) => !off.includes(area)),
-    });
-  expect(without('servicos')).toEqual([group('Gestão', '/despesa/nova', '/cobrar'), menu[1]]);
-  expect(without('loja')).toEqual([menu[0], menu[2]]);
-  expect(menuItemArea('Loja', '/equipe')).toBe('loja');
 });

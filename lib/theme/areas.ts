@@ -7,9 +7,6 @@ export type HomeArea = WorkArea | 'tudo';
 
 export type AreaPrefs = { areas?: WorkArea[]; workspace?: WorkArea; home?: HomeArea };
 
-export type MenuEntry = { icon: IconName; title: string; subtitle: string; route: string };
-export type MenuGroup = { title: string; entries: MenuEntry[] };
-
 export const ALL_AREAS: WorkArea[] = ['servicos', 'loja', 'pessoal'];
 /** The order of the area switcher, and of the home to fall back to. */
 export const HOME_ORDER: WorkArea[] = ['pessoal', 'servicos', 'loja'];
@@ -36,50 +33,6 @@ export const AREA_ICON: Record<HomeArea, IconName> = {
 };
 
 export const HOME_HREF = { servicos: '/', loja: '/loja', pessoal: '/pessoal', tudo: '/tudo' } as const;
-
-/** First parts of the routes that belong to an area; all others belong to none. */
-const AREA_SEGMENTS: Record<WorkArea, string> = {
-  pessoal: 'pessoal lancamentos contas cartoes extrato',
-  loja: 'loja vender produtos produto caixa estoque inventario scan-produto fornecedores venda',
-  servicos:
-    'agenda financeiro clientes cliente cobrancas velmoras atendimento agendamento orcamentos pacotes clube ' +
-    'convites horarios-vagos espera recepcao painel',
-};
-
-/** Screens that belong to no area and still show the records of some. Others show each area only while it is open. */
-const SHOWN_AREAS: Record<string, WorkArea[]> = {
-  'aprender/meu-dinheiro': ['pessoal'],
-  'aprender/resumo-mes': ['pessoal'],
-  automacoes: ['pessoal'],
-  busca: ['servicos'],
-  campanhas: ['servicos'],
-  contador: ['servicos', 'loja', 'pessoal'],
-  contatos: ['servicos'],
-  deslocamentos: ['servicos'],
-  despesa: ['servicos'],
-  equipe: ['servicos', 'loja'],
-  etiquetas: ['loja'],
-  'fluxo-de-caixa': ['servicos', 'loja', 'pessoal'],
-  'lembretes-amanha': ['servicos'],
-  relatorio: ['servicos'],
-  remarcar: ['servicos'],
-  rodizio: ['servicos'],
-  'taxa-velmora': ['servicos'],
-  turmas: ['servicos'],
-  'vale-presente': ['servicos'],
-};
-
-const AREA_OF_SEGMENT = new Map(
-  ALL_AREAS.flatMap((area) => AREA_SEGMENTS[area].split(' ').map((segment) => [segment, area] as const)),
-);
-
-/** Menu groups that belong to an area whole; the entries of the others go by their routes. */
-const GROUP_AREA = new Map<string, WorkArea>([
-  ['Loja', 'loja'],
-  ['Pessoal', 'pessoal'],
-  ['Clientes', 'servicos'],
-  ['Agenda e serviços', 'servicos'],
-]);
 
 const HOME_SECTIONS = {
   servicos: ['hero_servicos', 'atalhos_servicos', 'setup_servicos', 'hoje', 'velmoras', 'a_receber'],
@@ -159,36 +112,6 @@ export function startHref(prefs: AreaPrefs) {
   const home =
     areas.find((area) => area === prefs.home) ?? (areas.includes('servicos') ? 'servicos' : areas[0]);
   return home && home !== 'servicos' ? HOME_HREF[home] : null;
-}
-
-export function areaOfPath(path?: string | null): WorkArea | null {
-  const [address = ''] = (path ?? '').split('?');
-  const bare = address.replace(/\/+$/, '');
-  return bare ? (AREA_OF_SEGMENT.get(bare.split('/')[1] ?? '') ?? null) : 'servicos';
-}
-
-/** The areas that have to be open before a screen may show. */
-export function areasShownAt(path: string): WorkArea[] {
-  const area = areaOfPath(path);
-  if (area) return [area];
-  const [first = '', second] = path.split('?')[0]!.split('/').slice(1);
-  return SHOWN_AREAS[first] ?? SHOWN_AREAS[`${first}/${second}`] ?? [];
-}
-
-export function menuItemArea(groupTitle: string, route: string): WorkArea | null {
-  return GROUP_AREA.get(groupTitle) ?? areaOfPath(route);
-}
-
-/** The menu without the functions of areas that aren't in use. */
-export function filterMenu(groups: MenuGroup[], prefs: AreaPrefs): MenuGroup[] {
-  const areas = enabledAreas(prefs);
-  const stays = (group: MenuGroup) => (entry: MenuEntry) => {
-    const area = menuItemArea(group.title, entry.route);
-    return area === null || areas.includes(area);
-  };
-  return groups
-    .map((group) => ({ ...group, entries: group.entries.filter(stays(group)) }))
-    .filter((group) => group.entries.length > 0);
 }
 
 type MoneyFigures = {

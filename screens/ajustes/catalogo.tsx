@@ -1,8 +1,12 @@
+import { AskPin } from '@/components/conta/bloqueio/AskPin';
 import { CatalogGoods } from '@/components/loja/catalogo/CatalogGoods';
 import { CatalogLink } from '@/components/loja/catalogo/CatalogLink';
 import { CatalogNote } from '@/components/loja/catalogo/CatalogNote';
 import { CatalogSwitch } from '@/components/loja/catalogo/CatalogSwitch';
 import { Screen } from '@/components/ui';
+import type { WorkArea } from '@/lib/theme/areas';
+
+const AREAS: WorkArea[] = ['loja'];
 
 export default function CatalogoAjustes() {
   return (
@@ -10,7 +14,9 @@ export default function CatalogoAjustes() {
       <CatalogSwitch />
       <CatalogLink />
       <CatalogNote />
-      <CatalogGoods />
+      <AskPin title="Produtos no catálogo" areas={AREAS}>
+        <CatalogGoods />
+      </AskPin>
     </Screen>
   );
 }

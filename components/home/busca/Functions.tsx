@@ -1,7 +1,7 @@
 import { useRouter, type Href } from 'expo-router';
 
 import { ListItem, Panel } from '@/components/ui';
-import type { MenuEntry } from '@/lib/theme/areas';
+import type { MenuEntry } from '@/lib/home/menuGroups';
 
 /** What the app can do, as the menu names it. */
 export function Functions({ entries }: { entries: MenuEntry[] }) {

@@ -1,7 +1,7 @@
 import { useRouter, type Href } from 'expo-router';
 
 import { ListItem } from '@/components/ui';
-import type { MenuEntry } from '@/lib/theme/areas';
+import type { MenuEntry } from '@/lib/home/menuGroups';
 import { openOutside } from '@/native/links';
 
 /** Rows that each open a screen of the app, or a page outside it. */

@@ -1,5 +1,5 @@
 import { Panel, Section } from '@/components/ui';
-import type { MenuGroup } from '@/lib/theme/areas';
+import type { MenuGroup } from '@/lib/home/menuGroups';
 
 import { MenuRows } from './MenuRows';
 

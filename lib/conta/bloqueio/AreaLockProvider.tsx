@@ -9,7 +9,8 @@ import {
   type PropsWithChildren,
 } from 'react';
 
-import { AREA_LABEL, areasShownAt, type WorkArea } from '@/lib/theme/areas';
+import { areasShownAt } from '@/lib/home/routes';
+import { AREA_LABEL, type WorkArea } from '@/lib/theme/areas';
 import { authenticate, biometricAvailable, NO_BIOMETRICS, type Biometrics } from '@/native/biometrics';
 import { onForeground } from '@/native/foreground';
 

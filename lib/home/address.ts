@@ -1,0 +1,19 @@
+import type { ExpoRouter } from 'expo-router';
+
+import type { ClientPageName } from '@/supabase/functions/_shared/clientPages';
+
+type Pathname = ExpoRouter.__routes['hrefInputParams']['pathname'];
+/** What the router lists beside the screens: tabs once more, with their group, its own pages, and other sites. */
+type Other = `/(tabs)${string}` | `/_${string}` | `/+${string}` | `//${string}`;
+type ClientPage = `/${ClientPageName}` | `/${ClientPageName}/${string}`;
+
+type PlaceOf<P> = P extends Other | ClientPage
+  ? never
+  : P extends `${infer Place}/[${string}]`
+    ? Place
+    : P extends `/${string}`
+      ? P
+      : never;
+
+/** Where a screen of the app lies, without the id at its end. */
+export type Address = PlaceOf<Pathname>;
