@@ -41,6 +41,11 @@ const HISTORIES: [name: string, history: string, end: Partial<Appointment> | nul
     { payment: 'Pago', giftCardId: 'card', giftAmount: 50, clientNote: 'x' },
   ],
   ['"Recebi" stays', 'A receives, B time 11:00, B syncs', { payment: 'Pago', time: '11:00' }],
+  [
+    'an earlier app sends whole rows, and names no version: what waits here survives it',
+    'A note x, earlier price 2, A syncs',
+    { value: 2, clientNote: 'x' },
+  ],
   ['the cancellation stays', 'client cancels, A status Confirmado', { status: 'Cancelado' }],
   [
     'late by a slow line: sent 20 minutes after the edit, while others pulled',
@@ -274,6 +279,14 @@ async function newWorld() {
 
   async function take(step: string): Promise<void> {
     const [who, verb, value = '', unit] = step.split(' ');
+    if (who === 'earlier') {
+      const row = { ...KINDS.appointments.toRow((await read(B, id))!), value: Number(value) };
+      await user.client
+        .from('appointments')
+        .upsert({ id, ...row, updated_at: world.now })
+        .throwOnError();
+      return;
+    }
     if (who === 'client') return answer(id, verb as keyof typeof ANSWERS);
     if (who === '20') return letPass(backend, [A, B], 20 * 60_000);
     const device = who === 'A' ? A : B;
