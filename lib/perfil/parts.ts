@@ -1,13 +1,38 @@
+import { kindOf } from '@/lib/data/documents/kindOf';
 import { keepLast } from '@/lib/data/keepLast';
+import type { Stamped } from '@/lib/data/records';
 import { same } from '@/lib/data/same';
 import { compare } from '@/lib/format/compare';
 
 import { BUSINESS, businessOf, profileOf, type Business } from './business';
 import { DEFAULT_PROFILE } from './defaults';
-import { SERVICES, TEXTS, type OwnText, type ServiceRecord } from './kinds';
 import type { OnlyHere } from './onlyHere';
 import type { Profile, Service, TemplateKey } from './records';
 import { DEFAULT_TEMPLATES, EARLIER_TEMPLATES } from './templates';
+
+// What the screens have as one profile lies in three lists, so that two phones can change it at once: the business
+// itself, and these.
+
+/** A service, with its place in the price list. */
+export type ServiceRecord = Stamped & Required<Service>;
+
+export const SERVICES = kindOf<ServiceRecord>()({
+  key: 'services',
+  table: 'services',
+  fields: ['name', 'price', 'frequencyDays', 'durationMin', 'consumption', 'position'],
+  shape: { keys: { consumption: ['productId'] } },
+});
+
+/** What the person wrote in place of a text of the app; known by the key of that one. */
+export interface OwnText extends Stamped {
+  body: string;
+}
+
+export const TEXTS = kindOf<OwnText>()({
+  key: 'message_templates',
+  table: 'message_templates',
+  fields: ['body'],
+});
 
 /** Lays the lists together to what screens have. Of what has not changed they get the same objects as before. */
 export function createWhole() {

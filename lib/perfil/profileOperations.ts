@@ -16,15 +16,12 @@ export interface ProfileOperations {
   removeService(id: string): void;
 }
 
-export function profileOperations({
-  change,
-  derive,
-}: Pick<ProfileStore, 'change' | 'derive'>): ProfileOperations {
+export function profileOperations(store: Pick<ProfileStore, 'change' | 'derive'>): ProfileOperations {
   const update: ProfileOperations['update'] = (patch) =>
-    change((profile) => ({ ...profile, ...(typeof patch === 'function' ? patch(profile) : patch) }));
+    store.change((profile) => ({ ...profile, ...(typeof patch === 'function' ? patch(profile) : patch) }));
   return {
     update,
-    derive: (patch) => derive((profile) => ({ ...profile, ...patch(profile) })),
+    derive: (patch) => store.derive((profile) => ({ ...profile, ...patch(profile) })),
     saveService(draft) {
       const service = { ...draft, id: draft.id || uid() };
       update(({ services }) => ({

@@ -15,9 +15,8 @@ import { followedTable, syncDocs } from '@/lib/data/sync/syncRecords';
 
 import { BUSINESS } from './business';
 import { DEFAULT_PROFILE } from './defaults';
-import { SERVICES, TEXTS } from './kinds';
 import { readHere, writeHere, type OnlyHere } from './onlyHere';
-import { changesOf, createWhole, partsOf } from './parts';
+import { changesOf, createWhole, partsOf, SERVICES, TEXTS } from './parts';
 import type { Profile } from './records';
 
 export interface ProfileState {

@@ -3,9 +3,16 @@ import { readDocuments } from '@/lib/data/documents/readDocuments';
 import type { Stamped } from '@/lib/data/records';
 import { BUSINESS, type Business } from '@/lib/perfil/business';
 import { DEFAULT_PROFILE } from '@/lib/perfil/defaults';
-import { SERVICES, TEXTS, type OwnText, type ServiceRecord } from '@/lib/perfil/kinds';
 import { readHere } from '@/lib/perfil/onlyHere';
-import { changesOf, createWhole, partsOf } from '@/lib/perfil/parts';
+import {
+  changesOf,
+  createWhole,
+  partsOf,
+  SERVICES,
+  TEXTS,
+  type OwnText,
+  type ServiceRecord,
+} from '@/lib/perfil/parts';
 import type { Profile } from '@/lib/perfil/records';
 import type { Statements } from '@/native/sqlQueue';
 

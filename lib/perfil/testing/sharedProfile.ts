@@ -1,8 +1,7 @@
 import type { Story } from '@/lib/data/testing/histories';
 
 import { BUSINESS } from '../business';
-import { SERVICES } from '../kinds';
-import { partsOf } from '../parts';
+import { partsOf, SERVICES } from '../parts';
 import { profileOperations } from '../profileOperations';
 import { createProfileStore } from '../profileStore';
 import type { Profile } from '../records';
