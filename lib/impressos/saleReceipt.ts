@@ -17,22 +17,49 @@ export interface SaleReceipt {
 
 /** In pixels of 3/4 of a point. */
 const QR = 140;
-/** A line of text in points, and about how many letters of a name stand on it. */
+/** A line of text in points. */
 const LINE = 13;
-const LETTERS = 24;
+/** About how many letters stand on it: across the paper, and beside the price. */
+const ACROSS = 34;
+const BESIDE = 24;
 
 /** Paper of 80 mm in one piece: no printer can be told "as long as it has to be". */
 export function receiptPage(sale: Sale, receipt: SaleReceipt): Page {
-  const names = sale.items.map(({ name }) => Math.ceil(name.length / LETTERS) * LINE);
-  const rows = names.reduce((height, name) => height + name + LINE + 8, 0);
-  return { width: 227, height: 240 + rows + (qrOf(sale, receipt) ? 0.75 * QR + 2 * LINE : 0), margin: 5 };
+  const items = sale.items.map(({ name }) => linesFor(name, BESIDE) + LINE + 9);
+  const rest = linesOf(sale, receipt).map(([label, value]) => linesFor(`${label}  ${value}`, ACROSS));
+  const height =
+    140 +
+    linesFor(storeOf(receipt), BESIDE) * 1.3 +
+    (sale.canceled ? 2.5 * LINE : 0) +
+    (qrOf(sale, receipt) ? 0.75 * QR + 2 * LINE : 0);
+  return { width: 227, height: Math.ceil([...items, ...rest].reduce((a, b) => a + b, height)), margin: 5 };
 }
+
+const linesFor = (text: string, letters: number): number => Math.ceil(text.length / letters) * LINE;
 
 /** What the printer of a till gives: as narrow as its paper, and as long as it has to be. */
 export function saleReceiptHtml(sale: Sale, receipt: SaleReceipt): string {
-  const { store, client, seller } = receipt;
   const code = qrOf(sale, receipt);
-  const { number, date, time, items, subtotal, discount, total, method, paid, canceled } = sale;
+  const { number, date, time, items, canceled } = sale;
+  return sheet({
+    page: receiptPage(sale, receipt),
+    title: `Venda ${number}`,
+    style: STYLE,
+    body: markup`<h1>${storeOf(receipt)}</h1>
+<p class="soft">Comprovante de venda nº ${number}<br>${fmtBR(date)} às ${time}</p>
+${canceled && markup`<p class="canceled">VENDA CANCELADA</p>`}
+<table>${items.map(itemRow)}</table>
+${linesOf(sale, receipt).map(([label, value]) => markup`<p class="line${label === 'Total' && ' total'}"><span>${label}</span> <span>${value}</span></p>`)}
+${code && markup`<p class="soft">${new Markup(qrSvgString(code, QR))}<br>Pague com Pix</p>`}
+<p class="soft">Obrigado pela preferência!<br>Documento sem valor fiscal · gerado pelo app Velmora</p>`,
+  });
+}
+
+const storeOf = ({ store }: SaleReceipt): string => store || 'Minha loja';
+
+/** What was paid, how, and by whom. */
+function linesOf(sale: Sale, { client, seller }: SaleReceipt): [label: string, value: string][] {
+  const { subtotal, discount, total, method, paid } = sale;
   const handed = method === 'dinheiro' ? sale.received : null;
   const lines: [label: string, value?: string | false | null][] = [
     ['Subtotal', brl(subtotal)],
@@ -44,18 +71,7 @@ export function saleReceiptHtml(sale: Sale, receipt: SaleReceipt): string {
     ['Cliente', client],
     ['Atendido por', seller],
   ];
-  return sheet({
-    page: receiptPage(sale, receipt),
-    title: `Venda ${number}`,
-    style: STYLE,
-    body: markup`<h1>${store || 'Minha loja'}</h1>
-<p class="soft">Comprovante de venda nº ${number}<br>${fmtBR(date)} às ${time}</p>
-${canceled && markup`<p class="canceled">VENDA CANCELADA</p>`}
-<table>${items.map(itemRow)}</table>
-${lines.map(([label, value]) => (value ? markup`<p class="line${label === 'Total' && ' total'}"><span>${label}</span> <span>${value}</span></p>` : markup``))}
-${code && markup`<p class="soft">${new Markup(qrSvgString(code, QR))}<br>Pague com Pix</p>`}
-<p class="soft">Obrigado pela preferência!<br>Documento sem valor fiscal · gerado pelo app Velmora</p>`,
-  });
+  return lines.flatMap(([label, value]) => (value ? [[label, value]] : []));
 }
 
 const qrOf = ({ paid, canceled }: Sale, { pix }: SaleReceipt) => !paid && !canceled && pix;

@@ -1,7 +1,8 @@
 import { useRouter } from 'expo-router';
+import { useMemo } from 'react';
 
 import { DemoLink } from '@/components/perfil/DemoLink';
-import { Button, EmptyState, ListItem, Panel } from '@/components/ui';
+import { Button, EmptyState, ListItem, Panel, ShowMore, usePaged } from '@/components/ui';
 import { fmtLong } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import { METHOD_LABEL, type Sale } from '@/lib/loja/records';
@@ -17,25 +18,24 @@ export function LastSales() {
   const open = useOpenSale();
   const money = useMoney();
   // Of several that came at once, from a file or as examples, the last one goes first too.
-  const latest = [...items]
-    .reverse()
-    .sort((a, b) => b.createdAt - a.createdAt)
-    .slice(0, SHOWN);
+  const latest = useMemo(() => [...items].reverse().sort((a, b) => b.createdAt - a.createdAt), [items]);
+  const { shown, more, showMore } = usePaged(latest, undefined, undefined, SHOWN);
   return (
     <>
       <Panel title="Últimas vendas">
         {latest.length === 0 && <NoSales hasProducts={hasProducts} />}
-        {latest.map((sale, place) => (
+        {shown.map((sale, place) => (
           <ListItem
             key={sale.id}
             title={`Venda nº ${sale.number}${sale.canceled ? ' · cancelada' : ''}`}
             subtitle={`${fmtLong(sale.date)} ${sale.time} · ${METHOD_LABEL[sale.method]}`}
             right={money(sale.total)}
             rightTone={toneOf(sale)}
-            last={place === latest.length - 1}
+            last={place === shown.length - 1}
             onPress={() => open(sale.id)}
           />
         ))}
+        <ShowMore more={more} noun="vendas" onPress={showMore} />
       </Panel>
       {!hasProducts && <DemoLink />}
     </>

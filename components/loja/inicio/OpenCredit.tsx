@@ -1,4 +1,4 @@
-import { ListItem, Panel } from '@/components/ui';
+import { ListItem, Panel, ShowMore, usePaged } from '@/components/ui';
 import { useAgenda } from '@/lib/data/records/DataProvider';
 import { fmtLong } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
@@ -16,8 +16,8 @@ export function OpenCredit() {
   const open = useOpenSale();
   const money = useMoney();
   const owed = openSales(items);
-  const shown = owed.slice(0, SHOWN);
-  if (shown.length === 0) return null;
+  const { shown, more, showMore } = usePaged(owed, undefined, undefined, SHOWN);
+  if (owed.length === 0) return null;
   return (
     <Panel title={`Fiado a receber (${owed.length})`}>
       {shown.map(({ id, number, date, total, clientId }, place) => (
@@ -33,6 +33,7 @@ export function OpenCredit() {
           onPress={() => open(id)}
         />
       ))}
+      <ShowMore more={more} noun="vendas" onPress={showMore} />
     </Panel>
   );
 }
