@@ -1264,7 +1264,7 @@ export type Database = {
           p_action: string | null;
           p_name?: string | null;
           p_message?: string | null;
-          p_total?: number | null;
+          p_version?: string | null;
         };
         Returns: Json;
       };

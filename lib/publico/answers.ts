@@ -243,6 +243,8 @@ export interface PublicQuote {
   /** The last day on which it can be accepted. */
   valid_until: Day | null;
   notes: string | null;
+  /** Of all that can be agreed to. */
+  version: string;
   /** The professional's phone. */
   contact: string | null;
   /** Where a visit can be booked. */

@@ -37,10 +37,10 @@ export function useQuote(token: string) {
         p_action: action,
         p_name: name || null,
         p_message: message || null,
-        p_total: shown.total,
+        p_version: shown.version,
       });
       replace(quote);
-      if (quote?.status === 'enviado') setError('O valor mudou. Confira o orçamento antes de responder.');
+      if (quote?.status === 'enviado') setError('O orçamento mudou. Confira antes de responder.');
       return true;
     } catch (refusal) {
       setError(refusalText(refusal, REFUSALS, 'Não foi possível enviar agora. Tente de novo.'));

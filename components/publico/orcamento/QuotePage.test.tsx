@@ -22,6 +22,7 @@ const QUOTE: PublicQuote = {
   valid_until: '2027-03-19',
   notes: null,
   contact: '71999990000',
+  version: 'one',
   booking_slug: 'ana',
 };
 
@@ -76,7 +77,7 @@ test('accepting needs a name and goes with the price that was seen', async () =>
   fireEvent.change(screen.getByLabelText('Seu nome'), { target: { value: 'Bia' } });
   await press('Aceitar orçamento');
   expect(sent).toEqual([
-    { p_token: 'abc', p_action: 'aceito', p_name: 'Bia', p_message: null, p_total: 180 },
+    { p_token: 'abc', p_action: 'aceito', p_name: 'Bia', p_message: null, p_version: 'one' },
   ]);
   expect(screen.getByText('Orçamento aceito!')).toBeTruthy();
 });
@@ -94,7 +95,7 @@ test('a price that changed meanwhile is shown instead of accepted', async () => 
   await open({}, { total: 200 });
   await press('Aceitar orçamento');
   await press('Aceitar orçamento');
-  expect(screen.getByText('O valor mudou. Confira o orçamento antes de responder.')).toBeTruthy();
+  expect(screen.getByText('O orçamento mudou. Confira antes de responder.')).toBeTruthy();
   expect(screen.getByLabelText(/^Total R\$.200,00$/)).toBeTruthy();
   expect(buttons()).toContain('Recusar');
 });

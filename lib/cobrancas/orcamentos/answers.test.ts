@@ -56,31 +56,43 @@ test('the first answer holds, and both phones of the professional have it', asyn
     contact: '71999990000',
     booking_slug: business.slug,
   });
-  expect(await answer(token, 'aceito', { p_total: 100 })).toMatchObject({ status: 'aceito' });
+  expect(await answer(token, 'aceito')).toMatchObject({ status: 'aceito' });
   await expect(answer(token, 'recusado')).rejects.toThrow('respondido');
 
   // This phone had begun a change before it heard of the answer.
-  a.update(id, { title: 'Noiva', items: [{ desc: 'Trança', qty: 2, price: 70 }], total: 140 });
+  a.update(id, { title: 'Noiva', notes: 'Sem retoque', items: [{ desc: 'Trança', qty: 2, price: 70 }], total: 140 });
   await a.sync();
   await b.sync();
   for (const { current } of [a, b]) {
     const [quote] = current();
-    expect(quote).toMatchObject({ status: 'aceito', responseName: 'Ana', total: 100, title: 'Noiva' });
+    expect(quote).toMatchObject({ status: 'aceito', responseName: 'Ana', total: 100, title: null, notes: null });
     expect(quote?.respondedAt).toBeTruthy();
   }
   expect(a.current()).toEqual(b.current());
+  // Who books the visit notes the client, and changes nothing that was agreed.
+  a.update(id, { clientId: 'ana', validUntil: '2027-12-31', total: 900 });
+  await a.sync();
+  await a.sync();
+  expect(a.current()[0]).toMatchObject({ clientId: 'ana', validUntil: null, total: 100 });
   a.remove(id);
   await a.sync();
   expect(await look(token)).toBeNull();
 });
 
-test('a price that changed meanwhile is shown before it can be accepted', async () => {
+test.each<Partial<Quote>>([
+  { items: [{ desc: 'Trança', qty: 1, price: 100 }] },
+  { notes: 'Sem retoque' },
+  { total: 120 },
+])('what changed meanwhile is shown before it can be accepted: %j', async (change) => {
   const a = await phone();
   const { id, token } = a.save(draft());
-  a.update(id, { total: 120 });
   await a.sync();
-  expect(await answer(token, 'aceito', { p_total: 100 })).toMatchObject({ status: 'enviado', total: 120 });
-  expect(await answer(token, 'aceito', { p_total: 120 })).toMatchObject({ status: 'aceito' });
+  const seen = { p_version: (await look(token))?.version };
+  a.update(id, change);
+  await a.sync();
+  const now = await answer(token, 'aceito', seen);
+  expect(now).toMatchObject({ status: 'enviado', ...change });
+  expect(await answer(token, 'aceito', { p_version: now?.version })).toMatchObject({ status: 'aceito' });
 });
 
 test('nobody accepts a quote after its last day, and an accepted one does not run out', async () => {
