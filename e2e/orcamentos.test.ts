@@ -29,8 +29,14 @@ test('a quote is written offline, accepted by link, printed, and leads to the vi
   await page.context().setOffline(true);
   await page.getByLabel('Item 1', { exact: true }).fill('Penteado <b>noiva</b>');
   await page.getByLabel('Preço do item 1 (R$)').fill('1.234,56');
+  await press(page, 'Voltar');
+  await press(page, 'Continuar editando');
+  await page.goBack();
+  await press(page, 'Continuar editando');
   await press(page, 'Salvar orçamento');
   await see(page, 'Orçamento criado. Envie o link para o cliente.');
+  await press(page, 'Copiar link');
+  await see(page, 'Sem internet, este link ainda não abre. Conecte-se e tente de novo.');
   await press(page, 'Gerar PDF do orçamento');
   assert.match(await printed(page), /Penteado <b>noiva<\/b>[^]+R\$ 1\.234,56/);
   await page.context().setOffline(false);
@@ -48,9 +54,8 @@ test('a quote is written offline, accepted by link, printed, and leads to the vi
   await press(second, 'Aceitar orçamento');
   await see(second, 'Este orçamento já foi respondido.');
 
-  await page.reload();
-  await press(page, 'Aceitos (1)');
-  await press(page, /Orçamento de Ana Lima/);
+  await page.goto(`${app.url}/notificacoes`);
+  await press(page, /^Ana Lima aceitou o orçamento/);
   await press(page, 'Agendar');
   await see(page, 'Novo agendamento');
   await press(page, 'Trocar');

@@ -10,10 +10,12 @@ import type { Quote } from '@/lib/cobrancas/orcamentos/records';
 import { quotes } from '@/lib/cobrancas/orcamentos/stores';
 
 export default function Orcamentos() {
-  const { novo, cliente } = useLocalSearchParams<{ novo?: string; cliente?: string }>();
+  const { novo, cliente, id } = useLocalSearchParams<{ novo?: string; cliente?: string; id?: string }>();
   const { items, ready } = quotes.use();
   const [editing, setEditing] = useState<Quote | 'new' | null>(novo === '1' ? 'new' : null);
   const [selected, setSelected] = useState<Quote | null>(null);
+  /** The one that the screen was opened for. */
+  const [linked, setLinked] = useState(id);
   const [filter, setFilter] = useState<QuoteFilter>('aberto');
   /** As it is by now: the answer may come while it is open. */
   const current = (quote: Quote) => items.find(({ id }) => id === quote.id) ?? quote;
@@ -51,13 +53,15 @@ export default function Orcamentos() {
         <SkeletonList n={5} />
       )}
       <QuoteSheet
-        quote={selected ? current(selected) : (edited ?? null)}
+        quote={selected ? current(selected) : (edited ?? items.find((quote) => quote.id === linked) ?? null)}
         onClose={() => {
           setSelected(null);
+          setLinked(undefined);
           setEditing(null);
         }}
         onEdit={(quote) => {
           setSelected(null);
+          setLinked(undefined);
           setEditing(quote);
         }}
       />

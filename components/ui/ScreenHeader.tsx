@@ -13,8 +13,8 @@ export type ScreenHeaderProps = {
   subtitle?: string;
   /** Stands at the right end of the header. */
   right?: ReactNode;
-  /** For screens opened from another one: a button to go back, and a smaller title beside it. */
-  back?: boolean;
+  /** For screens opened from another one: a button to go back, or for what it does instead, and a smaller title. */
+  back?: boolean | (() => void);
 };
 
 export const ScreenHeader = (props: ScreenHeaderProps) => (
@@ -28,7 +28,7 @@ function Header({ title, subtitle, right, back }: ScreenHeaderProps) {
   if (back) {
     return (
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: sp(18) }}>
-        <BackButton />
+        <BackButton onPress={back === true ? undefined : back} />
         <View style={{ flex: 1 }}>
           {title && (
             <T heading={1} size={20} weight="800" numberOfLines={2}>
@@ -72,9 +72,9 @@ function Header({ title, subtitle, right, back }: ScreenHeaderProps) {
   );
 }
 
-function BackButton() {
+function BackButton({ onPress }: { onPress?: () => void }) {
   const router = useRouter();
   // A screen opened by a link has nothing behind it.
   const goBack = () => (router.canGoBack() ? router.back() : router.replace('/'));
-  return <IconButton icon="chevron-back" label="Voltar" onPress={goBack} />;
+  return <IconButton icon="chevron-back" label="Voltar" onPress={onPress ?? goBack} />;
 }

@@ -6,7 +6,11 @@ import { quotes } from '@/lib/cobrancas/orcamentos/stores';
 
 import { QuoteEditor } from './QuoteEditor';
 
-jest.mock('expo-router', () => ({ useRouter: () => ({}), usePathname: () => '/orcamentos' }));
+jest.mock('expo-router', () => ({
+  useRouter: () => ({}),
+  usePathname: () => '/orcamentos',
+  useIsFocused: () => true,
+}));
 
 test('a quote that a client’s phone keeps from being saved says so', async () => {
   const onSaved = jest.fn();

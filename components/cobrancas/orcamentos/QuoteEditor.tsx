@@ -1,9 +1,12 @@
 import { ClientPicker } from '@/components/clientes/ClientPicker';
+import { backOr } from '@/components/home/backOr';
 import { ChoiceField, Field, Panel, SaveBar, Screen, T } from '@/components/ui';
+import { useLeaveQuestion } from '@/components/ui/useLeaveQuestion';
 import { formOf, readQuoteForm, typedTotal, VALID_DAYS } from '@/lib/cobrancas/orcamentos/quoteForm';
 import type { Quote } from '@/lib/cobrancas/orcamentos/records';
 import { useSaveQuote } from '@/lib/cobrancas/orcamentos/useSaveQuote';
 import { useData } from '@/lib/data/records/DataProvider';
+import { same } from '@/lib/data/same';
 import { useForm } from '@/lib/form/useForm';
 import { today } from '@/lib/format/dates';
 import { maskAmount } from '@/lib/format/money';
@@ -25,16 +28,22 @@ export function QuoteEditor({ quote, clientId, onClose, onSaved }: Props) {
   const { clientById } = useData();
   const money = useMoney();
   const saveQuote = useSaveQuote(quote);
-  const { form, errors, type, field, submit } = useForm(formOf(quote, clientId), (typed) =>
+  const stored = formOf(quote, clientId);
+  const { form, errors, type, field, submit } = useForm(stored, (typed) =>
     readQuoteForm(typed, clientById(typed.clientId), today()),
   );
   const total = money(typedTotal(form));
   const client = clientById(form.clientId);
+  const leave = () => {
+    onClose();
+    backOr('/');
+  };
+  const ask = useLeaveQuestion(!same(form, stored), leave);
   const save = () => void submit((fields) => onSaved(saveQuote(fields)));
   return (
     <Screen
       title={quote ? 'Editar orçamento' : 'Novo orçamento'}
-      back
+      back={() => ask(leave)}
       bottomPad={24}
       fab={
         <SaveBar
@@ -42,7 +51,7 @@ export function QuoteEditor({ quote, clientId, onClose, onSaved }: Props) {
           // The phone of a client has no field here.
           error={errors.items ?? (client && errors.phone)}
           onSave={save}
-          onCancel={onClose}
+          onCancel={() => ask(onClose)}
         />
       }
     >

@@ -5,61 +5,74 @@ import { Button } from '@/components/ui';
 import { useBusy } from '@/components/ui/useBusy';
 import { quoteLink, quoteMessage } from '@/lib/cobrancas/orcamentos/quoteMessage';
 import type { Quote } from '@/lib/cobrancas/orcamentos/records';
+import { quotes } from '@/lib/cobrancas/orcamentos/stores';
+import { useSendFirst } from '@/lib/cobrancas/useSendFirst';
 import { quoteHtml } from '@/lib/impressos/quote';
 import { shareHtml } from '@/lib/impressos/share';
 import { A4 } from '@/lib/impressos/sheet';
 import { useLetterhead } from '@/lib/impressos/useLetterhead';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useWhatsApp } from '@/lib/perfil/useWhatsApp';
+import { useCopyText } from '@/lib/toast/useCopyText';
 import { useShareText } from '@/lib/toast/useShareText';
 import { useToast } from '@/lib/toast/useToast';
-import { copyText } from '@/native/clipboard';
 
 type Props = { quote: Quote; canSend: boolean; onClose: () => void };
 
 /** The ways by which a quote gets to the client. */
 export function QuoteLinks({ quote, canSend, onClose }: Props) {
   const router = useRouter();
-  const { show } = useToast();
-  const copy = async () => {
-    if (await copyText(quoteLink(quote))) show('Link do orçamento copiado.');
-  };
+  const sendFirst = useSendFirst(quotes.use());
+  const copy = useCopyText();
+  const [busy, run] = useBusy();
+  /** For what leads the client, or the professional, to the page. */
+  const withPage = (goOn: () => void) => () => void run(() => sendFirst(quote.id, goOn));
   const look = () => {
     onClose();
     router.push(`/o/${quote.token}` as Href);
   };
   return (
     <>
-      {canSend && <SendButton quote={quote} />}
+      {canSend && <SendButton quote={quote} loading={busy} withPage={withPage} />}
       <View style={{ flexDirection: 'row', gap: 10 }}>
         <Button
           variant="secondary"
           icon="copy-outline"
           label="Copiar link"
-          onPress={() => void copy().catch(() => undefined)}
+          onPress={withPage(() => copy(quoteLink(quote), 'Link do orçamento copiado.'))}
           style={HALF}
         />
-        <Button variant="secondary" label="Ver página" onPress={look} style={HALF} />
+        <Button variant="secondary" label="Ver página" onPress={withPage(look)} style={HALF} />
       </View>
       <PdfButton quote={quote} />
     </>
   );
 }
 
-function SendButton({ quote }: { quote: Quote }) {
+type SendProps = { quote: Quote; loading: boolean; withPage: (goOn: () => void) => () => void };
+
+function SendButton({ quote, loading, withPage }: SendProps) {
   const { name } = useProfile().profile;
   const chat = useWhatsApp();
   const share = useShareText();
   const message = quoteMessage(quote, name);
   const { clientPhone } = quote;
   if (clientPhone) {
-    return <Button icon="whatsapp" label="Enviar no WhatsApp" onPress={() => chat(clientPhone, message)} />;
+    return (
+      <Button
+        icon="whatsapp"
+        label="Enviar no WhatsApp"
+        loading={loading}
+        onPress={withPage(() => chat(clientPhone, message))}
+      />
+    );
   }
   return (
     <Button
       icon="share-outline"
       label="Compartilhar link"
-      onPress={() => share(message, 'Mensagem copiada. É só colar na conversa.')}
+      loading={loading}
+      onPress={withPage(() => share(message, 'Mensagem copiada. É só colar na conversa.'))}
     />
   );
 }

@@ -3,7 +3,9 @@ import { View } from 'react-native';
 
 import { Badge, Button, DeleteButton, Row, Sheet, T } from '@/components/ui';
 import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
+import { useBusy } from '@/components/ui/useBusy';
 import { useReceive } from '@/lib/cobrancas/useReceive';
+import { useSendFirst } from '@/lib/cobrancas/useSendFirst';
 import { giftBalance, giftState, giftUsed } from '@/lib/cobrancas/vales/balance';
 import { giftLink, giftMessage } from '@/lib/cobrancas/vales/giftMessage';
 import type { GiftCard } from '@/lib/cobrancas/vales/records';
@@ -69,7 +71,9 @@ function Details({ card }: { card: GiftCard }) {
 }
 
 function Steps({ card, onClose }: { card: GiftCard; onClose: () => void }) {
-  const { remove, restore } = giftCards.use();
+  const cards = giftCards.use();
+  const sendFirst = useSendFirst(cards);
+  const [busy, run] = useBusy();
   const receive = useReceive();
   const { push } = useRouter();
   const { name } = useProfile().profile;
@@ -79,14 +83,16 @@ function Steps({ card, onClose }: { card: GiftCard; onClose: () => void }) {
   const chat = useWhatsApp();
   const message = giftMessage(card, name);
 
+  /** For what leads to the page of the card. */
+  const withPage = (goOn: () => void) => () => void run(() => sendFirst(card.id, goOn));
   const openPage = () => {
     onClose();
     push(`/vale/${card.code}`);
   };
   const discard = () => {
-    const removed = remove(card.id);
+    const removed = cards.remove(card.id);
     onClose();
-    if (removed) show('Vale excluído.', { undo: () => restore(removed) });
+    if (removed) show('Vale excluído.', { undo: () => cards.restore(removed) });
   };
 
   return (
@@ -95,23 +101,25 @@ function Steps({ card, onClose }: { card: GiftCard; onClose: () => void }) {
         <Button
           icon="whatsapp"
           label="Enviar no WhatsApp"
-          onPress={() => chat(card.recipientPhone ?? '', message)}
+          loading={busy}
+          onPress={withPage(() => chat(card.recipientPhone ?? '', message))}
         />
       ) : (
         <Button
           icon="share-outline"
           label="Compartilhar vale"
-          onPress={() => share(message, 'Mensagem copiada.')}
+          loading={busy}
+          onPress={withPage(() => share(message, 'Mensagem copiada.'))}
         />
       )}
       <View style={{ flexDirection: 'row', gap: 10 }}>
         <Button
           variant="secondary"
           label="Copiar link"
-          onPress={() => copy(giftLink(card), 'Link do vale copiado.')}
+          onPress={withPage(() => copy(giftLink(card), 'Link do vale copiado.'))}
           style={{ flex: 1 }}
         />
-        <Button variant="secondary" label="Ver página" onPress={openPage} style={{ flex: 1 }} />
+        <Button variant="secondary" label="Ver página" onPress={withPage(openPage)} style={{ flex: 1 }} />
       </View>
       {!card.paid && (
         <Button

@@ -18,7 +18,7 @@ export interface ClientNews {
   name?: string | null;
   did: string;
   about: string;
-  href: `/agendamento/${string}` | '/orcamentos';
+  href: `/agendamento/${string}` | `/orcamentos?id=${string}`;
   /** It waits for an answer of the professional. */
   waits?: 'request' | 'another time';
 }
@@ -103,7 +103,7 @@ function ofQuote({ id, clientId, clientName, title, status, respondedAt }: Quote
       name: clientName,
       did: accepted ? 'aceitou o orçamento' : 'recusou o orçamento',
       about: title ?? 'Orçamento',
-      href: '/orcamentos',
+      href: `/orcamentos?id=${id}`,
     },
   ];
 }

@@ -38,6 +38,7 @@ export interface DocumentList<T extends Stamped> extends Shelf<T> {
   get(id: string): T | undefined;
   /** Time of the last change that this device knows of, a deletion being one; 0 without any. */
   changedAt(id: string): number;
+  isSent(id: string): boolean;
   /** Takes changes made here. They show at once and are written behind it. */
   change(changes: Change<T>[], toEnd?: boolean): void;
 }
@@ -112,6 +113,7 @@ export function createDocumentList<T extends Stamped>(
     subscribe: listen,
     get: (id) => known.get(id)?.record ?? undefined,
     changedAt: (id) => hereOf(id).at,
+    isSent: (id) => !hereOf(id).unsent,
     change(changes, toEnd) {
       if (!state.ready) throw new Error(`The documents of "${store}" are not read yet: wait for "ready"`);
       if (changes.length === 0) return;

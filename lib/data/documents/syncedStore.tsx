@@ -70,6 +70,7 @@ const closed = (): never => {
 };
 const CLOSED: DocumentOperations<never> = {
   current: closed,
+  isSent: closed,
   save: closed,
   saveMany: closed,
   update: closed,
