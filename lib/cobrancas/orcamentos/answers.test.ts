@@ -60,12 +60,23 @@ test('the first answer holds, and both phones of the professional have it', asyn
   await expect(answer(token, 'recusado')).rejects.toThrow('respondido');
 
   // This phone had begun a change before it heard of the answer.
-  a.update(id, { title: 'Noiva', notes: 'Sem retoque', items: [{ desc: 'Trança', qty: 2, price: 70 }], total: 140 });
+  a.update(id, {
+    title: 'Noiva',
+    notes: 'Sem retoque',
+    items: [{ desc: 'Trança', qty: 2, price: 70 }],
+    total: 140,
+  });
   await a.sync();
   await b.sync();
   for (const { current } of [a, b]) {
     const [quote] = current();
-    expect(quote).toMatchObject({ status: 'aceito', responseName: 'Ana', total: 100, title: null, notes: null });
+    expect(quote).toMatchObject({
+      status: 'aceito',
+      responseName: 'Ana',
+      total: 100,
+      title: null,
+      notes: null,
+    });
     expect(quote?.respondedAt).toBeTruthy();
   }
   expect(a.current()).toEqual(b.current());
