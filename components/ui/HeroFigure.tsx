@@ -12,11 +12,15 @@ type Props = {
   color?: string;
 };
 
+/** About as wide as an amount, at the size of one. */
+const AMOUNT = 68;
+
 /** A small figure below the amount of a `HeroCard`. */
 export function HeroFigure({ label, value, color }: Props) {
-  const { c } = useTheme();
+  const { c, fs } = useTheme();
   return (
-    <View>
+    // The names beside it stay where they are when it comes.
+    <View style={value === null && { minWidth: fs(AMOUNT) }}>
       <T size={12} style={{ color: c.cardMuted }}>
         {label}
       </T>

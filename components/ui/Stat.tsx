@@ -25,7 +25,7 @@ const LETTER = 0.6;
 /** A figure with its name; two stand side by side in a `Row`, unless one is too long for that. */
 export function Stat({ label, value, tone = 'default', icon, note, accessibilityLabel }: Props) {
   const { c, fs, sp } = useTheme();
-  const shown = String(value ?? ' ');
+  const shown = String(value ?? '\u00a0');
   const longestWord = Math.max(...label.split(' ').map(({ length }) => length));
   const narrowest = Math.max(SMALLEST * fs(24) * DIGIT * shown.length, fs(13) * LETTER * longestWord);
   return (

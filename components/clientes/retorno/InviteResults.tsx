@@ -3,22 +3,28 @@ import { View } from 'react-native';
 import { Panel, Row, T, type Tone } from '@/components/ui';
 import { returnStats } from '@/lib/clientes/returnStats';
 import { useData } from '@/lib/data/records/DataProvider';
+import { useIsWhole } from '@/lib/data/sync/syncState';
 import { addDays } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import { useToday } from '@/lib/format/useNow';
 
 /** What came of the invitations of the last month. */
 export function InviteResults({ toCall }: { toCall: number }) {
-  const { clients, appointments } = useData();
+  const { clients, appointments, ready } = useData();
+  const isKnown = useIsWhole(ready);
   const money = useMoney();
   const day = useToday();
   const { sent, back, rate, value } = returnStats(clients, appointments, addDays(day, -30), day);
   return (
     <Panel title="Resultado dos convites (30 dias)">
       <Row gap={12} style={{ marginBottom: 8 }}>
-        <Figure value={`${sent}`} label="chamados" />
-        <Figure value={rate === null ? `${back}` : `${back} (${rate}%)`} label="voltaram" tone="green" />
-        <Figure value={`${toCall}`} label="para chamar" />
+        <Figure value={isKnown && `${sent}`} label="chamados" />
+        <Figure
+          value={isKnown && (rate === null ? `${back}` : `${back} (${rate}%)`)}
+          label="voltaram"
+          tone="green"
+        />
+        <Figure value={isKnown && `${toCall}`} label="para chamar" />
       </Row>
       {value > 0 && (
         <T size={14} style={{ marginBottom: 4 }}>
@@ -32,11 +38,18 @@ export function InviteResults({ toCall }: { toCall: number }) {
   );
 }
 
-function Figure({ value, label, tone }: { value: string; label: string; tone?: Tone }) {
+type FigureProps = {
+  /** False until it is known. */
+  value: string | false;
+  label: string;
+  tone?: Tone;
+};
+
+function Figure({ value, label, tone }: FigureProps) {
   return (
-    <View accessible aria-label={`${value} ${label}`} style={{ flexGrow: 1 }}>
+    <View accessible aria-label={`${value || ''} ${label}`} style={{ flexGrow: 1 }}>
       <T size={22} weight="800" tone={tone}>
-        {value}
+        {value || ' '}
       </T>
       <T size={13} tone="muted">
         {label}
