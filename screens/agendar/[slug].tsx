@@ -1,5 +1,5 @@
 import { useLocalSearchParams } from 'expo-router';
-import { useState } from 'react';
+import { useMemo } from 'react';
 
 import { InApp } from '@/components/publico/InApp';
 import { BookingPage } from '@/components/publico/pages';
@@ -12,7 +12,8 @@ import { previewOf } from '@/lib/publico/preview';
 export default function Booking() {
   const { slug, ...query } = useLocalSearchParams<{ slug: string; demo?: string }>();
   const { profile } = useProfile();
-  const [known] = useState(() => previewOf(profile, today()));
+  // On a page that is opened anew, the profile comes a moment later.
+  const known = useMemo(() => previewOf(profile, today()), [profile]);
   const style = useShownStyle(usePageStyle().style);
   return (
     <InApp>
