@@ -1,6 +1,6 @@
 import { bootLines, minutesLabel, missingMigration, rate } from './activation';
 import { momentText } from './records';
-import { cumulative, daily, weekly } from './series';
+import { byArea, cumulative, daily, weekly } from './series';
 
 const SUNDAY = '2027-01-10';
 const signups = [
@@ -17,6 +17,12 @@ test('weeks go from Monday to Sunday, and the last one is running', () => {
     { label: '04/01', value: 5 },
   ]);
   expect(weekly(signups, '2027-01-11').at(-1)).toEqual({ label: '11/01', value: 0 });
+});
+
+test('each work area has a bar, also one that nobody opens', () => {
+  const opened = (area: string, n: unknown) => ({ area, name: 'Agenda', users: 1, n: n as number });
+  const bars = byArea([opened('servicos', 2), opened('servicos', '3'), opened('geral', 1)]);
+  expect(bars.map(({ value }) => value)).toEqual([5, 0, 0, 1]);
 });
 
 test('the sum of all weeks ends at the total', () => {

@@ -22,7 +22,7 @@ export function weekly(counts: readonly DayCount[], today: Day, weeks = 12): Cha
 export const byArea = (features: AdminOverview['features']): ChartBar[] =>
   AREAS.map((area) => ({
     label: AREA_LABEL[area]!,
-    value: features.filter((screen) => screen.area === area).reduce((sum, { n }) => sum + n, 0),
+    value: features.filter((screen) => screen.area === area).reduce((sum, { n }) => sum + Number(n), 0),
   }));
 
 /** How many there were at the end of each week; `total` at the end of the last. */

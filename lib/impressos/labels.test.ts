@@ -1,6 +1,6 @@
 import { product } from '@/lib/loja/testing/records';
 
-import { labelRequests, setCounts } from './labelCounts';
+import { labelRequests, labelsIn, setCounts } from './labelCounts';
 import { labelsHtml } from './labels';
 
 const shampoo = product({
@@ -31,5 +31,7 @@ test('labels are whole, and at most a hundred of one product', () => {
   const stock: Record<string, number> = { half: 2.9, none: -3, many: 500 };
   const counts = setCounts({ other: 4 }, goods.slice(0, 3), ({ id }) => stock[id]!);
   expect(counts).toEqual({ half: 2, none: 0, many: 100, other: 4 });
-  expect(labelRequests(counts, goods).map(({ copies }) => copies)).toEqual([2, 100, 4]);
+  const requests = labelRequests(counts, goods);
+  expect(requests.map(({ copies }) => copies)).toEqual([2, 100, 4]);
+  expect(labelsIn(requests)).toBe(106);
 });

@@ -1,5 +1,5 @@
 import type { Sale } from './records';
-import { newSale, nextSaleNumber, saleMoves, type SaleRequest } from './sales';
+import { newSale, nextSaleNumber, openSales, saleMoves, type SaleRequest } from './sales';
 import { item, sale } from './testing/records';
 
 const COUNTER = { number: 8, date: '2027-03-05', time: '09:05', sessionId: 'c' };
@@ -21,6 +21,11 @@ test.each<[string, Partial<SaleRequest>, Partial<Sale>]>([
     canceled: false,
     ...expected,
   });
+});
+
+test('a sale is open until it is paid or cancelled', () => {
+  const open = sale({ paid: false });
+  expect(openSales([sale(), open, sale({ paid: false, canceled: true })])).toEqual([open]);
 });
 
 test('only products move the stock, and come back as they left', () => {
