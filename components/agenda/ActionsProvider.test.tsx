@@ -3,6 +3,7 @@ import type { PropsWithChildren } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
 import { AccountContext } from '@/lib/data/account';
+import { Stores } from '@/lib/data/documents/syncedStore';
 import { DataProvider, useData } from '@/lib/data/records/DataProvider';
 import { openAccount } from '@/lib/data/testing/account';
 import { memoryFile } from '@/lib/data/testing/sql';
@@ -28,9 +29,9 @@ async function open() {
           <AccountContext value={account}>
             <ProfileProvider>
               <DataProvider>
-                <team.Provider>
+                <Stores>
                   <ActionsProvider>{children}</ActionsProvider>
-                </team.Provider>
+                </Stores>
               </DataProvider>
             </ProfileProvider>
           </AccountContext>

@@ -8,6 +8,7 @@ import { CancellationWatcher } from '@/lib/agenda/espera/CancellationWatcher';
 import { FormNews } from '@/lib/clientes/fichas/FormNews';
 import { AutoBackup } from '@/lib/data/backup/AutoBackup';
 import { Learning } from '@/lib/escola/Learning';
+import { FreedLines } from '@/lib/extrato/FreedLines';
 import { FollowUps } from '@/lib/home/followUps/FollowUps';
 import { AvatarSync } from '@/lib/perfil/avatar/AvatarSync';
 import { StyleSync } from '@/lib/perfil/pageImages/StyleSync';
@@ -23,6 +24,7 @@ import { WidgetSync } from './widgets/WidgetSync';
 /** What goes on while the app is open, whichever screen shows. They start in this order. */
 const WORKERS: ComponentType[] = [
   FollowUps,
+  FreedLines,
   ClientNewsToast,
   CancellationWatcher,
   ReminderSync,

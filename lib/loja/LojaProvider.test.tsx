@@ -1,5 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react';
 
+import { Stores } from '@/lib/data/documents/syncedStore';
 import { openApp } from '@/lib/data/testing/openApp';
 import { memoryFile } from '@/lib/data/testing/sql';
 
@@ -27,9 +28,11 @@ function Counter() {
 }
 
 const shop = (
-  <LojaProvider>
-    <Counter />
-  </LojaProvider>
+  <Stores>
+    <LojaProvider>
+      <Counter />
+    </LojaProvider>
+  </Stores>
 );
 
 test('what happens at the counter shows at once, and again after the app was closed', async () => {

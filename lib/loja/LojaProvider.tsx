@@ -4,7 +4,7 @@ import { openSession } from './cash';
 import { lojaOperations, type LojaOperations } from './operations';
 import type { CashSession } from './records';
 import { stockMap } from './stock';
-import { cash, moves, products, sales, suppliers, team } from './stores';
+import { cash, moves, products, sales } from './stores';
 
 export interface Loja extends LojaOperations {
   /** False until the shop was read from the device. Until then it looks empty, and the operations fail. */
@@ -12,14 +12,6 @@ export interface Loja extends LojaOperations {
   /** How much there is of each product, by its id. One that never moved is not in it and has 0. */
   stock: Map<string, number>;
   openSession: CashSession | undefined;
-}
-
-/** Holds the records of the shop, for the hooks of `./stores` and `useLoja`. */
-export function LojaProvider({ children }: PropsWithChildren) {
-  return [products, moves, sales, suppliers, cash, team].reduceRight(
-    (inside, { Provider }) => <Provider>{inside}</Provider>,
-    <Counter>{children}</Counter>,
-  );
 }
 
 const Context = createContext<Loja | null>(null);
@@ -30,7 +22,8 @@ export function useLoja(): Loja {
   return loja;
 }
 
-function Counter({ children }: PropsWithChildren) {
+/** What is done in the shop, and what follows from its records for all its screens. */
+export function LojaProvider({ children }: PropsWithChildren) {
   const [goods, changes, sold, drawer] = [products.use(), moves.use(), sales.use(), cash.use()];
   const stock = useMemo(() => stockMap(changes.items), [changes.items]);
   const loja = useMemo(

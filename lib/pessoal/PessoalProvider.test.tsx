@@ -1,5 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react';
 
+import { Stores } from '@/lib/data/documents/syncedStore';
 import { openApp } from '@/lib/data/testing/openApp';
 import { memoryFile } from '@/lib/data/testing/sql';
 
@@ -38,9 +39,11 @@ function Money() {
 }
 
 const household = (
-  <PessoalProvider>
-    <Money />
-  </PessoalProvider>
+  <Stores>
+    <PessoalProvider>
+      <Money />
+    </PessoalProvider>
+  </Stores>
 );
 
 const shown = () => screen.getByRole('status').textContent;

@@ -4,20 +4,12 @@ import { rules } from './automacoes/stores';
 import { pessoalOperations, type PessoalOperations } from './operations';
 import type { FinSettings } from './records';
 import { liveSettings } from './settings';
-import { accounts, bills, budgets, cards, goals, settingsStore, txs } from './stores';
+import { bills, cards, goals, settingsStore, txs } from './stores';
 
 export interface Pessoal extends PessoalOperations {
   /** False until all was read from the device. Until then the settings are those of someone new. */
   ready: boolean;
   settings: FinSettings;
-}
-
-/** Holds the records of personal finance, for the hooks of `./stores` and `usePessoal`. */
-export function PessoalProvider({ children }: PropsWithChildren) {
-  return [accounts, cards, txs, bills, budgets, goals, settingsStore].reduceRight(
-    (inside, { Provider }) => <Provider>{inside}</Provider>,
-    <Household>{children}</Household>,
-  );
 }
 
 const Context = createContext<Pessoal | null>(null);
@@ -28,7 +20,8 @@ export function usePessoal(): Pessoal {
   return pessoal;
 }
 
-function Household({ children }: PropsWithChildren) {
+/** What is done with personal finance, and its settings, for `usePessoal`. */
+export function PessoalProvider({ children }: PropsWithChildren) {
   const settings = settingsStore.use();
   const stores = {
     txs: txs.use(),

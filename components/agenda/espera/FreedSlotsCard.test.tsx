@@ -1,8 +1,8 @@
-import { act, screen } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import { useEffect } from 'react';
 
 import { CancellationWatcher } from '@/lib/agenda/espera/CancellationWatcher';
-import { useWaitlist, WaitlistProvider } from '@/lib/agenda/espera/stores';
+import { useWaitlist } from '@/lib/agenda/espera/stores';
 import { visit } from '@/lib/agenda/testing/visit';
 import { today } from '@/lib/format/dates';
 import type { ToastOptions } from '@/lib/toast/useToast';
@@ -24,11 +24,11 @@ function List() {
 test('a time that was given back is offered to whoever waits, at once and by the card', async () => {
   const show = jest.fn<void, [string, ToastOptions?]>();
   const shown = (
-    <WaitlistProvider>
+    <>
       <CancellationWatcher />
       <FreedSlotsCard />
       <List />
-    </WaitlistProvider>
+    </>
   );
   const { data, settle } = await openVisits(shown, show);
   const wish = {
@@ -53,11 +53,12 @@ test('a time that was given back is offered to whoever waits, at once and by the
   expect(show).not.toHaveBeenCalled();
 
   await act(() => data().setStatus('visit', 'Cancelado'));
-  await settle();
-  expect(show.mock.calls.map(([message]) => message)).toEqual([
-    'Marcado como Cancelado.',
-    'Horário liberado. Bia Lima está na lista de espera.',
-  ]);
+  await waitFor(() =>
+    expect(show.mock.calls.map(([message]) => message)).toEqual([
+      'Marcado como Cancelado.',
+      'Horário liberado. Bia Lima está na lista de espera.',
+    ]),
+  );
   await act(async () => void (await show.mock.lastCall![1]!.action!.onPress()));
   const text = decodeURIComponent(jest.mocked(openInApp).mock.calls[0]![0]);
   expect(text).toContain('Oi Bia! Abriu um horário hoje às 10:00 para Corte.');

@@ -2,11 +2,10 @@ import { act, fireEvent, screen } from '@testing-library/react';
 import { useEffect } from 'react';
 
 import { activeQueue } from '@/lib/agenda/fila/queue';
-import { QueueProvider, useQueue } from '@/lib/agenda/fila/stores';
+import { useQueue } from '@/lib/agenda/fila/stores';
 import { walkIn } from '@/lib/agenda/fila/testing/walkIn';
 import { useServing } from '@/lib/agenda/fila/useServing';
 import { iso, timeOf } from '@/lib/format/dates';
-import { team } from '@/lib/loja/stores';
 import { openInApp } from '@/native/appLink';
 
 import { openVisits } from '../testing/openVisits';
@@ -28,14 +27,7 @@ function Reception() {
 
 /** The reception of a barber with one client and one service, and these people in its queue. */
 async function open(...people: Parameters<typeof walkIn>[0][]) {
-  const opened = await openVisits(
-    <QueueProvider>
-      <team.Provider>
-        <Reception />
-      </team.Provider>
-    </QueueProvider>,
-    show,
-  );
+  const opened = await openVisits(<Reception />, show);
   await act(async () => {
     await opened.data().saveClient({ id: 'ana', name: 'Ana Lima', phone: '(71) 99999-1001' });
     const corte = { id: 'corte', name: 'Corte', price: 50, frequencyDays: 20, durationMin: 40 };

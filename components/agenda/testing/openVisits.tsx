@@ -2,6 +2,7 @@ import { act, fireEvent, renderHook, screen } from '@testing-library/react';
 import type { PropsWithChildren, ReactNode } from 'react';
 
 import { AccountContext } from '@/lib/data/account';
+import { Stores } from '@/lib/data/documents/syncedStore';
 import { DataProvider, useData } from '@/lib/data/records/DataProvider';
 import { openAccount } from '@/lib/data/testing/account';
 import { memoryFile } from '@/lib/data/testing/sql';
@@ -21,7 +22,7 @@ export async function openVisits(shown: ReactNode, show: Toasts['show']) {
           <AccountContext value={account}>
             <ProfileProvider>
               <DataProvider>
-                {shown}
+                <Stores>{shown}</Stores>
                 {children}
               </DataProvider>
             </ProfileProvider>

@@ -23,14 +23,7 @@ function Yoga() {
 
 async function open(members: string[], wait: string[]) {
   show.mockClear();
-  const { data, press, settle } = await openVisits(
-    <classGroups.Provider>
-      <classBookings.Provider>
-        <Yoga />
-      </classBookings.Provider>
-    </classGroups.Provider>,
-    show,
-  );
+  const { data, press, settle } = await openVisits(<Yoga />, show);
   const week = { days: [0, 1, 2, 3, 4, 5, 6], time: '18:00' };
   await act(async () => {
     for (const name of ['Ana', 'Bia']) await data().saveClient({ id: name, name, phone: '' });

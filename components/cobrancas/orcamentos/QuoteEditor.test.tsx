@@ -2,7 +2,6 @@ import { act, fireEvent, screen } from '@testing-library/react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { openVisits } from '@/components/agenda/testing/openVisits';
-import { quotes } from '@/lib/cobrancas/orcamentos/stores';
 
 import { QuoteEditor } from './QuoteEditor';
 
@@ -16,9 +15,7 @@ test('a quote that a client’s phone keeps from being saved says so', async () 
   const onSaved = jest.fn();
   const { data, press, settle } = await openVisits(
     <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
-      <quotes.Provider>
-        <QuoteEditor clientId="ana" onClose={jest.fn()} onSaved={onSaved} />
-      </quotes.Provider>
+      <QuoteEditor clientId="ana" onClose={jest.fn()} onSaved={onSaved} />
     </SafeAreaInsetsContext>,
     jest.fn(),
   );

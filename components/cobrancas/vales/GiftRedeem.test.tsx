@@ -29,9 +29,7 @@ function Visits() {
 async function open(fields: Partial<GiftCard> = {}) {
   const opened = await openVisits(
     <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
-      <giftCards.Provider>
-        <Visits />
-      </giftCards.Provider>
+      <Visits />
     </SafeAreaInsetsContext>,
     show,
   );

@@ -2,8 +2,8 @@ import { useRouter } from 'expo-router';
 import { View } from 'react-native';
 
 import { Button, ChoiceField, Choices, ListItem, Panel } from '@/components/ui';
-import { useAutomation } from '@/lib/pessoal/automacoes/AutomationProvider';
 import type { AutomationSettings } from '@/lib/pessoal/automacoes/records';
+import { useAutomation } from '@/lib/pessoal/automacoes/useAutomation';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 

@@ -9,7 +9,7 @@ import { firstName } from '@/lib/format/names';
 import { useToday } from '@/lib/format/useNow';
 import { useLowStock } from '@/lib/loja/useLowStock';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
-import { useAutomation } from '@/lib/pessoal/automacoes/AutomationProvider';
+import { useAutomation } from '@/lib/pessoal/automacoes/useAutomation';
 
 import { scheduleLocalPlans } from '../notifications';
 

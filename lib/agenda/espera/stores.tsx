@@ -2,4 +2,4 @@ import { createSyncedStore } from '@/lib/data/documents/syncedStore';
 
 import { WAITLIST } from './rows';
 
-export const { Provider: WaitlistProvider, use: useWaitlist } = createSyncedStore(WAITLIST);
+export const { use: useWaitlist } = createSyncedStore(WAITLIST);

@@ -3,4 +3,4 @@ import { createSyncedStore } from '@/lib/data/documents/syncedStore';
 import { WALK_INS } from './rows';
 
 export const queueStore = createSyncedStore(WALK_INS);
-export const { Provider: QueueProvider, use: useQueue } = queueStore;
+export const { use: useQueue } = queueStore;

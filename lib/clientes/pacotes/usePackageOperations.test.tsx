@@ -4,6 +4,7 @@ import type { PropsWithChildren } from 'react';
 import { BY_ITSELF } from '@/lib/agenda/byItself';
 import { visit } from '@/lib/agenda/testing/visit';
 import { AccountContext } from '@/lib/data/account';
+import { Stores } from '@/lib/data/documents/syncedStore';
 import { DataProvider, useData } from '@/lib/data/records/DataProvider';
 import { openAccount } from '@/lib/data/testing/account';
 import { memoryFile } from '@/lib/data/testing/sql';
@@ -22,7 +23,7 @@ test('with a package go its sessions, paid as they were, and one "Desfazer" brin
         <ToastContext value={{ show }}>
           <AccountContext value={account}>
             <DataProvider>
-              <packages.Provider>{children}</packages.Provider>
+              <Stores>{children}</Stores>
             </DataProvider>
           </AccountContext>
         </ToastContext>

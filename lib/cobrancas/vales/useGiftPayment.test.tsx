@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react';
 
 import { visit } from '@/lib/agenda/testing/visit';
 import { AccountContext } from '@/lib/data/account';
+import { Stores } from '@/lib/data/documents/syncedStore';
 import { DataProvider, useData } from '@/lib/data/records/DataProvider';
 import { openAccount } from '@/lib/data/testing/account';
 import { memoryFile, type MemoryFile } from '@/lib/data/testing/sql';
@@ -19,7 +20,7 @@ async function open(file: MemoryFile) {
       wrapper: ({ children }) => (
         <AccountContext value={account}>
           <DataProvider>
-            <giftCards.Provider>{children}</giftCards.Provider>
+            <Stores>{children}</Stores>
           </DataProvider>
         </AccountContext>
       ),

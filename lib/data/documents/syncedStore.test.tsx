@@ -6,7 +6,7 @@ import { memoryFile, type MemoryFile } from '@/lib/data/testing/sql';
 import { ToastContext } from '@/lib/toast/useToast';
 
 import { kindOf } from './kindOf';
-import { createSyncedStore } from './syncedStore';
+import { createSyncedStore, Stores } from './syncedStore';
 
 interface Person extends Stamped {
   name: string;
@@ -32,9 +32,9 @@ const open = (file: MemoryFile) =>
   openApp(
     file,
     <ToastContext value={{ show }}>
-      <people.Provider>
+      <Stores>
         <People />
-      </people.Provider>
+      </Stores>
     </ToastContext>,
   );
 

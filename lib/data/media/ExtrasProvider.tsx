@@ -25,17 +25,10 @@ export interface Extras extends Omit<MediaOperations, 'importMedia'>, ExpenseOpe
   importExtras(attachments: (MediaItem & { data: string })[], spent: Expense[]): Promise<void>;
 }
 
-/** Holds attachments and business expenses, for the hooks `media.use` and `expenses.use`, and for `useExtras`. */
+/** Holds the contents of attachments, for `useExtras`. */
 export function ExtrasProvider({ children }: PropsWithChildren) {
   const account = useAccount();
-  if (!account) return children;
-  return (
-    <media.Provider>
-      <expenses.Provider>
-        <Opened account={account}>{children}</Opened>
-      </expenses.Provider>
-    </media.Provider>
-  );
+  return account ? <Opened account={account}>{children}</Opened> : children;
 }
 
 const Context = createContext<Extras | null>(null);

@@ -4,37 +4,25 @@ import { packages } from '@/lib/clientes/pacotes/stores';
 import { club } from '@/lib/cobrancas/clube/stores';
 import { giftCards } from '@/lib/cobrancas/vales/stores';
 import { AccountContext, type Account } from '@/lib/data/account';
+import { Stores } from '@/lib/data/documents/syncedStore';
 import { DataProvider, useData } from '@/lib/data/records/DataProvider';
 import { openAccount } from '@/lib/data/testing/account';
 import { memoryFile, type MemoryFile } from '@/lib/data/testing/sql';
 import { LojaProvider } from '@/lib/loja/LojaProvider';
 import { sales } from '@/lib/loja/stores';
 import { MoneyProvider, useMoneyRecords } from '@/lib/negocio/dinheiro/useSums';
-import { expenses } from '@/lib/negocio/stores';
-import { AutomationProvider } from '@/lib/pessoal/automacoes/AutomationProvider';
 import { rules } from '@/lib/pessoal/automacoes/stores';
 import { PessoalProvider } from '@/lib/pessoal/PessoalProvider';
 import { bills, txs } from '@/lib/pessoal/stores';
 import { ToastContext, type Toasts } from '@/lib/toast/useToast';
 
 import { buildPreview } from '../conciliacao/preview';
-import { ExtratoProvider } from '../ExtratoProvider';
+import { FreedLines } from '../FreedLines';
 import { useResolve } from '../pendentes/useResolve';
 import type { StatementLine } from '../records';
 import { useImport } from '../useImport';
 
-const CHAIN = [
-  DataProvider,
-  packages.Provider,
-  giftCards.Provider,
-  club.Provider,
-  LojaProvider,
-  AutomationProvider,
-  PessoalProvider,
-  expenses.Provider,
-  MoneyProvider,
-  ExtratoProvider,
-];
+const CHAIN = [DataProvider, Stores, LojaProvider, PessoalProvider, MoneyProvider];
 
 /** The app's records with all that imports them, on a device of its own. */
 export async function openImport(file?: MemoryFile) {
@@ -62,7 +50,10 @@ export async function openImport(file?: MemoryFile) {
               (inside, Provider) => (
                 <Provider>{inside}</Provider>
               ),
-              <>{children}</>,
+              <>
+                <FreedLines />
+                {children}
+              </>,
             )}
           </ToastContext>
         </AccountContext>

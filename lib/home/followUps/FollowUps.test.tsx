@@ -3,19 +3,18 @@ import { createContext, useContext, useState, type PropsWithChildren } from 'rea
 
 import { BY_ITSELF } from '@/lib/agenda/byItself';
 import { visit } from '@/lib/agenda/testing/visit';
-import { classGroups } from '@/lib/agenda/turmas/stores';
 import { packages } from '@/lib/clientes/pacotes/stores';
 import { club } from '@/lib/cobrancas/clube/stores';
 import { clubMember } from '@/lib/cobrancas/testing/records';
-import { giftCards } from '@/lib/cobrancas/vales/stores';
 import { AccountContext } from '@/lib/data/account';
+import { Stores } from '@/lib/data/documents/syncedStore';
 import type { Appointment } from '@/lib/data/records';
 import { DataProvider, useData } from '@/lib/data/records/DataProvider';
 import { SyncContext, type SyncRun } from '@/lib/data/sync/syncState';
 import { openAccount } from '@/lib/data/testing/account';
 import { memoryFile } from '@/lib/data/testing/sql';
 import { today } from '@/lib/format/dates';
-import { bills, goals, txs } from '@/lib/pessoal/stores';
+import { bills, txs } from '@/lib/pessoal/stores';
 import { bill } from '@/lib/pessoal/testing/records';
 import { ToastContext, type ToastOptions } from '@/lib/toast/useToast';
 
@@ -23,8 +22,6 @@ import { FollowUps } from './FollowUps';
 
 const show = jest.fn<void, [string, ToastOptions?]>();
 beforeEach(() => show.mockClear());
-
-const STORES = [packages, club, giftCards, classGroups, txs, bills, goals];
 
 /** Ends a sync. */
 const SyncedContext = createContext<(run: Partial<SyncRun>) => void>(() => undefined);
@@ -55,15 +52,10 @@ async function open() {
           <AccountContext value={account}>
             <DataProvider>
               <Synced>
-                {STORES.reduceRight(
-                  (inside, { Provider }) => (
-                    <Provider>{inside}</Provider>
-                  ),
-                  <>
-                    <FollowUps />
-                    {children}
-                  </>,
-                )}
+                <Stores>
+                  <FollowUps />
+                  {children}
+                </Stores>
               </Synced>
             </DataProvider>
           </AccountContext>

@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react';
 
 import { visit } from '@/lib/agenda/testing/visit';
 import { AccountContext } from '@/lib/data/account';
+import { Stores } from '@/lib/data/documents/syncedStore';
 import { openAccount } from '@/lib/data/testing/account';
 import { memoryFile } from '@/lib/data/testing/sql';
 import { today } from '@/lib/format/dates';
@@ -29,7 +30,7 @@ test('the stock follows the visits and the price list', async () => {
       wrapper: ({ children }) => (
         <AccountContext value={account}>
           <ProfileProvider>
-            <moves.Provider>{children}</moves.Provider>
+            <Stores>{children}</Stores>
           </ProfileProvider>
         </AccountContext>
       ),

@@ -2,12 +2,11 @@ import { act, renderHook } from '@testing-library/react';
 import type { PropsWithChildren } from 'react';
 
 import { AccountContext } from '@/lib/data/account';
+import { Stores } from '@/lib/data/documents/syncedStore';
 import { DataProvider, useData } from '@/lib/data/records/DataProvider';
 import { openAccount } from '@/lib/data/testing/account';
 import { memoryFile } from '@/lib/data/testing/sql';
-import { LojaProvider } from '@/lib/loja/LojaProvider';
 import { products, sales } from '@/lib/loja/stores';
-import { PessoalProvider } from '@/lib/pessoal/PessoalProvider';
 import { goals, txs } from '@/lib/pessoal/stores';
 
 import { ProfileProvider, useProfile } from '../ProfileProvider';
@@ -20,9 +19,7 @@ test('the example data goes as it came, and what the person made stays', async (
     <AccountContext value={account}>
       <ProfileProvider>
         <DataProvider>
-          <LojaProvider>
-            <PessoalProvider>{children}</PessoalProvider>
-          </LojaProvider>
+          <Stores>{children}</Stores>
         </DataProvider>
       </ProfileProvider>
     </AccountContext>
