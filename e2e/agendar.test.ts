@@ -93,7 +93,7 @@ test('a coupon lowers the deposit, and the page follows its way to the professio
   await button(page, 'Confirmar presença').click();
   // The second tap falls where "Confirmar presença" appears again.
   await button(page, 'Mudar resposta').dblclick({ position: { x: 50, y: 5 } });
-  await see(page, 'Confirme seu horário');
+  await page.getByRole('heading', { name: 'Horário confirmado' }).waitFor();
   assert.equal(answers, 1);
 });
 

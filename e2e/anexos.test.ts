@@ -34,7 +34,8 @@ test('a photo, a document and a spoken note taken without a network are on the s
   await see(page, 'PDF anexado.');
 
   await press(page, 'Gravar nota de voz');
-  await see(page, 'Gravando 0:01 / 5:00');
+  // Long enough to be paused before it ends.
+  await see(page, 'Gravando 0:05 / 5:00');
   await press(page, 'Salvar');
   await see(page, 'Nota de voz salva.');
   await page.context().setOffline(false);

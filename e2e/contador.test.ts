@@ -35,6 +35,7 @@ test('a month is closed and changes afterwards; the accountant reads it by a lin
   await page.getByLabel('Receita bruta: R$ 80,00').waitFor();
   await see(page, '• DAS do MEI não registrado neste mês');
   await press(page, 'Fechar mês');
+  await press(page, 'Fechar assim mesmo');
   await see(page, /^Fechado em /);
   const month = today().slice(0, 7);
   const archive = await download(page, /^Baixar pacote de fechamento de /);

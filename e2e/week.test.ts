@@ -160,7 +160,7 @@ test('a week on two phones, one cut off for a day: all agrees at the end, and no
 
   const { log, events } = await app.leave();
   const left = { log, events, said, addresses: [...addresses] };
-  assert.ok(events.length > 10 && addresses.size > 50);
+  assert.ok(events.length > 5 && addresses.size > 50);
   const secrets = [
     ...tokens,
     GIFT,

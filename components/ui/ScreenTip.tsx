@@ -36,11 +36,8 @@ export function ScreenTip({ id }: Props) {
         style={{ flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44, outlineOffset: -2 }}
       >
         <Ico name="bulb-outline" size={fs(20)} color={c.accentInk} />
-        <T size={13} numberOfLines={1} style={{ flex: 1 }}>
-          <T size={14} weight="800">
-            {title}
-          </T>
-          {!isOpen && `  ${text}`}
+        <T size={14} weight="800" style={{ flex: 1 }}>
+          {`Dica: ${title}`}
         </T>
         <Ico name={isOpen ? 'chevron-up' : 'chevron-down'} size={fs(18)} color={c.muted} />
       </Press>

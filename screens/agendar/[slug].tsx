@@ -1,8 +1,9 @@
 import { useLocalSearchParams } from 'expo-router';
-import { useMemo } from 'react';
+import { useState } from 'react';
 
 import { InApp } from '@/components/publico/InApp';
-import { BookingPage } from '@/components/publico/pages';
+import { BookingPage, type PageQuery } from '@/components/publico/pages';
+import { useAuth } from '@/lib/conta/AuthProvider';
 import { today } from '@/lib/format/dates';
 import { useShownStyle } from '@/lib/perfil/pageImages/useShownStyle';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -11,13 +12,21 @@ import { previewOf } from '@/lib/publico/preview';
 
 export default function Booking() {
   const { slug, ...query } = useLocalSearchParams<{ slug: string; demo?: string }>();
-  const { profile } = useProfile();
-  // On a page that is opened anew, the profile comes a moment later.
-  const known = useMemo(() => previewOf(profile, today()), [profile]);
-  const style = useShownStyle(usePageStyle().style);
+  const { user } = useAuth();
+  const { ready } = useProfile();
+  const isPreview = query.demo === '1';
   return (
     <InApp>
-      <BookingPage id={slug} query={query} preview={query.demo === '1' ? { ...known, style } : undefined} />
+      {!isPreview && <BookingPage id={slug} query={query} />}
+      {isPreview && (ready || !user) && <Preview slug={slug} query={query} />}
     </InApp>
   );
+}
+
+/** The page as it would be with the profile that this device has when it opens. */
+function Preview({ slug, query }: { slug: string; query: PageQuery }) {
+  const { profile } = useProfile();
+  const [known] = useState(() => previewOf(profile, today()));
+  const style = useShownStyle(usePageStyle().style);
+  return <BookingPage id={slug} query={query} preview={{ ...known, style }} />;
 }

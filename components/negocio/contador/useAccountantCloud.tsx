@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 
 import { useActions } from '@/components/agenda/ActionsProvider';
+import { confirm as question } from '@/components/ui';
 import { useBusy } from '@/components/ui/useBusy';
 import { useAuth } from '@/lib/conta/AuthProvider';
 import { backend } from '@/lib/data/sync/backend';
@@ -78,7 +79,11 @@ export function useAccountantCloud(records: Omit<AccountantInput, 'month'>) {
           show(`${monthCaption(summary.month)} fechado. Baixe o pacote e envie ao contador.`);
         }, 'Não foi possível fechar agora. Confira a internet.');
       if (summary.month < monthOf(today())) return close();
-      confirm(`Fechar ${monthCaption(summary.month)} já?`, NOT_OVER, close);
+      void question({
+        title: `Fechar ${monthCaption(summary.month)} já?`,
+        message: NOT_OVER,
+        confirmLabel: 'Fechar assim mesmo',
+      }).then((yes) => yes && close());
     },
 
     create() {
