@@ -23,9 +23,9 @@ beforeEach(async () => {
 afterAll(() => backend.stop());
 
 /** What the phone does by itself after a sync. */
-const payAutomatically = ({ txs, bills }: Awaited<ReturnType<typeof phone>>) => {
+const payAutomatically = ({ device, txs, bills }: Awaited<ReturnType<typeof phone>>) => {
   const known = { txs: txs.current(), bills: bills.current(), today: today() };
-  void keepFollows(automaticDebit(known).changes, { txs, bills }, async () => []);
+  void keepFollows(automaticDebit(known).changes, { txs, bills }, device);
 };
 
 /** A phone with the money of the household. */
@@ -40,6 +40,7 @@ async function phone() {
     rules: await openDocuments<AutoRule>(device, RULES),
   };
   return {
+    device,
     ...stores,
     ...pessoalOperations(stores),
     entries: () => stores.txs.current().map(({ date, amount }) => [date, amount]),

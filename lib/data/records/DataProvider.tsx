@@ -135,6 +135,7 @@ const CLOSED: DataOperations = {
   updateAppointments: closed,
   saveDerivedAppointments: closed,
   saveDerivedClients: closed,
+  bringBackClients: closed,
   deleteAppointment: closed,
   setStatus: closed,
   setPayment: closed,

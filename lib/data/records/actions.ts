@@ -41,6 +41,7 @@ export function createActions(operations: Operations, show: Toasts['show']): Act
     updateAppointments: (ids, fieldsFor) => told(operations.updateAppointments(ids, fieldsFor)),
     saveDerivedAppointments: (changed) => told(operations.saveDerivedAppointments(changed)),
     saveDerivedClients: (changed) => told(operations.saveDerivedClients(changed)),
+    bringBackClients: (gone) => told(operations.bringBackClients(gone)),
     loadSample: (sample) => told(operations.loadSample(sample)),
     clearSample: () => told(operations.clearSample()),
     importAll: (lists, replace) => told(operations.importAll(lists, replace)),

@@ -48,9 +48,12 @@ export interface Operations {
   saveDerivedAppointments(changed: Appointment[]): Promise<Appointment[]>;
   /** The same for clients. */
   saveDerivedClients(changed: Client[]): Promise<Client[]>;
+  /** Clients who were deleted are there again. They take the time of that deletion plus 1: a later one stays. */
+  bringBackClients(gone: Client[]): Promise<void>;
   deleteAppointment(id: string): Promise<Undo | null>;
   /** Adds the demonstration data. */
   loadSample(sample: Lists): Promise<void>;
+  /** Removes the example clients with all of their visits. */
   clearSample(): Promise<void>;
   /** Takes records as they are, with their ids and times. `replace` removes all others. Gives their number. */
   importAll(lists: Lists, replace: boolean): Promise<number>;
@@ -186,14 +189,34 @@ export function createOperations(store: Store): Operations {
     saveDerivedAppointments: (changed) => saveDerived('appointments', changed),
     saveDerivedClients: (changed) => saveDerived('clients', changed),
 
+    async bringBackClients(gone) {
+      const given = new Map(gone.map((client) => [client.id, client]));
+      await store.change((records) =>
+        records.update('clients', [...given.keys()], (here, id) => {
+          if (here.record) return here;
+          const at = here.at + 1;
+          return edited(here, { record: { ...given.get(id)!, updatedAt: at }, at });
+        }),
+      );
+    },
+
     deleteAppointment: (id) => remove([], async () => [id]),
 
     loadSample: async (sample) => void (await importAll(sample, false)),
 
     clearSample: () =>
       store.change(async (records) => {
-        await records.remove('appointments', await records.ids('appointments', 'sample', 1));
-        await records.remove('clients', await records.ids('clients', 'sample', 1));
+        const examples = await records.ids('clients', 'sample', 1);
+        await records.remove('clients', examples);
+        const real = new Set(await records.ids('clients'));
+        const marked = await records.ids('appointments', 'sample', 1);
+        const given = await records.save('appointments', marked, (visit) =>
+          visit && real.has(visit.clientId) ? { ...visit, sample: false } : undefined,
+        );
+        const kept = new Set(given.map(({ id }) => id));
+        const theirs = marked.filter((id) => !kept.has(id));
+        for (const id of examples) theirs.push(...(await records.ids('appointments', 'client_id', id)));
+        await records.remove('appointments', [...new Set(theirs)]);
       }),
 
     importAll,

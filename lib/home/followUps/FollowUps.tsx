@@ -6,6 +6,7 @@ import { packages } from '@/lib/clientes/pacotes/stores';
 import { club } from '@/lib/cobrancas/clube/stores';
 import { giftCards } from '@/lib/cobrancas/vales/stores';
 import { useAccount } from '@/lib/data/account';
+import { media } from '@/lib/data/media/stores';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useSyncState } from '@/lib/data/sync/syncState';
 import { today } from '@/lib/format/dates';
@@ -29,7 +30,8 @@ const toldAlready = () => undefined;
 
 /** Changes what follows from other records by itself, and tells the person. */
 export function FollowUps() {
-  const { ready, appointments, clientById, saveDerivedAppointments } = useData();
+  const records = useData();
+  const { ready, clients, appointments, clientById } = records;
   const stores = {
     packages: packages.use(),
     club: club.use(),
@@ -38,6 +40,7 @@ export function FollowUps() {
     bills: bills.use(),
     goals: goals.use(),
     classGroups: classGroups.use(),
+    media: media.use(),
   };
   // Nothing may follow from a list that is still being read: another package would pay in place of the missing one.
   const isReady = ready && Object.values(stores).every((store) => store.ready);
@@ -47,6 +50,7 @@ export function FollowUps() {
   const [whatFollows] = useState(() => createFollower(account?.keys.get('last_sync_ok') !== null));
   const follow = useEffectEvent(async (ended?: 'complete' | 'failed') => {
     const known: Known = {
+      clients,
       appointments,
       packages: stores.packages.items,
       club: stores.club.items,
@@ -55,11 +59,12 @@ export function FollowUps() {
       bills: stores.bills.items,
       goals: stores.goals.items,
       classGroups: stores.classGroups.items,
+      media: stores.media.items,
       today: today(),
       nameOf: (id) => clientById(id)?.name ?? 'cliente',
     };
     const { changes, told } = whatFollows(known, ended);
-    const saved = await keepFollows(changes, stores, saveDerivedAppointments);
+    const saved = await keepFollows(changes, stores, records);
     // Who changed a visit meanwhile leads back here.
     const isKept = saved.length > 0 || !changes.appointments?.length;
     if (told.length === 0 || !isKept) return;

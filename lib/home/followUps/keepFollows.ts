@@ -1,19 +1,20 @@
 import type { DocumentOperations } from '@/lib/data/documents/documentOperations';
 import { groupBy } from '@/lib/data/groupBy';
 import type { Appointment, Stamped } from '@/lib/data/records';
+import type { Operations } from '@/lib/data/records/operations';
 
 import type { Lists } from './records';
 
-/** The stores of all lists but the visits, which have one of their own. */
+/** The stores of all lists but clients and visits, which have one of their own. */
 export type Stores = {
-  [Name in Exclude<keyof Lists, 'appointments'>]: DocumentOperations<Lists[Name][number]>;
+  [Name in Exclude<keyof Lists, 'clients' | 'appointments'>]: DocumentOperations<Lists[Name][number]>;
 };
 
-/** Saves what follows in one transaction. Gives the visits that were saved: who was changed meanwhile has a turn later. */
-export function keepFollows(
-  { appointments = [], ...documents }: Partial<Lists>,
+/** Saves what follows in one transaction, clients aside. Gives the visits that were saved: who was changed meanwhile has a turn later. */
+export async function keepFollows(
+  { clients = [], appointments = [], ...documents }: Partial<Lists>,
   stores: Partial<Stores>,
-  saveVisits: (changed: Appointment[]) => Promise<Appointment[]>,
+  records: Pick<Operations, 'saveDerivedAppointments' | 'bringBackClients'>,
 ): Promise<Appointment[]> {
   for (const [name, changed] of Object.entries(documents)) {
     // The types can't follow that each list goes to its own store.
@@ -21,5 +22,7 @@ export function keepFollows(
     for (const [at, same] of groupBy(changed as Stamped[], ({ updatedAt }) => updatedAt))
       store.saveDerived(same, at);
   }
-  return appointments.length > 0 ? saveVisits(appointments) : Promise.resolve([]);
+  const saved = appointments.length > 0 ? await records.saveDerivedAppointments(appointments) : [];
+  if (clients.length > 0) await records.bringBackClients(clients);
+  return saved;
 }

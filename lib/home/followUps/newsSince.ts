@@ -4,6 +4,7 @@ import type { Change, Lists, News } from './records';
 
 /** Compares all lists with what they were. Those in which nothing changed are the same objects, and cost nothing. */
 export const newsSince = (before: Lists, now: Lists): News => ({
+  clients: changesIn(before.clients, now.clients),
   appointments: changesIn(before.appointments, now.appointments),
   packages: changesIn(before.packages, now.packages),
   club: changesIn(before.club, now.club),
@@ -12,6 +13,7 @@ export const newsSince = (before: Lists, now: Lists): News => ({
   bills: changesIn(before.bills, now.bills),
   goals: changesIn(before.goals, now.goals),
   classGroups: changesIn(before.classGroups, now.classGroups),
+  media: changesIn(before.media, now.media),
 });
 
 function changesIn<T extends Stamped>(before: readonly T[], now: readonly T[]): Change<T>[] {

@@ -2,12 +2,14 @@ import type { ClassGroup } from '@/lib/agenda/turmas/records';
 import type { Package } from '@/lib/clientes/pacotes/records';
 import type { ClubMember } from '@/lib/cobrancas/clube/records';
 import type { GiftCard } from '@/lib/cobrancas/vales/records';
-import type { Appointment } from '@/lib/data/records';
+import type { MediaItem } from '@/lib/data/media/records';
+import type { Appointment, Client } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
 import type { FinBill, FinGoal, FinTransaction } from '@/lib/pessoal/records';
 
 /** The records that follow from each other. */
 export interface Lists {
+  clients: Client[];
   /** By date and time. */
   appointments: Appointment[];
   packages: Package[];
@@ -17,6 +19,7 @@ export interface Lists {
   bills: FinBill[];
   goals: FinGoal[];
   classGroups: ClassGroup[];
+  media: MediaItem[];
 }
 
 export interface Known extends Lists {
@@ -45,7 +48,7 @@ export type Rule = (known: Known, news: News) => Follows;
 export interface Follows {
   /**
    * The records that change. Each counts as changed right after its `updatedAt`, so that it overrules nobody; a new one
-   * has that of the record it follows from.
+   * has that of the record it follows from. A client is one who was deleted, and comes back.
    */
   changes?: Partial<Lists>;
   /** For the person: what changed, and why. */

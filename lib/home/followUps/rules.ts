@@ -1,21 +1,24 @@
 import { placesTakenTwice } from '@/lib/agenda/turmas/placesTakenTwice';
+import { bookedMeanwhile } from '@/lib/clientes/bookedMeanwhile';
 import { packageGone, sessionsTaken, sessionsTakenTwice } from '@/lib/clientes/pacotes/followUps';
 import { visitsIncluded, visitsTakenTwice } from '@/lib/cobrancas/clube/followUps';
 import { feeWithoutMiss } from '@/lib/cobrancas/feeWithoutMiss';
 import { giftUses } from '@/lib/cobrancas/vales/followUps';
+import { ofTheirClient } from '@/lib/data/media/ofTheirClient';
 import { automaticDebit } from '@/lib/pessoal/automacoes/automaticDebit';
 import { billsPaid, goalsReached } from '@/lib/pessoal/followUps';
 
 import type { Rule } from './records';
 
 /**
- * What follows as soon as a visit is done, or no longer done. The first that pays for a visit leaves nothing to the
- * others: a month of the club ends, a package can wait.
+ * What follows as soon as a visit changes. The first that pays for one that is done leaves nothing to the others: a month
+ * of the club ends, a package can wait.
  */
-export const AT_ONCE: Rule[] = [visitsIncluded, sessionsTaken];
+export const AT_ONCE: Rule[] = [visitsIncluded, sessionsTaken, ofTheirClient];
 
 /** What follows once it is known what others have done: after a sync that was read to its end. */
 export const AFTER_SYNC: Rule[] = [
+  bookedMeanwhile,
   packageGone,
   feeWithoutMiss,
   giftUses,

@@ -145,6 +145,34 @@ test('a payout undone stays out', async () => {
   expect(Object.keys(a.team.current()[0]!.payouts).sort()).toEqual(['2027-02', '2027-04']);
 });
 
+test('a client deleted on one phone stays when the other has booked a visit, and the visit keeps its photo', async () => {
+  const [a, b] = await twoPhones(async (phone) => {
+    for (const id of ['ana', 'bia', 'caio']) await phone.saveClient({ id, name: id, phone: '' });
+    await phone.saveAppointment(visit({ id: 'v', clientId: 'ana' }));
+    phone.media.save({
+      ...{ ownerType: 'appointment', ownerId: 'v', clientId: 'ana', kind: 'foto', mime: 'image/jpeg' },
+      storagePath: 'x.jpg',
+    });
+  });
+  await a.updateAppointment('v', { clientId: 'bia' });
+  await a.follow();
+  expect(a.media.current()).toMatchObject([{ ownerId: 'v', clientId: 'bia' }]);
+  await meet(a, b);
+
+  await a.deleteClient('ana');
+  await a.deleteClient('caio');
+  await b.saveAppointment(visit({ id: 'new', clientId: 'caio' }));
+  await meet(a, b);
+  for (const phone of [a, b])
+    expect((await phone.store.loadAll()).clients.map(({ name }) => name)).toEqual(['bia', 'caio']);
+  expect([...a.told, ...b.told]).toContainEqual(expect.stringMatching(/^caio volta para os clientes/));
+
+  // Now both know of the visit: the client is deleted for good.
+  await a.deleteClient('caio');
+  await meet(a, b);
+  expect((await b.store.loadAll()).clients.map(({ name }) => name)).toEqual(['bia']);
+});
+
 test('one place left in a class, each enrols somebody: one waits', async () => {
   const yoga = {
     name: 'Yoga',

@@ -14,6 +14,7 @@ import { toldText, whatFollows } from './whatFollows';
 
 const NONE: Lists = {
   ...{
+    clients: [],
     appointments: [],
     packages: [],
     club: [],
@@ -22,6 +23,7 @@ const NONE: Lists = {
     bills: [],
     goals: [],
     classGroups: [],
+    media: [],
   },
 };
 const changed = <T extends { updatedAt: number }>(record: T, fields: Partial<T>): T => ({

@@ -9,6 +9,8 @@ import { amountDue } from '@/lib/cobrancas/deposit';
 import type { GiftCard } from '@/lib/cobrancas/vales/records';
 import { redeem, unredeem, type GiftUse } from '@/lib/cobrancas/vales/redeem';
 import { GIFT_CARDS } from '@/lib/cobrancas/vales/rows';
+import type { MediaItem } from '@/lib/data/media/records';
+import { MEDIA } from '@/lib/data/media/rows';
 import type { Appointment } from '@/lib/data/records';
 import { newDevice } from '@/lib/data/testing/devices';
 import { openDocuments } from '@/lib/data/testing/documents';
@@ -42,6 +44,7 @@ export async function openPhone(backend: TestBackend, user: TestUser) {
     bills: await openDocuments<FinBill>(device, BILLS),
     goals: await openDocuments<FinGoal>(device, GOALS),
     classGroups: await openDocuments<ClassGroup>(device, CLASS_GROUPS),
+    media: await openDocuments<MediaItem>(device, MEDIA),
     sales: await openDocuments<Sale>(device, SALES),
     team: await openDocuments<TeamMember>(device, TEAM),
     rules: await openDocuments<AutoRule>(device, RULES),
@@ -62,8 +65,9 @@ export async function openPhone(backend: TestBackend, user: TestUser) {
   const told: string[] = [];
 
   async function follow(ended?: 'complete' | 'failed') {
-    const { appointments } = await device.store.loadAll();
+    const { clients, appointments } = await device.store.loadAll();
     const known = {
+      clients,
       appointments,
       packages: stores.packages.current(),
       club: stores.club.current(),
@@ -72,12 +76,13 @@ export async function openPhone(backend: TestBackend, user: TestUser) {
       bills: stores.bills.current(),
       goals: stores.goals.current(),
       classGroups: stores.classGroups.current(),
+      media: stores.media.current(),
       today: today(),
       nameOf: (id: string) => id,
     };
     const follows = whatFollows(known, ended);
     if (follows.told.length > 0) told.push(toldText(follows.told));
-    await keepFollows(follows.changes, stores, device.saveDerivedAppointments);
+    await keepFollows(follows.changes, stores, device);
   }
 
   return {

@@ -1,5 +1,6 @@
 import { soldOn } from '@/lib/clientes/pacotes/packageSales';
 import { dueMonths, dueOf } from '@/lib/cobrancas/clube/dues';
+import { inClub } from '@/lib/cobrancas/clube/inClub';
 import { compare } from '@/lib/format/compare';
 import { sum } from '@/lib/format/money';
 import { fold } from '@/lib/format/search';
@@ -36,14 +37,12 @@ export function debtsOf(records: MoneyRecords): Amounts {
       const clientId = buyerOf(record, clients)?.id ?? null;
       return { kind: 'gift', record, date: record.soldAt, amount: soldMoney(record).due, clientId };
     }),
-    ...records.club
-      .filter(({ clientId }) => known.has(clientId))
-      .flatMap((record) =>
-        dueMonths(record, today).map((month): MoneyRow => {
-          const { price: amount, clientId } = record;
-          return { kind: 'club', record, month, date: dueOf(record, month), amount, clientId };
-        }),
-      ),
+    ...inClub(records.club, clients).flatMap((record) =>
+      dueMonths(record, today).map((month): MoneyRow => {
+        const { price: amount, clientId } = record;
+        return { kind: 'club', record, month, date: dueOf(record, month), amount, clientId };
+      }),
+    ),
     ...sales
       .filter(({ clientId }) => clientId)
       .map((record): MoneyRow => {

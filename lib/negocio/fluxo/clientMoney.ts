@@ -1,4 +1,5 @@
 import { dueOf, isPaid } from '@/lib/cobrancas/clube/dues';
+import { inClub } from '@/lib/cobrancas/clube/inClub';
 import { roundCents } from '@/lib/format/money';
 
 import { debtsOf } from '../dinheiro/debtsOf';
@@ -37,8 +38,8 @@ export const booked = (records: MoneyRecords, { today, end }: Span, rate: number
     }));
 
 /** The months of the club that fall due. */
-export const clubFees = ({ club }: MoneyRecords, { today, end }: Span): CashFlowItem[] =>
-  club
+export const clubFees = ({ club, clients }: MoneyRecords, { today, end }: Span): CashFlowItem[] =>
+  inClub(club, clients)
     .filter(({ status }) => status === 'ativo')
     .flatMap((member) =>
       monthsFrom(today, 5)

@@ -64,6 +64,8 @@ test('the first month of the club falls due on the day of joining, and only once
     '2027-03-08 80 Mensalidade em atraso (Mensal)',
     '2027-04-20 80 Mensalidade: Mensal',
   ]);
+  // Who was deleted has left the club.
+  expect(expected({ club: [{ ...member, clientId: 'gone' }], horizon: 60 })).toEqual([]);
 });
 
 test('purchases on a card go out with the invoice', () => {
