@@ -86,7 +86,7 @@ export function withDay(form: VisitForm, date: Day, edited?: Appointment): Parti
 
 /** What the form writes into a visit. */
 export type VisitFields = Pick<Appointment, Exclude<keyof VisitForm, 'repeat' | 'count'>> &
-  Pick<Appointment, 'durationMin'> &
+  Pick<Appointment, 'durationMin' | 'sample'> &
   Pick<Appointment, keyof typeof NOBODY_YET>;
 
 /** What was typed, as the agenda keeps it. `edited` is the visit as it was, when there was one. */
@@ -115,6 +115,8 @@ export function readVisitForm(
     memberId,
     durationMin: comboOf(services, parseCombo(service, services)).durationMin ?? edited?.durationMin ?? 60,
     ...(edited && edited.date !== date && isActive(form) && NOBODY_YET),
+    // An example that was given to a real client is none.
+    ...(edited?.sample && !client.sample && { sample: false }),
   };
   return { value: visit };
 }

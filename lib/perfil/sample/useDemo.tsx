@@ -1,3 +1,5 @@
+import { packages } from '@/lib/clientes/pacotes/stores';
+import { club } from '@/lib/cobrancas/clube/stores';
 import type { Stamped } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { today } from '@/lib/format/dates';
@@ -22,12 +24,20 @@ export interface Demo {
   clear(): Promise<void>;
 }
 
-interface Store {
+interface Store<T extends Stamped = Stamped> {
   ready: boolean;
-  items: Stamped[];
-  current(): Stamped[];
+  items: T[];
+  current(): T[];
   removeMany(ids: string[]): void;
 }
+
+const removeFrom = <T extends Stamped>(store: Store<T>, isExample: (item: T) => boolean): void =>
+  store.removeMany(
+    store
+      .current()
+      .filter(isExample)
+      .map(({ id }) => id),
+  );
 
 /** Example data, to see the app at work before anything real is in it. */
 export function useDemo(): Demo {
@@ -42,11 +52,12 @@ export function useDemo(): Demo {
     goals: goals.use(),
   };
   const stores: Store[] = [...Object.values(shop), ...Object.values(house)];
+  const sold = [packages.use(), club.use()];
   const hasClients = data.clients.some(({ sample }) => sample);
   const hasDocuments = stores.some(({ items }) => items.some(isDemo));
 
   return {
-    ready: ready && data.ready && stores.every((store) => store.ready),
+    ready: ready && data.ready && [...stores, ...sold].every((store) => store.ready),
     hasDemo: hasClients || hasDocuments || profile.services.some(({ id }) => isDemoServiceId(id)),
 
     async load() {
@@ -69,10 +80,19 @@ export function useDemo(): Demo {
     },
 
     async clear() {
+      const clients = new Set(data.clients.filter(({ sample }) => sample).map(({ id }) => id));
       await data.clearSample();
-      for (const store of stores) {
-        store.removeMany(store.current().flatMap((item) => (isDemo(item) ? [item.id] : [])));
-      }
+      // What was tried out with them alone would stay as money that never was.
+      const isExample = (id?: string | null) => !!id && isDemo({ id });
+      removeFrom(house.txs, ({ billId }) => isExample(billId));
+      removeFrom(shop.moves, ({ productId }) => isExample(productId));
+      removeFrom(
+        shop.sales,
+        ({ items }) => items.length > 0 && items.every(({ productId }) => isExample(productId)),
+      );
+      for (const store of sold)
+        removeFrom<Stamped & { clientId: string }>(store, ({ clientId }) => clients.has(clientId));
+      for (const store of stores) removeFrom(store, isDemo);
       update(({ services }) => ({ services: services.filter(({ id }) => !isDemoServiceId(id)) }));
     },
   };
