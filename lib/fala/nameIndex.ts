@@ -6,7 +6,7 @@ import { soundOf } from './sound';
 import { isRight } from './words/fixWord';
 import { lev } from './words/lev';
 import { STOP_WORDS } from './words/lists';
-import { TITLES } from './words/names';
+import { GIVEN_NAMES, TITLES } from './words/names';
 
 export interface Named {
   client: Client;
@@ -43,8 +43,9 @@ export function namesLike({ bare, typed }: Word, clients: Clients): readonly str
 const sounding = (bare: string, typed: string, { sounds }: Index): string[] | undefined =>
   bare.length < 4 || isRight(bare) ? undefined : sounds.get(soundOf(typed));
 
+/** "Paulo" is no slip for Paula: somebody else has that name. */
 function nearTo(word: string, { people }: Index): string[] {
-  if (word.length < 5 || isRight(word) || /\d/.test(word)) return [];
+  if (word.length < 5 || isRight(word) || GIVEN_NAMES.has(word) || /\d/.test(word)) return [];
   return [...people.keys()].filter(
     (name) => name.length >= 5 && Math.abs(name.length - word.length) <= 1 && lev(name, word) <= 1,
   );

@@ -16,6 +16,9 @@ const clients = [
     'Maria Luz',
     'Carlos Dias',
     'Vó',
+    'Paula Reis',
+    'Victor Hugo',
+    'Manuel',
   ],
 ].map((name) => ({ id: name, name }) as Client);
 
@@ -40,6 +43,8 @@ test.each([
   ['luis otavio', 'Luiz Otávio Ramos'],
   ['otaviu', 'Luiz Otávio Ramos'],
   ['a socorro sumiu', 'Socorro Batista'],
+  ['o vitor', 'Victor Hugo'],
+  ['o manoel', 'Manuel'],
   // What merely looks like a name, or is a part of another one.
   ['a conta de luz', undefined],
   ['nos últimos dias', undefined],
@@ -47,6 +52,7 @@ test.each([
   ['pedro henrique', undefined],
   ['ana paula', undefined],
   ['rita silva', undefined],
+  ['o salário do paulo', undefined],
 ])('%s: %s', (sentence, name) => expect(whoIn(sentence)).toBe(name));
 
 test.each([

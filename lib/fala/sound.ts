@@ -3,6 +3,8 @@ import { fold } from '@/lib/format/search';
 /** Letters that sound alike in a name, in the order in which they are replaced. */
 const ALIKE: [letters: RegExp, sound: string][] = [
   [/ph/g, 'f'],
+  [/ct/g, 't'],
+  [/oe/g, 'ue'],
   [/[cs]h/g, 'x'],
   [/h/g, ''],
   [/y/g, 'i'],
@@ -14,7 +16,7 @@ const ALIKE: [letters: RegExp, sound: string][] = [
   [/(.)\1+/g, '$1'],
 ];
 
-/** The same for Thayná and Tainá, Luiz and Luís, Jussara and Juçara. Takes a word as it was typed. */
+/** The same for Thayná and Tainá, Victor and Vitor, Jussara and Juçara. Takes a word as it was typed. */
 export const soundOf = (typed: string): string =>
   ALIKE.reduce(
     (sound, [letters, like]) => sound.replace(letters, like),
