@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
+import { BAR_PAUSE, DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
 import { useBottomInset } from '@/components/ui/InTabsContext';
 import { useColumn } from '@/components/ui/Screen';
 import type { Sale } from '@/lib/loja/records';
@@ -26,7 +26,7 @@ export function CounterBar({ cart, sold, onLook, onFinish }: Props) {
   if (!isSelling && !sold) return null;
   return (
     // It comes up over the products, and "Comprovante" where "Finalizar venda" was.
-    <DoubleTapGuard shown={isSelling ? 'cart' : 'sold'}>
+    <DoubleTapGuard pause={sold ? undefined : BAR_PAUSE} shown={isSelling ? 'cart' : 'sold'}>
       <View style={{ borderTopWidth: 1, borderTopColor: c.border, backgroundColor: c.bg }}>
         <View style={[column, { gap: 6, paddingTop: sp(10), paddingBottom: sp(10) + bottom }]}>
           {isSelling ? (

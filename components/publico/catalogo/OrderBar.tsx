@@ -1,6 +1,7 @@
 import { useContext } from 'react';
 import { View } from 'react-native';
 
+import { BAR_PAUSE, DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
 import { T } from '@/components/ui/T';
 import { brl } from '@/lib/format/money';
 import { counted } from '@/lib/format/words';
@@ -17,7 +18,11 @@ export function OrderBar({ order: { count, total, send }, canSend }: Props) {
   const { c } = useTheme();
   const { bottom } = useContext(PageHost);
   return (
-    <View style={{ borderTopWidth: 1, borderTopColor: c.border, backgroundColor: c.surface }}>
+    // It comes up where the next "+" may have been.
+    <DoubleTapGuard
+      pause={BAR_PAUSE}
+      style={{ borderTopWidth: 1, borderTopColor: c.border, backgroundColor: c.surface }}
+    >
       <View
         style={{
           width: '100%',
@@ -44,6 +49,6 @@ export function OrderBar({ order: { count, total, send }, canSend }: Props) {
           <T tone="muted">A loja ainda não informou o WhatsApp.</T>
         )}
       </View>
-    </View>
+    </DoubleTapGuard>
   );
 }

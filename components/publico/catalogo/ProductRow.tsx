@@ -1,7 +1,7 @@
 import { memo } from 'react';
-import { View } from 'react-native';
+import { View, type ViewStyle } from 'react-native';
 
-import { Row } from '@/components/ui/Row';
+import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
 import { T } from '@/components/ui/T';
 import { brl } from '@/lib/format/money';
 import type { CatalogProduct } from '@/lib/publico/answers';
@@ -47,22 +47,27 @@ export const ProductRow = memo(function ProductRow({ product, qty, onStep, onTak
         <T weight="700" tone={inStock ? 'default' : 'muted'}>
           {name}
         </T>
-        <Row gap={6} style={{ justifyContent: 'flex-end' }}>
-          <T weight="700" tone={inStock ? 'accent' : 'muted'} style={{ flexGrow: 1 }}>
+        <View style={SIDE_BY_SIDE}>
+          <T weight="700" tone={inStock ? 'accent' : 'muted'} style={{ flex: 1 }}>
             {brl(price) + (unit && ` / ${unit}`)}
           </T>
-          {inStock && qty > 0 && (
+          {inStock && (
             <>
-              <RoundButton icon="minus" label={`Tirar 1 ${name}`} onPress={() => onStep(id, -1)} />
-              <T weight="800" style={{ minWidth: 22, textAlign: 'center' }}>
-                {String(qty)}
-              </T>
+              {/* Its room is kept, so that "+" stays under the finger; the last "−" adds nothing as it goes. */}
+              <Spot onPress={nothing} style={LESS}>
+                {qty > 0 && (
+                  <DoubleTapGuard style={SIDE_BY_SIDE}>
+                    <RoundButton icon="minus" label={`Tirar 1 ${name}`} onPress={() => onStep(id, -1)} />
+                    <T weight="800" style={{ width: 26, textAlign: 'center' }}>
+                      {String(qty)}
+                    </T>
+                  </DoubleTapGuard>
+                )}
+              </Spot>
+              <RoundButton filled icon="plus" label={`Adicionar ${name}`} onPress={() => onStep(id, 1)} />
             </>
           )}
-          {inStock && (
-            <RoundButton filled icon="plus" label={`Adicionar ${name}`} onPress={() => onStep(id, 1)} />
-          )}
-        </Row>
+        </View>
         {!inStock && (
           <T size={13} tone="muted">
             Sem estoque agora
@@ -72,6 +77,10 @@ export const ProductRow = memo(function ProductRow({ product, qty, onStep, onTak
     </Spot>
   );
 });
+
+const SIDE_BY_SIDE: ViewStyle = { flexDirection: 'row', alignItems: 'center', gap: 4 };
+const LESS: ViewStyle = { width: 74, height: 44 };
+const nothing = () => undefined;
 
 /** The picture alone: faded text would be too pale to read. */
 const FADED = { opacity: 0.5 };
