@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { Choices, Field, SaveBar, Screen, Section, SkeletonList, T } from '@/components/ui';
 import { REPEATS, visitCount } from '@/lib/agenda/atendimento/repeats';
 import { useNoticesOff } from '@/lib/agenda/avisos/permission';
+import { NOTICES_BEFORE } from '@/lib/agenda/noticeHours';
 import { STATUS_LABEL, STATUSES, type Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { team } from '@/lib/loja/stores';
@@ -38,7 +39,7 @@ export function AppointmentForm(props: Props) {
 
 const useHeader = ({ id }: Prefill) => ({
   title: id ? 'Editar agendamento' : 'Novo agendamento',
-  subtitle: useNoticesOff() ? undefined : 'Você recebe avisos 24h e 2h antes',
+  subtitle: useNoticesOff() ? undefined : `Você recebe avisos ${NOTICES_BEFORE}`,
   back: true,
 });
 
@@ -101,7 +102,7 @@ function Loaded({ prefill, header, onClose, onSaved }: Props & { header: ReturnT
       </Section>
       <NoticesOff>
         <T size={13} tone="muted">
-          Você recebe um aviso no celular 24h e 2h antes; o lembrete no WhatsApp do cliente sai com 1 toque.
+          {`Você recebe um aviso no celular ${NOTICES_BEFORE}; o lembrete no WhatsApp do cliente sai com 1 toque.`}
         </T>
       </NoticesOff>
     </Screen>

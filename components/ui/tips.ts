@@ -1,3 +1,4 @@
+import { NOTICES_BEFORE } from '@/lib/agenda/noticeHours';
 /** What the main screens tell at the first visits. */
 export const TIPS = {
   inicio: {
@@ -6,7 +7,7 @@ export const TIPS = {
   },
   agenda: {
     title: 'Agenda',
-    text: 'Mude a visão entre o dia e a semana. Toque num horário para ver o atendimento. 24h e 2h antes, seu celular avisa você, e com 1 toque você manda o lembrete no WhatsApp do cliente.',
+    text: `Mude a visão entre o dia e a semana. Toque num horário para ver o atendimento. ${NOTICES_BEFORE}, seu celular avisa você, e com 1 toque você manda o lembrete no WhatsApp do cliente.`,
   },
   clientes: {
     title: 'Clientes',

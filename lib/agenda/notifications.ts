@@ -10,6 +10,7 @@ import { settings } from '@/native/settings';
 import { ensurePermission } from './avisos/permission';
 import { clientsOf } from './clientsOf';
 import { isActive } from './isActive';
+import { NOTICE_HOURS } from './noticeHours';
 
 export { ensurePermission } from './avisos/permission';
 export { notificationsSupported } from '@/native/notifications';
@@ -33,7 +34,7 @@ export const scheduleForAppointment = (appointment: Appointment, client: Client 
   inTurn(() => planVisit(appointment, client));
 
 export const cancelForAppointment = (id: string): Promise<void> =>
-  inTurn(() => cancelAll([`${id}-24h`, `${id}-2h`, chargeId(id)]));
+  inTurn(() => cancelAll([...noticeIds(id), chargeId(id)]));
 
 /** Plans the soonest visits anew, and takes back the notices of all others. */
 export const rescheduleAll = (appointments: Appointment[], clients: Client[]): Promise<void> =>
@@ -113,20 +114,23 @@ export async function registerPushToken(): Promise<string | null> {
 }
 
 /** Notices of visits; those of bills, personal reminders and lessons have planners of their own. */
-const VISIT_NOTICE = /-(24h|2h|cobranca)$/;
+const VISIT_NOTICE = /-(\d+h|cobranca)$/;
+const noticeId = (id: string, hours: number): string => `${id}-${hours}h`;
+const noticeIds = (id: string): string[] => NOTICE_HOURS.map((hours) => noticeId(id, hours));
 const chargeId = (id: string): string => `${id}-cobranca`;
 
 async function planVisit(visit: Appointment, client: Client | undefined): Promise<void> {
   const { id, time, service, payment } = visit;
   // Nobody is reminded to charge for what was paid.
-  await cancelAll([`${id}-24h`, `${id}-2h`, ...(payment === 'Pago' ? [chargeId(id)] : [])]);
+  await cancelAll([...noticeIds(id), ...(payment === 'Pago' ? [chargeId(id)] : [])]);
   if (!isActive(visit) || isServerPush()) return;
 
   const name = client?.name ?? 'Cliente';
-  const notices = [
-    { id: `${id}-24h`, at: startOf(visit) - 24 * HOUR, title: `Amanhã ${time}: ${name}` },
-    { id: `${id}-2h`, at: startOf(visit) - 2 * HOUR, title: `Em 2 horas (${time}): ${name}` },
-  ];
+  const notices = NOTICE_HOURS.map((hours) => ({
+    id: noticeId(id, hours),
+    at: startOf(visit) - hours * HOUR,
+    title: hours === 24 ? `Amanhã ${time}: ${name}` : `Em ${hours} horas (${time}): ${name}`,
+  }));
   const body = `${service} · toque para enviar a confirmação no WhatsApp`;
   const ahead = notices.filter(isAhead);
   for (const notice of ahead) await planNotice({ ...notice, body, data: { appointmentId: id } });

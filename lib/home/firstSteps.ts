@@ -1,3 +1,4 @@
+import { NOTICES_BEFORE } from '@/lib/agenda/noticeHours';
 import type { Profile } from '@/lib/perfil/records';
 
 export type StepId = 'services' | 'client' | 'visit' | 'online';
@@ -31,7 +32,7 @@ export function firstSteps(
     {
       id: 'visit',
       title: 'Agende um atendimento',
-      hint: 'Seu celular te avisa 24h e 2h antes',
+      hint: `Seu celular te avisa ${NOTICES_BEFORE}`,
       done: appointments.length > 0,
     },
     {

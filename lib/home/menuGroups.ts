@@ -1,3 +1,4 @@
+import { NOTICES_BEFORE } from '@/lib/agenda/noticeHours';
 import type { IconName } from '@/lib/theme/icons';
 
 import type { Address } from './address';
@@ -125,7 +126,7 @@ export const MENU_GROUPS: MenuGroup[] = [
   group('Ajustes', [
     ['aparencia', 'Aparência e áreas', 'Tema, cores e as áreas que você usa', '/ajustes/aparencia'],
     ['acessibilidade', 'Acessibilidade', 'Tamanho da fonte e escala', '/ajustes/acessibilidade'],
-    ['lembretes', 'Avisos de atendimento', 'Avisos 24h e 2h antes', '/ajustes/notificacoes'],
+    ['lembretes', 'Avisos de atendimento', `Avisos ${NOTICES_BEFORE}`, '/ajustes/notificacoes'],
     ['lembretes', 'Lembretes', 'Os seus e os das contas; tocam sem internet', '/lembretes'],
     [
       'cloud-offline-outline',

@@ -3,6 +3,7 @@ import { roundCents, sum } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
 import type { Payout, Sale, TeamMember } from '@/lib/loja/records';
 import { salesWorth, visitsWorth } from '@/lib/negocio/dinheiro/worthOf';
+import { doneIn, salesIn, wholeMonth } from '@/lib/negocio/relatorios/periods';
 
 /** What one person earned in a month, in reais. */
 export interface MemberCommission {
@@ -26,8 +27,8 @@ export function commissions(
   sales: readonly Sale[],
   month: Month,
 ): MemberCommission[] {
-  const done = doneIn(appointments, month);
-  const sold = soldIn(sales, month);
+  const done = doneIn(appointments, wholeMonth(month));
+  const sold = salesIn(sales, wholeMonth(month));
 
   return members.map((member) => {
     const served = done.filter(({ memberId }) => memberId === member.id);
@@ -50,12 +51,6 @@ export function commissions(
 
 export const commissionsTotal = (earned: readonly MemberCommission[]): number =>
   sum(earned.map(({ total }) => total));
-
-export const doneIn = (appointments: readonly Appointment[], month: Month): Appointment[] =>
-  appointments.filter(({ date, status }) => status === 'Realizado' && date.startsWith(month));
-
-export const soldIn = (sales: readonly Sale[], month: Month): Sale[] =>
-  sales.filter(({ date, canceled }) => !canceled && date.startsWith(month));
 
 /** The percentage that a person earns on a service. */
 export const servicePercent = ({ servicePct, pctService }: TeamMember, service: string): number =>

@@ -5,8 +5,9 @@ import { brl, roundCents, sum } from '@/lib/format/money';
 import { monthLabel, type Month } from '@/lib/format/months';
 import { numStr } from '@/lib/format/numbers';
 import type { Payout, Sale, TeamMember } from '@/lib/loja/records';
+import { doneIn, salesIn, wholeMonth } from '@/lib/negocio/relatorios/periods';
 
-import { doneIn, servicePercent, soldIn } from './commissions';
+import { servicePercent } from './commissions';
 
 export interface CommissionLine {
   date: Day;
@@ -40,7 +41,7 @@ export function statement(
     ...fields,
     value: roundCents((fields.base * fields.pct) / 100),
   });
-  const served = doneIn(appointments, month)
+  const served = doneIn(appointments, wholeMonth(month))
     .filter(isOwn)
     .map(({ date, service, value, clientId }) =>
       line({
@@ -51,7 +52,7 @@ export function statement(
         pct: servicePercent(member, service),
       }),
     );
-  const sold = soldIn(sales, month)
+  const sold = salesIn(sales, wholeMonth(month))
     .filter(isOwn)
     .map(({ date, number, total }) =>
       line({

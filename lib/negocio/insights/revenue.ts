@@ -2,7 +2,7 @@ import type { Day } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { addMonths, monthOf, shiftMonth, type Month } from '@/lib/format/months';
 import { visitsWorth, worthOf } from '@/lib/negocio/dinheiro/worthOf';
-import { doneIn, type Period } from '@/lib/negocio/relatorios/periods';
+import { doneIn, wholeMonth } from '@/lib/negocio/relatorios/periods';
 import { lastYearMonth, yoy } from '@/lib/negocio/relatorios/yoy';
 
 import type { InsightInput } from './records';
@@ -88,5 +88,3 @@ export const ticket = rule(['appts'], ({ appts, today }) => {
 
 const revenueOf = (month: Month, appts: InsightInput['appts'], sales: InsightInput['sales']): number =>
   worthOf({ appointments: appts, sales }, month).total;
-
-const wholeMonth = (month: Month): Period => ({ from: `${month}-01`, to: `${month}-31` });

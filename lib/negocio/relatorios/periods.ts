@@ -1,6 +1,7 @@
 import { fromDay } from '@/lib/agenda/onDay';
 import type { Appointment } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
+import type { Month } from '@/lib/format/months';
 import type { Sale } from '@/lib/loja/records';
 import { isEarnedOrSpent } from '@/lib/pessoal/entries';
 import type { FinTransaction } from '@/lib/pessoal/records';
@@ -10,6 +11,8 @@ export interface Period {
   from: Day;
   to: Day;
 }
+
+export const wholeMonth = (month: Month): Period => ({ from: `${month}-01`, to: `${month}-31` });
 
 /** The visits done in a period, out of the list as `useData()` gives it: in order of time. */
 export const doneIn = (appts: readonly Appointment[], period: Period): Appointment[] =>
