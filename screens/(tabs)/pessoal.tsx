@@ -13,7 +13,7 @@ import { AccountsPanel } from '@/components/pessoal/inicio/AccountsPanel';
 import { BudgetsPanel } from '@/components/pessoal/inicio/BudgetsPanel';
 import { FirstAccount } from '@/components/pessoal/inicio/FirstAccount';
 import { GoalsPanel } from '@/components/pessoal/inicio/GoalsPanel';
-import { LimitPanel } from '@/components/pessoal/inicio/LimitPanel';
+import { LimitOutlook } from '@/components/pessoal/inicio/LimitOutlook';
 import { MonthFigures } from '@/components/pessoal/inicio/MonthFigures';
 import { MorePanel } from '@/components/pessoal/inicio/MorePanel';
 import { QuickEntries } from '@/components/pessoal/inicio/QuickEntries';
@@ -54,7 +54,7 @@ export default function Pessoal() {
           {life && <LifeTodayCard life={life} ws="pessoal" excludeIds={['sobra']} />}
           <InsightsCard area="pessoal" />
           <DasCard />
-          <LimitPanel />
+          <LimitOutlook />
           <BudgetsPanel />
           {life && <LifeHealthCard life={life} />}
           <PlanOfNow />

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 
 import { BalancesPanel } from '@/components/extrato/painel/BalancesPanel';
-import { LimitPanel } from '@/components/extrato/painel/LimitPanel';
+import { LimitLeft } from '@/components/extrato/painel/LimitLeft';
 import { MonthMoney } from '@/components/extrato/painel/MonthMoney';
 import { MorePanel } from '@/components/extrato/painel/MorePanel';
 import { PayoutsPanel } from '@/components/extrato/painel/PayoutsPanel';
@@ -38,7 +38,7 @@ export default function Extrato() {
           <ReconPanel month={ofMonth} overall={overall} batches={batches} />
           <MonthNav month={month} onChange={setMonth} />
           <MonthMoney month={month} entries={txs} />
-          {meiEnabled && <LimitPanel />}
+          {meiEnabled && <LimitLeft />}
           <DasCard />
           <BalancesPanel accounts={accounts} entries={txs} />
           <PayoutsPanel cardSales={cardSales} />

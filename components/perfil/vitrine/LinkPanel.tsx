@@ -1,16 +1,13 @@
 import { router } from 'expo-router';
 
-import { OpenLink } from '@/components/agenda/OpenLink';
-import { Button, Panel, Row, T } from '@/components/ui';
+import { YourLink } from '@/components/agenda/YourLink';
+import { Button, Panel, T } from '@/components/ui';
 import { bookingOf } from '@/lib/perfil/defaults';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { APP_URL } from '@/lib/perfil/publicLinks';
-import { useShareText } from '@/lib/toast/useShareText';
 
 export function LinkPanel() {
-  const { profile } = useProfile();
-  const share = useShareText();
-  const { enabled, slug } = bookingOf(profile);
+  const { enabled, slug } = bookingOf(useProfile().profile);
   if (!enabled || !slug) {
     return (
       <Panel title="Ative a agenda online primeiro">
@@ -22,20 +19,5 @@ export function LinkPanel() {
     );
   }
   const link = `${APP_URL}/p/${slug}`;
-  return (
-    <Panel title="Seu link">
-      <T weight="700" selectable style={{ marginBottom: 10 }}>
-        {link}
-      </T>
-      <Row>
-        <Button
-          small
-          icon="share-outline"
-          label="Compartilhar"
-          onPress={() => share(`Conheça meus serviços e agende: ${link}`, 'Link copiado.')}
-        />
-        <OpenLink link={link} />
-      </Row>
-    </Panel>
-  );
+  return <YourLink link={link} message={`Conheça meus serviços e agende: ${link}`} />;
 }

@@ -1,6 +1,4 @@
-import { useRouter } from 'expo-router';
-
-import { Panel, ProgressBar, Row, T } from '@/components/ui';
+import { T } from '@/components/ui';
 import { useMoney } from '@/lib/format/useMoney';
 import type { MeiLimitStatus } from '@/lib/pessoal/mei/revenue';
 import { useMeiLimit } from '@/lib/pessoal/mei/useMeiLimit';
@@ -8,16 +6,16 @@ import { usePessoal } from '@/lib/pessoal/PessoalProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { limitColor } from '../levelColors';
+import { LimitInShort } from '../mei/LimitInShort';
 
-/** How much of the year's limit a MEI has reached; nothing for everybody else. */
-export function LimitPanel() {
+/** Where the year of a MEI will end; nothing for everybody else. */
+export function LimitOutlook() {
   const { meiEnabled } = usePessoal().settings;
   return meiEnabled && <YearSoFar />;
 }
 
 function YearSoFar() {
-  const { push } = useRouter();
-  const { c, sp } = useTheme();
+  const { c } = useTheme();
   const money = useMoney();
   const found = useMeiLimit();
   if (!found) return null;
@@ -25,16 +23,16 @@ function YearSoFar() {
   const { year, status } = found;
   const { total, limit, pct, level } = status;
   return (
-    <Panel title={`Limite do MEI ${year}`} action="Detalhes" onAction={() => push('/pessoal/mei')}>
-      <Row style={{ justifyContent: 'space-between', marginBottom: sp(6) }}>
-        <T weight="700">{money(total)}</T>
-        <T size={14} tone="muted">{`de ${money(limit)} · ${pct}%`}</T>
-      </Row>
-      <ProgressBar value={pct / 100} color={limitColor(c, level)} label={`Limite usado: ${pct}%`} />
-      <T size={13} tone={level === 'ok' ? 'muted' : 'warn'} style={{ marginTop: sp(8) }}>
-        {outlook(status, money)}
-      </T>
-    </Panel>
+    <LimitInShort
+      title={`Limite do MEI ${year}`}
+      earned={money(total)}
+      used={<T size={14} tone="muted">{`de ${money(limit)} · ${pct}%`}</T>}
+      pct={pct}
+      color={limitColor(c, level)}
+      label={`Limite usado: ${pct}%`}
+      tone={level === 'ok' ? 'muted' : 'warn'}
+      outlook={outlook(status, money)}
+    />
   );
 }
 
