@@ -13,7 +13,7 @@ import { useMoney } from '@/lib/format/useMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { celebrate } from '@/lib/toast/celebrate';
 
-import type { Actions } from './ActionsProvider';
+import type { Actions } from './actions';
 import { BookedVisit } from './BookedVisit';
 import { NextVisitTimes } from './NextVisitTimes';
 

@@ -3,13 +3,7 @@ import { lazy, type ComponentType } from 'react';
 import { askAhead } from '@/lib/publico/ask';
 import type { ClientPageName } from '@/supabase/functions/_shared/clientPages';
 
-export type PageQuery = Partial<Record<string, string>>;
-
-export interface PageProps {
-  /** What follows the page's own name in the address: the business, or the token of a personal link. */
-  id: string;
-  query: PageQuery;
-}
+import type { PageProps } from './pageProps';
 
 interface ClientPage {
   Page: ComponentType<PageProps>;

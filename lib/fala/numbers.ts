@@ -1,4 +1,4 @@
-import type { Word } from './sentence';
+import type { Word } from './word';
 
 const UNITS = 'um dois tres quatro cinco seis sete oito nove dez onze doze treze quatorze quinze'.split(' ');
 const TEENS = 'dezesseis dezessete dezoito dezenove'.split(' ');

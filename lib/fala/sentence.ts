@@ -1,12 +1,9 @@
 import { fold } from '@/lib/format/search';
 
 import { joinNumbers } from './numbers';
+import type { Word } from './word';
 
-/** A word as it was typed, with all that follows until the next one, and bare: "às " is "as", "três " is "3". */
-export interface Word {
-  typed: string;
-  bare: string;
-}
+export type { Word };
 
 /** What a reader made out, and the words that say it. */
 export interface Found<Value> {

@@ -1,7 +1,7 @@
 import { businessAnswer } from './businessAnswer';
 import { budgetAnswer, payAnswer, saveAnswer, spendAnswer } from './householdAnswers';
 import { lifeNumbers } from './lifeNumbers';
-import type { LifeAnswer, LifeInput, LifeNumbers } from './records';
+import type { AnswerOf, LifeAnswer, LifeInput } from './records';
 
 const QUESTION: Record<LifeAnswer['id'], string> = {
   gastar: 'Quanto posso gastar esta semana?',
@@ -10,9 +10,6 @@ const QUESTION: Record<LifeAnswer['id'], string> = {
   meta: 'Quanto guardar por mês?',
   negocio: 'O que fazer no negócio hoje?',
 };
-
-export type Answer = Omit<LifeAnswer, 'id' | 'q'>;
-export type AnswerOf = (input: LifeInput, numbers: LifeNumbers) => Answer;
 
 /** What people ask most about their money, answered. */
 export function askAssistant(input: LifeInput): LifeAnswer[] {

@@ -3,8 +3,7 @@ import { brl } from '@/lib/format/money';
 import { firstName } from '@/lib/format/names';
 import { counted } from '@/lib/format/words';
 
-import type { Answer } from './askAssistant';
-import type { LifeInput } from './records';
+import type { Answer, LifeInput } from './records';
 
 /** What to do for the business today: money first, then clients, then free time. */
 export function businessAnswer(input: LifeInput): Answer {

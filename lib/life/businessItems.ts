@@ -3,8 +3,7 @@ import { brl } from '@/lib/format/money';
 import { firstName } from '@/lib/format/names';
 import { counted } from '@/lib/format/words';
 
-import type { Candidate } from './lifeToday';
-import type { LifeInput } from './records';
+import type { Candidate, LifeInput } from './records';
 
 /** What the business asks for today. */
 export const businessItems = (input: LifeInput): Candidate[] =>

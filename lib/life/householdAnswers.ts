@@ -5,10 +5,9 @@ import { billsDue } from '@/lib/pessoal/bills';
 import { daysBetween } from '@/lib/pessoal/days';
 import { goalPlan } from '@/lib/pessoal/goals';
 
-import type { Answer, AnswerOf } from './askAssistant';
 import { budgetShares, NEARLY_SPENT } from './budgetShares';
 import { plannedGoals } from './plannedGoals';
-import type { LifeInput } from './records';
+import type { Answer, AnswerOf, LifeInput } from './records';
 
 export const spendAnswer: AnswerOf = ({ accounts }, { free, goalsNeed, perWeek, billsLeft, balance }) => {
   if (accounts.length === 0) {

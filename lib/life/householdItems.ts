@@ -6,9 +6,8 @@ import { daysBetween } from '@/lib/pessoal/days';
 import { amountOf } from '@/lib/pessoal/entries';
 
 import { budgetShares, NEARLY_SPENT } from './budgetShares';
-import type { Candidate } from './lifeToday';
 import { plannedGoals } from './plannedGoals';
-import type { LifeInput, LifeNumbers } from './records';
+import type { Candidate, LifeInput, LifeNumbers } from './records';
 
 /** What the household's money asks for today. */
 export const householdItems = (input: LifeInput, numbers: LifeNumbers): Candidate[] =>

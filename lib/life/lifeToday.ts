@@ -3,9 +3,6 @@ import { householdItems } from './householdItems';
 import { lifeNumbers } from './lifeNumbers';
 import type { LifeInput, LifeItem, Tone } from './records';
 
-/** An item before it has its place: the lowest priority comes first. */
-export type Candidate = Omit<LifeItem, 'area'> & { priority: number };
-
 /** Of two that are equally urgent, the worse news comes first. */
 const TONES: Tone[] = ['bad', 'warn', 'info', 'good'];
 

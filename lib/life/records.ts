@@ -181,6 +181,12 @@ export interface LifeAnswer {
   cta: string;
 }
 
+export type Answer = Omit<LifeAnswer, 'id' | 'q'>;
+export type AnswerOf = (input: LifeInput, numbers: LifeNumbers) => Answer;
+
+/** An item before it has its place: the lowest priority comes first. */
+export type Candidate = Omit<LifeItem, 'area'> & { priority: number };
+
 /** The day of a person who works for themselves, at a glance. */
 export interface Life {
   input: LifeInput;

@@ -2,7 +2,8 @@ import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 
 import { InApp } from '@/components/publico/InApp';
-import { BookingPage, type PageQuery } from '@/components/publico/pages';
+import type { PageQuery } from '@/components/publico/pageProps';
+import { BookingPage } from '@/components/publico/pages';
 import { useAuth } from '@/lib/conta/AuthProvider';
 import { today } from '@/lib/format/dates';
 import { useShownStyle } from '@/lib/perfil/pageImages/useShownStyle';

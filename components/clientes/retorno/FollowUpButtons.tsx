@@ -2,11 +2,21 @@ import { useRouter } from 'expo-router';
 
 import { useActions } from '@/components/agenda/ActionsProvider';
 import { Button, Row } from '@/components/ui';
+import type { ReturnBucket } from '@/lib/clientes/followUp';
+import type { ExpectedClient } from '@/lib/clientes/returnInfo';
 
-import type { FollowUpRowProps } from './FollowUpRow';
 import { isSettled } from './lists';
+import type { FollowUp } from './useFollowUp';
 
-export function FollowUpButtons({ info, list, followUp, onSnooze }: FollowUpRowProps) {
+export interface FollowUpProps {
+  info: ExpectedClient;
+  list: ReturnBucket;
+  followUp: FollowUp;
+  /** Asks for how long. */
+  onSnooze: (clientId: string) => void;
+}
+
+export function FollowUpButtons({ info, list, followUp, onSnooze }: FollowUpProps) {
   const actions = useActions();
   const router = useRouter();
   const { id, name } = info.client;

@@ -9,20 +9,11 @@ import { fmtShort, iso } from '@/lib/format/dates';
 import type { ThemeColors } from '@/lib/theme/colors';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-import { FollowUpButtons } from './FollowUpButtons';
+import { FollowUpButtons, type FollowUpProps } from './FollowUpButtons';
 import { isSettled } from './lists';
-import type { FollowUp } from './useFollowUp';
-
-export interface FollowUpRowProps {
-  info: ExpectedClient;
-  list: ReturnBucket;
-  followUp: FollowUp;
-  /** Asks for how long. */
-  onSnooze: (clientId: string) => void;
-}
 
 /** A client of the chosen list, with all that can be done about the next visit. */
-export const FollowUpRow = memo(function FollowUpRow(props: FollowUpRowProps) {
+export const FollowUpRow = memo(function FollowUpRow(props: FollowUpProps) {
   const { info, list, followUp } = props;
   const { c } = useTheme();
   const { client, last, lastService, daysSince, interval, basis } = info;

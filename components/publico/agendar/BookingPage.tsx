@@ -2,7 +2,7 @@ import type { Preview } from '@/lib/publico/preview';
 import { usePublicStyle } from '@/lib/publico/usePageStyle';
 
 import { PublicStyled } from '../frame/PublicStyled';
-import type { PageProps } from '../pages';
+import type { PageProps } from '../pageProps';
 
 import { PublicBooking } from './PublicBooking';
 

@@ -13,7 +13,7 @@ import { Card } from '../frame/Card';
 import { LoadingCard } from '../frame/LoadingCard';
 import { OfflineCard } from '../frame/OfflineCard';
 import { PublicPage } from '../frame/PublicPage';
-import type { PageQuery } from '../pages';
+import type { PageQuery } from '../pageProps';
 
 import { BookingForm } from './BookingForm';
 import { ReferralLine } from './ReferralLine';

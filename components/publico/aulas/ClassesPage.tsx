@@ -9,7 +9,7 @@ import { ClosedCard } from '../frame/ClosedCard';
 import { LoadingCard } from '../frame/LoadingCard';
 import { OfflineCard } from '../frame/OfflineCard';
 import { PublicPage } from '../frame/PublicPage';
-import type { PageProps } from '../pages';
+import type { PageProps } from '../pageProps';
 
 import { ClassChoice } from './ClassChoice';
 

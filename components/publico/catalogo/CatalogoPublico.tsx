@@ -9,7 +9,7 @@ import { CLIENT_PAGES } from '@/supabase/functions/_shared/clientPages';
 import { LoadingCard } from '../frame/LoadingCard';
 import { OfflineCard } from '../frame/OfflineCard';
 import { PublicPage } from '../frame/PublicPage';
-import type { PageProps } from '../pages';
+import type { PageProps } from '../pageProps';
 
 import { Closed } from './Closed';
 import { Goods } from './Goods';

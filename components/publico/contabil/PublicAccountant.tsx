@@ -16,7 +16,7 @@ import { LoadingCard } from '../frame/LoadingCard';
 import { OfflineCard } from '../frame/OfflineCard';
 import { PageHeading } from '../frame/PageHeading';
 import { PublicPage } from '../frame/PublicPage';
-import type { PageProps } from '../pages';
+import type { PageProps } from '../pageProps';
 
 import { Downloads } from './Downloads';
 import { MeiCard, MonthCard } from './MonthCards';

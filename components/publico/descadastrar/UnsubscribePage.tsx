@@ -10,7 +10,7 @@ import { Button } from '../frame/Button';
 import { Card } from '../frame/Card';
 import { ErrorLine } from '../frame/ErrorLine';
 import { PublicPage } from '../frame/PublicPage';
-import type { PageProps } from '../pages';
+import type { PageProps } from '../pageProps';
 
 /** /descadastrar/<slug>: where a reader ends the e-mails of a professional. */
 export default function UnsubscribePage({ id: slug, query }: PageProps) {

@@ -13,7 +13,7 @@ import { Choice } from '../frame/Choice';
 import { LoadingCard } from '../frame/LoadingCard';
 import { OfflineCard } from '../frame/OfflineCard';
 import { PublicPage } from '../frame/PublicPage';
-import type { PageProps } from '../pages';
+import type { PageProps } from '../pageProps';
 
 import { Entry } from './Entry';
 

@@ -11,7 +11,7 @@ import { ClosedCard } from '../frame/ClosedCard';
 import { LoadingCard } from '../frame/LoadingCard';
 import { OfflineCard } from '../frame/OfflineCard';
 import { PublicPage } from '../frame/PublicPage';
-import type { PageProps } from '../pages';
+import type { PageProps } from '../pageProps';
 
 import { JoinForm } from './JoinForm';
 import { Over } from './Over';

@@ -9,7 +9,7 @@ import { Card } from '../frame/Card';
 import { LoadingCard } from '../frame/LoadingCard';
 import { OfflineCard } from '../frame/OfflineCard';
 import { PublicPage } from '../frame/PublicPage';
-import type { PageProps } from '../pages';
+import type { PageProps } from '../pageProps';
 
 import { Packages } from './Packages';
 import { Together } from './Together';

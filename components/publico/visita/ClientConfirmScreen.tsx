@@ -1,7 +1,7 @@
 import { usePublicStyle } from '@/lib/publico/usePageStyle';
 
 import { PublicStyled } from '../frame/PublicStyled';
-import type { PageProps } from '../pages';
+import type { PageProps } from '../pageProps';
 
 import { ClientConfirm } from './ClientConfirm';
 

@@ -1,8 +1,6 @@
 import type { Stamped } from '@/lib/data/records';
 
-import type { Content } from './documentOperations';
-
-type Name<T extends Stamped> = keyof Content<T> & string;
+type Name<T extends Stamped> = Exclude<keyof T, keyof Stamped> & string;
 
 /** What a kind of record says of itself, so that all kinds are joined in one way when two phones changed the same. */
 export interface Shape<T extends Stamped> {

@@ -7,7 +7,7 @@ import { norm } from '../leitura/text';
 import type { ImportContext } from '../records';
 
 import { centsOf, dayNumber } from './amountIndex';
-import type { Finder, Target } from './matchAll';
+import type { Finder, Target } from './finder';
 import { withoutTheirBank } from './theirBank';
 
 /**

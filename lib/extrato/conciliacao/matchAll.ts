@@ -1,23 +1,12 @@
 import { createBreath } from '@/lib/data/breath';
 
-import type { ImportContext, MatchLink, PreviewLine } from '../records';
+import type { ImportContext, PreviewLine } from '../records';
 
 import { billLinks } from './billLinks';
+import type { Finder, Target } from './finder';
 import { payableLinks } from './payableLinks';
 import { payoutLinks } from './payoutLinks';
 import { transferLinks } from './transferLinks';
-
-/** What a line may settle: a record, or several that are paid in one sum. */
-export interface Target extends Pick<MatchLink, 'kind' | 'ids'> {
-  /** What no second line can settle, if not the records themselves. */
-  slots?: readonly string[];
-  label(line: PreviewLine): string;
-  /** What the line is then. */
-  becomes: Partial<PreviewLine>;
-}
-
-/** Offers the records of one kind that a line may settle; a higher score is better. */
-export type Finder = (line: PreviewLine, offer: (target: Target, score: number) => void) => void;
 
 /** So many lines are looked at before touches and drawing may come between. */
 const STEP = 100;

@@ -7,7 +7,7 @@ import { buyerOf } from '@/lib/negocio/dinheiro/buyer';
 import type { ImportContext } from '../records';
 
 import { dayNumber, indexByAmount } from './amountIndex';
-import type { Finder, Target } from './matchAll';
+import type { Finder, Target } from './finder';
 import { buyerId, type Payable, refOf } from './payableOf';
 import { payablesOf } from './payables';
 import { withoutTheirBank } from './theirBank';

@@ -4,6 +4,14 @@ import { iso, type Day } from '@/lib/format/dates';
 import { monthLabel } from '@/lib/format/months';
 import type { MoneyRow } from '@/lib/negocio/dinheiro/records';
 
+import type { ImportContext } from '../records';
+
+/** Where it is looked for. */
+export type PayableRecords = Pick<
+  ImportContext,
+  'appts' | 'clients' | 'sales' | 'packages' | 'gifts' | 'club' | 'cardSales' | 'existing' | 'today'
+>;
+
 /** Money of the business that a line of a statement may be. */
 export interface Payable {
   kind: 'appt' | 'sale' | 'package' | 'gift' | 'club';

@@ -4,15 +4,8 @@ import { debtsOf } from '@/lib/negocio/dinheiro/debtsOf';
 import type { MoneyRecords, MoneyRow } from '@/lib/negocio/dinheiro/records';
 import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 
-import type { ImportContext } from '../records';
-
-import { depositOf, payableOf, type Payable } from './payableOf';
+import { depositOf, payableOf, type Payable, type PayableRecords } from './payableOf';
 import { receivedWithoutLine } from './received';
-
-export type PayableRecords = Pick<
-  ImportContext,
-  'appts' | 'clients' | 'sales' | 'packages' | 'gifts' | 'club' | 'cardSales' | 'existing' | 'today'
->;
 
 /** What is owed, deposits that were asked for, and what came in but has no line yet. Nobody pays for an example. */
 export function payablesOf(

@@ -5,7 +5,7 @@ import { sum } from '@/lib/format/money';
 import type { CardSale, ImportContext } from '../records';
 
 import { centsOf, dayNumber } from './amountIndex';
-import type { Finder, Target } from './matchAll';
+import type { Finder, Target } from './finder';
 
 /** The card sales that a machine's provider pays out together, or one by one. */
 export function payoutLinks({ cardSales }: ImportContext): Finder {

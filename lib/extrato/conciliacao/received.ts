@@ -4,8 +4,7 @@ import { roundCents, sum } from '@/lib/format/money';
 import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
 import type { MoneyRecords, MoneyRow } from '@/lib/negocio/dinheiro/records';
 
-import { depositOf, type Payable, payableOf, refOf } from './payableOf';
-import type { PayableRecords } from './payables';
+import { depositOf, type Payable, payableOf, type PayableRecords, refOf } from './payableOf';
 
 /** What the person noted as received before its line came: a second income, if nothing tied them together. */
 export function receivedWithoutLine(

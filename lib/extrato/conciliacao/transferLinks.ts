@@ -2,9 +2,9 @@ import { norm } from '../leitura/text';
 import type { ImportContext } from '../records';
 
 import { dayNumber, indexByAmount } from './amountIndex';
+import type { Finder, Target } from './finder';
 import { TRANSFER } from './guess';
 import { isOneMove, placeWords } from './isOneMove';
-import type { Finder, Target } from './matchAll';
 
 /** The other side of a move between two accounts: what left there arrived here, or the other way round. */
 export function transferLinks({ existing, accountId, accounts, ownNames, holder }: ImportContext): Finder {

@@ -3,8 +3,8 @@ import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
 
 import { centsOf } from '../conciliacao/amountIndex';
 import { payersIn, peopleOf } from '../conciliacao/payableLinks';
-import type { Payable } from '../conciliacao/payableOf';
-import { payablesOf, type PayableRecords } from '../conciliacao/payables';
+import type { Payable, PayableRecords } from '../conciliacao/payableOf';
+import { payablesOf } from '../conciliacao/payables';
 import type { ImportContext } from '../records';
 
 /** What an entry of a statement may have settled, or the other side of its transfer. */

@@ -1,0 +1,13 @@
+import type { MatchLink, PreviewLine } from '../records';
+
+/** What a line may settle: a record, or several that are paid in one sum. */
+export interface Target extends Pick<MatchLink, 'kind' | 'ids'> {
+  /** What no second line can settle, if not the records themselves. */
+  slots?: readonly string[];
+  label(line: PreviewLine): string;
+  /** What the line is then. */
+  becomes: Partial<PreviewLine>;
+}
+
+/** Offers the records of one kind that a line may settle; a higher score is better. */
+export type Finder = (line: PreviewLine, offer: (target: Target, score: number) => void) => void;
