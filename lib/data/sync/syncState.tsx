@@ -39,5 +39,8 @@ export const useIsWhole = (isRead: boolean): boolean => !useArriving() && isRead
 /** Whether a record that is not in the list may still be on its way. `id` is missing or "novo" for one that is made. */
 export function useIsComing(list: readonly { id: string }[], id?: string): boolean {
   const isMade = id === undefined || id === 'novo';
-  return useArriving() && !isMade && !list.some((record) => record.id === id);
+  const isMissing = !isMade && !list.some((record) => record.id === id);
+  // Whether anything arrives is known only after a while; a link may also lead to what another phone has just made.
+  const isFirstRun = useSyncState().lastSync === null;
+  return (useArriving() || isFirstRun) && isMissing;
 }
