@@ -10,24 +10,37 @@ const MEANT = 12;
 interface FabRoom {
   isAway(): boolean;
   subscribe(listener: () => void): () => void;
+  /** A list is about to be opened at this height, by no finger. */
+  open(y: number): void;
   onScroll(event: NativeSyntheticEvent<NativeScrollEvent>): void;
 }
 
-function createRoom(): FabRoom {
+export function createRoom(): FabRoom {
   const { listen, tell } = createListeners();
   let away = false;
   /** Where the way up or down began. */
   let turn = 0;
   let last = 0;
+  let opened = -1;
+  const put = (next: boolean) => {
+    if (next === away) return;
+    away = next;
+    tell();
+  };
   return {
     isAway: () => away,
     subscribe: listen,
+    open(y) {
+      opened = y;
+      put(false);
+    },
     onScroll({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) {
       // Beyond its ends a list on a phone springs back, which is no way up or down.
       const end = Math.max(0, contentSize.height - layoutMeasurement.height);
       const y = Math.min(Math.max(0, contentOffset.y), end);
       // A list that opens in its middle, or leads somewhere, was moved by no finger.
-      const isLed = Math.abs(y - last) > layoutMeasurement.height / 3;
+      const isOpening = Math.abs(y - Math.min(opened, end)) < 1;
+      const isLed = isOpening || Math.abs(y - last) > layoutMeasurement.height / 3;
       last = y;
       if (isLed) turn = y;
       const isOn = away ? y > turn : y < turn;
@@ -35,9 +48,7 @@ function createRoom(): FabRoom {
       if (Math.abs(y - turn) < MEANT && y > 0) return;
       const next = y > turn;
       turn = y;
-      if (next === away) return;
-      away = next;
-      tell();
+      put(next);
     },
   };
 }
@@ -45,6 +56,7 @@ function createRoom(): FabRoom {
 const Room = createContext<FabRoom>({
   isAway: () => false,
   subscribe: () => () => undefined,
+  open: () => undefined,
   onScroll: () => undefined,
 });
 
@@ -54,6 +66,9 @@ export const useNewFabRoom = (): FabRoom => useState(createRoom)[0];
 
 /** For the part that scrolls. */
 export const useFabScroll = () => ({ onScroll: useContext(Room).onScroll, scrollEventThrottle: 50 });
+
+/** For a list that opens in its middle: the button stays, however short the way there. */
+export const useFabOpening = () => useContext(Room).open;
 
 export function useFabAway(): boolean {
   const { subscribe, isAway } = useContext(Room);

@@ -1,11 +1,17 @@
 import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 import type { ScrollView } from 'react-native';
 
+import { useFabOpening } from '@/components/ui/fabRoom';
+
 /** Opens each `place` at its own height; what happens there later moves nothing under the finger. */
 export function useOpeningScroll(place: string, y: number) {
   const scroller = useRef<ScrollView>(null);
   const opened = useRef('');
-  const open = useEffectEvent(() => scroller.current?.scrollTo({ y, animated: false }));
+  const openFab = useFabOpening();
+  const open = useEffectEvent(() => {
+    openFab(y);
+    scroller.current?.scrollTo({ y, animated: false });
+  });
 
   useLayoutEffect(() => {
     // A tab that is seen again runs this anew, and stays where it was scrolled to.
