@@ -19,6 +19,7 @@ import { OrientationLock } from './OrientationLock';
 import { SpokenScreens } from './SpokenScreens';
 import { StatusBarCover } from './StatusBarCover';
 import { UpdateBanner } from './UpdateBanner';
+import { useHomeAhead } from './useOpenTab';
 import { Workers } from './Workers';
 
 /** The frame around every screen: it decides between the opening screen, a redirect and the screen asked for. */
@@ -34,6 +35,7 @@ export function Inner() {
   }, [user?.id]);
 
   const first = useSegments()[0] ?? '';
+  const home = useHomeAhead();
   useRaisedToasts(first === '(tabs)');
   const isPublic = PUBLIC_SEGMENTS.has(first);
   const signedIn = user !== null;
@@ -57,7 +59,7 @@ export function Inner() {
       <OrientationLock />
       {!isPublic && <Workers />}
       {!isPublic && <SpokenScreens />}
-      <BehindLocks away={redirect !== null}>
+      <BehindLocks away={redirect !== null || home !== null}>
         <OfflineBanner isTold={first === 'painel'}>
           <KeyboardRoom style={{ flex: 1, backgroundColor: c.bg }}>
             <Stack

@@ -1,33 +1,33 @@
 import { useRouter, useSegments } from 'expo-router';
 import { useEffect } from 'react';
 
+import { homeAhead, tabOpened } from '@/lib/home/opening';
 import { areaOfTab, currentTab, type TabSpec } from '@/lib/home/tabs';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
-import { enabledAreas, focusWorkspace, startHref } from '@/lib/theme/areas';
+import { enabledAreas, focusWorkspace } from '@/lib/theme/areas';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-/** Whether a tab has been open since the app started. */
-let started = false;
+/** Where the start of the app leads on to, until it is there; otherwise null. */
+export function useHomeAhead(): ReturnType<typeof homeAhead> {
+  const { ready, prefs } = useTheme();
+  const { onboarded } = useProfile().profile;
+  const isStart = currentTab(useSegments())?.name === 'index';
+  return ready && onboarded && isStart ? homeAhead(prefs) : null;
+}
 
-/**
- * The open tab, whose area becomes the active one if it is in use. "/" is the home of the services, but also where the
- * app starts and where many ways lead back to: at the start it goes on to the home that the person chose, and always
- * when they use no services.
- */
+/** The open tab, whose area becomes the active one if it is in use. */
 export function useOpenTab(): TabSpec | undefined {
   const router = useRouter();
   const { ready, prefs, setPrefs } = useTheme();
   const { onboarded } = useProfile().profile;
   const tab = currentTab(useSegments());
   const area = areaOfTab(tab);
-  const areas = enabledAreas(prefs);
-  const goesOn = ready && onboarded && tab?.name === 'index' && (!started || !areas.includes('servicos'));
-  const home = goesOn ? startHref(prefs) : null;
-  const follows = ready && area && area !== focusWorkspace(prefs) && areas.includes(area);
+  const home = useHomeAhead();
+  const follows = ready && area && area !== focusWorkspace(prefs) && enabledAreas(prefs).includes(area);
 
   useEffect(() => {
     if (home) return router.replace(home);
-    if (tab && onboarded) started = true;
+    if (tab && onboarded) tabOpened();
     if (follows) setPrefs({ workspace: area });
   }, [home, tab, onboarded, follows, area, setPrefs, router]);
 

@@ -6,6 +6,7 @@ import { emptyLock, setArea, type AreaLockEntry } from '@/lib/conta/bloqueio/are
 import { saveLock } from '@/lib/conta/bloqueio/lockStore';
 import { makePin } from '@/lib/conta/bloqueio/pin';
 import { readStoredSession } from '@/lib/conta/signOut';
+import { tabOpened } from '@/lib/home/opening';
 import { ThemeProvider } from '@/lib/theme/ThemeProvider';
 import { authenticate, biometricAvailable } from '@/native/biometrics';
 import { keyValue } from '@/native/keyValue';
@@ -96,6 +97,18 @@ test('behind the gate nothing is read aloud, not even an open sheet; the PIN bri
   expect(headings()).toEqual(['Serviços bloqueado']);
   await type('1234');
   expect(headings()).toEqual(['Marina às 10:00', 'Dados da Marina']);
+});
+
+test('the way to the home that was chosen asks for no PIN of another area; the services do', async () => {
+  await keyValue.set('prefs', JSON.stringify({ areas: ['servicos', 'pessoal'], home: 'pessoal' }));
+  await lock(makePin('1234'));
+  const { go } = await open('/');
+  expect(headings()).toEqual(['Marina às 10:00']);
+  await go('/pessoal');
+  expect(headings()).toEqual(['Marina às 10:00']);
+  tabOpened();
+  await go('/');
+  expect(headings()).toEqual(['Serviços bloqueado']);
 });
 
 test('settings are open with all areas locked, but give no records away before the PIN', async () => {

@@ -4,6 +4,8 @@ import { View, type ViewProps } from 'react-native';
 
 import { AppLockProvider, useAppLock } from '@/lib/conta/bloqueio/AppLockProvider';
 import { AreaLockProvider, useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
+import { homeAhead } from '@/lib/home/opening';
+import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { AppLockCover } from './AppLockCover';
 import { AreaGate } from './AreaGate';
@@ -13,9 +15,17 @@ import { BiometricOffer } from './BiometricOffer';
 export function Locks({ children }: PropsWithChildren) {
   return (
     <AppLockProvider>
-      <AreaLockProvider path={usePathname()}>{children}</AreaLockProvider>
+      <AreaLockProvider path={useShownPath()}>{children}</AreaLockProvider>
     </AppLockProvider>
   );
+}
+
+/** The address of the screen on show. The start of the app is none: nobody is asked for a PIN on the way through it. */
+function useShownPath(): string {
+  const path = usePathname();
+  const { ready, prefs } = useTheme();
+  if (path !== '/') return path;
+  return ready ? (homeAhead(prefs) ?? path) : '';
 }
 
 /**
