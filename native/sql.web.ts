@@ -4,7 +4,7 @@ import { openSqlFile } from './sqlFile';
 import type { Sql } from './sqlQueue';
 
 export { deleteSqlFile as deleteSql } from './sqlFile';
-export type { Sql, SqlValue } from './sqlQueue';
+export type { Sql } from './sqlQueue';
 
 // Half a megabyte that comes while the person signs in. What fails here is fetched again when it is needed.
 fetch(engine)

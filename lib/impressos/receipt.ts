@@ -78,7 +78,7 @@ ${payLink && markup`<p><a href="${payLink}">Abrir a página de pagamento</a></p>
 const LINE = 38;
 
 /** A PDF loses the blanks at the end of a line, and the code is worth nothing then: no line ends or begins with one. */
-export const codeLines = (code: string): string[] =>
+const codeLines = (code: string): string[] =>
   code.match(new RegExp(`.{1,${LINE}}(?<=\\S)(?=\\S|$)`, 'g')) ?? [];
 
 const STYLE = `
