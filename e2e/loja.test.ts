@@ -72,3 +72,42 @@ test('a day at the counter: drawer, sale in cash, count, and a sale that never h
   await page.getByRole('tab', { name: 'Vender' }).click();
   await button(page, 'Adicionar Sabonete, R$ 10,00, estoque 5').waitFor();
 });
+
+test('customers at the till: a reader types their codes, one changes their mind, the next buys on credit', async () => {
+  const page = await phone(browser);
+  const ask = await newPerson(app, page);
+  const now = { updated_at: Date.now() + 60_000 };
+  await ask('POST', 'products', {
+    id: 'soap',
+    name: 'Sabonete',
+    price: 10,
+    barcode: '7891000315507',
+    ...now,
+  });
+  await ask('POST', 'products', { id: 'comb', name: 'Pente', price: 5, barcode: '78936683', ...now });
+  await ask('POST', 'clients', { id: 'bia', name: 'Bia da Rocha', ...now });
+
+  await page.goto(`${app.url}/vender`);
+  await button(page, /^Adicionar Sabonete/).waitFor();
+  await page.getByLabel('Buscar produto').focus();
+  for (const code of ['7891000315507', 'unknown', '78936683', '7891000315507']) {
+    await page.keyboard.type(code);
+    await page.keyboard.press('Enter');
+  }
+  await press(page, 'Ver carrinho: 3 itens, R$ 25,00, Pix');
+  await page.getByLabel('Desconto (R$)').fill('5');
+  for (const name of ['Sabonete', 'Pente', 'Sabonete']) await press(page, `Diminuir ${name}`);
+  await see(page, 'Carrinho limpo.');
+
+  await press(page, /^Adicionar Sabonete/);
+  await press(page, 'Ver carrinho: 1 item, R$ 10,00, Pix');
+  await press(page, 'Fiado');
+  await see(page, 'Falta escolher o cliente do fiado.');
+  await press(page, 'Bia da Rocha');
+  await press(page, 'Finalizar venda · R$ 10,00');
+  await see(page, 'Venda nº 1 registrada · R$ 10,00');
+  await press(page, 'Comprovante');
+  await press(page, 'Marcar como recebida');
+  await press(page, 'Desfazer');
+  await see(page, 'Pendente');
+});
