@@ -4,6 +4,7 @@ import { agenda, faltas, livre, proximo } from './negocio/agenda';
 import { aniversario, melhores, qtdClientes, sumidos } from './negocio/clients';
 import { estoqueBaixo, estoqueProduto, produtoTop, servicoTop } from './negocio/goods';
 import { faturamento, lucro, metaNegocio, metodo, ticket } from './negocio/income';
+import { limiteMei } from './negocio/meiLimit';
 import { cliente, pacote } from './negocio/oneClient';
 import { devendo, previsto, quemPagou } from './negocio/payments';
 import type { AssistantIntent } from './records';
@@ -33,6 +34,7 @@ export const INTENTS: AssistantIntent[] = [
   qtdClientes,
   metodo,
   metaNegocio,
+  limiteMei,
   fazer,
   ajuda,
   oi,

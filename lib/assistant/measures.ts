@@ -60,11 +60,16 @@ export const expenseSum = (
   );
 
 /** What came in beside the visits and the sales, which count by themselves. */
-export const ownIncome = ({ txs }: Pick<AssistantContext, 'txs'>, range: Range): number =>
-  kept(txs, `came in ${range.from} ${range.to}`, () =>
+export const ownIncome = (
+  { txs }: Pick<AssistantContext, 'txs'>,
+  range: Range,
+  scope: Scope | '' = '',
+): number =>
+  kept(txs, `came in ${range.from} ${range.to} ${scope}`, () =>
     sum(
       txs
         .filter(within(range))
+        .filter((entry) => !scope || entry.scope === scope)
         .filter((entry) => entry.type === 'receita' && !countedElsewhere(entry))
         .map(amountOf),
     ),

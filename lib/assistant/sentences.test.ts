@@ -1,4 +1,5 @@
 import type { FinTransaction } from '@/lib/pessoal/records';
+import { DEFAULT_SETTINGS } from '@/lib/pessoal/settings';
 
 import { entryOf } from './entryOf';
 import { replyTo } from './replyTo';
@@ -7,7 +8,9 @@ import { client, context } from './testing/context';
 /** A Wednesday. */
 const { today, ...usual } = context();
 const clients = [...usual.clients, client('ze', 'Seu José Carlos'), client('bia', 'Ana Beatriz Lima')];
-const all = context({ clients: [...clients, client('clara', 'Ana Clara Souza')] });
+const all = context({
+  clients: [...clients, client('clara', 'Ana Clara Souza')],
+});
 
 const entered = (sentence: string) => {
   const { launch } = replyTo(sentence, all);
@@ -33,6 +36,7 @@ test.each<[string, Partial<FinTransaction>]>([
   ['gastei 20 no café da manhã', { amount: 20, date: today, description: 'Café da manhã' }],
   ['vendi dois xampus a 45 cada', { amount: 90, category: 'Vendas', scope: 'negocio' }],
   ['a lívia fez um pix de 40', { amount: 40, type: 'receita', scope: 'negocio', description: 'Lívia (Pix)' }],
+  ['a lívia acertou os 30', { amount: 30, type: 'receita', description: 'Lívia' }],
   ['seu zé carlos pagou 50 dia 30', { amount: 50, date: '2026-01-30', scope: 'negocio' }],
 ])('%s', (sentence, entry) => expect(entered(sentence)).toMatchObject(entry));
 
@@ -56,11 +60,24 @@ test.each([
   ['tem horário semana que vem', '23/03: 09:00'],
   ['quanto falta pra viagem', 'faltam'],
   ['quando é o aniversário da amanda', 'faz aniversário em 20/03'],
+  ['tenho cliente quinta?', '1 atendimento amanhã'],
+  ['quem eu atendo quinta', '09:00 Lívia (Corte)'],
+  ['quanto tem na conta', 'somando 2 contas'],
+  ['qual foi meu faturamento da semana passada', 'na semana passada'],
+  ['qual cliente não vem há muito tempo', 'Dona Rita (72 dias)'],
+  ['quanto sobrou da casa este mês', 'entraram R$ 0,00 e saíram R$ 80,00'],
+  ['quanto falta pro limite do mei', 'Você faturou R$ 170,00 de R$ 81.000,00: faltam R$ 80.830,00'],
   // Marco is a client, and a month is none.
   ['quanto entrou em março', 'Entraram'],
   ['quando o marco vem', 'Marco ainda não tem atendimento'],
   ['quanto a ana gastou', 'Ana Beatriz Lima e Ana Clara Souza: de quem você fala?'],
 ])('%s', (sentence, text) => expect(replyTo(sentence, all).answer?.a).toContain(text));
+
+test('what the owner may take out is what the screen of the pay tells', () => {
+  const settings = { ...DEFAULT_SETTINGS, meiEnabled: false };
+  const { answer } = replyTo('quanto posso tirar da loja?', context({ txs: [], settings }));
+  expect(answer?.a).toBe('Até R$ 42,50: são 50% do lucro do mês, que é de R$ 85,00.');
+});
 
 test.each(['quem ganhou o jogo ontem', 'como emito nota fiscal', 'quem comprou xampu', 'que dia é hoje'])(
   '"%s" gets what can be asked',

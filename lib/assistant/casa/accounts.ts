@@ -17,7 +17,7 @@ const accountIn = (accounts: readonly FinAccount[], { text }: AssistantQuery): F
   findNamed(accounts, ({ name }) => name, text);
 
 const HOW_MUCH_HAVE_I =
-  /\bquanto( eu)? tenho( de dinheiro| na conta| no banco)?[.,]*$|quanto (de )?dinheiro (eu )?tenho|tenho quanto/;
+  /\bquanto( que)?( eu)? tenho( de dinheiro| na conta| no banco)?[.,]*$|\bquanto tem na (minha )?conta[.,]*$|quanto (de )?dinheiro (eu )?tenho|tenho quanto/;
 
 const SEE = { href: '/pessoal/contas-bancarias', cta: 'Ver contas' };
 export const ADD_ACCOUNT = { href: SEE.href, cta: 'Cadastrar conta' };

@@ -87,9 +87,10 @@ export const result: AssistantIntent = {
   score: (query) =>
     (has(query, 'sobra') && (has(query, 'passado') || holds(query, ...RESULT)) ? 4 : 0) +
     (holds(query, 'no azul', 'no vermelho', 'no positivo', 'no negativo') ? 3 : 0),
-  answer({ d, p }) {
-    const income = ownIncome(d, p);
-    const spent = expenseSum(d, p);
+  answer({ d, p, text }) {
+    const scope = /\b(casa|familia|pessoal)\b/.test(text) ? 'pessoal' : undefined;
+    const income = ownIncome(d, p, scope);
+    const spent = expenseSum(d, p, undefined, scope);
     const net = sum([income, -spent]);
     const outcome = net >= 0 ? `sobraram ${brl(net)}` : `faltaram ${brl(-net)}`;
     const a = `${capital(p.label)} entraram ${brl(income)} e saíram ${brl(spent)}: ${outcome}.`;
@@ -104,7 +105,8 @@ export const comparison: AssistantIntent = {
   area: 'casa',
   score: (query) =>
     (has(query, 'comparar') ? 3 : 0) +
-    (has(query, 'passado') && has(query, 'gastei', 'mais', 'recebi', 'faturei') ? 3 : 0) +
+    // "Meu faturamento da semana passada" compares nothing.
+    (has(query, 'passado') && (has(query, 'mais') || holds(query, 'menos', 'melhor', 'pior')) ? 3 : 0) +
     (holds(query, 'mais que', 'mais ou menos que', 'menos que') ? 1 : 0) -
     (has(query, 'maior') ? 3 : 0) -
     (isOfOtherThings(query) ? 3 : 0),

@@ -1,6 +1,14 @@
+import { brl } from '@/lib/format/money';
+import { monthOf } from '@/lib/format/months';
+import { monthPay } from '@/lib/pessoal/mei/monthPay';
+import { DEFAULT_SETTINGS } from '@/lib/pessoal/settings';
+import { unifiedMonth } from '@/lib/pessoal/unifiedMonth';
+
+import { moneyOf } from '../measures';
 import type { AssistantIntent } from '../records';
 
-const PAY = /\bpro ?-?labore\b|\b(tirar|retirar|sacar|pegar)\b.*\b(loja|negocio|empresa|salao|caixa)\b/;
+const PAY =
+  /\bpro ?-?labore\b|\b(tirar|retirar|sacar|pegar)\b.*\b(loja|negocio|empresa|salao|caixa)\b|\bme pagar\b.*\bsalario\b/;
 
 /** What the business may pay its owner: the money of the household doesn't tell. */
 export const prolabore: AssistantIntent = {
@@ -8,12 +16,22 @@ export const prolabore: AssistantIntent = {
   title: 'Quanto posso tirar do negócio?',
   area: 'negocio',
   score: ({ s }) => (PAY.test(s) ? 8 : 0),
-  answer: () => ({
-    q: 'Quanto posso tirar do negócio',
-    a: 'Depende do que o negócio ganhou no mês. Em MEI e pró-labore está quanto tirar sem apertar o caixa.',
-    tone: 'info',
-    href: '/pessoal/mei',
-    cta: 'Ver pró-labore',
-  }),
+  answer({ d, p }) {
+    const records = moneyOf(d);
+    const month = monthOf(p.from);
+    const settings = d.settings ?? DEFAULT_SETTINGS;
+    const { profit, left, taken } = monthPay(month, unifiedMonth(records, month), settings, d.txs);
+    const already = taken > 0 ? ` Você já retirou ${brl(taken)}.` : '';
+    return {
+      q: 'Quanto posso tirar do negócio',
+      a:
+        profit > 0
+          ? `${left > 0 ? `Até ${brl(left)}` : 'Nada mais'}: são ${settings.prolaborePct}% do lucro do mês, que é de ${brl(profit)}.${already}`
+          : `Nada por enquanto: o negócio ainda não deu lucro no mês.${already}`,
+      tone: left > 0 ? 'good' : 'warn',
+      href: '/pessoal/mei',
+      cta: 'Ver pró-labore',
+    };
+  },
   next: ['Qual o lucro do negócio?', 'Quanto posso gastar?'],
 };

@@ -14,7 +14,8 @@ export function parsePeriod(
   today: Day,
   usual: 'mes' | 'hoje' = 'mes',
 ): QueryPeriod {
-  const ahead = looksAhead(c);
+  // "Tenho cliente segunda?" asks for the next one.
+  const ahead = usual === 'hoje' ? !looksBack(c) : looksAhead(c);
   const [, count] = /\b(?:ultim[oa]s?|nos) (\d{1,3}) dias?\b/.exec(s) ?? [];
   if (Number(count) > 0) {
     const from = addDays(today, 1 - Number(count));
@@ -93,12 +94,14 @@ const inMonth = (month: Month): string => `em ${monthName(month).toLowerCase()}`
 const AHEAD = 'vence conta agenda livre horario proximo vou vamos'.split(' ');
 const BACK = (
   'gastei recebi faturei lucro falta cancelou passado ultimo estourei ' +
-  'fiz fizemos tive veio vieram foi foram atendi venceu venceram'
+  'fiz fizemos tive veio vieram foi foram atendi atendemos venceu venceram'
 ).split(' ');
 
 /** "Quem vem em dezembro?", but not "Quem veio em dezembro?". */
 const looksAhead = (concepts: readonly string[]): boolean =>
-  concepts.some((one) => AHEAD.includes(one)) && !concepts.some((one) => BACK.includes(one));
+  concepts.some((one) => AHEAD.includes(one)) && !looksBack(concepts);
+
+const looksBack = (concepts: readonly string[]): boolean => concepts.some((one) => BACK.includes(one));
 
 /** The month of that name, counted from 0. */
 function nearestMonth(number: number, month: Month, ahead: boolean): Month {

@@ -20,7 +20,7 @@ import { asks, isBusiness, isExpense, isIncome, isPaidByOthers } from './verbs';
 /** Reads what came in or went out: "gastei 50 no mercado". Null for a question, or where no amount was said. */
 export function parseLaunch(
   text: string,
-  { clients, today }: Pick<AssistantContext, 'clients' | 'today'>,
+  { clients, today, profile }: Pick<AssistantContext, 'clients' | 'today' | 'profile'>,
 ): LaunchCommand | null {
   const words = wordsOf(text.split(/\s+/).map(withVerb).join(' '));
   const said = bareText(words);
@@ -44,7 +44,9 @@ export function parseLaunch(
   return {
     kind: 'lancar',
     amount: total,
-    ...(isSpent ? expense(left, said, parts) : income(left, said, people?.value)),
+    ...(isSpent
+      ? expense(left, said, parts)
+      : income(left, said, people?.value, namesService(said, profile))),
     ...(isKnown && day.value < today && { date: day.value }),
     text,
   };
@@ -62,13 +64,22 @@ function expense(left: readonly Word[], said: string, parts?: number): Meant {
   };
 }
 
-/** What a client pays is income of the business. */
-function income(left: readonly Word[], said: string, people: readonly Client[] = []): Meant {
+/** "Recebi 250 da progressiva"; but what came "na mão" came in cash. */
+const namesService = (said: string, profile: AssistantContext['profile']): boolean =>
+  !!profile?.services.some(({ name }) => name.length >= 4 && ` ${said} `.includes(` ${norm(name)} `));
+
+/** What a client pays, or what was paid for a service, is income of the business. */
+function income(
+  left: readonly Word[],
+  said: string,
+  people: readonly Client[] = [],
+  isService = false,
+): Meant {
   const type = 'receita';
   const [client, another] = people;
-  const category = incomeCategory(said);
+  const category = isService ? 'Serviços' : incomeCategory(said);
   if (!client) {
-    const isOwn = !isBusiness(said) && !/\bvend(i|emos)\b|fatur|cliente/.test(said);
+    const isOwn = !isService && !isBusiness(said) && !/\bvend(i|emos)\b|fatur|cliente/.test(said);
     return { type, category, description: describe(left, type), scope: isOwn ? 'pessoal' : 'negocio' };
   }
   const byPix = /\bpix\b/.test(said) ? ' (Pix)' : '';

@@ -9,7 +9,8 @@ const SPENT =
 const EARNED =
   'recebi|recebemos|ganhei|ganhamos|entrou|entraram|vendi|vendemos|faturei|faturamos|receita|caiu|cairam';
 /** What somebody else did: money comes in when it was done by a client, or to me. */
-const PAID_BY_OTHERS = 'pagou|depositou|transferiu|mandou|passou|deu|fez|deixou|adiantou|devolveu';
+const PAID_BY_OTHERS =
+  'pagou|acertou|quitou|depositou|transferiu|mandou|passou|deu|fez|deixou|adiantou|devolveu';
 
 export const isExpense = wordIn(SPENT);
 export const isIncome = wordIn(`${EARNED}|me (?:${PAID_BY_OTHERS})`);

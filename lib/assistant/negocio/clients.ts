@@ -27,6 +27,7 @@ export const sumidos: AssistantIntent = {
   area: 'servicos',
   score: (q) =>
     (has(q, 'sumiu') ? 4 : 0) +
+    (/\bnao (vem|veio)\b.*\btempo\b/.test(q.s) ? 5 : 0) +
     (holds(
       q,
       'quem chamar',

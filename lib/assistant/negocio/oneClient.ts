@@ -19,6 +19,8 @@ const isHidden = ({ s, d }: AssistantQuery): boolean =>
   !!d.locked?.includes('servicos') &&
   /\b(quando|quanto|ultima vez)\b.* [ao] \w+ .*\b(veio|vem|volta|deve|gastou)\b/.test(s);
 
+const ago = (days: number): string => (days > 0 ? `há ${counted(days, 'dia')}` : 'hoje');
+
 export const cliente: AssistantIntent = {
   id: 'cliente',
   title: 'Quando a cliente veio pela última vez?',
@@ -39,8 +41,7 @@ export const cliente: AssistantIntent = {
     const owed = totalOf(debts(d).rows.filter(({ clientId }) => clientId === client?.id));
     const parts = [
       last
-        ? `veio pela última vez em ${fmtShort(last.date)} (${last.service}, ` +
-          `há ${counted(daysBetween(last.date, d.today), 'dia')})`
+        ? `veio pela última vez em ${fmtShort(last.date)} (${last.service}, ${ago(daysBetween(last.date, d.today))})`
         : 'ainda não tem atendimento realizado',
       came.length > 0 && `${counted(came.length, 'visita')}, total ${brl(visitsWorth(came))}`,
       next ? `próximo: ${fmtShort(next.date)} às ${next.time}` : 'sem horário marcado',
