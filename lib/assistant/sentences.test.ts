@@ -62,6 +62,8 @@ test.each([
   ['quando é o aniversário da amanda', 'faz aniversário em 20/03'],
   ['tenho cliente quinta?', '1 atendimento amanhã'],
   ['quem eu atendo quinta', '09:00 Lívia (Corte)'],
+  ['quem marcou pra quinta', '09:00 Lívia (Corte)'],
+  ['quanto entra amanhã', '1 atendimento marcado deve trazer R$ 50,00 amanhã'],
   ['quanto tem na conta', 'somando 2 contas'],
   ['qual foi meu faturamento da semana passada', 'na semana passada'],
   ['qual cliente não vem há muito tempo', 'Dona Rita (72 dias)'],

@@ -1,6 +1,6 @@
 import { roundCents } from '@/lib/format/money';
 
-import { findAll, type Found, type Match, type Word } from './sentence';
+import { bareText, findAll, type Found, type Match, type Word } from './sentence';
 
 export interface Amount {
   /** In reais. */
@@ -18,12 +18,14 @@ export function amountIn(words: readonly Word[]): Found<Amount> | undefined {
     return { value: { total: roundCents(parts * valueOf(each)), parts }, used: split.used };
   }
   const numbers = findAll(words, NUMBERS);
-  const prices = numbers.filter((one) => !countsThings(one));
+  const isCount = (one: Match) =>
+    countsThings(one) || (one === numbers[0] && !!numbers[1] && !isMarked(one) && SOLD.test(bareText(words)));
+  const prices = numbers.filter((one) => !isCount(one));
   const found = prices.find(isMarked) ?? prices.find(({ parts }) => parts[0]) ?? prices[0];
   const price = found ? priceOf(found) : 0;
   if (!found || !price) return undefined;
   const [, , , , each] = found.parts;
-  const count = each ? Number(numbers.find(countsThings)?.parts[1] ?? 1) : 1;
+  const count = each ? Number(numbers.find(isCount)?.parts[1] ?? 1) : 1;
   return { value: { total: roundCents(price * count) }, used: found.used };
 }
 
@@ -33,6 +35,10 @@ const MONEY = 'reais|real|contos?|pilas?|mangos?|pratas?';
 /** "2 bolos", "3 kg", "1 tênis": such a number counts things. "50 mercado" is a price. */
 const THINGS =
   /^ (?!mais\b|menos\b|depois\b|antes\b|ontem\b|(?:d[aeo]|n[ao]|pr[ao])s\b|onibus\b|gas\b)(?:[a-z]{3,}s|kg|g|gr|l|ml|m|un|x)\b/;
+
+/** "Vendi 2 creme 70": many people leave the plural out. */
+const SOLD =
+  /\b(?:vendi|vendemos|comprei|compramos) \d{1,2} (?!(?:d[aeo]|n[ao]|em|e|por|pr[ao]|para)\b)[a-z]{3,}/;
 
 const IN_PARTS = new RegExp(
   String.raw`\b(?:em )?(\d{1,2}) (?:x|vezes|parcelas|prestacoes) de (?:r?\$ )?${NUMBER}(?: (?:${MONEY})\b)?`,

@@ -21,7 +21,7 @@ import type { AssistantContext, AssistantIntent, AssistantQuery } from '../recor
 
 /** "Quantos clientes atendi hoje?", "quem é meu primeiro cliente amanhã?" */
 export const asksForVisits = (q: AssistantQuery): boolean =>
-  /\b(vou )?atend(i|emos|er|o)\b|\b(primeir|ultim)[oa] (cliente|horario|atendimento)|\b(tem|tenho) (algum |alguma )?cliente\b|\btem alguem (hoje|amanha|marcad)/.test(
+  /\b(vou )?atend(i|emos|er|o)\b|\b(primeir|ultim)[oa] (cliente|horario|atendimento)|\b(tem|tenho) (algum |alguma )?cliente\b|\btem (alguem|gente) (hoje|amanha|marcad)|\bquem (marcou|e [ao] primeir[oa])\b/.test(
     q.s,
   ) ||
   (has(q, 'quantos', 'cliente') === 2 && !has(q, 'sumiu', 'falta') && q.p.key !== 'mes');

@@ -87,8 +87,12 @@ export const previsto: AssistantIntent = {
   id: 'previsto',
   title: 'Quanto vou ganhar esta semana?',
   area: 'servicos',
-  score: ({ s, who }) =>
-    who.length === 0 && /\bvou (ganhar|receber|tirar)\b|\bvai (entrar|cair)\b/.test(s) ? 6 : 0,
+  score: (q) =>
+    q.who.length === 0 &&
+    (/\bvou (ganhar|receber|tirar)\b|\bvai (entrar|cair)\b/.test(q.text) ||
+      (has(q, 'recebi') > 0 && q.p.from > q.d.today))
+      ? 6
+      : 0,
   answer({ d, p }) {
     const days = { from: p.from > d.today ? p.from : d.today, to: wholePeriod(p, d.today).to };
     const { rows, total } = expectedIn(moneyOf(d), days);
