@@ -1,4 +1,4 @@
-import '@/lib/data/events/startTime'; // the clock of the start runs from here
+import '@/lib/home/events/startTime'; // the clock of the start runs from here
 
 import { useEffect } from 'react';
 

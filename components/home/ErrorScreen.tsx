@@ -2,8 +2,8 @@ import { router } from 'expo-router';
 import { useEffect } from 'react';
 import { Pressable, Text, useColorScheme, View } from 'react-native';
 
-import { flush, trackError } from '@/lib/data/events/track';
 import { messageOf } from '@/lib/data/sync/netError';
+import { flush, trackError } from '@/lib/home/events/track';
 
 type Props = { error: unknown; retry: () => void };
 

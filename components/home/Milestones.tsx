@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 
 import { useAuth } from '@/lib/conta/AuthProvider';
-import { trackMilestone } from '@/lib/data/events/track';
 import { useData } from '@/lib/data/records/DataProvider';
+import { trackMilestone } from '@/lib/home/events/track';
 import { MILESTONE_AREA, reachedMilestones } from '@/lib/home/milestones';
 import { markFirstSeen } from '@/lib/home/reviewPrompt';
 import { txs } from '@/lib/pessoal/stores';

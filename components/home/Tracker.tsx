@@ -3,8 +3,8 @@ import { useEffect, useEffectEvent } from 'react';
 
 import { useAuth } from '@/lib/conta/AuthProvider';
 import { askSuspended, useSuspended } from '@/lib/conta/suspension';
-import { screenOf } from '@/lib/data/events/screenOf';
-import { flush, setTrackingUser, track } from '@/lib/data/events/track';
+import { screenOf } from '@/lib/home/events/screenOf';
+import { flush, setTrackingUser, track } from '@/lib/home/events/track';
 import { recordOpening, recordSignIn, reportFailures } from '@/lib/home/usage';
 import { onForeground } from '@/native/foreground';
 

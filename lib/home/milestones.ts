@@ -1,9 +1,10 @@
-import type { EventArea } from '@/lib/data/events/events';
 import type { Appointment, Client } from '@/lib/data/records';
 import { fold } from '@/lib/format/search';
 import { isDemo } from '@/lib/perfil/sample/mark';
 import type { FinTransaction } from '@/lib/pessoal/records';
 import { ALL_AREAS, type WorkArea } from '@/lib/theme/areas';
+
+import type { EventArea } from './events/events';
 
 /** What shows that the app has become of use to a new person. */
 export const FIRST_WINS = [

@@ -1,8 +1,8 @@
-import type { EventArea } from '@/lib/data/events/events';
 import type { WorkArea } from '@/lib/theme/areas';
 import { CLIENT_PAGES } from '@/supabase/functions/_shared/clientPages';
 
 import type { Address } from './address';
+import type { EventArea } from './events/events';
 
 /** What the app knows of a screen. */
 interface Route {

@@ -1,10 +1,11 @@
 import { amrOf } from '@/lib/conta/accessToken';
 import { loginToRecord } from '@/lib/conta/loginToRecord';
-import { bootBucket } from '@/lib/data/events/startTime';
-import { flush, track, trackError } from '@/lib/data/events/track';
 import { backend } from '@/lib/data/sync/backend';
 import { onFailure } from '@/native/failures';
 import { keyValue } from '@/native/keyValue';
+
+import { bootBucket } from './events/startTime';
+import { flush, track, trackError } from './events/track';
 
 let reporting = false;
 

@@ -1,6 +1,5 @@
 import '@/components/home/Providers'; // with it come the stores of every kind
 import type { BackupFile } from '@/lib/data/backup/backupFile';
-import { parseBackup } from '@/lib/data/backup/backupFile';
 import { isBackupKey } from '@/lib/data/backup/backupKeys';
 import { jsonText } from '@/lib/data/backup/jsonText';
 import { buildFullBackup, makeFullBackup } from '@/lib/data/backup/makeBackup';
@@ -32,7 +31,7 @@ async function phone(userId = 'ana') {
       const backup = await makeFullBackup(await start(), async ({ id }) => contents.get(id) ?? null);
       const text = await jsonText(backup);
       expect(text).toBe(JSON.stringify(backup));
-      return parseBackup(text);
+      return JSON.parse(text) as BackupFile;
     },
     restore: async (backup: unknown, mode: 'merge' | 'replace') =>
       restoreBackup(await start(), backup as BackupFile, mode, { putMedia }),

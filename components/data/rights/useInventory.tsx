@@ -3,8 +3,8 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useAccount } from '@/lib/data/account';
 import { inventoryRows, sizeOf } from '@/lib/data/backup/inventory';
 import { makeFullBackup } from '@/lib/data/backup/makeBackup';
-import { milestonesKey } from '@/lib/data/events/track';
 import { useData } from '@/lib/data/records/DataProvider';
+import { milestonesKey } from '@/lib/home/events/track';
 
 interface Inventory {
   rows: ReturnType<typeof inventoryRows>;

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { useAuth } from '@/lib/conta/AuthProvider';
 import { takeSignupName } from '@/lib/conta/signupName';
-import { trackMilestone } from '@/lib/data/events/track';
+import { trackMilestone } from '@/lib/home/events/track';
 import { onboardingDetail } from '@/lib/home/milestones';
 import { optionOf } from '@/lib/perfil/kits/options';
 import { firstServices } from '@/lib/perfil/kits/presets';

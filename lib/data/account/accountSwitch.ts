@@ -28,28 +28,22 @@ export const isDeviceKey = (key: string): boolean =>
 
 export const stashKey = (userId: string, key: string): string => `${STASH}${userId}:${key}`;
 
-/** Whose data is in place: the recorded owner, or on an older phone the owner of the last profile. */
-export const resolveOwner = (dataOwner: string | null, profileOwner: string | null): string | null =>
-  dataOwner || profileOwner || null;
-
-interface SwitchPlan {
-  /** Entries moved aside: from the key to its stash key. */
-  stash: [from: string, to: string][];
-  drop: string[];
-  /** Entries brought back: from the stash key to the key. */
-  restore: [from: string, to: string][];
-}
-
-export function planSwitch(keys: string[], previous: string | null, next: string): SwitchPlan {
-  const drop = keys.filter((key) => !isDeviceKey(key));
+/** Moves the entries of one account aside, and brings those of the next into their places. */
+function entriesFor(next: string, previous: string): Record<string, string | null> {
+  const changes: Record<string, string | null> = {};
   const mine = stashKey(next, '');
-  return {
-    stash: previous && previous !== next ? drop.map((key) => [key, stashKey(previous, key)]) : [],
-    drop,
-    restore: keys
-      .filter((key) => key.startsWith(mine) && !isDeviceKey(key.slice(mine.length)))
-      .map((key) => [key, key.slice(mine.length)]),
-  };
+  const keys = keyValue.keys();
+  for (const key of keys.filter((one) => !isDeviceKey(one))) {
+    changes[key] = null;
+    changes[stashKey(previous, key)] = keyValue.get(key);
+  }
+  for (const key of keys.filter((one) => one.startsWith(mine))) {
+    const place = key.slice(mine.length);
+    if (isDeviceKey(place)) continue;
+    changes[place] = keyValue.get(key);
+    changes[key] = null;
+  }
+  return changes;
 }
 
 /** The file of an account's database. The first account of a phone keeps the plain names. */
@@ -69,12 +63,11 @@ export const dbNameFor = (name: string): string =>
  */
 export async function switchAccount(userId: string): Promise<boolean> {
   await keyValue.ready;
-  const previous = resolveOwner(keyValue.get('data_owner'), keyValue.get('profile_owner'));
+  // An older phone noted only whose its last profile was.
+  const previous = keyValue.get('data_owner') || keyValue.get('profile_owner') || null;
   const legacyOwner = keyValue.get('db_legacy_owner') ?? previous ?? userId;
   const moves = previous !== null && previous !== userId;
-  const changes: Record<string, string | null> = moves
-    ? changesOf(planSwitch(keyValue.keys(), previous, userId), keyValue.get)
-    : {};
+  const changes = moves ? entriesFor(userId, previous) : {};
   // From here on the account that leaves can write nothing more.
   inPlace = { userId, legacyOwner };
   await keyValue.write({ ...changes, data_owner: userId, db_legacy_owner: legacyOwner });
@@ -119,15 +112,4 @@ export function accountKeys(): AccountKeys {
     remove: (key) => write({ [key]: null }),
     write,
   };
-}
-
-function changesOf(plan: SwitchPlan, read: (key: string) => string | null): Record<string, string | null> {
-  const changes: Record<string, string | null> = {};
-  for (const key of plan.drop) changes[key] = null;
-  for (const [from, to] of plan.stash) changes[to] = read(from);
-  for (const [from, to] of plan.restore) {
-    changes[to] = read(from);
-    changes[from] = null;
-  }
-  return changes;
 }

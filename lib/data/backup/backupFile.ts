@@ -27,12 +27,3 @@ export interface BackupFile {
 
 /** "merge" adds, and the later change wins; "replace" makes everything as it is in the backup. */
 export type RestoreMode = 'merge' | 'replace';
-
-/** Fails with words for the person. Only the outermost layer is looked at. */
-export function parseBackup(text: string): BackupFile {
-  const parsed = JSON.parse(text) as (Partial<BackupFile> & { enc?: unknown }) | null;
-  if (parsed?.enc === 'aes-256-gcm') throw new Error('Este backup é protegido por senha.');
-  if (parsed?.app !== 'velmora' || !Array.isArray(parsed.clients) || !Array.isArray(parsed.appointments))
-    throw new Error('Arquivo não é um backup do Velmora.');
-  return parsed as BackupFile;
-}

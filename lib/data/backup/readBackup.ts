@@ -1,6 +1,6 @@
-import { messageOf } from '@/lib/data/sync/netError';
+import { readJson } from '@/lib/format/json';
 
-import { parseBackup, type BackupFile } from './backupFile';
+import type { BackupFile } from './backupFile';
 import { isEncrypted, type EncryptedBackup } from './envelope';
 
 /** What a text turns out to be. */
@@ -9,25 +9,14 @@ export type Found =
   | { kind: 'locked'; envelope: EncryptedBackup }
   | { kind: 'refused'; why: string };
 
+/** Only the outermost layer is looked at. */
 export function readBackup(text: string): Found {
-  try {
-    return { kind: 'backup', backup: parseBackup(text) };
-  } catch (error) {
-    const value = valueOf(text);
-    if (value === undefined) {
-      return { kind: 'refused', why: 'Não foi possível ler o arquivo (JSON inválido).' };
-    }
-    return isEncrypted(value)
-      ? { kind: 'locked', envelope: value }
-      : { kind: 'refused', why: messageOf(error) };
-  }
-}
-
-/** Undefined for what is no JSON. */
-function valueOf(text: string): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return undefined;
-  }
+  const value = readJson(text);
+  if (value === undefined) return { kind: 'refused', why: 'Não foi possível ler o arquivo (JSON inválido).' };
+  if (isEncrypted(value)) return { kind: 'locked', envelope: value };
+  const backup = value as (Partial<BackupFile> & { enc?: unknown }) | null;
+  if (backup?.enc === 'aes-256-gcm') return { kind: 'refused', why: 'Este backup é protegido por senha.' };
+  if (backup?.app !== 'velmora' || !Array.isArray(backup.clients) || !Array.isArray(backup.appointments))
+    return { kind: 'refused', why: 'Arquivo não é um backup do Velmora.' };
+  return { kind: 'backup', backup: backup as BackupFile };
 }

@@ -37,8 +37,6 @@ export interface DocumentOperations<T extends Stamped> {
   removeMany(ids: string[]): void;
   /** Brings back what was removed, unless it is there again because someone else changed it later. */
   restore(document: T): void;
-  /** Makes these the whole list and removes the others. */
-  replaceAll(documents: T[]): void;
 }
 
 export function documentOperations<T extends Stamped>(
@@ -85,16 +83,6 @@ export function documentOperations<T extends Stamped>(
     commit(ids.map((id) => ({ id, at: timeOf(id), record: null })));
   };
 
-  const putBack = (documents: T[]) => {
-    const timeOf = times();
-    const changes = documents.map((document) => {
-      const at = timeOf(document.id);
-      const isBack = !list.get(document.id);
-      return { id: document.id, at, isBack, record: isBack ? document : { ...document, updatedAt: at } };
-    });
-    commit(changes, true);
-  };
-
   return {
     current: () => list.state().items,
     isSent: list.isSent,
@@ -117,11 +105,9 @@ export function documentOperations<T extends Stamped>(
       return removed;
     },
     removeMany: remove,
-    restore: (document) => putBack(list.get(document.id) ? [] : [document]),
-    replaceAll(documents) {
-      const kept = new Set(documents.map(({ id }) => id));
-      remove(list.state().items.flatMap(({ id }) => (kept.has(id) ? [] : id)));
-      putBack(documents);
+    restore(document) {
+      const { id } = document;
+      if (!list.get(id)) commit([{ id, at: times()(id), record: document, isBack: true }], true);
     },
   };
 }

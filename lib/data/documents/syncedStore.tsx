@@ -81,7 +81,6 @@ const CLOSED: DocumentOperations<never> = {
   remove: closed,
   removeMany: closed,
   restore: closed,
-  replaceAll: closed,
 };
 const NO_DOCUMENTS: Documents<never> = { items: [], ready: false, ...CLOSED };
 const CLOSED_STORE = { documents: () => NO_DOCUMENTS, subscribe: () => () => undefined };

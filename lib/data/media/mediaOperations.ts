@@ -28,8 +28,6 @@ export interface MediaOperations {
   removeMedia(id: string): Promise<void>;
   /** Deletes, without a word, what was attached to something that was never saved. */
   dropMediaOf(ownerId: string): Promise<void>;
-  /** Makes these all the attachments there are. Until then those of before are kept. */
-  importMedia(media: (MediaItem & { data: string })[]): Promise<void>;
 }
 
 const NOT_KEPT = 'O aparelho não guardou o arquivo. Libere espaço e tente de novo.';
@@ -84,14 +82,6 @@ export function mediaOperations(
       if (ids.length === 0) return;
       media.removeMany(ids);
       await markMediaDeleted(keys, ...ids);
-    },
-
-    async importMedia(given) {
-      for (const { id, data } of given) await contents.putMedia(id, data);
-      const kept = new Set(given.map(({ id }) => id));
-      const left = media.current().flatMap(({ id }) => (kept.has(id) ? [] : id));
-      media.replaceAll(given.map(({ data: _, ...item }) => ({ ...item, storagePath: null })));
-      await markMediaDeleted(keys, ...left);
     },
   };
   return operations;

@@ -168,30 +168,6 @@ test('one that the backend refuses stops no other, and is told once', async () =
   expect(await mine.contents.readMedia(large.id)).toBeTruthy();
 });
 
-test('attachments are replaced by others whole or not at all', async () => {
-  const user = await backend.newUser();
-  const mine = await phone(user);
-  const old = await mine.addMediaData(photo('old'));
-  await mine.sync();
-  const restored = ['a', 'b'].map((id) => ({ ...old, id, data: photo(id).data }));
-  mine.file.killAfter(1);
-  await expect(mine.importMedia(restored)).rejects.toThrow('killed');
-  expect(mine.media.current().map(({ id }) => id)).toEqual([old.id]);
-
-  mine.file.killAfter(Infinity);
-  await mine.importMedia(restored);
-  await mine.sync();
-  const other = await phone(user);
-  expect(await other.sync()).toBe(2);
-  expect(
-    other.media
-      .current()
-      .map(({ id }) => id)
-      .sort(),
-  ).toEqual(['a', 'b']);
-  expect(Object.keys(deletedMedia(mine.account.keys))).toEqual([old.id]);
-});
-
 test('what the device does not keep is told, and shows nowhere', async () => {
   const mine = await phone(await backend.newUser());
   const request = { ownerType: 'client', ownerId: 'c', kind: 'foto', source: 'camera' } as const;

@@ -124,25 +124,9 @@ const closed = async (): Promise<never> => {
   throw new Error('No records are open: the provider is missing, or nobody has signed in');
 };
 const CLOSED: DataOperations = {
+  ...createActions(createOperations({ change: closed, changeTogether: closed }), () => undefined),
   sync: closed,
   refresh: closed,
-  saveClient: closed,
-  saveClients: closed,
-  deleteClient: closed,
-  saveAppointment: closed,
-  saveAppointments: closed,
-  updateAppointment: closed,
-  updateAppointments: closed,
-  saveDerivedAppointments: closed,
-  saveDerivedClients: closed,
-  bringBackClients: closed,
-  deleteAppointment: closed,
-  setStatus: closed,
-  setPayment: closed,
-  loadSample: closed,
-  clearSample: closed,
-  importAll: closed,
-  wipeAll: closed,
 };
 const EMPTY: ShownLists = { clients: [], appointments: [], clientById: () => undefined };
 

@@ -33,36 +33,31 @@ export function createActions(operations: Operations, show: Toasts['show']): Act
     if (undo) show(message, { undo: () => told(undo()) });
   };
 
-  return {
-    saveClient: (client) => told(operations.saveClient(client)),
-    saveClients: (clients) => told(operations.saveClients(clients)),
-    saveAppointment: (appointment) => told(operations.saveAppointment(appointment)),
-    saveAppointments: (appointments) => told(operations.saveAppointments(appointments)),
-    updateAppointments: (ids, fieldsFor) => told(operations.updateAppointments(ids, fieldsFor)),
-    saveDerivedAppointments: (changed) => told(operations.saveDerivedAppointments(changed)),
-    saveDerivedClients: (changed) => told(operations.saveDerivedClients(changed)),
-    bringBackClients: (gone) => told(operations.bringBackClients(gone)),
-    loadSample: (sample) => told(operations.loadSample(sample)),
-    clearSample: () => told(operations.clearSample()),
-    importAll: (lists, replace) => told(operations.importAll(lists, replace)),
-    wipeAll: () => told(operations.wipeAll()),
+  const all = { ...operations };
+  for (const name of Object.keys(operations) as (keyof Operations)[]) {
+    const change = operations[name] as (...args: unknown[]) => Promise<unknown>;
+    // The types can't follow that each still takes and gives the same.
+    all[name] = ((...args: unknown[]) => told(change(...args))) as never;
+  }
 
+  return {
+    ...all,
     async updateAppointment(id, fields) {
-      const change = await told(operations.updateAppointment(id, fields));
+      const change = await all.updateAppointment(id, fields);
       return change && { ...change, undo: () => told(change.undo()) };
     },
     async deleteClient(id) {
-      offerUndo('Cliente excluído.', await told(operations.deleteClient(id)));
+      offerUndo('Cliente excluído.', await all.deleteClient(id));
     },
     async deleteAppointment(id) {
-      offerUndo('Atendimento excluído.', await told(operations.deleteAppointment(id)));
+      offerUndo('Atendimento excluído.', await all.deleteAppointment(id));
     },
     async setStatus(id, status) {
-      const change = await told(operations.updateAppointment(id, { status }));
+      const change = await all.updateAppointment(id, { status });
       if (status !== 'Realizado') offerUndo(`Marcado como ${status}.`, change?.undo);
     },
     async setPayment(id, payment) {
-      const change = await told(operations.updateAppointment(id, { payment }));
+      const change = await all.updateAppointment(id, { payment });
       if (change && payment === 'Pago') {
         celebrate();
         if (!change.appointment.sample) paymentReceived();

@@ -72,7 +72,7 @@ const alongWith = (before: Appointment, { status, payment }: AppointmentFields) 
 
 const BLANK = { service: '', avgValue: 0, frequencyDays: 30, notes: '' };
 
-export function createOperations(store: Store): Operations {
+export function createOperations(store: Pick<Store, 'change' | 'changeTogether'>): Operations {
   /** Removes the records and gives what brings them back. */
   const remove = async (clients: string[], visits: (records: Records) => Promise<string[]>) => {
     const removed = await store.change(async (records) => ({

@@ -1,7 +1,7 @@
 import type { SupabaseClient } from '@supabase/supabase-js';
 
 import type { Account } from '@/lib/data/account';
-import { LoginChanged } from '@/lib/data/sync/accountTable';
+import { checkLogin, LoginChanged } from '@/lib/data/sync/accountTable';
 import { isNetErr, messageOf } from '@/lib/data/sync/netError';
 import { askForNews, NOTHING } from '@/lib/data/sync/news';
 import { appSyncers, type Syncers } from '@/lib/data/sync/syncers';
@@ -46,11 +46,8 @@ export async function syncNow(device: Device): Promise<SyncResult> {
   let [pushed, pulled] = [0, 0];
   let refusal: Error | undefined;
   try {
-    const { data, error } = await client.auth.getSession();
-    // Offline, a login that ran out can't be renewed: the person is signed in all the same.
-    if (error) throw error;
     // Just after a change of account the login is another's than the data that is still open.
-    if (data.session?.user.id !== userId) return { ok: true, pushed: 0, pulled: 0, skipped: true };
+    await checkLogin({ client, userId });
     await probeStartedAt(client);
     const clients = { kind: KINDS.clients, shelf: shelfOf(account, store, 'clients'), account };
     const visits = { kind: KINDS.appointments, shelf: shelfOf(account, store, 'appointments'), account };

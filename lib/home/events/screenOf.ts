@@ -1,5 +1,6 @@
-import { areaCounted, partsOf } from '@/lib/home/routes';
 import type { ClientPageName } from '@/supabase/functions/_shared/clientPages';
+
+import { areaCounted, partsOf } from '../routes';
 
 import type { EventArea } from './events';
 
