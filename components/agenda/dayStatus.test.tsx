@@ -20,9 +20,9 @@ const show = jest.fn<void, [string, ToastOptions?]>();
 /** The visits of a day, each of which opens the sheet. */
 function Day() {
   const { appointments, clients } = useData();
-  const { local, setStatus } = useStatusSetter('2027-03-08');
+  const setStatus = useStatusSetter();
   const [picked, setPicked] = useState<DayItem | null>(null);
-  const items = dayItems(appointments, clients, '2027-03-08', 0, local);
+  const items = dayItems(appointments, clients, '2027-03-08', 0);
   return (
     <>
       {items.map((item) => (
@@ -55,6 +55,15 @@ test('a visit moves by the sheet, and "Desfazer" takes back the step alone', asy
   await act(() => data().updateAppointment('visit', { time: '11:00' }));
   await act(async () => void (await show.mock.lastCall?.[1]?.undo?.()));
   screen.getByText('11:00 agendado');
+});
+
+test('a visit that another phone has put back is not under way here', async () => {
+  const { press, data } = await open();
+  await press('10:00 agendado');
+  await press('Em atendimento');
+  // As a sync brings it.
+  await act(() => data().updateAppointment('visit', { checkedInAt: null, startedAt: 0 }));
+  screen.getByText('10:00 agendado');
 });
 
 test('the sheet leads to the visit', async () => {

@@ -2,7 +2,7 @@ import type { Appointment, Client } from '@/lib/data/records';
 import { compare } from '@/lib/format/compare';
 import type { Day } from '@/lib/format/dates';
 
-import { PANEL_STATUSES, panelStatus, type LocalStarts, type PanelStatus } from './atendimento/status';
+import { PANEL_STATUSES, panelStatus, type PanelStatus } from './atendimento/status';
 import { clientsOf } from './clientsOf';
 import { toMin } from './horarios/minutes';
 import { onDay } from './onDay';
@@ -27,7 +27,6 @@ export function dayItems(
   clients: readonly Client[],
   date: Day,
   now = Date.now(),
-  starts: LocalStarts = {},
 ): DayItem[] {
   const moment = new Date(now);
   const minuteNow = moment.getHours() * 60 + moment.getMinutes();
@@ -35,7 +34,7 @@ export function dayItems(
   const byId = clientsOf(visits, clients);
   return visits
     .flatMap((a) => {
-      const st = panelStatus(a, starts);
+      const st = panelStatus(a);
       if (!st) return [];
       const minsTo = toMin(a.time) - minuteNow;
       return { a, st, client: byId.get(a.clientId), minsTo, late: minsTo < -10 && isExpected(st) };

@@ -39,13 +39,10 @@ export function DayView({ view, children }: Props) {
   const { appointments, clients } = useAgenda();
   const columns = useTeamColumns();
   const now = useNow();
-  const { local, setStatus } = useStatusSetter(date);
+  const setStatus = useStatusSetter();
   const [picked, setPicked] = useState<DayItem | null>(null);
 
-  const items = useMemo(
-    () => dayItems(appointments, clients, date, now, local),
-    [appointments, clients, date, now, local],
-  );
+  const items = useMemo(() => dayItems(appointments, clients, date, now), [appointments, clients, date, now]);
   const { spans, step } = useWorkSpans(date);
   const book = useCallback(
     (time: Time, memberId: string | null) => newAppointment({ date, time, memberId: memberId ?? OWNER }),

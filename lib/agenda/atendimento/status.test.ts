@@ -50,7 +50,7 @@ test('a day has its visits in order, and knows who is late', () => {
       visit({ id: 'first', createdAt: 1 }),
       visit({ id: 'within 10 minutes', time: '10:01' }),
       visit({ id: 'arrived', time: '09:00', checkedInAt: ARRIVED }),
-      visit({ id: 'started here', time: '11:00' }),
+      visit({ id: 'started', time: '11:00', startedAt: 1 }),
       visit({ id: 'cancelled', status: 'Cancelado' }),
       visit({ id: 'request', pendingApproval: true }),
       visit({ id: 'accepted', time: '12:00', pendingApproval: true, status: 'Confirmado' }),
@@ -59,14 +59,13 @@ test('a day has its visits in order, and knows who is late', () => {
     [],
     '2027-03-08',
     NOW,
-    { 'started here': 1 },
   );
   expect(items.map(({ a, st, minsTo, late }) => [a.id, st, minsTo, late])).toEqual([
     ['arrived', 'chegou', -71, false],
     ['first', 'agendado', -11, true],
     ['second', 'agendado', -11, true],
     ['within 10 minutes', 'agendado', -10, false],
-    ['started here', 'atendimento', 49, false],
+    ['started', 'atendimento', 49, false],
     ['accepted', 'confirmado', 109, false],
   ]);
   expect(dayCounts(items)).toMatchObject({ agendado: 3, concluido: 0, total: 6, abertos: 6 });

@@ -41,15 +41,12 @@ export const STEP_LABEL: Record<Step, string> = {
   concluido: 'Concluir',
 };
 
-/** When the visits of one day began, by their ids: for a backend that doesn't keep it. */
-export type LocalStarts = Readonly<Record<string, number>>;
-
 /** Null when the visit was cancelled: it then belongs to no day. */
-export function panelStatus(visit: Appointment, starts: LocalStarts = {}): PanelStatus | null {
+export function panelStatus(visit: Appointment): PanelStatus | null {
   if (visit.status === 'Cancelado') return null;
   if (visit.status === 'Realizado') return 'concluido';
   if (visit.status === 'No-show') return 'faltou';
-  if (visit.startedAt || starts[visit.id]) return 'atendimento';
+  if (visit.startedAt) return 'atendimento';
   if (visit.checkedInAt) return 'chegou';
   return isConfirmed(visit) ? 'confirmado' : 'agendado';
 }

@@ -15,11 +15,8 @@ export function usePanelDay() {
   const day = iso(new Date(now));
   const { appointments, clients, covers } = useAgenda();
   const { items: walkIns } = useQueue();
-  const { local, setStatus } = useStatusSetter(day);
-  const items = useMemo(
-    () => dayItems(appointments, clients, day, now, local),
-    [appointments, clients, day, now, local],
-  );
+  const setStatus = useStatusSetter();
+  const items = useMemo(() => dayItems(appointments, clients, day, now), [appointments, clients, day, now]);
   const queue = useMemo(() => activeQueue(walkIns, now), [walkIns, now]);
   const next = nextUp(items);
   return {

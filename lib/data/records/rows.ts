@@ -2,7 +2,6 @@ import type { DocumentKind } from '@/lib/data/documents/documentRows';
 import { kindOf } from '@/lib/data/documents/kindOf';
 
 import { columnsOf } from './recordSql';
-import { hasStartedAt } from './startedAt';
 
 import type { Appointment, Client, RecordOf, Table } from './';
 
@@ -84,7 +83,7 @@ const CLIENTS = kindOf<Client>()({
   },
 });
 
-const ALL_OF_A_VISIT = kindOf<Appointment>()({
+const VISITS = kindOf<Appointment>()({
   key: 'appointments',
   table: 'appointments',
   fields: namesOf(APPOINTMENT),
@@ -115,21 +114,15 @@ const ALL_OF_A_VISIT = kindOf<Appointment>()({
   },
 });
 
-const APPOINTMENTS: DocumentKind<Appointment> = {
-  ...ALL_OF_A_VISIT,
-  toRow(visit) {
-    const row: { started_at?: unknown } = ALL_OF_A_VISIT.toRow(visit);
-    if (!hasStartedAt()) delete row.started_at;
-    return row;
-  },
-  // Who did not know of it can't have confirmed the visit in spite of it.
-  decided: (theirs, before) => (isCalledOff(theirs) && !isCalledOff(before) ? { status: theirs.status } : {}),
-};
-
 const isCalledOff = (visit?: Appointment): boolean => visit?.clientResponse === 'cancelado';
 
 /** How clients and visits travel, and are joined. */
 export const KINDS: { [T in Table]: DocumentKind<RecordOf[T]> } = {
   clients: CLIENTS,
-  appointments: APPOINTMENTS,
+  appointments: {
+    ...VISITS,
+    // Who did not know of it can't have confirmed the visit in spite of it.
+    decided: (theirs, before) =>
+      isCalledOff(theirs) && !isCalledOff(before) ? { status: theirs.status } : {},
+  },
 };

@@ -9,7 +9,6 @@ import { followedTable, syncRecords, type Synced } from '@/lib/data/sync/syncRec
 
 import { KINDS } from './rows';
 import { shelfOf } from './shelf';
-import { probeStartedAt } from './startedAt';
 import type { Store } from './store';
 
 import type { Appointment, Stamped } from './';
@@ -48,7 +47,6 @@ export async function syncNow(device: Device): Promise<SyncResult> {
   try {
     // Just after a change of account the login is another's than the data that is still open.
     await checkLogin({ client, userId });
-    await probeStartedAt(client);
     const clients = { kind: KINDS.clients, shelf: shelfOf(account, store, 'clients'), account };
     const visits = { kind: KINDS.appointments, shelf: shelfOf(account, store, 'appointments'), account };
     const tables = new Map([
