@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { Button, Field, IconButton, Panel, T } from '@/components/ui';
 import { formatDayMonth, maskDayMonth } from '@/lib/clientes/birthday';
 import { addSpecialDate, LONGEST_LABEL, NEW_DATE } from '@/lib/clientes/datas/specialDates';
+import { putBack } from '@/lib/clientes/placed';
 import { uid } from '@/lib/data/ids';
 import type { Client, SpecialDate } from '@/lib/data/records';
 import { useOperations } from '@/lib/data/records/DataProvider';
@@ -12,15 +13,16 @@ import { useToast } from '@/lib/toast/useToast';
 
 /** The days on which this client likes to hear from the professional, beside the birthday. */
 export function SpecialDatesPanel({ client }: { client: Client }) {
-  const { saveClient } = useOperations();
+  const { updateClient } = useOperations();
   const { show } = useToast();
   const [isAdding, setAdding] = useState(false);
   const { id, specialDates: dates = [] } = client;
 
-  const remove = async (removed: SpecialDate) => {
-    const save = async (specialDates: SpecialDate[]) => void (await saveClient({ id, specialDates }));
-    await save(dates.filter((date) => date !== removed));
-    show('Data removida.', { undo: () => save(dates) });
+  const remove = async (removed: SpecialDate, place: number) => {
+    const change = (next: (now: SpecialDate[]) => SpecialDate[]) =>
+      updateClient(id, ({ specialDates = [] }) => ({ specialDates: next(specialDates) }));
+    await change((now) => now.filter((date) => date.id !== removed.id));
+    show('Data removida.', { undo: () => change((now) => putBack(now, place, removed)) });
   };
   return (
     <Panel title="Datas especiais" action="Adicionar" onAction={isAdding ? undefined : () => setAdding(true)}>
@@ -29,13 +31,13 @@ export function SpecialDatesPanel({ client }: { client: Client }) {
           Casamento, formatura, aniversário do filho… Você recebe na lista de Campanhas › Datas.
         </T>
       )}
-      {dates.map((date) => (
+      {dates.map((date, place) => (
         <View key={date.id} style={{ flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 56 }}>
           <T style={{ flex: 1 }}>{`${date.label} · ${formatDayMonth(date.date)}`}</T>
           <IconButton
             icon="trash-outline"
             label={`Remover data ${date.label}`}
-            onPress={() => void remove(date)}
+            onPress={() => void remove(date, place)}
           />
         </View>
       ))}

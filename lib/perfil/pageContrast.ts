@@ -1,4 +1,3 @@
-import { onColor } from '@/lib/theme/colors';
 import { contrastRatio } from '@/lib/theme/light';
 
 import type { PageStyle } from './pageStyle';
@@ -16,12 +15,6 @@ export const effectiveLuma = (luma: number, overlay: number, dark = true): numbe
 
 export const textContrast = (luma: number, overlay: number, dark = true): number =>
   contrastRatio(dark ? 1 : DARK_TEXT, effectiveLuma(luma, overlay, dark));
-
-/** Of white letters, whichever way the page renders. */
-export const whiteContrast = (luma: number, overlay: number): number => textContrast(luma, overlay);
-
-/** The ink for letters on a colour. */
-export const readableOn = onColor;
 
 /** The weakest veil, in steps of 5 %, under which text reads well. */
 export function minOverlay(luma: number, target = NEEDED, dark = true): number {

@@ -43,15 +43,15 @@ function Progress({ progress, everyN, toNext, reward, available }: LoyaltyStatus
 }
 
 function Rewards({ client, available, reward }: LoyaltyStatus & { client: Client }) {
-  const { saveClient } = useOperations();
+  const { updateClient } = useOperations();
   const { show } = useToast();
   const { c, fs, sp } = useTheme();
-  const { id, loyaltyRedeemed: before = 0 } = client;
 
-  const save = async (loyaltyRedeemed: number) => void (await saveClient({ id, loyaltyRedeemed }));
   const redeem = async () => {
-    await save(before + 1);
-    show(`Recompensa resgatada: ${reward}.`, { undo: () => save(before) });
+    const count = (more: number) =>
+      updateClient(client.id, ({ loyaltyRedeemed = 0 }) => ({ loyaltyRedeemed: loyaltyRedeemed + more }));
+    await count(1);
+    show(`Recompensa resgatada: ${reward}.`, { undo: () => count(-1) });
   };
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: sp(12) }}>

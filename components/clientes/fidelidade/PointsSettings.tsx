@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { Button, Field, Panel, SwitchRow, T } from '@/components/ui';
 import { cleanRewards } from '@/lib/clientes/loyalty';
 import { addReward, loyaltyOf, NEW_REWARD, rateForm, readRate } from '@/lib/clientes/loyaltyForm';
+import { putBack } from '@/lib/clientes/placed';
 import { useForm } from '@/lib/form/useForm';
 import { maskAmount } from '@/lib/format/money';
 import { digits } from '@/lib/format/search';
@@ -35,9 +36,13 @@ export function PointsSettings() {
     const read = readRate({ perReal: maskAmount(text) });
     if ('value' in read) save(read.value);
   };
-  const remove = ({ name }: PointsReward) => {
-    save({ rewards: rewards.filter((reward) => reward.name !== name) });
-    show('Recompensa removida.', { undo: () => save({ rewards }) });
+  const remove = (removed: PointsReward, place: number) => {
+    const change = (next: (now: PointsReward[]) => PointsReward[]) =>
+      update(({ loyalty }) => ({
+        loyalty: { ...loyaltyOf(loyalty), rewards: next(cleanRewards(loyalty?.rewards)) },
+      }));
+    change((now) => now.filter(({ name }) => name !== removed.name));
+    show('Recompensa removida.', { undo: () => change((now) => putBack(now, place, removed)) });
   };
   return (
     <Panel title="Pontos de fidelidade">
@@ -60,7 +65,7 @@ export function PointsSettings() {
           title={reward.name}
           subtitle={`${reward.cost} pontos`}
           noun={`recompensa ${reward.name}`}
-          onRemove={() => remove(reward)}
+          onRemove={() => remove(reward, place)}
         />
       ))}
       <NewReward rewards={rewards} onSave={(more) => save({ rewards: more })} />

@@ -21,6 +21,8 @@ export interface Operations {
   /** Lays the given fields over the stored client, or makes a new one. */
   saveClient(client: NewClient | (Partial<Client> & { id: string })): Promise<Client>;
   saveClients(clients: NewClient[]): Promise<Client[]>;
+  /** Changes fields by what the client is at that moment: for lists and numbers that another phone may have changed. */
+  updateClient(id: string, fieldsFor: (client: Client) => Partial<Client>): Promise<void>;
   /** With the client go its appointments. Null when there was no such client. */
   deleteClient(id: string): Promise<Undo | null>;
   /** Stores exactly the given appointment: a field that is left out is gone. */
@@ -144,6 +146,11 @@ export function createOperations(store: Pick<Store, 'change' | 'changeTogether'>
     },
     saveClients: (given) =>
       saveEach('clients', given, (client) => ({ ...BLANK, ...client, createdAt: undefined })),
+
+    updateClient: (id, fieldsFor) =>
+      store.change(async (records) => {
+        await records.save('clients', [id], (before) => before && { ...before, ...fieldsFor(before) });
+      }),
 
     deleteClient: (id) => remove([id], (records) => records.ids('appointments', 'client_id', id)),
 

@@ -25,11 +25,11 @@ export interface Records {
     ids: string[],
     next: (here: Here<RecordOf[T]>, id: string) => Here<RecordOf[T]>,
   ): Promise<number>;
-  /** Changes records by what each of them is now; nothing leaves one alone. Gives those that were saved. */
+  /** Changes records by what each of them is now; without a draft one is left alone. Gives those that were saved. */
   save<T extends Table>(
     table: T,
     ids: string[],
-    draft: (before: RecordOf[T] | null, id: string) => Draft<T> | undefined,
+    draft: (before: RecordOf[T] | null, id: string) => Draft<T> | null | undefined,
   ): Promise<RecordOf[T][]>;
   /** Takes records as they are given. One that is here in just that way is left alone. */
   take<T extends Table>(table: T, given: RecordOf[T][]): Promise<void>;

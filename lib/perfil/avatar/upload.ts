@@ -9,40 +9,31 @@ import type { ProfileOperations } from '../profileOperations';
 /** The larger photo, in base64, until the backend has it. */
 export const AVATAR_PENDING = 'avatar_pending';
 
-type Owner = Pick<Account, 'userId' | 'keys'>;
-
 const inTurn = createQueue();
 
 /**
  * Uploads the photo that waits, if one does; gives the number of photos sent. One upload at a time: all photos of an
  * account go to the same place, where a slow older one must not arrive last.
  */
-export function uploadAvatar(
+export const uploadAvatar = (
   client: SupabaseClient,
-  owner: Owner,
+  { userId, keys }: Pick<Account, 'userId' | 'keys'>,
   derive: ProfileOperations['derive'],
-): Promise<number> {
-  return inTurn(() => send(client, owner, derive));
-}
-
-async function send(
-  client: SupabaseClient,
-  { userId, keys }: Owner,
-  derive: ProfileOperations['derive'],
-): Promise<number> {
-  const waiting = keys.get(AVATAR_PENDING);
-  if (!waiting) return 0;
-  const photoPath = `${userId}/perfil.jpg`;
-  const { error } = await client.storage.from('photos').upload(photoPath, base64ToBytes(waiting), {
-    contentType: 'image/jpeg',
-    cacheControl: '3600',
-    upsert: true,
+): Promise<number> =>
+  inTurn(async () => {
+    const waiting = keys.get(AVATAR_PENDING);
+    if (!waiting) return 0;
+    const photoPath = `${userId}/perfil.jpg`;
+    const { error } = await client.storage.from('photos').upload(photoPath, base64ToBytes(waiting), {
+      contentType: 'image/jpeg',
+      cacheControl: '3600',
+      upsert: true,
+    });
+    if (error) throw error;
+    // Meanwhile the person may have chosen another photo, or removed this one.
+    if (keys.get(AVATAR_PENDING) !== waiting) return 0;
+    // Not the person's change, which may have been long ago.
+    await derive(() => ({ photoPath }));
+    await keys.remove(AVATAR_PENDING);
+    return 1;
   });
-  if (error) throw error;
-  // Meanwhile the person may have chosen another photo, or removed this one.
-  if (keys.get(AVATAR_PENDING) !== waiting) return 0;
-  // Not the person's change, which may have been long ago.
-  await derive(() => ({ photoPath }));
-  await keys.remove(AVATAR_PENDING);
-  return 1;
-}

@@ -1,5 +1,6 @@
 import { packages } from '@/lib/clientes/pacotes/stores';
 import { club } from '@/lib/cobrancas/clube/stores';
+import type { Documents } from '@/lib/data/documents/openStore';
 import type { Stamped } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { today } from '@/lib/format/dates';
@@ -24,12 +25,7 @@ export interface Demo {
   clear(): Promise<void>;
 }
 
-interface Store<T extends Stamped = Stamped> {
-  ready: boolean;
-  items: T[];
-  current(): T[];
-  removeMany(ids: string[]): void;
-}
+type Store<T extends Stamped = Stamped> = Pick<Documents<T>, 'ready' | 'items' | 'current' | 'removeMany'>;
 
 const removeFrom = <T extends Stamped>(store: Store<T>, isExample: (item: T) => boolean): void =>
   store.removeMany(

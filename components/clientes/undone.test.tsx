@@ -1,0 +1,70 @@
+import { act, screen } from '@testing-library/react';
+
+import { useData } from '@/lib/data/records/DataProvider';
+import type { ToastOptions } from '@/lib/toast/useToast';
+
+import { openVisits } from '../agenda/testing/openVisits';
+
+import { LoyaltyPanel } from './fidelidade/LoyaltyPanel';
+import { PointsSettings } from './fidelidade/PointsSettings';
+import { SpecialDatesPanel } from './SpecialDatesPanel';
+
+const show = jest.fn<void, [string, ToastOptions?]>();
+
+function Ana() {
+  const ana = useData().clientById('ana');
+  return (
+    ana && (
+      <>
+        <SpecialDatesPanel client={ana} />
+        <LoyaltyPanel client={ana} />
+        <PointsSettings />
+      </>
+    )
+  );
+}
+
+test('"Desfazer" takes back what was changed here, and leaves what came from another phone meanwhile', async () => {
+  const { press, settle, data } = await openVisits(<Ana />, show);
+  const wedding = { id: 'w', label: 'Casamento', date: '05-10' };
+  const degree = { id: 'd', label: 'Formatura', date: '12-01' };
+  const [nails, hair] = [
+    { name: 'Unhas', cost: 10 },
+    { name: 'Escova', cost: 20 },
+  ];
+  await act(async () => {
+    data().update({ loyalty: { enabled: true, everyN: 1, reward: 'Corte', rewards: [nails] } });
+    await data().saveClient({ id: 'ana', name: 'Ana', phone: '', specialDates: [wedding] });
+    for (const id of ['1', '2', '3'])
+      await data().saveAppointment({
+        id,
+        clientId: 'ana',
+        date: `2027-01-0${id}`,
+        time: '10:00',
+        service: 'Corte',
+        value: 50,
+        status: 'Realizado',
+        payment: 'Pago',
+      });
+  });
+  const undo = async () => {
+    await act(async () => void (await show.mock.lastCall?.[1]?.undo?.()));
+    await settle();
+  };
+
+  await press('Remover data Casamento');
+  await act(() => data().saveClient({ id: 'ana', specialDates: [degree] }));
+  await undo();
+  expect(data().clientById('ana')?.specialDates).toEqual([wedding, degree]);
+
+  await press('Resgatar');
+  await act(() => data().saveClient({ id: 'ana', loyaltyRedeemed: 2 }));
+  await undo();
+  expect(data().clientById('ana')?.loyaltyRedeemed).toBe(1);
+  screen.getByText('2 recompensa(s) disponível(is)');
+
+  await press('Remover recompensa Unhas');
+  act(() => data().update(({ loyalty }) => ({ loyalty: { ...loyalty, rewards: [hair] } })));
+  await undo();
+  expect(data().profile.loyalty?.rewards).toEqual([nails, hair]);
+});
