@@ -39,6 +39,8 @@ async function main(): Promise<void> {
   await watchDrawing(young);
   await open(young, app);
   await young.getByRole('button', { name: 'Lista' }).click();
+  // The visits of today that come first are confirmed by now, and the list draws no others yet.
+  await young.getByRole('button', { name: 'Próximo dia' }).click();
   await young.waitForResponse(isWithoutNews);
   await young.waitForTimeout(QUIET);
   const confirmed: number[] = [];
