@@ -4,12 +4,9 @@ import { readFile } from '@/native/fileContent';
 import { useRecorder } from '@/native/recorder';
 
 import { dataUriBytes, normAudioMime } from './attachments';
+import type { Picked } from './pick';
 
-export interface Recording {
-  /** As a data URI. */
-  data: string;
-  mime: string;
-  size: number;
+export interface Recording extends Picked {
   durationMs: number;
 }
 
