@@ -39,12 +39,17 @@ export function ScrollContent({ frame, top, style, children }: ContentProps) {
 /** Space left beside what was brought into sight. */
 const GAP = 16;
 
-/** Stands around what a tap opens further down on a screen, and brings it into sight. */
-export function InSight({ children }: PropsWithChildren) {
+/**
+ * Stands around what a tap opens further down on a screen, and brings it into sight. What is there all the time comes
+ * into sight with each new value of `news`, unless that is null.
+ */
+export function InSight({ news = '', children }: PropsWithChildren<{ news?: string | null }>) {
   const scroller = useContext(ScrollerContext);
   const box = useRef<View>(null);
   const opened = useEffectEvent(() => void (scroller && bringIntoSight(box.current, scroller)));
-  useEffect(() => opened(), []);
+  useEffect(() => {
+    if (news !== null) opened();
+  }, [news]);
   return <View ref={box}>{children}</View>;
 }
 

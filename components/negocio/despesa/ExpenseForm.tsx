@@ -2,8 +2,9 @@ import { useActions } from '@/components/agenda/ActionsProvider';
 import { DateTimeInput } from '@/components/agenda/DateTimeInput';
 import { PhotoSection } from '@/components/data/media/PhotoSection';
 import { backOr } from '@/components/home/backOr';
-import { ChoiceField, DeleteButton, Field, Panel, SaveBar, Screen } from '@/components/ui';
+import { ChoiceField, DeleteButton, Field, InSight, Panel, SaveBar, Screen } from '@/components/ui';
 import { useExtras } from '@/lib/data/media/ExtrasProvider';
+import { FILLED } from '@/lib/negocio/expenseForm';
 import { parseNfce } from '@/lib/negocio/nfce';
 import { EXPENSE_CATEGORIES } from '@/lib/negocio/records';
 
@@ -34,19 +35,21 @@ export function ExpenseForm({ id, nfe }: Props) {
       fab={<SaveBar label="Salvar despesa" saving={saving} onSave={() => void save()} />}
     >
       {!edited && !nfe && <ReceiptPanel state={state} />}
-      <Field {...field('value')} label="Valor (R$)" placeholder="0,00" keyboardType="decimal-pad" />
-      <ChoiceField
-        label="Categoria"
-        options={EXPENSE_CATEGORIES.map((name) => [name, name])}
-        value={form.category}
-        onChange={(category) => type({ category })}
-      />
-      <Field
-        {...field('description')}
-        label="Descrição (opcional)"
-        placeholder="Ex.: Tintas e descolorante"
-      />
-      <DateTimeInput {...field('date')} kind="date" label="Data" />
+      <InSight news={form.status.startsWith(FILLED) ? form.status : null}>
+        <Field {...field('value')} label="Valor (R$)" placeholder="0,00" keyboardType="decimal-pad" />
+        <ChoiceField
+          label="Categoria"
+          options={EXPENSE_CATEGORIES.map((name) => [name, name])}
+          value={form.category}
+          onChange={(category) => type({ category })}
+        />
+        <Field
+          {...field('description')}
+          label="Descrição (opcional)"
+          placeholder="Ex.: Tintas e descolorante"
+        />
+        <DateTimeInput {...field('date')} kind="date" label="Data" />
+      </InSight>
       <InvoicePanel
         state={state}
         scanned={nfe && (qr.key ? 'QR lido com sucesso.' : 'QR lido, mas sem chave de acesso.')}

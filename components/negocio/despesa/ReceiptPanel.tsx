@@ -11,6 +11,7 @@ export function ReceiptPanel({ state }: { state: ExpenseFormState }) {
   const { reading, snap, fill, paste } = useReceipt(state);
   const { sp } = useTheme();
   const { receipt, status } = state.form;
+  const isFilled = status.startsWith(FILLED);
   const source = { small: true, variant: 'secondary', disabled: reading, style: { flexGrow: 1 } } as const;
   return (
     <Panel title="Ler o recibo">
@@ -51,11 +52,11 @@ export function ReceiptPanel({ state }: { state: ExpenseFormState }) {
         />
       </Row>
       {status !== '' && (
-        <InSight key={reading ? 'reading' : status}>
+        <InSight news={isFilled ? null : reading ? 'reading' : status}>
           <T
             size={14}
             weight="600"
-            tone={status.startsWith(FILLED) ? 'green' : 'muted'}
+            tone={isFilled ? 'green' : 'muted'}
             accessibilityLiveRegion="polite"
             style={{ marginTop: sp(12) }}
           >
