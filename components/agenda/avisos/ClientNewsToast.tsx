@@ -6,6 +6,7 @@ import { useClientNews } from '@/lib/agenda/avisos/useClientNews';
 import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
 import { useAccount } from '@/lib/data/account';
 import { useData } from '@/lib/data/records/DataProvider';
+import { isHeld } from '@/lib/home/held';
 import { useToast } from '@/lib/toast/useToast';
 
 /** Tells at once what a client has done by a link, whichever screen shows. */
@@ -19,7 +20,8 @@ export function ClientNewsToast() {
   const known = useRef<Set<string>>(undefined);
 
   const tell = useEffectEvent((latest: ClientNews, others: number) => {
-    if (isLocked('servicos')) return;
+    // A panel that is locked stands before the eyes of other clients.
+    if (isLocked('servicos') || isHeld()) return;
     const more = others > 0 ? `. E mais ${others} em Notificações` : '';
     show(`${doneBy(latest, clientById)} · ${latest.about}${more}`, {
       action: { label: 'Ver', onPress: () => push(others > 0 ? '/notificacoes' : latest.href) },
