@@ -76,7 +76,7 @@ function Visit({ a, name, today, showDate }: Props & CardVisit) {
         )}
       </View>
       <View style={{ flex: 1 }}>
-        <T weight="700" numberOfLines={1}>
+        <T weight="700" numberOfLines={3}>
           {name}
         </T>
         <T size={14} tone="muted">{`${a.service} · ${money(a.value)}`}</T>

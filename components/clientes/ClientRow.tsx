@@ -31,7 +31,7 @@ export const ClientRow = memo(function ClientRow({ info, today }: Props) {
     >
       <Avatar name={name} />
       <View style={{ flex: 1, gap: 2 }}>
-        <T weight="700" numberOfLines={2}>
+        <T weight="700" numberOfLines={3}>
           {name}
         </T>
         <Row style={{ justifyContent: 'space-between', rowGap: 4 }}>

@@ -86,7 +86,8 @@ function Content({
           <T
             size={15}
             weight="600"
-            numberOfLines={wrap ? undefined : 2}
+            // As long as people's names are, in letters of any size.
+            numberOfLines={wrap ? undefined : 3}
             // Where a word of it doesn't fit beside the amount, that goes below.
             style={[FIRST, { flexBasis: Math.ceil(fs(15) * longestWord(title)) }]}
           >

@@ -33,7 +33,14 @@ export function ScreenTip({ id }: Props) {
         label={`Dica: ${title}`}
         aria-expanded={isOpen}
         onPress={() => setOpen(!isOpen)}
-        style={{ flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44, outlineOffset: -2 }}
+        style={{
+          flexDirection: 'row',
+          alignItems: 'center',
+          gap: 10,
+          minHeight: 44,
+          paddingVertical: 6,
+          outlineOffset: -2,
+        }}
       >
         <Ico name="bulb-outline" size={fs(20)} color={c.accentInk} />
         <T size={14} weight="800" style={{ flex: 1 }}>

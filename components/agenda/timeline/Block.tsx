@@ -43,6 +43,7 @@ export const Block = memo(function Block(props: Props) {
   const name = client?.name ?? 'Cliente';
   const room = width / of - f(24);
   const names = [name, shortName(name), firstName(name)].slice(shortNames ? 1 : 0);
+  const state = late ? 'ATRASADO' : PANEL_LABEL[st].toUpperCase();
   const hours = `${a.time}–${fmtMin((start + minutes) % MIDNIGHT)}`;
 
   return (
@@ -115,7 +116,8 @@ export const Block = memo(function Block(props: Props) {
               letterSpacing: 0.6,
             }}
           >
-            {late ? 'ATRASADO' : PANEL_LABEL[st].toUpperCase()}
+            {/* Its colour tells it where there is no room for the word. */}
+            {whatFits([state, ''], f(12), room)}
           </Text>
         )}
       </View>

@@ -38,7 +38,7 @@ export const ContactLine = memo(function ContactLine({ contact, marked, onMark }
     >
       <Box checked={dupOf ? null : marked} />
       <View style={{ flex: 1, gap: 2 }}>
-        <T weight="700" numberOfLines={1}>
+        <T weight="700" numberOfLines={3}>
           {name}
         </T>
         <T size={13} tone="muted">

@@ -37,7 +37,7 @@ export const FollowUpRow = memo(function FollowUpRow(props: FollowUpProps) {
         <View style={{ flexDirection: 'row', gap: 12, marginBottom: 10 }}>
           <Avatar name={client.name} />
           <View style={{ flex: 1, alignItems: 'flex-start', gap: 4 }}>
-            <T weight="800" numberOfLines={1}>
+            <T weight="800" numberOfLines={3}>
               {client.name}
             </T>
             <Badge label={badgeOf(info, list)} color={color} />

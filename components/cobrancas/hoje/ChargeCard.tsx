@@ -94,7 +94,7 @@ function Owed({ charge, name, days }: { charge: Charge; name: string; days: numb
       style={{ flexDirection: 'row', gap: 12, minHeight: 44, borderRadius: 8 }}
     >
       <View style={{ flex: 1 }}>
-        <T weight="700" numberOfLines={1}>
+        <T weight="700" numberOfLines={3}>
           {name}
         </T>
         <T size={14} tone="muted">{`${whatOf(row)} · ${fmtBR(date)}`}</T>

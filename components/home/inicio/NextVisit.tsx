@@ -41,7 +41,7 @@ export function NextVisit({ visit, client }: { visit: Appointment; client: Clien
           <T size={12} weight="800" tone="accent" style={{ letterSpacing: 0.8 }}>
             PRÓXIMO
           </T>
-          <T size={18} weight="800" numberOfLines={2}>
+          <T size={18} weight="800" numberOfLines={3}>
             {client.name}
           </T>
           <T size={14} tone="muted">
