@@ -1,8 +1,6 @@
 /** What had the focus on each screen when it was left. */
 const left = new Map<string, Element>();
 const HEADING = 'h1, [role=heading][aria-level="1"]';
-/** A screen may still be on its way, and wait for its records. */
-const TRIES = [50, 200, 600, 1500];
 
 /**
  * A browser tells nobody that a screen has taken the place of another: it gets its own title, and the focus goes to its
@@ -12,10 +10,10 @@ export function sayScreen(path: string): () => void {
   const note = ({ target }: FocusEvent) => {
     if (target instanceof Element && !target.matches(HEADING)) left.set(path, target);
   };
+  let heading: HTMLElement | undefined;
   const arrive = () => {
-    const heading = [...document.querySelectorAll<HTMLElement>(HEADING)].filter(isSeen).at(-1);
-    if (!heading) return;
-    for (const timer of timers) clearTimeout(timer);
+    heading = [...document.querySelectorAll<HTMLElement>(HEADING)].filter(isSeen).at(-1);
+    if (!heading) return wait(200);
     document.title = `${heading.innerText.trim()} · Velmora`;
     document.addEventListener('focusin', note);
     // A field that asks to be filled in has it already.
@@ -26,9 +24,19 @@ export function sayScreen(path: string): () => void {
     heading.style.outline = 'none';
     heading.focus({ preventScroll: true });
   };
-  const timers = TRIES.map((time) => setTimeout(arrive, time));
+  let timer: ReturnType<typeof setTimeout>;
+  const wait = (time: number) => void (timer = setTimeout(arrive, time));
+  // While records are read, a screen may stand there under another heading.
+  const changes = new MutationObserver(() => {
+    if (!heading || heading.isConnected) return;
+    heading = undefined;
+    wait(50);
+  });
+  changes.observe(document.body, { childList: true, subtree: true });
+  wait(50);
   return () => {
-    for (const timer of timers) clearTimeout(timer);
+    clearTimeout(timer);
+    changes.disconnect();
     document.removeEventListener('focusin', note);
   };
 }
