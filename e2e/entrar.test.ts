@@ -32,14 +32,33 @@ async function typeCode(page: Page, email: string) {
 
 test('an app whose scripts were lost on the way says so and opens on the next try', async () => {
   const page = await phone(browser);
-  for (const lost of ['index-', 'main-']) {
+  /** Opens it without one of them, and then with all. */
+  const openTwice = async (lost: string, open: () => Promise<unknown>) => {
     await page.route(`**/web/${lost}*.js`, (route) => route.abort());
-    await page.goto(`${app.url}/login`);
+    await open();
     await page.getByText('Não foi possível abrir o Velmora.').waitFor();
     await page.unroute(`**/web/${lost}*.js`);
     await button(page, 'Tentar de novo').click();
+  };
+  for (const lost of ['index-', 'FirstVisit-']) {
+    await openTwice(lost, () => page.goto(`${app.url}/login`));
     await button(page, 'Entrar com Google').waitFor();
   }
+  // The app itself is wanted only once somebody is in.
+  await openTwice('main-', async () => {
+    const email = newEmail();
+    await page.goto(`${app.url}/`);
+    await button(page, 'Criar conta nova').click();
+    await page.getByRole('link', { name: 'Ao entrar, você concorda' }).click();
+    await page.getByText('Estatísticas de uso', { exact: true }).waitFor();
+    await page.goBack();
+    await button(page, 'Já tenho conta: entrar').click();
+    await button(page, 'Código por e-mail').click();
+    await field(page, 'E-mail').fill(email);
+    await button(page, 'Receber código').click();
+    await typeCode(page, email);
+  });
+  await isIn(page);
 });
 
 async function createAccount(page: Page, email: string) {

@@ -1,52 +1,11 @@
-import { View } from 'react-native';
-
-import { TERMS } from '@/components/conta/terms';
+import { Terms, TERMS_TITLE, TERMS_VERSION } from '@/components/conta/Terms';
 import { backOr } from '@/components/home/backOr';
-import { Button, Panel, Screen, T } from '@/components/ui';
-import { NEW_URL } from '@/lib/perfil/publicLinks';
-import { openOutside } from '@/native/links';
-import { settings } from '@/native/settings';
-
-const FULL_VERSIONS = [
-  { label: 'Privacidade e LGPD', icon: 'shield-checkmark-outline', path: '/privacidade' },
-  { label: 'Termos de uso', icon: 'document-text-outline', path: '/termos' },
-  { label: 'Segurança', icon: 'lock-closed-outline', path: '/seguranca' },
-] as const;
+import { Screen } from '@/components/ui';
 
 export default function Termos() {
-  const write = () => openOutside(`mailto:${settings.supportEmail}?subject=Velmora%20-%20privacidade`);
   return (
-    <Screen title="Termos e privacidade" subtitle="Atualizado em outubro de 2026 · versão 3.5.0" back>
-      {TERMS.map(({ title, text }) => (
-        <Panel key={title} title={title}>
-          <T size={15}>{text}</T>
-        </Panel>
-      ))}
-      <Panel title="Versões completas">
-        <T size={15}>
-          Política de Privacidade (LGPD: base legal, controlador, direitos do titular), Termos de uso e como
-          protegemos os dados.
-        </T>
-        <View style={{ marginTop: 12, marginBottom: 4, gap: 8 }}>
-          {FULL_VERSIONS.map(({ label, icon, path }) => (
-            <Button
-              key={path}
-              label={label}
-              icon={icon}
-              variant="secondary"
-              small
-              onPress={() => void openOutside(NEW_URL + path)}
-            />
-          ))}
-        </View>
-      </Panel>
-      <Button
-        label="Falar com a administração"
-        icon="mail-outline"
-        variant="secondary"
-        onPress={() => void write()}
-      />
-      <Button label="Voltar" variant="ghost" onPress={() => backOr('/')} style={{ marginTop: 8 }} />
+    <Screen title={TERMS_TITLE} subtitle={TERMS_VERSION} back>
+      <Terms leave={() => backOr('/')} />
     </Screen>
   );
 }

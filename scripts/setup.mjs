@@ -101,15 +101,19 @@ export function build() {
 }
 
 /**
- * Lets a first visit ask for the app together with what all pages share, which names the app's own part only once it
- * runs. Clients, who open other addresses, have no use for it.
+ * Lets a visit ask for the app, or for the page of who isn't signed in, together with what all pages share, which names
+ * them only once it runs. Clients, who open other addresses, have no use for either.
  */
 function askAhead() {
   const folder = '_expo/static/js/web';
-  const main = readdirSync(join(root, 'dist', folder)).find((name) => /^main-.*\.js$/.test(name));
-  const page = join(root, 'dist/index.html');
-  const link = `Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', href: '/${folder}/${main}' })`;
+  const files = readdirSync(join(root, 'dist', folder));
+  const [app, firstVisit] = ['main-', 'FirstVisit-'].map(
+    (start) => `/${folder}/${files.find((name) => name.startsWith(start))}`,
+  );
+  const isKnown = `Object.keys(localStorage).some((key) => key.startsWith('sb-'))`;
+  const link = `Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', href: ${isKnown} ? '${app}' : '${firstVisit}' })`;
   const script = `<script>if (/^\\/(app|login)?$/.test(location.pathname)) document.head.append(${link});</script>`;
+  const page = join(root, 'dist/index.html');
   writeFileSync(
     page,
     readFileSync(page, 'utf8').replace('</head>', () => `${script}</head>`),

@@ -1,4 +1,4 @@
-import { Field } from '@/components/ui';
+import { Field } from '@/components/ui/Field';
 
 type Props = {
   label: string;

@@ -1,7 +1,8 @@
 import { useState, type Ref } from 'react';
 import { View, type TextInput, type TextInputProps } from 'react-native';
 
-import { Field, IconButton } from '@/components/ui';
+import { Field } from '@/components/ui/Field';
+import { IconButton } from '@/components/ui/IconButton';
 import { MAX_PASSWORD } from '@/lib/conta/password';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
-import { Ico, T, type Tone } from '@/components/ui';
+import { Ico } from '@/components/ui/Ico';
+import { T, type Tone } from '@/components/ui/T';
 import { passwordRules, passwordScore, SCORE_LABEL, type Score } from '@/lib/conta/password';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 

@@ -1,15 +1,19 @@
-import { Link } from 'expo-router';
 import { View } from 'react-native';
 
-import { Button, Row, T } from '@/components/ui';
+import { Button } from '@/components/ui/Button';
+import { Press } from '@/components/ui/Press';
+import { Row } from '@/components/ui/Row';
+import { T } from '@/components/ui/T';
 import { useAuth } from '@/lib/conta/AuthProvider';
 import { noteOf } from '@/lib/conta/signInForm';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import type { SignIn } from './useSignIn';
 
+type Props = SignIn & { readTerms: () => void };
+
 /** The other ways: another form, Google, and what the person agrees to. */
-export function SignInFooter({ mode, step, go, back, google }: SignIn) {
+export function SignInFooter({ mode, step, go, back, google, readTerms }: Props) {
   const { googleEnabled } = useAuth();
   const { sp } = useTheme();
   const inForm = step.at === 'form';
@@ -45,21 +49,15 @@ export function SignInFooter({ mode, step, go, back, google }: SignIn) {
       >
         {noteOf(mode)}
       </T>
-      <Terms />
+      <Press role="link" label={null} onPress={readTerms}>
+        <T size={12} tone="muted" style={{ textAlign: 'center' }}>
+          Ao entrar, você concorda com os Termos e a Política de Privacidade (inclui estatísticas de uso, sem
+          dados dos seus clientes).{' '}
+          <T size={12} weight="700" tone="accent">
+            Ler
+          </T>
+        </T>
+      </Press>
     </View>
-  );
-}
-
-function Terms() {
-  return (
-    <Link href="/termos" style={{ textAlign: 'center' }}>
-      <T size={12} tone="muted">
-        Ao entrar, você concorda com os Termos e a Política de Privacidade (inclui estatísticas de uso, sem
-        dados dos seus clientes).{' '}
-      </T>
-      <T size={12} weight="700" tone="accent">
-        Ler
-      </T>
-    </Link>
   );
 }

@@ -1,7 +1,10 @@
 import { useRef } from 'react';
 import { View, type TextInput } from 'react-native';
 
-import { Chip, Field, Row, T } from '@/components/ui';
+import { Chip } from '@/components/ui/Chip';
+import { Field } from '@/components/ui/Field';
+import { Row } from '@/components/ui/Row';
+import { T } from '@/components/ui/T';
 import { FORM_TEXTS, type FormMode } from '@/lib/conta/signInForm';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 

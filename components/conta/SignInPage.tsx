@@ -2,7 +2,10 @@ import { useState, type ReactNode } from 'react';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { BrandMark, LoginHero, SIDE, T } from '@/components/ui';
+import { BrandMark } from '@/components/ui/art/BrandMark';
+import { LoginHero } from '@/components/ui/art/LoginHero';
+import { SIDE } from '@/components/ui/side';
+import { T } from '@/components/ui/T';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 /** Lower than this, the keyboard is open: what is typed needs the room more than the brand. */

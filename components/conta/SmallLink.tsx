@@ -1,4 +1,7 @@
-import { Ico, Press, T, type IconName } from '@/components/ui';
+import { Ico } from '@/components/ui/Ico';
+import { Press } from '@/components/ui/Press';
+import { T } from '@/components/ui/T';
+import type { IconName } from '@/lib/theme/icons';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 type Props = { icon: IconName; label: string; accessibilityLabel: string; onPress: () => void };

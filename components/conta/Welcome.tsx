@@ -1,6 +1,9 @@
 import { View } from 'react-native';
 
-import { Button, Card, Ico, T } from '@/components/ui';
+import { Button } from '@/components/ui/Button';
+import { Card } from '@/components/ui/Card';
+import { Ico } from '@/components/ui/Ico';
+import { T } from '@/components/ui/T';
 import { maskEmail } from '@/lib/conta/email';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 

@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
 
-import { useBackKey } from '@/components/ui/useBackKey';
 import { authError } from '@/lib/conta/authError';
 import { useAuth } from '@/lib/conta/AuthProvider';
 import { normEmail } from '@/lib/conta/email';
@@ -78,8 +77,6 @@ export function useSignIn(firstMode: Mode) {
       .catch((failed: Error) => ({ error: authError(failed.message) }));
     setError(outcome.error ?? '');
   };
-
-  useBackKey(mode === 'welcome' ? null : back);
 
   const complete = step.at === 'code' ? isCode(fields.code) : mode !== 'welcome' && isComplete(mode, fields);
   return { mode, step, fields, lastEmail, loading, error, complete, set, go, back, submit, google };

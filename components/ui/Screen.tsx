@@ -27,9 +27,8 @@ import { FabRoomContext, useFabScroll, useNewFabRoom } from './fabRoom';
 import { ScrollContent } from './InSight';
 import { useBottomInset } from './InTabsContext';
 import { ScreenHeader, type ScreenHeaderProps } from './ScreenHeader';
+import { SIDE } from './side';
 
-/** Side padding of a screen on phones. */
-export const SIDE = 22;
 const WIDE = 768;
 /** Of the content on a large screen. */
 export const WIDEST = 880;

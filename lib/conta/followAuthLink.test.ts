@@ -9,7 +9,7 @@ jest.mock('@/lib/data/sync/backend', () => ({
     return mockHere!.client;
   },
 }));
-jest.mock('./signOut', () => ({
+jest.mock('./readStoredSession', () => ({
   readStoredSession: async () => (await mockHere!.client.auth.getSession()).data.session,
 }));
 

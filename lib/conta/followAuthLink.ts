@@ -2,8 +2,8 @@ import { backend } from '@/lib/data/sync/backend';
 
 import { authError } from './authError';
 import type { AuthLink } from './authLink';
+import { readStoredSession } from './readStoredSession';
 import { toUser } from './session';
-import { readStoredSession } from './signOut';
 
 /** Two addresses: who is signed in here, and whom a link would sign in. */
 export interface OtherAccount {

@@ -1,14 +1,7 @@
 import { authStorage } from '@/lib/data/account/authStorage';
 import { backend } from '@/lib/data/sync/backend';
-import { settings } from '@/native/settings';
 
-import { sessionKey, storedSession } from './session';
-
-const key = sessionKey(settings.backend);
-
-export async function readStoredSession() {
-  return key ? storedSession(await authStorage.getItem(key)) : null;
-}
+import { readStoredSession, SESSION_KEY } from './readStoredSession';
 
 /**
  * Ends the session. The client alone would keep it while the service can't be reached, and the next start would sign
@@ -17,7 +10,7 @@ export async function readStoredSession() {
  */
 export async function endSession(): Promise<void> {
   const session = await readStoredSession().catch(() => null);
-  if (key) await authStorage.removeItem(key);
+  if (SESSION_KEY) await authStorage.removeItem(SESSION_KEY);
   if (session?.access_token) void backend.auth.admin.signOut(session.access_token, 'local');
   void announce();
 }

@@ -10,21 +10,30 @@ import { parseAuthUrl, type AuthLink } from './authLink';
 import { boot, nextUserOnAuthEvent } from './boot';
 import { setFirstPassword } from './firstPassword';
 import { followAuthLink, otherAccountOf, type OtherAccount } from './followAuthLink';
+import { readStoredSession } from './readStoredSession';
 import { toUser, type AuthUser } from './session';
-import { endSession, readStoredSession } from './signOut';
+import { endSession } from './signOut';
 
 /** A link that waits for the word of who is signed in here. */
 export interface LinkQuestion extends OtherAccount {
   answer(follow: boolean): void;
 }
 
+/** A new password is to be chosen. In a browser the sign-in page that learns of it makes way for the app. */
+let recoveryOpen = false;
+
 /** Who is signed in, from the stored session, the service's word and the links that sign in. */
 export function useSession() {
   const [user, setUser] = useState<AuthUser | null>(null);
   const [ready, setReady] = useState(false);
-  const [recovering, setRecovering] = useState(false);
+  const [recovering, showRecovering] = useState(recoveryOpen);
   const [lastLinkError, setLastLinkError] = useState('');
   const [linkQuestion, setLinkQuestion] = useState<LinkQuestion | null>(null);
+
+  const setRecovering = useCallback((next: boolean) => {
+    recoveryOpen = next;
+    showRecovering(next);
+  }, []);
 
   useEffect(() => {
     let recovery: string | null = null;
@@ -78,14 +87,14 @@ export function useSession() {
       stopBoot();
       stopLinks();
     };
-  }, []);
+  }, [setRecovering]);
 
   const signOut = useCallback(async () => {
     await endSession();
     setUser(null);
     setRecovering(false);
     setLastLinkError('');
-  }, []);
+  }, [setRecovering]);
 
   const endRecovery = () => setRecovering(false);
   return { user, ready, recovering, lastLinkError, linkQuestion, endRecovery, signOut };

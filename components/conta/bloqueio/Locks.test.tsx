@@ -5,7 +5,7 @@ import { Sheet, T, ToastProvider } from '@/components/ui';
 import { emptyLock, setArea, type AreaLockEntry } from '@/lib/conta/bloqueio/areaLock';
 import { saveLock } from '@/lib/conta/bloqueio/lockStore';
 import { makePin } from '@/lib/conta/bloqueio/pin';
-import { readStoredSession } from '@/lib/conta/signOut';
+import { readStoredSession } from '@/lib/conta/readStoredSession';
 import { tabOpened } from '@/lib/home/opening';
 import { ThemeProvider } from '@/lib/theme/ThemeProvider';
 import { authenticate, biometricAvailable } from '@/native/biometrics';
@@ -25,7 +25,7 @@ jest.mock('expo-router', () => ({
 }));
 const mockAuth = { user: { id: 'ana' } as { id: string } | null, signOut: jest.fn(async () => undefined) };
 jest.mock('@/lib/conta/AuthProvider', () => ({ useAuth: () => mockAuth }));
-jest.mock('@/lib/conta/signOut', () => ({ readStoredSession: jest.fn(async () => null) }));
+jest.mock('@/lib/conta/readStoredSession', () => ({ readStoredSession: jest.fn(async () => null) }));
 jest.mock('@/native/biometrics', () => ({
   NO_BIOMETRICS: { ok: false, label: 'digital' },
   biometricAvailable: jest.fn(async () => ({ ok: false, label: 'digital' })),

@@ -15,7 +15,7 @@ import { authenticate, biometricAvailable, NO_BIOMETRICS, type Biometrics } from
 import { onForeground } from '@/native/foreground';
 
 import { useAuth } from '../AuthProvider';
-import { readStoredSession } from '../signOut';
+import { readStoredSession } from '../readStoredSession';
 
 import { emptyLock, modeOf, type AreaLockEntry, type AreaLockState } from './areaLock';
 import { resetAtSignIn, settleReset } from './lockStore';

@@ -1,0 +1,2 @@
+/** Side padding of a screen on phones. */
+export const SIDE = 22;
