@@ -114,6 +114,8 @@ async function run() {
     1.5,
   );
   report(`products to order in view ÷ the same`, times('catalog', 'shown', 'empty'), 1.5);
+  const signIn = middle('app', 'shown') / middle('client', 'shown');
+  report(`sign-in of the app in view ÷ services to book, ${slow}`, signIn, 1.5);
   const sent = `${Math.round(middle('client', 'sent') / 1000)} KB as sent`;
   report('JavaScript of the booking page ÷ of an empty page', times('client', 'script', 'empty'), 1.25, sent);
   report('JavaScript of the catalog ÷ the same', times('catalog', 'script', 'empty'), 1.25);
