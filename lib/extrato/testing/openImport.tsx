@@ -62,7 +62,9 @@ export async function openImport(file?: MemoryFile) {
   );
   const settle = () => act(async () => void (await account.sql.all('select 1')));
   await settle();
-  await settle();
+  // On a busy machine the visits may come later than the first answer.
+  do await settle();
+  while (!result.current.data.ready);
   const app = () => result.current;
   const preview = (rows: StatementLine[], accountId = 'a') =>
     buildPreview(rows, app().ctxFor(accountId, 'pessoal'));
