@@ -110,4 +110,7 @@ test('customers at the till: a reader types their codes, one changes their mind,
   await press(page, 'Marcar como recebida');
   await press(page, 'Desfazer');
   await see(page, 'Pendente');
+  for (let taps = 0; taps < 2; taps++) await press(page, 'Cancelar venda');
+  await press(page, 'Voltar');
+  await see(page, 'Venda nº 1 cancelada · R$ 10,00');
 });
