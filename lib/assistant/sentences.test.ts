@@ -1,5 +1,6 @@
 import type { FinTransaction } from '@/lib/pessoal/records';
 import { DEFAULT_SETTINGS } from '@/lib/pessoal/settings';
+import { card } from '@/lib/pessoal/testing/records';
 
 import { entryOf } from './entryOf';
 import { replyTo } from './replyTo';
@@ -9,6 +10,7 @@ import { client, context } from './testing/context';
 const { today, ...usual } = context();
 const clients = [...usual.clients, client('ze', 'Seu José Carlos'), client('bia', 'Ana Beatriz Lima')];
 const all = context({
+  cards: [card()],
   clients: [...clients, client('clara', 'Ana Clara Souza')],
 });
 
@@ -64,6 +66,10 @@ test.each([
   ['quem eu atendo quinta', '09:00 Lívia (Corte)'],
   ['quem marcou pra quinta', '09:00 Lívia (Corte)'],
   ['quanto entra amanhã', '1 atendimento marcado deve trazer R$ 50,00 amanhã'],
+  ['quem tá atrasado no pagamento', 'Lívia R$ 30,00'],
+  ['quanto recebi da lívia', 'Lívia veio pela última vez'],
+  ['quanto tenho que pagar até sexta', '1 conta vence até sexta'],
+  ['paguei a fatura do cartão 430', 'a fatura não conta de novo'],
   ['quanto tem na conta', 'somando 2 contas'],
   ['qual foi meu faturamento da semana passada', 'na semana passada'],
   ['qual cliente não vem há muito tempo', 'Dona Rita (72 dias)'],

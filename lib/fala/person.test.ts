@@ -47,6 +47,7 @@ test.each([
   ['o manoel', 'Manuel'],
   // What merely looks like a name, or is a part of another one.
   ['a conta de luz', undefined],
+  ['tantos produtos', undefined],
   ['nos últimos dias', undefined],
   ['marca um corte', undefined],
   ['pedro henrique', undefined],

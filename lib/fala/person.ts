@@ -62,9 +62,20 @@ function fitsIn(words: readonly Word[], clients: Options['clients']): Iterable<F
 const isWhole = ([named, said]: Fit): boolean => said.length === named.words.length;
 const hasFirst = ([named, said]: Fit): boolean => said.some(({ name }) => name === named.words[0]);
 
-/** An everyday word, like the "Luz" of "Maria Luz", tells only beside another word of the name. */
+/**
+ * An everyday word, like the "Luz" of "Maria Luz", tells only beside another word of the name. So does a mistyped family
+ * name: "tantos" is no Santos.
+ */
 const tells = (fit: Fit): boolean =>
-  isWhole(fit) || fit[1].some(({ name }) => GIVEN_NAMES.has(name) || !isRight(name));
+  isWhole(fit) ||
+  fit[1].some(
+    ({ name, word }) =>
+      GIVEN_NAMES.has(name) ||
+      (!isRight(name) && (fit[1].length > 1 || hasFirst(fit) || !isMistyped(name, word))),
+  );
+
+const isMistyped = (name: string, { bare, typed }: Word): boolean =>
+  name !== bare && soundOf(name) !== soundOf(typed);
 
 const isSurely = (fit: Fit): boolean =>
   hasFirst(fit) && (fit[1].length > 1 || (isWhole(fit) && fit[0].words[0]!.length >= 4));

@@ -14,7 +14,7 @@ import { namesMeiTax } from '../language/categoryHints';
 import { findNamed } from '../language/findNamed';
 import { list } from '../language/list';
 import { parsePeriod } from '../language/parsePeriod';
-import { has, holds } from '../language/query';
+import { asksWho, has, holds } from '../language/query';
 import { expenseSum, monthEnd, monthToDate, within } from '../measures';
 import type { AssistantIntent, AssistantQuery, QueryPeriod } from '../records';
 
@@ -81,6 +81,9 @@ function daysToCome(query: AssistantQuery): Omit<QueryPeriod, 'key'> {
   if (key === 'hoje' && !query.c.includes('hoje')) {
     return { from: today, to: addDays(today, 7), label: 'nos próximos 7 dias' };
   }
+  if (/\bate\b/.test(query.text) && (key === 'dia' || key === 'amanha') && to > today) {
+    return { from: today, to, label: `até ${label.replace(/^n[ao] /, '')}` };
+  }
   const ends: Record<string, Day> = { mes: monthEnd(today), ano: `${today.slice(0, 4)}-12-31` };
   return { from: from > today ? from : today, to: ends[key] ?? to, label };
 }
@@ -90,7 +93,9 @@ export const lateBills: AssistantIntent = {
   title: 'Tenho conta atrasada?',
   area: 'casa',
   score: (query) =>
-    (has(query, 'atrasada') ? 4 : 0) + has(query, 'conta') - (has(query, 'cliente', 'deve') ? 3 : 0),
+    (has(query, 'atrasada') && !asksWho(query) ? 4 : 0) +
+    has(query, 'conta') -
+    (has(query, 'cliente', 'deve') ? 3 : 0),
   answer({ d: { bills, today } }) {
     const late = overdueBills(bills, today);
     const q = 'Contas atrasadas';

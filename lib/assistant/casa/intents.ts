@@ -3,6 +3,7 @@ import type { AssistantIntent } from '../records';
 import { accountOf, balance } from './accounts';
 import { billOf, billsToCome, firstToPay, lateBills, subscriptions } from './bills';
 import { health } from './health';
+import { invoice } from './invoice';
 import { canSpend, comparison, received, result } from './month';
 import { budget, goals } from './plans';
 import { prolabore } from './prolabore';
@@ -25,6 +26,7 @@ export const HOUSEHOLD: AssistantIntent[] = [
   lateBills,
   firstToPay,
   billOf,
+  invoice,
   budget,
   goals,
   saving,

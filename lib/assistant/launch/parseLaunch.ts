@@ -20,7 +20,7 @@ import { asks, isBusiness, isExpense, isIncome, isPaidByOthers } from './verbs';
 /** Reads what came in or went out: "gastei 50 no mercado". Null for a question, or where no amount was said. */
 export function parseLaunch(
   text: string,
-  { clients, today, profile }: Pick<AssistantContext, 'clients' | 'today' | 'profile'>,
+  { clients, today, profile, cards }: Pick<AssistantContext, 'clients' | 'today' | 'profile' | 'cards'>,
 ): LaunchCommand | null {
   const words = wordsOf(text.split(/\s+/).map(withVerb).join(' '));
   const said = bareText(words);
@@ -28,6 +28,7 @@ export function parseLaunch(
   const isPaid = isIncome(said);
   if (!/\d/.test(said) || text.includes('?') || asks(said)) return null;
   if (!isSpent && !isPaid && !isPaidByOthers(said)) return null;
+  if (cards?.length && PAYS_INVOICE.test(said)) return null;
 
   const day = dayIn(words, { today, ahead: false, roughly: true });
   const isKnown = day && isValidDate(day.value);
@@ -51,6 +52,9 @@ export function parseLaunch(
     text,
   };
 }
+
+/** The purchases on a card count already: its invoice is paid where they stand. */
+export const PAYS_INVOICE = /\bpag(o|uei|amos)\b.*\bfatura\b/;
 
 type Meant = Pick<LaunchCommand, 'type' | 'category' | 'description' | 'scope' | 'clientId'>;
 

@@ -28,9 +28,8 @@ export const cliente: AssistantIntent = {
   // "Gastou" is what a client did, "gastei" what I did, though both are the same concept.
   ofClient: true,
   score: (q) =>
-    (isHidden(q) || (q.who.length > 0 && (!has(q, 'recebi', 'gastei') || q.text.includes('gastou')))
-      ? 4
-      : 0) + (holds(q, 'veio', 'vem', 'gastou', 'deve', 'ultimo', 'quando', 'quanto') ? 1 : 0),
+    (isHidden(q) || (q.who.length > 0 && (!has(q, 'gastei') || q.text.includes('gastou'))) ? 4 : 0) +
+    (holds(q, 'veio', 'vem', 'gastou', 'deve', 'ultimo', 'quando', 'quanto') ? 1 : 0),
   answer(query) {
     const { d } = query;
     const [client] = query.who;

@@ -16,7 +16,8 @@ const toCharges = { href: '/cobrancas', cta: 'Cobrar' };
 const named = ({ name, total }: { name: string; total: number }): string =>
   `${firstName(name) || 'Sem nome'} ${brl(total)}`;
 
-const HAS_NOT_PAID = /\bnao (me )?(pagou|pagaram|acertou|acertaram)\b|\b(a|pra|para) receber\b|\bme pagar\b/;
+const HAS_NOT_PAID =
+  /\bnao (me )?(pagou|pagaram|acertou|acertaram)\b|\b(a|pra|para) receber\b|\bme pagar\b|\bquem\b.*\batrasad[oa]s?\b/;
 
 export const devendo: AssistantIntent = {
   id: 'devendo',

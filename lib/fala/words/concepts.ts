@@ -21,7 +21,7 @@ const CONCEPTS: [words: string, concept: string][] = [
   ['estourei estourado passei', 'estourei'],
   ['meta metas objetivo objetivos sonho', 'meta'],
   ['guardar guardei poupar economizar juntar poupanca', 'guardar'],
-  ['deve devem devendo fiado pendente pendentes receber cobrar caloteiro', 'deve'],
+  ['deve devem devendo devedor devedores fiado pendente pendentes receber cobrar caloteiro', 'deve'],
   ['sumiu sumiram sumidos sumida sumido voltar chamar velmora velmoras', 'sumiu'],
   ['aniversario aniversarios niver aniversariante aniversariantes', 'aniversario'],
   ['estoque', 'estoque'],
