@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { Avatar, Button, DeleteButton, T } from '@/components/ui';
-import { useAvatar, type AvatarChoice } from '@/lib/perfil/avatar/useAvatar';
+import { useAvatar, type PictureChoice } from '@/lib/perfil/avatar/useAvatar';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useToast } from '@/lib/toast/useToast';
 import type { PictureSource } from '@/native/image';
 
-const TOLD: Record<AvatarChoice, string | null> = {
+const TOLD: Record<PictureChoice, string | null> = {
   none: null,
   denied:
     'Sem acesso à câmera. Libere em Configurações do celular › Apps › Velmora › Permissões, ou escolha da galeria.',

@@ -8,8 +8,8 @@ import { useProfile } from '../ProfileProvider';
 import { pickAvatar } from './picture';
 import { AVATAR_PENDING, uploadAvatar } from './upload';
 
-/** The person gave up, forbade the camera, or chose a photo that has been uploaded or waits on the device. */
-export type AvatarChoice = 'none' | 'denied' | 'uploaded' | 'waiting';
+/** The person gave up, forbade the camera, or chose a picture that has been uploaded or waits on the device. */
+export type PictureChoice = 'none' | 'denied' | 'uploaded' | 'waiting';
 
 /** What changes the photo of the business. */
 export function useAvatar() {
@@ -17,7 +17,7 @@ export function useAvatar() {
   const { update, derive } = useProfile();
   return {
     /** Fails when the picture can't be used; the photo then stays as it was. */
-    async choose(source: PictureSource): Promise<AvatarChoice> {
+    async choose(source: PictureSource): Promise<PictureChoice> {
       const picked = await pickAvatar(source);
       if (!account || !picked) return 'none';
       if (picked === 'denied') return 'denied';

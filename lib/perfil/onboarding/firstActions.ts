@@ -1,19 +1,9 @@
 import { ALL_AREAS, type WorkArea } from '@/lib/theme/areas';
-import type { IconName } from '@/lib/theme/icons';
 
 import { optionOf } from '../kits/options';
 
-/** A first thing to do for real. */
-export interface FirstAction {
-  id: string;
-  area: WorkArea;
-  title: string;
-  sub: string;
-  href: (typeof ACTIONS)[number]['href'];
-  /** About how long it takes. */
-  minutes: number;
-  icon: IconName;
-}
+/** A first thing to do for real, with the minutes that it takes. */
+export type FirstAction = (typeof ACTIONS)[number];
 
 const ACTIONS = [
   {

@@ -4,14 +4,12 @@ import { base64ToBytes } from '@/lib/format/base64';
 import type { PictureSource } from '@/native/image';
 import { cachePut } from '@/native/pictureCache';
 
+import type { PictureChoice } from '../avatar/useAvatar';
 import type { PageStyle, StyleImage } from '../pageStyle';
 import { usePageStyle } from '../usePageStyle';
 
 import { pickStyleImage, type ImageKind } from './pick';
 import { removeStyleImage, uploadStyleBytes } from './upload';
-
-/** The person gave up, forbade the camera, or chose a picture that is on the web or waits on this device. */
-type ImageChoice = 'none' | 'denied' | 'uploaded' | 'waiting';
 
 /** What changes the pictures of the client pages. */
 export function useStyleImages() {
@@ -19,7 +17,7 @@ export function useStyleImages() {
   const { style, change } = usePageStyle();
   return {
     /** Fails when the picture can't be used or kept; the one before then stays. */
-    async choose(kind: ImageKind, source: PictureSource): Promise<ImageChoice> {
+    async choose(kind: ImageKind, source: PictureSource): Promise<PictureChoice> {
       const picked = await pickStyleImage(kind, source);
       if (!account || !picked) return 'none';
       if (picked === 'denied') return 'denied';
