@@ -11,6 +11,7 @@ import { CASH, MOVES, PRODUCTS, SALES, SUPPLIERS, TEAM } from '@/lib/loja/rows';
 import { TRIPS } from '@/lib/negocio/deslocamentos/rows';
 import { EXPENSES } from '@/lib/negocio/rows';
 import { sharedProfile } from '@/lib/perfil/testing/sharedProfile';
+import { RULES } from '@/lib/pessoal/automacoes/rows';
 import { ACCOUNTS, BILLS, BUDGETS, CARDS, GOALS, TXS } from '@/lib/pessoal/rows';
 
 import { liveThrough, type Story } from './testing/histories';
@@ -57,6 +58,7 @@ const SHARED: Record<string, (user: TestUser) => Story | Promise<Story>> = {
   'entries of the household': documents(TXS, 'note'),
   bills: documents(BILLS, 'name'),
   budgets: documents(BUDGETS, 'category'),
+  'rules for entries': documents(RULES, 'match'),
   'club members': documents(CLUB_MEMBERS, 'planName', 'payments', (month) => ({ month, at: 1 })),
 };
 

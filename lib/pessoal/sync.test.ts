@@ -1,12 +1,13 @@
 import { startBackend, type TestBackend, type TestUser } from '@/backend/test/backend';
 import type { Draft } from '@/lib/data/documents/documentOperations';
+import { saveLive } from '@/lib/data/documents/single';
 import type { Stamped } from '@/lib/data/records';
 import { newDevice } from '@/lib/data/testing/devices';
 import { openDocuments } from '@/lib/data/testing/documents';
 
-import type { FinGoal } from './records';
+import type { FinGoal, FinSettings } from './records';
 import { ACCOUNTS, BILLS, BUDGETS, CARDS, GOALS, SETTINGS, TXS } from './rows';
-import { DEFAULT_SETTINGS } from './settings';
+import { DEFAULT_SETTINGS, liveSettings } from './settings';
 import { bill, card, deposits, entry, goal } from './testing/records';
 
 let backend: TestBackend;
@@ -67,4 +68,13 @@ test('money put into a goal on two phones that were offline counts twice', async
   for (const device of [a, b, a]) await device.sync();
   expect(a.current()).toMatchObject([{ name: 'Viagem', deposits: [first, second, third] }]);
   expect(b.current()).toEqual(a.current());
+});
+
+test('settings typed on two phones before either had any are all kept', async () => {
+  const [a, b] = [await phone<FinSettings>(SETTINGS), await phone<FinSettings>(SETTINGS)];
+  saveLive(a, DEFAULT_SETTINGS, { prolaborePct: 35 });
+  saveLive(b, DEFAULT_SETTINGS, { dasDay: 12 });
+  for (const device of [a, b, a]) await device.sync();
+  for (const { current } of [a, b])
+    expect(liveSettings(current())).toMatchObject({ prolaborePct: 35, dasDay: 12 });
 });

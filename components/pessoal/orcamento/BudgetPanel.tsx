@@ -1,8 +1,6 @@
-import { useState } from 'react';
-
 import { ChoiceField, DeleteButton, Field, Panel, SaveButtons } from '@/components/ui';
 import { changesOf } from '@/lib/data/changesOf';
-import { uid } from '@/lib/data/ids';
+import { stableIds } from '@/lib/data/stableUuid';
 import { useForm } from '@/lib/form/useForm';
 import { categoriesFor, formOf, readBudgetForm } from '@/lib/pessoal/budgetForm';
 import type { FinBudget } from '@/lib/pessoal/records';
@@ -13,15 +11,14 @@ import { useToast } from '@/lib/toast/useToast';
 export function BudgetPanel({ budget, onClose }: { budget?: FinBudget; onClose: () => void }) {
   const { items, current, save, update, remove } = budgets.use();
   const { show } = useToast();
-  // Given once, so that two taps make one limit.
-  const [newId] = useState(uid);
   const { form, type, field, saving, submit } = useForm(formOf(budget), readBudgetForm);
 
   const keep = () =>
     submit((typed) => {
       const stored = budget ?? current().find(({ category }) => category === typed.category);
       if (stored) update(stored.id, changesOf(typed, stored));
-      else save({ ...typed, id: newId });
+      // Two phones that set one for the same category have one limit, not two.
+      else save({ ...typed, id: stableIds(current())(`limite|${typed.category}`) });
       onClose();
       show('Orçamento salvo.');
     });

@@ -29,7 +29,7 @@ export interface DocumentOperations<T extends Stamped> {
   update(id: string, fields: Partial<Content<T>>): T | undefined;
   /**
    * Saves what the app makes by itself out of a record that was last changed at `sourceTime`. A later change by a
-   * person, a deletion too, stays. Every device must come to the same ids.
+   * person, a deletion too, stays. Every device must come to the same ids; out of nothing, at 0, to the same document.
    */
   saveDerived(documents: (Draft<T> & { id: string })[], sourceTime: number): void;
   /** Gives back what was removed, so that it can be restored. */

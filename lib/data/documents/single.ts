@@ -2,20 +2,25 @@ import type { Stamped } from '@/lib/data/records';
 
 import type { Content, DocumentOperations, Draft } from './documentOperations';
 
-// Settings are one document. Two devices may each have made one before they met: the one changed last counts.
+// Settings are one document. Earlier apps gave each device one of its own before they met: the one changed last counts.
+
+/** Every device begins with the same document, so that what two of them change before they meet is joined. */
+const FIRST = 'settings';
 
 /** The document that counts, or `defaults` while there is none. */
 export const liveOf = <T extends Stamped>(documents: T[], defaults: T): T =>
   documents.reduce((live, other) => (other.updatedAt > live.updatedAt ? other : live), defaults);
 
-/** Changes some fields of the document that counts. The first change makes it. */
+/** Changes some fields of the document that counts. */
 export function saveLive<T extends Stamped>(
   store: DocumentOperations<T>,
   defaults: T,
   fields: Partial<Content<T>>,
 ): void {
-  const { id } = liveOf(store.current(), defaults);
-  if (id) store.update(id, fields);
+  const id = liveOf(store.current(), defaults).id || FIRST;
   // The types can't follow that a document with other values of its own fields is one still.
-  else store.save({ ...defaults, ...fields } as unknown as Draft<T>);
+  const first = { ...defaults, id } as unknown as Draft<T> & { id: string };
+  store.saveDerived([first], 0);
+  // It is made anew where a backup without any has removed it.
+  if (!store.update(id, fields)) store.save({ ...first, ...fields });
 }

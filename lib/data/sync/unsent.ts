@@ -83,6 +83,8 @@ export function edited<T extends Stamped>(here: Here<T>, edit: Edit<T>): Here<T>
   const mark: Unsent = { at, base: unsent?.base ?? (here.at > 0 ? here.at : -1) };
   const was = unsent ? unsent.was : before && {};
   if (was) mark.was = since(was);
+  // Made out of no other record, it is alike on every device, and what is changed in it can be told.
+  else if (everywhere && at === 1) mark.was = {};
   if (unsent?.sent) mark.sent = unsent.sent.map((one) => ({ at: one.at, was: since(one.was) }));
   if (unsent?.lost) mark.lost = true;
   if (unsent?.everywhere ?? everywhere) mark.everywhere = true;

@@ -1,0 +1,35 @@
+import { cleanup, fireEvent, screen } from '@testing-library/react';
+
+import { openVisits } from '@/components/agenda/testing/openVisits';
+import { budgets } from '@/lib/pessoal/stores';
+
+import { BudgetPanel } from './BudgetPanel';
+
+function Limits() {
+  const { ready, items } = budgets.use();
+  return (
+    ready && (
+      <>
+        <BudgetPanel onClose={() => undefined} />
+        {items.map(({ id, amount }) => (
+          <p key={id} title={id}>{`limite ${amount}`}</p>
+        ))}
+      </>
+    )
+  );
+}
+
+/** What a phone of its own keeps of a limit. */
+async function limitOf(amount: string) {
+  const { press } = await openVisits(<Limits />, () => undefined);
+  await press('Lazer');
+  fireEvent.change(screen.getByLabelText('Limite por mês (R$)'), { target: { value: amount } });
+  await press('Salvar limite');
+  const { title } = screen.getByText(`limite ${amount}`);
+  cleanup();
+  return title;
+}
+
+test('two phones that set a limit for the same category have one, which they can join', async () => {
+  expect(await limitOf('200')).toBe(await limitOf('300'));
+});
