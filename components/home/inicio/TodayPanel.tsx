@@ -40,7 +40,7 @@ export function TodayPanel({ today }: { today: Day }) {
           iconColor={statusColor(c, visit.status)}
           title={`${visit.time} · ${clientById(visit.clientId)?.name ?? ''}`}
           subtitle={visit.service}
-          right={whereItStands(visit)}
+          rightSub={whereItStands(visit)}
           last={place === shown.length - 1}
           onPress={() => push({ pathname: '/agendamento/[id]', params: { id: visit.id } })}
         />
