@@ -29,7 +29,7 @@ test('home tells what is owed and what comes next, and the search finds who it w
   await see(page, 'Dia livre');
   await see(page, '3 de 4 feitos');
   await press(page, 'Ocultar: Comece por aqui');
-  await see(page, 'Seu painel do dia');
+  await see(page, 'Dica: Seu painel do dia');
   await see(page, '1 pendente');
   const owed = page.getByText(/^R\$\s70,00$/);
   await owed.first().waitFor();
