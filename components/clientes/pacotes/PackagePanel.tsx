@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { Panel, T } from '@/components/ui';
+import { InSight, Panel, T } from '@/components/ui';
 import { NEW_PACKAGE, readPackage } from '@/lib/clientes/pacotes/packageForm';
 import { usePackageOperations } from '@/lib/clientes/pacotes/usePackageOperations';
 import { usePackages } from '@/lib/clientes/pacotes/usePackages';
@@ -48,7 +48,11 @@ export function PackagePanel({ client }: { client: Client }) {
           onRemove={() => void removePackage(sold.id)}
         />
       ))}
-      {isOpen && <NewPackage form={form} onCreate={() => void create()} onCancel={cancel} />}
+      {isOpen && (
+        <InSight>
+          <NewPackage form={form} onCreate={() => void create()} onCancel={cancel} />
+        </InSight>
+      )}
     </Panel>
   );
 }
