@@ -4,6 +4,7 @@ import type { PreviewLine } from './records';
 const line = (i: number, change: Partial<PreviewLine> = {}): PreviewLine => ({
   i,
   row: { date: '2026-12-05', amount: -80, description: 'X', key: String(i) },
+  uuid: String(i),
   type: 'despesa',
   category: 'Outros',
   scope: 'pessoal',

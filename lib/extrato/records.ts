@@ -192,6 +192,8 @@ export interface PreviewLine {
   /** Its place in the statement, from 0. */
   i: number;
   row: StatementLine;
+  /** Of the entry that it becomes. Made with the preview, in steps: writing thousands is one moment. */
+  uuid: string;
   type: FinTransaction['type'];
   category: string;
   scope: Scope;

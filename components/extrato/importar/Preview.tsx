@@ -29,8 +29,11 @@ import { SummaryPanel } from './SummaryPanel';
 import { usePreview } from './usePreview';
 import type { StatementFile } from './useStatementFile';
 import type { Target } from './useTarget';
+import { Writing } from './Writing';
 
 const PAGE = 60;
+/** So many lines take long enough to be written that one wants to see how far it is. */
+const LONG = 1000;
 
 type Props = {
   file: StatementFile;
@@ -79,13 +82,16 @@ export function Preview({ file: { name, parsed, salesReport }, target, onDone, o
       back
       bottomPad={24}
       fab={
-        <SaveBar
-          label={`Importar ${totals.count} lançamentos`}
-          error={error}
-          disabled={totals.count === 0}
-          saving={writing || !ready}
-          onSave={() => void commit()}
-        />
+        <>
+          {writing && totals.count > LONG && <Writing entries={totals.count} />}
+          <SaveBar
+            label={`Importar ${totals.count} lançamentos`}
+            error={error}
+            disabled={totals.count === 0}
+            saving={writing || !ready}
+            onSave={() => void commit()}
+          />
+        </>
       }
       list={{
         data: shown,

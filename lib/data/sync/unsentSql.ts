@@ -1,4 +1,5 @@
 import { inPieces } from '@/lib/data/inPieces';
+import { createListeners } from '@/lib/data/listeners';
 import type { Sql, Statements } from '@/native/sqlQueue';
 
 import type { Unsent } from './unsent';
@@ -48,6 +49,9 @@ export async function countUnsent(sql: Sql): Promise<number> {
 /** So many are made into text at once: a year of bank movements would hold up touches for seconds. */
 const PIECE = 500;
 
+/** Tells who waits for a long write of each of its steps. */
+export const written = createListeners<[rows: number]>();
+
 /** Runs a statement for the things of a list, which it finds as JSON in `?2`; `?1` is the store. */
 export async function inStore(
   tx: Statements,
@@ -55,5 +59,8 @@ export async function inStore(
   statement: string,
   list: unknown[],
 ): Promise<void> {
-  for (const piece of inPieces(list, PIECE)) await tx.run(statement, [store, JSON.stringify(piece)]);
+  for (const piece of inPieces(list, PIECE)) {
+    await tx.run(statement, [store, JSON.stringify(piece)]);
+    written.tell(piece.length);
+  }
 }

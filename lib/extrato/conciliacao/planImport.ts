@@ -1,4 +1,5 @@
 import type { Content } from '@/lib/data/documents/documentOperations';
+import type { NewId } from '@/lib/data/stableUuid';
 import { cut } from '@/lib/format/cut';
 import { sum } from '@/lib/format/money';
 import { payBill, paymentText } from '@/lib/pessoal/bills';
@@ -10,6 +11,7 @@ import { norm } from '../leitura/text';
 import type { CardSale, ImportContext, MatchLink, PreviewLine } from '../records';
 
 import { CARD_INVOICE } from './builtinRules';
+import { entryText } from './entryText';
 import { joinedTransfer } from './joinedTransfer';
 import { notedPayment } from './notedPayment';
 import { refOf } from './payableOf';
@@ -36,7 +38,7 @@ export function planImport(
   lines: readonly PreviewLine[],
   context: ImportContext,
   batchId: string,
-  newId: (text: string) => string,
+  newId: NewId,
 ): ImportPlan {
   const chosen = lines.filter(({ include }) => include);
   // The payment of an invoice is written where the money left: at the account.
@@ -52,7 +54,7 @@ export function planImport(
     totalOut: sum(counted.map(({ row }) => Math.max(0, -row.amount))),
   };
   const { cardId } = context;
-  const idOf = ({ row }: PreviewLine) => newId(`${cardId ?? context.accountId}|${row.key}`);
+  const idOf = ({ row, uuid }: PreviewLine) => newId(entryText(row, context), uuid);
   if (cardId) {
     plan.txs = counted.map((line) => entryOf(line, onCard(line, cardId), batchId, idOf(line)));
     return plan;

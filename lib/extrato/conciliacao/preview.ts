@@ -1,9 +1,11 @@
 import { createBreath } from '@/lib/data/breath';
+import { stableUuid } from '@/lib/data/stableUuid';
 
 import { norm } from '../leitura/text';
 import type { ImportContext, PreviewLine, StatementLine } from '../records';
 
 import { isAt } from './batchesAt';
+import { entryText } from './entryText';
 import { guesser } from './guess';
 import { inTheirMonth } from './inTheirMonth';
 import { likeEntries } from './likeEntries';
@@ -40,6 +42,7 @@ export async function buildPreview(
     lines.push({
       i,
       row,
+      uuid: stableUuid(entryText(row, context)),
       type,
       category,
       scope: scope ?? (isBusiness ? 'negocio' : context.scope),
