@@ -44,10 +44,12 @@ test('an app whose scripts were lost on the way says so and opens on the next tr
     await openTwice(lost, () => page.goto(`${app.url}/login`));
     await button(page, 'Entrar com Google').waitFor();
   }
-  // The app itself is wanted only once somebody is in.
+  // The app itself comes while somebody types, and is wanted only once they are in.
   await openTwice('main-', async () => {
     const email = newEmail();
+    const asked = page.waitForRequest(/web\/main-/);
     await page.goto(`${app.url}/`);
+    await asked;
     await button(page, 'Criar conta nova').click();
     await page.getByRole('link', { name: 'Ao entrar, você concorda' }).click();
     await page.getByText('Estatísticas de uso', { exact: true }).waitFor();
