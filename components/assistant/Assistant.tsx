@@ -17,11 +17,14 @@ import { SettleCard } from './SettleCard';
 import { SpeakButton, SpeechNews } from './SpeakButton';
 import { useVoiceReply } from './useVoiceReply';
 
-/** What stands in the field, and how to find its reply in the records as they were then. */
+/** What stands in the field, and how to find its reply. It follows the records: some may still be on their way. */
 interface Asked {
   text: string;
-  reply: () => Reply;
+  reply: (context: AssistantContext) => Reply;
 }
+
+const replyNow = (text: string, context: AssistantContext): Reply =>
+  replyTo(text, { ...context, now: timeOf(new Date()) });
 
 const NOTHING: Asked = { text: '', reply: () => SILENCE };
 
@@ -39,15 +42,14 @@ export function Assistant({ context, answers }: Props) {
   const later = useDeferredValue(asked);
   // What was entered goes at once: a second tap would enter it again.
   const answered = asked === NOTHING ? asked : later;
-  const { launch, pays, answer, next } = useMemo(() => answered.reply(), [answered]);
+  const { launch, pays, answer, next } = useMemo(() => answered.reply(context), [answered, context]);
   const reminder = answer && 'reminder' in answer ? answer.reminder : undefined;
   const voice = useVoiceReply();
 
-  const replyNow = (text: string) => replyTo(text, { ...context, now: timeOf(new Date()) });
-  const ask = (text: string) => setAsked({ text, reply: () => replyNow(text) });
+  const ask = (text: string) => setAsked({ text, reply: (records) => replyNow(text, records) });
   const speech = useSpeech((text) => {
     ask(text);
-    voice.say(replyAloud(replyNow(text)));
+    voice.say(replyAloud(replyNow(text, context)));
   });
   const clear = () => setAsked(NOTHING);
   const enterAnyway = () => setAsked({ ...asked, reply: () => ({ launch, next: [] }) });

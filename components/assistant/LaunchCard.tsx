@@ -28,11 +28,10 @@ export function LaunchCard({ command, done, cancel }: Props) {
   const open = accounts.use().items.filter(({ archived }) => !archived);
   const [accountId, setAccountId] = useState<string>();
   const account = open.find(({ id }) => id === accountId) ?? open[0];
-  // What was changed holds for this command only: the next letter typed may make another one.
-  const [changed, setChanged] = useState({ command, launch: command });
-  const launch = changed.command === command ? changed.launch : command;
-  const change = (fields: Partial<LaunchCommand>) =>
-    setChanged({ command, launch: { ...launch, ...fields } });
+  // What was changed holds for this sentence only: the next letter typed may make another command.
+  const [changed, setChanged] = useState<LaunchCommand>();
+  const launch = changed?.text === command.text ? changed : command;
+  const change = (fields: Partial<LaunchCommand>) => setChanged({ ...launch, ...fields });
   const entry = entryOf(launch, account?.id ?? null, today());
 
   const save = () => {

@@ -70,6 +70,7 @@ test.each([
   ['quanto recebi da lívia', 'Lívia veio pela última vez'],
   ['quanto tenho que pagar até sexta', '1 conta vence até sexta'],
   ['paguei a fatura do cartão 430', 'a fatura não conta de novo'],
+  ['quanto eu já fiz este mês', 'Você faturou R$ 140,00 neste mês'],
   ['quanto tem na conta', 'somando 2 contas'],
   ['qual foi meu faturamento da semana passada', 'na semana passada'],
   ['qual cliente não vem há muito tempo', 'Dona Rita (72 dias)'],

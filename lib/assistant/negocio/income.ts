@@ -40,6 +40,7 @@ export const faturamento: AssistantIntent = {
     // "Quanto vendi no mês passado?" compares nothing.
     (has(q, 'faturei', 'quanto') === 2 ? 1 : 0) +
     (has(q, 'recebi', 'cliente') === 2 ? 2 : 0) +
+    (/\bquanto (eu )?(ja )?(fiz|fizemos)\b|\b(fiz|fizemos) quanto\b/.test(q.s) ? 4 : 0) +
     ((has(q, 'recebi') || /\b(fez|fiz|rendeu)\b/.test(q.s)) &&
     holds(q, 'negocio', 'loja', 'salao', 'empresa', 'servico')
       ? 4
