@@ -21,8 +21,9 @@ export function DayLine({ date, isToday, count }: Props) {
   const arriving = useArriving();
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
+      {/* In large letters the line ends before the dot. */}
       <T size={14} weight="700" style={{ flex: 1 }}>
-        {arriving ? fmtLong(date) : `${fmtLong(date)} · ${counted(count, 'horário')}`}
+        {arriving ? fmtLong(date) : `${fmtLong(date)} ·\u00a0${counted(count, 'horário')}`}
       </T>
       {/* The buttons are taller to the finger than to the eye. */}
       <View style={{ marginVertical: -5 }}>
