@@ -71,6 +71,10 @@ test.each([
   ['quanto tenho que pagar até sexta', '1 conta vence até sexta'],
   ['paguei a fatura do cartão 430', 'a fatura não conta de novo'],
   ['quanto eu já fiz este mês', 'Você faturou R$ 140,00 neste mês'],
+  [
+    'quanto gastei com mercado e lazer este ano',
+    'Você gastou R$ 140,00 neste ano: Mercado R$ 80,00 e Lazer R$ 60,00',
+  ],
   ['quanto tem na conta', 'somando 2 contas'],
   ['qual foi meu faturamento da semana passada', 'na semana passada'],
   ['qual cliente não vem há muito tempo', 'Dona Rita (72 dias)'],

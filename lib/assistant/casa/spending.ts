@@ -6,15 +6,21 @@ import { daysBetween } from '@/lib/pessoal/days';
 import { totalsByCategory } from '@/lib/pessoal/monthSummary';
 
 import { findCategory } from '../language/findCategory';
+import { list } from '../language/list';
 import { asksWho, has, holds } from '../language/query';
 import { expensesIn, expenseSum, within } from '../measures';
-import type { AssistantIntent } from '../records';
+import type { AssistantContext, AssistantIntent } from '../records';
 
 const ENTRIES = { href: '/lancamentos', cta: 'Ver lançamentos' };
 export const REPORT = { href: '/pessoal/relatorio', cta: 'Ver relatório' };
 
 /** "Nos últimos 30 dias" and "no último mês" say when; they don't ask for the latest entries. */
 const LAST_DAYS = /\bultim[oa]s? (\d+ dias?|mes|semana|ano)\b/;
+
+/** "Luz e aluguel" are two. */
+const categoriesIn = (text: string, d: AssistantContext): string[] => [
+  ...new Set(text.split(/ (?:e|ou) /).flatMap((part) => findCategory(part, d) ?? [])),
+];
 
 export const spentOn: AssistantIntent = {
   id: 'gasto_categoria',
@@ -28,6 +34,16 @@ export const spentOn: AssistantIntent = {
   },
   answer({ text, d, p }) {
     const category = findCategory(text, d)!;
+    const several = category.includes(' e ') ? [] : categoriesIn(text, d);
+    if (several.length > 1) {
+      const amounts = several.map((one) => expenseSum(d, p, one));
+      const each = list(
+        several.map((one, place) => `${one} ${brl(amounts[place]!)}`),
+        4,
+      );
+      const a = `Você gastou ${brl(sum(amounts))} ${p.label}: ${each}.`;
+      return { q: `Gastos com ${list(several, 4)}`, a, tone: 'info', ...ENTRIES };
+    }
     const spent = expenseSum(d, p, category);
     const all = expenseSum(d, p);
     const share = all > 0 ? wholePct(spent / all) : 0;
