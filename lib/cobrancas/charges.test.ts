@@ -19,6 +19,7 @@ test('each debt has a card, and the months of a member share theirs', () => {
   expect(charges).toHaveLength(8);
   expect(charges.find(({ id }) => id === 'club:member')).toMatchObject({
     amount: 3 * 99,
+    what: 'Clube Barba · 3 meses',
     date: '2027-03-05',
     row: { month: '2027-03' },
   });

@@ -16,25 +16,34 @@ export interface Charge {
   row: MoneyRow;
   /** Of all of it, in reais. */
   amount: number;
+  /** What all of it is for. */
+  what: string;
   /** Since when. */
   date: Day;
 }
 
 /** In the order of the debts. */
 export function chargesOf(debts: readonly MoneyRow[]): Charge[] {
-  const charges = new Map<string, Charge>();
+  const together = new Map<string, [MoneyRow, ...MoneyRow[]]>();
   for (const row of debts) {
     const id = row.kind === 'club' ? `club:${row.record.id}` : refOf(row);
-    const before = charges.get(id);
-    if (before) before.amount = sum([before.amount, row.amount]);
-    else charges.set(id, { id, row, amount: row.amount, date: row.date });
+    const before = together.get(id);
+    if (before) before.push(row);
+    else together.set(id, [row]);
   }
-  return [...charges.values()];
+  return [...together].map(([id, rows]) => {
+    const [row] = rows;
+    const amount = sum(rows.map((one) => one.amount));
+    return { id, row, amount, what: whatOfAll(rows), date: row.date };
+  });
 }
+
+const whatOfAll = ([row, ...more]: [MoneyRow, ...MoneyRow[]]): string =>
+  row.kind === 'club' && more.length > 0 ? `${row.record.planName} · ${more.length + 1} meses` : whatOf(row);
 
 /** Asks for the money, as the message sheet takes it. A gift card is asked for from its buyer, never from who gets it. */
 export function chargeMessage(
-  { row, amount }: Charge,
+  { row, amount, what }: Charge,
   stage: DunningStage,
   clientById: (id: string) => Client | undefined,
   { templates, pix, name: from }: Profile,
@@ -43,7 +52,7 @@ export function chargeMessage(
   const name = nameOf(row, clientById, '');
   const text = fillTemplate(
     stageTemplate(stage, templates.cobranca),
-    { name, service: whatOf(row), avgValue: amount },
+    { name, service: what, avgValue: amount },
     null,
     from,
     pixFor(pix, amount, row.record.id) ?? '',

@@ -10,7 +10,7 @@ import { useReceive } from '@/lib/cobrancas/useReceive';
 import { useData } from '@/lib/data/records/DataProvider';
 import { diffDays, fmtBR, type Day } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
-import { hrefOf, nameOf, whatOf } from '@/lib/negocio/dinheiro/rowText';
+import { hrefOf, nameOf } from '@/lib/negocio/dinheiro/rowText';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -84,7 +84,7 @@ function Owed({ charge, name, days }: { charge: Charge; name: string; days: numb
   const { push } = useRouter();
   const { c } = useTheme();
   const money = useMoney();
-  const { row, date } = charge;
+  const { row, what, date } = charge;
   const amount = money(charge.amount);
   const age = days > 1 ? `há ${days} dias` : days === 1 ? 'há 1 dia' : 'hoje';
   return (
@@ -97,7 +97,7 @@ function Owed({ charge, name, days }: { charge: Charge; name: string; days: numb
         <T weight="700" numberOfLines={3}>
           {name}
         </T>
-        <T size={14} tone="muted">{`${whatOf(row)} · ${fmtBR(date)}`}</T>
+        <T size={14} tone="muted">{`${what} · ${fmtBR(date)}`}</T>
       </View>
       <View style={{ alignItems: 'flex-end', gap: 4 }}>
         <T size={17} weight="800">
