@@ -29,7 +29,8 @@ import { useBottomInset } from './InTabsContext';
 import { ScreenHeader, type ScreenHeaderProps } from './ScreenHeader';
 import { SIDE } from './side';
 
-const WIDE = 768;
+/** From this width on a screen has room at both sides of its content. */
+export const WIDE = 768;
 /** Of the content on a large screen. */
 export const WIDEST = 880;
 

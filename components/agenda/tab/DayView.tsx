@@ -2,6 +2,7 @@ import { useCallback, useMemo, useState, type ReactNode } from 'react';
 import { ScrollView, useWindowDimensions } from 'react-native';
 
 import { SIDE, T } from '@/components/ui';
+import { WIDE } from '@/components/ui/Screen';
 import { useStatusSetter } from '@/lib/agenda/atendimento/useStatusSetter';
 import { dayItems, nextUp, type DayItem } from '@/lib/agenda/dayItems';
 import { useWorkSpans } from '@/lib/agenda/horarios/useWorkSpans';
@@ -34,7 +35,7 @@ export function DayView({ view, children }: Props) {
   const { date, today } = view;
   const isToday = date === today;
   const { c, sp } = useTheme();
-  const { height } = useWindowDimensions();
+  const { width, height } = useWindowDimensions();
   const { newAppointment } = useActions();
   const { appointments, clients } = useAgenda();
   const columns = useTeamColumns();
@@ -90,7 +91,7 @@ export function DayView({ view, children }: Props) {
           // The hours need less room at the edge than texts.
           marginLeft: -sp(12),
           // Columns that go on beside the screen run to its edge.
-          marginRight: columns.length > 1 ? -sp(SIDE) : 0,
+          marginRight: columns.length > 1 && width < WIDE ? -sp(SIDE) : 0,
         }}
       />
       <StatusSheet
