@@ -11,6 +11,7 @@ import type { LifeAnswer } from '@/lib/life/records';
 import { useToast } from '@/lib/toast/useToast';
 
 import { AnswerCard } from './AnswerCard';
+import { BillCard } from './BillCard';
 import { LaunchCard } from './LaunchCard';
 import { ReminderCard } from './ReminderCard';
 import { SettleCard } from './SettleCard';
@@ -42,7 +43,7 @@ export function Assistant({ context, answers }: Props) {
   const later = useDeferredValue(asked);
   // What was entered goes at once: a second tap would enter it again.
   const answered = asked === NOTHING ? asked : later;
-  const { launch, pays, answer, next } = useMemo(() => answered.reply(context), [answered, context]);
+  const { launch, pays, bill, answer, next } = useMemo(() => answered.reply(context), [answered, context]);
   const reminder = answer && 'reminder' in answer ? answer.reminder : undefined;
   const voice = useVoiceReply();
 
@@ -56,6 +57,10 @@ export function Assistant({ context, answers }: Props) {
   const finish = (said: string) => {
     voice.say(said);
     clear();
+  };
+  const tell = (said: string) => {
+    show(said);
+    finish(said);
   };
 
   return (
@@ -83,18 +88,12 @@ export function Assistant({ context, answers }: Props) {
         value={asked.text}
         onChangeText={(text) => ask(text.replace('\n', ''))} // the answer stands there before Enter is pressed
       />
-      <DoubleTapGuard shown={pays ? 'pays' : launch ? 'launch' : reminder && 'reminder'}>
+      <DoubleTapGuard shown={pays || bill ? 'pays' : launch ? 'launch' : reminder && 'reminder'}>
         {pays && <SettleCard debt={pays} done={finish} other={enterAnyway} cancel={clear} />}
-        {launch && !pays && (
-          <LaunchCard
-            command={launch}
-            done={(said) => {
-              show(said);
-              finish(said);
-            }}
-            cancel={clear}
-          />
+        {launch && bill && (
+          <BillCard command={launch} bill={bill} done={tell} other={enterAnyway} cancel={clear} />
         )}
+        {launch && !pays && !bill && <LaunchCard command={launch} done={tell} cancel={clear} />}
         <ChipBar>
           {answers.map((one) => (
             <Chip

@@ -1,8 +1,10 @@
 import { brl } from '@/lib/format/money';
 import type { LifeAnswer } from '@/lib/life/records';
 import type { MoneyRow } from '@/lib/negocio/dinheiro/records';
+import type { FinBill } from '@/lib/pessoal/records';
 
 import { askV2 } from './askV2';
+import { billPaidBy } from './launch/billPaidBy';
 import { debtPaidBy } from './launch/debtPaidBy';
 import { moneySaid } from './launch/moneySaid';
 import type { AssistantAnswer, AssistantContext, LaunchCommand } from './records';
@@ -10,9 +12,10 @@ import { closest } from './suggestions';
 
 /** What the screen answers. */
 export interface Reply {
-  /** An entry to be confirmed, and the debt that it pays. */
+  /** An entry to be confirmed, and the client's debt or the bill that it pays. */
   launch?: LaunchCommand;
   pays?: MoneyRow;
+  bill?: FinBill;
   /** Null when nothing fits; absent when nothing was asked. */
   answer?: AssistantAnswer | LifeAnswer | null;
   /** What to ask next. */
@@ -26,7 +29,9 @@ export function replyTo(text: string, context: AssistantContext): Reply {
   if (!text.trim()) return SILENCE;
   const answer = askV2(text, context);
   const launch = answer?.launch;
-  if (launch) return { launch, pays: debtPaidBy(launch, context), next: [] };
+  if (launch) {
+    return { launch, pays: debtPaidBy(launch, context), bill: billPaidBy(launch, context), next: [] };
+  }
   return { answer, next: answer ? answer.next : closest(text, context) };
 }
 

@@ -2,7 +2,7 @@ import type { Content, DocumentOperations, Draft } from '@/lib/data/documents/do
 import { saveLive } from '@/lib/data/documents/single';
 import { uid } from '@/lib/data/ids';
 import { stableIds, stableUuid } from '@/lib/data/stableUuid';
-import { isoToBr, today } from '@/lib/format/dates';
+import { isoToBr, today, type Day } from '@/lib/format/dates';
 import type { Month } from '@/lib/format/months';
 
 import type { AutoRule } from './automacoes/records';
@@ -38,7 +38,7 @@ export interface PessoalOperations {
     options?: { keepCategory?: boolean },
   ): FinTransaction[];
   /** Pays the next due date of a bill, today; other amounts and accounts than the usual ones can be given. */
-  payBill(bill: FinBill, amount?: number, accountId?: string | null): FinTransaction;
+  payBill(bill: FinBill, amount?: number, accountId?: string | null, day?: Day): FinTransaction;
   /** Takes the payment of a bill back, with what was noted beside it: the bill is as it was before. */
   takeBackPayment(bill: FinBill, entries: string[]): void;
   /** Deletes an entry; a bill whose latest payment it was is due again. Gives the way back. */
@@ -78,8 +78,8 @@ export function pessoalOperations(stores: PessoalStores): PessoalOperations {
       return saved;
     },
 
-    payBill(bill, amount, accountId) {
-      const { tx, next } = payBill(bill, today(), amount, accountId);
+    payBill(bill, amount, accountId, day = today()) {
+      const { tx, next } = payBill(bill, day, amount, accountId);
       const { nextDue, active, barcode } = next;
       bills.update(bill.id, { nextDue, active, barcode });
       return txs.save({ ...tx, id: stableIds(txs.current())(paymentText(bill)) });

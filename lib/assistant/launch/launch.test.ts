@@ -1,7 +1,9 @@
 import { ONE_MONTH } from '@/lib/negocio/dinheiro/testing/oneMonth';
+import { bill } from '@/lib/pessoal/testing/records';
 
 import { context } from '../testing/context';
 
+import { billPaidBy } from './billPaidBy';
 import { debtPaidBy } from './debtPaidBy';
 import { moneySaid } from './moneySaid';
 import { parseLaunch } from './parseLaunch';
@@ -57,6 +59,26 @@ test.each([
 ])('%s: pays %s', (text, id) => {
   const asked = context({ ...ONE_MONTH, appts: ONE_MONTH.appointments });
   expect(debtPaidBy(parseLaunch(text, asked)!, asked)?.record.id).toBe(id);
+});
+
+test.each([
+  ['paguei 180,40 da luz', 'Luz'],
+  ['paguei 95 de água ontem', 'Água'],
+  ['paguei 600 do aluguel', undefined], // that one was paid: it waits for next month
+  ['paguei 80 da internet', undefined], // shared
+  ['paguei 30 no mercado', undefined],
+  ['comprei 30 de luz de natal', undefined],
+])('%s: pays the bill %s', (text, name) => {
+  const asked = context({
+    today: '2027-02-05',
+    bills: [
+      bill({ id: 'l', name: 'Luz', nextDue: '2027-02-08' }),
+      bill({ id: 'a', name: 'Água', nextDue: '2027-02-20' }),
+      bill({ id: 'r', name: 'Aluguel', nextDue: '2027-03-05' }),
+      bill({ id: 'i', name: 'Internet', nextDue: '2027-02-10', split: [{ name: 'Ana', share: 50 }] }),
+    ],
+  });
+  expect(billPaidBy(parseLaunch(text, asked)!, asked)?.name).toBe(name);
 });
 
 test('what was understood is said', () => {

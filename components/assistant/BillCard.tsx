@@ -1,0 +1,40 @@
+import { Button } from '@/components/ui';
+import type { LaunchCommand } from '@/lib/assistant/records';
+import { fmtShort } from '@/lib/format/dates';
+import { brl } from '@/lib/format/money';
+import { usePessoal } from '@/lib/pessoal/PessoalProvider';
+import type { FinBill } from '@/lib/pessoal/records';
+import { usualAccount, useAccountOptions } from '@/lib/pessoal/useOptions';
+
+import { ConfirmCard } from './ConfirmCard';
+
+type Props = {
+  command: LaunchCommand;
+  bill: FinBill;
+  /** Gets what was paid, in words. */
+  done: (text: string) => void;
+  /** It was something else: an expense of its own. */
+  other: () => void;
+  cancel: () => void;
+};
+
+/** Money that went for a bill that waits: entered as an expense, it would be asked for again. */
+export function BillCard({ command: { amount, date }, bill, done, other, cancel }: Props) {
+  const { payBill } = usePessoal();
+  const account = usualAccount(useAccountOptions(), bill.accountId);
+  const pay = () => {
+    payBill(bill, amount, account || undefined, date);
+    done(`Conta paga: ${bill.name}, ${brl(amount)}.`);
+  };
+  return (
+    <ConfirmCard
+      title="Entendi um pagamento"
+      what={`− ${brl(amount)}`}
+      details={`${bill.name} · conta de ${fmtShort(bill.nextDue)}`}
+      action={{ label: 'Paguei', icon: 'checkmark', onPress: pay }}
+      onCancel={cancel}
+    >
+      <Button small variant="ghost" label="É outro gasto" onPress={other} />
+    </ConfirmCard>
+  );
+}
