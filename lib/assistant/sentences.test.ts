@@ -69,6 +69,7 @@ test.each([
   ['quem tá atrasado no pagamento', 'Lívia R$ 30,00'],
   ['quanto recebi da lívia', 'Lívia veio pela última vez'],
   ['quanto tenho que pagar até sexta', '1 conta vence até sexta'],
+  ['tenho conta pra pagar amanhã?', 'Nenhuma conta vence amanhã. A próxima: Conta de luz'],
   ['paguei a fatura do cartão 430', 'a fatura não conta de novo'],
   ['quanto eu já fiz este mês', 'Você faturou R$ 140,00 neste mês'],
   [

@@ -5,7 +5,7 @@ import { addDays, fmtShort, type Day } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { counted } from '@/lib/format/words';
 import { payAnswer } from '@/lib/life/householdAnswers';
-import { overdueBills } from '@/lib/pessoal/bills';
+import { billsDue, overdueBills } from '@/lib/pessoal/bills';
 import { daysBetween } from '@/lib/pessoal/days';
 import { amountOf } from '@/lib/pessoal/entries';
 import type { FinBill } from '@/lib/pessoal/records';
@@ -58,7 +58,15 @@ export const billsToCome: AssistantIntent = {
       .sort((a, b) => compare(a.nextDue, b.nextDue));
     const q = `Contas ${label}`;
     if (due.length === 0) {
-      return { q, a: `Nenhuma conta vence ${label}.${alsoLate}`, tone: late.length ? 'bad' : 'good', ...SEE };
+      // On a Friday, "esta semana" leaves out what is due on Monday.
+      const next = billsDue(bills, today).find(({ nextDue }) => nextDue > to);
+      const soon = next ? ` A próxima: ${billText(next)}.` : '';
+      return {
+        q,
+        a: `Nenhuma conta vence ${label}.${soon}${alsoLate}`,
+        tone: late.length ? 'bad' : 'good',
+        ...SEE,
+      };
     }
     const count = counted(due.length, 'conta vence', 'contas vencem');
     const a = `${count} ${label}, total ${brl(sum(due.map(amountOf)))}: ${list(due.map(billText), 4)}.${alsoLate}`;
