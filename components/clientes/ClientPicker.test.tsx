@@ -16,11 +16,11 @@ jest.mock('@/lib/data/records/DataProvider', () => ({
   useData: () => ({ clients: mockClients, clientById: (id: string) => mockClients.find((c) => c.id === id) }),
 }));
 
-function Form() {
+function Form({ without }: { without?: string[] }) {
   const [value, setValue] = useState('');
   return (
     <ThemeProvider>
-      <ClientPicker value={value} onChange={setValue} />
+      <ClientPicker value={value} onChange={setValue} without={without} />
     </ThemeProvider>
   );
 }
@@ -35,4 +35,10 @@ test('a client is found by the phone, chosen and changed again', async () => {
   screen.getByText('Ana Lima 23 Souza');
   fireEvent.click(screen.getByRole('button', { name: 'Trocar' }));
   expect(screen.getByLabelText<HTMLInputElement>('Cliente').value).toBe('');
+});
+
+test('those who are there already make room for the others', async () => {
+  render(<Form without={mockClients.slice(0, 30).map(({ id }) => id)} />);
+  await act(() => keyValue.ready);
+  expect(screen.getAllByRole('button')).toHaveLength(10);
 });

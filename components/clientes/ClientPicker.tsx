@@ -14,18 +14,18 @@ type Props = {
   value: string;
   onChange: (id: string) => void;
   label?: string;
+  /** Ids of those who are there already. */
+  without?: readonly string[];
 };
 
 /** Ties what a form is about to one of the clients. */
-export function ClientPicker({ value, onChange, label = 'Cliente' }: Props) {
+export function ClientPicker({ value, onChange, label = 'Cliente', without = [] }: Props) {
   const { clients, clientById } = useData();
   const [query, setQuery] = useState('');
   const searched = useDeferredValue(query);
   const index = useMemo(() => buildIndex(clients, ({ name, phone }) => [name, phone]), [clients]);
-  const found = useMemo(
-    () => searchIndex(clients, index, searched).slice(0, SHOWN),
-    [clients, index, searched],
-  );
+  const matching = useMemo(() => searchIndex(clients, index, searched), [clients, index, searched]);
+  const found = matching.filter(({ id }) => !without.includes(id)).slice(0, SHOWN);
 
   const chosen = clientById(value);
   if (chosen) {

@@ -47,6 +47,7 @@ export function Enrolled({ group }: { group: ClassGroup }) {
         <ClientPicker
           value=""
           onChange={enroll}
+          without={[...group.members, ...group.wait]}
           label={spots(group) > 0 ? 'Inscrever cliente' : 'Adicionar à espera'}
         />
       </View>
