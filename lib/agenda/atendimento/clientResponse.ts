@@ -15,6 +15,17 @@ export const RESPONSE_LABEL: Record<ClientResponse, string> = {
 export const isOpenToLink = (visit: Appointment): boolean =>
   isActive(visit) || visit.clientResponse === 'remarcar';
 
+/**
+ * What else changes with the status: a visit that takes place after all was not called off, and a time that the
+ * professional confirms is what became of the wish for another. The client would go on reading the old answer.
+ */
+export function answerSettled({ clientResponse }: Appointment, next?: Appointment['status']) {
+  const isSettled =
+    (clientResponse === 'cancelado' && (next === 'Agendado' || next === 'Confirmado')) ||
+    (clientResponse === 'remarcar' && next === 'Confirmado');
+  return isSettled ? { clientResponse: null, clientMessage: null } : {};
+}
+
 /** A text about a visit, with the link also where the professional's own words have none. */
 export const withLink = (template: string, invitation = 'Confirme aqui'): string =>
   template.includes('{link}') ? template : `${template}\n${invitation}: {link}`;

@@ -1,3 +1,4 @@
+import { answerSettled } from '@/lib/agenda/atendimento/clientResponse';
 import { isPaidAhead, madeByItself } from '@/lib/agenda/byItself';
 import { feeTakenBack } from '@/lib/cobrancas/noShowFee';
 import { uid } from '@/lib/data/ids';
@@ -68,6 +69,7 @@ export interface Operations {
  */
 const alongWith = (before: Appointment, { status, payment }: AppointmentFields) => ({
   ...feeTakenBack(before, status),
+  ...answerSettled(before, status),
   ...(status && status !== 'Agendado' && before.pendingApproval && { pendingApproval: false }),
   ...(payment === 'Pendente' && before.payment === 'Pago' && isPaidAhead(before) && madeByItself(before)),
 });

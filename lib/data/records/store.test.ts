@@ -154,6 +154,22 @@ test('any other status answers an online request; taken back, it waits again', a
   expect(await waiting()).toBe(true);
 });
 
+test.each([
+  ['cancelado', 'Cancelado', 'Agendado', null],
+  ['cancelado', 'Cancelado', 'No-show', 'cancelado'],
+  ['remarcar', 'Agendado', 'Confirmado', null],
+  ['remarcar', 'Agendado', 'Cancelado', 'remarcar'],
+  ['confirmado', 'Confirmado', 'Agendado', 'confirmado'],
+] as const)(
+  'a client who answered "%s" to a visit that goes from %s to %s',
+  async (answer, from, to, left) => {
+    const { saveAppointment, updateAppointment } = await open();
+    await saveAppointment({ ...visit, status: from, clientResponse: answer, clientMessage: 'Doente' });
+    const change = await updateAppointment(visit.id, { status: to });
+    expect(change!.appointment).toMatchObject({ clientResponse: left, clientMessage: left && 'Doente' });
+  },
+);
+
 test('who pays the fee of a missed visit has paid the fee, not the price', async () => {
   const { saveAppointment, updateAppointment } = await open();
   const missed = { status: 'No-show', value: 30, noShowFee: 30, priceBeforeFee: 100 } as const;
