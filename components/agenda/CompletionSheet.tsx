@@ -10,6 +10,7 @@ import type { Appointment, Client } from '@/lib/data/records';
 import { useData, useOperations } from '@/lib/data/records/DataProvider';
 import type { Time } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
+import { OWNER } from '@/lib/publico/agenda';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { celebrate } from '@/lib/toast/celebrate';
 
@@ -82,6 +83,7 @@ function Done({ visit, client, actions, onClose }: DoneProps) {
               clientId: client.id,
               date: next.date,
               time: next.times[0] ?? visit.time,
+              memberId: next.memberId ?? OWNER,
             }),
           )}
         />
