@@ -9,6 +9,10 @@ type Visits = readonly Appointment[];
 export const usedSessions = ({ id }: Package, visits: Visits): number =>
   visits.filter(({ packageId, status }) => packageId === id && status === 'Realizado').length;
 
+/** The sessions taken so far that are paid when the money for the package comes. */
+export const unpaidSessions = ({ id }: Package, visits: Visits): Appointment[] =>
+  visits.filter(({ packageId, payment }) => packageId === id && payment === 'Pendente');
+
 export const remainingSessions = (sold: Package, visits: Visits): number =>
   Math.max(0, sold.sessionsTotal - usedSessions(sold, visits));
 

@@ -4,6 +4,7 @@ import { useData } from '@/lib/data/records/DataProvider';
 import { useToast } from '@/lib/toast/useToast';
 
 import type { Package } from './records';
+import { unpaidSessions } from './sessions';
 import { packages } from './stores';
 
 /** What is done with the packages that were sold. */
@@ -11,7 +12,6 @@ export function usePackageOperations() {
   const { save, update, remove, restore } = packages.use();
   const { appointments, updateAppointments } = useData();
   const { show } = useToast();
-  const sessionsOf = (id: string) => appointments.filter(({ packageId }) => packageId === id);
   const idsOf = (sessions: typeof appointments) => sessions.map((visit) => visit.id);
 
   return {
@@ -20,9 +20,10 @@ export function usePackageOperations() {
       show('Pacote criado. As próximas sessões realizadas serão descontadas.');
     },
 
-    /** The money has come: the sessions that were taken so far are paid with it. */
-    async receivePackage({ id }: Package) {
-      const open = idsOf(sessionsOf(id).filter(({ payment }) => payment === 'Pendente'));
+    /** The money has come, for the sessions that were taken so far too. */
+    async receivePackage(sold: Package) {
+      const { id } = sold;
+      const open = idsOf(unpaidSessions(sold, appointments));
       update(id, { paid: true });
       await updateAppointments(open, () => ({ payment: 'Pago' }));
       show('Pacote atualizado.', {
@@ -37,7 +38,7 @@ export function usePackageOperations() {
 
     /** Its sessions stay as they are paid, and no other package takes them. */
     async removePackage(id: string) {
-      const sessions = idsOf(sessionsOf(id));
+      const sessions = idsOf(appointments.filter(({ packageId }) => packageId === id));
       const removed = remove(id);
       if (!removed) return;
       try {

@@ -1,4 +1,5 @@
 import type { Package } from '@/lib/clientes/pacotes/records';
+import { unpaidSessions } from '@/lib/clientes/pacotes/sessions';
 import { isPaid } from '@/lib/cobrancas/clube/dues';
 import { withPayment } from '@/lib/cobrancas/clube/history';
 import type { ClubMember } from '@/lib/cobrancas/clube/records';
@@ -62,9 +63,9 @@ export function settler(records: SettledRecords, settled: Settled) {
       case 'package': {
         const sold = packages.get(id);
         if (!sold || sold.paid) return !!sold;
-        // The sessions that were taken so far are paid with it.
-        const open = records.appts.filter((visit) => visit.packageId === id && visit.payment === 'Pendente');
-        for (const visit of open) change(settled.appts, visit, { payment: 'Pago' });
+        for (const visit of unpaidSessions(sold, records.appts)) {
+          change(settled.appts, visit, { payment: 'Pago' });
+        }
         return change(settled.packages, sold, { paid: true });
       }
       case 'gift': {
