@@ -169,6 +169,22 @@ test('a name of four million letters is refused, in whatever table others read i
   await write(business, 'services', { id: 's', name: 'é'.repeat(LONGEST_LINE) }).throwOnError();
 });
 
+test('a question of four million letters keeps nobody waiting', async () => {
+  const coupons = Array.from({ length: 500 }, (_, place) => ({
+    code: `C${place}`,
+    kind: 'percent',
+    amount: 5,
+  }));
+  const [business] = await Promise.all(
+    Array.from({ length: 10 }, () => openBusiness(backend, { vitrine: { listed: true }, coupons })),
+  );
+  const long = 'é'.repeat(4_000_000);
+  const begin = Date.now();
+  await asStranger('get_directory', { p_q: long, p_city: long, p_profession: long });
+  expect(await business!.ask('check_coupon', { p_service: 'corte', p_code: long })).toEqual({ ok: false });
+  expect(Date.now() - begin).toBeLessThan(4_000);
+});
+
 describe('one internet address with ever new phone numbers', () => {
   test('fills no queue', async () => {
     const business = await openBusiness(backend, { queue_enabled: true });
