@@ -89,7 +89,7 @@ export function Assistant({ context, answers }: Props) {
         onChangeText={(text) => ask(text.replace('\n', ''))} // the answer stands there before Enter is pressed
       />
       <DoubleTapGuard shown={pays || bill ? 'pays' : launch ? 'launch' : reminder && 'reminder'}>
-        {pays && <SettleCard debt={pays} done={finish} other={enterAnyway} cancel={clear} />}
+        {pays && <SettleCard debts={pays} done={finish} other={enterAnyway} cancel={clear} />}
         {launch && bill && (
           <BillCard command={launch} bill={bill} done={tell} other={enterAnyway} cancel={clear} />
         )}

@@ -5,16 +5,16 @@ import type { FinBill } from '@/lib/pessoal/records';
 
 import { askV2 } from './askV2';
 import { billPaidBy } from './launch/billPaidBy';
-import { debtPaidBy } from './launch/debtPaidBy';
+import { debtsPaidBy } from './launch/debtsPaidBy';
 import { moneySaid } from './launch/moneySaid';
 import type { AssistantAnswer, AssistantContext, LaunchCommand } from './records';
 import { closest } from './suggestions';
 
 /** What the screen answers. */
 export interface Reply {
-  /** An entry to be confirmed, and the client's debt or the bill that it pays. */
+  /** An entry to be confirmed, and the client's debts or the bill that it pays. */
   launch?: LaunchCommand;
-  pays?: MoneyRow;
+  pays?: MoneyRow[];
   bill?: FinBill;
   /** Null when nothing fits; absent when nothing was asked. */
   answer?: AssistantAnswer | LifeAnswer | null;
@@ -30,7 +30,7 @@ export function replyTo(text: string, context: AssistantContext): Reply {
   const answer = askV2(text, context);
   const launch = answer?.launch;
   if (launch) {
-    return { launch, pays: debtPaidBy(launch, context), bill: billPaidBy(launch, context), next: [] };
+    return { launch, pays: debtsPaidBy(launch, context), bill: billPaidBy(launch, context), next: [] };
   }
   return { answer, next: answer ? answer.next : closest(text, context) };
 }

@@ -4,7 +4,7 @@ import { bill } from '@/lib/pessoal/testing/records';
 import { context } from '../testing/context';
 
 import { billPaidBy } from './billPaidBy';
-import { debtPaidBy } from './debtPaidBy';
+import { debtsPaidBy } from './debtsPaidBy';
 import { moneySaid } from './moneySaid';
 import { parseLaunch } from './parseLaunch';
 
@@ -52,13 +52,14 @@ test.each(['quanto gastei no mercado?', 'quanto gastei nos últimos 30 dias', 'm
 );
 
 test.each([
-  ['recebi 120 da Eva no pix', 'on credit'],
-  ['recebi 55 da Bia', 'Bia 02-20'],
+  ['recebi 120 da Eva no pix', ['on credit']],
+  ['recebi 55 da Bia', ['Bia 02-20']],
+  ['recebi 135 da Bia', ['Bia 02-20', 'Bia 03-02']],
   ['recebi 60 da Bia', undefined],
   ['gastei 55 com a Bia', undefined],
-])('%s: pays %s', (text, id) => {
+])('%s: pays %j', (text, ids) => {
   const asked = context({ ...ONE_MONTH, appts: ONE_MONTH.appointments });
-  expect(debtPaidBy(parseLaunch(text, asked)!, asked)?.record.id).toBe(id);
+  expect(debtsPaidBy(parseLaunch(text, asked)!, asked)?.map(({ record }) => record.id)).toEqual(ids);
 });
 
 test.each([

@@ -1,0 +1,109 @@
+import { act, renderHook } from '@testing-library/react';
+
+import { visit } from '@/lib/agenda/testing/visit';
+import { packages } from '@/lib/clientes/pacotes/stores';
+import { AccountContext } from '@/lib/data/account';
+import { Stores } from '@/lib/data/documents/syncedStore';
+import { DataProvider, useData } from '@/lib/data/records/DataProvider';
+import { openAccount } from '@/lib/data/testing/account';
+import { memoryFile } from '@/lib/data/testing/sql';
+import { sales } from '@/lib/loja/stores';
+import { sale } from '@/lib/loja/testing/records';
+import { debtsOf } from '@/lib/negocio/dinheiro/debtsOf';
+import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
+import { ALWAYS } from '@/lib/negocio/dinheiro/period';
+import { moneyRecords } from '@/lib/negocio/dinheiro/testing/moneyRecords';
+import { txs } from '@/lib/pessoal/stores';
+import { ToastContext, type Toasts } from '@/lib/toast/useToast';
+
+import { club } from './clube/stores';
+import { clubMember, giftCard } from './testing/records';
+import { useReceiveTogether } from './useReceiveTogether';
+import { giftCards } from './vales/stores';
+
+async function open() {
+  const account = await openAccount('ana', await memoryFile());
+  const show = jest.fn<void, Parameters<Toasts['show']>>();
+  const { result } = renderHook(
+    () => ({
+      data: useData(),
+      receive: useReceiveTogether(),
+      sales: sales.use(),
+      packages: packages.use(),
+      gifts: giftCards.use(),
+      club: club.use(),
+      txs: txs.use(),
+    }),
+    {
+      wrapper: ({ children }) => (
+        <AccountContext value={account}>
+          <ToastContext value={{ show }}>
+            <DataProvider>
+              <Stores>{children}</Stores>
+            </DataProvider>
+          </ToastContext>
+        </AccountContext>
+      ),
+    },
+  );
+  const settle = () => act(async () => void (await account.sql.all('select 1')));
+  do await settle();
+  while (!result.current.data.ready);
+  const records = () => {
+    const { data, ...stores } = result.current;
+    return moneyRecords({
+      appointments: data.appointments,
+      sales: stores.sales.items,
+      packages: stores.packages.items,
+      gifts: stores.gifts.items,
+      club: stores.club.items,
+      txs: stores.txs.items,
+    });
+  };
+  const money = () => ({ owed: debtsOf(records()).total, cameIn: incomeOf(records(), ALWAYS).total });
+  const receiveAll = () => act(() => result.current.receive(debtsOf(records()).rows));
+  return { account, app: () => result.current, money, receiveAll, show };
+}
+
+test('one payment settles two visits: both leave what is owed, and it counts once', async () => {
+  const { app, money, receiveAll, show } = await open();
+  const done = { status: 'Realizado' } as const;
+  await act(() =>
+    app().data.saveAppointments([
+      visit({ ...done, id: 'cut', value: 35 }),
+      visit({ ...done, id: 'beard', value: 20 }),
+    ]),
+  );
+  expect(money()).toEqual({ owed: 55, cameIn: 0 });
+  await receiveAll();
+  expect(money()).toEqual({ owed: 0, cameIn: 55 });
+  expect(show).toHaveBeenCalledTimes(1);
+});
+
+test('debts of every kind are paid together or not at all, and one "Desfazer" opens them again', async () => {
+  const { account, app, money, receiveAll, show } = await open();
+  await act(async () => {
+    await app().data.saveAppointments([
+      visit({ id: 'cut', status: 'Realizado', value: 35 }),
+      visit({ id: 'session', status: 'Realizado', value: 40, packageId: 'package' }),
+    ]);
+    app().sales.save(sale({ clientId: 'ana', total: 20, paid: false }));
+    app().gifts.save(giftCard({ buyer: 'Ana', paid: false }));
+    app().club.save(clubMember({ startDate: '2027-01-20' }));
+    const sold = { clientId: 'ana', name: 'Pacote', sessionsTotal: 4, price: 200, paid: false };
+    app().packages.save({ ...sold, id: 'package', expiresOn: null });
+  });
+  const before = money();
+  expect(before.owed).toBeGreaterThan(355);
+
+  jest.spyOn(account.sql, 'transaction').mockRejectedValueOnce(new Error('The disk is full'));
+  await receiveAll();
+  expect(money()).toEqual(before);
+
+  show.mockClear();
+  await receiveAll();
+  expect(money()).toEqual({ owed: 0, cameIn: before.owed });
+  expect(show).toHaveBeenCalledTimes(1);
+  await act(async () => show.mock.calls[0]![1]!.undo!());
+  expect(money()).toEqual(before);
+});
