@@ -1,6 +1,7 @@
 import { useMemo, useState, type ReactNode } from 'react';
 import { Animated, Text, useWindowDimensions, View, type ViewStyle } from 'react-native';
 
+import { columnWidth } from '@/lib/agenda/columnWidth';
 import { ND } from '@/lib/theme/motion';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -25,10 +26,8 @@ export function useColumnFit(grid: Grid, count: number) {
   const window = useWindowDimensions();
   const [measured, measure] = useState<number | null>(null);
   const [x] = useState(() => new Animated.Value(0));
-  const least = grid.f(NARROWEST);
-  const share = ((measured ?? window.width - 40) - gutterOf(grid)) / count;
-  const scrolls = count > 1 && share < least;
-  const width = scrolls ? least : share;
+  const room = (measured ?? window.width - 40) - gutterOf(grid);
+  const { width, scrolls } = columnWidth(room, count, grid.f(NARROWEST));
   const fit = useMemo<ColumnFit>(
     () => ({ scrolls, x, width, style: scrolls ? { width } : { flex: 1 } }),
     [scrolls, x, width],
