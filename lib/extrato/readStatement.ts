@@ -1,3 +1,4 @@
+import { unhurried } from '@/lib/data/inSteps';
 import { loadZip } from '@/lib/format/zip';
 
 import { isZip } from './bytes';
@@ -20,5 +21,5 @@ export async function readStatement(
   const { name, bytes } = file;
   if (isPdfBytes(bytes) || /\.pdf$/i.test(name)) return readPdfStatement(file, onProgress);
   if (isZip(bytes)) await fetched(loadZip());
-  return parseStatementFile(bytes, name, presetFor);
+  return unhurried(parseStatementFile.steps(bytes, name, presetFor));
 }

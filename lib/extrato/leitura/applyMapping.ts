@@ -1,3 +1,4 @@
+import { inSteps } from '@/lib/data/inSteps';
 import { cellOf } from '@/lib/format/columns';
 
 import type { ColumnMapping } from '../records';
@@ -11,11 +12,11 @@ import { anyDate, cleanDescription, norm, r2 } from './text';
 
 type Row = readonly string[];
 
+/** So many rows are read before touches and drawing may come between. */
+const STEP = 100;
+
 /** The movements of a table, and the rows that look like some but lack a day or an amount. Balances are none. */
-export function applyMapping(
-  table: readonly Row[],
-  mapping: ColumnMapping,
-): { movements: Movement[]; unread: Unread[] } {
+export const applyMapping = inSteps(function* (table: readonly Row[], mapping: ColumnMapping) {
   const rows = table.slice(mapping.header + 1);
   const amountOf = amountReader(rows, mapping);
   const movements: Movement[] = [];
@@ -23,7 +24,8 @@ export function applyMapping(
   let latest = Infinity;
   let isOver = false;
   let [written, date] = ['', ''];
-  for (const row of rows) {
+  for (const [place, row] of rows.entries()) {
+    if (place % STEP === 0) yield;
     const cell = cellOf(row, mapping.date);
     // Most lines are of the same day as the one above.
     if (cell !== written) [written, date] = [cell, anyDate(cell)];
@@ -53,7 +55,7 @@ export function applyMapping(
     });
   }
   return { movements: withoutRepeats(movements, latest), unread };
-}
+});
 
 /** What stands below the movements of a day or of all, and columns that are named again. */
 const isSum = (row: Row): boolean =>

@@ -1,3 +1,5 @@
+import { inSteps } from '@/lib/data/inSteps';
+
 import type { ParsedStatement } from '../records';
 import { unreadRow, type Unread } from '../unread';
 
@@ -8,20 +10,26 @@ import { installmentIn } from './installment';
 import { rowKeys, type Movement } from './keys';
 import { anyDate, brNum, cleanDescription, r2 } from './text';
 
+/** So many movements are read before touches and drawing may come between. */
+const STEP = 100;
+
 /** Reads an OFX file of either form. Banks write it loosely: tags unclosed, all in one line, without an end. */
-export function parseOFX(text: string): ParsedStatement {
+export const parseOFX = inSteps(function* (text: string): Generator<void, ParsedStatement> {
   const [head = '', ...parts] = text.split(/<STMTTRN>/i);
   const file = tagsOf(head);
   const { BANKID = '', ACCTID = '' } = file;
   const bank = detectBank([BANKID, file.FID, file.ORG]);
   const invoice = /<CCSTMTRS>/i.test(head);
   const unread: Unread[] = [];
-  const movements = parts.flatMap((part) => {
+  const movements: Movement[] = [];
+  for (const [place, part] of parts.entries()) {
+    if (place % STEP === 0) yield;
     const movement = movementOf(tagsOf(part.split(/<\/STMTTRN>/i, 1)[0]!), invoice);
-    const isRead = !movement || 'date' in movement;
-    if (!isRead) unread.push(movement);
-    return isRead ? (movement ?? []) : [];
-  });
+    if (!movement) continue;
+    if ('date' in movement) movements.push(movement);
+    else unread.push(movement);
+  }
+  yield;
   return {
     format: 'ofx',
     bank,
@@ -31,7 +39,7 @@ export function parseOFX(text: string): ParsedStatement {
     unread,
     invoice,
   };
-}
+});
 
 type Tags = Partial<Record<string, string>>;
 

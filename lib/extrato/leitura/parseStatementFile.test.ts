@@ -1,3 +1,4 @@
+import { unhurried } from '@/lib/data/inSteps';
 import { randomFrom, type Random } from '@/lib/data/testing/random';
 import { isValidDate } from '@/lib/format/dates';
 import { loadZip } from '@/lib/format/zip';
@@ -124,4 +125,16 @@ test('a thousand files damaged anywhere are read as far as they go', async () =>
     );
     expect(wrong).toEqual([]);
   }
+});
+
+test.each([
+  ['csv', 'Data;Descrição;Valor\n', (n: number) => `05/01/2027;Pix ${n};${n},50\n`],
+  ['ofx', '<OFX>', (n: number) => `<STMTTRN><DTPOSTED>20270105<TRNAMT>${n}.50<MEMO>Pix ${n}</STMTTRN>`],
+])('touches come through while a long %s is read', async (format, head, line) => {
+  const text = head + Array.from({ length: 2000 }, (_, n) => line(n + 1)).join('');
+  const bytes = new TextEncoder().encode(text);
+  const breath = jest.fn(() => Promise.resolve());
+  const { rows } = await unhurried(parseStatementFile.steps(bytes, `janeiro.${format}`), breath);
+  expect(rows).toHaveLength(2000);
+  expect(breath.mock.calls.length).toBeGreaterThanOrEqual(20);
 });

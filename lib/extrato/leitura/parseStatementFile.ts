@@ -1,3 +1,5 @@
+import { inSteps } from '@/lib/data/inSteps';
+
 import { decodeText, isOle, isPdf, isZip } from '../bytes';
 import type { ColumnMapping, ParsedStatement } from '../records';
 
@@ -9,13 +11,13 @@ import { findPreset, fromTable, type PresetLookup } from './readTable';
 import { readXlsx, unreadSheets } from './xlsx';
 
 /** Reads a bank's file, whose name often lies about its kind. Workbooks need `loadZip` first. */
-export function parseStatementFile(
+export const parseStatementFile = inSteps(function* (
   bytes: Uint8Array,
   fileName: string,
   lookup?: PresetLookup,
-): ParsedStatement {
+): Generator<void, ParsedStatement> {
   const read = (table: string[][], format: 'csv' | 'xlsx') =>
-    fromTable(table, format, fileName, findPreset(table, lookup));
+    fromTable.steps(table, format, fileName, findPreset(table, lookup));
 
   if (isPdf(bytes) || /\.pdf$/i.test(fileName)) {
     throw new ImportError('Este arquivo é um PDF. Abra-o pela opção de importar PDF.');
@@ -26,16 +28,17 @@ export function parseStatementFile(
     );
   }
   if (isZip(bytes)) {
-    const statement = read(readXlsx(bytes), 'xlsx');
+    const statement = yield* read(readXlsx(bytes), 'xlsx');
     return { ...statement, unread: [...(statement.unread ?? []), ...unreadSheets(bytes)] };
   }
 
   const text = decodeText(bytes).replace(/^\ufeff/, '');
+  yield;
   const page = /<table[\s>]/i.test(text.slice(0, 200_000)) ? htmlTable(text) : [];
-  if (page.length) return read(page, 'xlsx');
+  if (page.length) return yield* read(page, 'xlsx');
   const isOfx = /<OFX>|<STMTTRN>|OFXHEADER/i.test(text) || /\.(ofx|qfx)$/i.test(fileName);
-  return isOfx ? parseOFX(text) : read(csvTable(text), 'csv');
-}
+  return yield* isOfx ? parseOFX.steps(text) : read(csvTable(text), 'csv');
+});
 
 /** Reads delimited text whose columns are known. */
 export const parseCSVText = (text: string, fileName: string, mapping: ColumnMapping): ParsedStatement =>

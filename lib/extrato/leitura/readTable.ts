@@ -1,3 +1,5 @@
+import { inSteps } from '@/lib/data/inSteps';
+
 import type { ColumnMapping, ParsedStatement } from '../records';
 
 import { applyMapping } from './applyMapping';
@@ -12,12 +14,12 @@ import { anyDate, norm, signatureOf } from './text';
 export type PresetLookup = (signature: string) => ColumnMapping | null | undefined;
 
 /** Reads the movements of a table. Without a mapping the columns are guessed, and asked for where that fails. */
-export function fromTable(
+export const fromTable = inSteps(function* (
   table: string[][],
   format: 'csv' | 'xlsx',
-  fileName = '',
+  fileName: string = '',
   known: ColumnMapping | null = null,
-): ParsedStatement {
+): Generator<void, ParsedStatement> {
   const mapping = known ?? guessMapping(table);
   const parsed = {
     format,
@@ -28,23 +30,29 @@ export function fromTable(
     needsMapping: true,
   };
   if (!mapping) return { ...parsed, invoice: false };
-  const read = remap({ ...parsed, invoice: isInvoice(table, mapping, fileName) }, mapping, table);
+  const invoice = isInvoice(table, mapping, fileName);
+  const read = yield* remap.steps({ ...parsed, invoice }, mapping, table);
   const warnings = read.rows.length
     ? []
     : ['Não encontrei lançamentos com data e valor. Confira as colunas.'];
   return { ...read, warnings };
-}
+});
 
 /** Reads a table again, with the columns that the person pointed out. */
-export function remap(parsed: ParsedStatement, mapping: ColumnMapping, table: string[][]): ParsedStatement {
+export const remap = inSteps(function* (
+  parsed: ParsedStatement,
+  mapping: ColumnMapping,
+  table: string[][],
+): Generator<void, ParsedStatement> {
   const invoice = parsed.invoice || isInvoice(table, mapping);
   const columns = invoice ? invoiceColumns(table, mapping) : mapping;
-  const { unread, ...read } = applyMapping(table, columns);
+  const { unread, ...read } = yield* applyMapping.steps(table, columns);
   const movements = read.movements.map((movement) =>
     invoice && !movement.installment
       ? { ...movement, installment: installmentIn(movement.description) }
       : movement,
   );
+  yield;
   const rows = rowKeys(movements, 'csv', parsed.bank ? `${parsed.bank}:` : '');
   return {
     ...parsed,
@@ -56,7 +64,7 @@ export function remap(parsed: ParsedStatement, mapping: ColumnMapping, table: st
     needsMapping: !rows.length,
     warnings: rows.length ? [] : ['Nenhuma linha válida com essas colunas.'],
   };
-}
+});
 
 /**
  * The columns that were pointed out for this layout before. Its header may stand elsewhere this time. What is remembered
