@@ -7,7 +7,7 @@ import type { Browser, Page } from 'playwright-core';
 import { addDays, today, weekStart } from '../lib/format/dates';
 
 import { openBrowser, phone, startApp, type App } from './app';
-import { button, see } from './screen';
+import { button, chooseFile, see } from './screen';
 
 let app: App;
 let browser: Browser;
@@ -70,10 +70,9 @@ test('the link opens with usable hours only, and another calendar takes its time
 
   const start = MONDAY.replaceAll('-', '');
   const event = `BEGIN:VEVENT\r\nDTSTART:${start}T100000\r\nDURATION:PT1H\r\nEND:VEVENT`;
-  const upload = async (text: string) => {
-    const chooser = page.waitForEvent('filechooser');
-    await button(page, 'Enviar arquivo .ics').click();
-    await (await chooser).setFiles({ name: 'a.ics', mimeType: 'text/calendar', buffer: Buffer.from(text) });
+  const upload = (text: string) => {
+    const file = { name: 'a.ics', mimeType: 'text/calendar', buffer: Buffer.from(text) };
+    return chooseFile(page, 'Enviar arquivo .ics', file);
   };
   await upload(`BEGIN:VCALENDAR\r\n${event}\r\nEND:VCALENDAR`);
   await see(page, '1 compromisso importado. Esses horários não aparecem na agenda online.');

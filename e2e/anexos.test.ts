@@ -2,11 +2,11 @@ import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { after, before, test } from 'node:test';
 
-import type { Browser, Page } from 'playwright-core';
+import type { Browser } from 'playwright-core';
 
 import { openBrowser, phone, startApp, type App } from './app';
 import { newPerson } from './person';
-import { press, see } from './screen';
+import { chooseFile, press, see } from './screen';
 
 let app: App;
 let browser: Browser;
@@ -23,14 +23,14 @@ test('a photo, a document and a spoken note taken without a network are on the s
 
   await press(page, 'Adicionar foto Antes');
   const photo = await readFile(join(__dirname, '../assets/icon.png'));
-  await choose(page, 'Galeria', { name: 'antes.png', mimeType: 'image/png', buffer: photo });
+  await chooseFile(page, 'Galeria', { name: 'antes.png', mimeType: 'image/png', buffer: photo });
   await see(page, 'Foto anexada.');
 
   await press(page, 'Adicionar Contrato');
-  await choose(page, 'Arquivo / PDF', pdf('filme.pdf', 11 * 1024 * 1024));
+  await chooseFile(page, 'Arquivo / PDF', pdf('filme.pdf', 11 * 1024 * 1024));
   await see(page, 'O arquivo passa de 10 MB. Escolha um menor.');
   await press(page, 'Adicionar Contrato');
-  await choose(page, 'Arquivo / PDF', pdf('contrato.pdf', 2000));
+  await chooseFile(page, 'Arquivo / PDF', pdf('contrato.pdf', 2000));
   await see(page, 'PDF anexado.');
 
   await press(page, 'Gravar nota de voz');
@@ -53,12 +53,6 @@ test('a photo, a document and a spoken note taken without a network are on the s
   await press(other, 'Ouvir nota de voz');
   await press(other, 'Pausar nota de voz');
 });
-
-async function choose(page: Page, source: string, file: { name: string; mimeType: string; buffer: Buffer }) {
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, source);
-  await (await chooser).setFiles(file);
-}
 
 const pdf = (name: string, size: number) => ({
   name,

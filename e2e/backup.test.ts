@@ -6,7 +6,7 @@ import type { Browser, Page } from 'playwright-core';
 
 import { openBrowser, phone, startApp, type App } from './app';
 import { newPerson } from './person';
-import { button, press, see } from './screen';
+import { button, chooseFile, press, see } from './screen';
 
 let app: App;
 let browser: Browser;
@@ -77,8 +77,7 @@ test('a backup under a password brings back what was erased', async () => {
   await press(page, 'Confirmar');
   await see(page, '0 clientes · 0 atendimentos');
 
-  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), press(page, 'Restaurar backup')]);
-  await chooser.setFiles(file.path);
+  await chooseFile(page, 'Restaurar backup', file.path);
   await page.getByLabel('Senha deste backup').fill('outra senha');
   await press(page, 'Abrir backup');
   await see(page, 'Senha errada ou arquivo alterado.');

@@ -5,7 +5,7 @@ import type { Browser, Page } from 'playwright-core';
 
 import { openBrowser, phone, startApp, type App } from './app';
 import { newPerson } from './person';
-import { press, see } from './screen';
+import { chooseFile, press, see } from './screen';
 
 let app: App;
 let browser: Browser;
@@ -80,11 +80,8 @@ test('a first visit is thanked for once, and the visit counts for who came back'
   await see(page, 'Quem volta hoje?');
 });
 
-async function open(page: Page, name: string, buffer: Buffer): Promise<void> {
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, 'Importar arquivo de contatos (.vcf ou CSV)');
-  await (await chooser).setFiles({ name, mimeType: 'text/plain', buffer });
-}
+const open = (page: Page, name: string, buffer: Buffer) =>
+  chooseFile(page, 'Importar arquivo de contatos (.vcf ou CSV)', { name, mimeType: 'text/plain', buffer });
 
 function visit(clientId: string, daysAgo: number) {
   const date = new Date(Date.now() - daysAgo * 86_400_000).toLocaleDateString('sv', {

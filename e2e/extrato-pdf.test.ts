@@ -6,7 +6,7 @@ import type { Browser, Page } from 'playwright-core';
 import { openBrowser, phone, startApp, type App } from './app';
 import { pdfFile, scannedFile } from './pdfFile';
 import { newPerson } from './person';
-import { press, see } from './screen';
+import { chooseFile, press, see } from './screen';
 
 let app: App;
 let browser: Browser;
@@ -76,11 +76,8 @@ test('two invoices with parts of one purchase bring both, each in its month', as
   assert.deepEqual(await dates(), ['2026-11-20', '2026-12-20']);
 });
 
-async function choose(page: Page, label: string, buffer: Buffer): Promise<void> {
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, label);
-  await (await chooser).setFiles({ name: 'extrato.pdf', mimeType: 'application/pdf', buffer });
-}
+const choose = (page: Page, label: string, buffer: Buffer) =>
+  chooseFile(page, label, { name: 'extrato.pdf', mimeType: 'application/pdf', buffer });
 
 async function photoOf(drawing: string): Promise<Buffer> {
   const page = await browser.newPage({ viewport: { width: 1654, height: 2339 } });

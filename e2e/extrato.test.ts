@@ -7,7 +7,7 @@ import { addDays, fmtBR, type Day } from '../lib/format/dates';
 
 import { openBrowser, phone, startApp, type App } from './app';
 import { newPerson } from './person';
-import { press, see } from './screen';
+import { chooseFile, press, see } from './screen';
 
 let app: App;
 let browser: Browser;
@@ -139,10 +139,9 @@ test('the report of a card machine brings sales and fees, and explains what the 
   await page.getByLabel('Receita bruta: R$ 96,81').waitFor(); // the bank's credit is income again
 });
 
-async function choose(page: Page, text: string): Promise<void> {
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, 'Escolher arquivo do extrato');
-  await (await chooser).setFiles({ name: 'extrato.csv', mimeType: 'text/csv', buffer: Buffer.from(text) });
+function choose(page: Page, text: string): Promise<void> {
+  const file = { name: 'extrato.csv', mimeType: 'text/csv', buffer: Buffer.from(text) };
+  return chooseFile(page, 'Escolher arquivo do extrato', file);
 }
 
 /** For what reaches the backend a moment later. */

@@ -5,7 +5,7 @@ import type { Browser, Page } from 'playwright-core';
 
 import { openBrowser, phone, startApp, type App } from './app';
 import { newPerson } from './person';
-import { press, see } from './screen';
+import { chooseFile, press, see } from './screen';
 
 let app: App;
 let browser: Browser;
@@ -67,8 +67,5 @@ const WATCH = `
   }, 5);
 `;
 
-async function choose(page: Page, buffer: Buffer): Promise<void> {
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, 'Escolher arquivo (CSV ou .vcf)');
-  await (await chooser).setFiles({ name: 'clientes.csv', mimeType: 'text/csv', buffer });
-}
+const choose = (page: Page, buffer: Buffer) =>
+  chooseFile(page, 'Escolher arquivo (CSV ou .vcf)', { name: 'clientes.csv', mimeType: 'text/csv', buffer });

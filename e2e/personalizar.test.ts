@@ -1,12 +1,13 @@
-import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { after, before, test } from 'node:test';
 
-import type { Browser, Page } from 'playwright-core';
+import type { Browser } from 'playwright-core';
 
 import { openBrowser, phone, startApp, type App } from './app';
 import { openBusiness } from './business';
-import { press, see } from './screen';
+import { chooseFile, press, see } from './screen';
+
+const PICTURE = join(__dirname, '../assets/icon.png');
 
 let app: App;
 let browser: Browser;
@@ -22,9 +23,9 @@ test('photo, logo and colours of the business are in the previews at once, and o
   await see(page, 'Studio Ana');
   await press(page, 'Painel (tablet)');
   await press(page, 'Barbearia');
-  await choose(page, 'Escolher da galeria');
+  await chooseFile(page, 'Escolher da galeria', PICTURE);
   await page.getByTestId('previa-painel-fundo').waitFor();
-  await choose(page, 'Enviar logo');
+  await chooseFile(page, 'Enviar logo', PICTURE);
   await page.getByRole('img', { name: 'Seu logo' }).waitFor();
   await page.getByRole('button', { name: 'Cor #DB2777' }).last().click();
   await page.getByLabel('Título (até 60)').fill('Chegue na {negocio}');
@@ -41,10 +42,3 @@ test('photo, logo and colours of the business are in the previews at once, and o
   await client.getByTestId('fundo-negocio').waitFor();
   await client.getByRole('img', { name: 'Logo de Studio Ana' }).waitFor();
 });
-
-async function choose(page: Page, button: string) {
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, button);
-  const buffer = await readFile(join(__dirname, '../assets/icon.png'));
-  await (await chooser).setFiles({ name: 'foto.png', mimeType: 'image/png', buffer });
-}
