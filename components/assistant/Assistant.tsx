@@ -58,8 +58,8 @@ export function Assistant({ context, answers }: Props) {
     voice.say(said);
     clear();
   };
-  const tell = (said: string) => {
-    show(said);
+  const tell = (said: string, undo?: () => void) => {
+    show(said, { undo });
     finish(said);
   };
 

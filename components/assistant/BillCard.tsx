@@ -11,8 +11,8 @@ import { ConfirmCard } from './ConfirmCard';
 type Props = {
   command: LaunchCommand;
   bill: FinBill;
-  /** Gets what was paid, in words. */
-  done: (text: string) => void;
+  /** Gets what was paid, in words, and the way back. */
+  done: (text: string, undo: () => void) => void;
   /** It was something else: an expense of its own. */
   other: () => void;
   cancel: () => void;
@@ -20,11 +20,11 @@ type Props = {
 
 /** Money that went for a bill that waits: entered as an expense, it would be asked for again. */
 export function BillCard({ command: { amount, date }, bill, done, other, cancel }: Props) {
-  const { payBill } = usePessoal();
+  const { payBill, takeBackPayment } = usePessoal();
   const account = usualAccount(useAccountOptions(), bill.accountId);
   const pay = () => {
-    payBill(bill, amount, account || undefined, date);
-    done(`Conta paga: ${bill.name}, ${brl(amount)}.`);
+    const { id } = payBill(bill, amount, account || undefined, date);
+    done(`Conta paga: ${bill.name}, ${brl(amount)}.`, () => takeBackPayment(bill, [id]));
   };
   return (
     <ConfirmCard

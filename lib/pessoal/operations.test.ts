@@ -7,6 +7,7 @@ import { keepFollows } from '@/lib/home/followUps/keepFollows';
 import { automaticDebit } from './automacoes/automaticDebit';
 import type { AutoRule } from './automacoes/records';
 import { RULES } from './automacoes/rows';
+import { owedShares } from './contas/payment';
 import { pessoalOperations } from './operations';
 import type { FinBill, FinCard, FinGoal, FinSettings, FinTransaction } from './records';
 import { BILLS, CARDS, GOALS, SETTINGS, TXS } from './rows';
@@ -121,6 +122,19 @@ test('a payment by mistake is taken back: the bill is due again, with its boleto
   expect(bills.current()).toMatchObject([{ nextDue: '2027-01-31' }]);
   undo();
   expect([bills.current(), txs.current()]).toMatchObject([[{ nextDue: '2027-02-28' }], [{ billId: 'b' }]]);
+});
+
+test('with the payment of a shared bill goes what the others still owe of it, and comes back with it', async () => {
+  const { payBill, addTx, removeTx, bills, txs } = await phone();
+  const split = ['Lia', 'Rui'].map((name) => ({ name, share: 40 }));
+  const payment = payBill(bills.save(bill({ amount: 120, split })));
+  const [lia] = owedShares(payment, split).flatMap((part) => addTx(part));
+  txs.update(lia!.id, { paid: true });
+  const amounts = () => txs.current().map(({ amount }) => amount);
+  const undo = removeTx(payment.id);
+  expect(amounts()).toEqual([40]);
+  undo();
+  expect(amounts().sort()).toEqual([120, 40, 40]);
 });
 
 test('a bill that is paid on two phones has one payment; who pays the same day again on purpose makes a second', async () => {

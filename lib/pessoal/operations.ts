@@ -9,6 +9,7 @@ import type { AutoRule } from './automacoes/records';
 import { applyCategoryRules, savingsFor } from './automacoes/rules';
 import { payBill, paymentText, reopened } from './bills';
 import { PAY_CARD, SAVED } from './categories';
+import { sharesOwed } from './contas/payment';
 import { isCardPurchase } from './entries';
 import { goalSaved } from './goals';
 import { installments } from './installments';
@@ -94,10 +95,12 @@ export function pessoalOperations(stores: PessoalStores): PessoalOperations {
       const entry = txs.current().find((other) => other.id === id);
       const bill = bills.current().find((other) => other.id === entry?.billId);
       const open = entry && bill && reopened(bill, entry, txs.current());
-      txs.remove(id);
+      // Nobody owes a part of what was never paid.
+      const gone = open ? [entry, ...sharesOwed(id, txs.current())] : entry ? [entry] : [];
+      txs.removeMany(gone.map((one) => one.id));
       if (open) bills.update(bill.id, open);
       return () => {
-        if (entry) txs.restore(entry);
+        gone.forEach((one) => txs.restore(one));
         if (open) bills.update(bill.id, { nextDue: bill.nextDue, active: bill.active });
       };
     },

@@ -4,6 +4,10 @@ import { cut } from '@/lib/format/cut';
 import { brl } from '@/lib/format/money';
 
 import type { BillShare, FinBill, FinTransaction } from '../records';
+import { MOST_NAMES } from './split';
+
+/** Known by the payment and their place in it, so that they go with it. */
+const shareId = (paymentId: string, place: number): string => stableUuid(`${paymentId}|${place}`);
 
 /** The parts that others have in a payment, as money to receive. */
 export const owedShares = (
@@ -11,7 +15,7 @@ export const owedShares = (
   shares: BillShare[],
 ): Draft<FinTransaction>[] =>
   shares.map((part, place) => ({
-    id: stableUuid(`${id}|${place}`),
+    id: shareId(id, place),
     date,
     description: cut(`Parte de ${part.name} — ${description}`, 120),
     amount: part.share,
@@ -24,6 +28,12 @@ export const owedShares = (
     paid: false,
     scope,
   }));
+
+/** What others still owe of a payment. */
+export function sharesOwed(paymentId: string, entries: readonly FinTransaction[]): FinTransaction[] {
+  const ids = new Set(Array.from({ length: MOST_NAMES }, (_, place) => shareId(paymentId, place)));
+  return entries.filter(({ id, paid }) => !paid && ids.has(id));
+}
 
 /** Tells the others what to pay. They have to read the amounts, whatever the person hides on the own screen. */
 export const splitText = ({ name }: FinBill, shares: BillShare[], paid: number): string =>

@@ -2,7 +2,7 @@ import { roundCents, sum } from '@/lib/format/money';
 
 import type { BillShare } from '../records';
 
-const MOST_NAMES = 10;
+export const MOST_NAMES = 10;
 
 /** "Lia, Rui" */
 export const namesIn = (text: string): string[] =>
