@@ -1,5 +1,6 @@
 import { brl } from '@/lib/format/money';
 import type { Life } from '@/lib/life/records';
+import { card, purchase } from '@/lib/pessoal/testing/records';
 
 import { householdSummary, servicesSummary, shopSummary } from './areaSummary';
 
@@ -19,6 +20,9 @@ test('the household counts the bills of a week, late ones and those of next mont
     'Faltam R$ 150,00 para as contas do mês',
     '2 contas vencem em 7 dias · R$ 100,00',
   ]);
+  const [cards, txs] = [[card({ dueDay: 2 })], [purchase('2027-03-20', 160)]];
+  const withCard = life({ today: '2027-03-30', bills: [], cards, txs }, { free: 0, perWeek: 0 });
+  expect(householdSummary(withCard, brl).lines[1]).toBe('1 conta vence em 7 dias · R$ 160,00');
   expect(of([], { free: 0, perWeek: 0 })).toEqual([
     'Dá para gastar R$ 0,00 por semana',
     'Nenhuma conta vence nos próximos 7 dias',

@@ -1,8 +1,10 @@
+import { addDays } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
 import { counted } from '@/lib/format/words';
 import type { Life } from '@/lib/life/records';
 import type { DayReport } from '@/lib/loja/dayReport';
 import { billsDue } from '@/lib/pessoal/bills';
+import { invoicesToPay } from '@/lib/pessoal/invoicesToPay';
 
 /** What an area has to say for itself: its main figure, and two lines. */
 export interface AreaSummary {
@@ -15,7 +17,7 @@ type Figures = Pick<Life, 'input' | 'numbers'>;
 
 export function householdSummary({ input, numbers }: Figures, money: Money): AreaSummary {
   const { balance, free, perWeek } = numbers;
-  const due = billsDue(input.bills, input.today);
+  const due = [...billsDue(input.bills, input.today), ...invoicesToPay(input, addDays(input.today, 7))];
   return {
     big: `${money(balance)} em contas`,
     lines: [

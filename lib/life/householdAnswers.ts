@@ -1,9 +1,10 @@
 import { compare } from '@/lib/format/compare';
-import { fmtShort } from '@/lib/format/dates';
+import { addDays, fmtShort } from '@/lib/format/dates';
 import { brl, roundCents, sum } from '@/lib/format/money';
 import { billsDue } from '@/lib/pessoal/bills';
 import { daysBetween } from '@/lib/pessoal/days';
 import { goalPlan } from '@/lib/pessoal/goals';
+import { invoicesToPay } from '@/lib/pessoal/invoicesToPay';
 
 import { budgetShares, NEARLY_SPENT } from './budgetShares';
 import { plannedGoals } from './plannedGoals';
@@ -43,8 +44,13 @@ export const spendAnswer: AnswerOf = ({ accounts }, { free, goalsNeed, perWeek, 
   };
 };
 
-export const payAnswer = ({ bills, today }: Pick<LifeInput, 'today' | 'bills'>): Answer => {
-  const due = billsDue(bills, today, 10).sort((a, b) => compare(a.nextDue, b.nextDue) || b.amount - a.amount);
+type ToPay = Pick<LifeInput, 'today' | 'bills' | 'txs'> & Partial<Pick<LifeInput, 'cards'>>;
+
+export const payAnswer = ({ bills, cards, txs, today }: ToPay): Answer => {
+  const invoices = invoicesToPay({ cards, txs, today }, addDays(today, 10));
+  const due = [...billsDue(bills, today, 10), ...invoices].sort(
+    (a, b) => compare(a.nextDue, b.nextDue) || b.amount - a.amount,
+  );
   const [first, ...others] = due;
   if (!first) {
     return {
@@ -68,7 +74,7 @@ export const payAnswer = ({ bills, today }: Pick<LifeInput, 'today' | 'bills'>):
   return {
     tone: days < 0 ? 'bad' : days <= 1 ? 'warn' : 'info',
     a: `${first.name} (${brl(first.amount)}), que ${when}.${then && ` Depois: ${then}.`}`,
-    href: '/contas',
+    href: invoices.includes(first) ? '/cartoes' : '/contas',
     cta: 'Pagar',
   };
 };

@@ -8,6 +8,7 @@ import { payAnswer } from '@/lib/life/householdAnswers';
 import { billsDue, overdueBills } from '@/lib/pessoal/bills';
 import { daysBetween } from '@/lib/pessoal/days';
 import { amountOf } from '@/lib/pessoal/entries';
+import { invoicesToPay, type Due } from '@/lib/pessoal/invoicesToPay';
 import type { FinBill } from '@/lib/pessoal/records';
 
 import { namesMeiTax } from '../language/categoryHints';
@@ -53,13 +54,15 @@ export const billsToCome: AssistantIntent = {
     const alsoLate = late.length
       ? ` ${counted(late.length, 'conta está atrasada', 'contas estão atrasadas')}: ${list(late.map(billText), 4)}.`
       : '';
-    const due = activeBills(query.d.bills)
+    const due = [...activeBills(bills), ...invoicesToPay(query.d, to)]
       .filter(({ nextDue }) => within({ from, to })({ date: nextDue }))
       .sort((a, b) => compare(a.nextDue, b.nextDue));
     const q = `Contas ${label}`;
     if (due.length === 0) {
       // On a Friday, "esta semana" leaves out what is due on Monday.
-      const next = billsDue(bills, today).find(({ nextDue }) => nextDue > to);
+      const next = [...billsDue(bills, today), ...invoicesToPay(query.d, addDays(today, 7))]
+        .sort((a, b) => compare(a.nextDue, b.nextDue))
+        .find(({ nextDue }) => nextDue > to);
       const soon = next ? ` A próxima: ${billText(next)}.` : '';
       return {
         q,
@@ -79,8 +82,7 @@ export const billsToCome: AssistantIntent = {
 const TO_PAY =
   /\b(tenho|preciso|falta|vou ter) (que |de |pra |para )?pagar\b|\b(que|quais) vencem?\b|\bquanto (eu )?devo( pagar)?( (n?est[ea]|n?ess[ea]|hoje|amanha)\b|$)/;
 
-const billText = ({ name, amount, nextDue }: FinBill): string =>
-  `${name} ${brl(amount)} (${fmtShort(nextDue)})`;
+const billText = ({ name, amount, nextDue }: Due): string => `${name} ${brl(amount)} (${fmtShort(nextDue)})`;
 
 /** Without a word about when, it is about the next seven days. What has passed is left out. */
 function daysToCome(query: AssistantQuery): Omit<QueryPeriod, 'key'> {

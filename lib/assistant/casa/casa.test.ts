@@ -1,6 +1,6 @@
 import { account } from '@/lib/life/testing/input';
 import type { FinBudget } from '@/lib/pessoal/records';
-import { bill, deposits, entry, goal } from '@/lib/pessoal/testing/records';
+import { bill, card, deposits, entry, goal, purchase } from '@/lib/pessoal/testing/records';
 
 import { askV2 } from '../askV2';
 import type { AssistantContext } from '../records';
@@ -139,7 +139,15 @@ test.each([
   expect(answer?.a).toContain(text);
 });
 
+const onCard = {
+  bills: [],
+  cards: [card({ closingDay: 10, dueDay: 18 })],
+  txs: [purchase('2026-03-05', 160)],
+};
+
 test.each<[string, Partial<AssistantContext>, string]>([
+  ['quais contas vencem hoje?', onCard, 'total R$ 160,00: Fatura Azul R$ 160,00 (18/03)'],
+  ['qual conta pagar primeiro?', onCard, 'Fatura Azul (R$ 160,00), que vence hoje.'],
   // Three days are left: a week may not cost more than there is.
   [
     'quanto posso gastar',

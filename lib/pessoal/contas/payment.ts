@@ -4,6 +4,7 @@ import { cut } from '@/lib/format/cut';
 import { brl } from '@/lib/format/money';
 
 import type { BillShare, FinBill, FinTransaction } from '../records';
+
 import { MOST_NAMES } from './split';
 
 /** Known by the payment and their place in it, so that they go with it. */

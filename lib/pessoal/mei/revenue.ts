@@ -21,8 +21,7 @@ export interface MeiLimitStatus {
   left: number;
   /** With one decimal. */
   pct: number;
-  /** The year's revenue if it goes on like this. */
-  /** Of the whole year. Days of January tell nothing of it: null. */
+  /** The year's revenue if it goes on like this. Days of January tell nothing of it: null. */
   projection: number | null;
   /** "desenquadrado" from more than 20 % over the limit: the person is no MEI any more. */
   level: 'ok' | 'atencao' | 'excedido' | 'desenquadrado';
