@@ -67,7 +67,7 @@ async function open(page: Page, { url }: App): Promise<number> {
   await page.goto('about:blank');
   const start = performance.now();
   await page.goto(`${url}/agenda`, { waitUntil: 'commit' });
-  await page.getByText(/ · 12 horários$/).waitFor();
+  await page.getByText(/·\s12 horários$/).waitFor();
   return performance.now() - start;
 }
 

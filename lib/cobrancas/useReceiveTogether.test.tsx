@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react';
 
 import { visit } from '@/lib/agenda/testing/visit';
 import { packages } from '@/lib/clientes/pacotes/stores';
+import { soldPackage } from '@/lib/clientes/testing/soldPackage';
 import { AccountContext } from '@/lib/data/account';
 import { Stores } from '@/lib/data/documents/syncedStore';
 import { DataProvider, useData } from '@/lib/data/records/DataProvider';
@@ -90,8 +91,7 @@ test('debts of every kind are paid together or not at all, and one "Desfazer" op
     app().sales.save(sale({ clientId: 'ana', total: 20, paid: false }));
     app().gifts.save(giftCard({ buyer: 'Ana', paid: false }));
     app().club.save(clubMember({ startDate: '2027-01-20' }));
-    const sold = { clientId: 'ana', name: 'Pacote', sessionsTotal: 4, price: 200, paid: false };
-    app().packages.save({ ...sold, id: 'package', expiresOn: null });
+    app().packages.save(soldPackage({ id: 'package', price: 200, paid: false }));
   });
   const before = money();
   expect(before.owed).toBeGreaterThan(355);

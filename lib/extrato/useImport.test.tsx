@@ -1,5 +1,6 @@
 import { act } from '@testing-library/react';
 
+import { soldPackage } from '@/lib/clientes/testing/soldPackage';
 import { isPaid } from '@/lib/cobrancas/clube/dues';
 import { clubMember, giftCard } from '@/lib/cobrancas/testing/records';
 import { memoryFile } from '@/lib/data/testing/sql';
@@ -291,8 +292,7 @@ test('a statement pays deposit, package, gift card and club, and gives all of it
       depositStatus: 'pendente',
     } as const;
     await app().data.saveAppointment(visit({ clientId, ...booking }));
-    const sold = { name: 'Cortes', sessionsTotal: 5, price: 300, paid: false, expiresOn: null };
-    app().packages.save({ id: 'p', clientId, ...sold });
+    app().packages.save(soldPackage({ clientId, name: 'Cortes', paid: false }));
     app().gifts.save(giftCard({ paid: false, buyer: 'Ana Souza', soldAt: day }));
     app().club.save(clubMember({ clientId, startDate: day, billDay: 1 }));
   });

@@ -2,24 +2,15 @@ import { BY_ITSELF } from '@/lib/agenda/byItself';
 import { visit } from '@/lib/agenda/testing/visit';
 import type { Appointment } from '@/lib/data/records';
 
+import { soldPackage } from '../testing/soldPackage';
+
 import type { Package } from './records';
 import { endingPackages, packageChanges } from './sessions';
 
 const TODAY = '2027-03-08';
 const SOLD = new Date(2027, 2, 8, 9).getTime();
 
-const sold = (fields: Partial<Package> = {}): Package => ({
-  id: 'p1',
-  clientId: 'ana',
-  name: 'Pacote',
-  sessionsTotal: 4,
-  price: 300,
-  paid: true,
-  expiresOn: null,
-  createdAt: SOLD,
-  updatedAt: SOLD,
-  ...fields,
-});
+const sold = (fields: Partial<Package> = {}) => soldPackage({ id: 'p1', createdAt: SOLD, ...fields });
 const done = (fields: Partial<Appointment> = {}) =>
   visit({ status: 'Realizado', updatedAt: SOLD, ...fields });
 

@@ -10,6 +10,8 @@ import { openAccount } from '@/lib/data/testing/account';
 import { memoryFile } from '@/lib/data/testing/sql';
 import { ToastContext, type ToastOptions } from '@/lib/toast/useToast';
 
+import { soldPackage } from '../testing/soldPackage';
+
 import { packages } from './stores';
 import { usePackageOperations } from './usePackageOperations';
 
@@ -33,15 +35,7 @@ test('with a package go its sessions, paid as they were, and one "Desfazer" brin
   await act(async () => void (await account.sql.all('select 1')));
   const session = { status: 'Realizado', packageId: 'p' } as const;
   await act(async () => {
-    const sale = {
-      clientId: 'ana',
-      name: 'Pacote',
-      sessionsTotal: 4,
-      price: 300,
-      paid: true,
-      expiresOn: null,
-    };
-    result.current.packages.save({ ...sale, id: 'p' });
+    result.current.packages.save(soldPackage());
     await result.current.data.saveAppointments([
       visit({ ...session, id: '1', payment: 'Pago' }),
       visit({ ...session, id: '2' }),

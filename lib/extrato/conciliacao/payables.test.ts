@@ -1,5 +1,5 @@
+import { soldPackage } from '@/lib/clientes/testing/soldPackage';
 import { clubMember, giftCard } from '@/lib/cobrancas/testing/records';
-import { stamped } from '@/lib/data/testing/stamped';
 import { bill, entry } from '@/lib/pessoal/testing/records';
 
 import type { ImportContext, StatementLine } from '../records';
@@ -7,16 +7,11 @@ import { cardSale, client, importContext, line, sale, visit } from '../testing/r
 
 import { buildPreview } from './preview';
 
-const sold = {
-  ...stamped('p'),
-  clientId: 'ana',
+const sold = soldPackage({
   name: '5 cortes',
-  sessionsTotal: 5,
-  price: 300,
   paid: false,
-  expiresOn: null,
   createdAt: Date.parse('2027-03-05T12:00:00-03:00'),
-};
+});
 const pix = { amount: 120, description: 'PIX RECEBIDO ANA SOUZA', date: '2027-03-08' };
 const paid = { payment: 'Pago' } as const;
 const till = sale({ method: 'pix', paid: true, total: 120, date: '2027-03-08' });

@@ -4,6 +4,7 @@ import { createContext, useContext, useState, type PropsWithChildren } from 'rea
 import { BY_ITSELF } from '@/lib/agenda/byItself';
 import { visit } from '@/lib/agenda/testing/visit';
 import { packages } from '@/lib/clientes/pacotes/stores';
+import { soldPackage } from '@/lib/clientes/testing/soldPackage';
 import { club } from '@/lib/cobrancas/clube/stores';
 import { clubMember } from '@/lib/cobrancas/testing/records';
 import { AccountContext } from '@/lib/data/account';
@@ -73,8 +74,7 @@ test('a visit that is done takes a session of the package, and gives it back whe
   await act(async () => {
     await data().saveClient({ id: 'ana', name: 'Ana', phone: '' });
     await data().saveAppointment(visit({ date: today() }));
-    const sale = { clientId: 'ana', name: 'Pacote', price: 300, paid: true, expiresOn: null };
-    data().packages.save({ ...sale, id: 'p1', sessionsTotal: 2 });
+    data().packages.save(soldPackage({ id: 'p1', sessionsTotal: 2 }));
   });
   const set = async (fields: Parameters<ReturnType<typeof data>['updateAppointment']>[1]) => {
     await act(() => data().updateAppointment('visit', fields));
@@ -99,8 +99,7 @@ test('a session that is said to be unpaid is charged by itself, until that is un
   await act(async () => {
     await data().saveClient({ id: 'ana', name: 'Ana', phone: '' });
     await data().saveAppointment(visit({ date: today(), status: 'Realizado' }));
-    const sale = { clientId: 'ana', name: 'Pacote', price: 300, paid: true, expiresOn: null };
-    data().packages.save({ ...sale, id: 'p1', sessionsTotal: 2 });
+    data().packages.save(soldPackage({ id: 'p1', sessionsTotal: 2 }));
   });
   const set = async (change: () => Promise<unknown>) => {
     await act(change);

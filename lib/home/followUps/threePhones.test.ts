@@ -1,5 +1,6 @@
 import { startBackend, type TestBackend } from '@/backend/test/backend';
 import { visit } from '@/lib/agenda/testing/visit';
+import { soldPackage } from '@/lib/clientes/testing/soldPackage';
 import { clubMember, giftCard } from '@/lib/cobrancas/testing/records';
 import { giftUsed } from '@/lib/cobrancas/vales/balance';
 import type { Appointment } from '@/lib/data/records';
@@ -14,15 +15,6 @@ let backend: TestBackend;
 beforeAll(async () => void (backend = await startBackend()), 60_000);
 afterAll(() => backend.stop());
 
-const SOLD = {
-  id: 'p',
-  clientId: 'ana',
-  name: 'Pacote',
-  sessionsTotal: 2,
-  price: 300,
-  paid: true,
-  expiresOn: null,
-};
 const YOGA = {
   ...{ id: 'yoga', name: 'Yoga', days: [1], time: '18:00', capacity: 2 },
   ...{ members: [], wait: [], attendance: {}, online: false },
@@ -68,7 +60,7 @@ test(
         ),
       );
       a.giftCards.save(giftCard({ expires: null }));
-      a.packages.save({ ...SOLD });
+      a.packages.save(soldPackage({ sessionsTotal: 2 }));
       a.club.save(clubMember({ clientId: 'bia', sessions: 1, startDate: '2020-01-01' }));
       a.bills.save(bill({ nextDue: addDays(today(), -40), autoPay: random(2) === 0 }));
       a.classGroups.save(YOGA);

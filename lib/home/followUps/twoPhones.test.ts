@@ -1,5 +1,6 @@
 import { startBackend, type TestBackend } from '@/backend/test/backend';
 import { visit } from '@/lib/agenda/testing/visit';
+import { soldPackage } from '@/lib/clientes/testing/soldPackage';
 import { giftCard } from '@/lib/cobrancas/testing/records';
 import { line } from '@/lib/extrato/testing/records';
 import { addDays, today } from '@/lib/format/dates';
@@ -30,8 +31,7 @@ test('one session left, each finishes a visit: one is paid by the package', asyn
   const [a, b] = await twoPhones(async (phone) => {
     const times = ['09:00', '15:00'];
     await phone.saveAppointments(times.map((time) => visit({ id: time, date: today(), time })));
-    const content = { clientId: 'ana', name: 'Pacote', sessionsTotal: 1, price: 300, paid: true };
-    phone.packages.save({ id: 'p', ...content, expiresOn: null });
+    phone.packages.save(soldPackage({ sessionsTotal: 1 }));
   });
   await finish(a, '15:00');
   await finish(b, '09:00');

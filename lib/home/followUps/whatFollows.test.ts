@@ -1,6 +1,6 @@
 import { visit } from '@/lib/agenda/testing/visit';
 import type { ClassGroup } from '@/lib/agenda/turmas/records';
-import type { Package } from '@/lib/clientes/pacotes/records';
+import { soldPackage } from '@/lib/clientes/testing/soldPackage';
 import { clubMember, giftCard } from '@/lib/cobrancas/testing/records';
 import type { Appointment } from '@/lib/data/records';
 import { stableUuid } from '@/lib/data/stableUuid';
@@ -44,10 +44,7 @@ function after(before: Partial<Lists>, now: Partial<Lists>) {
   return { changes: Object.fromEntries(filled) as Partial<Lists>, text: toldText(told) };
 }
 
-const sold: Package = {
-  ...stamped('p'),
-  ...{ clientId: 'ana', name: 'Pacote', sessionsTotal: 1, price: 300, paid: true, expiresOn: null },
-};
+const sold = soldPackage({ sessionsTotal: 1 });
 const session = (id: string, fields: Partial<Appointment> = {}) =>
   visit({ id, status: 'Realizado', payment: 'Pago', packageId: 'p', ...fields });
 const [first, second] = [session('a', { date: '2027-03-08' }), session('b', { date: '2027-03-12' })];

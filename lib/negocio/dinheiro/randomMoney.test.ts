@@ -1,10 +1,9 @@
 import { visit } from '@/lib/agenda/testing/visit';
-import type { Package } from '@/lib/clientes/pacotes/records';
+import { soldPackage } from '@/lib/clientes/testing/soldPackage';
 import { monthReport } from '@/lib/cobrancas/monthReport';
 import { clubMember, giftCard } from '@/lib/cobrancas/testing/records';
 import { STATUSES, type Appointment, type Stamped } from '@/lib/data/records';
 import { runHistories, type Random } from '@/lib/data/testing/random';
-import { stamped } from '@/lib/data/testing/stamped';
 import { nothingSettled, settler, type Change } from '@/lib/extrato/conciliacao/settle';
 import { addDays } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
@@ -65,16 +64,14 @@ test('plain records give what they always gave', () =>
 /** All that can happen to the money of a client. */
 function anything(random: Random): MoneyRecords {
   const some = (amount: number) => random(amount * 100) / 100;
-  const packages = listOf(random, 4, (id): Package => ({
-    ...stamped(`package ${id}`),
-    createdAt: new Date(2027, 0, 1 + random(80)).getTime(),
-    clientId: 'ana',
-    name: 'Pacote',
-    sessionsTotal: 4,
-    price: some(400),
-    paid: random(2) > 0,
-    expiresOn: null,
-  }));
+  const packages = listOf(random, 4, (id) =>
+    soldPackage({
+      id: `package ${id}`,
+      createdAt: new Date(2027, 0, 1 + random(80)).getTime(),
+      price: some(400),
+      paid: random(2) > 0,
+    }),
+  );
   return moneyRecords({
     today: TODAY,
     packages,

@@ -1,6 +1,7 @@
 import { visit } from '@/lib/agenda/testing/visit';
 import { client } from '@/lib/assistant/testing/context';
 import type { Package } from '@/lib/clientes/pacotes/records';
+import { soldPackage } from '@/lib/clientes/testing/soldPackage';
 import { clubMember, giftCard } from '@/lib/cobrancas/testing/records';
 import type { Appointment } from '@/lib/data/records';
 import { stamped } from '@/lib/data/testing/stamped';
@@ -39,17 +40,8 @@ const PAID = { ...DONE, payment: 'Pago' } as const;
 const deposit = (amount: number) => ({ deposit: amount, depositStatus: 'pago' }) as const;
 const fee = (amount: number) => ({ status: 'No-show', noShowFee: amount }) as const;
 
-const sold = (day: number, clientId: string, fields: Partial<Package>): Package => ({
-  ...stamped(`package of ${clientId}`),
-  createdAt: at(day),
-  clientId,
-  name: 'Pacote 4 sessões',
-  sessionsTotal: 4,
-  price: 0,
-  paid: true,
-  expiresOn: null,
-  ...fields,
-});
+const sold = (day: number, clientId: string, fields: Partial<Package>): Package =>
+  soldPackage({ id: `package of ${clientId}`, createdAt: at(day), clientId, ...fields });
 
 const appointments = [
   on('02-20', 'Bia', 55, DONE),
