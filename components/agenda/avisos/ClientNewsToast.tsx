@@ -12,7 +12,7 @@ import { useToast } from '@/lib/toast/useToast';
 /** Tells at once what a client has done by a link, whichever screen shows. */
 export function ClientNewsToast() {
   const { ready, clientById } = useData();
-  const { news } = useClientNews();
+  const { isRead, news } = useClientNews();
   const account = useAccount();
   const { isLocked } = useAreaLock();
   const { show } = useToast();
@@ -38,8 +38,8 @@ export function ClientNewsToast() {
     if (latest) tell(latest, others.length);
   });
   useEffect(() => {
-    if (ready) follow();
-  }, [ready, ids]);
+    if (ready && isRead) follow();
+  }, [ready, isRead, ids]);
   return null;
 }
 

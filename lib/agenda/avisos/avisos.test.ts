@@ -1,11 +1,14 @@
 import type { Appointment } from '@/lib/data/records';
 import { DEFAULT_AUTO } from '@/lib/pessoal/automacoes/settings';
 
+import type { WalkIn } from '../fila/records';
 import { visit } from '../testing/visit';
+import type { ClassBooking, ClassGroup } from '../turmas/records';
 
 import { soonVisits } from './alerts';
 import { clientNews } from './clientNews';
 import { dayPlans } from './dayPlans';
+import { bookingNews, queueNews } from './doorNews';
 import { screenOfNotice } from './screenOfNotice';
 
 const TODAY = '2027-03-08T11:00:00Z';
@@ -43,10 +46,43 @@ test.each<[string, Partial<Appointment>, string[]]>([
   ['was booked online', { source: 'online', createdAt: NOW }, ['agendou']],
   ['waits for an answer', { source: 'online', createdAt: NOW, pendingApproval: true }, ['pediu um horário']],
   ['has a deposit on its way', { depositReportedAt: TODAY }, ['avisou que pagou o sinal']],
+  ['was rated', { ratedAt: TODAY, rating: 1, status: 'Realizado' }, ['deu 1 estrela']],
   ['has begun by the link', { checkedInAt: TODAY, updatedAt: Date.parse(TODAY) - 1 }, ['chegou']],
   ['has begun by a tap of the professional', { checkedInAt: TODAY, updatedAt: Date.parse(TODAY) }, []],
 ])('the client of a visit that %s', (_, fields, did) => {
   expect(clientNews([visit(fields)], [], NOW).map((news) => news.did)).toEqual(did);
+});
+
+test('classes and the queue bring news by their links alone', () => {
+  const at = Date.parse(TODAY);
+  const yoga = { id: 'yoga', name: 'Yoga', time: '18:00' } as ClassGroup;
+  const booking = (status: ClassBooking['status'], fields: Partial<ClassBooking> = {}) =>
+    ({
+      id: status,
+      groupId: 'yoga',
+      date: '2027-03-12',
+      name: 'Bia',
+      status,
+      updatedAt: at,
+      ...fields,
+    }) as ClassBooking;
+  const bookings = [
+    booking('confirmado', { createdAt: at }),
+    booking('espera', { createdAt: at + 1 }),
+    booking('cancelado', { canceledAt: new Date(at + 2).toISOString() }),
+    booking('cancelado', { id: 'by the professional', canceledAt: TODAY }),
+    booking('confirmado', { id: 'of a class that is gone', groupId: 'gone', createdAt: at }),
+  ];
+  const walkIn = (source: WalkIn['source'], status: WalkIn['status']) =>
+    ({ id: `${source} ${status}`, name: 'Caio', source, status, joinedAt: at + 3 }) as WalkIn;
+  const queue = [walkIn('link', 'fila'), walkIn('app', 'fila'), walkIn('link', 'atendido')];
+  const others = [...bookingNews(bookings, [yoga]), ...queueNews(queue, NOW)];
+  expect(clientNews([], [], NOW, others).map(({ name, did }) => `${name} ${did}`)).toEqual([
+    'Caio entrou na fila',
+    'Bia cancelou a reserva',
+    'Bia espera uma vaga',
+    'Bia reservou uma vaga',
+  ]);
 });
 
 test('today and tomorrow show who is still to come', () => {

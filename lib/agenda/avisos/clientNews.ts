@@ -1,6 +1,7 @@
 import type { Quote } from '@/lib/cobrancas/orcamentos/records';
 import type { Appointment } from '@/lib/data/records';
 import { addDays, iso, relDay } from '@/lib/format/dates';
+import { counted } from '@/lib/format/words';
 import type { GlyphName } from '@/lib/theme/glyphs';
 
 import { isActive } from '../isActive';
@@ -18,7 +19,7 @@ export interface ClientNews {
   name?: string | null;
   did: string;
   about: string;
-  href: `/agendamento/${string}` | `/orcamentos?id=${string}`;
+  href: `/agendamento/${string}` | `/orcamentos?id=${string}` | '/turmas' | '/recepcao';
   /** It waits for an answer of the professional. */
   waits?: 'request' | 'another time';
 }
@@ -35,11 +36,12 @@ export function clientNews(
   appointments: readonly Appointment[],
   quotes: readonly Quote[],
   now: number,
+  others: readonly ClientNews[] = [],
 ): ClientNews[] {
   const visits = fromDay(appointments, addDays(iso(new Date(now)), -LONG_AGO)).filter(
     ({ sample }) => !sample,
   );
-  return [...visits.flatMap(ofVisit), ...quotes.flatMap(ofQuote)]
+  return [...visits.flatMap(ofVisit), ...quotes.flatMap(ofQuote), ...others]
     .filter(({ at, waits }) => at > now - WEEK || (at > 0 && waits === 'another time'))
     .sort((a, b) => b.at - a.at);
 }
@@ -78,6 +80,10 @@ function deedsOf(visit: Appointment): Deed[] {
   // Who has come is noted here or by the client. Only the client's own way leaves the time of the last edit behind.
   if (moment(checkedInAt) > updatedAt)
     deeds.push({ at: moment(checkedInAt), icon: 'confirmado', did: 'chegou' });
+  if (visit.ratedAt && visit.rating) {
+    const did = `deu ${counted(visit.rating, 'estrela')}`;
+    deeds.push({ at: moment(visit.ratedAt), icon: 'confirmado', did, message: visit.ratingComment });
+  }
   if (visit.source === 'online') {
     const [did, waits] = isRequest(visit) ? (['pediu um horário', 'request'] as const) : ['agendou'];
     deeds.push({ at: visit.createdAt, icon: 'agenda', did, message: visit.clientNote, waits });

@@ -6,13 +6,19 @@ import { createListeners } from '@/lib/data/listeners';
 import { useAgenda } from '@/lib/data/records/DataProvider';
 import { useNow } from '@/lib/format/useNow';
 
+import { useQueue } from '../fila/stores';
+import { classBookings, classGroups } from '../turmas/stores';
+
 import { clientNews, type ClientNews } from './clientNews';
+import { bookingNews, queueNews } from './doorNews';
 
 /** The key under which the device keeps the time of the latest news that was looked at. */
 const SEEN = 'client_news_seen';
 const { listen, tell } = createListeners();
 
 interface News {
+  /** False until the lists beside the visits were read: before that, what is old would seem new. */
+  isRead: boolean;
   news: ClientNews[];
   /** Some of it came after "Notificações" was last opened. */
   isUnseen: boolean;
@@ -22,13 +28,21 @@ interface News {
 /** What clients have done by their links. */
 export function useClientNews(): News {
   const { appointments } = useAgenda();
-  const { items } = quotes.use();
+  const offers = quotes.use();
+  const bookings = classBookings.use();
+  const classes = classGroups.use();
+  const queue = useQueue();
   const keys = useAccount()?.keys;
   const seen = useSyncExternalStore(listen, () => Number(keys?.get(SEEN) ?? 0));
-  const news = clientNews(appointments, items, useNow());
+  const now = useNow();
+  const news = clientNews(appointments, offers.items, now, [
+    ...bookingNews(bookings.items, classes.items),
+    ...queueNews(queue.items, now),
+  ]);
   const latest = news[0]?.at ?? 0;
   const isUnseen = latest > seen;
   return {
+    isRead: [offers, bookings, classes, queue].every(({ ready }) => ready),
     news,
     isUnseen,
     markSeen() {
