@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { unhurried } from '@/lib/data/inSteps';
 import { isZip } from '@/lib/extrato/bytes';
 import type { ColumnChoice } from '@/lib/extrato/columnChoice';
 import { pickFile, type PickedFile } from '@/lib/extrato/files';
@@ -27,7 +28,7 @@ export function useSalesReport() {
 
   const understand = async (picked: PickedFile) => {
     if (isZip(picked.bytes)) await fetched(loadZip());
-    const parsed = parseSalesFile(picked.bytes, picked.name, presetFor('vendas'));
+    const parsed = await unhurried(parseSalesFile.steps(picked.bytes, picked.name, presetFor('vendas')));
     setReport({ name: picked.name, parsed });
     setChoice(parsed.needsMapping ? firstSalesChoice(parsed) : null);
   };

@@ -1,3 +1,4 @@
+import { inSteps } from '@/lib/data/inSteps';
 import { cellOf } from '@/lib/format/columns';
 import { addDays, pad, type Day, type Time } from '@/lib/format/dates';
 
@@ -14,17 +15,21 @@ export const SALES_STATUS_SKIP =
 
 type Row = readonly string[];
 
+/** So many rows are read before touches and drawing may come between. */
+const STEP = 100;
+
 /** Reads the sales of a report, and counts those that were cancelled. */
-export function applySalesMapping(
+export const applySalesMapping = inSteps(function* (
   table: readonly Row[],
   mapping: ColumnMapping,
   provider: string | null,
-): { rows: SalesRow[]; skipped: number; unread: Unread[] } {
+) {
   const seen = new Map<string, number>();
   const rows: SalesRow[] = [];
   const unread: Unread[] = [];
   let skipped = 0;
-  for (const row of table.slice(mapping.header + 1)) {
+  for (const [place, row] of table.slice(mapping.header + 1).entries()) {
+    if (place % STEP === 0) yield;
     const date = anyDate(cellOf(row, mapping.date));
     const amounts = amountsOf(row, mapping);
     if (!date) {
@@ -62,7 +67,7 @@ export function applySalesMapping(
       key: `venda:${hash(base)}${extId && count === 1 ? '' : `#${count}`}`,
     };
   }
-}
+});
 
 /** The key of a sale that a report has whole, not by its instalments. */
 export const wholeSaleKey = (provider: string | null, extId: string): string =>

@@ -1,3 +1,5 @@
+import { inSteps } from '@/lib/data/inSteps';
+
 import { decodeText, isOle, isPdf, isZip } from '../bytes';
 import { csvTable } from '../leitura/csv';
 import { ImportError } from '../leitura/ImportError';
@@ -11,7 +13,11 @@ import { detectProvider } from './providers';
 import { guessSalesMapping } from './salesMapping';
 
 /** Reads a card machine's report. Workbooks need `loadZip` first. */
-export function parseSalesFile(bytes: Uint8Array, fileName: string, lookup?: PresetLookup): ParsedSales {
+export const parseSalesFile = inSteps(function* (
+  bytes: Uint8Array,
+  fileName: string,
+  lookup?: PresetLookup,
+): Generator<void, ParsedSales> {
   if (isPdf(bytes) || /\.pdf$/i.test(fileName)) {
     throw new ImportError(
       'PDF não dá para ler com segurança. No painel da maquininha, exporte o relatório de vendas em CSV ou Excel (XLSX).',
@@ -22,18 +28,19 @@ export function parseSalesFile(bytes: Uint8Array, fileName: string, lookup?: Pre
   }
   const table = isZip(bytes) ? readXlsx(bytes) : csvTable(decodeText(bytes));
   const mapping = findPreset(table, lookup) ?? guessSalesMapping(table);
-  const sales = salesFrom(table, mapping, detectProvider(fileName, table));
+  yield;
+  const sales = yield* salesFrom.steps(table, mapping, detectProvider(fileName, table));
   return isZip(bytes) ? { ...sales, unread: [...(sales.unread ?? []), ...unreadSheets(bytes)] } : sales;
-}
+});
 
 /** The sales of a table, also after the person pointed out its columns or its provider. */
-export function salesFrom(
+export const salesFrom = inSteps(function* (
   table: string[][],
   mapping: ColumnMapping | null,
   provider: string | null,
-): ParsedSales {
+): Generator<void, ParsedSales> {
   if (!mapping) return { provider, rows: [], skipped: 0, warnings: [], table, needsMapping: true };
-  const { rows, skipped, unread } = applySalesMapping(table, mapping, provider);
+  const { rows, skipped, unread } = yield* applySalesMapping.steps(table, mapping, provider);
   const warnings = [
     skipped > 0 && `${skipped} vendas canceladas/estornadas foram ignoradas.`,
     mapping.fee === undefined &&
@@ -52,7 +59,7 @@ export function salesFrom(
     signature,
     needsMapping: rows.length === 0,
   };
-}
+});
 
 /** What was pointed out for a layout before; its header may stand elsewhere this time. */
 function findPreset(table: string[][], lookup?: PresetLookup): ColumnMapping | null {

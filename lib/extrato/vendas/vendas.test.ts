@@ -1,3 +1,5 @@
+import { unhurried } from '@/lib/data/inSteps';
+
 import { csvTable } from '../leitura/csv';
 import { signatureOf } from '../leitura/text';
 
@@ -89,4 +91,12 @@ test.each([
   ['relatorio.xls', /^Planilha \.xls antiga/],
 ])('refuses %s with a way out', (name, why) => {
   expect(() => read('a;b', name)).toThrow(why);
+});
+
+test('touches come through while a long report is read', async () => {
+  const text = `Data;Valor;Taxa\n${'10/01/2026;100,00;3,19\n'.repeat(2000)}`;
+  const breath = jest.fn(() => Promise.resolve());
+  const { rows } = await unhurried(parseSalesFile.steps(new TextEncoder().encode(text), 'x.csv'), breath);
+  expect(rows).toHaveLength(2000);
+  expect(breath.mock.calls.length).toBeGreaterThanOrEqual(20);
 });
