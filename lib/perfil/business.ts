@@ -3,7 +3,7 @@ import type { Stamped } from '@/lib/data/records';
 import type { Tables } from '@/lib/database.types';
 import { isHex } from '@/lib/theme/colors';
 
-import { bookingOf, DEFAULT_BOOKING } from './defaults';
+import { bookingOf, DEFAULT_BOOKING, DEFAULT_HOURS, DEFAULT_INTAKE } from './defaults';
 import type { OnlyHere } from './onlyHere';
 import { mergeStyle, toCloud } from './pageStyleCloud';
 import type { BookingSettings, PixSettings, Profile } from './records';
@@ -93,6 +93,7 @@ export const BUSINESS: DocumentKind<Business> = {
     ],
     keys: { coupons: ['code'] },
     tables: ['hours', 'serviceGoals', 'vitrine', 'pageStyle'],
+    unset: { hours: DEFAULT_HOURS, intakeQuestions: DEFAULT_INTAKE },
     steps: { onboarded: [false, true] },
   },
 

@@ -4,7 +4,7 @@ import { createSyncers } from '@/lib/data/sync/syncers';
 import { newDevice, type TestDevice } from '@/lib/data/testing/devices';
 
 import { BUSINESS } from './business';
-import { bookingOf, DEFAULT_HOURS } from './defaults';
+import { bookingOf, DEFAULT_HOURS, DEFAULT_INTAKE } from './defaults';
 import { normalizeStyle } from './pageStyle';
 import { profileOperations, type ProfileOperations } from './profileOperations';
 import { createProfileStore, type ProfileStore } from './profileStore';
@@ -133,6 +133,22 @@ describe('two phones without a connection', () => {
         .sort(),
     ).toEqual(['off', 'other']);
     expect(bookingOf(a.profile()).step).toBe(15);
+  });
+
+  test('of the usual hours and questions each side changes only its own', async () => {
+    const [a, b] = await twoPhones();
+    const [first, ...questions] = DEFAULT_INTAKE;
+    const early = [['08:00', '12:00']] as [string, string][];
+    const { '6': _saturday, ...weekdays } = DEFAULT_HOURS;
+    a.update({ booking: { hours: { ...DEFAULT_HOURS, '1': early } }, intakeQuestions: questions });
+    now += 1000;
+    const added = { ...first!, id: 'new', label: 'Usa lentes?' };
+    b.update({ booking: { hours: weekdays }, intakeQuestions: [...DEFAULT_INTAKE, added] });
+    await meet(a, b);
+    for (const phone of [a, b]) {
+      expect(bookingOf(phone.profile()).hours).toEqual({ ...weekdays, '1': early });
+      expect(phone.profile().intakeQuestions).toEqual([...questions, added]);
+    }
   });
 
   test('a fee keeps its kind, and texts are one by one', async () => {

@@ -40,13 +40,16 @@ function changedByOne({ mine, theirs, base }: Versions, names: readonly string[]
 function joinThings(
   { mine, theirs, base, isMineLater }: Versions,
   field: string,
-  { keys = {}, tables = [] }: AnyShape,
+  { keys = {}, tables = [], unset = {} }: AnyShape,
 ): unknown {
   if (!mine[field] && !theirs[field]) return null;
   const isTable = tables.includes(field);
   const named = (record: Fields) =>
     isTable ? ((record[field] ?? {}) as Fields) : byName(record[field], keys[field] ?? ['id']);
-  const [here, there, before] = [named(mine), named(theirs), base && named(base)];
+  // An empty table has been set, to nothing.
+  const wasUnset = [base?.[field] ?? []].flat().length === 0;
+  const known = base && wasUnset && field in unset ? { [field]: unset[field] } : base;
+  const [here, there, before] = [named(mine), named(theirs), known && named(known)];
   if (!here || !there || before === null) return null;
   const things = joinFields({ mine: here, theirs: there, base: before, isMineLater }, {});
   const left = Object.entries(things).filter(([, thing]) => thing !== undefined);
