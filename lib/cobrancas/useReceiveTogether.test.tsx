@@ -1,13 +1,10 @@
-import { act, renderHook } from '@testing-library/react';
+import { act } from '@testing-library/react';
 
 import { visit } from '@/lib/agenda/testing/visit';
 import { packages } from '@/lib/clientes/pacotes/stores';
 import { soldPackage } from '@/lib/clientes/testing/soldPackage';
-import { AccountContext } from '@/lib/data/account';
-import { Stores } from '@/lib/data/documents/syncedStore';
-import { DataProvider, useData } from '@/lib/data/records/DataProvider';
-import { openAccount } from '@/lib/data/testing/account';
-import { memoryFile } from '@/lib/data/testing/sql';
+import { useData } from '@/lib/data/records/DataProvider';
+import { openRecords } from '@/lib/data/testing/openRecords';
 import { sales } from '@/lib/loja/stores';
 import { sale } from '@/lib/loja/testing/records';
 import { debtsOf } from '@/lib/negocio/dinheiro/debtsOf';
@@ -15,7 +12,6 @@ import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
 import { ALWAYS } from '@/lib/negocio/dinheiro/period';
 import { moneyRecords } from '@/lib/negocio/dinheiro/testing/moneyRecords';
 import { txs } from '@/lib/pessoal/stores';
-import { ToastContext, type Toasts } from '@/lib/toast/useToast';
 
 import { club } from './clube/stores';
 import { clubMember, giftCard } from './testing/records';
@@ -23,35 +19,17 @@ import { useReceiveTogether } from './useReceiveTogether';
 import { giftCards } from './vales/stores';
 
 async function open() {
-  const account = await openAccount('ana', await memoryFile());
-  const show = jest.fn<void, Parameters<Toasts['show']>>();
-  const { result } = renderHook(
-    () => ({
-      data: useData(),
-      receive: useReceiveTogether(),
-      sales: sales.use(),
-      packages: packages.use(),
-      gifts: giftCards.use(),
-      club: club.use(),
-      txs: txs.use(),
-    }),
-    {
-      wrapper: ({ children }) => (
-        <AccountContext value={account}>
-          <ToastContext value={{ show }}>
-            <DataProvider>
-              <Stores>{children}</Stores>
-            </DataProvider>
-          </ToastContext>
-        </AccountContext>
-      ),
-    },
-  );
-  const settle = () => act(async () => void (await account.sql.all('select 1')));
-  do await settle();
-  while (!result.current.data.ready);
+  const { app, ...opened } = await openRecords(() => ({
+    data: useData(),
+    receive: useReceiveTogether(),
+    sales: sales.use(),
+    packages: packages.use(),
+    gifts: giftCards.use(),
+    club: club.use(),
+    txs: txs.use(),
+  }));
   const records = () => {
-    const { data, ...stores } = result.current;
+    const { data, ...stores } = app();
     return moneyRecords({
       appointments: data.appointments,
       sales: stores.sales.items,
@@ -62,8 +40,8 @@ async function open() {
     });
   };
   const money = () => ({ owed: debtsOf(records()).total, cameIn: incomeOf(records(), ALWAYS).total });
-  const receiveAll = () => act(() => result.current.receive(debtsOf(records()).rows));
-  return { account, app: () => result.current, money, receiveAll, show };
+  const receiveAll = () => act(() => app().receive(debtsOf(records()).rows));
+  return { ...opened, app, money, receiveAll };
 }
 
 test('one payment settles two visits: both leave what is owed, and it counts once', async () => {

@@ -1,10 +1,8 @@
-import { act, renderHook } from '@testing-library/react';
+import { act } from '@testing-library/react';
 
 import { visit } from '@/lib/agenda/testing/visit';
-import { AccountContext } from '@/lib/data/account';
-import { Stores } from '@/lib/data/documents/syncedStore';
-import { DataProvider, useData } from '@/lib/data/records/DataProvider';
-import { openAccount } from '@/lib/data/testing/account';
+import { useData } from '@/lib/data/records/DataProvider';
+import { openRecords } from '@/lib/data/testing/openRecords';
 import { memoryFile, type MemoryFile } from '@/lib/data/testing/sql';
 
 import { giftCard } from '../testing/records';
@@ -12,24 +10,8 @@ import { giftCard } from '../testing/records';
 import { giftCards } from './stores';
 import { useGiftPayment } from './useGiftPayment';
 
-async function open(file: MemoryFile) {
-  const account = await openAccount('ana', file);
-  const { result, unmount } = renderHook(
-    () => ({ ...useData(), ...useGiftPayment(), cards: giftCards.use() }),
-    {
-      wrapper: ({ children }) => (
-        <AccountContext value={account}>
-          <DataProvider>
-            <Stores>{children}</Stores>
-          </DataProvider>
-        </AccountContext>
-      ),
-    },
-  );
-  const settle = () => act(async () => void (await account.sql.all('select 1').catch(() => undefined)));
-  await settle();
-  return { app: () => result.current, settle, unmount };
-}
+const open = (file: MemoryFile) =>
+  openRecords(() => ({ ...useData(), ...useGiftPayment(), cards: giftCards.use() }), file);
 
 test('whenever the app is killed, card and visit both know of a payment, or neither does', async () => {
   const seen = new Set<string>();

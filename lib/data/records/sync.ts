@@ -19,7 +19,7 @@ export interface SyncResult {
   pushed: number;
   /** Clients and appointments that changed here. */
   pulled: number;
-  /** Nobody is signed in, so nothing was done. */
+  /** Nobody is signed in, or somebody else: these records wait. */
   skipped?: boolean;
   /** Changes that the syncers of all other data made here. */
   extra?: number;
