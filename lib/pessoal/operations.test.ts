@@ -11,7 +11,7 @@ import { owedShares } from './contas/payment';
 import { pessoalOperations } from './operations';
 import type { FinBill, FinCard, FinGoal, FinSettings, FinTransaction } from './records';
 import { BILLS, CARDS, GOALS, SETTINGS, TXS } from './rows';
-import { bill, card, goal, purchase } from './testing/records';
+import { bill, card, deposits, goal, purchase } from './testing/records';
 
 let backend: TestBackend;
 let user: TestUser;
@@ -95,6 +95,19 @@ test('money put into a goal leaves the account; a goal is reached while its mone
   expect(txs.current()).toMatchObject([
     { description: 'Guardado: Viagem', amount: 50, accountId: 'a', category: 'Metas', paid: true },
   ]);
+});
+
+test('money put into a goal by mistake is taken back out of both, also once it was sent', async () => {
+  const [a, b] = [await phone(), await phone()];
+  const trip = a.goals.save(goal({ target: 50, deposits: deposits(20) }));
+  const undo = a.deposit(trip, 500, 'a');
+  for (const { sync } of [a, b]) await sync();
+  expect(b.goals.current()).toMatchObject([{ done: true }]);
+  undo();
+  for (const { sync } of [a, b, a]) await sync();
+  for (const { saved, goals, txs } of [a, b]) {
+    expect([saved(), goals.current()[0]?.done, txs.current()]).toEqual([[20], false, []]);
+  }
 });
 
 test('an invoice and a bill are paid today', async () => {

@@ -45,21 +45,34 @@ export interface PessoalOperations {
   /** Deletes an entry; a bill whose latest payment it was is due again. Gives the way back. */
   removeTx(id: string): () => void;
   payInvoice(card: FinCard, amount: number, accountId: string, month: Month): FinTransaction;
-  /** Puts money into a goal, or takes it out with an amount below zero. With an account it leaves that too. */
-  deposit(goal: FinGoal, amount: number, accountId: string | null): void;
+  /**
+   * Puts money into a goal, or takes it out with an amount below zero. With an account it leaves that too. Gives the way
+   * back.
+   */
+  deposit(goal: FinGoal, amount: number, accountId: string | null): () => void;
 }
 
 export function pessoalOperations(stores: PessoalStores): PessoalOperations {
   const { txs, cards, bills, goals, settings, rules } = stores;
 
   const deposit: PessoalOperations['deposit'] = ({ id, name, scope }, amount, accountId) => {
-    // As it is now: one income may go into the same goal twice.
-    const goal = goals.current().find((other) => other.id === id);
-    if (!goal) return;
-    const deposits = [...goal.deposits, { id: uid(), date: today(), amount }];
-    goals.update(id, { deposits, done: goalSaved({ deposits }) >= goal.target });
-    if (accountId && amount > 0)
-      txs.save({ ...paidToday(`Guardado: ${name}`, amount, accountId), category: SAVED, scope });
+    const made = { id: uid(), date: today(), amount };
+    // As the goal is by then: one income may go into it twice.
+    const change = (next: (deposits: FinGoal['deposits']) => FinGoal['deposits']) => {
+      const goal = goals.current().find((other) => other.id === id);
+      if (!goal) return;
+      const deposits = next(goal.deposits);
+      goals.update(id, { deposits, done: goalSaved({ deposits }) >= goal.target });
+    };
+    change((deposits) => [...deposits, made]);
+    const entry =
+      accountId && amount > 0
+        ? txs.save({ ...paidToday(`Guardado: ${name}`, amount, accountId), category: SAVED, scope })
+        : null;
+    return () => {
+      change((deposits) => deposits.filter((one) => one.id !== made.id));
+      if (entry) txs.remove(entry.id);
+    };
   };
 
   return {

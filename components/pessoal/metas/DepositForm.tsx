@@ -27,9 +27,9 @@ export function DepositForm({ goal, perMonth, onClose }: Props) {
   );
   const put = () =>
     submit(({ amount, accountId }) => {
-      deposit(goal, amount, accountId);
+      const undo = deposit(goal, amount, accountId);
       onClose();
-      show(amount > 0 ? 'Valor guardado.' : 'Retirada registrada.');
+      show(amount > 0 ? 'Valor guardado.' : 'Retirada registrada.', { undo });
     });
   return (
     <View>
