@@ -54,6 +54,9 @@ test('the text of a receipt becomes an expense of the business, which can be ope
   await page.getByLabel('Texto do recibo').fill('MERCADO BOM\nTOTAL R$ 57,30\nTROCO 2,70');
   await press(page, 'Preencher campos');
   await see(page, 'Preenchido: valor, categoria, estabelecimento. Confira antes de salvar.');
+  // The scanner leads back to the same expense, with all that was typed and attached.
+  await press(page, 'Escanear QR da nota');
+  await press(page, 'Digitar manualmente');
   await press(page, 'Salvar despesa');
   await see(page, 'Despesa registrada.');
 

@@ -1,24 +1,27 @@
 import { useRouter } from 'expo-router';
 import { useRef } from 'react';
 
+import { backOr } from '@/components/home/backOr';
 import { CameraQuestion } from '@/components/loja/scanner/CameraQuestion';
 import { ScannerView } from '@/components/loja/scanner/ScannerView';
 import { Screen, T } from '@/components/ui';
+import { emitReceiptScan } from '@/lib/loja/scanBus';
 import { success } from '@/native/haptics';
 import { useCameraAccess } from '@/native/scanner';
 
-/** Reads the QR code of a receipt, and goes on to a new expense with what it says. */
+/** Reads the QR code of a receipt for the expense beneath, or goes on to a new one with what it says. */
 export default function Scanner() {
-  const { replace } = useRouter();
+  const { back, replace } = useRouter();
   const { granted, ask } = useCameraAccess();
   const done = useRef(false);
-  const type = () => replace('/despesa/nova');
+  const type = () => backOr('/despesa/nova');
   const read = (nfe: string) => {
     // The camera sees the code many times.
     if (done.current) return;
     done.current = true;
     success();
-    replace({ pathname: '/despesa/nova', params: { nfe } });
+    if (emitReceiptScan(nfe)) back();
+    else replace({ pathname: '/despesa/nova', params: { nfe } });
   };
 
   if (granted) return <ScannerView kind="nota" onCode={read} onType={type} />;

@@ -11,11 +11,14 @@ function scanBus() {
     listen(next: Listener | null): void {
       listener = next;
     },
-    emit(code: string): void {
+    /** Whether anybody listened. */
+    emit(code: string): boolean {
       listener?.(code);
+      return listener !== null;
     },
   };
 }
 
 export const { listen: onScan, emit: emitScan } = scanBus();
 export const { listen: onBoletoScan, emit: emitBoletoScan } = scanBus();
+export const { listen: onReceiptScan, emit: emitReceiptScan } = scanBus();

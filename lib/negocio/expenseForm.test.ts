@@ -1,4 +1,4 @@
-import { fillFrom, newForm, readExpenseForm } from './expenseForm';
+import { fillFrom, fillFromQr, newForm, readExpenseForm } from './expenseForm';
 import { fmtKey, isTaxOffice, parseNfce } from './nfce';
 
 const blank = newForm({}, '2027-03-05');
@@ -41,6 +41,14 @@ test.each([
   ['HTTPS://exemplo.com', { key: undefined, url: 'HTTPS://exemplo.com' }],
 ])('the code %s', (code, said) => {
   expect(parseNfce(code)).toMatchObject(said);
+});
+
+test('the code of a receipt fills in what it says, and leaves the rest of the form', () => {
+  expect(fillFromQr(parseNfce(`https://sefaz.gov.br/x?p=${KEY}&vNF=55.90`))).toMatchObject({
+    value: '55,90',
+    nfeKey: KEY,
+  });
+  expect(fillFromQr(parseNfce('nada'))).toEqual({});
 });
 
 test('a key in groups, as it is printed', () => {

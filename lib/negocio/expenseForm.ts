@@ -42,6 +42,13 @@ export const formOf = ({ date, category, description, value, nfeKey, nfeUrl }: E
   status: '',
 });
 
+/** Fills in what the QR code of a receipt says. */
+export const fillFromQr = ({ value, key, url }: NfceQr): Partial<ExpenseForm> => ({
+  ...(value && { value: centsStr(value) }),
+  ...(key && { nfeKey: key }),
+  ...(url && { nfeUrl: url }),
+});
+
 /** Fills in what the text of a receipt says. What was typed as the description stays. */
 export function fillFrom(receipt: string, form: ExpenseForm, today: Day): Partial<ExpenseForm> {
   const { value, date, category, merchant, cnpj } = parseReceiptText(receipt, today);

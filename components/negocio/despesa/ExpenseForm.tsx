@@ -5,7 +5,6 @@ import { backOr } from '@/components/home/backOr';
 import { ChoiceField, DeleteButton, Field, InSight, Panel, SaveBar, Screen } from '@/components/ui';
 import { useExtras } from '@/lib/data/media/ExtrasProvider';
 import { FILLED } from '@/lib/negocio/expenseForm';
-import { parseNfce } from '@/lib/negocio/nfce';
 import { EXPENSE_CATEGORIES } from '@/lib/negocio/records';
 
 import { InvoicePanel } from './InvoicePanel';
@@ -20,8 +19,7 @@ type Props = {
 
 /** The screen on which an expense of the business is made, changed or deleted. */
 export function ExpenseForm({ id, nfe }: Props) {
-  const qr = parseNfce(nfe ?? '');
-  const state = useExpenseForm(id, qr);
+  const state = useExpenseForm(id, nfe);
   const { form, type, field, edited, expenseId, saving } = state;
   const save = async () => {
     if (await state.save()) leave();
@@ -50,10 +48,7 @@ export function ExpenseForm({ id, nfe }: Props) {
         />
         <DateTimeInput {...field('date')} kind="date" label="Data" />
       </InSight>
-      <InvoicePanel
-        state={state}
-        scanned={nfe && (qr.key ? 'QR lido com sucesso.' : 'QR lido, mas sem chave de acesso.')}
-      />
+      <InvoicePanel state={state} />
       <Panel title="Recibo ou nota (foto ou PDF)">
         <PhotoSection
           ownerType="expense"

@@ -1,22 +1,13 @@
-import { useRouter } from 'expo-router';
-
 import { Button, Field, Panel, T } from '@/components/ui';
 import { digits } from '@/lib/format/search';
-import { fmtKey, isTaxOffice, KEY_DIGITS } from '@/lib/negocio/nfce';
+import { fmtKey, isTaxOffice, KEY_DIGITS, parseNfce } from '@/lib/negocio/nfce';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { openOutside } from '@/native/links';
 
 import type { ExpenseFormState } from './useExpenseForm';
 
-type Props = {
-  state: ExpenseFormState;
-  /** What came of the QR code that the form was opened with. */
-  scanned?: string;
-};
-
 /** The electronic receipt (NFC-e) of an expense. */
-export function InvoicePanel({ state: { form, field }, scanned }: Props) {
-  const { push } = useRouter();
+export function InvoicePanel({ state: { form, field, scanned, scan } }: { state: ExpenseFormState }) {
   const { sp } = useTheme();
   return (
     <Panel title="Nota fiscal (NFC-e)">
@@ -27,12 +18,12 @@ export function InvoicePanel({ state: { form, field }, scanned }: Props) {
         variant="secondary"
         icon="qr-code-outline"
         label="Escanear QR da nota"
-        onPress={() => push('/scanner')}
+        onPress={scan}
         style={{ marginBottom: sp(14) }}
       />
       {scanned && (
         <T size={14} weight="600" tone={form.nfeKey ? 'green' : 'warn'} style={{ marginBottom: sp(14) }}>
-          {scanned}
+          {parseNfce(scanned).key ? 'QR lido com sucesso.' : 'QR lido, mas sem chave de acesso.'}
         </T>
       )}
       <Field
