@@ -9,6 +9,10 @@ import { chromium, type Browser, type BrowserContextOptions, type Page } from 'p
 
 import { openDatabase } from '../backend/src/folder';
 
+/** Where the phones are. A journey counts its days as they do, also in the hours when others have the next day. */
+const ZONE = 'America/Sao_Paulo';
+process.env.TZ = ZONE;
+
 export interface App {
   url: string;
   /** Has a code mailed to an address, as the sign-in screen does. */
@@ -28,7 +32,7 @@ export async function startApp(): Promise<App> {
   const folder = await mkdtemp(join(tmpdir(), 'velmora-'));
   const server = spawn(process.execPath, ['--import', 'tsx', 'backend/src/main.ts'], {
     cwd: join(__dirname, '..'),
-    env: { ...process.env, PORT: '0', VELMORA_DATA: folder },
+    env: { ...process.env, TZ: 'UTC', PORT: '0', VELMORA_DATA: folder },
     stdio: ['ignore', 'pipe', 'pipe'],
   });
   // A journey that breaks off leaves no server behind.
@@ -114,7 +118,7 @@ export async function phone(browser: Browser, options: BrowserContextOptions = {
     hasTouch: true,
     isMobile: true,
     locale: 'pt-BR',
-    timezoneId: 'America/Sao_Paulo',
+    timezoneId: ZONE,
     ...options,
   });
   // Nothing of a journey leaves this machine.
