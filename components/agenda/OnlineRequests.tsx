@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 
-import { Button, ListItem, Panel } from '@/components/ui';
+import { ListItem, Panel } from '@/components/ui';
 import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
-import { acceptLabel, openRequests, typedName } from '@/lib/agenda/onlineRequests';
+import { openRequests, typedName } from '@/lib/agenda/onlineRequests';
 import { DEPOSIT_LABEL, depositOpen } from '@/lib/cobrancas/deposit';
 import type { Appointment } from '@/lib/data/records';
 import { useAgenda } from '@/lib/data/records/DataProvider';
@@ -11,8 +11,7 @@ import { useMoney } from '@/lib/format/useMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { useActions } from './ActionsProvider';
-import { TakenMeanwhile } from './TakenMeanwhile';
-import { useApproval } from './useApproval';
+import { RequestAnswer } from './RequestAnswer';
 
 /** What clients have booked online, and the professional has not answered. */
 export function OnlineRequests() {
@@ -49,12 +48,10 @@ export function RequestList({ requests, onLeave }: ListProps) {
 function Request({ visit, onLeave }: { visit: Appointment; onLeave?: () => void }) {
   const { clientById } = useAgenda();
   const { more } = useActions();
-  const { confirm, decline } = useApproval();
   const { sp } = useTheme();
   const money = useMoney();
   const name = clientById(visit.clientId)?.name;
   const typed = typedName(visit, name);
-  const accept = acceptLabel(visit);
   const open = () => {
     onLeave?.();
     more(visit);
@@ -71,26 +68,7 @@ function Request({ visit, onLeave }: { visit: Appointment; onLeave?: () => void 
         last
         onPress={open}
       />
-      <TakenMeanwhile request={visit} />
-      <View style={{ flexDirection: 'row', gap: 10 }}>
-        <Button
-          small
-          variant="secondary"
-          label="Recusar"
-          accessibilityLabel={`Recusar pedido de ${name ?? 'cliente'}`}
-          onPress={() => void decline(visit)}
-          style={{ flex: 1 }}
-        />
-        <Button
-          small
-          variant="success"
-          icon="checkmark"
-          label={accept}
-          accessibilityLabel={`${accept === 'Confirmar' ? 'Confirmar pedido' : accept} de ${name ?? 'cliente'}`}
-          onPress={() => void confirm(visit)}
-          style={{ flex: 1.5 }}
-        />
-      </View>
+      <RequestAnswer request={visit} client={name ?? 'cliente'} />
     </View>
   );
 }

@@ -1,17 +1,15 @@
 import { View } from 'react-native';
 
-import { Button, Panel, T } from '@/components/ui';
-import { acceptLabel, isRequest, typedName } from '@/lib/agenda/onlineRequests';
+import { Panel, T } from '@/components/ui';
+import { isRequest, typedName } from '@/lib/agenda/onlineRequests';
 import type { Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-import { TakenMeanwhile } from '../TakenMeanwhile';
-import { useApproval } from '../useApproval';
+import { RequestAnswer } from '../RequestAnswer';
 
 /** A visit that the client booked by the public page, and its answer while that is due. */
 export function OnlineBanner({ a }: { a: Appointment }) {
-  const { confirm, decline } = useApproval();
   const { clientById } = useData();
   const { sp } = useTheme();
   if (a.source !== 'online') return null;
@@ -28,24 +26,7 @@ export function OnlineBanner({ a }: { a: Appointment }) {
       </T>
       {waiting && (
         <View style={{ marginTop: sp(12) }}>
-          <TakenMeanwhile request={a} />
-          <View style={{ flexDirection: 'row', gap: 10 }}>
-            <Button
-              small
-              variant="secondary"
-              label="Recusar"
-              onPress={() => void decline(a)}
-              style={{ flex: 1 }}
-            />
-            <Button
-              small
-              variant="success"
-              icon="checkmark"
-              label={acceptLabel(a)}
-              onPress={() => void confirm(a)}
-              style={{ flex: 1 }}
-            />
-          </View>
+          <RequestAnswer request={a} />
         </View>
       )}
     </Panel>
