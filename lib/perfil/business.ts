@@ -92,7 +92,7 @@ export const BUSINESS: DocumentKind<Business> = {
       ['photo', 'photoPath'],
     ],
     keys: { coupons: ['code'] },
-    tables: ['hours', 'serviceGoals', 'vitrine', 'pageStyle'],
+    tables: ['hours', 'serviceGoals', 'loyalty', 'survey', 'vitrine', 'pageStyle'],
     unset: { hours: DEFAULT_HOURS, intakeQuestions: DEFAULT_INTAKE },
     steps: { onboarded: [false, true] },
   },

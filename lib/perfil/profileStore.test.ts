@@ -151,6 +151,16 @@ describe('two phones without a connection', () => {
     }
   });
 
+  test('the loyalty card that A turns on stays when B adds a reward for points', async () => {
+    const [a, b] = await twoPhones();
+    const [card, rewards] = [{ enabled: true, everyN: 5 }, [{ name: 'Esmalte', cost: 50 }]];
+    a.update(({ loyalty }) => ({ loyalty: { ...loyalty, ...card } }));
+    now += 1000;
+    b.update(({ loyalty }) => ({ loyalty: { ...loyalty, rewards } }));
+    await meet(a, b);
+    for (const phone of [a, b]) expect(phone.profile().loyalty).toEqual({ ...card, rewards });
+  });
+
   test('a fee keeps its kind, and texts are one by one', async () => {
     const [a, b] = await twoPhones();
     const write = (phone: Phone, texts: object) =>

@@ -16,7 +16,7 @@ export function CardSettings() {
 
   const save = async (on: boolean) => {
     const isSaved = await submit((card) =>
-      update(({ loyalty }) => ({ loyalty: { ...loyaltyOf(loyalty), ...card, enabled: on } })),
+      update(({ loyalty }) => ({ loyalty: { ...loyalty, ...card, enabled: on } })),
     );
     if (isSaved) show(on ? 'Programa de fidelidade salvo.' : 'Fidelidade desativada.');
   };

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { Button, Field, Panel, SwitchRow, T } from '@/components/ui';
 import { cleanRewards } from '@/lib/clientes/loyalty';
-import { addReward, loyaltyOf, NEW_REWARD, rateForm, readRate } from '@/lib/clientes/loyaltyForm';
+import { addReward, NEW_REWARD, rateForm, readRate } from '@/lib/clientes/loyaltyForm';
 import { putBack } from '@/lib/clientes/placed';
 import { useForm } from '@/lib/form/useForm';
 import { maskAmount } from '@/lib/format/money';
@@ -24,8 +24,7 @@ export function PointsSettings() {
   const rate = useForm(rateForm(profile.loyalty), readRate);
   const perReal = rate.field('perReal', maskAmount);
 
-  const save = (change: LoyaltySettings) =>
-    update(({ loyalty }) => ({ loyalty: { ...loyaltyOf(loyalty), ...change } }));
+  const save = (change: LoyaltySettings) => update(({ loyalty }) => ({ loyalty: { ...loyalty, ...change } }));
   const turn = (on: boolean) => {
     save({ pointsEnabled: on });
     show(on ? 'Pontos ativados.' : 'Pontos desativados.');
@@ -39,7 +38,7 @@ export function PointsSettings() {
   const remove = (removed: PointsReward, place: number) => {
     const change = (next: (now: PointsReward[]) => PointsReward[]) =>
       update(({ loyalty }) => ({
-        loyalty: { ...loyaltyOf(loyalty), rewards: next(cleanRewards(loyalty?.rewards)) },
+        loyalty: { ...loyalty, rewards: next(cleanRewards(loyalty?.rewards)) },
       }));
     change((now) => now.filter(({ name }) => name !== removed.name));
     show('Recompensa removida.', { undo: () => change((now) => putBack(now, place, removed)) });
