@@ -185,6 +185,15 @@ test('a question of four million letters keeps nobody waiting', async () => {
   expect(Date.now() - begin).toBeLessThan(4_000);
 });
 
+test('thousands of classes make the page of one business long, and no others wait', async () => {
+  const business = await openBusiness(backend);
+  const usual = { days: [0, 1, 2, 3, 4, 5, 6], time: '23:59', online: true, updated_at: 1 };
+  const classes = Array.from({ length: 2_000 }, (_, place) => ({ id: `${place}`, ...usual }));
+  await business.client.from('class_groups').insert(classes).throwOnError();
+  const shown = (await business.ask('get_public_classes'))!.classes;
+  expect(new Set(shown.map((one) => one.group_id)).size).toBe(200);
+});
+
 describe('one internet address with ever new phone numbers', () => {
   test('fills no queue', async () => {
     const business = await openBusiness(backend, { queue_enabled: true });
