@@ -93,6 +93,7 @@ export const BUSINESS: DocumentKind<Business> = {
     ],
     keys: { coupons: ['code'] },
     tables: ['hours', 'serviceGoals', 'loyalty', 'survey', 'vitrine', 'pageStyle'],
+    inside: { rewards: ['name'], catalogHidden: [] },
     unset: { hours: DEFAULT_HOURS, intakeQuestions: DEFAULT_INTAKE },
     steps: { onboarded: [false, true] },
   },

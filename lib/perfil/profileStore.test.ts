@@ -151,7 +151,7 @@ describe('two phones without a connection', () => {
     }
   });
 
-  test('the loyalty card that A turns on stays when B adds a reward for points', async () => {
+  test('the loyalty card that A turns on stays when B adds a reward, and so do the rewards of both', async () => {
     const [a, b] = await twoPhones();
     const [card, rewards] = [{ enabled: true, everyN: 5 }, [{ name: 'Esmalte', cost: 50 }]];
     a.update(({ loyalty }) => ({ loyalty: { ...loyalty, ...card } }));
@@ -159,6 +159,19 @@ describe('two phones without a connection', () => {
     b.update(({ loyalty }) => ({ loyalty: { ...loyalty, rewards } }));
     await meet(a, b);
     for (const phone of [a, b]) expect(phone.profile().loyalty).toEqual({ ...card, rewards });
+
+    const add = (phone: Phone, name: string) =>
+      phone.update(({ loyalty }) => ({
+        loyalty: { ...loyalty, rewards: [...(loyalty?.rewards ?? []), { name, cost: 80 }] },
+      }));
+    add(a, 'Escova');
+    now += 1000;
+    add(b, 'Corte');
+    await meet(a, b);
+    for (const phone of [a, b]) {
+      const names = phone.profile().loyalty?.rewards?.map(({ name }) => name);
+      expect(names?.sort()).toEqual(['Corte', 'Escova', 'Esmalte']);
+    }
   });
 
   test('a fee keeps its kind, and texts are one by one', async () => {

@@ -10,6 +10,8 @@ export interface Shape<T extends Stamped> {
   keys?: { readonly [Field in Name<T>]?: readonly string[] };
   /** Objects that are joined name by name. */
   tables?: readonly Name<T>[];
+  /** The same as `keys`, for the lists inside those objects. */
+  inside?: { readonly [name: string]: readonly string[] };
   /** What tables and lists that nobody has set yet are shown as: whoever changes one of their things changes only that. */
   unset?: { readonly [Field in Name<T>]?: unknown };
   /** Fields that only go forward, with their steps in order. */

@@ -40,7 +40,7 @@ function changedByOne({ mine, theirs, base }: Versions, names: readonly string[]
 function joinThings(
   { mine, theirs, base, isMineLater }: Versions,
   field: string,
-  { keys = {}, tables = [], unset = {} }: AnyShape,
+  { keys = {}, tables = [], unset = {}, inside = {} }: AnyShape,
 ): unknown {
   if (!mine[field] && !theirs[field]) return null;
   const isTable = tables.includes(field);
@@ -51,7 +51,8 @@ function joinThings(
   const known = base && wasUnset && field in unset ? { [field]: unset[field] } : base;
   const [here, there, before] = [named(mine), named(theirs), known && named(known)];
   if (!here || !there || before === null) return null;
-  const things = joinFields({ mine: here, theirs: there, base: before, isMineLater }, {});
+  const versions = { mine: here, theirs: there, base: before, isMineLater };
+  const things = isTable ? join(versions, { keys: inside }) : joinFields(versions, {});
   const left = Object.entries(things).filter(([, thing]) => thing !== undefined);
   return isTable ? Object.fromEntries(left) : left.flatMap(([, thing]) => thing);
 }
