@@ -63,6 +63,8 @@ export default function Agenda() {
   const rows = rowsOf(view);
   return (
     <Screen
+      // What stands above the rows differs: a list that was there before would look for today where it was then.
+      key={mode}
       {...frame}
       onRefresh={refresh}
       list={{
