@@ -17,7 +17,7 @@ const readPayment = paymentReader(0.01);
 
 /** Pays an invoice, or a part of it, from an account. */
 export function InvoicePayment({ card, month, open, onPaid, onClose }: Props) {
-  const { payInvoice } = usePessoal();
+  const { payInvoice, removeTx } = usePessoal();
   const accounts = useAccountOptions();
   const { sp } = useTheme();
   const { show } = useToast();
@@ -28,10 +28,10 @@ export function InvoicePayment({ card, month, open, onPaid, onClose }: Props) {
   const pay = () =>
     submit(({ paid, accountId }) => {
       if (!accountId) return;
-      payInvoice(card, paid, accountId, month);
+      const { id } = payInvoice(card, paid, accountId, month);
       onPaid();
       onClose();
-      show('Pagamento da fatura registrado.');
+      show('Pagamento da fatura registrado.', { about: id, undo: () => void removeTx(id) });
     });
   return (
     <View style={{ paddingVertical: sp(10) }}>
