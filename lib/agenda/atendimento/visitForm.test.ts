@@ -78,6 +78,13 @@ test('an edit writes only what it changed', () => {
   expect(changes({ service: 'Pé' })).toEqual({ service: 'Pé', durationMin: 45 });
 });
 
+test('what a client has answered goes with the client', () => {
+  const before: Appointment = { ...BOOKED, clientId: 'other', clientResponse: 'confirmado' };
+  expect(readVisitForm(formOf(before), ANA, SERVICES, before)).toMatchObject({
+    value: { clientId: ANA.id, clientResponse: null },
+  });
+});
+
 test('on another day nobody has confirmed a visit to come, nor arrived; one that is over keeps all', () => {
   const arrived = {
     clientResponse: 'confirmado',

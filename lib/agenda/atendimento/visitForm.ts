@@ -114,7 +114,8 @@ export function readVisitForm(
     payment,
     memberId,
     durationMin: comboOf(services, parseCombo(service, services)).durationMin ?? edited?.durationMin ?? 60,
-    ...(edited && edited.date !== date && isActive(form) && NOBODY_YET),
+    // Neither is a day confirmed by who no longer comes.
+    ...(edited && isActive(form) && (edited.date !== date || edited.clientId !== client.id) && NOBODY_YET),
     // An example that was given to a real client is none.
     ...(edited?.sample && !client.sample && { sample: false }),
   };
