@@ -32,7 +32,7 @@ export function webApp(dist: string, backend: Backend, ask: Ask) {
     if (!isFile) {
       c.header('cache-control', 'no-cache');
       const origin = originOf(c, backend);
-      const page = await withHead(file.body.toString(), new URL(c.req.path, origin), ask);
+      const page = await withHead(file.body.toString(), c.req.path, origin, ask);
       return c.html(introduce(page, origin, backend.keys.publishable));
     }
 

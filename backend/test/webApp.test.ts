@@ -4,6 +4,7 @@ import path from 'node:path';
 
 import { Hono } from 'hono';
 
+import { withHead } from '../../supabase/functions/_shared/pageHead';
 import type { Backend } from '../src/types';
 import { webApp } from '../src/webApp';
 
@@ -51,6 +52,15 @@ test('a link shown in a chat says whose page it is, and search engines leave per
   expect(page).toContain('<meta name="robots" content="noindex" />');
   expect(await (await get('/catalogo/ana')).text()).not.toContain('noindex');
   expect(await (await get('/clientes')).text()).toContain('<title>Velmora</title><script>');
+});
+
+test.each([
+  ['/functions/v1/picture/ana', 'content="https://backend.example/functions/v1/picture/ana"'],
+  ['https://photos.example/a.jpg', 'content="https://photos.example/a.jpg"'],
+  ['http://[', null],
+])('a link shows the photo %s from where it is, or none', async (photo, shown) => {
+  const page = await withHead('<title></title>', '/o/1', 'https://backend.example', async () => ({ photo }));
+  expect(/og:image" (content="[^"]*")/.exec(page)?.[1] ?? null).toBe(shown);
 });
 
 test('files are sent small and kept by the browser', async () => {

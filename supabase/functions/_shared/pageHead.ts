@@ -8,15 +8,16 @@ const PATIENCE = 1000;
 
 /**
  * The page with its title, what it is about and whose it is: chats show a link by these, and run none of its scripts.
- * Other addresses get the page as it is.
+ * Other addresses get the page as it is. `backend` is where pictures are.
  */
-export async function withHead(html: string, address: URL, ask: Ask): Promise<string> {
-  const [, name = '', id = ''] = address.pathname.split('/');
+export async function withHead(html: string, path: string, backend: string, ask: Ask): Promise<string> {
+  const [, name = '', id = ''] = path.split('/');
   if (!Object.hasOwn(CLIENT_PAGES, name)) return html;
   const page: ClientPage = CLIENT_PAGES[name as ClientPageName];
   const of = page.asks && id ? await answerOf(ask, page.asks, id) : null;
   const title = page.title(of);
-  const picture = of?.photo && !of.photo.startsWith('data:') ? new URL(of.photo, address).href : null;
+  const photo = of?.photo ?? '';
+  const picture = photo.startsWith('/') ? backend + photo : /^https:/.test(photo) && photo;
   const entries: [string, string, string | null | false | undefined][] = [
     ['name', 'robots', !page.listed && 'noindex'],
     ['name', 'description', page.text],

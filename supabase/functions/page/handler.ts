@@ -8,9 +8,9 @@ import { withHead } from '../_shared/pageHead.ts';
 export const handler: Handler = async (request, { admin, env }) => {
   const site = env('PUBLIC_URL') ?? '';
   const { pathname } = new URL(request.url);
-  const address = new URL(pathname.replace(/^.*?\/page\//, '/'), site);
+  const path = pathname.replace(/^.*?\/page\//, '/');
   const page = await fetch(new URL('/index.html', site));
-  const html = await withHead(await page.text(), address, async (procedure, args) => {
+  const html = await withHead(await page.text(), path, env('SUPABASE_URL') ?? '', async (procedure, args) => {
     const { data } = await admin().rpc(procedure, args).throwOnError();
     return data as unknown;
   });
