@@ -64,7 +64,8 @@ test('a month of the club pays for what it includes, and the next visit is charg
   // One visit, and all open months of the club together.
   await see(page, '2 pagamentos em aberto');
   await button(page, /^Bia, .+ Abrir clube$/).click();
-  await see(page, /^Bia · R\$\s/);
+  // In the first days of a month the one that comes up next is listed below.
+  await button(page, /^Bia · R\$.+ dia\(s\) de atraso/).waitFor();
 
   // The second tap would pay the month that comes up next.
   await button(page, /^Assinante Bia/).click();
