@@ -7,9 +7,9 @@ import { Stores } from '@/lib/data/documents/syncedStore';
 import { DataProvider, useData } from '@/lib/data/records/DataProvider';
 import { openAccount } from '@/lib/data/testing/account';
 import { memoryFile } from '@/lib/data/testing/sql';
-import { addDays, today } from '@/lib/format/dates';
+import { addDays, fmtLong, today } from '@/lib/format/dates';
 import { team } from '@/lib/loja/stores';
-import { ProfileProvider } from '@/lib/perfil/ProfileProvider';
+import { ProfileProvider, useProfile } from '@/lib/perfil/ProfileProvider';
 import { ThemeProvider } from '@/lib/theme/ThemeProvider';
 
 import { ActionsProvider, useActions } from './ActionsProvider';
@@ -22,23 +22,26 @@ const WHOLE_SCREEN = {
 async function open() {
   const account = await openAccount('ana', await memoryFile());
   const settle = () => act(async () => void (await account.sql.all('select 1')));
-  const { result } = renderHook(() => ({ team: team.use(), ...useData(), ...useActions() }), {
-    wrapper: ({ children }: PropsWithChildren) => (
-      <SafeAreaProvider initialMetrics={WHOLE_SCREEN}>
-        <ThemeProvider>
-          <AccountContext value={account}>
-            <ProfileProvider>
-              <DataProvider>
-                <Stores>
-                  <ActionsProvider>{children}</ActionsProvider>
-                </Stores>
-              </DataProvider>
-            </ProfileProvider>
-          </AccountContext>
-        </ThemeProvider>
-      </SafeAreaProvider>
-    ),
-  });
+  const { result } = renderHook(
+    () => ({ team: team.use(), ...useData(), ...useProfile(), ...useActions() }),
+    {
+      wrapper: ({ children }: PropsWithChildren) => (
+        <SafeAreaProvider initialMetrics={WHOLE_SCREEN}>
+          <ThemeProvider>
+            <AccountContext value={account}>
+              <ProfileProvider>
+                <DataProvider>
+                  <Stores>
+                    <ActionsProvider>{children}</ActionsProvider>
+                  </Stores>
+                </DataProvider>
+              </ProfileProvider>
+            </AccountContext>
+          </ThemeProvider>
+        </SafeAreaProvider>
+      ),
+    },
+  );
   await settle();
   await act(async () => {
     const { id } = await result.current.saveClient({ name: 'Bia Reis', phone: '(71) 99999-1234' });
@@ -89,6 +92,19 @@ test('a charge has the Pix code only where the professional has one', async () =
   act(() => app().charge(app().appointments[0]!, 'ultimo'));
   screen.getByRole('heading', { name: 'Cobrança · Último aviso' });
   screen.getByDisplayValue(/^Olá Bia! O pagamento de R\$ 50,00 .+ continua em aberto\./);
+});
+
+test('above the times for the next visit stands the one that is booked already', async () => {
+  const { app } = await open();
+  const [done] = app().appointments;
+  const date = addDays(today(), 20);
+  const booked = { ...done!, status: 'Agendado' } as const;
+  await act(async () => {
+    await app().saveAppointment({ ...booked, id: 'later', date: addDays(date, 20) });
+    await app().saveAppointment({ ...booked, id: 'next', date, time: '09:00' });
+    await app().complete(done!);
+  });
+  screen.getByText(`Já marcado: ${fmtLong(date)} às 09:00`);
 });
 
 test('the next visit needs the time of the person who attends it, not of the whole team', async () => {

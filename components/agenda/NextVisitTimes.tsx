@@ -15,7 +15,7 @@ type Props = {
 };
 
 /** The next visit, one tap away. */
-export function NextVisitTimes({ next: { date, times }, onShift, onPick, onOther }: Props) {
+export function NextVisitTimes({ next: { booked, date, times }, onShift, onPick, onOther }: Props) {
   const { sp } = useTheme();
   const [busy, run] = useBusy();
   const day = fmtLong(date);
@@ -24,6 +24,7 @@ export function NextVisitTimes({ next: { date, times }, onShift, onPick, onOther
       <T heading={3} size={13} weight="800" tone="accent" style={{ letterSpacing: 1 }}>
         MARCAR O PRÓXIMO?
       </T>
+      {booked && <T weight="700">{`Já marcado: ${fmtLong(booked.date)} às ${booked.time}`}</T>}
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
         <IconButton
           icon="chevron-back"

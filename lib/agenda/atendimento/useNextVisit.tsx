@@ -3,6 +3,7 @@ import { useMemo } from 'react';
 import { returnInfo } from '@/lib/clientes/returnInfo';
 import type { Appointment, Client } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
+import { byDate } from '@/lib/data/records/lists';
 import { addDays, timeOf, today, type Day, type Time } from '@/lib/format/dates';
 import { bookingOf } from '@/lib/perfil/defaults';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -12,6 +13,8 @@ import { attendantOf, freeSlots, suggestNext, visitsOf } from '../slots';
 import { useTeam } from '../useTeam';
 
 export interface NextVisit {
+  /** The client comes again anyway. */
+  booked?: Appointment;
   /** After how many days the client usually comes back. */
   interval: number;
   date: Day;
@@ -39,9 +42,11 @@ export function useNextVisit(visit: Appointment, client: Client, offset: number)
     // The next visit is with the same person, whatever the rest of a team does by then.
     const memberId = attendantOf(visit.memberId, team);
     const settings = { appts: visitsOf(appointments, memberId, team), hours, step, timeOff };
-    const booked = visits.filter(isActive).map(({ date }) => date);
+    const ahead = visits.filter((other) => isActive(other) && other.date >= day);
+    const known = { interval, memberId, booked: ahead.find((other) => byDate(visit, other) < 0) };
+    const booked = ahead.map(({ date }) => date);
     const best = suggestNext({ ...settings, appt: visit, today: day, frequencyDays: interval, booked });
-    if (offset === 0) return { interval, date: best.date, times: best.slots, memberId };
+    if (offset === 0) return { ...known, date: best.date, times: best.slots };
     const date = addDays(best.date, offset);
     const times = freeSlots({
       ...settings,
@@ -50,6 +55,6 @@ export function useNextVisit(visit: Appointment, client: Client, offset: number)
       prefer: visit.time,
       notBefore: date === day ? timeOf(new Date()) : undefined,
     });
-    return { interval, date, times, memberId };
+    return { ...known, date, times };
   }, [visit, client, offset, appointments, profile, team, day]);
 }
