@@ -71,6 +71,29 @@ test('an invitation to come back counts once it was sent', async () => {
   expect(client().returnLog).toMatchObject([{ kind: 'msg', service: 'Corte' }]);
 });
 
+test('whoever was here today is thanked: the first time with the welcome', async () => {
+  jest.spyOn(window, 'open').mockReturnValue(null);
+  const { app, press } = await open();
+  const [visit] = app().appointments;
+  const thank = async (text: RegExp) => {
+    await act(() => app().complete(visit!));
+    await press('Mensagem para o cliente');
+    screen.getByDisplayValue(text);
+    await press('Abrir WhatsApp');
+  };
+  await act(async () => {
+    app().update(({ templates }) => ({ templates: { ...templates, boasvindas: 'Bem-vinda, {nome}!' } }));
+    await app().updateAppointment(visit!.id, { date: today() });
+  });
+  await thank(/^Bem-vinda, Bia!$/);
+  expect(app().clients[0]).toMatchObject({ inviteLog: [{ kind: 'boasvindas' }] });
+
+  await act(async () => void (await app().saveAppointment({ ...visit!, id: 'before' })));
+  await thank(/^Oi Bia, obrigado pela visita! Foi um prazer atender você no Corte\.$/);
+  expect(app().clients[0]?.inviteLog).toHaveLength(1);
+  expect(app().clients[0]?.returnLog).toBeUndefined();
+});
+
 test('the link of a new visit joins the text that is being written', async () => {
   const { app } = await open();
   const visit = app().appointments[0]!;

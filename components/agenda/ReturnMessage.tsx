@@ -1,7 +1,9 @@
 import { MessageSheet, type MessageRequest } from '@/components/perfil/MessageSheet';
-import { returnInvitation } from '@/lib/agenda/atendimento/visitMessages';
+import { returnInvitation, thanks } from '@/lib/agenda/atendimento/visitMessages';
+import { markInvite } from '@/lib/clientes/convites/inviteLog';
 import { markContacted } from '@/lib/clientes/followUpLog';
 import { returnInfo } from '@/lib/clientes/returnInfo';
+import { doneVisits, indexVisits } from '@/lib/clientes/visits';
 import type { Client } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { today } from '@/lib/format/dates';
@@ -9,17 +11,28 @@ import { useProfile } from '@/lib/perfil/ProfileProvider';
 
 type Props = { client: Client | null; onClose: () => void };
 
-/** Invites a client to come back, who counts as contacted once the message was sent. */
+/**
+ * Invites a client to come back, who counts as contacted once the message was sent. Whoever was here today is thanked
+ * instead, the first time with the welcome.
+ */
 export function ReturnMessage({ client, onClose }: Props) {
   const { appointments, clientById, saveClient } = useData();
   const { profile } = useProfile();
-  const invite = (given: Client): MessageRequest => {
+  const write = (given: Client): MessageRequest => {
     const client = clientById(given.id) ?? given;
-    const info = returnInfo([client], appointments, today(), profile.services)[0]!;
+    const day = today();
+    const info = returnInfo([client], appointments, day, profile.services)[0]!;
+    if (info.daysSince !== 0) {
+      return {
+        ...returnInvitation(client, info, profile),
+        onSent: () => void saveClient(markContacted(client, info)),
+      };
+    }
+    const isFirst = doneVisits(indexVisits(appointments), client.id, day).length === 1;
     return {
-      ...returnInvitation(client, info, profile),
-      onSent: () => void saveClient(markContacted(client, info)),
+      ...thanks(client, info, profile, isFirst),
+      onSent: () => isFirst && void saveClient(markInvite(client, { kind: 'boasvindas' })),
     };
   };
-  return <MessageSheet req={client && invite(client)} onClose={onClose} />;
+  return <MessageSheet req={client && write(client)} onClose={onClose} />;
 }

@@ -1,9 +1,13 @@
+import { inviteMessage } from '@/lib/clientes/convites/inviteMessage';
 import { invitation } from '@/lib/clientes/invitation';
 import type { ReturnInfo } from '@/lib/clientes/returnInfo';
 import { pixForAppointment } from '@/lib/cobrancas/appointmentPix';
 import { stageLabel, stageTemplate, type DunningStage } from '@/lib/cobrancas/dunning';
 import type { Appointment, Client } from '@/lib/data/records';
 import { fillTemplate } from '@/lib/perfil/fillTemplate';
+import { BOASVINDAS_DEFAULT } from '@/lib/perfil/inviteTexts';
+import { inviteTemplate } from '@/lib/perfil/kits/inviteTemplate';
+import { bookingLink } from '@/lib/perfil/publicLinks';
 import type { Profile } from '@/lib/perfil/records';
 
 /** A message to a client, as the message sheet takes it. */
@@ -42,4 +46,13 @@ export function visitMessage(
 export function returnInvitation(client: Client, info: ReturnInfo, profile: Profile): ClientMessage {
   const text = invitation(profile, { ...info, client });
   return { title: 'Convite para voltar', name: client.name, phone: client.phone, text };
+}
+
+/** Thanks a client for the visit that has just ended. Whoever is booked again needs no way to do so. */
+export function thanks(client: Client, info: ReturnInfo, profile: Profile, isFirst: boolean): ClientMessage {
+  const template = isFirst ? inviteTemplate(profile, 'boasvindas') : BOASVINDAS_DEFAULT;
+  const link = info.hasFuture ? '' : bookingLink(profile.booking);
+  const visited = { client, n: 1, lastService: info.lastService };
+  const text = inviteMessage(template, visited, { link, profissional: profile.name });
+  return { title: 'Obrigado pela visita', name: client.name, phone: client.phone, text };
 }
