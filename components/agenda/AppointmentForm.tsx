@@ -9,7 +9,7 @@ import { useData } from '@/lib/data/records/DataProvider';
 import { team } from '@/lib/loja/stores';
 
 import { ClientSection } from './form/ClientSection';
-import { useConflictLine } from './form/ConflictWarning';
+import { useConflictLine } from './form/Conflicts';
 import { ServiceSection } from './form/ServiceSection';
 import { useVisitForm, type Prefill } from './form/useVisitForm';
 import { WhenSection } from './form/WhenSection';
@@ -47,7 +47,7 @@ function Loaded({ prefill, header, onClose, onSaved }: Props & { header: ReturnT
   const visit = useVisitForm(prefill);
   const { form, type, field, edited } = visit;
   const payments = usePaymentOptions();
-  const conflict = useConflictLine({ id: edited?.id, date: form.date, time: form.time });
+  const conflict = useConflictLine(visit.conflicts);
   const save = () =>
     visit.submit(async (typed) => {
       onSaved(await visit.store(typed));

@@ -7,7 +7,7 @@ import { useTeam } from '@/lib/agenda/useTeam';
 import type { Appointment } from '@/lib/data/records';
 import { useAgenda } from '@/lib/data/records/DataProvider';
 
-import { Conflicts } from './form/ConflictWarning';
+import { Conflicts } from './form/Conflicts';
 import { useApproval } from './useApproval';
 
 type Props = {

@@ -6,13 +6,13 @@ import { addDays, fmtShort, today, weekday, type Day } from '@/lib/format/dates'
 import { BlockedBanner } from '../BlockedBanner';
 import { DateTimeInput } from '../DateTimeInput';
 
-import { ConflictWarning } from './ConflictWarning';
+import { Conflicts } from './Conflicts';
 import type { VisitFormState } from './useVisitForm';
 
 const TIMES = ['08:00', '09:00', '10:00', '14:00', '16:00', '18:00'];
 const DAYS_OFFERED = 14;
 
-export function WhenSection({ form: { date, time }, ownId, type, field, chooseDay }: VisitFormState) {
+export function WhenSection({ form: { date, time }, conflicts, type, field, chooseDay }: VisitFormState) {
   const [days] = useState(nextDays);
   return (
     <>
@@ -35,7 +35,7 @@ export function WhenSection({ form: { date, time }, ownId, type, field, chooseDa
         <DateTimeInput kind="time" label="Hora" {...field('time')} />
       </FieldRow>
       <BlockedBanner date={date} />
-      <ConflictWarning id={ownId} date={date} time={time} />
+      <Conflicts visits={conflicts}>Você ainda pode salvar se quiser.</Conflicts>
     </>
   );
 }

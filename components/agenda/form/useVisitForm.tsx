@@ -4,12 +4,15 @@ import { MOST_VISITS, repeatDays, visitCount } from '@/lib/agenda/atendimento/re
 import { useVisit } from '@/lib/agenda/atendimento/useVisit';
 import {
   formOf,
+  minutesTyped,
   newForm,
   readVisitForm,
   withDay,
   type VisitFields,
 } from '@/lib/agenda/atendimento/visitForm';
+import { conflictsWith } from '@/lib/agenda/horarios/conflicts';
 import { useRotation } from '@/lib/agenda/useRotation';
+import { useTeam } from '@/lib/agenda/useTeam';
 import { changesOf } from '@/lib/data/changesOf';
 import { uid } from '@/lib/data/ids';
 import type { Appointment } from '@/lib/data/records';
@@ -31,7 +34,7 @@ export interface Prefill {
 
 /** The form of a visit, from its start to the records that it leaves. */
 export function useVisitForm({ id, clientId = '', date = today(), time, memberId }: Prefill) {
-  const { clientById, saveAppointment, saveAppointments, updateAppointment } = useData();
+  const { appointments, clientById, saveAppointment, saveAppointments, updateAppointment } = useData();
   const { services } = useProfile().profile;
   const { on, next } = useRotation();
   const stored = useVisit(id);
@@ -49,6 +52,9 @@ export function useVisitForm({ id, clientId = '', date = today(), time, memberId
     readVisitForm(typed, clientById(typed.clientId), services, edited),
   );
   const { repeat, count } = form.form;
+  const durationMin = minutesTyped(form.form.service, services, edited);
+  const placed = { ...form.form, durationMin, id: edited?.id ?? ids[0]! };
+  const conflicts = conflictsWith(appointments, placed, useTeam());
 
   const book = async (visit: VisitFields): Promise<Appointment> => {
     const days = repeatDays(visit.date, repeat, visitCount(count));
@@ -68,7 +74,7 @@ export function useVisitForm({ id, clientId = '', date = today(), time, memberId
   };
 
   const chooseDay = (date: Day) => form.type((typed) => withDay(typed, date, edited));
-  return { ...form, edited, store, chooseDay, ownId: edited?.id ?? ids[0] };
+  return { ...form, edited, store, chooseDay, conflicts };
 }
 
 export type VisitFormState = ReturnType<typeof useVisitForm>;

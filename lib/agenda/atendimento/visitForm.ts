@@ -84,6 +84,10 @@ export function withDay(form: VisitForm, date: Day, edited?: Appointment): Parti
   return isMoved ? { date, status: date === edited.date ? edited.status : 'Agendado' } : { date };
 }
 
+/** How long a visit with this service takes: as the price list says, else as long as before. */
+export const minutesTyped = (service: string, services: readonly Service[], edited?: Appointment): number =>
+  comboOf(services, parseCombo(service.trim(), services)).durationMin ?? edited?.durationMin ?? 60;
+
 /** What the form writes into a visit. */
 export type VisitFields = Pick<Appointment, Exclude<keyof VisitForm, 'repeat' | 'count'>> &
   Pick<Appointment, 'durationMin' | 'sample'> &
@@ -113,7 +117,7 @@ export function readVisitForm(
     status,
     payment,
     memberId,
-    durationMin: comboOf(services, parseCombo(service, services)).durationMin ?? edited?.durationMin ?? 60,
+    durationMin: minutesTyped(service, services, edited),
     // Neither is a day confirmed by who no longer comes.
     ...(edited && isActive(form) && (edited.date !== date || edited.clientId !== client.id) && NOBODY_YET),
     // An example that was given to a real client is none.

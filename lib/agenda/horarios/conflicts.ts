@@ -7,18 +7,24 @@ import { visitsOf, type Team } from '../slots';
 
 import { lengthOf, toMin } from './minutes';
 
-/** Booked visits that begin less than an hour before or after a time. While that is being typed there are none. */
+type Placed = Pick<Appointment, 'id' | 'date' | 'time' | 'durationMin' | 'memberId'>;
+
+/**
+ * Booked visits that begin less than an hour before or after this one, whoever attends them, and those that the same
+ * person would have to attend during it. While its day or time is being typed there are none.
+ */
 export function conflictsWith(
   appointments: readonly Appointment[],
-  { id, date, time }: Pick<Appointment, 'date' | 'time'> & { id?: string },
+  visit: Placed,
+  team: Team,
 ): Appointment[] {
-  if (!isValidDate(date) || !isValidTime(time)) return [];
-  return onDay(appointments, date).filter(
-    (visit) => visit.id !== id && isActive(visit) && Math.abs(toMin(visit.time) - toMin(time)) < 60,
+  if (!isValidDate(visit.date) || !isValidTime(visit.time)) return [];
+  const during = visitsDuring(appointments, visit, team);
+  const isNear = ({ time }: Appointment) => Math.abs(toMin(time) - toMin(visit.time)) < 60;
+  return onDay(appointments, visit.date).filter(
+    (other) => other.id !== visit.id && isActive(other) && (isNear(other) || during.includes(other)),
   );
 }
-
-type Placed = Pick<Appointment, 'id' | 'date' | 'time' | 'durationMin' | 'memberId'>;
 
 /** Whether two visits of one day need the same minutes. */
 export const overlap = (a: Placed, b: Placed): boolean =>
