@@ -43,8 +43,9 @@ export async function openServer(url: string): Promise<Db> {
   // Moments are bigint columns and fit a number; money is numeric and is read as one too.
   for (const oid of [pg.types.builtins.INT8, pg.types.builtins.NUMERIC]) pg.types.setTypeParser(oid, Number);
   const pool = new pg.Pool({ connectionString: url, max: 20 });
-  // The server has closed an idle connection; the next request gets a new one.
+  // The database was restarted: whoever uses a connection hears of it from the statement, and the next gets a new one.
   pool.on('error', () => undefined);
+  pool.on('connect', (client) => client.on('error', () => undefined));
   const listeners: (() => Promise<void>)[] = [];
   const on = (handle: pg.Pool | pg.PoolClient): Queryable => ({
     query: async <Row>(sql: string, params: unknown[] = []) =>

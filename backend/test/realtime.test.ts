@@ -106,9 +106,10 @@ const onServer = process.env.DATABASE_URL ? test : test.skip;
 onServer('the server outlives a restart of its database, and so does the change feed', async () => {
   const user = await backend.newUser();
   const { changes } = await listen(user.client, user.id);
-  await backend.db
-    .query('select pg_terminate_backend(pid) from pg_stat_activity where datname = current_database()')
-    .catch(() => undefined); // it ends this connection, too
+  const terminate =
+    'select pg_terminate_backend(pid) from pg_stat_activity where datname = current_database()';
+  // It ends the connection of this transaction, too.
+  await expect(backend.db.transaction((tx) => tx.query(terminate))).rejects.toThrow();
   await new Promise((resolve) => setTimeout(resolve, 1500));
   await write(user, { id: 'a', text: 'um', updated_at: 1 });
   await until(() => changes.length === 1);
