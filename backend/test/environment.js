@@ -7,6 +7,7 @@ module.exports = class extends TestEnvironment {
   async setup() {
     await super.setup();
     this.global.embeddedPostgres = require('@electric-sql/pglite');
+    this.global.clockOfPostgres = Date;
 
     // What is thrown out there is an error in here too.
     const { Error } = this.global;

@@ -75,6 +75,22 @@ test('what appears later than a row stamped after it still arrives', async () =>
   expect(await b.sync()).toEqual(NOTHING);
 });
 
+test('after a server whose clock was half a day ahead is set right, phones see what others add and change', async () => {
+  const [a, b] = [await phone(), await phone()];
+  const both = async () => {
+    for (const { sync } of [a, b]) await sync();
+  };
+  const { clockOfPostgres } = globalThis as unknown as { clockOfPostgres: typeof Date };
+  const clock = jest.spyOn(clockOfPostgres, 'now').mockImplementation(() => Date.now() + 12 * HOUR);
+  a.products.saveMany(['1', '2'].map((id) => ({ ...shampoo, id })));
+  await both();
+  clock.mockRestore();
+  a.products.save({ ...shampoo, name: 'Creme' });
+  a.products.update('1', { name: 'Óleo' });
+  await both();
+  expect(b.names().sort()).toEqual(['Creme', 'Xampu', 'Óleo']);
+});
+
 test('everything returns: a backend restored from an older copy, or emptied, gets back what the phones have', async () => {
   const [a, b] = [await phone(), await phone()];
   const table = (name: string, columns: string) =>
