@@ -24,6 +24,7 @@ import { LifeTodayCard } from '@/components/home/life/LifeTodayCard';
 import { MarketingCard } from '@/components/home/life/MarketingCard';
 import { KitCard } from '@/components/perfil/KitCard';
 import { Screen, ScreenTip, SkeletonList } from '@/components/ui';
+import { unmarkedVisits } from '@/lib/agenda/avisos/alerts';
 import { returnBuckets } from '@/lib/clientes/followUp';
 import { useReturnInfo } from '@/lib/clientes/useReturnInfo';
 import { useData } from '@/lib/data/records/DataProvider';
@@ -36,20 +37,21 @@ import { useDebts } from '@/lib/negocio/dinheiro/useDebts';
 
 /** The day of the services at a glance, and the way to everything else. */
 export default function Inicio() {
-  const { ready, clients, refresh } = useData();
+  const { ready, clients, appointments, refresh } = useData();
   const today = useToday();
   const returns = useReturnInfo();
   const due = useMemo(() => returnBuckets(returns, today).hoje, [returns, today]);
   const debts = useDebts();
   const owed = debts?.rows.length ?? 0;
   const requests = useOpenRequests();
+  const unmarked = unmarkedVisits(appointments, today);
   const setup = useSetup();
   const life = useLife();
   const isFilled = useFilled(useIsWhole(ready));
 
   return (
     <Screen onRefresh={refresh} bottomPad={32}>
-      <HomeHeader news={due.length + owed + requests.length > 0} />
+      <HomeHeader news={due.length + owed + requests.length + unmarked.length > 0} />
       <SeparationCard />
       {!setup.show && <ScreenTip id="inicio" />}
       <MonthHero today={today} />

@@ -13,9 +13,10 @@ import { OnlineRequests } from '../OnlineRequests';
 
 import { AlertPanel } from './AlertPanel';
 import { doneBy } from './ClientNewsToast';
+import { UnmarkedVisits } from './UnmarkedVisits';
 
 /** What has to do with clients and their visits. */
-export function AlertPanels({ ending, remaining, answers, soon, due, charges }: Alerts) {
+export function AlertPanels({ ending, remaining, answers, unmarked, soon, due, charges }: Alerts) {
   const router = useRouter();
   const money = useMoney();
   const { clientById } = useData();
@@ -50,6 +51,7 @@ export function AlertPanels({ ending, remaining, answers, soon, due, charges }: 
           onPress: () => router.push(news.href),
         })}
       />
+      <UnmarkedVisits visits={unmarked} />
       <AlertPanel
         title="Próximos horários"
         items={soon}

@@ -3,7 +3,7 @@ import { addDays, type Day } from '@/lib/format/dates';
 
 import { isConfirmed, PANEL_LABEL } from '../atendimento/status';
 import { isActive } from '../isActive';
-import { onDay } from '../onDay';
+import { fromDay, onDay } from '../onDay';
 import { isRequest } from '../onlineRequests';
 
 /** The visits of today and tomorrow that nobody has had yet, out of the list as `useData()` gives it. */
@@ -11,6 +11,18 @@ export const soonVisits = (appointments: readonly Appointment[], today: Day): Ap
   [today, addDays(today, 1)].flatMap((day) =>
     onDay(appointments, day).filter((visit) => isActive(visit) && !isRequest(visit)),
   );
+
+/** How many days back it is asked how a visit went. */
+const ASKED = 30;
+
+/**
+ * Visits of earlier days that nobody has marked as done or missed, the latest first: before that their money is in no
+ * sum. Out of the same list.
+ */
+export const unmarkedVisits = (appointments: readonly Appointment[], today: Day): Appointment[] =>
+  fromDay(appointments, addDays(today, -ASKED))
+    .filter((visit) => visit.date < today && isActive(visit) && !isRequest(visit))
+    .reverse();
 
 /** What is known of a client who is still to come. */
 export function comingState(visit: Appointment): string {

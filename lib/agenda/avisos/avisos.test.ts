@@ -5,7 +5,7 @@ import type { WalkIn } from '../fila/records';
 import { visit } from '../testing/visit';
 import type { ClassBooking, ClassGroup } from '../turmas/records';
 
-import { soonVisits } from './alerts';
+import { soonVisits, unmarkedVisits } from './alerts';
 import { clientNews } from './clientNews';
 import { dayPlans } from './dayPlans';
 import { bookingNews, queueNews } from './doorNews';
@@ -94,6 +94,18 @@ test('today and tomorrow show who is still to come', () => {
     visit({ id: 'later', date: '2027-03-10' }),
   ];
   expect(soonVisits(visits, '2027-03-08').map(({ id }) => id)).toEqual(['today', 'tomorrow']);
+});
+
+test('of the last 30 days those visits are asked about that nobody has marked', () => {
+  const visits = [
+    visit({ id: 'long ago', date: '2027-02-05' }),
+    visit({ id: 'first', date: '2027-02-06' }),
+    visit({ id: 'done', date: '2027-03-07', status: 'Realizado' }),
+    visit({ id: 'never accepted', date: '2027-03-07', pendingApproval: true }),
+    visit({ id: 'yesterday', date: '2027-03-07', status: 'Confirmado' }),
+    visit({ id: 'today', date: '2027-03-08' }),
+  ];
+  expect(unmarkedVisits(visits, '2027-03-08').map(({ id }) => id)).toEqual(['yesterday', 'first']);
 });
 
 test('each of the next seven days has its notices, at their hours', () => {

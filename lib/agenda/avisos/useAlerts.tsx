@@ -11,7 +11,7 @@ import { useBillsDue, useDasDue, useInvoicesDue, useMeiAlert } from '@/lib/pesso
 
 import { openRequests } from '../onlineRequests';
 
-import { soonVisits } from './alerts';
+import { soonVisits, unmarkedVisits } from './alerts';
 import { useClientNews } from './useClientNews';
 
 /** How many days ahead bills are spoken of. */
@@ -28,6 +28,7 @@ export function useAlerts() {
   // These stand apart, to be answered.
   const answers = news.filter(({ waits }) => waits !== 'request');
   const soon = soonVisits(appointments, today);
+  const unmarked = unmarkedVisits(appointments, today);
   const due = useMemo(() => returns.filter((info) => needsFollowUp(info, today)), [returns, today]);
   const debts = useDebts();
   const charges = debts?.rows ?? [];
@@ -35,13 +36,14 @@ export function useAlerts() {
   const invoices = useInvoicesDue(BILL_DAYS);
   const das = useDasDue();
   const mei = useMeiAlert();
-  const lists = [useLowStock(), ending, requests, answers, soon, due, charges, bills, invoices];
+  const lists = [useLowStock(), ending, requests, answers, unmarked, soon, due, charges, bills, invoices];
   return {
     ready: ready && debts !== null,
     markSeen,
     ending,
     remaining,
     answers,
+    unmarked,
     soon,
     due,
     charges,
