@@ -2,10 +2,12 @@ import { View } from 'react-native';
 
 import { Choices, Field, SaveBar, Screen, Section, SkeletonList, T } from '@/components/ui';
 import { REPEATS, visitCount } from '@/lib/agenda/atendimento/repeats';
+import { withStatus } from '@/lib/agenda/atendimento/visitForm';
 import { useNoticesOff } from '@/lib/agenda/avisos/permission';
 import { NOTICES_BEFORE } from '@/lib/agenda/noticeHours';
 import { STATUS_LABEL, STATUSES, type Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
+import { useMoney } from '@/lib/format/useMoney';
 import { team } from '@/lib/loja/stores';
 
 import { ClientSection } from './form/ClientSection';
@@ -45,7 +47,8 @@ const useHeader = ({ id }: Prefill) => ({
 
 function Loaded({ prefill, header, onClose, onSaved }: Props & { header: ReturnType<typeof useHeader> }) {
   const visit = useVisitForm(prefill);
-  const { form, type, field, edited } = visit;
+  const { form, type, field, edited, value: price } = visit;
+  const money = useMoney();
   const payments = usePaymentOptions();
   const conflict = useConflictLine(visit.conflicts);
   const save = () =>
@@ -76,7 +79,13 @@ function Loaded({ prefill, header, onClose, onSaved }: Props & { header: ReturnT
           <Field {...field('service')} label="Serviço" />
         </View>
         <View style={{ flex: 2 }}>
-          <Field {...field('value')} label="Valor (R$)" placeholder="0,00" keyboardType="decimal-pad" />
+          <Field
+            {...field('value')}
+            label="Valor (R$)"
+            hint={price?.coupon ? `Com o cupom ${price.coupon}: −${money(price.discount ?? 0)}` : undefined}
+            placeholder="0,00"
+            keyboardType="decimal-pad"
+          />
         </View>
       </View>
       <WhenSection {...visit} />
@@ -86,7 +95,7 @@ function Loaded({ prefill, header, onClose, onSaved }: Props & { header: ReturnT
           <Choices
             options={STATUSES.map((status) => [status, STATUS_LABEL[status]])}
             value={form.status}
-            onChange={(status) => type({ status })}
+            onChange={(status) => type(withStatus(form, status, edited))}
           />
         </Section>
       ) : (

@@ -6,6 +6,7 @@ import { useNextVisit } from '@/lib/agenda/atendimento/useNextVisit';
 import { useVisit } from '@/lib/agenda/atendimento/useVisit';
 import { isPaidAhead, madeByItself, paidWith } from '@/lib/agenda/byItself';
 import { amountDue } from '@/lib/cobrancas/deposit';
+import { sameAgain } from '@/lib/cobrancas/visitPrice';
 import type { Appointment, Client } from '@/lib/data/records';
 import { useData, useOperations } from '@/lib/data/records/DataProvider';
 import type { Time } from '@/lib/format/dates';
@@ -47,19 +48,8 @@ function Done({ visit, client, actions, onClose }: DoneProps) {
   };
 
   const book = async (time: Time) => {
-    const { clientId, service, value, durationMin } = visit;
-    const { id } = await saveAppointment({
-      clientId,
-      service,
-      value,
-      durationMin,
-      memberId: next.memberId,
-      time,
-      date: next.date,
-      status: 'Agendado',
-      payment: 'Pendente',
-      source: 'app',
-    });
+    const { date, memberId } = next;
+    const { id } = await saveAppointment({ ...sameAgain(visit), date, time, memberId });
     celebrate();
     setBookedId(id);
   };

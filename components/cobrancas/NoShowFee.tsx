@@ -1,5 +1,6 @@
 import { Button, DeleteButton, Row, T } from '@/components/ui';
-import { noShowFeeFor, withFee, withoutFee } from '@/lib/cobrancas/noShowFee';
+import { noShowFeeFor } from '@/lib/cobrancas/noShowFee';
+import { withFee, withoutFee } from '@/lib/cobrancas/visitPrice';
 import type { Appointment } from '@/lib/data/records';
 import { useOperations } from '@/lib/data/records/DataProvider';
 import { useMoney } from '@/lib/format/useMoney';

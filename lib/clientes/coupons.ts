@@ -12,14 +12,21 @@ export function applyCoupon(
   coupons: readonly Coupon[] = [],
   day: Day = today(),
 ): { value: number; discount: number; code: string } | { error: string } {
-  const code = normCode(typed);
-  const coupon = coupons.find((one) => code !== '' && normCode(one.code) === code);
+  const coupon = findCoupon(coupons, typed);
   if (!coupon) return { error: 'Cupom não encontrado.' };
   if (coupon.until && coupon.until < day) return { error: 'Cupom vencido.' };
-  const { kind, amount } = coupon;
-  const discount = Math.min(value, roundCents(kind === 'percent' ? (value * amount) / 100 : amount));
-  return { value: roundCents(value - discount), discount, code };
+  const discount = discountOn(value, coupon);
+  return { value: roundCents(value - discount), discount, code: normCode(coupon.code) };
 }
+
+export function findCoupon(coupons: readonly Coupon[], typed: string): Coupon | undefined {
+  const code = normCode(typed);
+  return coupons.find((one) => code !== '' && normCode(one.code) === code);
+}
+
+/** What a coupon takes off a price: never more than there is. */
+export const discountOn = (price: number, { kind, amount }: Pick<Coupon, 'kind' | 'amount'>): number =>
+  Math.min(price, roundCents(kind === 'percent' ? (price * amount) / 100 : amount));
 
 /** 10% de desconto · até 25/12/2027 */
 export function couponText({ kind, amount, until }: Coupon): string {

@@ -2,7 +2,7 @@ import { momentOf } from '@/lib/format/dates';
 import { newlySaying } from '@/lib/home/followUps/newsSince';
 import type { Rule } from '@/lib/home/followUps/records';
 
-import { withoutFee } from './noShowFee';
+import { withoutFee } from './visitPrice';
 
 /** One phone charged a fee for a missed visit while the other moved the visit: it has its price again. */
 export const feeWithoutMiss: Rule = ({ appointments, nameOf }, news) => {

@@ -16,17 +16,6 @@ export function noShowFeeFor(rule: FeeRule | null | undefined, price: number): n
   return 0;
 }
 
-/** A missed appointment becomes a charge: its value is the fee. */
-export const withFee = (a: Pick<Appointment, 'value'>, fee: number) =>
-  ({ value: fee, noShowFee: fee, priceBeforeFee: a.value, payment: 'Pendente' }) as const;
-
-/** The appointment has its own price again. */
-export const withoutFee = (a: Pick<Appointment, 'value' | 'priceBeforeFee'>) => ({
-  value: a.priceBeforeFee ?? a.value,
-  noShowFee: null,
-  priceBeforeFee: null,
-});
-
 /** True for a missed appointment that has become a charge for its fee. */
 export function isFeeCharge(a: Pick<Appointment, 'status' | 'noShowFee'>): boolean {
   return a.status === 'No-show' && (a.noShowFee ?? 0) > 0;
@@ -39,9 +28,3 @@ export const isOwed = (a: Appointment): boolean =>
   amountDue(a) > 0 &&
   a.status !== 'Cancelado' &&
   (a.status !== 'No-show' || isFeeCharge(a));
-
-/** What else changes with the status: whoever moves a missed visit, or comes after all, owes its price and no fee. */
-export function feeTakenBack(a: Appointment, next?: Appointment['status']) {
-  const isOver = next !== undefined && next !== 'No-show';
-  return isOver && isFeeCharge(a) && a.payment === 'Pendente' ? withoutFee(a) : {};
-}

@@ -10,14 +10,14 @@ type Props = { form: VisitForm; onChange: (change: Partial<VisitForm>) => void }
 
 /** The price list, from which one service is taken or several are added up. */
 export function ServiceSection({ form, onChange }: Props) {
-  const { services } = useProfile().profile;
+  const { services, coupons } = useProfile().profile;
   const { sp } = useTheme();
   const [adding, setAdding] = useState(false);
   if (services.length === 0) return null;
 
   const chosen = parseCombo(form.service, services);
   const choose = (name: string) =>
-    onChange(withServices(form, services, adding ? toggleCombo(chosen, name) : [name]));
+    onChange(withServices(form, services, adding ? toggleCombo(chosen, name) : [name], coupons));
   return (
     <Section title="Serviço do catálogo">
       <ChipBar style={{ marginBottom: 0 }}>

@@ -1,9 +1,19 @@
 import { changesOf } from '@/lib/data/changesOf';
 import type { Appointment, Client } from '@/lib/data/records';
+import type { Coupon } from '@/lib/perfil/areaSettings';
 import type { Service } from '@/lib/perfil/records';
 
 import { toggleCombo } from './combo';
-import { formOf, newForm, readVisitForm, withClient, withDay, withServices } from './visitForm';
+import {
+  formOf,
+  newForm,
+  readVisitForm,
+  withClient,
+  withDay,
+  withServices,
+  withStatus,
+  type VisitForm,
+} from './visitForm';
 
 const service = (name: string, price: number, durationMin?: number): Service => ({
   id: name,
@@ -76,6 +86,35 @@ test('an edit writes only what it changed', () => {
   expect(changes({ value: '1.200,50' })).toEqual({ value: 1200.5 });
   expect(changes({ status: 'Confirmado' })).toEqual({ status: 'Confirmado' });
   expect(changes({ service: 'Pé' })).toEqual({ service: 'Pé', durationMin: 45 });
+});
+
+test('the form shows what its coupon leaves of a price, and the price in place of a fee', () => {
+  const coupon: Coupon = { code: 'VOLTA10', kind: 'percent', amount: 10, until: '2020-01-01' };
+  const discounted = { ...BOOKED, value: 72, coupon: 'VOLTA10', discount: 8 };
+  const after = (before: Appointment, typed: (form: VisitForm) => Partial<VisitForm>) => {
+    const form = { ...formOf(before), ...typed(formOf(before)) };
+    const read = readVisitForm(form, ANA, SERVICES, before);
+    return { shown: form.value, ...('value' in read && changesOf(read.value, before)) };
+  };
+  expect(after(discounted, (form) => withServices(form, SERVICES, ['Pé'], [coupon]))).toMatchObject({
+    shown: '36',
+    value: 36,
+    discount: 4,
+  });
+  expect(after(discounted, () => ({ value: '70' }))).toEqual({
+    shown: '70',
+    value: 70,
+    coupon: null,
+    discount: 0,
+  });
+
+  const missed = { ...BOOKED, status: 'No-show', value: 40, noShowFee: 40, priceBeforeFee: 80 } as const;
+  expect(after(missed, (form) => withStatus(form, 'Realizado', missed))).toMatchObject({
+    shown: '80',
+    value: 80,
+    noShowFee: null,
+    priceBeforeFee: null,
+  });
 });
 
 test('what a client has answered goes with the client', () => {

@@ -1,8 +1,11 @@
-import type { Appointment, Client } from '@/lib/data/records';
+import { isFeeCharge } from '@/lib/cobrancas/noShowFee';
+import { atPrice, atTyped, withoutFee, type Price } from '@/lib/cobrancas/visitPrice';
+import type { Appointment, Client, Status } from '@/lib/data/records';
 import type { FormRead } from '@/lib/form/read';
 import { isValidDate, isValidTime, type Day, type Time } from '@/lib/format/dates';
 import { parsePrice } from '@/lib/format/money';
 import { amountStr, numStr } from '@/lib/format/numbers';
+import type { Coupon } from '@/lib/perfil/areaSettings';
 import type { Service } from '@/lib/perfil/records';
 
 import { isActive } from '../isActive';
@@ -16,6 +19,8 @@ export interface VisitForm extends Pick<Appointment, 'date' | 'time' | 'service'
   /** Empty until a client is chosen. */
   clientId: string;
   value: string;
+  /** What the value was made of, until another one is typed. */
+  price: Price;
   /** Null for the professional. */
   memberId: string | null;
   repeat: Repeat;
@@ -36,6 +41,7 @@ export const newForm = ({ client, date, time = '09:00', memberId }: VisitStart):
     clientId: '',
     service: '',
     value: '',
+    price: { value: 0 },
     date,
     time,
     memberId,
@@ -50,7 +56,7 @@ export const newForm = ({ client, date, time = '09:00', memberId }: VisitStart):
 export const formOf = (visit: Appointment): VisitForm => ({
   clientId: visit.clientId,
   service: visit.service,
-  value: numStr(visit.value),
+  ...priced(visit),
   date: visit.date,
   time: visit.time,
   memberId: visit.memberId ?? null,
@@ -61,6 +67,7 @@ export const formOf = (visit: Appointment): VisitForm => ({
 });
 
 type Done = Pick<VisitForm, 'service' | 'value'>;
+type Priced = Pick<VisitForm, 'value' | 'price'>;
 
 /** What a tap on a client types: usually the same is done again. What was typed stays. */
 export const withClient = (
@@ -73,9 +80,23 @@ export const withClient = (
 });
 
 /** What a tap on services of the price list types. One without a price leaves the value as it was. */
-export function withServices(form: Done, services: readonly Service[], names: string[]): Done {
-  const { service, value } = comboOf(services, names);
-  return { service, value: amountStr(value) || form.value };
+export function withServices(
+  { value, price }: Priced,
+  services: readonly Service[],
+  names: string[],
+  coupons: readonly Coupon[] = [],
+): Done & Priced {
+  const chosen = comboOf(services, names);
+  const now =
+    chosen.value > 0 ? priced({ ...price, ...atPrice(price, chosen.value, coupons) }) : { value, price };
+  return { service: chosen.service, ...now };
+}
+
+/** What a chosen status types. Who wasn't missed after all is to pay the price, not the fee. */
+export function withStatus(form: VisitForm, status: Status, edited: Appointment): Partial<VisitForm> {
+  const isMissed = status === 'No-show';
+  if (!isFeeCharge(edited) || isMissed === (form.status === 'No-show')) return { status };
+  return { status, ...priced(isMissed ? edited : { ...edited, ...withoutFee(edited) }) };
 }
 
 /** What a chosen day types. A visit to come was confirmed for its old day only. */
@@ -89,8 +110,9 @@ export const minutesTyped = (service: string, services: readonly Service[], edit
   comboOf(services, parseCombo(service.trim(), services)).durationMin ?? edited?.durationMin ?? 60;
 
 /** What the form writes into a visit. */
-export type VisitFields = Pick<Appointment, Exclude<keyof VisitForm, 'repeat' | 'count'>> &
+export type VisitFields = Pick<Appointment, Exclude<keyof VisitForm, 'price' | 'repeat' | 'count'>> &
   Pick<Appointment, 'durationMin' | 'sample'> &
+  Price &
   Pick<Appointment, keyof typeof NOBODY_YET>;
 
 /** What was typed, as the agenda keeps it. `edited` is the visit as it was, when there was one. */
@@ -113,7 +135,8 @@ export function readVisitForm(
     date,
     time,
     service,
-    value,
+    ...form.price,
+    ...(value !== form.price.value && atTyped(form.price, value)),
     status,
     payment,
     memberId,
@@ -125,3 +148,8 @@ export function readVisitForm(
   };
   return { value: visit };
 }
+
+const priced = ({ value, coupon, discount, noShowFee, priceBeforeFee }: Price): Priced => ({
+  value: numStr(value),
+  price: { value, coupon, discount, noShowFee, priceBeforeFee },
+});

@@ -1,6 +1,6 @@
 import { answerSettled } from '@/lib/agenda/atendimento/clientResponse';
 import { isPaidAhead, madeByItself } from '@/lib/agenda/byItself';
-import { feeTakenBack } from '@/lib/cobrancas/noShowFee';
+import { feeTakenBack } from '@/lib/cobrancas/visitPrice';
 import { uid } from '@/lib/data/ids';
 import { same } from '@/lib/data/same';
 import { edited } from '@/lib/data/sync/unsent';
