@@ -1,6 +1,5 @@
 import { Button, DeleteButton, Row, T } from '@/components/ui';
-import { noShowFeeFor } from '@/lib/cobrancas/noShowFee';
-import { withFee, withoutFee } from '@/lib/cobrancas/visitPrice';
+import { feeOffered, withFee, withoutFee } from '@/lib/cobrancas/visitPrice';
 import type { Appointment } from '@/lib/data/records';
 import { useOperations } from '@/lib/data/records/DataProvider';
 import { useMoney } from '@/lib/format/useMoney';
@@ -41,7 +40,7 @@ export function NoShowFee({ a, onCharge }: Props) {
     );
   }
 
-  const fee = noShowFeeFor(profile.booking, a.value);
+  const fee = feeOffered(profile.booking, a);
   if (!fee) return null;
   const charge = async () => {
     const change = await updateAppointment(a.id, withFee(a, fee));

@@ -6,7 +6,7 @@ import type { BookingSettings } from '@/lib/perfil/records';
 import { amountDue } from './deposit';
 
 /** What a client owes who didn't come: a fixed amount in reais or a percentage of the price. */
-type FeeRule = Partial<Pick<BookingSettings, 'feeType' | 'feeValue'>>;
+export type FeeRule = Partial<Pick<BookingSettings, 'feeType' | 'feeValue'>>;
 
 /** Unlike a deposit, a fixed fee may be more than the price. */
 export function noShowFeeFor(rule: FeeRule | null | undefined, price: number): number {

@@ -2,12 +2,18 @@ import { visit } from '@/lib/agenda/testing/visit';
 import type { Appointment } from '@/lib/data/records';
 import type { Coupon } from '@/lib/perfil/areaSettings';
 
-import { atPrice, atTyped, feeTakenBack, sameAgain, withFee, withoutFee } from './visitPrice';
+import { atPrice, atTyped, feeOffered, feeTakenBack, sameAgain, withFee, withoutFee } from './visitPrice';
 
 const ENDED: Coupon = { code: 'VOLTA10', kind: 'percent', amount: 10, until: '2020-01-01' };
 const WITH_COUPON = visit({ value: 90, coupon: 'VOLTA10', discount: 10 });
 const CHARGED = visit({ ...WITH_COUPON, status: 'No-show', value: 40, noShowFee: 40, priceBeforeFee: 90 });
 const NO_FEE = { noShowFee: null, priceBeforeFee: null };
+
+test('no fee is offered for a missed visit that was paid ahead', () => {
+  const rule = { feeType: 'percent', feeValue: 50 } as const;
+  const missed = visit({ status: 'No-show', value: 80 });
+  expect([feeOffered(rule, missed), feeOffered(rule, { ...missed, payment: 'Pago' })]).toEqual([40, 0]);
+});
 
 test.each<[string, Partial<Appointment>, Partial<Appointment>]>([
   ['the next visit, after one with a coupon', sameAgain(WITH_COUPON), { value: 100, payment: 'Pendente' }],

@@ -4,7 +4,7 @@ import { roundCents } from '@/lib/format/money';
 import type { Coupon } from '@/lib/perfil/areaSettings';
 
 import { amountDue } from './deposit';
-import { isFeeCharge } from './noShowFee';
+import { isFeeCharge, noShowFeeFor, type FeeRule } from './noShowFee';
 
 /**
  * What a visit costs, and why: `value` is the price of the work, what a coupon leaves of it, or the fee for missing it.
@@ -45,6 +45,10 @@ export function atTyped(before: Price, value: number): Partial<Price> {
   if (!before.noShowFee) return { value, ...(before.coupon && { coupon: null, discount: 0 }) };
   return value > 0 ? { value, noShowFee: value } : withoutFee(before);
 }
+
+/** What may be charged for missing a visit: nothing where it was paid ahead, for that money stays. */
+export const feeOffered = (rule: FeeRule | null | undefined, { value, payment }: Appointment): number =>
+  payment === 'Pago' ? 0 : noShowFeeFor(rule, value);
 
 /** A missed visit becomes a charge: its value is the fee. */
 export const withFee = ({ value }: Price, fee: number) =>

@@ -1,24 +1,20 @@
 import { useLocalSearchParams } from 'expo-router';
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import type { ScrollView } from 'react-native';
 
 import { MovedCard } from '@/components/agenda/reschedule/MovedCard';
-import { SlotDays, type Slot } from '@/components/agenda/reschedule/SlotDays';
+import { SlotDays } from '@/components/agenda/reschedule/SlotDays';
 import { EmptyState, Screen, SkeletonList } from '@/components/ui';
 import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
-import { applyReschedule } from '@/lib/agenda/atendimento/reschedule';
-import { useVisit } from '@/lib/agenda/atendimento/useVisit';
+import { useReschedule, type Slot } from '@/lib/agenda/atendimento/useReschedule';
 import { useData } from '@/lib/data/records/DataProvider';
 import { relDay } from '@/lib/format/dates';
-import { useToast } from '@/lib/toast/useToast';
 
 export default function Remarcar() {
   const { id } = useLocalSearchParams<{ id: string }>();
-  const { ready, appointments, clientById, updateAppointment } = useData();
-  const { show } = useToast();
-  const [picked, setPicked] = useState<Slot | null>(null);
+  const { ready, appointments, clientById } = useData();
+  const { visit: a, picked, move } = useReschedule(id);
   const scroller = useRef<ScrollView>(null);
-  const a = useVisit(id);
   if (!a) {
     return (
       // On the web the frame keeps the ref that it was first drawn with.
@@ -37,13 +33,9 @@ export default function Remarcar() {
   }
 
   const cl = clientById(a.clientId);
-  const move = async (slot: Slot) => {
-    const change = await updateAppointment(id, applyReschedule(a, slot.date, slot.time));
-    setPicked(slot);
+  const pick = async (slot: Slot) => {
+    await move(slot);
     scroller.current?.scrollTo({ y: 0, animated: false });
-    // The time it had may be offered no more.
-    const undo = change && (() => change.undo().then(() => setPicked(picked)));
-    show(`Remarcado para ${relDay(slot.date)} às ${slot.time}.`, { undo: undo ?? undefined });
   };
   return (
     <Screen
@@ -60,7 +52,7 @@ export default function Remarcar() {
           key={`${id} ${appointments.length}`}
           a={a}
           picked={picked}
-          onPick={(slot) => void move(slot)}
+          onPick={(slot) => void pick(slot)}
         />
       </DoubleTapGuard>
     </Screen>

@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { Button, Field, Panel, T } from '@/components/ui';
 import { applyCoupon } from '@/lib/clientes/coupons';
+import { isFeeCharge } from '@/lib/cobrancas/noShowFee';
 import type { Appointment } from '@/lib/data/records';
 import { useOperations } from '@/lib/data/records/DataProvider';
 import { useMoney } from '@/lib/format/useMoney';
@@ -20,7 +21,8 @@ export function CouponPanel({ a }: { a: Appointment }) {
       </Panel>
     );
   }
-  if (coupons.length === 0 || a.payment !== 'Pendente' || a.value <= 0) return null;
+  // A fee for missing the visit is no price.
+  if (coupons.length === 0 || a.payment !== 'Pendente' || a.value <= 0 || isFeeCharge(a)) return null;
   return (
     <Panel title="Cupom de desconto">
       <CouponField a={a} coupons={coupons} />

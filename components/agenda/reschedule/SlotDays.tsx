@@ -2,18 +2,14 @@ import { useState } from 'react';
 
 import { Button, EmptyState, Row, Section } from '@/components/ui';
 import { rescheduleOptions } from '@/lib/agenda/atendimento/reschedule';
+import type { Slot } from '@/lib/agenda/atendimento/useReschedule';
 import { useTeam } from '@/lib/agenda/useTeam';
 import type { Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
-import { relDay, timeOf, today, type Day, type Time } from '@/lib/format/dates';
+import { relDay, timeOf, today } from '@/lib/format/dates';
 import { bookingOf } from '@/lib/perfil/defaults';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
-
-export interface Slot {
-  date: Day;
-  time: Time;
-}
 
 type Props = { a: Appointment; picked: Slot | null; onPick: (slot: Slot) => void };
 
