@@ -17,12 +17,14 @@ export const isOpenToLink = (visit: Appointment): boolean =>
 
 /**
  * What else changes with the status: a visit that takes place after all was not called off, and a time that the
- * professional confirms is what became of the wish for another. The client would go on reading the old answer.
+ * professional confirms, or that has passed with the client there, is what became of the wish for another. The client
+ * would go on reading the old answer.
  */
 export function answerSettled({ clientResponse }: Appointment, next?: Appointment['status']) {
+  const takesPlace = next === 'Confirmado' || next === 'Realizado';
   const isSettled =
-    (clientResponse === 'cancelado' && (next === 'Agendado' || next === 'Confirmado')) ||
-    (clientResponse === 'remarcar' && next === 'Confirmado');
+    (clientResponse === 'cancelado' && (takesPlace || next === 'Agendado')) ||
+    (clientResponse === 'remarcar' && takesPlace);
   return isSettled ? { clientResponse: null, clientMessage: null } : {};
 }
 

@@ -6,6 +6,13 @@ import type { Outgoing } from '@/lib/data/sync/unsent';
 import type { Content } from './documentOperations';
 import type { Shape } from './shape';
 
+/** What two devices made of a record, and what it was before; undefined when nobody knows. */
+export interface Sides<T extends Stamped> {
+  mine: T;
+  theirs: T;
+  before: T | undefined;
+}
+
 /** How the documents of one kind travel. */
 export interface DocumentKind<T extends Stamped> {
   /** Names the list on this device and its syncer. */
@@ -19,8 +26,8 @@ export interface DocumentKind<T extends Stamped> {
   readOnly?: (readonly [field: string, column: string])[];
   /** How it is joined when two devices changed it without knowing of each other. */
   shape?: Shape<T>;
-  /** What the backend's version decides, whatever was typed here without having seen it. */
-  decided?(theirs: T, before: T | undefined): Partial<T>;
+  /** What holds of a joined record whatever was typed here, since it was typed without having seen the other side. */
+  decided?(joined: T, sides: Sides<T>): Partial<T>;
   /** True while a document stays on this device. A deletion always goes. */
   isHeldBack?(document: T): boolean;
 }

@@ -13,7 +13,7 @@ import { LayoutAnimation } from 'react-native';
 import { useAccount, type Account } from '@/lib/data/account';
 import { ArrivingContext, SyncContext, type SyncRun } from '@/lib/data/sync/syncState';
 import { useSync } from '@/lib/data/sync/useSync';
-import { fmtShort, today, type Day } from '@/lib/format/dates';
+import { today, type Day } from '@/lib/format/dates';
 import { reduceMotion } from '@/lib/theme/motion';
 import { useToast } from '@/lib/toast/useToast';
 
@@ -21,6 +21,7 @@ import { createActions, type Actions } from './actions';
 import { agendaChanged, agendaOpened } from './agendaServices';
 import { createLiveLists, type ShownLists } from './liveLists';
 import { createOperations } from './operations';
+import { overruledText } from './saidOfVisit';
 import { createStore } from './store';
 
 import type { Appointment } from './';
@@ -72,16 +73,14 @@ function Opened({ account, children }: PropsWithChildren<{ account: Account }>) 
   });
   const [failure, setFailure] = useState<Error | null>(null);
   const { all, agenda } = useSyncExternalStore(lists.subscribe, lists.state);
-  const onCalledOff = useCallback(
-    ({ id, clientId, date }: Appointment) => {
-      const name = lists.state().all.clientById(clientId)?.name ?? 'O cliente';
-      show(`${name} cancelou pelo link o atendimento de ${fmtShort(date)}. Ele continua cancelado.`, {
-        about: id,
-      });
+  const onOverruled = useCallback(
+    (visit: Appointment) => {
+      const name = lists.state().all.clientById(visit.clientId)?.name;
+      show(overruledText(visit, name), { about: visit.id });
     },
     [lists, show],
   );
-  const { state, arriving, sync } = useSync(account, store, all.ready, onCalledOff);
+  const { state, arriving, sync } = useSync(account, store, all.ready, onOverruled);
 
   const operations = useMemo<DataOperations>(() => {
     const refresh = async () => {

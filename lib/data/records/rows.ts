@@ -2,6 +2,7 @@ import type { DocumentKind } from '@/lib/data/documents/documentRows';
 import { kindOf } from '@/lib/data/documents/kindOf';
 
 import { columnsOf } from './recordSql';
+import { saidOfVisit } from './saidOfVisit';
 
 import type { Appointment, Client, RecordOf, Table } from './';
 
@@ -114,15 +115,8 @@ const VISITS = kindOf<Appointment>()({
   },
 });
 
-const isCalledOff = (visit?: Appointment): boolean => visit?.clientResponse === 'cancelado';
-
 /** How clients and visits travel, and are joined. */
 export const KINDS: { [T in Table]: DocumentKind<RecordOf[T]> } = {
   clients: CLIENTS,
-  appointments: {
-    ...VISITS,
-    // Who did not know of it can't have confirmed the visit in spite of it.
-    decided: (theirs, before) =>
-      isCalledOff(theirs) && !isCalledOff(before) ? { status: theirs.status } : {},
-  },
+  appointments: { ...VISITS, decided: saidOfVisit },
 };

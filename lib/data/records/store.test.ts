@@ -158,6 +158,7 @@ test.each([
   ['cancelado', 'Cancelado', 'Agendado', null],
   ['cancelado', 'Cancelado', 'No-show', 'cancelado'],
   ['remarcar', 'Agendado', 'Confirmado', null],
+  ['remarcar', 'Agendado', 'Realizado', null],
   ['remarcar', 'Agendado', 'Cancelado', 'remarcar'],
   ['confirmado', 'Confirmado', 'Agendado', 'confirmado'],
 ] as const)(

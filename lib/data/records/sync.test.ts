@@ -1,5 +1,7 @@
 import { startBackend, type TestBackend, type TestUser } from '@/backend/test/backend';
+import { applyReschedule } from '@/lib/agenda/atendimento/reschedule';
 import { uid } from '@/lib/data/ids';
+import { same } from '@/lib/data/same';
 import type { Reader } from '@/lib/data/sync/news';
 import { pullPages } from '@/lib/data/sync/pullPages';
 import { syncRecords } from '@/lib/data/sync/syncRecords';
@@ -13,6 +15,7 @@ import { product } from '@/lib/loja/testing/records';
 
 import type { Undo } from './operations';
 import { KINDS } from './rows';
+import { overruledText } from './saidOfVisit';
 import { shelfOf } from './shelf';
 
 import type { Appointment } from './';
@@ -27,6 +30,7 @@ afterAll(() => backend.stop());
 
 const DAY = 86_400_000;
 const visit = { clientId: 'ana', date: '2027-03-01', time: '10:00', service: 'Corte', value: 50 };
+const COME = '2027-03-01T13:00:00.000Z';
 const OPEN = { status: 'Agendado', payment: 'Pendente' } as const;
 
 /**
@@ -110,13 +114,8 @@ const HISTORIES: [name: string, history: string, end: Partial<Appointment> | nul
 ];
 
 test.each(HISTORIES)('%s', async (_name, history, end) => {
-  const world = await newWorld();
-  const { A, B, id } = world;
-  for (const steps of history.split(', ')) {
-    world.now += 1000;
-    for (const step of steps.split(' + ')) await world.take(step);
-  }
-  for (const device of [A, B, A, B]) await device.sync();
+  const { A, B, id, live } = await newWorld();
+  await live(history);
 
   const [onA, onB] = [await read(A, id), await read(B, id)];
   expect(onA).toEqual(onB);
@@ -125,17 +124,90 @@ test.each(HISTORIES)('%s', async (_name, history, end) => {
   expect([await countUnsent(A.account.sql), await countUnsent(B.account.sql)]).toEqual([0, 0]);
 });
 
+/** What A does to a visit while B, or its client by the link, says something of the time that it had. */
+test.each<[name: string, one: string, other: string, end: Partial<Appointment>, told?: string]>([
+  [
+    "tomorrow's visit isn't missed",
+    'A moves 2027-03-02',
+    'B status No-show',
+    { date: '2027-03-02', status: 'Agendado' },
+    'Ficou assim: 02/03 às 10:00, Agendado.',
+  ],
+  [
+    "nor is this afternoon's",
+    'A moves 17:00',
+    'B status No-show',
+    { time: '17:00', status: 'Agendado' },
+    'Ficou assim: 01/03 às 17:00, Agendado.',
+  ],
+  [
+    'done is done, today',
+    'A moves 2027-03-02',
+    'B finishes',
+    { date: '2027-03-01', status: 'Realizado', payment: 'Pago' },
+    'Ficou assim: 01/03 às 10:00, Concluído.',
+  ],
+  ['not done tomorrow', 'A moves 2027-02-28', 'B finishes', { date: '2027-02-28', status: 'Realizado' }],
+  [
+    "Friday isn't confirmed",
+    'A moves 2027-03-02',
+    'client confirms',
+    { date: '2027-03-02', status: 'Agendado', clientResponse: null },
+    'Ficou assim: 02/03 às 10:00, Agendado.',
+  ],
+  [
+    'nobody has come for tomorrow',
+    'A moves 2027-03-02',
+    'B arrives',
+    { date: '2027-03-02', checkedInAt: null },
+    'Ficou assim: 02/03 às 10:00, Agendado.',
+  ],
+  ['who came for ten is there at eleven', 'A moves 11:00', 'B arrives', { time: '11:00', checkedInAt: COME }],
+  [
+    'who asks for another time has not confirmed this one',
+    'A status Confirmado',
+    'client asks',
+    { status: 'Agendado', clientResponse: 'remarcar' },
+    'Ficou assim: 01/03 às 10:00, cliente pediu para remarcar.',
+  ],
+  [
+    'who was there has not cancelled',
+    'A finishes',
+    'client cancels',
+    { status: 'Realizado', clientResponse: null },
+    'Ficou assim: 01/03 às 10:00, Concluído.',
+  ],
+  ['whatever another phone says', 'A finishes', 'B status Cancelado', { status: 'Realizado' }],
+])('%s: %s, %s', async (_name, one, other, end, text = '') => {
+  for (const steps of [
+    `${one}, ${other}, A syncs`,
+    `${other}, ${one}, A syncs`,
+    `${other}, ${one}, B syncs`,
+  ]) {
+    const { A, B, id, live } = await newWorld();
+    const told: string[] = [];
+    A.onOverruled = B.onOverruled = (joined) => void told.push(overruledText(joined));
+    await live(steps);
+    const [onA, onB] = [await read(A, id), await read(B, id)];
+    expect(same(onA, onB)).toBe(true);
+    expect(
+      Object.entries(end).filter(([name, value]) => !same(value, onA?.[name as keyof Appointment])),
+    ).toEqual([]);
+    if (text) expect(told).toEqual([expect.stringContaining(text)]);
+  }
+});
+
 test('who confirmed a visit that its client had called off is told, who only changed its price is not', async () => {
   for (const [fields, times] of [
     [{ status: 'Confirmado' }, 1],
     [{ value: 3 }, 0],
   ] as const) {
     const { A, id, take } = await newWorld();
-    A.onCalledOff = jest.fn();
+    A.onOverruled = jest.fn();
     await take('client cancels');
     await A.updateAppointment(id, fields);
     await A.sync();
-    expect(A.onCalledOff).toHaveBeenCalledTimes(times);
+    expect(A.onOverruled).toHaveBeenCalledTimes(times);
     expect(await read(A, id)).toMatchObject({ ...fields, status: 'Cancelado' });
   }
 });
@@ -268,7 +340,7 @@ test('offline with a login that ran out, the device knows that it is offline', a
 const read = ({ store }: TestDevice, id: string) => readRecord(store, 'appointments', id);
 
 async function newWorld() {
-  const world = { now: Date.now(), take };
+  const world = { now: Date.now(), take, live };
   const A = await newDevice(backend, user, () => world.now);
   const B = await newDevice(backend, user, () => world.now);
   const { id } = await A.saveAppointment({ ...visit, ...OPEN });
@@ -276,6 +348,14 @@ async function newWorld() {
   await B.sync();
   const undos = new Map<TestDevice, Undo | null>();
   return Object.assign(world, { A, B, id });
+
+  async function live(history: string): Promise<void> {
+    for (const steps of history.split(', ')) {
+      world.now += 1000;
+      for (const step of steps.split(' + ')) await take(step);
+    }
+    for (const device of [A, B, A, B]) await device.sync();
+  }
 
   async function take(step: string): Promise<void> {
     const [who, verb, value = '', unit] = step.split(' ');
@@ -297,6 +377,11 @@ async function newWorld() {
     else if (verb === 'receives') await update({ payment: 'Pago' });
     else if (verb === 'pays') await update({ payment: 'Pago', giftCardId: 'card', giftAmount: 50 });
     else if (verb === 'note') await update({ clientNote: value });
+    else if (verb === 'moves') {
+      const [date, time] = value.includes(':') ? [visit.date, value] : [value, visit.time];
+      await update(applyReschedule((await read(device, id))!, date, time));
+    } else if (verb === 'finishes') await update({ status: 'Realizado', payment: 'Pago' });
+    else if (verb === 'arrives') await update({ checkedInAt: COME });
     else if (verb === 'date') await update({ date: value });
     else if (verb === 'status') await update({ status: value as Appointment['status'] });
     else if (verb === 'deletes') undos.set(device, await device.deleteAppointment(id));
@@ -321,6 +406,7 @@ const ANSWERS = {
   confirms: `status = 'Confirmado', client_response = 'confirmado', responded_at = now()`,
   cancels: `status = 'Cancelado', client_response = 'cancelado', responded_at = now()`,
   writes: `client_message = 'Oi'`,
+  asks: `status = 'Agendado', client_response = 'remarcar', responded_at = now()`,
 };
 const answer = async (id: string, kind: keyof typeof ANSWERS): Promise<void> =>
   void (await backend.db.query(`update public.appointments set ${ANSWERS[kind]} where id = $1`, [id]));

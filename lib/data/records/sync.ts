@@ -34,8 +34,8 @@ export interface Device {
   store: Store;
   client: SupabaseClient;
   syncers?: Pick<Syncers, 'followed' | 'runSyncers'>;
-  /** Hears of a visit that was changed here while its client had called it off: it stays so. */
-  onCalledOff?: (visit: Appointment) => void;
+  /** Hears of a visit of which something typed here or elsewhere doesn't hold; see `saidOfVisit`. */
+  onOverruled?: (visit: Appointment) => void;
 }
 
 /** Brings the device and the backend together once. Every failure is told in the result. */
@@ -56,7 +56,7 @@ export async function syncNow(device: Device): Promise<SyncResult> {
     ]);
     const newsOf = await askForNews(account, { client, userId }, tables);
     await sync(clients);
-    await sync({ ...visits, onOverruled: device.onCalledOff });
+    await sync({ ...visits, onOverruled: device.onOverruled });
     const extra = await syncers.runSyncers(client, userId, newsOf);
     if (refusal) return { ok: false, pushed, pulled, extra, error: refusal.message, offline: false };
     return { ok: true, pushed, pulled, extra };

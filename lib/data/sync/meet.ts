@@ -63,11 +63,12 @@ export function meet<T extends Stamped>(kind: DocumentKind<T>, here: Here<T>, th
     isMineLater,
   };
   const fields = join(versions, kind.shape);
-  const decided = kind.decided?.(content, base) ?? {};
-  const isOverruled = Object.entries(decided).some(([name, value]) => !same(fields[name], value));
   const made = (kind.readOnly ?? []).map(([field]) => [field, content[field as keyof T]]);
   // The types can't follow that the fields of two records make one.
-  const joined = { ...content, ...fields, ...Object.fromEntries(made), ...decided } as T;
+  const together = { ...content, ...fields, ...Object.fromEntries(made) } as T;
+  const decided = kind.decided?.(together, { mine, theirs: content, before: base }) ?? {};
+  const isOverruled = Object.entries(decided).some(([name, value]) => !same(fields[name], value));
+  const joined = { ...together, ...decided };
   if (!deleted && saysTheSame(joined, content)) return { ...taken, isOverruled };
   const isMine = unsent.at > version && saysTheSame(joined, mine);
   return { ...keep(joined, isMine ? unsent.at : joinedAt(unsent.at, version)), isOverruled };

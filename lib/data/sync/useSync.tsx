@@ -26,7 +26,7 @@ export function useSync(
   account: Account,
   store: Store,
   ready: boolean,
-  onCalledOff: Device['onCalledOff'],
+  onOverruled: Device['onOverruled'],
 ): {
   state: SyncState;
   arriving: boolean;
@@ -42,7 +42,7 @@ export function useSync(
   const sync = useMemo(
     () =>
       oneRunAtATime(async () => {
-        const result = await timed(syncNow({ account, store, client: backend, onCalledOff }));
+        const result = await timed(syncNow({ account, store, client: backend, onOverruled }));
         setLastSync(result);
         setNetFromSync(result);
         if (result.ok && !result.skipped)
@@ -50,7 +50,7 @@ export function useSync(
         await count();
         return result;
       }),
-    [account, store, count, onCalledOff],
+    [account, store, count, onOverruled],
   );
 
   useEffect(() => {

@@ -24,7 +24,7 @@ export interface TestDevice extends Operations {
   /** The process starts again: it has its files, and nothing else. */
   restart(): Promise<void>;
   network: Network;
-  onCalledOff?: Device['onCalledOff'];
+  onOverruled?: Device['onOverruled'];
   /** How far its clock is from the right time. */
   clockError: number;
 }

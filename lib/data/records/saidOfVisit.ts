@@ -1,0 +1,55 @@
+import { answerSettled } from '@/lib/agenda/atendimento/clientResponse';
+import type { Sides } from '@/lib/data/documents/documentRows';
+import { fmtShort, momentOf } from '@/lib/format/dates';
+
+import { STATUS_LABEL, type Appointment } from './';
+
+/**
+ * What holds of a visit that two devices changed without knowing of each other. Its fields were joined one by one, but
+ * what was said of it was said of a time: nobody has confirmed or missed the one to which somebody else has moved it.
+ */
+export function saidOfVisit(joined: Appointment, sides: Sides<Appointment>): Partial<Appointment> {
+  const { mine, theirs, before } = sides;
+  const [one, other] = isAtOneTime(joined, mine) ? [mine, theirs] : [theirs, mine];
+  const isUnmoved = (visit: Appointment) => before !== undefined && isAtOneTime(visit, before);
+
+  const done = [one, other].filter((visit) => visit.status === 'Realizado' && before?.status !== 'Realizado');
+  const doer = done.find(isUnmoved) ?? done[0];
+  if (doer) {
+    const mover = doer === mine ? theirs : mine;
+    // Nobody finishes a visit that is still to come: who moved it to a later day did not know that.
+    const { date, time } = isUnmoved(doer) && mover.date <= doer.date ? mover : doer;
+    return { date, time, status: 'Realizado', ...answerSettled(joined, 'Realizado') };
+  }
+
+  // Who did not know that the client had called it off can't have confirmed it in spite of that.
+  if (isCalledOff(theirs) && !isCalledOff(before)) return answerOf(theirs);
+  const { checkedInAt, startedAt } = one;
+  const said = {
+    ...(joined.status !== 'Cancelado' && !isAtOneTime(one, other) && answerOf(one)),
+    ...(one.date !== other.date && { checkedInAt, startedAt }),
+  };
+  const { status, clientResponse } = { ...joined, ...said };
+  // Nor has a client confirmed the time in place of which another one is asked for.
+  return clientResponse === 'remarcar' && status === 'Confirmado' ? { ...said, status: 'Agendado' } : said;
+}
+
+/** For the person on whose device a visit was joined. */
+export function overruledText(visit: Appointment, name?: string): string {
+  if (visit.status === 'Cancelado')
+    return `${name ?? 'O cliente'} cancelou pelo link o atendimento de ${fmtShort(visit.date)}. Ele continua cancelado.`;
+  const state =
+    visit.clientResponse === 'remarcar' ? 'cliente pediu para remarcar' : STATUS_LABEL[visit.status];
+  return `O atendimento de ${name ?? 'um cliente'} também mudou em outro lugar. Ficou assim: ${momentOf(visit)}, ${state}.`;
+}
+
+const isAtOneTime = (one: Appointment, other: Appointment): boolean =>
+  one.date === other.date && one.time === other.time;
+
+const isCalledOff = (visit?: Appointment): boolean => visit?.clientResponse === 'cancelado';
+
+const answerOf = ({ status, clientResponse, clientMessage }: Appointment) => ({
+  status,
+  clientResponse,
+  clientMessage,
+});
