@@ -37,7 +37,13 @@ async function measure(
 async function main(): Promise<void> {
   await measure('the day at a glance', 0.25, (records) => lifeOf(records, '08:00', async () => undefined));
   await measure('the insights', 0.4, async ({ appointments, ...records }) =>
-    insights({ ...records, appts: appointments, products: [], moves: [] }),
+    insights({
+      ...records,
+      appts: appointments,
+      services: records.profile.services,
+      products: [],
+      moves: [],
+    }),
   );
 }
 

@@ -10,17 +10,19 @@ import { upcomingDates } from '@/lib/clientes/datas/upcoming';
 import { missingClients } from '@/lib/clientes/missingClients';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useToday } from '@/lib/format/useNow';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
 
 export default function Campanhas() {
   const { clients, appointments, ready } = useData();
+  const { services } = useProfile().profile;
   const day = useToday();
   const chat = useCampaignChat();
   const [tab, setTab] = useState<'segmentos' | 'sumidos' | 'datas'>('segmentos');
   const [draft, setDraft] = useState(FIRST_DRAFT);
   const [minDays, setMinDays] = useState(60);
   const missing = useMemo(
-    () => missingClients(clients, appointments, day, minDays),
-    [clients, appointments, day, minDays],
+    () => missingClients(clients, appointments, day, services, minDays),
+    [clients, appointments, day, services, minDays],
   );
   const dates = useMemo(() => upcomingDates(clients, appointments, day, 31), [clients, appointments, day]);
 

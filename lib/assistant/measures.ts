@@ -9,6 +9,7 @@ import { debtsOf } from '@/lib/negocio/dinheiro/debtsOf';
 import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
 import { noRecords, type Amounts, type MoneyRecords } from '@/lib/negocio/dinheiro/records';
 import { worthOf } from '@/lib/negocio/dinheiro/worthOf';
+import type { Service } from '@/lib/perfil/records';
 import { OTHERS, PAY_CARD } from '@/lib/pessoal/categories';
 import { amountOf, countedElsewhere, isEarnedOrSpent } from '@/lib/pessoal/entries';
 import type { FinTransaction, Scope } from '@/lib/pessoal/records';
@@ -89,8 +90,12 @@ const missing = keepLast(missingClients);
 
 /** Who has stopped coming, the longest away first. */
 export const awayClients = (
-  context: Pick<AssistantContext, 'appts' | 'clients' | 'today'>,
-): MissingClient[] => missing(context.clients, visits(context), context.today, 45);
+  context: Pick<AssistantContext, 'appts' | 'clients' | 'profile' | 'today'>,
+): MissingClient[] =>
+  missing(context.clients, visits(context), context.today, context.profile?.services ?? NONE, 45);
+
+/** Always the same list: another one would be worked out anew. */
+const NONE: Service[] = [];
 
 /** The records that money is counted from: examples are no money. */
 export const moneyOf = (d: AssistantContext): MoneyRecords => ({

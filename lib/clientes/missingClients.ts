@@ -1,6 +1,8 @@
 import type { Appointment, Client } from '@/lib/data/records';
 import { diffDays, type Day } from '@/lib/format/dates';
+import type { Service } from '@/lib/perfil/records';
 
+import { recordedInterval } from './returnInterval';
 import { doneVisits, indexVisits, nextVisit } from './visits';
 
 /** A client who has stopped coming. */
@@ -16,19 +18,21 @@ export function missingClients(
   clients: readonly Client[],
   appointments: readonly Appointment[],
   today: Day,
+  services: readonly Service[],
   minDays = 60,
 ): MissingClient[] {
   const visits = indexVisits(appointments);
   return clients
     .flatMap((client) => {
-      const last = doneVisits(visits, client.id, today).at(-1)?.date;
+      const last = doneVisits(visits, client.id, today).at(-1);
       if (!last || nextVisit(visits, client.id, today)) return [];
-      return { client, last, since: diffDays(today, last) };
+      const since = diffDays(today, last.date);
+      const usual = recordedInterval(client, last.service, services);
+      return isLongAway(usual, since, minDays) ? { client, last: last.date, since } : [];
     })
-    .filter(({ client, since }) => isLongAway(client, since, minDays))
     .sort((a, b) => b.since - a.since);
 }
 
 /** For a client who is not booked: have so many days passed that something must be wrong? */
-export const isLongAway = ({ frequencyDays }: Client, since: number, minDays = 60): boolean =>
-  since > Math.max(2 * frequencyDays, minDays);
+export const isLongAway = (usual: number, since: number, minDays = 60): boolean =>
+  since > Math.max(2 * usual, minDays);

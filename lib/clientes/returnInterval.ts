@@ -29,10 +29,24 @@ export function expectedInterval(
 ): ReturnInterval {
   const learned = learnedInterval(visitDays);
   if (learned !== null) return { days: learned, basis: 'historico' };
+  const days = lastsFor(service, services);
+  if (days) return { days, basis: 'servico' };
+  return { days: client.frequencyDays || DEFAULT_DAYS, basis: 'cliente' };
+}
+
+/** What the client's record says. The 30 days that everybody gets yield to a last service that lasts longer. */
+export const recordedInterval = (
+  { frequencyDays }: Pick<Client, 'frequencyDays'>,
+  lastService: string,
+  services: readonly Service[],
+): number =>
+  frequencyDays === DEFAULT_DAYS ? Math.max(DEFAULT_DAYS, lastsFor(lastService, services)) : frequencyDays;
+
+/** For how many days a service lasts; 0 where the price list doesn't know. */
+function lastsFor(service: string, services: readonly Service[]): number {
   const name = serviceKey(service);
   const known = name && services.find((one) => one.frequencyDays > 0 && serviceKey(one.name) === name);
-  if (known) return { days: known.frequencyDays, basis: 'servico' };
-  return { days: client.frequencyDays || DEFAULT_DAYS, basis: 'cliente' };
+  return known ? known.frequencyDays : 0;
 }
 
 /** The median of the last gaps between visits; null before there are two. */

@@ -208,8 +208,10 @@ test('who has been away for twice the usual time, and has no visit ahead, is mis
     client({ id: 'duda', frequencyDays: 45 }),
     client({ id: 'eva' }),
     client({ id: 'never' }),
+    client({ id: 'fabi' }),
   ];
   const visits = [
+    visit(daysAgo(300), 'Realizado', { clientId: 'fabi', service: 'Revisão' }),
     visit(daysAgo(100), 'Realizado', { clientId: 'eva' }),
     visit(daysAgo(91), 'Realizado', { clientId: 'duda' }),
     visit(daysAgo(90), 'Realizado', { clientId: 'caio' }),
@@ -217,10 +219,12 @@ test('who has been away for twice the usual time, and has no visit ahead, is mis
     visit(daysAgo(60)),
     visit(TODAY, 'Confirmado', { clientId: 'eva' }),
   ];
-  const found = missingClients(clients, visits, TODAY);
+  // Fabi's next one is due after half a year.
+  const services: Service[] = [{ id: '1', name: 'Revisão', price: 0, frequencyDays: 180 }];
+  const found = missingClients(clients, visits, TODAY, services);
   expect(found.map(({ client: { id }, since }) => [id, since])).toEqual([
     ['duda', 91],
     ['bia', 61],
   ]);
-  expect(missingClients(clients, visits, TODAY, 61)).toHaveLength(1);
+  expect(missingClients(clients, visits, TODAY, services, 61)).toHaveLength(1);
 });

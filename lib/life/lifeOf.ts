@@ -3,6 +3,7 @@ import { onDay } from '@/lib/agenda/onDay';
 import { upcomingBirthdays } from '@/lib/clientes/datas/upcoming';
 import { isLongAway } from '@/lib/clientes/missingClients';
 import { returnInfo, type ReturnInfo } from '@/lib/clientes/returnInfo';
+import { recordedInterval } from '@/lib/clientes/returnInterval';
 import { inPieces } from '@/lib/data/inPieces';
 import type { Time } from '@/lib/format/dates';
 import { monthOf } from '@/lib/format/months';
@@ -124,8 +125,10 @@ function marketingContext(
     freeSlots: freeSlot ? 1 : 0,
     birthdays: upcomingBirthdays(clients, today).length,
     missing: returns.filter(
-      ({ client, hasFuture, daysSince }) =>
-        !hasFuture && daysSince !== undefined && isLongAway(client, daysSince),
+      ({ client, hasFuture, daysSince, lastService }) =>
+        !hasFuture &&
+        daysSince !== undefined &&
+        isLongAway(recordedInterval(client, lastService, profile.services), daysSince),
     ).length,
     topProduct: isOpen(records, 'loja') ? topProduct(sales, monthOf(today)) : null,
   };

@@ -91,11 +91,12 @@ export const unpaid = rule(['appts'], ({ appts, today }) => {
   };
 });
 
-export const emptyTomorrow = rule(['appts', 'clients'], ({ appts, clients, today }) => {
+export const emptyTomorrow = rule(['appts', 'clients', 'services'], (known) => {
+  const { appts, today } = known;
   const isTaken = onDay(appts, addDays(today, 1)).some(({ status }) => status !== 'Cancelado');
   const done = sum(visitMonths(appts).map((month) => month.done));
   if (isTaken || done < 5) return null;
-  const due = dueBack(clients, appts, today).length;
+  const due = dueBack(known).length;
   if (due < 3) return null;
   return {
     id: 'amanha',

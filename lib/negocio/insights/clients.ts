@@ -1,23 +1,26 @@
 import { upcomingDates } from '@/lib/clientes/datas/upcoming';
+import { recordedInterval } from '@/lib/clientes/returnInterval';
 import { indexVisits, nextVisit } from '@/lib/clientes/visits';
-import type { Appointment, Client } from '@/lib/data/records';
-import { addDays, diffDays, type Day } from '@/lib/format/dates';
+import type { Client } from '@/lib/data/records';
+import { addDays, diffDays } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { firstName } from '@/lib/format/names';
 import { counted, wholePct } from '@/lib/format/words';
 
+import type { InsightInput } from './records';
 import { rule } from './rule';
 import { isDone, realVisits } from './visits';
 import { someOf } from './words';
 
 // Who stays away, who came back, and who has something to celebrate.
 
-export const drifting = rule(['clients', 'appts'], ({ clients, appts, today }) => {
+export const drifting = rule(['clients', 'appts', 'services'], ({ clients, appts, services, today }) => {
   const visits = indexVisits(appts);
-  const atRisk = clients.filter(({ id, frequencyDays }) => {
-    const last = lastDone(visits.get(id));
-    const isLate = last && diffDays(today, last) > Math.max(30, 1.5 * (frequencyDays || 30));
-    return isLate && !nextVisit(visits, id, today);
+  const atRisk = clients.filter((client) => {
+    const last = visits.get(client.id)?.findLast(isDone);
+    if (!last || nextVisit(visits, client.id, today)) return false;
+    const usual = recordedInterval(client, last.service, services) || 30;
+    return diffDays(today, last.date) > Math.max(30, 1.5 * usual);
   });
   if (atRisk.length < 3) return null;
   return {
@@ -33,12 +36,15 @@ export const drifting = rule(['clients', 'appts'], ({ clients, appts, today }) =
   };
 });
 
+type Known = Pick<InsightInput, 'clients' | 'appts' | 'services' | 'today'>;
+
 /** Whose time to come again has come, booked or not. */
-export function dueBack(clients: readonly Client[], appts: readonly Appointment[], today: Day): Client[] {
+export function dueBack({ clients, appts, services, today }: Known): Client[] {
   const visits = indexVisits(appts);
-  return clients.filter(({ id, frequencyDays }) => {
-    const last = frequencyDays > 0 && lastDone(visits.get(id));
-    return last && diffDays(today, last) >= frequencyDays;
+  return clients.filter((client) => {
+    const last = visits.get(client.id)?.findLast(isDone);
+    const usual = last ? recordedInterval(client, last.service, services) : 0;
+    return last && usual > 0 && diffDays(today, last.date) >= usual;
   });
 }
 
@@ -100,5 +106,3 @@ export const specialDates = rule(['clients', 'appts'], ({ clients, appts, today 
     score: 58,
   };
 });
-
-const lastDone = (own: readonly Appointment[] = []): Day | undefined => own.findLast(isDone)?.date;

@@ -17,6 +17,7 @@ const ago = (days: number): Day => addDays(TODAY, -days);
 const records = (given: Partial<InsightInput> = {}): InsightInput => ({
   today: TODAY,
   clients: [],
+  services: [],
   products: [],
   moves: [],
   sales: [],
@@ -118,6 +119,14 @@ const CASES: [name: string, given: Partial<InsightInput>, ...sentences: string[]
       ],
     },
     '66 Amanhã ainda está livre | 3 clientes já passaram da data de voltar. Chame alguns e preencha a agenda.',
+  ],
+  [
+    'nobody, after a service that lasts for half a year',
+    {
+      services: [{ id: '1', name: 'Revisão', price: 0, frequencyDays: 180 }],
+      clients: TRIO.map((id) => client(id, { frequencyDays: 30 })),
+      appts: many(6, (n) => done(ago(60), 0, { clientId: TRIO[n % 3], service: 'Revisão' })),
+    },
   ],
   [
     'visits still to be paid, less what was paid ahead',

@@ -2,6 +2,7 @@ import type { Appointment, Client } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
 import type { Tone } from '@/lib/life/records';
 import type { Product, Sale, StockMove, TeamMember } from '@/lib/loja/records';
+import type { Service } from '@/lib/perfil/records';
 import type { FinAccount, FinBill, FinBudget, FinGoal, FinTransaction } from '@/lib/pessoal/records';
 import type { WorkArea } from '@/lib/theme/areas';
 
@@ -11,6 +12,7 @@ export interface InsightInput {
   clients: readonly Client[];
   /** As `useData()` gives them, in order of time. */
   appts: readonly Appointment[];
+  services: readonly Service[];
   products: readonly Product[];
   moves: readonly StockMove[];
   sales: readonly Sale[];

@@ -5,6 +5,7 @@ import { createFigures } from '@/lib/data/createFigures';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useToday } from '@/lib/format/useNow';
 import { moves, products, sales, team } from '@/lib/loja/stores';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { accounts, bills, budgets, goals, txs } from '@/lib/pessoal/stores';
 
 import { insights, RULES } from './insights';
@@ -32,11 +33,12 @@ export function useInsights(): InsightCard[] | null {
 function useInput(): InsightInput | null {
   const today = useToday();
   const { clients, appointments: appts, ready } = useData();
+  const { services } = useProfile().profile;
   const shop = useShop();
   const household = useHousehold();
   return useMemo(
-    () => (ready && shop && household ? { today, clients, appts, ...shop, ...household } : null),
-    [today, clients, appts, ready, shop, household],
+    () => (ready && shop && household ? { today, clients, appts, services, ...shop, ...household } : null),
+    [today, clients, appts, services, ready, shop, household],
   );
 }
 
