@@ -51,7 +51,7 @@ test.each<[Partial<Appointment>, string[]]>([
   ],
   [{ deposit: 30, depositStatus: 'informado' }, ['Agendado', 'Sinal a conferir', 'Pendente']],
   [{ status: 'Cancelado', deposit: 30, depositStatus: 'pendente' }, ['Cancelado', 'Pendente']],
-  [{ status: 'Realizado', payment: 'Pago' }, ['Concluído', 'Pago']],
+  [{ status: 'Realizado', payment: 'Pago', deposit: 30, depositStatus: 'pendente' }, ['Concluído', 'Pago']],
 ])('%j is marked %j', async (fields, badges) => {
   await show(fields);
   const text = screen.getByText('Cliente removido').parentElement?.textContent;

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
 import { T, toneColor, type Tone } from '@/components/ui';
-import { DEPOSIT_LABEL, type DepositStatus } from '@/lib/cobrancas/deposit';
+import { awaitsDeposit, DEPOSIT_LABEL, depositOpen, type DepositStatus } from '@/lib/cobrancas/deposit';
 import type { Appointment } from '@/lib/data/records';
 import { fmtMoment } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
@@ -22,7 +22,7 @@ export function DepositBox({ a }: { a: Appointment }) {
   const { c, sp } = useTheme();
   const money = useMoney();
   const { deposit, depositStatus: status } = a;
-  if (!deposit || !status) return null;
+  if (!deposit || !status || (depositOpen(a) && !awaitsDeposit(a))) return null;
 
   const amount = money(deposit);
   const note = noteOf(a, money);

@@ -59,6 +59,13 @@ test('a deposit that arrived confirms the visit, and can be doubted again', asyn
   expect(await press('Desfazer')).toMatchObject({ depositStatus: 'pendente', status: 'Confirmado' });
 });
 
+test('who has paid the whole visit is asked for no deposit', async () => {
+  const { data } = await open({ status: 'Realizado' });
+  screen.getByText('SINAL POR PIX');
+  await act(() => data().setPayment(data().appointments[0]!.id, 'Pago'));
+  expect(screen.queryByText('SINAL POR PIX')).toBeNull();
+});
+
 test('the deposit of a cancelled visit can be given back', async () => {
   const { press } = await open({ status: 'Cancelado', depositStatus: 'pago', payment: 'Pago' });
   expect(screen.queryByText('Desfazer')).toBeNull();

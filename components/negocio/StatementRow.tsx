@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router';
 
 import { ListItem, type IconName, type Tone } from '@/components/ui';
 import { paidWith } from '@/lib/agenda/byItself';
+import { chargedFor, isFeeCharge } from '@/lib/cobrancas/noShowFee';
 import type { Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { relDay } from '@/lib/format/dates';
@@ -25,12 +26,13 @@ export function StatementRow({ a, last, showDate = true, showClient = true }: Pr
   const { c } = useTheme();
   const kind = kindOf(a);
   const { icon, area, tone, amount, below = kind } = LOOKS[kind];
+  const what = chargedFor(a);
   const client = clientById(a.clientId)?.name ?? 'Cliente removido';
   const when = showDate ? `${relDay(a.date)} ${a.time}` : a.time;
   return (
     <ListItem
-      title={showClient ? client : a.service}
-      subtitle={showClient ? `${a.service} · ${when}` : when}
+      title={showClient ? client : what}
+      subtitle={showClient ? `${what} · ${when}` : when}
       icon={icon}
       {...(area ? { area } : { iconColor: c.muted, iconBg: c.surface2 })}
       right={amount(kind === 'Pendente' ? visitMoney(a).due : a.value)}
@@ -48,6 +50,8 @@ type Kind = 'Pago' | 'Pendente' | 'Pacote' | 'Clube' | 'No-show' | 'Cancelado' |
 
 function kindOf(a: Appointment): Kind {
   const { status, payment } = a;
+  // A deposit may have paid it.
+  if (isFeeCharge(a)) return visitMoney(a).due > 0 ? 'Pendente' : 'Pago';
   if (status === 'No-show' || status === 'Cancelado') return status;
   return status === 'Realizado' ? (paidWith(a) ?? payment) : 'Futuro';
 }

@@ -1,3 +1,4 @@
+import { chargedFor } from '@/lib/cobrancas/noShowFee';
 import { createListeners } from '@/lib/data/listeners';
 import { createQueue } from '@/lib/data/queue';
 import type { Appointment, Client } from '@/lib/data/records';
@@ -53,18 +54,15 @@ export const rescheduleAll = (appointments: Appointment[], clients: Client[]): P
   });
 
 /** Reminds of a payment tomorrow morning. */
-export const scheduleChargeReminder = (
-  { id, service }: Appointment,
-  client: Client | undefined,
-): Promise<void> =>
+export const scheduleChargeReminder = (visit: Appointment, client: Client | undefined): Promise<void> =>
   inTurn(async () => {
     if (isServerPush()) return;
     await planNotice({
-      id: chargeId(id),
+      id: chargeId(visit.id),
       at: toMillis(addDays(today(), 1), '09:00'),
       title: `Cobrar ${client?.name ?? 'cliente'}`,
-      body: `${service} · pagamento pendente`,
-      data: { appointmentId: id },
+      body: `${chargedFor(visit)} · pagamento pendente`,
+      data: { appointmentId: visit.id },
     });
   });
 

@@ -54,6 +54,9 @@ export const depositReceived = ({ status }: Pick<Appointment, 'status'>) =>
 export const depositTakenBack = ({ depositReportedAt }: Pick<Appointment, 'depositReportedAt'>) =>
   ({ depositStatus: depositReportedAt ? 'informado' : 'pendente' }) satisfies Partial<Appointment>;
 
+/** Who has paid all of the visit is asked for no deposit. */
+export const awaitsDeposit = (a: Appointment): boolean => depositOpen(a) && a.payment !== 'Pago';
+
 /** True while a deposit was asked for and the professional hasn't confirmed it. */
 export function depositOpen(a: Pick<Appointment, 'deposit' | 'depositStatus' | 'status'>): boolean {
   const waiting = a.depositStatus === 'pendente' || a.depositStatus === 'informado';

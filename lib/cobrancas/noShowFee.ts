@@ -21,6 +21,10 @@ export function isFeeCharge(a: Pick<Appointment, 'status' | 'noShowFee'>): boole
   return a.status === 'No-show' && (a.noShowFee ?? 0) > 0;
 }
 
+/** What a client pays for: a visit that never took place brings its fee, not its service. */
+export const chargedFor = (a: Pick<Appointment, 'service' | 'status' | 'noShowFee'>): string =>
+  isFeeCharge(a) ? `Taxa de falta (${a.service})` : a.service;
+
 /** Whether the client can be asked to pay. Who missed a visit owes a fee or nothing, and never the price. */
 export const isOwed = (a: Appointment): boolean =>
   a.payment === 'Pendente' &&

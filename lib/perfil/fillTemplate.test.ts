@@ -40,6 +40,12 @@ test.each<[template: string, Partial<Appointment> | null, values: Record<string,
     {},
     'Olá Ana, tudo bem? Passando para lembrar do pagamento de R$ 100,00 referente a Luzes do dia 10/03/2027. Obrigado!',
   ],
+  [
+    '{valor} referente a {servico}',
+    { status: 'No-show', value: 40, noShowFee: 40, priceBeforeFee: 100, videoUrl: video },
+    {},
+    'R$ 40,00 referente a Taxa de falta (Luzes)',
+  ],
   ['Oi\n{pix}', {}, { pix: '0002$&{nome}' }, 'Oi\n0002$&{nome}'],
   ['Pague por {pix} hoje', {}, {}, 'Pague por hoje'],
   [

@@ -1,5 +1,6 @@
+import { isActive } from '@/lib/agenda/isActive';
 import { amountDue } from '@/lib/cobrancas/deposit';
-import { isFeeCharge } from '@/lib/cobrancas/noShowFee';
+import { chargedFor, isFeeCharge } from '@/lib/cobrancas/noShowFee';
 import type { Appointment, Client } from '@/lib/data/records';
 import { diffDays, fmtBR, today, type Day } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
@@ -28,7 +29,7 @@ export function fillTemplate(
 ): string {
   const known: Values = {
     nome: firstName(client?.name ?? ''),
-    servico: visit?.service || client?.service || 'atendimento',
+    servico: (visit && chargedFor(visit)) || client?.service || 'atendimento',
     dia: visit ? dayWords(visit.date, day) : '',
     data: visit ? fmtBR(visit.date) : '',
     hora: visit?.time ?? '',
@@ -48,7 +49,7 @@ export function fillTemplate(
   if (!known.dias) text = withoutDays(text);
   if (!known.pix) text = stripPix(text);
   if (!known.video) text = withoutLines(text, '{video}');
-  else if (visit && isAhead(visit) && !text.includes('{video}')) text += `\n\n${VIDEO_LINE}{video}`;
+  else if (visit && isActive(visit) && !text.includes('{video}')) text += `\n\n${VIDEO_LINE}{video}`;
   return fill(text, known);
 }
 
@@ -108,8 +109,6 @@ const withoutDays = (text: string): string =>
 
 const priceOf = (visit: Appointment): number =>
   visit.status === 'Realizado' || isFeeCharge(visit) ? amountDue(visit) : visit.value;
-
-const isAhead = ({ status }: Appointment): boolean => status !== 'Realizado' && status !== 'Cancelado';
 
 function dayWords(date: Day, day: Day): string {
   const days = diffDays(date, day);

@@ -2,7 +2,7 @@ import { PANEL_LABEL } from '@/lib/agenda/atendimento/status';
 import { paidWith } from '@/lib/agenda/byItself';
 import { isActive } from '@/lib/agenda/isActive';
 import { isRequest } from '@/lib/agenda/onlineRequests';
-import { depositOpen } from '@/lib/cobrancas/deposit';
+import { awaitsDeposit } from '@/lib/cobrancas/deposit';
 import { STATUS_LABEL, type Appointment, type Status } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
 import type { ThemeColors } from '@/lib/theme/colors';
@@ -46,7 +46,7 @@ function statusBadge(a: Appointment, today: Day, c: ThemeColors): VisitBadge {
 }
 
 function waitingBadge(a: Appointment, c: ThemeColors): VisitBadge | null {
-  if (depositOpen(a)) {
+  if (awaitsDeposit(a)) {
     const label = a.depositStatus === 'informado' ? 'Sinal a conferir' : 'Aguardando sinal';
     return { label, color: c.warn, icon: 'pendente' };
   }

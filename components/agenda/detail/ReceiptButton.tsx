@@ -2,6 +2,7 @@ import { Button } from '@/components/ui';
 import { useBusy } from '@/components/ui/useBusy';
 import { pixForAppointment } from '@/lib/cobrancas/appointmentPix';
 import { amountDue } from '@/lib/cobrancas/deposit';
+import { chargedFor } from '@/lib/cobrancas/noShowFee';
 import { payLink } from '@/lib/cobrancas/payLink';
 import { useAuth } from '@/lib/conta/AuthProvider';
 import type { Appointment, Client } from '@/lib/data/records';
@@ -30,14 +31,14 @@ export function ReceiptButton({ a, cl }: { a: Appointment; cl?: Client }) {
 
   const print = async () => {
     if (paid) void trackMilestone(user?.id, 'primeiro_recibo', 'servicos');
-    const { service, date, time } = a;
+    const { date, time } = a;
     const code = paid ? null : pixForAppointment(pix, a);
     await shareReceipt({
       ...from,
       number: a.id.slice(0, 8).toUpperCase(),
       client: cl?.name ?? '',
       phone: cl?.phone,
-      service,
+      service: chargedFor(a),
       // A receipt is for all that the visit cost, a charge for what is left of it.
       value: paid ? a.value : amountDue(a),
       date,

@@ -1,3 +1,4 @@
+import { chargedFor } from '@/lib/cobrancas/noShowFee';
 import type { Client } from '@/lib/data/records';
 import { monthLabel } from '@/lib/format/months';
 
@@ -7,7 +8,7 @@ import type { MoneyRow } from './records';
 export function whatOf(row: MoneyRow): string {
   switch (row.kind) {
     case 'visit':
-      return row.record.service;
+      return chargedFor(row.record);
     case 'package':
       return row.record.name;
     case 'gift':
