@@ -206,6 +206,8 @@ describe('one internet address with ever new phone numbers', () => {
   test.each([
     [20, 6],
     [5, 4],
+    // A couple comes together.
+    [2, 2],
   ])('takes of a class with %i places only %i', async (capacity, taken) => {
     const business = await openBusiness(backend);
     const days = [0, 1, 2, 3, 4, 5, 6];
@@ -226,7 +228,7 @@ describe('one internet address with ever new phone numbers', () => {
       }),
     );
     expect(await granted(people)).toBe(taken);
-    // Somebody else finds a place.
+    // Somebody else finds what is left.
     await backend.db.query('delete from private.tries');
     const { token } = await business.ask('book_class', {
       p_group: 'yoga',

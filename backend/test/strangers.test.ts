@@ -51,7 +51,7 @@ test('callers are counted by address, business and action, also when they are re
 });
 
 test.each([
-  ['2804:14c:65d1:8a00:1:2:3:4', '2804:14c:65d1:8a00::/64'],
+  ['2804:14c:65d1:8aff:1:2:3:4', '2804:14c:65d1:8a00::/56'],
   ['177.10.20.30', '177.10.20.30/32'],
 ])('%s counts as %s', async (from, address) => {
   const found = await backend.db.transaction(async (tx) => {
