@@ -969,6 +969,7 @@ export type Database = {
           p_date: string | null;
           p_name: string | null;
           p_phone: string | null;
+          p_key?: string | null;
         };
         Returns: Json;
       };
@@ -1194,6 +1195,7 @@ export type Database = {
           p_name: string | null;
           p_phone: string | null;
           p_service?: string | null;
+          p_key?: string | null;
         };
         Returns: Json;
       };
@@ -1247,6 +1249,7 @@ export type Database = {
           p_member?: string | null;
           p_accept?: boolean | null;
           p_ref?: string | null;
+          p_key?: string | null;
         };
         Returns: Json;
       };

@@ -56,12 +56,16 @@ describe('a rival who knows the link of a client', () => {
   });
 });
 
-test('a stranger who types the phone number of somebody in the queue learns nothing of them', async () => {
+test('a stranger who types name and phone number of somebody in the queue gets nothing of theirs', async () => {
   const business = await openBusiness(backend, { queue_enabled: true });
-  const join = (p_name: string) => business.ask('join_queue', { p_name, p_phone: phoneOf(1) });
-  const token = await join('Zélia Prado');
-  await expect(join('Curioso')).rejects.toThrow('já está na fila');
-  expect(await join(' zelia prado')).toBe(token);
+  const join = (p_name: string, p_key?: string) =>
+    business.ask('join_queue', { p_name, p_phone: phoneOf(1), p_key });
+  const key = 'k7'.repeat(16);
+  const token = await join('Zélia Prado', key);
+  for (const name of ['Curioso', 'Zélia Prado']) await expect(join(name)).rejects.toThrow('já está na fila');
+  await expect(join('Zélia Prado', 'x'.repeat(32))).rejects.toThrow('já está na fila');
+  // Her own page, whose answer got lost.
+  expect(await join('Zélia Prado', key)).toBe(token);
   expect(await business.ask('get_queue')).toMatchObject({ waiting: 1 });
 });
 
@@ -236,7 +240,8 @@ describe('one internet address with ever new phone numbers', () => {
       p_name: 'Ana',
       p_phone: phoneOf(99),
     });
-    expect(await asStranger('get_class_booking', { p_token: token })).toMatchObject({ status: 'confirmado' });
+    const status = taken < capacity ? 'confirmado' : 'espera';
+    expect(await asStranger('get_class_booking', { p_token: token })).toMatchObject({ status });
   });
 
   test.each([

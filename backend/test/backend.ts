@@ -1,4 +1,6 @@
 import { randomUUID } from 'node:crypto';
+import { request } from 'node:http';
+import { text } from 'node:stream/consumers';
 
 import { createClient, type SupabaseClient } from '@supabase/supabase-js';
 import pg from 'pg';
@@ -15,8 +17,8 @@ export interface TestBackend {
   key: string;
   db: Db;
   backend: Backend;
-  /** A new device: a client that knows no session. */
-  client(): SupabaseClient;
+  /** A new device: a client that knows no session. Every address from 127.0.0.1 to 127.255.255.254 is this machine. */
+  client(from?: string): SupabaseClient;
   /** A fresh confirmed user, signed in. */
   newUser(email?: string): Promise<TestUser>;
   stop(): Promise<void>;
@@ -35,8 +37,9 @@ export async function startBackend(): Promise<TestBackend> {
   const { url, backend } = server;
   const key = backend.keys.publishable;
   const clients: SupabaseClient[] = [];
-  const client = () => {
+  const client = (from?: string) => {
     const device = createClient(url, key, {
+      global: from ? { fetch: fetchFrom(from) } : {},
       auth: { persistSession: false, autoRefreshToken: false },
       // Node 20 has no WebSocket of its own.
       realtime: { transport: ws as never },
@@ -73,6 +76,19 @@ export async function startBackend(): Promise<TestBackend> {
     },
   };
 }
+
+const fetchFrom =
+  (localAddress: string): typeof fetch =>
+  async (address, { method, headers, body } = {}) => {
+    const fields = Object.fromEntries(new Headers(headers));
+    return new Promise((resolve, reject) => {
+      request(String(address), { method, headers: fields, localAddress }, (answer) => {
+        text(answer).then((said) => resolve(new Response(said, { status: answer.statusCode })), reject);
+      })
+        .on('error', reject)
+        .end(body);
+    });
+  };
 
 async function newDatabase(server: string): Promise<{ url: string; drop(): Promise<void> }> {
   const name = `velmora_test_${randomUUID().replaceAll('-', '')}`;

@@ -1,3 +1,5 @@
+import { setTimeout } from 'node:timers/promises';
+
 import depositCases from '../../lib/cobrancas/deposit.cases.json';
 import centCases from '../../lib/format/cents.cases.json';
 import { addDays } from '../../lib/format/dates';
@@ -8,6 +10,8 @@ import type { BookingResult } from '../../lib/publico/answers';
 import { startBackend, type TestBackend } from './backend';
 import { call, openBusiness, type Business } from './business';
 
+/** A page sends one of its own with each booking. */
+const KEY = { p_key: 'k7'.repeat(16) };
 const PIX = { pix_key: 'a@b.c', pix_name: 'ANA', pix_city: 'ITU' };
 
 let backend: TestBackend;
@@ -17,9 +21,14 @@ beforeAll(async () => {
 afterAll(() => backend.stop());
 
 /** Sends the form as the page does; tomorrow at 10:00 unless told otherwise. */
-async function request(business: Business, fields: object = {}): Promise<BookingResult> {
+async function request(
+  business: Business,
+  fields: object = {},
+  client = backend.client(),
+): Promise<BookingResult> {
   const { today } = (await business.ask('get_public_agenda'))!;
-  return business.ask('request_booking', {
+  return call(client, 'request_booking', {
+    p_slug: business.slug,
     p_service: 'corte',
     p_date: addDays(today, 1),
     p_time: '10:00',
@@ -49,20 +58,31 @@ const edit = ({ client }: Business, table: string, which: Record<string, unknown
     .throwOnError();
 
 describe('a request', () => {
-  test('twelve at once for one time make one visit', async () => {
+  // From one address they would queue for its count, whatever the database does.
+  test('twelve at once for one time, each from an address of their own, make one visit', async () => {
     const business = await openBusiness(backend);
-    const answers = await Promise.allSettled(
-      Array.from({ length: 12 }, (_, index) => request(business, { p_phone: `(71) 99999-10${10 + index}` })),
-    );
-    const refused = answers.filter((answer) => answer.status === 'rejected');
+    const twelve = Array.from({ length: 12 }, (_, index) => 10 + index);
+    // Nobody is written down until all have looked whether the time is free.
+    const answers = await backend.db.transaction(async (tx) => {
+      await tx.exec('lock table public.clients in share mode');
+      const sent = twelve.map((one) =>
+        request(business, { p_phone: `(71) 99999-10${one}` }, backend.client(`127.0.0.${one}`)),
+      );
+      await setTimeout(500);
+      return { all: Promise.allSettled(sent) };
+    });
+    const refused = (await answers.all).filter((answer) => answer.status === 'rejected');
     expect(refused.map(({ reason }) => reason.message)).toEqual(Array(11).fill('horário indisponível'));
     expect(await visits(business)).toHaveLength(1);
   });
 
-  test('sent again after a lost reply gets the first answer, unless the visit was cancelled', async () => {
+  test('sent again after a lost reply gets the first answer, and nobody else does', async () => {
     const business = await openBusiness(backend);
-    const first = await request(business);
-    expect(await request(business, { p_phone: '+55 71 99999-1234' })).toEqual(first);
+    const first = await request(business, KEY);
+    expect(await request(business, { ...KEY, p_phone: '+55 71 99999-1234' })).toEqual(first);
+    for (const other of [{}, { p_key: 'x'.repeat(31) }]) {
+      await expect(request(business, other)).rejects.toThrow('já tem esse horário');
+    }
     await expect(request(business, { p_name: 'Outra' })).rejects.toThrow('horário indisponível');
 
     await respond(first.token, 'cancelado');

@@ -35,8 +35,15 @@ const openClass = (fields: object = {}) =>
       ...fields,
     })
     .throwOnError();
-const book = async (name: string, phone = `71 99999-${1000 + name.length}`, date = tomorrow) =>
-  (await business.ask('book_class', { p_group: 'yoga', p_date: date, p_name: name, p_phone: phone })).token;
+const book = async (
+  name: string,
+  phone = `71 99999-${1000 + name.length}`,
+  date = tomorrow,
+  p_key?: string,
+) => {
+  const place = { p_group: 'yoga', p_date: date, p_name: name, p_phone: phone, p_key };
+  return (await business.ask('book_class', place)).token;
+};
 const booking = (p_token: string) => call(backend.client(), 'get_class_booking', { p_token });
 const cancel = (p_token: string) => call(backend.client(), 'cancel_class_booking', { p_token });
 const offered = async (): Promise<OpenClass[]> => (await business.ask('get_public_classes'))?.classes ?? [];
@@ -83,8 +90,9 @@ test('gives one place to one of many who ask at once; the others wait in their o
 
 test('books nothing twice, and refuses with words that the page knows', async () => {
   await openClass();
-  const first = await book('Ana Souza', '(71) 99999-1001');
-  expect(await book(' ana souza', '+55 71 99999-1001')).toBe(first);
+  const again = () => book('Ana Souza', '(71) 99999-1001', tomorrow, 'k7'.repeat(16));
+  const first = await again();
+  await expect(book(' ana souza', '+55 71 99999-1001')).rejects.toThrow('já tem lugar');
   // A mother with her daughter, on another day too.
   expect(await book('Bia Souza', '(71) 99999-1001')).not.toBe(first);
   expect(await book('Ana Souza', '(71) 99999-1001', addDays(tomorrow, 1))).not.toBe(first);
@@ -93,5 +101,5 @@ test('books nothing twice, and refuses with words that the page knows', async ()
   for (const ahead of [2, 3]) await book('Ana Souza', '(71) 99999-1001', addDays(tomorrow, ahead));
   await expect(book('Ana Souza', '(71) 99999-1001', addDays(tomorrow, 4))).rejects.toThrow('muitas');
   // A lost reply is asked for again all the same.
-  expect(await book('Ana Souza', '(71) 99999-1001')).toBe(first);
+  expect(await again()).toBe(first);
 });

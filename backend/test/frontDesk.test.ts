@@ -65,9 +65,9 @@ describe('the queue', () => {
     expect(await ticket(caio)).toMatchObject({ position: 1, wait_min: 60 });
   });
 
-  test('gives the same phone the same place, and another area code another one', async () => {
+  test('has one place for a phone, and another one for another area code', async () => {
     const first = await join('Ana', '(71) 99999-1001');
-    expect(await join('Ana', '+55 71 99999-1001')).toBe(first);
+    await expect(join('Ana', '+55 71 99999-1001')).rejects.toThrow('já está na fila');
     expect(await join('Ana', '(11) 99999-1001')).not.toBe(first);
     await set(first, { status: 'atendido', done_at: Date.now() });
     expect(await join('Ana', '(71) 99999-1001')).not.toBe(first);

@@ -75,6 +75,7 @@ export const TIME_TAKEN = 'Esse horário acabou de ser ocupado. Escolha outro.';
 /** Why a booking was refused. The last fragment is part of others: it has to stay the last. */
 export const BOOKING_REFUSALS: Refusals = [
   ['horário indisponível', TIME_TAKEN],
+  ['já tem esse horário', 'Este número já tem esse horário.'],
   ['muitos pedidos', 'Muitos pedidos seguidos. Tente de novo mais tarde.'],
   ['telefone', 'Confira o WhatsApp com DDD.'],
   ['cupom', 'Cupom inválido ou vencido.'],

@@ -1,3 +1,4 @@
+import { randomText } from '@/lib/data/randomText';
 import type { Database } from '@/lib/database.types';
 import { settings } from '@/native/settings';
 
@@ -28,6 +29,28 @@ export function askAhead<Asked extends Name>(name: Asked, args: Args<Asked>): vo
   const answer = call(name, args);
   answer.catch(() => undefined); // told when the page asks
   early.set(JSON.stringify([name, args]), answer);
+}
+
+type Booking = 'request_booking' | 'book_class' | 'join_queue';
+
+const LETTERS = 'abcdefghijklmnopqrstuvwxyz0123456789';
+const keys = new Map<string, string>();
+
+/**
+ * Asks for a place. When the answer gets lost, asking for the same one again (`what` names it) sends the same key, and
+ * the backend answers with what it has booked already.
+ */
+export async function book<Asked extends Booking>(
+  name: Asked,
+  what: readonly unknown[],
+  args: Omit<Args<Asked>, 'p_key'> & { p_slug: string },
+): Promise<Answers[Asked]> {
+  const place = JSON.stringify([name, args.p_slug, what]);
+  const key = keys.get(place) ?? randomText(LETTERS, 32);
+  keys.set(place, key);
+  const answer = await ask(name, { ...args, p_key: key } as Args<Asked>);
+  keys.delete(place);
+  return answer;
 }
 
 async function call(name: Name, args: object): Promise<unknown> {

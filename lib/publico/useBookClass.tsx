@@ -1,11 +1,12 @@
 import { useState } from 'react';
 
 import type { OpenClass } from './answers';
-import { ask } from './ask';
+import { book as bookPlace } from './ask';
 import { failureText, missingOf, NOBODY, type Person } from './person';
 import type { Refusals } from './refusals';
 
 const REFUSALS: Refusals = [
+  ['já tem lugar', 'Este número já tem lugar nesta aula.'],
   ['telefone', 'Telefone inválido. Use o DDD.'],
   ['muitas', 'Muitas reservas agora. Tente mais tarde.'],
 ];
@@ -22,7 +23,7 @@ export function useBookClass(slug: string, onBooked: (token: string) => void) {
     if (missing) return;
     setBusy(true);
     try {
-      const { token } = await ask('book_class', {
+      const { token } = await bookPlace('book_class', [group_id, date], {
         p_slug: slug,
         p_group: group_id,
         p_date: date,

@@ -4,7 +4,7 @@ import type { Day, Time } from '@/lib/format/dates';
 
 import { BOOKING_REFUSALS, expectedDeposit, missingDetail, OWNER, TIME_TAKEN, type Details } from './agenda';
 import type { BookingResult, PublicAgenda } from './answers';
-import { ask } from './ask';
+import { book } from './ask';
 import { refusalText } from './refusals';
 import { useCoupon } from './useCoupon';
 import { useFreeTimes } from './useFreeTimes';
@@ -71,7 +71,7 @@ export function useBooking(link: BookingLink, agenda: PublicAgenda, isPreview: b
     setSending(true);
     setError(null);
     try {
-      const answer = await ask('request_booking', {
+      const answer = await book('request_booking', [asked.service, day, time, asked.member], {
         p_slug: asked.slug,
         p_service: asked.service,
         p_date: day,

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 
-import { ask } from './ask';
+import { book } from './ask';
 import { failureText, missingOf, NOBODY, type Person } from './person';
 import type { Refusals } from './refusals';
 
 const REFUSALS: Refusals = [
-  ['já está na fila', 'Este número já está na fila, com outro nome.'],
+  ['já está na fila', 'Este número já está na fila.'],
   ['cheia', 'A fila está cheia no momento. Fale com o profissional.'],
   ['muitas', 'Muitas entradas agora. Tente mais tarde.'],
   ['telefone', 'Telefone inválido. Use o DDD.'],
@@ -26,7 +26,7 @@ export function useQueueForm(slug: string, onJoined: (token: string) => Promise<
     setBusy(true);
     try {
       const name = person.name.trim();
-      const token = await ask('join_queue', {
+      const token = await book('join_queue', [], {
         p_slug: slug,
         p_name: name,
         p_phone: person.phone,

@@ -37,8 +37,8 @@ beforeEach(() => {
   global.fetch = jest.fn(async (address: string, { body }: { body: string }) => {
     const name = address.split('/').at(-1) as keyof typeof backend;
     const answer = backend[name] ?? null;
-    if (answer === 'offline') throw new TypeError('Failed to fetch');
     if (name === 'join_queue') sent.push(JSON.parse(body));
+    if (answer === 'offline') throw new TypeError('Failed to fetch');
     if (answer instanceof Error)
       return { ok: false, json: async () => ({ message: answer.message, code: 'P0001' }) };
     return { ok: true, json: async () => answer };
@@ -80,7 +80,9 @@ test('from the number to the turn; the same link shows the same place', async ()
   await press('Corte');
   await press('Barba');
   await press('Entrar na fila');
-  expect(sent).toEqual([{ p_slug: 'ze', p_name: 'Ana', p_phone: '(71) 99999-1234', p_service: 'Barba' }]);
+  expect(sent).toMatchObject([
+    { p_slug: 'ze', p_name: 'Ana', p_phone: '(71) 99999-1234', p_service: 'Barba' },
+  ]);
   see('Ana, sua posição', '3º', '~60 min · Barba');
 
   close();
@@ -117,6 +119,26 @@ test('who leaves can join again, and a forgotten place makes room for the form',
   await open();
   expect(screen.getByLabelText('Seu nome')).toBeTruthy();
   expect(keyValue.get('fila_ticket_ze')).toBeNull();
+});
+
+test('the backend can tell a request that is sent again from a new one', async () => {
+  await open();
+  const join = async () => {
+    type('Seu nome', 'Ana');
+    type('Telefone com DDD', '71999991234');
+    await press('Entrar na fila');
+  };
+  backend.join_queue = 'offline';
+  await join();
+  backend.join_queue = 'token';
+  await join();
+  await press('Sair da fila');
+  await press('Entrar de novo');
+  await join();
+  const [lost, again, later] = sent.map(({ p_key }) => p_key);
+  expect(lost).toMatch(/^\w{32}$/);
+  expect(again).toBe(lost);
+  expect(later).not.toBe(lost);
 });
 
 test('a place still shows after the queue has closed', async () => {
