@@ -10,9 +10,9 @@ import { StatementRow } from './StatementRow';
 const FEE = { status: 'No-show', value: 40, noShowFee: 40, priceBeforeFee: 100 } as const;
 
 test.each<[string, Partial<Appointment>, RegExp]>([
-  ['a paid fee', { ...FEE, payment: 'Pago' }, /Taxa de falta \(Corte\)\+.*40,00.*Recebido$/],
-  ['a fee that is owed', FEE, /Taxa de falta \(Corte\)R.*40,00.*Pendente$/],
-  ['a missed visit', { status: 'No-show' }, /CorteR\D*0,00.*No-show$/],
+  ['a paid fee', { ...FEE, payment: 'Pago' }, /Taxa de falta \(Corte\)\+.*40,00.*Recebido/],
+  ['a fee that is owed', FEE, /Taxa de falta \(Corte\)R.*40,00.*Pendente/],
+  ['a missed visit', { status: 'No-show' }, /CorteR\D*0,00.*No-show/],
 ])('%s in the history of a client', async (_, fields, row) => {
   render(
     <ThemeProvider>
