@@ -67,6 +67,7 @@ export type Database = {
           noshow_fee: number | null;
           nps: number | null;
           package_id: string | null;
+          parts: Json | null;
           payment: string;
           pending_approval: boolean;
           price_before_fee: number | null;
@@ -602,6 +603,7 @@ export type Database = {
           id: string;
           name: string;
           paid: boolean;
+          parts: Json | null;
           price: number;
           sessions_total: number;
           synced_at: number;
@@ -770,6 +772,7 @@ export type Database = {
           note: string | null;
           number: number;
           paid: boolean;
+          parts: Json | null;
           received: number | null;
           session_id: string | null;
           subtotal: number;

@@ -47,7 +47,8 @@ export function coverChanges<Payer extends Bought>(
     const before = covered.length;
     for (const visit of done.filter((one) => !one.sample && !isCovered(one)).sort(byDate)) {
       const payer = payerOf(visit, own, covered);
-      if (payer) covered.push({ ...visit, [link]: payer.id, ...(isPaid(payer) && { payment: 'Pago' }) });
+      if (payer)
+        covered.push({ ...visit, [link]: payer.id, ...(isPaid(payer) && { payment: 'Pago', parts: [] }) });
     }
     return covered.slice(before);
   });

@@ -11,7 +11,7 @@ import { noRecords, type Amounts, type MoneyRecords } from '@/lib/negocio/dinhei
 import { worthOf } from '@/lib/negocio/dinheiro/worthOf';
 import type { Service } from '@/lib/perfil/records';
 import { OTHERS, PAY_CARD } from '@/lib/pessoal/categories';
-import { amountOf, countedElsewhere, isEarnedOrSpent } from '@/lib/pessoal/entries';
+import { amountOf, isEarnedOrSpent, ownAmount } from '@/lib/pessoal/entries';
 import type { FinTransaction, Scope } from '@/lib/pessoal/records';
 
 import { kept } from './kept';
@@ -71,8 +71,8 @@ export const ownIncome = (
       txs
         .filter(within(range))
         .filter((entry) => !scope || entry.scope === scope)
-        .filter((entry) => entry.type === 'receita' && !countedElsewhere(entry))
-        .map(amountOf),
+        .filter(({ type }) => type === 'receita')
+        .map(ownAmount),
     ),
   );
 

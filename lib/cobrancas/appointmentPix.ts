@@ -4,7 +4,7 @@ import type { PixSettings } from '@/lib/perfil/records';
 import { amountDue } from './deposit';
 import { buildPix, txidFor } from './pixCode';
 
-type Owed = Pick<Appointment, 'id' | 'value' | 'deposit' | 'depositStatus' | 'giftAmount'>;
+type Owed = Pick<Appointment, 'id'> & Parameters<typeof amountDue>[0];
 
 export const canReceive = (pix?: PixSettings | null): pix is PixSettings =>
   Boolean(pix?.key && pix.name && pix.city);

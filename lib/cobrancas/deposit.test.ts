@@ -27,8 +27,9 @@ test.each<[Partial<Appointment>, number]>([
   [{ value: 100, deposit: 30, depositStatus: 'devolvido' }, 100],
   [{ value: 89.9, deposit: 26.97, depositStatus: 'pago' }, 62.93],
   [{ value: 10, giftAmount: 15 }, 0],
+  [{ value: 90, parts: [{ id: 'pix', on: '2027-03-01', amount: 30 }] }, 60],
 ])('%j leaves %s to pay, also in its Pix code', (fields, due) => {
-  const appointment = { id: '0f8fad5b-d9cb-469f-a165-70867728950e', value: 0, ...fields };
+  const appointment = visit({ id: '0f8fad5b-d9cb-469f-a165-70867728950e', value: 0, ...fields });
   const pix = { keyType: 'email', key: 'a@b.c', name: 'Ana', city: 'Itu' } as const;
   expect(amountDue(appointment)).toBe(due);
   expect(parsePix(pixForAppointment(pix, appointment)!)).toMatchObject({

@@ -1,5 +1,6 @@
 import type { Appointment } from '@/lib/data/records';
 import { roundCents } from '@/lib/format/money';
+import { soFar } from '@/lib/negocio/dinheiro/parts';
 import type { BookingSettings } from '@/lib/perfil/records';
 
 export type DepositStatus = NonNullable<Appointment['depositStatus']>;
@@ -28,11 +29,16 @@ export function depositPaid(a: Pick<Appointment, 'deposit' | 'depositStatus'>): 
   return a.depositStatus === 'pago' ? (a.deposit ?? 0) : 0;
 }
 
-/** What is still to be received for an appointment. */
-export function amountDue(
-  a: Pick<Appointment, 'value' | 'deposit' | 'depositStatus' | 'giftAmount'>,
-): number {
-  return roundCents(Math.max(0, a.value - depositPaid(a) - (a.giftAmount ?? 0)));
+type Priced = Pick<Appointment, 'value' | 'deposit' | 'depositStatus' | 'giftAmount'>;
+
+/** What neither a deposit nor a gift card has paid of the price. */
+export const besideAdvance = (a: Priced): number =>
+  roundCents(Math.max(0, a.value - depositPaid(a) - (a.giftAmount ?? 0)));
+
+/** What is still to be received for an appointment; for one that is paid, what was. */
+export function amountDue(a: Priced & Pick<Appointment, 'payment' | 'parts'>): number {
+  const price = besideAdvance(a);
+  return a.payment === 'Pago' ? price : roundCents(price - soFar(a.parts, price));
 }
 
 /**

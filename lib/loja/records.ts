@@ -1,5 +1,6 @@
 import type { Stamped } from '@/lib/data/records';
 import type { Day, Time } from '@/lib/format/dates';
+import type { Parts } from '@/lib/negocio/dinheiro/parts';
 
 export const METHODS = ['pix', 'dinheiro', 'credito', 'debito', 'fiado'] as const;
 export type Method = (typeof METHODS)[number];
@@ -90,6 +91,8 @@ export interface Sale extends Stamped {
   method: Method;
   /** The money is in. False for "fiado", or a Pix still to come. */
   paid: boolean;
+  /** What came in for it. */
+  parts?: Parts;
   /** Notes and coins handed over, and what was given back. Only for "dinheiro". */
   received?: number | null;
   change?: number | null;

@@ -1,4 +1,5 @@
 import { kindOf } from '@/lib/data/documents/kindOf';
+import { partsOfSold } from '@/lib/negocio/dinheiro/partsAlong';
 
 import type { CashSession, Product, Sale, StockMove, Supplier, TeamMember } from './records';
 
@@ -43,6 +44,7 @@ export const SALES = kindOf<Sale>()({
     'total',
     'method',
     'paid',
+    'parts',
     'received',
     'change',
     'clientId',
@@ -57,6 +59,8 @@ export const SALES = kindOf<Sale>()({
       ['method', 'paid', 'received', 'change'],
     ],
   },
+  defaults: { parts: null },
+  alongWith: partsOfSold(({ total }) => total),
 });
 
 export const SUPPLIERS = kindOf<Supplier>()({

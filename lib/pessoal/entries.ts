@@ -1,3 +1,4 @@
+import { roundCents } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
 
 import { DAS, SAVED } from './categories';
@@ -20,8 +21,18 @@ export const isEarnedOrSpent = (entry: FinTransaction): boolean =>
   entry.category !== SAVED && !isCardPayment(entry);
 
 /** An income that a bank statement shows, and that counts already with what it paid for, or as a payout of the card machine. */
-export const countedElsewhere = ({ matchRef }: FinTransaction): boolean =>
+const countedElsewhere = ({ matchRef }: FinTransaction): boolean =>
   /^(appt|sale|payout|package|gift|club):/.test(matchRef ?? '');
+
+/** An entry as it counts now: see `liveEntries`. */
+export interface LiveEntry extends FinTransaction {
+  /** How much of it the records that it paid have brought. */
+  elsewhere?: number;
+}
+
+/** What of an entry counts by itself, in reais. */
+export const ownAmount = (entry: LiveEntry): number =>
+  roundCents(entry.amount - (entry.elsewhere ?? (countedElsewhere(entry) ? entry.amount : 0)));
 
 /** The tax of a MEI that was entered in a month. */
 export const isDasIn = ({ type, category, date }: FinTransaction, month: Month): boolean =>

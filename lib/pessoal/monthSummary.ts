@@ -2,7 +2,7 @@ import { sum } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
 
 import { OTHERS, SAVED } from './categories';
-import { amountOf, countedElsewhere, isEarnedOrSpent } from './entries';
+import { amountOf, isEarnedOrSpent, ownAmount, type LiveEntry } from './entries';
 import type { FinTransaction, Scope } from './records';
 
 /** Amounts in reais. */
@@ -27,14 +27,14 @@ interface CategoryTotal {
  * What came in and went out, paid or not. A purchase on a card counts in its own month, so the payment of the invoice
  * doesn't; neither does money that only moved to another account or into a goal.
  */
-export function monthSummary(entries: readonly FinTransaction[], month: Month, scope?: Scope): MonthSummary {
+export function monthSummary(entries: readonly LiveEntry[], month: Month, scope?: Scope): MonthSummary {
   const ofMonth = entries.filter(
     (entry) => entry.date.startsWith(month) && (!scope || entry.scope === scope),
   );
   const counted = ofMonth.filter(isEarnedOrSpent);
-  const incomes = counted.filter((entry) => entry.type === 'receita' && !countedElsewhere(entry));
+  const incomes = counted.filter(({ type }) => type === 'receita');
   const expenses = counted.filter(({ type }) => type === 'despesa');
-  const income = sum(incomes.map(amountOf));
+  const income = sum(incomes.map(ownAmount));
   const expense = sum(expenses.map(amountOf));
   return {
     income,

@@ -67,7 +67,7 @@ export interface FinTransaction extends Stamped {
   /** "2/10" for the second of ten. */
   installment?: string | null;
   note?: string | null;
-  /** What a line of a statement was recognised as, such as "sale:" and the sale's id: see `countedElsewhere`. */
+  /** What a line of a statement was recognised as, such as "sale:" and the sale's id: see `ownAmount`. */
   matchRef?: string | null;
   /** The import that made it. */
   batchId?: string | null;

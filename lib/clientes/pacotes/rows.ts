@@ -1,9 +1,12 @@
 import { kindOf } from '@/lib/data/documents/kindOf';
+import { partsOfSold } from '@/lib/negocio/dinheiro/partsAlong';
 
 import type { Package } from './records';
 
 export const PACKAGES = kindOf<Package>()({
   key: 'packages',
   table: 'packages',
-  fields: ['clientId', 'name', 'sessionsTotal', 'price', 'paid', 'expiresOn'],
+  fields: ['clientId', 'name', 'sessionsTotal', 'price', 'paid', 'parts', 'expiresOn'],
+  defaults: { parts: null },
+  alongWith: partsOfSold(({ price }) => price),
 });

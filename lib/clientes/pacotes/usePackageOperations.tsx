@@ -25,7 +25,7 @@ export function usePackageOperations() {
       const { id } = sold;
       const open = idsOf(unpaidSessions(sold, appointments));
       update(id, { paid: true });
-      await updateAppointments(open, () => ({ payment: 'Pago' }));
+      await updateAppointments(open, () => ({ payment: 'Pago', parts: [] }));
       show('Pacote atualizado.', {
         async undo() {
           update(id, { paid: false });

@@ -5,6 +5,7 @@ import { momentOf } from '@/lib/format/dates';
 import { brl, roundCents, sum } from '@/lib/format/money';
 import type { Rule } from '@/lib/home/followUps/records';
 import { roomIn } from '@/lib/home/followUps/tooMany';
+import { opened } from '@/lib/negocio/dinheiro/parts';
 
 import type { GiftCard, GiftRedemption } from './records';
 
@@ -75,6 +76,7 @@ function cutBack(uses: Appointment[], amount: number): Appointment[] {
       giftCardId: stays > 0 ? visit.giftCardId : null,
       giftAmount: stays || null,
       payment: 'Pendente',
+      parts: opened(visit.parts),
     });
   }
   return cut;

@@ -1,16 +1,18 @@
 import type { Appointment } from '@/lib/data/records';
 import { fmtBR, type Day } from '@/lib/format/dates';
 import { roundCents } from '@/lib/format/money';
+import { opened } from '@/lib/negocio/dinheiro/parts';
 
 import { giftBalance, giftExpired } from './balance';
 import type { GiftCard } from './records';
 
 type Covered = Pick<Appointment, 'id' | 'giftCardId' | 'giftAmount' | 'payment'>;
+type Paid = Pick<Appointment, 'giftCardId' | 'giftAmount' | 'payment' | 'parts'>;
 
 /** What using a card changes, on the card and on the visit. */
 export interface GiftUse {
   card: Pick<GiftCard, 'redemptions'>;
-  visit: Pick<Appointment, 'giftCardId' | 'giftAmount' | 'payment'>;
+  visit: Paid;
 }
 
 /** Pays what is due for a visit, as far as the card's balance reaches; or says why not. */
@@ -32,8 +34,8 @@ export function redeem(card: GiftCard, visit: Covered, today: Day, due: number):
   };
 }
 
-/** The card has its balance back, and the visit is to be paid again. */
-export const unredeem = (card: GiftCard, visit: Pick<Appointment, 'id'>): GiftUse => ({
+/** The card has its balance back, and the visit owes what that had paid. */
+export const unredeem = (card: GiftCard, visit: Pick<Appointment, 'id' | 'parts'>): GiftUse => ({
   card: { redemptions: card.redemptions.filter(({ appointmentId }) => appointmentId !== visit.id) },
-  visit: { giftCardId: null, giftAmount: null, payment: 'Pendente' },
+  visit: { giftCardId: null, giftAmount: null, payment: 'Pendente', parts: opened(visit.parts) },
 });

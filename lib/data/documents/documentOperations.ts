@@ -5,6 +5,7 @@ import type { Stamped } from '@/lib/data/records';
 import { requestSync } from '@/lib/data/sync/syncers';
 
 import type { Change, DocumentList } from './documentList';
+import type { DocumentKind } from './documentRows';
 
 /** What a document says, without id and times. */
 export type Content<T extends Stamped> = T extends Stamped ? Omit<T, keyof Stamped> : never;
@@ -42,6 +43,7 @@ export interface DocumentOperations<T extends Stamped> {
 export function documentOperations<T extends Stamped>(
   list: DocumentList<T>,
   { clock }: Pick<Account, 'clock'>,
+  { alongWith }: Pick<DocumentKind<T>, 'alongWith'> = {},
 ): DocumentOperations<T> {
   /** The times for changes made now: each after the last change of its document. */
   const times = () => {
@@ -67,7 +69,8 @@ export function documentOperations<T extends Stamped>(
       const at = timeOf(id);
       const stamps = { createdAt: stored?.createdAt ?? at, updatedAt: at };
       // The types can't follow that a document is its content with id and times.
-      const document = { ...stored, ...draft, id, ...stamps } as unknown as T;
+      const given = { ...stored, ...draft, id, ...stamps } as unknown as T;
+      const document = stored && alongWith && !everywhere ? { ...given, ...alongWith(stored, given) } : given;
       latest.set(id, document);
       return document;
     });

@@ -26,6 +26,8 @@ export interface DocumentKind<T extends Stamped> {
   readOnly?: (readonly [field: string, column: string])[];
   /** How it is joined when two devices changed it without knowing of each other. */
   shape?: Shape<T>;
+  /** What else changes when a person changes a document here. */
+  alongWith?(before: T, now: T): Partial<T>;
   /** What holds of a joined record whatever was typed here, since it was typed without having seen the other side. */
   decided?(joined: T, sides: Sides<T>): Partial<T>;
   /** True while a document stays on this device. A deletion always goes. */

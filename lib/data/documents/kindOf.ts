@@ -37,12 +37,13 @@ export const kindOf =
       always?: readonly string[];
       /** How it is joined when two devices changed it without knowing of each other. */
       shape?: Shape<T>;
+      alongWith?: DocumentKind<T>['alongWith'];
     } & Defaults<T, Table>,
     ..._forgotten: Exclude<keyof Content<T>, Sent | Read> extends never
       ? []
       : [forgotten: Exclude<keyof Content<T>, Sent | Read>]
   ): DocumentKind<T> => {
-    const { key, table, fields, readOnly = [], shape, always } = given;
+    const { key, table, fields, readOnly = [], shape, alongWith, always } = given;
     const defaults: Record<string, unknown> = given.defaults ?? {};
     const sent = pairs(fields);
     const made = pairs(readOnly);
@@ -72,6 +73,7 @@ export const kindOf =
         return content as unknown as Content<T>;
       },
       shape,
+      alongWith,
     };
   };
 

@@ -25,7 +25,7 @@ export function openStore<T extends Stamped>(
   onUnwritten: (retry: () => void) => void,
 ): OpenStore<T> {
   const list = createDocumentList<T>(account, kind.key, onUnwritten);
-  const operations = documentOperations(list, account);
+  const operations = documentOperations(list, account, kind);
   let state = list.state();
   let documents = { ...state, ...operations };
   return {

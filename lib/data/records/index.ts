@@ -1,4 +1,5 @@
 import type { Day, Time } from '@/lib/format/dates';
+import type { Parts } from '@/lib/negocio/dinheiro/parts';
 
 export const STATUSES = ['Agendado', 'Confirmado', 'Realizado', 'Cancelado', 'No-show'] as const;
 export type Status = (typeof STATUSES)[number];
@@ -64,6 +65,8 @@ export interface Appointment extends Stamped {
   value: number;
   status: Status;
   payment: Payment;
+  /** What came in for it, beside its deposit and a gift card. */
+  parts?: Parts;
   sample?: boolean;
   /** 60 when absent. */
   durationMin?: number;

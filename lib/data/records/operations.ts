@@ -4,6 +4,7 @@ import { feeTakenBack } from '@/lib/cobrancas/visitPrice';
 import { uid } from '@/lib/data/ids';
 import { same } from '@/lib/data/same';
 import { edited } from '@/lib/data/sync/unsent';
+import { partsOfVisit } from '@/lib/negocio/dinheiro/partsAlong';
 
 import type { Records } from './recordsIn';
 import type { Lists, Store } from './store';
@@ -74,6 +75,12 @@ const alongWith = (before: Appointment, { status, payment }: AppointmentFields) 
   ...(payment === 'Pendente' && before.payment === 'Pago' && isPaidAhead(before) && madeByItself(before)),
 });
 
+/** A visit as a person leaves it, with what came in for it. */
+const withParts = <Visit extends Omit<Appointment, keyof Stamped>>(
+  before: Appointment | null,
+  visit: Visit,
+): Visit => ({ ...visit, ...partsOfVisit(before ?? { ...visit, payment: 'Pendente' }, visit) });
+
 const BLANK = { service: '', avgValue: 0, frequencyDays: 30, notes: '' };
 
 export function createOperations(store: Pick<Store, 'change' | 'changeTogether'>): Operations {
@@ -109,7 +116,10 @@ export function createOperations(store: Pick<Store, 'change' | 'changeTogether'>
   };
 
   const saveAppointments = (given: AppointmentDraft[]): Promise<Appointment[]> =>
-    saveEach('appointments', given, (visit, before) => ({ ...visit, createdAt: before?.createdAt }));
+    saveEach('appointments', given, (visit, before) => ({
+      ...withParts(before, visit),
+      createdAt: before?.createdAt,
+    }));
 
   /** Saves what follows from others, unless it is no longer as it was read. */
   const saveDerived = async <T extends Table>(table: T, changed: RecordOf[T][]): Promise<RecordOf[T][]> => {
@@ -166,9 +176,9 @@ export function createOperations(store: Pick<Store, 'change' | 'changeTogether'>
         records.save('appointments', [id], (stored) => {
           if (!stored) return undefined;
           before = stored;
-          const fields = { ...alongWith(stored, given), ...given };
-          names = (Object.keys(fields) as typeof names).filter((name) => stored[name] !== fields[name]);
-          return names.length > 0 ? { ...stored, ...fields } : undefined;
+          const next = withParts(stored, { ...stored, ...alongWith(stored, given), ...given });
+          names = (Object.keys(next) as typeof names).filter((name) => stored[name] !== next[name]);
+          return names.length > 0 ? next : undefined;
         }),
       );
       if (!appointment) return null;
@@ -178,7 +188,8 @@ export function createOperations(store: Pick<Store, 'change' | 'changeTogether'>
             // What someone else changed since then is theirs.
             const mine = names.filter((name) => same(current?.[name], appointment[name]));
             if (!current || mine.length === 0) return undefined;
-            return { ...current, ...Object.fromEntries(mine.map((name) => [name, before?.[name]])) };
+            const back = Object.fromEntries(mine.map((name) => [name, before?.[name]]));
+            return withParts(current, { ...current, ...back });
           }),
         ));
       return { appointment, undo };
@@ -188,9 +199,12 @@ export function createOperations(store: Pick<Store, 'change' | 'changeTogether'>
       await store.changeTogether(async (records) => {
         await records.save('appointments', ids, (before) => {
           const fields = before && fieldsFor(before);
-          return fields
-            ? { ...before, ...alongWith(before, { status: fields.status }), ...fields }
-            : undefined;
+          if (!fields) return undefined;
+          return withParts(before, {
+            ...before,
+            ...alongWith(before, { status: fields.status }),
+            ...fields,
+          });
         });
       });
     },

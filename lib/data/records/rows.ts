@@ -40,6 +40,7 @@ const APPOINTMENT = {
   value: 0,
   status: 'Agendado',
   payment: 'Pendente',
+  parts: null,
   sample: false,
   durationMin: 60,
   source: 'app',

@@ -5,6 +5,7 @@ import { visitsIncluded, visitsTakenTwice } from '@/lib/cobrancas/clube/followUp
 import { feeWithoutMiss } from '@/lib/cobrancas/feeWithoutMiss';
 import { giftUses } from '@/lib/cobrancas/vales/followUps';
 import { ofTheirClient } from '@/lib/data/media/ofTheirClient';
+import { paymentsMet } from '@/lib/negocio/dinheiro/followUps';
 import { automaticDebit } from '@/lib/pessoal/automacoes/automaticDebit';
 import { billsPaid, goalsReached } from '@/lib/pessoal/followUps';
 
@@ -22,6 +23,7 @@ export const AFTER_SYNC: Rule[] = [
   packageGone,
   feeWithoutMiss,
   giftUses,
+  paymentsMet,
   visitsTakenTwice,
   sessionsTakenTwice,
   billsPaid,

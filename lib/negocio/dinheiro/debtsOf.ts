@@ -8,7 +8,7 @@ import { fold } from '@/lib/format/search';
 import { buyerOf } from './buyer';
 import { isWithin, type Period } from './period';
 import { amounts, totalOf, type Amounts, type MoneyKind, type MoneyRecords, type MoneyRow } from './records';
-import { paidInParts, soldMoney } from './soldMoney';
+import { paidBySession, soldMoney } from './soldMoney';
 import { visitMoney } from './visitMoney';
 
 /**
@@ -19,7 +19,7 @@ export function debtsOf(records: MoneyRecords): Amounts {
   const { appointments, gifts, sales, clients, today } = records;
   const known = new Set(clients.map(({ id }) => id));
   const packages = records.packages.filter(({ paid, clientId }) => !paid && known.has(clientId));
-  const parts = paidInParts(packages, appointments);
+  const bySession = paidBySession(packages, appointments);
   const rows: MoneyRow[] = [
     // Of years of visits nearly all are paid.
     ...appointments
@@ -30,7 +30,7 @@ export function debtsOf(records: MoneyRecords): Amounts {
       }),
     ...packages.map((record): MoneyRow => {
       const date = soldOn(record);
-      const { due: amount } = soldMoney(record, parts.get(record.id));
+      const { due: amount } = soldMoney(record, bySession.get(record.id));
       return { kind: 'package', record, date, amount, clientId: record.clientId };
     }),
     ...gifts.map((record): MoneyRow => {

@@ -1,11 +1,11 @@
 import { soldOn } from '@/lib/clientes/pacotes/packageSales';
 import { sum } from '@/lib/format/money';
-import { countedElsewhere, isEarnedOrSpent } from '@/lib/pessoal/entries';
+import { isEarnedOrSpent, ownAmount } from '@/lib/pessoal/entries';
 
 import { buyerOf } from './buyer';
 import { isWithin, type Period } from './period';
 import { amounts, type Amounts, type MoneyKind, type MoneyRecords, type MoneyRow } from './records';
-import { paidInParts, soldMoney } from './soldMoney';
+import { paidBySession, soldMoney } from './soldMoney';
 import { visitMoney } from './visitMoney';
 
 export interface Income {
@@ -56,13 +56,13 @@ function paidAhead(
   const sold = packages
     .map((record) => ({ record, date: soldOn(record) }))
     .filter(({ date }) => isWithin(period, date));
-  const parts = paidInParts(
+  const bySession = paidBySession(
     sold.map(({ record }) => record),
     appointments,
   );
   return [
     ...sold.map(({ record, date }): MoneyRow => {
-      const { received: amount } = soldMoney(record, parts.get(record.id));
+      const { received: amount } = soldMoney(record, bySession.get(record.id));
       return { kind: 'package', record, date, amount, clientId: record.clientId };
     }),
     ...gifts
@@ -105,7 +105,12 @@ const otherIncome = ({ txs }: MoneyRecords, period: Period): MoneyRow[] =>
         entry.type === 'receita' &&
         entry.scope === 'negocio' &&
         isWithin(period, entry.date) &&
-        isEarnedOrSpent(entry) &&
-        !countedElsewhere(entry),
+        isEarnedOrSpent(entry),
     )
-    .map((record) => ({ kind: 'entry', record, date: record.date, amount: record.amount, clientId: null }));
+    .map((record) => ({
+      kind: 'entry',
+      record,
+      date: record.date,
+      amount: ownAmount(record),
+      clientId: null,
+    }));

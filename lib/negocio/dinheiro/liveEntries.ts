@@ -1,28 +1,51 @@
+import { isPaidAhead } from '@/lib/agenda/byItself';
 import { isPaid } from '@/lib/cobrancas/clube/dues';
+import { roundCents } from '@/lib/format/money';
+import type { LiveEntry } from '@/lib/pessoal/entries';
 import type { FinTransaction } from '@/lib/pessoal/records';
 
+import { partsShown, type Parts } from './parts';
 import type { MoneyRecords } from './records';
 import { visitMoney } from './visitMoney';
 
 type Counted = Pick<MoneyRecords, 'appointments' | 'packages' | 'gifts' | 'club' | 'sales'>;
 
 /**
- * The entries as they count now. A line of a bank statement that was linked to something stands for itself once that is
- * gone, cancelled or brings nothing: nobody has said yet what it was. When it comes back, so does the link.
+ * The entries as they count now. A line of a bank statement counts by itself for what no record shows as a part of its
+ * payment. Where none shows it, its link decides: the line stands for itself once that record is gone, cancelled or brings
+ * nothing, for nobody has said yet what it was. When the record comes back, so does the link.
  */
-export function liveEntries(entries: readonly FinTransaction[], records: Counted): readonly FinTransaction[] {
+export function liveEntries(entries: readonly FinTransaction[], records: Counted): readonly LiveEntry[] {
   const linked = new Set(entries.flatMap(({ matchRef }) => (isLink(matchRef) ? matchRef : [])));
-  if (linked.size === 0) return entries;
+  const shown = shownIn(records);
+  if (linked.size === 0 && shown.size === 0) return entries;
   const live = linkedTo(records, linked);
-  return entries.map((entry) =>
-    isLink(entry.matchRef) && !live.has(entry.matchRef)
+  return entries.map((entry) => {
+    const elsewhere = shown.get(entry.id);
+    if (elsewhere !== undefined) return { ...entry, elsewhere: Math.min(entry.amount, elsewhere) };
+    return isLink(entry.matchRef) && !live.has(entry.matchRef)
       ? { ...entry, matchRef: null, category: null }
-      : entry,
-  );
+      : entry;
+  });
 }
 
 const isLink = (matchRef?: string | null): matchRef is string =>
   /^(appt|sale|package|gift|club):/.test(matchRef ?? '');
+
+/** What living records show of each entry, by its id. */
+function shownIn({ appointments, sales, packages }: Counted): ReadonlyMap<string, number> {
+  const shown = new Map<string, number>();
+  const add = (parts: Parts, isPaid: boolean) => {
+    if (!parts || parts.length === 0) return;
+    for (const { id, amount } of partsShown(parts, isPaid))
+      shown.set(id, roundCents((shown.get(id) ?? 0) + amount));
+  };
+  for (const visit of appointments)
+    if (visit.status !== 'Cancelado' && !isPaidAhead(visit)) add(visit.parts, visit.payment === 'Pago');
+  for (const { parts, paid, canceled } of sales) if (!canceled) add(parts, paid);
+  for (const { parts, paid } of packages) add(parts, paid);
+  return shown;
+}
 
 /** Those of the links whose record has brought money. */
 function linkedTo(records: Counted, links: ReadonlySet<string>): ReadonlySet<string> {

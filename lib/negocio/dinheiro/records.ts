@@ -6,6 +6,7 @@ import type { Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
 import type { Sale } from '@/lib/loja/records';
+import type { LiveEntry } from '@/lib/pessoal/entries';
 import type { FinTransaction } from '@/lib/pessoal/records';
 import type { WorkArea } from '@/lib/theme/areas';
 
@@ -21,7 +22,7 @@ export interface MoneyRecords {
   club: readonly ClubMember[];
   sales: readonly Sale[];
   /** As `liveEntries` gives them. */
-  txs: readonly FinTransaction[];
+  txs: readonly LiveEntry[];
   expenses: readonly Expense[];
 }
 

@@ -1,9 +1,11 @@
 import { isPaidAhead } from '@/lib/agenda/byItself';
 import { isActive } from '@/lib/agenda/isActive';
-import { amountDue, depositPaid } from '@/lib/cobrancas/deposit';
+import { besideAdvance, depositPaid } from '@/lib/cobrancas/deposit';
 import { isFeeCharge } from '@/lib/cobrancas/noShowFee';
 import type { Appointment } from '@/lib/data/records';
 import { roundCents } from '@/lib/format/money';
+
+import { soFar } from './parts';
 
 /** What a visit means in money, in reais. */
 export interface VisitMoney {
@@ -22,13 +24,13 @@ export interface VisitMoney {
 
 /** A package, the club and a gift card count with what was paid for them, so the visits that they pay for bring nothing. */
 export function visitMoney(visit: Appointment): VisitMoney {
-  const left = isPaidAhead(visit) ? 0 : amountDue(visit);
-  const isPaid = visit.payment === 'Pago';
+  const left = isPaidAhead(visit) ? 0 : besideAdvance(visit);
+  const came = visit.payment === 'Pago' ? left : soFar(visit.parts, left);
   const isCharge = visit.status === 'Realizado' || isFeeCharge(visit);
   return {
-    received: roundCents(depositPaid(visit) + (isCharge && isPaid ? left : 0)),
-    due: isCharge && !isPaid ? left : 0,
-    ahead: isPaid && !isCharge && visit.status !== 'Cancelado' ? left : 0,
+    received: roundCents(depositPaid(visit) + (isCharge ? came : 0)),
+    due: isCharge ? roundCents(left - came) : 0,
+    ahead: !isCharge && visit.status !== 'Cancelado' ? came : 0,
     toCome: isActive(visit) ? left : 0,
     worth: visit.status === 'Realizado' ? visit.value : 0,
     lost: isCharge || isActive(visit) ? 0 : left,

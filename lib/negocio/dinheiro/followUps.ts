@@ -1,0 +1,60 @@
+import { isPaidAhead } from '@/lib/agenda/byItself';
+import { besideAdvance } from '@/lib/cobrancas/deposit';
+import { isFeeCharge, withoutFee } from '@/lib/cobrancas/noShowFee';
+import type { Appointment } from '@/lib/data/records';
+import { momentOf } from '@/lib/format/dates';
+import { brl } from '@/lib/format/money';
+import { newlySaying } from '@/lib/home/followUps/newsSince';
+import type { Rule } from '@/lib/home/followUps/records';
+
+import { joined, opened, paidBeyond, soFar } from './parts';
+
+/** What came in beyond the price of a paid visit; below zero when less did. */
+const beyond = (visit: Appointment): number =>
+  visit.payment === 'Pago' && !isPaidAhead(visit) ? paidBeyond(visit.parts, besideAdvance(visit)) : 0;
+
+/** The price that a phone received in full while another took a fee for missing the visit. */
+const isDoneAfterAll = (visit: Appointment): boolean => isFeeCharge(visit) && beyond(visit) > 0;
+
+const isShort = (visit: Appointment): boolean => beyond(visit) < 0;
+
+/** Two phones took in parts that together are the whole. */
+function isWhole(visit: Appointment): boolean {
+  const price = besideAdvance(visit);
+  return visit.payment === 'Pendente' && price > 0 && soFar(visit.parts, price) === price;
+}
+
+/**
+ * One phone received money for a visit while another, not knowing of it, corrected the price, charged a fee for missing it
+ * or received a part too: what came in stays, and the rest is owed.
+ */
+export const paymentsMet: Rule = ({ appointments, nameOf }, news) => {
+  const met = newlySaying(
+    news.appointments,
+    (visit) => isDoneAfterAll(visit) || isShort(visit) || isWhole(visit),
+  );
+  if (met.size === 0) return {};
+  const settled = appointments
+    .filter(({ id }) => met.has(id))
+    .map((visit) => {
+      const when = `de ${nameOf(visit.clientId)} em ${momentOf(visit)}`;
+      if (isWhole(visit)) {
+        const { parts } = joined(visit.parts!, besideAdvance(visit));
+        return { visit: { ...visit, payment: 'Pago' as const, parts } };
+      }
+      const isDone = isDoneAfterAll(visit);
+      const now = isDone ? { ...visit, ...withoutFee(visit), status: 'Realizado' as const } : visit;
+      const due = Math.max(0, -beyond(now));
+      return {
+        visit: due > 0 ? { ...now, payment: 'Pendente' as const, parts: opened(now.parts) } : now,
+        text:
+          due > 0
+            ? `O atendimento ${when} foi pago antes de o preço mudar: faltam ${brl(due)}.`
+            : `O atendimento ${when} já estava pago: não é mais falta.`,
+      };
+    });
+  return {
+    changes: { appointments: settled.map(({ visit }) => visit) },
+    told: settled.flatMap(({ text }) => (text ? { text } : [])),
+  };
+};

@@ -1,0 +1,93 @@
+import { same } from '@/lib/data/same';
+import type { Day } from '@/lib/format/dates';
+import { roundCents, sum } from '@/lib/format/money';
+
+/** Money that came in for something sold. A `type`, for it is stored as JSON. */
+export type Part = {
+  /** Of the entry whose bank line shows it, else its own. */
+  id: string;
+  on: Day;
+  amount: number;
+};
+
+/** Null where nothing was noted; an empty list says that nothing came, such as for a session of a paid package. */
+export type Parts = Part[] | null | undefined;
+
+/** A record that is paid by all that came in for it, or still open. */
+export interface Paid {
+  parts: Part[];
+  isPaid: boolean;
+}
+
+/** What came in when somebody said "Pago": all that was still open on that day, maybe nothing. */
+const REST = 'resto';
+
+const isRest = ({ id }: Part): boolean => id === REST;
+
+/** What came in without that. An earlier app opens a record and leaves the rest in it: then nothing came. */
+const beside = (parts: Parts, isPaid: boolean): Part[] =>
+  !parts || (!isPaid && parts.some(isRest)) ? [] : parts.filter((part) => !isRest(part));
+
+const amountOf = (parts: readonly Part[]): number => sum(parts.map(({ amount }) => amount));
+
+/** What came in for a price that is still open, never more than it. */
+export const soFar = (parts: Parts, price: number): number => Math.min(price, amountOf(beside(parts, false)));
+
+/** What the app shows line by line: the parts that brought something. */
+export const partsShown = (parts: Parts, isPaid: boolean): Part[] =>
+  isPaid ? (parts ?? []).filter(({ amount }) => amount > 0) : beside(parts, false);
+
+/** A part came in for what is open. Once they reach the price, it is paid. */
+export function receive(parts: Parts, price: number, part: Part): Paid {
+  return joined([...beside(parts, false).filter(({ id }) => id !== part.id), part], price);
+}
+
+/** The same for parts that came in on several phones. */
+export function joined(all: Part[], price: number): Paid {
+  const isPaid = all.length > 0 && amountOf(all) >= price;
+  return { parts: isPaid ? [...all, { id: REST, on: all.at(-1)!.on, amount: 0 }] : all, isPaid };
+}
+
+/** Takes exactly these parts back, whatever came since. Null when there is none of them. */
+export function giveBack(parts: Parts, price: number, ids: readonly string[]): Paid | null {
+  const left = (parts ?? []).filter(({ id }) => !ids.includes(id));
+  if (left.length === (parts ?? []).length) return null;
+  const isPaid = left.some(isRest) && amountOf(left) >= price;
+  return { parts: isPaid ? left : opened(left), isPaid };
+}
+
+/**
+ * What stays in a record that the app itself opens again because too little came: the rest becomes a part like others,
+ * with an id that all phones come to.
+ */
+export const opened = <Given extends Parts>(parts: Given): Given =>
+  parts
+    ?.filter((part) => !isRest(part) || part.amount > 0)
+    .map((part, place) => (isRest(part) ? { ...part, id: `${REST} ${part.on} ${place}` } : part)) as Given;
+
+/** How what came in for a paid record compares with its price, where the one was changed without knowing of the other. */
+export function paidBeyond(parts: Parts, price: number): number {
+  return parts?.some(isRest) ? roundCents(amountOf(parts) - price) : 0;
+}
+
+/** What a record says of its payment. */
+export interface Priced {
+  price: number;
+  isPaid: boolean;
+  parts?: Parts;
+}
+
+/**
+ * The parts after somebody has changed a record. "Pago" adds what was still open on that day, "Pendente" takes it away
+ * again, and everything where that alone would pay the price. Who corrects the price of something paid was paid so much.
+ */
+export function partsAfter(before: Priced, { price, isPaid, parts }: Priced, today: Day): Parts {
+  if (!same(before.parts ?? null, parts ?? null)) return parts;
+  const others = beside(parts, before.isPaid);
+  const left = roundCents(Math.max(0, price - amountOf(others)));
+  if (isPaid && !before.isPaid) return [...others, { id: REST, on: today, amount: left }];
+  if (!isPaid && before.isPaid) return left > 0 ? others : [];
+  if (isPaid && price !== before.price)
+    return parts?.map((part) => (isRest(part) ? { ...part, amount: left } : part));
+  return parts;
+}

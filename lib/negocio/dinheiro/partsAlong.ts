@@ -1,0 +1,31 @@
+import { besideAdvance } from '@/lib/cobrancas/deposit';
+import type { Appointment, Stamped } from '@/lib/data/records';
+import { today } from '@/lib/format/dates';
+
+import { partsAfter, type Parts } from './parts';
+
+// What came in follows whoever says "Pago" or corrects a price, whichever screen that is.
+
+type Visit = Omit<Appointment, keyof Stamped>;
+
+export function partsOfVisit(before: Visit, now: Visit): Pick<Appointment, 'parts'> {
+  // A paid package pays for it.
+  if (now.packageId && now.parts?.length === 0) return {};
+  const priced = (visit: Visit) => ({
+    price: besideAdvance(visit),
+    isPaid: visit.payment === 'Pago',
+    parts: visit.parts,
+  });
+  return alongWith(now, partsAfter(priced(before), priced(now), today()));
+}
+
+export const partsOfSold =
+  <T extends { paid: boolean; parts?: Parts }>(priceOf: (sold: T) => number) =>
+  (before: T, now: T): Partial<T> => {
+    const priced = (sold: T) => ({ price: priceOf(sold), isPaid: sold.paid, parts: sold.parts });
+    return alongWith(now, partsAfter(priced(before), priced(now), today()));
+  };
+
+/** Nothing where they stay as they are: most changes are about something else. */
+const alongWith = <T extends { parts?: Parts }>(now: T, parts: Parts): Partial<T> =>
+  parts === now.parts ? {} : ({ parts } as Partial<T>);
