@@ -1,6 +1,7 @@
 import { isPaidAhead } from '@/lib/agenda/byItself';
 import { besideAdvance } from '@/lib/cobrancas/deposit';
-import { isFeeCharge, withoutFee } from '@/lib/cobrancas/noShowFee';
+import { isFeeCharge } from '@/lib/cobrancas/noShowFee';
+import { withoutFee } from '@/lib/cobrancas/visitPrice';
 import type { Appointment } from '@/lib/data/records';
 import { momentOf } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
