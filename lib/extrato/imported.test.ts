@@ -106,7 +106,7 @@ test('a product list', () => {
   const text = [
     'Código;Produto;Preço de venda;Preço de custo;Estoque;Estoque mínimo;Cód. EAN;Categoria;Unidade',
     '1;Xampu;R$ 39,90;1.500;12;2;7891234567895;Cabelo;',
-    '2;Kit;1.500;abc;-2;;7,89E+12;;cx',
+    '2;Kit;1.500;abc;-2;1.200;7,89E+12;;cx',
     '3;Óleo;1,234.50',
     '4;Sem preço;;;;;;;',
     '5;;10',
@@ -124,7 +124,7 @@ test('a product list', () => {
         category: 'Cabelo',
         unit: 'un',
       },
-      { ...product, name: 'Kit', price: 1500, unit: 'cx' },
+      { ...product, name: 'Kit', price: 1500, minStock: 1200, unit: 'cx' },
       { ...product, name: 'Óleo', price: 1234.5 },
     ],
     unread: [

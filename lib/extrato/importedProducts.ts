@@ -4,8 +4,8 @@ import { cellOf, columnsOf } from '@/lib/format/columns';
 import { cut } from '@/lib/format/cut';
 import { today } from '@/lib/format/dates';
 import { parseMoney } from '@/lib/format/money';
-import { toNum } from '@/lib/format/numbers';
 import { digits, fold } from '@/lib/format/search';
+import { readQty } from '@/lib/loja/quantity';
 import { UNITS, type Product, type StockMove, type Unit } from '@/lib/loja/records';
 
 import { unreadRow, type Unread } from './unread';
@@ -21,7 +21,7 @@ export interface ImportedProduct {
   minStock: number;
   barcode: string | null;
   category: string | null;
-  unit: string;
+  unit: Unit;
 }
 
 /** The products of a spreadsheet, whose first row names the columns, and the rows without a name or price. */
@@ -41,6 +41,8 @@ export function mapProducts([header = [], ...rows]: string[][]): {
 
   const unread: Unread[] = [];
   const list = rows.flatMap((row) => {
+    const soldBy = unitOf(cut(cellOf(row, unit), 6) || 'un');
+    const quantityIn = (cell: string): number => Math.max(0, readQty(cell, soldBy) || 0);
     const product = {
       name: cut(cellOf(row, name), 100),
       price: moneyIn(cellOf(row, price)),
@@ -49,7 +51,7 @@ export function mapProducts([header = [], ...rows]: string[][]): {
       minStock: quantityIn(cellOf(row, minStock)),
       barcode: barcodeIn(cellOf(row, barcode)),
       category: cut(cellOf(row, category), 40) || null,
-      unit: cut(cellOf(row, unit), 6) || 'un',
+      unit: soldBy,
     };
     const isNamed = product.name.length >= 2;
     if (isNamed && hasPrice(product)) return product;
@@ -65,7 +67,7 @@ export function stockedProducts(imported: readonly ImportedProduct[]): {
   moves: Draft<StockMove>[];
 } {
   const date = today();
-  const both = imported.map(({ stock, unit, ...product }) => {
+  const both = imported.map(({ stock, ...product }) => {
     const id = uid();
     const move: Draft<StockMove> = {
       productId: id,
@@ -76,7 +78,7 @@ export function stockedProducts(imported: readonly ImportedProduct[]): {
       note: 'Estoque importado',
       date,
     };
-    return { product: { ...product, id, unit: unitOf(unit), active: true }, move };
+    return { product: { ...product, id, active: true }, move };
   });
   return {
     products: both.map(({ product }) => product),
@@ -93,8 +95,6 @@ const hasPrice = <P extends { price: number | null }>(product: P): product is P 
 
 /** Also as programs in English write it: 1,234.50. */
 const moneyIn = (cell: string): number | null => parseMoney(cell.replace(/,(?=.*\.\d\d?$)/g, ''));
-
-const quantityIn = (cell: string): number => Math.max(0, toNum(cell) || 0);
 
 /** Spreadsheets shorten long codes to 7,89E+12, of which most digits are gone. */
 function barcodeIn(cell: string): string | null {

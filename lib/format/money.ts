@@ -33,11 +33,13 @@ export const writtenMoney = (amount: number): string => brl(amount).replaceAll('
  * Null when it is no amount.
  */
 export function parseMoney(text: string): number | null {
-  const typed = text.replace(/R\$|\s/g, '');
-  const thousands = typed.includes(',') ? /\.(?=.*,)/g : /\.(?=\d{3}(?!\d))/g;
-  const plain = typed.replace(thousands, '').replace(',', '.');
+  const plain = withoutThousands(text.replace(/R\$|\s/g, '')).replace(',', '.');
   return /^-?(\d+\.?\d*|\.\d+)$/.test(plain) ? roundCents(Number(plain)) : null;
 }
+
+/** "1.200" and "1.200,50" without their points; that of "12.50" is a decimal one. */
+export const withoutThousands = (typed: string): string =>
+  typed.replace(typed.includes(',') ? /\.(?=.*,)/g : /\.(?=\d{3}(?!\d))/g, '');
 
 /** For a field that takes an amount. */
 export const maskAmount = (text: string): string => text.replace(/[^\d.,]/g, '');

@@ -1,9 +1,9 @@
 import type { FormRead } from '@/lib/form/read';
 import { parseMoney } from '@/lib/format/money';
-import { numStr, toNum } from '@/lib/format/numbers';
+import { numStr } from '@/lib/format/numbers';
 
+import { readQty } from './quantity';
 import type { MoveKind, Product } from './records';
-import { roundQty } from './stock';
 
 /** What a person does to the stock by hand. An "ajuste" says how much there is, the others what came or went. */
 export type ManualKind = Extract<MoveKind, 'entrada' | 'ajuste' | 'perda'>;
@@ -28,9 +28,9 @@ export const moveFormOf = (kind: ManualKind, { cost }: Product, stock: number): 
 });
 
 export const readMoveForm =
-  (kind: ManualKind) =>
+  (kind: ManualKind, { unit }: Product) =>
   (form: MoveForm): FormRead<MoveForm, TypedMove> => {
-    const qty = roundQty(toNum(form.qty));
+    const qty = readQty(form.qty, unit);
     // A shelf may hold less than nothing: more was sold than had been entered.
     if (!qty || (qty < 0 && kind !== 'ajuste')) return { errors: { qty: 'Informe uma quantidade válida.' } };
     const unitCost = parseMoney(form.unitCost) ?? 0;

@@ -1,11 +1,11 @@
 import type { Content } from '@/lib/data/documents/documentOperations';
 import type { FormRead } from '@/lib/form/read';
 import { parseMoney } from '@/lib/format/money';
-import { numStr, toNum } from '@/lib/format/numbers';
+import { numStr } from '@/lib/format/numbers';
 
 import { validEan } from './codes';
+import { readQty } from './quantity';
 import type { Product, Unit } from './records';
-import { roundQty } from './stock';
 
 /** A product as it is typed. */
 export interface ProductForm {
@@ -73,14 +73,12 @@ export const readProductForm =
       unit,
       price,
       cost: typedCost(form),
-      minStock: quantityOr0(form.minStock),
+      minStock: readQty(form.minStock, unit) || 0,
       supplierId,
       photo,
       active,
     };
-    return { value: { product, initial: quantityOr0(form.initial) } };
+    return { value: { product, initial: readQty(form.initial, unit) || 0 } };
   };
 
 export const typedCost = ({ cost }: Pick<ProductForm, 'cost'>): number => parseMoney(cost) ?? 0;
-
-const quantityOr0 = (typed: string): number => roundQty(toNum(typed) || 0);

@@ -4,14 +4,16 @@ import { countLines, readCount } from './stockCount';
 import { product } from './testing/records';
 
 test.each([
-  ['1.250,5', 1250.5],
-  ['3 un', 3],
-  ['8,5', 8.5],
-  ['0', 0],
-  ['', null],
-  ['un 3', null],
-])('a count typed as "%s"', (typed, count) => {
-  expect(readCount(typed)).toBe(count);
+  ['1.250,5', 'un', 1250.5],
+  ['3.950', 'un', 3950],
+  ['3.950', 'kg', 3.95],
+  ['3 un', 'un', 3],
+  ['8,', 'un', 8],
+  ['0', 'un', 0],
+  ['', 'un', null],
+  ['un 3', 'un', null],
+])('a count typed as "%s" of a product in "%s"', (typed, unit, count) => {
+  expect(readCount(typed, unit)).toBe(count);
 });
 
 test('a counted product differs by what was found more or less', () => {

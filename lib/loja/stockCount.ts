@@ -1,3 +1,4 @@
+import { readQty } from './quantity';
 import type { Product } from './records';
 import { roundQty } from './stock';
 
@@ -20,13 +21,13 @@ export const countLines = (
 ): CountLine[] =>
   products.map((product) => {
     const there = stock.get(product.id) ?? 0;
-    const count = readCount(typed[product.id] ?? '');
+    const count = readCount(typed[product.id] ?? '', product.unit);
     return { product, stock: there, counted: count, diff: count === null ? null : roundQty(count - there) };
   });
 
 /** Reads the number at the start, as people note it: "1.250,5", "3 un". Null when there is none. */
-export function readCount(typed: string): number | null {
-  const plain = typed.includes(',') ? typed.replaceAll('.', '').replace(',', '.') : typed;
-  const count = Number.parseFloat(plain);
-  return Number.isFinite(count) ? roundQty(count) : null;
+export function readCount(typed: string, unit: string): number | null {
+  const [start = ''] = /^\s*-?\d+([.,]\d+)*/.exec(typed) ?? [];
+  const count = readQty(start, unit);
+  return Number.isFinite(count) ? count : null;
 }

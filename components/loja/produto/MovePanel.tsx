@@ -47,7 +47,7 @@ function MoveFields({ kind, product, onClose }: Props) {
   const { show } = useToast();
   const { sp } = useTheme();
   const there = stock.get(product.id) ?? 0;
-  const { field, submit } = useForm(moveFormOf(kind, product, there), readMoveForm(kind));
+  const { field, submit } = useForm(moveFormOf(kind, product, there), readMoveForm(kind, product));
 
   const save = () =>
     submit(({ qty, unitCost, note }) => {
