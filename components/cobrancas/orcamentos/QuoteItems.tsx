@@ -1,9 +1,8 @@
 import { View } from 'react-native';
 
 import { Button, Chip, DeleteButton, Field, FieldRow, Row, T } from '@/components/ui';
-import { EMPTY_ITEM, withService, type TypedItem } from '@/lib/cobrancas/orcamentos/quoteForm';
+import { EMPTY_ITEM, qtyError, withService, type TypedItem } from '@/lib/cobrancas/orcamentos/quoteForm';
 import { maskAmount } from '@/lib/format/money';
-import { digits } from '@/lib/format/search';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -76,7 +75,8 @@ function ItemFields({ number, item, onChange, onRemove }: ItemProps) {
         <Field
           label="Qtd."
           value={item.qty}
-          onChangeText={(typed) => onChange({ qty: digits(typed).slice(0, 3) })}
+          error={qtyError(item.qty)}
+          onChangeText={(qty) => onChange({ qty })}
           keyboardType="number-pad"
         />
         <Field

@@ -13,6 +13,8 @@ const read = (typed?: Partial<QuoteForm>) => readQuoteForm(form(typed), undefine
 
 test.each<[Partial<QuoteForm>, string]>([
   [{ items: [{ ...EMPTY_ITEM, price: '9' }] }, 'Adicione pelo menos um item com descrição.'],
+  [{ items: [{ ...corte, qty: '1500' }] }, 'Quantidade: só números inteiros, até 999.'],
+  [{ items: [{ ...corte, qty: '2,5' }] }, 'Quantidade: só números inteiros, até 999.'],
   [{ name: ' ' }, 'Escolha o cliente ou digite o nome.'],
   [{ phone: '(71) 9999-999' }, 'WhatsApp com DDD.'],
   [{ discount: '1250,51' }, 'O desconto é maior que o total.'],

@@ -82,6 +82,8 @@ export function readQuoteForm(
   const { name, phone } = client ?? { name: form.name.trim(), phone: form.phone.trim() };
   const discount = readAmount(form.discount);
   if (items.length === 0) return { errors: { items: 'Adicione pelo menos um item com descrição.' } };
+  const wrong = form.items.find(({ qty }) => qtyError(qty));
+  if (wrong) return { errors: { items: qtyError(wrong.qty) } };
   if (!name) return { errors: { name: 'Escolha o cliente ou digite o nome.' } };
   if (phone && digits(phone).length < 10) return { errors: { phone: 'WhatsApp com DDD.' } };
   if (discount > subtotal(items)) return { errors: { discount: 'O desconto é maior que o total.' } };
@@ -99,6 +101,10 @@ export function readQuoteForm(
     },
   };
 }
+
+/** Said under a quantity as soon as it is typed. */
+export const qtyError = (typed: string): string | undefined =>
+  /^\d{0,3}$/.test(typed.trim()) ? undefined : 'Quantidade: só números inteiros, até 999.';
 
 const readAmount = (typed: string): number => parsePrice(typed) ?? 0;
 
