@@ -17,6 +17,14 @@ test.each<[Partial<ProductForm>, string]>([
   expect('errors' in result && Object.values(result.errors)).toEqual([error]);
 });
 
+test.each(['7891234567895', '7891234567891'])(
+  'a product that has the code %s already can be changed',
+  (barcode) => {
+    const twin = product({ id: 'twin', barcode });
+    expect(readProductForm(shelf, barcode)(formOf(twin))).toMatchObject({ value: { product: { barcode } } });
+  },
+);
+
 test.each<[Partial<ProductForm>, object]>([
   [
     { price: '1.234,50', cost: '' },

@@ -48,9 +48,12 @@ export const formOf = (product?: Product, barcode = ''): ProductForm => ({
   targetMargin: '',
 });
 
-/** `others` are the products that may not have the same bar code. */
+/**
+ * `others` are the products that may not have the same bar code. One that the product has `stored` already stays, wrong
+ * or twice there as it may be: it keeps nobody from changing the price.
+ */
 export const readProductForm =
-  (others: readonly Product[]) =>
+  (others: readonly Product[], stored?: string | null) =>
   (form: ProductForm): FormRead<ProductForm, ProductDraft> => {
     const [name, barcode, sku, category] = [form.name, form.barcode, form.sku, form.category].map((text) =>
       text.trim(),
@@ -58,10 +61,11 @@ export const readProductForm =
     const price = parseMoney(form.price);
     if (!name) return { errors: { name: 'Informe o nome do produto.' } };
     if (price === null || price < 0) return { errors: { price: 'Informe um preço de venda válido.' } };
-    if (/^(\d{8}|\d{12,13})$/.test(barcode) && !validEan(barcode)) {
+    const isNew = barcode !== stored;
+    if (isNew && /^(\d{8}|\d{12,13})$/.test(barcode) && !validEan(barcode)) {
       return { errors: { barcode: 'Código de barras com dígito verificador inválido. Confira.' } };
     }
-    if (barcode && others.some((other) => other.barcode === barcode)) {
+    if (isNew && barcode && others.some((other) => other.barcode === barcode)) {
       return { errors: { barcode: 'Já existe um produto com este código de barras.' } };
     }
     const { unit, supplierId, photo, active } = form;

@@ -20,7 +20,7 @@ export function useProductForm(product?: Product, barcode?: string): ProductForm
   // Given once, so that two taps make one product.
   const [id] = useState(() => product?.id ?? uid());
   const others = items.filter((other) => other.id !== id);
-  const { submit, ...state } = useForm(formOf(product, barcode), readProductForm(others));
+  const { submit, ...state } = useForm(formOf(product, barcode), readProductForm(others, product?.barcode));
 
   const store = () =>
     submit(({ product: typed, initial }) => {
