@@ -1,3 +1,4 @@
+import { fmtBR, timeOf } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
 import { salesWorth } from '@/lib/negocio/dinheiro/worthOf';
 
@@ -18,6 +19,10 @@ export interface SessionSummary {
 /** The session that new sales belong to: of several, as two phones may open them, the one opened last. */
 export const openSession = (sessions: CashSession[]): CashSession | undefined =>
   sessions.filter(({ closedAt }) => !closedAt).sort((a, b) => b.openedAt - a.openedAt)[0];
+
+/** 08:02 de 05/03/2027 */
+export const openedSince = ({ openedAt, date }: CashSession): string =>
+  `${timeOf(new Date(openedAt))} de ${fmtBR(date)}`;
 
 /** The sessions that are over, the last one first. */
 export const closings = (sessions: CashSession[]): CashSession[] =>

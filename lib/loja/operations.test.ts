@@ -150,6 +150,13 @@ const HISTORIES: Record<string, (a: Phone, b: Phone) => () => void> = {
     b.cashMove('sangria', 30);
     return () => expect(a.drawer()).toMatchObject({ counted: 100, moves: [{ amount: 30 }] });
   },
+  'the other opens a drawer too: whoever closes the last one is told of the first'(_, b) {
+    b.openCash(50);
+    return () => {
+      expect(b.closeCash(50, 50)).toMatchObject({ opening: 100 });
+      expect(b.closeCash(100, 100)).toBeUndefined();
+    };
+  },
   'one pays a commission, the other changes the percentage: the payout stays'(a, b) {
     const bia = b.team.current()[0]!;
     a.team.save({ ...bia, payouts: { '2027-03': { amount: 50, at: 1 } } });

@@ -33,7 +33,8 @@ export interface LojaOperations {
   openCash(opening: number): CashSession;
   /** Goes into the open session, like the closing. Without one, nothing happens. */
   cashMove(kind: CashMove['kind'], amount: number, note?: string): void;
-  closeCash(counted: number, expected: number, notes?: string | null): void;
+  /** Gives the session that is open now: two phones may each have opened one. */
+  closeCash(counted: number, expected: number, notes?: string | null): CashSession | undefined;
 }
 
 export function lojaOperations({ products, moves, sales, cash }: LojaStores): LojaOperations {
@@ -104,6 +105,7 @@ export function lojaOperations({ products, moves, sales, cash }: LojaStores): Lo
     closeCash(counted, expected, notes = null) {
       const session = openSession(cash.current());
       if (session) cash.update(session.id, { closedAt: Date.now(), counted, expected, notes });
+      return openSession(cash.current());
     },
   };
 }

@@ -2,7 +2,7 @@ import { ClosedDrawer } from '@/components/loja/caixa/ClosedDrawer';
 import { OpenDrawer } from '@/components/loja/caixa/OpenDrawer';
 import { Screen, SkeletonList } from '@/components/ui';
 import { useIsWhole } from '@/lib/data/sync/syncState';
-import { fmtBR, timeOf } from '@/lib/format/dates';
+import { openedSince } from '@/lib/loja/cash';
 import { useLoja } from '@/lib/loja/LojaProvider';
 
 /** The money in the drawer, from its opening to the count at the end of the day. */
@@ -11,12 +11,11 @@ export default function Caixa() {
   // A drawer that is open on another phone can't be opened again.
   const isKnown = useIsWhole(ready);
   if (openSession) {
-    const { openedAt, date } = openSession;
     return (
       <Screen
-        key="open" // begins at its top
+        key={openSession.id} // begins at its top
         title="Caixa aberto"
-        subtitle={`Desde ${timeOf(new Date(openedAt))} de ${fmtBR(date)}`}
+        subtitle={`Desde ${openedSince(openSession)}`}
         bottomPad={32}
       >
         <OpenDrawer session={openSession} />

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { Button, Field, FieldRow, Panel, T } from '@/components/ui';
 import { useForm } from '@/lib/form/useForm';
 import { brl, roundCents } from '@/lib/format/money';
+import { openedSince } from '@/lib/loja/cash';
 import { readClosingForm } from '@/lib/loja/cashForms';
 import { useLoja } from '@/lib/loja/LojaProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -26,10 +27,11 @@ function CountForm({ expected, onBack }: { expected: number; onBack: () => void 
   const { closeCash } = useLoja();
   const { show } = useToast();
   const { value, field, submit } = useForm({ counted: '', notes: '' }, readClosingForm);
-  const close = async () => {
-    const closed = await submit(({ counted, notes }) => closeCash(counted, expected, notes));
-    if (closed) show('Caixa fechado.');
-  };
+  const close = () =>
+    submit(({ counted, notes }) => {
+      const other = closeCash(counted, expected, notes);
+      show(`Caixa fechado.${other ? ` Há outro aberto desde ${openedSince(other)}.` : ''}`);
+    });
   return (
     <>
       <Field
