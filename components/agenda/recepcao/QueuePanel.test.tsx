@@ -41,10 +41,9 @@ async function open(...people: Parameters<typeof walkIn>[0][]) {
 }
 
 test('a known client is served once, however often the button is pressed', async () => {
-  const calledAt = Date.now() - MINUTE;
+  const calledAt = Date.now() - 24 * 60 * MINUTE;
   const person = { name: 'Ana L.', phone: '71999991001', service: 'Corte', durationMin: 40 };
   const { data, settle } = await open({ ...person, status: 'chamado', calledAt });
-  const before = new Date();
   const button = screen.getByRole('button', { name: 'Atender Ana L.' });
   fireEvent.click(button);
   fireEvent.click(button);
@@ -55,14 +54,14 @@ test('a known client is served once, however often the button is pressed', async
   expect(others).toEqual([]);
   expect(visit).toMatchObject({
     clientId: 'ana',
-    date: iso(before),
+    date: iso(new Date(calledAt)),
+    time: timeOf(new Date(calledAt)),
     service: 'Corte',
     value: 50,
     status: 'Realizado',
     payment: 'Pendente',
     durationMin: 40,
   });
-  expect([timeOf(before), timeOf(new Date())]).toContain(visit?.time);
   expect(visit).not.toHaveProperty('memberId');
   expect(queue.items[0]).toMatchObject({ status: 'atendido', calledAt, appointmentId: visit?.id });
   expect(show.mock.calls).toEqual([['Ana atendido. Registrado na agenda, falta marcar o pagamento.']]);

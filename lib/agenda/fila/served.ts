@@ -20,9 +20,12 @@ export const clientOfWalkIn = ({ id, name, phone, service }: WalkIn, offer?: Ser
   source: 'app',
 });
 
-/** `now` is the moment at which they are served. Without a `memberId` nobody in particular serves them. */
+/**
+ * It began when they were called; `now` is for those who never were. Without a `memberId` nobody in particular serves
+ * them.
+ */
 export const visitOfWalkIn = (
-  { id, service, durationMin }: WalkIn,
+  { id, service, durationMin, calledAt }: WalkIn,
   clientId: string,
   services: readonly Service[],
   now: Date,
@@ -30,8 +33,8 @@ export const visitOfWalkIn = (
 ): Omit<Appointment, 'createdAt' | 'updatedAt'> => ({
   id: stableUuid(`atendimento|${id}`),
   clientId,
-  date: iso(now),
-  time: timeOf(now),
+  date: iso(new Date(calledAt ?? now)),
+  time: timeOf(new Date(calledAt ?? now)),
   service: service || services[0]?.name || 'Atendimento',
   value: offerOf(service, services)?.price ?? 0,
   status: 'Realizado',
