@@ -4,6 +4,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { ActionsProvider } from '@/components/agenda/ActionsProvider';
 import { Locks } from '@/components/conta/bloqueio/Locks';
 import { AccountGate } from '@/components/data/AccountGate';
+import { NameQuestion } from '@/components/perfil/NameQuestion';
 import { ToastProvider } from '@/components/ui';
 import { RemindersProvider } from '@/lib/agenda/lembretes/RemindersProvider';
 import { AuthProvider } from '@/lib/conta/AuthProvider';
@@ -38,6 +39,7 @@ const CHAIN: ComponentType<PropsWithChildren>[] = [
   LifeProvider,
   InsightsProvider,
   ActionsProvider,
+  NameQuestion,
 ];
 
 export function Providers({ children }: PropsWithChildren) {

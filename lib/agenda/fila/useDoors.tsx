@@ -1,11 +1,11 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 
-import { backend } from '@/lib/data/sync/backend';
 import { bookingOf } from '@/lib/perfil/defaults';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { APP_URL } from '@/lib/perfil/publicLinks';
 import { useToast } from '@/lib/toast/useToast';
 
+import { useAddress } from '../useAddress';
 import { useBookingUpdate } from '../useBookingSettings';
 
 /** The pages of the front desk: those who come without an appointment, and those who have one. */
@@ -20,28 +20,28 @@ const PAGE: Record<Door, string> = { queueEnabled: 'fila', checkinEnabled: 'chec
 
 /** Opens and closes them. The public address, once the business has one, needs no network any more. */
 export function useDoors() {
-  const booking = bookingOf(useProfile().profile);
+  const { profile, known } = useProfile();
+  const booking = bookingOf(profile);
   const change = useBookingUpdate();
+  const { slug, isAsking, address } = useAddress();
   const { show } = useToast();
-  const [busy, setBusy] = useState(false);
 
-  const newSlug = async () => {
-    setBusy(true);
-    const { data } = await backend.rpc('ensure_booking_slug');
-    setBusy(false);
-    return data;
-  };
+  // The queue of a barber is open from the beginning: its link is made when somebody looks for it.
+  const lacksLink = known && !slug && (booking.queueEnabled || booking.checkinEnabled);
+  const makeLink = useEffectEvent(() => void address());
+  useEffect(() => {
+    if (lacksLink) makeLink();
+  }, [lacksLink]);
+
   return {
-    busy,
+    busy: isAsking,
     isOpen: (door: Door) => booking[door],
     /** Empty while the page is closed. */
-    link: (door: Door) => (booking[door] && booking.slug ? `${APP_URL}/${PAGE[door]}/${booking.slug}` : ''),
+    link: (door: Door) => (booking[door] && slug ? `${APP_URL}/${PAGE[door]}/${slug}` : ''),
     async toggle(door: Door, on: boolean) {
-      if (!on) return change({ [door]: false });
-      const slug = booking.slug || (await newSlug());
-      if (!slug) return show('Não foi possível ativar agora. Verifique a internet.');
-      change({ slug, [door]: true });
-      show(OPENED[door]);
+      if (on && !(await address())) return;
+      change({ [door]: on });
+      if (on) show(OPENED[door]);
     },
   };
 }

@@ -1,7 +1,5 @@
-import { useState } from 'react';
-
+import { useAddress } from '@/lib/agenda/useAddress';
 import { useBookingUpdate } from '@/lib/agenda/useBookingSettings';
-import { backend } from '@/lib/data/sync/backend';
 import type { Storefront } from '@/lib/perfil/areaSettings';
 import { bookingOf } from '@/lib/perfil/defaults';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -13,23 +11,17 @@ import { useToast } from '@/lib/toast/useToast';
 /** The settings of the public catalog, and what changes them. */
 export function useCatalog() {
   const { profile, update } = useProfile();
-  const { slug, contactPhone } = bookingOf(profile);
+  const { contactPhone } = bookingOf(profile);
   const changeBooking = useBookingUpdate();
   const { show } = useToast();
-  const [opening, setOpening] = useState(false);
+  const { slug, isAsking, address } = useAddress();
   const { catalog, catalogHidden = [], catalogNote = '' } = profile.vitrine ?? {};
 
   const change = (part: (storefront: Storefront) => Partial<Storefront>) =>
     update(({ vitrine = fromVitrine(null) }) => ({ vitrine: { ...vitrine, ...part(vitrine) } }));
 
   const open = async () => {
-    if (!slug) {
-      setOpening(true);
-      const { data: made } = await backend.rpc('ensure_booking_slug');
-      setOpening(false);
-      if (!made) return show('Não foi possível criar o link agora. Verifique a internet.');
-      changeBooking({ slug: made });
-    }
+    if (!(await address('Não foi possível criar o link agora. Verifique a internet.'))) return;
     change(() => ({ catalog: true }));
     show('Catálogo ligado. Compartilhe o link.');
   };
@@ -40,7 +32,7 @@ export function useCatalog() {
 
   return {
     isOn: !!catalog,
-    opening,
+    opening: isAsking,
     open,
     close,
     /** Empty until the business has a public address. */
