@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import { link, mkdir, mkdtemp, readFile, rename, rm, writeFile } from 'node:fs/promises';
+import { mkdir, mkdtemp, readdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
@@ -52,38 +52,36 @@ export async function openDatabase(folder: string): Promise<Db> {
   return db;
 }
 
+/**
+ * Each server that wants the folder puts a file there with the number of its process. It has the folder once it sees no
+ * other one that runs: of two that look at the same time, at least one sees both.
+ */
 async function lock(folder: string): Promise<() => Promise<void>> {
-  const file = path.join(folder, 'lock');
-  const mine = `${file}.${process.pid}`;
+  const fileOf = (pid: number) => path.join(folder, `lock.${pid}`);
+  const leave = () => rm(fileOf(process.pid), { force: true });
   const patience = Date.now() + 2000;
-  await writeFile(mine, String(process.pid));
-  try {
-    // A link appears with its content in one step, and only if no other file is there.
-    while (!(await link(mine, file).then(() => true, ifThere))) {
-      const pid = Number(await readFile(file, 'utf8'));
-      if (!isRunning(pid)) await rm(file, { force: true });
-      else if (Date.now() < patience)
-        await wait(100); // It may be on its way out.
-      else {
-        throw new Error(
-          `The data folder ${folder} is in use by process ${pid}; stop it, or delete ${file} if that is another program.`,
-        );
-      }
+  for (;;) {
+    await writeFile(fileOf(process.pid), '');
+    const found = (await readdir(folder)).flatMap((name) => /^lock\.(\d+)$/.exec(name)?.[1] ?? []).map(Number);
+    const others = found.filter((pid) => pid !== process.pid);
+    const running = others.filter(isRunning);
+    if (running.length === 0) {
+      for (const pid of others) await rm(fileOf(pid), { force: true });
+      return leave;
     }
-  } finally {
-    await rm(mine, { force: true });
+    const isLast = Date.now() > patience;
+    // Of several that wait, the one with the lowest number goes first.
+    if (isLast || Math.min(...running) < process.pid) await leave();
+    if (isLast) {
+      throw new Error(
+        `The data folder ${folder} is in use by process ${running[0]}; stop it, or delete ${fileOf(running[0]!)} if that is another program.`,
+      );
+    }
+    await wait(100); // It may be on its way out.
   }
-  return () => rm(file, { force: true });
-}
-
-function ifThere(error: NodeJS.ErrnoException): false {
-  if (error.code !== 'EEXIST') throw error;
-  return false;
 }
 
 function isRunning(pid: number): boolean {
-  // After a crash in a container the next start often has the same number.
-  if (pid === process.pid) return false;
   try {
     return process.kill(pid, 0);
   } catch (error) {
