@@ -62,7 +62,9 @@ async function lock(folder: string): Promise<() => Promise<void>> {
   const patience = Date.now() + 2000;
   for (;;) {
     await writeFile(fileOf(process.pid), '');
-    const found = (await readdir(folder)).flatMap((name) => /^lock\.(\d+)$/.exec(name)?.[1] ?? []).map(Number);
+    const found = (await readdir(folder))
+      .flatMap((name) => /^lock\.(\d+)$/.exec(name)?.[1] ?? [])
+      .map(Number);
     const others = found.filter((pid) => pid !== process.pid);
     const running = others.filter(isRunning);
     if (running.length === 0) {

@@ -20,7 +20,9 @@ const TAKER = `
   console.log('ready');`;
 
 async function start() {
-  const taker = spawn(process.execPath, ['--import', 'tsx', '-e', TAKER], { stdio: ['pipe', 'pipe', 'inherit'] });
+  const taker = spawn(process.execPath, ['--import', 'tsx', '-e', TAKER], {
+    stdio: ['pipe', 'pipe', 'inherit'],
+  });
   const hear = async () => String((await once(taker.stdout, 'data'))[0]).trim();
   await hear();
   return {

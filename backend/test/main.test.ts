@@ -1,5 +1,5 @@
-import { spawn, type ChildProcess } from 'node:child_process';
-import { mkdirSync, mkdtempSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { spawn, spawnSync, type ChildProcess } from 'node:child_process';
+import { cpSync, mkdirSync, mkdtempSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 
@@ -75,4 +75,22 @@ test('a killed server has lost nothing that it confirmed', async () => {
   expect(await again.ended).toBe(0);
   writeFileSync(path.join(folder, 'database.version'), '0.2');
   expect((await start(folder)).words).toMatch(/^The data folder .* belongs to version 0\.2 of .*\.$/);
+});
+
+const root = path.join(__dirname, '../..');
+
+test.each([
+  ['Nothing can be written to /dev/null/data.', root, { VELMORA_DATA: '/dev/null/data' }],
+  ["The database of DATABASE_URL can't be opened: ", root, { DATABASE_URL: 'postgres://127.0.0.1:1/none' }],
+  ["The embedded database can't open ", path.join(folder, 'C# 100%'), {}],
+])('what keeps the server from starting is told before the build: %s', (words, place, settings) => {
+  if (place !== root) cpSync(path.join(root, 'scripts'), path.join(place, 'scripts'), { recursive: true });
+  const env = { ...process.env, PORT: '0', VELMORA_DATA: folder, DATABASE_URL: '', ...settings };
+  const { stdout, stderr } = spawnSync(process.execPath, ['scripts', 'start'], {
+    cwd: place,
+    env,
+    timeout: 20_000,
+  });
+  expect(String(stdout)).toBe('');
+  expect(String(stderr).trim()).toContain(words);
 });
