@@ -22,7 +22,14 @@ export const isEarnedOrSpent = (entry: FinTransaction): boolean =>
 
 /** An income that a bank statement shows, and that counts already with what it paid for, or as a payout of the card machine. */
 const countedElsewhere = ({ matchRef }: FinTransaction): boolean =>
-  /^(appt|sale|payout|package|gift|club):/.test(matchRef ?? '');
+  /^(appt|sale|payout|package|gift|club|nota):/.test(matchRef ?? '');
+
+/**
+ * Whether it is the "nota fiscal" of something sold: behind "nota:" stands the link that a bank line of it would have. It is
+ * only a paper. The money counts with what was sold, whether it came yet or not, and has a line of its own.
+ */
+export const isNota = ({ matchRef }: Pick<FinTransaction, 'matchRef'>): boolean =>
+  !!matchRef?.startsWith('nota:');
 
 /** An entry as it counts now: see `liveEntries`. */
 export interface LiveEntry extends FinTransaction {

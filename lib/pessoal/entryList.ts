@@ -1,6 +1,7 @@
 import type { Month } from '@/lib/format/months';
 
 import { OTHERS } from './categories';
+import { isNota } from './entries';
 import type { FinTransaction } from './records';
 
 export const ENTRY_KINDS = {
@@ -50,7 +51,7 @@ export function aboutEntry(entry: FinTransaction, nameOf: (id: string) => string
     ? `${name(accountId)} → ${name(toAccountId)}`
     : cardId && !accountId
       ? `Cartão ${name(cardId)}`
-      : (accountId && nameOf(accountId)) || 'Sem conta';
+      : (accountId && nameOf(accountId)) || (isNota(entry) ? 'só a nota' : 'Sem conta');
   return [
     category || (isTransfer ? 'Transferência' : OTHERS),
     place,

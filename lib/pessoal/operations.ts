@@ -10,7 +10,7 @@ import { applyCategoryRules, savingsFor } from './automacoes/rules';
 import { payBill, paymentText, reopened } from './bills';
 import { PAY_CARD, SAVED } from './categories';
 import { sharesOwed } from './contas/payment';
-import { isCardPurchase } from './entries';
+import { isCardPurchase, isNota } from './entries';
 import { goalSaved } from './goals';
 import { installments } from './installments';
 import type { FinBill, FinCard, FinGoal, FinSettings, FinTransaction } from './records';
@@ -87,7 +87,7 @@ export function pessoalOperations(stores: PessoalStores): PessoalOperations {
       const saved = txs.saveMany(
         split.map((part, place) => ({ ...part, id: place === 0 ? id : stableUuid(`${id}|${place}`) })),
       );
-      const savings = isNew ? savingsFor(entry, rules.current(), goals.current()) : [];
+      const savings = isNew && !isNota(entry) ? savingsFor(entry, rules.current(), goals.current()) : [];
       for (const { goal, amount } of savings) deposit(goal, amount, null);
       return saved;
     },

@@ -28,6 +28,7 @@ const sales = [
 const entries = [
   entry({ type: 'receita', scope: 'negocio', amount: 30 }),
   entry({ type: 'receita', scope: 'negocio', matchRef: 'appt:1' }),
+  entry({ type: 'receita', scope: 'negocio', matchRef: 'nota:appt:2' }),
   entry({ scope: 'negocio', amount: 12 }),
   entry({ type: 'receita', amount: 900 }),
   entry({ amount: 400 }),
