@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 
 import { ListItem, type IconName, type Tone } from '@/components/ui';
 import { useMoney } from '@/lib/format/useMoney';
-import { isCardPayment } from '@/lib/pessoal/entries';
+import { isCardPayment, isNota } from '@/lib/pessoal/entries';
 import { aboutEntry, titleOf } from '@/lib/pessoal/entryList';
 import type { FinTransaction } from '@/lib/pessoal/records';
 import type { AreaKey } from '@/lib/theme/colors';
@@ -20,7 +20,7 @@ export function EntryRow({ entry, names, last }: Props) {
       title={titleOf(entry)}
       subtitle={aboutEntry(entry, (id) => names.get(id))}
       right={sign + money(entry.amount)}
-      rightTone={isCardPayment(entry) ? 'muted' : tone}
+      rightTone={isCardPayment(entry) || isNota(entry) ? 'muted' : tone}
       wrap
       last={last}
       onPress={() => push({ pathname: '/pessoal/lancamento/[id]', params: { id: entry.id } })}

@@ -8,9 +8,10 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 
 import { CategorySection } from './CategorySection';
+import { NotaSection } from './NotaSection';
 import { SourceSection } from './SourceSection';
 import { useCategoryGuess } from './useCategoryGuess';
-import { useEntryForm } from './useEntryForm';
+import { useEntryForm, type EntryFormState } from './useEntryForm';
 
 const TYPES = [
   ['despesa', 'Despesa'],
@@ -46,14 +47,17 @@ export function EntryForm({ id, prefill }: { id: string; prefill: EntryPrefill }
         />
       }
     >
-      {!edited && prefill.sugestao && (
+      {!edited && prefill.sugestao && !form.notaOf && (
         <T size={14} weight="600" tone="accent" style={{ marginBottom: sp(14) }}>
           {prefill.sugestao === 'nota' ? FROM_INVOICE : FROM_SHARED}
         </T>
       )}
-      <Row style={{ marginBottom: sp(14) }}>
-        <Choices options={TYPES} value={form.type} onChange={category.chooseType} />
-      </Row>
+      {isIncome && (form.notaOf || prefill.sugestao === 'nota') && <NotaSection form={form} type={type} />}
+      {!form.notaOf && (
+        <Row style={{ marginBottom: sp(14) }}>
+          <Choices options={TYPES} value={form.type} onChange={category.chooseType} />
+        </Row>
+      )}
       <Field
         {...field('amount')}
         label="Valor (R$)"
@@ -70,6 +74,21 @@ export function EntryForm({ id, prefill }: { id: string; prefill: EntryPrefill }
       />
       <Field {...field('date', maskDateBR)} label="Data" placeholder="DD/MM/AAAA" keyboardType="number-pad" />
       {!isTransfer && <CategorySection form={form} guess={category.guess} onPick={category.pick} />}
+      {!form.notaOf && <MoneySection {...entry} />}
+      <Field {...field('note')} label="Observação" maxLength={300} multiline />
+      {edited && <DeleteEntry entry={edited} />}
+    </Screen>
+  );
+}
+
+/** Which way the money goes, and whose it is. An invoice alone moves none. */
+function MoneySection(entry: EntryFormState) {
+  const { form, type, edited } = entry;
+  const { sp } = useTheme();
+  const isIncome = form.type === 'receita';
+  const isTransfer = form.type === 'transferencia';
+  return (
+    <>
       <SourceSection {...entry} />
       {!isTransfer && (
         <ChoiceField label="É do" options={SCOPES} value={form.scope} onChange={(scope) => type({ scope })} />
@@ -83,9 +102,7 @@ export function EntryForm({ id, prefill }: { id: string; prefill: EntryPrefill }
           />
         </Row>
       )}
-      <Field {...field('note')} label="Observação" maxLength={300} multiline />
-      {edited && <DeleteEntry entry={edited} />}
-    </Screen>
+    </>
   );
 }
 

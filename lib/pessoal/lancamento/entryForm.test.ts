@@ -19,6 +19,11 @@ test.each<[string, Partial<EntryForm>, object]>([
     { description: 'Transferência', category: null, toAccountId: 'b', paid: true },
   ],
   ['a purchase', { source: 'card', cardId: 'c', paid: false }, { accountId: null, cardId: 'c', paid: true }],
+  [
+    'an invoice of something sold',
+    { type: 'receita', notaOf: 'nota:appt:1', paid: false },
+    { matchRef: 'nota:appt:1', accountId: null, paid: true, scope: 'negocio' },
+  ],
   ['a card chosen before the type', { type: 'receita', source: 'card', cardId: 'c' }, { cardId: null }],
 ])('%s', (_name, fields, expected) => {
   expect(readEntryForm(typed(fields), true)).toEqual({ value: expect.objectContaining(expected) });
@@ -34,6 +39,12 @@ test.each<[Partial<EntryForm>, string]>([
 ])('%j is refused: %s', (fields, words) => {
   const read = readEntryForm(typed(fields), true);
   expect('errors' in read && Object.values(read.errors)).toEqual([words]);
+});
+
+test('an invoice whose sale is taken out again stands for money', () => {
+  const stored = entry({ type: 'receita', scope: 'negocio', matchRef: 'nota:appt:1' });
+  const read = readEntryForm({ ...formOf(stored), notaOf: '', accountId: 'a' }, true, stored);
+  expect(read).toMatchObject({ value: { matchRef: null, accountId: 'a' } });
 });
 
 test('whoever has no account needs none', () => {

@@ -5,7 +5,7 @@ import { parseMoney } from '@/lib/format/money';
 import { centsStr, numStr } from '@/lib/format/numbers';
 
 import { CAT_DESPESA, CAT_RECEITA, OTHERS } from '../categories';
-import { isCardPayment, isCardRefund } from '../entries';
+import { isCardPayment, isCardRefund, isNota } from '../entries';
 import type { FinTransaction } from '../records';
 
 /** An entry as it is typed. Ids are empty until something is chosen. */
@@ -23,6 +23,8 @@ export interface EntryForm extends Pick<FinTransaction, 'type' | 'description' |
   /** Over how many months a purchase is split. */
   parcels: string;
   note: string;
+  /** What something sold has as the link of its invoice: see `isNota`. Empty for money. */
+  notaOf: string;
 }
 
 /** What the address of the form may say of a new entry. */
@@ -57,6 +59,7 @@ export function newForm(given: EntryPrefill, today: Day): EntryForm {
     scope: escopo === 'negocio' ? 'negocio' : 'pessoal',
     paid: true,
     note: '',
+    notaOf: '',
   };
 }
 
@@ -74,6 +77,7 @@ export const formOf = (entry: FinTransaction): EntryForm => ({
   scope: entry.scope,
   paid: entry.paid,
   note: entry.note ?? '',
+  notaOf: isNota(entry) ? entry.matchRef! : '',
 });
 
 export const categoriesOf = (type: EntryForm['type']): string[] =>
@@ -90,7 +94,8 @@ export const isOnCard = ({ type, source }: Pick<EntryForm, 'type' | 'source'>, e
 export type EntryFields = Omit<
   Content<FinTransaction>,
   'billId' | 'importId' | 'installment' | 'matchRef' | 'batchId'
->;
+> &
+  Partial<Pick<FinTransaction, 'matchRef'>>;
 
 /** What was typed. `edited` is the entry as it was, when there was one. */
 export function readEntryForm(
@@ -103,12 +108,13 @@ export function readEntryForm(
   const date = brToIso(form.date);
   const isTransfer = type === 'transferencia';
   const onCard = isOnCard(form, edited);
+  const notaOf = type === 'receita' ? form.notaOf : '';
   if (amount <= 0) return { errors: { amount: 'Informe o valor.' } };
   if (!date) return { errors: { date: 'Data inválida (DD/MM/AAAA).' } };
   if (isTransfer && (!accountId || !toAccountId || accountId === toAccountId))
     return { errors: { toAccountId: 'Escolha a conta de origem e a de destino (diferentes).' } };
   if (onCard && !cardId) return { errors: { cardId: 'Escolha o cartão.' } };
-  if (!onCard && hasAccounts && !accountId) return { errors: { accountId: 'Escolha a conta.' } };
+  if (!onCard && !notaOf && hasAccounts && !accountId) return { errors: { accountId: 'Escolha a conta.' } };
   const paysInvoice = type === 'despesa' && !!edited && isCardPayment(edited);
   return {
     value: {
@@ -124,6 +130,9 @@ export function readEntryForm(
       paid: onCard || isTransfer || form.paid,
       scope,
       note: form.note.trim() || null,
+      ...(notaOf
+        ? { matchRef: notaOf, accountId: null, paid: true, scope: 'negocio' }
+        : edited && isNota(edited) && { matchRef: null }),
     },
   };
 }

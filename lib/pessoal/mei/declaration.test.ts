@@ -1,6 +1,8 @@
 import { writtenMoney } from '@/lib/format/money';
+import { ONE_MONTH } from '@/lib/negocio/dinheiro/testing/oneMonth';
 
 import { dasnInfo, dasnSummary } from './declaration';
+import { invoiceable } from './invoiceable';
 import { notaParams } from './invoiceEntry';
 
 const revenue = { services: 100.1, store: 50, other: 20.2 };
@@ -21,6 +23,19 @@ test('its amounts as they are copied', () => {
     'Total: R$ 170,30',
     'Prazo: 31/05/2027',
   ]);
+});
+
+test('what an invoice can be for: not what was missed, or cancelled with all its money back', () => {
+  const rows = invoiceable(ONE_MONTH).map(({ kind, date, clientId }) =>
+    [kind, date.slice(5), clientId].join(' '),
+  );
+  expect(rows.slice(0, 4)).toEqual([
+    'visit 03-29 Nina',
+    'visit 03-28 Mara',
+    'visit 03-25 Duda',
+    'sale 03-25 Eva',
+  ]);
+  expect(rows).not.toContain('visit 03-11 Jair');
 });
 
 test('an invoice as an entry', () => {
