@@ -72,6 +72,17 @@ test('the shop: an open sale costs its goods already, a canceled one is nowhere'
   ]);
 });
 
+test('a sale that is paid in part has a row for what came and one for what is owed', () => {
+  const parts = [{ id: 'pix', on: '2026-03-06', amount: 50 }];
+  const { rows } = month({
+    sales: [sale({ date: '2026-03-05', total: 140, method: 'fiado', paid: false, clientId: 'c', parts })],
+  });
+  expect(rows.map(([, , , , , state, amount]) => [state, amount])).toEqual([
+    ['Pago', 50],
+    ['Fiado', 90],
+  ]);
+});
+
 test('entries: each real counts once, and money that only moved not at all', () => {
   const { summary, rows } = month({
     txs: [

@@ -3,10 +3,11 @@ import { compare } from '@/lib/format/compare';
 import { isoToBr } from '@/lib/format/dates';
 import { roundCents } from '@/lib/format/money';
 import { counted } from '@/lib/format/words';
-import { METHOD_LABEL } from '@/lib/loja/records';
+import { METHOD_LABEL, type Sale } from '@/lib/loja/records';
 import type { FinTransaction } from '@/lib/pessoal/records';
 
 import { momentOf, whatOf } from '../dinheiro/rowText';
+import { soldMoney } from '../dinheiro/soldMoney';
 
 import type { MonthRecords } from './monthRecords';
 
@@ -39,10 +40,12 @@ export function accountantRows(records: MonthRecords, clients: readonly Client[]
       const description = `${whatOf(row)} · ${name}`;
       return [isoToBr(row.date), 'Serviços', 'Receita', description, 'Serviços', state, row.amount];
     }),
-    ...records.sales.map(({ date, number, items, paid, method, total }): AccountantRow => {
+    ...records.sales.flatMap((sale) => {
+      const { date, number, items } = sale;
       const description = `Venda nº ${number} (${counted(items.length, 'item', 'itens')})`;
-      const state = paid ? (METHOD_LABEL[method] ?? method) : METHOD_LABEL.fiado;
-      return [isoToBr(date), 'Loja', 'Receita', description, 'Vendas', state, roundCents(total)];
+      return statesOf(sale).map(([state, amount]): AccountantRow => {
+        return [isoToBr(date), 'Loja', 'Receita', description, 'Vendas', state, roundCents(amount)];
+      });
     }),
     ...records.expenses.map(({ date, description, category, nfeKey, value }): AccountantRow => {
       const state = nfeKey ? `NF-e ${nfeKey}` : '';
@@ -52,6 +55,18 @@ export function accountantRows(records: MonthRecords, clients: readonly Client[]
     ...records.business.map((entry) => entryRow(entry, 'Negócio', entry.paid ? 'Pago' : 'A pagar')),
     ...records.personal.map((entry) => entryRow(entry, 'Pessoal', '')),
   ];
+}
+
+/** One that is paid in part has two. */
+function statesOf(sale: Sale): [state: string, amount: number][] {
+  const { paid, method, total } = sale;
+  const { received, due } = soldMoney(sale);
+  if (received > 0 && due > 0)
+    return [
+      ['Pago', received],
+      [METHOD_LABEL.fiado, due],
+    ];
+  return [[paid ? (METHOD_LABEL[method] ?? method) : METHOD_LABEL.fiado, total]];
 }
 
 function entryRow(entry: FinTransaction, area: string, state: string): AccountantRow {
