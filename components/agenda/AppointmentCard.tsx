@@ -34,7 +34,7 @@ const VisitCard = memo(function VisitCard(props: Props & CardVisit) {
       <Card accent={statusColor(c, a.status)} style={{ marginBottom: 0, padding: sp(14) }}>
         <Visit {...props} />
         {buttons.length > 0 && (
-          <View style={{ flexDirection: 'row', gap: 8, marginTop: sp(12) }}>
+          <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: sp(12) }}>
             {buttons.map(({ label, icon, variant = 'secondary', spoken, onPress }) => (
               <Button
                 key={label}

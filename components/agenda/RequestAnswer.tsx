@@ -27,7 +27,7 @@ export function RequestAnswer({ request, client }: Props) {
       <Conflicts visits={visitsDuring(appointments, request, team)}>
         Você ainda pode confirmar se quiser.
       </Conflicts>
-      <View style={{ flexDirection: 'row', gap: 10 }}>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10 }}>
         <Button
           small
           variant="secondary"

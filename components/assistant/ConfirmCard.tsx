@@ -29,7 +29,7 @@ export function ConfirmCard({ title, what, details, children, action, onCancel }
         <T size={15}>{details}</T>
       </View>
       {children}
-      <View style={{ flexDirection: 'row', gap: 8 }}>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 8 }}>
         <Button {...action} style={{ flex: 1 }} />
         <Button variant="secondary" label="Cancelar" onPress={onCancel} />
       </View>

@@ -88,7 +88,7 @@ function Switcher({ current }: { current: HomeArea }) {
 
 function Title({ area }: { area: HomeArea }) {
   return (
-    <T heading={1} size={28} weight="800" numberOfLines={1} style={{ flexShrink: 1, letterSpacing: -0.5 }}>
+    <T fit heading={1} size={28} weight="800" style={{ flexShrink: 1, letterSpacing: -0.5 }}>
       {AREA_LABEL[area]}
     </T>
   );

@@ -6,6 +6,7 @@ import { avatarGradient, initials } from '@/lib/theme/avatar';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Canvas } from './art/Canvas';
+import { MOST_GROWN } from './side';
 
 type Props = {
   name: string;
@@ -17,9 +18,9 @@ type Props = {
 
 /** A person's photo, or the initials on colours that are always the same for the same name. */
 export function Avatar({ name, photo, size = 44, round }: Props) {
-  const { c, fs } = useTheme();
+  const { c, letters } = useTheme();
   const gradient = useId();
-  const width = fs(size);
+  const width = size * Math.min(letters, MOST_GROWN);
   if (photo) {
     return (
       <Image

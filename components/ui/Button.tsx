@@ -5,9 +5,10 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 import { tap } from '@/native/haptics';
 
 import { buttonLook, type ButtonProps } from './buttonLook';
-import { FitText } from './FitText';
+import { FitText, SMALLEST } from './FitText';
 import { Ico } from './Ico';
 import { Press } from './Press';
+import { longestWord } from './textWidth';
 
 type Props = ButtonProps<IconName>;
 
@@ -17,6 +18,9 @@ export function Button({ variant = 'primary', small, stacked, loading, disabled,
   const look = buttonLook(c, variant);
   const form = stacked ? 'stacked' : small ? 'small' : 'normal';
   const iconSize = fs(small ? 17 : 19);
+  const letters = fs({ normal: 16, small: 14, stacked: 13 }[form]);
+  const padding = stacked ? 6 : sp(small ? 12 : 18);
+  const beside = icon && !stacked ? iconSize + 8 : 0;
 
   const press = () => {
     if (loading) return;
@@ -35,6 +39,8 @@ export function Button({ variant = 'primary', small, stacked, loading, disabled,
       style={[
         {
           minHeight: { normal: 52, small: 44, stacked: 54 }[form],
+          // Of several on a line, those whose words would be cut go on to the next.
+          minWidth: SMALLEST * letters * longestWord(label) + beside + 2 * padding,
           maxWidth: '100%',
           flexDirection: stacked ? 'column' : 'row',
           alignItems: 'center',
@@ -46,7 +52,7 @@ export function Button({ variant = 'primary', small, stacked, loading, disabled,
           backgroundColor: look.fill,
           opacity: disabled ? 0.45 : 1,
         },
-        stacked ? { padding: 6 } : { paddingHorizontal: sp(small ? 12 : 18) },
+        stacked ? { padding } : { paddingHorizontal: padding },
         variant === 'primary' && !disabled && { boxShadow: '0px 1px 3px rgba(0, 0, 0, 0.16)' },
         style,
       ]}
@@ -56,11 +62,7 @@ export function Button({ variant = 'primary', small, stacked, loading, disabled,
       ) : (
         icon && <Ico name={icon} size={iconSize} color={look.ink} />
       )}
-      <FitText
-        size={fs({ normal: 16, small: 14, stacked: 13 }[form])}
-        color={look.ink}
-        style={{ letterSpacing: 0.1, textAlign: 'center' }}
-      >
+      <FitText size={letters} color={look.ink} style={{ letterSpacing: 0.1, textAlign: 'center' }}>
         {label}
       </FitText>
     </Press>

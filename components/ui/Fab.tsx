@@ -3,7 +3,7 @@ import { Animated, useWindowDimensions, type ViewStyle } from 'react-native';
 
 import type { IconName } from '@/lib/theme/icons';
 import { ND, reduceMotion } from '@/lib/theme/motion';
-import { useTheme } from '@/lib/theme/ThemeProvider';
+import { ThemeOverride, useTheme } from '@/lib/theme/ThemeProvider';
 import { tap } from '@/native/haptics';
 
 import { useFabAway } from './fabRoom';
@@ -12,6 +12,7 @@ import { useBottomInset } from './InTabsContext';
 import { Press } from './Press';
 import { useColumn, WIDEST } from './Screen';
 import { T } from './T';
+import { widthOf } from './textWidth';
 
 type Props = { label: string; onPress: () => void; icon?: IconName };
 
@@ -19,10 +20,16 @@ type Props = { label: string; onPress: () => void; icon?: IconName };
  * The main thing to do on a screen, floating at its bottom right. Its place is the `fab` of `Screen`. While one reads
  * on it is out of the way, and on a wide screen it stands beside the content.
  */
-export function Fab({ label, onPress, icon = 'add' }: Props) {
+export const Fab = (props: Props) => (
+  <ThemeOverride tight>
+    <Floating {...props} />
+  </ThemeOverride>
+);
+
+function Floating({ label, onPress, icon = 'add' }: Props) {
   const { c, fs } = useTheme();
   const bottom = useBottomInset();
-  const side = usePlace();
+  const side = usePlace(fs(24) + 8 + fs(16) * widthOf(label) + 2 * PADDING);
   const [focused, setFocused] = useState(false);
   const away = useFabAway() && !focused;
   const [place] = useState(() => new Animated.Value(0));
@@ -46,7 +53,7 @@ export function Fab({ label, onPress, icon = 'add' }: Props) {
         shrinkTo={0.95}
         style={{
           height: 60,
-          paddingHorizontal: 22,
+          paddingHorizontal: PADDING,
           borderRadius: 30,
           flexDirection: 'row',
           alignItems: 'center',
@@ -56,7 +63,7 @@ export function Fab({ label, onPress, icon = 'add' }: Props) {
         }}
       >
         <Ico name={icon} size={fs(24)} color={c.onAccent} />
-        <T weight="800" style={{ color: c.onAccent }}>
+        <T fit weight="800" style={{ flexShrink: 1, color: c.onAccent }}>
           {label}
         </T>
       </Press>
@@ -64,13 +71,13 @@ export function Fab({ label, onPress, icon = 'add' }: Props) {
   );
 }
 
-/** So much does the longest label need beside the content. */
-const ROOM = 190;
+const PADDING = 22;
 
-function usePlace(): ViewStyle {
+/** Beside the content, where there is room for a button this wide. */
+function usePlace(across: number): ViewStyle {
   const { width } = useWindowDimensions();
   const { paddingHorizontal = 0 } = useColumn() as { paddingHorizontal?: number };
   const edge = Math.max(0, (width - WIDEST) / 2);
   const beside = width - edge - paddingHorizontal + 16;
-  return width - beside >= ROOM ? { left: beside } : { right: edge + 22 };
+  return width - beside >= across ? { left: beside } : { right: edge + 22, maxWidth: width - 44 };
 }

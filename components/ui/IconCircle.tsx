@@ -6,6 +6,7 @@ import type { IconName } from '@/lib/theme/icons';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Ico } from './Ico';
+import { MOST_GROWN } from './side';
 
 /** The colour family of icons that come from the icon font. */
 export const ICON_AREA: Partial<Record<IconName, AreaKey>> = {
@@ -45,8 +46,8 @@ type Props = {
 
 /** An icon on a tinted tile. */
 export function IconCircle({ icon, color, bg, area = areaOf(icon), size = 44 }: Props) {
-  const { c, fs } = useTheme();
-  const side = fs(size);
+  const { c, letters } = useTheme();
+  const side = size * Math.min(letters, MOST_GROWN);
   const tint = area && c.area[area];
   return (
     <View

@@ -4,12 +4,13 @@ import type { AreaKey } from '@/lib/theme/colors';
 import type { IconName } from '@/lib/theme/icons';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
+import { Ends } from './Ends';
 import { Ico } from './Ico';
 import { IconCircle } from './IconCircle';
 import { itemLabel } from './itemLabel';
 import { Press } from './Press';
 import { T, type Tone } from './T';
-import { longestWord } from './textWidth';
+import { twoLines } from './textWidth';
 
 type Props = {
   title: string;
@@ -77,58 +78,46 @@ function Content({
   rightTone,
   wrap,
 }: ContentProps) {
-  const { fs } = useTheme();
   return (
     <>
       {icon && <IconCircle icon={icon} color={iconColor} bg={iconBg} area={area} size={40} />}
       <View style={{ flex: 1 }}>
-        <View style={LINE}>
-          <T
-            size={15}
-            weight="600"
-            // As long as people's names are, in letters of any size.
-            numberOfLines={wrap ? undefined : 3}
-            // Where a word of it doesn't fit beside the amount, that goes below.
-            style={[FIRST, { flexBasis: Math.ceil(fs(15) * longestWord(title)) }]}
-          >
+        <Ends
+          least={twoLines(title, 15)}
+          end={
+            right && (
+              <T size={15} weight="700" tone={rightTone} style={END}>
+                {right}
+              </T>
+            )
+          }
+        >
+          {/* As long as people's names are, in letters of any size. */}
+          <T size={15} weight="600" numberOfLines={wrap ? undefined : 5}>
             {title}
           </T>
-          {right && (
-            <T size={15} weight="700" tone={rightTone} style={SECOND}>
-              {right}
-            </T>
-          )}
-        </View>
+        </Ends>
         {(subtitle || rightSub) && (
-          <View style={LINE}>
+          <Ends
+            least={twoLines(subtitle ?? '', 13)}
+            end={
+              rightSub && (
+                <T size={12} tone="muted" style={END}>
+                  {rightSub}
+                </T>
+              )
+            }
+          >
             {subtitle && (
-              <T
-                size={13}
-                tone="muted"
-                numberOfLines={wrap ? undefined : 2}
-                style={[FIRST, { flexBasis: Math.ceil(fs(13) * longestWord(subtitle)) }]}
-              >
+              <T size={13} tone="muted" numberOfLines={wrap ? undefined : 2}>
                 {subtitle}
               </T>
             )}
-            {rightSub && (
-              <T size={12} tone="muted" style={SECOND}>
-                {rightSub}
-              </T>
-            )}
-          </View>
+          </Ends>
         )}
       </View>
     </>
   );
 }
 
-const LINE: ViewStyle = {
-  flexDirection: 'row',
-  flexWrap: 'wrap',
-  alignItems: 'baseline',
-  justifyContent: 'flex-end',
-  columnGap: 8,
-};
-const FIRST: TextStyle = { flexGrow: 1, flexShrink: 1 };
-const SECOND: TextStyle = { flexShrink: 1, textAlign: 'right' };
+const END: TextStyle = { flexShrink: 1, textAlign: 'right' };

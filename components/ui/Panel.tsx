@@ -3,8 +3,10 @@ import { View } from 'react-native';
 
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
+import { Ends } from './Ends';
 import { Press } from './Press';
 import { T } from './T';
+import { twoLines } from './textWidth';
 
 type Props = { children?: ReactNode } & (
   | { title: string; action: string; /** Without it the link is not there. */ onAction?: () => void }
@@ -27,30 +29,36 @@ export function Panel({ title, action, onAction, children }: Props) {
       }}
     >
       {title && (
-        <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: sp(6) }}>
-          <T heading={2} weight="800" style={{ flex: 1 }}>
+        <Ends
+          least={twoLines(title, 16)}
+          end={
+            action &&
+            onAction && (
+              <Press
+                label={`${action}: ${title}`}
+                onPress={onAction}
+                hitSlop={10}
+                style={{
+                  minWidth: 44,
+                  minHeight: 44,
+                  marginVertical: -11,
+                  alignItems: 'flex-end',
+                  justifyContent: 'center',
+                  borderRadius: 8,
+                }}
+              >
+                <T size={14} weight="700" tone="accent">
+                  {action}
+                </T>
+              </Press>
+            )
+          }
+          style={{ alignItems: 'center', marginBottom: sp(6) }}
+        >
+          <T heading={2} weight="800">
             {title}
           </T>
-          {action && onAction && (
-            <Press
-              label={`${action}: ${title}`}
-              onPress={onAction}
-              hitSlop={10}
-              style={{
-                minWidth: 44,
-                minHeight: 44,
-                marginVertical: -11,
-                alignItems: 'flex-end',
-                justifyContent: 'center',
-                borderRadius: 8,
-              }}
-            >
-              <T size={14} weight="700" tone="accent">
-                {action}
-              </T>
-            </Press>
-          )}
-        </View>
+        </Ends>
       )}
       {children}
     </View>

@@ -7,6 +7,7 @@ import { ThemeOverride, useTheme } from '@/lib/theme/ThemeProvider';
 import { Fill } from './Fill';
 import { IconButton } from './IconButton';
 import { T } from './T';
+import { longestWord } from './textWidth';
 
 export type ScreenHeaderProps = {
   title?: string;
@@ -57,7 +58,7 @@ function Header({ title, subtitle, right, back }: ScreenHeaderProps) {
       }}
     >
       {/* In large letters a wide `right` goes below the title, whose words would break otherwise. */}
-      <Fill>
+      <Fill least={28 * longestWord(title)}>
         {subtitle && (
           <T size={13} tone="accent" weight="600" style={{ letterSpacing: 1.2, textTransform: 'uppercase' }}>
             {subtitle}

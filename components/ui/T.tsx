@@ -4,6 +4,9 @@ import { Text, type AccessibilityRole, type StyleProp, type TextProps, type Text
 import type { ThemeColors } from '@/lib/theme/colors';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
+import { isAmount, wholeAmounts } from './amounts';
+import { OneLine } from './OneLine';
+
 export type Tone = 'default' | 'muted' | 'accent' | 'green' | 'warn' | 'danger';
 export type Weight = TextStyle['fontWeight'];
 
@@ -16,6 +19,8 @@ type Props = {
   heading?: 1 | 2 | 3;
   style?: StyleProp<TextStyle>;
   numberOfLines?: number;
+  /** Becomes smaller until it fits on one line, as every amount does. */
+  fit?: boolean;
   selectable?: boolean;
   accessibilityLabel?: string;
   accessibilityRole?: AccessibilityRole;
@@ -23,9 +28,9 @@ type Props = {
   accessibilityLiveRegion?: TextProps['accessibilityLiveRegion'];
 };
 
-/** Text in the size and colours that the person chose. */
+/** Text in the size and colours that the person chose. An amount never breaks and is never cut. */
 export function T(props: Props) {
-  const { children, size = 16, weight = '400', tone = 'default', heading, style, ...rest } = props;
+  const { children, size = 16, weight = '400', tone = 'default', heading, fit, style, ...rest } = props;
   const { c, fs } = useTheme();
   const text = {
     color: toneColor(c, tone),
@@ -33,22 +38,21 @@ export function T(props: Props) {
     lineHeight: fs(1.35 * size),
     fontWeight: weight,
   };
+  const Letters = fit || isAmount(children) ? OneLine : Text;
   return (
-    <Text
+    <Letters
       allowFontScaling={false}
       {...rest}
       {...(rest.accessibilityLiveRegion === 'assertive' && { role: 'alert' })}
       {...(heading && { role: 'heading', 'aria-level': heading })}
       style={[text, style]}
     >
-      {Array.isArray(children) ? Children.map(children, wholeAmounts) : wholeAmounts(children)}
-    </Text>
+      {Array.isArray(children) ? Children.map(children, whole) : whole(children)}
+    </Letters>
   );
 }
 
-/** A line never breaks between a minus, "R$" and the number. */
-export const wholeAmounts = (child: ReactNode): ReactNode =>
-  typeof child === 'string' ? child.replaceAll('R$ ', 'R$\u00a0').replaceAll('-R$', '-\u2060R$') : child;
+const whole = (child: ReactNode): ReactNode => (typeof child === 'string' ? wholeAmounts(child) : child);
 
 export function toneColor(c: ThemeColors, tone: Tone): string {
   if (tone === 'default') return c.text;

@@ -3,9 +3,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
+import { wholeAmounts } from './amounts';
 import { KeyboardRoom } from './KeyboardRoom';
 import { Press } from './Press';
-import { wholeAmounts } from './T';
 
 export type Toast = { message: string; button?: { label: string; onPress: () => void } };
 

@@ -1,6 +1,6 @@
-import { View } from 'react-native';
-
+import { Ends } from './Ends';
 import { T, type Tone } from './T';
+import { twoLines } from './textWidth';
 
 type Props = { label: string; value: string; large?: boolean; tone?: Tone };
 
@@ -8,13 +8,16 @@ type Props = { label: string; value: string; large?: boolean; tone?: Tone };
 export function TotalLine({ label, value, large, tone }: Props) {
   const text = large ? ({ size: 20, weight: '800' } as const) : ({ size: 15 } as const);
   return (
-    <View style={{ flexDirection: 'row', justifyContent: 'space-between', gap: 12, paddingVertical: 4 }}>
-      <T {...text} style={{ flexShrink: 1 }}>
-        {label}
-      </T>
-      <T {...text} tone={tone} style={{ flexShrink: 0, maxWidth: '65%', textAlign: 'right' }}>
-        {value}
-      </T>
-    </View>
+    <Ends
+      least={twoLines(label, text.size)}
+      end={
+        <T {...text} tone={tone} style={{ flexShrink: 1, textAlign: 'right' }}>
+          {value}
+        </T>
+      }
+      style={{ paddingVertical: 4 }}
+    >
+      <T {...text}>{label}</T>
+    </Ends>
   );
 }

@@ -19,6 +19,7 @@ export { confirm, DialogLayer } from './confirm';
 export { CountUp } from './CountUp';
 export { DeleteButton } from './DeleteButton';
 export { EmptyState } from './EmptyState';
+export { Ends } from './Ends';
 export { ErrorText } from './ErrorText';
 export { Fab } from './Fab';
 export { Field } from './Field';

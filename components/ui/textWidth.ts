@@ -10,6 +10,10 @@ export function widthOf(text: string): number {
 /** The room that a text needs at least, for none of its words to be cut in the middle. */
 export const longestWord = (text: string): number => Math.max(...text.split(/\s+/).map(widthOf));
 
+/** The room in which a text of this size needs no more than two lines, which are never quite full. */
+export const twoLines = (text: string, size: number): number =>
+  size * Math.max(longestWord(text), 0.55 * widthOf(text));
+
 /** The first of several ways to say the same that is read whole, the shortest coming last. */
 export const whatFits = (ways: readonly string[], size: number, room: number): string =>
   ways.find((way) => size * widthOf(way) <= room) ?? ways.at(-1) ?? '';

@@ -67,5 +67,5 @@ export function UnpaidVisit({ a, cl }: { a: Appointment; cl?: Client }) {
   );
 }
 
-const SIDE_BY_SIDE: ViewStyle = { flexDirection: 'row', gap: 10 };
+const SIDE_BY_SIDE: ViewStyle = { flexDirection: 'row', flexWrap: 'wrap', gap: 10 };
 const HALF: ViewStyle = { flex: 1 };

@@ -40,7 +40,7 @@ export function VisitState({ a }: { a: Appointment }) {
           onChange={(payment) => void setPayment(a.id, payment)}
         />
       </Panel>
-      <View style={{ flexDirection: 'row', gap: 10 }}>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10 }}>
         {a.status !== 'Realizado' && (
           <Button
             stacked

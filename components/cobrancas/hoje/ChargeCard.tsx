@@ -39,7 +39,7 @@ export function ChargeCard({ charge, today, showsPix, onTogglePix, onAsk }: Prop
   return (
     <Card accent={days > LATE ? c.danger : c.warn}>
       <Owed charge={charge} name={name} days={days} />
-      <View style={{ flexDirection: 'row', gap: 8, marginTop: sp(12) }}>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: sp(12) }}>
         <Button
           stacked
           variant="secondary"

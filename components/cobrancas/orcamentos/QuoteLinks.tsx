@@ -34,7 +34,7 @@ export function QuoteLinks({ quote, canSend, onClose }: Props) {
   return (
     <>
       {canSend && <SendButton quote={quote} loading={busy} withPage={withPage} />}
-      <View style={{ flexDirection: 'row', gap: 10 }}>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10 }}>
         <Button
           variant="secondary"
           icon="copy-outline"

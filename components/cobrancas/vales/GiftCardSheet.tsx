@@ -112,7 +112,7 @@ function Steps({ card, onClose }: { card: GiftCard; onClose: () => void }) {
           onPress={withPage(() => share(message, 'Mensagem copiada.'))}
         />
       )}
-      <View style={{ flexDirection: 'row', gap: 10 }}>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10 }}>
         <Button
           variant="secondary"
           label="Copiar link"

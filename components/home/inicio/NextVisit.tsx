@@ -52,7 +52,7 @@ export function NextVisit({ visit, client }: { visit: Appointment; client: Clien
           {visit.time}
         </T>
       </Press>
-      <View style={{ flexDirection: 'row', gap: 10 }}>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10 }}>
         <Button
           small
           variant="secondary"

@@ -103,7 +103,9 @@ function Ways({ index, count, loading, back, next }: Wizard) {
   const { bottom } = useSafeAreaInsets();
   const isLast = index === count - 1;
   return (
-    <View style={{ flexDirection: 'row', gap: 10, marginTop: sp(20), paddingBottom: bottom }}>
+    <View
+      style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10, marginTop: sp(20), paddingBottom: bottom }}
+    >
       {index > 0 && <Button label="Voltar" variant="secondary" disabled={loading} onPress={back} />}
       <Button
         label={isLast ? 'Começar do zero' : 'Continuar'}

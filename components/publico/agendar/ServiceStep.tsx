@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import { Ends } from '@/components/ui/Ends';
 import { Row } from '@/components/ui/Row';
 import { T } from '@/components/ui/T';
 import { durationLabel } from '@/lib/format/duration';
@@ -9,7 +10,6 @@ import type { PublicAgenda } from '@/lib/publico/answers';
 import type { BookingState } from '@/lib/publico/useBooking';
 
 import { Choice } from '../frame/Choice';
-import { Ends } from '../frame/Ends';
 
 import { Step } from './Step';
 

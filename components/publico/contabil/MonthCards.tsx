@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import { Ends } from '@/components/ui/Ends';
 import { T, type Tone } from '@/components/ui/T';
 import { fmtBR, iso } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
@@ -9,7 +10,6 @@ import type { SharedMonth } from '@/lib/negocio/contador/share';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Card } from '../frame/Card';
-import { Ends } from '../frame/Ends';
 import { Icon } from '../frame/Icon';
 
 export function MonthCard({ month: { summary, closedAt } }: { month: SharedMonth }) {

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import { Ends } from '@/components/ui/Ends';
 import { T } from '@/components/ui/T';
 import { isoToBr } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
@@ -7,7 +8,6 @@ import type { ClientPortal } from '@/lib/publico/answers';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Card } from '../frame/Card';
-import { Ends } from '../frame/Ends';
 
 export function ComingVisits({ visits }: { visits: ClientPortal['next'] }) {
   return (

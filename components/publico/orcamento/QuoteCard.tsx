@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import { Ends } from '@/components/ui/Ends';
 import { Fill } from '@/components/ui/Fill';
 import { Row } from '@/components/ui/Row';
 import { T } from '@/components/ui/T';
@@ -10,7 +11,6 @@ import type { PublicQuote } from '@/lib/publico/answers';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Card } from '../frame/Card';
-import { Ends } from '../frame/Ends';
 import { Picture } from '../frame/Picture';
 
 export function QuoteCard({ quote }: { quote: PublicQuote }) {

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import { Ends } from '@/components/ui/Ends';
 import { T } from '@/components/ui/T';
 import { brl } from '@/lib/format/money';
 import { wholeDay } from '@/lib/format/wholeDay';
@@ -10,7 +11,6 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { AddToCalendar } from '../frame/AddToCalendar';
 import { Card } from '../frame/Card';
-import { Ends } from '../frame/Ends';
 import { Icon } from '../frame/Icon';
 
 type Props = { token: string; visit: Booking; answered: boolean };

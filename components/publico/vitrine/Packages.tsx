@@ -1,6 +1,7 @@
 import { useContext } from 'react';
 import { View } from 'react-native';
 
+import { Ends } from '@/components/ui/Ends';
 import { T } from '@/components/ui/T';
 import { brl } from '@/lib/format/money';
 import { counted } from '@/lib/format/words';
@@ -11,7 +12,6 @@ import { packageDeal, unitPrice } from '@/lib/publico/packageDeal';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { openOutside } from '@/native/links';
 
-import { Ends } from '../frame/Ends';
 import { PageHost } from '../frame/PageHost';
 import { Tap } from '../frame/Tap';
 

@@ -1,0 +1,44 @@
+import { useLayoutEffect, useRef } from 'react';
+import { Platform, StyleSheet, Text, useWindowDimensions, type TextProps } from 'react-native';
+
+type Props = TextProps & {
+  /** As a part of its size. What would have to be smaller goes on over more lines instead. */
+  smallest?: number;
+};
+
+/** A text that becomes smaller until it fits where it stands. */
+export function OneLine({ smallest = 0, ...text }: Props) {
+  const line = useRef<Text>(null);
+  const { width } = useWindowDimensions();
+  const { fontSize = 16 } = StyleSheet.flatten(text.style);
+
+  // A phone does this by itself.
+  const fit = () => {
+    if (Platform.OS === 'web') fitInBrowser(line.current, fontSize, smallest);
+  };
+  useLayoutEffect(fit, [text.children, fontSize, smallest, width]);
+
+  return (
+    <Text
+      {...text}
+      ref={line}
+      // The icon beside it may come later than the text, and take some of its room.
+      onLayout={fit}
+      numberOfLines={1}
+      adjustsFontSizeToFit
+      minimumFontScale={smallest}
+    />
+  );
+}
+
+function fitInBrowser(line: unknown, size: number, smallest: number) {
+  if (!(line instanceof HTMLElement)) return;
+  const { style } = line;
+  style.fontSize = `${size}px`;
+  style.whiteSpace = '';
+  if (line.scrollWidth <= line.clientWidth) return;
+  // A trace less than what fits: both widths are rounded, and one pixel too few cuts the text.
+  const share = (0.98 * line.clientWidth) / line.scrollWidth;
+  style.fontSize = `${Math.max(smallest, share) * size}px`;
+  if (share < smallest) style.whiteSpace = 'normal';
+}
