@@ -5,14 +5,31 @@ import type { Service } from '@/lib/perfil/records';
 export const SEP = ' + ';
 const MOST_SERVICES = 5;
 
+/**
+ * The services that a visit's text names. One of the price list may have a plus in its own name, also beside others: the
+ * longest names are looked for first.
+ */
+export function servicesIn(text: string, isListed: (name: string) => boolean): string[] {
+  const parts = text
+    .split(SEP)
+    .map((part) => part.trim())
+    .filter(Boolean);
+  const names: string[] = [];
+  while (parts.length > 0) {
+    const first = (count: number) => parts.slice(0, count).join(SEP);
+    let count = parts.length;
+    while (count > 1 && !isListed(first(count))) count -= 1;
+    names.push(first(count));
+    parts.splice(0, count);
+  }
+  return names;
+}
+
 /** The services of the price list that a visit's text names; none when a part of it was typed freely. */
 export function parseCombo(text: string, services: readonly Service[]): string[] {
   const isListed = (name: string) => services.some((service) => service.name === name);
   if (isListed(text)) return [text];
-  const names = text
-    .split(SEP)
-    .map((part) => part.trim())
-    .filter(Boolean);
+  const names = servicesIn(text, isListed);
   return names.length > 1 && names.every(isListed) ? names : [];
 }
 

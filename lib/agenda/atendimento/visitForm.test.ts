@@ -3,7 +3,7 @@ import type { Appointment, Client } from '@/lib/data/records';
 import type { Coupon } from '@/lib/perfil/areaSettings';
 import type { Service } from '@/lib/perfil/records';
 
-import { toggleCombo } from './combo';
+import { parseCombo, toggleCombo } from './combo';
 import {
   formOf,
   newForm,
@@ -75,6 +75,12 @@ test('services add up, five at most; one without a price leaves the value', () =
   expect(withServices(sum, SERVICES, ['Avaliação'])).toMatchObject({ service: 'Avaliação', value: '75,5' });
   expect(toggleCombo(['a', 'b', 'c', 'd', 'e'], 'f')).toEqual(['a', 'b', 'c', 'd', 'e']);
   expect(toggleCombo(['a', 'b'], 'a')).toEqual(['b']);
+});
+
+test('a service with a plus in its name is found whole, also beside others', () => {
+  const services = [...SERVICES, service('Mão + Pé', 60, 70), service('Buço', 30, 15)];
+  expect(parseCombo('Buço + Mão + Pé', services)).toEqual(['Buço', 'Mão + Pé']);
+  expect(withServices(BLANK, services, ['Mão', 'Pé', 'Buço']).value).toBe('90');
 });
 
 test('an edit writes only what it changed', () => {

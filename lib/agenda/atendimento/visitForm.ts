@@ -10,7 +10,7 @@ import type { Service } from '@/lib/perfil/records';
 
 import { isActive } from '../isActive';
 
-import { comboOf, parseCombo } from './combo';
+import { comboOf, parseCombo, SEP } from './combo';
 import type { Repeat } from './repeats';
 import { NOBODY_YET } from './reschedule';
 
@@ -86,7 +86,9 @@ export function withServices(
   names: string[],
   coupons: readonly Coupon[] = [],
 ): Done & Priced {
-  const chosen = comboOf(services, names);
+  // Two of them may be one service together, at a price of its own.
+  const together = parseCombo(names.join(SEP), services);
+  const chosen = comboOf(services, together.length > 0 ? together : names);
   const now =
     chosen.value > 0 ? priced({ ...price, ...atPrice(price, chosen.value, coupons) }) : { value, price };
   return { service: chosen.service, ...now };

@@ -28,6 +28,7 @@ test.each([
   ['a quantity of 0', done('Lavagem'), { shampoo: -0.2 }],
   ['two services in one visit', done('Coloração + Lavagem'), { dye: -1, shampoo: -0.3 }],
   ['one service with a plus in its name', done('Corte + barba'), {}],
+  ['that one beside another', done('Lavagem + Corte + barba'), { shampoo: -0.2 }],
   ['two services of the same name', done('Barba'), { foam: -1 }],
   ['before the first list', done('Coloração', '2027-03-04'), {}],
   ['not done yet', visit({ service: 'Coloração', date: START }), {}],

@@ -1,4 +1,4 @@
-import { SEP } from '@/lib/agenda/atendimento/combo';
+import { servicesIn } from '@/lib/agenda/atendimento/combo';
 import type { Content } from '@/lib/data/documents/documentOperations';
 import type { Appointment } from '@/lib/data/records';
 import { stableUuid } from '@/lib/data/stableUuid';
@@ -58,8 +58,7 @@ function usageOf(services: readonly Service[]): (text: string) => Map<string, nu
     if (consumption.length > 0 || !lists.has(serviceKey(name))) lists.set(serviceKey(name), consumption);
   }
   return (text) => {
-    // A service of the price list may have a plus in its own name.
-    const names = lists.has(serviceKey(text)) ? [text] : text.split(SEP);
+    const names = servicesIn(text, (name) => lists.has(serviceKey(name)));
     const used = new Map<string, number>();
     for (const { productId, qty } of names.flatMap((name) => lists.get(serviceKey(name)) ?? [])) {
       if (qty > 0) used.set(productId, roundQty((used.get(productId) ?? 0) + qty));

@@ -1,4 +1,4 @@
-import { SEP } from '@/lib/agenda/atendimento/combo';
+import { servicesIn } from '@/lib/agenda/atendimento/combo';
 import type { Appointment } from '@/lib/data/records';
 import { roundCents, sum } from '@/lib/format/money';
 import type { Service } from '@/lib/perfil/records';
@@ -16,8 +16,7 @@ export function worthByService(
 ): ReadonlyMap<string, number> {
   const { worth } = visitMoney(visit);
   const prices = new Map(services.map(({ name, price }) => [serviceKey(name), price]));
-  const whole = serviceKey(visit.service);
-  const keys = prices.has(whole) ? [whole] : visit.service.split(SEP).map(serviceKey);
+  const keys = servicesIn(visit.service, (name) => prices.has(serviceKey(name))).map(serviceKey);
   const listed = sum(keys.map((key) => prices.get(key) ?? 0));
   let left = worth;
   return new Map(
