@@ -37,6 +37,19 @@ test.each([
   expect(Object.fromEntries(moves.map(({ productId, qty }) => [productId, qty]))).toEqual(used);
 });
 
+test('what was used stays used when its service is renamed or deleted', () => {
+  const visits = [done('Coloração + Lavagem')];
+  const used = consumptionMoves(visits, PRICES, START);
+  const stored = used.map((move) => ({ ...move, createdAt: 1, updatedAt: 1 }));
+  const renamed = PRICES.map((one) => (one.name === 'Coloração' ? { ...one, name: 'Cor' } : one));
+  const after = (now: typeof visits, services: Service[]) =>
+    diffConsumption(consumptionMoves(now, services, START, stored), stored, START);
+  expect(after(visits, renamed)).toEqual({ add: [], remove: [] });
+  expect(after(visits, [])).toEqual({ add: [], remove: [] });
+  // Another service was done after all.
+  expect(after([done('Corte')], renamed).remove).toHaveLength(2);
+});
+
 test('only what differs is changed, and nothing before the first list', () => {
   const wanted = consumptionMoves([done('Coloração')], PRICES, START);
   const stored = wanted.map((move) => ({ ...move, createdAt: 1, updatedAt: 1 }));

@@ -1,5 +1,6 @@
 import { servicesIn } from '@/lib/agenda/atendimento/combo';
 import type { Content } from '@/lib/data/documents/documentOperations';
+import { groupBy } from '@/lib/data/groupBy';
 import type { Appointment } from '@/lib/data/records';
 import { stableUuid } from '@/lib/data/stableUuid';
 import { cut } from '@/lib/format/cut';
@@ -14,27 +15,36 @@ export type ConsumptionMove = Content<StockMove> & { id: string };
 
 const LONGEST_NOTE = 200;
 
-/** What the visits done since `start` have used up, as the price list says it today. */
+/**
+ * What the visits done since `start` have used up, as the price list says it today. A service that it no longer has was
+ * renamed or given up: what its visits had used by then, in `stored`, stays used.
+ */
 export function consumptionMoves(
   visits: readonly Appointment[],
   services: readonly Service[],
   start: Day,
+  stored: readonly StockMove[] = [],
 ): ConsumptionMove[] {
   const usedBy = usageOf(services);
+  const before = groupBy(stored.filter(isUse), ({ saleId }) => saleId);
   return visits
     .filter(({ status, date }) => status === 'Realizado' && date >= start)
-    .flatMap(({ id: saleId, service, date }) =>
-      [...usedBy(service)].map(([productId, qty]) => ({
+    .flatMap(({ id: saleId, service, date }): ConsumptionMove[] => {
+      const note = cut(`Usado em ${service}`, LONGEST_NOTE);
+      const { used, isListed } = usedBy(service);
+      const earlier = isListed ? [] : (before.get(saleId) ?? []).filter((move) => move.note === note);
+      if (earlier.length > 0) return earlier.map((move) => ({ ...move, date }));
+      return [...used].map(([productId, qty]) => ({
         id: stableUuid(`consumo|${saleId}|${productId}`),
         productId,
         qty: -qty,
         kind: 'consumo' as const,
         unitCost: null,
         saleId,
-        note: cut(`Usado em ${service}`, LONGEST_NOTE),
+        note,
         date,
-      })),
-    );
+      }));
+    });
 }
 
 /** What to change in the stock so that it holds the wanted moves. What was used before `start` stays as it is. */
@@ -43,7 +53,7 @@ export function diffConsumption(
   moves: readonly StockMove[],
   start: Day,
 ): { add: ConsumptionMove[]; remove: string[] } {
-  const there = new Map(moves.filter(({ kind }) => kind === 'consumo').map((move) => [move.id, move]));
+  const there = new Map(moves.filter(isUse).map((move) => [move.id, move]));
   const ids = new Set(wanted.map(({ id }) => id));
   return {
     add: wanted.filter(({ id, qty, date }) => there.get(id)?.qty !== qty || there.get(id)?.date !== date),
@@ -51,18 +61,28 @@ export function diffConsumption(
   };
 }
 
+const isUse = ({ kind }: StockMove): boolean => kind === 'consumo';
+
+interface Usage {
+  /** How much of each product. */
+  used: ReadonlyMap<string, number>;
+  /** Whether the price list has all that the text names. */
+  isListed: boolean;
+}
+
 /** Finds the products that a visit uses, by the text that names its service or several of them. */
-function usageOf(services: readonly Service[]): (text: string) => Map<string, number> {
+function usageOf(services: readonly Service[]): (text: string) => Usage {
   const lists = new Map<string, ServiceConsumption[]>();
   for (const { name, consumption = [] } of services) {
     if (consumption.length > 0 || !lists.has(serviceKey(name))) lists.set(serviceKey(name), consumption);
   }
   return (text) => {
-    const names = servicesIn(text, (name) => lists.has(serviceKey(name)));
+    const isListed = (name: string) => lists.has(serviceKey(name));
+    const names = servicesIn(text, isListed);
     const used = new Map<string, number>();
     for (const { productId, qty } of names.flatMap((name) => lists.get(serviceKey(name)) ?? [])) {
       if (qty > 0) used.set(productId, roundQty((used.get(productId) ?? 0) + qty));
     }
-    return used;
+    return { used, isListed: names.every(isListed) };
   };
 }

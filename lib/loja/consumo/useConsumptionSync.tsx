@@ -24,8 +24,9 @@ export function useConsumptionSync(visits: readonly Appointment[], areRead: bool
     if (isUsing && account) start.current ??= firstDay(account.keys);
     // Once the last list is emptied, what it took comes back.
     if (!start.current) return;
-    const wanted = consumptionMoves(visits, services, start.current);
-    const { add, remove } = diffConsumption(wanted, current(), start.current);
+    const moves = current();
+    const wanted = consumptionMoves(visits, services, start.current, moves);
+    const { add, remove } = diffConsumption(wanted, moves, start.current);
     saveMany(add);
     removeMany(remove);
   });
