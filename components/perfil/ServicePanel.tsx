@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { ChoiceField, DeleteButton, Field, Panel, SaveButtons } from '@/components/ui';
 import { useForm } from '@/lib/form/useForm';
 import { durationLabel } from '@/lib/format/duration';
+import { useSaveService } from '@/lib/loja/equipe/useSaveService';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import type { Service } from '@/lib/perfil/records';
 import { durationsFor, formOf, readServiceForm, RETURN_DAYS } from '@/lib/perfil/serviceForm';
@@ -21,16 +22,17 @@ type Props = {
 
 /** The form of one service; without `service`, of a new one. */
 export function ServicePanel({ service, onClose, keep }: Props) {
-  const { saveService, removeService } = useProfile();
+  const { removeService } = useProfile();
+  const saveService = useSaveService();
   const { sp } = useTheme();
   const { form, value, type, field, submit } = useForm(formOf(service), readServiceForm);
 
   useImperativeHandle(keep, () => () => {
-    if (value) saveService({ ...value, id: service?.id });
+    if (value) saveService(value, service);
   });
 
   const save = async () => {
-    if (await submit((draft) => saveService({ ...draft, id: service?.id }))) onClose();
+    if (await submit((draft) => saveService(draft, service))) onClose();
   };
   const remove = (id: string) => {
     removeService(id);

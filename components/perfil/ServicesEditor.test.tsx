@@ -1,8 +1,11 @@
 import { act, fireEvent, screen } from '@testing-library/react';
-import { createRef } from 'react';
+import { createRef, useEffect } from 'react';
 
+import { openVisits } from '@/components/agenda/testing/openVisits';
 import { openApp } from '@/lib/data/testing/openApp';
 import { memoryFile } from '@/lib/data/testing/sql';
+import { team } from '@/lib/loja/stores';
+import { member } from '@/lib/loja/testing/records';
 import { ProfileProvider, useProfile } from '@/lib/perfil/ProfileProvider';
 import type { Service } from '@/lib/perfil/records';
 import { ThemeProvider } from '@/lib/theme/ThemeProvider';
@@ -38,4 +41,28 @@ test('a screen that is left keeps the service being typed, and no empty one', as
   fireEvent.change(screen.getByLabelText('Preço padrão (R$)'), { target: { value: '350' } });
   await leave();
   expect(kept).toMatchObject([{ name: 'Ensaio', price: 350 }]);
+});
+
+test("a service with another name changes nobody's commission", async () => {
+  let members: ReturnType<typeof team.use>;
+  function Team() {
+    const documents = team.use();
+    useEffect(() => void (members = documents), [documents]);
+    return null;
+  }
+  const shown = (
+    <>
+      <Team />
+      <ServicesEditor />
+    </>
+  );
+  const { data, press } = await openVisits(shown, () => undefined);
+  act(() => {
+    data().saveService({ name: 'Corte', price: 50, frequencyDays: 30 });
+    members.save(member({ servicePct: { Corte: 30 } }));
+  });
+  fireEvent.click(screen.getByText('Corte'));
+  fireEvent.change(screen.getByLabelText('Nome do serviço'), { target: { value: 'Corte feminino' } });
+  await press('Salvar serviço');
+  expect(members!.current()).toMatchObject([{ servicePct: { Corte: 30, 'Corte feminino': 30 } }]);
 });

@@ -19,7 +19,7 @@ export function MemberForm({ member, onClose }: { member?: TeamMember; onClose: 
   const services = useProfile().profile.services.map(({ name }) => name);
   // Given once, so that two taps make one person.
   const [id] = useState(() => member?.id ?? uid());
-  const state = useForm(formOf(member), readMemberForm(services));
+  const state = useForm(formOf(member), readMemberForm(services, member));
   const { form, errors, type, field, saving, submit } = state;
 
   const store = () =>

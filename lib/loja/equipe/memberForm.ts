@@ -29,23 +29,25 @@ export const formOf = (member?: TeamMember): MemberForm => ({
   online: member?.online ?? false,
 });
 
-/** `services` are the names on the price list. */
+/** `services` are the names on the price list. The visits so far may name others, whose percentages stay. */
 export const readMemberForm =
-  (services: readonly string[]) =>
+  (services: readonly string[], member?: TeamMember) =>
   (form: MemberForm): FormRead<MemberForm, MemberDraft> => {
     const name = form.name.trim();
     if (!name) return { errors: { name: 'Informe o nome.' } };
     const [pctService, pctProduct] = [percentIn(form.pctService), percentIn(form.pctProduct)];
     if (!isPercent(pctService)) return { errors: { pctService: OUT_OF_RANGE } };
     if (!isPercent(pctProduct)) return { errors: { pctProduct: OUT_OF_RANGE } };
-    const servicePct = parseServicePct(form.servicePct, services);
-    if ('error' in servicePct) return { errors: { servicePct: servicePct.error } };
+    const listed = parseServicePct(form.servicePct, services);
+    if ('error' in listed) return { errors: { servicePct: listed.error } };
+    const earlier = Object.entries(member?.servicePct ?? {}).filter(([name]) => !services.includes(name));
+    const servicePct = { ...Object.fromEntries(earlier), ...listed.value };
     const { active, online } = form;
     const phone = form.phone.trim() || null;
-    return { value: { name, phone, pctService, pctProduct, servicePct: servicePct.value, active, online } };
+    return { value: { name, phone, pctService, pctProduct, servicePct, active, online } };
   };
 
-/** Reads the percentages of single services. Those of services that are no longer offered are dropped. */
+/** Reads the percentages of the services that are offered. */
 export function parseServicePct(
   typed: Readonly<Record<string, string>>,
   services: readonly string[],

@@ -77,6 +77,11 @@ test.each([
   expect(parseServicePct(typed as Record<string, string>, ['Corte', 'Barba'])).toEqual(expected);
 });
 
+test('who is edited keeps the percentage of a service that the visits so far name', () => {
+  const read = readMemberForm(['Corte'], bia)({ ...formOf(bia), servicePct: { Corte: '20' } });
+  expect('value' in read && read.value?.servicePct).toEqual({ Barba: 12.5, Corte: 20 });
+});
+
 test.each([
   ['', 0],
   ['40,', undefined],
