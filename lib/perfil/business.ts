@@ -93,7 +93,7 @@ export const BUSINESS: DocumentKind<Business> = {
     ],
     keys: { coupons: ['code'] },
     tables: ['hours', 'serviceGoals', 'loyalty', 'survey', 'vitrine', 'pageStyle'],
-    inside: { rewards: ['name'], catalogHidden: [] },
+    inside: { rewards: ['name'] },
     unset: { hours: DEFAULT_HOURS, intakeQuestions: DEFAULT_INTAKE },
     steps: { onboarded: [false, true] },
   },

@@ -1,5 +1,6 @@
 import { kindOf } from '@/lib/data/documents/kindOf';
 
+import { OTHERS } from './categories';
 import type {
   FinAccount,
   FinBill,
@@ -45,6 +46,7 @@ export const TXS = kindOf<FinTransaction>()({
     'matchRef',
     'batchId',
   ],
+  shape: { unset: { category: OTHERS, paid: false } },
 });
 
 export const BILLS = kindOf<FinBill>()({

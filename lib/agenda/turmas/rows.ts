@@ -6,7 +6,7 @@ export const CLASS_GROUPS = kindOf<ClassGroup>()({
   key: 'turmas',
   table: 'class_groups',
   fields: ['name', 'days', 'time', 'capacity', 'members', 'wait', 'attendance', 'online'],
-  shape: { keys: { members: [], wait: [] }, tables: ['attendance'] },
+  shape: { tables: ['attendance'] },
 });
 
 export const CLASS_BOOKINGS = kindOf<ClassBooking>()({

@@ -43,8 +43,9 @@ export const kindOf =
       ? []
       : [forgotten: Exclude<keyof Content<T>, Sent | Read>]
   ): DocumentKind<T> => {
-    const { key, table, fields, readOnly = [], shape, alongWith, always } = given;
+    const { key, table, fields, readOnly = [], alongWith, always } = given;
     const defaults: Record<string, unknown> = given.defaults ?? {};
+    const shape: Shape<T> = { ...given.shape, unset: { ...defaults, ...given.shape?.unset } };
     const sent = pairs(fields);
     const made = pairs(readOnly);
     const all = [...sent, ...made];

@@ -12,8 +12,13 @@ export interface Shape<T extends Stamped> {
   tables?: readonly Name<T>[];
   /** The same as `keys`, for the lists inside those objects. */
   inside?: { readonly [name: string]: readonly string[] };
-  /** What tables and lists that nobody has set yet are shown as: whoever changes one of their things changes only that. */
+  /**
+   * What a field is while nobody has set it: of two records that phones made without knowing of each other, it yields to
+   * what was set. Of tables and lists, what they are shown as: whoever changes one of their things changes only that.
+   */
   unset?: { readonly [Field in Name<T>]?: unknown };
+  /** Numbers to which each phone adds. */
+  counts?: readonly Name<T>[];
   /** Fields that only go forward, with their steps in order. */
   steps?: { readonly [Field in Name<T>]?: readonly unknown[] };
 }

@@ -77,6 +77,7 @@ const CLIENTS = kindOf<Client>()({
   defaults: { ...CLIENT, emailOptOut: false },
   shape: {
     groups: [['returnContactedAt', 'returnSnoozeUntil']],
+    counts: ['loyaltyRedeemed'],
     keys: {
       referralRewards: ['code', 'forClientId'],
       returnLog: ['at', 'kind'],

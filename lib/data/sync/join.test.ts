@@ -5,13 +5,16 @@ const shape = {
     ['price', 'fee'],
     ['step', 'at'],
   ],
-  keys: { months: ['month'], people: [] },
+  keys: { months: ['month'] },
   tables: ['hours'],
+  counts: ['given'],
+  unset: { kind: 'Other', paid: false },
   steps: { step: ['waits', 'called', 'served'] },
 } as never;
 
 const BASE = {
   note: '',
+  given: 2,
   price: 10,
   fee: null,
   step: 'waits',
@@ -26,6 +29,7 @@ const BASE = {
 test.each<[rule: string, earlier: object, later: object, joined: object]>([
   ['each field from the side that changed it', { note: 'x' }, { price: 12 }, { note: 'x', price: 12 }],
   ['of one field, the later', { note: 'x' }, { note: 'y' }, { note: 'y' }],
+  ['what both counted, one after the other', { given: 3 }, { given: 4 }, { given: 5 }],
   ['what goes together stays together', { price: 0, fee: 5 }, { price: 12 }, { price: 12, fee: null }],
   [
     'whoever is ahead, with all that goes with it',
@@ -63,6 +67,12 @@ test.each<[rule: string, earlier: object, later: object, joined: object]>([
     { hours: { Mon: 'shut', Wed: 'open' } },
   ],
   [
+    'names inside a table',
+    { hours: { Wed: ['Ana'] } },
+    { hours: { Wed: ['Bia'] } },
+    { hours: { Wed: ['Ana', 'Bia'] } },
+  ],
+  [
     'an order that only one has changed',
     { things: [{ id: '2' }, { id: '1' }] },
     { note: 'y' },
@@ -81,9 +91,14 @@ test.each<[rule: string, earlier: object, later: object, joined: object]>([
   expect(join({ mine: b, theirs: a, base: BASE, isMineLater: true }, shape)).toEqual(expected);
 });
 
-test('when nobody knows what was before, the later counts, but nothing replaces something', () => {
-  const mine = { note: 'x', price: null, fee: null, people: ['Ana'], step: 'waits', none: null };
-  const theirs = { note: 'y', price: 5, fee: 1, people: ['Bia'], step: 'served', none: null };
+const [UNSAID, SAID] = [
+  { kind: 'Other', paid: false },
+  { kind: 'Food', paid: true },
+];
+
+test('when nobody knows what was before, the later counts, but what nobody typed replaces nothing', () => {
+  const mine = { note: 'x', price: null, fee: null, people: ['Ana'], step: 'waits', none: null, ...UNSAID };
+  const theirs = { note: 'y', price: 5, fee: 1, people: ['Bia'], step: 'served', none: null, ...SAID };
   expect(join({ mine, theirs, base: undefined, isMineLater: true }, shape)).toEqual({
     note: 'x',
     price: 5,
@@ -92,5 +107,6 @@ test('when nobody knows what was before, the later counts, but nothing replaces 
     step: 'served',
     at: undefined,
     none: null,
+    ...SAID,
   });
 });

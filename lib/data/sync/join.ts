@@ -21,11 +21,13 @@ type AnyShape = Shape<Stamped & Fields>;
  * both changed, from the one that was changed later.
  */
 export function join(versions: Versions, shape: AnyShape = {}): Fields {
-  const { groups = [] } = shape;
+  const { groups = [], counts = [] } = shape;
   const joined = joinFields(versions, shape);
   for (const field of Object.keys(joined)) {
     if (changedByOne(versions, [field]) || groups.some((group) => group.includes(field))) continue;
-    joined[field] = joinThings(versions, field, shape) ?? joined[field];
+    joined[field] =
+      (counts.includes(field) ? countedBy(versions, field) : joinThings(versions, field, shape)) ??
+      joined[field];
   }
   return joined;
 }
@@ -34,6 +36,12 @@ export function join(versions: Versions, shape: AnyShape = {}): Fields {
 function changedByOne({ mine, theirs, base }: Versions, names: readonly string[]): Fields | null {
   const isAsBefore = (one: Fields) => base && names.every((name) => same(one[name], base[name]));
   return isAsBefore(mine) ? theirs : isAsBefore(theirs) ? mine : null;
+}
+
+/** A number to which both have added. */
+function countedBy({ mine, theirs, base }: Versions, field: string): number | undefined {
+  const count = (one: Fields) => Number(one[field] ?? 0);
+  return base && count(mine) + count(theirs) - count(base);
 }
 
 /** Joins a table, or a list of things that have a name, thing by thing. */
@@ -61,14 +69,14 @@ function joinThings(
 function byName(list: unknown, keys: readonly string[]): Fields | null {
   const things = list ?? [];
   if (!Array.isArray(things)) return null;
-  // Where nothing names them, they are names themselves.
+  // A text names itself.
   const nameOf = (thing: unknown) =>
-    keys.length === 0 ? thing : keys.map((key) => (thing as Fields | null)?.[key]);
+    typeof thing === 'string' ? thing : keys.map((key) => (thing as Fields | null)?.[key]);
   if (things.some((thing) => [nameOf(thing)].flat().includes(undefined))) return null;
   return Object.fromEntries(groupBy(things as unknown[], (thing) => JSON.stringify(nameOf(thing))));
 }
 
-function joinFields(versions: Versions, { groups = [], steps = {} }: AnyShape): Fields {
+function joinFields(versions: Versions, { groups = [], steps = {}, unset = {} }: AnyShape): Fields {
   const { mine, theirs, base, isMineLater } = versions;
   const [later, earlier] = isMineLater ? [mine, theirs] : [theirs, mine];
   const grouped = new Set(groups.flat());
@@ -81,7 +89,9 @@ function joinFields(versions: Versions, { groups = [], steps = {} }: AnyShape): 
   return joined;
 
   function stronger(names: readonly string[]): Fields {
-    const isBlank = (one: Fields) => names.every((name) => isEmpty(one[name]));
+    // What a record has from the start, nobody has said.
+    const isBlank = (one: Fields) =>
+      names.every((name) => isEmpty(one[name]) || (name in unset && same(one[name], unset[name])));
     const isBehind = names.some((name) => {
       const order = steps[name];
       return order && order.indexOf(later[name]) < order.indexOf(earlier[name]);

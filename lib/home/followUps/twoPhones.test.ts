@@ -1,11 +1,16 @@
 import { startBackend, type TestBackend } from '@/backend/test/backend';
+import { visitOfWalkIn } from '@/lib/agenda/fila/served';
+import { walkIn } from '@/lib/agenda/fila/testing/walkIn';
 import { visit } from '@/lib/agenda/testing/visit';
+import { toggleAttendance } from '@/lib/agenda/turmas/classes';
 import { soldPackage } from '@/lib/clientes/testing/soldPackage';
 import { giftCard } from '@/lib/cobrancas/testing/records';
+import type { Appointment } from '@/lib/data/records';
 import { line } from '@/lib/extrato/testing/records';
 import { addDays, today } from '@/lib/format/dates';
 import { member } from '@/lib/loja/testing/records';
-import { bill } from '@/lib/pessoal/testing/records';
+import { owedShares } from '@/lib/pessoal/contas/payment';
+import { bill, entry } from '@/lib/pessoal/testing/records';
 
 import { meet, openPhone, type Phone } from '../testing/phone';
 
@@ -13,14 +18,24 @@ let backend: TestBackend;
 beforeAll(async () => void (backend = await startBackend()), 60_000);
 afterAll(() => backend.stop());
 
+/** What the clocks of all phones show. */
+let now = Date.now;
+afterEach(() => void (now = Date.now));
+
 /** Two phones of one business, with the same records; from then on without a network until they meet. */
 async function twoPhones(fill: (a: Phone) => Promise<unknown> | void): Promise<[Phone, Phone]> {
   const user = await backend.newUser();
-  const phones: [Phone, Phone] = [await openPhone(backend, user), await openPhone(backend, user)];
+  const open = () => openPhone(backend, user, () => now());
+  const phones: [Phone, Phone] = [await open(), await open()];
   await fill(phones[0]);
   await meet(...phones);
   return phones;
 }
+
+const YOGA = {
+  ...{ id: 'yoga', name: 'Yoga', days: [1], time: '18:00', capacity: 2 },
+  ...{ wait: [], attendance: {}, online: false },
+};
 
 const finish = async (phone: Phone, id: string) => {
   await phone.updateAppointment(id, { status: 'Realizado' });
@@ -132,6 +147,56 @@ test('each imports a part of a statement; what one undoes, the other still has',
   ).toEqual(['Feira', 'Gás']);
 });
 
+/** What A has said of something that both phones made by themselves stays, though B made it later. */
+test.each<[string, make: (phone: Phone) => unknown, say: (a: Phone) => unknown, end: (b: Phone) => unknown]>([
+  [
+    'the money of a walk-in',
+    (phone) => phone.saveAppointment(visitOfWalkIn(walkIn(), 'ana', [], new Date(), {})),
+    async (a) => {
+      const [{ id }] = (await a.visits()) as [Appointment];
+      await a.updateAppointment(id, { value: 90, payment: 'Pago' });
+    },
+    async (b) => expect(await b.visits()).toMatchObject([{ value: 90, payment: 'Pago' }]),
+  ],
+  [
+    'the share of a bill',
+    (phone) => phone.txs.saveMany(owedShares(entry({ id: 'payment' }), [{ name: 'Bia', share: 40 }])),
+    (a) => a.txs.update(a.txs.current()[0]!.id, { paid: true }),
+    (b) => expect(b.txs.current()).toMatchObject([{ amount: 40, paid: true }]),
+  ],
+  [
+    'where a line of a statement belongs',
+    (phone) => phone.read([line({ date: DUE, description: 'BOLETO' })]),
+    (a) => a.txs.update(a.txs.current()[0]!.id, { category: 'Lazer' }),
+    (b) => expect(b.txs.current()).toMatchObject([{ category: 'Lazer' }]),
+  ],
+])('%s is known, though another phone made the same', async (_name, make, say, end) => {
+  const [a, b] = await twoPhones(() => undefined);
+  await make(a);
+  await say(a);
+  now = () => Date.now() + 60_000;
+  await make(b);
+  await meet(a, b);
+  await end(b);
+});
+
+test('two phones mark one class, and give one client a reward each: both count', async () => {
+  const [a, b] = await twoPhones(async (phone) => {
+    phone.classGroups.save({ ...YOGA, members: ['ana', 'bia'] });
+    await phone.saveClient({ id: 'ana', name: 'Ana', phone: '' });
+  });
+  for (const [phone, id] of [
+    [a, 'ana'],
+    [b, 'bia'],
+  ] as const) {
+    phone.classGroups.save(toggleAttendance(phone.classGroups.current()[0]!, DUE, id));
+    await phone.updateClient('ana', ({ loyaltyRedeemed = 0 }) => ({ loyaltyRedeemed: loyaltyRedeemed + 1 }));
+  }
+  await meet(a, b);
+  expect(a.classGroups.current()).toMatchObject([{ attendance: { [DUE]: ['ana', 'bia'] } }]);
+  expect((await a.store.loadAll()).clients).toMatchObject([{ loyaltyRedeemed: 2 }]);
+});
+
 test('a payout undone stays out', async () => {
   const [a, b] = await twoPhones(
     (phone) =>
@@ -174,18 +239,7 @@ test('a client deleted on one phone stays when the other has booked a visit, and
 });
 
 test('one place left in a class, each enrols somebody: one waits', async () => {
-  const yoga = {
-    name: 'Yoga',
-    days: [1],
-    time: '18:00',
-    capacity: 2,
-    wait: [],
-    attendance: {},
-    online: false,
-  };
-  const [a, b] = await twoPhones(
-    (phone) => void phone.classGroups.save({ id: 'yoga', ...yoga, members: ['ana'] }),
-  );
+  const [a, b] = await twoPhones((phone) => void phone.classGroups.save({ ...YOGA, members: ['ana'] }));
   a.classGroups.update('yoga', { members: ['ana', 'bia'] });
   b.classGroups.update('yoga', { members: ['ana', 'caio'] });
   await meet(a, b);

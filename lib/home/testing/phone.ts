@@ -34,8 +34,8 @@ import { keepFollows } from '../followUps/keepFollows';
 import { toldText } from '../followUps/whatFollows';
 
 /** A phone of one business on which the app is open, with all that follows by itself. */
-export async function openPhone(backend: TestBackend, user: TestUser) {
-  const device = await newDevice(backend, user);
+export async function openPhone(backend: TestBackend, user: TestUser, now = Date.now) {
+  const device = await newDevice(backend, user, now);
   const stores = {
     packages: await openDocuments<Package>(device, PACKAGES),
     club: await openDocuments<ClubMember>(device, CLUB_MEMBERS),
