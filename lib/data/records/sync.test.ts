@@ -227,6 +227,24 @@ test('one refused change waits and is named, and everything else goes', async ()
   expect(waiting.map(({ record }) => record?.date)).toEqual(['2027-02-31']);
 });
 
+test('a text goes without what the backend can not keep, and its lines stay', async () => {
+  const [a, b] = [await newDevice(backend, user), await newDevice(backend, user)];
+  const half = '🙂'.slice(0, 1);
+  const day = { id: 'd', date: '03-01' };
+  const { id } = await a.saveClient({
+    name: 'Bia',
+    phone: '',
+    notes: 'Oi\n\0Até já 👋',
+    specialDates: [{ ...day, label: `Bodas ${half}\n👋` }],
+  });
+  expect(await a.sync()).toMatchObject({ ok: true });
+  await b.sync();
+  expect(await readRecord(b.store, 'clients', id)).toMatchObject({
+    notes: 'Oi\nAté já 👋',
+    specialDates: [{ ...day, label: 'Bodas \n👋' }],
+  });
+});
+
 test('nobody is woken: without a network nothing is lost, and a change whose reply was lost is not written twice', async () => {
   const device = await newDevice(backend, user);
   await device.sync();

@@ -34,7 +34,7 @@ export async function sendRows(
   const { client, name, userId } = table;
   const columns = ['id', 'updated_at', 'synced_at', ...askedBack].join();
   const sent: Sent = { taken: new Map(), passed: [], refused: new Map() };
-  await send(request.map(({ row }) => ({ ...row, user_id: userId })));
+  await send(request.map(({ row }) => ({ ...(storable(row) as Row), user_id: userId })));
   const ids = request.map(({ row }) => row.id);
   sent.passed = ids.filter((id) => !sent.taken.has(id) && !sent.refused.has(id));
   return sent;
@@ -57,6 +57,16 @@ export async function sendRows(
       for (const { id } of batch) sent.refused.set(id, answer.error);
     }
   }
+}
+
+/** Postgres takes no NUL and no half of a letter, such as an emoji leaves where its text was cut. */
+const UNKNOWN_TO_POSTGRES = /[\0\ud800-\udfff]/gu;
+
+function storable(value: unknown): unknown {
+  if (typeof value === 'string') return value.replace(UNKNOWN_TO_POSTGRES, '');
+  if (typeof value !== 'object' || value === null) return value;
+  if (Array.isArray(value)) return value.map(storable);
+  return Object.fromEntries(Object.entries(value).map(([name, part]) => [name, storable(part)]));
 }
 
 /**
