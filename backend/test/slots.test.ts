@@ -1,4 +1,4 @@
-import { slotCases } from '../../lib/agenda/testing/slotCases';
+import { classesOf, slotCases } from '../../lib/agenda/testing/slotCases';
 import { addDays } from '../../lib/format/dates';
 import { DEFAULT_HOURS } from '../../lib/perfil/defaults';
 
@@ -27,7 +27,9 @@ beforeAll(async () => {
   tomorrow = addDays((await business.ask('get_public_agenda'))!.today, 1);
 });
 beforeEach(async () => {
-  await backend.db.query('delete from appointments');
+  for (const table of ['appointments', 'class_groups', 'class_bookings', 'team_members']) {
+    await backend.db.query(`delete from ${table}`);
+  }
   await business.set(SETTINGS);
 });
 afterAll(() => backend.stop());
@@ -39,31 +41,50 @@ const book = (...visits: object[]) =>
     .insert(visits.map((visit, id) => ({ ...VISIT, id: String(id), date: tomorrow, ...visit })))
     .throwOnError();
 
+const add = (table: string, rows: object[]) =>
+  business.client
+    .from(table)
+    .insert(rows.map((row) => ({ updated_at: 1, ...row })))
+    .throwOnError();
+
 const freeTimes = (args: object = {}) =>
   business.ask('get_public_slots', { p_service: 'corte', p_date: tomorrow, p_member: null, ...args });
 
-test.each(slotCases)('as in the app: $name', async ({ booked = [], hours, minutes = 60, ...given }) => {
-  await business.set({
-    working_hours: hours ? { '1': hours } : DEFAULT_HOURS,
-    slot_step: given.step ?? 30,
-    time_off: given.timeOff ?? [],
-  });
-  await book(
-    ...booked.map(({ minutes: duration_min = 60, ...visit }) => ({
-      date: MONDAY,
-      status: 'Agendado',
-      duration_min,
-      ...visit,
-    })),
-  );
-  const times = await backend.db.query(
-    `select private.hhmm(start) as time
+test.each(slotCases)(
+  'as in the app: $name',
+  async ({ booked = [], hours, minutes = 60, team = [], ...given }) => {
+    await business.set({
+      working_hours: hours ? { '1': hours } : DEFAULT_HOURS,
+      slot_step: given.step ?? 30,
+      time_off: given.timeOff ?? [],
+    });
+    await book(
+      ...booked.map(({ minutes: duration_min = 60, ...visit }) => ({
+        date: MONDAY,
+        status: 'Agendado',
+        duration_min,
+        ...visit,
+      })),
+    );
+    const { groups, bookings } = classesOf(given);
+    await add('class_groups', groups);
+    await add(
+      'class_bookings',
+      bookings.map(({ groupId, ...booking }, id) => ({ id: `${id}`, group_id: groupId, ...booking })),
+    );
+    await add(
+      'team_members',
+      team.map((id) => ({ id, active: true })),
+    );
+    const times = await backend.db.query(
+      `select private.hhmm(start) as time
        from public.profiles p, private.open_times(p, $2::date, $3::int, null, $4::timestamp) start
       where user_id = $1::uuid`,
-    [business.id, MONDAY, minutes, `${MONDAY} ${given.notBefore ?? '00:00'}`],
-  );
-  expect(times.map(({ time }) => time)).toEqual(given.open);
-});
+      [business.id, MONDAY, minutes, `${MONDAY} ${given.notBefore ?? '00:00'}`],
+    );
+    expect(times.map(({ time }) => time)).toEqual(given.open);
+  },
+);
 
 test('days are those of the business', async () => {
   const sundayHere = '2027-03-08T01:30:00Z';
@@ -111,7 +132,7 @@ test('in a team everyone has their own times', async () => {
   expect(await freeTimes({ p_member: 'owner' })).toEqual(['10:00', '10:30', '11:00']);
   expect(await freeTimes({ p_member: 'bia' })).toEqual(['09:00', '09:30', '10:00']);
   expect(await freeTimes({ p_member: 'out' })).toEqual([]);
-  expect(await freeTimes()).toEqual(['10:00']);
+  expect(await freeTimes()).toEqual(['10:00', '10:30', '11:00']);
 
   // Who has left leaves their clients to the owner; who is only not to be booked online does not.
   await business.client.from('team_members').update({ active: false }).eq('id', 'bia').throwOnError();

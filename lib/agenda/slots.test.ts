@@ -3,24 +3,29 @@ import { DEFAULT_HOURS } from '@/lib/perfil/defaults';
 
 import { fmtMin } from './horarios/minutes';
 import { freeSlots, openTimes, suggestNext, type SlotQuery } from './slots';
-import { slotCases } from './testing/slotCases';
+import { classesOf, slotCases } from './testing/slotCases';
 import { visit } from './testing/visit';
+import { NO_CLASSES, ownClasses } from './turmas/ownClasses';
 
 const MONDAY = '2027-03-08';
 
-test.each(slotCases)('open times: $name', ({ booked = [], hours, minutes, open, timeOff, ...rest }) => {
-  const times = openTimes({
-    ...rest,
-    date: MONDAY,
-    durationMin: minutes,
-    hours: hours ? { '1': hours } : DEFAULT_HOURS,
-    timeOff: timeOff?.map((period) => ({ id: '1', label: 'Folga', ...period })),
-    appts: booked.map(({ date = MONDAY, time, minutes, status }) =>
-      visit({ date, time, durationMin: minutes, status: status as Appointment['status'] }),
-    ),
-  });
-  expect(times.map(fmtMin)).toEqual(open);
-});
+test.each(slotCases)(
+  'open times: $name',
+  ({ booked = [], hours, minutes, open, timeOff, team, classes, ...rest }) => {
+    const times = openTimes({
+      ...rest,
+      date: MONDAY,
+      classes: ownClasses(classesOf({ classes }), new Set(team)),
+      durationMin: minutes,
+      hours: hours ? { '1': hours } : DEFAULT_HOURS,
+      timeOff: timeOff?.map((period) => ({ id: '1', label: 'Folga', ...period })),
+      appts: booked.map(({ date = MONDAY, time, minutes, status }) =>
+        visit({ date, time, durationMin: minutes, status: status as Appointment['status'] }),
+      ),
+    });
+    expect(times.map(fmtMin)).toEqual(open);
+  },
+);
 
 test.each<[Partial<SlotQuery> & { booked?: string }, string[]]>([
   [{}, ['09:00', '11:00', '13:00']],
@@ -30,11 +35,13 @@ test.each<[Partial<SlotQuery> & { booked?: string }, string[]]>([
   [{ prefer: '14:00', booked: '14:00', durationMin: 30, limit: 2 }, ['13:00', '13:30']],
 ])('free slots for %j', ({ booked = '10:00', ...query }, slots) => {
   const appts = [visit({ date: MONDAY, time: booked })];
-  expect(freeSlots({ appts, date: MONDAY, hours: DEFAULT_HOURS, ...query })).toEqual(slots);
+  expect(freeSlots({ appts, classes: NO_CLASSES, date: MONDAY, hours: DEFAULT_HOURS, ...query })).toEqual(
+    slots,
+  );
 });
 
 describe('the next visit', () => {
-  const query = { appts: [], hours: DEFAULT_HOURS, today: MONDAY };
+  const query = { appts: [], classes: NO_CLASSES, hours: DEFAULT_HOURS, today: MONDAY };
   const appt = { date: MONDAY, time: '14:00' };
 
   test.each([

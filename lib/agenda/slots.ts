@@ -5,10 +5,13 @@ import type { TimeOffPeriod, WorkingHours } from '@/lib/perfil/records';
 import { blockedBy } from './horarios/daysOff';
 import { lengthOf, toMin, fmtMin } from './horarios/minutes';
 import { onDay } from './onDay';
+import { classTimes, type OwnClasses } from './turmas/ownClasses';
 
 export interface DayQuery {
   /** Of any day, in order of time as `useData()` gives them. For the times of one person, only `visitsOf` that one. */
   appts: readonly Appointment[];
+  /** Those that the professional has to give, as `useOwnClasses()` knows them. */
+  classes: OwnClasses;
   date: Day;
   hours: WorkingHours;
   /** What the new visit needs: 60 when absent. */
@@ -41,11 +44,24 @@ export function freeSlots({ prefer = '00:00', limit = 3, ...day }: SlotQuery): T
  * Every start of a day, as its minute, that lies inside the working hours and clear of what is booked. Public booking
  * has the same rule in the backend; both are held to `slots.cases.json`.
  */
-export function openTimes({ appts, date, hours, durationMin, step, timeOff, notBefore }: DayQuery): number[] {
+export function openTimes({
+  appts,
+  classes,
+  date,
+  hours,
+  durationMin,
+  step,
+  timeOff,
+  notBefore,
+}: DayQuery): number[] {
   if (blockedBy(timeOff, date)) return [];
   const needed = durationMin || 60;
   const earliest = notBefore ? toMin(notBefore) : 0;
-  const busy = onDay(appts, date).filter(takesTime).map(spanOf);
+  const taken = [
+    ...onDay(appts, date).filter(takesTime),
+    ...classTimes(classes, date).map((time) => ({ time })),
+  ];
+  const busy = taken.map(spanOf);
   const isFree = (start: number) =>
     start >= earliest && !busy.some(([from, to]) => start < to && start + needed > from);
 
@@ -76,7 +92,7 @@ export function visitsOf(
 /** How many days are tried for the next visit. */
 const DAYS_TRIED = 14;
 
-interface NextVisitQuery extends Pick<DayQuery, 'appts' | 'hours' | 'step' | 'timeOff'> {
+interface NextVisitQuery extends Pick<DayQuery, 'appts' | 'classes' | 'hours' | 'step' | 'timeOff'> {
   /** The visit just done or booked. */
   appt: Pick<Appointment, 'date' | 'time' | 'durationMin'>;
   today: Day;
@@ -102,7 +118,7 @@ export function suggestNext({ appt, today, frequencyDays, booked = [], ...day }:
   return { date: first, slots: [] };
 }
 
-function spanOf(visit: Appointment): [from: number, to: number] {
+function spanOf(visit: Pick<Appointment, 'time' | 'durationMin'>): [from: number, to: number] {
   const start = toMin(visit.time);
   return [start, start + lengthOf(visit)];
 }

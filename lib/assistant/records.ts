@@ -1,4 +1,5 @@
 import type { NewReminder } from '@/lib/agenda/lembretes/records';
+import type { OwnClasses } from '@/lib/agenda/turmas/ownClasses';
 import type { Package } from '@/lib/clientes/pacotes/records';
 import type { ClubMember } from '@/lib/cobrancas/clube/records';
 import type { GiftCard } from '@/lib/cobrancas/vales/records';
@@ -36,6 +37,8 @@ export interface AssistantContext {
   /** Of a MEI; without them, the usual ones count. */
   settings?: FinSettings | null;
   appts: readonly Appointment[];
+  /** Absent where none are given. */
+  classes?: OwnClasses;
   clients: readonly Client[];
   products: readonly Product[];
   moves: readonly StockMove[];

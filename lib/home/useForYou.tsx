@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 
+import { useOwnClasses } from '@/lib/agenda/turmas/useOwnClasses';
 import { useReturnInfo } from '@/lib/clientes/useReturnInfo';
 import { useData } from '@/lib/data/records/DataProvider';
 import { timeOf, type Day } from '@/lib/format/dates';
@@ -15,6 +16,7 @@ import { useProfile } from '@/lib/perfil/ProfileProvider';
 export function useForYou(today: Day) {
   const { appointments, clientById } = useData();
   const { profile } = useProfile();
+  const classes = useOwnClasses();
   const returns = useReturnInfo();
   // With the clock: a free time is of no use once it has passed.
   const now = timeOf(new Date(useNow()));
@@ -38,8 +40,8 @@ export function useForYou(today: Day) {
     const { hours, step } = bookingOf(profile);
     const usual = contacts[0] && clientById(contacts[0].clientId)?.service;
     const durationMin = services.find(({ name }) => name === usual)?.durationMin;
-    return bestSlot({ appts: appointments, today, now, hours, step, durationMin, timeOff });
-  }, [appointments, clientById, profile, contacts, today, now]);
+    return bestSlot({ appts: appointments, classes, today, now, hours, step, durationMin, timeOff });
+  }, [appointments, classes, clientById, profile, contacts, today, now]);
 
   return { contacts, slot, prices };
 }

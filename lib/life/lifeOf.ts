@@ -91,14 +91,14 @@ type Services = Pick<LifeInput, 'health' | 'contacts' | 'apptsToday' | 'freeSlot
 const NO_SERVICES: Services = { health: null, contacts: [], apptsToday: 0, freeSlot: null };
 
 function servicesToday(records: LifeRecords, returns: ReturnInfo[], now: Time): Services {
-  const { today, appointments: appts, profile } = records;
+  const { today, appointments: appts, classes, profile } = records;
   const { hours, step } = bookingOf(profile);
   return {
     health: healthOf(records, returns),
     contacts: whoToContact(returns, 5),
     apptsToday: onDay(appts, today).filter(isActive).length,
     freeSlot: attempt((): SlotTip | null =>
-      bestSlot({ appts, today, now, hours, step, timeOff: profile.timeOff }),
+      bestSlot({ appts, classes, today, now, hours, step, timeOff: profile.timeOff }),
     ),
   };
 }

@@ -1,3 +1,4 @@
+import type { OwnClasses } from '@/lib/agenda/turmas/ownClasses';
 import { noRecords, openMoney, type MoneyRecords } from '@/lib/negocio/dinheiro/records';
 import type { Profile } from '@/lib/perfil/records';
 import type { FinAccount, FinBill, FinBudget, FinCard, FinGoal, FinSettings } from '@/lib/pessoal/records';
@@ -9,6 +10,7 @@ export interface LifeRecords extends MoneyRecords {
   areas: WorkArea[];
   locked: WorkArea[];
   profile: Profile;
+  classes: OwnClasses;
   accounts: FinAccount[];
   bills: FinBill[];
   budgets: FinBudget[];

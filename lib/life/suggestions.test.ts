@@ -1,4 +1,5 @@
 import { visit } from '@/lib/agenda/testing/visit';
+import { NO_CLASSES } from '@/lib/agenda/turmas/ownClasses';
 import type { ReturnInfo } from '@/lib/clientes/returnInfo';
 import type { Client } from '@/lib/data/records';
 import { addDays } from '@/lib/format/dates';
@@ -56,7 +57,7 @@ describe('who to call', () => {
 
 describe('the best free time', () => {
   const hours: WorkingHours = { '1': [['09:00', '18:00']], '2': [['09:00', '18:00']] };
-  const query = { appts: [], today: TODAY, now: '08:00', hours };
+  const query = { appts: [], classes: NO_CLASSES, today: TODAY, now: '08:00', hours };
 
   test.each([
     ['of an empty day is the first', {}, { date: TODAY, time: '09:00' }],

@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 
+import { useOwnClasses } from '@/lib/agenda/turmas/useOwnClasses';
 import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
 import { useMoneyRecords } from '@/lib/negocio/dinheiro/useSums';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -15,14 +16,15 @@ export function useLifeRecords(): LifeRecords | null {
   const { areas: chosen } = useTheme().prefs;
   const { locked } = useAreaLock();
   const { profile } = useProfile();
+  const classes = useOwnClasses();
   const money = useMoneyRecords();
   const household = useHousehold();
   return useMemo(
     () =>
       money && household
-        ? { areas: enabledAreas({ areas: chosen }), locked, profile, ...money, ...household }
+        ? { areas: enabledAreas({ areas: chosen }), locked, profile, classes, ...money, ...household }
         : null,
-    [chosen, locked, profile, money, household],
+    [chosen, locked, profile, classes, money, household],
   );
 }
 

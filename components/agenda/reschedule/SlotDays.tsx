@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { Button, EmptyState, Row, Section } from '@/components/ui';
 import { rescheduleOptions } from '@/lib/agenda/atendimento/reschedule';
 import type { Slot } from '@/lib/agenda/atendimento/useReschedule';
+import { useOwnClasses } from '@/lib/agenda/turmas/useOwnClasses';
 import { useTeam } from '@/lib/agenda/useTeam';
 import type { Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
@@ -18,10 +19,11 @@ export function SlotDays({ a, picked, onPick }: Props) {
   const { appointments: appts } = useData();
   const { profile } = useProfile();
   const team = useTeam();
+  const classes = useOwnClasses();
   const { c } = useTheme();
   const [days] = useState(() => {
     const { hours, step } = bookingOf(profile);
-    const settings = { appts, hours, step, timeOff: profile.timeOff };
+    const settings = { appts, classes, hours, step, timeOff: profile.timeOff };
     return rescheduleOptions(settings, a, today(), timeOf(new Date()), team);
   });
 

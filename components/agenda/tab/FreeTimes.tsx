@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router';
 
 import { Button, Chip, Row, Section, T } from '@/components/ui';
 import { freeTimes } from '@/lib/agenda/horarios/freeTimes';
+import { useOwnClasses } from '@/lib/agenda/turmas/useOwnClasses';
 import { useAgenda } from '@/lib/data/records/DataProvider';
 import { timeOf } from '@/lib/format/dates';
 import { bookingOf } from '@/lib/perfil/defaults';
@@ -22,11 +23,12 @@ export function FreeTimes({ view }: { view: AgendaView }) {
   const { newAppointment } = useActions();
   const { appointments } = useAgenda();
   const { profile } = useProfile();
+  const classes = useOwnClasses();
   const { date, today } = view;
   if (view.visitsOn(date).length >= ENOUGH) return null;
 
   const { hours, step } = bookingOf(profile);
-  const query = { appts: appointments, date, hours, step, timeOff: profile.timeOff };
+  const query = { appts: appointments, classes, date, hours, step, timeOff: profile.timeOff };
   const free = freeTimes(query, today, timeOf(new Date()));
   if (!free) return null;
 

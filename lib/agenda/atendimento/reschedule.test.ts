@@ -2,13 +2,14 @@ import type { Appointment } from '@/lib/data/records';
 import { DEFAULT_HOURS } from '@/lib/perfil/defaults';
 
 import { visit } from '../testing/visit';
+import { NO_CLASSES } from '../turmas/ownClasses';
 
 import { applyReschedule, rescheduleOptions, rescheduleText } from './reschedule';
 
 const MONDAY = '2027-03-08';
 const options = (moved: Appointment, others: Appointment[] = [], today = MONDAY, now = '08:00') =>
   rescheduleOptions(
-    { appts: [moved, ...others], hours: DEFAULT_HOURS, step: 60 },
+    { appts: [moved, ...others], classes: NO_CLASSES, hours: DEFAULT_HOURS, step: 60 },
     moved,
     today,
     now,

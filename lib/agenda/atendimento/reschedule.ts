@@ -15,7 +15,7 @@ const MOST_DAYS = 7;
 
 /** Where a visit could move to: the times of the next days nearest to its own, with the person who attends it. */
 export function rescheduleOptions(
-  { appts, ...settings }: Pick<DayQuery, 'appts' | 'hours' | 'step' | 'timeOff'>,
+  { appts, ...settings }: Pick<DayQuery, 'appts' | 'classes' | 'hours' | 'step' | 'timeOff'>,
   visit: Appointment,
   today: Day,
   now: Time,

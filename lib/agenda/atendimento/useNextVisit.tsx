@@ -10,6 +10,7 @@ import { useProfile } from '@/lib/perfil/ProfileProvider';
 
 import { isActive } from '../isActive';
 import { attendantOf, freeSlots, suggestNext, visitsOf } from '../slots';
+import { useOwnClasses } from '../turmas/useOwnClasses';
 import { useTeam } from '../useTeam';
 
 export interface NextVisit {
@@ -28,6 +29,7 @@ export function useNextVisit(visit: Appointment, client: Client, offset: number)
   const { appointments } = useData();
   const { profile } = useProfile();
   const team = useTeam();
+  const classes = useOwnClasses();
   const day = today();
 
   return useMemo(() => {
@@ -41,7 +43,7 @@ export function useNextVisit(visit: Appointment, client: Client, offset: number)
 
     // The next visit is with the same person, whatever the rest of a team does by then.
     const memberId = attendantOf(visit.memberId, team);
-    const settings = { appts: visitsOf(appointments, memberId, team), hours, step, timeOff };
+    const settings = { appts: visitsOf(appointments, memberId, team), classes, hours, step, timeOff };
     const ahead = visits.filter((other) => isActive(other) && other.date >= day);
     const known = { interval, memberId, booked: ahead.find((other) => byDate(visit, other) < 0) };
     const booked = ahead.map(({ date }) => date);
@@ -56,5 +58,5 @@ export function useNextVisit(visit: Appointment, client: Client, offset: number)
       notBefore: date === day ? timeOf(new Date()) : undefined,
     });
     return { ...known, date, times };
-  }, [visit, client, offset, appointments, profile, team, day]);
+  }, [visit, client, offset, appointments, profile, team, classes, day]);
 }

@@ -1,9 +1,12 @@
 import { DEFAULT_HOURS } from '@/lib/perfil/defaults';
 
+import { NO_CLASSES } from '../turmas/ownClasses';
+
 import { freeTimes } from './freeTimes';
 
 const MONDAY = '2027-03-08';
-const free = (date: string, now: string) => freeTimes({ appts: [], date, hours: DEFAULT_HOURS }, MONDAY, now);
+const free = (date: string, now: string) =>
+  freeTimes({ appts: [], classes: NO_CLASSES, date, hours: DEFAULT_HOURS }, MONDAY, now);
 
 test.each([
   ['this afternoon', MONDAY, '15:40', MONDAY, '16:00 16:30 17:00 17:30'],

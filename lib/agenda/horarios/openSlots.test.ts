@@ -1,4 +1,5 @@
 import { visit } from '../testing/visit';
+import { NO_CLASSES } from '../turmas/ownClasses';
 
 import { dayName, offerText, openSlotsByDay, openSlotsMessage } from './openSlots';
 
@@ -6,6 +7,7 @@ import { dayName, offerText, openSlotsByDay, openSlotsMessage } from './openSlot
 const today = '2027-03-08';
 const query = {
   appts: [visit({ date: today, time: '19:00', durationMin: 30 })],
+  classes: NO_CLASSES,
   hours: { '1': [['09:00', '20:00']], '2': [['09:00', '18:00']] } as Record<string, [string, string][]>,
   durationMin: 30,
   step: 30,

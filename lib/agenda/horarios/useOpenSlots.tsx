@@ -7,6 +7,8 @@ import { presetFor } from '@/lib/perfil/kits/presets';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { bookingLink } from '@/lib/perfil/publicLinks';
 
+import { useOwnClasses } from '../turmas/useOwnClasses';
+
 import { openSlotsByDay, openSlotsMessage, slotRules } from './openSlots';
 
 export interface OpenSlotsChoice {
@@ -21,6 +23,7 @@ export interface OpenSlotsChoice {
 export function useOpenSlots() {
   const { appointments } = useAgenda();
   const { profile } = useProfile();
+  const classes = useOwnClasses();
   const { booking, services, timeOff, profession, name } = profile;
   const [choice, setChoice] = useState<OpenSlotsChoice>({ days: 2, discount: 0, service: '' });
   const { days: count, service } = choice;
@@ -32,11 +35,12 @@ export function useOpenSlots() {
       openSlotsByDay({
         ...slotRules({ booking, services, timeOff }, service),
         appts: appointments,
+        classes,
         today,
         days: count,
         now: timeOf(new Date()),
       }),
-    [appointments, booking, services, timeOff, today, count, service],
+    [appointments, classes, booking, services, timeOff, today, count, service],
   );
   const { emoji } = presetFor(profession);
   return {

@@ -4,6 +4,10 @@ import cases from '../slots.cases.json';
 interface SlotCase {
   name: string;
   booked?: { date?: string; time: string; minutes?: number; status?: string }[];
+  /** Of Mondays, if `day` names no other weekday; `booked` is the day of a single place. */
+  classes?: { time: string; day?: number; members?: string[]; booked?: string }[];
+  /** Who works there too. */
+  team?: string[];
   /** Those of a new business when absent. */
   hours?: [string, string][];
   minutes?: number;
@@ -14,3 +18,11 @@ interface SlotCase {
 }
 
 export const slotCases = cases as SlotCase[];
+
+/** The classes of a case, as both sides keep them. */
+export const classesOf = ({ classes = [] }: Pick<SlotCase, 'classes'>) => ({
+  groups: classes.map(({ time, day = 1, members = [] }, id) => ({ id: `${id}`, time, days: [day], members })),
+  bookings: classes.flatMap(({ booked }, id) =>
+    booked ? { groupId: `${id}`, date: booked, status: 'confirmado' as const } : [],
+  ),
+});

@@ -1,7 +1,8 @@
 import { openSlotsByDay, slotRules } from '@/lib/agenda/horarios/openSlots';
 import { isActive } from '@/lib/agenda/isActive';
 import { fromDay } from '@/lib/agenda/onDay';
-import type { Appointment } from '@/lib/data/records';
+import type { DayQuery } from '@/lib/agenda/slots';
+import { NO_CLASSES } from '@/lib/agenda/turmas/ownClasses';
 import { diffDays, fmtShort, type Day } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { counted } from '@/lib/format/words';
@@ -125,14 +126,14 @@ export const livre: AssistantIntent = {
     const label = p.label + part.label;
     const from = p.from < d.today ? d.today : p.from;
     const count = Math.min(MOST_DAYS, diffDays(wholePeriod(p, d.today).to, from) + 1);
-    const free = (appts: Appointment[]) =>
-      freeTimes(d, from, count, appts)
+    const free = (taken: Taken) =>
+      freeTimes(d, from, count, taken)
         .map(({ date, slots }) => ({ date, slots: slots.filter(isDuring(part)) }))
         .filter(({ slots }) => slots.length > 0);
-    const parts = free(visits(d))
+    const parts = free({ appts: visits(d), classes: d.classes ?? NO_CLASSES })
       .slice(0, 3)
       .map(({ date, slots }) => `${count > 1 ? `${fmtShort(date)}: ` : ''}${list(slots, 5)}`);
-    const works = parts.length > 0 || free([]).length > 0;
+    const works = parts.length > 0 || free({ appts: [], classes: NO_CLASSES }).length > 0;
     return {
       q: `Horários livres ${label}`,
       a: parts.length
@@ -148,13 +149,15 @@ export const livre: AssistantIntent = {
 
 const MOST_DAYS = 7;
 
+type Taken = Pick<DayQuery, 'appts' | 'classes'>;
+
 /** The times that clients could book. */
-function freeTimes(d: AssistantContext, from: Day, days: number, appts: Appointment[]) {
+function freeTimes(d: AssistantContext, from: Day, days: number, taken: Taken) {
   const rules = slotRules(d.profile ?? { services: [] });
   const isToday = from === d.today;
   return openSlotsByDay({
     ...rules,
-    appts,
+    ...taken,
     today: from,
     days,
     now: isToday ? (d.now ?? '00:00') : '00:00',

@@ -1,3 +1,4 @@
+import { NO_CLASSES } from '@/lib/agenda/turmas/ownClasses';
 import { noRecords } from '@/lib/negocio/dinheiro/records';
 import { withDefaults } from '@/lib/perfil/defaults';
 
@@ -11,6 +12,7 @@ export const lifeRecords = (fields: Partial<LifeRecords> = {}): LifeRecords => (
   areas: ['servicos', 'loja', 'pessoal'],
   locked: [],
   profile: withDefaults({}),
+  classes: NO_CLASSES,
   accounts: [account()],
   bills: [],
   budgets: [],
