@@ -58,6 +58,7 @@ test('a quote is written offline, accepted by link, printed, and leads to the vi
   await press(page, /^Ana Lima aceitou o orçamento/);
   await press(page, 'Agendar');
   await see(page, 'Novo agendamento');
+  assert.equal(await page.getByLabel('Valor (R$)').inputValue(), '1234,56');
   await press(page, 'Trocar');
   await press(page, 'Ana Lima');
 });

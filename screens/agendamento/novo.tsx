@@ -6,12 +6,14 @@ import { useAfterBooking } from '@/components/agenda/useAfterBooking';
 import { backOr } from '@/components/home/backOr';
 
 export default function NovoAgendamento() {
-  const { id, clientId, date, time, memberId } = useLocalSearchParams<Prefill & Record<string, string>>();
+  const { id, clientId, date, time, memberId, service, value } = useLocalSearchParams<
+    Prefill & Record<string, string>
+  >();
   const afterBooking = useAfterBooking();
   return (
     <AppointmentForm
-      key={[id, clientId, date, time].join()}
-      prefill={{ id, clientId, date, time, memberId }}
+      key={[id, clientId, date, time, service, value].join()}
+      prefill={{ id, clientId, date, time, memberId, service, value }}
       onClose={() => backOr('/agenda')}
       onSaved={(visit) => !id && afterBooking(visit)}
     />

@@ -30,10 +30,13 @@ export interface Prefill {
   time?: string;
   /** `OWNER` for the professional; without one, whoever's turn it is. */
   memberId?: string;
+  /** What was agreed already, in place of what the client usually has. */
+  service?: string;
+  value?: string;
 }
 
 /** The form of a visit, from its start to the records that it leaves. */
-export function useVisitForm({ id, clientId = '', date = today(), time, memberId }: Prefill) {
+export function useVisitForm({ id, clientId = '', date = today(), time, memberId, ...agreed }: Prefill) {
   const { appointments, clientById, saveAppointment, saveAppointments, updateAppointment } = useData();
   const { services } = useProfile().profile;
   const { on, next } = useRotation();
@@ -44,7 +47,7 @@ export function useVisitForm({ id, clientId = '', date = today(), time, memberId
   const [blank] = useState(() => {
     const turn = on && date === today() ? (next?.id ?? null) : null;
     const chosen = memberId === OWNER ? null : (memberId ?? turn);
-    return newForm({ client: clientById(clientId), date, time, memberId: chosen });
+    return newForm({ client: clientById(clientId), date, time, memberId: chosen, ...agreed });
   });
   // Given once, so that saving again after a failure books no visit twice.
   const [ids] = useState(() => Array.from({ length: MOST_VISITS }, uid));

@@ -5,11 +5,18 @@ import { PhotoSection } from '@/components/data/media/PhotoSection';
 import { Badge, Button, DeleteButton, Sheet, T, type Tone } from '@/components/ui';
 import { toneColor } from '@/components/ui/T';
 import { useBusy } from '@/components/ui/useBusy';
-import { lineTotal, QUOTE_LABEL, quoteView, type QuoteView } from '@/lib/cobrancas/orcamentos/quotes';
+import {
+  lineTotal,
+  QUOTE_LABEL,
+  quoteView,
+  serviceOf,
+  type QuoteView,
+} from '@/lib/cobrancas/orcamentos/quotes';
 import type { Quote } from '@/lib/cobrancas/orcamentos/records';
 import { quotes } from '@/lib/cobrancas/orcamentos/stores';
 import { useQuoteClient } from '@/lib/cobrancas/orcamentos/useQuoteClient';
 import { fmtMoment } from '@/lib/format/dates';
+import { numStr } from '@/lib/format/numbers';
 import { useMoney } from '@/lib/format/useMoney';
 import { useToday } from '@/lib/format/useNow';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -120,7 +127,8 @@ function BookButton({ quote, onClose }: { quote: Quote; onClose: () => void }) {
   const book = async () => {
     const clientId = await clientOf(quote);
     onClose();
-    router.push({ pathname: '/agendamento/novo', params: { clientId } });
+    const agreed = { service: serviceOf(quote), value: numStr(quote.total) };
+    router.push({ pathname: '/agendamento/novo', params: { clientId, ...agreed } });
   };
   return <Button icon="calendar-outline" label="Agendar" loading={busy} onPress={() => void run(book)} />;
 }

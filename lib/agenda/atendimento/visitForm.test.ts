@@ -69,6 +69,11 @@ test('a client brings the usual service and value, but not over what was typed',
   });
 });
 
+test('what was agreed in a quote comes before what the client usually has', () => {
+  const agreed = { service: 'Noiva + madrinhas', value: '540' };
+  expect(newForm({ client: ANA, date: '2027-03-02', memberId: null, ...agreed })).toMatchObject(agreed);
+});
+
 test('services add up, five at most; one without a price leaves the value', () => {
   const sum = withServices(BLANK, SERVICES, toggleCombo(['Mão'], 'Pé'));
   expect(sum).toMatchObject({ service: 'Mão + Pé', value: '75,5' });

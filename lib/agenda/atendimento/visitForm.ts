@@ -34,13 +34,22 @@ interface VisitStart {
   date: Day;
   time?: Time;
   memberId: string | null;
+  service?: string;
+  value?: string;
 }
 
-export const newForm = ({ client, date, time = '09:00', memberId }: VisitStart): VisitForm => {
+export const newForm = ({
+  client,
+  date,
+  time = '09:00',
+  memberId,
+  service = '',
+  value = '',
+}: VisitStart): VisitForm => {
   const form: VisitForm = {
     clientId: '',
-    service: '',
-    value: '',
+    service,
+    value,
     price: { value: 0 },
     date,
     time,

@@ -1,3 +1,4 @@
+import { SEP } from '@/lib/agenda/atendimento/combo';
 import { cut } from '@/lib/format/cut';
 import { iso, type Day } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
@@ -49,6 +50,10 @@ export function quoteView(quote: Pick<Quote, 'status' | 'validUntil'>, today: Da
   if (status === 'aceito' || status === 'recusado' || status === 'rascunho') return status;
   return quoteExpired(quote, today) ? 'vencido' : 'aberto';
 }
+
+/** What is to be done for the client, as a visit names it. */
+export const serviceOf = ({ title, items }: Pick<Quote, 'title' | 'items'>): string =>
+  title || items.map(({ desc }) => desc).join(SEP);
 
 /** Of a hundred answers, how many said yes; null before the first one. */
 export function acceptRate(quotes: Pick<Quote, 'status'>[]): number | null {
