@@ -25,7 +25,7 @@ export function webApp(dist: string, backend: Backend, ask: Ask) {
   const files = new Map<string, File>();
 
   return async (c: Context) => {
-    const isFile = path.extname(c.req.path) !== '';
+    const isFile = path.extname(c.req.path) !== '' || c.req.path.startsWith('/_');
     const name = isFile ? path.join(dist, tryDecodeURIComponent(c.req.path)) : path.join(dist, 'index.html');
     const file = name.startsWith(dist + path.sep) ? await open(files, name) : null;
     if (!file) return c.text(isFile ? 'Not found' : `There is no web app in ${dist} yet.`, 404);

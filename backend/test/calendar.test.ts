@@ -42,9 +42,8 @@ test('other calendars read the agenda by a token, until there is a new one', asy
   expect(text).toContain('SUMMARY:Ana · Corte\\, barba\r\n');
 
   const second = await token(true);
-  expect([(await read(first)).status, (await read(second)).status, (await read('')).status]).toEqual([
-    404, 200, 404,
-  ]);
+  const statuses = [first, second, '', '%00'].map(async (t) => (await read(t)).status);
+  expect(await Promise.all(statuses)).toEqual([404, 200, 404, 404]);
 });
 
 test('a token is made for nobody else, and the visits behind it are given by the address alone', async () => {

@@ -119,6 +119,18 @@ test('a mail server that fails midway costs nobody their mail, and brings nobody
   expect([readers.length, new Set(readers).size]).toEqual([25, 25]);
 });
 
+test('a client named a thousand times is looked up once: other campaigns wait for that', async () => {
+  const rpc = jest.fn(async () => ({ data: null, error: null }));
+  const body = JSON.stringify({ clientIds: Array(1000).fill('ana'), subject: 'Volta', message: 'Oi!' });
+  await handler(new Request(backend.url, { method: 'POST', body }), {
+    userId: 'studio',
+    admin: () => ({ rpc }) as unknown as ReturnType<typeof adminClient>,
+    sendMail: async () => true,
+    env: () => backend.url,
+  });
+  expect(rpc).toHaveBeenCalledWith('claim_campaign_mails', expect.objectContaining({ p_clients: ['ana'] }));
+});
+
 test('strangers, blocked accounts and businesses without a public address send nothing', async () => {
   const business = await openBusiness(backend);
   await addClients(business, [{ id: 'ana', email: 'ana@blocked.com' }]);

@@ -31,7 +31,7 @@ test('of the products only those in the catalog show their pictures', async () =
     .insert(['bolo', 'secreto'].map((id) => ({ ...product, id })))
     .throwOnError();
   const status = async (id: string) => (await open(`/functions/v1/picture/${business.slug}/${id}`)).status;
-  expect([await status('bolo'), await status('secreto')]).toEqual([200, 404]);
+  expect([await status('bolo'), await status('secreto'), await status('%00')]).toEqual([200, 404, 404]);
   await business.set({ vitrine: { catalog: false } });
   expect(await status('bolo')).toBe(404);
 });

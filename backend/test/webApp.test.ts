@@ -73,7 +73,7 @@ test('files are sent small and kept by the browser', async () => {
   );
 });
 
-test.each(['/missing.js', '/..%2fkeys.json', '/%2e%2e%2fkeys.json', '/%.js'])(
+test.each(['/_sitemap', '/missing.js', '/..%2fkeys.json', '/%2e%2e%2fkeys.json', '/%.js'])(
   '%s is not found',
   async (address) => {
     expect((await get(address)).status).toBe(404);

@@ -14,9 +14,10 @@ interface Agenda {
  */
 export const handler: Handler = async (request, { admin }) => {
   const token = new URL(request.url).searchParams.get('t') ?? '';
+  if (token.includes('\0')) return missing();
   const { data } = await admin().rpc('get_calendar', { p_token: token }).throwOnError();
   const agenda = data as Agenda | null;
-  if (!agenda) return new Response('Not found', { status: 404 });
+  if (!agenda) return missing();
 
   const { name, timezone, visits } = agenda;
   const clients = new Map(agenda.clients.map((client) => [client.id, client]));
@@ -26,3 +27,5 @@ export const handler: Handler = async (request, { admin }) => {
     headers: { 'content-type': 'text/calendar; charset=utf-8', 'cache-control': 'no-store' },
   });
 };
+
+const missing = () => new Response('Not found', { status: 404 });

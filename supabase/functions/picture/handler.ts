@@ -7,7 +7,7 @@ import type { Handler } from '../_shared/context.ts';
 export const handler: Handler = async (request, { admin }) => {
   const { pathname, searchParams } = new URL(request.url);
   const [slug, product = null] = pathname.split('/picture/')[1]?.split('/').map(decode) ?? [];
-  if (!slug) return missing();
+  if (!slug || `${slug}${product}`.includes('\0')) return missing();
   const { data, error } = await admin().rpc('get_picture', { p_slug: slug, p_product: product });
   if (error) throw error;
 

@@ -69,5 +69,7 @@ function read(body: unknown): (Campaign & { id: string; clientIds: string[] }) |
   const { id = crypto.randomUUID(), clientIds, subject, message } = (body ?? {}) as Record<string, unknown>;
   const areTexts = [id, subject, message].every((text) => typeof text === 'string' && text.trim() !== '');
   const areIds = Array.isArray(clientIds) && clientIds.every((client) => typeof client === 'string');
-  return areTexts && areIds ? ({ id, clientIds, subject, message } as ReturnType<typeof read>) : null;
+  if (!areTexts || !areIds) return null;
+  // Other campaigns wait while the clients of this one are looked up.
+  return { id, clientIds: [...new Set(clientIds)], subject, message } as ReturnType<typeof read>;
 }
