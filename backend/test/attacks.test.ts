@@ -189,8 +189,19 @@ test('a question of four million letters keeps nobody waiting', async () => {
   expect(Date.now() - begin).toBeLessThan(4_000);
 });
 
-test('thousands of classes make the page of one business long, and no others wait', async () => {
+test('of thousands of services, people and classes others read the first few hundred', async () => {
   const business = await openBusiness(backend);
+  const many = Array.from({ length: 2_000 }, (_, place) => ({
+    id: `${place}`,
+    position: place,
+    updated_at: 1,
+  }));
+  await business.client.from('services').insert(many).throwOnError();
+  const people = many.map(({ id }) => ({ id, name: id, active: true, online: true, updated_at: 1 }));
+  await business.client.from('team_members').insert(people).throwOnError();
+  const { services, members } = (await business.ask('get_public_agenda'))!;
+  expect([services.length, members.length]).toEqual([300, 200]);
+
   const usual = { days: [0, 1, 2, 3, 4, 5, 6], time: '23:59', online: true, updated_at: 1 };
   const classes = Array.from({ length: 2_000 }, (_, place) => ({ id: `${place}`, ...usual }));
   await business.client.from('class_groups').insert(classes).throwOnError();
