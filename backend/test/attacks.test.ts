@@ -10,8 +10,8 @@ beforeAll(async () => {
 });
 afterAll(() => backend.stop());
 
-const write = (business: Pick<Business, 'client'>, table: string, row: object) =>
-  business.client.from(table).upsert({ updated_at: Date.now(), ...row });
+const write = ({ client }: Pick<Business, 'client'>, table: string, row: object) =>
+  client.from(table).upsert({ updated_at: Date.now(), ...row });
 const asStranger = (name: Parameters<typeof call>[1], args: object) => call(backend.client(), name, args);
 /** How many of these calls were granted. */
 const granted = async (calls: Promise<unknown>[]) =>
@@ -207,6 +207,30 @@ test('of thousands of services, people and classes others read the first few hun
   await business.client.from('class_groups').insert(classes).throwOnError();
   const shown = (await business.ask('get_public_classes'))!.classes;
   expect(new Set(shown.map((one) => one.group_id)).size).toBe(200);
+});
+
+test('an account that is full takes no more records, but changes and deletes those that it has', async () => {
+  const [full, other] = [await backend.newUser(), await backend.newUser()];
+  const names = ['Ana', 'Bia', 'Caio'];
+  await full.client
+    .from('clients')
+    .insert(names.map((name) => ({ id: name, name, updated_at: 1 })))
+    .throwOnError();
+  await backend.db.query('update private.room set rows = 3');
+  const { error } = await write(full, 'products', { id: 'bolo' });
+  expect(error).toMatchObject({ code: 'P0001', message: expect.stringContaining('limite') });
+  // Neither does one of them grow without end.
+  expect((await write(full, 'clients', { id: 'Ana', notes: 'é'.repeat(10_000) })).error).not.toBeNull();
+
+  const changes = [
+    { id: 'Ana', name: 'Ana Lima', deleted: false },
+    { id: 'Bia', name: 'Bia', deleted: true },
+  ];
+  const sent = changes.map((change) => ({ ...change, updated_at: 2 }));
+  await full.client.from('clients').upsert(sent).throwOnError();
+  await write(full, 'clients', { id: 'made elsewhere', deleted: true }).throwOnError();
+  await write(other, 'products', { id: 'bolo' }).throwOnError();
+  await backend.db.query('update private.room set rows = 1000000');
 });
 
 describe('one internet address with ever new phone numbers', () => {

@@ -76,6 +76,15 @@ test('the rows of every table go with the account that they belong to', async ()
   ).toEqual([]);
 });
 
+test('the rows of every table count towards what an account may keep', async () => {
+  expect(
+    await names(`select table_name as name from information_schema.columns c
+                  where column_name = 'user_id' and table_schema = 'public' and not exists (
+                    select from pg_trigger where tgrelid = format('public.%I', c.table_name)::regclass
+                       and tgname = 'count_rows')`),
+  ).toEqual([]);
+});
+
 test('no rows are open to a blocked account', async () => {
   expect(
     await names(`select tablename as name from pg_policies where 'authenticated' = any (roles)

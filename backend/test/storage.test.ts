@@ -56,6 +56,19 @@ test('overwrites at once leave one of the files, whole, and no bytes of the othe
   expect(await storedFiles()).toHaveLength(before + 1);
 });
 
+test('an account that is full takes no more files until some are removed, and stops no other', async () => {
+  const [full, other] = [await backend.newUser(), await backend.newUser()];
+  const save = async ({ id, client }: typeof full, name: string) =>
+    (await client.storage.from('photos').upload(`${id}/${name}`, 'x')).error;
+  await backend.db.query('update private.room set bytes_of_files = 150000');
+  expect([await save(full, 'a.jpg'), await save(full, 'b.jpg')]).toEqual([null, null]);
+  expect(await save(full, 'c.jpg')).toMatchObject({ statusCode: '403' });
+  expect(await save(other, 'a.jpg')).toBeNull();
+  await full.client.storage.from('photos').remove([`${full.id}/a.jpg`]);
+  expect(await save(full, 'c.jpg')).toBeNull();
+  await backend.db.query('update private.room set bytes_of_files = 2e10');
+});
+
 test('nobody else reads, lists, overwrites or removes a file', async () => {
   const owner = await backend.newUser();
   const file = `${owner.id}/photo.jpg`;

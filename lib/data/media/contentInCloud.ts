@@ -24,6 +24,9 @@ export async function upload(
   const { error } = await client.storage
     .from(BUCKET)
     .upload(path, bytes, { contentType: type, upsert: true });
+  if (error && 'statusCode' in error && error.statusCode === '403') {
+    return new Error('A nuvem não tem mais espaço para os anexos desta conta.');
+  }
   return error ? refusal(error) : path;
 }
 
