@@ -1,18 +1,18 @@
 import { Button } from '@/components/ui';
 import { list } from '@/lib/assistant/language/list';
-import { useReceive } from '@/lib/cobrancas/useReceive';
-import { useReceiveTogether } from '@/lib/cobrancas/useReceiveTogether';
 import { useData } from '@/lib/data/records/DataProvider';
 import { relDay } from '@/lib/format/dates';
-import { brl } from '@/lib/format/money';
-import { totalOf, type MoneyRow } from '@/lib/negocio/dinheiro/records';
+import { brl, sum } from '@/lib/format/money';
 import { nameOf, whatOf } from '@/lib/negocio/dinheiro/rowText';
+import type { PaidDebt } from '@/lib/negocio/receber/paidBy';
+import { paymentOf } from '@/lib/negocio/receber/settle';
+import { useReceive } from '@/lib/negocio/receber/useReceive';
 
 import { ConfirmCard } from './ConfirmCard';
 
 type Props = {
-  /** Of one client: a single one, or all of them. */
-  debts: MoneyRow[];
+  /** Of one client, the last one maybe in part. */
+  debts: PaidDebt[];
   /** Gets what was received, in words. */
   done: (text: string) => void;
   /** It was something else: an income of its own. */
@@ -24,22 +24,24 @@ type Props = {
 export function SettleCard({ debts, done, other, cancel }: Props) {
   const { clientById } = useData();
   const receive = useReceive();
-  const receiveTogether = useReceiveTogether();
   const [first, ...more] = debts;
   if (!first) return null;
-  const parts = debts.map((debt) => `${whatOf(debt)} ${brl(debt.amount)}`);
-  const what = `${nameOf(first, clientById)} · ${more.length ? list(parts, parts.length) : whatOf(first)}`;
-  const total = brl(totalOf(debts));
+  const parts = debts.map(({ row, amount }) => {
+    const part = amount < row.amount ? `${brl(amount)} de ${brl(row.amount)}` : brl(amount);
+    return `${whatOf(row)} ${part}`;
+  });
+  const isWhole = more.length === 0 && first.amount === first.row.amount;
+  const what = `${nameOf(first.row, clientById)} · ${isWhole ? whatOf(first.row) : list(parts, parts.length)}`;
+  const total = brl(sum(debts.map(({ amount }) => amount)));
   const settle = () => {
-    if (more.length) void receiveTogether(debts);
-    else receive.row(first);
+    void receive(debts.map(({ row, amount }) => paymentOf(row, amount < row.amount ? amount : undefined)));
     done(`Recebido: ${total} de ${what}.`);
   };
   return (
     <ConfirmCard
       title="Entendi um pagamento"
       what={`+ ${total}`}
-      details={more.length ? what : `${what} · ${relDay(first.date)}`}
+      details={isWhole ? `${what} · ${relDay(first.row.date)}` : what}
       action={{ label: 'Recebi', icon: 'checkmark', onPress: settle }}
       onCancel={cancel}
     >

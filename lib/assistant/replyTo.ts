@@ -1,6 +1,6 @@
 import { brl } from '@/lib/format/money';
 import type { LifeAnswer } from '@/lib/life/records';
-import type { MoneyRow } from '@/lib/negocio/dinheiro/records';
+import type { PaidDebt } from '@/lib/negocio/receber/paidBy';
 import type { FinBill } from '@/lib/pessoal/records';
 
 import { askV2 } from './askV2';
@@ -14,7 +14,7 @@ import { closest } from './suggestions';
 export interface Reply {
   /** An entry to be confirmed, and the client's debts or the bill that it pays. */
   launch?: LaunchCommand;
-  pays?: MoneyRow[];
+  pays?: PaidDebt[];
   bill?: FinBill;
   /** Null when nothing fits; absent when nothing was asked. */
   answer?: AssistantAnswer | LifeAnswer | null;

@@ -4,6 +4,7 @@ import type { GiftCard } from '@/lib/cobrancas/vales/records';
 import type { Appointment, Client, Stamped } from '@/lib/data/records';
 import type { Day, Time } from '@/lib/format/dates';
 import type { Method, Sale } from '@/lib/loja/records';
+import type { Payment } from '@/lib/negocio/receber/settle';
 import type { AutoRule } from '@/lib/pessoal/automacoes/records';
 import type { FinAccount, FinBill, FinCard, FinTransaction, Scope } from '@/lib/pessoal/records';
 
@@ -215,6 +216,8 @@ export interface MatchLink {
   kind: 'transfer' | 'appt' | 'sale' | 'package' | 'gift' | 'club' | 'payout' | 'bill' | 'paid';
   /** Of the records; a month of the club is "id:2027-03". */
   ids: string[];
+  /** What the line pays, where that is money of the business: nothing, where it was noted already. */
+  pays?: Payment[];
   label: string;
   score: number;
 }

@@ -49,7 +49,7 @@ export function useImport(): Import {
   const knownKeys = keysOf(stores.batches.items);
 
   return {
-    ...importOperations(stores, data.updateAppointments, knownKeys),
+    ...importOperations(stores, data, knownKeys),
     ready: data.ready && [...Object.values(stores), places, ofCards].every(({ ready }) => ready),
     ctxFor: (accountId, scope, cardId = null) => ({
       accountId,

@@ -6,6 +6,7 @@ import { usePackageOperations } from '@/lib/clientes/pacotes/usePackageOperation
 import { usePackages } from '@/lib/clientes/pacotes/usePackages';
 import type { Client } from '@/lib/data/records';
 import { useForm } from '@/lib/form/useForm';
+import { useReceive } from '@/lib/negocio/receber/useReceive';
 
 import { NewPackage } from './NewPackage';
 import { PackageRow } from './PackageRow';
@@ -13,7 +14,8 @@ import { PackageRow } from './PackageRow';
 /** What the client has paid ahead. */
 export function PackagePanel({ client }: { client: Client }) {
   const { ready, packages, used } = usePackages();
-  const { savePackage, receivePackage, removePackage } = usePackageOperations();
+  const { savePackage, removePackage } = usePackageOperations();
+  const receive = useReceive();
   const [isOpen, setOpen] = useState(false);
   // Here, and not in the form: what was typed is still there when it is opened again.
   const form = useForm(NEW_PACKAGE, (typed) => readPackage(client, typed));
@@ -44,7 +46,7 @@ export function PackagePanel({ client }: { client: Client }) {
           key={sold.id}
           sold={sold}
           used={used(sold)}
-          onReceive={() => void receivePackage(sold)}
+          onReceive={() => void receive([{ kind: 'package', id: sold.id }])}
           onRemove={() => void removePackage(sold.id)}
         />
       ))}

@@ -8,10 +8,10 @@ import { monthToReceive } from '@/lib/cobrancas/clube/dues';
 import type { ClubMember } from '@/lib/cobrancas/clube/records';
 import { useClubCharge } from '@/lib/cobrancas/clube/useClubCharge';
 import { PAID_BY } from '@/lib/cobrancas/paidBy';
-import { useReceive } from '@/lib/cobrancas/useReceive';
 import type { Day } from '@/lib/format/dates';
 import { monthLabel } from '@/lib/format/months';
 import { METHOD_LABEL } from '@/lib/loja/records';
+import { useReceive } from '@/lib/negocio/receber/useReceive';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 
 /** Takes the money of the oldest month that is open, or asks for it. */
@@ -37,7 +37,7 @@ export function ReceiveMonth({ member, today }: { member: ClubMember; today: Day
             variant="success"
             label={METHOD_LABEL[method]}
             accessibilityLabel={`Mensalidade de ${label} paga com ${METHOD_LABEL[method]}`}
-            onPress={() => receive.month(member, month, method)}
+            onPress={() => void receive([{ kind: 'club', id: `${member.id}:${month}`, method }])}
             style={{ flexGrow: 1 }}
           />
         ))}

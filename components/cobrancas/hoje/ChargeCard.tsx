@@ -6,11 +6,12 @@ import { Badge, Button, Card, Press, T } from '@/components/ui';
 import { pixFor } from '@/lib/cobrancas/appointmentPix';
 import type { Charge } from '@/lib/cobrancas/charges';
 import { chargeStage, stageLabel, type DunningStage } from '@/lib/cobrancas/dunning';
-import { useReceive } from '@/lib/cobrancas/useReceive';
 import { useData } from '@/lib/data/records/DataProvider';
 import { diffDays, fmtBR, type Day } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import { hrefOf, nameOf } from '@/lib/negocio/dinheiro/rowText';
+import { paymentOf } from '@/lib/negocio/receber/settle';
+import { useReceive } from '@/lib/negocio/receber/useReceive';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -66,7 +67,7 @@ export function ChargeCard({ charge, today, showsPix, onTogglePix, onAsk }: Prop
           icon="cash-outline"
           label="Recebi"
           accessibilityLabel={`Marcar pagamento de ${name} como recebido`}
-          onPress={() => receive.row(row)}
+          onPress={() => void receive([paymentOf(row)])}
           style={{ flex: 1 }}
         />
       </View>

@@ -4,7 +4,6 @@ import { View } from 'react-native';
 import { Badge, Button, DeleteButton, Row, Sheet, T } from '@/components/ui';
 import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
 import { useBusy } from '@/components/ui/useBusy';
-import { useReceive } from '@/lib/cobrancas/useReceive';
 import { useSendFirst } from '@/lib/cobrancas/useSendFirst';
 import { giftBalance, giftState, giftUsed } from '@/lib/cobrancas/vales/balance';
 import { giftLink, giftMessage } from '@/lib/cobrancas/vales/giftMessage';
@@ -13,6 +12,7 @@ import { giftCards } from '@/lib/cobrancas/vales/stores';
 import { fmtBR } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import { useToday } from '@/lib/format/useNow';
+import { useReceive } from '@/lib/negocio/receber/useReceive';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useWhatsApp } from '@/lib/perfil/useWhatsApp';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -126,7 +126,7 @@ function Steps({ card, onClose }: { card: GiftCard; onClose: () => void }) {
           variant="success"
           icon="cash-outline"
           label="Marcar como pago"
-          onPress={() => receive.gift(card)}
+          onPress={() => void receive([{ kind: 'gift', id: card.id }])}
         />
       )}
       {giftUsed(card) === 0 && <DeleteButton label="Excluir vale" onPress={discard} />}

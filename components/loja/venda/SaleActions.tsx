@@ -3,8 +3,8 @@ import { View } from 'react-native';
 
 import { Button } from '@/components/ui';
 import { pixFor } from '@/lib/cobrancas/appointmentPix';
-import { useReceive } from '@/lib/cobrancas/useReceive';
 import type { Sale } from '@/lib/loja/records';
+import { useReceive } from '@/lib/negocio/receber/useReceive';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -17,14 +17,14 @@ import { SaleReceiptButton } from './SaleReceiptButton';
 export function SaleActions({ sale }: { sale: Sale }) {
   const { sp } = useTheme();
   const { pix } = useProfile().profile;
-  const received = useReceive();
+  const markPaid = useReceive();
   const [showsPix, setShowsPix] = useState(false);
   const code = pixFor(pix, sale.total, sale.id);
   const isOpen = !sale.canceled && !sale.paid;
 
   const receive = () => {
     setShowsPix(false);
-    received.sale(sale);
+    void markPaid([{ kind: 'sale', id: sale.id }]);
   };
   return (
     <View style={{ gap: sp(10) }}>

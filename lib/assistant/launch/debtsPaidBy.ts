@@ -1,11 +1,15 @@
-import { debtsSettledBy } from '@/lib/negocio/dinheiro/debtsOf';
-import type { MoneyRow } from '@/lib/negocio/dinheiro/records';
+import { fold } from '@/lib/format/search';
+import { debtsPaidBy as settledBy, type PaidDebt } from '@/lib/negocio/receber/paidBy';
 
 import { debts } from '../measures';
 import type { AssistantContext, LaunchCommand } from '../records';
 
-/** "Recebi 60 da Bruna" pays what she owes, when that is the amount. */
-export const debtsPaidBy = (
-  { clientId, amount }: LaunchCommand,
+/** "Recebi 60 da Bruna" pays what she owes, in part too; "do fiado" what she bought on credit first. */
+export function debtsPaidBy(
+  { type, clientId, amount, text }: LaunchCommand,
   d: AssistantContext,
-): MoneyRow[] | undefined => (clientId ? debtsSettledBy(debts(d), clientId, amount) : undefined);
+): PaidDebt[] | undefined {
+  if (!clientId || type !== 'receita') return undefined;
+  const owed = debts(d).rows.filter((row) => row.clientId === clientId);
+  return settledBy(owed, amount, /\bfiado\b/.test(fold(text)) ? 'sale' : undefined);
+}

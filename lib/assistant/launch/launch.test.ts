@@ -55,11 +55,12 @@ test.each([
   ['recebi 120 da Eva no pix', ['on credit']],
   ['recebi 55 da Bia', ['Bia 02-20']],
   ['recebi 135 da Bia', ['Bia 02-20', 'Bia 03-02']],
-  ['recebi 60 da Bia', undefined],
+  ['recebi 60 da Bia', ['Bia 02-20', 'Bia 03-02']],
+  ['recebi 140 da Bia', undefined],
   ['gastei 55 com a Bia', undefined],
 ])('%s: pays %j', (text, ids) => {
   const asked = context({ ...ONE_MONTH, appts: ONE_MONTH.appointments });
-  expect(debtsPaidBy(parseLaunch(text, asked)!, asked)?.map(({ record }) => record.id)).toEqual(ids);
+  expect(debtsPaidBy(parseLaunch(text, asked)!, asked)?.map(({ row }) => row.record.id)).toEqual(ids);
 });
 
 test.each([

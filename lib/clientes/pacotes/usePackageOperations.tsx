@@ -4,12 +4,11 @@ import { useData } from '@/lib/data/records/DataProvider';
 import { useToast } from '@/lib/toast/useToast';
 
 import type { Package } from './records';
-import { unpaidSessions } from './sessions';
 import { packages } from './stores';
 
 /** What is done with the packages that were sold. */
 export function usePackageOperations() {
-  const { save, update, remove, restore } = packages.use();
+  const { save, remove, restore } = packages.use();
   const { appointments, updateAppointments } = useData();
   const { show } = useToast();
   const idsOf = (sessions: typeof appointments) => sessions.map((visit) => visit.id);
@@ -18,22 +17,6 @@ export function usePackageOperations() {
     savePackage(draft: Content<Package>) {
       save(draft);
       show('Pacote criado. As próximas sessões realizadas serão descontadas.');
-    },
-
-    /** The money has come, for the sessions that were taken so far too. */
-    async receivePackage(sold: Package) {
-      const { id } = sold;
-      const open = idsOf(unpaidSessions(sold, appointments));
-      update(id, { paid: true });
-      await updateAppointments(open, () => ({ payment: 'Pago', parts: [] }));
-      show('Pacote atualizado.', {
-        async undo() {
-          update(id, { paid: false });
-          await updateAppointments(open, ({ packageId }) =>
-            packageId === id ? { payment: 'Pendente' } : null,
-          );
-        },
-      });
     },
 
     /** Its sessions stay as they are paid, and no other package takes them. */

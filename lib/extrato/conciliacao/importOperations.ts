@@ -1,9 +1,12 @@
 import type { Content, DocumentOperations } from '@/lib/data/documents/documentOperations';
+import type { Appointment } from '@/lib/data/records';
 import type { DataOperations } from '@/lib/data/records/DataProvider';
 import { stableIds } from '@/lib/data/stableUuid';
 import { cut } from '@/lib/format/cut';
 import { sum } from '@/lib/format/money';
 import { nextSaleNumber } from '@/lib/loja/sales';
+import { changeOf, keepTogether } from '@/lib/negocio/receber/keepTogether';
+import { afterOf, changesOf, visitsOf, type SettledStores } from '@/lib/negocio/receber/writeSettled';
 import type { AutoRule } from '@/lib/pessoal/automacoes/records';
 import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
 
@@ -21,12 +24,10 @@ import type {
 import { NO_PROVIDER } from '../vendas/providers';
 
 import { batchesAt } from './batchesAt';
-import { changeOf, keepTogether } from './keepTogether';
 import { learnedRules } from './learnedRules';
 import { planImport } from './planImport';
 import { planSales } from './planSales';
-import { ownPart, planUndo, visitBefore, visitsBefore } from './planUndo';
-import { afterOf, changesOf, visitsOf, type SettledStores } from './writeSettled';
+import { ownPart, planUndo } from './planUndo';
 
 export interface ImportStores extends SettledStores {
   txs: DocumentOperations<FinTransaction>;
@@ -61,7 +62,10 @@ export interface ImportOperations {
 /** `shownKeys` are those that were known when the person last saw the screen. */
 export function importOperations(
   stores: ImportStores,
-  updateAppointments: DataOperations['updateAppointments'],
+  {
+    appointments,
+    updateAppointments,
+  }: Pick<DataOperations, 'updateAppointments'> & { appointments: readonly Appointment[] },
   shownKeys: ReadonlySet<string>,
 ): ImportOperations {
   const { txs, bills, sales, packages, gifts, club, rules, batches, presets, cardSales } = stores;
@@ -180,6 +184,7 @@ export function importOperations(
       const batch = ownPart(stored(id), batches.current());
       if (batch.undone) return;
       const plan = planUndo(batch, {
+        appts: appointments,
         txs: txs.current(),
         sales: sales.current(),
         packages: packages.current(),
@@ -189,19 +194,16 @@ export function importOperations(
         cardSales: cardSales.current(),
         batches: batches.current(),
       });
-      const visits = visitsBefore(batch);
       await keepTogether(
         [
           changeOf(batches, [...plan.batches]),
           changeOf(txs, [...plan.txs], plan.removed),
-          changeOf(sales, [...plan.sales], batch.saleIds),
-          changeOf(packages, [...plan.packages]),
-          changeOf(gifts, [...plan.gifts]),
-          changeOf(club, [...plan.club]),
+          ...changesOf(stores, plan.settled),
+          changeOf(sales, [], batch.saleIds),
           changeOf(bills, [...plan.bills]),
           changeOf(cardSales, [...plan.cardSales], batch.cardSaleIds),
         ],
-        () => updateAppointments([...visits.keys()], (visit) => visitBefore(visits.get(visit.id)!, visit)),
+        () => updateAppointments(...visitsOf(plan.settled)),
       );
     },
   };

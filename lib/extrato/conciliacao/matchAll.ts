@@ -4,7 +4,8 @@ import type { ImportContext, PreviewLine } from '../records';
 
 import { billLinks } from './billLinks';
 import type { Finder, Target } from './finder';
-import { payableLinks } from './payableLinks';
+import { linkParts } from './partLinks';
+import { payableLinks, payablesFrom, peopleOf } from './payableLinks';
 import { payoutLinks } from './payoutLinks';
 import { transferLinks } from './transferLinks';
 
@@ -20,9 +21,13 @@ export async function matchAll(
   // What was bought with a card was paid to the shop, not to the person.
   if (context.cardId) return [...lines];
   const first = lines.reduce((day, { row }) => (row.date < day ? row.date : day), context.today);
+  const people = peopleOf(context);
+  const payables = payablesFrom(context, first);
+  await breath();
+  const payable = () => payableLinks(payables, people);
   const finders: Finder[] = [];
-  for (const prepare of [transferLinks, payableLinks, payoutLinks, billLinks]) {
-    finders.push(prepare(context, first));
+  for (const prepare of [transferLinks, payable, payoutLinks, billLinks]) {
+    finders.push(prepare(context));
     await breath();
   }
 
@@ -46,11 +51,11 @@ export async function matchAll(
     await breath();
     for (const { place, target } of offers.get(score)!) {
       const line = linked[place]!;
-      const { kind, ids, slots = ids, becomes } = target;
+      const { kind, ids, pays, slots = ids, becomes } = target;
       if (line.match || slots.some((slot) => taken.has(slot))) continue;
       for (const slot of slots) taken.add(slot);
-      linked[place] = { ...line, ...becomes, match: { kind, ids, label: target.label(line), score } };
+      linked[place] = { ...line, ...becomes, match: { kind, ids, pays, label: target.label(line), score } };
     }
   }
-  return linked;
+  return linkParts(linked, payables, people, taken);
 }

@@ -4,7 +4,7 @@ import { wordsOf } from '@/lib/fala/sentence';
 import { addDays, type Day } from '@/lib/format/dates';
 import { buyerOf } from '@/lib/negocio/dinheiro/buyer';
 
-import type { ImportContext } from '../records';
+import type { ImportContext, PreviewLine } from '../records';
 
 import { dayNumber, indexByAmount } from './amountIndex';
 import type { Finder, Target } from './finder';
@@ -13,15 +13,17 @@ import { payablesOf } from './payables';
 import { withoutTheirBank } from './theirBank';
 
 /** Without the client's name a payment must come within days; with it, within two months of what is owed. */
-const DAYS = 3;
-const DAYS_BY_NAME = 60;
-/** What was noted as received was noted about when it came. */
-const DAYS_AFTER_NOTED = 15;
+export const DAYS = 3;
+export const DAYS_BY_NAME = 60;
+/** Where nobody knows when something was noted as received, that was about when it came. */
+const DAYS_AFTER_VISIT = 15;
 
 /** What clients owe, and what they have paid already without a line that shows it. */
-export function payableLinks(context: ImportContext, firstLine: Day): Finder {
-  const payables = payablesOf(context, addDays(firstLine, -DAYS_BY_NAME));
-  const people = peopleOf(context);
+export const payablesFrom = (context: ImportContext, firstLine: Day): Payable[] =>
+  payablesOf(context, addDays(firstLine, -DAYS_BY_NAME));
+
+/** Finds the line that is as high as one of them. */
+export function payableLinks(payables: readonly Payable[], people: readonly Client[]): Finder {
   const near = indexByAmount(
     payables.map((payable) => ({ payable, target: targetOf(payable) })),
     ({ payable }) => payable.amount,
@@ -42,7 +44,7 @@ export function payableLinks(context: ImportContext, firstLine: Day): Finder {
       const isOthers = !isNamed && payers.size > 0 && payable.clientId !== null;
       // Savings that come back are nobody's payment.
       const isByChance = !isNamed && (type === 'transferencia' || Math.abs(days) > DAYS);
-      const isUnsure = payable.isReceived && (isNamed ? days > DAYS_AFTER_NOTED : !payable.isNameless);
+      const isUnsure = payable.isReceived && (isNamed ? !wasOpen(payable, row.date) : !payable.isNameless);
       if (isOthers || isByChance || isUnsure) continue;
       offer(target, likely(payable) + (isNamed ? 4 : 0) - Math.min(3, Math.abs(days)) / 2);
     }
@@ -72,6 +74,10 @@ export function peopleOf({ clients, gifts }: Pick<ImportContext, 'clients' | 'gi
   ];
 }
 
+/** Whether money of a day can be what was noted: later money is for something else. */
+const wasOpen = ({ day, notedOn }: Payable, line: Day): boolean =>
+  line <= (notedOn ? addDays(notedOn, DAYS) : addDays(day, DAYS_AFTER_VISIT));
+
 /** A Pix that the counter has noted is surer than a debt that happens to be as high. */
 function likely({ kind, isReceived, isNameless }: Payable): number {
   if (isReceived) return isNameless ? 4.5 : 3.5;
@@ -81,11 +87,22 @@ function likely({ kind, isReceived, isNameless }: Payable): number {
 const targetOf = (payable: Payable): Target => ({
   kind: payable.kind,
   ids: [payable.id],
-  slots: [refOf(payable) + (payable.isDeposit ? ':deposit' : '')],
+  slots: [slotOf(payable)],
+  pays: payable.pays,
   label: () => (payable.isReceived ? `${payable.label} · já recebido` : payable.label),
-  becomes: {
-    type: 'receita',
-    category: payable.kind === 'sale' ? 'Vendas' : 'Serviços',
-    scope: 'negocio',
-  },
+  becomes: earned(payable),
 });
+
+/** What no second line can settle: a deposit and the rest of a price, and each part that was noted, are paid apart. */
+export const slotOf = ({ kind, id, isDeposit, isReceived, notedOn, amount }: Payable): string =>
+  [refOf({ kind, id }), isDeposit && 'deposit', isReceived && notedOn && `${notedOn} ${amount}`]
+    .filter(Boolean)
+    .join(':');
+
+/** What a line is that brought money of the business. */
+export const earned = ({ kind }: Pick<Payable, 'kind'>) =>
+  ({
+    type: 'receita',
+    category: kind === 'sale' ? 'Vendas' : 'Serviços',
+    scope: 'negocio',
+  }) satisfies Partial<PreviewLine>;

@@ -3,6 +3,7 @@ import type { Appointment } from '@/lib/data/records';
 import { iso, type Day } from '@/lib/format/dates';
 import { monthLabel } from '@/lib/format/months';
 import type { MoneyRow } from '@/lib/negocio/dinheiro/records';
+import { paymentOf, type Payment } from '@/lib/negocio/receber/settle';
 
 import type { ImportContext } from '../records';
 
@@ -13,19 +14,18 @@ export type PayableRecords = Pick<
 >;
 
 /** Money of the business that a line of a statement may be. */
-export interface Payable {
-  kind: 'appt' | 'sale' | 'package' | 'gift' | 'club';
-  /** Of the record; of the club with the month behind it: "id:2027-03". */
-  id: string;
-  amount: number;
+export interface Payable extends Required<Pick<Payment, 'kind' | 'id' | 'amount'>> {
   day: Day;
   /** Null where anybody may have paid. */
   clientId: string | null;
   /** As the line will say it, and shorter for a row with its day. */
   label: string;
   title: string;
-  /** Noted already: only the link to its line is missing. */
+  /** What the line pays; nothing where that was noted already and only the link to its line is missing. */
+  pays: Payment[];
   isReceived: boolean;
+  /** The day on which somebody noted it. */
+  notedOn?: Day;
   /** A deposit, which a visit has beside the rest of its price. */
   isDeposit: boolean;
   /** Paid by Pix at the counter, where nobody asks for a name. */
@@ -37,8 +37,8 @@ export const refOf = ({ kind, id }: Pick<Payable, 'kind' | 'id'>): string => `${
 
 /** An amount that came or is to come, as a line of a statement may settle it. */
 export const payableOf = (row: MoneyRow, name: string, isReceived = false): Payable => ({
-  kind: KINDS[row.kind],
-  id: row.kind === 'club' ? `${row.record.id}:${row.month}` : row.record.id,
+  ...paymentOf(row),
+  pays: isReceived ? [] : [paymentOf(row, row.amount)],
   amount: row.amount,
   day: row.date,
   clientId: row.clientId ?? (row.kind === 'gift' && row.record.buyer ? buyerId(row.record) : null),
@@ -52,6 +52,7 @@ export const payableOf = (row: MoneyRow, name: string, isReceived = false): Paya
 export const depositOf = (visit: Appointment, name: string, isReceived = false): Payable => ({
   kind: 'appt',
   id: visit.id,
+  pays: isReceived ? [] : [{ kind: 'appt', id: visit.id, isDeposit: true }],
   amount: visit.deposit ?? 0,
   day: visit.depositReportedAt?.slice(0, 10) ?? iso(new Date(visit.createdAt)),
   clientId: visit.clientId,
@@ -63,16 +64,6 @@ export const depositOf = (visit: Appointment, name: string, isReceived = false):
 
 /** Stands for a buyer who is no client. */
 export const buyerId = ({ id }: GiftCard): string => `buyer:${id}`;
-
-const KINDS = {
-  visit: 'appt',
-  sale: 'sale',
-  package: 'package',
-  gift: 'gift',
-  club: 'club',
-  // No line is offered to another one.
-  entry: 'sale',
-} as const;
 
 function textsOf(row: MoneyRow, name: string): Pick<Payable, 'label' | 'title'> {
   const whose = name || 'cliente';

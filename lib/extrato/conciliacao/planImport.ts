@@ -1,7 +1,9 @@
 import type { Content } from '@/lib/data/documents/documentOperations';
+import type { Stamped } from '@/lib/data/records';
 import type { NewId } from '@/lib/data/stableUuid';
 import { cut } from '@/lib/format/cut';
 import { sum } from '@/lib/format/money';
+import { nothingSettled, settler, type Change, type Settled } from '@/lib/negocio/receber/settle';
 import { payBill, paymentText } from '@/lib/pessoal/bills';
 import { PAY_CARD } from '@/lib/pessoal/categories';
 import { daysBetween } from '@/lib/pessoal/days';
@@ -15,7 +17,6 @@ import { entryText } from './entryText';
 import { joinedTransfer } from './joinedTransfer';
 import { notedPayment } from './notedPayment';
 import { refOf } from './payableOf';
-import { byId, nothingSettled, settler, type Change, type Settled } from './settle';
 
 export type NewEntry = Content<FinTransaction> & { id: string };
 
@@ -154,12 +155,19 @@ function paidCard(
   return named ?? (cards.length === 1 ? cards[0] : undefined);
 }
 
+const byId = <T extends Stamped>(records: readonly T[]): ReadonlyMap<string, T> =>
+  new Map(records.map((record) => [record.id, record]));
+
 /** Notes in the plan what a new entry settles, and gives what the entry says of it. */
 function linker(context: ImportContext, plan: ImportPlan, newId: (text: string) => string) {
   const [bills, cardSales] = [byId(context.bills), byId(context.cardSales)];
-  const settle = settler(context, plan);
+  const { pay } = settler(context, plan);
 
-  return ({ kind, ids, label }: MatchLink, { row }: PreviewLine, entryId: string): Settles | null => {
+  return (
+    { kind, ids, pays = [], label }: MatchLink,
+    { row }: PreviewLine,
+    entryId: string,
+  ): Settles | null => {
     const id = ids[0]!;
     const settles = (matchRef: string) => ({ matchRef, note: cut(label, 300) });
     if (kind === 'transfer' || kind === 'paid') return null;
@@ -177,6 +185,7 @@ function linker(context: ImportContext, plan: ImportPlan, newId: (text: string) 
         plan.cardSales.push({ before, after: { ...before, payoutTxId: entryId } });
       return settles(`payout:${ids.length}`);
     }
-    return settle({ kind, id }, row.date, row.amount) ? settles(refOf({ kind, id })) : null;
+    const isThere = pays.map((payment) => pay(payment, { id: entryId, on: row.date }));
+    return isThere.every(Boolean) ? settles(refOf({ kind, id })) : null;
   };
 }

@@ -5,6 +5,7 @@ import { fmtBR, isoToBr } from '@/lib/format/dates';
 import { sum, writtenMoney } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
 import type { Sale } from '@/lib/loja/records';
+import type { Change } from '@/lib/negocio/receber/settle';
 import type { FinTransaction } from '@/lib/pessoal/records';
 
 import type { CardSale, SalesRow } from '../records';
@@ -12,7 +13,6 @@ import { providerName } from '../vendas/providers';
 
 import { dayNumber, indexByAmount } from './amountIndex';
 import type { NewEntry } from './planImport';
-import type { Change } from './settle';
 
 type New<T extends CardSale | Sale> = Content<T> & { id: string };
 

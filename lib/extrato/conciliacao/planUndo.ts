@@ -1,36 +1,25 @@
-import type { Package } from '@/lib/clientes/pacotes/records';
-import { isPaid } from '@/lib/cobrancas/clube/dues';
-import { withoutPayment } from '@/lib/cobrancas/clube/history';
-import type { ClubMember } from '@/lib/cobrancas/clube/records';
-import type { GiftCard } from '@/lib/cobrancas/vales/records';
-import type { Appointment } from '@/lib/data/records';
-import type { AppointmentFields } from '@/lib/data/records/operations';
-import type { Sale } from '@/lib/loja/records';
+import type { Settled, SettledRecords } from '@/lib/negocio/receber/settle';
 import { payBill } from '@/lib/pessoal/bills';
 import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
 
 import type { CardSale, ImportBatch, ImportRevert } from '../records';
 
 import { joinedTransfer, linkedKey } from './joinedTransfer';
+import { moneyTakenBack } from './moneyTakenBack';
 import { notedPayment } from './notedPayment';
-import { refOf } from './payableOf';
 import { payoutFields } from './planSales';
-import { paidVisit } from './settle';
 
-interface Records {
+interface Entries {
   txs: readonly FinTransaction[];
-  sales: readonly Sale[];
-  packages: readonly Package[];
-  gifts: readonly GiftCard[];
-  club: readonly ClubMember[];
   bills: readonly FinBill[];
   cardSales: readonly CardSale[];
   batches: readonly ImportBatch[];
 }
 
-/** Documents as they are after an import was taken back, and the ids of its entries that go. */
-export interface UndoPlan extends Records {
+/** Documents as they are after an import was taken back, the ids of its entries that go, and what they had paid. */
+export interface UndoPlan extends Entries {
   removed: string[];
+  settled: Settled;
 }
 
 /**
@@ -55,8 +44,8 @@ export function ownPart(batch: ImportBatch, batches: readonly ImportBatch[]): Im
 }
 
 /** Takes back what an import has set and nobody has changed since. */
-export function planUndo(batch: ImportBatch, records: Records): UndoPlan {
-  const { txs, sales, packages, gifts, club, bills, cardSales, batches } = records;
+export function planUndo(batch: ImportBatch, records: Entries & SettledRecords): UndoPlan {
+  const { txs, bills, cardSales, batches } = records;
   const { kept, removed, later } = entriesOf(batch, txs, batches);
   const own = new Set(batch.cardSaleIds);
   const payouts = new Set(cardSales.flatMap(({ id, payoutTxId }) => (own.has(id) && payoutTxId) || []));
@@ -64,6 +53,7 @@ export function planUndo(batch: ImportBatch, records: Records): UndoPlan {
   const freed = new Set([...removed, ...payouts]);
   return {
     removed,
+    settled: moneyTakenBack(batch, new Set(removed), records),
     txs: [
       ...kept,
       // Its sales go, so that the money which a statement has shown is income again.
@@ -80,11 +70,6 @@ export function planUndo(batch: ImportBatch, records: Records): UndoPlan {
           : setInEntry(before, now, batch),
       ),
     ],
-    sales: takeBack(batch, 'sale', sales, () => ({ paid: true })),
-    packages: takeBack(batch, 'package', packages, () => ({ paid: true })),
-    // The day and the way are those of the payment.
-    gifts: takeBack(batch, 'gift', gifts, (_, { soldAt, method }) => ({ paid: true, soldAt, method })),
-    club: monthsOpenAgain(batch, club, txs),
     bills: takeBack(batch, 'bill', bills, (before) => {
       const { nextDue, active, barcode } = payBill(before, before.nextDue).next;
       return { nextDue, active, ...(barcode !== before.barcode && { barcode }) };
@@ -95,17 +80,6 @@ export function planUndo(batch: ImportBatch, records: Records): UndoPlan {
       .map((sale) => ({ ...sale, payoutTxId: null })),
     batches: [...later, { ...batch, undone: true }],
   };
-}
-
-/** The visits that an import has marked as paid, as they were. */
-export const visitsBefore = ({ reverts }: ImportBatch): Map<string, Appointment> =>
-  new Map(reverts.flatMap((revert) => (revert.store === 'appt' ? [[revert.before.id, revert.before]] : [])));
-
-/** What goes back in a visit: all that is still as the import has set it. */
-export function visitBefore(before: Appointment, now: Appointment): AppointmentFields | null {
-  const set = paidVisit(before) ?? { payment: 'Pago' as const };
-  const names = (Object.keys(set) as (keyof AppointmentFields)[]).filter((name) => now[name] === set[name]);
-  return names.length > 0 ? Object.fromEntries(names.map((name) => [name, before[name]])) : null;
 }
 
 /** What an import has set in an entry that was there: the other side of a transfer, or a payment noted before. */
@@ -119,30 +93,8 @@ function setInEntry(
   return joinedTransfer(before, accountId, key ?? '', id);
 }
 
-/** The members of whom an import has paid a month, without that payment. */
-function monthsOpenAgain(
-  { txIds, reverts }: ImportBatch,
-  club: readonly ClubMember[],
-  txs: readonly FinTransaction[],
-): ClubMember[] {
-  const made = new Set(txIds);
-  const paid = new Set(txs.flatMap(({ id, matchRef }) => (made.has(id) && matchRef) || []));
-  return reverts.flatMap((revert) => {
-    const now = club.find(({ id }) => id === revert.before.id);
-    if (revert.store !== 'club' || !now) return [];
-    const months = now.payments
-      .map(({ month }) => month)
-      .filter((month) => paid.has(refOf({ kind: 'club', id: `${now.id}:${month}` })))
-      .filter((month) => !isPaid(revert.before, month));
-    return { ...now, payments: months.reduce(withoutPayment, now.payments) };
-  });
-}
-
 interface StoreOf {
   tx: FinTransaction;
-  sale: Sale;
-  package: Package;
-  gift: GiftCard;
   bill: FinBill;
 }
 

@@ -2,6 +2,7 @@ import { depositPaid } from '@/lib/cobrancas/deposit';
 import { groupBy } from '@/lib/data/groupBy';
 import { roundCents, sum } from '@/lib/format/money';
 import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
+import { partsShown, type Part } from '@/lib/negocio/dinheiro/parts';
 import type { MoneyRecords, MoneyRow } from '@/lib/negocio/dinheiro/records';
 
 import { depositOf, type Payable, payableOf, type PayableRecords, refOf } from './payableOf';
@@ -15,21 +16,28 @@ export function receivedWithoutLine(
   const { services, ahead, store } = incomeOf(records, EVER);
   // These come with the payout of the card machine.
   const byMachine = new Set(cardSales.map(({ saleId }) => saleId));
-  const received = [
-    ...services.rows.flatMap((row) => partsOf(row, nameOf(row.clientId))),
-    ...ahead.rows.map((row) => payableOf(row, nameOf(row.clientId), true)),
-    ...store.rows.flatMap((row) =>
-      isByBank(row) && !byMachine.has(row.record.id) ? payableOf(row, nameOf(row.clientId), true) : [],
-    ),
+  const rows = [
+    ...services.rows,
+    ...ahead.rows,
+    ...store.rows.filter((row) => isByBank(row) && !byMachine.has(row.record.id)),
   ];
+  const lines = new Set(existing.map(({ id }) => id));
+  const noted = rows.flatMap((row) =>
+    notesOf(row, nameOf(row.clientId)).filter(({ part }) => !part || !lines.has(part.id)),
+  );
 
-  const lines = groupBy(existing, ({ matchRef }) => matchRef);
-  const all = groupBy(received, refOf);
-  return received.filter((payable) => {
-    const linked = lines.get(refOf(payable)) ?? [];
-    const total = sum(all.get(refOf(payable))!.map(({ amount }) => amount));
-    return linked.length === 0 || sum([...linked.map(({ amount }) => amount), payable.amount]) <= total;
-  });
+  const shown = new Set(rows.flatMap((row) => partsOf(row).map(({ id }) => id)));
+  const links = groupBy(
+    // What a line has paid is a part of the record, with the line's own id.
+    existing.filter(({ id, matchRef }) => matchRef && !shown.has(id)),
+    ({ matchRef }) => matchRef,
+  );
+  return [...groupBy(noted, ({ payable }) => refOf(payable))].flatMap(([ref, notes]) =>
+    withoutLinked(
+      notes.map(({ payable }) => payable),
+      (links.get(ref) ?? []).map(({ amount }) => amount),
+    ),
+  );
 }
 
 const EVER = { from: '0000-01-01', to: '9999-12-31' };
@@ -38,11 +46,46 @@ const EVER = { from: '0000-01-01', to: '9999-12-31' };
 const isByBank = (row: MoneyRow): boolean =>
   row.kind === 'sale' && (row.record.method === 'pix' || row.record.method === 'fiado');
 
-/** Deposit and rest are paid on two days. */
-function partsOf(row: MoneyRow, name: string): Payable[] {
+interface Note {
+  payable: Payable;
+  part?: Part;
+}
+
+/** Deposit, parts and rest are paid on days of their own. */
+function notesOf(row: MoneyRow, name: string): Note[] {
   const deposit = row.kind === 'visit' ? depositPaid(row.record) : 0;
-  if (row.kind !== 'visit' || deposit === 0) return [payableOf(row, name, true)];
   const rest = roundCents(row.amount - deposit);
-  const parts = [depositOf(row.record, name, true)];
-  return rest > 0 ? [...parts, payableOf({ ...row, amount: rest }, name, true)] : parts;
+  const parts = partsOf(row);
+  const of = (amount: number) => payableOf({ ...row, amount }, name, true);
+  return [
+    ...(row.kind === 'visit' && deposit > 0 ? [{ payable: depositOf(row.record, name, true) }] : []),
+    ...parts.map((part) => ({ payable: { ...of(part.amount), notedOn: part.on }, part })),
+    ...(rest > 0 && parts.length === 0 ? [{ payable: of(rest) }] : []),
+  ];
+}
+
+function partsOf({ kind, record }: MoneyRow): Part[] {
+  switch (kind) {
+    case 'visit':
+      return partsShown(record.parts, record.payment === 'Pago');
+    case 'sale':
+    case 'package':
+      return partsShown(record.parts, record.paid);
+    default:
+      return [];
+  }
+}
+
+/** What is left of it once each linked line has taken the note of its amount, or a part of another one. */
+function withoutLinked(notes: Payable[], linked: number[]): Payable[] {
+  let left = notes;
+  for (const amount of linked) {
+    const taken = left.find((note) => note.amount === amount) ?? left.find((note) => note.amount > amount);
+    left = left.flatMap((note) => {
+      if (note !== taken) return note;
+      const rest = sum([note.amount, -amount]);
+      return rest > 0 ? { ...note, amount: rest } : [];
+    });
+  }
+  return left;
 }

@@ -2,17 +2,17 @@ import type { DocumentOperations } from '@/lib/data/documents/documentOperations
 import type { Appointment } from '@/lib/data/records';
 import type { DataOperations } from '@/lib/data/records/DataProvider';
 import { stableIds } from '@/lib/data/stableUuid';
+import { changeOf, keepTogether, type DocumentChange } from '@/lib/negocio/receber/keepTogether';
+import { nothingSettled, settler, type SettledRecords } from '@/lib/negocio/receber/settle';
+import { changesOf, visitsOf, type SettledStores } from '@/lib/negocio/receber/writeSettled';
 import type { AutoRule } from '@/lib/pessoal/automacoes/records';
 import { payBill, paymentText } from '@/lib/pessoal/bills';
 import type { FinBill, FinTransaction, Scope } from '@/lib/pessoal/records';
 
 import { TRANSFER } from '../conciliacao/guess';
 import { joinedTransfer } from '../conciliacao/joinedTransfer';
-import { changeOf, keepTogether, type DocumentChange } from '../conciliacao/keepTogether';
 import { learnedRules } from '../conciliacao/learnedRules';
 import { refOf, type Payable } from '../conciliacao/payableOf';
-import { nothingSettled, settler, type SettledRecords } from '../conciliacao/settle';
-import { changesOf, visitsOf, type SettledStores } from '../conciliacao/writeSettled';
 import type { ImportBatch } from '../records';
 
 import type { Candidate } from './candidates';
@@ -74,7 +74,8 @@ export function resolveOperations(
         case 'payable': {
           const { record: payable } = candidate;
           const settled = nothingSettled();
-          settler(recordsNow(), settled)(payable, entry.date, entry.amount);
+          const { pay } = settler(recordsNow(), settled);
+          for (const payment of payable.pays) pay(payment, { id: entry.id, on: entry.date });
           const category = payable.kind === 'sale' ? 'Vendas' : 'Serviços';
           const linked = become({
             matchRef: refOf(payable),

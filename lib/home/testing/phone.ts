@@ -56,7 +56,10 @@ export async function openPhone(backend: TestBackend, user: TestUser, now = Date
   };
   const { batches, txs, bills } = stores;
   const settled = { ...stores, gifts: stores.giftCards };
-  const imports = () => importOperations(settled, device.updateAppointments, keysOf(batches.current()));
+  const imports = async () => {
+    const { appointments } = await device.store.loadAll();
+    return importOperations(settled, { ...device, appointments }, keysOf(batches.current()));
+  };
   const spend = async ({ id }: Appointment, use: GiftUse) => {
     stores.giftCards.update(stores.giftCards.current()[0]!.id, use.card);
     await device.updateAppointment(id, use.visit);
@@ -97,9 +100,9 @@ export async function openPhone(backend: TestBackend, user: TestUser, now = Date
         bills: bills.current(),
         appts: (await device.store.loadAll()).appointments,
       });
-      return imports().commitStatement(await buildPreview(lines, context), context, {});
+      return (await imports()).commitStatement(await buildPreview(lines, context), context, {});
     },
-    undo: (batch: ImportBatch) => imports().undo(batch),
+    undo: async (batch: ImportBatch) => (await imports()).undo(batch),
     /** Says of a line that was imported that it paid a bill. */
     linkToBill: (entry: FinTransaction, record: FinBill) =>
       resolveOperations(settled, device.updateAppointments, []).link(entry, {

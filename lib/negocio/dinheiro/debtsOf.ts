@@ -7,7 +7,7 @@ import { fold } from '@/lib/format/search';
 
 import { buyerOf } from './buyer';
 import { isWithin, type Period } from './period';
-import { amounts, totalOf, type Amounts, type MoneyKind, type MoneyRecords, type MoneyRow } from './records';
+import { amounts, type Amounts, type MoneyKind, type MoneyRecords, type MoneyRow } from './records';
 import { paidBySession, soldMoney } from './soldMoney';
 import { visitMoney } from './visitMoney';
 
@@ -61,17 +61,6 @@ export const owedBy = (debts: Amounts, wanted: MoneyKind): Amounts =>
 /** What the services of those days are still to bring: a sale of the shop is none of them. */
 export const owedForServices = (records: MoneyRecords, period: Period): Amounts =>
   amounts(debtsOf(records).rows.filter(({ kind, date }) => kind !== 'sale' && isWithin(period, date)));
-
-/**
- * What a client settles by paying an amount: the one debt that is as high or, when none is, all of them together.
- * Undefined when it is neither, or when two debts are as high.
- */
-export function debtsSettledBy({ rows }: Amounts, client: string, amount: number): MoneyRow[] | undefined {
-  const owed = rows.filter(({ clientId }) => clientId === client);
-  const [debt, another] = owed.filter((row) => row.amount === amount);
-  if (debt) return another ? undefined : [debt];
-  return owed.length > 0 && totalOf(owed) === amount ? owed : undefined;
-}
 
 /** Somebody who owes, with all that is owed. */
 export interface Debtor extends Amounts {

@@ -20,7 +20,7 @@ export interface Paid {
 }
 
 /** What came in when somebody said "Pago": all that was still open on that day, maybe nothing. */
-const REST = 'resto';
+export const REST = 'resto';
 
 const isRest = ({ id }: Part): boolean => id === REST;
 
@@ -39,7 +39,8 @@ export const partsShown = (parts: Parts, isPaid: boolean): Part[] =>
 
 /** A part came in for what is open. Once they reach the price, it is paid. */
 export function receive(parts: Parts, price: number, part: Part): Paid {
-  return joined([...beside(parts, false).filter(({ id }) => id !== part.id), part], price);
+  const all = [...beside(parts, false).filter(({ id }) => id !== part.id), part];
+  return isRest(part) ? { parts: all, isPaid: true } : joined(all, price);
 }
 
 /** The same for parts that came in on several phones. */

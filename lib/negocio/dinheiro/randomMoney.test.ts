@@ -4,17 +4,16 @@ import { monthReport } from '@/lib/cobrancas/monthReport';
 import { clubMember, giftCard } from '@/lib/cobrancas/testing/records';
 import { STATUSES, type Appointment, type Stamped } from '@/lib/data/records';
 import { runHistories, type Random } from '@/lib/data/testing/random';
-import { nothingSettled, settler, type Change } from '@/lib/extrato/conciliacao/settle';
 import { addDays } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
 import { sale } from '@/lib/loja/testing/records';
+import { nothingSettled, paymentOf, settler, type Change } from '@/lib/negocio/receber/settle';
 import { meiRevenue } from '@/lib/pessoal/mei/revenue';
 
 import { debtsOf } from './debtsOf';
 import { incomeOf } from './incomeOf';
 import { ALWAYS } from './period';
 import type { MoneyRecords } from './records';
-import { refOf } from './rowText';
 import { moneyRecords } from './testing/moneyRecords';
 import { worthOf } from './worthOf';
 
@@ -101,14 +100,16 @@ const changed = <T extends Stamped>(list: readonly T[], changes: readonly Change
 test('whatever is paid leaves what is owed and enters what came in, to the cent', () =>
   runHistories(100, async (random) => {
     let records = anything(random);
+    let lines = 0;
     for (let debts = debtsOf(records); debts.rows.length > 0; debts = debtsOf(records)) {
       const debt = debts.rows[random(debts.rows.length)]!;
-      const [kind = '', ...id] = refOf(debt).split(':');
       const settled = nothingSettled();
       const { appointments, sales, packages, gifts, club } = records;
-      const lists = { appts: appointments, sales, packages, gifts, club };
-      const payable = { kind: kind as 'appt', id: id.join(':') };
-      expect(settler(lists, settled)(payable, TODAY, debt.amount)).toBe(true);
+      const isWhole = random(3) === 0 || debt.kind === 'gift' || debt.kind === 'club';
+      const amount = isWhole ? debt.amount : (1 + random(Math.round(debt.amount * 100))) / 100;
+      const money = { id: `line ${(lines += 1)}`, on: TODAY };
+      const { pay } = settler({ appts: appointments, sales, packages, gifts, club }, settled);
+      expect(pay(paymentOf(debt, amount), money)).toBe(true);
       const after = {
         ...records,
         appointments: changed(appointments, settled.appts),
@@ -117,8 +118,8 @@ test('whatever is paid leaves what is owed and enters what came in, to the cent'
         gifts: changed(gifts, settled.gifts),
         club: changed(club, settled.club),
       };
-      expect(debtsOf(after).total).toBe(roundCents(debts.total - debt.amount));
-      expect(incomeOf(after, ALWAYS).total).toBe(roundCents(incomeOf(records, ALWAYS).total + debt.amount));
+      expect(debtsOf(after).total).toBe(roundCents(debts.total - amount));
+      expect(incomeOf(after, ALWAYS).total).toBe(roundCents(incomeOf(records, ALWAYS).total + amount));
       records = after;
     }
   }));

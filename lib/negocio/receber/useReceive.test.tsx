@@ -3,6 +3,9 @@ import { act } from '@testing-library/react';
 import { visit } from '@/lib/agenda/testing/visit';
 import { packages } from '@/lib/clientes/pacotes/stores';
 import { soldPackage } from '@/lib/clientes/testing/soldPackage';
+import { club } from '@/lib/cobrancas/clube/stores';
+import { clubMember, giftCard } from '@/lib/cobrancas/testing/records';
+import { giftCards } from '@/lib/cobrancas/vales/stores';
 import { useData } from '@/lib/data/records/DataProvider';
 import { openRecords } from '@/lib/data/testing/openRecords';
 import { sales } from '@/lib/loja/stores';
@@ -13,15 +16,13 @@ import { ALWAYS } from '@/lib/negocio/dinheiro/period';
 import { moneyRecords } from '@/lib/negocio/dinheiro/testing/moneyRecords';
 import { txs } from '@/lib/pessoal/stores';
 
-import { club } from './clube/stores';
-import { clubMember, giftCard } from './testing/records';
-import { useReceiveTogether } from './useReceiveTogether';
-import { giftCards } from './vales/stores';
+import { paymentOf } from './settle';
+import { useReceive } from './useReceive';
 
 async function open() {
   const { app, ...opened } = await openRecords(() => ({
     data: useData(),
-    receive: useReceiveTogether(),
+    receive: useReceive(),
     sales: sales.use(),
     packages: packages.use(),
     gifts: giftCards.use(),
@@ -40,7 +41,7 @@ async function open() {
     });
   };
   const money = () => ({ owed: debtsOf(records()).total, cameIn: incomeOf(records(), ALWAYS).total });
-  const receiveAll = () => act(() => app().receive(debtsOf(records()).rows));
+  const receiveAll = () => act(() => app().receive(debtsOf(records()).rows.map((row) => paymentOf(row))));
   return { ...opened, app, money, receiveAll };
 }
 

@@ -1,16 +1,20 @@
 import { visit } from '@/lib/agenda/testing/visit';
 import { client } from '@/lib/assistant/testing/context';
 
-import { debtsOf, debtsSettledBy } from './debtsOf';
-import { moneyRecords } from './testing/moneyRecords';
+import { debtsOf } from '../dinheiro/debtsOf';
+import { moneyRecords } from '../dinheiro/testing/moneyRecords';
+
+import { debtsPaidBy } from './paidBy';
 
 test.each([
   ['one debt as high', [35, 20], 20, [20]],
   ['all of them together', [35, 20], 55, [35, 20]],
   ['all of them, to the cent', [0.1, 0.2], 0.3, [0.1, 0.2]],
   ['one debt as high as the others together', [35, 20, 55], 55, [55]],
-  ['two debts as high: nobody knows which', [20, 20], 20, undefined],
-  ['some, but not all', [35, 20, 10], 55, undefined],
+  ['the older of two debts as high', [20, 20], 20, [20]],
+  ['some, but not all', [35, 20, 10], 55, [35, 20]],
+  ['a part of one', [600], 300, [300]],
+  ['one, and a part of the next', [35, 80], 60, [35, 25]],
   ['more than all', [35, 20], 60, undefined],
   ['nothing owed', [], 55, undefined],
 ])('a payment settles %s', (_, owed, amount, settled) => {
@@ -22,6 +26,9 @@ test.each([
       visit({ ...done, id: 'of Bia', clientId: 'bia', value: 5 }),
     ],
   });
-  const found = debtsSettledBy(debtsOf(records), 'ana', amount);
-  expect(found?.map((row) => row.amount)).toEqual(settled);
+  const found = debtsPaidBy(
+    debtsOf(records).rows.filter(({ clientId }) => clientId === 'ana'),
+    amount,
+  );
+  expect(found?.map((paid) => paid.amount)).toEqual(settled);
 });

@@ -1,0 +1,222 @@
+import { isPaidAhead } from '@/lib/agenda/byItself';
+import type { Package } from '@/lib/clientes/pacotes/records';
+import { unpaidSessions } from '@/lib/clientes/pacotes/sessions';
+import { isPaid } from '@/lib/cobrancas/clube/dues';
+import { withoutPayment, withPayment } from '@/lib/cobrancas/clube/history';
+import type { ClubMember } from '@/lib/cobrancas/clube/records';
+import { besideAdvance, depositOpen, depositReceived } from '@/lib/cobrancas/deposit';
+import type { PaidBy } from '@/lib/cobrancas/paidBy';
+import { paidOn } from '@/lib/cobrancas/vales/balance';
+import type { GiftCard } from '@/lib/cobrancas/vales/records';
+import type { Appointment, Stamped } from '@/lib/data/records';
+import type { Day } from '@/lib/format/dates';
+import { roundCents } from '@/lib/format/money';
+import type { Sale } from '@/lib/loja/records';
+
+import { giveBack, receive, soFar, type Paid, type Parts } from '../dinheiro/parts';
+import type { MoneyRow } from '../dinheiro/records';
+import { paidBySession } from '../dinheiro/soldMoney';
+
+/** Something that money pays. */
+export interface Payment {
+  kind: 'appt' | 'sale' | 'package' | 'gift' | 'club';
+  /** Of the record; of the club with the month behind it: "id:2027-03". */
+  id: string;
+  /** In reais; all that is open when absent. */
+  amount?: number;
+  /** The deposit of a visit, which it has beside the rest of its price. */
+  isDeposit?: boolean;
+  /** Of a month of the club. */
+  method?: PaidBy;
+}
+
+/** Pays what is owed: all that is open of it, or so much. */
+export const paymentOf = (row: MoneyRow, amount?: number): Payment => ({
+  kind: KINDS[row.kind],
+  id: row.kind === 'club' ? `${row.record.id}:${row.month}` : row.record.id,
+  amount,
+});
+
+const KINDS = {
+  visit: 'appt',
+  sale: 'sale',
+  package: 'package',
+  gift: 'gift',
+  club: 'club',
+  // Money that came in already is owed by nobody.
+  entry: 'sale',
+} as const;
+
+/** The money itself: `id` is that of the bank's entry which shows it, or names a part that a person told of. */
+export interface Money {
+  id: string;
+  on: Day;
+}
+
+export interface Change<T> {
+  before: T;
+  after: T;
+}
+
+/** Records of which a payment has changed something. */
+export interface Settled {
+  appts: Change<Appointment>[];
+  sales: Change<Sale>[];
+  packages: Change<Package>[];
+  gifts: Change<GiftCard>[];
+  club: Change<ClubMember>[];
+}
+
+export const nothingSettled = (): Settled => ({ appts: [], sales: [], packages: [], gifts: [], club: [] });
+
+export type SettledRecords = { [List in keyof Settled]: readonly Settled[List][number]['before'][] };
+
+export interface Settler {
+  /** What was paid already stays as it is; false when the record is gone. */
+  pay(payment: Payment, money: Money): boolean;
+  /** Takes exactly this money back, whatever came since. A deposit and a gift card become as they were `before`. */
+  giveBack(payment: Payment, money: Pick<Money, 'id'>, before?: Appointment | GiftCard): void;
+}
+
+/** The one way in which debts are paid and opened again. Notes in `settled` what changes. */
+export function settler(records: SettledRecords, settled: Settled): Settler {
+  const appts = shelf(records.appts, settled.appts);
+  const sales = shelf(records.sales, settled.sales);
+  const packages = shelf(records.packages, settled.packages);
+  const gifts = shelf(records.gifts, settled.gifts);
+  const club = shelf(records.club, settled.club);
+  const priceOf = (sold: Package) =>
+    roundCents(sold.price - (paidBySession([{ ...sold, paid: false }], records.appts).get(sold.id) ?? 0));
+  const sessionsOf = ({ id }: Package) =>
+    records.appts.filter(
+      ({ packageId, payment, parts }) => packageId === id && payment === 'Pago' && parts?.length === 0,
+    );
+
+  return {
+    pay({ kind, id, amount, isDeposit, method = 'pix' }, money) {
+      const receiveFor = (price: number, parts: Parts): Paid =>
+        receive(parts, price, { ...money, amount: amount ?? roundCents(price - soFar(parts, price)) });
+      switch (kind) {
+        case 'appt': {
+          const visit = appts.get(id);
+          if (!visit) return false;
+          if (isDeposit) {
+            if (depositOpen(visit)) appts.set(visit, depositReceived(visit));
+          } else if (visit.payment !== 'Pago' && !isPaidAhead(visit)) {
+            const paid = receiveFor(besideAdvance(visit), visit.parts);
+            appts.set(visit, { parts: paid.parts, payment: paid.isPaid ? 'Pago' : 'Pendente' });
+          }
+          return true;
+        }
+        case 'sale': {
+          const sale = sales.get(id);
+          if (sale && !sale.paid) sales.set(sale, paidFields(receiveFor(sale.total, sale.parts)));
+          return !!sale;
+        }
+        case 'package': {
+          const sold = packages.get(id);
+          if (!sold || sold.paid) return !!sold;
+          const paid = receiveFor(priceOf(sold), sold.parts);
+          packages.set(sold, paidFields(paid));
+          // The package pays for the sessions that were taken so far, which bring nothing themselves.
+          if (paid.isPaid)
+            for (const visit of unpaidSessions(sold, records.appts))
+              appts.set(visit, { payment: 'Pago', parts: [] });
+          return true;
+        }
+        case 'gift': {
+          const card = gifts.get(id);
+          if (card && !card.paid) gifts.set(card, paidOn(card, money.on));
+          return !!card;
+        }
+        case 'club': {
+          const [memberId, month] = clubMonth(id);
+          const member = club.get(memberId);
+          if (!member || isPaid(member, month)) return !!member;
+          const payment = { month, paidAt: money.on, amount: amount ?? member.price, method };
+          club.set(member, { payments: withPayment(member.payments, payment) });
+          return true;
+        }
+      }
+    },
+
+    giveBack({ kind, id, isDeposit }, money, before) {
+      const without = (price: number, parts: Parts) => giveBack(parts, price, [money.id]);
+      switch (kind) {
+        case 'appt': {
+          const visit = appts.get(id);
+          if (visit && isDeposit && before && 'depositStatus' in before) {
+            const { depositStatus, status, pendingApproval } = before;
+            if (visit.depositStatus !== 'pago') return;
+            const isAsSet = visit.status === depositReceived(before).status;
+            return appts.set(visit, { depositStatus, ...(isAsSet && { status, pendingApproval }) });
+          }
+          const left = visit && without(besideAdvance(visit), visit.parts);
+          if (left) appts.set(visit, { parts: left.parts, payment: left.isPaid ? 'Pago' : 'Pendente' });
+          return;
+        }
+        case 'sale': {
+          const sale = sales.get(id);
+          const left = sale && without(sale.total, sale.parts);
+          if (left) sales.set(sale, paidFields(left));
+          return;
+        }
+        case 'package': {
+          const sold = packages.get(id);
+          const left = sold && without(priceOf(sold), sold.parts);
+          if (!left) return;
+          packages.set(sold, paidFields(left));
+          // Also those that were taken since the money came.
+          if (!left.isPaid) for (const visit of sessionsOf(sold)) appts.set(visit, { payment: 'Pendente' });
+          return;
+        }
+        case 'gift': {
+          const card = gifts.get(id);
+          if (card?.paid && before && 'soldAt' in before)
+            gifts.set(card, { paid: false, method: before.method, soldAt: before.soldAt });
+          return;
+        }
+        case 'club': {
+          const [memberId, month] = clubMonth(id);
+          const member = club.get(memberId);
+          if (member) club.set(member, { payments: withoutPayment(member.payments, month) });
+        }
+      }
+    },
+  };
+}
+
+const clubMonth = (id: string): [member: string, month: string] => {
+  const [member = '', month = ''] = id.split(':');
+  return [member, month];
+};
+
+const paidFields = ({ parts, isPaid: paid }: Paid) => ({ parts, paid });
+
+/** Records with what was changed of them so far: several payments may be for one. */
+function shelf<T extends Stamped>(records: readonly T[], changes: Change<T>[]) {
+  const stored = new Map(records.map((record) => [record.id, record]));
+  const changed = new Map(changes.map((change) => [change.before.id, change]));
+  return {
+    get: (id: string): T | undefined => changed.get(id)?.after ?? stored.get(id),
+    set({ id }: T, fields: Partial<NoInfer<T>>) {
+      const earlier = changed.get(id);
+      if (earlier) {
+        earlier.after = { ...earlier.after, ...fields };
+        return;
+      }
+      const before = stored.get(id)!;
+      const change = { before, after: { ...before, ...fields } };
+      changed.set(id, change);
+      changes.push(change);
+    },
+  };
+}
+
+/** What was set in a visit. */
+export function fieldsSet({ before, after }: Change<Appointment>): Partial<Appointment> {
+  const names = ['payment', 'parts', 'depositStatus', 'status', 'pendingApproval'] as const;
+  return Object.fromEntries(
+    names.filter((name) => after[name] !== before[name]).map((name) => [name, after[name]]),
+  );
+}

@@ -1,0 +1,87 @@
+import { packages } from '@/lib/clientes/pacotes/stores';
+import { club } from '@/lib/cobrancas/clube/stores';
+import { giftCards } from '@/lib/cobrancas/vales/stores';
+import { uid } from '@/lib/data/ids';
+import type { Appointment } from '@/lib/data/records';
+import { paymentReceived } from '@/lib/data/records/agendaServices';
+import { useData } from '@/lib/data/records/DataProvider';
+import { today } from '@/lib/format/dates';
+import { monthLabel } from '@/lib/format/months';
+import { sales } from '@/lib/loja/stores';
+import { celebrate } from '@/lib/toast/celebrate';
+import { useToast } from '@/lib/toast/useToast';
+
+import { REST } from '../dinheiro/parts';
+
+import { keepTogether } from './keepTogether';
+import { fieldsSet, nothingSettled, settler, type Payment, type Settler } from './settle';
+import { changesOf, visitsOf } from './writeSettled';
+
+/**
+ * Marks what is owed as paid, today: one debt or several by one payment, all of them or none, and one "Desfazer" opens them
+ * again.
+ */
+export function useReceive(): (payments: readonly Payment[]) => Promise<void> {
+  const { appointments, updateAppointments } = useData();
+  const stores = { sales: sales.use(), packages: packages.use(), gifts: giftCards.use(), club: club.use() };
+  const { show } = useToast();
+  const recordsWith = (appts: readonly Appointment[]) => ({
+    appts,
+    sales: stores.sales.current(),
+    packages: stores.packages.current(),
+    gifts: stores.gifts.current(),
+    club: stores.club.current(),
+  });
+
+  return async (payments) => {
+    const paid = payments.map((payment) => ({
+      payment,
+      money: { id: payment.amount === undefined ? REST : uid(), on: today() },
+    }));
+    const settled = nothingSettled();
+    const { pay } = settler(recordsWith(appointments), settled);
+    for (const { payment, money } of paid) pay(payment, money);
+    const [visits, fieldsFor] = visitsOf(settled);
+    try {
+      await keepTogether(changesOf(stores, settled), () => updateAppointments(visits, fieldsFor));
+    } catch {
+      return; // it was told already
+    }
+
+    const openAgain = ({ giveBack }: Settler) => {
+      for (const { payment, money } of paid)
+        giveBack(payment, money, settled.gifts.find(({ before }) => before.id === payment.id)?.before);
+    };
+    const undo = () => {
+      const records = recordsWith([]);
+      const opened = nothingSettled();
+      openAgain(settler(records, opened));
+      // Each visit as it is by then.
+      return keepTogether(changesOf(stores, opened), () =>
+        updateAppointments(visits, (visit) => {
+          const one = nothingSettled();
+          openAgain(settler({ ...records, appts: [visit] }, one));
+          return one.appts[0] ? fieldsSet(one.appts[0]) : null;
+        }),
+      );
+    };
+    celebrate();
+    if (settled.appts.some(({ before }) => !before.sample)) paymentReceived();
+    show(textOf(payments), { undo });
+  };
+}
+
+function textOf([first, ...more]: readonly Payment[]): string {
+  if (!first || more.length > 0) return `${more.length + 1} pagamentos recebidos.`;
+  if (first.amount !== undefined) return 'Parte do pagamento recebida.';
+  return first.kind === 'club'
+    ? `Mensalidade de ${monthLabel(first.id.split(':')[1]!)} recebida.`
+    : TEXTS[first.kind];
+}
+
+const TEXTS = {
+  appt: 'Pagamento recebido.',
+  sale: 'Venda recebida.',
+  package: 'Pacote atualizado.',
+  gift: 'Vale marcado como pago.',
+};
