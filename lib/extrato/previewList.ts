@@ -58,8 +58,11 @@ export const correctionOf = ({ type, category, scope }: PreviewLine): Correction
 /** A line that was corrected is one to import. */
 export function corrected(line: PreviewLine, correction: Correction): PreviewLine {
   const { isTransfer, category, scope } = correction;
-  // A transfer settles nothing else, and what is none leaves the other account alone.
-  const match = isTransfer === (line.match?.kind === 'transfer') ? line.match : null;
+  // A transfer settles nothing else, and what is none leaves the other account alone. Who says that the money was for
+  // something else says that it pays no client's debt.
+  const isAsFound = isTransfer === (line.match?.kind === 'transfer');
+  const isOther = line.match?.pays && (category !== line.category || scope !== line.scope);
+  const match = isAsFound && !isOther ? line.match : null;
   const kept = { ...line, match, scope, include: true };
   if (isTransfer) return { ...kept, type: 'transferencia', category: TRANSFER };
   return {

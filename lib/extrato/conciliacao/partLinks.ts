@@ -76,14 +76,17 @@ export function linkParts(
 /** "Eva · R$ 300,00 de R$ 600,00" */
 function linkOf(paid: [Payable, number][], name: string): MatchLink {
   const [first] = paid[0]!;
-  const parts = paid.map(([payable, amount]) =>
-    amount < payable.amount ? `${brl(amount)} de ${brl(payable.amount)}` : brl(amount),
-  );
   return {
     kind: first.kind,
     ids: [first.id],
     pays: paid.flatMap(([payable, amount]) => payable.pays.map((payment) => ({ ...payment, amount }))),
-    label: [name, parts.join(' + '), first.isReceived && 'já recebido'].filter(Boolean).join(' · '),
+    label: [name, paid.map(partText).join(' + '), first.isReceived && 'já recebido']
+      .filter(Boolean)
+      .join(' · '),
     score: 0,
   };
 }
+
+/** "R$ 300,00 de R$ 600,00", or the whole. */
+export const partText = ([payable, amount]: [Pick<Payable, 'amount'>, number]): string =>
+  amount < payable.amount ? `${brl(amount)} de ${brl(payable.amount)}` : brl(amount);

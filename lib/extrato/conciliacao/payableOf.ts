@@ -24,6 +24,8 @@ export interface Payable extends Required<Pick<Payment, 'kind' | 'id' | 'amount'
   /** What the line pays; nothing where that was noted already and only the link to its line is missing. */
   pays: Payment[];
   isReceived: boolean;
+  /** "R$ 300,00 de R$ 600,00", where the money is a part of it. */
+  part?: string;
   /** The day on which somebody noted it. */
   notedOn?: Day;
   /** A deposit, which a visit has beside the rest of its price. */

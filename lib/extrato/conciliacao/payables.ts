@@ -1,6 +1,8 @@
-import { depositOpen } from '@/lib/cobrancas/deposit';
+import { amountDue, depositOpen } from '@/lib/cobrancas/deposit';
 import type { Day } from '@/lib/format/dates';
 import { debtsOf } from '@/lib/negocio/dinheiro/debtsOf';
+import { expectedIn } from '@/lib/negocio/dinheiro/expectedIn';
+import { ALWAYS } from '@/lib/negocio/dinheiro/period';
 import type { MoneyRecords, MoneyRow } from '@/lib/negocio/dinheiro/records';
 import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 
@@ -13,17 +15,8 @@ export function payablesOf(
   /** No earlier visit is looked at: there may be years of them. */
   from: Day = '',
 ): Payable[] {
-  const records: MoneyRecords = {
-    ...context,
-    appointments: context.appts.filter(
-      // Sessions of a package may have paid a part of it long ago.
-      ({ sample, date, packageId }) => !sample && (date >= from || packageId),
-    ),
-    txs: [],
-    expenses: [],
-  };
-  const names = new Map(context.clients.map(({ id, name }) => [id, name]));
-  const nameOf = (clientId: string | null): string => names.get(clientId ?? '') ?? '';
+  const records = moneyIn(context, from);
+  const nameOf = namesOf(context);
   const found = [
     ...[...debtsOf(records).rows, ...waitingCodes(records)].map((row) =>
       payableOf(row, nameOf(row.clientId)),
@@ -34,6 +27,28 @@ export function payablesOf(
     ...receivedWithoutLine(records, context, nameOf),
   ];
   return KINDS.flatMap((kind) => found.filter((payable) => payable.kind === kind));
+}
+
+/** Visits still to come, which their clients may pay bit by bit. No line is taken for one of them by itself. */
+export const bookingsOf = (context: PayableRecords): Payable[] =>
+  expectedIn(moneyIn(context, context.today), ALWAYS).rows.flatMap((row) => {
+    const amount = row.kind === 'visit' && row.record.payment === 'Pendente' ? amountDue(row.record) : 0;
+    return amount > 0 ? payableOf({ ...row, amount }, namesOf(context)(row.clientId)) : [];
+  });
+
+const moneyIn = (context: PayableRecords, from: Day): MoneyRecords => ({
+  ...context,
+  appointments: context.appts.filter(
+    // Sessions of a package may have paid a part of it long ago.
+    ({ sample, date, packageId }) => !sample && (date >= from || packageId),
+  ),
+  txs: [],
+  expenses: [],
+});
+
+function namesOf({ clients }: PayableRecords) {
+  const names = new Map(clients.map(({ id, name }) => [id, name]));
+  return (clientId: string | null): string => names.get(clientId ?? '') ?? '';
 }
 
 const KINDS: Payable['kind'][] = ['appt', 'sale', 'package', 'gift', 'club'];

@@ -43,6 +43,20 @@ const records = importContext({
   ],
 });
 
+test('who pays bit by bit is offered what the line names, also what is still to come', () => {
+  const wedding = visit({ id: 'wedding', value: 900, status: 'Agendado', date: '2024-08-20' });
+  const line = { ...income, amount: 300, description: 'PIX RECEBIDO ANA SOUZA' };
+  const found = candidatesFor(line, { ...records, today: line.date, appts: [wedding] });
+  expect(found).toEqual([
+    expect.objectContaining({
+      record: expect.objectContaining({
+        part: 'R$ 300,00 de R$ 900,00',
+        pays: [{ kind: 'appt', id: 'wedding', amount: 300 }],
+      }),
+    }),
+  ]);
+});
+
 test.each([
   ['an income', income, ['60 days', 'rest', 'on credit', 'noted', 'left b']],
   ['an expense', expense, ['next year', 'arrived b']],

@@ -2,9 +2,10 @@ import { addDays, diffDays, type Day } from '@/lib/format/dates';
 import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
 
 import { centsOf } from '../conciliacao/amountIndex';
+import { partText } from '../conciliacao/partLinks';
 import { payersIn, peopleOf } from '../conciliacao/payableLinks';
 import type { Payable, PayableRecords } from '../conciliacao/payableOf';
-import { payablesOf } from '../conciliacao/payables';
+import { bookingsOf, payablesOf } from '../conciliacao/payables';
 import type { ImportContext } from '../records';
 
 /** What an entry of a statement may have settled, or the other side of its transfer. */
@@ -30,15 +31,27 @@ export function candidatesFor(entry: FinTransaction, records: Records): Candidat
   const isAmount = (amount: number) => centsOf(amount) === cents;
   const isNear = (date: Day, days: number) => Math.abs(diffDays(date, entry.date)) <= days;
 
+  const inPart = (payable: Payable): Payable[] => {
+    const { kind, id, isReceived, isDeposit } = payable;
+    const isWhole = isReceived || isDeposit || kind === 'gift' || kind === 'club';
+    if (isWhole || payable.amount <= entry.amount) return [];
+    const { amount } = entry;
+    return [{ ...payable, amount, pays: [{ kind, id, amount }], part: partText([payable, amount]) }];
+  };
   const payables = () => {
     const payers = payersIn(entry.description, peopleOf(records));
-    return payablesOf(records, addDays(entry.date, -DAYS_TO_PAY))
-      .map((record) => ({ kind: 'payable' as const, record, isNamed: payers.has(record.clientId ?? '') }))
-      .filter(({ record: { amount, day, isReceived }, isNamed }) => {
-        // What was noted as received was noted about when it came.
-        const days = isReceived && !isNamed ? DAYS_TO_NOTE : DAYS_TO_PAY;
-        return isAmount(amount) && isNear(day, days);
-      })
+    const all = payablesOf(records, addDays(entry.date, -DAYS_TO_PAY));
+    const isNamed = ({ clientId }: Payable) => payers.has(clientId ?? '');
+    const near = [...all, ...all.filter(isNamed).flatMap(inPart)].filter((payable) => {
+      const { amount, day, isReceived } = payable;
+      // What was noted as received was noted about when it came.
+      return isAmount(amount) && isNear(day, isReceived && !isNamed(payable) ? DAYS_TO_NOTE : DAYS_TO_PAY);
+    });
+    // A wedding is paid months ahead.
+    const booked = payers.size > 0 ? bookingsOf(records).filter(isNamed) : [];
+    const ahead = [...booked, ...booked.flatMap(inPart)].filter(({ amount }) => isAmount(amount));
+    return [...near, ...ahead]
+      .map((record) => ({ kind: 'payable' as const, record, isNamed: isNamed(record) }))
       .sort((a, b) => Number(a.record.isReceived) - Number(b.record.isReceived));
   };
   const bills = () =>

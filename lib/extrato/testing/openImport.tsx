@@ -11,8 +11,10 @@ import { memoryFile, type MemoryFile } from '@/lib/data/testing/sql';
 import { LojaProvider } from '@/lib/loja/LojaProvider';
 import { sales } from '@/lib/loja/stores';
 import { MoneyProvider, useMoneyRecords } from '@/lib/negocio/dinheiro/useSums';
+import { useReceive } from '@/lib/negocio/receber/useReceive';
 import { rules } from '@/lib/pessoal/automacoes/stores';
 import { PessoalProvider } from '@/lib/pessoal/PessoalProvider';
+import type { Scope } from '@/lib/pessoal/records';
 import { bills, txs } from '@/lib/pessoal/stores';
 import { ToastContext, type Toasts } from '@/lib/toast/useToast';
 
@@ -41,6 +43,7 @@ export async function openImport(file?: MemoryFile) {
       club: club.use(),
       rules: rules.use(),
       money: useMoneyRecords(),
+      receive: useReceive(),
     }),
     {
       wrapper: ({ children }) => (
@@ -77,9 +80,9 @@ export async function openImport(file?: MemoryFile) {
     /** What the person was told, in order. */
     told: () => toasts.show.mock.calls,
     /** Imports all lines of a file that are not there already. */
-    async read(rows: StatementLine[], accountId = 'a') {
-      const context = app().ctxFor(accountId, 'pessoal');
-      const lines = await preview(rows, accountId);
+    async read(rows: StatementLine[], accountId = 'a', scope: Scope = 'pessoal') {
+      const context = app().ctxFor(accountId, scope);
+      const lines = await buildPreview(rows, context);
       return act(() => app().commitStatement(lines, context, { source: 'csv', fileName: 'x.csv' }));
     },
   };
