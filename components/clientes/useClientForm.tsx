@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { formOf, readClientForm } from '@/lib/clientes/clientForm';
 import type { PickedContact } from '@/lib/clientes/contatos/pickedContact';
 import { changesOf } from '@/lib/data/changesOf';
-import { uid } from '@/lib/data/ids';
 import type { Client } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import type { NewClient } from '@/lib/data/records/operations';
@@ -22,17 +21,22 @@ export interface ClientFormProps {
 export function useClientForm({ client, onClose, onSaved }: ClientFormProps) {
   const { clientById, saveClient } = useData();
   const [contact, setContact] = useState<PickedContact | null>(null);
-  // Given once, so that two taps make one client.
-  const [id] = useState(() => client?.id ?? uid());
-  const stored = clientById(id);
+  // Kept from the first save on, so that two taps make one client.
+  const [id, setId] = useState(client?.id);
+  const stored = id ? clientById(id) : undefined;
   // Deleted on another device meanwhile, it is made again as it was.
   const before = stored ?? client;
   const form = useForm(formOf(before), (typed) => readClientForm(typed, today(), before));
 
   const store = (typed: NewClient): Promise<Client> =>
     before
-      ? saveClient({ ...(stored ? { id } : before), ...changesOf(typed, before) })
-      : saveClient({ ...typed, id, email: contact?.email ?? null, source: contact ? 'contacts' : 'app' });
+      ? saveClient({ ...(stored ? { id: stored.id } : before), ...changesOf(typed, before) })
+      : saveClient({
+          ...typed,
+          ...(id && { id }),
+          email: contact?.email ?? null,
+          source: contact ? 'contacts' : 'app',
+        });
 
   return {
     ...form,
@@ -44,6 +48,7 @@ export function useClientForm({ client, onClose, onSaved }: ClientFormProps) {
     save: () =>
       form.submit(async (typed) => {
         const saved = await store(typed);
+        setId(saved.id);
         if (!onSaved?.(saved)) onClose();
       }),
   };

@@ -1,3 +1,5 @@
+import { uid } from './ids';
+
 /** Spreads the bits of a letter over the whole hash. */
 const MULTIPLIER = 0x9e3779b1;
 
@@ -23,6 +25,21 @@ export function stableIds(...there: readonly (readonly { id: string }[])[]): New
     let id = first;
     for (let place = 2; taken.has(id); place += 1) id = stableUuid(`${text}|${place}`);
     taken.add(id);
+    return id;
+  };
+}
+
+/**
+ * Makes the ids of new records that two phones may enter without knowing of each other: the same text is one record then.
+ * One that is known here, deleted ones too, is another record with the same text, and gets a random id, as does one
+ * without a text.
+ */
+export function sharedIds(isKnown: (id: string) => boolean): (text?: string | null) => string {
+  const given = new Set<string>();
+  return (text) => {
+    const id = text ? stableUuid(text) : uid();
+    if (given.has(id) || isKnown(id)) return uid();
+    given.add(id);
     return id;
   };
 }

@@ -3,6 +3,7 @@ import { clientOf } from '@/lib/clientes/contatos/contactClient';
 import { areaCodeFor } from '@/lib/clientes/contatos/contactPhone';
 import { prepareContacts } from '@/lib/clientes/contatos/contacts';
 import { parseContactsCsv } from '@/lib/clientes/contatos/contactsCsv';
+import { uid } from '@/lib/data/ids';
 import { parseTable } from '@/lib/format/parseTable';
 import { product } from '@/lib/loja/testing/records';
 
@@ -150,7 +151,7 @@ test('a product is registered already by its bar code, or without one by its nam
 
 test('imported products have what is on hand as a first move, at its cost', () => {
   const { list } = mapProducts(parseTable('Produto;Preço;Custo;Estoque;Un\nCera;10;4;3;KG\nGel;10;;0;'));
-  const { products, moves } = stockedProducts(list);
+  const { products, moves } = stockedProducts(list, uid);
   expect(products.map(({ unit }) => unit)).toEqual(['kg', 'un']);
   expect(moves).toMatchObject([{ productId: products[0]!.id, kind: 'entrada', qty: 3, unitCost: 4 }]);
 });

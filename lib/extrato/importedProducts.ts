@@ -1,10 +1,9 @@
 import type { Draft } from '@/lib/data/documents/documentOperations';
-import { uid } from '@/lib/data/ids';
 import { cellOf, columnsOf } from '@/lib/format/columns';
 import { cut } from '@/lib/format/cut';
-import { today } from '@/lib/format/dates';
 import { parseMoney } from '@/lib/format/money';
 import { digits, fold } from '@/lib/format/search';
+import { firstStock } from '@/lib/loja/newProduct';
 import { readQty } from '@/lib/loja/quantity';
 import { UNITS, type Product, type StockMove, type Unit } from '@/lib/loja/records';
 
@@ -62,23 +61,17 @@ export function mapProducts([header = [], ...rows]: string[][]): {
 }
 
 /** The records that they become: what is on hand came in by a first move. */
-export function stockedProducts(imported: readonly ImportedProduct[]): {
-  products: Draft<Product>[];
-  moves: Draft<StockMove>[];
-} {
-  const date = today();
-  const both = imported.map(({ stock, ...product }) => {
-    const id = uid();
-    const move: Draft<StockMove> = {
-      productId: id,
-      qty: stock,
-      kind: 'entrada',
-      unitCost: product.cost > 0 ? product.cost : null,
-      saleId: null,
-      note: 'Estoque importado',
-      date,
+export function stockedProducts(
+  imported: readonly ImportedProduct[],
+  idOf: (product: ImportedProduct) => string,
+): { products: Draft<Product>[]; moves: Draft<StockMove>[] } {
+  const both = imported.map((row) => {
+    const { stock, ...product } = row;
+    const id = idOf(row);
+    return {
+      product: { ...product, id, active: true },
+      move: firstStock(id, stock, product.cost, 'Estoque importado'),
     };
-    return { product: { ...product, id, active: true }, move };
   });
   return {
     products: both.map(({ product }) => product),

@@ -1,6 +1,7 @@
 import { useDeferredValue, useMemo, useState } from 'react';
 
 import { useData } from '@/lib/data/records/DataProvider';
+import { productIds } from '@/lib/loja/newProduct';
 import { moves, products } from '@/lib/loja/stores';
 import { useToast } from '@/lib/toast/useToast';
 
@@ -32,7 +33,7 @@ export function useListImport(kind: ListKind) {
       await saveClients(preview.clients.map((client) => ({ ...client, source: 'import' })));
       return;
     }
-    const stocked = stockedProducts(preview.products);
+    const stocked = stockedProducts(preview.products, productIds(goods.isKnown));
     // In one breath: no product is kept without its stock.
     goods.saveMany(stocked.products);
     changes.saveMany(stocked.moves);

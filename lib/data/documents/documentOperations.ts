@@ -20,6 +20,8 @@ export type Draft<T extends Stamped> = Content<T> & Partial<Stamped>;
 export interface DocumentOperations<T extends Stamped> {
   /** The list as it is at this moment, for a change that builds on it: `items` may be a change behind. */
   current(): T[];
+  /** Whether a document with this id is here, or was. */
+  isKnown(id: string): boolean;
   /** Whether the backend has a document as it is here. */
   isSent(id: string): boolean;
   /** Adds a document, or lays the given one over that with its id. It goes to the end of the list. */
@@ -88,6 +90,7 @@ export function documentOperations<T extends Stamped>(
 
   return {
     current: () => list.state().items,
+    isKnown: (id) => list.changedAt(id) !== 0,
     isSent: list.isSent,
     save: (draft) => save([draft], times(), { toEnd: true })[0] as T,
     saveMany: (drafts) => save(drafts, times()),

@@ -73,6 +73,7 @@ const closed = (): never => {
 };
 const CLOSED: DocumentOperations<never> = {
   current: closed,
+  isKnown: closed,
   isSent: closed,
   save: closed,
   saveMany: closed,

@@ -3,7 +3,10 @@ import { isPaidAhead, madeByItself } from '@/lib/agenda/byItself';
 import { feeTakenBack } from '@/lib/cobrancas/visitPrice';
 import { uid } from '@/lib/data/ids';
 import { same } from '@/lib/data/same';
+import { sharedIds, stableUuid } from '@/lib/data/stableUuid';
 import { edited } from '@/lib/data/sync/unsent';
+import { phoneKey } from '@/lib/format/e164';
+import { fold } from '@/lib/format/search';
 import { partsOfVisit } from '@/lib/negocio/dinheiro/partsAlong';
 
 import type { Records } from './recordsIn';
@@ -104,15 +107,16 @@ export function createOperations(store: Pick<Store, 'change' | 'changeTogether'>
     given: Given[],
     draft: (one: Given, before: RecordOf[T] | null) => object,
   ): Promise<RecordOf[T][]> => {
-    const drafts = new Map(given.map((one) => [one.id || uid(), one]));
-    return store.change((records) =>
+    return store.change(async (records) => {
+      const idOf = table === 'clients' ? await clientIds(records, given) : uid;
+      const drafts = new Map(given.map((one) => [one.id || idOf(one), one]));
       // A new record that lacks something is refused by the database.
-      records.save(
+      return records.save(
         table,
         [...drafts.keys()],
         (before, id) => ({ ...draft(drafts.get(id)!, before), id }) as RecordOf[T],
-      ),
-    );
+      );
+    });
   };
 
   const saveAppointments = (given: AppointmentDraft[]): Promise<Appointment[]> =>
@@ -245,4 +249,17 @@ export function createOperations(store: Pick<Store, 'change' | 'changeTogether'>
     importAll,
     wipeAll: async () => void (await importAll({ clients: [], appointments: [] }, true)),
   };
+}
+
+/** Who is typed on two phones is one client, by name and number. */
+async function clientIds(
+  records: Records,
+  given: Partial<Client>[],
+): Promise<(client: Partial<Client>) => string> {
+  const textOf = ({ name = '', phone = '' }: Partial<Client>) =>
+    phoneKey(phone) && `cliente|${fold(name).trim()}|${phoneKey(phone)}`;
+  const wanted = given.flatMap((client) => (client.id ? [] : textOf(client) || [])).map(stableUuid);
+  const here = await records.read('clients', wanted);
+  const idOf = sharedIds((id) => (here.get(id)?.at ?? 0) !== 0);
+  return (client) => idOf(textOf(client));
 }

@@ -26,8 +26,8 @@ export function meet<T extends Stamped>(kind: DocumentKind<T>, here: Here<T>, th
   const { record: mine, unsent } = here;
   const { content, deleted, at: version, before } = there;
   const taken = { record: deleted ? null : content, at: version };
-  // A deletion of what was never here is no change.
-  if (!unsent) return version <= here.at || (deleted && !mine) ? here : taken;
+  // Also of what was never here a deletion is noted: who is typed anew is somebody else then.
+  if (!unsent) return version <= here.at ? here : taken;
   if (version <= unsent.base) return here;
 
   const saysTheSame = (one: T, other: T) => same(kind.toRow(one), kind.toRow(other));

@@ -6,8 +6,12 @@ import { toggleAttendance } from '@/lib/agenda/turmas/classes';
 import { soldPackage } from '@/lib/clientes/testing/soldPackage';
 import { giftCard } from '@/lib/cobrancas/testing/records';
 import type { Appointment } from '@/lib/data/records';
+import { mapProducts, stockedProducts } from '@/lib/extrato/importedProducts';
 import { line } from '@/lib/extrato/testing/records';
 import { addDays, today } from '@/lib/format/dates';
+import { parseTable } from '@/lib/format/parseTable';
+import { productIds } from '@/lib/loja/newProduct';
+import { stockMap } from '@/lib/loja/stock';
 import { member } from '@/lib/loja/testing/records';
 import { owedShares } from '@/lib/pessoal/contas/payment';
 import { bill, entry } from '@/lib/pessoal/testing/records';
@@ -178,6 +182,43 @@ test.each<[string, make: (phone: Phone) => unknown, say: (a: Phone) => unknown, 
   await make(b);
   await meet(a, b);
   await end(b);
+});
+
+test('one client, one package: each types her name and number; who types them again later means somebody else', async () => {
+  const [a, b] = await twoPhones(() => undefined);
+  const ids = [
+    await a.saveClient({ name: 'Dora Lima', phone: '(71) 99999-1234' }),
+    await b.saveClient({ name: 'dora lima ', phone: '+55 71 99999-1234', birthday: '05-12' }),
+  ].map(({ id }) => id);
+  a.packages.save(soldPackage({ clientId: ids[0]!, sessionsTotal: 2 }));
+  await b.saveAppointment(visit({ clientId: ids[1]!, date: today(), status: 'Realizado' }));
+  await meet(a, b);
+  expect((await a.store.loadAll()).clients).toMatchObject([
+    { phone: '+55 71 99999-1234', birthday: '05-12' },
+  ]);
+  expect(await a.visits()).toMatchObject([{ packageId: 'p', payment: 'Pago' }]);
+
+  await a.deleteClient(ids[0]!);
+  await meet(a, b);
+  const late = await openPhone(backend, { id: b.account.userId, client: b.client });
+  await late.sync();
+  for (const phone of [a, b, late])
+    expect(ids).not.toContain((await phone.saveClient({ name: 'Dora Lima', phone: '71 99999-1234' })).id);
+});
+
+test('one new barcode, taken in with ten on each phone: one product, ten of it', async () => {
+  const [a, b] = await twoPhones(() => undefined);
+  const [xampu] = mapProducts(parseTable('Produto;Preço;Estoque;EAN\nXampu;10;10;7891234567895')).list;
+  for (const phone of [a, b]) {
+    const { products, moves } = stockedProducts([xampu!], productIds(phone.products.isKnown));
+    phone.products.saveMany(products);
+    phone.moves.saveMany(moves);
+  }
+  await meet(a, b);
+  expect([...stockMap(a.moves.current())]).toEqual([[a.products.current()[0]!.id, 10]]);
+  // Some lists have one code in all rows.
+  const { products } = stockedProducts([xampu!, xampu!], productIds(a.products.isKnown));
+  expect(new Set([...a.products.current(), ...products].map(({ id }) => id)).size).toBe(3);
 });
 
 test('two phones mark one class, and give one client a reward each: both count', async () => {

@@ -21,8 +21,8 @@ import type { CardSale, ImportBatch, ImportPreset, StatementLine } from '@/lib/e
 import { BATCHES, CARD_SALES, PRESETS } from '@/lib/extrato/rows';
 import { importContext } from '@/lib/extrato/testing/records';
 import { today } from '@/lib/format/dates';
-import type { Sale, TeamMember } from '@/lib/loja/records';
-import { SALES, TEAM } from '@/lib/loja/rows';
+import type { Product, Sale, StockMove, TeamMember } from '@/lib/loja/records';
+import { MOVES, PRODUCTS, SALES, TEAM } from '@/lib/loja/rows';
 import type { AutoRule } from '@/lib/pessoal/automacoes/records';
 import { RULES } from '@/lib/pessoal/automacoes/rows';
 import { pessoalOperations } from '@/lib/pessoal/operations';
@@ -34,7 +34,7 @@ import { keepFollows } from '../followUps/keepFollows';
 import { toldText } from '../followUps/whatFollows';
 
 /** A phone of one business on which the app is open, with all that follows by itself. */
-export async function openPhone(backend: TestBackend, user: TestUser, now = Date.now) {
+export async function openPhone(backend: TestBackend, user: Pick<TestUser, 'id' | 'client'>, now = Date.now) {
   const device = await newDevice(backend, user, now);
   const stores = {
     packages: await openDocuments<Package>(device, PACKAGES),
@@ -46,6 +46,8 @@ export async function openPhone(backend: TestBackend, user: TestUser, now = Date
     classGroups: await openDocuments<ClassGroup>(device, CLASS_GROUPS),
     media: await openDocuments<MediaItem>(device, MEDIA),
     sales: await openDocuments<Sale>(device, SALES),
+    products: await openDocuments<Product>(device, PRODUCTS),
+    moves: await openDocuments<StockMove>(device, MOVES),
     team: await openDocuments<TeamMember>(device, TEAM),
     rules: await openDocuments<AutoRule>(device, RULES),
     cards: await openDocuments<FinCard>(device, CARDS),
