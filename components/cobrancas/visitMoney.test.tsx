@@ -95,7 +95,7 @@ test('a fee that the deposit covers asks for nothing more', async () => {
 
 test.each([
   ['Pendente', { status: 'Agendado', value: 80, noShowFee: null }],
-  ['Pago', { status: 'Agendado', value: 40, noShowFee: 40 }],
+  ['Pago', { status: 'Agendado', value: 80, noShowFee: null, payment: 'Pendente', parts: [{ amount: 40 }] }],
 ] as const)('a missed visit that moves has its price again; its fee was "%s"', async (payment, moved) => {
   const charged = { value: 40, noShowFee: 40, priceBeforeFee: 80 };
   const { data } = await open({ status: 'No-show', payment, ...charged });

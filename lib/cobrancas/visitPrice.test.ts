@@ -27,5 +27,10 @@ test.each<[string, Partial<Appointment>, Partial<Appointment>]>([
   ['no fee after all', atTyped(CHARGED, 0), { value: 90, ...NO_FEE }],
   ['a fee', withFee(WITH_COUPON, 40), { value: 40, noShowFee: 40, priceBeforeFee: 90, payment: 'Pendente' }],
   ['the fee removed', withoutFee(CHARGED), { value: 90, ...NO_FEE }],
-  ['"Faltou" taken back', feeTakenBack(CHARGED, 'Realizado'), { value: 90, ...NO_FEE }],
+  ['"Faltou" taken back', feeTakenBack(CHARGED), { value: 90, ...NO_FEE }],
+  [
+    '"Faltou" taken back, its fee paid',
+    feeTakenBack({ ...CHARGED, payment: 'Pago' }),
+    { value: 90, ...NO_FEE, payment: 'Pendente', parts: [expect.objectContaining({ amount: 40 })] },
+  ],
 ])('%s', (_, changes, expected) => expect(changes).toEqual(expect.objectContaining(expected)));

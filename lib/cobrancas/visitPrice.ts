@@ -1,9 +1,11 @@
 import { discountOn, findCoupon } from '@/lib/clientes/coupons';
 import type { Appointment } from '@/lib/data/records';
 import { roundCents } from '@/lib/format/money';
+import { joined, opened, partsAfter } from '@/lib/negocio/dinheiro/parts';
+import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 import type { Coupon } from '@/lib/perfil/areaSettings';
 
-import { amountDue } from './deposit';
+import { amountDue, besideAdvance, depositPaid } from './deposit';
 import { isFeeCharge, noShowFeeFor, type FeeRule } from './noShowFee';
 
 /**
@@ -46,9 +48,11 @@ export function atTyped(before: Price, value: number): Partial<Price> {
   return value > 0 ? { value, noShowFee: value } : withoutFee(before);
 }
 
-/** What may be charged for missing a visit: nothing where it was paid ahead, for that money stays. */
-export const feeOffered = (rule: FeeRule | null | undefined, { value, payment }: Appointment): number =>
-  payment === 'Pago' ? 0 : noShowFeeFor(rule, value);
+/** What may be charged for missing a visit: nothing where that much was paid ahead, for the money stays. */
+export function feeOffered(rule: FeeRule | null | undefined, visit: Appointment): number {
+  const fee = noShowFeeFor(rule, visit.value);
+  return visit.payment === 'Pago' || visitMoney(visit).ahead >= fee ? 0 : fee;
+}
 
 /** A missed visit becomes a charge: its value is the fee. */
 export const withFee = ({ value }: Price, fee: number) =>
@@ -61,10 +65,32 @@ export const withoutFee = ({ value, priceBeforeFee }: Price) => ({
   priceBeforeFee: null,
 });
 
-/** What else changes with the status: whoever moves a missed visit, or comes after all, owes its price and no fee. */
-export function feeTakenBack(visit: Appointment, next?: Appointment['status']) {
-  const isOver = next !== undefined && next !== 'No-show';
-  return isOver && isFeeCharge(visit) && visit.payment === 'Pendente' ? withoutFee(visit) : {};
+/** Who missed no visit after all owes its own price. A fee that was paid is a part of that. */
+export function feeTakenBack(visit: Appointment): Partial<Appointment> {
+  const price = withoutFee(visit);
+  if (visit.payment === 'Pendente') return price;
+  const fee = { price: besideAdvance(visit), isPaid: false };
+  const came = visit.parts ?? partsAfter(fee, { ...fee, isPaid: true }, visit.date) ?? [];
+  const { parts, isPaid } = joined(opened(came), besideAdvance({ ...visit, ...price }));
+  return { ...price, parts, payment: isPaid ? 'Pago' : 'Pendente' };
+}
+
+type GiftPaid = Pick<Appointment, 'value' | 'deposit' | 'depositStatus' | 'giftCardId' | 'giftAmount'>;
+
+/** What a deposit leaves to a gift card. */
+const forGift = (visit: GiftPaid): number => roundCents(Math.max(0, visit.value - depositPaid(visit)));
+
+/** The price has fallen below what a gift card had paid. */
+export const isGiftAbove = (visit: GiftPaid): boolean => (visit.giftAmount ?? 0) > forGift(visit);
+
+/** The card then pays all of the price, and has the rest back. */
+export function withoutGiftRest(visit: GiftPaid) {
+  const left = forGift(visit);
+  return {
+    giftCardId: left > 0 ? visit.giftCardId : null,
+    giftAmount: left || null,
+    payment: 'Pago',
+  } as const;
 }
 
 /** Missing the visit has cost the client its fee: that is over, and another time is another visit. */

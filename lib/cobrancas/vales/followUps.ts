@@ -1,12 +1,17 @@
+import { groupBy } from '@/lib/data/groupBy';
 import type { Appointment } from '@/lib/data/records';
 import { byDate } from '@/lib/data/records/lists';
 import { compare } from '@/lib/format/compare';
 import { momentOf } from '@/lib/format/dates';
 import { brl, roundCents, sum } from '@/lib/format/money';
+import { newlySaying } from '@/lib/home/followUps/newsSince';
 import type { Rule } from '@/lib/home/followUps/records';
 import { roomIn } from '@/lib/home/followUps/tooMany';
 import { opened } from '@/lib/negocio/dinheiro/parts';
 
+import { isGiftAbove, withoutGiftRest } from '../visitPrice';
+
+import { giftUsed } from './balance';
 import type { GiftCard, GiftRedemption } from './records';
 
 /**
@@ -49,6 +54,40 @@ export const giftUses: Rule = ({ appointments, giftCards, nameOf }, news) => {
     ]),
   };
 };
+
+/** A visit that was paid by a card on one phone costs less since, on another. */
+export const priceBelowGift: Rule = ({ appointments, nameOf }, news) => {
+  const fallen = newlySaying(news.appointments, isGiftAbove);
+  const visits = fallen.size > 0 ? appointments.filter(({ id }) => fallen.has(id)) : [];
+  return {
+    changes: { appointments: visits.map((visit) => ({ ...visit, ...withoutGiftRest(visit) })) },
+    told: visits.map((visit) => ({
+      text: `O atendimento de ${nameOf(visit.clientId)} em ${momentOf(visit)} ficou mais barato: o vale recebeu o resto de volta.`,
+    })),
+  };
+};
+
+/** What a visit takes no more, because its price has fallen, is on the card again at once. */
+export const giftRests: Rule = ({ appointments, giftCards }) => {
+  const spent = giftCards.filter(({ redemptions }) => redemptions.length > 0);
+  if (spent.length === 0) return {};
+  const visits = groupBy(appointments.filter(paidByGift), ({ giftCardId }) => giftCardId);
+  const settled = spent.flatMap((card) => {
+    const uses = (visits.get(card.id) ?? []).filter(({ id }) => usedBy(card, id) > 0);
+    const paid = new Map(uses.map(({ id, giftAmount }) => [id, giftAmount!]));
+    const redemptions = corrected(card, new Set(paid.keys()), paid, uses);
+    return redemptions ? { card, now: { ...card, redemptions } } : [];
+  });
+  return {
+    changes: { giftCards: settled.map(({ now }) => now) },
+    told: settled.flatMap(({ card, now }) => {
+      const back = roundCents(giftUsed(card) - giftUsed(now));
+      return back > 0 ? { text: `O vale ${card.code} recebeu ${brl(back)} de volta.` } : [];
+    }),
+  };
+};
+
+const paidByGift = ({ giftCardId, giftAmount }: Appointment): boolean => Boolean(giftCardId && giftAmount);
 
 const usedBy = ({ redemptions }: GiftCard, id: string): number =>
   sum(redemptions.filter(({ appointmentId }) => appointmentId === id).map(({ amount }) => amount));

@@ -1,6 +1,7 @@
 import { answerSettled } from '@/lib/agenda/atendimento/clientResponse';
 import { isPaidAhead, madeByItself } from '@/lib/agenda/byItself';
-import { feeTakenBack } from '@/lib/cobrancas/visitPrice';
+import { isFeeCharge } from '@/lib/cobrancas/noShowFee';
+import { feeTakenBack, isGiftAbove, withoutGiftRest } from '@/lib/cobrancas/visitPrice';
 import { uid } from '@/lib/data/ids';
 import { same } from '@/lib/data/same';
 import { sharedIds, stableUuid } from '@/lib/data/stableUuid';
@@ -72,17 +73,21 @@ export interface Operations {
  * a package or the club has paid for is charged by itself once somebody says that it isn't paid.
  */
 const alongWith = (before: Appointment, { status, payment }: AppointmentFields) => ({
-  ...feeTakenBack(before, status),
+  ...(status && status !== 'No-show' && isFeeCharge(before) && feeTakenBack(before)),
   ...answerSettled(before, status),
   ...(status && status !== 'Agendado' && before.pendingApproval && { pendingApproval: false }),
   ...(payment === 'Pendente' && before.payment === 'Pago' && isPaidAhead(before) && madeByItself(before)),
 });
 
 /** A visit as a person leaves it, with what came in for it. */
-const withParts = <Visit extends Omit<Appointment, keyof Stamped>>(
+function withParts<Visit extends Omit<Appointment, keyof Stamped>>(
   before: Appointment | null,
-  visit: Visit,
-): Visit => ({ ...visit, ...partsOfVisit(before ?? { ...visit, payment: 'Pendente' }, visit) });
+  given: Visit,
+): Visit {
+  const isFallen = before && !isGiftAbove(before) && isGiftAbove(given);
+  const visit = isFallen ? { ...given, ...withoutGiftRest(given) } : given;
+  return { ...visit, ...partsOfVisit(before ?? { ...visit, payment: 'Pendente' }, visit) };
+}
 
 const BLANK = { service: '', avgValue: 0, frequencyDays: 30, notes: '' };
 

@@ -6,7 +6,8 @@ import { visit } from '@/lib/agenda/testing/visit';
 import { packages } from '@/lib/clientes/pacotes/stores';
 import { soldPackage } from '@/lib/clientes/testing/soldPackage';
 import { club } from '@/lib/cobrancas/clube/stores';
-import { clubMember } from '@/lib/cobrancas/testing/records';
+import { clubMember, giftCard } from '@/lib/cobrancas/testing/records';
+import { giftCards } from '@/lib/cobrancas/vales/stores';
 import { AccountContext } from '@/lib/data/account';
 import { Stores } from '@/lib/data/documents/syncedStore';
 import type { Appointment } from '@/lib/data/records';
@@ -44,6 +45,7 @@ async function open() {
       endSync: useContext(SyncedContext),
       packages: packages.use(),
       club: club.use(),
+      cards: giftCards.use(),
       bills: bills.use(),
       txs: txs.use(),
     }),
@@ -68,6 +70,24 @@ async function open() {
   await settle();
   return { data: () => result.current, settle };
 }
+
+test('a gift card has back what a lower price leaves of it, and pays it again after "Desfazer"', async () => {
+  const { data, settle } = await open();
+  const use = { appointmentId: 'visit', date: today(), amount: 100 };
+  const paid = { giftCardId: 'card', giftAmount: 100, payment: 'Pago' } as const;
+  await act(async () => {
+    await data().saveAppointment(visit({ value: 100, ...paid }));
+    data().cards.save(giftCard({ redemptions: [use] }));
+  });
+  const { undo } = (await act(() => data().updateAppointment('visit', { value: 60 })))!;
+  await settle();
+  const amounts = () => [data().appointments[0]!.giftAmount, data().cards.items[0]!.redemptions[0]!.amount];
+  expect(amounts()).toEqual([60, 60]);
+  expect(show.mock.lastCall?.[0]).toBe('O vale VPABCDEFGH recebeu R$ 40,00 de volta.');
+  await act(undo);
+  await settle();
+  expect(amounts()).toEqual([100, 100]);
+});
 
 test('a visit that is done takes a session of the package, and gives it back when it is reopened', async () => {
   const { data, settle } = await open();

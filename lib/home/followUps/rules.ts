@@ -3,7 +3,7 @@ import { bookedMeanwhile } from '@/lib/clientes/bookedMeanwhile';
 import { packageGone, sessionsTaken, sessionsTakenTwice } from '@/lib/clientes/pacotes/followUps';
 import { visitsIncluded, visitsTakenTwice } from '@/lib/cobrancas/clube/followUps';
 import { feeWithoutMiss } from '@/lib/cobrancas/feeWithoutMiss';
-import { giftUses } from '@/lib/cobrancas/vales/followUps';
+import { giftRests, giftUses, priceBelowGift } from '@/lib/cobrancas/vales/followUps';
 import { ofTheirClient } from '@/lib/data/media/ofTheirClient';
 import { paymentsMet } from '@/lib/negocio/dinheiro/followUps';
 import { automaticDebit } from '@/lib/pessoal/automacoes/automaticDebit';
@@ -15,13 +15,14 @@ import type { Rule } from './records';
  * What follows as soon as a visit changes. The first that pays for one that is done leaves nothing to the others: a month
  * of the club ends, a package can wait.
  */
-export const AT_ONCE: Rule[] = [visitsIncluded, sessionsTaken, ofTheirClient];
+export const AT_ONCE: Rule[] = [visitsIncluded, sessionsTaken, giftRests, ofTheirClient];
 
 /** What follows once it is known what others have done: after a sync that was read to its end. */
 export const AFTER_SYNC: Rule[] = [
   bookedMeanwhile,
   packageGone,
   feeWithoutMiss,
+  priceBelowGift,
   giftUses,
   paymentsMet,
   visitsTakenTwice,

@@ -155,6 +155,16 @@ test.each<[string, Partial<Lists>, Partial<Lists>, Partial<Lists>, string]>([
     'O vale VPABCDEFGH já não tinha saldo para ANA em 08/03 às 10:00: o atendimento ficou a receber.',
   ],
   [
+    'a visit that became cheaper while a gift card paid for it gives the rest back',
+    { giftCards: [card()], appointments: [visit({ id: 'a', value: 70 })] },
+    { giftCards: [changed(card(['a', 70]), {})], appointments: [changed(gift('a', 70), { value: 60 })] },
+    {
+      appointments: [{ ...changed(gift('a', 70), { value: 60 }), giftAmount: 60 }],
+      giftCards: [changed(card(['a', 60]), {})],
+    },
+    'O atendimento de ANA em 08/03 às 10:00 ficou mais barato: o vale recebeu o resto de volta.',
+  ],
+  [
     'a deleted visit gives back what a gift card had paid',
     { giftCards: [card(['a', 70], ['gone', 10])], appointments: [gift('a', 70)] },
     { appointments: [] },
