@@ -3,8 +3,15 @@ import { fold } from '@/lib/format/search';
 
 import type { Product } from './records';
 
+interface Entry {
+  product: Product;
+  name: string;
+  category: string;
+  sku?: string;
+}
+
 /** Products by name, each with what a search compares. Built once for a list and used for every letter typed. */
-export type ProductIndex = readonly { product: Product; name: string; category: string; sku?: string }[];
+export type ProductIndex = readonly Entry[];
 
 export const indexProducts = (products: readonly Product[]): ProductIndex =>
   sortByName(products, ({ name }) => name).map((product) => ({
@@ -14,15 +21,19 @@ export const indexProducts = (products: readonly Product[]): ProductIndex =>
     sku: product.sku ? fold(product.sku) : undefined,
   }));
 
-/** Those with the text in their name or category, or with that very code; at most `most`. */
-export function searchProducts(index: ProductIndex, typed: string, most = Infinity): Product[] {
+/**
+ * Those with the text in their name or category, or with that very code. Where there is none, its words may stand apart:
+ * "tubo 25" finds "Tubo PVC 25 mm".
+ */
+export function searchProducts(index: ProductIndex, typed: string): Product[] {
   const text = fold(typed.trim());
-  const found: Product[] = [];
-  for (const { product, name, category, sku } of index) {
-    if (found.length >= most) break;
-    if (name.includes(text) || category.includes(text) || product.barcode === text || sku === text) {
-      found.push(product);
-    }
-  }
-  return found;
+  const says = (words: string) => (entry: Entry) =>
+    entry.name.includes(words) || entry.category.includes(words);
+  const isCalled = says(text);
+  const found = index.filter(
+    (entry) => isCalled(entry) || entry.product.barcode === text || entry.sku === text,
+  );
+  const words = text.split(/\s+/).map(says);
+  const apart = found.length > 0 ? found : index.filter((entry) => words.every((isSaid) => isSaid(entry)));
+  return apart.map(({ product }) => product);
 }

@@ -1,8 +1,8 @@
 import { useRouter } from 'expo-router';
 import { useCallback, useDeferredValue, useMemo, useState } from 'react';
-import { useWindowDimensions } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 
-import { Button, EmptyState, Field, Row, SkeletonList } from '@/components/ui';
+import { Button, EmptyState, Field, Row, SkeletonList, T } from '@/components/ui';
 import { lineOf } from '@/lib/loja/cartLines';
 import { findByCode } from '@/lib/loja/codes';
 import { useLoja } from '@/lib/loja/LojaProvider';
@@ -30,19 +30,27 @@ export function Products({ cart, add }: Pick<Counter, 'cart' | 'add'>) {
   const typed = search.round === cart.round ? search.text : '';
   const setTyped = (text: string) => {
     setSearch({ text, round: cart.round });
-    select(undefined);
+    setDone(false);
   };
-  const [selected, select] = useState<{ start: number; end: number }>();
+  /** What was typed has served, and what is typed next takes its place. */
+  const [isDone, setDone] = useState(false);
+  const selection = useMemo(() => (isDone ? { start: 0, end: typed.length } : undefined), [isDone, typed]);
   const searched = useDeferredValue(typed);
-  const shown = useMemo(() => searchProducts(index, searched, SHOWN), [index, searched]);
-  const take = useCallback((product: Product) => add(lineOf(product)), [add]);
+  const found = useMemo(() => searchProducts(index, searched), [index, searched]);
+  const shown = found.slice(0, SHOWN);
+  const take = useCallback(
+    (product: Product) => {
+      add(lineOf(product));
+      setDone(true);
+    },
+    [add],
+  );
 
   const submit = () => {
-    const [only, ...others] = searchProducts(index, typed, 2);
-    const found = findByCode(items, typed) ?? (others.length === 0 ? only : undefined);
-    // The next code takes the place of one that nobody knows.
-    if (!found) return select({ start: 0, end: typed.length });
-    take(found);
+    const [only, ...others] = searchProducts(index, typed);
+    const product = findByCode(items, typed) ?? (others.length === 0 ? only : undefined);
+    if (!product) return setDone(true);
+    take(product);
     setTyped('');
   };
 
@@ -55,7 +63,8 @@ export function Products({ cart, add }: Pick<Counter, 'cart' | 'add'>) {
         autoCorrect={false}
         returnKeyType="search"
         blurOnSubmit={false} // a reader types the next code at once
-        selection={selected}
+        selectTextOnFocus
+        selection={selection}
         value={typed}
         onChangeText={setTyped}
         onSubmitEditing={submit}
@@ -67,23 +76,30 @@ export function Products({ cart, add }: Pick<Counter, 'cart' | 'add'>) {
           text="Cadastre os produtos que você vende para usar o caixa rápido."
           action={<Button label="Cadastrar produto" onPress={() => push('/produto/novo')} />}
         />
-      ) : shown.length === 0 ? (
+      ) : found.length === 0 ? (
         <EmptyState icon="search" title="Nada encontrado" text={`Nenhum produto com “${searched.trim()}”.`} />
       ) : (
-        <Row style={{ alignItems: 'stretch', marginBottom: sp(14) }}>
-          {shown.map((product, place) => (
-            // While someone types, other products in the same tiles are drawn faster than new tiles.
-            <ProductTile
-              key={place}
-              product={product}
-              stock={stock.get(product.id) ?? 0}
-              low={isLow(product, stock)}
-              taken={cart.items.find(({ productId }) => productId === product.id)?.qty ?? 0}
-              columns={columns}
-              onPress={take}
-            />
-          ))}
-        </Row>
+        <View style={{ gap: sp(8), marginBottom: sp(14) }}>
+          <Row style={{ alignItems: 'stretch' }}>
+            {shown.map((product, place) => (
+              // While someone types, other products in the same tiles are drawn faster than new tiles.
+              <ProductTile
+                key={place}
+                product={product}
+                stock={stock.get(product.id) ?? 0}
+                low={isLow(product, stock)}
+                taken={cart.items.find(({ productId }) => productId === product.id)?.qty ?? 0}
+                columns={columns}
+                onPress={take}
+              />
+            ))}
+          </Row>
+          {found.length > SHOWN && (
+            <T size={13} tone="muted">
+              {`Aparecem ${SHOWN} de ${found.length} produtos. Busque para ver os outros.`}
+            </T>
+          )}
+        </View>
       )}
     </>
   );
