@@ -1,11 +1,12 @@
 import { useId, useState, type ReactNode, type Ref } from 'react';
-import { Platform, TextInput, View, type TextInputProps } from 'react-native';
+import { Platform, View, type TextInput, type TextInputProps } from 'react-native';
 
 import { LONGEST_LINE } from '@/lib/form/longest';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { fitExample } from './fitExample';
 import { focusRing } from './focusRing';
+import { Input } from './Input';
 import { T } from './T';
 
 type Props = TextInputProps & {
@@ -32,7 +33,7 @@ export function Field({ label, hint, error, end, style, ...input }: Props) {
         {label}
       </T>
       <View>
-        <TextInput
+        <Input
           allowFontScaling={false}
           accessibilityLabel={label}
           {...spoken(note, noteId, !!error)}

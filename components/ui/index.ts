@@ -29,6 +29,7 @@ export { HeroFigure } from './HeroFigure';
 export { Ico } from './Ico';
 export { IconButton } from './IconButton';
 export { ICON_AREA, IconCircle } from './IconCircle';
+export { Input, InputContext } from './Input';
 export { InSight } from './InSight';
 export { InTabsContext } from './InTabsContext';
 export { InfoBox } from './InfoBox';

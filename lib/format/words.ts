@@ -1,6 +1,8 @@
+import { numStr } from './numbers';
+
 /** "1 cliente", "3 clientes" */
 export const counted = (count: number, one: string, many = `${one}s`): string =>
-  `${count} ${count === 1 ? one : many}`;
+  `${numStr(count)} ${count === 1 ? one : many}`;
 
 export const wholePct = (fraction: number): number => Math.round(fraction * 100);
 

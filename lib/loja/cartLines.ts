@@ -20,6 +20,10 @@ export function addItem(items: SaleItem[], item: Omit<SaleItem, 'qty'>, qty = 1)
 export const takeOne = (items: SaleItem[], productId: string): SaleItem[] =>
   changed(items, productId, -1).filter(({ qty }) => qty > 0);
 
+/** So much of something, as it was typed. */
+export const withQty = (items: SaleItem[], productId: string, qty: number): SaleItem[] =>
+  items.map((line) => (line.productId === productId ? { ...line, qty } : line));
+
 export const pieces = (items: SaleItem[]): number =>
   roundQty(items.reduce((count, { qty }) => count + qty, 0));
 

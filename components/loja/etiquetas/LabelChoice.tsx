@@ -53,6 +53,7 @@ export function LabelChoice() {
             count={counts[product.id] ?? 0}
             last={place === shown.length - 1}
             onStep={(by) => give([product], (_, count) => count + by)}
+            onType={(count) => give([product], () => count)}
           />
         ))}
         <ShowMore more={more} noun="produtos" onPress={showMore} />

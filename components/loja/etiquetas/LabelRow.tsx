@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react';
 import { View } from 'react-native';
 
 import { Stepper } from '@/components/loja/Stepper';
@@ -6,9 +7,12 @@ import { brl } from '@/lib/format/money';
 import type { Product } from '@/lib/loja/records';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-type Props = { product: Product; count: number; last: boolean; onStep: (by: 1 | -1) => void };
+type Props = { product: Product; count: number; last: boolean } & Pick<
+  ComponentProps<typeof Stepper>,
+  'onStep' | 'onType'
+>;
 
-export function LabelRow({ product: { name, price, barcode }, count, last, onStep }: Props) {
+export function LabelRow({ product: { name, price, barcode }, count, last, ...steps }: Props) {
   const { c, sp } = useTheme();
   return (
     <View
@@ -34,7 +38,8 @@ export function LabelRow({ product: { name, price, barcode }, count, last, onSte
         valueLabel={`${count} etiquetas de ${name}`}
         lessLabel={`Menos etiquetas de ${name}`}
         moreLabel={`Mais etiquetas de ${name}`}
-        onStep={onStep}
+        above={-1}
+        {...steps}
       />
     </View>
   );

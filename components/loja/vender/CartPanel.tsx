@@ -1,11 +1,14 @@
+import type { ComponentProps } from 'react';
 import { View } from 'react-native';
 
 import { Stepper } from '@/components/loja/Stepper';
 import { Button, Panel, T } from '@/components/ui';
 import { brl, roundCents } from '@/lib/format/money';
-import { beyondStock, pieces, takeOne } from '@/lib/loja/cartLines';
+import { numStr } from '@/lib/format/numbers';
+import { beyondStock, pieces, takeOne, withQty } from '@/lib/loja/cartLines';
 import { useLoja } from '@/lib/loja/LojaProvider';
 import type { SaleItem } from '@/lib/loja/records';
+import { products } from '@/lib/loja/stores';
 import { emptied, lessOf, restored, tabName } from '@/lib/loja/till';
 import type { Counter } from '@/lib/loja/useTill';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -13,10 +16,11 @@ import { useToast } from '@/lib/toast/useToast';
 
 /** What is being sold. */
 export function CartPanel({ counter, onPark }: { counter: Counter; onPark: () => void }) {
-  const { till, cart, change, add } = counter;
+  const { till, cart, change, set, add } = counter;
   const { sp } = useTheme();
   const { show } = useToast();
   const { stock } = useLoja();
+  const goods = products.use().items;
   const { items, comandaId, name } = cart;
   const missing = beyondStock(items, stock).map((line) => line.name);
 
@@ -35,12 +39,18 @@ export function CartPanel({ counter, onPark }: { counter: Counter; onPark: () =>
   };
   return (
     <Panel
-      title={`${comandaId ? name || 'Comanda' : 'Carrinho'} (${pieces(items)})`}
+      title={`${comandaId ? name || 'Comanda' : 'Carrinho'} (${numStr(pieces(items))})`}
       action="Limpar"
       onAction={isOpen ? clear : undefined}
     >
       {items.map((line) => (
-        <Line key={line.productId} line={line} onLess={() => less(line.productId)} onMore={() => add(line)} />
+        <Line
+          key={line.productId}
+          line={line}
+          unit={goods.find(({ id }) => id === line.productId)?.unit}
+          onStep={(by) => (by > 0 ? add(line) : less(line.productId))}
+          onType={(qty) => set({ items: withQty(items, line.productId, qty) })}
+        />
       ))}
       {items.length === 0 && <T tone="muted">Toque nos serviços ou produtos para adicionar.</T>}
       {missing.length > 0 && (
@@ -61,9 +71,9 @@ export function CartPanel({ counter, onPark }: { counter: Counter; onPark: () =>
   );
 }
 
-type LineProps = { line: SaleItem; onLess: () => void; onMore: () => void };
+type LineProps = { line: SaleItem } & Pick<ComponentProps<typeof Stepper>, 'unit' | 'onStep' | 'onType'>;
 
-function Line({ line: { name, qty, price }, onLess, onMore }: LineProps) {
+function Line({ line: { name, qty, price }, ...number }: LineProps) {
   const { sp } = useTheme();
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: sp(6) }}>
@@ -75,9 +85,10 @@ function Line({ line: { name, qty, price }, onLess, onMore }: LineProps) {
       </View>
       <Stepper
         value={qty}
+        valueLabel={`Quantidade de ${name}`}
         lessLabel={`Diminuir ${name}`}
         moreLabel={`Aumentar ${name}`}
-        onStep={(by) => (by > 0 ? onMore() : onLess())}
+        {...number}
       />
     </View>
   );

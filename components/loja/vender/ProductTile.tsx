@@ -3,6 +3,7 @@ import { Image, View } from 'react-native';
 
 import { Press, T } from '@/components/ui';
 import { brl } from '@/lib/format/money';
+import { numStr } from '@/lib/format/numbers';
 import type { Product } from '@/lib/loja/records';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -30,7 +31,7 @@ export const ProductTile = memo(function ProductTile({
   const { name, price, photo, unit } = product;
   return (
     <Press
-      label={`Adicionar ${name}, ${brl(price)}, estoque ${stock}`}
+      label={`Adicionar ${name}, ${brl(price)}, estoque ${numStr(stock)}`}
       onPress={() => onPress(product)}
       shrinkTo={0.97}
       style={{
@@ -57,7 +58,7 @@ export const ProductTile = memo(function ProductTile({
       <View style={{ flexGrow: 1, justifyContent: 'flex-end', marginTop: 4 }}>
         <T weight="800">{brl(price)}</T>
         <T size={12} tone={low ? 'warn' : 'muted'}>
-          {`${stock} ${unit}${taken > 0 ? ` · ${taken} no carrinho` : ''}`}
+          {`${numStr(stock)} ${unit}${taken > 0 ? ` · ${numStr(taken)} no carrinho` : ''}`}
         </T>
       </View>
     </Press>
