@@ -9,6 +9,7 @@ import { ParkedTabs } from '@/components/loja/vender/ParkedTabs';
 import { ParkSheet } from '@/components/loja/vender/ParkSheet';
 import { PaymentPanel } from '@/components/loja/vender/PaymentPanel';
 import { Products } from '@/components/loja/vender/Products';
+import { ReaderRoom } from '@/components/loja/vender/ReaderRoom';
 import { ServiceChips } from '@/components/loja/vender/ServiceChips';
 import { useCheckout } from '@/components/loja/vender/useCheckout';
 import { useScanned } from '@/components/loja/vender/useScanned';
@@ -30,34 +31,38 @@ export default function Vender() {
   const { pay, code, closeCode, finish, lastSale } = useCheckout(counter, () => scrollTo(0));
 
   return (
-    <Screen
-      title="Vender"
-      subtitle={openSession ? 'Caixa aberto' : 'Caixa fechado'}
-      right={<IconButton icon="barcode-outline" label="Ler código de barras" onPress={scan} />}
-      scroller={scroller}
-      bottomPad={32}
-      fab={<CounterBar cart={cart} sold={lastSale} onLook={() => scrollTo(cartTop.current)} onFinish={pay} />}
-    >
-      <ParkedTabs counter={counter} />
-      <ServiceChips add={add} />
-      <Products cart={cart} add={add} />
-      <View onLayout={({ nativeEvent }) => (cartTop.current = nativeEvent.layout.y)}>
-        <CartPanel counter={counter} onPark={() => setParking(true)} />
-      </View>
-      {cart.items.length > 0 && <PaymentPanel cart={cart} set={set} />}
-      <ParkSheet
-        counter={counter}
-        visible={parking}
-        onParked={() => scrollTo(0)}
-        onClose={() => setParking(false)}
-      />
-      <PixSheet
-        code={code}
-        total={totalsOf(cart).total}
-        onReceived={() => finish(true)}
-        onPending={() => finish(false)}
-        onClose={closeCode}
-      />
-    </Screen>
+    <ReaderRoom>
+      <Screen
+        title="Vender"
+        subtitle={openSession ? 'Caixa aberto' : 'Caixa fechado'}
+        right={<IconButton icon="barcode-outline" label="Ler código de barras" onPress={scan} />}
+        scroller={scroller}
+        bottomPad={32}
+        fab={
+          <CounterBar cart={cart} sold={lastSale} onLook={() => scrollTo(cartTop.current)} onFinish={pay} />
+        }
+      >
+        <ParkedTabs counter={counter} />
+        <ServiceChips add={add} />
+        <Products cart={cart} add={add} />
+        <View onLayout={({ nativeEvent }) => (cartTop.current = nativeEvent.layout.y)}>
+          <CartPanel counter={counter} onPark={() => setParking(true)} />
+        </View>
+        {cart.items.length > 0 && <PaymentPanel cart={cart} set={set} />}
+        <ParkSheet
+          counter={counter}
+          visible={parking}
+          onParked={() => scrollTo(0)}
+          onClose={() => setParking(false)}
+        />
+        <PixSheet
+          code={code}
+          total={totalsOf(cart).total}
+          onReceived={() => finish(true)}
+          onPending={() => finish(false)}
+          onClose={closeCode}
+        />
+      </Screen>
+    </ReaderRoom>
   );
 }

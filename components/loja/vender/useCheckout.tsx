@@ -27,7 +27,8 @@ export function useCheckout({ cart, change }: Counter, onSold: () => void): Chec
   const { sell } = useLoja();
   const { pix } = useProfile().profile;
   const { items: members } = team.use();
-  const [code, setCode] = useState<string | null>(null);
+  /** A scan may change the cart while its code is shown, which then asks for too little. */
+  const [made, setMade] = useState<{ code: string; cart: Cart } | null>(null);
   const [lastSale, setLastSale] = useState<Sale | null>(null);
   const sold = useRef<Cart>(null);
 
@@ -41,7 +42,6 @@ export function useCheckout({ cart, change }: Counter, onSold: () => void): Chec
     const seller = members.find(({ id, active }) => active && id === cart.memberId);
     setLastSale(sell({ ...request, memberId: seller?.id }));
     change(emptied);
-    setCode(null);
     success();
     onSold();
   };
@@ -49,10 +49,11 @@ export function useCheckout({ cart, change }: Counter, onSold: () => void): Chec
   const pay = () => {
     const { total } = totalsOf(cart);
     // Made once: a code that changed while it is shown could not be scanned.
-    const made = cart.method === 'pix' && total > 0 ? pixFor(pix, total, `V${Date.now()}`) : null;
-    if (made) setCode(made);
+    const code = cart.method === 'pix' && total > 0 ? pixFor(pix, total, `V${Date.now()}`) : null;
+    if (code) setMade({ code, cart });
     else finish();
   };
 
-  return { pay, code, closeCode: () => setCode(null), finish, lastSale };
+  const code = made?.cart === cart ? made.code : null;
+  return { pay, code, closeCode: () => setMade(null), finish, lastSale };
 }
