@@ -48,6 +48,13 @@ test.each<[rule: string, start: string, days: string[], more?: string]>([
   ['FREQ=WEEKLY;BYDAY=MO,WE,FR;COUNT=5', '20270302T1000', ['03-03', '03-05', '03-08', '03-10', '03-12']],
   // In world time it is Tuesday.
   ['FREQ=WEEKLY;BYDAY=MO;UNTIL=20270315T2200', '20270301T2200', ['03-01', '03-08', '03-15']],
+  // A week begins on Monday, where the rule doesn't say otherwise.
+  ['FREQ=WEEKLY;INTERVAL=2;BYDAY=SU,MO;COUNT=4', '20270301T1000', ['03-01', '03-07', '03-15', '03-21']],
+  [
+    'FREQ=WEEKLY;INTERVAL=2;BYDAY=SU,MO;COUNT=4;WKST=SU',
+    '20270301T1000',
+    ['03-01', '03-14', '03-15', '03-28'],
+  ],
   ['FREQ=WEEKLY;INTERVAL=4', '20261207T1000', ['03-01', '03-29', '04-26', '05-24']],
   [
     'FREQ=DAILY;COUNT=5',
@@ -64,9 +71,14 @@ test.each<[rule: string, start: string, days: string[], more?: string]>([
   ['FREQ=MONTHLY;BYDAY=5MO', '20270329T1000', ['03-29', '05-31']],
   ['FREQ=MONTHLY;BYMONTHDAY=15,-1', '20270215T1000', ['03-15', '03-31', '04-15', '04-30', '05-15', '05-31']],
   ['FREQ=YEARLY', '20240229T1000', ['03-01']],
+  ['FREQ=YEARLY;BYMONTH=4,5;BYMONTHDAY=1', '20250401T1000', ['04-01', '05-01']],
+  ['FREQ=YEARLY;BYMONTH=5;BYDAY=2SU', '20200510T1000', ['05-09']],
+  ['FREQ=YEARLY;BYMONTH=5', '20200310T1000', ['05-10']],
+  ['FREQ=YEARLY;BYDAY=20MO', '20200518T1000', ['05-17']],
   ['FREQ=DAILY;COUNT=0', '20270308T1000', []],
   // Begun twelve years ago: 4,438 days, or 1,901 of these weekdays.
   ['FREQ=DAILY;UNTIL=20270303T1200', '20150105T1200', ['03-01', '03-02', '03-03']],
+  ['FREQ=DAILY;BYDAY=MO,FR;UNTIL=20270308T1200', '20150105T1200', ['03-01', '03-05', '03-08']],
   ['FREQ=DAILY;COUNT=4440', '20150105T1200', ['03-01', '03-02']],
   ['FREQ=WEEKLY;BYDAY=MO,TU,FR;COUNT=1904', '20150106T1200', ['03-01', '03-02', '03-05']],
   ['FREQ=HOURLY', '20270308T1000', ['03-08']],
@@ -94,6 +106,14 @@ test('a meeting stays at its hour when its zone changes the clocks', () => {
     '2027-03-25T07:00',
     '2027-04-01T06:00',
   ]);
+});
+
+test('one odd event leaves the others of its calendar as they are', () => {
+  const good = `DTSTART:20270310T1000\n${HOUR}`;
+  const endless = 'DTSTART:20270309T1000\nDURATION:P99999999999D';
+  const rare = `DTSTART:20270311T1000\n${HOUR}\nRRULE:FREQ=DAILY;INTERVAL=99999999999`;
+  const spans = parseIcsBusy(calendar(endless, rare, good), BAHIA, FROM, TO);
+  expect(spans.map(({ start }) => start.slice(5))).toEqual(['03-10T10:00', '03-11T10:00']);
 });
 
 test('a rule without an end stops with the window, and a long calendar at its limit', () => {

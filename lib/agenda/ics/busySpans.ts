@@ -52,6 +52,9 @@ const movedTimes = (events: readonly CalendarEvent[], tz: string): Set<string> =
     }),
   );
 
+/** Whatever is said to last a century is a slip, and its end may lie beyond all calendars. */
+const LONGEST = 100 * 365 * DAY;
+
 const NEVER = { starts: [], duration: 0, clock: 'UTC' };
 
 function busyTimes(event: CalendarEvent, tz: string, fromMs: number, toMs: number) {
@@ -70,7 +73,7 @@ function busyTimes(event: CalendarEvent, tz: string, fromMs: number, toMs: numbe
   const duration = end
     ? momentOf(end) - momentOf(start)
     : (readDuration(first('DURATION')?.value) ?? (start.allDay ? DAY : 0));
-  if (duration <= 0) return NEVER;
+  if (duration <= 0 || duration > LONGEST) return NEVER;
 
   const leftOut = (event.get('EXDATE') ?? [])
     .flatMap(({ value, params }) => value.split(',').map((one) => readTime({ value: one, params }, tz)))

@@ -1,5 +1,5 @@
-import { timesOf } from './steps';
-import { momentOf, readTime, type EventTime } from './times';
+import { stepsOf } from './steps';
+import { DAY, momentOf, readTime, type EventTime } from './times';
 import { wallToUtc } from './wallTime';
 
 /** An event that lasts for years must not keep the phone busy. */
@@ -12,8 +12,8 @@ export function occurrences(start: EventTime, rule: string, tz: string, from: nu
   );
   const { INTERVAL, COUNT, UNTIL = '' } = parts;
   const first = momentOf(start);
-  const times = timesOf(start.wall, parts);
-  if (!times) return [first];
+  const steps = stepsOf(start.wall, parts);
+  if (!steps) return [first];
 
   const interval = Math.max(1, parseInt(INTERVAL ?? '', 10) || 1);
   const count = COUNT === undefined ? Infinity : Number(COUNT);
@@ -21,19 +21,22 @@ export function occurrences(start: EventTime, rule: string, tz: string, from: nu
   const last = Math.min(end ? momentOf(end) : Infinity, to);
 
   // A daily lunch of many years begins to count at the window, two steps ahead of it for changes of the clocks.
-  const { length } = times;
-  const passed = length ? Math.max(0, Math.floor((from - first) / (interval * length)) - 2) : 0;
+  const { length } = steps;
+  const canSkip = length && (steps.isEven || count === Infinity);
+  const passed = canSkip ? Math.max(0, Math.floor((from - first) / (interval * length)) - 2) : 0;
   // The first week lacks the days before the event.
-  const perStep = times.of(0);
+  const perStep = steps.at(0).times;
   const missing = passed > 0 ? perStep.filter((wall) => wall < start.wall).length : 0;
   let left = count - passed * perStep.length + missing;
 
   const found: number[] = [];
   for (let step = passed; step < passed + MOST_STEPS && left > 0; step++) {
-    // By the clock on the wall: a meeting at ten stays at ten when its zone changes the clocks.
-    const moments = times.of(step * interval).map((wall) => wallToUtc(wall, start.zone));
-    if (moments[0] !== undefined && moments[0] > last) break;
-    for (const moment of moments) {
+    const { begin, times } = steps.at(step * interval);
+    // No zone is a day ahead of another. Beyond the end of all calendars there is no number to compare with.
+    if (!(begin <= last + DAY)) break;
+    for (const wall of times) {
+      // By the clock on the wall: a meeting at ten stays at ten when its zone changes the clocks.
+      const moment = wallToUtc(wall, start.zone);
       if (moment < first || moment > last || left <= 0) continue;
       found.push(moment);
       left--;

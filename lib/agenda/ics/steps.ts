@@ -3,43 +3,75 @@ import type { Wall } from './wallTime';
 
 const WEEKDAYS = ['SU', 'MO', 'TU', 'WE', 'TH', 'FR', 'SA'];
 
-/** What a repetition rule gives, step by step. */
-interface Times {
-  /** Those of a day, week, month or year, in their order. Some months have none. */
-  of(step: number): Wall[];
-  /** How long each step is, where all are alike and have as many times. */
-  length?: number;
-}
-
 type Rule = Partial<Record<string, string>>;
 
+/** What a repetition rule gives, step by step: day, week, month or year. */
+interface Steps {
+  at(step: number): {
+    /** No time of this step is earlier. */
+    begin: Wall;
+    /** In their order. Some steps have none. */
+    times: Wall[];
+  };
+  /** How long each step is, where all are alike. */
+  length?: number;
+  /** All steps have as many times. */
+  isEven: boolean;
+}
+
 /** Null when the event doesn't repeat. */
-export function timesOf(
-  start: Wall,
-  { FREQ, BYDAY = '', BYMONTHDAY = '', BYSETPOS = '' }: Rule,
-): Times | null {
-  if (FREQ === 'DAILY') return { of: (days) => [start + days * DAY], length: DAY };
-  if (FREQ === 'YEARLY') return { of: (years) => [inMonths(start, years * 12)] };
-  if (FREQ === 'WEEKLY') {
-    const days = daysFrom(start, BYDAY);
-    return { of: (weeks) => days.map((day) => start + (weeks * 7 + day) * DAY), length: 7 * DAY };
-  }
-  if (FREQ !== 'MONTHLY') return null;
-  if (!BYDAY && !BYMONTHDAY) return { of: (months) => [inMonths(start, months)] };
+export function stepsOf(start: Wall, rule: Rule): Steps | null {
+  const { FREQ = '', BYDAY, BYMONTH, BYMONTHDAY, BYSETPOS } = rule;
+  const daysOf = DAYS_OF[FREQ];
+  if (!daysOf) return null;
+  const isNamed = namedBy(start, rule);
   return {
-    of(months) {
-      const first = new Date(start);
-      first.setUTCMonth(first.getUTCMonth() + months, 1);
-      const length = new Date(Date.UTC(first.getUTCFullYear(), first.getUTCMonth() + 1, 0)).getUTCDate();
-      const all = Array.from({ length }, (_, day) => day);
-      const isNamed = BYDAY
-        ? (day: number) => isOneOf(BYDAY, WEEKDAYS[(first.getUTCDay() + day) % 7]!, day, length)
-        : (day: number) => isPlaceIn(BYMONTHDAY, day, length);
-      const days = all.filter(isNamed);
-      return days
-        .filter((_, place) => !BYSETPOS || isPlaceIn(BYSETPOS, place, days.length))
-        .map((day) => first.getTime() + day * DAY);
+    at(step) {
+      const lists = daysOf(start, step, rule);
+      const days = lists.flatMap((list) => list.filter((day, place) => isNamed(day, place, list.length)));
+      return {
+        begin: lists[0]![0]!,
+        times: days.filter((_, place) => !BYSETPOS || isPlaceIn(BYSETPOS, place, days.length)),
+      };
     },
+    length: { DAILY: DAY, WEEKLY: 7 * DAY }[FREQ],
+    isEven: !BYMONTH && !BYMONTHDAY && (FREQ === 'WEEKLY' || !BYDAY),
+  };
+}
+
+/** The days of one step, at the hour of the event; "1MO" is the first Monday of the list in which it stands. */
+const DAYS_OF: Partial<Record<string, (start: Wall, step: number, rule: Rule) => Wall[][]>> = {
+  DAILY: (start, days) => [[start + days * DAY]],
+  WEEKLY(start, weeks, { WKST = 'MO' }) {
+    const passed = (new Date(start).getUTCDay() - WEEKDAYS.indexOf(WKST) + 7) % 7;
+    return [daysFrom(start + (weeks * 7 - passed) * DAY, 7)];
+  },
+  MONTHLY: (start, months, rule) => [isPlain(rule) ? [inMonths(start, months)] : daysOfMonth(start, months)],
+  YEARLY(start, years, rule) {
+    if (isPlain(rule)) return [[inMonths(start, years * 12)]];
+    const january = years * 12 - new Date(start).getUTCMonth();
+    const months = Array.from({ length: 12 }, (_, month) => daysOfMonth(start, january + month));
+    return rule.BYMONTH || rule.BYMONTHDAY ? months : [months.flat()];
+  },
+};
+
+const isPlain = ({ BYDAY, BYMONTH, BYMONTHDAY }: Rule): boolean => !BYDAY && !BYMONTH && !BYMONTHDAY;
+
+/** Which days a rule names. Where it leaves that to the event, it is the event's own weekday or day of the month. */
+function namedBy(start: Wall, rule: Rule): (day: Wall, place: number, length: number) => boolean {
+  const { FREQ, BYMONTH } = rule;
+  const own = new Date(start);
+  // A day or a week has no second Monday.
+  const isShort = FREQ === 'DAILY' || FREQ === 'WEEKLY';
+  const weekdays = isShort ? rule.BYDAY?.replace(/[-+\d]/g, '') : rule.BYDAY;
+  const byDay = weekdays || (FREQ === 'WEEKLY' && WEEKDAYS[own.getUTCDay()]);
+  const byMonthDay = rule.BYMONTHDAY || (!isShort && BYMONTH && !byDay && `${own.getUTCDate()}`);
+  return (day, place, length) => {
+    const date = new Date(day);
+    const month = date.getUTCMonth();
+    if (BYMONTH && !isPlaceIn(BYMONTH, month, 12)) return false;
+    if (byMonthDay && !isPlaceIn(byMonthDay, date.getUTCDate() - 1, lengthOf(date))) return false;
+    return !byDay || isOneOf(byDay, WEEKDAYS[date.getUTCDay()]!, place, length);
   };
 }
 
@@ -55,16 +87,20 @@ const isOneOf = (named: string, weekday: string, day: number, length: number): b
 const isPlaceIn = (places: string, index: number, length: number): boolean =>
   places.split(',').some((place) => Number(place) === index + 1 || Number(place) === index - length);
 
+const daysFrom = (first: Wall, length: number): Wall[] =>
+  Array.from({ length }, (_, day) => first + day * DAY);
+
+function daysOfMonth(start: Wall, months: number): Wall[] {
+  const first = new Date(start);
+  first.setUTCMonth(first.getUTCMonth() + months, 1);
+  return daysFrom(first.getTime(), lengthOf(first));
+}
+
+const lengthOf = (date: Date): number =>
+  new Date(Date.UTC(date.getUTCFullYear(), date.getUTCMonth() + 1, 0)).getUTCDate();
+
 /** A day that the month does not have runs over into the next one. */
 function inMonths(start: Wall, months: number): Wall {
   const date = new Date(start);
   return date.setUTCMonth(date.getUTCMonth() + months);
-}
-
-/** How far the weekdays of a rule lie from the first day of the event, Sunday first. */
-function daysFrom(start: Wall, byDay: string): number[] {
-  const own = new Date(start).getUTCDay();
-  const named = byDay.split(',').map((entry) => WEEKDAYS.indexOf(entry.slice(-2)));
-  const weekdays = WEEKDAYS.map((_, weekday) => weekday).filter((weekday) => named.includes(weekday));
-  return weekdays.length > 0 ? weekdays.map((weekday) => weekday - own) : [0];
 }
