@@ -195,6 +195,9 @@ describe('prices', () => {
       pix: { amount: 56 },
       value: 80,
     });
+    const parts = [{ id: 'pix', on: '2027-03-05', amount: 20 }];
+    await edit(business, 'appointments', { confirm_token: token }, { parts });
+    expect(await booking(token)).toMatchObject({ due: 36, pix: { amount: 36 } });
     // Who missed a visit owes a fee or nothing.
     await edit(business, 'appointments', { confirm_token: token }, { status: 'No-show' });
     expect(await booking(token)).toMatchObject({ pix: { amount: 0 } });

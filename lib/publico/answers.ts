@@ -166,7 +166,8 @@ export interface Booking {
   expired: boolean;
   client_response: ClientAnswer | null;
   deposit: { status: NonNullable<Appointment['depositStatus']>; amount: number } | null;
-  /** `amount` is what is left to pay. */
+  /** What is left to pay; an older backend says it only with the Pix. */
+  due?: number;
   pix: { key: string; name: string; city: string; amount: number; txid_seed: string } | null;
   video_url: string | null;
   /** Of the business; an older backend doesn't say. */

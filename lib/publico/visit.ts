@@ -21,11 +21,8 @@ export function openDeposit(visit: Booking): Booking['deposit'] {
   return waits && !visit.expired && !isCancelled(visit) ? visit.deposit : null;
 }
 
-/** In reais. Where no Pix is received any more, the page knows only the price and the deposit. */
-export function amountToPay({ pix, value, deposit }: Booking): number {
-  const paid = deposit?.status === 'pago' ? deposit.amount : 0;
-  return pix?.amount ?? roundCents(Math.max(0, (value ?? 0) - paid));
-}
+/** In reais. */
+export const amountToPay = ({ due, pix }: Booking): number => due ?? pix?.amount ?? 0;
 
 export function headlineOf(visit: Booking): string {
   const answer = visit.client_response;
@@ -39,11 +36,13 @@ export function headlineOf(visit: Booking): string {
   return visit.status === 'Confirmado' ? 'Horário confirmado' : 'Confirme seu horário';
 }
 
-/** What became of a deposit that was received; null for any other. */
-export function paidDepositLine(visit: Booking): string | null {
-  if (visit.deposit?.status !== 'pago') return null;
+/** The deposit that was received, or else a part of the price, and what is left; null before any money came. */
+export function receivedLine(visit: Booking): string | null {
   const left = visit.payment === 'Pago' || isCancelled(visit) ? 0 : amountToPay(visit);
-  return `Sinal de ${brl(visit.deposit.amount)} recebido${left > 0 ? ` · falta ${brl(left)}` : ''}`;
+  const open = left > 0 ? ` · falta ${brl(left)}` : '';
+  if (visit.deposit?.status === 'pago') return `Sinal de ${brl(visit.deposit.amount)} recebido${open}`;
+  const received = roundCents((visit.value ?? 0) - left);
+  return left > 0 && received > 0 ? `${brl(received)} recebidos${open}` : null;
 }
 
 export const hasMoved = (shown: Booking, now: Booking): boolean =>

@@ -99,10 +99,11 @@ test.each<[string, Partial<Booking>, string[], string[]]>([
   ],
   [
     'has a paid deposit, and no Pix is received any more',
-    { deposit: { status: 'pago', amount: 30 } },
+    { deposit: { status: 'pago', amount: 30 }, due: 70 },
     ['Sinal de R$ 30,00 recebido · falta R$ 70,00'],
     [...CALENDARS, ...ANSWERS],
   ],
+  ['is paid in part', { due: 70 }, ['R$ 30,00 recebidos · falta R$ 70,00'], [...CALENDARS, ...ANSWERS]],
   [
     'was cancelled after its deposit had come',
     { status: 'Cancelado', deposit: { status: 'pago', amount: 15 } },

@@ -6,7 +6,7 @@ import { brl } from '@/lib/format/money';
 import { wholeDay } from '@/lib/format/wholeDay';
 import type { Booking } from '@/lib/publico/answers';
 import { CALENDAR_UID_DOMAIN } from '@/lib/publico/calendar';
-import { isCancelled, paidDepositLine } from '@/lib/publico/visit';
+import { isCancelled, receivedLine } from '@/lib/publico/visit';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { AddToCalendar } from '../frame/AddToCalendar';
@@ -19,7 +19,7 @@ export function VisitCard({ token, visit, answered }: Props) {
   const { c } = useTheme();
   const { professional, profession, date, time, value, video_url: video } = visit;
   const service = visit.service || 'Atendimento';
-  const deposit = paidDepositLine(visit);
+  const received = receivedLine(visit);
   const isOpen = !isCancelled(visit) && !visit.expired && visit.client_response !== 'cancelado';
   return (
     <Card>
@@ -47,7 +47,7 @@ export function VisitCard({ token, visit, answered }: Props) {
       <Ends end={!!value && value > 0 && <T weight="700">{brl(value)}</T>}>
         <T>{service}</T>
       </Ends>
-      {deposit && <Done text={deposit} />}
+      {received && <Done text={received} />}
       {visit.status === 'Confirmado' && !answered && (
         <Done text={visit.client_response ? 'Presença confirmada' : 'Horário confirmado'} />
       )}
