@@ -7,11 +7,22 @@ import { keyValue } from '@/native/keyValue';
 
 import { StatementRow } from './StatementRow';
 
+const DONE = { status: 'Realizado' } as const;
 const FEE = { status: 'No-show', value: 40, noShowFee: 40, priceBeforeFee: 100 } as const;
 
 test.each<[string, Partial<Appointment>, RegExp]>([
   ['a paid fee', { ...FEE, payment: 'Pago' }, /Taxa de falta \(Corte\)\+.*40,00.*Recebido/],
   ['a fee that is owed', FEE, /Taxa de falta \(Corte\)R.*40,00.*Pendente/],
+  [
+    'a visit that a gift card has paid in part',
+    { ...DONE, payment: 'Pago', value: 150, giftAmount: 100 },
+    /Corte\+\sR\$\s50,00.*vale\sR\$\s100,00Recebido/,
+  ],
+  [
+    'one that is paid in part',
+    { ...DONE, value: 600, parts: [{ id: 'pix', on: '2027-03-05', amount: 300 }] },
+    /CorteR\$\s300,00.*pago\sR\$\s300,00Pendente/,
+  ],
   ['a missed visit', { status: 'No-show' }, /CorteR\D*0,00.*No-show/],
 ])('%s in the history of a client', async (_, fields, row) => {
   render(

@@ -26,16 +26,17 @@ export function StatementRow({ a, last, showDate = true, showClient = true }: Pr
   const { c } = useTheme();
   const kind = kindOf(a);
   const { icon, area, tone, amount, below = kind } = LOOKS[kind];
+  const { received, due } = visitMoney(a);
   const what = chargedFor(a);
   const client = clientById(a.clientId)?.name ?? 'Cliente removido';
-  const when = showDate ? `${relDay(a.date)} ${a.time}` : a.time;
+  const when = [showDate ? `${relDay(a.date)} ${a.time}` : a.time, ...paidBeside(a)].join(' · ');
   return (
     <ListItem
       title={showClient ? client : what}
       subtitle={showClient ? `${what} · ${when}` : when}
       icon={icon}
       {...(area ? { area } : { iconColor: c.muted, iconBg: c.surface2 })}
-      right={amount(kind === 'Pendente' ? visitMoney(a).due : a.value)}
+      right={amount(kind === 'Pendente' ? due : kind === 'Pago' ? received : a.value)}
       rightTone={tone}
       rightSub={kind === 'Futuro' ? a.status : below}
       // Below a client's name the day comes last, and must not be cut off.
@@ -46,14 +47,25 @@ export function StatementRow({ a, last, showDate = true, showClient = true }: Pr
   );
 }
 
-type Kind = 'Pago' | 'Pendente' | 'Pacote' | 'Clube' | 'No-show' | 'Cancelado' | 'Futuro';
+type Kind = 'Pago' | 'Pendente' | 'Pacote' | 'Clube' | 'Vale-presente' | 'No-show' | 'Cancelado' | 'Futuro';
 
 function kindOf(a: Appointment): Kind {
   const { status, payment } = a;
   // A deposit may have paid it.
   if (isFeeCharge(a)) return visitMoney(a).due > 0 ? 'Pendente' : 'Pago';
   if (status === 'No-show' || status === 'Cancelado') return status;
-  return status === 'Realizado' ? (paidWith(a) ?? payment) : 'Futuro';
+  if (status !== 'Realizado') return 'Futuro';
+  const byGift = payment === 'Pago' && a.giftAmount && visitMoney(a).received === 0;
+  return paidWith(a) ?? (byGift ? 'Vale-presente' : payment);
+}
+
+/** What has paid a part of the price, where the row's amount leaves it out. */
+function paidBeside(a: Appointment): string[] {
+  const { received, due } = visitMoney(a);
+  return [
+    ...(received > 0 && due > 0 ? [`pago ${brl(received)}`] : []),
+    ...(a.giftAmount && received + due > 0 ? [`vale ${brl(a.giftAmount)}`] : []),
+  ];
 }
 
 interface Look {
@@ -78,6 +90,7 @@ const LOOKS: Record<Kind, Look> = {
   Pendente: { icon: 'pendente', area: 'velmoras', tone: 'warn', amount: brl },
   Pacote: { icon: 'pago', area: 'agenda', tone: 'muted', amount: brl },
   Clube: { icon: 'pago', area: 'agenda', tone: 'muted', amount: brl },
+  'Vale-presente': { icon: 'pago', area: 'agenda', tone: 'muted', amount: brl },
   'No-show': { icon: 'noshow', area: 'cobrancas', tone: 'muted', amount: nothing },
   Cancelado: { icon: 'cancelado', tone: 'muted', amount: nothing },
   Futuro: { icon: 'agendado', area: 'agenda', tone: 'default', amount: brl },

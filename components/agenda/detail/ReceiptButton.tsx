@@ -11,6 +11,7 @@ import { trackMilestone } from '@/lib/home/events/track';
 import { shareReceipt } from '@/lib/impressos/shareReceipts';
 import { useLetterhead } from '@/lib/impressos/useLetterhead';
 import { useIsOwed } from '@/lib/negocio/dinheiro/useIsOwed';
+import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { APP_URL } from '@/lib/perfil/publicLinks';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -26,8 +27,10 @@ export function ReceiptButton({ a, cl }: { a: Appointment; cl?: Client }) {
   const [busy, run] = useBusy();
 
   const owed = useIsOwed(a);
+  const { received } = visitMoney(a);
   const paid = a.payment === 'Pago';
-  if (paid ? a.status !== 'Realizado' : !owed) return null;
+  // Whoever pays by package, club or gift card has paid for that.
+  if (paid ? a.status !== 'Realizado' || received === 0 : !owed) return null;
 
   const print = async () => {
     if (paid) void trackMilestone(user?.id, 'primeiro_recibo', 'servicos');
@@ -39,8 +42,8 @@ export function ReceiptButton({ a, cl }: { a: Appointment; cl?: Client }) {
       client: cl?.name ?? '',
       phone: cl?.phone,
       service: chargedFor(a),
-      // A receipt is for all that the visit cost, a charge for what is left of it.
-      value: paid ? a.value : amountDue(a),
+      // A receipt is for all that came in, a charge for what is left of the price.
+      value: paid ? received : amountDue(a),
       date,
       time,
       paidAt: fmtBR(today()),
