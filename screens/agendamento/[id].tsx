@@ -15,6 +15,7 @@ import { VisitState } from '@/components/agenda/detail/VisitState';
 import { VideoPanel } from '@/components/agenda/VideoPanel';
 import { DepositBox } from '@/components/cobrancas/DepositBox';
 import { NoShowFee } from '@/components/cobrancas/NoShowFee';
+import { PaymentsPanel } from '@/components/cobrancas/Payments';
 import { GiftRedeem } from '@/components/cobrancas/vales/GiftRedeem';
 import { EmptyState, Screen, SkeletonList, T } from '@/components/ui';
 import { useVisit } from '@/lib/agenda/atendimento/useVisit';
@@ -53,6 +54,7 @@ export default function AgendamentoDetalhe() {
           {`Cliente aceitou a política de cancelamento em ${fmtMoment(new Date(a.acceptedPolicyAt))}.`}
         </T>
       )}
+      <PaymentsPanel of={{ kind: 'visit', record: a }} />
       <UnpaidVisit a={a} cl={cl} />
       <PixPanel a={a} />
       <ReceiptButton a={a} cl={cl} />

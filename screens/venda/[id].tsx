@@ -1,5 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 
+import { PaymentsPanel } from '@/components/cobrancas/Payments';
 import { SaleActions } from '@/components/loja/venda/SaleActions';
 import { SaleBadges } from '@/components/loja/venda/SaleBadges';
 import { SaleItems } from '@/components/loja/venda/SaleItems';
@@ -29,6 +30,7 @@ export default function Venda() {
       <SaleBadges sale={sale} />
       <SaleItems items={sale.items} />
       <SaleSummary sale={sale} />
+      <PaymentsPanel of={{ kind: 'sale', record: sale }} />
       <SaleActions sale={sale} />
     </Screen>
   );

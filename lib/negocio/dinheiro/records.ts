@@ -63,7 +63,7 @@ export const openMoney = (records: MoneyRecords, locked: readonly WorkArea[]): M
 });
 
 /** What an amount stands for, and what opens when its row is pressed. */
-type Source =
+export type Source =
   | { kind: 'visit'; record: Appointment }
   | { kind: 'package'; record: Package }
   | { kind: 'gift'; record: GiftCard }

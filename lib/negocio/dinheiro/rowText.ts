@@ -1,8 +1,9 @@
 import { chargedFor } from '@/lib/cobrancas/noShowFee';
 import type { Client } from '@/lib/data/records';
+import { brl } from '@/lib/format/money';
 import { monthLabel } from '@/lib/format/months';
 
-import type { MoneyRow } from './records';
+import type { MoneyRow, Source } from './records';
 
 /** What an amount is for, in a few words. */
 export function whatOf(row: MoneyRow): string {
@@ -22,6 +23,10 @@ export function whatOf(row: MoneyRow): string {
   }
 }
 
+/** "R$ 90,00 de R$ 140,00" where a part of it has come already, else the price. */
+export const openText = (due: number, price: number, money: (amount: number) => string = brl): string =>
+  due > 0 && due < price ? `${money(due)} de ${money(price)}` : money(price);
+
 /** Whom it is of. */
 export function nameOf(
   row: MoneyRow,
@@ -33,7 +38,7 @@ export function nameOf(
 }
 
 /** Names a row among all others, also as the `matchRef` of a bank line that paid it. */
-export function refOf(row: MoneyRow): string {
+export function refOf(row: Source): string {
   const { kind, record } = row;
   if (kind === 'club') return `club:${record.id}:${row.month}`;
   return `${kind === 'visit' ? 'appt' : kind}:${record.id}`;

@@ -14,7 +14,7 @@ import { roundCents } from '@/lib/format/money';
 import type { Sale } from '@/lib/loja/records';
 
 import { giveBack, receive, soFar, type Paid, type Parts } from '../dinheiro/parts';
-import type { MoneyRow } from '../dinheiro/records';
+import type { Source } from '../dinheiro/records';
 import { paidBySession } from '../dinheiro/soldMoney';
 
 /** Something that money pays. */
@@ -31,7 +31,7 @@ export interface Payment {
 }
 
 /** Pays what is owed: all that is open of it, or so much. */
-export const paymentOf = (row: MoneyRow, amount?: number): Payment => ({
+export const paymentOf = (row: Source, amount?: number): Payment => ({
   kind: KINDS[row.kind],
   id: row.kind === 'club' ? `${row.record.id}:${row.month}` : row.record.id,
   amount,

@@ -1,0 +1,16 @@
+import { isPaidAhead } from '@/lib/agenda/byItself';
+
+import { partsShown, type Part } from './parts';
+import type { Source } from './records';
+
+/** What keeps each payment that came in for it. */
+export type PaidInParts = Extract<Source, { kind: 'visit' | 'sale' | 'package' }>;
+
+/** The payments that count. What was called off, or is covered by a package or the club, has none of its own. */
+export function paymentsOf({ kind, record }: PaidInParts): Part[] {
+  if (kind === 'visit') {
+    const counts = record.status !== 'Cancelado' && !isPaidAhead(record);
+    return counts ? partsShown(record.parts, record.payment === 'Pago') : [];
+  }
+  return kind === 'sale' && record.canceled ? [] : partsShown(record.parts, record.paid);
+}

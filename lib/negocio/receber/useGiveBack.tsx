@@ -1,0 +1,60 @@
+import { packages } from '@/lib/clientes/pacotes/stores';
+import { club } from '@/lib/cobrancas/clube/stores';
+import { giftCards } from '@/lib/cobrancas/vales/stores';
+import { useData } from '@/lib/data/records/DataProvider';
+import { sales } from '@/lib/loja/stores';
+import type { FinTransaction } from '@/lib/pessoal/records';
+import { txs } from '@/lib/pessoal/stores';
+import { useToast } from '@/lib/toast/useToast';
+
+import type { PaidInParts } from '../dinheiro/paidInParts';
+import type { Part } from '../dinheiro/parts';
+import { refOf } from '../dinheiro/rowText';
+
+import { changeOf, keepTogether } from './keepTogether';
+import { nothingSettled, paymentOf, settler, type Change, type Settled } from './settle';
+import { changesOf, visitsOf } from './writeSettled';
+
+/** Takes back one payment of something sold. The bank line that was linked to it stands for itself again. */
+export function useGiveBack(): (sold: PaidInParts, part: Part) => Promise<void> {
+  const { appointments, updateAppointments } = useData();
+  const stores = { sales: sales.use(), packages: packages.use(), gifts: giftCards.use(), club: club.use() };
+  const entries = txs.use();
+  const { show } = useToast();
+  const write = (settled: Settled, lines: FinTransaction[]) =>
+    keepTogether([changeOf(entries, lines), ...changesOf(stores, settled)], () =>
+      updateAppointments(...visitsOf(settled)),
+    );
+
+  return async (sold, { id }) => {
+    const settled = nothingSettled();
+    const records = {
+      appts: appointments,
+      sales: stores.sales.current(),
+      packages: stores.packages.current(),
+      gifts: [],
+      club: [],
+    };
+    settler(records, settled).giveBack(paymentOf(sold), { id });
+    const lines = entries.current().filter((line) => line.id === id && line.matchRef === refOf(sold));
+    try {
+      await write(
+        settled,
+        lines.map((line) => ({ ...line, matchRef: null, category: null, note: null })),
+      );
+    } catch {
+      return; // it was told already
+    }
+    show('Pagamento desfeito.', { undo: () => write(turned(settled), lines) });
+  };
+}
+
+/** The same changes the other way round. */
+const turned = (settled: Settled): Settled => ({
+  ...settled,
+  appts: settled.appts.map(turn),
+  sales: settled.sales.map(turn),
+  packages: settled.packages.map(turn),
+});
+
+const turn = <T,>({ before, after }: Change<T>): Change<T> => ({ before: after, after: before });
