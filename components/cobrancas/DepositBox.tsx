@@ -5,7 +5,7 @@ import { awaitsDeposit, DEPOSIT_LABEL, depositOpen, type DepositStatus } from '@
 import type { Appointment } from '@/lib/data/records';
 import { fmtMoment } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
-import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
+import { leftToPay } from '@/lib/negocio/dinheiro/visitMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { DepositButtons } from './DepositButtons';
@@ -62,7 +62,6 @@ function noteOf(a: Appointment, money: (amount: number) => string): string | nul
     const at = fmtMoment(new Date(a.depositReportedAt));
     return `Cliente avisou em ${at}. Confira no extrato do banco antes de confirmar.`;
   }
-  const { due, toCome } = visitMoney(a);
-  const left = a.payment === 'Pago' ? 0 : due || toCome;
+  const left = leftToPay(a);
   return a.depositStatus === 'pago' && left > 0 ? `Falta receber ${money(left)} no atendimento.` : null;
 }

@@ -14,8 +14,9 @@ export interface Charge {
   id: string;
   /** The oldest one, which is paid first. */
   row: MoneyRow;
-  /** Of all of it, in reais. */
+  /** What is left of all of it, and what it had cost, in reais. */
   amount: number;
+  price: number;
   /** What all of it is for. */
   what: string;
   /** Since when. */
@@ -34,8 +35,15 @@ export function chargesOf(debts: readonly MoneyRow[]): Charge[] {
   return [...together].map(([id, rows]) => {
     const [row] = rows;
     const amount = sum(rows.map((one) => one.amount));
-    return { id, row, amount, what: whatOfAll(rows), date: row.date };
+    return { id, row, amount, price: priceOf(row) ?? amount, what: whatOfAll(rows), date: row.date };
   });
+}
+
+/** Only what can be paid in parts has one. */
+function priceOf({ kind, record }: MoneyRow): number | null {
+  if (kind === 'visit') return record.value;
+  if (kind === 'sale') return record.total;
+  return kind === 'package' ? record.price : null;
 }
 
 const whatOfAll = ([row, ...more]: [MoneyRow, ...MoneyRow[]]): string =>

@@ -2,6 +2,7 @@ import { qrSvgString } from '@/lib/cobrancas/qr';
 import { fmtBR } from '@/lib/format/dates';
 import { brl, roundCents } from '@/lib/format/money';
 import { METHOD_LABEL, type Sale, type SaleItem } from '@/lib/loja/records';
+import { soldMoney } from '@/lib/negocio/dinheiro/soldMoney';
 
 import { Markup, markup } from './markup';
 import { sheet, type Page } from './sheet';
@@ -60,12 +61,16 @@ const storeOf = ({ store }: SaleReceipt): string => store || 'Minha loja';
 /** What was paid, how, and by whom. */
 function linesOf(sale: Sale, { client, seller }: SaleReceipt): [label: string, value: string][] {
   const { subtotal, discount, total, method, paid } = sale;
+  const { received, due } = soldMoney(sale);
+  const isPart = received > 0 && due > 0;
   const handed = method === 'dinheiro' ? sale.received : null;
   const lines: [label: string, value?: string | false | null][] = [
     ['Subtotal', brl(subtotal)],
     ['Desconto', discount !== 0 && `− ${brl(discount)}`],
     ['Total', brl(total)],
     ['Pagamento', METHOD_LABEL[method] + (paid ? '' : ' (pendente)')],
+    ['Já pago', isPart && brl(received)],
+    ['Falta pagar', isPart && brl(due)],
     ['Recebido', handed ? brl(handed) : null],
     ['Troco', handed ? brl(sale.change ?? 0) : null],
     ['Cliente', client],

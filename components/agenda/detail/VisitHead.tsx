@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { Badge, IconCircle, Row, T } from '@/components/ui';
 import { STATUS_LABEL, type Appointment } from '@/lib/data/records';
 import { useMoney } from '@/lib/format/useMoney';
+import { leftToPay } from '@/lib/negocio/dinheiro/visitMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { STATUS_GLYPH, statusColor } from '../AppointmentCard';
@@ -11,6 +12,7 @@ export function VisitHead({ a }: { a: Appointment }) {
   const { c, sp } = useTheme();
   const money = useMoney();
   const color = statusColor(c, a.status);
+  const left = leftToPay(a);
   return (
     <View style={{ alignItems: 'center', gap: sp(4), marginBottom: sp(20) }}>
       <IconCircle icon={STATUS_GLYPH[a.status]} color={color} bg={`${color}24`} size={64} />
@@ -22,7 +24,10 @@ export function VisitHead({ a }: { a: Appointment }) {
       </T>
       <Row style={{ marginTop: sp(6), justifyContent: 'center' }}>
         <Badge label={STATUS_LABEL[a.status]} color={color} />
-        <Badge label={a.payment} color={a.payment === 'Pago' ? c.green : c.warn} />
+        <Badge
+          label={left > 0 && left < a.value ? `Falta ${money(left)}` : a.payment}
+          color={a.payment === 'Pago' ? c.green : c.warn}
+        />
       </Row>
     </View>
   );

@@ -13,7 +13,7 @@ import { PackageRow } from './PackageRow';
 
 /** What the client has paid ahead. */
 export function PackagePanel({ client }: { client: Client }) {
-  const { ready, packages, used } = usePackages();
+  const { ready, packages, used, due } = usePackages();
   const { savePackage, removePackage } = usePackageOperations();
   const receive = useReceive();
   const [isOpen, setOpen] = useState(false);
@@ -46,6 +46,7 @@ export function PackagePanel({ client }: { client: Client }) {
           key={sold.id}
           sold={sold}
           used={used(sold)}
+          due={due(sold)}
           onReceive={() => void receive([{ kind: 'package', id: sold.id }])}
           onRemove={() => void removePackage(sold.id)}
         />

@@ -1,17 +1,26 @@
 import { View } from 'react-native';
 
+import { Payments } from '@/components/cobrancas/Payments';
 import { Button, IconButton, ProgressBar, T } from '@/components/ui';
 import type { Package } from '@/lib/clientes/pacotes/records';
 import { isoToBr } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
+import { openText } from '@/lib/negocio/dinheiro/rowText';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-type Props = { sold: Package; used: number; onReceive: () => void; onRemove: () => void };
+type Props = {
+  sold: Package;
+  used: number;
+  /** What is left to pay, in reais. */
+  due: number;
+  onReceive: () => void;
+  onRemove: () => void;
+};
 
-export function PackageRow({ sold, used, onReceive, onRemove }: Props) {
+export function PackageRow({ sold, used, due, onReceive, onRemove }: Props) {
   const { name, sessionsTotal, paid, expiresOn } = sold;
   const { c, sp } = useTheme();
-  const price = useMoney()(sold.price);
+  const price = openText(due, sold.price, useMoney());
   const left = Math.max(0, sessionsTotal - used);
   const state = left > 0 ? `${used} de ${sessionsTotal} usadas · restam ${left}` : 'Concluído';
   const end = expiresOn ? ` · vence ${isoToBr(expiresOn)}` : '';
@@ -32,6 +41,7 @@ export function PackageRow({ sold, used, onReceive, onRemove }: Props) {
         </View>
         <IconButton icon="trash-outline" label={`Excluir ${name}`} onPress={onRemove} />
       </View>
+      <Payments of={{ kind: 'package', record: sold }} />
       {!paid && (
         <Button
           small

@@ -87,10 +87,11 @@ function Owed({ charge, name, days }: { charge: Charge; name: string; days: numb
   const money = useMoney();
   const { row, what, date } = charge;
   const amount = money(charge.amount);
+  const price = charge.amount < charge.price && ` de ${money(charge.price)}`;
   const age = days > 1 ? `há ${days} dias` : days === 1 ? 'há 1 dia' : 'hoje';
   return (
     <Press
-      label={`${name}, ${amount}, ${age}. ${OPEN[row.kind]}`}
+      label={`${name}, ${amount}${price || ''}, ${age}. ${OPEN[row.kind]}`}
       onPress={() => push(hrefOf(row))}
       style={{ flexDirection: 'row', gap: 12, minHeight: 44, borderRadius: 8 }}
     >
@@ -101,8 +102,13 @@ function Owed({ charge, name, days }: { charge: Charge; name: string; days: numb
         <T size={14} tone="muted">{`${what} · ${fmtBR(date)}`}</T>
       </View>
       <View style={{ alignItems: 'flex-end', gap: 4 }}>
-        <T size={17} weight="800">
+        <T size={17} weight="800" style={{ textAlign: 'right' }}>
           {amount}
+          {price && (
+            <T size={13} tone="muted">
+              {price}
+            </T>
+          )}
         </T>
         <Badge label={age} color={days > LATE ? c.danger : c.muted} />
         <T size={12} tone="muted">

@@ -3,6 +3,7 @@ import { pixSaleLabel } from '@/lib/cobrancas/pixSale';
 import { fmtBR } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import type { Sale } from '@/lib/loja/records';
+import { soldMoney } from '@/lib/negocio/dinheiro/soldMoney';
 
 const SHOWN = 20;
 
@@ -20,7 +21,7 @@ export function WaitingSales({ waiting, onReceived }: { waiting: Sale[]; onRecei
         <ListItem
           key={sale.id}
           icon="time-outline"
-          title={`${money(sale.total)} · ${pixSaleLabel(sale)}`}
+          title={`${money(soldMoney(sale).due)} · ${pixSaleLabel(sale)}`}
           subtitle={`${fmtBR(sale.date)} ${sale.time}`}
           right="Recebi"
           rightTone="accent"

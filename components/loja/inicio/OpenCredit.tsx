@@ -4,6 +4,7 @@ import { fmtLong } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import { openSales } from '@/lib/loja/sales';
 import { sales } from '@/lib/loja/stores';
+import { soldMoney } from '@/lib/negocio/dinheiro/soldMoney';
 
 import { useOpenSale } from '../useOpenSale';
 
@@ -20,14 +21,14 @@ export function OpenCredit() {
   if (owed.length === 0) return null;
   return (
     <Panel title={`Fiado a receber (${owed.length})`}>
-      {shown.map(({ id, number, date, total, clientId }, place) => (
+      {shown.map(({ id, number, date, clientId, ...sale }, place) => (
         <ListItem
           key={id}
           icon="time-outline"
           title={`Venda nº ${number}`}
           subtitle={[clientId && clientById(clientId)?.name, fmtLong(date)].filter(Boolean).join(' · ')}
           wrap
-          right={money(total)}
+          right={money(soldMoney(sale).due)}
           rightTone="warn"
           last={place === shown.length - 1}
           onPress={() => open(id)}

@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { Button } from '@/components/ui';
 import { pixFor } from '@/lib/cobrancas/appointmentPix';
 import type { Sale } from '@/lib/loja/records';
+import { soldMoney } from '@/lib/negocio/dinheiro/soldMoney';
 import { useReceive } from '@/lib/negocio/receber/useReceive';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -19,7 +20,8 @@ export function SaleActions({ sale }: { sale: Sale }) {
   const { pix } = useProfile().profile;
   const markPaid = useReceive();
   const [showsPix, setShowsPix] = useState(false);
-  const code = pixFor(pix, sale.total, sale.id);
+  const { due } = soldMoney(sale);
+  const code = pixFor(pix, due, sale.id);
   const isOpen = !sale.canceled && !sale.paid;
 
   const receive = () => {
@@ -41,7 +43,7 @@ export function SaleActions({ sale }: { sale: Sale }) {
       {!sale.canceled && <CancelSale sale={sale} />}
       <PixSheet
         code={showsPix ? code : null}
-        total={sale.total}
+        total={due}
         onReceived={receive}
         onClose={() => setShowsPix(false)}
       />

@@ -2,6 +2,7 @@ import { useMemo } from 'react';
 
 import { useData } from '@/lib/data/records/DataProvider';
 import { useToday } from '@/lib/format/useNow';
+import { paidBySession, soldMoney } from '@/lib/negocio/dinheiro/soldMoney';
 
 import type { Package } from './records';
 import { endingPackages, remainingSessions, usedSessions } from './sessions';
@@ -23,6 +24,8 @@ export function usePackages() {
     /** Whose client should hear of a next one. */
     ending,
     used: (sold: Package) => usedSessions(sold, appointments),
+    /** What is left to pay, in reais. */
+    due: (sold: Package) => soldMoney(sold, paidBySession([sold], appointments).get(sold.id)).due,
     remaining: (sold: Package) => remainingSessions(sold, appointments),
   };
 }

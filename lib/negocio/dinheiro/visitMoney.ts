@@ -36,3 +36,9 @@ export function visitMoney(visit: Appointment): VisitMoney {
     lost: isCharge || isActive(visit) ? 0 : left,
   };
 }
+
+/** What is still to be paid for a visit, done or booked, in reais. */
+export function leftToPay(visit: Appointment): number {
+  const { due, toCome, ahead } = visitMoney(visit);
+  return due || Math.max(0, roundCents(toCome - ahead));
+}

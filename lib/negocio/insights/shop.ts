@@ -6,7 +6,7 @@ import { counted } from '@/lib/format/words';
 import type { Sale, SaleItem } from '@/lib/loja/records';
 import { openSales } from '@/lib/loja/sales';
 import { stockMap } from '@/lib/loja/stock';
-import { salesWorth } from '@/lib/negocio/dinheiro/worthOf';
+import { soldMoney } from '@/lib/negocio/dinheiro/soldMoney';
 
 import { rule } from './rule';
 import { firstThree } from './words';
@@ -76,7 +76,7 @@ export const onAccount = rule(['sales'], ({ sales, today }) => {
     id: 'fiado',
     area: 'loja',
     tone: 'bad',
-    title: `${brl(salesWorth(open))} em fiado há mais de 15 dias`,
+    title: `${brl(sum(open.map((sale) => soldMoney(sale).due)))} em fiado há mais de 15 dias`,
     text: `${counted(open.length, 'venda pendente', 'vendas pendentes')}. Cobre com o QR Pix pelo comprovante.`,
     href: '/loja',
     score: 68,
