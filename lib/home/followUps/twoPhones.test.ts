@@ -5,6 +5,7 @@ import { visit } from '@/lib/agenda/testing/visit';
 import { toggleAttendance } from '@/lib/agenda/turmas/classes';
 import { soldPackage } from '@/lib/clientes/testing/soldPackage';
 import { giftCard } from '@/lib/cobrancas/testing/records';
+import { withFee } from '@/lib/cobrancas/visitPrice';
 import type { Appointment } from '@/lib/data/records';
 import { mapProducts, stockedProducts } from '@/lib/extrato/importedProducts';
 import { line } from '@/lib/extrato/testing/records';
@@ -13,6 +14,8 @@ import { parseTable } from '@/lib/format/parseTable';
 import { productIds } from '@/lib/loja/newProduct';
 import { stockMap } from '@/lib/loja/stock';
 import { member } from '@/lib/loja/testing/records';
+import { receive } from '@/lib/negocio/dinheiro/parts';
+import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 import { owedShares } from '@/lib/pessoal/contas/payment';
 import { bill, entry } from '@/lib/pessoal/testing/records';
 
@@ -298,3 +301,39 @@ test('both import the same statement, and one takes it back before they meet: th
   await meet(a, b);
   expect(b.txs.current()).toEqual([]);
 });
+
+test.each<[string, (phone: Phone) => Promise<unknown>, (phone: Phone) => Promise<unknown>, number, number]>([
+  [
+    'the price is corrected meanwhile',
+    (a) => a.updateAppointment('v', { payment: 'Pago' }),
+    (b) => b.updateAppointment('v', { value: 180 }),
+    60,
+    120,
+  ],
+  [
+    'a fee for missing is charged meanwhile',
+    (a) => a.updateAppointment('v', { status: 'Realizado', payment: 'Pago' }),
+    (b) => b.updateAppointment('v', { status: 'No-show', ...withFee(visit({ value: 60 }), 20) }),
+    60,
+    0,
+  ],
+  ['a part on each phone', (a) => takeIn(a, 10), (b) => takeIn(b, 20), 30, 30],
+  ['the whole in two parts', (a) => takeIn(a, 40), (b) => takeIn(b, 20), 60, 0],
+])('60 received for a visit stays what came in: %s', async (_, onA, onB, came, owed) => {
+  const [a, b] = await twoPhones((phone) =>
+    phone.saveAppointments([visit({ id: 'v', value: 60, status: 'Realizado' })]),
+  );
+  await onA(a);
+  await onB(b);
+  await meet(a, b);
+  const [one] = await a.visits();
+  expect(visitMoney(one!)).toMatchObject({ received: came, due: owed });
+  expect(one!.payment).toBe(owed > 0 ? 'Pendente' : 'Pago');
+});
+
+/** A part of it, as the bank or the person tells. */
+async function takeIn(phone: Phone, amount: number): Promise<void> {
+  const [{ id, parts, value } = visit()] = await phone.visits();
+  const paid = receive(parts, value, { id: `${amount}`, on: today(), amount });
+  await phone.updateAppointment(id, { parts: paid.parts, payment: paid.isPaid ? 'Pago' : 'Pendente' });
+}
