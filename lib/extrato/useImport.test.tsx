@@ -7,6 +7,7 @@ import { memoryFile } from '@/lib/data/testing/sql';
 import { addDays, iso } from '@/lib/format/dates';
 import { monthOf } from '@/lib/format/months';
 import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
+import { owedShares } from '@/lib/pessoal/contas/payment';
 import { bill, entry } from '@/lib/pessoal/testing/records';
 
 import { buildPreview } from './conciliacao/preview';
@@ -275,6 +276,17 @@ test('what was noted before its line came is earned and spent once, and undoing 
   expect(app().txs).toEqual([
     expect.objectContaining({ id: 'ticked', accountId: null, importId: null, matchRef: null }),
   ]);
+});
+
+test('the part that somebody owes of a bill is received by its line, and open again without it', async () => {
+  const { app, read } = await openImport();
+  const paid = entry({ id: 'luz', amount: 120, date: '2027-03-10', description: 'Luz' });
+  act(() => void app().entries.saveMany(owedShares(paid, [{ name: 'João', share: 60 }])));
+  const batch = await read([line({ amount: 60, date: '2027-03-20', description: 'PIX RECEBIDO JOAO REIS' })]);
+  const parts = () => app().txs.map(({ paid: isPaid }) => isPaid);
+  expect(parts()).toEqual([true]);
+  await act(() => app().undo(batch));
+  expect(parts()).toEqual([false]);
 });
 
 test('a statement pays deposit, package, gift card and club, and gives all of it back', async () => {

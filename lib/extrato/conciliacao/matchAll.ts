@@ -7,6 +7,7 @@ import type { Finder, Target } from './finder';
 import { linkParts } from './partLinks';
 import { payableLinks, payablesFrom, peopleOf } from './payableLinks';
 import { payoutLinks } from './payoutLinks';
+import { shareLinks } from './shareLinks';
 import { transferLinks } from './transferLinks';
 
 /** So many lines are looked at before touches and drawing may come between. */
@@ -26,7 +27,7 @@ export async function matchAll(
   await breath();
   const payable = () => payableLinks(payables, people);
   const finders: Finder[] = [];
-  for (const prepare of [transferLinks, payable, payoutLinks, billLinks]) {
+  for (const prepare of [transferLinks, payable, payoutLinks, billLinks, shareLinks]) {
     finders.push(prepare(context));
     await breath();
   }

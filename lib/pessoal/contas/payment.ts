@@ -30,6 +30,10 @@ export const owedShares = (
     scope,
   }));
 
+/** Whose part of a bill an entry is; undefined when it is none. */
+export const sharedWith = ({ type, description }: FinTransaction): string | undefined =>
+  type === 'receita' ? /^Parte de (.+?) — /.exec(description)?.[1] : undefined;
+
 /** What others still owe of a payment. */
 export function sharesOwed(paymentId: string, entries: readonly FinTransaction[]): FinTransaction[] {
   const ids = new Set(Array.from({ length: MOST_NAMES }, (_, place) => shareId(paymentId, place)));
