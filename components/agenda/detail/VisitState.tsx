@@ -15,14 +15,14 @@ export function VisitState({ a }: { a: Appointment }) {
   const { setStatus, setPayment, deleteAppointment } = useOperations();
   const { complete, confirm, editAppointment } = useActions();
   const payments = usePaymentOptions();
-  const { giveBack } = useGiftPayment();
+  const { giveBackWith } = useGiftPayment();
   const move = (status: Status) =>
     void (status === 'Realizado' && a.status !== status ? complete(a) : setStatus(a.id, status));
   const remove = () =>
     confirm('Excluir agendamento?', 'Os lembretes também serão cancelados.', () => {
       // First, because nothing is left to be shown here.
       backOr('/agenda');
-      void giveBack(a).then(() => deleteAppointment(a.id));
+      void deleteAppointment(a.id, () => giveBackWith([a]));
     });
   return (
     <>

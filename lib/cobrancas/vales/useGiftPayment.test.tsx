@@ -37,3 +37,19 @@ test('whenever the app is killed, card and visit both know of a payment, or neit
   }
   expect([...seen]).toEqual(['open', 'paid']);
 });
+
+test('with a deleted visit its card has the balance back, and "Desfazer" brings both as they were', async () => {
+  const { app, show } = await open(await memoryFile());
+  const paid = visit({ value: 60, payment: 'Pago', giftCardId: 'card', giftAmount: 60 });
+  const other = { appointmentId: 'other', date: paid.date, amount: 30 };
+  const use = { ...other, appointmentId: paid.id, amount: 60 };
+  await act(async () => {
+    await app().saveAppointment(paid);
+    app().cards.save(giftCard({ redemptions: [use, other] }));
+  });
+  await act(() => app().deleteAppointment(paid.id, () => app().giveBackWith([paid])));
+  expect([app().appointments, app().cards.items[0]!.redemptions]).toEqual([[], [other]]);
+  await act(async () => void (await show.mock.lastCall?.[1]?.undo?.()));
+  expect(app().appointments).toMatchObject([{ payment: 'Pago', giftCardId: 'card', giftAmount: 60 }]);
+  expect(app().cards.items[0]!.redemptions).toEqual([other, use]);
+});

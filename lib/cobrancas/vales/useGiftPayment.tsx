@@ -14,6 +14,8 @@ interface GiftPayment {
   pay(card: GiftCard, visit: Appointment): Promise<GiftUse | string>;
   /** The card gets back what the visit had taken; nothing happens for a visit without one. */
   giveBack(visit: Appointment): Promise<void>;
+  /** The same for visits that are deleted in this breath. Gives what takes it back. */
+  giveBackWith(deleted: readonly Appointment[]): () => void;
 }
 
 /** Card and visit are kept together, or neither is: when the visit can't be saved, the card has its balance. */
@@ -45,6 +47,19 @@ export function useGiftPayment(): GiftPayment {
       async giveBack(visit) {
         const card = current().find(({ id }) => id === visit.giftCardId);
         if (card) await keep(card, visit, unredeem(card, visit));
+      },
+      giveBackWith(deleted) {
+        const ids = new Set(deleted.map(({ id }) => id));
+        const usesOf = ({ redemptions }: GiftCard, isTheirs: boolean) =>
+          redemptions.filter(({ appointmentId }) => ids.has(appointmentId) === isTheirs);
+        const before = current().filter((card) => usesOf(card, true).length > 0);
+        for (const card of before) update(card.id, { redemptions: usesOf(card, false) });
+        return () => {
+          for (const card of current()) {
+            const paid = before.find(({ id }) => id === card.id);
+            if (paid) update(card.id, { redemptions: [...usesOf(card, false), ...usesOf(paid, true)] });
+          }
+        };
       },
     };
   }, [current, update, updateAppointments]);

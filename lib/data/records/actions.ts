@@ -7,13 +7,16 @@ import type { Operations, Undo } from './operations';
 
 import type { Payment, Status } from './';
 
+/** Changes documents that go with a deletion: they are kept together, or neither is. Gives what takes it back. */
+export type Along = () => () => void;
+
 /**
  * The operations as a person meets them: what one may regret shows a message with "Desfazer", a failure is told, and
  * each change asks for a sync.
  */
 export interface Actions extends Omit<Operations, 'deleteClient' | 'deleteAppointment'> {
-  deleteClient(id: string): Promise<void>;
-  deleteAppointment(id: string): Promise<void>;
+  deleteClient(id: string, along?: Along): Promise<void>;
+  deleteAppointment(id: string, along?: Along): Promise<void>;
   setStatus(id: string, status: Status): Promise<void>;
   setPayment(id: string, payment: Payment): Promise<void>;
 }
@@ -33,6 +36,19 @@ export function createActions(operations: Operations, show: Toasts['show']): Act
     if (undo) show(message, { undo: () => told(undo()) });
   };
 
+  const remove = async (message: string, change: () => Promise<Undo | null>, along?: Along) => {
+    const takeBack = along?.();
+    const undo = await change().catch((error: unknown) => {
+      takeBack?.();
+      throw error;
+    });
+    const undoBoth = () => {
+      takeBack?.();
+      return undo!();
+    };
+    offerUndo(message, undo && undoBoth);
+  };
+
   const all = { ...operations };
   for (const name of Object.keys(operations) as (keyof Operations)[]) {
     const change = operations[name] as (...args: unknown[]) => Promise<unknown>;
@@ -46,12 +62,8 @@ export function createActions(operations: Operations, show: Toasts['show']): Act
       const change = await all.updateAppointment(id, fields);
       return change && { ...change, undo: () => told(change.undo()) };
     },
-    async deleteClient(id) {
-      offerUndo('Cliente excluído.', await all.deleteClient(id));
-    },
-    async deleteAppointment(id) {
-      offerUndo('Atendimento excluído.', await all.deleteAppointment(id));
-    },
+    deleteClient: (id, along) => remove('Cliente excluído.', () => all.deleteClient(id), along),
+    deleteAppointment: (id, along) => remove('Atendimento excluído.', () => all.deleteAppointment(id), along),
     async setStatus(id, status) {
       const change = await all.updateAppointment(id, { status });
       if (status !== 'Realizado') offerUndo(`Marcado como ${status}.`, change?.undo);

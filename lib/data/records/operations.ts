@@ -29,7 +29,10 @@ export interface Operations {
   saveClients(clients: NewClient[]): Promise<Client[]>;
   /** Changes fields by what the client is at that moment: for lists and numbers that another phone may have changed. */
   updateClient(id: string, fieldsFor: (client: Client) => Partial<Client>): Promise<void>;
-  /** With the client go its appointments. Null when there was no such client. */
+  /**
+   * With the client go its appointments. Null when there was no such client. Documents that are changed in the same breath
+   * are kept together with the deletion, or neither is.
+   */
   deleteClient(id: string): Promise<Undo | null>;
   /** Stores exactly the given appointment: a field that is left out is gone. */
   saveAppointment(appointment: AppointmentDraft): Promise<Appointment>;
@@ -94,12 +97,13 @@ const BLANK = { service: '', avgValue: 0, frequencyDays: 30, notes: '' };
 export function createOperations(store: Pick<Store, 'change' | 'changeTogether'>): Operations {
   /** Removes the records and gives what brings them back. */
   const remove = async (clients: string[], visits: (records: Records) => Promise<string[]>) => {
-    const removed = await store.change(async (records) => ({
-      appointments: await records.remove('appointments', await visits(records)),
-      clients: await records.remove('clients', clients),
-    }));
+    const removed: Lists = { appointments: [], clients: [] };
+    await store.changeTogether(async (records) => {
+      removed.appointments = await records.remove('appointments', await visits(records));
+      removed.clients = await records.remove('clients', clients);
+    });
     const undo = () =>
-      store.change(async (records) => {
+      store.changeTogether(async (records) => {
         await records.restore('clients', removed.clients);
         await records.restore('appointments', removed.appointments);
       });
