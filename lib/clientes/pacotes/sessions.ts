@@ -13,6 +13,20 @@ export const usedSessions = ({ id }: Package, visits: Visits): number =>
 export const unpaidSessions = ({ id }: Package, visits: Visits): Appointment[] =>
   visits.filter(({ packageId, payment }) => packageId === id && payment === 'Pendente');
 
+/**
+ * The client's visits of the day of a sale that were done before it. They are paid by themselves, also when something
+ * else about them is changed later.
+ */
+export const doneBefore = (
+  { clientId }: Pick<Package, 'clientId'>,
+  visits: Visits,
+  day: Day,
+): Appointment[] =>
+  visits.filter(
+    (visit) =>
+      visit.clientId === clientId && visit.status === 'Realizado' && visit.date >= day && !visit.packageId,
+  );
+
 export const remainingSessions = (sold: Package, visits: Visits): number =>
   Math.max(0, sold.sessionsTotal - usedSessions(sold, visits));
 

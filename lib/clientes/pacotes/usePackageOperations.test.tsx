@@ -4,9 +4,11 @@ import { BY_ITSELF } from '@/lib/agenda/byItself';
 import { visit } from '@/lib/agenda/testing/visit';
 import { useData } from '@/lib/data/records/DataProvider';
 import { openRecords } from '@/lib/data/testing/openRecords';
+import { today } from '@/lib/format/dates';
 
 import { soldPackage } from '../testing/soldPackage';
 
+import { packageChanges } from './sessions';
 import { packages } from './stores';
 import { usePackageOperations } from './usePackageOperations';
 
@@ -34,4 +36,23 @@ test('with a package go its sessions, paid as they were, and one "Desfazer" brin
   expect(told()).toEqual([0, `${BY_ITSELF} Pago`, `${BY_ITSELF} Pendente`, 'undefined Pendente']);
   await act(async () => void (await show.mock.lastCall?.[1]?.undo?.()));
   expect(told()).toEqual([1, 'p Pago', 'p Pendente', 'undefined Pendente']);
+});
+
+test('a package sold at noon pays for nothing done in the morning, whatever is changed about it', async () => {
+  const { app } = await openRecords(() => ({
+    data: useData(),
+    packages: packages.use(),
+    operations: usePackageOperations(),
+  }));
+  await act(async () => {
+    const morning = visit({ id: 'morning', date: today(), status: 'Realizado' });
+    await app().data.saveAppointments([morning, visit({ id: 'afternoon', date: today(), time: '15:00' })]);
+  });
+  await act(() => app().operations.savePackage(soldPackage()));
+  await act(async () => {
+    await app().data.updateAppointment('morning', { videoUrl: 'https://meet.example/x' });
+    await app().data.updateAppointment('afternoon', { status: 'Realizado' });
+  });
+  const taken = packageChanges(app().packages.items, app().data.appointments, today());
+  expect(taken.map(({ id }) => id)).toEqual(['afternoon']);
 });

@@ -1,9 +1,11 @@
 import { BY_ITSELF } from '@/lib/agenda/byItself';
 import type { Content } from '@/lib/data/documents/documentOperations';
 import { useData } from '@/lib/data/records/DataProvider';
+import { today } from '@/lib/format/dates';
 import { useToast } from '@/lib/toast/useToast';
 
 import type { Package } from './records';
+import { doneBefore } from './sessions';
 import { packages } from './stores';
 
 /** What is done with the packages that were sold. */
@@ -14,8 +16,16 @@ export function usePackageOperations() {
   const idsOf = (sessions: typeof appointments) => sessions.map((visit) => visit.id);
 
   return {
-    savePackage(draft: Content<Package>) {
-      save(draft);
+    async savePackage(draft: Content<Package>) {
+      const { id } = save(draft);
+      try {
+        // In the same breath: none of them takes a session meanwhile.
+        const done = idsOf(doneBefore(draft, appointments, today()));
+        await updateAppointments(done, () => ({ packageId: BY_ITSELF }));
+      } catch (error) {
+        remove(id);
+        throw error;
+      }
       show('Pacote criado. As próximas sessões realizadas serão descontadas.');
     },
 
