@@ -5,6 +5,7 @@ import type { Appointment, Client, Stamped } from '@/lib/data/records';
 import type { Day, Time } from '@/lib/format/dates';
 import type { Method, Sale } from '@/lib/loja/records';
 import type { Payment } from '@/lib/negocio/receber/settle';
+import type { Expense } from '@/lib/negocio/records';
 import type { AutoRule } from '@/lib/pessoal/automacoes/records';
 import type { FinAccount, FinBill, FinCard, FinTransaction, Scope } from '@/lib/pessoal/records';
 
@@ -212,8 +213,8 @@ export type GuessTag =
 
 /** The record that a line settles. */
 export interface MatchLink {
-  /** "paid" is an expense that was noted before its line came. */
-  kind: 'transfer' | 'appt' | 'sale' | 'package' | 'gift' | 'club' | 'payout' | 'bill' | 'paid';
+  /** "paid" is an entry that was noted before its line came, "expense" one of the business. */
+  kind: 'transfer' | 'appt' | 'sale' | 'package' | 'gift' | 'club' | 'payout' | 'bill' | 'paid' | 'expense';
   /** Of the records; a month of the club is "id:2027-03". */
   ids: string[];
   /** What the line pays, where that is money of the business: nothing, where it was noted already. */
@@ -246,6 +247,7 @@ export interface ImportContext {
   gifts: readonly GiftCard[];
   club: readonly ClubMember[];
   bills: readonly FinBill[];
+  expenses: readonly Expense[];
   cards: readonly FinCard[];
   accounts: readonly FinAccount[];
   cardSales: readonly CardSale[];

@@ -6,6 +6,7 @@ import { clubMember, giftCard } from '@/lib/cobrancas/testing/records';
 import { memoryFile } from '@/lib/data/testing/sql';
 import { addDays, iso } from '@/lib/format/dates';
 import { monthOf } from '@/lib/format/months';
+import { accountantMonth } from '@/lib/negocio/contador/report';
 import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
 import { owedShares } from '@/lib/pessoal/contas/payment';
 import { bill, entry } from '@/lib/pessoal/testing/records';
@@ -276,6 +277,24 @@ test('what was noted before its line came is earned and spent once, and undoing 
   expect(app().txs).toEqual([
     expect.objectContaining({ id: 'ticked', accountId: null, importId: null, matchRef: null }),
   ]);
+});
+
+test('an expense of the business that was typed and its bank line count once, also when the expense goes', async () => {
+  const { app, read, settle } = await openImport();
+  const spent = () =>
+    accountantMonth({ ...app().money!, month: '2027-03', meiLimit: 81_000 }).summary.expenses;
+  const { id } = await act(async () =>
+    app().expenses.save({ date: '2027-03-10', value: 90, category: 'Material', description: 'Esmaltes' }),
+  );
+  await read([line({ amount: -90, date: '2027-03-11', description: 'COMPRA CARTAO PERFUMARIA' })]);
+  await settle();
+  expect([app().txs.map(({ matchRef, accountId }) => [matchRef, accountId]), spent()]).toEqual([
+    [[`expense:${id}`, 'a']],
+    90,
+  ]);
+  act(() => void app().expenses.remove(id));
+  await settle();
+  expect(spent()).toBe(90);
 });
 
 test('the part that somebody owes of a bill is received by its line, and open again without it', async () => {

@@ -4,6 +4,7 @@ import { giftCards } from '@/lib/cobrancas/vales/stores';
 import { useData } from '@/lib/data/records/DataProvider';
 import { today } from '@/lib/format/dates';
 import { sales } from '@/lib/loja/stores';
+import { expenses } from '@/lib/negocio/stores';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { rules } from '@/lib/pessoal/automacoes/stores';
 import type { FinAccount, FinTransaction, Scope } from '@/lib/pessoal/records';
@@ -45,12 +46,12 @@ export function useImport(): Import {
     presets: presets.use(),
     cardSales: cardSales.use(),
   };
-  const [places, ofCards] = [accounts.use(), cards.use()];
+  const [places, ofCards, spent] = [accounts.use(), cards.use(), expenses.use()];
   const knownKeys = keysOf(stores.batches.items);
 
   return {
     ...importOperations(stores, data, knownKeys),
-    ready: data.ready && [...Object.values(stores), places, ofCards].every(({ ready }) => ready),
+    ready: data.ready && [...Object.values(stores), places, ofCards, spent].every(({ ready }) => ready),
     ctxFor: (accountId, scope, cardId = null) => ({
       accountId,
       cardId,
@@ -68,6 +69,7 @@ export function useImport(): Import {
       gifts: stores.gifts.items,
       club: stores.club.items,
       bills: stores.bills.items,
+      expenses: spent.items,
       cards: ofCards.items,
       accounts: places.items,
       cardSales: stores.cardSales.items,

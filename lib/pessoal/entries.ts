@@ -16,13 +16,20 @@ export const isCardPayment = ({ cardId, accountId, type }: FinTransaction): bool
 export const isCardRefund = ({ cardId, accountId, type }: FinTransaction): boolean =>
   !!cardId && !accountId && type === 'receita';
 
-/** Not so money that was put into a goal, or that pays an invoice, whose purchases count in their own month. */
+/**
+ * Not so money that was put into a goal, or that pays an invoice, whose purchases count in their own month; nor the line of
+ * an expense of the business, which counts by itself.
+ */
 export const isEarnedOrSpent = (entry: FinTransaction): boolean =>
-  entry.category !== SAVED && !isCardPayment(entry);
+  entry.category !== SAVED && !isCardPayment(entry) && !isOfExpense(entry);
 
-/** An income that a bank statement shows, and that counts already with what it paid for, or as a payout of the card machine. */
+/** Whether it is the bank's line of an expense that was noted in the business. */
+export const isOfExpense = ({ matchRef }: Pick<FinTransaction, 'matchRef'>): boolean =>
+  !!matchRef?.startsWith('expense:');
+
+/** What a bank statement shows, and counts already with what it paid for, or as a payout of the card machine. */
 const countedElsewhere = ({ matchRef }: FinTransaction): boolean =>
-  /^(appt|sale|payout|package|gift|club|nota):/.test(matchRef ?? '');
+  /^(appt|sale|payout|package|gift|club|nota|expense):/.test(matchRef ?? '');
 
 /**
  * Whether it is the "nota fiscal" of something sold: behind "nota:" stands the link that a bank line of it would have. It is

@@ -1,7 +1,7 @@
 import type { Month } from '@/lib/format/months';
 
 import { OTHERS } from './categories';
-import { isNota } from './entries';
+import { isNota, ownAmount, type LiveEntry } from './entries';
 import type { FinTransaction } from './records';
 
 export const ENTRY_KINDS = {
@@ -22,7 +22,10 @@ interface EntryFilter {
 }
 
 /** The entries of a month that fit, the newest first. */
-export function filterEntries(entries: FinTransaction[], filter: EntryFilter): FinTransaction[] {
+export function filterEntries<Entry extends FinTransaction>(
+  entries: readonly Entry[],
+  filter: EntryFilter,
+): Entry[] {
   const { month, kind, source } = filter;
   const query = filter.query.trim().toLowerCase();
   return entries
@@ -43,7 +46,7 @@ function isOfKind({ type, scope, paid }: FinTransaction, kind: EntryKind): boole
 }
 
 /** What a row says of an entry. `nameOf` knows the accounts and cards, also those that were archived. */
-export function aboutEntry(entry: FinTransaction, nameOf: (id: string) => string | undefined): string {
+export function aboutEntry(entry: LiveEntry, nameOf: (id: string) => string | undefined): string {
   const { type, category, accountId, toAccountId, cardId, scope, paid } = entry;
   const name = (id?: string | null) => (id && nameOf(id)) || '?';
   const isTransfer = type === 'transferencia';
@@ -57,6 +60,7 @@ export function aboutEntry(entry: FinTransaction, nameOf: (id: string) => string
     place,
     scope === 'negocio' && 'negócio',
     !paid && 'pendente',
+    ownAmount(entry) === 0 && !isNota(entry) && 'já contado',
   ]
     .filter(Boolean)
     .join(' · ');

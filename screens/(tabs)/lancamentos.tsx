@@ -1,5 +1,5 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
-import { useMemo, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 
 import { EntryRow } from '@/components/pessoal/extrato/EntryRow';
 import { SourceChips } from '@/components/pessoal/extrato/SourceChips';
@@ -17,43 +17,46 @@ import {
   T,
   usePaged,
 } from '@/components/ui';
-import { useIsWhole } from '@/lib/data/sync/syncState';
 import { byDay } from '@/lib/format/byDay';
 import { fmtLong, today } from '@/lib/format/dates';
 import { monthOf } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
+import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
+import { useSums } from '@/lib/negocio/dinheiro/useSums';
+import type { LiveEntry } from '@/lib/pessoal/entries';
 import { ENTRY_KINDS, filterEntries, type EntryKind } from '@/lib/pessoal/entryList';
 import { monthSummary } from '@/lib/pessoal/monthSummary';
-import { txs } from '@/lib/pessoal/stores';
 import { useSourceNames } from '@/lib/pessoal/useOptions';
 
 const KINDS = Object.entries(ENTRY_KINDS) as [EntryKind, string][];
 const PAGE = 80;
+const NONE: LiveEntry[] = [];
 
 /** The money of a month, entry by entry. */
 export default function Lancamentos() {
   const { push, setParams } = useRouter();
-  const { items, ready } = txs.use();
   const names = useSourceNames();
   const money = useMoney();
-  const isKnown = useIsWhole(ready);
   const [month, setMonth] = useState(() => monthOf(today()));
   const [kind, setKind] = useState<EntryKind>('todos');
   const [query, setQuery] = useState('');
   // The address keeps it: the home of the area leads here with another account while the tab is still open.
   const { conta: source = '' } = useLocalSearchParams<{ conta?: string }>();
 
-  const found = useMemo(
-    () => filterEntries(items, { month, kind, source, query }),
-    [items, month, kind, source, query],
+  const live = useSums(
+    useCallback(
+      ({ txs }: MoneyRecords) => filterEntries(txs, { month, kind, source, query }),
+      [month, kind, source, query],
+    ),
   );
+  const found = live ?? NONE;
   const { income, expense } = useMemo(() => monthSummary(found, month), [found, month]);
   const { shown, more, showMore } = usePaged(found, PAGE, [month, kind, source, query].join('|'));
 
   return (
     <Screen
       title="Lançamentos"
-      subtitle={isKnown ? `Entradas ${money(income)} · Saídas ${money(expense)}` : ' '}
+      subtitle={live ? `Entradas ${money(income)} · Saídas ${money(expense)}` : ' '}
       fab={
         <Fab
           label="Novo lançamento"
@@ -72,8 +75,8 @@ export default function Lancamentos() {
         ),
         footer: (
           <>
-            {!ready && <SkeletonList n={5} />}
-            {ready && found.length === 0 && (
+            {!live && <SkeletonList n={5} />}
+            {live && found.length === 0 && (
               <EmptyState
                 icon="swap-vertical-outline"
                 title="Nenhum lançamento"

@@ -2,12 +2,12 @@ import { useRouter } from 'expo-router';
 
 import { ListItem, type IconName, type Tone } from '@/components/ui';
 import { useMoney } from '@/lib/format/useMoney';
-import { isCardPayment, isNota } from '@/lib/pessoal/entries';
+import { isCardPayment, ownAmount, type LiveEntry } from '@/lib/pessoal/entries';
 import { aboutEntry, titleOf } from '@/lib/pessoal/entryList';
 import type { FinTransaction } from '@/lib/pessoal/records';
 import type { AreaKey } from '@/lib/theme/colors';
 
-type Props = { entry: FinTransaction; names: ReadonlyMap<string, string>; last: boolean };
+type Props = { entry: LiveEntry; names: ReadonlyMap<string, string>; last: boolean };
 
 export function EntryRow({ entry, names, last }: Props) {
   const { push } = useRouter();
@@ -20,7 +20,7 @@ export function EntryRow({ entry, names, last }: Props) {
       title={titleOf(entry)}
       subtitle={aboutEntry(entry, (id) => names.get(id))}
       right={sign + money(entry.amount)}
-      rightTone={isCardPayment(entry) || isNota(entry) ? 'muted' : tone}
+      rightTone={isCardPayment(entry) || ownAmount(entry) === 0 ? 'muted' : tone}
       wrap
       last={last}
       onPress={() => push({ pathname: '/pessoal/lancamento/[id]', params: { id: entry.id } })}

@@ -3,6 +3,7 @@ import { createBreath } from '@/lib/data/breath';
 import type { ImportContext, PreviewLine } from '../records';
 
 import { billLinks } from './billLinks';
+import { expenseLinks } from './expenseLinks';
 import type { Finder, Target } from './finder';
 import { linkParts } from './partLinks';
 import { payableLinks, payablesFrom, peopleOf } from './payableLinks';
@@ -27,7 +28,7 @@ export async function matchAll(
   await breath();
   const payable = () => payableLinks(payables, people);
   const finders: Finder[] = [];
-  for (const prepare of [transferLinks, payable, payoutLinks, billLinks, shareLinks]) {
+  for (const prepare of [transferLinks, payable, payoutLinks, billLinks, shareLinks, expenseLinks]) {
     finders.push(prepare(context));
     await breath();
   }

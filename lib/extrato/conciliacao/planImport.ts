@@ -171,6 +171,7 @@ function linker(context: ImportContext, plan: ImportPlan, newId: (text: string) 
     const id = ids[0]!;
     const settles = (matchRef: string) => ({ matchRef, note: cut(label, 300) });
     if (kind === 'transfer' || kind === 'paid') return null;
+    if (kind === 'expense') return settles(`expense:${id}`);
     if (kind === 'bill') {
       const before = bills.get(id);
       // One that has moved on was paid since the preview.

@@ -12,6 +12,7 @@ import { LojaProvider } from '@/lib/loja/LojaProvider';
 import { sales } from '@/lib/loja/stores';
 import { MoneyProvider, useMoneyRecords } from '@/lib/negocio/dinheiro/useSums';
 import { useReceive } from '@/lib/negocio/receber/useReceive';
+import { expenses } from '@/lib/negocio/stores';
 import { rules } from '@/lib/pessoal/automacoes/stores';
 import { PessoalProvider } from '@/lib/pessoal/PessoalProvider';
 import type { Scope } from '@/lib/pessoal/records';
@@ -36,6 +37,7 @@ export async function openImport(file?: MemoryFile) {
       ...useResolve(),
       data: useData(),
       bills: bills.use(),
+      expenses: expenses.use(),
       sales: sales.use(),
       entries: txs.use(),
       packages: packages.use(),

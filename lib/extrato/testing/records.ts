@@ -30,6 +30,7 @@ export const importContext = (fields: Partial<ImportContext> = {}): ImportContex
   gifts: [],
   club: [],
   bills: [],
+  expenses: [],
   cards: [],
   accounts: [],
   cardSales: [],

@@ -1,8 +1,7 @@
 import { compare } from '@/lib/format/compare';
 import type { Month } from '@/lib/format/months';
 import type { Sale } from '@/lib/loja/records';
-import { isEarnedOrSpent } from '@/lib/pessoal/entries';
-import type { FinTransaction } from '@/lib/pessoal/records';
+import { isEarnedOrSpent, isOfExpense, type LiveEntry } from '@/lib/pessoal/entries';
 
 import { debtsOf } from '../dinheiro/debtsOf';
 import { incomeOf } from '../dinheiro/incomeOf';
@@ -21,15 +20,16 @@ export interface MonthRecords {
   sales: Sale[];
   expenses: Expense[];
   /** Incomes and expenses of the business and of the household. */
-  business: FinTransaction[];
-  personal: FinTransaction[];
+  business: LiveEntry[];
+  personal: LiveEntry[];
 }
 
 export function recordsOf({ month, ...records }: MoneyRecords & { month: Month }): MonthRecords {
   const { appointments, sales, expenses, txs } = records;
   const isOfMonth = ({ date }: { date: string }) => date.startsWith(month);
   const entries = txs.filter(
-    (entry) => entry.type !== 'transferencia' && isOfMonth(entry) && isEarnedOrSpent(entry),
+    (entry) =>
+      entry.type !== 'transferencia' && isOfMonth(entry) && (isEarnedOrSpent(entry) || isOfExpense(entry)),
   );
   const debts = debtsOf(records).rows.filter(isOfMonth);
   return {

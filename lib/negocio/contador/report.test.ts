@@ -110,7 +110,7 @@ test('entries: each real counts once, and money that only moved not at all', () 
   ).toEqual([
     ['Negócio', 'Despesa', 'Material', 'NF-e 35', -30.1],
     ['Negócio', 'Receita', '', 'Pago', 300],
-    ['Negócio', 'Receita', '', 'Pago', 100],
+    ['Negócio', 'Receita', '', 'Pago · já contado acima', 100],
     ['Negócio', 'Despesa', '', 'Pago', -12],
     ['Pessoal', 'Despesa', 'DAS MEI', '', -86.05],
     ['Pessoal', 'Receita', '', '', 900],

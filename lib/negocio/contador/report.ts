@@ -3,7 +3,7 @@ import { dayIn, type Month } from '@/lib/format/months';
 import { costOf } from '@/lib/loja/cart';
 import { METHOD_LABEL, type Sale } from '@/lib/loja/records';
 import { DAS } from '@/lib/pessoal/categories';
-import { amountOf } from '@/lib/pessoal/entries';
+import { amountOf, isEarnedOrSpent } from '@/lib/pessoal/entries';
 import { effectiveMeiLimit } from '@/lib/pessoal/mei/limit';
 import { meiRevenue } from '@/lib/pessoal/mei/revenue';
 import type { FinTransaction } from '@/lib/pessoal/records';
@@ -70,7 +70,10 @@ function summaryOf(input: AccountantInput, records: MonthRecords): AccountantSum
   const { services, store, other } = incomeOf(input, month);
   const revenue = sum([services.total, store.total, other.total]);
   const cogs = costOf(sales.flatMap(({ items }) => items));
-  const expenses = sum([...records.expenses.map(valueOf), ...expensesOf(business).map(amountOf)]);
+  const expenses = sum([
+    ...records.expenses.map(valueOf),
+    ...expensesOf(business).filter(isEarnedOrSpent).map(amountOf),
+  ]);
   const year = month.slice(0, 4);
   const ytd = meiRevenue(input, { from: year, to: dayIn(month, 31) }).total;
   const meiLimit = effectiveMeiLimit(input.meiLimit, Number(year));

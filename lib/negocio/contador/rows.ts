@@ -4,6 +4,7 @@ import { isoToBr } from '@/lib/format/dates';
 import { roundCents } from '@/lib/format/money';
 import { counted } from '@/lib/format/words';
 import { METHOD_LABEL, type Sale } from '@/lib/loja/records';
+import { ownAmount, type LiveEntry } from '@/lib/pessoal/entries';
 import type { FinTransaction } from '@/lib/pessoal/records';
 
 import { momentOf, whatOf } from '../dinheiro/rowText';
@@ -52,10 +53,13 @@ export function accountantRows(records: MonthRecords, clients: readonly Client[]
       const said = description || category;
       return [isoToBr(date), 'Negócio', 'Despesa', said, category, state, roundCents(-value)];
     }),
-    ...records.business.map((entry) => entryRow(entry, 'Negócio', entry.paid ? 'Pago' : 'A pagar')),
+    ...records.business.map((entry) => entryRow(entry, 'Negócio', stateOf(entry))),
     ...records.personal.map((entry) => entryRow(entry, 'Pessoal', '')),
   ];
 }
+
+const stateOf = (entry: LiveEntry): string =>
+  ownAmount(entry) === 0 ? 'Pago · já contado acima' : entry.paid ? 'Pago' : 'A pagar';
 
 /** One that is paid in part has two. */
 function statesOf(sale: Sale): [state: string, amount: number][] {

@@ -8,7 +8,7 @@ import { partsShown, type Parts } from './parts';
 import type { MoneyRecords } from './records';
 import { visitMoney } from './visitMoney';
 
-type Counted = Pick<MoneyRecords, 'appointments' | 'packages' | 'gifts' | 'club' | 'sales'>;
+type Counted = Pick<MoneyRecords, 'appointments' | 'packages' | 'gifts' | 'club' | 'sales' | 'expenses'>;
 
 /**
  * The entries as they count now. A line of a bank statement counts by itself for what no record shows as a part of its
@@ -30,7 +30,7 @@ export function liveEntries(entries: readonly FinTransaction[], records: Counted
 }
 
 const isLink = (matchRef?: string | null): matchRef is string =>
-  /^(appt|sale|package|gift|club):/.test(matchRef ?? '');
+  /^(appt|sale|package|gift|club|expense):/.test(matchRef ?? '');
 
 /** What living records show of each entry, by its id. */
 function shownIn({ appointments, sales, packages }: Counted): ReadonlyMap<string, number> {
@@ -49,7 +49,7 @@ function shownIn({ appointments, sales, packages }: Counted): ReadonlyMap<string
 
 /** Those of the links whose record has brought money. */
 function linkedTo(records: Counted, links: ReadonlySet<string>): ReadonlySet<string> {
-  const { appointments, packages, gifts, club, sales } = records;
+  const { appointments, packages, gifts, club, sales, expenses } = records;
   const live = new Set<string>();
   const visits = new Set(Array.from(links, (link) => link.startsWith('appt:') && link.slice('appt:'.length)));
   for (const visit of appointments) {
@@ -59,6 +59,7 @@ function linkedTo(records: Counted, links: ReadonlySet<string>): ReadonlySet<str
   }
   for (const { id, paid, canceled } of sales) if (paid && !canceled) live.add(`sale:${id}`);
   for (const { id, paid } of packages) if (paid) live.add(`package:${id}`);
+  for (const { id } of expenses) live.add(`expense:${id}`);
   for (const { id, paid } of gifts) if (paid) live.add(`gift:${id}`);
   for (const member of club) {
     for (const { month } of member.payments)

@@ -91,16 +91,17 @@ function useRecords(): MoneyRecords | null {
       gifts: gifts.items,
       club: members.items,
       sales: sold.items,
+      expenses: spent.items,
     }),
-    [appointments, sessions.items, gifts.items, members.items, sold.items],
+    [appointments, sessions.items, gifts.items, members.items, sold.items, spent.items],
   );
   const live = useMemo(
     () => (isReady ? liveEntries(entries.items, counted) : []),
     [isReady, entries.items, counted],
   );
   return useMemo(
-    () => (isReady ? { today, clients, ...counted, txs: live, expenses: spent.items } : null),
-    [isReady, today, clients, counted, live, spent.items],
+    () => (isReady ? { today, clients, ...counted, txs: live } : null),
+    [isReady, today, clients, counted, live],
   );
 }
 

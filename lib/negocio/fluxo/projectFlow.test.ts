@@ -26,7 +26,7 @@ test.each<[string, Partial<Appointment>, string[]]>([
   [
     'missed with a fee',
     { status: 'No-show', noShowFee: 30, value: 30 },
-    ['2027-03-08 30 A receber: Corte · Ana'],
+    ['2027-03-08 30 A receber: Taxa de falta (Corte) · Ana'],
   ],
   ['missed without one', { status: 'No-show' }, []],
   ['booked', { date: '2027-03-20' }, ['2027-03-20 50 Agendado: Corte']],

@@ -143,4 +143,7 @@ export const STORED_MONTH: MoneyRecords = {
   ],
 };
 
-export const ONE_MONTH: MoneyRecords = { ...STORED_MONTH, txs: liveEntries(entries, counted) };
+export const ONE_MONTH: MoneyRecords = {
+  ...STORED_MONTH,
+  txs: liveEntries(entries, { ...counted, expenses: STORED_MONTH.expenses }),
+};
