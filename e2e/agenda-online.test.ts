@@ -33,7 +33,9 @@ async function newBusiness(): Promise<Page> {
 /** Opens the public page. Gives what asks the backend the way a client's phone does. */
 async function publish(page: Page) {
   await page.getByRole('switch', { name: 'Receber agendamentos pelo link' }).click();
-  const link = await page.getByText(/\/agendar\//).textContent();
+  await page.getByLabel('Seu nome ou o do seu negócio').fill('Studio Ana');
+  await button(page, 'Continuar').click();
+  const link = await page.getByText(/\/agendar\/studio-ana/).textContent();
   const apikey = await page.evaluate(() => window.velmora!.key);
   return async (procedure: string, args: object = {}): Promise<unknown> => {
     const answer = await fetch(`${app.url}/rest/v1/rpc/${procedure}`, {

@@ -48,6 +48,7 @@ test('a shop opens its catalog, and a client orders what it does not hide', asyn
   await owner.getByLabel('Seu WhatsApp para receber os pedidos').fill('55999991234');
   await press(owner, 'Salvar WhatsApp');
   await press(owner, 'Ligar catálogo');
+  await press(owner, 'Pular');
   const link = await owner.getByText(/\/catalogo\//).textContent();
 
   const client = await phone(browser);
