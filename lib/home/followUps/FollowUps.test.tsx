@@ -183,3 +183,36 @@ test('what followed from a sync is told once all of it is there', async () => {
     [expect.stringContaining('não é mais falta'), { action: { label: 'Entendi' } }],
   ]);
 });
+
+test('one session, one visit paid, in a hurry: the app is left before two seconds have passed', async () => {
+  const { data, settle } = await open();
+  const done = (id: string, time: string) =>
+    visit({ ...{ id, time, date: today() }, status: 'Realizado', payment: 'Pago', packageId: 'p1' });
+  await act(async () => {
+    await data().saveAppointment(done('here', '15:00'));
+    data().packages.save(soldPackage({ id: 'p1', sessionsTotal: 1 }));
+  });
+  /** Nobody waits for what follows from it. */
+  const syncAndLeave = async () => {
+    await settle();
+    act(() => data().endSync({}));
+    look('hidden');
+    await settle();
+  };
+  const look = (state: DocumentVisibilityState) => {
+    jest.spyOn(document, 'visibilityState', 'get').mockReturnValue(state);
+    act(() => void document.dispatchEvent(new Event('visibilitychange')));
+  };
+  await syncAndLeave();
+  look('visible');
+  await settle();
+  await act(async () => void (await data().saveAppointment(done('elsewhere', '09:00'))));
+  await syncAndLeave();
+  expect(data().appointments.map(({ payment }) => payment)).toEqual(['Pago', 'Pendente']);
+
+  // It is told to somebody who looks.
+  expect(show).not.toHaveBeenCalled();
+  look('visible');
+  await settle();
+  expect(show).toHaveBeenCalledWith(expect.stringContaining('ficou a receber'), expect.anything());
+});

@@ -1,30 +1,30 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 
 import { classGroups } from '@/lib/agenda/turmas/stores';
+import { useTeam } from '@/lib/agenda/useTeam';
 import { useReferralRewards } from '@/lib/clientes/indicacao/useReferralRewards';
 import { packages } from '@/lib/clientes/pacotes/stores';
 import { club } from '@/lib/cobrancas/clube/stores';
 import { giftCards } from '@/lib/cobrancas/vales/stores';
-import { useAccount } from '@/lib/data/account';
 import { media } from '@/lib/data/media/stores';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useSyncState } from '@/lib/data/sync/syncState';
 import { today } from '@/lib/format/dates';
 import { useToday } from '@/lib/format/useNow';
 import { useConsumptionSync } from '@/lib/loja/consumo/useConsumptionSync';
+import { team } from '@/lib/loja/stores';
 import { bills, goals, txs } from '@/lib/pessoal/stores';
 import { useToast } from '@/lib/toast/useToast';
+import { inForeground, onForeground } from '@/native/foreground';
 
-import { createFollower } from './createFollower';
 import { keepFollows } from './keepFollows';
 import type { Known } from './records';
+import { useFollower } from './useFollower';
+import { useNews } from './useNews';
 import { toldText } from './whatFollows';
 
 /** Another phone sends one kind of records after the other: what belongs together may still be on its way. */
 const QUIET = 2000;
-
-/** Nobody expects this message: it stays long enough to be read. */
-const READ = { label: 'Entendi', onPress: () => undefined, stays: true };
 
 const toldAlready = () => undefined;
 
@@ -42,13 +42,16 @@ export function FollowUps() {
     classGroups: classGroups.use(),
     media: media.use(),
   };
+  const staff = team.use();
+  const members = useTeam();
+  const whatFollows = useFollower(ready, { clients, appointments });
   // Nothing may follow from a list that is still being read: another package would pay in place of the missing one.
-  const isReady = ready && Object.values(stores).every((store) => store.ready);
+  const isReady = whatFollows !== null && [staff, ...Object.values(stores)].every((store) => store.ready);
   const { lastSync } = useSyncState();
   const { show } = useToast();
-  const account = useAccount();
-  const [whatFollows] = useState(() => createFollower(account?.keys.get('last_sync_ok') !== null));
+  const tell = useNews();
   const follow = useEffectEvent(async (ended?: 'complete' | 'failed') => {
+    if (!whatFollows) return;
     const known: Known = {
       clients,
       appointments,
@@ -61,6 +64,7 @@ export function FollowUps() {
       classGroups: stores.classGroups.items,
       media: stores.media.items,
       today: today(),
+      team: members,
       nameOf: (id) => clientById(id)?.name ?? 'cliente',
     };
     const { changes, told } = whatFollows(known, ended);
@@ -68,7 +72,8 @@ export function FollowUps() {
     // Who changed a visit meanwhile leads back here.
     const isKept = saved.length > 0 || !changes.appointments?.length;
     if (told.length === 0 || !isKept) return;
-    show(toldText(told), ended ? { action: READ } : { about: told.at(-1)?.about });
+    if (ended) tell(toldText(told));
+    else show(toldText(told), { about: told.at(-1)?.about });
   });
 
   const day = useToday();
@@ -80,8 +85,18 @@ export function FollowUps() {
     if (!isReady || !lastSync) return;
     const isComplete = lastSync.ok && !lastSync.skipped;
     if (!isComplete) return void follow('failed').catch(toldAlready);
-    const timer = setTimeout(() => void follow('complete').catch(toldAlready), QUIET);
-    return () => clearTimeout(timer);
+    let isDue = true;
+    const work = () => {
+      if (isDue) follow('complete').catch(toldAlready);
+      isDue = false;
+    };
+    // Who leaves now may not be back before another sync: then it would be no news any more.
+    const timer = setTimeout(work, inForeground() ? QUIET : 0);
+    const stopListening = onForeground((active) => !active && work());
+    return () => {
+      clearTimeout(timer);
+      stopListening();
+    };
   }, [isReady, lastSync]);
 
   useConsumptionSync(appointments, ready);

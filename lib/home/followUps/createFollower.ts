@@ -1,3 +1,4 @@
+import type { LastKnown } from './lastKnown';
 import { newsSince } from './newsSince';
 import type { Follows, Known, Lists } from './records';
 import { AFTER_SYNC, AT_ONCE, OFFLINE } from './rules';
@@ -7,13 +8,14 @@ import { whatFollows } from './whatFollows';
 export type Follower = (known: Known, ended?: 'complete' | 'failed') => Required<Follows>;
 
 /**
- * Remembers the records as they were after the last complete sync, for the rules that look at what is new. What a phone
- * gets with the first sync of all is no news.
+ * Remembers the records as they were after the last complete sync, for the rules that look at what is new. `opened` are
+ * those that were read before the first sync of this session could change them, and the others may be read later. What a
+ * phone gets with the first sync of all is no news: then there is no `asLastKnown`.
  */
-export function createFollower(hasSynced: boolean): Follower {
+export function createFollower(asLastKnown: LastKnown | null, opened: Partial<Lists> = {}): Follower {
   let before: Lists | null = null;
   return (known, ended) => {
-    if (hasSynced) before ??= known;
+    if (asLastKnown) before ??= asLastKnown({ ...known, ...opened });
     // Looked for only then: it takes a pass over all records.
     const news = newsSince(ended === 'complete' && before ? before : known, known);
     if (ended === 'complete') before = known;

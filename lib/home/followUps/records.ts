@@ -1,3 +1,4 @@
+import type { Team } from '@/lib/agenda/slots';
 import type { ClassGroup } from '@/lib/agenda/turmas/records';
 import type { Package } from '@/lib/clientes/pacotes/records';
 import type { ClubMember } from '@/lib/cobrancas/clube/records';
@@ -24,6 +25,7 @@ export interface Lists {
 
 export interface Known extends Lists {
   today: Day;
+  team: Team;
   /** "cliente" for one who was deleted. */
   nameOf(clientId: string): string;
 }

@@ -1,3 +1,4 @@
+import { clashes } from '@/lib/agenda/horarios/clashes';
 import { placesTakenTwice } from '@/lib/agenda/turmas/placesTakenTwice';
 import { bookedMeanwhile } from '@/lib/clientes/bookedMeanwhile';
 import { packageGone, sessionsTaken, sessionsTakenTwice } from '@/lib/clientes/pacotes/followUps';
@@ -30,6 +31,7 @@ export const AFTER_SYNC: Rule[] = [
   billsPaid,
   goalsReached,
   placesTakenTwice,
+  clashes,
   automaticDebit,
 ];
 

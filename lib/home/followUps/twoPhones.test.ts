@@ -9,7 +9,7 @@ import { withFee } from '@/lib/cobrancas/visitPrice';
 import type { Appointment } from '@/lib/data/records';
 import { mapProducts, stockedProducts } from '@/lib/extrato/importedProducts';
 import { line } from '@/lib/extrato/testing/records';
-import { addDays, today } from '@/lib/format/dates';
+import { addDays, fmtShort, today } from '@/lib/format/dates';
 import { parseTable } from '@/lib/format/parseTable';
 import { productIds } from '@/lib/loja/newProduct';
 import { stockMap } from '@/lib/loja/stock';
@@ -239,6 +239,28 @@ test('two phones mark one class, and give one client a reward each: both count',
   await meet(a, b);
   expect(a.classGroups.current()).toMatchObject([{ attendance: { [DUE]: ['ana', 'bia'] } }]);
   expect((await a.store.loadAll()).clients).toMatchObject([{ loyaltyRedeemed: 2 }]);
+});
+
+test('a clash is told: Lia is booked here at 15:30, and by a client through the link', async () => {
+  const lia = { memberId: 'lia', date: addDays(today(), 1) };
+  const [a, b] = await twoPhones((phone) => void phone.team.save(member({ id: 'lia' })));
+  await a.saveAppointment(visit({ ...lia, id: 'here', clientId: 'ana', time: '15:30' }));
+  // Before it has a network the app is closed.
+  await a.reopen();
+  for (const [id, fields] of Object.entries({
+    'by the link': { clientId: 'bia', time: '16:00' },
+    'with somebody else': { clientId: 'caio', time: '15:30', memberId: null },
+    afterwards: { clientId: 'davi', time: '17:00' },
+  }))
+    await b.saveAppointment(visit({ ...lia, id, source: 'online', ...fields }));
+  await b.sync();
+  await a.sync();
+  expect(a.told).toEqual([`Conflito de horário em ${fmtShort(lia.date)}: ana às 15:30 e bia às 16:00.`]);
+  // What is known is not told again.
+  await a.reopen();
+  await a.updateAppointment('here', { value: 70 });
+  await a.sync();
+  expect(a.told).toHaveLength(1);
 });
 
 test('a payout undone stays out', async () => {

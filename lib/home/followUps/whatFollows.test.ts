@@ -38,7 +38,12 @@ function after(before: Partial<Lists>, now: Partial<Lists>) {
     { ...NONE, ...before },
     { ...NONE, ...before, ...now },
   ];
-  const known = { ...lists, today: '2027-03-20', nameOf: (id: string) => id.toUpperCase() };
+  const known = {
+    ...lists,
+    today: '2027-03-20',
+    team: new Set<string>(),
+    nameOf: (id: string) => id.toUpperCase(),
+  };
   const { changes, told } = whatFollows(AFTER_SYNC, known, newsSince(then, lists));
   const filled = Object.entries(changes).filter(([, list]) => list.length > 0);
   return { changes: Object.fromEntries(filled) as Partial<Lists>, text: toldText(told) };

@@ -31,6 +31,7 @@ import { BILLS, CARDS, GOALS, SETTINGS, TXS } from '@/lib/pessoal/rows';
 
 import { createFollower } from '../followUps/createFollower';
 import { keepFollows } from '../followUps/keepFollows';
+import { lastKnown } from '../followUps/lastKnown';
 import { toldText } from '../followUps/whatFollows';
 
 /** A phone of one business on which the app is open, with all that follows by itself. */
@@ -66,7 +67,7 @@ export async function openPhone(backend: TestBackend, user: Pick<TestUser, 'id' 
     stores.giftCards.update(stores.giftCards.current()[0]!.id, use.card);
     await device.updateAppointment(id, use.visit);
   };
-  const whatFollows = createFollower(true);
+  let whatFollows = createFollower((lists) => lists);
   const told: string[] = [];
 
   async function follow(ended?: 'complete' | 'failed') {
@@ -83,6 +84,7 @@ export async function openPhone(backend: TestBackend, user: Pick<TestUser, 'id' 
       classGroups: stores.classGroups.current(),
       media: stores.media.current(),
       today: today(),
+      team: new Set(stores.team.current().map(({ id }) => id)),
       nameOf: (id: string) => id,
     };
     const follows = whatFollows(known, ended);
@@ -121,6 +123,11 @@ export async function openPhone(backend: TestBackend, user: Pick<TestUser, 'id' 
     /** What the person was told. */
     told,
     follow,
+    /** The app starts again: it has its records, and remembers nothing else. */
+    async reopen() {
+      whatFollows = createFollower(await lastKnown(device.account.sql));
+      await follow();
+    },
     visits: async () => (await device.store.loadAll()).appointments,
     async sync() {
       const { ok, error } = await device.sync();
