@@ -15,6 +15,6 @@ config.serializer.customSerializer = withOwnCopies(config.serializer.customSeria
 
 // The settings of a build are written into its code: files compiled with others must not be taken again.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
-config.cacheVersion = JSON.stringify(settings.sort());
+config.cacheVersion = JSON.stringify([require('./app.json'), settings.sort()]);
 
 module.exports = config;
