@@ -79,6 +79,18 @@ describe('a code by e-mail', () => {
     expect(error?.message).toBe('Token has expired or is invalid');
   });
 
+  test('leaves the link beside it to its owner when a stranger has used up all guesses and all mails', async () => {
+    const email = newAddress();
+    const { auth } = backend.client();
+    for (let mail = 0; mail < 30; mail += 1) await auth.signInWithOtp({ email });
+    expect((await auth.signInWithOtp({ email })).error?.message).toBe('Email rate limit exceeded');
+    const [mail] = await mailsTo(email);
+    for (let guess = 0; guess < 5; guess += 1) {
+      await auth.verifyOtp({ email, token: otherThan(mail!.code!), type: 'email' });
+    }
+    expect((await follow(mail!.link!)).values).toHaveProperty('access_token');
+  });
+
   test('goes to a phone too', async () => {
     const phone = `+55119${String(Date.now()).slice(-8)}`;
     const client = backend.client();

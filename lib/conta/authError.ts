@@ -4,6 +4,8 @@ export function authError(message = ''): string {
   return TEXTS.find(([test]) => test.test(said))?.[1] ?? 'Não foi possível concluir. Tente de novo.';
 }
 
+export const TOO_MANY = 'Muitas tentativas. Aguarde alguns minutos e tente de novo.';
+
 /** The first that fits counts. */
 const TEXTS: [RegExp, string][] = [
   [
@@ -11,7 +13,7 @@ const TEXTS: [RegExp, string][] = [
     'E-mail ou senha incorretos. Se você sempre entrou por código, use "Entrar com código" e depois crie uma senha em Ajustes › Conta.',
   ],
   [/email not confirmed/, 'Confirme seu e-mail: digite o código que enviamos ou toque no link do e-mail.'],
-  [/rate limit|too many|security purposes/, 'Muitas tentativas. Aguarde alguns minutos e tente de novo.'],
+  [/rate limit|too many|security purposes/, TOO_MANY],
   [/error sending|smtp/, 'Não conseguimos enviar o e-mail agora. Tente de novo mais tarde.'],
   [
     /weak|pwned|should be at least|password should/,

@@ -1,3 +1,4 @@
+import { TOO_MANY } from './authError';
 import type { Auth } from './AuthProvider';
 import type { CodeFor, Fields, FormMode } from './signInForm';
 import { keepSignupName } from './signupName';
@@ -28,7 +29,8 @@ export async function sendForm(auth: Auth, mode: FormMode, fields: Fields): Prom
 
 export async function sendCode(auth: Auth, sent: CodeFor, { email, code }: Fields): Promise<Reply> {
   const verify = { login: auth.verifyCode, signup: auth.verifySignup, recovery: auth.verifyRecovery }[sent];
-  return answer((await verify(email, code)).error, DONE);
+  const { error } = await verify(email, code);
+  return answer(error && `${error} O link do último e-mail também funciona.`, DONE);
 }
 
 async function signIn(auth: Auth, email: string, password: string): Promise<Reply> {
@@ -50,10 +52,21 @@ async function signUp(auth: Auth, { name, email, password }: Fields): Promise<Re
         'Este e-mail já tem conta. Toque em "Já tenho conta: entrar" e use sua senha ou um código por e-mail.',
     };
   }
-  if (!needsConfirm) return answer(error, DONE);
-  const info =
-    'Enviamos um código de confirmação para o seu e-mail (você também pode tocar no link do e-mail).';
-  return { sent: 'signup', info };
+  if (!error && !needsConfirm) return DONE;
+  return answer(error, {
+    sent: 'signup',
+    info: 'Enviamos um código de confirmação para o seu e-mail (você também pode tocar no link do e-mail).',
+  });
 }
 
-const answer = (error: string | undefined, otherwise: Reply): Reply => (error ? { error } : otherwise);
+/**
+ * Anybody can have so many codes sent to an address that no other may follow, and guess at one until it is good for
+ * nothing. Its owner has the mails, and gets in by the last one.
+ */
+function answer(error: string | undefined, otherwise: Reply): Reply {
+  if (error === TOO_MANY && 'sent' in otherwise) return { ...otherwise, info: LAST_MAIL };
+  return error ? { error } : otherwise;
+}
+
+const LAST_MAIL =
+  'Não podemos enviar outro código agora. Digite o do último e-mail, ou toque no link dele neste mesmo aparelho e navegador.';
