@@ -105,6 +105,31 @@ test('a new person creates an account; the address can be taken only once', asyn
     .waitFor();
 });
 
+test('a password is asked for again where the mail of the sign-up is opened elsewhere', async () => {
+  const [here, elsewhere] = [await phone(browser), await phone(browser)];
+  const [email, other] = [newEmail(), newEmail()];
+  await createAccount(here, email);
+  await here.getByText(`Código de confirmação enviado para ${email}`).waitFor();
+  await elsewhere.goto(await app.mailLink(email));
+  await field(elsewhere, 'Nova senha').waitFor();
+  await button(elsewhere, 'Agora não').click();
+  await isIn(elsewhere);
+
+  // In the tab beside the one where it was typed nobody is asked.
+  await createAccount(here, other);
+  await here.getByText(`Código de confirmação enviado para ${other}`).waitFor();
+  const tab = await here.context().newPage();
+  await tab.goto(await app.mailLink(other));
+  await tab
+    .getByText(/PASSO 1 DE 3|outra aba/)
+    .first()
+    .waitFor();
+  assert.equal(tab.url().includes('redefinir-senha'), false);
+  const third = await phone(browser);
+  await signInPassword(third, other, PASSWORD);
+  await isIn(third);
+});
+
 test('a code by e-mail and Google both lead to the same account', async () => {
   const email = newEmail();
   const page = await phone(browser);

@@ -1,40 +1,46 @@
 import type { SupabaseClient, User } from '@supabase/supabase-js';
 
-import { secureRandom } from '@/native/random';
-
 import { contactOf } from './contact';
 
-type Auth = Pick<SupabaseClient['auth'], 'updateUser'>;
+type Auth = SupabaseClient['auth'];
 
-interface Entry {
-  address: string;
-  /** Null for who enters without one. */
-  password: string | null;
-}
+/** The password typed here for a new account. It stays in memory alone. */
+let typed: { address: string; password: string } | null = null;
 
-/** How this device last asked to enter. It stays in memory alone. */
-let asked: Entry | null = null;
-
+/** How somebody asks to enter: by a password, or by a code alone. */
 export function enterWith(identifier: string, password: string | null): void {
-  asked = { address: addressOf(identifier), password };
+  typed = password === null ? null : { address: addressOf(identifier), password };
 }
 
 /**
- * Anybody may have signed up with this address before, so the service forgets every password that came before the
- * address was confirmed. When the account opens for the first time, the one typed here is set; who came by a code alone
- * leaves none behind.
+ * Anybody may have signed up with this address before, so the backend forgets every password that came before the
+ * address was confirmed. When the account opens for the first time, the one typed here is set.
  */
-export async function setFirstPassword(auth: Auth, user?: User): Promise<void> {
-  const entry = asked;
+export async function setFirstPassword(auth: Pick<Auth, 'updateUser'>, user?: User): Promise<void> {
+  const entry = typed;
   if (!entry || (entry.address !== user?.email && entry.address !== user?.phone)) return;
-  asked = null;
+  typed = null;
   if (!isFresh(user)) return;
-  const { error } = await auth.updateUser({
-    password: entry.password ?? unknownPassword(),
-    data: { has_password: entry.password !== null },
-  });
+  const { error } = await auth.updateUser({ password: entry.password, data: { has_password: true } });
   // Without a network it waits for the next word of the service.
-  if (error && error.code !== 'same_password') asked ??= entry;
+  if (error && error.code !== 'same_password') typed ??= entry;
+}
+
+const LOOKS = 4;
+const BETWEEN_LOOKS = 400;
+
+/**
+ * Whether the password of a new account is lost: its mailed link was opened elsewhere. Where somebody signed up, perhaps
+ * in the next tab, it is set a moment after that.
+ */
+export async function isPasswordLost(auth: Pick<Auth, 'getUser'>): Promise<boolean> {
+  for (let look = 0; look < LOOKS; look += 1) {
+    await new Promise((resolve) => setTimeout(resolve, BETWEEN_LOOKS));
+    const { data } = await auth.getUser();
+    // Whoever signed up by a code never had one, and nothing says so.
+    if (data.user?.user_metadata.has_password !== false) return false;
+  }
+  return true;
 }
 
 function addressOf(identifier: string): string {
@@ -46,5 +52,3 @@ function addressOf(identifier: string): string {
 function isFresh({ confirmed_at, last_sign_in_at }: User): boolean {
   return Math.abs(Date.parse(confirmed_at ?? '') - Date.parse(last_sign_in_at ?? '')) < 60_000;
 }
-
-const unknownPassword = () => Array.from({ length: 4 }, () => secureRandom().toString(36).slice(2)).join('');

@@ -36,6 +36,8 @@ export async function setPassword(
   if (!nonce && (await pwnedTimes(password))) return { error: PWNED_MSG };
   const { error } = await backend.auth.updateUser({ password, nonce, data: { has_password: true } });
   if (!error) return {};
+  // In the service's words the same password sounds like a weak one.
+  if (error.code === 'same_password') return { error: authError(error.code) };
   if (nonce || !/reauth|nonce/i.test(error.message)) return { error: authError(error.message) };
   await backend.auth.reauthenticate();
   return { needsNonce: true };

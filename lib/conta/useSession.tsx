@@ -8,7 +8,7 @@ import { sessionIdOf } from './accessToken';
 import { authError } from './authError';
 import { parseAuthUrl, type AuthLink } from './authLink';
 import { boot, nextUserOnAuthEvent } from './boot';
-import { setFirstPassword } from './firstPassword';
+import { isPasswordLost, setFirstPassword } from './firstPassword';
 import { followAuthLink, otherAccountOf, type OtherAccount } from './followAuthLink';
 import { readStoredSession } from './readStoredSession';
 import { toUser, type AuthUser } from './session';
@@ -44,6 +44,7 @@ export function useSession() {
         if (link.type === 'recovery') recovery = sessionIdOf(link.access_token ?? '');
         const { error } = await followAuthLink(link);
         if (error) setLastLinkError(error);
+        else if (link.type === 'signup' && (await isPasswordLost(backend.auth))) setRecovering(true);
       };
       try {
         const other = await otherAccountOf(link);
