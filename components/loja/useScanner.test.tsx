@@ -53,7 +53,7 @@ test('a reader is heard wherever the focus is, and changes and presses nothing',
 test('what a person types stays where it is typed, and so does a code while another screen is in front', async () => {
   const { rerender } = render(<Till />);
   const discount = await screen.findByLabelText<HTMLInputElement>('Desconto');
-  type(discount, '123456', 60);
+  type(discount, '123456', 120);
   mockFocused = false;
   rerender(<Till />);
   type(discount, '78936683');

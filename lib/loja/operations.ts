@@ -27,7 +27,7 @@ export interface LojaOperations {
   ): void;
   sell(request: SaleRequest): Sale;
   /** What was found on the shelf: it holds from now on, whatever the app had thought. */
-  countStock(productId: string, counted: number, note: string): void;
+  countStock(found: readonly { productId: string; counted: number }[], note: string): void;
   /** Brings the goods back into the stock. */
   cancelSale(sale: Sale): void;
   openCash(opening: number): CashSession;
@@ -49,9 +49,15 @@ export function lojaOperations({ products, moves, sales, cash }: LojaStores): Lo
       moves.save({ productId, qty: change, kind, unitCost, note, saleId: null, date: today() });
     },
 
-    countStock(productId, counted, note) {
-      const qty = roundQty(counted - (stockMap(moves.current()).get(productId) ?? 0));
-      moves.save({ productId, qty, kind: 'ajuste', counted, note, date: today() });
+    countStock(found, note) {
+      const stock = stockMap(moves.current());
+      const date = today();
+      moves.saveMany(
+        found.map(({ productId, counted }) => {
+          const qty = roundQty(counted - (stock.get(productId) ?? 0));
+          return { productId, qty, kind: 'ajuste', counted, note, date };
+        }),
+      );
     },
 
     sell(request) {

@@ -1,6 +1,7 @@
+import type { StockMove } from './records';
 import { orderText, suppliedBy } from './restock';
 import { onShelf, stockValue } from './shelf';
-import { countLines, readCount } from './stockCount';
+import { countEntries, countLines, keptCounts, readCount } from './stockCount';
 import { product } from './testing/records';
 
 test.each([
@@ -18,8 +19,30 @@ test.each([
 
 test('a counted product differs by what was found more or less', () => {
   const shelf = ['a', 'b', 'c'].map((id) => product({ id }));
-  const lines = countLines(shelf, new Map([['a', 0.3]]), { a: '0,1', b: '0' });
+  const counts = { a: { text: '0,1', at: 5 }, b: { text: '0', at: 5 } };
+  const lines = countLines(shelf, new Map([['a', 0.3]]), counts, []);
   expect(lines.map(({ diff }) => diff)).toEqual([-0.2, 0, null]);
+});
+
+test('ten are counted, two sold before the count is applied: nothing is missing', () => {
+  const move = (createdAt: number, qty: number, counted?: number) =>
+    ({ productId: 'a', createdAt, qty, counted }) as StockMove;
+  // One was sold before, which another phone tells of only now; another phone has counted too.
+  const changes = [move(1, 11), move(4, -1), move(6, -2), move(7, 0, 8)];
+  const [line] = countLines(
+    [product({ id: 'a' })],
+    new Map([['a', 8]]),
+    { a: { text: '10', at: 5 } },
+    changes,
+  );
+  expect(line).toMatchObject({ counted: 8, diff: 0 });
+});
+
+test('what was typed is there again on the same day', () => {
+  const counts = { a: { text: '10', at: 5 } };
+  const entries = countEntries(counts, '2027-03-05');
+  const open = (day: string) => keptCounts((key) => entries[key] ?? null, day);
+  expect([open('2027-03-05'), open('2027-03-06')]).toEqual([counts, {}]);
 });
 
 const dye = product({ id: 'dye', name: 'Coloração', minStock: 5, supplierId: 's' });

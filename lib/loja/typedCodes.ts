@@ -6,8 +6,9 @@ import { validEan } from './codes';
 
 // A reader on a cable or by Bluetooth is a keyboard to the device: it types the code, and Enter.
 
-/** In milliseconds: a reader takes some 30 for a key, and nobody's hands are as fast for a whole code. */
-const KEY = 50;
+// In milliseconds. A reader takes some 30 for a key, and nobody's hands are as fast; for digits they need far longer.
+const LETTER = 50;
+const DIGIT = 100;
 /** Bluetooth may halt in the middle of a code, but not for so long. */
 const PAUSE = 300;
 const SHORTEST = 6;
@@ -16,8 +17,10 @@ const SHORTEST = 6;
 const beginsCode = (at: number, last: number): boolean => at - last > PAUSE;
 
 /** Whether a reader has typed this, in so many milliseconds. Amounts, which have a comma, a phone may tell of late. */
-const isTypedByReader = (text: string, took: number): boolean =>
-  text.length >= SHORTEST && took <= KEY * text.length && !text.includes(',');
+function isTypedByReader(text: string, took: number): boolean {
+  const key = /^\d*$/.test(text) ? DIGIT : LETTER;
+  return text.length >= SHORTEST && took <= key * text.length && !text.includes(',');
+}
 
 /**
  * Hears the codes of a reader in a browser, wherever the focus is: a field gets its text back, and Enter presses nothing.

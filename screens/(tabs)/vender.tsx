@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { View, type ScrollView } from 'react-native';
 
 import { PixSheet } from '@/components/loja/PixSheet';
+import { ReaderRoom } from '@/components/loja/ReaderRoom';
 import { useScanner } from '@/components/loja/useScanner';
 import { CartPanel } from '@/components/loja/vender/CartPanel';
 import { CounterBar } from '@/components/loja/vender/CounterBar';
@@ -9,7 +10,6 @@ import { ParkedTabs } from '@/components/loja/vender/ParkedTabs';
 import { ParkSheet } from '@/components/loja/vender/ParkSheet';
 import { PaymentPanel } from '@/components/loja/vender/PaymentPanel';
 import { Products } from '@/components/loja/vender/Products';
-import { ReaderRoom } from '@/components/loja/vender/ReaderRoom';
 import { ServiceChips } from '@/components/loja/vender/ServiceChips';
 import { useCheckout } from '@/components/loja/vender/useCheckout';
 import { useScanned } from '@/components/loja/vender/useScanned';

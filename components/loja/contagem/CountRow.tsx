@@ -4,9 +4,16 @@ import { Field, T } from '@/components/ui';
 import type { CountLine } from '@/lib/loja/stockCount';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-type Props = { line: CountLine; typed: string; last: boolean; onType: (text: string) => void };
+type Props = {
+  line: CountLine;
+  typed: string;
+  /** By a bar code reader. */
+  isRead: boolean;
+  last: boolean;
+  onType: (text: string) => void;
+};
 
-export function CountRow({ line: { product, stock, diff }, typed, last, onType }: Props) {
+export function CountRow({ line: { product, stock, diff }, typed, isRead, last, onType }: Props) {
   const { c, fs, sp } = useTheme();
   const { name, unit } = product;
   return (
@@ -38,6 +45,7 @@ export function CountRow({ line: { product, stock, diff }, typed, last, onType }
           label="Contei"
           accessibilityLabel={`Quantidade contada de ${name}`}
           keyboardType="decimal-pad"
+          autoFocus={isRead}
           value={typed}
           onChangeText={onType}
         />

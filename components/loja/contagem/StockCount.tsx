@@ -2,12 +2,17 @@ import { useMemo, useState } from 'react';
 import { View } from 'react-native';
 
 import { CategoryChips } from '@/components/loja/CategoryChips';
+import { useScanner } from '@/components/loja/useScanner';
 import { Button, Panel, ShowMore, T, usePaged } from '@/components/ui';
+import { useKept } from '@/lib/data/useKept';
+import { today } from '@/lib/format/dates';
 import { sortByName } from '@/lib/format/names';
 import { inCategory } from '@/lib/loja/categories';
+import { findByCode } from '@/lib/loja/codes';
 import { useLoja } from '@/lib/loja/LojaProvider';
-import { countLines } from '@/lib/loja/stockCount';
-import { products } from '@/lib/loja/stores';
+import type { Product } from '@/lib/loja/records';
+import { countEntries, countLines, keptCounts } from '@/lib/loja/stockCount';
+import { moves, products } from '@/lib/loja/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 
@@ -15,17 +20,30 @@ import { CountRow } from './CountRow';
 
 /** What is on the shelves is typed; what differs becomes an "ajuste" of the stock. */
 export function StockCount() {
-  const { items } = products.use();
+  const { items, current } = products.use();
+  const { items: changes } = moves.use();
   const { stock, countStock } = useLoja();
   const { show } = useToast();
   const { sp } = useTheme();
   const [category, setCategory] = useState<string | null>(null);
-  const [typed, setTyped] = useState<Record<string, string>>({});
-  const listed = useMemo(
-    () => sortByName(inCategory(items, category), ({ name }) => name),
-    [items, category],
+  const [counts, setCounts] = useKept(
+    (get) => keptCounts(get, today()),
+    (typed) => countEntries(typed, today()),
   );
-  const lines = countLines(listed, stock, typed);
+  /** What a bar code reader was held to comes first, and its number is typed next. */
+  const [read, setRead] = useState<string | null>(null);
+  useScanner((code) => {
+    const product = findByCode(inCategory(current(), null), code);
+    if (!product) return show(`Código ${code} não cadastrado.`);
+    setCategory(null);
+    setRead(product.id);
+  });
+  const listed = useMemo(() => {
+    const byName = sortByName(inCategory(items, category), ({ name }) => name);
+    const isRead = ({ id }: Product) => id === read;
+    return [...byName.filter(isRead), ...byName.filter((product) => !isRead(product))];
+  }, [items, category, read]);
+  const lines = countLines(listed, stock, counts, changes);
   const counted = lines.filter(({ diff }) => diff !== null);
   const wrong = counted.filter(({ diff }) => diff !== 0);
   const { shown, more, showMore } = usePaged(lines, undefined, category);
@@ -33,13 +51,16 @@ export function StockCount() {
 
   const apply = () => {
     const note = `Contagem de estoque${category ? ` · ${category}` : ''}`;
-    for (const { product, counted } of wrong) countStock(product.id, counted!, note);
+    countStock(
+      wrong.map(({ product, counted }) => ({ productId: product.id, counted: counted! })),
+      note,
+    );
     show(
       wrong.length > 0
         ? `Estoque ajustado em ${wrong.length} produto${plural}`
         : 'Contagem confere com o estoque',
     );
-    setTyped({});
+    setCounts({});
   };
 
   return (
@@ -49,11 +70,12 @@ export function StockCount() {
         <Panel title={`${lines.length} produtos · ${counted.length} contados`}>
           {shown.map((line, place) => (
             <CountRow
-              key={line.product.id}
+              key={`${line.product.id} ${line.product.id === read}`}
               line={line}
-              typed={typed[line.product.id] ?? ''}
+              isRead={line.product.id === read}
+              typed={counts[line.product.id]?.text ?? ''}
               last={place === shown.length - 1}
-              onType={(text) => setTyped((now) => ({ ...now, [line.product.id]: text }))}
+              onType={(text) => setCounts((now) => ({ ...now, [line.product.id]: { text, at: Date.now() } }))}
             />
           ))}
           <ShowMore more={more} noun="produtos" onPress={showMore} />

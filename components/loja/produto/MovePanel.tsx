@@ -51,7 +51,8 @@ function MoveFields({ kind, product, onClose }: Props) {
 
   const save = () =>
     submit(({ qty, unitCost, note }) => {
-      if (kind === 'ajuste') countStock(product.id, qty, note ?? `Contagem: ${qty}`);
+      if (kind === 'ajuste')
+        countStock([{ productId: product.id, counted: qty }], note ?? `Contagem: ${qty}`);
       else addStock(product.id, qty, kind, unitCost, note);
       show(TEXTS[kind].saved);
       onClose();

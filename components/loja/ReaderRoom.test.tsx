@@ -28,8 +28,8 @@ function Till() {
 function type(field: HTMLInputElement, texts: string[], pause = 30) {
   act(() => void jest.advanceTimersByTime(1000));
   for (const value of texts) {
-    act(() => void jest.advanceTimersByTime(pause));
     fireEvent.change(field, { target: { value } });
+    act(() => void jest.advanceTimersByTime(pause));
   }
   fireEvent.keyDown(field, { key: 'Enter' });
 }
@@ -48,7 +48,7 @@ test('on a phone each field of the till passes on what a reader types, and an un
   expect([discount.value, read.mock.calls]).toEqual(['7', [['78936683']]]);
   type(discount, grown('', '7891000315507')); // in place of what was selected
   expect([discount.value, read.mock.calls[1]]).toEqual(['7', ['7891000315507']]);
-  type(discount, grown('', '150000'), 80);
+  type(discount, grown('', '150000'), 120);
   expect([discount.value, read.mock.calls.length]).toEqual(['150000', 2]);
 
   act(() => discount.blur());
