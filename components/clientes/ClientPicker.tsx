@@ -1,10 +1,13 @@
 import { useDeferredValue, useMemo, useState } from 'react';
+import { View } from 'react-native';
 
 import { Chip, Field, Row, T } from '@/components/ui';
 import { chipName } from '@/lib/agenda/chipName';
 import { useData } from '@/lib/data/records/DataProvider';
 import { firstWords } from '@/lib/format/names';
 import { buildIndex, searchIndex } from '@/lib/format/search';
+
+import { QuickClient } from './QuickClient';
 
 /** More than these would hide the form below. */
 const SHOWN = 12;
@@ -16,10 +19,12 @@ type Props = {
   label?: string;
   /** Ids of those who are there already. */
   without?: readonly string[];
+  /** Whether somebody new can be made here: where no other screen may be for clients. */
+  adds?: boolean;
 };
 
 /** Ties what a form is about to one of the clients. */
-export function ClientPicker({ value, onChange, label = 'Cliente', without = [] }: Props) {
+export function ClientPicker({ value, onChange, label = 'Cliente', without = [], adds = false }: Props) {
   const { clients, clientById } = useData();
   const [query, setQuery] = useState('');
   const searched = useDeferredValue(query);
@@ -43,7 +48,7 @@ export function ClientPicker({ value, onChange, label = 'Cliente', without = [] 
   return (
     <>
       <Field label={label} placeholder="Buscar por nome ou telefone" value={query} onChangeText={setQuery} />
-      <Row style={{ marginBottom: 12 }}>
+      <Row style={{ marginBottom: adds ? 0 : 12 }}>
         {found.map((client) => (
           <Chip
             key={client.id}
@@ -52,6 +57,11 @@ export function ClientPicker({ value, onChange, label = 'Cliente', without = [] 
           />
         ))}
       </Row>
+      {adds && (
+        <View style={{ marginBottom: 12 }}>
+          <QuickClient typed={searched} found={matching} onSaved={({ id }) => choose(id)} />
+        </View>
+      )}
     </>
   );
 }

@@ -11,6 +11,7 @@ import { ClientDocuments, ClientPhotos, ClientVoiceNotes } from './MediaPanels';
 import { NotesPanel } from './NotesPanel';
 import { PackagePanel } from './pacotes/PackagePanel';
 import { ReturnPanel } from './ReturnPanel';
+import { SalesPanel } from './SalesPanel';
 import { SpecialDatesPanel } from './SpecialDatesPanel';
 
 /** The panels of a client's page, from top to bottom. One that has nothing to say of a client draws nothing. */
@@ -26,5 +27,6 @@ export const CLIENT_PANELS: ComponentType<{ client: Client }>[] = [
   ClientPhotos,
   ClientVoiceNotes,
   ClientDocuments,
+  SalesPanel,
   HistoryPanel,
 ];

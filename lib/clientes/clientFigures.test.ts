@@ -1,7 +1,9 @@
 import { visit } from '@/lib/agenda/testing/visit';
 import type { Appointment } from '@/lib/data/records';
+import { sale } from '@/lib/loja/testing/records';
 import { moneyRecords } from '@/lib/negocio/dinheiro/testing/moneyRecords';
 
+import { boughtBy } from './boughtBy';
 import { clientFigures } from './clientFigures';
 
 test('only what was done counts as money, and a missed visit only as missed', () => {
@@ -39,4 +41,17 @@ test('a client owes what a charge asks for: less the deposit, and with the fee f
     done: 1,
     missed: 1,
   });
+});
+
+test('what a client owes in the shop stands first among the sales behind the figures', () => {
+  const sales = [
+    { id: 'owed', total: 1252.86, paid: false, date: '2027-01-02' },
+    { id: 'old', total: 10, date: '2027-01-03' },
+    { id: 'new', total: 10, date: '2027-01-04' },
+    { id: 'gone', total: 10, canceled: true },
+    { id: 'other', total: 10, clientId: 'bia' },
+  ].map((fields) => sale({ clientId: 'ana', ...fields }));
+  const records = moneyRecords({ sales });
+  expect(clientFigures(records, 'ana')).toMatchObject({ paid: 20, pending: 1252.86 });
+  expect(boughtBy(records, 'ana').map(({ id }) => id)).toEqual(['owed', 'new', 'old']);
 });

@@ -1,14 +1,15 @@
 import { useMemo, useState } from 'react';
 import { View } from 'react-native';
 
+import { QuickClient } from '@/components/clientes/QuickClient';
 import { Avatar, Chip, Field, Row, Section, T } from '@/components/ui';
 import { withClient } from '@/lib/agenda/atendimento/visitForm';
 import { chipName } from '@/lib/agenda/chipName';
 import type { Client } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
+import { parseMoney } from '@/lib/format/money';
 import { buildIndex, searchIndex } from '@/lib/format/search';
 
-import { QuickClient } from './QuickClient';
 import type { VisitFormState } from './useVisitForm';
 
 /** Who is coming: found by name, or made here. */
@@ -33,8 +34,6 @@ export function ClientSection({ form, errors, type, input }: VisitFormState) {
 
   const found = searchIndex(clients, index, query);
   const listed = found.slice(0, 12);
-  const typed = query.trim();
-  const isNew = typed.length > 1 && !found.some(({ name }) => isSame(name, typed));
   const choose = (client: Client) => {
     setQuery('');
     // While a new client is being saved, the person types on.
@@ -56,16 +55,12 @@ export function ClientSection({ form, errors, type, input }: VisitFormState) {
           <Chip key={client.id} label={chipName(client, listed)} onPress={() => choose(client)} />
         ))}
       </Row>
-      {listed.length === 0 && (typed || clients.length === 0) && (
-        <T size={14} tone="muted">
-          {typed
-            ? 'Nenhum cliente com esse nome.'
-            : 'Nenhum cliente ainda: digite o nome acima e cadastre aqui mesmo.'}
-        </T>
-      )}
-      {isNew && <QuickClient name={typed} form={form} onSaved={choose} />}
+      <QuickClient
+        typed={query}
+        found={found}
+        usual={{ service: form.service.trim(), avgValue: parseMoney(form.value) ?? 0 }}
+        onSaved={choose}
+      />
     </Section>
   );
 }
-
-const isSame = (name: string, typed: string): boolean => name.trim().toLowerCase() === typed.toLowerCase();

@@ -22,6 +22,7 @@ export function PaymentPanel({ cart, set }: Pick<Counter, 'cart' | 'set'>) {
 
   const picker = (
     <ClientPicker
+      adds
       label={cart.method === 'fiado' ? 'Cliente (obrigatório no fiado)' : 'Cliente'}
       value={cart.clientId}
       onChange={(clientId) => set({ clientId })}

@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { Button, Field, T } from '@/components/ui';
+import { useBusy } from '@/components/ui/useBusy';
+import type { Client } from '@/lib/data/records';
+import { useOperations } from '@/lib/data/records/DataProvider';
+import { cut } from '@/lib/format/cut';
+import { formatPhone } from '@/lib/format/phone';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+
+type Props = {
+  typed: string;
+  /** Whom the search has found. */
+  found: readonly Client[];
+  /** What the form says of the client's visits. */
+  usual?: Pick<Client, 'service' | 'avgValue'>;
+  onSaved: (client: Client) => void;
+};
+
+/** Below the search for a client: makes the one whose name was searched in vain, without leaving the form. */
+export function QuickClient({ typed, found, usual, onSaved }: Props) {
+  const name = typed.trim();
+  const isNew = name.length > 1 && /\p{L}/u.test(name) && !found.some((client) => isSame(client.name, name));
+  return (
+    <>
+      {found.length === 0 && (
+        <T size={14} tone="muted">
+          {name
+            ? 'Nenhum cliente com esse nome.'
+            : 'Nenhum cliente ainda: digite o nome acima e cadastre aqui mesmo.'}
+        </T>
+      )}
+      {isNew && <NewClient name={name} usual={usual} onSaved={onSaved} />}
+    </>
+  );
+}
+
+const isSame = (name: string, typed: string): boolean => name.trim().toLowerCase() === typed.toLowerCase();
+
+function NewClient({ name, usual, onSaved }: Omit<Props, 'typed' | 'found'> & { name: string }) {
+  const { saveClient } = useOperations();
+  const { sp } = useTheme();
+  const [phone, setPhone] = useState('');
+  const [busy, run] = useBusy();
+  const save = async () => onSaved(await saveClient({ name, phone: phone.trim(), ...usual, source: 'app' }));
+  return (
+    <View style={{ marginTop: sp(12) }}>
+      <Field
+        label="WhatsApp da cliente (opcional)"
+        placeholder="(71) 99999-9999"
+        keyboardType="phone-pad"
+        value={phone}
+        onChangeText={(number) => setPhone(formatPhone(number))}
+      />
+      <Button
+        variant="secondary"
+        icon="person-add-outline"
+        label={`Cadastrar "${cut(name, 30)}" e escolher`}
+        loading={busy}
+        onPress={() => void run(save)}
+      />
+    </View>
+  );
+}
