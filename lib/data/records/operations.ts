@@ -64,8 +64,8 @@ export interface Operations {
   deleteAppointment(id: string): Promise<Undo | null>;
   /** Adds the demonstration data. */
   loadSample(sample: Lists): Promise<void>;
-  /** Removes the example clients with all of their visits. */
-  clearSample(): Promise<void>;
+  /** Removes the example clients and visits. An example stays where a visit of the person's own, or `held`, names it. */
+  clearSample(held?: ReadonlySet<string>): Promise<void>;
   /** Takes records as they are, with their ids and times. `replace` removes all others. Gives their number. */
   importAll(lists: Lists, replace: boolean): Promise<number>;
   wipeAll(): Promise<void>;
@@ -91,6 +91,11 @@ function withParts<Visit extends Omit<Appointment, keyof Stamped>>(
   const visit = isFallen ? { ...given, ...withoutGiftRest(given) } : given;
   return { ...visit, ...partsOfVisit(before ?? { ...visit, payment: 'Pendente' }, visit) };
 }
+
+/** Whoever gets another name or number is no example any more. */
+const isMadeReal = (before: Client | null, { name, phone }: Partial<Client>): boolean =>
+  before?.sample === true &&
+  ((name !== undefined && name !== before.name) || (phone !== undefined && phone !== before.phone));
 
 const BLANK = { service: '', avgValue: 0, frequencyDays: 30, notes: '' };
 
@@ -165,7 +170,8 @@ export function createOperations(store: Pick<Store, 'change' | 'changeTogether'>
   return {
     async saveClient(given) {
       const [client] = await saveEach('clients', [given], (one, before) => {
-        return { ...BLANK, ...before, ...one, createdAt: before?.createdAt };
+        const given = isMadeReal(before, one) ? { ...one, sample: false } : one;
+        return { ...BLANK, ...before, ...given, createdAt: before?.createdAt };
       });
       return client!;
     },
@@ -240,19 +246,26 @@ export function createOperations(store: Pick<Store, 'change' | 'changeTogether'>
 
     loadSample: async (sample) => void (await importAll(sample, false)),
 
-    clearSample: () =>
+    clearSample: (held) =>
       store.change(async (records) => {
+        const marked = new Set(await records.ids('appointments', 'sample', 1));
         const examples = await records.ids('clients', 'sample', 1);
-        await records.remove('clients', examples);
-        const real = new Set(await records.ids('clients'));
-        const marked = await records.ids('appointments', 'sample', 1);
-        const given = await records.save('appointments', marked, (visit) =>
-          visit && real.has(visit.clientId) ? { ...visit, sample: false } : undefined,
+        const others = new Set(await records.ids('clients'));
+        const gone: string[] = [];
+        for (const id of examples) {
+          others.delete(id);
+          const visits = await records.ids('appointments', 'client_id', id);
+          if (!held?.has(id) && visits.every((visit) => marked.has(visit))) gone.push(id);
+        }
+        await records.remove('clients', gone);
+        const real = { sample: false };
+        await records.save('clients', examples, (client) => client && { ...client, ...real });
+        // A visit that was given to a client of the person's own is theirs.
+        const given = await records.save('appointments', [...marked], (visit) =>
+          visit && others.has(visit.clientId) ? { ...visit, ...real } : undefined,
         );
-        const kept = new Set(given.map(({ id }) => id));
-        const theirs = marked.filter((id) => !kept.has(id));
-        for (const id of examples) theirs.push(...(await records.ids('appointments', 'client_id', id)));
-        await records.remove('appointments', [...new Set(theirs)]);
+        for (const { id } of given) marked.delete(id);
+        await records.remove('appointments', [...marked]);
       }),
 
     importAll,

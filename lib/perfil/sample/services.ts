@@ -1,10 +1,10 @@
-import { presetFor } from '../kits/presets';
+import { presetFor, PRESETS } from '../kits/presets';
 import type { KitService } from '../kits/records';
 import type { Service } from '../records';
 import { serviceKey } from '../serviceKey';
 
 import { PEOPLE } from './agenda';
-import { demoServiceId } from './mark';
+import { demoServiceId, isDemoServiceId } from './mark';
 
 /** In minutes; an hour for the others. */
 const DURATION: Record<string, number> = {
@@ -22,6 +22,13 @@ export const buildSampleServices = ({
   profession: string;
   existingNames: string[];
 }): Service[] => missing([...presetFor(profession).services, ...seedAppointmentServices()], existingNames);
+
+/** Whether a service is a mere example: with another name or price it is the person's own. */
+export function isSampleService({ id, name, price }: Service): boolean {
+  if (!isDemoServiceId(id)) return false;
+  const made = [...Object.values(PRESETS).flatMap(({ services }) => services), ...seedAppointmentServices()];
+  return made.some((one) => one.name === name && one.price === price);
+}
 
 /** What the example clients come for. */
 export const seedAppointmentServices = (): Service[] => missing(PEOPLE.map(usualService), []);

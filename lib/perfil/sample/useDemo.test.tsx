@@ -7,9 +7,10 @@ import { Stores } from '@/lib/data/documents/syncedStore';
 import { DataProvider, useData } from '@/lib/data/records/DataProvider';
 import { openAccount } from '@/lib/data/testing/account';
 import { memoryFile } from '@/lib/data/testing/sql';
-import { products, sales } from '@/lib/loja/stores';
+import { stockMap } from '@/lib/loja/stock';
+import { moves, products, sales } from '@/lib/loja/stores';
 import { item, sale } from '@/lib/loja/testing/records';
-import { goals, txs } from '@/lib/pessoal/stores';
+import { accounts, goals, txs } from '@/lib/pessoal/stores';
 import { entry } from '@/lib/pessoal/testing/records';
 
 import { ProfileProvider, useProfile } from '../ProfileProvider';
@@ -31,6 +32,8 @@ async function open() {
     demo: useDemo(),
     data: useData(),
     profile: useProfile(),
+    accounts: accounts.use(),
+    moves: moves.use(),
     products: products.use(),
     sales: sales.use(),
     txs: txs.use(),
@@ -45,10 +48,10 @@ async function open() {
 test('the example data goes as it came, and what the person made stays', async () => {
   const { result, settle } = await open();
   const counts = () => {
-    const { demo, data, profile, ...documents } = result.current;
+    const { demo, data, profile, products, sales, txs, goals } = result.current;
     const { clients, appointments } = data;
     const lists: unknown[][] = [clients, appointments, profile.profile.services];
-    for (const { items } of Object.values(documents)) lists.push(items);
+    for (const { items } of [products, sales, txs, goals]) lists.push(items);
     return [demo.hasDemo, ...lists.map(({ length }) => length)];
   };
   expect(result.current.demo).toMatchObject({ ready: true, hasDemo: false });
@@ -82,28 +85,57 @@ test('the example data goes as it came, and what the person made stays', async (
   expect(counts()).toEqual(own);
 });
 
-test('what was tried out with examples alone goes with them, and leaves no money behind', async () => {
+test('what was real by then stays, with the examples that it hangs on', async () => {
   const { result, settle } = await open();
   await act(() => result.current.demo.load());
   await settle();
+  const named = <T extends { name: string }>(list: T[], name: string) =>
+    list.find((one) => one.name === name)!;
   await act(async () => {
-    const { data, products, sales, txs } = result.current;
-    const [given, tried] = data.appointments.filter(({ status }) => status === 'Agendado');
-    const { id: clientId } = await data.saveClient({ name: 'Dona Rita', phone: '' });
-    await data.saveAppointment(visit({ id: 'tried', clientId: tried!.clientId, payment: 'Pago' }));
+    const { data, profile, products, sales, accounts, txs } = result.current;
+    const [marina, rafael] = ['Marina Duarte', 'Rafael Nogueira'].map((name) => named(data.clients, name).id);
+    await data.saveClient({ id: marina!, name: 'Dona Rita' });
     // An example visit that was given to a real client, long ago.
-    await data.updateAppointment(given!.id, { clientId });
-    const [example] = products.items;
-    const [own, sample] = [item({ productId: 'own' }), item({ productId: example!.id })];
-    sales.save(sale({ id: 'tried', items: [sample], total: 10 }));
-    sales.save(sale({ id: 'both', items: [own, sample], total: 20 }));
-    txs.save(entry({ id: 'tried', billId: 'demo-bill' }));
-    txs.save(entry({ id: 'own' }));
+    const { id: clientId } = await data.saveClient({ name: 'Dona Lia', phone: '' });
+    const bianca = named(data.clients, 'Bianca Torres').id;
+    const given = data.appointments.find((one) => one.clientId === bianca)!;
+    await data.updateAppointment(given.id, { clientId });
+    // He is an example still, and has come.
+    await data.saveAppointment(visit({ id: 'own', clientId: rafael!, payment: 'Pago' }));
+    const [coffee, candle] = ['Café especial 250 g', 'Vela aromática'].map((name) =>
+      named(products.items, name),
+    );
+    sales.save(sale({ id: 'own', items: [item({ productId: coffee!.id })], total: 10 }));
+    products.update(candle!.id, { price: 75 });
+    txs.save(entry({ id: 'own', accountId: named(accounts.items, 'Carteira').id }));
+    profile.saveService({ ...named(profile.profile.services, 'Aula de inglês'), price: 150 });
   });
+  const stockOf = (name: string) => {
+    const { products, moves } = result.current;
+    return stockMap(moves.items).get(named(products.items, name).id);
+  };
+  const before = stockOf('Café especial 250 g');
   await act(() => result.current.demo.clear());
   await settle();
-  const { data, sales: sold, txs: entries } = result.current;
-  expect(data.clients.map(({ name }) => name)).toEqual(['Dona Rita']);
-  expect(data.appointments).toMatchObject([{ clientId: data.clients[0]!.id, sample: false }]);
-  expect([...sold.items, ...entries.items].map(({ id }) => id)).toEqual(['both', 'own']);
+
+  const { demo, data, profile, products, sales, txs, goals, accounts } = result.current;
+  expect(data.clients.map(({ name, sample }) => `${name} ${sample ?? false}`).sort()).toEqual([
+    'Dona Lia false',
+    'Dona Rita false',
+    'Rafael Nogueira false',
+  ]);
+  const visitsOf = (name: string) =>
+    data.appointments.filter(({ clientId }) => clientId === named(data.clients, name).id);
+  expect(visitsOf('Dona Rita')).toHaveLength(2);
+  expect(visitsOf('Rafael Nogueira')).toMatchObject([{ id: 'own' }]);
+  expect(visitsOf('Dona Lia')).toMatchObject([{ sample: false }]);
+  expect(data.appointments).toHaveLength(4);
+  expect(products.items.map(({ name }) => name).sort()).toEqual(['Café especial 250 g', 'Vela aromática']);
+  expect(stockOf('Café especial 250 g')).toBe(before);
+  expect(accounts.items.map(({ name }) => name)).toEqual(['Carteira']);
+  expect([...sales.items, ...txs.items, ...goals.items].map(({ id }) => id)).toEqual(['own', 'own']);
+  // Open to clients from now on.
+  expect(profile.profile.services).toMatchObject([{ name: 'Aula de inglês', price: 150 }]);
+  expect(profile.profile.services[0]!.id).not.toMatch(/^demo/);
+  expect(demo.hasDemo).toBe(false);
 });

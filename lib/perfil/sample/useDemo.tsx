@@ -1,6 +1,7 @@
 import { packages } from '@/lib/clientes/pacotes/stores';
 import { club } from '@/lib/cobrancas/clube/stores';
 import type { Documents } from '@/lib/data/documents/openStore';
+import { uid } from '@/lib/data/ids';
 import type { Stamped } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { today } from '@/lib/format/dates';
@@ -10,10 +11,11 @@ import { accounts, bills, budgets, goals, txs } from '@/lib/pessoal/stores';
 import { useProfile } from '../ProfileProvider';
 
 import { buildSeed } from './agenda';
+import { leftOver } from './leftOver';
 import { buildLojaSeed } from './loja';
-import { isDemo, isDemoServiceId } from './mark';
+import { isDemoServiceId } from './mark';
 import { buildPessoalSeed } from './pessoal';
-import { buildSampleServices } from './services';
+import { buildSampleServices, isSampleService } from './services';
 
 export interface Demo {
   /** False until everything was read from the device: before that, nothing can be told or done. */
@@ -21,19 +23,11 @@ export interface Demo {
   hasDemo: boolean;
   /** Adds what is missing of the example data. */
   load(): Promise<void>;
-  /** Removes the example data, and nothing of the person's own. */
+  /** Removes the example data, and nothing that the person has made their own. */
   clear(): Promise<void>;
 }
 
 type Store<T extends Stamped = Stamped> = Pick<Documents<T>, 'ready' | 'items' | 'current' | 'removeMany'>;
-
-const removeFrom = <T extends Stamped>(store: Store<T>, isExample: (item: T) => boolean): void =>
-  store.removeMany(
-    store
-      .current()
-      .filter(isExample)
-      .map(({ id }) => id),
-  );
 
 /** Example data, to see the app at work before anything real is in it. */
 export function useDemo(): Demo {
@@ -50,7 +44,7 @@ export function useDemo(): Demo {
   const stores: Store[] = [...Object.values(shop), ...Object.values(house)];
   const sold = [packages.use(), club.use()];
   const hasClients = data.clients.some(({ sample }) => sample);
-  const hasDocuments = stores.some(({ items }) => items.some(isDemo));
+  const hasDocuments = leftOver(stores.flatMap(({ items }) => items)).size > 0;
 
   return {
     ready: ready && data.ready && [...stores, ...sold].every((store) => store.ready),
@@ -76,20 +70,20 @@ export function useDemo(): Demo {
     },
 
     async clear() {
-      const clients = new Set(data.clients.filter(({ sample }) => sample).map(({ id }) => id));
-      await data.clearSample();
-      // What was tried out with them alone would stay as money that never was.
-      const isExample = (id?: string | null) => !!id && isDemo({ id });
-      removeFrom(house.txs, ({ billId }) => isExample(billId));
-      removeFrom(shop.moves, ({ productId }) => isExample(productId));
-      removeFrom(
-        shop.sales,
-        ({ items }) => items.length > 0 && items.every(({ productId }) => isExample(productId)),
+      await data.clearSample(
+        new Set(sold.flatMap((store) => store.current().map(({ clientId }) => clientId))),
       );
-      for (const store of sold)
-        removeFrom<Stamped & { clientId: string }>(store, ({ clientId }) => clients.has(clientId));
-      for (const store of stores) removeFrom(store, isDemo);
-      update(({ services }) => ({ services: services.filter(({ id }) => !isDemoServiceId(id)) }));
+      const gone = leftOver(stores.flatMap((store) => store.current()));
+      for (const store of stores) {
+        const ids = store.current().map(({ id }) => id);
+        store.removeMany(ids.filter((id) => gone.has(id)));
+      }
+      update(({ services }) => ({
+        services: services
+          .filter((service) => !isSampleService(service))
+          // As an example nobody could book it.
+          .map((service) => (isDemoServiceId(service.id) ? { ...service, id: uid() } : service)),
+      }));
     },
   };
 }
