@@ -47,7 +47,7 @@ export function NoShowFee({ a, onCharge }: Props) {
     if (!change) return;
     // A deposit may have paid it already.
     const isOwed = visitMoney(change.appointment).due > 0;
-    show(`Taxa de ${money(fee)} ${isOwed ? 'em Cobranças' : 'paga com o sinal'}.`);
+    show(`Taxa de ${money(fee)} ${isOwed ? 'em Cobranças' : 'já paga'}.`);
     if (isOwed) onCharge(change.appointment);
   };
   return (

@@ -49,7 +49,7 @@ export default function Remarcar() {
       <DoubleTapGuard shown={picked && `${picked.date} ${picked.time}`}>
         <SlotDays
           // A visit that came or went may take or leave a time.
-          key={`${id} ${appointments.length}`}
+          key={`${a.id} ${appointments.length}`}
           a={a}
           picked={picked}
           onPick={(slot) => void pick(slot)}
