@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
-import { Avatar, Panel, T } from '@/components/ui';
+import { Avatar, Fill, Panel, Row, T } from '@/components/ui';
+import { longestWord } from '@/components/ui/textWidth';
 import { useAuth } from '@/lib/conta/AuthProvider';
 import { localPart } from '@/lib/conta/email';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -15,9 +16,9 @@ export function Person({ line }: { line: string }) {
   return (
     <View style={{ marginBottom: sp(20) }}>
       <Panel>
-        <View style={{ flexDirection: 'row', alignItems: 'center', gap: 14, paddingVertical: 8 }}>
+        <Row gap={14} style={{ paddingVertical: 8 }}>
           <Avatar name={name} photo={profile.photo ?? undefined} size={52} round />
-          <View style={{ flex: 1 }}>
+          <Fill least={18 * longestWord(name)}>
             <T size={18} weight="700" numberOfLines={2}>
               {name}
             </T>
@@ -26,8 +27,8 @@ export function Person({ line }: { line: string }) {
                 {line}
               </T>
             )}
-          </View>
-        </View>
+          </Fill>
+        </Row>
       </Panel>
     </View>
   );

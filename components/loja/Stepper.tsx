@@ -1,4 +1,4 @@
-import { IconButton, Input } from '@/components/ui';
+import { IconButton, Input, Row } from '@/components/ui';
 import { focusRing } from '@/components/ui/focusRing';
 import { useLiveField } from '@/lib/form/useLiveField';
 import { numStr, toNum } from '@/lib/format/numbers';
@@ -22,11 +22,11 @@ type Props = {
 /** A number to type, between its two buttons. */
 export function Stepper({ lessLabel, moreLabel, onStep, ...number }: Props) {
   return (
-    <>
+    <Row>
       <IconButton icon="remove" label={lessLabel} onPress={() => onStep(-1)} />
       <NumberInput {...number} />
       <IconButton icon="add" label={moreLabel} onPress={() => onStep(1)} />
-    </>
+    </Row>
   );
 }
 

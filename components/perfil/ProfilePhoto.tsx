@@ -1,7 +1,6 @@
 import { useState } from 'react';
-import { View } from 'react-native';
 
-import { Avatar, Button, DeleteButton, T } from '@/components/ui';
+import { Avatar, Button, DeleteButton, Fill, Row, T } from '@/components/ui';
 import { useAvatar, type PictureChoice } from '@/lib/perfil/avatar/useAvatar';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useToast } from '@/lib/toast/useToast';
@@ -40,9 +39,9 @@ export function ProfilePhoto() {
   });
 
   return (
-    <View style={{ flexDirection: 'row', alignItems: 'center', gap: 16 }}>
+    <Row gap={16}>
       <Avatar name={profile.name || 'Você'} photo={profile.photo ?? undefined} size={84} round />
-      <View style={{ flex: 1, gap: 8 }}>
+      <Fill style={{ gap: 8 }}>
         <Button {...button('library')} icon="images-outline" label="Escolher da galeria" />
         <Button {...button('camera')} icon="camera-outline" label="Tirar foto" />
         {profile.photo ? (
@@ -52,7 +51,7 @@ export function ProfilePhoto() {
             Opcional. Aparece no app e na sua vitrine.
           </T>
         )}
-      </View>
-    </View>
+      </Fill>
+    </Row>
   );
 }

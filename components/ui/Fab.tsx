@@ -76,7 +76,7 @@ const PADDING = 22;
 /** Beside the content, where there is room for a button this wide. */
 function usePlace(across: number): ViewStyle {
   const { width } = useWindowDimensions();
-  const { paddingHorizontal = 0 } = useColumn() as { paddingHorizontal?: number };
+  const { paddingHorizontal } = useColumn();
   const edge = Math.max(0, (width - WIDEST) / 2);
   const beside = width - edge - paddingHorizontal + 16;
   return width - beside >= across ? { left: beside } : { right: edge + 22, maxWidth: width - 44 };

@@ -2,7 +2,7 @@ import { View, type TextStyle, type ViewStyle } from 'react-native';
 
 import type { AreaKey } from '@/lib/theme/colors';
 import type { IconName } from '@/lib/theme/icons';
-import { useTheme } from '@/lib/theme/ThemeProvider';
+import { MOST_LETTERS, useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Ends } from './Ends';
 import { Ico } from './Ico';
@@ -78,9 +78,13 @@ function Content({
   rightTone,
   wrap,
 }: ContentProps) {
+  const { letters } = useTheme();
   return (
     <>
-      {icon && <IconCircle icon={icon} color={iconColor} bg={iconBg} area={area} size={40} />}
+      {/* The words of the largest letters need its room. */}
+      {icon && letters <= MOST_LETTERS && (
+        <IconCircle icon={icon} color={iconColor} bg={iconBg} area={area} size={40} />
+      )}
       <View style={{ flex: 1 }}>
         <Ends
           least={twoLines(title, 15)}
@@ -92,8 +96,8 @@ function Content({
             )
           }
         >
-          {/* As long as people's names are, in letters of any size. */}
-          <T size={15} weight="600" numberOfLines={wrap ? undefined : 5}>
+          {/* As long as people's names are. */}
+          <T size={15} weight="600" numberOfLines={wrap ? undefined : 3}>
             {title}
           </T>
         </Ends>

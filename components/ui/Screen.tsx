@@ -15,7 +15,6 @@ import {
   ScrollView,
   useWindowDimensions,
   View,
-  type ViewStyle,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -176,11 +175,11 @@ function useContentBox(bottomPad: number, widest?: number) {
 }
 
 /** How wide the content of a screen is: on a tablet it stays in the middle. */
-export function useColumn(widest = WIDEST): ViewStyle {
+export function useColumn(widest = WIDEST) {
   const { sp } = useTheme();
   const wide = useWindowDimensions().width >= WIDE;
   if (!wide) return { paddingHorizontal: sp(SIDE) };
-  return { paddingHorizontal: sp(32), width: '100%', maxWidth: widest, alignSelf: 'center' };
+  return { paddingHorizontal: sp(32), width: '100%', maxWidth: widest, alignSelf: 'center' } as const;
 }
 
 function useRefresh(onRefresh?: () => Promise<unknown>) {

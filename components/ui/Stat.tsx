@@ -1,10 +1,11 @@
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 
 import type { IconName } from '@/lib/theme/icons';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { FitText, SMALLEST } from './FitText';
 import { Ico } from './Ico';
+import { SIDE } from './side';
 import { T, toneColor, type Tone } from './T';
 
 type Props = {
@@ -25,6 +26,7 @@ const LETTER = 0.6;
 /** A figure with its name; two stand side by side in a `Row`, unless one is too long for that. */
 export function Stat({ label, value, tone = 'default', icon, note, accessibilityLabel }: Props) {
   const { c, fs, sp } = useTheme();
+  const { width } = useWindowDimensions();
   const shown = String(value ?? '\u00a0');
   const longestWord = Math.max(...label.split(' ').map(({ length }) => length));
   const narrowest = Math.max(SMALLEST * fs(24) * DIGIT * shown.length, fs(13) * LETTER * longestWord);
@@ -36,8 +38,7 @@ export function Stat({ label, value, tone = 'default', icon, note, accessibility
       style={{
         flexBasis: '47%',
         flexGrow: 1,
-        minWidth: narrowest + 2 * sp(14),
-        maxWidth: '100%',
+        minWidth: Math.min(narrowest + 2 * sp(14), width - 2 * sp(SIDE)),
         alignSelf: 'stretch',
         padding: sp(14),
         borderRadius: 16,

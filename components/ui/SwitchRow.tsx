@@ -1,8 +1,8 @@
-import { View } from 'react-native';
-
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
+import { Ends } from './Ends';
 import { T } from './T';
+import { longestWord } from './textWidth';
 import { Toggle } from './Toggle';
 
 type Props = {
@@ -19,18 +19,19 @@ type Props = {
 export function SwitchRow({ title, subtitle, onChange, ...toggle }: Props) {
   const { sp } = useTheme();
   return (
-    <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: sp(8) }}>
-      <View style={{ flex: 1 }}>
-        <T size={15} weight="600">
-          {title}
+    <Ends
+      least={15 * longestWord(title)}
+      end={<Toggle accessibilityLabel={title} {...toggle} onValueChange={onChange} />}
+      style={{ alignItems: 'center', paddingVertical: sp(8) }}
+    >
+      <T size={15} weight="600">
+        {title}
+      </T>
+      {subtitle && (
+        <T size={13} tone="muted">
+          {subtitle}
         </T>
-        {subtitle && (
-          <T size={13} tone="muted">
-            {subtitle}
-          </T>
-        )}
-      </View>
-      <Toggle accessibilityLabel={title} {...toggle} onValueChange={onChange} />
-    </View>
+      )}
+    </Ends>
   );
 }

@@ -6,6 +6,7 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { isAmount, wholeAmounts } from './amounts';
 import { OneLine } from './OneLine';
+import { longestWord } from './textWidth';
 
 export type Tone = 'default' | 'muted' | 'accent' | 'green' | 'warn' | 'danger';
 export type Weight = TextStyle['fontWeight'];
@@ -18,6 +19,7 @@ type Props = {
   /** Makes the text a heading of this level, by which screen readers jump through a screen. */
   heading?: 1 | 2 | 3;
   style?: StyleProp<TextStyle>;
+  /** Counted in letters of the usual size: larger ones may take more. */
   numberOfLines?: number;
   /** Becomes smaller until it fits on one line, as every amount does. */
   fit?: boolean;
@@ -30,19 +32,32 @@ type Props = {
 
 /** Text in the size and colours that the person chose. An amount never breaks and is never cut. */
 export function T(props: Props) {
-  const { children, size = 16, weight = '400', tone = 'default', heading, fit, style, ...rest } = props;
-  const { c, fs } = useTheme();
+  const {
+    children,
+    size = 16,
+    weight = '400',
+    tone = 'default',
+    heading,
+    fit,
+    numberOfLines: most,
+    style,
+    ...rest
+  } = props;
+  const { c, fs, letters, widestWord } = useTheme();
+  const words = typeof children === 'string' ? children : '';
+  const isLine = fit || isAmount(words);
   const text = {
     color: toneColor(c, tone),
-    fontSize: fs(size),
+    fontSize: isLine ? fs(size) : wholeWords(words, fs(size), widestWord),
     lineHeight: fs(1.35 * size),
     fontWeight: weight,
   };
-  const Letters = fit || isAmount(children) ? OneLine : Text;
+  const Letters = isLine ? OneLine : Text;
   return (
     <Letters
       allowFontScaling={false}
       {...rest}
+      numberOfLines={most && most > 1 ? Math.ceil(most * letters) : most}
       {...(rest.accessibilityLiveRegion === 'assertive' && { role: 'alert' })}
       {...(heading && { role: 'heading', 'aria-level': heading })}
       style={[text, style]}
@@ -50,6 +65,13 @@ export function T(props: Props) {
       {Array.isArray(children) ? Children.map(children, whole) : whole(children)}
     </Letters>
   );
+}
+
+/** The size at which the longest word still fits. What is much longer is an address or a code, which may break. */
+function wholeWords(text: string, size: number, room: number): number {
+  if (text.length * size < room) return size;
+  const most = room / longestWord(text);
+  return most < size / 2 ? size : Math.min(size, most);
 }
 
 const whole = (child: ReactNode): ReactNode => (typeof child === 'string' ? wholeAmounts(child) : child);

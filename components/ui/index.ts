@@ -24,6 +24,7 @@ export { ErrorText } from './ErrorText';
 export { Fab } from './Fab';
 export { Field } from './Field';
 export { FieldRow } from './FieldRow';
+export { Fill } from './Fill';
 export { HeroCard } from './HeroCard';
 export { HeroFigure } from './HeroFigure';
 export { Ico } from './Ico';

@@ -1,3 +1,5 @@
+import { wholeAmounts } from './amounts';
+
 const NARROW = /[fijlrtI .,:;'"!|()/·-]/;
 const WIDE = /[A-Zmw@%…]/;
 
@@ -7,8 +9,13 @@ export function widthOf(text: string): number {
   return widths.reduce((sum, width) => sum + width, 0);
 }
 
-/** The room that a text needs at least, for none of its words to be cut in the middle. */
-export const longestWord = (text: string): number => Math.max(...text.split(/\s+/).map(widthOf));
+/** The room that a text needs at least, for none of its words and amounts to be cut in the middle. */
+export const longestWord = (text: string): number =>
+  Math.max(
+    ...wholeAmounts(text)
+      .split(/[ \n]+/)
+      .map(widthOf),
+  );
 
 /** The room in which a text of this size needs no more than two lines, which are never quite full. */
 export const twoLines = (text: string, size: number): number =>

@@ -24,6 +24,8 @@ export type Theme = {
   fs: (size: number) => number;
   /** How much larger the person wants letters to be. */
   letters: number;
+  /** In larger letters than usual: how wide a word may be, for a card to hold it whole. */
+  widestWord: number;
   /** Scales a spacing by the person's choice. */
   sp: (size: number) => number;
 };
@@ -40,11 +42,12 @@ export function ThemeProvider({ children }: PropsWithChildren) {
   const { prefs, ready, setPrefs } = useStoredPrefs();
   const [brand, setBrand] = useState<string | null>(null);
   const isDark = useIsDark(prefs);
-  const { fontScale } = useWindowDimensions();
+  const { fontScale, width } = useWindowDimensions();
+  const spacing = prefs.compact ? COMPACT_SCALE : 1;
+  const letters = FONT_SCALE[prefs.font] * spacing * fontScale;
+  const widestWord = letters > 1 ? width - AROUND : Infinity;
 
   const theme = useMemo<Theme>(() => {
-    const spacing = prefs.compact ? COMPACT_SCALE : 1;
-    const letters = FONT_SCALE[prefs.font] * spacing * fontScale;
     const accentFrom = [brand, paletteById(prefs.palette)?.accent].find(isHex) ?? null;
     return {
       c: themeColors(isDark, accentFrom),
@@ -56,9 +59,10 @@ export function ThemeProvider({ children }: PropsWithChildren) {
       setBrand,
       fs: (size) => Math.round(size * letters),
       letters,
+      widestWord,
       sp: (size) => Math.round(size * spacing),
     };
-  }, [prefs, ready, setPrefs, brand, isDark, fontScale]);
+  }, [prefs, ready, setPrefs, brand, isDark, letters, widestWord, spacing]);
 
   return (
     <ThemeContext value={theme}>
@@ -67,6 +71,9 @@ export function ThemeProvider({ children }: PropsWithChildren) {
     </ThemeContext>
   );
 }
+
+/** So much of a phone's width do a card and what stands beside its words take. */
+const AROUND = 130;
 
 /** Where headers, hours and names would break, however large the person's letters are. */
 export const MOST_LETTERS = 1.5;

@@ -1,7 +1,8 @@
 import type { Ref } from 'react';
 import { View, type TextInput } from 'react-native';
 
-import { Button, FieldRow, T, Toggle } from '@/components/ui';
+import { Button, Ends, FieldRow, Row, T, Toggle } from '@/components/ui';
+import { longestWord } from '@/components/ui/textWidth';
 import {
   WHOLE_DAY,
   withBreak,
@@ -33,19 +34,24 @@ export function DayHours({ ref, name, periods, checked, onChange }: Props) {
   const line = { borderTopWidth: 1, borderTopColor: c.border, paddingVertical: sp(8) };
   return (
     <View role="group" aria-label={name} style={line}>
-      <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
-        <T weight="600" style={{ flex: 1 }}>
-          {name}
-        </T>
-        <T size={14} tone={first ? 'green' : 'muted'}>
-          {state}
-        </T>
-        <Toggle
-          accessibilityLabel={`${name}: ${state.toLowerCase()}`}
-          value={Boolean(first)}
-          onValueChange={(open) => onChange(open ? WHOLE_DAY : [])}
-        />
-      </View>
+      <Ends
+        least={16 * longestWord(name)}
+        end={
+          <Row gap={12}>
+            <T size={14} tone={first ? 'green' : 'muted'}>
+              {state}
+            </T>
+            <Toggle
+              accessibilityLabel={`${name}: ${state.toLowerCase()}`}
+              value={Boolean(first)}
+              onValueChange={(open) => onChange(open ? WHOLE_DAY : [])}
+            />
+          </Row>
+        }
+        style={{ alignItems: 'center' }}
+      >
+        <T weight="600">{name}</T>
+      </Ends>
       {first && (
         <PeriodFields
           ref={ref}

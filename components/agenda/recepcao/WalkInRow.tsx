@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { Badge, Button, Row, T } from '@/components/ui';
+import { Badge, Button, Ends, Row, T } from '@/components/ui';
 import { STATUS_LABEL } from '@/lib/agenda/fila/queue';
 import type { WalkIn } from '@/lib/agenda/fila/records';
 import type { Serving } from '@/lib/agenda/fila/useServing';
@@ -33,20 +33,21 @@ export function WalkInRow({ walkIn, place, wait, serving, last }: Props) {
         borderBottomColor: c.border,
       }}
     >
-      <View style={{ flexDirection: 'row', gap: 12 }}>
-        <View style={{ flex: 1 }}>
-          <T weight="700" accessibilityLabel={`${place}º, ${name}`}>{`${place}. ${name}`}</T>
-          <T size={13} tone="muted">
-            {aboutOf(walkIn)}
-          </T>
-        </View>
-        <View style={{ alignItems: 'flex-end', gap: 4 }}>
-          <Badge label={STATUS_LABEL[status]} color={isCalled ? c.warn : c.accentInk} />
-          <T size={13} tone="muted">
-            {isCalled ? `desde ${timeOf(new Date(calledAt ?? joinedAt))}` : waitLabel(wait)}
-          </T>
-        </View>
-      </View>
+      <Ends
+        end={
+          <View style={{ alignItems: 'flex-end', gap: 4 }}>
+            <Badge label={STATUS_LABEL[status]} color={isCalled ? c.warn : c.accentInk} />
+            <T size={13} tone="muted">
+              {isCalled ? `desde ${timeOf(new Date(calledAt ?? joinedAt))}` : waitLabel(wait)}
+            </T>
+          </View>
+        }
+      >
+        <T weight="700" accessibilityLabel={`${place}º, ${name}`}>{`${place}. ${name}`}</T>
+        <T size={13} tone="muted">
+          {aboutOf(walkIn)}
+        </T>
+      </Ends>
       <Row>
         {!isCalled && (
           <Button

@@ -4,13 +4,17 @@ import { Press, T } from '@/components/ui';
 import { weekday, type Day } from '@/lib/format/dates';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-/** Seven of them and two arrows fill the smallest phone. */
-export const CHIP_WIDTH = 40;
-
-type Props = { day: Day; isToday: boolean; selected: boolean; count: number; onPress: () => void };
+type Props = {
+  day: Day;
+  isToday: boolean;
+  selected: boolean;
+  count: number;
+  width: number;
+  onPress: () => void;
+};
 
 /** A day of the week, with the number of its visits below. */
-export function DayChip({ day, isToday, selected, count, onPress }: Props) {
+export function DayChip({ day, isToday, selected, count, width, onPress }: Props) {
   const { c, fs } = useTheme();
   const tint = isToday ? c.green : c.accentInk;
   const ink = selected ? c.text : isToday ? c.green : c.muted;
@@ -20,11 +24,11 @@ export function DayChip({ day, isToday, selected, count, onPress }: Props) {
       label={count > 0 ? `${name}, ${count} na agenda` : name}
       selected={selected}
       onPress={onPress}
-      style={{ width: fs(CHIP_WIDTH), alignItems: 'center', borderRadius: 14, outlineOffset: -3 }}
+      style={{ width, alignItems: 'center', borderRadius: 14, outlineOffset: -3 }}
     >
       <View
         style={{
-          width: fs(CHIP_WIDTH - 3),
+          width: Math.min(width - 3, fs(44)),
           height: fs(52),
           alignItems: 'center',
           justifyContent: 'center',

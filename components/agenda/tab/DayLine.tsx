@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { View } from 'react-native';
 
-import { Button, T } from '@/components/ui';
+import { Button, Fill, Row, T } from '@/components/ui';
 import { startOn } from '@/lib/agenda/horarios/startOn';
 import { useRotation } from '@/lib/agenda/useRotation';
 import { useArriving } from '@/lib/data/sync/syncState';
@@ -20,11 +20,13 @@ export function DayLine({ date, isToday, count }: Props) {
   const { on, next } = useRotation();
   const arriving = useArriving();
   return (
-    <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
+    <Row>
       {/* In large letters the line ends before the dot. */}
-      <T size={14} weight="700" style={{ flex: 1 }}>
-        {arriving ? fmtLong(date) : `${fmtLong(date)} ·\u00a0${counted(count, 'horário')}`}
-      </T>
+      <Fill least={100}>
+        <T size={14} weight="700">
+          {arriving ? fmtLong(date) : `${fmtLong(date)} ·\u00a0${counted(count, 'horário')}`}
+        </T>
+      </Fill>
       {/* The buttons are taller to the finger than to the eye. */}
       <View style={{ marginVertical: -5 }}>
         {on && isToday && next ? (
@@ -46,6 +48,6 @@ export function DayLine({ date, isToday, count }: Props) {
           />
         )}
       </View>
-    </View>
+    </Row>
   );
 }

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { Chip, IconButton } from '@/components/ui';
+import { Chip, IconButton, Row } from '@/components/ui';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import type { AgendaView, Mode } from './useAgendaView';
@@ -14,7 +14,7 @@ const MODES: [Mode, string][] = [
 export function ModeRow({ view }: { view: AgendaView }) {
   const { c, sp } = useTheme();
   return (
-    <View style={{ flexDirection: 'row', alignItems: 'center', gap: 6, marginBottom: sp(8) }}>
+    <Row gap={6} style={{ marginBottom: sp(8) }}>
       {MODES.map(([mode, label]) => (
         <Chip key={mode} label={label} selected={mode === view.mode} onPress={() => view.setMode(mode)} />
       ))}
@@ -26,6 +26,6 @@ export function ModeRow({ view }: { view: AgendaView }) {
           onPress={view.toggleCancelled}
         />
       </View>
-    </View>
+    </Row>
   );
 }

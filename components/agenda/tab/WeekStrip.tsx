@@ -1,16 +1,17 @@
 import { useEffect, useRef } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView, useWindowDimensions, View } from 'react-native';
 
 import { Button, Ico, Press, SIDE } from '@/components/ui';
+import { useColumn } from '@/components/ui/Screen';
 import { addDays, weekDays } from '@/lib/format/dates';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-import { CHIP_WIDTH, DayChip } from './DayChip';
+import { DayChip } from './DayChip';
 import type { AgendaView } from './useAgendaView';
 
 /** The week on show from Monday to Sunday, between the ways back and on. */
 export function WeekStrip({ view }: { view: AgendaView }) {
-  const { sp, fs } = useTheme();
+  const { sp } = useTheme();
   const { date, setDate, today, mode } = view;
   const isWeek = mode === 'semana';
   const step = isWeek ? 7 : 1;
@@ -19,7 +20,8 @@ export function WeekStrip({ view }: { view: AgendaView }) {
   // In large letters the week is wider than the phone.
   const strip = useRef<ScrollView>(null);
   const place = days.indexOf(date);
-  useEffect(() => strip.current?.scrollTo({ x: (place - 2) * fs(CHIP_WIDTH) }), [place, fs]);
+  const width = useChipWidth();
+  useEffect(() => strip.current?.scrollTo({ x: (place - 2) * width }), [place, width]);
 
   return (
     <View style={{ marginBottom: sp(8) }}>
@@ -29,13 +31,7 @@ export function WeekStrip({ view }: { view: AgendaView }) {
           label={isWeek ? 'Semana anterior' : 'Dia anterior'}
           onPress={() => setDate(addDays(date, -step))}
         />
-        <ScrollView
-          ref={strip}
-          horizontal
-          showsHorizontalScrollIndicator={false}
-          style={{ flex: 1 }}
-          contentContainerStyle={{ flexGrow: 1, justifyContent: 'space-between' }}
-        >
+        <ScrollView ref={strip} horizontal showsHorizontalScrollIndicator={false} style={{ flex: 1 }}>
           {days.map((day) => (
             <DayChip
               key={day}
@@ -43,6 +39,7 @@ export function WeekStrip({ view }: { view: AgendaView }) {
               isToday={day === today}
               selected={day === date && !isWeek}
               count={view.visitsOn(day).length}
+              width={width}
               onPress={() => (isWeek ? view.openDay(day) : setDate(day))}
             />
           ))}
@@ -60,6 +57,20 @@ export function WeekStrip({ view }: { view: AgendaView }) {
   );
 }
 
+/** Of an arrow. */
+const ARROW = 34;
+/** Of a day, in letters of the usual size. */
+const NARROWEST = 34;
+
+/** As many whole days as fit stand between the arrows. */
+function useChipWidth(): number {
+  const { fs, sp } = useTheme();
+  const { paddingHorizontal, maxWidth = Infinity } = useColumn();
+  const column = Math.min(useWindowDimensions().width, maxWidth) - 2 * paddingHorizontal;
+  const room = column + 2 * sp(SIDE - 2) - 2 * ARROW;
+  return room / Math.min(7, Math.max(1, Math.floor(room / fs(NARROWEST))));
+}
+
 type ArrowProps = { icon: 'chevron-back' | 'chevron-forward'; label: string; onPress: () => void };
 
 function Arrow({ icon, label, onPress }: ArrowProps) {
@@ -71,7 +82,7 @@ function Arrow({ icon, label, onPress }: ArrowProps) {
       hitSlop={8}
       pressedStyle={{ backgroundColor: c.surface2 }}
       style={{
-        width: 34,
+        width: ARROW,
         height: fs(52),
         alignItems: 'center',
         justifyContent: 'center',

@@ -1,6 +1,4 @@
-import { View } from 'react-native';
-
-import { Button, Card, Section, T } from '@/components/ui';
+import { Button, Card, Ends, Section, T } from '@/components/ui';
 import { offerText } from '@/lib/agenda/horarios/openSlots';
 import type { OpenSlots } from '@/lib/agenda/horarios/useOpenSlots';
 import { returnBuckets } from '@/lib/clientes/followUp';
@@ -22,22 +20,26 @@ export function ReturnOffers({ days, today, choice }: OpenSlots) {
   return (
     <Section title="Oferecer para quem está no dia de voltar">
       {candidates.map((info) => (
-        <Card key={info.client.id} style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
-          <View style={{ flex: 1 }}>
+        <Card key={info.client.id}>
+          <Ends
+            end={
+              <Button
+                small
+                icon="whatsapp"
+                label="Oferecer"
+                accessibilityLabel={`Oferecer horário para ${info.client.name}`}
+                onPress={() =>
+                  chat(info.client.phone, offerText(invitation(profile, info), first, today, choice.discount))
+                }
+              />
+            }
+            style={{ alignItems: 'center' }}
+          >
             <T weight="700">{info.client.name}</T>
             <T size={13} tone="muted">
               {`${info.lastService || 'Atendimento'} · há ${info.daysSince} dias`}
             </T>
-          </View>
-          <Button
-            small
-            icon="whatsapp"
-            label="Oferecer"
-            accessibilityLabel={`Oferecer horário para ${info.client.name}`}
-            onPress={() =>
-              chat(info.client.phone, offerText(invitation(profile, info), first, today, choice.discount))
-            }
-          />
+          </Ends>
         </Card>
       ))}
     </Section>

@@ -1,6 +1,4 @@
-import { View } from 'react-native';
-
-import { IconButton, T } from '@/components/ui';
+import { Ends, IconButton, Row, T } from '@/components/ui';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 type Props = {
@@ -19,27 +17,29 @@ export function QuestionRow({ place, label, kind, last, onMoveUp, onRemove }: Pr
   const { c, sp } = useTheme();
   const position = place + 1;
   return (
-    <View
+    <Ends
+      end={
+        <Row>
+          <IconButton
+            icon="chevron-up"
+            label={`Subir pergunta ${position}`}
+            disabled={place === 0}
+            onPress={onMoveUp}
+          />
+          <IconButton icon="trash-outline" label={`Remover pergunta ${position}`} onPress={onRemove} />
+        </Row>
+      }
       style={{
-        flexDirection: 'row',
         alignItems: 'center',
-        gap: 8,
         paddingVertical: sp(8),
         borderBottomWidth: last ? 0 : 1,
         borderBottomColor: c.border,
       }}
     >
-      <T size={15} weight="600" style={{ flex: 1 }}>
+      <T size={15} weight="600">
         {`${position}. ${label} `}
         <T size={13} tone="muted">{`(${kind})`}</T>
       </T>
-      <IconButton
-        icon="chevron-up"
-        label={`Subir pergunta ${position}`}
-        disabled={place === 0}
-        onPress={onMoveUp}
-      />
-      <IconButton icon="trash-outline" label={`Remover pergunta ${position}`} onPress={onRemove} />
-    </View>
+    </Ends>
   );
 }

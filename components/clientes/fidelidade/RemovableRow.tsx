@@ -1,6 +1,4 @@
-import { View } from 'react-native';
-
-import { DeleteButton, T } from '@/components/ui';
+import { DeleteButton, Ends, T } from '@/components/ui';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 type Props = {
@@ -14,25 +12,21 @@ type Props = {
 export function RemovableRow({ title, subtitle, noun, onRemove }: Props) {
   const { c, sp } = useTheme();
   return (
-    <View
+    <Ends
+      end={<DeleteButton small label="Remover" accessibilityLabel={`Remover ${noun}`} onPress={onRemove} />}
       style={{
-        flexDirection: 'row',
         alignItems: 'center',
-        gap: 12,
         paddingVertical: sp(10),
         borderBottomWidth: 1,
         borderBottomColor: c.border,
       }}
     >
-      <View style={{ flex: 1 }}>
-        <T size={15} weight="600">
-          {title}
-        </T>
-        <T size={13} tone="muted">
-          {subtitle}
-        </T>
-      </View>
-      <DeleteButton small label="Remover" accessibilityLabel={`Remover ${noun}`} onPress={onRemove} />
-    </View>
+      <T size={15} weight="600">
+        {title}
+      </T>
+      <T size={13} tone="muted">
+        {subtitle}
+      </T>
+    </Ends>
   );
 }

@@ -1,6 +1,5 @@
-import { View } from 'react-native';
-
-import { Card, ProgressBar, T } from '@/components/ui';
+import { Card, Ends, ProgressBar, T } from '@/components/ui';
+import { twoLines } from '@/components/ui/textWidth';
 import type { ReturnRateGroup } from '@/lib/clientes/returnRate';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -13,14 +12,17 @@ export function RateCard({ group }: { group: ReturnRateGroup }) {
   const spoken = `${key}: ${pct ?? 0}% voltaram`;
   return (
     <Card accessibilityLabel={spoken}>
-      <View style={{ flexDirection: 'row', gap: 12, marginBottom: 8 }}>
-        <T weight="800" style={{ flex: 1 }}>
-          {key}
-        </T>
-        <T weight="800" tone={pct !== null && pct >= GOOD ? 'green' : 'accent'}>
-          {pct === null ? 'no prazo' : `${pct}%`}
-        </T>
-      </View>
+      <Ends
+        least={twoLines(key, 16)}
+        end={
+          <T weight="800" tone={pct !== null && pct >= GOOD ? 'green' : 'accent'}>
+            {pct === null ? 'no prazo' : `${pct}%`}
+          </T>
+        }
+        style={{ marginBottom: 8 }}
+      >
+        <T weight="800">{key}</T>
+      </Ends>
       <ProgressBar value={(pct ?? 0) / 100} color={c.green} label={spoken} />
       <T size={13} tone="muted" style={{ marginTop: 8 }}>
         {total} atendidos · {voltou} voltaram · {naoVoltou} não voltaram · {aguardando} no prazo

@@ -2,7 +2,8 @@ import { useRouter } from 'expo-router';
 import { View } from 'react-native';
 
 import { PixQr } from '@/components/cobrancas/PixQr';
-import { Badge, Button, Card, Press, T } from '@/components/ui';
+import { Badge, Button, Card, Ends, Press, T } from '@/components/ui';
+import { twoLines } from '@/components/ui/textWidth';
 import { pixFor } from '@/lib/cobrancas/appointmentPix';
 import type { Charge } from '@/lib/cobrancas/charges';
 import { chargeStage, stageLabel, type DunningStage } from '@/lib/cobrancas/dunning';
@@ -93,28 +94,32 @@ function Owed({ charge, name, days }: { charge: Charge; name: string; days: numb
     <Press
       label={`${name}, ${amount}${price || ''}, ${age}. ${OPEN[row.kind]}`}
       onPress={() => push(hrefOf(row))}
-      style={{ flexDirection: 'row', gap: 12, minHeight: 44, borderRadius: 8 }}
+      style={{ minHeight: 44, borderRadius: 8 }}
     >
-      <View style={{ flex: 1 }}>
+      <Ends
+        least={twoLines(name, 16)}
+        end={
+          <View style={{ alignItems: 'flex-end', gap: 4 }}>
+            <T size={17} weight="800">
+              {amount}
+            </T>
+            {price && (
+              <T size={13} tone="muted">
+                {price}
+              </T>
+            )}
+            <Badge label={age} color={days > LATE ? c.danger : c.muted} />
+            <T size={12} tone="muted">
+              {stageLabel(chargeStage(days))}
+            </T>
+          </View>
+        }
+      >
         <T weight="700" numberOfLines={3}>
           {name}
         </T>
         <T size={14} tone="muted">{`${what} · ${fmtBR(date)}`}</T>
-      </View>
-      <View style={{ alignItems: 'flex-end', gap: 4 }}>
-        <T size={17} weight="800" style={{ textAlign: 'right' }}>
-          {amount}
-          {price && (
-            <T size={13} tone="muted">
-              {price}
-            </T>
-          )}
-        </T>
-        <Badge label={age} color={days > LATE ? c.danger : c.muted} />
-        <T size={12} tone="muted">
-          {stageLabel(chargeStage(days))}
-        </T>
-      </View>
+      </Ends>
     </Press>
   );
 }

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { View } from 'react-native';
 
-import { Button, Panel, Row, T } from '@/components/ui';
+import { Button, Ends, Panel, Row, T } from '@/components/ui';
 import { useData } from '@/lib/data/records/DataProvider';
 import { addDays, fmtLong, type Day } from '@/lib/format/dates';
 import { firstName } from '@/lib/format/names';
@@ -74,22 +74,24 @@ function FreeTime({ slot: { date, time }, contact, today }: FreeTimeProps) {
   const day = date === today ? 'Hoje' : date === addDays(today, 1) ? 'Amanhã' : fmtLong(date);
   const params = { date, time, ...(contact && { clientId: contact.clientId }) };
   return (
-    <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
-      <View style={{ flex: 1 }}>
-        <T size={13} tone="muted">
-          Melhor horário para encaixe
-        </T>
-        <T size={15} weight="700">
-          {`${day} às ${time}${contact ? ` · sugestão: ${firstName(contact.name)}` : ''}`}
-        </T>
-      </View>
-      <Button
-        small
-        variant="secondary"
-        label="Encaixar"
-        onPress={() => push({ pathname: '/agendamento/novo', params })}
-      />
-    </View>
+    <Ends
+      end={
+        <Button
+          small
+          variant="secondary"
+          label="Encaixar"
+          onPress={() => push({ pathname: '/agendamento/novo', params })}
+        />
+      }
+      style={{ alignItems: 'center' }}
+    >
+      <T size={13} tone="muted">
+        Melhor horário para encaixe
+      </T>
+      <T size={15} weight="700">
+        {`${day} às ${time}${contact ? ` · sugestão: ${firstName(contact.name)}` : ''}`}
+      </T>
+    </Ends>
   );
 }
 

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { Field, T } from '@/components/ui';
+import { Ends, Field, T } from '@/components/ui';
 import type { CountLine } from '@/lib/loja/stockCount';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -17,39 +17,37 @@ export function CountRow({ line: { product, stock, diff }, typed, isRead, last, 
   const { c, fs, sp } = useTheme();
   const { name, unit } = product;
   return (
-    <View
+    <Ends
+      end={
+        <View style={{ width: fs(96) }}>
+          <Field
+            label="Contei"
+            accessibilityLabel={`Quantidade contada de ${name}`}
+            keyboardType="decimal-pad"
+            autoFocus={isRead}
+            value={typed}
+            onChangeText={onType}
+          />
+        </View>
+      }
       style={{
-        flexDirection: 'row',
         alignItems: 'center',
-        gap: 12,
         paddingTop: sp(10),
         borderBottomWidth: last ? 0 : 1,
         borderBottomColor: c.border,
       }}
     >
-      <View style={{ flex: 1 }}>
-        <T size={15} weight="600" numberOfLines={2}>
-          {name}
-        </T>
-        <T size={13} tone="muted">
-          {`No app: ${stock} ${unit}`}
-          {!!diff && (
-            <T size={13} weight="700" tone={diff > 0 ? 'green' : 'danger'}>
-              {`  ·  ${diff > 0 ? '+' : ''}${diff}`}
-            </T>
-          )}
-        </T>
-      </View>
-      <View style={{ width: fs(96) }}>
-        <Field
-          label="Contei"
-          accessibilityLabel={`Quantidade contada de ${name}`}
-          keyboardType="decimal-pad"
-          autoFocus={isRead}
-          value={typed}
-          onChangeText={onType}
-        />
-      </View>
-    </View>
+      <T size={15} weight="600">
+        {name}
+      </T>
+      <T size={13} tone="muted">
+        {`No app: ${stock} ${unit}`}
+        {!!diff && (
+          <T size={13} weight="700" tone={diff > 0 ? 'green' : 'danger'}>
+            {`  ·  ${diff > 0 ? '+' : ''}${diff}`}
+          </T>
+        )}
+      </T>
+    </Ends>
   );
 }

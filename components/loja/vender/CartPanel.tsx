@@ -1,8 +1,7 @@
 import type { ComponentProps } from 'react';
-import { View } from 'react-native';
 
 import { Stepper } from '@/components/loja/Stepper';
-import { Button, Panel, T } from '@/components/ui';
+import { Button, Ends, Panel, T } from '@/components/ui';
 import { brl, roundCents } from '@/lib/format/money';
 import { numStr } from '@/lib/format/numbers';
 import { beyondStock, pieces, takeOne, withQty } from '@/lib/loja/cartLines';
@@ -76,20 +75,23 @@ type LineProps = { line: SaleItem } & Pick<ComponentProps<typeof Stepper>, 'unit
 function Line({ line: { name, qty, price }, ...number }: LineProps) {
   const { sp } = useTheme();
   return (
-    <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: sp(6) }}>
-      <View style={{ flex: 1 }}>
-        <T size={15} weight="600" numberOfLines={2}>
-          {name}
-        </T>
-        <T size={13} tone="muted">{`${brl(price)} · ${brl(roundCents(price * qty))}`}</T>
-      </View>
-      <Stepper
-        value={qty}
-        valueLabel={`Quantidade de ${name}`}
-        lessLabel={`Diminuir ${name}`}
-        moreLabel={`Aumentar ${name}`}
-        {...number}
-      />
-    </View>
+    <Ends
+      least={110}
+      end={
+        <Stepper
+          value={qty}
+          valueLabel={`Quantidade de ${name}`}
+          lessLabel={`Diminuir ${name}`}
+          moreLabel={`Aumentar ${name}`}
+          {...number}
+        />
+      }
+      style={{ alignItems: 'center', paddingVertical: sp(6) }}
+    >
+      <T size={15} weight="600">
+        {name}
+      </T>
+      <T size={13} tone="muted">{`${brl(price)} · ${brl(roundCents(price * qty))}`}</T>
+    </Ends>
   );
 }

@@ -52,7 +52,7 @@ export const ProductTile = memo(function ProductTile({
           style={{ width: '100%', height: 84, marginBottom: sp(8), borderRadius: 8 }}
         />
       )}
-      <T size={14} weight="700" numberOfLines={2}>
+      <T size={14} weight="700" numberOfLines={3}>
         {name}
       </T>
       <View style={{ flexGrow: 1, justifyContent: 'flex-end', marginTop: 4 }}>

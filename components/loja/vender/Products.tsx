@@ -11,7 +11,7 @@ import type { Product } from '@/lib/loja/records';
 import { isLow } from '@/lib/loja/stock';
 import { products } from '@/lib/loja/stores';
 import type { Counter } from '@/lib/loja/useTill';
-import { useTheme } from '@/lib/theme/ThemeProvider';
+import { MOST_LETTERS, useTheme } from '@/lib/theme/ThemeProvider';
 
 import { ProductTile } from './ProductTile';
 
@@ -21,8 +21,9 @@ const TABLET = 768;
 /** What the shop sells: to touch, to find by a few letters, or by a code that a reader types. */
 export function Products({ cart, add }: Pick<Counter, 'cart' | 'add'>) {
   const { push } = useRouter();
-  const { sp } = useTheme();
-  const columns = useWindowDimensions().width < TABLET ? 2 : 4;
+  const { letters, sp } = useTheme();
+  const most = useWindowDimensions().width < TABLET ? 2 : 4;
+  const columns = letters > MOST_LETTERS ? most / 2 : most;
   const { items } = products.use();
   const { ready, stock } = useLoja();
   const index = useMemo(() => indexProducts(items.filter(({ active }) => active)), [items]);

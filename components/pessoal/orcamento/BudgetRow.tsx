@@ -1,18 +1,11 @@
 import { View } from 'react-native';
 
-import { Button, ProgressBar, T } from '@/components/ui';
+import { Button, Ends, ProgressBar, T } from '@/components/ui';
 import { useMoney } from '@/lib/format/useMoney';
 import type { BudgetUse } from '@/lib/pessoal/budgets';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { budgetColor } from '../levelColors';
-
-const SPREAD = {
-  flexDirection: 'row',
-  alignItems: 'center',
-  justifyContent: 'space-between',
-  gap: 8,
-} as const;
 
 /** One category's limit, and how much of it a month has used. */
 export function BudgetRow({ use, onEdit }: { use: BudgetUse; onEdit: () => void }) {
@@ -22,27 +15,32 @@ export function BudgetRow({ use, onEdit }: { use: BudgetUse; onEdit: () => void 
   const money = useMoney();
   return (
     <View style={{ gap: sp(6), paddingVertical: sp(8) }}>
-      <View style={SPREAD}>
-        <T weight="700" style={{ flexShrink: 1 }}>
-          {category}
-        </T>
-        <T size={14} tone={pct > 100 ? 'danger' : 'muted'}>
-          {left >= 0 ? `Resta ${money(left)}` : `Passou ${money(-left)}`}
-        </T>
-      </View>
+      <Ends
+        end={
+          <T size={14} tone={pct > 100 ? 'danger' : 'muted'}>
+            {left >= 0 ? `Resta ${money(left)}` : `Passou ${money(-left)}`}
+          </T>
+        }
+      >
+        <T weight="700">{category}</T>
+      </Ends>
       <ProgressBar value={pct / 100} color={budgetColor(c, pct)} label={`${category}: ${pct}%`} />
-      <View style={SPREAD}>
-        <T size={13} tone="muted" style={{ flexShrink: 1 }}>
+      <Ends
+        end={
+          <Button
+            small
+            variant="ghost"
+            label="Editar"
+            accessibilityLabel={`Editar limite de ${category}`}
+            onPress={onEdit}
+          />
+        }
+        style={{ alignItems: 'center' }}
+      >
+        <T size={13} tone="muted">
           {`${money(spent)} de ${money(amount)} · ${pct}%`}
         </T>
-        <Button
-          small
-          variant="ghost"
-          label="Editar"
-          accessibilityLabel={`Editar limite de ${category}`}
-          onPress={onEdit}
-        />
-      </View>
+      </Ends>
     </View>
   );
 }
