@@ -7,6 +7,7 @@ import type { ImportContext, StatementLine } from '../records';
 import { dayNumber, indexByAmount } from './amountIndex';
 import { isAt } from './batchesAt';
 import { linkedKey } from './joinedTransfer';
+import { tellingWords } from './learnKey';
 
 /**
  * The lines that are there already as an entry: typed by hand, or imported from a file of another format, which has
@@ -33,17 +34,26 @@ export function likeEntries(
 
   const taken = new Set<FinTransaction>();
   const found = new Set<StatementLine>();
-  // Day by day: who takes the first entry that fits leaves the others to later lines.
-  for (const row of rows.filter((one) => !isKnown(one)).sort((a, b) => compare(a.date, b.date))) {
+  const take = (row: StatementLine, isMeant: (entry: FinTransaction) => boolean) => {
     const day = dayNumber(row.date);
     const like = near(row.amount, day - 1, day + 1).find(
-      ({ item }) => !taken.has(item) && isLike(item, row),
+      ({ item }) => !taken.has(item) && isLike(item, row) && isMeant(item),
     )?.item;
-    if (!like) continue;
+    if (!like) return;
     taken.add(like);
     found.add(row);
-  }
+  };
+  // Day by day: who takes the first entry that fits leaves the others to later lines.
+  const fresh = rows.filter((row) => !isKnown(row)).sort((a, b) => compare(a.date, b.date));
+  for (const row of fresh) take(row, (entry) => names(row, entry));
+  for (const row of fresh) if (!found.has(row)) take(row, () => true);
   return found;
+}
+
+/** Whether a line has a word of an entry that tells whom or what it is about: "Lara (Pix)" is Lara's, not another's. */
+function names(row: StatementLine, { description }: FinTransaction): boolean {
+  const words = new Set(tellingWords(norm(row.description)));
+  return tellingWords(norm(description)).some((word) => words.has(word));
 }
 
 function isLike(entry: FinTransaction, row: StatementLine): boolean {

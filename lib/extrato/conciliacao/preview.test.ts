@@ -147,3 +147,18 @@ test.each([
   const [label] = await links([{ amount: 120, description }], fields);
   expect(!!label).toBe(isLinked);
 });
+
+test('an entry that was typed stands for the line that names its person', async () => {
+  const typed = entry({
+    type: 'receita',
+    amount: 100,
+    date: '2027-03-08',
+    description: 'Lara (Pix)',
+    accountId: 'a',
+  });
+  const rows = ['PIX RECEBIDO JOAO REIS', 'PIX RECEBIDO LARA LIMA'].map((description) =>
+    line({ key: description, amount: 100, date: '2027-03-08', description }),
+  );
+  const lines = await buildPreview(rows, importContext({ existing: [typed] }));
+  expect(lines.map(({ dup }) => dup)).toEqual([null, 'parecido']);
+});

@@ -8,7 +8,7 @@ import { amountReader } from './amounts';
 import { isBalance } from './headers';
 import { installmentIn } from './installment';
 import type { Movement } from './keys';
-import { anyDate, cleanDescription, norm, r2 } from './text';
+import { anyDate, cleanDescription, dateOrder, norm, r2 } from './text';
 
 type Row = readonly string[];
 
@@ -19,6 +19,7 @@ const STEP = 100;
 export const applyMapping = inSteps(function* (table: readonly Row[], mapping: ColumnMapping) {
   const rows = table.slice(mapping.header + 1);
   const amountOf = amountReader(rows, mapping);
+  const order = dateOrder(rows.map((row) => cellOf(row, mapping.date)));
   const movements: Movement[] = [];
   const unread: Unread[] = [];
   let latest = Infinity;
@@ -28,7 +29,7 @@ export const applyMapping = inSteps(function* (table: readonly Row[], mapping: C
     if (place % STEP === 0) yield;
     const cell = cellOf(row, mapping.date);
     // Most lines are of the same day as the one above.
-    if (cell !== written) [written, date] = [cell, anyDate(cell)];
+    if (cell !== written) [written, date] = [cell, anyDate(cell, order)];
     const amount = r2(amountOf(row));
     const texts = mapping.desc.map((column) => cellOf(row, column).trim()).filter(Boolean);
     if (!date) {

@@ -1,3 +1,4 @@
+import { centsOf } from '../conciliacao/amountIndex';
 import type { ColumnMapping } from '../records';
 
 import { STATEMENT_HEADERS as named } from './headers';
@@ -61,14 +62,29 @@ function guessByCells(table: Table): ColumnMapping | null {
     cells.filter(test).length > sample.length * 0.6;
 
   const date = columns.findIndex((cells) => most(cells, (cell) => anyDate(cell) !== ''));
-  const amount = columns.findLastIndex(
-    (cells, column) => column !== date && most(cells, (cell) => !Number.isNaN(brNum(cell)) && !anyDate(cell)),
+  const amounts = columns.flatMap((cells, column) =>
+    column !== date && most(cells, (cell) => !Number.isNaN(brNum(cell)) && !anyDate(cell)) ? [column] : [],
   );
-  if (date < 0 || amount < 0) return null;
+  const numbers = (column: number) => columns[column]!.map(brNum).filter((amount) => !Number.isNaN(amount));
+  const isBalance = (column: number) =>
+    columns[column]!.some((cell) => named.skip.test(norm(cell))) ||
+    amounts.some((other) => other !== column && isRunningTotal(numbers(column), numbers(other)));
+  const amount = amounts.findLast((column) => !isBalance(column));
+  if (date < 0 || amount === undefined) return null;
 
   const lengths = columns.map((cells, column) =>
-    column === date || column === amount ? -1 : cells.join('').length,
+    column === date || amounts.includes(column) ? -1 : cells.join('').length,
   );
   const longest = Math.max(...lengths);
   return { header: -1, date, desc: longest < 0 ? [] : [lengths.indexOf(longest)], amount };
+}
+
+/** Whether most of these grow or shrink from row to row by the amount beside them, whichever way the file is ordered. */
+function isRunningTotal(totals: number[], amounts: number[]): boolean {
+  const steps = totals.slice(1).map((total, place) => centsOf(Math.abs(total - totals[place]!)));
+  const isStep = (place: number) =>
+    [amounts[place], amounts[place + 1]].some((amount = NaN) => centsOf(Math.abs(amount)) === steps[place]);
+  return (
+    totals.length === amounts.length && steps.filter((_, place) => isStep(place)).length > steps.length * 0.6
+  );
 }

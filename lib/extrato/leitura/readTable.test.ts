@@ -26,6 +26,17 @@ test.each<[string, string, Partial<ColumnMapping> | null]>([
     { header: -1, date: 1, desc: [2], amount: 4 },
   ],
   ['no amounts', '04/05/2026;Pix', null],
+  [
+    'titles that nobody knows, with a balance',
+    'Transaction Date;Description;Amount;Balance\n05/02/2026;Luz;-25,90;974,10\n05/03/2026;Pix;120,00;1094,10',
+    { header: -1, date: 0, desc: [1], amount: 2 },
+  ],
+  [
+    'no titles, with a running total',
+    '05/02/2026;Luz;-25,90;974,10\n06/02/2026;Pix;120,00;1094,10\n07/02/2026;Pix;5,90;1100,00',
+    { header: -1, date: 0, desc: [1], amount: 2 },
+  ],
+  ['nothing but a balance', 'Quando;O que;Saldo\n05/02/2026;Luz;974,10\n06/02/2026;Pix;1094,10', null],
 ])('the columns of %s', (_what, text, mapping) => {
   const found = guessMapping(tableOf(text));
   expect(found).toEqual(mapping && { header: 0, ...mapping });
@@ -65,4 +76,9 @@ test('a table is read again with other columns', () => {
     needsMapping: true,
     warnings: ['Nenhuma linha válida com essas colunas.'],
   });
+});
+
+test('one date that fits only one order tells the order of all', () => {
+  const text = 'Data;Nome;Valor\n02/01/2027;Luz;-10\n01/13/2027;Pix;20';
+  expect(parseCSVText(text, 'x.csv').rows.map(({ date }) => date)).toEqual(['2027-02-01', '2027-01-13']);
 });

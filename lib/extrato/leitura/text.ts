@@ -59,6 +59,16 @@ export function anyDate(value: string | number, order: 'dmy' | 'mdy' = 'dmy'): D
   );
 }
 
+/** In which order a column writes day and month: one date that fits only one order tells it of all. */
+export function dateOrder(cells: Iterable<string>): 'dmy' | 'mdy' {
+  for (const cell of cells) {
+    const [, first, second] = /^"?(\d\d?)[/.-](\d\d?)[/.-]\d{2,4}\b/.exec(cell.trim()) ?? [];
+    if (Number(first) > 12) return 'dmy';
+    if (Number(second) > 12) return 'mdy';
+  }
+  return 'dmy';
+}
+
 /** No database keeps these: control signs, and halves of characters. */
 const UNWRITABLE = /[\x00-\x1f\x7f-\x9f]|[\ud800-\udfff]/gu;
 

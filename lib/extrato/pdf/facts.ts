@@ -26,6 +26,7 @@ export function factsOf(lines: readonly PdfLine[], source: Facts['source'], toda
   const [start, end] = periodIn(text);
   const kind = isInvoice(text) ? 'cartao' : 'conta';
   const due = kind === 'cartao' ? anyDate(DUE.exec(text)?.[1] ?? '') || null : null;
+  const dateOf = dateReader(text, end ?? due, today);
   return {
     text,
     start,
@@ -33,12 +34,21 @@ export function factsOf(lines: readonly PdfLine[], source: Facts['source'], toda
     kind,
     due,
     source,
-    bank: detectBank([texts.slice(0, 15).join(' '), texts.slice(-30).join(' '), text]),
+    bank: bankOf(texts, dateOf),
     agency: /agencia\s*(?:n[º°o.]*)?\s*:?\s*(\d{3,5})\b/.exec(text)?.[1] ?? null,
     account: accountIn(text),
     holder: holderOf(lines, texts),
-    dateOf: dateReader(text, end ?? due, today),
+    dateOf,
   };
+}
+
+/** By what stands above and below the movements, which name other people's banks. */
+function bankOf(texts: string[], dateOf: Facts['dateOf']): string | null {
+  const isMovement = (text: string) => dateOf(text) !== null && /\d,\d\d\b/.test(text);
+  const first = texts.findIndex(isMovement);
+  const last = texts.findLastIndex(isMovement);
+  if (first < 0) return detectBank([texts.join(' ')]);
+  return detectBank([texts.slice(0, first).join(' '), texts.slice(last + 1).join(' ')]);
 }
 
 const textOf = ({ cells }: PdfLine): string =>

@@ -56,6 +56,12 @@ describe('a statement', () => {
     20/12   Pix enviado Ana 10:32                   200,00
     Saldo final                                       `;
 
+  test('is of the bank that gives it, not of one that a movement names', () => {
+    const other = STATEMENT.replace('Itaú', 'Banco Inter').replace('Pix enviado Ana', 'Pix enviado Nubank');
+    expect(read(other).bank).toBe('inter');
+    expect(read(other.replace('Banco Inter', '')).bank).toBeNull();
+  });
+
   test.each([
     ['800,00', true, 0, []],
     ['900,00', false, -100, [/^O saldo não fechou \(diferença de R\$ 100,00\)/]],

@@ -2,7 +2,7 @@ import { inSteps } from '@/lib/data/inSteps';
 import { cellOf } from '@/lib/format/columns';
 import { addDays, pad, type Day, type Time } from '@/lib/format/dates';
 
-import { anyDate, brNum, hash, norm, r2 } from '../leitura/text';
+import { anyDate, dateOrder, brNum, hash, norm, r2 } from '../leitura/text';
 import type { ColumnMapping, SalesRow } from '../records';
 import { unreadRow, type Unread } from '../unread';
 
@@ -27,10 +27,11 @@ export const applySalesMapping = inSteps(function* (
   const seen = new Map<string, number>();
   const rows: SalesRow[] = [];
   const unread: Unread[] = [];
+  const order = dateOrder(table.slice(mapping.header + 1).map((row) => cellOf(row, mapping.date)));
   let skipped = 0;
   for (const [place, row] of table.slice(mapping.header + 1).entries()) {
     if (place % STEP === 0) yield;
-    const date = anyDate(cellOf(row, mapping.date));
+    const date = anyDate(cellOf(row, mapping.date), order);
     const amounts = amountsOf(row, mapping);
     if (!date) {
       if (amounts?.gross && !isTotal(row)) unread.push(unreadRow(row, 'sem data'));
@@ -45,7 +46,7 @@ export const applySalesMapping = inSteps(function* (
   function saleOf(row: Row, date: Day, amounts: Amounts): SalesRow {
     const { method, label } = methodOf(cellOf(row, mapping.method));
     const payoutDate =
-      anyDate(cellOf(row, mapping.payout)) ||
+      anyDate(cellOf(row, mapping.payout), order) ||
       addDays(date, settlementOf(provider)[method === 'dinheiro' ? 'pix' : method]);
     const extId = cellOf(row, mapping.id).trim() || null;
     const parts = cellOf(row, mapping.installments ?? mapping.part);
