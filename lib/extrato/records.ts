@@ -47,7 +47,16 @@ export type ImportRevert =
   | { store: 'gift'; before: GiftCard }
   | { store: 'club'; before: ClubMember }
   | { store: 'bill'; before: FinBill }
-  | { store: 'cardSale'; before: CardSale };
+  | { store: 'cardSale'; before: CardSale }
+  /** With the balance that its lines have given it. */
+  | { store: 'account'; before: FinAccount; opening: number };
+
+/** What a statement says that an account held at its end. */
+export interface ClosingBalance {
+  /** The last day. */
+  end: Day | null;
+  balance: number;
+}
 
 /** The columns of a layout that the person pointed out once. */
 export interface ImportPreset extends Stamped {
@@ -130,6 +139,7 @@ export interface ParsedStatement {
   warnings: string[];
   /** What looks like a movement, but is none that could be written. */
   unread?: Unread[];
+  closing?: ClosingBalance;
   /** A card invoice: its lines belong to a card, not to an account. */
   invoice?: boolean;
   /** Only of tables: all rows, kept for pointing out the columns. */

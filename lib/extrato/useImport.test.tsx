@@ -8,11 +8,13 @@ import { addDays, iso } from '@/lib/format/dates';
 import { monthOf } from '@/lib/format/months';
 import { accountantMonth } from '@/lib/negocio/contador/report';
 import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
+import { accountBalance } from '@/lib/pessoal/balances';
 import { owedShares } from '@/lib/pessoal/contas/payment';
 import { bill, entry } from '@/lib/pessoal/testing/records';
 
 import { buildPreview } from './conciliacao/preview';
 import { reconStatus } from './conciliacao/reconStatus';
+import { openingBefore } from './openingToBe';
 import type { SalesRow } from './records';
 import { openImport } from './testing/openImport';
 import { line, sale, visit } from './testing/records';
@@ -277,6 +279,21 @@ test('what was noted before its line came is earned and spent once, and undoing 
   expect(app().txs).toEqual([
     expect.objectContaining({ id: 'ticked', accountId: null, importId: null, matchRef: null }),
   ]);
+});
+
+test('months from before the app leave the balance of today, until the import is undone', async () => {
+  const { app, read } = await openImport();
+  const { id } = await act(async () =>
+    app().places.save({ name: 'Banco', kind: 'corrente', opening: 500, archived: false }),
+  );
+  const batch = await read([line({ amount: 120, date: '2020-03-10', description: 'PIX' })], id);
+  const account = () => app().places.items.find((one) => one.id === id)!;
+  const balance = () => accountBalance(id, account().opening, app().txs);
+  expect(balance()).toBe(620);
+  act(() => app().adjustOpening(batch, account(), openingBefore(account(), app().txs, batch)));
+  expect(balance()).toBe(500);
+  await act(() => app().undo(app().batches[0]!));
+  expect([balance(), account().opening]).toEqual([500, 500]);
 });
 
 test('an expense of the business that was typed and its bank line count once, also when the expense goes', async () => {

@@ -35,6 +35,7 @@ export function useImport(): Import {
   const data = useData();
   const { profile } = useProfile();
   const stores = {
+    accounts: accounts.use(),
     txs: txs.use(),
     bills: bills.use(),
     sales: sales.use(),
@@ -46,12 +47,12 @@ export function useImport(): Import {
     presets: presets.use(),
     cardSales: cardSales.use(),
   };
-  const [places, ofCards, spent] = [accounts.use(), cards.use(), expenses.use()];
+  const [ofCards, spent] = [cards.use(), expenses.use()];
   const knownKeys = keysOf(stores.batches.items);
 
   return {
     ...importOperations(stores, data, knownKeys),
-    ready: data.ready && [...Object.values(stores), places, ofCards, spent].every(({ ready }) => ready),
+    ready: data.ready && [...Object.values(stores), ofCards, spent].every(({ ready }) => ready),
     ctxFor: (accountId, scope, cardId = null) => ({
       accountId,
       cardId,
@@ -71,14 +72,14 @@ export function useImport(): Import {
       bills: stores.bills.items,
       expenses: spent.items,
       cards: ofCards.items,
-      accounts: places.items,
+      accounts: stores.accounts.items,
       cardSales: stores.cardSales.items,
     }),
     presetFor: (kind) => (signature) =>
       stores.presets.items.find((preset) => preset.kind === kind && preset.signature === signature)?.mapping,
     batches: stores.batches.items,
     cardSales: stores.cardSales.items,
-    accounts: places.items,
+    accounts: stores.accounts.items,
     txs: stores.txs.items,
     knownKeys,
   };

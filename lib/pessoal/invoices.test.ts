@@ -33,6 +33,15 @@ test('what a shop gives back on the card need not be paid', () => {
   expect(cardUsage(card(), entries).used).toBe(0);
 });
 
+test('the payment of an invoice from before the card was known pays none that came later', () => {
+  const earlier = { ...invoicePayment(80), date: '2027-01-05', importId: 'ofx:1' };
+  const entries = [purchase('2027-01-20', 100), earlier];
+  expect(cardInvoices(card(), entries, '2027-02-20')).toMatchObject([{ status: 'fechada' }, {}]);
+  expect(cardUsage(card(), entries).used).toBe(100);
+  // Typed by hand, it is for what is there.
+  expect(cardUsage(card(), [entries[0]!, { ...earlier, importId: null }]).used).toBe(20);
+});
+
 const bought = [
   purchase('2027-03-02', 50),
   purchase('2027-01-09', 60),

@@ -62,7 +62,7 @@ export function cardInvoices(card: FinCard, entries: readonly FinTransaction[], 
     .map(([key, items]) => {
       const total = sum(items.map(amountOf));
       owed = sum([owed, total]);
-      const close = dayIn(shiftMonth(key, -monthsToPay(card)), card.closingDay);
+      const close = closeOf(card, key);
       return {
         key,
         due: dayIn(key, card.dueDay),
@@ -75,13 +75,8 @@ export function cardInvoices(card: FinCard, entries: readonly FinTransaction[], 
 }
 
 export function cardUsage(card: FinCard, entries: readonly FinTransaction[]): CardUse {
-  let owed = 0;
-  for (const entry of entries) {
-    if (entry.cardId !== card.id) continue;
-    if (isCardPurchase(entry)) owed += entry.amount;
-    else if (isCardPayment(entry) || isCardRefund(entry)) owed -= entry.amount;
-  }
-  const used = Math.max(0, roundCents(owed));
+  const bought = entries.filter((entry) => entry.cardId === card.id && isCardPurchase(entry)).map(amountOf);
+  const used = Math.max(0, sum([...bought, -paidOff(card, entries)]));
   return { used, available: roundCents(card.creditLimit - used) };
 }
 
@@ -129,9 +124,26 @@ const monthsToPay = ({ closingDay, dueDay }: Pick<FinCard, 'closingDay' | 'dueDa
   dueDay > closingDay ? 0 : 1;
 
 /** What was paid or given back. */
-const paidOff = ({ id }: FinCard, entries: readonly FinTransaction[]): number =>
-  sum(
-    entries
-      .filter((entry) => entry.cardId === id && (isCardPayment(entry) || isCardRefund(entry)))
-      .map(amountOf),
+const paidOff = (card: FinCard, entries: readonly FinTransaction[]): number =>
+  sum(paymentsOf(card, entries).map(amountOf));
+
+/**
+ * Without the payment of the invoice before the first one that is known: a statement shows it although the app never saw
+ * what was bought.
+ */
+function paymentsOf(card: FinCard, entries: readonly FinTransaction[]): FinTransaction[] {
+  const { closingDay, dueDay } = card;
+  const own = entries.filter(({ cardId }) => cardId === card.id);
+  const paid = own.filter((entry) => isCardPayment(entry) || isCardRefund(entry));
+  const bought = own.filter(isCardPurchase);
+  if (paid.length === 0 || bought.length === 0) return paid;
+  const first = bought.reduce((day, { date }) => (date < day ? date : day), '9');
+  const unknown = shiftMonth(invoiceKey(first, closingDay, dueDay), -1);
+  const [close, due] = [closeOf(card, unknown), dayIn(unknown, dueDay)];
+  return paid.filter(
+    (entry) => !(entry.importId && isCardPayment(entry) && entry.date > close && entry.date <= due),
   );
+}
+
+const closeOf = (card: FinCard, key: Month): Day =>
+  dayIn(shiftMonth(key, -monthsToPay(card)), card.closingDay);

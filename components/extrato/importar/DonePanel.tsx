@@ -1,17 +1,17 @@
 import { useRouter } from 'expo-router';
 
 import { Button, Panel, Row, T } from '@/components/ui';
-import type { ImportBatch, PdfStatementInfo } from '@/lib/extrato/records';
+import type { ClosingBalance, ImportBatch } from '@/lib/extrato/records';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { useUndo } from '../useUndo';
 
-import { PdfBalance } from './PdfBalance';
+import { OpeningBalance } from './OpeningBalance';
 
-type Props = { batch: ImportBatch; pdf?: PdfStatementInfo; onUndone: () => void };
+type Props = { batch: ImportBatch; closing?: ClosingBalance; isPdf: boolean; onUndone: () => void };
 
 /** What came in, and the way back. */
-export function DonePanel({ batch, pdf, onUndone }: Props) {
+export function DonePanel({ batch, closing, isPdf, onUndone }: Props) {
   const { replace } = useRouter();
   const { sp } = useTheme();
   const [undoing, undo] = useUndo();
@@ -21,7 +21,7 @@ export function DonePanel({ batch, pdf, onUndone }: Props) {
   return (
     <Panel title="Importação concluída">
       <T style={{ marginBottom: sp(12) }}>{`${count} lançamentos gravados${linked}.`}</T>
-      {pdf && <PdfBalance accountId={batch.accountId} pdf={pdf} />}
+      <OpeningBalance batch={batch} closing={closing} isPdf={isPdf} />
       <Row>
         <Button {...link} label="Ver painel" onPress={() => replace('/extrato')} />
         <Button {...link} label="Pendências" onPress={() => replace('/extrato/pendentes')} />

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { View } from 'react-native';
 
 import { Badge, Chip, Row, T } from '@/components/ui';
+import { nameFirst } from '@/lib/extrato/nameFirst';
 import type { PreviewLine } from '@/lib/extrato/records';
 import { fmtShort } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
@@ -21,7 +22,7 @@ export const LineRow = memo(function LineRow({ line, onCheck, onCorrect }: Props
   const { c } = useTheme();
   const money = useMoney();
   const { row, type, category, scope, dup, match, include } = line;
-  const description = row.description || '(sem descrição)';
+  const description = nameFirst(row.description) || '(sem descrição)';
   const amount = money(Math.abs(row.amount));
   const kind = `${type === 'transferencia' ? 'Transferência' : category} · ${SCOPE[scope]}`;
   return (

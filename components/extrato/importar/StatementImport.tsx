@@ -2,8 +2,9 @@ import { useEffect, useEffectEvent, useState } from 'react';
 
 import { Screen } from '@/components/ui';
 import { STATEMENT_FIELDS } from '@/lib/extrato/columnChoice';
+import { closingOf } from '@/lib/extrato/openingToBe';
 import { progressText } from '@/lib/extrato/pdf/readPdfStatement';
-import type { ImportBatch, PdfStatementInfo } from '@/lib/extrato/records';
+import type { ClosingBalance, ImportBatch } from '@/lib/extrato/records';
 import type { PendingFile } from '@/lib/home/pending';
 import { activeWorkspace } from '@/lib/theme/areas';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -46,7 +47,9 @@ export function StatementImport({ received, isPersonal, asksForPdf }: Props) {
     isPersonal || activeWorkspace(prefs) === 'pessoal' ? 'pessoal' : 'negocio',
   );
   const [pasted, setPasted] = useState('');
-  const [done, setDone] = useState<{ batch: ImportBatch; pdf?: PdfStatementInfo } | null>(null);
+  const [done, setDone] = useState<{ batch: ImportBatch; closing?: ClosingBalance; isPdf: boolean } | null>(
+    null,
+  );
 
   const pick = () => void statement.pick();
   const receive = useEffectEvent(statement.receive);
@@ -68,7 +71,7 @@ export function StatementImport({ received, isPersonal, asksForPdf }: Props) {
         file={file}
         target={{ ...target, id }}
         onDone={(batch) => {
-          setDone({ batch, pdf: file.parsed.pdf });
+          setDone({ batch, closing: closingOf(file.parsed), isPdf: !!file.parsed.pdf });
           setPasted('');
           statement.close();
         }}

@@ -8,7 +8,7 @@ import { nextSaleNumber } from '@/lib/loja/sales';
 import { changeOf, keepTogether } from '@/lib/negocio/receber/keepTogether';
 import { afterOf, changesOf, visitsOf, type SettledStores } from '@/lib/negocio/receber/writeSettled';
 import type { AutoRule } from '@/lib/pessoal/automacoes/records';
-import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
+import type { FinAccount, FinBill, FinTransaction } from '@/lib/pessoal/records';
 
 import type {
   CardSale,
@@ -30,6 +30,7 @@ import { planSales } from './planSales';
 import { ownPart, planUndo } from './planUndo';
 
 export interface ImportStores extends SettledStores {
+  accounts: DocumentOperations<FinAccount>;
   txs: DocumentOperations<FinTransaction>;
   bills: DocumentOperations<FinBill>;
   rules: DocumentOperations<AutoRule>;
@@ -55,6 +56,8 @@ export interface ImportOperations {
     rows: readonly SalesRow[],
     file: { provider?: string | null; fileName?: string | null; asSales: boolean },
   ): Promise<ImportBatch>;
+  /** Gives an account the opening balance that goes with the lines of a file. Taking the file back takes this back, too. */
+  adjustOpening(batch: ImportBatch, account: FinAccount, opening: number): void;
   /** Takes a whole file back, but for what was changed since. */
   undo(batch: ImportBatch): Promise<void>;
 }
@@ -68,7 +71,7 @@ export function importOperations(
   }: Pick<DataOperations, 'updateAppointments'> & { appointments: readonly Appointment[] },
   shownKeys: ReadonlySet<string>,
 ): ImportOperations {
-  const { txs, bills, sales, packages, gifts, club, rules, batches, presets, cardSales } = stores;
+  const { accounts, txs, bills, sales, packages, gifts, club, rules, batches, presets, cardSales } = stores;
   /** The batch is written with what it takes back, so that there is none without the other. */
   const batchOf = (batch: Content<ImportBatch> & { id: string }) => changeOf(batches, [batch]);
   const stored = (id: string): ImportBatch => batches.current().find((batch) => batch.id === id)!;
@@ -180,11 +183,18 @@ export function importOperations(
       return stored(id);
     },
 
+    adjustOpening({ id }, account, opening) {
+      accounts.update(account.id, { opening });
+      const { reverts } = stored(id);
+      batches.update(id, { reverts: [...reverts, { store: 'account', before: account, opening }] });
+    },
+
     async undo({ id }) {
       const batch = ownPart(stored(id), batches.current());
       if (batch.undone) return;
       const plan = planUndo(batch, {
         appts: appointments,
+        accounts: accounts.current(),
         txs: txs.current(),
         sales: sales.current(),
         packages: packages.current(),
@@ -197,6 +207,7 @@ export function importOperations(
       await keepTogether(
         [
           changeOf(batches, [...plan.batches]),
+          changeOf(accounts, [...plan.accounts]),
           changeOf(txs, [...plan.txs], plan.removed),
           ...changesOf(stores, plan.settled),
           changeOf(sales, [], batch.saleIds),

@@ -3,6 +3,7 @@ import { createBreath } from '@/lib/data/breath';
 import type { ImportContext, PreviewLine } from '../records';
 
 import { billLinks } from './billLinks';
+import { markCashDeposits } from './cashDeposits';
 import { expenseLinks } from './expenseLinks';
 import type { Finder, Target } from './finder';
 import { linkParts } from './partLinks';
@@ -59,5 +60,5 @@ export async function matchAll(
       linked[place] = { ...line, ...becomes, match: { kind, ids, pays, label: target.label(line), score } };
     }
   }
-  return linkParts(linked, payables, people, taken);
+  return markCashDeposits(linkParts(linked, payables, people, taken), context);
 }

@@ -1,6 +1,6 @@
 import type { Settled, SettledRecords } from '@/lib/negocio/receber/settle';
 import { payBill } from '@/lib/pessoal/bills';
-import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
+import type { FinAccount, FinBill, FinTransaction } from '@/lib/pessoal/records';
 
 import type { CardSale, ImportBatch, ImportRevert } from '../records';
 
@@ -10,6 +10,7 @@ import { notedPayment } from './notedPayment';
 import { payoutFields } from './planSales';
 
 interface Entries {
+  accounts: readonly FinAccount[];
   txs: readonly FinTransaction[];
   bills: readonly FinBill[];
   cardSales: readonly CardSale[];
@@ -45,7 +46,7 @@ export function ownPart(batch: ImportBatch, batches: readonly ImportBatch[]): Im
 
 /** Takes back what an import has set and nobody has changed since. */
 export function planUndo(batch: ImportBatch, records: Entries & SettledRecords): UndoPlan {
-  const { txs, bills, cardSales, batches } = records;
+  const { accounts, txs, bills, cardSales, batches } = records;
   const { kept, removed, later } = entriesOf(batch, txs, batches);
   const own = new Set(batch.cardSaleIds);
   const payouts = new Set(cardSales.flatMap(({ id, payoutTxId }) => (own.has(id) && payoutTxId) || []));
@@ -70,6 +71,11 @@ export function planUndo(batch: ImportBatch, records: Entries & SettledRecords):
           : setInEntry(before, now, batch),
       ),
     ],
+    accounts: batch.reverts.flatMap((revert) => {
+      const now = accounts.find(({ id }) => id === revert.before.id);
+      const isAsSet = revert.store === 'account' && now?.opening === revert.opening;
+      return isAsSet ? { ...now, opening: revert.before.opening } : [];
+    }),
     bills: takeBack(batch, 'bill', bills, (before) => {
       const { nextDue, active, barcode } = payBill(before, before.nextDue).next;
       return { nextDue, active, ...(barcode !== before.barcode && { barcode }) };

@@ -162,3 +162,16 @@ test('an entry that was typed stands for the line that names its person', async 
   const lines = await buildPreview(rows, importContext({ existing: [typed] }));
   expect(lines.map(({ dup }) => dup)).toEqual([null, 'parecido']);
 });
+
+test('cash of the till that is taken to the bank is a transfer, as far as the sales since the last time cover it', async () => {
+  const rows = ['2027-03-08', '2027-03-15'].map((date) =>
+    line({ key: date, amount: 200, date, description: 'DEPOSITO EM DINHEIRO' }),
+  );
+  const cash = { method: 'dinheiro', paid: true } as const;
+  const sales = [
+    sale({ ...cash, id: '1', total: 250, date: '2027-03-05' }),
+    sale({ ...cash, id: '2', total: 150, date: '2027-03-10' }),
+  ];
+  const lines = await buildPreview(rows, importContext({ sales }));
+  expect(lines.map(({ type }) => type)).toEqual(['transferencia', 'receita']);
+});

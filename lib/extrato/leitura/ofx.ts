@@ -1,6 +1,6 @@
 import { inSteps } from '@/lib/data/inSteps';
 
-import type { ParsedStatement } from '../records';
+import type { ClosingBalance, ParsedStatement } from '../records';
 import { unreadRow, type Unread } from '../unread';
 
 import { detectBank } from './banks';
@@ -35,11 +35,19 @@ export const parseOFX = inSteps(function* (text: string): Generator<void, Parsed
     bank,
     account: ACCTID || null,
     rows: rowKeys(movements, 'ofx', `${bank ?? BANKID}:${ACCTID}:`),
+    closing: closingIn(text),
     warnings: movements.length ? [] : ['O arquivo OFX não tem lançamentos no período.'],
     unread,
     invoice,
   };
 });
+
+/** Behind the movements. */
+function closingIn(text: string): ClosingBalance | undefined {
+  const { BALAMT = '', DTASOF = '' } = tagsOf(text.slice(text.search(/<LEDGERBAL>/i)).slice(0, 300));
+  const balance = r2(brNum(BALAMT));
+  return Number.isFinite(balance) ? { end: anyDate(DTASOF.slice(0, 8)) || null, balance } : undefined;
+}
 
 type Tags = Partial<Record<string, string>>;
 

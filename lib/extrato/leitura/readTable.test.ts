@@ -1,5 +1,6 @@
 import type { ColumnMapping } from '../records';
 
+import { csvTable } from './csv';
 import { guessMapping } from './guessMapping';
 import { parseCSVText } from './parseStatementFile';
 import { findPreset, fromTable, remap } from './readTable';
@@ -80,5 +81,8 @@ test('a table is read again with other columns', () => {
 
 test('one date that fits only one order tells the order of all', () => {
   const text = 'Data;Nome;Valor\n02/01/2027;Luz;-10\n01/13/2027;Pix;20';
-  expect(parseCSVText(text, 'x.csv').rows.map(({ date }) => date)).toEqual(['2027-02-01', '2027-01-13']);
+  expect(fromTable(csvTable(text), 'csv', 'x.csv').rows.map(({ date }) => date)).toEqual([
+    '2027-02-01',
+    '2027-01-13',
+  ]);
 });

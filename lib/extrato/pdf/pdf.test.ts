@@ -1,8 +1,9 @@
 import { entry } from '@/lib/pessoal/testing/records';
 
+import { closingBalance } from '../openingToBe';
+
 import { maskAccount, pdfAccountName, suggestAccount } from './account';
 import { moneyOf, piecesOf } from './amounts';
-import { closingBalance } from './closingBalance';
 import { leadDate } from './leadDate';
 import { linesFromText } from './lines';
 import { parsePdfLines } from './parsePdfLines';

@@ -16,7 +16,7 @@ import { expenses } from '@/lib/negocio/stores';
 import { rules } from '@/lib/pessoal/automacoes/stores';
 import { PessoalProvider } from '@/lib/pessoal/PessoalProvider';
 import type { Scope } from '@/lib/pessoal/records';
-import { bills, txs } from '@/lib/pessoal/stores';
+import { accounts, bills, txs } from '@/lib/pessoal/stores';
 import { ToastContext, type Toasts } from '@/lib/toast/useToast';
 
 import { buildPreview } from '../conciliacao/preview';
@@ -38,6 +38,7 @@ export async function openImport(file?: MemoryFile) {
       data: useData(),
       bills: bills.use(),
       expenses: expenses.use(),
+      places: accounts.use(),
       sales: sales.use(),
       entries: txs.use(),
       packages: packages.use(),

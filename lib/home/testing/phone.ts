@@ -26,8 +26,15 @@ import { MOVES, PRODUCTS, SALES, TEAM } from '@/lib/loja/rows';
 import type { AutoRule } from '@/lib/pessoal/automacoes/records';
 import { RULES } from '@/lib/pessoal/automacoes/rows';
 import { pessoalOperations } from '@/lib/pessoal/operations';
-import type { FinBill, FinCard, FinGoal, FinSettings, FinTransaction } from '@/lib/pessoal/records';
-import { BILLS, CARDS, GOALS, SETTINGS, TXS } from '@/lib/pessoal/rows';
+import type {
+  FinAccount,
+  FinBill,
+  FinCard,
+  FinGoal,
+  FinSettings,
+  FinTransaction,
+} from '@/lib/pessoal/records';
+import { ACCOUNTS, BILLS, CARDS, GOALS, SETTINGS, TXS } from '@/lib/pessoal/rows';
 
 import { createFollower } from '../followUps/createFollower';
 import { keepFollows } from '../followUps/keepFollows';
@@ -41,6 +48,7 @@ export async function openPhone(backend: TestBackend, user: Pick<TestUser, 'id' 
     packages: await openDocuments<Package>(device, PACKAGES),
     club: await openDocuments<ClubMember>(device, CLUB_MEMBERS),
     giftCards: await openDocuments<GiftCard>(device, GIFT_CARDS),
+    accounts: await openDocuments<FinAccount>(device, ACCOUNTS),
     txs: await openDocuments<FinTransaction>(device, TXS),
     bills: await openDocuments<FinBill>(device, BILLS),
     goals: await openDocuments<FinGoal>(device, GOALS),

@@ -1,0 +1,47 @@
+import { Button, T } from '@/components/ui';
+import { closingBalance, openingBefore } from '@/lib/extrato/openingToBe';
+import type { ClosingBalance, ImportBatch } from '@/lib/extrato/records';
+import { useImport } from '@/lib/extrato/useImport';
+import { useMoney } from '@/lib/format/useMoney';
+import { useTheme } from '@/lib/theme/ThemeProvider';
+import { useToast } from '@/lib/toast/useToast';
+
+type Props = { batch: ImportBatch; closing?: ClosingBalance; isPdf: boolean };
+
+/** Whether the account has come to the balance that the statement ends with, or has kept its own; if not, a way to get there. */
+export function OpeningBalance({ batch, closing, isPdf }: Props) {
+  const { accounts, txs, adjustOpening } = useImport();
+  const { show } = useToast();
+  const { sp } = useTheme();
+  const money = useMoney();
+  const account = accounts.find(({ id }) => id === batch.accountId);
+  if (!account) return null;
+  const end = closing && closingBalance(account, txs, closing);
+  const opening = end?.opening ?? openingBefore(account, txs, batch);
+  const isRight = Math.abs(opening - account.opening) <= 0.011;
+  if (isRight && !end) return null;
+
+  const file = isPdf ? 'PDF' : 'extrato';
+  const now = end && `Saldo de ${account.name} no app: ${money(end.inApp)}`;
+  const text = !now
+    ? `Há lançamentos de antes de ${account.name} entrar no app: eles mudaram o saldo de hoje.`
+    : isRight
+      ? `${now} — igual ao do ${file}.`
+      : `${now}. No ${file}: ${money(closing!.balance)} (há lançamentos antigos ou o saldo inicial é outro).`;
+  return (
+    <>
+      <T style={{ marginBottom: sp(12) }}>{text}</T>
+      {!isRight && (
+        <Button
+          variant="secondary"
+          label={isPdf ? 'Ajustar saldo inicial para bater com o PDF' : 'Ajustar saldo inicial'}
+          onPress={() => {
+            adjustOpening(batch, account, opening);
+            show('Saldo ajustado.');
+          }}
+          style={{ marginBottom: sp(12) }}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,9 @@
+import { nameFirst } from './nameFirst';
+
+test.each([
+  ['TRANSFERENCIA PIX REM: ANA SOUZA 12/01', 'ANA SOUZA 12/01 · TRANSFERENCIA PIX REM'],
+  ['Transferência recebida pelo Pix - Ana Souza', 'Ana Souza · Transferência recebida pelo Pix'],
+  ['PIX 12/01', 'PIX 12/01'],
+  ['Padaria Pão de Mel', 'Padaria Pão de Mel'],
+  ['Denise Lima', 'Denise Lima'],
+])('%s', (written, shown) => expect(nameFirst(written)).toBe(shown));

@@ -1,0 +1,38 @@
+import { iso, type Day } from '@/lib/format/dates';
+import { roundCents } from '@/lib/format/money';
+import { accountBalance } from '@/lib/pessoal/balances';
+import type { FinAccount, FinTransaction } from '@/lib/pessoal/records';
+
+import type { ClosingBalance, ImportBatch, ParsedStatement } from './records';
+
+/** What a file says of the end of its account, wherever that stands. */
+export const closingOf = ({ closing, pdf }: ParsedStatement): ClosingBalance | undefined =>
+  pdf && pdf.balance !== null ? { end: pdf.end, balance: pdf.balance } : closing;
+
+type Account = Pick<FinAccount, 'id' | 'opening' | 'createdAt'>;
+
+/** An account's balance on the statement's last day, and the opening balance with which it would be the statement's. */
+export function closingBalance(
+  { id, opening }: Pick<Account, 'id' | 'opening'>,
+  entries: readonly FinTransaction[],
+  { end, balance }: ClosingBalance,
+): { inApp: number; opening: number } {
+  const until = entries.filter(({ date }) => !end || date <= end);
+  const inApp = accountBalance(id, opening, until);
+  return { inApp, opening: roundCents(opening + balance - inApp) };
+}
+
+/**
+ * The opening balance with which lines from before the account was set up leave it as it was: the person had typed what lay
+ * there that day, and they had led to it.
+ */
+export function openingBefore(
+  { id, opening, createdAt }: Account,
+  entries: readonly FinTransaction[],
+  { txIds }: Pick<ImportBatch, 'txIds'>,
+): number {
+  const made = new Set(txIds);
+  const setUp: Day = iso(new Date(createdAt));
+  const earlier = entries.filter((entry) => made.has(entry.id) && entry.date < setUp);
+  return roundCents(opening - accountBalance(id, 0, earlier));
+}
