@@ -7,6 +7,7 @@ import { Loading } from '@/components/ui';
 import { KeyboardRoom } from '@/components/ui/KeyboardRoom';
 import { useRaisedToasts } from '@/components/ui/Outlet';
 import { useAuth } from '@/lib/conta/AuthProvider';
+import { useOnline } from '@/lib/data/sync/online';
 import { isCovered, redirectOf } from '@/lib/home/frame';
 import { PUBLIC_SEGMENTS } from '@/lib/home/routes';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -27,6 +28,7 @@ export function Inner() {
   const { c } = useTheme();
   const { user, ready: authReady, recovering } = useAuth();
   const { profile, ready, known } = useProfile();
+  const online = useOnline();
   const still = useReducedMotion();
   const [booted, setBooted] = useState(false);
 
@@ -77,7 +79,9 @@ export function Inner() {
         <UpdateBanner />
         {isCovered(situation) && (
           <View style={[StyleSheet.absoluteFill, { zIndex: 50, backgroundColor: c.bg }]}>
-            <Loading label="Carregando sua conta…" />
+            <Loading
+              label={online ? 'Carregando sua conta…' : 'Sem internet. Sua conta abre quando ela voltar.'}
+            />
           </View>
         )}
       </BehindLocks>

@@ -1,6 +1,7 @@
 import type { SupabaseClient, User } from '@supabase/supabase-js';
 
 import { contactOf } from './contact';
+import { isFirstEntry } from './firstEntry';
 
 type Auth = SupabaseClient['auth'];
 
@@ -20,7 +21,8 @@ export async function setFirstPassword(auth: Pick<Auth, 'updateUser'>, user?: Us
   const entry = typed;
   if (!entry || (entry.address !== user?.email && entry.address !== user?.phone)) return;
   typed = null;
-  if (!isFresh(user)) return;
+  // Shown to be this person's by the very sign-in that opened it.
+  if (!isFirstEntry(user)) return;
   const { error } = await auth.updateUser({ password: entry.password, data: { has_password: true } });
   // Without a network it waits for the next word of the service.
   if (error && error.code !== 'same_password') typed ??= entry;
@@ -46,9 +48,4 @@ export async function isPasswordLost(auth: Pick<Auth, 'getUser'>): Promise<boole
 function addressOf(identifier: string): string {
   const contact = contactOf(identifier);
   return 'email' in contact ? contact.email.toLowerCase() : contact.phone.slice(1);
-}
-
-/** Shown to be this person's by the very sign-in that opened it. Both times are the service's. */
-function isFresh({ confirmed_at, last_sign_in_at }: User): boolean {
-  return Math.abs(Date.parse(confirmed_at ?? '') - Date.parse(last_sign_in_at ?? '')) < 60_000;
 }

@@ -19,6 +19,8 @@ interface SessionRecord {
     id: string;
     email?: string;
     phone?: string;
+    confirmed_at?: string;
+    last_sign_in_at?: string;
     user_metadata?: { has_password?: unknown };
     app_metadata?: { providers?: unknown };
   };

@@ -21,7 +21,7 @@ import { createProfileStore, type ProfileState } from './profileStore';
 /** Never ready while nobody has signed in: the profile is an empty one then. */
 type ProfileValue = ProfileState & ProfileOperations;
 
-/** How long a new phone waits for the backend before it takes an empty profile for that of a new business. */
+/** How long a new phone waits for the backend before somebody with a new account may begin. */
 const PATIENCE = 25_000;
 
 const closed = (): never => {
@@ -69,7 +69,7 @@ function Opened({ account, children }: PropsWithChildren<{ account: Account }>) 
     // When it fails, it is tried again as soon as the backend is there.
     if (online) store.ask(backend).catch(() => undefined);
     // A backend out of reach is not asked again for a while: what it has then comes in later.
-    const timer = setTimeout(store.settle, online ? PATIENCE : 0);
+    const timer = setTimeout(() => void store.missAnswer(), online ? PATIENCE : 0);
     return () => clearTimeout(timer);
   }, [store, online]);
 

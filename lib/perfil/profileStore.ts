@@ -1,5 +1,6 @@
 import type { SupabaseClient } from '@supabase/supabase-js';
 
+import { isNewAccount } from '@/lib/conta/firstEntry';
 import type { Account } from '@/lib/data/account';
 import { createDocumentList } from '@/lib/data/documents/documentList';
 import { documentOperations } from '@/lib/data/documents/documentOperations';
@@ -9,6 +10,7 @@ import { createQueue } from '@/lib/data/queue';
 import type { Stamped } from '@/lib/data/records';
 import { answerOf } from '@/lib/data/sync/accountTable';
 import { marksOf } from '@/lib/data/sync/marks';
+import { isNetErr } from '@/lib/data/sync/netError';
 import { askForNews, NOTHING, type News } from '@/lib/data/sync/news';
 import { accountHasData, type Syncers } from '@/lib/data/sync/syncers';
 import { followedTable, syncDocs } from '@/lib/data/sync/syncRecords';
@@ -58,6 +60,11 @@ export function createProfileStore(account: Account, onUnwritten: (retry: () => 
   /** Ends the wait for the backend. */
   function settle(): void {
     if (!state.known) show({ known: true });
+  }
+
+  /** No answer came. A business may be waiting there, unless the account was made just now. */
+  async function missAnswer(): Promise<void> {
+    if (!state.known && (await isNewAccount(userId))) settle();
   }
 
   async function read(): Promise<void> {
@@ -144,6 +151,18 @@ export function createProfileStore(account: Account, onUnwritten: (retry: () => 
       return 1;
     });
 
+  const exchangeAndSettle = async (...exchanged: Parameters<typeof exchange>) => {
+    try {
+      const count = await exchange(...exchanged);
+      settle();
+      return count;
+    } catch (error) {
+      if (isNetErr(error)) await missAnswer();
+      else settle();
+      throw error;
+    }
+  };
+
   return {
     /** Reads it, once. */
     load: () => (loading ??= read()),
@@ -152,17 +171,17 @@ export function createProfileStore(account: Account, onUnwritten: (retry: () => 
     subscribe: listen,
     change,
     derive,
-    settle,
+    missAnswer,
     /** Takes part in every sync; gives the function that ends it. */
     follow({ registerSyncer }: Pick<Syncers, 'registerSyncer'>): () => void {
       const ends = lists.map((list) =>
         registerSyncer(
           list.kind.key,
           // Someone else may have signed in a moment ago, while this profile is still open.
-          async (client, user, news) =>
-            user === userId
-              ? exchange(list, client, news).finally(list === lists[0] ? settle : undefined)
-              : 0,
+          async (client, user, news) => {
+            if (user !== userId) return 0;
+            return (list === lists[0] ? exchangeAndSettle : exchange)(list, client, news);
+          },
           followedTable(list),
         ),
       );
