@@ -11,7 +11,8 @@ const entries = () =>
   );
 
 test('two accounts on one phone: each finds its own entries, the phone keeps its own', async () => {
-  await keyValue.write({ prefs: 'dark', app_events_q: '[]' });
+  // A person with a phone also waits for their turn at the barber's.
+  await keyValue.write({ prefs: 'dark', app_events_q: '[]', fila_ticket_ze: 'token' });
   expect(await switchAccount('ana')).toBe(false);
   const ana = accountKeys();
   await ana.set('profile', 'salon');
@@ -23,7 +24,7 @@ test('two accounts on one phone: each finds its own entries, the phone keeps its
   await accountKeys().set('profile', 'garage');
   await ana.set('profile', 'written too late');
   expect(keyValue.get('profile')).toBe('garage');
-  expect(keyValue.get('prefs')).toBe('dark');
+  expect([keyValue.get('prefs'), keyValue.get('fila_ticket_ze')]).toEqual(['dark', 'token']);
 
   await switchAccount('ana');
   expect(entries()).toEqual({ ...before, 'acct:bia:profile': 'garage' });

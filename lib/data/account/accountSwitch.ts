@@ -19,8 +19,11 @@ const DEVICE_KEYS = new Set([
   'signup_name',
   'notices_asked',
 ]);
-/** Plain copies of the login, entries moved aside, locks, which name their account, and what the toolkit keeps. */
-const DEVICE_PREFIXES = ['sb-', STASH, 'area_lock', 'expo', 'EXPO'];
+/**
+ * Plain copies of the login, entries moved aside, locks, which name their account, places in the queues of others, and
+ * what the toolkit keeps.
+ */
+const DEVICE_PREFIXES = ['sb-', STASH, 'area_lock', 'fila_ticket_', 'expo', 'EXPO'];
 
 /** Entries of the phone, not of an account: they stay in place whoever signs in. */
 export const isDeviceKey = (key: string): boolean =>
