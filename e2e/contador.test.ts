@@ -48,6 +48,7 @@ test('a month is closed and changes afterwards; the accountant reads it by a lin
     ),
   );
 
+  await see(page, /vê também as suas finanças pessoais/);
   await press(page, 'Criar link para o contador');
   const address = await page.getByLabel('Endereço do link do contador').innerText();
   const desk = await phone(browser, { viewport: { width: 1200, height: 800 }, isMobile: false });

@@ -23,6 +23,9 @@ export function LinkPanel({ cloud }: { cloud: AccountantCloud }) {
   );
 }
 
+const HOUSEHOLD =
+  'Quem tiver o link vê também as suas finanças pessoais: dos 3 últimos meses, cada lançamento com data, descrição e valor.';
+
 function Content({ cloud }: { cloud: AccountantCloud }) {
   const { share, busy } = cloud;
   if (!cloud.signedIn) {
@@ -49,6 +52,7 @@ function Content({ cloud }: { cloud: AccountantCloud }) {
           ? 'O link anterior foi revogado.'
           : 'Crie um endereço só leitura para o contador acompanhar os relatórios sem você precisar enviar arquivo todo mês.'}
       </Said>
+      <Said>{HOUSEHOLD}</Said>
       <Button
         icon="link-outline"
         label="Criar link para o contador"
@@ -71,6 +75,7 @@ function OpenLink({ share, cloud }: { share: ShareStatus; cloud: AccountantCloud
         O contador vê os resumos dos últimos 12 meses e baixa PDF e planilha dos 3 últimos. Ninguém consegue
         alterar nada pelo link.
       </Said>
+      <Said>{HOUSEHOLD}</Said>
       <T
         selectable
         weight="700"
