@@ -5,7 +5,7 @@ import { after, before, test } from 'node:test';
 import type { Browser, Page } from 'playwright-core';
 
 import { openBrowser, phone, startApp, type App } from './app';
-import { newPerson } from './person';
+import { newPerson, type Area } from './person';
 import { button, chooseFile, press, see } from './screen';
 
 let app: App;
@@ -14,9 +14,9 @@ before(async () => void ([app, browser] = await Promise.all([startApp(), openBro
 after(() => Promise.all([browser.close(), app.stop()]));
 
 /** The screen of someone with two clients, one of whom is expected tomorrow. */
-async function openData(): Promise<Page> {
+async function openData(...areas: Area[]): Promise<Page> {
   const page = await phone(browser);
-  const ask = await newPerson(app, page);
+  const ask = await newPerson(app, page, undefined, areas);
   const now = Date.now();
   for (const [id, name] of [
     ['ana', 'Ana Lima'],
@@ -45,7 +45,7 @@ async function saved(page: Page, label: string): Promise<{ name: string; path: s
 }
 
 test('clients leave as a spreadsheet, and another calendar reads the agenda until there is a new link', async () => {
-  const page = await openData();
+  const page = await openData('Negócio de serviços');
   const sheet = await saved(page, 'Clientes (CSV)');
   assert.match(sheet.name, /^velmora-clientes-\d{4}-\d\d-\d\d\.csv$/);
   assert.match(sheet.text, /\r\n"'=SOMA\(B2\)";/);
@@ -61,8 +61,8 @@ test('clients leave as a spreadsheet, and another calendar reads the agenda unti
   assert.deepEqual([(await fetch(first)).status, (await fetch(await link())).status], [404, 200]);
 });
 
-test('a backup under a password brings back what was erased', async () => {
-  const page = await openData();
+test('a backup under a password brings back what was erased, and says so also where services are off', async () => {
+  const page = await openData('Minhas finanças');
   await page.getByLabel('Senha do backup (opcional)').fill('segredo');
   await press(page, 'Exportar backup protegido');
   await see(page, 'Use uma senha com pelo menos 8 caracteres.');

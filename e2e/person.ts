@@ -12,7 +12,7 @@ export type Ask = <Answer = Row[]>(
   body?: object,
 ) => Promise<Answer>;
 
-type Area = 'Negócio de serviços' | 'Loja e vendas' | 'Minhas finanças';
+export type Area = 'Negócio de serviços' | 'Loja e vendas' | 'Minhas finanças';
 
 /** Opens the app of someone new, who offers services and skips the rest of the first set-up. */
 export async function newPerson(
