@@ -23,6 +23,7 @@ import { UnreadPanel } from '../UnreadPanel';
 
 import { CategorySheet } from './CategorySheet';
 import { LineRow } from './LineRow';
+import { PayoutsPanel } from './PayoutsPanel';
 import { PdfPanel } from './PdfPanel';
 import { SalesHint } from './SalesHint';
 import { SummaryPanel } from './SummaryPanel';
@@ -114,6 +115,7 @@ export function Preview({ file: { name, parsed, salesReport }, target, onDone, o
         target={target}
       />
       <UnreadPanel lines={parsed.unread} />
+      <PayoutsPanel lines={lines} onChange={preview.sayPayouts} />
       <ChipBar>
         {PREVIEW_FILTERS.map(([value, label]) => (
           <Chip

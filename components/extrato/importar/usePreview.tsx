@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react';
 
+import { withPayouts } from '@/lib/extrato/conciliacao/payoutsAlone';
 import { buildPreview } from '@/lib/extrato/conciliacao/preview';
 import { previewTotals } from '@/lib/extrato/conciliacao/previewTotals';
 import { filtered, withLine, withMarks, type PreviewFilter } from '@/lib/extrato/previewList';
@@ -44,6 +45,7 @@ export function usePreview(rows: StatementLine[], target: string, contextOf: () 
       [change],
     ),
     checkAll: (include: boolean) => change((all) => withMarks(all, filter, include)),
+    sayPayouts: (isCounted: boolean) => change((all) => withPayouts(all, isCounted)),
     correct: (line: PreviewLine) => {
       change((all) => withLine(all, line));
       setTaught((before) => new Set(before).add(line.i));

@@ -2,6 +2,7 @@ import { useCallback, useMemo, useState } from 'react';
 
 import { Button, SaveBar, Screen, ShowMore, usePaged } from '@/components/ui';
 import { useBusy } from '@/components/ui/useBusy';
+import { useData } from '@/lib/data/records/DataProvider';
 import type { ImportBatch } from '@/lib/extrato/records';
 import { useImport } from '@/lib/extrato/useImport';
 import { salesLines, type SalesLine } from '@/lib/extrato/vendas/salesPreview';
@@ -28,6 +29,7 @@ type Props = {
 export function SalesPreview({ report, onProvider, onDone, onCancel }: Props) {
   const { cardSales, commitSales } = useImport();
   const { items: typed } = sales.use();
+  const { appointments } = useData();
   const { show } = useToast();
   const [asSales, setAsSales] = useState(true);
   const [marks, setMarks] = useState<ReadonlyMap<string, boolean>>(new Map());
@@ -36,8 +38,16 @@ export function SalesPreview({ report, onProvider, onDone, onCancel }: Props) {
 
   const { name, parsed } = report;
   const lines = useMemo(
-    () => salesLines(parsed.rows, { cardSales, provider: parsed.provider, sales: typed, asSales, marks }),
-    [parsed, cardSales, typed, asSales, marks],
+    () =>
+      salesLines(parsed.rows, {
+        cardSales,
+        provider: parsed.provider,
+        sales: typed,
+        appointments,
+        asSales,
+        marks,
+      }),
+    [parsed, cardSales, typed, appointments, asSales, marks],
   );
   const marked = useMemo(() => lines.filter(({ include }) => include), [lines]);
   const totals = useMemo(() => salesTotals(marked), [marked]);

@@ -9,6 +9,7 @@ import type { Finder, Target } from './finder';
 import { linkParts } from './partLinks';
 import { payableLinks, payablesFrom, peopleOf } from './payableLinks';
 import { payoutLinks } from './payoutLinks';
+import { guessPayouts } from './payoutsAlone';
 import { shareLinks } from './shareLinks';
 import { transferLinks } from './transferLinks';
 
@@ -60,5 +61,5 @@ export async function matchAll(
       linked[place] = { ...line, ...becomes, match: { kind, ids, pays, label: target.label(line), score } };
     }
   }
-  return markCashDeposits(linkParts(linked, payables, people, taken), context);
+  return guessPayouts(markCashDeposits(linkParts(linked, payables, people, taken), context), context);
 }

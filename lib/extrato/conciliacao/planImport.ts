@@ -179,6 +179,7 @@ function linker(context: ImportContext, plan: ImportPlan, newId: (text: string) 
       plan.bills.push({ before, after: payBill(before, row.date).next });
       return { ...settles(`bill:${id}`), billId: id, id: newId(paymentText(before)) };
     }
+    if (kind === 'payout' && ids.length === 0) return settles('payout:0');
     if (kind === 'payout') {
       const paidOut = ids.flatMap((one) => cardSales.get(one) ?? []).filter(({ payoutTxId }) => !payoutTxId);
       if (paidOut.length === 0) return null;

@@ -160,7 +160,10 @@ function arrivedPayouts(
   provider: string,
 ): Map<string, Change<FinTransaction> & { earlier: readonly CardSale[] }> {
   const near = indexByAmount(
-    existing.filter(({ type, importId, matchRef }) => type === 'receita' && importId && !matchRef),
+    existing.filter(
+      ({ type, importId, matchRef }) =>
+        type === 'receita' && importId && (!matchRef || matchRef === 'payout:0'),
+    ),
     ({ amount }) => amount,
     ({ date }) => date,
   );

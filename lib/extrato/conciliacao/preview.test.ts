@@ -175,3 +175,14 @@ test('cash of the till that is taken to the bank is a transfer, as far as the sa
   const lines = await buildPreview(rows, importContext({ sales }));
   expect(lines.map(({ type }) => type)).toEqual(['transferencia', 'receita']);
 });
+
+test.each([
+  ['was paid by card here', 200, 'Já contado nas vendas'],
+  ['is more than was', 150, undefined],
+])('money of a card machine without its report that %s', async (_what, total, label) => {
+  const sales = [sale({ method: 'credito', paid: true, total, date: '2027-03-05' })];
+  const row = line({ amount: 195, date: '2027-03-08', description: 'CIELO VENDAS CREDITO' });
+  const [read] = await buildPreview([row], importContext({ sales }));
+  expect(read).toMatchObject({ tag: 'payout', include: true });
+  expect(read!.match?.label).toBe(label);
+});

@@ -1,7 +1,7 @@
 import type { Sale } from '@/lib/loja/records';
 
 import type { SalesRow } from '../records';
-import { cardSale } from '../testing/records';
+import { cardSale, visit } from '../testing/records';
 
 import { parseSalesFile } from './parseSalesFile';
 import { salesLines } from './salesPreview';
@@ -20,6 +20,7 @@ test('a sale that is known stays out; one like a typed sale comes in only where 
       cardSales: [cardSale({ key: 'known' })],
       provider: 'stone',
       sales,
+      appointments: [visit({ value: 30, payment: 'Pago', date: '2026-01-10' })],
       asSales,
       marks: new Map(byHand),
     }).map(({ dup, include }) => [dup, include]);
@@ -27,7 +28,8 @@ test('a sale that is known stays out; one like a typed sale comes in only where 
     ['repetida', false],
     ['parecida', false],
     [null, true],
-    [null, true],
+    // A visit that was paid by card.
+    ['parecida', false],
   ]);
   expect(marks(false)[1]).toEqual(['parecida', true]);
   expect(marks(false, [['a', false]])[1]).toEqual(['parecida', false]);
@@ -48,6 +50,13 @@ test.each([
 ])("no sale is earned twice by a machine's two reports: %s", (_what, first, second, dups) => {
   const read = (text: string) => parseSalesFile(new TextEncoder().encode(text), 'stone.csv').rows;
   const cardSales = read(first).map((row) => cardSale({ ...row, method: row.methodLabel, id: row.key }));
-  const known = { cardSales, provider: 'stone', sales: [], asSales: true, marks: new Map() };
+  const known = {
+    cardSales,
+    provider: 'stone',
+    sales: [],
+    appointments: [],
+    asSales: true,
+    marks: new Map(),
+  };
   expect(salesLines(read(second), known).map(({ dup }) => dup)).toEqual(dups);
 });

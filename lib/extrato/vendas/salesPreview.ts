@@ -1,5 +1,7 @@
+import type { Appointment } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
 import type { Sale } from '@/lib/loja/records';
+import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 
 import type { MapperField } from '../columnChips';
 import type { ColumnChoice } from '../columnChoice';
@@ -21,6 +23,7 @@ interface Known {
   cardSales: readonly CardSale[];
   provider: string | null;
   sales: readonly Sale[];
+  appointments: readonly Appointment[];
   /** Whether the report's sales become sales of the shop, which would then hold a similar one twice. */
   asSales: boolean;
   /** The marks that the person set, by key. */
@@ -28,9 +31,9 @@ interface Known {
 }
 
 export function salesLines(rows: readonly SalesRow[], known: Known): SalesLine[] {
-  const { sales, asSales, marks } = known;
+  const { asSales, marks } = known;
   const isKnown = knownSales(known);
-  const typed = typedSales(sales);
+  const typed = typedSales(known);
   const isTyped = ({ date, gross }: SalesRow): boolean => {
     const ofDay = typed.get(date) ?? [];
     const same = ofDay.findIndex((total) => Math.abs(total - gross) < 0.0099);
@@ -60,13 +63,13 @@ function knownSales({ cardSales, provider }: Known): (row: SalesRow) => boolean 
   };
 }
 
-/** Totals of the shop's own sales, day by day; each is like one sale of the report at most. */
-function typedSales(sales: readonly Sale[]): Map<Day, number[]> {
+/** What was sold or done and paid here, day by day; each is like one sale of the report at most. */
+function typedSales({ sales, appointments }: Known): Map<Day, number[]> {
   const typed = new Map<Day, number[]>();
-  for (const { date, total, canceled, note } of sales) {
-    if (canceled || note?.startsWith('Importado')) continue;
-    typed.set(date, [...(typed.get(date) ?? []), total]);
-  }
+  const add = (date: Day, amount: number) => typed.set(date, [...(typed.get(date) ?? []), amount]);
+  for (const { date, total, canceled, note } of sales)
+    if (!canceled && !note?.startsWith('Importado')) add(date, total);
+  for (const visit of appointments) if (!visit.sample) add(visit.date, visitMoney(visit).received);
   return typed;
 }
 

@@ -1,0 +1,45 @@
+import { addDays } from '@/lib/format/dates';
+import { sum } from '@/lib/format/money';
+import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
+
+import type { ImportContext, PreviewLine } from '../records';
+
+/** A sale by credit card is paid out a month later. */
+const DAYS = 35;
+
+/** Whether a card machine's payout came without the report that tells its sales. */
+const isAlone = ({ tag, type, row, match }: PreviewLine): boolean =>
+  tag === 'payout' && type === 'receita' && row.amount > 0 && !match?.ids.length;
+
+/** What came so in all, in reais; 0 where there is nothing to ask. */
+export const paidOutAlone = (lines: readonly PreviewLine[]): number =>
+  sum(lines.filter(isAlone).map(({ row }) => row.amount));
+
+/** Whether they stand for what is in the app already. */
+export const areCounted = (lines: readonly PreviewLine[]): boolean =>
+  lines.some((line) => isAlone(line) && line.match);
+
+/** What the person says of them: sales and visits that are in the app already, or an income of their own. */
+export const withPayouts = (lines: PreviewLine[], isCounted: boolean): PreviewLine[] =>
+  lines.map((line) => (isAlone(line) ? { ...line, match: isCounted ? COUNTED : null } : line));
+
+const COUNTED = { kind: 'payout' as const, ids: [], label: 'Já contado nas vendas', score: 0 };
+
+/** Until the person says something else, they stand for what was paid here in the weeks before, if that is as much. */
+export function guessPayouts(lines: PreviewLine[], { sales, appts }: ImportContext): PreviewLine[] {
+  const days = lines.filter(isAlone).map(({ row }) => row.date);
+  if (days.length === 0) return lines;
+  const from = addDays(
+    days.reduce((first, day) => (day < first ? day : first)),
+    -DAYS,
+  );
+  const to = days.reduce((last, day) => (day > last ? day : last));
+  const isNear = ({ date }: { date: string }) => date >= from && date <= to;
+  const paid = sum([
+    ...sales
+      .filter((sale) => isNear(sale) && sale.paid && !sale.canceled && /^(credito|debito)$/.test(sale.method))
+      .map(({ total }) => total),
+    ...appts.filter((visit) => isNear(visit) && !visit.sample).map((visit) => visitMoney(visit).received),
+  ]);
+  return withPayouts(lines, paid >= paidOutAlone(lines));
+}
