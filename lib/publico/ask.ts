@@ -11,6 +11,9 @@ type Args<Asked extends Name> = Procedures[Asked]['Args'];
 /** With a weak signal an answer may never come; the page then says so and offers to try again. */
 const PATIENCE = 25_000;
 
+/** While the server is away, a proxy may answer for it: that says nothing of what was asked. `isNetErr` knows the word. */
+const LOST = 'network';
+
 /**
  * Calls a procedure as a stranger; a refusal is thrown with the backend's own words. The client pages need nothing
  * else of the backend, and its whole client library would weigh more than they do.
@@ -67,7 +70,8 @@ async function call(name: Name, args: object): Promise<unknown> {
       body: JSON.stringify(args),
       signal: waiting.signal,
     });
-    const body: unknown = await answer.json();
+    if (answer.status >= 500) throw new Error(LOST);
+    const body: unknown = await answer.json().catch(() => Promise.reject(new Error(LOST)));
     if (!answer.ok) throw body;
     return body;
   } finally {
