@@ -188,6 +188,24 @@ describe('the check-in', () => {
     ]);
   });
 
+  test('counts for all that a client has at the same time, and for nothing later', async () => {
+    await book([
+      { time: '23:50', duration_min: 5 },
+      { time: '23:50', service: 'Manicure' },
+      { time: '23:52', service: 'Sobrancelha' },
+      { time: '23:50', booked_as: 'Bia' },
+      { time: '23:55', service: 'Barba' },
+    ]);
+    expect(await arrive()).toMatchObject({ again: false, service: 'Corte + Manicure + Sobrancelha' });
+    const { data } = await business.client
+      .from('appointments')
+      .select('id')
+      .is('checked_in_at', null)
+      .order('id')
+      .throwOnError();
+    expect(data).toEqual([{ id: 'visit 3' }, { id: 'visit 4' }]);
+  });
+
   test('knows nobody with another area code, and refuses with words that the page knows', async () => {
     await book([{}]);
     expect(await arrive('11 99999-1001')).toEqual({ found: false, queue: false });
