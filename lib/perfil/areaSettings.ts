@@ -40,10 +40,13 @@ export interface PointsReward {
   cost: number;
 }
 
-export interface Coupon {
-  code: string;
+export interface Discount {
   kind: DiscountKind;
   amount: number;
+}
+
+export interface Coupon extends Discount {
+  code: string;
   /** Last day on which it is valid. */
   until: Day | null;
 }

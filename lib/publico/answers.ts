@@ -4,7 +4,7 @@ import type { LoyaltyRedemption } from '@/lib/clientes/loyalty';
 import type { Quote, QuoteItem } from '@/lib/cobrancas/orcamentos/records';
 import type { Appointment, FormField } from '@/lib/data/records';
 import type { Day, Time } from '@/lib/format/dates';
-import type { PointsReward, StorefrontPackage } from '@/lib/perfil/areaSettings';
+import type { Discount, PointsReward, StorefrontPackage } from '@/lib/perfil/areaSettings';
 import type { AmountType, WorkingHours } from '@/lib/perfil/records';
 
 /**
@@ -86,6 +86,8 @@ export interface PublicAgenda {
   /** Has to be accepted; null when there is none. */
   policy: BookingPolicy | null;
   deposit: { type: Exclude<AmountType, 'none'>; value: number } | null;
+  /** Off the price of a first visit, for whom a friend has sent. */
+  referral: Discount | null;
   auto_confirm: boolean;
 }
 
@@ -151,7 +153,10 @@ export type ClientAnswer = NonNullable<Appointment['clientResponse']>;
 
 /** One visit, as its client sees it. */
 export interface Booking {
+  /** The business. */
   professional: string;
+  /** Who of the team attends; null for the professional. */
+  attendant: string | null;
   profession: string;
   client_first_name: string;
   date: Day;
@@ -166,6 +171,8 @@ export interface Booking {
   expired: boolean;
   client_response: ClientAnswer | null;
   deposit: { status: NonNullable<Appointment['depositStatus']>; amount: number } | null;
+  /** A package or the club pays. */
+  paid_ahead: boolean;
   /** What is left to pay; an older backend says it only with the Pix. */
   due?: number;
   pix: { key: string; name: string; city: string; amount: number; txid_seed: string } | null;
@@ -195,6 +202,8 @@ export type RedemptionAnswer =
 /** What a client thinks of a visit, and what the professional asks about it. The comment is not read back. */
 export interface Rating {
   professional: string;
+  /** Who of the team attended; null for the professional. */
+  attendant: string | null;
   service: string;
   date: Day;
   /** Stars, 1 to 5. */

@@ -41,6 +41,7 @@ export function previewOf(profile: Profile, today: Day): Omit<Preview, 'style'> 
     has_coupons: false,
     policy: null,
     deposit: null,
+    referral: null,
     auto_confirm: false,
   };
   const { enabled, slug } = bookingOf(profile);

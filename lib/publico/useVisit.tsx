@@ -50,7 +50,9 @@ export function useVisit(token: string) {
   const reportDeposit = async () => {
     const report = () => ask('report_deposit', { p_token: token });
     const visit = await change(report, 'Não foi possível avisar agora. Tente de novo.');
-    if (visit && isCancelled(visit)) setError(CANCELLED);
+    if (visit && isCancelled(visit)) {
+      setError(`${CANCELLED} Combine a devolução do sinal com ${visit.professional}.`);
+    }
   };
 
   /** Shows the answers to choose from again; nothing is sent before one is chosen. */

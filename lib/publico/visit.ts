@@ -36,13 +36,25 @@ export function headlineOf(visit: Booking): string {
   return visit.status === 'Confirmado' ? 'Horário confirmado' : 'Confirme seu horário';
 }
 
-/** The deposit that was received, or else a part of the price, and what is left; null before any money came. */
+/**
+ * The deposit that was received, or else a part of the price, and what is left; null before any money came. A package
+ * and the club were paid before.
+ */
 export function receivedLine(visit: Booking): string | null {
   const left = visit.payment === 'Pago' || isCancelled(visit) ? 0 : amountToPay(visit);
   const open = left > 0 ? ` · falta ${brl(left)}` : '';
-  if (visit.deposit?.status === 'pago') return `Sinal de ${brl(visit.deposit.amount)} recebido${open}`;
+  const { status = 'pendente', amount = 0 } = visit.deposit ?? {};
+  if (status === 'devolvido') return `Sinal de ${brl(amount)} devolvido${open}`;
+  if (status === 'pago') return `Sinal de ${brl(amount)} recebido${open}`;
+  if (visit.paid_ahead) return 'Incluído no seu pacote ou clube: nada a pagar';
   const received = roundCents((visit.value ?? 0) - left);
   return left > 0 && received > 0 ? `${brl(received)} recebidos${open}` : null;
+}
+
+/** What was paid in advance for a visit that will not be, as far as is known; null when there is nothing to return. */
+export function depositToReturn(visit: Booking): number | null {
+  const wasPaid = visit.deposit?.status === 'pago' || visit.deposit?.status === 'informado';
+  return wasPaid && isCancelled(visit) ? visit.deposit!.amount : null;
 }
 
 export const hasMoved = (shown: Booking, now: Booking): boolean =>

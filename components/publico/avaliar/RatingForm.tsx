@@ -20,7 +20,7 @@ const LONGEST = 500;
 type Props = { token: string; rating: Rating; onSent: (rating: Rating | null, stars: number) => void };
 
 export function RatingForm({ token, rating, onSent }: Props) {
-  const { professional, service, date, question } = rating;
+  const { professional, attendant, service, date, question } = rating;
   const { opinion, change, busy, error, send } = useOpinion(token, rating, onSent);
   const { stars, nps, answer, comment, isPublic } = opinion;
   return (
@@ -30,7 +30,7 @@ export function RatingForm({ token, rating, onSent }: Props) {
         <T size={24} weight="800" heading={1}>
           {service}
         </T>
-        <T tone="muted">{`com ${professional} · ${isoToBr(date)}`}</T>
+        <T tone="muted">{`com ${attendant ?? professional} · ${isoToBr(date)}`}</T>
       </View>
       <StarChoice stars={stars} onChoose={(chosen) => change({ stars: chosen })} />
       {rating.ask_nps && (

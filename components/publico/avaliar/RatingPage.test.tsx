@@ -7,6 +7,7 @@ import RatingPage from './RatingPage';
 
 const VISIT: Rating = {
   professional: 'Studio Ana',
+  attendant: null,
   service: 'Corte',
   date: '2025-03-07',
   rating: null,

@@ -7,6 +7,7 @@ import { ClientConfirm } from './ClientConfirm';
 
 const VISIT: Booking = {
   professional: 'Studio Ana',
+  attendant: null,
   profession: '',
   client_first_name: 'Bia',
   date: '2025-03-07',
@@ -15,6 +16,7 @@ const VISIT: Booking = {
   value: 100,
   status: 'Agendado',
   payment: 'Pendente',
+  paid_ahead: false,
   pending: false,
   expired: false,
   client_response: null,
@@ -106,9 +108,27 @@ test.each<[string, Partial<Booking>, string[], string[]]>([
   ['is paid in part', { due: 70 }, ['R$ 30,00 recebidos · falta R$ 70,00'], [...CALENDARS, ...ANSWERS]],
   [
     'was cancelled after its deposit had come',
-    { status: 'Cancelado', deposit: { status: 'pago', amount: 15 } },
-    ['Sinal de R$ 15,00 recebido'],
+    { status: 'Cancelado', deposit: { status: 'pago', amount: 15 }, contact: '71 99999-1234' },
+    ['Sinal de R$ 15,00 recebido', 'Combine a devolução do sinal de R$ 15,00 com Studio Ana.'],
+    ['Falar no WhatsApp'],
+  ],
+  [
+    'was refused after its client had told of the deposit',
+    { status: 'Cancelado', deposit: { status: 'informado', amount: 15 } },
+    ['Combine a devolução do sinal de R$ 15,00 com Studio Ana.'],
     [],
+  ],
+  [
+    'was cancelled, and its deposit returned',
+    { status: 'Cancelado', deposit: { status: 'devolvido', amount: 15 } },
+    ['Sinal de R$ 15,00 devolvido'],
+    [],
+  ],
+  [
+    'a package pays, with a colleague',
+    { paid_ahead: true, due: 0, attendant: 'Bruna', profession: 'Cabelo' },
+    ['Incluído no seu pacote ou clube: nada a pagar', 'Bruna', 'Studio Ana · Cabelo'],
+    [...CALENDARS, ...ANSWERS],
   ],
   [
     'is by video',
@@ -160,5 +180,5 @@ test('who reports the deposit of a visit refused meanwhile learns that it was', 
   };
   await open({ deposit: { status: 'pendente', amount: 30 }, pix: PIX }, { report_deposit });
   fireEvent.click(screen.getByLabelText('Já paguei o sinal'));
-  await screen.findByText('Este horário já foi cancelado.');
+  await screen.findByText(/^Este horário já foi cancelado. Combine a devolução/);
 });

@@ -15,6 +15,7 @@ import { AnswerArea } from './AnswerArea';
 import { DepositCard } from './DepositCard';
 import { LoyaltyPoints } from './LoyaltyPoints';
 import { PaymentCard } from './PaymentCard';
+import { RefundCard } from './RefundCard';
 import { VideoCard } from './VideoCard';
 import { VisitCard } from './VisitCard';
 
@@ -44,6 +45,7 @@ export function ClientConfirm({ token, ps }: { token: string; ps?: PageStyle | n
           <VisitCard token={token} visit={visit} answered={state.answered} />
           <VideoCard visit={visit} />
           <DepositCard visit={visit} busy={state.busy} onPaid={() => void state.reportDeposit()} />
+          <RefundCard visit={visit} />
           <AnswerArea visit={visit} state={state} />
           {error && <ErrorLine centered text={error} />}
           <PaymentCard visit={visit} />

@@ -17,9 +17,11 @@ type Props = { token: string; visit: Booking; answered: boolean };
 
 export function VisitCard({ token, visit, answered }: Props) {
   const { c } = useTheme();
-  const { professional, profession, date, time, value, video_url: video } = visit;
+  const { professional, attendant, profession, date, time, value, video_url: video } = visit;
   const service = visit.service || 'Atendimento';
   const received = receivedLine(visit);
+  // In a team, the business stands below who attends.
+  const about = [attendant && professional, profession].filter(Boolean).join(' · ');
   const isOpen = !isCancelled(visit) && !visit.expired && visit.client_response !== 'cancelado';
   return (
     <Card>
@@ -28,9 +30,9 @@ export function VisitCard({ token, visit, answered }: Props) {
           COM
         </T>
         <T size={22} weight="800">
-          {professional}
+          {attendant ?? professional}
         </T>
-        {!!profession && <T tone="muted">{profession}</T>}
+        {about !== '' && <T tone="muted">{about}</T>}
       </View>
       <View style={{ height: 1, backgroundColor: c.border }} />
       <View style={{ flexDirection: 'row', gap: 12 }}>
