@@ -217,6 +217,31 @@ describe('prices', () => {
     expect(await depositAt('14:00')).toBe(0);
   });
 
+  test('no deposit where a package pays, and no Pix for a request but its deposit', async () => {
+    const business = await openBusiness(backend, {
+      ...PIX,
+      deposit_type: 'fixed',
+      deposit_value: 20,
+      booking_auto_confirm: true,
+    });
+    const first = await request(business);
+    expect(await booking(first.token)).toMatchObject({ pix: { amount: 100 }, paid_ahead: false });
+    const [{ client_id }] = await visits(business);
+    // It pays for the first visit, and for one more.
+    await business.client
+      .from('packages')
+      .insert({ id: 'p', client_id, name: 'Corte', sessions_total: 2, created_at: 1, updated_at: 1 })
+      .throwOnError();
+    const covered = await request(business, { p_time: '12:00' });
+    expect(covered).toMatchObject({ status: 'confirmado', deposit: 0 });
+    expect(await booking(covered.token)).toMatchObject({ deposit: null, due: 0, paid_ahead: true });
+    expect(await request(business, { p_time: '14:00' })).toMatchObject({ status: 'pendente', deposit: 20 });
+
+    await business.set({ deposit_type: 'none', booking_auto_confirm: false });
+    const { token } = await request(business, { p_time: '16:00' });
+    expect(await booking(token)).toMatchObject({ pending: true, due: 100, pix: null });
+  });
+
   test('the first booking by a friend’s link is cheaper, and remembers the friend', async () => {
     const business = await openBusiness(backend, {
       referral: { enabled: true, friend_kind: 'percent', friend_amount: 10 },
@@ -226,6 +251,9 @@ describe('prices', () => {
       .from('clients')
       .insert({ ...marina, updated_at: 1 })
       .throwOnError();
+    expect(await business.ask('get_public_agenda')).toMatchObject({
+      referral: { kind: 'percent', amount: 10 },
+    });
     const wrong = await request(business, { p_ref: 'MARINA1' });
     await respond(wrong.token, 'cancelado');
     await request(business, { p_ref: 'MARINA1', p_time: '11:00' });

@@ -12,6 +12,10 @@ import type { Refusals } from './refusals';
 /** The professional, among those who can be booked. */
 export const OWNER = 'owner';
 
+/** Among whom a client chooses; empty for a business of one person. */
+export const peopleOf = ({ professional, members }: PublicAgenda): PublicAgenda['members'] =>
+  members.length > 0 ? [{ id: OWNER, name: professional }, ...members] : [];
+
 const MOST_DAYS = 60;
 
 /** The days on which the business is open, from its own today on. */

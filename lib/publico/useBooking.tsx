@@ -71,6 +71,9 @@ export function useBooking(link: BookingLink, agenda: PublicAgenda, isPreview: b
     setSending(true);
     setError(null);
     try {
+      // One that is refused is told first: nobody books at a price they didn't expect.
+      const used = coupon.isOpen ? await coupon.apply() : coupon.applied;
+      if (coupon.isOpen && !used) return;
       const answer = await book('request_booking', [asked.service, day, time, asked.member], {
         p_slug: asked.slug,
         p_service: asked.service,
@@ -79,7 +82,7 @@ export function useBooking(link: BookingLink, agenda: PublicAgenda, isPreview: b
         p_name: details.name,
         p_phone: details.phone,
         p_note: details.note || null,
-        p_coupon: coupon.applied?.code ?? null,
+        p_coupon: used?.code ?? null,
         p_member: asked.member,
         ...(agenda.policy && { p_accept: true }),
         ...(link.referral && { p_ref: link.referral }),

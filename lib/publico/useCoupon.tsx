@@ -1,36 +1,47 @@
 import { useState } from 'react';
 
-import type { CouponAnswer } from './answers';
 import { ask } from './ask';
+import { failureText } from './person';
 
-interface AppliedCoupon {
+export interface AppliedCoupon {
   code: string;
   discount: number;
   price: number;
 }
 
+const INVALID = 'Cupom inválido ou vencido.';
+
 /** A coupon counts for the service and the code that it was checked with. */
 export function useCoupon(slug: string, service: string | null) {
   const [typed, setTyped] = useState('');
-  const [checked, setChecked] = useState<{ service: string; code: string; answer: CouponAnswer }>();
+  /** What was found, or why not. */
+  const [checked, setChecked] = useState<{ service: string; code: string; found: AppliedCoupon | string }>();
   const [checking, setChecking] = useState(false);
   const code = typed.trim();
-  const result = checked?.service === service ? checked : null;
+  const found = checked?.service === service ? checked.found : null;
+  const current = checked?.code === code ? found : null;
+  const applied = typeof current === 'object' ? current : null;
 
-  const apply = async () => {
-    if (!service || !code) return;
+  const apply = async (): Promise<AppliedCoupon | null> => {
+    if (!service || !code) return null;
     setChecking(true);
-    const answer = await ask('check_coupon', { p_slug: slug, p_service: service, p_code: code }).catch(
-      () => null,
+    const answer = await ask('check_coupon', { p_slug: slug, p_service: service, p_code: code }).then(
+      (coupon) => (coupon.ok ? { code, discount: coupon.discount, price: coupon.price } : INVALID),
+      (error: unknown) => failureText(error, [], INVALID),
     );
     setChecking(false);
-    setChecked({ service, code, answer: answer?.ok ? answer : { ok: false } });
+    setChecked({ service, code, found: answer });
+    return typeof answer === 'object' ? answer : null;
   };
 
-  const applied: AppliedCoupon | null =
-    result?.answer.ok && result.code === code
-      ? { code, discount: result.answer.discount, price: result.answer.price }
-      : null;
-  const refusal = result && !result.answer.ok ? 'Cupom inválido ou vencido.' : null;
-  return { typed, type: (text: string) => setTyped(text.toUpperCase()), apply, checking, applied, refusal };
+  return {
+    typed,
+    type: (text: string) => setTyped(text.toUpperCase()),
+    apply,
+    checking,
+    applied,
+    refusal: typeof found === 'string' ? found : null,
+    /** Typed, and its writer has not yet read what it is worth. */
+    isOpen: code !== '' && !applied && current !== INVALID,
+  };
 }

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { T } from '@/components/ui/T';
 import type { PageStyle } from '@/lib/perfil/pageStyle';
-import { TIME_TAKEN } from '@/lib/publico/agenda';
+import { peopleOf, TIME_TAKEN } from '@/lib/publico/agenda';
 import type { PublicAgenda } from '@/lib/publico/answers';
 import { useBooking, type BookingLink } from '@/lib/publico/useBooking';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -41,12 +41,13 @@ export function BookingForm({ link, agenda, ps, isPreview }: Props) {
           service={service}
           day={day}
           time={time}
+          coupon={booking.coupon.applied}
           isPreview={isPreview}
         />
       ) : (
         <>
           <BusinessHero style={ps} business={agenda.professional} />
-          {link.referral && <ReferralLine />}
+          {link.referral && <ReferralLine discount={agenda.referral} />}
           <BusinessCard slug={link.slug} agenda={agenda} ps={ps} />
           <ServiceStep agenda={agenda} choice={choice} choose={choose} />
           {service && <DayStep agenda={agenda} day={day} onChoose={(next) => choose({ day: next })} />}
@@ -54,6 +55,7 @@ export function BookingForm({ link, agenda, ps, isPreview }: Props) {
             <TimeStep
               times={booking.times}
               time={time}
+              person={peopleOf(agenda).find(({ id }) => id === choice.member)?.name}
               refusal={error?.text === TIME_TAKEN ? TIME_TAKEN : null}
               onChoose={(next) => choose({ time: next })}
               onRetry={booking.reloadTimes}

@@ -1,12 +1,13 @@
 import { View } from 'react-native';
 
 import { Field } from '@/components/ui/Field';
-import { T } from '@/components/ui/T';
-import { brl } from '@/lib/format/money';
 import type { BookingState } from '@/lib/publico/useBooking';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Button } from '../frame/Button';
+import { ErrorLine } from '../frame/ErrorLine';
+
+import { CouponLine } from './CouponLine';
 
 export function CouponField({ coupon }: Pick<BookingState, 'coupon'>) {
   const { c, fs } = useTheme();
@@ -32,17 +33,8 @@ export function CouponField({ coupon }: Pick<BookingState, 'coupon'>) {
           />
         }
       />
-      {applied ? (
-        <T weight="700" tone="green" accessibilityLiveRegion="polite">
-          {`Cupom aplicado: − ${brl(applied.discount)} · você paga ${brl(applied.price)}`}
-        </T>
-      ) : (
-        refusal && (
-          <T weight="700" tone="danger" accessibilityLiveRegion="assertive">
-            {refusal}
-          </T>
-        )
-      )}
+      {applied && <CouponLine coupon={applied} />}
+      {refusal && <ErrorLine text={refusal} />}
     </View>
   );
 }

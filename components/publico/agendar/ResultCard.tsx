@@ -8,6 +8,7 @@ import { APP_URL } from '@/lib/perfil/publicLinks';
 import { dayLabel } from '@/lib/publico/agenda';
 import type { BookingResult, PublicAgenda, PublicService } from '@/lib/publico/answers';
 import { CALENDAR_UID_DOMAIN } from '@/lib/publico/calendar';
+import type { AppliedCoupon } from '@/lib/publico/useCoupon';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { AddToCalendar } from '../frame/AddToCalendar';
@@ -17,16 +18,19 @@ import { Icon } from '../frame/Icon';
 import { PageHost } from '../frame/PageHost';
 import { useIntoView } from '../frame/useIntoView';
 
+import { CouponLine } from './CouponLine';
+
 type Props = {
   result: BookingResult;
   agenda: PublicAgenda;
   service: PublicService;
   day: Day;
   time: Time;
+  coupon: AppliedCoupon | null;
   isPreview: boolean;
 };
 
-export function ResultCard({ result, agenda, service, day, time, isPreview }: Props) {
+export function ResultCard({ result, agenda, service, day, time, coupon, isPreview }: Props) {
   const { c } = useTheme();
   const { open } = useContext(PageHost);
   const view = useIntoView('start');
@@ -44,6 +48,7 @@ export function ResultCard({ result, agenda, service, day, time, isPreview }: Pr
           {says.title}
         </T>
         <T size={17} weight="700">{`${service.name} · ${dayLabel(day)} às ${time}`}</T>
+        {coupon && <CouponLine coupon={coupon} />}
         <T tone="muted">{says.text}</T>
         {!isPreview && (
           <>

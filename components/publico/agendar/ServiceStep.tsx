@@ -5,7 +5,7 @@ import { Row } from '@/components/ui/Row';
 import { T } from '@/components/ui/T';
 import { durationLabel } from '@/lib/format/duration';
 import { brl } from '@/lib/format/money';
-import { OWNER, serviceLabel } from '@/lib/publico/agenda';
+import { peopleOf, serviceLabel } from '@/lib/publico/agenda';
 import type { PublicAgenda } from '@/lib/publico/answers';
 import type { BookingState } from '@/lib/publico/useBooking';
 
@@ -16,7 +16,8 @@ import { Step } from './Step';
 type Props = { agenda: PublicAgenda } & Pick<BookingState, 'choice' | 'choose'>;
 
 export function ServiceStep({ agenda, choice, choose }: Props) {
-  const { services, members, professional } = agenda;
+  const { services } = agenda;
+  const people = peopleOf(agenda);
   return (
     <Step first title="1. Serviço">
       {services.length === 0 && <T tone="muted">Nenhum serviço disponível.</T>}
@@ -39,11 +40,11 @@ export function ServiceStep({ agenda, choice, choose }: Props) {
           </Choice>
         ))}
       </View>
-      {members.length > 0 && (
+      {people.length > 0 && (
         <>
           <T weight="700">Com quem?</T>
           <Row>
-            {[{ id: OWNER, name: professional }, ...members].map(({ id, name }) => (
+            {people.map(({ id, name }) => (
               <Choice
                 key={id}
                 label={name}

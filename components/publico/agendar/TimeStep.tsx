@@ -15,13 +15,15 @@ import { Step } from './Step';
 type Props = {
   times: FreeTimes;
   time: Time | null;
+  /** Whose times they are, in a team. */
+  person: string | undefined;
   /** Someone else was faster. */
   refusal: string | null;
   onChoose: (time: Time) => void;
   onRetry: () => void;
 };
 
-export function TimeStep({ times, time: chosenTime, refusal, onChoose, onRetry }: Props) {
+export function TimeStep({ times, time: chosenTime, person, refusal, onChoose, onRetry }: Props) {
   const { fs } = useTheme();
   const cell = { flexGrow: 1, flexBasis: fs(64) };
   const box = { ...cell, paddingHorizontal: 0, marginBottom: GAP };
@@ -43,7 +45,14 @@ export function TimeStep({ times, time: chosenTime, refusal, onChoose, onRetry }
           <Button small variant="secondary" icon="refresh" label="Tentar de novo" onPress={onRetry} />
         </>
       )}
-      {times?.length === 0 && <T tone="muted">Nenhum horário livre neste dia. Tente outro.</T>}
+      {times?.length === 0 && (
+        <>
+          <T tone="muted">Nenhum horário livre neste dia. Tente outro.</T>
+          {person && (
+            <T tone="muted">{`Esta é a agenda de ${person}: outra pessoa da equipe pode ter horário.`}</T>
+          )}
+        </>
+      )}
       {Array.isArray(times) && times.length > 0 && (
         <View style={GRID}>
           {times.map((time) => (

@@ -2,7 +2,7 @@ import type { Client } from '@/lib/data/records';
 import { writtenMoney } from '@/lib/format/money';
 import { numStr } from '@/lib/format/numbers';
 import { fold } from '@/lib/format/search';
-import type { Coupon } from '@/lib/perfil/areaSettings';
+import type { Discount } from '@/lib/perfil/areaSettings';
 
 /** A client's own code: ANA3F2, out of the name and the record's id. It stays, and no other client has it. */
 export function makeReferralCode(
@@ -30,13 +30,16 @@ const plain = (text: string): string =>
 export const referralLink = (base: string, slug: string | null | undefined, code: string): string =>
   slug ? `${base}/agendar/${slug}?ref=${encodeURIComponent(code)}` : '';
 
+/** 10%, or R$ 15. */
+export const discountText = ({ kind, amount }: Discount): string =>
+  kind === 'value' ? writtenMoney(amount) : `${numStr(amount)}%`;
+
 /** What the client forwards to friends. */
 export function referralShareText(
   professional: string,
   link: string,
-  { kind = 'percent', amount = 0 }: Partial<Pick<Coupon, 'kind' | 'amount'>>,
+  { kind = 'percent', amount = 0 }: Partial<Discount>,
 ): string {
-  const discount = kind === 'value' ? writtenMoney(amount) : `${numStr(amount)}%`;
-  const gain = amount > 0 ? ` e ganhe ${discount} de desconto` : '';
+  const gain = amount > 0 ? ` e ganhe ${discountText({ kind, amount })} de desconto` : '';
   return `Oi! Indico ${professional || 'meu profissional'}. Agende pelo meu link${gain} no primeiro horário: ${link}`;
 }
