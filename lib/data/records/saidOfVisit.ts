@@ -10,27 +10,28 @@ import { STATUS_LABEL, type Appointment } from './';
  */
 export function saidOfVisit(joined: Appointment, sides: Sides<Appointment>): Partial<Appointment> {
   const { mine, theirs, before } = sides;
-  const [one, other] = isAtOneTime(joined, mine) ? [mine, theirs] : [theirs, mine];
   const isUnmoved = (visit: Appointment) => before !== undefined && isAtOneTime(visit, before);
-
-  const done = [one, other].filter((visit) => visit.status === 'Realizado' && before?.status !== 'Realizado');
+  const [moved, other] = isAtOneTime(joined, mine) ? [mine, theirs] : [theirs, mine];
+  const done = [moved, other].filter(
+    (visit) => visit.status === 'Realizado' && before?.status !== 'Realizado',
+  );
   const doer = done.find(isUnmoved) ?? done[0];
-  if (doer) {
-    const mover = doer === mine ? theirs : mine;
-    // Nobody finishes a visit that is still to come: who moved it to a later day did not know that.
-    const { date, time } = isUnmoved(doer) && mover.date <= doer.date ? mover : doer;
-    return { date, time, status: 'Realizado', ...answerSettled(joined, 'Realizado') };
-  }
+  // Nobody finishes a visit that is still to come: who moved it to a later day did not know that.
+  const stands = doer && (!isUnmoved(doer) || doer.date < moved.date) ? doer : moved;
 
+  const { date, time } = stands;
+  const { checkedInAt, startedAt } = doer ?? stands;
+  const said: Partial<Appointment> = {
+    date,
+    time,
+    ...(!isAtOneTime(mine, theirs) && joined.status !== 'Cancelado' && answerOf(stands)),
+    ...(mine.date !== theirs.date && { checkedInAt, startedAt }),
+  };
+  if (doer) return { ...said, status: 'Realizado', ...answerSettled({ ...joined, ...said }, 'Realizado') };
   // Who did not know that the client had called it off can't have confirmed it in spite of that.
   if (isCalledOff(theirs) && !isCalledOff(before)) return answerOf(theirs);
-  const { checkedInAt, startedAt } = one;
-  const said = {
-    ...(joined.status !== 'Cancelado' && !isAtOneTime(one, other) && answerOf(one)),
-    ...(one.date !== other.date && { checkedInAt, startedAt }),
-  };
-  const { status, clientResponse } = { ...joined, ...said };
   // Nor has a client confirmed the time in place of which another one is asked for.
+  const { status, clientResponse } = { ...joined, ...said };
   return clientResponse === 'remarcar' && status === 'Confirmado' ? { ...said, status: 'Agendado' } : said;
 }
 
