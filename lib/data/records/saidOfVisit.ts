@@ -29,7 +29,7 @@ export function saidOfVisit(joined: Appointment, sides: Sides<Appointment>): Par
   };
   if (doer) return { ...said, status: 'Realizado', ...answerSettled({ ...joined, ...said }, 'Realizado') };
   // Who did not know that the client had called it off can't have confirmed it in spite of that.
-  if (isCalledOff(theirs) && !isCalledOff(before)) return answerOf(theirs);
+  if (isCalledOff(theirs) && !isCalledOff(before)) return { ...said, ...answerOf(theirs) };
   // Nor has a client confirmed the time in place of which another one is asked for.
   const { status, clientResponse } = { ...joined, ...said };
   return clientResponse === 'remarcar' && status === 'Confirmado' ? { ...said, status: 'Agendado' } : said;
