@@ -23,6 +23,7 @@ test.each<[string, Partial<Appointment>, RegExp]>([
     { ...DONE, value: 600, parts: [{ id: 'pix', on: '2027-03-05', amount: 300 }] },
     /CorteR\$\s300,00.*pago\sR\$\s300,00Pendente/,
   ],
+  ['a booking that is paid already', { payment: 'Pago', value: 90 }, /pago\sR\$\s90,00Agendado/],
   ['a missed visit', { status: 'No-show' }, /CorteR\D*0,00.*No-show/],
 ])('%s in the history of a client', async (_, fields, row) => {
   render(

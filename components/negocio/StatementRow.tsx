@@ -29,7 +29,7 @@ export function StatementRow({ a, last, showDate = true, showClient = true }: Pr
   const { received, due } = visitMoney(a);
   const what = chargedFor(a);
   const client = clientById(a.clientId)?.name ?? 'Cliente removido';
-  const when = [showDate ? `${relDay(a.date)} ${a.time}` : a.time, ...paidBeside(a)].join(' · ');
+  const when = [showDate ? `${relDay(a.date)} ${a.time}` : a.time, ...paidBeside(a, kind)].join(' · ');
   return (
     <ListItem
       title={showClient ? client : what}
@@ -59,13 +59,12 @@ function kindOf(a: Appointment): Kind {
   return paidWith(a) ?? (byGift ? 'Vale-presente' : payment);
 }
 
-/** What has paid a part of the price, where the row's amount leaves it out. */
-function paidBeside(a: Appointment): string[] {
-  const { received, due } = visitMoney(a);
-  return [
-    ...(received > 0 && due > 0 ? [`pago ${brl(received)}`] : []),
-    ...(a.giftAmount && received + due > 0 ? [`vale ${brl(a.giftAmount)}`] : []),
-  ];
+/** What was paid, where the row's amount doesn't say it. */
+function paidBeside(a: Appointment, kind: Kind): string[] {
+  const { received, ahead } = visitMoney(a);
+  const paid = kind === 'Pago' ? 0 : received + ahead;
+  const byGift = kind === 'Vale-presente' ? 0 : (a.giftAmount ?? 0);
+  return [...(paid > 0 ? [`pago ${brl(paid)}`] : []), ...(byGift > 0 ? [`vale ${brl(byGift)}`] : [])];
 }
 
 interface Look {
