@@ -2,28 +2,34 @@ import { useRouter } from 'expo-router';
 
 import { ListItem, Panel } from '@/components/ui';
 import type { Package } from '@/lib/clientes/pacotes/records';
+import { usePackages } from '@/lib/clientes/pacotes/usePackages';
 import { useMoney } from '@/lib/format/useMoney';
+import { openText } from '@/lib/negocio/dinheiro/rowText';
 
 /** The packages of sessions that a month has brought; nothing without any. */
 export function SoldPackages({ list }: { list: Package[] }) {
   const { push } = useRouter();
   const money = useMoney();
+  const { due } = usePackages();
   if (list.length === 0) return null;
   return (
     <Panel title={`Pacotes vendidos (${list.length})`}>
-      {list.map(({ id, name, sessionsTotal, paid, price, clientId }, place) => (
-        <ListItem
-          key={id}
-          icon="albums-outline"
-          area="financeiro"
-          title={name}
-          subtitle={`${sessionsTotal} sessões · ${paid ? 'pago' : 'a receber'}`}
-          right={money(price)}
-          rightTone={paid ? 'green' : 'warn'}
-          last={place === list.length - 1}
-          onPress={() => push({ pathname: '/cliente/[id]', params: { id: clientId } })}
-        />
-      ))}
+      {list.map((sold, place) => {
+        const { id, name, sessionsTotal, paid, price, clientId } = sold;
+        return (
+          <ListItem
+            key={id}
+            icon="albums-outline"
+            area="financeiro"
+            title={name}
+            subtitle={`${sessionsTotal} sessões · ${paid ? 'pago' : 'a receber'}`}
+            right={openText(due(sold), price, money)}
+            rightTone={paid ? 'green' : 'warn'}
+            last={place === list.length - 1}
+            onPress={() => push({ pathname: '/cliente/[id]', params: { id: clientId } })}
+          />
+        );
+      })}
     </Panel>
   );
 }
