@@ -57,7 +57,7 @@ test('every day the few who are due are called, put off or found missing', async
   await ask('POST', 'appointments', { ...visit('caio', -1), status: 'Agendado' });
   await page.goto(`${app.url}/cliente/caio`);
   await see(page, 'Última visita há 61 dias: Corte');
-  await page.getByText('Já tem horário marcado').locator('../..').getByText('amanhã 10:00').waitFor();
+  await page.getByText('Já tem horário marcado').locator('../../..').getByText('amanhã 10:00').waitFor();
 });
 
 test('a client is written down, changed, deleted by mistake, and found by a few letters', async () => {

@@ -1,6 +1,4 @@
-import { View } from 'react-native';
-
-import { Button, Panel, T } from '@/components/ui';
+import { Button, Ends, Panel, T } from '@/components/ui';
 import { fmtBR } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import { paymentsOf, type PaidInParts } from '@/lib/negocio/dinheiro/paidInParts';
@@ -23,16 +21,20 @@ export function Payments({ of }: Props) {
   return paymentsOf(of).map((part) => {
     const [day, amount] = [fmtBR(part.on), money(part.amount)];
     return (
-      <View key={part.id} style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
-        <T size={15} style={{ flex: 1 }}>{`${amount} em ${day}`}</T>
-        <Button
-          small
-          variant="ghost"
-          label="Desfazer"
-          accessibilityLabel={`Desfazer o pagamento de ${amount} em ${day}`}
-          onPress={() => void giveBack(of, part)}
-        />
-      </View>
+      <Ends
+        key={part.id}
+        end={
+          <Button
+            small
+            variant="ghost"
+            label="Desfazer"
+            accessibilityLabel={`Desfazer o pagamento de ${amount} em ${day}`}
+            onPress={() => void giveBack(of, part)}
+          />
+        }
+      >
+        <T size={15}>{`${amount} em ${day}`}</T>
+      </Ends>
     );
   });
 }

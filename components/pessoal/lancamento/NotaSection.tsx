@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { Button, Chip, Row, T } from '@/components/ui';
+import { Button, Chip, Ends, T } from '@/components/ui';
 import { useData } from '@/lib/data/records/DataProvider';
 import { nameOf, whatOf } from '@/lib/negocio/dinheiro/rowText';
 import { notaFields, notaRef } from '@/lib/pessoal/mei/invoiceable';
@@ -21,12 +21,11 @@ export function NotaSection({ form, type }: Pick<EntryFormState, 'form' | 'type'
   if (form.notaOf) {
     return (
       <>
-        <Row>
-          <T weight="700" style={{ flexShrink: 1 }}>
+        <Ends end={<Chip label="Trocar" onPress={() => type({ notaOf: '' })} />}>
+          <T weight="700">
             {sold ? `${nameOf(sold, clientById)} · ${whatOf(sold)}` : 'Algo que já foi vendido'}
           </T>
-          <Chip label="Trocar" onPress={() => type({ notaOf: '' })} />
-        </Row>
+        </Ends>
         <T size={13} tone="muted" style={{ marginTop: sp(6), marginBottom: sp(14) }}>
           O valor já conta ali. A nota só fica registrada: não entra de novo na receita nem na conta.
         </T>
