@@ -4,7 +4,6 @@ import { ListItem, Panel } from '@/components/ui';
 import type { Package } from '@/lib/clientes/pacotes/records';
 import { usePackages } from '@/lib/clientes/pacotes/usePackages';
 import { useMoney } from '@/lib/format/useMoney';
-import { openText } from '@/lib/negocio/dinheiro/rowText';
 
 /** The packages of sessions that a month has brought; nothing without any. */
 export function SoldPackages({ list }: { list: Package[] }) {
@@ -16,6 +15,7 @@ export function SoldPackages({ list }: { list: Package[] }) {
     <Panel title={`Pacotes vendidos (${list.length})`}>
       {list.map((sold, place) => {
         const { id, name, sessionsTotal, paid, price, clientId } = sold;
+        const left = due(sold);
         return (
           <ListItem
             key={id}
@@ -23,7 +23,8 @@ export function SoldPackages({ list }: { list: Package[] }) {
             area="financeiro"
             title={name}
             subtitle={`${sessionsTotal} sessões · ${paid ? 'pago' : 'a receber'}`}
-            right={openText(due(sold), price, money)}
+            right={money(left || price)}
+            rightSub={left > 0 && left < price ? `de ${money(price)}` : undefined}
             rightTone={paid ? 'green' : 'warn'}
             last={place === list.length - 1}
             onPress={() => push({ pathname: '/cliente/[id]', params: { id: clientId } })}
