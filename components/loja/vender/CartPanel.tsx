@@ -18,10 +18,10 @@ export function CartPanel({ counter, onPark }: { counter: Counter; onPark: () =>
   const { till, cart, change, set, add } = counter;
   const { sp } = useTheme();
   const { show } = useToast();
-  const { stock } = useLoja();
+  const { ready, stock } = useLoja();
   const goods = products.use().items;
   const { items, comandaId, name } = cart;
-  const missing = beyondStock(items, stock).map((line) => line.name);
+  const missing = (ready ? beyondStock(items, stock) : []).map((line) => line.name);
 
   /** A tab can be open though nothing is on it. */
   const isOpen = items.length > 0 || comandaId !== null;

@@ -5,6 +5,7 @@ import { useData } from '@/lib/data/records/DataProvider';
 import { brl } from '@/lib/format/money';
 import { counted } from '@/lib/format/words';
 import { pieces } from '@/lib/loja/cartLines';
+import { useLoja } from '@/lib/loja/LojaProvider';
 import { METHOD_LABEL } from '@/lib/loja/records';
 import { totalsOf } from '@/lib/loja/till';
 import type { Counter } from '@/lib/loja/useTill';
@@ -20,6 +21,8 @@ export function CheckoutBar({ cart, onLook, onFinish }: Props) {
   const inCart = counted(pieces(items), 'item', 'itens');
   const total = brl(totalsOf(cart).total);
   const isPix = method === 'pix';
+  // The others have the number that this sale comes after.
+  const { ready } = useLoja();
   const lacksClient = method === 'fiado' && !clientById(clientId);
   return (
     <>
@@ -49,6 +52,7 @@ export function CheckoutBar({ cart, onLook, onFinish }: Props) {
         <Button
           label={isPix ? 'Cobrar com Pix' : `Finalizar venda · ${total}`}
           disabled={lacksClient}
+          loading={!ready}
           onPress={onFinish}
           style={{ flex: 1 }}
         />

@@ -9,7 +9,8 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 
 type Props = {
   product: Product;
-  stock: number;
+  /** Null until it is known. */
+  stock: number | null;
   low: boolean;
   /** How many of it are in the cart. */
   taken: number;
@@ -29,9 +30,11 @@ export const ProductTile = memo(function ProductTile({
 }: Props) {
   const { c, sp } = useTheme();
   const { name, price, photo, unit } = product;
+  const left = stock === null ? null : numStr(stock);
+  const facts = [left && `${left} ${unit}`, taken > 0 && `${numStr(taken)} no carrinho`];
   return (
     <Press
-      label={`Adicionar ${name}, ${brl(price)}, estoque ${numStr(stock)}`}
+      label={`Adicionar ${name}, ${brl(price)}${left ? `, estoque ${left}` : ''}`}
       onPress={() => onPress(product)}
       shrinkTo={0.97}
       style={{
@@ -58,7 +61,7 @@ export const ProductTile = memo(function ProductTile({
       <View style={{ flexGrow: 1, justifyContent: 'flex-end', marginTop: 4 }}>
         <T weight="800">{brl(price)}</T>
         <T size={12} tone={low ? 'warn' : 'muted'}>
-          {`${numStr(stock)} ${unit}${taken > 0 ? ` · ${numStr(taken)} no carrinho` : ''}`}
+          {facts.filter(Boolean).join(' · ') || ' '}
         </T>
       </View>
     </Press>

@@ -24,8 +24,9 @@ export function Products({ cart, add }: Pick<Counter, 'cart' | 'add'>) {
   const { letters, sp } = useTheme();
   const most = useWindowDimensions().width < TABLET ? 2 : 4;
   const columns = letters > MOST_LETTERS ? most / 2 : most;
-  const { items } = products.use();
-  const { ready, stock } = useLoja();
+  const { items, ready } = products.use();
+  // The moves of years are read after the products.
+  const { ready: hasStock, stock } = useLoja();
   const index = useMemo(() => indexProducts(items.filter(({ active }) => active)), [items]);
   const [search, setSearch] = useState({ text: '', round: cart.round });
   const typed = search.round === cart.round ? search.text : '';
@@ -87,8 +88,8 @@ export function Products({ cart, add }: Pick<Counter, 'cart' | 'add'>) {
               <ProductTile
                 key={place}
                 product={product}
-                stock={stock.get(product.id) ?? 0}
-                low={isLow(product, stock)}
+                stock={hasStock ? (stock.get(product.id) ?? 0) : null}
+                low={hasStock && isLow(product, stock)}
                 taken={cart.items.find(({ productId }) => productId === product.id)?.qty ?? 0}
                 columns={columns}
                 onPress={take}

@@ -1,3 +1,4 @@
+import { createBreath } from '@/lib/data/breath';
 import type { Stamped } from '@/lib/data/records';
 import type { Here, Unsent } from '@/lib/data/sync/unsent';
 import type { Statements } from '@/native/sqlQueue';
@@ -9,8 +10,10 @@ export async function readDocuments<T extends Stamped>(
 ): Promise<Map<string, Here<T>>> {
   const { rows, marks } = await readTogether(sql, store);
   const found = new Map<string, Here<T>>();
-  for (const row of rows) {
+  const breath = createBreath();
+  for (const [place, row] of rows.entries()) {
     if (row.store !== store) continue;
+    if (place % 1000 === 999) await breath();
     const record = JSON.parse(row.data) as T;
     found.set(record.id, { record, at: record.updatedAt });
   }
@@ -36,31 +39,49 @@ interface Rows {
   marks: { store: string; id: string; at: number; state: string | null }[];
 }
 
-/** The stores that the next reading is for. */
-const asked = new WeakMap<Statements, { stores: string[]; read: Promise<Rows> }>();
+/** What the stores that ask at the same moment are given, by their names. */
+type Reading = Promise<(store: string) => Promise<Rows>>;
+const asked = new WeakMap<Statements, { stores: string[]; reading: Reading }>();
 
 /** All stores are opened at the same moment, when the app starts: forty questions would take seconds. */
-function readTogether(sql: Statements, store: string): Promise<Rows> {
-  const joined = asked.get(sql);
-  if (joined) {
-    joined.stores.push(store);
-    return joined.read;
+async function readTogether(sql: Statements, store: string): Promise<Rows> {
+  let joined = asked.get(sql);
+  if (!joined) {
+    const stores: string[] = [];
+    const reading = Promise.resolve().then(() => {
+      asked.delete(sql);
+      return readAll(sql, stores);
+    });
+    asked.set(sql, (joined = { stores, reading }));
   }
-  const stores = [store];
-  const read = Promise.resolve().then(async () => {
-    asked.delete(sql);
-    const wanted = 'where store in (select value from json_each(?1))';
-    const given = [JSON.stringify(stores)];
-    const [rows, marks] = await Promise.all([
-      sql.all<Rows['rows'][0]>(`select store, data from documents ${wanted} order by store, place`, given),
-      sql.all<Rows['marks'][0]>(
-        `select store, id, at, coalesce(state, '{}') as state from unsent ${wanted}
-         union all select store, id, at, null from deletions ${wanted}`,
-        given,
-      ),
+  joined.stores.push(store);
+  return (await joined.reading)(store);
+}
+
+/** Documents that are read in no time. */
+const FEW = 3000;
+
+/** The short lists come first, all together: the till can open with its products, while a year of sales is read. */
+async function readAll(sql: Statements, stores: string[]): Reading {
+  const wanted = 'where store in (select value from json_each(?1))';
+  const given = [JSON.stringify(stores)];
+  const read = (some: string[]) =>
+    sql.all<Rows['rows'][0]>(`select store, data from documents ${wanted} order by store, place`, [
+      JSON.stringify(some),
     ]);
-    return { rows, marks };
-  });
-  asked.set(sql, { stores, read });
-  return read;
+  const marks = sql.all<Rows['marks'][0]>(
+    `select store, id, at, coalesce(state, '{}') as state from unsent ${wanted}
+     union all select store, id, at, null from deletions ${wanted}`,
+    given,
+  );
+  const counted = await sql.all<{ store: string }>(
+    `select store from documents ${wanted} group by store having count(*) > ${FEW} order by count(*)`,
+    given,
+  );
+  const long = counted.map(({ store }) => store);
+  let last = read(stores.filter((store) => !long.includes(store)));
+  const short = last;
+  const lists = new Map<string, Promise<Rows['rows']>>();
+  for (const store of long) lists.set(store, (last = last.then(() => read([store]))));
+  return async (store) => ({ rows: await (lists.get(store) ?? short), marks: await marks });
 }
