@@ -1,6 +1,7 @@
 import { useCallback, useState } from 'react';
 
-import { validateAnswers, type Answers } from '@/lib/clientes/fichas/validateAnswers';
+import { validateAnswers, type Answers, type WrongAnswer } from '@/lib/clientes/fichas/validateAnswers';
+import type { FormField } from '@/lib/data/records';
 
 import type { PublicForm } from './answers';
 import { ask } from './ask';
@@ -18,6 +19,12 @@ const SHORTEST_SIGNATURE = 20;
 
 export const isSigned = ({ signature }: PublicForm): boolean => signature !== false;
 
+/** In the intake every yes or no is needed; a form of one's own says itself what it needs. */
+export const questionsOf = ({ form, questions }: PublicForm): FormField[] =>
+  form
+    ? questions
+    : questions.map((asked) => ({ ...asked, required: asked.required || asked.type === 'simnao' }));
+
 /** The questions behind a personal link. */
 export function useIntake(token: string) {
   const load = useCallback(() => ask('get_intake', { p_token: token }), [token]);
@@ -29,7 +36,8 @@ export function useIntakeAnswers(token: string, asked: PublicForm, onSent: () =>
   const [answers, setAnswers] = useState<Answers>({});
   const [signature, setSignature] = useState('');
   const [busy, setBusy] = useState(false);
-  const [error, setError] = useState<string | null>(null);
+  /** A new one each time: the page leads to its question again. */
+  const [error, setError] = useState<Partial<WrongAnswer> | null>(null);
 
   const send = async () => {
     const missing = whatIsMissing(asked, answers, signature);
@@ -44,7 +52,7 @@ export function useIntakeAnswers(token: string, asked: PublicForm, onSent: () =>
       });
       onSent();
     } catch (refusal) {
-      setError(refusalText(refusal, REFUSALS, 'Não foi possível enviar agora. Tente de novo.'));
+      setError({ text: refusalText(refusal, REFUSALS, 'Não foi possível enviar agora. Tente de novo.') });
       setBusy(false);
     }
   };
@@ -59,14 +67,10 @@ export function useIntakeAnswers(token: string, asked: PublicForm, onSent: () =>
   return { answers, answer, signature, sign, busy, error, send };
 }
 
-function whatIsMissing(asked: PublicForm, answers: Answers, signature: string): string | null {
-  const { form, questions } = asked;
-  // In the intake every yes or no is needed; a form of one's own says itself what it needs.
-  const open = !form && questions.find(({ id, type }) => type === 'simnao' && !answers[id]);
-  if (open) return `Responda: ${open.label}`;
-  const wrong = validateAnswers(questions, answers);
+function whatIsMissing(asked: PublicForm, answers: Answers, signature: string): Partial<WrongAnswer> | null {
+  const wrong = validateAnswers(questionsOf(asked), answers);
   if (wrong) return wrong;
   return isSigned(asked) && signature.length < SHORTEST_SIGNATURE
-    ? 'Assine no quadro antes de enviar.'
+    ? { text: 'Assine no quadro antes de enviar.' }
     : null;
 }

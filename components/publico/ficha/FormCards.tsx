@@ -1,6 +1,6 @@
 import { T } from '@/components/ui/T';
 import type { PublicForm } from '@/lib/publico/answers';
-import { isSigned, useIntakeAnswers } from '@/lib/publico/useIntake';
+import { isSigned, questionsOf, useIntakeAnswers } from '@/lib/publico/useIntake';
 
 import { Button } from '../frame/Button';
 import { Caption } from '../frame/Caption';
@@ -13,7 +13,7 @@ import { FormFields } from './FormFields';
 type Props = { token: string; form: PublicForm; onSent: () => void };
 
 export function FormCards({ token, form, onSent }: Props) {
-  const { professional, profession, client, title, questions } = form;
+  const { professional, profession, client, title } = form;
   const { answers, answer, signature, sign, busy, error, send } = useIntakeAnswers(token, form, onSent);
   const from = profession ? `${professional} · ${profession}` : professional;
   return (
@@ -26,7 +26,7 @@ export function FormCards({ token, form, onSent }: Props) {
         <T tone="muted">{`${from} pediu que você preencha antes do atendimento.`}</T>
       </Card>
       <Card>
-        <FormFields fields={questions} value={answers} onChange={answer} />
+        <FormFields fields={questionsOf(form)} value={answers} onChange={answer} wrong={error} />
       </Card>
       {isSigned(form) && (
         <Card>
@@ -37,7 +37,7 @@ export function FormCards({ token, form, onSent }: Props) {
           <SignaturePad value={signature} onChange={sign} />
         </Card>
       )}
-      {error && <ErrorLine text={error} />}
+      {error?.text && !error.id && <ErrorLine text={error.text} />}
       <Button icon="check" label={sendLabel(form)} loading={busy} onPress={() => void send()} />
       <T size={13} tone="muted">
         {`Suas respostas vão só para ${professional}. O link vale por 14 dias e pode ser usado uma vez.`}

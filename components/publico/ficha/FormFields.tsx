@@ -3,17 +3,24 @@ import { View } from 'react-native';
 import { Field } from '@/components/ui/Field';
 import { Row } from '@/components/ui/Row';
 import { T } from '@/components/ui/T';
-import type { Answers } from '@/lib/clientes/fichas/validateAnswers';
+import type { Answers, WrongAnswer } from '@/lib/clientes/fichas/validateAnswers';
 import type { FormField } from '@/lib/data/records';
 import { maskDateBR } from '@/lib/format/dates';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Choice } from '../frame/Choice';
+import { useIntoView } from '../frame/useIntoView';
 
-type Props = { fields: readonly FormField[]; value: Answers; onChange: (answers: Answers) => void };
+type Props = {
+  fields: readonly FormField[];
+  value: Answers;
+  onChange: (answers: Answers) => void;
+  /** Comes into view. */
+  wrong: Partial<WrongAnswer> | null;
+};
 
 /** The questions of a form, each with the way in which it is answered. */
-export function FormFields({ fields, value, onChange }: Props) {
+export function FormFields({ fields, value, onChange, wrong }: Props) {
   return (
     <View>
       {fields.map((field) => (
@@ -21,6 +28,7 @@ export function FormFields({ fields, value, onChange }: Props) {
           key={field.id}
           field={field}
           answer={value[field.id] ?? ''}
+          wrong={wrong?.id === field.id ? wrong : null}
           onAnswer={(answer) => onChange({ ...value, [field.id]: answer })}
         />
       ))}
@@ -28,19 +36,30 @@ export function FormFields({ fields, value, onChange }: Props) {
   );
 }
 
-type QuestionProps = { field: FormField; answer: string; onAnswer: (answer: string) => void };
+type AnswerProps = { answer: string; error?: string; onAnswer: (answer: string) => void };
+type QuestionProps = Omit<AnswerProps, 'error'> & { field: FormField; wrong: Props['wrong'] };
 
-function Question({ field, answer, onAnswer }: QuestionProps) {
+function Question({ wrong, ...question }: QuestionProps) {
+  const view = useIntoView(wrong && 'nearest', wrong);
+  return (
+    <View ref={view}>
+      <AnswerInput {...question} error={wrong?.text} />
+    </View>
+  );
+}
+
+function AnswerInput({ field, answer, error, onAnswer }: AnswerProps & { field: FormField }) {
   const label = field.required ? `${field.label} *` : field.label;
+  const shown = { label, error };
   switch (field.type) {
     case 'simnao':
-      return <Chosen label={label} options={['Sim', 'Não']} answer={answer} onAnswer={onAnswer} />;
+      return <Chosen {...shown} options={['Sim', 'Não']} answer={answer} onAnswer={onAnswer} />;
     case 'escolha':
-      return <Chosen label={label} options={field.options ?? []} answer={answer} onAnswer={onAnswer} />;
+      return <Chosen {...shown} options={field.options ?? []} answer={answer} onAnswer={onAnswer} />;
     case 'numero':
       return (
         <Field
-          label={label}
+          {...shown}
           value={answer}
           onChangeText={(typed) => onAnswer(typed.replace(/[^\d.,-]/g, '').slice(0, 15))}
           inputMode="decimal"
@@ -49,7 +68,7 @@ function Question({ field, answer, onAnswer }: QuestionProps) {
     case 'data':
       return (
         <Field
-          label={label}
+          {...shown}
           value={answer}
           onChangeText={(typed) => onAnswer(maskDateBR(typed))}
           inputMode="numeric"
@@ -57,14 +76,14 @@ function Question({ field, answer, onAnswer }: QuestionProps) {
         />
       );
     default:
-      return <Field label={label} value={answer} onChangeText={onAnswer} multiline maxLength={500} />;
+      return <Field {...shown} value={answer} onChangeText={onAnswer} multiline maxLength={500} />;
   }
 }
 
-type ChosenProps = Omit<QuestionProps, 'field'> & { label: string; options: readonly string[] };
+type ChosenProps = AnswerProps & { label: string; options: readonly string[] };
 
 /** One of a few answers. A second tap takes it back. */
-function Chosen({ label, options, answer, onAnswer }: ChosenProps) {
+function Chosen({ label, options, answer, error, onAnswer }: ChosenProps) {
   const { sp } = useTheme();
   return (
     <View role="group" aria-label={label} style={{ gap: 8, marginBottom: sp(14) }}>
@@ -81,6 +100,11 @@ function Chosen({ label, options, answer, onAnswer }: ChosenProps) {
           />
         ))}
       </Row>
+      {error && (
+        <T size={13} tone="danger" accessibilityLiveRegion="assertive">
+          {error}
+        </T>
+      )}
     </View>
   );
 }

@@ -4,9 +4,9 @@ import { Platform, type View } from 'react-native';
 /**
  * Brings what has just appeared into view: below a long list nobody would see it. "nearest" scrolls as little as it
  * can. "start" is for what takes the place of the page: it scrolls up to the beginning and brings the focus there,
- * which went with the button pressed. For the browser, where clients are.
+ * which went with the button pressed. Another `reason` brings it there again. For the browser, where clients are.
  */
-export function useIntoView(block: 'nearest' | 'start' | null) {
+export function useIntoView(block: 'nearest' | 'start' | null, reason?: unknown) {
   const view = useRef<View>(null);
   useEffect(() => {
     const element: unknown = view.current;
@@ -17,6 +17,6 @@ export function useIntoView(block: 'nearest' | 'start' | null) {
     element.tabIndex = -1;
     element.style.outline = 'none'; // nothing to press
     element.focus({ preventScroll: true });
-  }, [block]);
+  }, [block, reason]);
   return view;
 }

@@ -72,7 +72,9 @@ test.each<[Partial<FormField>, string | undefined, string | null]>([
   [{ type: 'simnao' }, 'Não', null],
   [{ type: 'simnao' }, 'nao', 'Responda Sim ou Não: Tamanho'],
 ])('%j answered with "%s"', (asked, answer, refusal) => {
-  expect(validateAnswers([field(), field(asked)], answer === undefined ? {} : { q: answer })).toBe(refusal);
+  expect(
+    validateAnswers([field(), field(asked)], answer === undefined ? {} : { q: answer })?.text ?? null,
+  ).toBe(refusal);
 });
 
 test('answers are handed on as text', () => {

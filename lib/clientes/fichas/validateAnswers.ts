@@ -3,12 +3,18 @@ import type { FormField } from '@/lib/data/records';
 /** What a client has answered, by question. */
 export type Answers = Record<string, string>;
 
-/** What is wrong with the first answer that can't stay so; null when all can. */
-export function validateAnswers(fields: readonly FormField[], answers: Answers): string | null {
+export interface WrongAnswer {
+  /** Of the question. */
+  id: string;
+  text: string;
+}
+
+/** The first answer that can't stay as it is; null when all can. */
+export function validateAnswers(fields: readonly FormField[], answers: Answers): WrongAnswer | null {
   for (const field of fields) {
     const answer = answers[field.id]?.trim() ?? '';
     const wrong = answer ? refusal(field, answer) : field.required && 'Responda';
-    if (wrong) return `${wrong}: ${field.label}`;
+    if (wrong) return { id: field.id, text: `${wrong}: ${field.label}` };
   }
   return null;
 }
