@@ -22,11 +22,12 @@ const SIDE = 8;
 export function BarChartPicture({ data, height, format, selected = null }: Props) {
   const { c, fs } = useTheme();
   const id = useId();
-  const { max, avg, best } = chartStats(data.map(({ value }) => value));
+  const { max, min, avg, best } = chartStats(data.map(({ value }) => value));
   const plot = height - 2 * MARGIN;
   const base = height - MARGIN;
   const slot = (CHART_WIDTH - 2 * SIDE) / Math.max(1, data.length);
-  const yOf = (value: number) => base - (plot * value) / max;
+  const yOf = (value: number) => base - (plot * (value - min)) / (max - min);
+  const zero = yOf(0);
 
   const labelSize = fitting(
     data.map(({ label }) => label),
@@ -47,19 +48,20 @@ export function BarChartPicture({ data, height, format, selected = null }: Props
     <Canvas grid={[CHART_WIDTH, height]} width="100%" height={height}>
       <Defs>
         <Fade id={`${id}bar`} color={c.accentInk} from={1} to={0.35} />
+        <Fade id={`${id}loss`} color={c.danger} from={0.35} to={1} />
         <Fade id={`${id}glow`} color={c.accentInk} from={0.28} to={0} />
       </Defs>
       {[0.25, 0.5, 0.75].map((part) => (
         <Across key={part} y={MARGIN + plot * part} stroke={c.border} strokeWidth={0.5} opacity={0.5} />
       ))}
-      <Across y={base} stroke={c.border} strokeWidth={1} />
+      <Across y={zero} stroke={c.border} strokeWidth={1} />
 
       {data.map(({ label, value }, i) => {
         const left = SIDE + (i + 0.2) * slot;
         const middle = left + 0.3 * slot;
         const top = yOf(value);
         const isSelected = i === selected;
-        const glows = value !== 0 && (selected === null ? i === best : isSelected);
+        const glows = value > 0 && (selected === null ? i === best : isSelected);
         return [
           glows && (
             <Rect
@@ -67,7 +69,7 @@ export function BarChartPicture({ data, height, format, selected = null }: Props
               x={left - 0.12 * slot}
               y={top - 6}
               width={0.84 * slot}
-              height={base - top + 6}
+              height={zero - top + 6}
               rx={9}
               fill={`url(#${id}glow)`}
             />
@@ -75,11 +77,11 @@ export function BarChartPicture({ data, height, format, selected = null }: Props
           <Rect
             key={`${i}bar`}
             x={left}
-            y={Math.min(top, base - 2)}
+            y={value < 0 ? zero : Math.min(top, zero - 2)}
             width={0.6 * slot}
-            height={Math.max(base - top, 2)}
+            height={Math.max(Math.abs(zero - top), 2)}
             rx={6}
-            fill={value ? `url(#${id}bar)` : c.surface2}
+            fill={value ? `url(#${id}${value < 0 ? 'loss' : 'bar'})` : c.surface2}
             opacity={selected === null || isSelected ? 1 : 0.45}
             stroke={isSelected ? c.accentInk : 'none'}
             strokeWidth={1.5}
@@ -100,7 +102,7 @@ export function BarChartPicture({ data, height, format, selected = null }: Props
             <Text
               key={`${i}value`}
               x={within(middle, format(value), valueSize)}
-              y={top - 6}
+              y={Math.min(top, zero) - 6}
               textAnchor="middle"
               fontFamily="sans-serif"
               fontSize={valueSize}

@@ -1,10 +1,11 @@
 export type ChartDatum = { label: string; value: number };
 
-/** `max` is never below 1, so that empty charts can be drawn by it. `best` is the first of equals. */
+/** `max` is never below 1, so that empty charts can be drawn by it, and `min` never above 0. `best` is the first of equals. */
 export function chartStats(values: number[]) {
   const sum = values.reduce((total, value) => total + value, 0);
   return {
     max: Math.max(1, ...values),
+    min: Math.min(0, ...values),
     avg: sum / Math.max(1, values.length),
     best: values.indexOf(Math.max(...values)),
   };

@@ -24,8 +24,11 @@ beforeEach(async () => {
 afterAll(() => backend.stop());
 
 /** What the phone does by itself after a sync. */
-const payAutomatically = ({ device, txs, bills }: Awaited<ReturnType<typeof phone>>) => {
-  const known = { txs: txs.current(), bills: bills.current(), today: today() };
+const payAutomatically = (
+  { device, txs, bills }: Awaited<ReturnType<typeof phone>>,
+  accounts: { id: string; archived: boolean }[] = [],
+) => {
+  const known = { txs: txs.current(), bills: bills.current(), today: today(), accounts };
   void keepFollows(automaticDebit(known).changes, { txs, bills }, device);
 };
 
@@ -186,4 +189,45 @@ test('a bill that pays itself, 70 days late, is paid three times, also when two 
     expect(bills.current()).toMatchObject([{ amount: 130 }]);
     expect(bills.current()[0]!.nextDue > today()).toBe(true);
   }
+});
+
+test('what was picked by hand stays as it is, and a rule gives the rest', async () => {
+  const { addTx, rules } = await phone();
+  const uber = {
+    kind: 'categoria',
+    match: 'uber',
+    category: 'Transporte',
+    scope: 'pessoal',
+    enabled: true,
+  } as const;
+  rules.save({ ...uber, goalId: null, pct: null });
+  const ride = {
+    ...purchase('2027-03-05', 20),
+    cardId: null,
+    description: 'Uber',
+    category: 'Lazer',
+    scope: 'negocio',
+  } as const;
+  expect(addTx(ride, 1, { keepScope: true })).toMatchObject([{ category: 'Transporte', scope: 'negocio' }]);
+  expect(addTx(ride, 1, { keepCategory: true })).toMatchObject([{ category: 'Lazer', scope: 'negocio' }]);
+});
+
+test('a goal loses what was put into it together with the entry, and gets it back', async () => {
+  const { goals, txs, deposit, removeTx, saved } = await phone();
+  const goal = goals.save({ name: 'Reserva', target: 1000, deposits: [], done: false, scope: 'pessoal' });
+  deposit(goal, 50, 'a');
+  deposit(goal, 30, null);
+  const undo = removeTx(txs.current()[0]!.id);
+  expect(saved()).toEqual([30]);
+  undo();
+  expect(saved()).toEqual([30, 50]);
+});
+
+test('an automatic debit takes nothing from an account that was archived', async () => {
+  const one = await phone();
+  one.bills.save(bill({ autoPay: true, accountId: 'a', nextDue: today() }));
+  payAutomatically(one, [{ id: 'a', archived: true }]);
+  expect(one.txs.current()).toEqual([]);
+  payAutomatically(one, [{ id: 'a', archived: false }]);
+  expect(one.txs.current()).toHaveLength(1);
 });

@@ -35,8 +35,11 @@ export interface PessoalOperations {
   addTx(
     entry: Draft<FinTransaction>,
     parts?: number,
-    /** For a category that the app itself has set and looks for later, such as "DAS MEI": no rule changes it. */
-    options?: { keepCategory?: boolean },
+    /**
+     * For a category that the person has picked, or that the app itself has set and looks for later, such as "DAS MEI": no
+     * rule changes it. `keepScope` is for whose money it is.
+     */
+    options?: { keepCategory?: boolean; keepScope?: boolean },
   ): FinTransaction[];
   /** Pays the next due date of a bill, today; other amounts and accounts than the usual ones can be given. */
   payBill(bill: FinBill, amount?: number, accountId?: string | null, day?: Day): FinTransaction;
@@ -54,20 +57,32 @@ export interface PessoalOperations {
 
 export function pessoalOperations(stores: PessoalStores): PessoalOperations {
   const { txs, cards, bills, goals, settings, rules } = stores;
+  const setDeposits = ({ id, target }: FinGoal, deposits: FinGoal['deposits']) =>
+    goals.update(id, { deposits, done: goalSaved({ deposits }) >= target });
 
-  const deposit: PessoalOperations['deposit'] = ({ id, name, scope }, amount, accountId) => {
-    const made = { id: uid(), date: today(), amount };
+  /** A deposit is known by the entry that it belongs to: when that goes, so does the deposit. */
+  const depositOf = (
+    { id, name, scope }: FinGoal,
+    amount: number,
+    accountId: string | null,
+    depositId: string = uid(),
+  ) => {
+    const made = { id: depositId, date: today(), amount };
     // As the goal is by then: one income may go into it twice.
     const change = (next: (deposits: FinGoal['deposits']) => FinGoal['deposits']) => {
       const goal = goals.current().find((other) => other.id === id);
       if (!goal) return;
-      const deposits = next(goal.deposits);
-      goals.update(id, { deposits, done: goalSaved({ deposits }) >= goal.target });
+      setDeposits(goal, next(goal.deposits));
     };
     change((deposits) => [...deposits, made]);
     const entry =
       accountId && amount > 0
-        ? txs.save({ ...paidToday(`Guardado: ${name}`, amount, accountId), category: SAVED, scope })
+        ? txs.save({
+            ...paidToday(`Guardado: ${name}`, amount, accountId),
+            id: made.id,
+            category: SAVED,
+            scope,
+          })
         : null;
     return () => {
       change((deposits) => deposits.filter((one) => one.id !== made.id));
@@ -78,9 +93,11 @@ export function pessoalOperations(stores: PessoalStores): PessoalOperations {
   return {
     saveSettings: (fields) => saveLive(settings, DEFAULT_SETTINGS, fields),
 
-    addTx({ id = uid(), ...content }, parts = 1, { keepCategory = false } = {}) {
+    addTx({ id = uid(), ...content }, parts = 1, { keepCategory = false, keepScope = keepCategory } = {}) {
       const isNew = !txs.current().some((other) => other.id === id);
-      const entry = keepCategory ? content : applyCategoryRules(content, rules.current());
+      const ruled = applyCategoryRules(content, rules.current());
+      const { category, scope } = content;
+      const entry = { ...ruled, ...(keepCategory && { category }), ...(keepScope && { scope }) };
       const card = cards.current().find((other) => other.id === entry.cardId);
       const split = isCardPurchase(entry) ? installments(entry, parts, card) : [entry];
       // The ids follow from the first one, so that saving twice makes no second purchase.
@@ -88,7 +105,7 @@ export function pessoalOperations(stores: PessoalStores): PessoalOperations {
         split.map((part, place) => ({ ...part, id: place === 0 ? id : stableUuid(`${id}|${place}`) })),
       );
       const savings = isNew && !isNota(entry) ? savingsFor(entry, rules.current(), goals.current()) : [];
-      for (const { goal, amount } of savings) deposit(goal, amount, null);
+      for (const { goal, amount } of savings) depositOf(goal, amount, null, `${id}/${uid()}`);
       return saved;
     },
 
@@ -112,7 +129,18 @@ export function pessoalOperations(stores: PessoalStores): PessoalOperations {
       const gone = open ? [entry, ...sharesOwed(id, txs.current())] : entry ? [entry] : [];
       txs.removeMany(gone.map((one) => one.id));
       if (open) bills.update(bill.id, open);
+      const isOfEntry = (one: FinGoal['deposits'][number]) => one.id === id || one.id.startsWith(`${id}/`);
+      const saved = goals.current().filter(({ deposits }) => deposits.some(isOfEntry));
+      for (const goal of saved)
+        setDeposits(
+          goal,
+          goal.deposits.filter((one) => !isOfEntry(one)),
+        );
       return () => {
+        for (const { id: goalId, deposits } of saved) {
+          const goal = goals.current().find((one) => one.id === goalId);
+          if (goal) setDeposits(goal, [...goal.deposits, ...deposits.filter(isOfEntry)]);
+        }
         gone.forEach((one) => txs.restore(one));
         if (open) bills.update(bill.id, { nextDue: bill.nextDue, active: bill.active });
       };
@@ -126,7 +154,7 @@ export function pessoalOperations(stores: PessoalStores): PessoalOperations {
         scope: 'pessoal',
       }),
 
-    deposit,
+    deposit: (goal, amount, accountId) => depositOf(goal, amount, accountId),
   };
 }
 

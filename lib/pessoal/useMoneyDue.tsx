@@ -9,6 +9,7 @@ import { dasStatus, type DasStatus } from './mei/das';
 import { effectiveMeiLimit, limitMilestone, type LimitMilestone } from './mei/limit';
 import { usePessoal } from './PessoalProvider';
 import type { FinBill } from './records';
+import { paysDas } from './settings';
 import { bills, cards, txs } from './stores';
 import { useMeiRevenue } from './useMonths';
 
@@ -45,7 +46,7 @@ export function useDas(): DasStatus {
 export function useDasDue(): DasStatus | null {
   const { settings } = usePessoal();
   const das = useDas();
-  return settings.meiEnabled && !das.paid && das.daysLeft <= DAS_DAYS ? das : null;
+  return paysDas(settings) && !das.paid && das.daysLeft <= DAS_DAYS ? das : null;
 }
 
 interface LimitAlert {

@@ -30,7 +30,7 @@ export function EntryForm({ id, prefill }: { id: string; prefill: EntryPrefill }
   const isIncome = form.type === 'receita';
   const save = () =>
     entry.submit((typed) => {
-      show(entry.store(typed));
+      show(entry.store(typed, category.isPicked));
       leave();
     });
 

@@ -14,6 +14,7 @@ export function useCategoryGuess({ form, type, edited }: EntryFormState, isGiven
   const [guess, setGuess] = useState<CategoryGuess | null>(null);
 
   return {
+    isPicked,
     /** Where the category comes from, while it is a guess. */
     guess: guess?.category === form.category ? guess : null,
     describe(description: string) {

@@ -40,10 +40,13 @@ export function useEntryForm(id: string, prefill: EntryPrefill) {
   );
 
   /** Gives what to tell the person. */
-  const store = (entry: EntryFields): string => {
+  const store = (entry: EntryFields, keepCategory: boolean): string => {
     if (!edited) {
       const before = entries.current();
-      const saved = addTx({ ...entry, id: newId }, parcelsOf(form.form));
+      const saved = addTx({ ...entry, id: newId }, parcelsOf(form.form), {
+        keepCategory,
+        keepScope: keepCategory || entry.scope !== blank.scope,
+      });
       return savedText(saved, before, limits.items);
     }
     if (stored) entries.update(stored.id, changesOf(entry, stored));

@@ -1,5 +1,6 @@
 import { account } from '@/lib/life/testing/input';
 import type { FinBudget } from '@/lib/pessoal/records';
+import { DEFAULT_SETTINGS } from '@/lib/pessoal/settings';
 import { bill, card, deposits, entry, goal, purchase } from '@/lib/pessoal/testing/records';
 
 import { askV2 } from '../askV2';
@@ -16,6 +17,7 @@ const limit = (category: string, amount: number) => ({ id: category, category, a
 const household = (fields: Partial<AssistantContext> = {}) =>
   context({
     areas: ['pessoal'],
+    settings: { ...DEFAULT_SETTINGS, id: 'mei' },
     accounts: [
       account({ id: 'x', name: 'Carteira', opening: 50 }),
       account({ id: 'y', name: 'Nubank', opening: 1200 }),

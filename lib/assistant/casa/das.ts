@@ -4,7 +4,7 @@ import { brl } from '@/lib/format/money';
 import { DAS } from '@/lib/pessoal/categories';
 import { dasStatus } from '@/lib/pessoal/mei/das';
 import type { FinBill } from '@/lib/pessoal/records';
-import { DEFAULT_SETTINGS } from '@/lib/pessoal/settings';
+import { DEFAULT_SETTINGS, paysDas } from '@/lib/pessoal/settings';
 
 import { namesMeiTax } from '../language/categoryHints';
 import type { AssistantContext, AssistantReply } from '../records';
@@ -19,8 +19,10 @@ export function dasReply({ settings, txs, today }: AssistantContext): AssistantR
   const q = 'DAS do MEI';
   const link = { href: '/pessoal/mei', cta: 'Ver MEI' };
   const mei = settings ?? DEFAULT_SETTINGS;
-  if (!mei.meiEnabled) {
-    const a = 'Não acompanho o DAS: está marcado que você não é MEI.';
+  if (!paysDas(mei)) {
+    const a = mei.id
+      ? 'Não acompanho o DAS: está marcado que você não é MEI.'
+      : 'Ainda não acompanho o DAS: confira os dados do MEI, se você for um.';
     return { q, a, tone: 'info', ...link };
   }
   const { due, daysLeft, value } = dasStatus(mei, txs, today);

@@ -13,7 +13,7 @@ import { today } from '@/lib/format/dates';
 import { useToday } from '@/lib/format/useNow';
 import { useConsumptionSync } from '@/lib/loja/consumo/useConsumptionSync';
 import { team } from '@/lib/loja/stores';
-import { bills, goals, txs } from '@/lib/pessoal/stores';
+import { accounts, bills, goals, txs } from '@/lib/pessoal/stores';
 import { useToast } from '@/lib/toast/useToast';
 import { inForeground, onForeground } from '@/native/foreground';
 
@@ -42,11 +42,12 @@ export function FollowUps() {
     classGroups: classGroups.use(),
     media: media.use(),
   };
-  const staff = team.use();
+  const [staff, places] = [team.use(), accounts.use()];
   const members = useTeam();
   const whatFollows = useFollower(ready, { clients, appointments });
   // Nothing may follow from a list that is still being read: another package would pay in place of the missing one.
-  const isReady = whatFollows !== null && [staff, ...Object.values(stores)].every((store) => store.ready);
+  const isReady =
+    whatFollows !== null && [staff, places, ...Object.values(stores)].every((store) => store.ready);
   const { lastSync } = useSyncState();
   const { show } = useToast();
   const tell = useNews();
@@ -63,6 +64,7 @@ export function FollowUps() {
       goals: stores.goals.items,
       classGroups: stores.classGroups.items,
       media: stores.media.items,
+      accounts: places.items,
       today: today(),
       team: members,
       nameOf: (id) => clientById(id)?.name ?? 'cliente',

@@ -6,7 +6,7 @@ import type { GiftCard } from '@/lib/cobrancas/vales/records';
 import type { MediaItem } from '@/lib/data/media/records';
 import type { Appointment, Client } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
-import type { FinBill, FinGoal, FinTransaction } from '@/lib/pessoal/records';
+import type { FinAccount, FinBill, FinGoal, FinTransaction } from '@/lib/pessoal/records';
 
 /** The records that follow from each other. */
 export interface Lists {
@@ -24,6 +24,7 @@ export interface Lists {
 }
 
 export interface Known extends Lists {
+  accounts: readonly Pick<FinAccount, 'id' | 'archived'>[];
   today: Day;
   team: Team;
   /** "cliente" for one who was deleted. */

@@ -42,6 +42,7 @@ function after(before: Partial<Lists>, now: Partial<Lists>) {
     ...lists,
     today: '2027-03-20',
     team: new Set<string>(),
+    accounts: [],
     nameOf: (id: string) => id.toUpperCase(),
   };
   const { changes, told } = whatFollows(AFTER_SYNC, known, newsSince(then, lists));

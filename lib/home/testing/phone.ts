@@ -91,6 +91,7 @@ export async function openPhone(backend: TestBackend, user: Pick<TestUser, 'id' 
       goals: stores.goals.current(),
       classGroups: stores.classGroups.current(),
       media: stores.media.current(),
+      accounts: stores.accounts.current(),
       today: today(),
       team: new Set(stores.team.current().map(({ id }) => id)),
       nameOf: (id: string) => id,

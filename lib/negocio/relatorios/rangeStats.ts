@@ -28,7 +28,7 @@ export interface RangeStats {
 }
 
 export function rangeStats(records: MoneyRecords, from: Day, to: Day): RangeStats {
-  const { appointments, sales, txs, clients } = records;
+  const { appointments, sales, txs, clients, expenses } = records;
   const range = { from, to };
   const { services, store, total: revenue } = worthOf(records, range);
   const sold = salesIn(sales, range);
@@ -43,7 +43,10 @@ export function rangeStats(records: MoneyRecords, from: Day, to: Day): RangeStat
     storeProfit: sum([store.total, -costOf(sold.flatMap(({ items }) => items))]),
     revenue,
     spentPersonal: spentBy('pessoal'),
-    spentBusiness: spentBy('negocio'),
+    spentBusiness: sum([
+      spentBy('negocio'),
+      ...expenses.filter((expense) => isIn(range, expense)).map(({ value }) => value),
+    ]),
     newClients: clients.filter(({ createdAt }) => isIn(range, { date: iso(new Date(createdAt)) })).length,
   };
 }
