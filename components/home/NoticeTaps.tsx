@@ -1,6 +1,6 @@
 import { useRouter, type Href } from 'expo-router';
 
-import { screenOfNotice } from '@/lib/agenda/avisos/screenOfNotice';
+import { screenOfNotice } from '@/lib/agenda/avisos/noticeTable';
 import { isHeld } from '@/lib/home/held';
 import { onNoticeTap } from '@/native/notifications';
 

@@ -3,7 +3,6 @@ import { createListeners } from '@/lib/data/listeners';
 import { createQueue } from '@/lib/data/queue';
 import type { Appointment, Client } from '@/lib/data/records';
 import { addDays, fmtMoment, today, toMillis } from '@/lib/format/dates';
-import type { WorkArea } from '@/lib/theme/areas';
 import { keyValue } from '@/native/keyValue';
 import { cancelNotice, planNotice, plannedNotices, pushToken, type Notice } from '@/native/notifications';
 import { settings } from '@/native/settings';
@@ -87,12 +86,6 @@ export async function listScheduled(): Promise<{ id: string; title: string; when
   return notices
     .sort((a, b) => a.at - b.at)
     .map(({ id, title, at }) => ({ id, title, when: at === 0 ? '' : fmtMoment(new Date(at)) }));
-}
-
-/** The area of whose records a notice tells; null for one of the professional's own. */
-export function areaOfNotice(id: string): WorkArea | null {
-  if (id.startsWith('bill-')) return 'pessoal';
-  return VISIT_NOTICE.test(id) ? 'servicos' : null;
 }
 
 /** Whoever picks up the phone after the professional has left it reads no client's name on it. */

@@ -22,6 +22,8 @@ test.each([
   ['/aprender/meu-dinheiro/', ['pessoal']],
   ['/fluxo-de-caixa', ['servicos', 'loja', 'pessoal']],
   ['/cobrar', ['loja']],
+  ['/pessoal/mei', ['servicos', 'loja', 'pessoal']],
+  ['/extrato', ['servicos', 'loja', 'pessoal']],
   ['/pessoal/relatorio', ['servicos', 'loja', 'pessoal']],
   ['/ajustes/bloqueio', []],
 ])('%s shows records of %j', (path, areas) => expect(areasShownAt(path)).toEqual(areas));

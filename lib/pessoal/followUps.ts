@@ -19,6 +19,7 @@ export const billsPaid: Rule = ({ bills }, news) => {
   return {
     changes: { bills: moved },
     told: moved.map(({ name, active, nextDue }) => ({
+      area: 'pessoal',
       text: `A conta ${name} já estava paga${active ? `: vence de novo em ${fmtShort(nextDue)}` : ''}.`,
     })),
   };
@@ -33,6 +34,7 @@ export const goalsReached: Rule = (_known, news) => {
   return {
     changes: { goals: reached.map((goal) => ({ ...goal, done: true })) },
     told: reached.map(({ name }) => ({
+      area: 'pessoal',
       text: `Com os depósitos dos dois aparelhos, a meta ${name} foi alcançada.`,
     })),
   };

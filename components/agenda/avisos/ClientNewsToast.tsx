@@ -3,25 +3,20 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 
 import type { ClientNews } from '@/lib/agenda/avisos/clientNews';
 import { useClientNews } from '@/lib/agenda/avisos/useClientNews';
-import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
+import { useNewsToast } from '@/lib/conta/bloqueio/useNewsToast';
 import { useAccount } from '@/lib/data/account';
 import { useData } from '@/lib/data/records/DataProvider';
-import { isHeld } from '@/lib/home/held';
-import { useToast } from '@/lib/toast/useToast';
 
 /** Tells at once what a client has done by a link, whichever screen shows. */
 export function ClientNewsToast() {
   const { ready, clientById } = useData();
   const { isRead, news } = useClientNews();
   const account = useAccount();
-  const { isLocked } = useAreaLock();
-  const { show } = useToast();
+  const show = useNewsToast('servicos');
   const { push } = useRouter();
   const known = useRef<Set<string>>(undefined);
 
   const tell = useEffectEvent((latest: ClientNews, others: number) => {
-    // A panel that is locked stands before the eyes of other clients.
-    if (isLocked('servicos') || isHeld()) return;
     const more = others > 0 ? `. E mais ${others} em Notificações` : '';
     show(`${doneBy(latest, clientById)} · ${latest.about}${more}`, {
       action: { label: 'Ver', onPress: () => push(others > 0 ? '/notificacoes' : latest.href) },

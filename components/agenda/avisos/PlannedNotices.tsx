@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
 
 import { ListItem, Panel, T } from '@/components/ui';
-import { areaOfNotice, listScheduled } from '@/lib/agenda/notifications';
+import { areaOfNotice } from '@/lib/agenda/avisos/noticeTable';
+import { listScheduled } from '@/lib/agenda/notifications';
 import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
 import { useData } from '@/lib/data/records/DataProvider';
 

@@ -9,7 +9,7 @@ import { soonVisits, unmarkedVisits } from './alerts';
 import { clientNews } from './clientNews';
 import { dayPlans } from './dayPlans';
 import { bookingNews, queueNews } from './doorNews';
-import { screenOfNotice } from './screenOfNotice';
+import { areaOfNotice, screenOfNotice } from './noticeTable';
 
 const TODAY = '2027-03-08T11:00:00Z';
 const NOW = Date.parse('2027-03-08T12:00:00Z');
@@ -149,3 +149,12 @@ test.each([
 ])('a notice with %j opens %s', (data, screen) => {
   expect(screenOfNotice(data)).toBe(screen);
 });
+
+test.each([
+  ['0b-12-24h', 'servicos'],
+  ['0b-12-cobranca', 'servicos'],
+  ['day-aniversario-2027-03-08', 'servicos'],
+  ['day-estoque-2027-03-08', 'loja'],
+  ['bill-0b-12-2', 'pessoal'],
+  ['rem-0b-12', null],
+])('the notice %s tells of %s', (id, area) => expect(areaOfNotice(id)).toBe(area));

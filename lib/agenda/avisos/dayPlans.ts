@@ -4,6 +4,8 @@ import { dayIn, monthOf } from '@/lib/format/months';
 import { counted } from '@/lib/format/words';
 import type { AutomationSettings } from '@/lib/pessoal/automacoes/records';
 
+import type { DayNotice } from './noticeTable';
+
 /** What is known today of a day to come. */
 export interface DayFacts {
   /** Who has a birthday. */
@@ -37,13 +39,13 @@ export function dayPlans(
   }).flat();
 }
 
-type DayNotice = [wanted: boolean, time: Time, name: string, title: string, body: string];
+type Planned = [wanted: boolean, time: Time, name: DayNotice, title: string, body: string];
 
 function noticesOf(
   day: Day,
   { birthdays, returns, invites, lowStock }: DayFacts,
   wanted: AutomationSettings,
-): DayNotice[] {
+): Planned[] {
   const isPayDay = wanted.prolaboreDay !== null && day === dayIn(monthOf(day), wanted.prolaboreDay);
   return [
     [

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 
+import { useNewsToast } from '@/lib/conta/bloqueio/useNewsToast';
 import type { Appointment, Status } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { today } from '@/lib/format/dates';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
-import { useToast } from '@/lib/toast/useToast';
 
 import { fromDay } from '../onDay';
 import { useTeam } from '../useTeam';
@@ -19,7 +19,7 @@ export function CancellationWatcher() {
   const { timeOff } = useProfile().profile;
   const { items } = useWaitlist();
   const team = useTeam();
-  const { show } = useToast();
+  const show = useNewsToast('servicos');
   const offer = useOfferSlot();
   const seen = useRef<Map<string, Status>>(undefined);
 

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 
+import { useNewsToast } from '@/lib/conta/bloqueio/useNewsToast';
 import { useData, type Data } from '@/lib/data/records/DataProvider';
-import { useToast } from '@/lib/toast/useToast';
 import { showNotice } from '@/native/notifications';
 
 import { newAnswers } from './news';
@@ -9,7 +9,7 @@ import { newAnswers } from './news';
 /** Tells the professional when a sync brings what a client has answered. */
 export function FormNews() {
   const { ready, clients, clientById } = useData();
-  const { show } = useToast();
+  const show = useNewsToast('servicos');
   const before = useRef<Data['clientById'] | null>(null);
 
   useEffect(() => {

@@ -74,7 +74,7 @@ export function FollowUps() {
     // Who changed a visit meanwhile leads back here.
     const isKept = saved.length > 0 || !changes.appointments?.length;
     if (told.length === 0 || !isKept) return;
-    if (ended) tell(toldText(told));
+    if (ended) tell(told);
     else show(toldText(told), { about: told.at(-1)?.about });
   });
 

@@ -60,6 +60,8 @@ export interface Follows {
 
 export interface Told {
   text: string;
+  /** Whose PIN comes before it: that of the services, where nothing is said. */
+  area?: 'servicos' | 'pessoal';
   /** The id of the record whose change led to this. */
   about?: string;
 }
