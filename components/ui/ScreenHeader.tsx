@@ -6,6 +6,7 @@ import { ThemeOverride, useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Fill } from './Fill';
 import { IconButton } from './IconButton';
+import { Row } from './Row';
 import { T } from './T';
 import { longestWord } from './textWidth';
 
@@ -28,9 +29,9 @@ function Header({ title, subtitle, right, back }: ScreenHeaderProps) {
   const { sp } = useTheme();
   if (back) {
     return (
-      <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: sp(18) }}>
+      <Row gap={12} style={{ marginBottom: sp(18) }}>
         <BackButton onPress={back === true ? undefined : back} />
-        <View style={{ flex: 1 }}>
+        <Fill least={20 * longestWord(title ?? '')}>
           {title && (
             <T heading={1} size={20} weight="800" numberOfLines={2}>
               {title}
@@ -41,9 +42,9 @@ function Header({ title, subtitle, right, back }: ScreenHeaderProps) {
               {subtitle}
             </T>
           )}
-        </View>
+        </Fill>
         {right}
-      </View>
+      </Row>
     );
   }
   if (!title) return null;

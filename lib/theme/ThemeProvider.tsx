@@ -73,7 +73,7 @@ export function ThemeProvider({ children }: PropsWithChildren) {
 }
 
 /** So much of a phone's width do a card and what stands beside its words take. */
-const AROUND = 130;
+const AROUND = 145;
 
 /** Where headers, hours and names would break, however large the person's letters are. */
 export const MOST_LETTERS = 1.5;

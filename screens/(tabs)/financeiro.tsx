@@ -8,6 +8,7 @@ import { MonthArrows } from '@/components/negocio/financeiro/MonthArrows';
 import { MonthCard } from '@/components/negocio/financeiro/MonthCard';
 import { SoldPackages } from '@/components/negocio/financeiro/SoldPackages';
 import {
+  Button,
   ChipBar,
   Choices,
   EmptyState,
@@ -44,6 +45,8 @@ export default function Financeiro() {
   const rows = !statement || filter === 'Despesas' ? [] : statement.rows[filter];
   const { shown, more, showMore } = usePaged(rows, PAGE, month + filter);
   const totals = dayTotals(rows);
+  const isEmpty = statement !== null && filter !== 'Despesas' && rows.length === 0;
+  const add = { label: 'Despesa', onPress: () => push('/despesa/nova') };
 
   return (
     <Screen
@@ -51,7 +54,7 @@ export default function Financeiro() {
       subtitle={monthCaption(month)}
       right={<MonthArrows month={month} onChange={setMonth} />}
       onRefresh={refresh}
-      fab={<Fab label="Despesa" onPress={() => push('/despesa/nova')} />}
+      fab={!isEmpty && <Fab {...add} />}
       list={{
         data: byDay(shown),
         keyOf: ({ date }) => date,
@@ -62,11 +65,12 @@ export default function Financeiro() {
           <SkeletonList />
         ) : filter === 'Despesas' ? (
           <ExpensesPanel list={statement.expenses} today={today} />
-        ) : rows.length === 0 ? (
+        ) : isEmpty ? (
           <EmptyState
             icon="wallet-outline"
             title="Sem lançamentos"
             text="Quando você marcar um atendimento como Feito, ele aparece aqui."
+            action={<Button icon="add" {...add} />}
           />
         ) : (
           <ShowMore noun="lançamentos" more={more} page={PAGE} onPress={showMore} />

@@ -4,6 +4,7 @@ import { useCallback, useMemo, useState } from 'react';
 import { EntryRow } from '@/components/pessoal/extrato/EntryRow';
 import { SourceChips } from '@/components/pessoal/extrato/SourceChips';
 import {
+  Button,
   ChipBar,
   Choices,
   EmptyState,
@@ -51,18 +52,18 @@ export default function Lancamentos() {
   );
   const found = live ?? NONE;
   const { income, expense } = useMemo(() => monthSummary(found, month), [found, month]);
+  const isEmpty = live?.length === 0;
+  const add = {
+    label: 'Novo lançamento',
+    onPress: () => push({ pathname: '/pessoal/lancamento/[id]', params: { id: 'novo' } }),
+  };
   const { shown, more, showMore } = usePaged(found, PAGE, [month, kind, source, query].join('|'));
 
   return (
     <Screen
       title="Lançamentos"
       subtitle={live ? `Entradas ${money(income)} · Saídas ${money(expense)}` : ' '}
-      fab={
-        <Fab
-          label="Novo lançamento"
-          onPress={() => push({ pathname: '/pessoal/lancamento/[id]', params: { id: 'novo' } })}
-        />
-      }
+      fab={!isEmpty && <Fab {...add} />}
       list={{
         data: byDay(shown),
         keyOf: ({ date }) => date,
@@ -76,11 +77,12 @@ export default function Lancamentos() {
         footer: (
           <>
             {!live && <SkeletonList n={5} />}
-            {live && found.length === 0 && (
+            {isEmpty && (
               <EmptyState
                 icon="swap-vertical-outline"
                 title="Nenhum lançamento"
                 text="Registre receitas e despesas ou importe o extrato do banco (OFX/CSV)."
+                action={<Button icon="add" {...add} />}
               />
             )}
             <T size={13} tone="muted" style={{ marginBottom: 12 }}>
