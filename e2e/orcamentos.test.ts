@@ -25,7 +25,7 @@ test('a quote is written offline, accepted by link, printed, and leads to the vi
   const ask = await newPerson(app, page);
   await page.goto(`${app.url}/orcamentos`);
   await press(page, 'Novo orçamento');
-  await page.getByLabel('Nome').fill('Ana Lima');
+  await page.getByLabel('Já é cliente?').fill('Ana Lima');
   await page.context().setOffline(true);
   await page.getByLabel('Item 1', { exact: true }).fill('Penteado <b>noiva</b>');
   await page.getByLabel('Preço do item 1 (R$)').fill('1.234,56');

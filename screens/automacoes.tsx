@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { NoticesPanel } from '@/components/pessoal/automacoes/NoticesPanel';
 import { RulePanel } from '@/components/pessoal/automacoes/RulePanel';
 import { RulesPanel } from '@/components/pessoal/automacoes/RulesPanel';
-import { Button, ListItem, Panel, Row, Screen, SkeletonList } from '@/components/ui';
+import { Button, InSight, ListItem, Panel, Row, Screen, SkeletonList } from '@/components/ui';
 import { autoSettings, rules } from '@/lib/pessoal/automacoes/stores';
 import { usePessoal } from '@/lib/pessoal/PessoalProvider';
 import { bills } from '@/lib/pessoal/stores';
@@ -40,7 +40,9 @@ export default function Automacoes() {
           </Panel>
           <RulesPanel isEditing={isEditing} onEdit={setOpen} />
           {isEditing ? (
-            <RulePanel key={open} rule={edited} onClose={() => setOpen(null)} />
+            <InSight key={open}>
+              <RulePanel rule={edited} onClose={() => setOpen(null)} />
+            </InSight>
           ) : (
             <Button icon="add" label="Nova regra" onPress={() => setOpen('nova')} />
           )}

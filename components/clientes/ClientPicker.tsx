@@ -1,7 +1,7 @@
-import { useDeferredValue, useMemo, useState } from 'react';
-import { View } from 'react-native';
+import { useDeferredValue, useMemo, useState, type Ref } from 'react';
+import { View, type TextInput } from 'react-native';
 
-import { Chip, Field, Row, T } from '@/components/ui';
+import { Chip, ErrorText, Field, InSight, Row, T } from '@/components/ui';
 import { chipName } from '@/lib/agenda/chipName';
 import { useData } from '@/lib/data/records/DataProvider';
 import { firstWords } from '@/lib/format/names';
@@ -21,10 +21,23 @@ type Props = {
   without?: readonly string[];
   /** Whether somebody new can be made here: where no other screen may be for clients. */
   adds?: boolean;
+  /** Why a form without a client was refused, and what leads there. */
+  error?: string;
+  ref?: Ref<TextInput>;
+  /** Hears what is typed to find somebody, and what stood there before. */
+  onSearch?: (typed: string, before: string) => void;
 };
 
 /** Ties what a form is about to one of the clients. */
-export function ClientPicker({ value, onChange, label = 'Cliente', without = [], adds = false }: Props) {
+export function ClientPicker({
+  value,
+  onChange,
+  label = 'Cliente',
+  without = [],
+  adds = false,
+  onSearch,
+  ...field
+}: Props) {
   const { clients, clientById } = useData();
   const [query, setQuery] = useState('');
   const searched = useDeferredValue(query);
@@ -35,19 +48,36 @@ export function ClientPicker({ value, onChange, label = 'Cliente', without = [],
   const chosen = clientById(value);
   if (chosen) {
     return (
-      <Row style={{ marginBottom: 12 }}>
-        <T weight="700">{chosen.name}</T>
-        <Chip label="Trocar" onPress={() => onChange('')} />
-      </Row>
+      <>
+        <Row style={{ marginBottom: 12 }}>
+          <T weight="700">{chosen.name}</T>
+          <Chip label="Trocar" onPress={() => onChange('')} />
+        </Row>
+        {field.error && (
+          <InSight news={field.error}>
+            <ErrorText text={field.error} />
+          </InSight>
+        )}
+      </>
     );
   }
+  const search = (typed: string) => {
+    onSearch?.(typed, query);
+    setQuery(typed);
+  };
   const choose = (id: string) => {
     onChange(id);
-    setQuery('');
+    search('');
   };
   return (
     <>
-      <Field label={label} placeholder="Buscar por nome ou telefone" value={query} onChangeText={setQuery} />
+      <Field
+        {...field}
+        label={label}
+        placeholder="Buscar por nome ou telefone"
+        value={query}
+        onChangeText={search}
+      />
       <Row style={{ marginBottom: adds ? 0 : 12 }}>
         {found.map((client) => (
           <Chip

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { Button, Field, T } from '@/components/ui';
+import { Button, Field, InSight, T } from '@/components/ui';
 import { useBusy } from '@/components/ui/useBusy';
 import type { Client } from '@/lib/data/records';
 import { useOperations } from '@/lib/data/records/DataProvider';
@@ -15,13 +15,14 @@ type Props = {
   found: readonly Client[];
   /** What the form says of the client's visits. */
   usual?: Pick<Client, 'service' | 'avgValue'>;
+  /** How often the form was refused for want of a client. */
+  refused?: number;
   onSaved: (client: Client) => void;
 };
 
 /** Below the search for a client: makes the one whose name was searched in vain, without leaving the form. */
-export function QuickClient({ typed, found, usual, onSaved }: Props) {
+export function QuickClient({ typed, found, ...rest }: Props) {
   const name = typed.trim();
-  const isNew = name.length > 1 && /\p{L}/u.test(name) && !found.some((client) => isSame(client.name, name));
   return (
     <>
       {found.length === 0 && (
@@ -31,14 +32,19 @@ export function QuickClient({ typed, found, usual, onSaved }: Props) {
             : 'Nenhum cliente ainda: digite o nome acima e cadastre aqui mesmo.'}
         </T>
       )}
-      {isNew && <NewClient name={name} usual={usual} onSaved={onSaved} />}
+      {isNewName(typed, found) && <NewClient name={name} {...rest} />}
     </>
   );
 }
 
-const isSame = (name: string, typed: string): boolean => name.trim().toLowerCase() === typed.toLowerCase();
+/** Whether the client who is searched for can be made. */
+export function isNewName(typed: string, found: readonly Client[]): boolean {
+  const name = typed.trim();
+  const isSame = (client: Client) => client.name.trim().toLowerCase() === name.toLowerCase();
+  return name.length > 1 && /\p{L}/u.test(name) && !found.some(isSame);
+}
 
-function NewClient({ name, usual, onSaved }: Omit<Props, 'typed' | 'found'> & { name: string }) {
+function NewClient({ name, usual, refused = 0, onSaved }: Omit<Props, 'typed' | 'found'> & { name: string }) {
   const { saveClient } = useOperations();
   const { sp } = useTheme();
   const [phone, setPhone] = useState('');
@@ -53,13 +59,16 @@ function NewClient({ name, usual, onSaved }: Omit<Props, 'typed' | 'found'> & { 
         value={phone}
         onChangeText={(number) => setPhone(formatPhone(number))}
       />
-      <Button
-        variant="secondary"
-        icon="person-add-outline"
-        label={`Cadastrar "${cut(name, 30)}" e escolher`}
-        loading={busy}
-        onPress={() => void run(save)}
-      />
+      {/* Whoever typed a name and "Salvar" has one more thing to do. */}
+      <InSight news={refused > 0 ? String(refused) : null} takesFocus>
+        <Button
+          variant="secondary"
+          icon="person-add-outline"
+          label={`Cadastrar "${cut(name, 30)}" e escolher`}
+          loading={busy}
+          onPress={() => void run(save)}
+        />
+      </InSight>
     </View>
   );
 }

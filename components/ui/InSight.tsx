@@ -11,6 +11,7 @@ import {
 import { Animated, View, type ScrollView, type ViewProps } from 'react-native';
 
 import { reduceMotion } from '@/lib/theme/motion';
+import { enterForm } from '@/native/enterForm';
 
 interface Scroller {
   frame: RefObject<ScrollView | null>;
@@ -39,14 +40,23 @@ export function ScrollContent({ frame, top, style, children }: ContentProps) {
 /** Space left beside what was brought into sight. */
 const GAP = 16;
 
+type Props = PropsWithChildren<{
+  news?: string | null;
+  /** Whether the keyboard goes there too. */
+  takesFocus?: boolean;
+}>;
+
 /**
- * Stands around what a tap opens further down on a screen, and brings it into sight. What is there all the time comes
- * into sight with each new value of `news`, unless that is null.
+ * Stands around what a tap opens on a screen, such as a form: brings it into sight, and its first field gets the
+ * cursor. What is there all the time comes into sight with each new value of `news`, unless that is null.
  */
-export function InSight({ news = '', children }: PropsWithChildren<{ news?: string | null }>) {
+export function InSight({ news, takesFocus = news === undefined, children }: Props) {
   const scroller = useContext(ScrollerContext);
   const box = useRef<View>(null);
-  const opened = useEffectEvent(() => void (scroller && bringIntoSight(box.current, scroller)));
+  const opened = useEffectEvent(() => {
+    if (scroller) void bringIntoSight(box.current, scroller);
+    if (takesFocus && box.current) enterForm(box.current);
+  });
   useEffect(() => {
     if (news !== null) opened();
   }, [news]);
@@ -61,10 +71,12 @@ async function bringIntoSight(box: View | null, { frame, content, top }: Scrolle
     placeOf(scrolls as unknown as View),
     placeOf(content.current),
   ]);
-  const hidden = shown.y + shown.height - (room.y + room.height);
+  const above = shown.y - room.y - 2 * GAP;
+  const below = shown.y + shown.height - (room.y + room.height);
   // Of what is taller than the screen, the beginning is seen.
-  const by = Math.min(hidden, shown.y - room.y - 2 * GAP) + GAP;
-  if (hidden > 0 && by > 0) scrolls.scrollTo({ y: room.y - begin.y + top + by, animated: !reduceMotion() });
+  const by = Math.min(below, above) + GAP;
+  if (shown.y < room.y || (below > 0 && by > 0))
+    scrolls.scrollTo({ y: room.y - begin.y + top + by, animated: !reduceMotion() });
 }
 
 const placeOf = (view: View): Promise<{ y: number; height: number }> =>

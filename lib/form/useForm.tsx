@@ -29,6 +29,8 @@ export interface FormState<Form, Value> {
   errors: FormErrors<Form>;
   /** The first of them, for a form that has one place for all. */
   error: string | undefined;
+  /** How often "Salvar" has found something wrong since. */
+  refused: number;
   saving: boolean;
   /** A function gets the form as it is by then, for what is known only after a while. */
   type(change: Partial<Form> | ((form: Form) => Partial<Form>)): void;
@@ -57,7 +59,7 @@ export function useForm<Form extends object, Value>(
 ): FormState<Form, Value> {
   const { show } = useToast();
   const [typed, setTyped] = useState<Partial<Form>>({});
-  const [checked, setChecked] = useState(false);
+  const [refused, setRefused] = useState(0);
   const [saving, setSaving] = useState(false);
   const busy = useRef(false);
   const inputs = useRef(new Map<keyof Form, TextInput>());
@@ -67,7 +69,7 @@ export function useForm<Form extends object, Value>(
 
   const form = { ...stored, ...typed };
   const result = read(form);
-  const errors: FormErrors<Form> = checked && 'errors' in result ? result.errors : {};
+  const errors: FormErrors<Form> = refused > 0 && 'errors' in result ? result.errors : {};
   const type: FormState<Form, Value>['type'] = (change) =>
     setTyped((now) => ({
       ...now,
@@ -84,7 +86,7 @@ export function useForm<Form extends object, Value>(
 
   const submit = async (save: (value: Value) => unknown): Promise<boolean> => {
     if (busy.current) return false;
-    setChecked('errors' in result);
+    setRefused((times) => ('errors' in result ? times + 1 : 0));
     if ('errors' in result) {
       const wrong = firstOf(result.errors);
       if (wrong) focus(wrong);
@@ -111,6 +113,7 @@ export function useForm<Form extends object, Value>(
     value: 'value' in result ? result.value : undefined,
     errors,
     error: errors[firstOf(errors) as keyof Form],
+    refused,
     saving,
     type,
     field: (name, mask = (text) => text) => ({
@@ -128,7 +131,7 @@ export function useForm<Form extends object, Value>(
     input,
     reset(change = {}) {
       setTyped(change);
-      setChecked(false);
+      setRefused(0);
     },
     submit,
   };

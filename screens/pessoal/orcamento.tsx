@@ -3,7 +3,16 @@ import { useMemo, useState } from 'react';
 import { BudgetPanel } from '@/components/pessoal/orcamento/BudgetPanel';
 import { BudgetRow } from '@/components/pessoal/orcamento/BudgetRow';
 import { useTopForm } from '@/components/pessoal/useTopForm';
-import { Button, EmptyState, MonthNav, Panel, Screen, SkeletonList, TotalLine } from '@/components/ui';
+import {
+  Button,
+  EmptyState,
+  InSight,
+  MonthNav,
+  Panel,
+  Screen,
+  SkeletonList,
+  TotalLine,
+} from '@/components/ui';
 import { today } from '@/lib/format/dates';
 import { monthOf } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
@@ -42,7 +51,9 @@ export default function Orcamento() {
     >
       <MonthNav month={month} onChange={setMonth} />
       {open === 'novo' || edited ? (
-        <BudgetPanel key={open} budget={edited} onClose={close} />
+        <InSight key={open}>
+          <BudgetPanel budget={edited} onClose={close} />
+        </InSight>
       ) : (
         <Button
           icon="add"

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
 import { ClientPicker } from '@/components/clientes/ClientPicker';
-import { Choices, ErrorText, Field, FieldRow, SaveButtons } from '@/components/ui';
+import { Choices, Field, FieldRow, SaveButtons } from '@/components/ui';
 import { PERIOD_LABEL, type WaitPeriod } from '@/lib/agenda/espera/records';
 import type { WaitForm } from '@/lib/agenda/espera/waitForm';
 import type { FormState } from '@/lib/form/useForm';
@@ -13,12 +13,16 @@ const PERIODS = Object.entries(PERIOD_LABEL) as [WaitPeriod, string][];
 type Props = { state: FormState<WaitForm, unknown>; onSave: () => void; onCancel: () => void };
 
 export function WaitFields({ state, onSave, onCancel }: Props) {
-  const { form, errors, type, field, saving } = state;
+  const { form, errors, type, field, input, saving } = state;
   const { sp } = useTheme();
   return (
     <View style={{ marginTop: sp(8) }}>
-      <ClientPicker value={form.clientId} onChange={(clientId) => type({ clientId })} />
-      <ErrorText text={errors.clientId ?? ''} />
+      <ClientPicker
+        ref={input('clientId')}
+        error={errors.clientId}
+        value={form.clientId}
+        onChange={(clientId) => type({ clientId })}
+      />
       <Field {...field('service')} label="Serviço (opcional)" maxLength={80} />
       <FieldRow style={{ alignItems: 'flex-start' }}>
         <Field {...field('from', maskDateBR)} label="De" placeholder="DD/MM/AAAA" keyboardType="number-pad" />

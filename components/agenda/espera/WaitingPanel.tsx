@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { EmptyState, ListItem, Panel } from '@/components/ui';
+import { EmptyState, InSight, ListItem, Panel } from '@/components/ui';
 import { activeWaits } from '@/lib/agenda/espera/matches';
 import { PERIOD_LABEL, type WaitlistEntry } from '@/lib/agenda/espera/records';
 import { useWaitlist } from '@/lib/agenda/espera/stores';
@@ -77,7 +77,11 @@ export function WaitingPanel({ clientId }: { clientId?: string }) {
           />
         );
       })}
-      {isAdding && <WaitFields state={state} onSave={() => void add()} onCancel={cancel} />}
+      {isAdding && (
+        <InSight>
+          <WaitFields state={state} onSave={() => void add()} onCancel={cancel} />
+        </InSight>
+      )}
     </Panel>
   );
 }

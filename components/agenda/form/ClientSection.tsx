@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { View } from 'react-native';
 
-import { QuickClient } from '@/components/clientes/QuickClient';
+import { isNewName, QuickClient } from '@/components/clientes/QuickClient';
 import { Avatar, Chip, Field, Row, Section, T } from '@/components/ui';
 import { withClient } from '@/lib/agenda/atendimento/visitForm';
 import { chipName } from '@/lib/agenda/chipName';
@@ -13,7 +13,7 @@ import { buildIndex, searchIndex } from '@/lib/format/search';
 import type { VisitFormState } from './useVisitForm';
 
 /** Who is coming: found by name, or made here. */
-export function ClientSection({ form, errors, type, input }: VisitFormState) {
+export function ClientSection({ form, errors, refused, type, input }: VisitFormState) {
   const { clients, clientById } = useData();
   const [query, setQuery] = useState('');
   const index = useMemo(() => buildIndex(clients, ({ name }) => [name]), [clients]);
@@ -42,7 +42,8 @@ export function ClientSection({ form, errors, type, input }: VisitFormState) {
   return (
     <Section title="Cliente">
       <Field
-        ref={input('clientId')}
+        // Somebody new is made below, where a refused form leads then.
+        ref={isNewName(query, found) ? undefined : input('clientId')}
         error={errors.clientId}
         label="Buscar cliente"
         placeholder="Digite o nome"
@@ -58,6 +59,7 @@ export function ClientSection({ form, errors, type, input }: VisitFormState) {
       <QuickClient
         typed={query}
         found={found}
+        refused={errors.clientId ? refused : 0}
         usual={{ service: form.service.trim(), avgValue: parseMoney(form.value) ?? 0 }}
         onSaved={choose}
       />

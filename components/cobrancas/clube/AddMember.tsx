@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { Button } from '@/components/ui';
+import { Button, InSight } from '@/components/ui';
 import { newMember, readClubForm } from '@/lib/cobrancas/clube/clubForm';
 import { club } from '@/lib/cobrancas/clube/stores';
 import { useData } from '@/lib/data/records/DataProvider';
@@ -51,5 +51,9 @@ export function AddMember({ clientId, onAdded }: Props) {
     reset(form);
     setOpen(false);
   };
-  return <MemberForm state={state} members={items} onSave={() => void add()} onCancel={cancel} />;
+  return (
+    <InSight>
+      <MemberForm state={state} members={items} onSave={() => void add()} onCancel={cancel} />
+    </InSight>
+  );
 }

@@ -1,5 +1,5 @@
 import { ClientPicker } from '@/components/clientes/ClientPicker';
-import { Chip, ChoiceField, ErrorText, Field, Panel, Row, SaveButtons } from '@/components/ui';
+import { Chip, ChoiceField, Field, Panel, Row, SaveButtons } from '@/components/ui';
 import { knownPlans, type ClubForm } from '@/lib/cobrancas/clube/clubForm';
 import type { ClubMember } from '@/lib/cobrancas/clube/records';
 import type { FormState } from '@/lib/form/useForm';
@@ -19,14 +19,19 @@ type Props = {
 };
 
 export function MemberForm({ state, members, onSave, onCancel }: Props) {
-  const { form, errors, type, field, saving } = state;
+  const { form, errors, type, field, input, saving } = state;
   const { services } = useProfile().profile;
   const { sp } = useTheme();
   const money = useMoney();
   const plans = knownPlans(members);
   return (
     <Panel title="Novo assinante">
-      <ClientPicker value={form.clientId} onChange={(clientId) => type({ clientId })} />
+      <ClientPicker
+        ref={input('clientId')}
+        error={errors.clientId}
+        value={form.clientId}
+        onChange={(clientId) => type({ clientId })}
+      />
       <Field
         {...field('planName')}
         label="Nome do plano"
@@ -69,8 +74,6 @@ export function MemberForm({ state, members, onSave, onCancel }: Props) {
         keyboardType="number-pad"
         maxLength={2}
       />
-      {/* The client has no field to be led to, and may be out of sight. */}
-      <ErrorText text={errors.clientId ?? ''} />
       <SaveButtons label="Adicionar ao clube" saving={saving} onSave={onSave} onCancel={onCancel} />
     </Panel>
   );

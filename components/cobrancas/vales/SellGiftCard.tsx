@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { Button } from '@/components/ui';
+import { Button, InSight } from '@/components/ui';
 import { freeGiftCode } from '@/lib/cobrancas/vales/code';
 import { NEW_GIFT, readGiftForm } from '@/lib/cobrancas/vales/giftForm';
 import { giftCards } from '@/lib/cobrancas/vales/stores';
@@ -47,5 +47,9 @@ export function SellGiftCard({ opened, onSold }: Props) {
     reset(form);
     setOpen(false);
   };
-  return <GiftCardForm state={state} onSave={() => void sell()} onCancel={cancel} />;
+  return (
+    <InSight>
+      <GiftCardForm state={state} onSave={() => void sell()} onCancel={cancel} />
+    </InSight>
+  );
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { Button, DeleteButton, ErrorText, Field, Panel, T } from '@/components/ui';
+import { Button, DeleteButton, ErrorText, Field, InSight, Panel, T } from '@/components/ui';
 import { deleteConfirmOk } from '@/lib/conta/deleteAccount';
 
 import { useDeletion } from './useDeletion';
@@ -20,7 +20,7 @@ export function DeletePanel() {
     <Panel title="Excluir conta">
       {!open && <DeleteButton label="Excluir minha conta" onPress={() => setOpen(true)} />}
       {open && (
-        <>
+        <InSight>
           <T style={{ marginBottom: 12 }}>
             Isto apaga para sempre sua conta e todos os dados: clientes, agenda, financeiro, fotos e backups
             na nuvem. Não dá para desfazer. Se quiser guardar uma cópia, exporte antes em Ajustes › Dados.
@@ -41,7 +41,7 @@ export function DeletePanel() {
             onPress={() => void remove(typed)}
           />
           <Button variant="ghost" label="Cancelar" disabled={busy} onPress={cancel} />
-        </>
+        </InSight>
       )}
     </Panel>
   );

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { Field, Panel, SaveButtons, T } from '@/components/ui';
+import { Field, InSight, Panel, SaveButtons, T } from '@/components/ui';
 import { changesOf } from '@/lib/data/changesOf';
 import { useForm } from '@/lib/form/useForm';
 import { digits } from '@/lib/format/search';
@@ -14,7 +14,13 @@ export function SettingsPanel() {
   const { dasValue, dasDay, meiLimit, prolaborePct, reservePct } = usePessoal().settings;
   const money = useMoney();
   const [isOpen, setOpen] = useState(false);
-  if (isOpen) return <SettingsForm onClose={() => setOpen(false)} />;
+  if (isOpen) {
+    return (
+      <InSight>
+        <SettingsForm onClose={() => setOpen(false)} />
+      </InSight>
+    );
+  }
   return (
     <Panel title="Ajustes" action="Editar" onAction={() => setOpen(true)}>
       <T size={14} tone="muted" style={{ marginBottom: 8 }}>
