@@ -12,6 +12,7 @@ import { useToast } from '@/lib/toast/useToast';
 
 import { AnswerCard } from './AnswerCard';
 import { BillCard } from './BillCard';
+import { CreditCard } from './CreditCard';
 import { LaunchCard } from './LaunchCard';
 import { ReminderCard } from './ReminderCard';
 import { SettleCard } from './SettleCard';
@@ -93,7 +94,10 @@ export function Assistant({ context, answers }: Props) {
         {launch && bill && (
           <BillCard command={launch} bill={bill} done={tell} other={enterAnyway} cancel={clear} />
         )}
-        {launch && !pays && !bill && <LaunchCard command={launch} done={tell} cancel={clear} />}
+        {launch?.onCredit && <CreditCard key={launch.text} command={launch} done={tell} cancel={clear} />}
+        {launch && !launch.onCredit && !pays && !bill && (
+          <LaunchCard command={launch} done={tell} cancel={clear} />
+        )}
         <ChipBar>
           {answers.map((one) => (
             <Chip

@@ -10,7 +10,7 @@ type Props = {
   what: string;
   details: string;
   children?: ReactNode;
-  action: { label: string; icon: IconName; onPress: () => void };
+  action: { label: string; icon: IconName; onPress: () => void; disabled?: boolean };
   onCancel: () => void;
 };
 

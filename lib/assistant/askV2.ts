@@ -2,9 +2,10 @@ import { parseReminder } from '@/lib/agenda/lembretes/parseReminder';
 import { keepLast } from '@/lib/data/keepLast';
 import type { Client } from '@/lib/data/records';
 import { personIn } from '@/lib/fala/person';
-import { wordsOf, type Word } from '@/lib/fala/sentence';
+import { textOf, wordsOf, type Word } from '@/lib/fala/sentence';
 import { norm } from '@/lib/fala/words/norm';
 import { toMillis } from '@/lib/format/dates';
+import { brl } from '@/lib/format/money';
 import { attempt } from '@/lib/life/attempt';
 
 import { dayWord } from './dayWord';
@@ -13,8 +14,11 @@ import { list } from './language/list';
 import { parsePeriod } from './language/parsePeriod';
 import { allowed, isInUse } from './language/query';
 import { tokens } from './language/tokens';
+import { wholeBill } from './launch/billPaidBy';
 import { parseLaunch } from './launch/parseLaunch';
+import { parseTransfer } from './launch/parseTransfer';
 import { leftOut, lockedReply } from './locked';
+import { debts } from './measures';
 import type { AssistantAnswer, AssistantContext, AssistantIntent, AssistantQuery } from './records';
 import { suggestions } from './suggestions';
 
@@ -24,7 +28,12 @@ const ENOUGH = 3;
 /** Answers a question, or reads what it asks to be written down, all on the device. Null when nothing fits. */
 export function askV2(question: string, context: AssistantContext): AssistantAnswer | null {
   if (!question.trim()) return null;
-  return remind(question, context) ?? enter(question, context) ?? answer(question, context);
+  return (
+    remind(question, context) ??
+    move(question, context) ??
+    enter(question, context) ??
+    answer(question, context)
+  );
 }
 
 function remind(
@@ -45,10 +54,41 @@ function remind(
   );
 }
 
+/** Between one's own accounts: the form asks from which one. */
+function move(question: string, context: AssistantContext): AssistantAnswer | null {
+  const transfer = parseTransfer(question, context);
+  if (!transfer || !allowed({ area: 'casa' }, context)) return null;
+  const { amount, to, date } = transfer;
+  const form = new URLSearchParams({ tipo: 'transferencia', valor: String(amount), data: date });
+  if (to) form.set('para', to.id);
+  return {
+    id: 'transferencia',
+    q: 'Transferência',
+    a: `${brl(amount)} para ${to?.name ?? 'outra conta sua'}: o dinheiro muda de conta e não conta como gasto.`,
+    tone: 'info',
+    href: `/pessoal/lancamento/novo?${form}`,
+    cta: 'Registrar transferência',
+    next: ['Qual é o meu saldo?', 'Como estão minhas metas?'],
+  };
+}
+
 function enter(question: string, context: AssistantContext): AssistantAnswer | null {
-  const launch = parseLaunch(question, context);
+  const launch = parseLaunch(question, context) ?? wholeBill(question, context);
+  if (!launch) return null;
+  const { among = [], onCredit } = launch;
+  if (onCredit && !context.areas.some((area) => area !== 'pessoal')) return null;
+  const sale = { area: 'servicos' } as const;
+  if (onCredit && !allowed(sale, { ...context, areas: ['servicos'] })) {
+    return { id: 'fiado', ...lockedReply(sale, context) };
+  }
+  // Who owes nothing has only given money: whose it is may stay open.
+  const owes = ({ id }: Client) => debts(context).rows.some(({ clientId }) => clientId === id);
+  const isDistinct = new Set(among.map(({ name }) => name)).size > 1;
+  if (isDistinct && (onCredit || among.some(owes))) {
+    return { id: 'qual_cliente', ...whichOne(among, (client) => withName(question, client, context)) };
+  }
   const next = ['Quanto gastei hoje?', 'Qual é o meu saldo?'];
-  return launch && { id: 'lancar', q: 'Lançamento', a: '', tone: 'info', launch, next };
+  return { id: 'lancar', q: 'Lançamento', a: '', tone: 'info', launch, next };
 }
 
 function answer(question: string, context: AssistantContext): AssistantAnswer | null {
@@ -66,15 +106,26 @@ function answer(question: string, context: AssistantContext): AssistantAnswer | 
   return { ...reply, a, id, next: followUps(next, question, context) };
 }
 
-/** Tapped, a name tells all about its client. */
-function whichOne(who: readonly Client[]): Omit<AssistantAnswer, 'id'> {
+/** Tapped, a name tells all about its client, or stands in the sentence again. */
+function whichOne(
+  who: readonly Client[],
+  asked = ({ name }: Client): string => name,
+): Omit<AssistantAnswer, 'id'> {
   const names = who.map(({ name }) => name);
   return {
     q: 'Qual cliente?',
     a: `${list(names, 4)}: de quem você fala?`,
     tone: 'info',
-    next: names.slice(0, 3),
+    next: who.slice(0, 3).map(asked),
   };
+}
+
+/** "Recebi 90 da Ana" with the whole name of one of them. */
+function withName(sentence: string, { name }: Client, { clients }: AssistantContext): string {
+  const words = wordsOf(sentence);
+  const [first, ...others] = personIn(words, { clients })?.used ?? [];
+  const named = words.map((word) => (word === first ? { ...word, typed: `${name} ` } : word));
+  return textOf(named.filter((word) => !others.includes(word)));
 }
 
 function read(question: string, context: AssistantContext): AssistantQuery {

@@ -118,8 +118,12 @@ export interface LaunchCommand {
   category: string;
   description: string;
   scope: Scope;
-  /** Who paid. */
+  /** Who paid, or is to pay. */
   clientId?: string;
+  /** All who have the name that was said, when there are several. */
+  among?: readonly Client[];
+  /** Sold, but not paid: no money came in. */
+  onCredit?: true;
   /** Absent for today. */
   date?: Day;
   /** The sentence as it was typed or heard. */

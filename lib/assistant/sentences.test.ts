@@ -1,3 +1,4 @@
+import { visit } from '@/lib/agenda/testing/visit';
 import type { FinTransaction } from '@/lib/pessoal/records';
 import { DEFAULT_SETTINGS } from '@/lib/pessoal/settings';
 import { card } from '@/lib/pessoal/testing/records';
@@ -41,6 +42,38 @@ test.each<[string, Partial<FinTransaction>]>([
   ['a lívia acertou os 30', { amount: 30, type: 'receita', description: 'Lívia' }],
   ['seu zé carlos pagou 50 dia 30', { amount: 50, date: '2026-01-30', scope: 'negocio' }],
 ])('%s', (sentence, entry) => expect(entered(sentence)).toMatchObject(entry));
+
+test.each([
+  ['vendi um bolo pra lívia por 140 fiado', { amount: 140, clientId: 'livia', description: 'Um bolo' }],
+  ['a lívia levou um bolo de 140 fiado', { amount: 140, clientId: 'livia', description: 'Um bolo' }],
+  ['lívia ficou devendo 140', { amount: 140, clientId: 'livia', description: 'Fiado' }],
+  ['ontem a dona rita levou 2 xampus fiado, 90 reais', { amount: 90, clientId: 'rita', date: '2026-03-17' }],
+  ['ficou devendo 140', { amount: 140, clientId: undefined }],
+])('"%s" is no money yet', (sentence, command) => {
+  const { launch, pays } = replyTo(sentence, all);
+  expect(launch).toMatchObject({ ...command, onCredit: true });
+  expect(pays).toBeUndefined();
+});
+
+test.each(['dona rita pagou 50 do fiado', 'comprei 30 de farinha fiado', 'recebi 50 do fiado'])(
+  '"%s" moves money',
+  (sentence) => {
+    const { launch } = replyTo(sentence, all);
+    expect(launch).toBeDefined();
+    expect(launch?.onCredit).toBeUndefined();
+  },
+);
+
+test('money for one of several with that name asks whose debt it pays', () => {
+  const owed = visit({ clientId: 'bia', date: '2026-03-02', status: 'Realizado', payment: 'Pendente' });
+  const context = { ...all, appts: [...all.appts, owed] };
+  const { launch, answer, next } = replyTo('recebi 50 da ana no pix', context);
+  expect(launch).toBeUndefined();
+  expect(answer?.a).toContain('de quem você fala?');
+  expect(next).toEqual(['recebi 50 da Ana Beatriz Lima no pix', 'recebi 50 da Ana Clara Souza no pix']);
+  expect(replyTo(next[0]!, context).pays).toHaveLength(1);
+  expect(replyTo('recebi 50 da ana no pix', all).launch).toMatchObject({ amount: 50 });
+});
 
 test.each(['comprei 2 pizzas', 'gastei 2 horas no banco', 'vou pagar 50 amanhã', 'atendi 3 clientes'])(
   '"%s" is no entry',

@@ -64,7 +64,7 @@ export function lojaOperations({ products, moves, sales, cash }: LojaStores): Lo
       const sale = sales.save(
         newSale(request, {
           number: nextSaleNumber(sales.current()),
-          date: today(),
+          date: request.date ?? today(),
           time: timeOf(new Date()),
           sessionId: openSession(cash.current())?.id ?? null,
         }),

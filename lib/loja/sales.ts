@@ -16,6 +16,8 @@ export interface SaleRequest {
   /** All but "fiado" is paid at once, unless it says otherwise here. */
   paid?: boolean;
   note?: string | null;
+  /** Absent for today. */
+  date?: Day;
 }
 
 export function newSale(

@@ -13,7 +13,7 @@ export function describe(words: readonly Word[], type: LaunchCommand['type']): s
     .replace(LINK, '')
     .replace(LINK, '')
     .replace(/[\s,.;:!-]+$/, '')
-    .replace(/ (e|d[eoa]|n[oa]|por|em)$/i, '')
+    .replace(/ (e|d[eoa]|n[oa]|por|em|pr[oa]|para( [oa])?)$/i, '')
     .replace(/^[\s,.;:!-]+|[\s,.;:!-]+$/g, '');
   return text ? capital(text) : type === 'despesa' ? 'Gasto' : 'Receita';
 }

@@ -1,6 +1,8 @@
 import { ONE_MONTH } from '@/lib/negocio/dinheiro/testing/oneMonth';
 import { bill } from '@/lib/pessoal/testing/records';
 
+import { entryOf } from '../entryOf';
+import { replyTo } from '../replyTo';
 import { context } from '../testing/context';
 
 import { billPaidBy } from './billPaidBy';
@@ -81,6 +83,36 @@ test.each([
     ],
   });
   expect(billPaidBy(parseLaunch(text, asked)!, asked)?.name).toBe(name);
+});
+
+test.each([
+  ['paguei a conta de luz', 'Luz', '2027-02-05'],
+  ['ontem eu paguei a luz', 'Luz', '2027-02-04'],
+  ['paguei a luz dia 2', 'Luz', '2027-02-02'],
+  ['vou pagar a luz', undefined, ''],
+  ['já paguei a luz?', undefined, ''],
+])('%s: at what it asks for', (text, name, date) => {
+  const asked = context({
+    today: '2027-02-05',
+    bills: [bill({ id: 'l', name: 'Luz', amount: 187.4, nextDue: '2027-02-08' })],
+  });
+  const { launch, bill: paid } = replyTo(text, asked);
+  expect(paid?.name).toBe(name);
+  if (name) expect(entryOf(launch!, null, asked.today)).toMatchObject({ amount: 187.4, date });
+});
+
+test.each([
+  ['transferi 200 pra poupança', 'valor=200'],
+  ['ontem transferi 200 pro nubank', 'data=2026-03-17&para=a'],
+  ['botei 50 na carteira', 'para=b'],
+  ['transferi 50 pra minha mãe', ''],
+  ['botei 50 de gasolina no carro', ''],
+  ['botei 50 no cartão nubank', ''],
+])('%s: opens the form as a transfer with %s', (text, params) => {
+  const { answer, launch } = replyTo(text, context());
+  expect(launch?.amount).toBe(params ? undefined : 50);
+  expect(answer?.href ?? '').toContain(params ? 'tipo=transferencia' : '');
+  expect(answer?.href ?? '').toContain(params);
 });
 
 test('what was understood is said', () => {

@@ -9,13 +9,14 @@ import { lev } from '@/lib/fala/words/lev';
 import { norm } from '@/lib/fala/words/norm';
 import { isValidDate } from '@/lib/format/dates';
 import { firstName } from '@/lib/format/names';
+import { capital } from '@/lib/format/words';
 import { OTHERS } from '@/lib/pessoal/categories';
 
 import { hintedCategory } from '../language/categoryHints';
 import type { AssistantContext, LaunchCommand } from '../records';
 
 import { describe } from './describe';
-import { asks, isBusiness, isExpense, isIncome, isPaidByOthers } from './verbs';
+import { asks, isBusiness, isExpense, isIncome, isOnCredit, isPaidByOthers, saysCredit } from './verbs';
 
 /** Reads what came in or went out: "gastei 50 no mercado". Null for a question, or where no amount was said. */
 export function parseLaunch(
@@ -24,8 +25,9 @@ export function parseLaunch(
 ): LaunchCommand | null {
   const words = wordsOf(text.split(/\s+/).map(withVerb).join(' '));
   const said = bareText(words);
-  const isSpent = isExpense(said);
-  const isPaid = isIncome(said);
+  const onCredit = isOnCredit(said);
+  const isSpent = !onCredit && isExpense(said);
+  const isPaid = onCredit || isIncome(said);
   if (!/\d/.test(said) || text.includes('?') || asks(said)) return null;
   if (!isSpent && !isPaid && !isPaidByOthers(said)) return null;
   if (cards?.length && PAYS_INVOICE.test(said)) return null;
@@ -47,7 +49,9 @@ export function parseLaunch(
     amount: total,
     ...(isSpent
       ? expense(left, said, parts)
-      : income(left, said, people?.value, namesService(said, profile))),
+      : onCredit
+        ? sale(without(left, people?.used), people?.value)
+        : income(left, said, people?.value, namesService(said, profile))),
     ...(isKnown && day.value < today && { date: day.value }),
     text,
   };
@@ -56,7 +60,10 @@ export function parseLaunch(
 /** The purchases on a card count already: its invoice is paid where they stand. */
 export const PAYS_INVOICE = /\bpag(o|uei|amos)\b.*\bfatura\b/;
 
-type Meant = Pick<LaunchCommand, 'type' | 'category' | 'description' | 'scope' | 'clientId'>;
+type Meant = Pick<
+  LaunchCommand,
+  'type' | 'category' | 'description' | 'scope' | 'clientId' | 'among' | 'onCredit'
+>;
 
 function expense(left: readonly Word[], said: string, parts?: number): Meant {
   const type = 'despesa';
@@ -67,6 +74,24 @@ function expense(left: readonly Word[], said: string, parts?: number): Meant {
     scope: isBusiness(said) ? 'negocio' : 'pessoal',
   };
 }
+
+/** What was sold on credit is owed by somebody. */
+function sale(left: readonly Word[], among: readonly Client[] = []): Meant {
+  const type = 'receita';
+  const taken = left.filter(({ bare }) => !saysCredit(bare));
+  const description = describe(taken, type).replace(/^[ao]s? /i, '');
+  return {
+    type,
+    category: 'Vendas',
+    description: description === 'Receita' ? 'Fiado' : capital(description),
+    scope: 'negocio',
+    ...whoOf(among),
+    onCredit: true,
+  };
+}
+
+const whoOf = (people: readonly Client[]): Pick<LaunchCommand, 'clientId' | 'among'> =>
+  people.length > 1 ? { among: people } : { clientId: people[0]?.id };
 
 /** "Recebi 250 da progressiva"; but what came "na mão" came in cash. */
 const namesService = (said: string, profile: AssistantContext['profile']): boolean =>
@@ -92,7 +117,7 @@ function income(
     category: category === OTHERS || category === 'Pix recebido' ? 'Serviços' : category,
     description: another ? describe(left, type) : `${firstName(client.name)}${byPix}`,
     scope: 'negocio',
-    ...(!another && { clientId: client.id }),
+    ...whoOf(people),
   };
 }
 

@@ -12,6 +12,19 @@ const EARNED =
 const PAID_BY_OTHERS =
   'pagou|acertou|quitou|depositou|transferiu|mandou|passou|deu|fez|deixou|adiantou|devolveu';
 
+/** "Levou um bolo de 140 fiado", but not "pagou 50 do fiado". */
+const ON_CREDIT =
+  /(?<!\b(?:d?[oe]s?|tudo) )\bfiado\b|\b(?:fic(?:ou|aram)|saiu) (?:me )?devendo\b|\b(?:pendurou|fiei)\b/;
+const SETTLED =
+  /\b(?:recebi|recebemos|pag(?:uei|amos|ou|aram)|acert(?:ei|ou|aram)|quit(?:ei|ou|aram)|compr(?:ei|amos)|peguei|gastei)\b/;
+
+export const isOnCredit = (text: string): boolean => ON_CREDIT.test(text) && !SETTLED.test(text);
+
+/** Say that, not what was taken. */
+export const saysCredit = wordIn(
+  'fiado|fiei|pendurou|fic(?:ou|aram)|devendo|me|lev(?:ou|aram)|peg(?:ou|aram)|comprou|anota',
+);
+
 export const isExpense = wordIn(SPENT);
 export const isIncome = wordIn(`${EARNED}|me (?:${PAID_BY_OTHERS})`);
 export const isPaidByOthers = wordIn(PAID_BY_OTHERS);

@@ -36,6 +36,8 @@ export type EntryPrefill = {
   data?: string;
   cat?: string;
   escopo?: string;
+  /** The account that a transfer goes to. */
+  para?: string;
   /** Who has filled it in: "nota" for an invoice of the business, anything else for a shared text. */
   sugestao?: string;
 };
@@ -44,7 +46,7 @@ const TYPES = ['despesa', 'receita', 'transferencia'] as const;
 const MOST_PARCELS = 48;
 
 export function newForm(given: EntryPrefill, today: Day): EntryForm {
-  const { valor = '', desc = '', data = '', cat = '', escopo } = given;
+  const { valor = '', desc = '', data = '', cat = '', escopo, para = '' } = given;
   return {
     type: TYPES.find((type) => type === given.tipo) ?? 'despesa',
     amount: Number(valor) > 0 ? centsStr(Number(valor)) : '',
@@ -53,7 +55,7 @@ export function newForm(given: EntryPrefill, today: Day): EntryForm {
     category: cat,
     source: 'account',
     accountId: '',
-    toAccountId: '',
+    toAccountId: para,
     cardId: '',
     parcels: '1',
     scope: escopo === 'negocio' ? 'negocio' : 'pessoal',

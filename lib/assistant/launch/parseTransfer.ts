@@ -1,0 +1,42 @@
+import { amountIn } from '@/lib/fala/amount';
+import { dayIn } from '@/lib/fala/day';
+import { bareText, without, wordsOf } from '@/lib/fala/sentence';
+import type { Day } from '@/lib/format/dates';
+import type { FinAccount } from '@/lib/pessoal/records';
+
+import { openAccounts } from '../casa/accounts';
+import { hintedCategory } from '../language/categoryHints';
+import { findNamed } from '../language/findNamed';
+import type { AssistantContext } from '../records';
+
+import { asks } from './verbs';
+
+export interface Transfer {
+  amount: number;
+  /** Absent where no account has the name that was said. */
+  to?: FinAccount;
+  date: Day;
+}
+
+const MOVES =
+  /\b(?:transferi|transferimos|passei|mandei|botei|coloquei|guardei|depositei|apliquei)\b.*? (?:n[oa]|pr[oa]|para(?: [oa])?) (?:minha |meu )?(.+?)(?: (?:n[oa]|d[oea]|pr[oa]|para|com|por)\b.*)?$/;
+/** "Passei 80 no cartão nubank" buys something, like "botei 50 no mercado". */
+const isShop = (target: string): boolean =>
+  /^(cartao|credito|debito|pix)\b/.test(target) || !!hintedCategory(target);
+const OWN = /^(poupanca|carteira|cofrinho|caixinha|investimentos?|outra conta)\b/;
+
+/** "Transferi 200 pra poupança" spends nothing; "transferi 50 pra minha mãe" does. */
+export function parseTransfer(
+  text: string,
+  { accounts, today }: Pick<AssistantContext, 'accounts' | 'today'>,
+): Transfer | null {
+  const words = wordsOf(text);
+  const day = dayIn(words, { today, ahead: false, roughly: true });
+  const rest = without(words, day?.used);
+  const said = bareText(rest).trim();
+  const [, target = ''] = MOVES.exec(said) ?? [];
+  if (!target || isShop(target) || text.includes('?') || asks(said)) return null;
+  const to = findNamed(openAccounts(accounts), ({ name }) => name, target) ?? undefined;
+  const amount = amountIn(rest)?.value.total;
+  return amount && (to || OWN.test(target)) ? { amount, to, date: day?.value ?? today } : null;
+}
