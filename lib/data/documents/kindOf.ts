@@ -38,10 +38,9 @@ export const kindOf =
       /** How it is joined when two devices changed it without knowing of each other. */
       shape?: Shape<T>;
       alongWith?: DocumentKind<T>['alongWith'];
-    } & Defaults<T, Table>,
-    ..._forgotten: Exclude<keyof Content<T>, Sent | Read> extends never
-      ? []
-      : [forgotten: Exclude<keyof Content<T>, Sent | Read>]
+    } & Defaults<T, Table> &
+      // Names the fields that would travel nowhere: nobody can give them.
+      Record<Exclude<keyof Content<T>, Sent | Read>, never>,
   ): DocumentKind<T> => {
     const { key, table, fields, readOnly = [], alongWith, always } = given;
     const defaults: Record<string, unknown> = given.defaults ?? {};
