@@ -22,6 +22,9 @@ interface Cover<Payer extends Bought> {
 const isCovered = ({ clubMemberId, giftCardId, packageId }: Appointment): boolean =>
   Boolean(clubMemberId || giftCardId || packageId);
 
+/** Who has paid for a visit, in part too, has not used up a session on it. */
+const hasOwnMoney = ({ parts }: Appointment): boolean => Boolean(parts?.some(({ amount }) => amount > 0));
+
 /**
  * The visits that change because something bought ahead pays for them, or because they are no longer done, or of
  * another client: then they give back what they had used up, and the "Pago" that came with it.
@@ -45,7 +48,8 @@ export function coverChanges<Payer extends Bought>(
     const done = (byClient.get(owner) ?? []).filter(({ status }) => status === 'Realizado');
     const covered = done.filter((visit) => visit[link]);
     const before = covered.length;
-    for (const visit of done.filter((one) => !one.sample && !isCovered(one)).sort(byDate)) {
+    const open = done.filter((one) => !one.sample && !isCovered(one) && !hasOwnMoney(one));
+    for (const visit of open.sort(byDate)) {
       const payer = payerOf(visit, own, covered);
       if (payer)
         covered.push({ ...visit, [link]: payer.id, ...(isPaid(payer) && { payment: 'Pago', parts: [] }) });

@@ -50,6 +50,12 @@ test.each<[string, Package, Appointment, string[]]>([
     done({ clientId: 'bia', packageId: 'p1', payment: 'Pago' }),
     ['visit null Pendente'],
   ],
+  [
+    'that was paid in part takes nothing',
+    sold(),
+    done({ parts: [{ id: 'pix', on: TODAY, amount: 30 }] }),
+    [],
+  ],
   ['that is charged by itself takes nothing', sold(), done({ packageId: BY_ITSELF }), []],
 ])('a visit %s', (_, one, a, changed) => {
   expect(changes([one], [a])).toEqual(changed);
