@@ -11,6 +11,9 @@ import { openVisits } from '../testing/openVisits';
 
 import { Doors } from './Doors';
 
+// Nothing is to come from anywhere for an account that was made just now.
+jest.mock('@/lib/conta/firstEntry', () => ({ isNewAccount: async () => true }));
+
 const WHOLE_SCREEN = {
   frame: { x: 0, y: 0, width: 390, height: 844 },
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
@@ -18,7 +21,6 @@ const WHOLE_SCREEN = {
 const Shown = () => <Doors doors={useDoors()} />;
 
 test('the queue that a kit has opened gets its link, and the business the name that it is made of', async () => {
-  // Nothing is to come from the backend.
   setNetFromSync({ ok: false, offline: true });
   const answer = (name: string) => ({ data: name === 'ensure_booking_slug' ? 'barbearia-ze' : null });
   jest.spyOn(backend, 'rpc').mockImplementation(((name: string) => Promise.resolve(answer(name))) as never);
