@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import { setTimeout as wait } from 'node:timers/promises';
 
 import { allRoutes } from '../routes';
 
@@ -75,6 +76,22 @@ test('a copy in the cloud comes back whole', async () => {
   await until(() => storage.sent.size > 0);
   const copy = JSON.parse(String(storage.sent.get(`velmora-backup-${day}.json`)));
   assert.equal(copy.clients[0].name, 'Ana Conceição');
+});
+
+test('a bar code reader that types into the discount puts its product into the cart', async () => {
+  const { phone } = await signIn('rita@example.com');
+  await phone.open('produto/novo');
+  await phone.type('Nome', 'Lâmpada');
+  await phone.type('Código de barras', '78936683');
+  await phone.type('Preço de venda (R$)', '12,50');
+  await phone.press('Cadastrar produto');
+  await phone.open('vender');
+  await phone.press(/^Adicionar Lâmpada/);
+  await phone.type('Desconto (R$)', '2,90');
+  await wait(400);
+  await phone.scanInto('Desconto (R$)', '78936683');
+  await phone.press('Ver carrinho: 2 itens, R$ 22,10, Pix');
+  assert.deepEqual(phone.failures, []);
 });
 
 test('whoever is new comes to the sign-in screen, and back to its form from the terms', async () => {

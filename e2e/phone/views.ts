@@ -37,6 +37,12 @@ export function createViews(fail: (words: string) => void) {
     throw new Error(`There is no ${what}, but:\n${there.join('\n')}`);
   };
 
+  const findField = (label: string) =>
+    find(
+      `field "${label}"`,
+      ({ kind, props }) => kind === 'AndroidTextInput' && props.accessibilityLabel === label,
+    );
+
   const person = {
     see: async (text: string | RegExp) =>
       void (await find(`"${text}"`, ({ props }) => says(props.text, text))),
@@ -51,9 +57,19 @@ export function createViews(fail: (words: string) => void) {
     },
 
     async type(label: string, text: string) {
-      const isField = ({ kind, props }: View) =>
-        kind === 'AndroidTextInput' && props.accessibilityLabel === label;
-      fire(await find(`field "${label}"`, isField), 'topChange', { text, eventCount: 1 });
+      fire(await findField(label), 'topChange', { text, eventCount: 1 });
+      await wait(20);
+    },
+
+    /** As a bar code reader does: key by key behind what the field holds, and Enter. */
+    async scanInto(label: string, code: string) {
+      const field = await findField(label);
+      for (let keys = 1; keys <= code.length; keys += 1) {
+        const text = `${String(field.props.text)}${code.slice(0, keys)}`;
+        fire(field, 'topChange', { text, eventCount: keys });
+        await wait(5);
+      }
+      fire(field, 'topSubmitEditing', { text: '' });
       await wait(20);
     },
   };
