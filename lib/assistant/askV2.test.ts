@@ -64,11 +64,7 @@ test.each([
   ],
   ['quanto vou faturar este mês', 'faturamento', 'Você faturou R$ 140,00'],
   ['faturamneto do mes', 'faturamento', 'Você faturou R$ 140,00'],
-  [
-    'quanto recebi na loja no pix?',
-    'metodo',
-    'No Pix entraram R$ 30,00 neste mês. Todas as formas: Pix R$ 30,00 e Fiado R$ 10,00.',
-  ],
+  ['quanto recebi na loja no pix?', 'metodo', 'No Pix entraram R$ 30,00 neste mês.'],
   [
     'qual meu lucro',
     'lucro',

@@ -60,6 +60,13 @@ export const expenseSum = (
       .map(amountOf),
   );
 
+/** What business or household spent: the business also has expenses of its own. */
+export const spentBy = (d: Pick<AssistantContext, 'txs' | 'expenses'>, scope: Scope, range: Range): number =>
+  sum([
+    ...(scope === 'negocio' ? d.expenses.filter(within(range)).map(({ value }) => value) : []),
+    expenseSum(d, range, undefined, scope),
+  ]);
+
 /** What came in beside the visits and the sales, which count by themselves. */
 export const ownIncome = (
   { txs }: Pick<AssistantContext, 'txs'>,
@@ -71,7 +78,7 @@ export const ownIncome = (
       txs
         .filter(within(range))
         .filter((entry) => !scope || entry.scope === scope)
-        .filter(({ type }) => type === 'receita')
+        .filter((entry) => entry.type === 'receita' && isEarnedOrSpent(entry))
         .map(ownAmount),
     ),
   );
@@ -105,9 +112,12 @@ export const moneyOf = (d: AssistantContext): MoneyRecords => ({
 });
 
 /** What the business has received, with what is paid for visits to come; and how much of it is other income. */
-export function receivedIn(d: AssistantContext, { from, to }: Range): { total: number; other: number } {
-  const { total, other } = kept(d, `received ${from} ${to}`, () => incomeOf(moneyOf(d), { from, to }));
-  return { total, other: other.total };
+export function receivedIn(
+  d: AssistantContext,
+  { from, to }: Range,
+): { total: number; other: number; ahead: number } {
+  const { total, other, ahead } = kept(d, `received ${from} ${to}`, () => incomeOf(moneyOf(d), { from, to }));
+  return { total, other: other.total, ahead: ahead.total };
 }
 
 export const debts = (d: AssistantContext): Amounts => kept(d, 'debts', () => debtsOf(moneyOf(d)));

@@ -1,7 +1,9 @@
 import { visit } from '@/lib/agenda/testing/visit';
+import { account } from '@/lib/life/testing/input';
+import { sale } from '@/lib/loja/testing/records';
 import type { FinTransaction } from '@/lib/pessoal/records';
 import { DEFAULT_SETTINGS } from '@/lib/pessoal/settings';
-import { card } from '@/lib/pessoal/testing/records';
+import { card, deposits, entry, goal } from '@/lib/pessoal/testing/records';
 
 import { entryOf } from './entryOf';
 import { replyTo } from './replyTo';
@@ -100,7 +102,7 @@ test.each([
   ['quem marcou pra quinta', '09:00 Lívia (Corte)'],
   ['quanto entra amanhã', '1 atendimento marcado deve trazer R$ 50,00 amanhã'],
   ['quem tá atrasado no pagamento', 'Lívia R$ 30,00'],
-  ['quanto recebi da lívia', 'Lívia veio pela última vez'],
+  ['quanto recebi da lívia', 'Lívia já pagou R$ 20,00; veio pela última vez'],
   ['quanto tenho que pagar até sexta', '1 conta vence até sexta'],
   ['tenho conta pra pagar amanhã?', 'Nenhuma conta vence amanhã. A próxima: Conta de luz'],
   ['paguei a fatura do cartão 430', 'a fatura não conta de novo'],
@@ -114,11 +116,53 @@ test.each([
   ['qual cliente não vem há muito tempo', 'Dona Rita (72 dias)'],
   ['quanto sobrou da casa este mês', 'entraram R$ 0,00 e saíram R$ 80,00'],
   ['quanto falta pro limite do mei', 'Você faturou R$ 170,00 de R$ 81.000,00: faltam R$ 80.830,00'],
+  ['quantos atendimentos fiz esta semana', 'Nenhum atendimento nesta semana'],
+  ['quanto gastei com seguros', 'Nenhum gasto com Seguros neste mês'],
+  ['quanto gastei com das este mês', 'Nenhum gasto com DAS MEI neste mês'],
+  ['quanto gastei com cachaça', 'Não achei nenhum gasto com esse nome neste mês'],
+  ['quais encomendas tenho pra quinta?', '1 atendimento amanhã (R$ 50,00): 09:00 Lívia'],
+  ['o que eu tenho que entregar essa semana?', '2 atendimentos nesta semana'],
+  ['o que tenho amanhã?', '1 atendimento amanhã'],
+  ['o que tenho que pagar amanhã?', 'Nenhuma conta vence amanhã'],
   // Marco is a client, and a month is none.
   ['quanto entrou em março', 'Entraram'],
   ['quando o marco vem', 'Marco ainda não tem atendimento'],
   ['quanto a ana gastou', 'Ana Beatriz Lima e Ana Clara Souza: de quem você fala?'],
 ])('%s', (sentence, text) => expect(replyTo(sentence, all).answer?.a).toContain(text));
+
+test('a Pix counts once it came, and once with its line of the bank', () => {
+  const pix = (id: string, total: number, fields = {}) =>
+    sale({ id, date: '2026-03-05', total, method: 'pix', ...fields });
+  const line = (id: string, amount: number, matchRef?: string) =>
+    entry({ id, date: '2026-03-05', type: 'receita', category: 'Pix recebido', amount, matchRef });
+  const { answer } = replyTo(
+    'quanto entrou no pix?',
+    context({
+      sales: [pix('paid', 30), pix('waits', 70, { paid: false })],
+      txs: [line('linked', 30, 'sale:paid'), line('own', 15)],
+    }),
+  );
+  expect(answer?.a).toContain('No Pix entraram R$ 45,00');
+});
+
+test('who has only a shop is told of it, and led to it', () => {
+  const owed = sale({ date: '2026-03-05', total: 80, method: 'fiado', paid: false, clientId: 'rita' });
+  const shop = context({ areas: ['loja', 'pessoal'], appts: [], sales: [owed] });
+  expect(replyTo('a rita me deve quanto?', shop).answer).toMatchObject({
+    a: '1 cliente deve R$ 80,00: Dona Rita R$ 80,00.',
+    href: '/loja',
+  });
+  expect(replyTo('a lívia me deve quanto?', shop).answer?.a).toBe('Lívia não deve nada.');
+  expect(replyTo('quanto faturei este mês?', shop).answer?.href).toBe('/loja');
+});
+
+test('what is put aside lies in goals and savings accounts', () => {
+  const accounts = [account({ name: 'Poupança', kind: 'poupanca', opening: 500 }), account({ opening: 900 })];
+  const goals = [goal({ name: 'Viagem', deposits: deposits(250) })];
+  expect(replyTo('quanto tenho guardado?', context({ accounts, goals, txs: [] })).answer?.a).toBe(
+    'Você tem R$ 750,00 guardados: Poupança R$ 500,00 e Viagem R$ 250,00.',
+  );
+});
 
 test('what the owner may take out is what the screen of the pay tells', () => {
   const settings = { ...DEFAULT_SETTINGS, meiEnabled: false };

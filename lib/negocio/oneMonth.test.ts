@@ -165,6 +165,15 @@ test.each([
   ['quanto recebi este mês?', 'R$ 1.245,00 em lançamentos neste mês, mais R$ 944,00 do negócio'],
   ['qual meu lucro?', 'Entrou R$ 1.189,00, custo das mercadorias R$ 20,00, despesas do negócio R$ 287,00'],
   ['qual meu lucro?', 'lucro estimado de R$ 882,00'],
+  ['quanto gastei no negócio?', 'R$ 287,00 no negócio'],
+  ['gastos pessoais?', 'R$ 300,00 em casa'],
+  ['sobrou dinheiro?', 'sobraram R$ 700,00'],
+  ['quanto a Duda já pagou?', 'já pagou R$ 70,00'],
+  ['quanto tenho de fiado?', '1 cliente deve R$ 120,00 de fiado: Eva'],
+  // The deposit of the 28th is in.
+  ['quanto vou receber até o fim do mês?', 'R$ 180,00 neste mês; já entraram R$ 1.079,00'],
+  ['quanto faturei em 2027?', 'R$ 885,00 em 2027'],
+  ['quantos atendimentos fiz este mês?', '7 atendimentos neste mês (R$ 650,00)'],
 ])('%s %s', (question, told) => {
   const asked = context({ ...records, appts: records.appointments, areas: ['servicos', 'loja', 'pessoal'] });
   expect(askV2(question, asked)?.a).toContain(told);

@@ -7,7 +7,7 @@ import { invoice } from './invoice';
 import { canSpend, comparison, received, result } from './month';
 import { budget, goals } from './plans';
 import { prolabore } from './prolabore';
-import { reserve, saving } from './saving';
+import { reserve, savedUp, saving } from './saving';
 import { latest, mostSpent, spent, spentOn } from './spending';
 
 /** What can be asked about the household's money. */
@@ -30,6 +30,7 @@ export const HOUSEHOLD: AssistantIntent[] = [
   budget,
   goals,
   saving,
+  savedUp,
   reserve,
   subscriptions,
   latest,

@@ -2,6 +2,7 @@ import { brl, roundCents, sum } from '@/lib/format/money';
 import { addMonths, dayOfMonth, monthOf } from '@/lib/format/months';
 import { capital, wholePct } from '@/lib/format/words';
 import { monthRoom } from '@/lib/life/monthRoom';
+import { monthSummary } from '@/lib/pessoal/monthSummary';
 
 import { has, hasBusiness, holds } from '../language/query';
 import {
@@ -12,6 +13,7 @@ import {
   ownIncome,
   receivedIn,
   wholePeriod,
+  within,
   type Range,
 } from '../measures';
 import type { AssistantIntent, AssistantQuery } from '../records';
@@ -78,6 +80,8 @@ export const canSpend: AssistantIntent = {
   next: ['Quais contas vencem esta semana?', 'Onde eu mais gastei este mês?', 'Quanto guardar por mês?'],
 };
 
+/** All days begin with it. */
+const ANY_MONTH = '';
 const RESULT = ['sobrou', 'fechou', 'positivo', 'negativo', 'azul', 'vermelho'];
 
 export const result: AssistantIntent = {
@@ -87,13 +91,11 @@ export const result: AssistantIntent = {
   score: (query) =>
     (has(query, 'sobra') && (has(query, 'passado') || holds(query, ...RESULT)) ? 4 : 0) +
     (holds(query, 'no azul', 'no vermelho', 'no positivo', 'no negativo') ? 3 : 0),
-  answer({ d, p, text }) {
-    const scope = /\b(casa|familia|pessoal)\b/.test(text) ? 'pessoal' : undefined;
-    const income = ownIncome(d, p, scope);
-    const spent = expenseSum(d, p, undefined, scope);
-    const net = sum([income, -spent]);
+  answer({ d, p }) {
+    const ofPeriod = d.txs.filter(within(wholePeriod(p, d.today)));
+    const { income, expense, net } = monthSummary(ofPeriod, ANY_MONTH, 'pessoal');
     const outcome = net >= 0 ? `sobraram ${brl(net)}` : `faltaram ${brl(-net)}`;
-    const a = `${capital(p.label)} entraram ${brl(income)} e saíram ${brl(spent)}: ${outcome}.`;
+    const a = `${capital(p.label)} entraram ${brl(income)} e saíram ${brl(expense)}: ${outcome}.`;
     return { q: `Resultado ${p.label}`, a, tone: net >= 0 ? 'good' : 'bad', ...REPORT };
   },
   next: ['Gastei mais que no mês passado?', 'Quanto guardar por mês?'],

@@ -76,8 +76,8 @@ const openGoals = keepLast((goals: AssistantContext['goals']) =>
 );
 
 /** "Quanto falta pra viagem?" */
-const asksForGoal = ({ s, text, d }: AssistantQuery): FinGoal | null =>
-  /\b(falta|faltam|guardei|juntei|meta|andamento)\b/.test(s)
+export const asksForGoal = ({ s, text, d }: AssistantQuery): FinGoal | null =>
+  /\b(falta|faltam|guardei|juntei|guardado|juntado|meta|andamento)\b/.test(s)
     ? (findNamed(openGoals(d.goals), ({ name }) => name, text) ??
       openGoals(d.goals).find(({ name }) => norm(name).split(' ').some(isIn(text))) ??
       null)

@@ -2,12 +2,18 @@ import { norm } from '@/lib/fala/words/norm';
 import { brl, mean, roundCents, sum } from '@/lib/format/money';
 import { monthOf, shiftMonth } from '@/lib/format/months';
 import { wholePct } from '@/lib/format/words';
-import { goalPlan } from '@/lib/pessoal/goals';
+import { accountBalance } from '@/lib/pessoal/balances';
+import { amountOf } from '@/lib/pessoal/entries';
+import { goalPlan, goalSaved } from '@/lib/pessoal/goals';
 import { monthSummary, type MonthSummary } from '@/lib/pessoal/monthSummary';
 
+import { list } from '../language/list';
 import { has, holds } from '../language/query';
 import { expenseSum, monthToDate } from '../measures';
 import type { AssistantContext, AssistantIntent } from '../records';
+
+import { openAccounts } from './accounts';
+import { asksForGoal } from './plans';
 
 /** The three whole months before this one. */
 const monthsBefore = ({ txs, today }: AssistantContext): MonthSummary[] =>
@@ -47,6 +53,34 @@ function roomText(target: number, room: number): string {
   if (room <= 0) return 'Hoje os gastos passam das entradas: comece cortando a maior categoria.';
   return `Hoje sobram ${brl(room)}; corte ${brl(target - room)} nos gastos para chegar lá.`;
 }
+
+/** In goals, and in the accounts that are there for it. */
+export const savedUp: AssistantIntent = {
+  id: 'guardado',
+  title: 'Quanto tenho guardado?',
+  area: 'casa',
+  score: (query) =>
+    /\bquanto\b.*\b(guardad[oa]|juntad[oa]|guardei|juntei)\b/.test(query.text) && !asksForGoal(query) ? 9 : 0,
+  answer({ d }) {
+    const inGoals = d.goals.map((goal) => ({ name: goal.name, amount: goalSaved(goal) }));
+    const inAccounts = openAccounts(d.accounts)
+      .filter(({ kind }) => kind === 'poupanca' || kind === 'investimento')
+      .map(({ id, name, opening }) => ({ name, amount: accountBalance(id, opening, d.txs) }));
+    const kept = [...inAccounts, ...inGoals].filter(({ amount }) => amount > 0);
+    const each = kept.map(({ name, amount }) => `${name} ${brl(amount)}`);
+    const a = kept.length
+      ? `Você tem ${brl(sum(kept.map(amountOf)))} guardados: ${list(each, 4)}.`
+      : 'Nada guardado ainda. Crie uma meta e anote o que for guardando.';
+    return {
+      q: 'Guardado',
+      a,
+      tone: kept.length ? 'good' : 'info',
+      href: '/pessoal/metas',
+      cta: 'Ver metas',
+    };
+  },
+  next: ['Como estão minhas metas?', 'Quanto guardar por mês?'],
+};
 
 const MONTHS = 6;
 

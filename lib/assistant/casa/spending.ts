@@ -1,21 +1,46 @@
+import { MONTH_WORDS } from '@/lib/fala/words/lists';
+import { norm } from '@/lib/fala/words/norm';
 import { compare } from '@/lib/format/compare';
 import { fmtShort } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { wholePct } from '@/lib/format/words';
 import { daysBetween } from '@/lib/pessoal/days';
+import { amountOf } from '@/lib/pessoal/entries';
 import { totalsByCategory } from '@/lib/pessoal/monthSummary';
+import type { Scope } from '@/lib/pessoal/records';
 
 import { findCategory } from '../language/findCategory';
+import { isTelling } from '../language/findNamed';
 import { list } from '../language/list';
 import { asksWho, has, holds } from '../language/query';
-import { expensesIn, expenseSum, within } from '../measures';
-import type { AssistantContext, AssistantIntent } from '../records';
+import { scopeIn, withoutScope } from '../language/scope';
+import { expensesIn, expenseSum, spentBy, wholePeriod, within } from '../measures';
+import type {
+  AssistantContext,
+  AssistantIntent,
+  AssistantQuery,
+  AssistantReply,
+  QueryPeriod,
+} from '../records';
 
 const ENTRIES = { href: '/lancamentos', cta: 'Ver lançamentos' };
 export const REPORT = { href: '/pessoal/relatorio', cta: 'Ver relatório' };
 
 /** "Nos últimos 30 dias" and "no último mês" say when; they don't ask for the latest entries. */
 const LAST_DAYS = /\bultim[oa]s? (\d+ dias?|mes|semana|ano)\b/;
+
+/** What was spent on, as a category or, where there is none, as it is called. */
+const categoryIn = (text: string, d: AssistantContext): string | null => {
+  const named = findCategory(text, d);
+  const isWhole = named && ` ${text} `.includes(` ${norm(named)} `);
+  return isWhole || !scopeIn(text) ? named : findCategory(withoutScope(text), d);
+};
+
+/** "Quanto gastei com cachaça?" */
+const thingIn = ({ text }: AssistantQuery): string | null => {
+  const [, thing = ''] = /\bcom (?:[oa]s? |meus? |minhas? )?([a-z]+)/.exec(text) ?? [];
+  return isTelling(thing) && !scopeIn(thing) && !MONTH_WORDS.includes(thing) ? thing : null;
+};
 
 /** "Luz e aluguel" are two. */
 const categoriesIn = (text: string, d: AssistantContext): string[] => [
@@ -29,11 +54,13 @@ export const spentOn: AssistantIntent = {
   score(query) {
     const isSpent = has(query, 'gastei', 'gastar') > 0 || /\bquanto (foi|custou|deu)\b/.test(query.s);
     const asks = isSpent && !asksWho(query) && !holds(query, 'posso', 'quanto sobra', 'quanto resta');
-    const fits = asks && findCategory(query.text, query.d) ? 5 : 0;
+    const fits = asks && (categoryIn(query.text, query.d) ?? thingIn(query)) ? 5 : 0;
     return fits - (has(query, 'orcamento', 'estourei') ? 3 : 0);
   },
-  answer({ text, d, p }) {
-    const category = findCategory(text, d)!;
+  answer(query) {
+    const { text, d, p } = query;
+    const category = categoryIn(text, d);
+    if (!category) return spentOnThing(query, thingIn(query) ?? '');
     const several = category.includes(' e ') ? [] : categoriesIn(text, d);
     if (several.length > 1) {
       const amounts = several.map((one) => expenseSum(d, p, one));
@@ -63,6 +90,16 @@ export const spentOn: AssistantIntent = {
   next: ['Onde eu mais gastei este mês?', 'Gastei mais que no mês passado?', 'Estourei algum orçamento?'],
 };
 
+/** No category has that name, but entries may. */
+function spentOnThing({ d, p }: AssistantQuery, thing: string): AssistantReply {
+  const found = expensesIn(d, p).filter(({ description }) => norm(description).includes(thing));
+  const each = found.map(({ description, amount }) => `${description} ${brl(amount)}`);
+  const a = found.length
+    ? `Você gastou ${brl(sum(found.map(amountOf)))} ${p.label}: ${list(each, 4)}.`
+    : `Não achei nenhum gasto com esse nome ${p.label}.`;
+  return { q: `Gastos ${p.label}`, a, tone: 'info', ...ENTRIES };
+}
+
 export const spent: AssistantIntent = {
   id: 'gastos',
   title: 'Quanto gastei este mês?',
@@ -73,7 +110,9 @@ export const spent: AssistantIntent = {
     (has(query, 'maior', 'mais', 'onde') ? 2 : 0) -
     (has(query, 'comparar', 'passado') && has(query, 'mais') ? 2 : 0) -
     (has(query, 'ultimo') && !LAST_DAYS.test(query.s) ? 2 : 0),
-  answer({ d, p }) {
+  answer({ d, p, text }) {
+    const scope = scopeIn(text);
+    if (scope) return spentOf(scope, d, p);
     const total = expenseSum(d, p);
     const days = daysBetween(p.from, p.to < d.today ? p.to : d.today) + 1;
     const average = days > 1 ? ` (média de ${brl(total / days)} por dia)` : '';
@@ -86,6 +125,14 @@ export const spent: AssistantIntent = {
     'Quanto sobra até o fim do mês?',
   ],
 };
+
+/** As the report of the month has it. */
+function spentOf(scope: Scope, d: AssistantContext, p: QueryPeriod): AssistantReply {
+  const total = spentBy(d, scope, wholePeriod(p, d.today));
+  const [where, q] = scope === 'negocio' ? ['no negócio', 'do negócio'] : ['em casa', 'pessoais'];
+  const a = total ? `Você gastou ${brl(total)} ${where} ${p.label}.` : `Nenhum gasto ${where} ${p.label}.`;
+  return { q: `Gastos ${q} ${p.label}`, a, tone: 'info', ...REPORT };
+}
 
 export const mostSpent: AssistantIntent = {
   id: 'maior_gasto',

@@ -44,7 +44,7 @@ const ROWS = HINTS.map(([category, words]) => [category, new RegExp(`\\b(${words
 const WEEKDAY = /\b(segunda|terca|quarta|quinta|sexta)[ -]feira\b/g;
 
 /** "Das" is also an everyday word, "of the". */
-const TAX = /\b(o|do|de|no|meu|guia) das\b|\bdas vence|\bdas( mei)?\W*$/;
+const TAX = /\b(o|do|de|no|com|meu|guia|pago|paguei) das\b|\bdas vence|\bdas( mei)?\W*$/;
 
 /** Whether normalised words speak of the monthly tax of a MEI. */
 export const namesMeiTax = (words: string): boolean => TAX.test(words) || isMeiTax(words);

@@ -1,6 +1,6 @@
 import { keepLast } from '@/lib/data/keepLast';
 import { norm } from '@/lib/fala/words/norm';
-import { OTHERS } from '@/lib/pessoal/categories';
+import { CAT_DESPESA, OTHERS } from '@/lib/pessoal/categories';
 
 import type { AssistantContext } from '../records';
 
@@ -12,7 +12,9 @@ type Lists = Pick<AssistantContext, 'txs' | 'budgets'>;
 /** The category that a question speaks of. */
 export function findCategory(text: string, { txs, budgets }: Lists): string | null {
   const named = findNamed(categories(txs, budgets), (name) => name, text);
-  return named && named !== OTHERS ? named : hintedCategory(norm(text));
+  return named && named !== OTHERS
+    ? named
+    : (hintedCategory(norm(text)) ?? findNamed(ALSO_KNOWN, (name) => name, text));
 }
 
 const DEFAULT_CATEGORIES = [
@@ -33,6 +35,9 @@ const DEFAULT_CATEGORIES = [
   'Tarifas bancárias',
   OTHERS,
 ];
+
+/** Not "Cartão de crédito": that asks how something was paid. */
+const ALSO_KNOWN = CAT_DESPESA.filter((name) => name !== 'Cartão de crédito' && name !== OTHERS);
 
 const categories = keepLast((txs: Lists['txs'], budgets: Lists['budgets']): string[] => [
   ...new Set([...DEFAULT_CATEGORIES, ...[...txs, ...budgets].flatMap(({ category }) => category || [])]),

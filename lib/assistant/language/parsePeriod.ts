@@ -24,11 +24,13 @@ export function parsePeriod(
   const day = dayIn(wordsOf(s), { today, ahead });
   if (day && day.value !== today) return oneDay(day.value, today, day.used);
   for (const [words, periodOf] of PERIODS) if (words.test(s)) return periodOf(today);
+  const [year] = /\b20[1-4]\d\b/.exec(s) ?? [];
   const named = MONTH_WORDS.findIndex((name) => ` ${s} `.includes(` ${name} `));
   if (named >= 0) {
-    const meant = nearestMonth(named, monthOf(today), ahead);
-    return wholeMonth(meant, inMonth(meant), `m${meant}`);
+    const meant = year ? shiftMonth(`${year}-01`, named) : nearestMonth(named, monthOf(today), ahead);
+    return wholeMonth(meant, inMonth(meant) + (year ? ` de ${year}` : ''), `m${meant}`);
   }
+  if (year) return wholeYear(year, today);
   if (day || (usual === 'hoje' && !/\bmes\b/.test(s))) return oneDay(today, today);
   return { from: `${monthOf(today)}-01`, to: today, label: 'neste mês', key: 'mes' };
 }
@@ -51,12 +53,21 @@ const PERIODS: [words: RegExp, periodOf: (today: Day) => QueryPeriod][] = [
   [
     /\bano (passado|anterior)\b/,
     (today) => {
-      const year = Number(today.slice(0, 4)) - 1;
-      return { from: `${year}-01-01`, to: `${year}-12-31`, label: `em ${year}`, key: 'ano-1' };
+      return wholeYear(String(Number(today.slice(0, 4)) - 1), today);
     },
   ],
   [/\bano\b/, (today) => ({ from: `${today.slice(0, 4)}-01-01`, to: today, label: 'neste ano', key: 'ano' })],
 ];
+
+const wholeYear = (year: string, today: Day): QueryPeriod => {
+  const isThis = today.startsWith(year);
+  return {
+    from: `${year}-01-01`,
+    to: isThis ? today : `${year}-12-31`,
+    label: `em ${year}`,
+    key: isThis ? 'ano' : `a${year}`,
+  };
+};
 
 /** Named as it was asked for: "ontem", "na sexta" or "no dia 24/12". */
 function oneDay(day: Day, today: Day, said: readonly Word[] = []): QueryPeriod {

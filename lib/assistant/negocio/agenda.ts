@@ -25,10 +25,16 @@ export const asksForVisits = (q: AssistantQuery): boolean =>
   /\b(vou )?atend(i|emos|er|o)\b|\b(primeir|ultim)[oa] (cliente|horario|atendimento)|\b(tem|tenho) (algum |alguma )?cliente\b|\btem (alguem|gente) (hoje|amanha|marcad)|\bquem (marcou|e [ao] primeir[oa])\b/.test(
     q.s,
   ) ||
+  ASKS_FOR_DAY.test(q.s) ||
   (has(q, 'quantos', 'cliente') === 2 && !has(q, 'sumiu', 'falta') && q.p.key !== 'mes');
 
+/** "O que tenho amanhã?", "quais encomendas tenho pra sábado?" */
+const ASKS_FOR_DAY =
+  /\bencomendas?\b|\b(que|preciso|vou|tenho) (de |pra |para )?entregar\b|\bo que (eu )?(tenho|tem)( marcado)? (pr[ao] |para |n[ao] |d[ao] )?(hoje|amanha|depois de|n?ess[ae]|n?est[ae]|semana|segunda|terca|quarta|quinta|sexta|sabado|domingo|dia)\b/;
+
 /** What was done, without what is still to come today. */
-const hasPassed = ({ s }: AssistantQuery): boolean => /\b(atendi|atendemos|veio|vieram)\b/.test(s);
+const hasPassed = ({ s }: AssistantQuery): boolean =>
+  /\b(atendi|atendemos|veio|vieram|fiz|fizemos|feit[oa]s?|realizad[oa]s?|entreguei)\b/.test(s);
 
 const toAgenda = { href: '/agenda', cta: 'Abrir agenda' };
 
@@ -53,12 +59,13 @@ export const agenda: AssistantIntent = {
     const part = dayPart(query.text);
     const label = p.label + part.label;
     const isOver = p.to <= d.today;
+    const isPast = hasPassed(query);
     const days = wholePeriod(p, d.today);
     const booked = fromDay(visits(d), days.from).filter(
       (visit) =>
         within(days)(visit) &&
         isDuring(part)(visit.time) &&
-        ((isActive(visit) && !hasPassed(query)) || (isOver && visit.status === 'Realizado')),
+        (isPast ? visit.status === 'Realizado' : isActive(visit) || (isOver && visit.status === 'Realizado')),
     );
     const items = booked.map(({ date, time, clientId, service }) => {
       const day = p.from < p.to ? `${fmtShort(date)} ` : '';

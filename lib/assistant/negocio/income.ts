@@ -2,22 +2,24 @@ import { brl, roundCents, sum } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
 import { wholePct, counted } from '@/lib/format/words';
 import { costOf } from '@/lib/loja/cart';
-import { METHOD_LABEL } from '@/lib/loja/records';
+import { METHOD_LABEL, type Sale } from '@/lib/loja/records';
 import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
 import { monthForecast, type MonthForecast } from '@/lib/negocio/monthForecast';
 import { daysBetween } from '@/lib/pessoal/days';
-import { amountOf } from '@/lib/pessoal/entries';
+import { amountOf, isNota } from '@/lib/pessoal/entries';
+import type { FinTransaction } from '@/lib/pessoal/records';
 
 import { list } from '../language/list';
 import { has, holds } from '../language/query';
+import { scopeIn } from '../language/scope';
 import {
   bizIn,
-  expensesIn,
   liveSales,
   moneyOf,
   monthEnd,
   monthToDate,
   receivedIn,
+  spentBy,
   wholePeriod,
   within,
 } from '../measures';
@@ -75,18 +77,14 @@ export const lucro: AssistantIntent = {
   id: 'lucro',
   title: 'Qual foi o lucro das vendas?',
   area: 'negocio',
-  score: (q) => (has(q, 'lucro') ? 4 : 0),
+  // "Sobrou dinheiro no negócio?"
+  score: (q) => (has(q, 'lucro') ? 4 : 0) + (has(q, 'sobra') && scopeIn(q.text) === 'negocio' ? 6 : 0),
   answer({ d, p }) {
     const days = wholePeriod(p, d.today);
     const { total } = receivedIn(d, days);
     const sold = liveSales(d).filter((sale) => sale.paid && within(days)(sale));
     const goods = costOf(sold.flatMap(({ items }) => items));
-    const spent = sum([
-      ...d.expenses.filter(within(days)).map(({ value }) => value),
-      ...expensesIn(d, days)
-        .filter(({ scope }) => scope === 'negocio')
-        .map(amountOf),
-    ]);
+    const spent = spentBy(d, 'negocio', days);
     const profit = sum([total, -goods, -spent]);
     const a = [
       `Entrou ${brl(total)}`,
@@ -138,7 +136,8 @@ export const metodo: AssistantIntent = {
   score: (q) => (asksForMethod(q) && has(q, 'recebi', 'faturei', 'quanto') && !holds(q, 'devo') ? 4 : 0),
   answer(query) {
     const { d, p } = query;
-    const sold = totals(liveSales(d).filter(within(p)), ({ method, total }) => [method, total]);
+    const paid = incomeOf(moneyOf(d), p).store.rows.flatMap((row) => (row.kind === 'sale' ? row : []));
+    const sold = totals(paid, ({ record, amount }) => [record.method, amount]);
     const methods = [...sold]
       .sort(([, a], [, b]) => b.total - a.total)
       .map(([method, { total }]) => `${METHOD_LABEL[method] ?? method} ${brl(total)}`);
@@ -148,8 +147,14 @@ export const metodo: AssistantIntent = {
       return { ...answer, a };
     }
     const sales = sold.get('pix')?.total ?? 0;
+    const isOfSale = linesOf(liveSales(d).filter(({ method }) => method === 'pix'));
     const entered = d.txs.filter(
-      (entry) => entry.type === 'receita' && entry.category === 'Pix recebido' && within(p)(entry),
+      (entry) =>
+        entry.type === 'receita' &&
+        entry.category === 'Pix recebido' &&
+        within(p)(entry) &&
+        !isNota(entry) &&
+        !isOfSale(entry),
     );
     const entries = sum(entered.map(amountOf));
     const parts = entries ? ` (${brl(sales)} em vendas e ${brl(entries)} lançados como Pix recebido)` : '';
@@ -158,6 +163,14 @@ export const metodo: AssistantIntent = {
   },
   next: ['Quanto faturei este mês?', 'Quem está me devendo?'],
 };
+
+/** Tells the bank lines of some sales, which count with them. */
+function linesOf(sold: readonly Sale[]): (entry: FinTransaction) => boolean {
+  const lines = new Set(
+    sold.flatMap(({ id, parts }) => [`sale:${id}`, ...(parts ?? []).map((part) => part.id)]),
+  );
+  return ({ id, matchRef }) => lines.has(id) || lines.has(matchRef ?? '');
+}
 
 export const metaNegocio: AssistantIntent = {
   id: 'meta_negocio',

@@ -1,4 +1,5 @@
 import { isActive } from '@/lib/agenda/isActive';
+import { clientFigures } from '@/lib/clientes/clientFigures';
 import { isActive as isInUse, remainingSessions } from '@/lib/clientes/pacotes/sessions';
 import { indexVisits } from '@/lib/clientes/visits';
 import { fmtShort } from '@/lib/format/dates';
@@ -33,16 +34,19 @@ export const cliente: AssistantIntent = {
   answer(query) {
     const { d } = query;
     const [client] = query.who;
+    const hasPaid = /\b(pagou|pago|pagaram|recebi)\b/.test(query.s);
     const own = indexVisits(visits(d)).get(client?.id ?? '') ?? [];
     const came = own.filter(({ status }) => status === 'Realizado');
     const last = came.at(-1);
     const next = own.find((visit) => visit.date >= d.today && isActive(visit));
     const owed = totalOf(debts(d).rows.filter(({ clientId }) => clientId === client?.id));
     const parts = [
+      hasPaid && client && `já pagou ${brl(clientFigures(moneyOf(d), client.id).paid)}`,
       last
         ? `veio pela última vez em ${fmtShort(last.date)} (${last.service}, ${ago(daysBetween(last.date, d.today))})`
         : 'ainda não tem atendimento realizado',
-      came.length > 0 && `${counted(came.length, 'visita')}, total ${brl(visitsWorth(came))}`,
+      came.length > 0 &&
+        counted(came.length, 'visita') + (hasPaid ? '' : `, total ${brl(visitsWorth(came))}`),
       next ? `próximo: ${fmtShort(next.date)} às ${next.time}` : 'sem horário marcado',
       owed > 0 && `deve ${brl(owed)}`,
     ];

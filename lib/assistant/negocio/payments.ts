@@ -4,7 +4,7 @@ import { counted } from '@/lib/format/words';
 import { debtorsOf } from '@/lib/negocio/dinheiro/debtsOf';
 import { expectedIn } from '@/lib/negocio/dinheiro/expectedIn';
 import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
-import { amounts } from '@/lib/negocio/dinheiro/records';
+import { amounts, type MoneyRow } from '@/lib/negocio/dinheiro/records';
 
 import { list } from '../language/list';
 import { has } from '../language/query';
@@ -28,16 +28,32 @@ export const devendo: AssistantIntent = {
     // What one client owes is told with the rest about them.
     return q.who.length > 0 ? Math.min(fits, 3) : fits;
   },
-  answer({ d, s }) {
+  answer({ d, s, who }) {
     if (/mensalidade|clube/.test(s)) return monthsDue(d);
-    const debtors = debtorsOf(debts(d), d.clients);
+    const isCredit = /\bfiado\b/.test(s);
+    const isAsked = (row: MoneyRow) =>
+      (!isCredit || (row.kind === 'sale' && row.record.method === 'fiado')) &&
+      (who.length === 0 || who.some(({ id }) => id === row.clientId));
+    const owed = amounts(debts(d).rows.filter(isAsked));
+    const debtors = debtorsOf(owed, d.clients);
     const items = debtors.map(named);
+    const what = isCredit ? ' de fiado' : '';
+    const nobody =
+      who.length > 0
+        ? `${list(
+            who.map(({ name }) => firstName(name)),
+            3,
+          )} não deve nada.`
+        : '';
+    const charge = d.areas.includes('servicos')
+      ? ' Toque em Cobrar: a mensagem com o Pix abre pronta no WhatsApp para você enviar.'
+      : '';
     return {
-      q: 'A receber',
+      q: isCredit ? 'Fiado' : 'A receber',
       a: debtors.length
-        ? `${counted(debtors.length, 'cliente deve', 'clientes devem')} ${brl(debts(d).total)}: ` +
-          `${list(items, 4)}. Toque em Cobrar: a mensagem com o Pix abre pronta no WhatsApp para você enviar.`
-        : 'Ninguém está devendo. Tudo recebido!',
+        ? `${counted(debtors.length, 'cliente deve', 'clientes devem')} ${brl(owed.total)}${what}: ` +
+          `${list(items, 4)}.${charge}`
+        : nobody || (isCredit ? 'Nenhum fiado em aberto.' : 'Ninguém está devendo. Tudo recebido!'),
       tone: debtors.length ? 'warn' : 'good',
       ...toCharges,
     };
@@ -97,7 +113,9 @@ export const previsto: AssistantIntent = {
   answer({ d, p }) {
     const days = { from: p.from > d.today ? p.from : d.today, to: wholePeriod(p, d.today).to };
     const { rows, total } = expectedIn(moneyOf(d), days);
-    const before = p.from < d.today ? receivedIn(d, p).total : 0;
+    // Deposits of visits to come are in; what is paid ahead in full counts among these.
+    const { total: received, ahead } = receivedIn(d, { from: p.from, to: days.to });
+    const before = sum([received, -ahead]);
     const booked = rows.length
       ? `${counted(rows.length, 'atendimento marcado deve', 'atendimentos marcados devem')} trazer ${brl(total)}`
       : 'Nada marcado ainda';

@@ -1,0 +1,15 @@
+import type { Scope } from '@/lib/pessoal/records';
+
+const SCOPES: [scope: Scope, words: string][] = [
+  ['negocio', 'negocio|empresa|loja|salao|barbearia|consultorio|oficina|atelie'],
+  // "Contas da casa" and "compras de casa" are categories.
+  ['pessoal', 'pessoal|pessoais|familia|(?<!(?:contas|compras) d[ae] )casa'],
+];
+
+/** Whose money a normalised question is about, where it says so. */
+export const scopeIn = (text: string): Scope | undefined =>
+  SCOPES.find(([, words]) => new RegExp(`\\b(?:${words})\\b`).test(text))?.[0];
+
+/** "Gastos da casa" names no category. */
+export const withoutScope = (text: string): string =>
+  SCOPES.reduce((left, [, words]) => left.replace(new RegExp(`\\b(?:${words})\\b`, 'g'), ' '), text);
