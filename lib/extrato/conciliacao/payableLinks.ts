@@ -75,8 +75,8 @@ export function peopleOf({ clients, gifts }: Pick<ImportContext, 'clients' | 'gi
 }
 
 /** Whether money of a day can be what was noted: later money is for something else. */
-const wasOpen = ({ day, notedOn }: Payable, line: Day): boolean =>
-  line <= (notedOn ? addDays(notedOn, DAYS) : addDays(day, DAYS_AFTER_VISIT));
+const wasOpen = ({ day, notedOn, visitOn = day }: Payable, line: Day): boolean =>
+  line <= (notedOn ? addDays(notedOn, DAYS) : addDays(visitOn > day ? visitOn : day, DAYS_AFTER_VISIT));
 
 /** A Pix that the counter has noted is surer than a debt that happens to be as high. */
 function likely({ kind, isReceived, isNameless }: Payable): number {

@@ -30,6 +30,8 @@ export interface Payable extends Required<Pick<Payment, 'kind' | 'id' | 'amount'
   notedOn?: Day;
   /** A deposit, which a visit has beside the rest of its price. */
   isDeposit: boolean;
+  /** Of a deposit, the day of its visit: until then it may come. */
+  visitOn?: Day;
   /** Paid by Pix at the counter, where nobody asks for a name. */
   isNameless: boolean;
 }
@@ -61,6 +63,7 @@ export const depositOf = (visit: Appointment, name: string, isReceived = false):
   ...visitTexts('Sinal', visit, name),
   isReceived,
   isDeposit: true,
+  visitOn: visit.date,
   isNameless: false,
 });
 

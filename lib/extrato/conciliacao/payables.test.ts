@@ -80,6 +80,12 @@ describe('no money is earned twice that was noted before its line came', () => {
       { packages: [{ ...sold, paid: true }] },
       'Pacote de Ana Souza · 5 cortes · já recebido',
     ],
+    [
+      'the deposit of an order that was taken weeks before',
+      { ...pix, amount: 30 },
+      { appts: [{ ...booked, depositStatus: 'pago', createdAt: Date.parse('2027-02-10') }] },
+      'Sinal de Ana Souza · Corte · já recebido',
+    ],
   ])('%s', async (_what, row, fields, label) => {
     expect(await linksOf([row], fields)).toEqual([label]);
   });
