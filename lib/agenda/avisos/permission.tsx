@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react';
 
 import { createListeners } from '@/lib/data/listeners';
 import { keyValue } from '@/native/keyValue';
-import { ensurePermission as ask, mayNotify } from '@/native/notifications';
+import { ensurePermission as ask, mayNotify, notificationsSupported } from '@/native/notifications';
 
 export const NOTICES_OFF =
   'Os avisos do Velmora estão desligados neste celular. Ligue em Ajustes do aparelho › Velmora › Notificações.';
@@ -32,7 +32,9 @@ export async function lookAtPermission(): Promise<void> {
 }
 
 function note(isAllowed: boolean): void {
-  if (off === !isAllowed) return;
-  off = !isAllowed;
+  // In a browser there is nothing that the person could switch on.
+  const isOff = notificationsSupported && !isAllowed;
+  if (off === isOff) return;
+  off = isOff;
   tell();
 }
