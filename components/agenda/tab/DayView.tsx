@@ -1,5 +1,5 @@
 import { useCallback, useMemo, useState, type ReactNode } from 'react';
-import { ScrollView, useWindowDimensions } from 'react-native';
+import { ScrollView, useWindowDimensions, View } from 'react-native';
 
 import { SIDE, T } from '@/components/ui';
 import { WIDE } from '@/components/ui/Screen';
@@ -55,23 +55,27 @@ export function DayView({ view, children }: Props) {
       {/* In large letters it may not fit above the timeline, which keeps its share of the screen. */}
       <ScrollView
         showsVerticalScrollIndicator={false}
-        style={{
-          flexGrow: 0,
-          flexShrink: 1,
-          marginHorizontal: -sp(SIDE),
-          borderBottomWidth: 1,
-          borderColor: c.border,
-        }}
-        contentContainerStyle={{ paddingHorizontal: sp(SIDE), paddingBottom: sp(8) }}
+        style={{ flexGrow: 0, flexShrink: 1, marginHorizontal: -sp(SIDE) }}
+        contentContainerStyle={{ paddingHorizontal: sp(SIDE) }}
       >
         {children}
         {isToday && <TomorrowBanner today={today} />}
         <BlockedBanner date={date} />
         <RequestsLine />
         <DayLine date={date} isToday={isToday} count={items.length} />
-        <StatusLegend scroll />
         <Cancelled view={view} />
       </ScrollView>
+      <View
+        style={{
+          marginHorizontal: -sp(SIDE),
+          paddingHorizontal: sp(SIDE),
+          paddingVertical: sp(8),
+          borderBottomWidth: 1,
+          borderColor: c.border,
+        }}
+      >
+        <StatusLegend scroll />
+      </View>
       <DayTimeline
         items={items}
         columns={columns}
@@ -87,7 +91,7 @@ export function DayView({ view, children }: Props) {
         style={{
           flexGrow: 1,
           flexShrink: 0,
-          flexBasis: Math.max(220, 0.42 * height),
+          flexBasis: Math.max(220, 0.33 * height),
           // The hours need less room at the edge than texts.
           marginLeft: -sp(12),
           // Columns that go on beside the screen run to its edge.
@@ -114,7 +118,7 @@ function Cancelled({ view }: { view: AgendaView }) {
     ({ time, clientId }) => `${time} ${firstName(clientById(clientId)?.name ?? 'Cliente')}`,
   );
   return (
-    <T size={13} tone="muted" numberOfLines={2} style={{ marginTop: 6 }}>
+    <T size={13} tone="muted" numberOfLines={2} style={{ marginTop: 2 }}>
       {`Cancelados: ${names.join(' · ')}`}
     </T>
   );
