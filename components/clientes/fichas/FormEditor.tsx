@@ -1,9 +1,11 @@
 import { Button, Chip, DeleteButton, Field, Panel, Row, Screen, T } from '@/components/ui';
 import { FIELD_TYPES, formTitle, LONGEST_TITLE } from '@/lib/clientes/fichas/customForms';
+import { NEW_FIELD, readField } from '@/lib/clientes/fichas/fieldForm';
 import type { CustomForms } from '@/lib/clientes/fichas/useCustomForms';
 import { movedUp } from '@/lib/clientes/placed';
 import { uid } from '@/lib/data/ids';
 import type { FormField } from '@/lib/data/records';
+import { useForm } from '@/lib/form/useForm';
 import { useLiveField } from '@/lib/form/useLiveField';
 import type { CustomForm } from '@/lib/perfil/areaSettings';
 import { useToast } from '@/lib/toast/useToast';
@@ -20,6 +22,16 @@ export function FormEditor({ form, forms: { edit, remove }, onClose }: Props) {
   const name = useLiveField(title, formTitle, (typed) => edit(id, () => ({ title: typed })));
   const change = (next: (fields: FormField[]) => FormField[]) =>
     edit(id, (now) => ({ fields: next(now.fields) }));
+  const question = useForm(NEW_FIELD, (typed) => readField(form, typed));
+  const add = async () => {
+    const isAdded = await question.submit((field) => change((now) => [...now, { ...field, id: uid() }]));
+    if (isAdded) question.reset({ type: question.form.type });
+    return isAdded;
+  };
+  /** A question that was typed and not added yet belongs to the form too. */
+  const close = async () => {
+    if (question.form.label.trim() === '' || (await add())) onClose();
+  };
 
   return (
     <Screen title="Editar formulário" subtitle={title} back bottomPad={40}>
@@ -55,7 +67,7 @@ export function FormEditor({ form, forms: { edit, remove }, onClose }: Props) {
           />
         ))}
       </Panel>
-      <NewField form={form} onAdd={(field) => change((now) => [...now, { ...field, id: uid() }])} />
+      <NewField state={question} onAdd={() => void add()} />
       <DeleteButton
         label="Excluir formulário"
         onPress={() => {
@@ -63,7 +75,7 @@ export function FormEditor({ form, forms: { edit, remove }, onClose }: Props) {
           onClose();
         }}
       />
-      <Button label="Pronto" onPress={onClose} />
+      <Button label="Pronto" onPress={() => void close()} />
     </Screen>
   );
 }

@@ -1,19 +1,13 @@
 import { Button, ChoiceField, Chip, Field, Panel, Row } from '@/components/ui';
 import { FIELD_TYPES, LONGEST_LABEL } from '@/lib/clientes/fichas/customForms';
-import { NEW_FIELD, readField } from '@/lib/clientes/fichas/fieldForm';
-import type { FormField } from '@/lib/data/records';
-import { useForm } from '@/lib/form/useForm';
-import type { CustomForm } from '@/lib/perfil/areaSettings';
+import type { FieldForm } from '@/lib/clientes/fichas/fieldForm';
+import type { FormState } from '@/lib/form/useForm';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-type Props = { form: CustomForm; onAdd: (field: Omit<FormField, 'id'>) => void };
+type Props = { state: FormState<FieldForm, unknown>; onAdd: () => void };
 
-export function NewField({ form: customForm, onAdd }: Props) {
+export function NewField({ state: { form, type, field }, onAdd }: Props) {
   const { sp } = useTheme();
-  const { form, type, field, submit, reset } = useForm(NEW_FIELD, (typed) => readField(customForm, typed));
-  const add = async () => {
-    if (await submit(onAdd)) reset({ type: form.type });
-  };
   return (
     <Panel title="Nova pergunta">
       <Field
@@ -38,7 +32,7 @@ export function NewField({ form: customForm, onAdd }: Props) {
           onPress={() => type({ required: !form.required })}
         />
       </Row>
-      <Button icon="add" label="Adicionar pergunta" onPress={() => void add()} />
+      <Button icon="add" label="Adicionar pergunta" onPress={onAdd} />
     </Panel>
   );
 }
