@@ -1,5 +1,5 @@
 import type { Sale } from './records';
-import { newSale, nextSaleNumber, openSales, saleMoves, type SaleRequest } from './sales';
+import { newestSales, newSale, nextSaleNumber, openSales, saleMoves, type SaleRequest } from './sales';
 import { item, sale } from './testing/records';
 
 const COUNTER = { number: 8, date: '2027-03-05', time: '09:05', sessionId: 'c' };
@@ -21,6 +21,15 @@ test.each<[string, Partial<SaleRequest>, Partial<Sale>]>([
     canceled: false,
     ...expected,
   });
+});
+
+test('sales of one moment stand in one order, however a phone keeps them', () => {
+  const [first, second, later] = [1, 2, 3].map((number) => sale({ number, createdAt: number === 3 ? 9 : 5 }));
+  for (const kept of [
+    [first!, second!, later!],
+    [later!, second!, first!],
+  ])
+    expect(newestSales(kept)).toEqual([later, second, first]);
 });
 
 test('a sale is open until it is paid or cancelled', () => {

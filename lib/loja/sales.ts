@@ -47,6 +47,10 @@ export function newSale(
 export const openSales = <Sold extends Pick<Sale, 'canceled' | 'paid'>>(sales: readonly Sold[]): Sold[] =>
   sales.filter(({ canceled, paid }) => !canceled && !paid);
 
+/** Of several that came at once, from a file or as examples, the last one comes first too, on each device. */
+export const newestSales = (sales: readonly Sale[]): Sale[] =>
+  [...sales].sort((a, b) => b.createdAt - a.createdAt || b.number - a.number);
+
 export const nextSaleNumber = (sales: Sale[]): number =>
   sales.reduce((highest, { number }) => Math.max(highest, number), 0) + 1;
 

@@ -6,6 +6,7 @@ import { Button, EmptyState, ListItem, Panel, ShowMore, usePaged } from '@/compo
 import { fmtLong } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import { METHOD_LABEL, type Sale } from '@/lib/loja/records';
+import { newestSales } from '@/lib/loja/sales';
 import { products, sales } from '@/lib/loja/stores';
 
 import { useOpenSale } from '../useOpenSale';
@@ -17,8 +18,7 @@ export function LastSales() {
   const hasProducts = products.use().items.length > 0;
   const open = useOpenSale();
   const money = useMoney();
-  // Of several that came at once, from a file or as examples, the last one goes first too.
-  const latest = useMemo(() => [...items].reverse().sort((a, b) => b.createdAt - a.createdAt), [items]);
+  const latest = useMemo(() => newestSales(items), [items]);
   const { shown, more, showMore } = usePaged(latest, undefined, undefined, SHOWN);
   return (
     <>

@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 
 import { ListItem, Panel } from '@/components/ui';
+import { compare } from '@/lib/format/compare';
 import { fmtShort } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
 import { MOVE_KIND_LABEL, type Product } from '@/lib/loja/records';
@@ -17,7 +18,7 @@ export function MoveHistory({ product: { id, unit } }: { product: Product }) {
     () =>
       items
         .filter(({ productId }) => productId === id)
-        .sort((a, b) => b.createdAt - a.createdAt)
+        .sort((a, b) => b.createdAt - a.createdAt || compare(b.date, a.date))
         .slice(0, SHOWN),
     [items, id],
   );
