@@ -49,7 +49,7 @@ export function TimeStep({ times, time: chosenTime, person, refusal, onChoose, o
         <>
           <T tone="muted">Nenhum horário livre neste dia. Tente outro.</T>
           {person && (
-            <T tone="muted">{`Esta é a agenda de ${person}: outra pessoa da equipe pode ter horário.`}</T>
+            <T tone="muted">{`A agenda de ${person} está cheia neste dia. Outra pessoa da equipe pode ter horário.`}</T>
           )}
         </>
       )}
