@@ -1,7 +1,7 @@
 import { Button } from '@/components/ui';
 import type { LaunchCommand } from '@/lib/assistant/records';
 import { fmtShort } from '@/lib/format/dates';
-import { brl } from '@/lib/format/money';
+import { useMoney } from '@/lib/format/useMoney';
 import { usePessoal } from '@/lib/pessoal/PessoalProvider';
 import type { FinBill } from '@/lib/pessoal/records';
 import { usualAccount, useAccountOptions } from '@/lib/pessoal/useOptions';
@@ -20,16 +20,17 @@ type Props = {
 
 /** Money that went for a bill that waits: entered as an expense, it would be asked for again. */
 export function BillCard({ command: { amount, date }, bill, done, other, cancel }: Props) {
+  const money = useMoney();
   const { payBill, takeBackPayment } = usePessoal();
   const account = usualAccount(useAccountOptions(), bill.accountId);
   const pay = () => {
     const { id } = payBill(bill, amount, account || undefined, date);
-    done(`Conta paga: ${bill.name}, ${brl(amount)}.`, () => takeBackPayment(bill, [id]));
+    done(`Conta paga: ${bill.name}, ${money(amount)}.`, () => takeBackPayment(bill, [id]));
   };
   return (
     <ConfirmCard
       title="Entendi um pagamento"
-      what={`− ${brl(amount)}`}
+      what={`− ${money(amount)}`}
       details={`${bill.name} · conta de ${fmtShort(bill.nextDue)}`}
       action={{ label: 'Paguei', icon: 'checkmark', onPress: pay }}
       onCancel={cancel}

@@ -6,8 +6,8 @@ import { moneySaid } from '@/lib/assistant/launch/moneySaid';
 import type { LaunchCommand } from '@/lib/assistant/records';
 import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
 import { relDay, today } from '@/lib/format/dates';
-import { brl } from '@/lib/format/money';
 import { fold } from '@/lib/format/search';
+import { useMoney } from '@/lib/format/useMoney';
 import { OTHERS } from '@/lib/pessoal/categories';
 import { usePessoal } from '@/lib/pessoal/PessoalProvider';
 import { accounts } from '@/lib/pessoal/stores';
@@ -23,6 +23,7 @@ type Props = {
 
 /** An entry that was understood, and what can be put right before it is saved. */
 export function LaunchCard({ command, done, cancel }: Props) {
+  const money = useMoney();
   const { addTx } = usePessoal();
   const { isLocked } = useAreaLock();
   const open = accounts.use().items.filter(({ archived }) => !archived);
@@ -36,12 +37,12 @@ export function LaunchCard({ command, done, cancel }: Props) {
 
   const save = () => {
     addTx(entry);
-    done(`Lançado: ${moneySaid(launch, brl)}`);
+    done(`Lançado: ${moneySaid(launch, money)}`);
   };
   return (
     <ConfirmCard
       title="Entendi um lançamento"
-      what={`${launch.type === 'despesa' ? '−' : '+'} ${brl(launch.amount)}`}
+      what={`${launch.type === 'despesa' ? '−' : '+'} ${money(launch.amount)}`}
       details={detailsOf(command) + (command.date ? ` · ${relDay(entry.date)}` : '')}
       action={{ label: 'Lançar', icon: 'checkmark', onPress: save }}
       onCancel={cancel}

@@ -2,7 +2,8 @@ import { Button } from '@/components/ui';
 import { list } from '@/lib/assistant/language/list';
 import { useData } from '@/lib/data/records/DataProvider';
 import { relDay } from '@/lib/format/dates';
-import { brl, sum } from '@/lib/format/money';
+import { sum } from '@/lib/format/money';
+import { useMoney } from '@/lib/format/useMoney';
 import { nameOf, whatOf } from '@/lib/negocio/dinheiro/rowText';
 import type { PaidDebt } from '@/lib/negocio/receber/paidBy';
 import { paymentOf } from '@/lib/negocio/receber/settle';
@@ -22,17 +23,18 @@ type Props = {
 
 /** Money that came for what the client owes: entered as an income, it would count twice. */
 export function SettleCard({ debts, done, other, cancel }: Props) {
+  const money = useMoney();
   const { clientById } = useData();
   const receive = useReceive();
   const [first, ...more] = debts;
   if (!first) return null;
   const parts = debts.map(({ row, amount }) => {
-    const part = amount < row.amount ? `${brl(amount)} de ${brl(row.amount)}` : brl(amount);
+    const part = amount < row.amount ? `${money(amount)} de ${money(row.amount)}` : money(amount);
     return `${whatOf(row)} ${part}`;
   });
   const isWhole = more.length === 0 && first.amount === first.row.amount;
   const what = `${nameOf(first.row, clientById)} · ${isWhole ? whatOf(first.row) : list(parts, parts.length)}`;
-  const total = brl(sum(debts.map(({ amount }) => amount)));
+  const total = money(sum(debts.map(({ amount }) => amount)));
   const settle = () => {
     void receive(debts.map(({ row, amount }) => paymentOf(row, amount < row.amount ? amount : undefined)));
     done(`Recebido: ${total} de ${what}.`);

@@ -6,7 +6,7 @@ import { chargedFor, isFeeCharge } from '@/lib/cobrancas/noShowFee';
 import type { Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { relDay } from '@/lib/format/dates';
-import { brl } from '@/lib/format/money';
+import { useMoney } from '@/lib/format/useMoney';
 import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 import type { AreaKey } from '@/lib/theme/colors';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -24,19 +24,21 @@ export function StatementRow({ a, last, showDate = true, showClient = true }: Pr
   const router = useRouter();
   const { clientById } = useData();
   const { c } = useTheme();
+  const money = useMoney();
   const kind = kindOf(a);
-  const { icon, area, tone, amount, below = kind } = LOOKS[kind];
+  const { icon, area, tone, sign = '', isNothing, below = kind } = LOOKS[kind];
   const { received, due } = visitMoney(a);
   const what = chargedFor(a);
+  const value = kind === 'Pendente' ? due : kind === 'Pago' ? received : a.value;
   const client = clientById(a.clientId)?.name ?? 'Cliente removido';
-  const when = [showDate ? `${relDay(a.date)} ${a.time}` : a.time, ...paidBeside(a, kind)].join(' · ');
+  const when = [showDate ? `${relDay(a.date)} ${a.time}` : a.time, ...paidBeside(a, kind, money)].join(' · ');
   return (
     <ListItem
       title={showClient ? client : what}
       subtitle={showClient ? `${what} · ${when}` : when}
       icon={icon}
       {...(area ? { area } : { iconColor: c.muted, iconBg: c.surface2 })}
-      right={amount(kind === 'Pendente' ? due : kind === 'Pago' ? received : a.value)}
+      right={sign + money(isNothing ? 0 : value)}
       rightTone={tone}
       rightSub={kind === 'Futuro' ? a.status : below}
       // Below a client's name the day comes last, and must not be cut off.
@@ -60,37 +62,36 @@ function kindOf(a: Appointment): Kind {
 }
 
 /** What was paid, where the row's amount doesn't say it. */
-function paidBeside(a: Appointment, kind: Kind): string[] {
+function paidBeside(a: Appointment, kind: Kind, money: (amount: number) => string): string[] {
   const { received, ahead } = visitMoney(a);
   const paid = kind === 'Pago' ? 0 : received + ahead;
   const byGift = kind === 'Vale-presente' ? 0 : (a.giftAmount ?? 0);
-  return [...(paid > 0 ? [`pago ${brl(paid)}`] : []), ...(byGift > 0 ? [`vale ${brl(byGift)}`] : [])];
+  return [...(paid > 0 ? [`pago ${money(paid)}`] : []), ...(byGift > 0 ? [`vale ${money(byGift)}`] : [])];
 }
 
 interface Look {
   icon: IconName;
   area?: AreaKey;
   tone: Tone;
-  amount: (value: number) => string;
+  sign?: string;
+  /** What was not done brings nothing, whatever it would have cost. */
+  isNothing?: true;
   below?: string;
 }
-
-/** What was not done brings nothing, whatever it would have cost. */
-const nothing = () => brl(0);
 
 const LOOKS: Record<Kind, Look> = {
   Pago: {
     icon: 'pago',
     area: 'financeiro',
     tone: 'green',
-    amount: (value) => `+ ${brl(value)}`,
+    sign: '+ ',
     below: 'Recebido',
   },
-  Pendente: { icon: 'pendente', area: 'velmoras', tone: 'warn', amount: brl },
-  Pacote: { icon: 'pago', area: 'agenda', tone: 'muted', amount: brl },
-  Clube: { icon: 'pago', area: 'agenda', tone: 'muted', amount: brl },
-  'Vale-presente': { icon: 'pago', area: 'agenda', tone: 'muted', amount: brl },
-  'No-show': { icon: 'noshow', area: 'cobrancas', tone: 'muted', amount: nothing },
-  Cancelado: { icon: 'cancelado', tone: 'muted', amount: nothing },
-  Futuro: { icon: 'agendado', area: 'agenda', tone: 'default', amount: brl },
+  Pendente: { icon: 'pendente', area: 'velmoras', tone: 'warn' },
+  Pacote: { icon: 'pago', area: 'agenda', tone: 'muted' },
+  Clube: { icon: 'pago', area: 'agenda', tone: 'muted' },
+  'Vale-presente': { icon: 'pago', area: 'agenda', tone: 'muted' },
+  'No-show': { icon: 'noshow', area: 'cobrancas', tone: 'muted', isNothing: true },
+  Cancelado: { icon: 'cancelado', tone: 'muted', isNothing: true },
+  Futuro: { icon: 'agendado', area: 'agenda', tone: 'default' },
 };

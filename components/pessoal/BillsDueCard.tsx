@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 
 import { ListItem, Panel } from '@/components/ui';
 import { fmtShort } from '@/lib/format/dates';
-import { brl } from '@/lib/format/money';
+import { useMoney } from '@/lib/format/useMoney';
 import { useToday } from '@/lib/format/useNow';
 import { billStatus } from '@/lib/pessoal/bills';
 import { useBillsDue } from '@/lib/pessoal/useMoneyDue';
@@ -12,6 +12,7 @@ const SHOWN = 4;
 
 /** The bills of the next days, and those that are late; nothing without any. */
 export function BillsDueCard({ horizon = 5 }: { horizon?: number }) {
+  const money = useMoney();
   const router = useRouter();
   const today = useToday();
   const due = useBillsDue(horizon);
@@ -30,7 +31,7 @@ export function BillsDueCard({ horizon = 5 }: { horizon?: number }) {
             area={isLate ? 'cobrancas' : 'financeiro'}
             title={bill.name}
             subtitle={`${STATUS[status]} · ${fmtShort(bill.nextDue)}`}
-            right={brl(bill.amount)}
+            right={money(bill.amount)}
             rightTone={isLate ? 'danger' : 'warn'}
             last={place === shown.length - 1}
             onPress={open}

@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 
 import { ListItem, Panel } from '@/components/ui';
 import { fmtShort } from '@/lib/format/dates';
-import { brl } from '@/lib/format/money';
+import { useMoney } from '@/lib/format/useMoney';
 import { counted } from '@/lib/format/words';
 import type { DasStatus } from '@/lib/pessoal/mei/das';
 import { limitAlertText } from '@/lib/pessoal/mei/limit';
@@ -10,6 +10,7 @@ import { useDasDue, useMeiAlert } from '@/lib/pessoal/useMoneyDue';
 
 /** What a MEI has to mind: the yearly limit, and the monthly tax once it is due. Nothing while all is well. */
 export function DasCard() {
+  const money = useMoney();
   const router = useRouter();
   const das = useDasDue();
   const open = () => router.push('/pessoal/mei');
@@ -22,7 +23,7 @@ export function DasCard() {
             icon="receipt-outline"
             area={das.late ? 'cobrancas' : 'velmoras'}
             title={titleOf(das)}
-            subtitle={`${fmtShort(das.due)} · ${brl(das.value)}`}
+            subtitle={`${fmtShort(das.due)} · ${money(das.value)}`}
             right="Pagar"
             rightTone="accent"
             last
@@ -35,10 +36,11 @@ export function DasCard() {
 }
 
 function MeiLimitCard({ onPress }: { onPress: () => void }) {
+  const money = useMoney();
   const alert = useMeiAlert();
   if (!alert) return null;
   const { milestone, year, revenue, limit } = alert;
-  const { title, body } = limitAlertText(milestone, year, brl(revenue), brl(limit));
+  const { title, body } = limitAlertText(milestone, year, money(revenue), money(limit));
   return (
     <Panel title="Limite do MEI">
       <ListItem

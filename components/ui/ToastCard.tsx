@@ -1,6 +1,7 @@
 import { Animated, StyleSheet, Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { useMoneyText } from '@/lib/format/useMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { wholeAmounts } from './amounts';
@@ -20,6 +21,7 @@ const BOTTOM = { overScreen: 84, overTabs: 160, overSheet: 0 };
 
 export function ToastCard({ message, button, shown, place }: Props) {
   const { c, fs } = useTheme();
+  const moneyText = useMoneyText();
   const { top, bottom } = useSafeAreaInsets();
   // What a sheet asks for is at its bottom; the screen above it is free.
   const atTop = place === 'overSheet';
@@ -59,7 +61,7 @@ export function ToastCard({ message, button, shown, place }: Props) {
             lineHeight: fs(20),
           }}
         >
-          {wholeAmounts(message)}
+          {wholeAmounts(moneyText(message))}
         </Text>
         {button && (
           <Press

@@ -5,6 +5,7 @@ import { areaOfNotice } from '@/lib/agenda/avisos/noticeTable';
 import { listScheduled } from '@/lib/agenda/notifications';
 import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
 import { useData } from '@/lib/data/records/DataProvider';
+import { useMoneyText } from '@/lib/format/useMoney';
 
 const SHOWN = 20;
 
@@ -12,6 +13,7 @@ const SHOWN = 20;
 export function PlannedNotices() {
   const { appointments } = useData();
   const { isLocked } = useAreaLock();
+  const moneyText = useMoneyText();
   const [planned, setPlanned] = useState<Awaited<ReturnType<typeof listScheduled>> | null>(null);
   useEffect(() => {
     let current = true;
@@ -37,7 +39,7 @@ export function PlannedNotices() {
         </T>
       )}
       {shown.map(({ id, title, when }, place) => (
-        <ListItem key={id} title={title} subtitle={when} wrap last={place === shown.length - 1} />
+        <ListItem key={id} title={moneyText(title)} subtitle={when} wrap last={place === shown.length - 1} />
       ))}
     </Panel>
   );

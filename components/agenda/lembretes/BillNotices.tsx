@@ -2,6 +2,7 @@ import { ListItem, Panel, T } from '@/components/ui';
 import { billPlans } from '@/lib/agenda/lembretes/plans';
 import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
 import { fmtShort, iso } from '@/lib/format/dates';
+import { useMoneyText } from '@/lib/format/useMoney';
 import { useNow } from '@/lib/format/useNow';
 import { bills } from '@/lib/pessoal/stores';
 
@@ -12,6 +13,7 @@ const SHOWN = 8;
 export function BillNotices() {
   const plans = billPlans(bills.use().items, useNow(), DAYS).slice(0, SHOWN);
   const { isLocked } = useAreaLock();
+  const moneyText = useMoneyText();
   if (plans.length === 0 || isLocked('pessoal')) return null;
   return (
     <Panel title="Avisos das contas">
@@ -23,7 +25,7 @@ export function BillNotices() {
           key={id}
           icon="receipt-outline"
           area="financeiro"
-          title={title}
+          title={moneyText(title)}
           subtitle={`aviso em ${fmtShort(iso(new Date(at)))} às 9h`}
           wrap
           last={place === plans.length - 1}

@@ -7,6 +7,7 @@ import type { SettingsProps } from '@/lib/agenda/useBookingSettings';
 import { canReceive } from '@/lib/cobrancas/appointmentPix';
 import { maskAmount } from '@/lib/format/money';
 import { digits } from '@/lib/format/search';
+import { useMoneyText } from '@/lib/format/useMoney';
 import { bookingOf } from '@/lib/perfil/defaults';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -52,6 +53,7 @@ export function DepositRules(props: SettingsProps) {
 }
 
 function DepositNotes({ form, field }: SettingsProps) {
+  const moneyText = useMoneyText();
   const { profile } = useProfile();
   const { sp } = useTheme();
   const visits = Number(form.waiveVisits);
@@ -75,7 +77,7 @@ function DepositNotes({ form, field }: SettingsProps) {
       ) : (
         example && (
           <T size={14} weight="600" style={{ marginBottom: sp(14) }}>
-            {example}
+            {moneyText(example)}
           </T>
         )
       )}

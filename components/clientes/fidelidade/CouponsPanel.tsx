@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { Panel, T } from '@/components/ui';
 import { couponText } from '@/lib/clientes/coupons';
 import { putBack } from '@/lib/clientes/placed';
+import { useMoneyText } from '@/lib/format/useMoney';
 import type { Coupon } from '@/lib/perfil/areaSettings';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -13,6 +14,7 @@ import { RemovableRow } from './RemovableRow';
 
 /** The discount codes of the business. */
 export function CouponsPanel() {
+  const moneyText = useMoneyText();
   const { profile, update } = useProfile();
   const { show } = useToast();
   const { sp } = useTheme();
@@ -36,7 +38,7 @@ export function CouponsPanel() {
         <RemovableRow
           key={coupon.code}
           title={coupon.code}
-          subtitle={couponText(coupon)}
+          subtitle={moneyText(couponText(coupon))}
           noun={`cupom ${coupon.code}`}
           onRemove={() => remove(coupon)}
         />

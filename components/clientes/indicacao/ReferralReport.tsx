@@ -3,12 +3,13 @@ import { useRouter } from 'expo-router';
 import { ListItem, Nothing, Panel, T } from '@/components/ui';
 import { referralStats, type ReferrerStats } from '@/lib/clientes/indicacao/referralStats';
 import { useData } from '@/lib/data/records/DataProvider';
-import { brl } from '@/lib/format/money';
+import { useMoney } from '@/lib/format/useMoney';
 
 const SHOWN = 20;
 
 /** Who has sent whom, and what came of it. */
 export function ReferralReport() {
+  const money = useMoney();
   const router = useRouter();
   const { clients, appointments } = useData();
   const { referrers, invited, converted, revenue } = referralStats(clients, appointments);
@@ -16,14 +17,14 @@ export function ReferralReport() {
   return (
     <Panel title="Relatório de indicações">
       <T size={14} tone="muted">
-        {`${invited} indicados · ${converted} já atendidos · ${brl(revenue)} em atendimentos de indicados`}
+        {`${invited} indicados · ${converted} já atendidos · ${money(revenue)} em atendimentos de indicados`}
       </T>
       {shown.length === 0 && <Nothing style={{ marginTop: 8 }}>Ninguém indicou ainda.</Nothing>}
       {shown.map((stats, place) => (
         <ListItem
           key={stats.referrer.id}
           title={stats.referrer.name}
-          subtitle={lineOf(stats)}
+          subtitle={lineOf(stats, money)}
           wrap
           last={place === shown.length - 1}
           onPress={() => router.push(`/cliente/${stats.referrer.id}`)}
@@ -33,7 +34,10 @@ export function ReferralReport() {
   );
 }
 
-function lineOf({ invited, converted, revenue, rewards }: ReferrerStats): string {
-  const brought = `${invited} indicado(s) · ${converted} atendido(s) · ${brl(revenue)}`;
+function lineOf(
+  { invited, converted, revenue, rewards }: ReferrerStats,
+  money: (amount: number) => string,
+): string {
+  const brought = `${invited} indicado(s) · ${converted} atendido(s) · ${money(revenue)}`;
   return rewards > 0 ? `${brought} · ${rewards} prêmio(s)` : brought;
 }

@@ -7,7 +7,7 @@ import { amountDue } from '@/lib/cobrancas/deposit';
 import { giftCards } from '@/lib/cobrancas/vales/stores';
 import { useGiftPayment } from '@/lib/cobrancas/vales/useGiftPayment';
 import type { Appointment } from '@/lib/data/records';
-import { brl } from '@/lib/format/money';
+import { useMoney } from '@/lib/format/useMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 
@@ -36,6 +36,7 @@ export function GiftRedeem({ a }: { a: Appointment }) {
 
 /** Also on a visit that was cancelled: the client has a right to what is on the card. */
 function UsedCard({ a }: { a: Appointment }) {
+  const money = useMoney();
   const card = giftCards.use().items.find(({ id }) => id === a.giftCardId);
   const { giveBack } = useGiftPayment();
   const { show } = useToast();
@@ -50,7 +51,7 @@ function UsedCard({ a }: { a: Appointment }) {
   return (
     <Row style={{ marginBottom: sp(14) }}>
       <T size={14} weight="700" tone="green">
-        {`Vale-presente ${card?.code ?? ''}: ${brl(a.giftAmount ?? 0)} descontado${due > 0 ? ` · falta ${brl(due)}` : ''}`}
+        {`Vale-presente ${card?.code ?? ''}: ${money(a.giftAmount ?? 0)} descontado${due > 0 ? ` · falta ${money(due)}` : ''}`}
       </T>
       {card && (
         <Button

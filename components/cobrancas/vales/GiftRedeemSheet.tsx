@@ -12,6 +12,7 @@ import { useGiftPayment } from '@/lib/cobrancas/vales/useGiftPayment';
 import type { Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { brl } from '@/lib/format/money';
+import { useMoney } from '@/lib/format/useMoney';
 import { useToday } from '@/lib/format/useNow';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
@@ -23,6 +24,7 @@ type Props = { a: Appointment; visible: boolean; onClose: () => void };
 
 /** Finds the card by its code, or among those that can be used. */
 export function GiftRedeemSheet({ a, visible, onClose }: Props) {
+  const money = useMoney();
   const { items } = giftCards.use();
   const { pay } = useGiftPayment();
   const { show } = useToast();
@@ -47,7 +49,7 @@ export function GiftRedeemSheet({ a, visible, onClose }: Props) {
   return (
     <Sheet visible={visible} title="Pagar com vale-presente" onClose={onClose}>
       <T tone="muted" style={{ marginBottom: 12 }}>
-        {`A pagar: ${brl(amountDue(a))}. O vale cobre até o saldo dele; se faltar, o restante fica em Cobranças.`}
+        {`A pagar: ${money(amountDue(a))}. O vale cobre até o saldo dele; se faltar, o restante fica em Cobranças.`}
       </T>
       <Field
         label="Código do vale"
@@ -71,6 +73,7 @@ export function GiftRedeemSheet({ a, visible, onClose }: Props) {
 }
 
 function Offered({ clientId, onPick }: { clientId: string; onPick: (card: GiftCard) => void }) {
+  const money = useMoney();
   const { items } = giftCards.use();
   const { clientById } = useData();
   const { sp } = useTheme();
@@ -86,7 +89,7 @@ function Offered({ clientId, onPick }: { clientId: string; onPick: (card: GiftCa
           key={card.id}
           icon="gift-outline"
           title={`${card.code} · ${card.recipient ?? 'Sem nome'}`}
-          subtitle={`Saldo ${brl(giftBalance(card))}`}
+          subtitle={`Saldo ${money(giftBalance(card))}`}
           accessibilityLabel="Usar vale"
           chevron={false}
           last={place === cards.length - 1}

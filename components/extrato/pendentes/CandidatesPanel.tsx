@@ -4,6 +4,7 @@ import { ListItem, Panel } from '@/components/ui';
 import { candidatesFor, type Candidate } from '@/lib/extrato/pendentes/candidates';
 import { candidateText } from '@/lib/extrato/pendentes/candidateText';
 import { useImport } from '@/lib/extrato/useImport';
+import { useMoneyText } from '@/lib/format/useMoney';
 import type { FinTransaction } from '@/lib/pessoal/records';
 import { useSourceNames } from '@/lib/pessoal/useOptions';
 
@@ -13,22 +14,27 @@ type Props = { entry: FinTransaction; onLink: (candidate: Candidate) => void };
 export function CandidatesPanel({ entry, onLink }: Props) {
   const { ctxFor } = useImport();
   const accounts = useSourceNames();
+  const moneyText = useMoneyText();
   // Nothing changes while the sheet is open.
   const [candidates] = useState(() => candidatesFor(entry, ctxFor(entry.accountId ?? null, entry.scope)));
   if (candidates.length === 0) return null;
   return (
     <Panel title="Ligar a">
-      {candidates.map((candidate, place) => (
-        <ListItem
-          key={`${candidate.kind}:${candidate.record.id}`}
-          {...candidateText(entry, candidate, accounts)}
-          rightTone="accent"
-          chevron={false}
-          wrap
-          last={place === candidates.length - 1}
-          onPress={() => onLink(candidate)}
-        />
-      ))}
+      {candidates.map((candidate, place) => {
+        const { subtitle, ...texts } = candidateText(entry, candidate, accounts);
+        return (
+          <ListItem
+            key={`${candidate.kind}:${candidate.record.id}`}
+            {...texts}
+            subtitle={moneyText(subtitle)}
+            rightTone="accent"
+            chevron={false}
+            wrap
+            last={place === candidates.length - 1}
+            onPress={() => onLink(candidate)}
+          />
+        );
+      })}
     </Panel>
   );
 }

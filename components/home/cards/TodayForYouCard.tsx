@@ -5,7 +5,7 @@ import { Button, Ends, Panel, Row, T } from '@/components/ui';
 import { useData } from '@/lib/data/records/DataProvider';
 import { addDays, fmtLong, type Day } from '@/lib/format/dates';
 import { firstName } from '@/lib/format/names';
-import { useMoney } from '@/lib/format/useMoney';
+import { useMoney, useMoneyText } from '@/lib/format/useMoney';
 import { useForYou } from '@/lib/home/useForYou';
 import type { ContactTip, PriceTip, SlotTip } from '@/lib/life/records';
 import { fillTemplate } from '@/lib/perfil/fillTemplate';
@@ -97,11 +97,12 @@ function FreeTime({ slot: { date, time }, contact, today }: FreeTimeProps) {
 
 function Price({ tip: { service, current, suggested, reason } }: { tip: PriceTip }) {
   const money = useMoney();
+  const moneyText = useMoneyText();
   return (
     <View>
       <T size={13} tone="muted">{`Preço sugerido · ${service}`}</T>
       <T size={15} weight="700">{`${money(current)} → ${money(suggested)}`}</T>
-      <T size={12} tone="muted">{`Porque ${reason}. Ajuste em Ajustes › Serviços.`}</T>
+      <T size={12} tone="muted">{`Porque ${moneyText(reason)}. Ajuste em Ajustes › Serviços.`}</T>
     </View>
   );
 }

@@ -2,6 +2,7 @@ import { useRouter, type Href } from 'expo-router';
 import { View } from 'react-native';
 
 import { CountUp, Ico, Panel, Press, ProgressBar, Row, T } from '@/components/ui';
+import { useMoneyText } from '@/lib/format/useMoney';
 import type { HealthPart, Life } from '@/lib/life/records';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -17,6 +18,7 @@ type Props = {
 export function LifeHealthCard({ life, full = false }: Props) {
   const { push } = useRouter();
   const { c, fs, sp } = useTheme();
+  const moneyText = useMoneyText();
   const { score, level, parts, tips, casa, negocio } = life.health;
   if (score === null) return null;
   const color = healthColor(c, score);
@@ -49,7 +51,7 @@ export function LifeHealthCard({ life, full = false }: Props) {
         <View key={tip} style={{ flexDirection: 'row', gap: 8, marginTop: sp(12) }}>
           <Ico name="bulb-outline" size={fs(18)} color={c.accentInk} />
           <T size={14} style={{ flex: 1 }}>
-            {tip}
+            {moneyText(tip)}
           </T>
         </View>
       ))}
@@ -71,7 +73,8 @@ const AreaScore = ({ name, score }: { name: string; score: number }) => (
 function Part({ part }: { part: HealthPart }) {
   const { push } = useRouter();
   const { c, sp } = useTheme();
-  const { label, score, detail, href, area } = part;
+  const { label, score, href, area } = part;
+  const detail = useMoneyText()(part.detail);
   const name = area === 'negocio' ? `${label} · negócio` : label;
   return (
     <Press

@@ -1,21 +1,24 @@
 import { useRouter } from 'expo-router';
 
 import { CountUp, Panel, Press, T } from '@/components/ui';
-import { brl } from '@/lib/format/money';
+import { useMoney, useMoneyText } from '@/lib/format/useMoney';
 import type { Life } from '@/lib/life/records';
 import { spendRoom } from '@/lib/life/spendRoom';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 /** What the household can spend; nothing before it has an account. */
 export function SpendRoomCard({ life }: { life: Life }) {
+  const money = useMoney();
+  const moneyText = useMoneyText();
   const { push } = useRouter();
   const { c } = useTheme();
   if (life.input.accounts.every(({ archived }) => archived)) return null;
-  const { short, label, value, line } = spendRoom(life.numbers);
+  const { short, label, value, ...room } = spendRoom(life.numbers);
+  const line = moneyText(room.line);
   return (
     <Panel title="Dá para gastar" action="Contas" onAction={() => push('/contas')}>
       <Press
-        label={`${label}: ${brl(value)}. ${line}`}
+        label={`${label}: ${money(value)}. ${line}`}
         onPress={() => push('/pessoal')}
         style={{ borderRadius: 8 }}
       >
@@ -24,7 +27,7 @@ export function SpendRoomCard({ life }: { life: Life }) {
         </T>
         <CountUp
           value={value}
-          format={brl}
+          format={money}
           size={32}
           weight="800"
           style={{ letterSpacing: -0.6, ...(short && { color: c.danger }) }}

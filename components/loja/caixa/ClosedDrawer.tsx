@@ -1,7 +1,8 @@
 import { Button, EmptyState, Field, ListItem, Panel } from '@/components/ui';
 import { useForm } from '@/lib/form/useForm';
 import { fmtBR, timeOf } from '@/lib/format/dates';
-import { brl, parseMoney } from '@/lib/format/money';
+import { parseMoney } from '@/lib/format/money';
+import { useMoney } from '@/lib/format/useMoney';
 import { closings, sessionSummary } from '@/lib/loja/cash';
 import { useLoja } from '@/lib/loja/LojaProvider';
 import { cash, sales } from '@/lib/loja/stores';
@@ -41,6 +42,7 @@ function OpeningForm() {
 
 /** A sale that is canceled later changes them: what counts is how the day looks now. */
 function Closings() {
+  const money = useMoney();
   const { items: sessions } = cash.use();
   const { items: sold } = sales.use();
   const shown = closings(sessions).slice(0, SHOWN);
@@ -61,8 +63,8 @@ function Closings() {
           <ListItem
             key={session.id}
             title={`${fmtBR(session.date)} · ${opened}–${closed}`}
-            subtitle={`${count} vendas · ${brl(total)}`}
-            {...verdict(diff)}
+            subtitle={`${count} vendas · ${money(total)}`}
+            {...verdict(diff, money)}
             last={place === shown.length - 1}
           />
         );
@@ -72,9 +74,9 @@ function Closings() {
 }
 
 /** What the count had found. */
-function verdict(diff: number | null) {
+function verdict(diff: number | null, money: (amount: number) => string) {
   if (diff === null) return {};
   if (diff === 0) return { right: 'Conferido', rightTone: 'green' } as const;
-  if (diff > 0) return { right: `+${brl(diff)}`, rightTone: 'accent' } as const;
-  return { right: brl(diff), rightTone: 'danger' } as const;
+  if (diff > 0) return { right: `+${money(diff)}`, rightTone: 'accent' } as const;
+  return { right: money(diff), rightTone: 'danger' } as const;
 }

@@ -2,7 +2,8 @@ import { useState } from 'react';
 
 import { Button, Field, FieldRow, Panel, T } from '@/components/ui';
 import { useForm } from '@/lib/form/useForm';
-import { brl, roundCents } from '@/lib/format/money';
+import { roundCents } from '@/lib/format/money';
+import { useMoney } from '@/lib/format/useMoney';
 import { openedSince } from '@/lib/loja/cash';
 import { readClosingForm } from '@/lib/loja/cashForms';
 import { useLoja } from '@/lib/loja/LojaProvider';
@@ -51,13 +52,14 @@ function CountForm({ expected, onBack }: { expected: number; onBack: () => void 
 }
 
 function Difference({ amount }: { amount: number }) {
+  const money = useMoney();
   const { sp } = useTheme();
   const [text, tone] =
     amount === 0
       ? (['Caixa confere', 'green'] as const)
       : amount > 0
-        ? ([`Sobra de ${brl(amount)}`, 'accent'] as const)
-        : ([`Falta de ${brl(-amount)}`, 'danger'] as const);
+        ? ([`Sobra de ${money(amount)}`, 'accent'] as const)
+        : ([`Falta de ${money(-amount)}`, 'danger'] as const);
   return (
     <T weight="700" tone={tone} accessibilityLiveRegion="polite" style={{ marginBottom: sp(14) }}>
       {text}

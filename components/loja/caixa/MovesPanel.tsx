@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { Button, Choices, Field, FieldRow, ListItem, Panel, SaveButtons } from '@/components/ui';
 import { useForm } from '@/lib/form/useForm';
 import { timeOf } from '@/lib/format/dates';
-import { brl } from '@/lib/format/money';
+import { useMoney } from '@/lib/format/useMoney';
 import { readMoveForm, type MoveForm } from '@/lib/loja/cashForms';
 import { useLoja } from '@/lib/loja/LojaProvider';
 import type { CashMove, CashSession } from '@/lib/loja/records';
@@ -19,17 +19,18 @@ const timeAt = (at: number) => timeOf(new Date(at));
 
 /** What went into the drawer and out of it beside the sales. */
 export function MovesPanel({ session: { openedAt, opening, moves } }: { session: CashSession }) {
+  const money = useMoney();
   const { sp } = useTheme();
   const [kind, setKind] = useState<CashMove['kind'] | null>(null);
   return (
     <Panel title="Movimentos da gaveta">
-      <ListItem title="Abertura" subtitle={timeAt(openedAt)} right={brl(opening)} />
+      <ListItem title="Abertura" subtitle={timeAt(openedAt)} right={money(opening)} />
       {moves.map(({ id, kind: moved, at, note, amount }) => (
         <ListItem
           key={id}
           title={moved === 'sangria' ? 'Sangria (retirada)' : 'Suprimento (reforço)'}
           subtitle={[timeAt(at), note].filter(Boolean).join(' · ')}
-          right={`${moved === 'sangria' ? '−' : '+'} ${brl(amount)}`}
+          right={`${moved === 'sangria' ? '−' : '+'} ${money(amount)}`}
         />
       ))}
       {kind ? (

@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import { useMemo } from 'react';
 
 import { Button, Panel, Row, Stat, TotalLine } from '@/components/ui';
-import { brl } from '@/lib/format/money';
+import { useMoney } from '@/lib/format/useMoney';
 import { sessionSummary } from '@/lib/loja/cash';
 import { METHOD_LABEL, METHODS, type CashSession } from '@/lib/loja/records';
 import { sales } from '@/lib/loja/stores';
@@ -12,6 +12,7 @@ import { ClosingPanel } from './ClosingPanel';
 import { MovesPanel } from './MovesPanel';
 
 export function OpenDrawer({ session }: { session: CashSession }) {
+  const money = useMoney();
   const { push } = useRouter();
   const { sp } = useTheme();
   const { items } = sales.use();
@@ -19,15 +20,15 @@ export function OpenDrawer({ session }: { session: CashSession }) {
   return (
     <>
       <Row gap={10} style={{ marginBottom: sp(14) }}>
-        <Stat label="Dinheiro esperado" value={brl(expected)} tone="green" />
-        <Stat label={`Vendas (${count})`} value={brl(total)} />
+        <Stat label="Dinheiro esperado" value={money(expected)} tone="green" />
+        <Stat label={`Vendas (${count})`} value={money(total)} />
       </Row>
       <Panel title="Por forma de pagamento">
         {METHODS.map((method) => (
           <TotalLine
             key={method}
             label={METHOD_LABEL[method]}
-            value={brl(by[method])}
+            value={money(by[method])}
             tone={by[method] === 0 ? 'muted' : undefined}
           />
         ))}

@@ -1,13 +1,14 @@
 import { useMemo } from 'react';
 
 import { ListItem, Panel, ShowMore, T, usePaged } from '@/components/ui';
-import { brl } from '@/lib/format/money';
+import { useMoney } from '@/lib/format/useMoney';
 import { offered } from '@/lib/loja/catalogo/offered';
 import { useCatalog } from '@/lib/loja/catalogo/useCatalog';
 import { products } from '@/lib/loja/stores';
 
 /** Which products the catalog shows. */
 export function CatalogGoods() {
+  const money = useMoney();
   const { items } = products.use();
   const { hidden, toggle } = useCatalog();
   const goods = useMemo(() => offered(items), [items]);
@@ -19,7 +20,7 @@ export function CatalogGoods() {
         <ListItem
           key={id}
           title={name}
-          subtitle={brl(price)}
+          subtitle={money(price)}
           right={hidden.has(id) ? 'Escondido' : 'Aparece'}
           rightTone={hidden.has(id) ? 'default' : 'green'}
           chevron={false}

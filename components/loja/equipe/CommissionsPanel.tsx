@@ -1,5 +1,5 @@
 import { EmptyState, ListItem, Panel } from '@/components/ui';
-import { brl } from '@/lib/format/money';
+import { useMoney } from '@/lib/format/useMoney';
 import { commissionsTotal, type MemberCommission } from '@/lib/loja/equipe/commissions';
 
 type Props = {
@@ -11,15 +11,16 @@ type Props = {
 
 /** What everybody has earned in a month. */
 export function CommissionsPanel({ earned, openId, onOpen }: Props) {
+  const money = useMoney();
   return (
-    <Panel title={`Comissões · total ${brl(commissionsTotal(earned))}`}>
+    <Panel title={`Comissões · total ${money(commissionsTotal(earned))}`}>
       {earned.map(({ member, serviceBase, productBase, total, paid }, place) => (
         <ListItem
           key={member.id}
           icon={member.id === openId ? 'chevron-down' : 'person-outline'}
           title={`${member.name}${member.active ? '' : ' (inativo)'}`}
-          subtitle={`Serviços ${brl(serviceBase)} × ${member.pctService}% · Vendas ${brl(productBase)} × ${member.pctProduct}%`}
-          right={brl(total)}
+          subtitle={`Serviços ${money(serviceBase)} × ${member.pctService}% · Vendas ${money(productBase)} × ${member.pctProduct}%`}
+          right={money(total)}
           rightSub={paid ? 'Pago' : total > 0 ? 'A pagar' : undefined}
           chevron={false}
           wrap

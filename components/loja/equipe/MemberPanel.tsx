@@ -3,8 +3,8 @@ import { useMemo, useState } from 'react';
 import { Button, ListItem, Nothing, Panel, Row, T } from '@/components/ui';
 import { useData } from '@/lib/data/records/DataProvider';
 import { fmtShort } from '@/lib/format/dates';
-import { brl } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
+import { useMoney, useMoneyText } from '@/lib/format/useMoney';
 import {
   payoutText,
   reckoning,
@@ -27,6 +27,8 @@ type Props = { member: TeamMember; month: Month };
 
 /** The month of one person, line by line, and what is done with it. */
 export function MemberPanel({ member, month }: Props) {
+  const money = useMoney();
+  const moneyText = useMoneyText();
   const { appointments, clientById } = useData();
   const { items } = sales.use();
   const { sp } = useTheme();
@@ -45,16 +47,16 @@ export function MemberPanel({ member, month }: Props) {
           key={place}
           icon={line.kind === 'servico' ? 'cut-outline' : 'bag-outline'}
           title={line.label}
-          subtitle={`${fmtShort(line.date)} · ${reckoning(line)}`}
-          right={brl(line.value)}
+          subtitle={`${fmtShort(line.date)} · ${moneyText(reckoning(line))}`}
+          right={money(line.value)}
           last={place === earned.lines.length - 1}
         />
       ))}
       {earned.lines.length === 0 && <Nothing>Sem atendimentos realizados ou vendas neste mês.</Nothing>}
       <T weight="700" style={{ marginTop: sp(10) }}>
-        {`Total ${brl(earned.total)} · ${earned.services} atendimento(s) · ${earned.sales} venda(s)`}
+        {`Total ${money(earned.total)} · ${earned.services} atendimento(s) · ${earned.sales} venda(s)`}
       </T>
-      {payout && <T tone="green">{payoutText(payout)}</T>}
+      {payout && <T tone="green">{moneyText(payoutText(payout))}</T>}
       <Row style={{ marginTop: sp(14) }}>
         <PayButton member={member} month={month} total={earned.total} />
         <SendButton member={member} month={month} earned={earned} />
@@ -65,6 +67,7 @@ export function MemberPanel({ member, month }: Props) {
 }
 
 function PayButton({ member, month, total }: Props & { total: number }) {
+  const money = useMoney();
   const { saveMany } = team.use();
   const { show } = useToast();
   const pay = (amount: number | null) => {
@@ -78,7 +81,7 @@ function PayButton({ member, month, total }: Props & { total: number }) {
   return (
     <Button
       small
-      label={`Registrar pagamento de ${brl(total)}`}
+      label={`Registrar pagamento de ${money(total)}`}
       disabled={total <= 0}
       onPress={() => pay(total)}
     />

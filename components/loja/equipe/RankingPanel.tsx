@@ -2,13 +2,14 @@ import { useMemo } from 'react';
 
 import { ListItem, Panel } from '@/components/ui';
 import { useData } from '@/lib/data/records/DataProvider';
-import { brl } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
+import { useMoney } from '@/lib/format/useMoney';
 import { ranking } from '@/lib/loja/equipe/ranking';
 import { team } from '@/lib/loja/stores';
 
 /** Who brought in most; a person alone has nobody to be compared with. */
 export function RankingPanel({ month }: { month: Month }) {
+  const money = useMoney();
   const { appointments } = useData();
   const { items } = team.use();
   const ranks = useMemo(() => ranking(items, appointments, month), [items, appointments, month]);
@@ -19,8 +20,8 @@ export function RankingPanel({ month }: { month: Month }) {
         <ListItem
           key={member.id}
           title={`${place + 1}º ${member.name}`}
-          subtitle={`${count} atendimento(s) · ${clients} cliente(s) · ticket ${brl(ticket)}`}
-          right={brl(revenue)}
+          subtitle={`${count} atendimento(s) · ${clients} cliente(s) · ticket ${money(ticket)}`}
+          right={money(revenue)}
           wrap
           last={place === ranks.length - 1}
         />

@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 
 import { Stepper } from '@/components/loja/Stepper';
 import { Ends, T } from '@/components/ui';
-import { brl } from '@/lib/format/money';
+import { useMoney } from '@/lib/format/useMoney';
 import type { Product } from '@/lib/loja/records';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -12,6 +12,7 @@ type Props = { product: Product; count: number; last: boolean } & Pick<
 >;
 
 export function LabelRow({ product: { name, price, barcode }, count, last, ...steps }: Props) {
+  const money = useMoney();
   const { c, sp } = useTheme();
   return (
     <Ends
@@ -37,7 +38,7 @@ export function LabelRow({ product: { name, price, barcode }, count, last, ...st
         {name}
       </T>
       <T size={13} tone="muted">
-        {`${brl(price)} · ${barcode ? `código ${barcode}` : 'sem código (usa um interno)'}`}
+        {`${money(price)} · ${barcode ? `código ${barcode}` : 'sem código (usa um interno)'}`}
       </T>
     </Ends>
   );

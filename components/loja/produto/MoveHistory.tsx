@@ -3,7 +3,7 @@ import { useMemo } from 'react';
 import { ListItem, Panel } from '@/components/ui';
 import { compare } from '@/lib/format/compare';
 import { fmtShort } from '@/lib/format/dates';
-import { brl } from '@/lib/format/money';
+import { useMoney } from '@/lib/format/useMoney';
 import { MOVE_KIND_LABEL, type Product } from '@/lib/loja/records';
 import { moves } from '@/lib/loja/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -12,6 +12,7 @@ const SHOWN = 15;
 
 /** The last things that happened to the stock of a product. */
 export function MoveHistory({ product: { id, unit } }: { product: Product }) {
+  const money = useMoney();
   const { items } = moves.use();
   const { c } = useTheme();
   const last = useMemo(
@@ -33,7 +34,7 @@ export function MoveHistory({ product: { id, unit } }: { product: Product }) {
           iconBg={c.surface2}
           title={`${MOVE_KIND_LABEL[kind]} · ${qty > 0 ? '+' : ''}${qty} ${unit}`}
           subtitle={[fmtShort(date), note].filter(Boolean).join(' · ')}
-          right={kind === 'entrada' && unitCost ? brl(unitCost) : undefined}
+          right={kind === 'entrada' && unitCost ? money(unitCost) : undefined}
           wrap
           last={place === last.length - 1}
         />

@@ -1,6 +1,7 @@
 import { Button, Field, FieldRow, Panel, T } from '@/components/ui';
-import { brl, parseMoney } from '@/lib/format/money';
+import { parseMoney } from '@/lib/format/money';
 import { numStr, toNum } from '@/lib/format/numbers';
+import { useMoney } from '@/lib/format/useMoney';
 import { margin, priceForMargin } from '@/lib/loja/prices';
 import { typedCost } from '@/lib/loja/productForm';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -8,6 +9,7 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 import type { ProductFormState } from './useProductForm';
 
 export function PricePanel({ state: { form, type, field } }: { state: ProductFormState }) {
+  const money = useMoney();
   const { sp } = useTheme();
   const price = parseMoney(form.price);
   const cost = typedCost(form);
@@ -26,7 +28,7 @@ export function PricePanel({ state: { form, type, field } }: { state: ProductFor
       </FieldRow>
       {left && (
         <T size={14} weight="600" tone={left.value < 0 ? 'danger' : 'green'} style={{ marginBottom: sp(14) }}>
-          {`Lucro ${brl(left.value)} por ${form.unit} · margem ${left.pct}% · markup ${left.markup}%`}
+          {`Lucro ${money(left.value)} por ${form.unit} · margem ${left.pct}% · markup ${left.markup}%`}
         </T>
       )}
       <FieldRow>

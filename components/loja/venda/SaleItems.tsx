@@ -1,9 +1,11 @@
 import { ListItem, Panel } from '@/components/ui';
-import { brl, roundCents } from '@/lib/format/money';
+import { roundCents } from '@/lib/format/money';
+import { useMoney } from '@/lib/format/useMoney';
 import type { SaleItem } from '@/lib/loja/records';
 
 /** A Pix that was asked for by its amount alone has none. */
 export function SaleItems({ items }: { items: SaleItem[] }) {
+  const money = useMoney();
   if (items.length === 0) return null;
   return (
     <Panel title="Itens">
@@ -11,8 +13,8 @@ export function SaleItems({ items }: { items: SaleItem[] }) {
         <ListItem
           key={place}
           title={name}
-          subtitle={`${qty} × ${brl(price)}`}
-          right={brl(roundCents(qty * price))}
+          subtitle={`${qty} × ${money(price)}`}
+          right={money(roundCents(qty * price))}
           last={place === items.length - 1}
         />
       ))}

@@ -2,12 +2,13 @@ import { useRouter } from 'expo-router';
 
 import { ListItem, Panel, TotalLine } from '@/components/ui';
 import { useData } from '@/lib/data/records/DataProvider';
-import { brl } from '@/lib/format/money';
+import { useMoney } from '@/lib/format/useMoney';
 import { cartTotals } from '@/lib/loja/cart';
 import type { Sale } from '@/lib/loja/records';
 import { team } from '@/lib/loja/stores';
 
 export function SaleSummary({ sale }: { sale: Sale }) {
+  const money = useMoney();
   const { push } = useRouter();
   const { clientById } = useData();
   const { items: members } = team.use();
@@ -17,16 +18,16 @@ export function SaleSummary({ sale }: { sale: Sale }) {
   const seller = members.find(({ id }) => id === memberId);
   return (
     <Panel title="Resumo">
-      <TotalLine label="Subtotal" value={brl(subtotal)} />
-      {discount !== 0 && <TotalLine label="Desconto" value={`− ${brl(discount)}`} />}
-      <TotalLine large label="Total" value={brl(total)} />
+      <TotalLine label="Subtotal" value={money(subtotal)} />
+      {discount !== 0 && <TotalLine label="Desconto" value={`− ${money(discount)}`} />}
+      <TotalLine large label="Total" value={money(total)} />
       {method === 'dinheiro' && !!received && (
-        <TotalLine label="Recebido / troco" value={`${brl(received)} / ${brl(change ?? 0)}`} />
+        <TotalLine label="Recebido / troco" value={`${money(received)} / ${money(change ?? 0)}`} />
       )}
       <ListItem
         title="Lucro bruto"
-        subtitle={`Custo ${brl(cost)}`}
-        right={brl(profit)}
+        subtitle={`Custo ${money(cost)}`}
+        right={money(profit)}
         rightTone={profit >= 0 ? 'green' : 'danger'}
         last={!client && !seller}
       />

@@ -2,8 +2,9 @@ import type { ComponentProps } from 'react';
 
 import { Stepper } from '@/components/loja/Stepper';
 import { Button, Ends, Panel, T } from '@/components/ui';
-import { brl, roundCents } from '@/lib/format/money';
+import { roundCents } from '@/lib/format/money';
 import { numStr } from '@/lib/format/numbers';
+import { useMoney } from '@/lib/format/useMoney';
 import { beyondStock, pieces, takeOne, withQty } from '@/lib/loja/cartLines';
 import { useLoja } from '@/lib/loja/LojaProvider';
 import type { SaleItem } from '@/lib/loja/records';
@@ -73,6 +74,7 @@ export function CartPanel({ counter, onPark }: { counter: Counter; onPark: () =>
 type LineProps = { line: SaleItem } & Pick<ComponentProps<typeof Stepper>, 'unit' | 'onStep' | 'onType'>;
 
 function Line({ line: { name, qty, price }, ...number }: LineProps) {
+  const money = useMoney();
   const { sp } = useTheme();
   return (
     <Ends
@@ -91,7 +93,7 @@ function Line({ line: { name, qty, price }, ...number }: LineProps) {
       <T size={15} weight="600">
         {name}
       </T>
-      <T size={13} tone="muted">{`${brl(price)} · ${brl(roundCents(price * qty))}`}</T>
+      <T size={13} tone="muted">{`${money(price)} · ${money(roundCents(price * qty))}`}</T>
     </Ends>
   );
 }

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { Button, Press, T } from '@/components/ui';
 import { useData } from '@/lib/data/records/DataProvider';
-import { brl } from '@/lib/format/money';
+import { useMoney } from '@/lib/format/useMoney';
 import { counted } from '@/lib/format/words';
 import { pieces } from '@/lib/loja/cartLines';
 import { useLoja } from '@/lib/loja/LojaProvider';
@@ -15,11 +15,12 @@ type Props = Pick<Counter, 'cart'> & { onLook: () => void; onFinish: () => void 
 
 /** What is in the cart, and the way to be paid. */
 export function CheckoutBar({ cart, onLook, onFinish }: Props) {
+  const money = useMoney();
   const { clientById } = useData();
   const { pix } = useProfile().profile;
   const { items, method, clientId } = cart;
   const inCart = counted(pieces(items), 'item', 'itens');
-  const total = brl(totalsOf(cart).total);
+  const total = money(totalsOf(cart).total);
   const isPix = method === 'pix';
   // The others have the number that this sale comes after.
   const { ready } = useLoja();

@@ -1,5 +1,5 @@
 import { Chip, Panel, Row, T } from '@/components/ui';
-import { brl } from '@/lib/format/money';
+import { useMoney } from '@/lib/format/useMoney';
 import { comandaTotal } from '@/lib/loja/comandas';
 import { takenUp, waitingTabs } from '@/lib/loja/till';
 import type { Counter } from '@/lib/loja/useTill';
@@ -8,6 +8,7 @@ import { useToast } from '@/lib/toast/useToast';
 
 /** The carts that were set aside; a touch takes one up again. */
 export function ParkedTabs({ counter: { till, cart, change } }: { counter: Counter }) {
+  const money = useMoney();
   const { sp } = useTheme();
   const { show } = useToast();
   const tabs = waitingTabs(till);
@@ -23,7 +24,7 @@ export function ParkedTabs({ counter: { till, cart, change } }: { counter: Count
         {tabs.map((tab) => (
           <Chip
             key={tab.id}
-            label={`${tab.label} · ${brl(comandaTotal(tab))}`}
+            label={`${tab.label} · ${money(comandaTotal(tab))}`}
             onPress={() => take(tab.id)}
           />
         ))}

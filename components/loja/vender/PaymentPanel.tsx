@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { ClientPicker } from '@/components/clientes/ClientPicker';
 import { Button, Choices, ChoiceField, Field, InSight, Panel, T, TotalLine } from '@/components/ui';
 import { brl } from '@/lib/format/money';
+import { useMoney } from '@/lib/format/useMoney';
 import { changeFor } from '@/lib/loja/cart';
 import { METHOD_LABEL, METHODS } from '@/lib/loja/records';
 import { team } from '@/lib/loja/stores';
@@ -13,6 +14,7 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 
 /** How the cart is paid, and who has to do with it. */
 export function PaymentPanel({ cart, set }: Pick<Counter, 'cart' | 'set'>) {
+  const money = useMoney();
   const { sp } = useTheme();
   const sellers = team.use().items.filter(({ active }) => active);
   const { subtotal, discount, total } = totalsOf(cart);
@@ -59,7 +61,7 @@ export function PaymentPanel({ cart, set }: Pick<Counter, 'cart' | 'set'>) {
       )}
       {cart.method === 'dinheiro' && received !== null && received >= total && (
         <T size={18} weight="800" tone="green" style={{ marginBottom: sp(14) }}>
-          {`Troco: ${brl(changeFor(total, received))}`}
+          {`Troco: ${money(changeFor(total, received))}`}
         </T>
       )}
       {sellers.length > 0 && (
@@ -86,9 +88,9 @@ export function PaymentPanel({ cart, set }: Pick<Counter, 'cart' | 'set'>) {
           }}
         />
       )}
-      <TotalLine label="Subtotal" value={brl(subtotal)} />
-      {discount !== 0 && <TotalLine label="Desconto" value={`− ${brl(discount)}`} />}
-      <TotalLine large label="Total" value={brl(total)} />
+      <TotalLine label="Subtotal" value={money(subtotal)} />
+      {discount !== 0 && <TotalLine label="Desconto" value={`− ${money(discount)}`} />}
+      <TotalLine large label="Total" value={money(total)} />
     </Panel>
   );
 }

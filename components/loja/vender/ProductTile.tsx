@@ -2,8 +2,8 @@ import { memo } from 'react';
 import { Image, View } from 'react-native';
 
 import { Press, T } from '@/components/ui';
-import { brl } from '@/lib/format/money';
 import { numStr } from '@/lib/format/numbers';
+import { useMoney } from '@/lib/format/useMoney';
 import type { Product } from '@/lib/loja/records';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -29,12 +29,13 @@ export const ProductTile = memo(function ProductTile({
   onPress,
 }: Props) {
   const { c, sp } = useTheme();
+  const money = useMoney();
   const { name, price, photo, unit } = product;
   const left = stock === null ? null : numStr(stock);
   const facts = [left && `${left} ${unit}`, taken > 0 && `${numStr(taken)} no carrinho`];
   return (
     <Press
-      label={`Adicionar ${name}, ${brl(price)}${left ? `, estoque ${left}` : ''}`}
+      label={`Adicionar ${name}, ${money(price)}${left ? `, estoque ${left}` : ''}`}
       onPress={() => onPress(product)}
       shrinkTo={0.97}
       style={{
@@ -59,7 +60,7 @@ export const ProductTile = memo(function ProductTile({
         {name}
       </T>
       <View style={{ flexGrow: 1, justifyContent: 'flex-end', marginTop: 4 }}>
-        <T weight="800">{brl(price)}</T>
+        <T weight="800">{money(price)}</T>
         <T size={12} tone={low ? 'warn' : 'muted'}>
           {facts.filter(Boolean).join(' · ') || ' '}
         </T>

@@ -1,11 +1,12 @@
 import { Chip, ChipBar, T } from '@/components/ui';
-import { brl } from '@/lib/format/money';
+import { useMoney } from '@/lib/format/useMoney';
 import { SERVICE_PREFIX } from '@/lib/loja/sales';
 import type { Counter } from '@/lib/loja/useTill';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 
 /** Services are charged at the counter too, and move no stock. */
 export function ServiceChips({ add }: Pick<Counter, 'add'>) {
+  const money = useMoney();
   const { services } = useProfile().profile;
   if (services.length === 0) return null;
   return (
@@ -17,7 +18,7 @@ export function ServiceChips({ add }: Pick<Counter, 'add'>) {
         {services.map(({ id, name, price }) => (
           <Chip
             key={id}
-            label={`${name} · ${brl(price)}`}
+            label={`${name} · ${money(price)}`}
             onPress={() => add({ productId: SERVICE_PREFIX + id, name, price, cost: 0 })}
           />
         ))}

@@ -6,6 +6,7 @@ import { Ico, Panel, ProgressBar, T, type Tone } from '@/components/ui';
 import { useReturnInfo } from '@/lib/clientes/useReturnInfo';
 import { useData } from '@/lib/data/records/DataProvider';
 import { monthOf } from '@/lib/format/months';
+import { useMoneyText } from '@/lib/format/useMoney';
 import { useToday } from '@/lib/format/useNow';
 import { businessHealth } from '@/lib/life/businessHealth';
 import type { BusinessHealth } from '@/lib/life/records';
@@ -66,6 +67,7 @@ function useHealth(goal: number): BusinessHealth | null {
 }
 
 function Part({ label, score, detail }: Omit<BusinessHealth['parts'][number], 'key'>) {
+  const moneyText = useMoneyText();
   const { c, sp } = useTheme();
   const tone = toneOf(score);
   return (
@@ -78,19 +80,20 @@ function Part({ label, score, detail }: Omit<BusinessHealth['parts'][number], 'k
       </View>
       <ProgressBar value={score / 100} color={tone === 'accent' ? c.accentInk : c[tone]} label={label} />
       <T size={13} tone="muted">
-        {detail}
+        {moneyText(detail)}
       </T>
     </View>
   );
 }
 
 function Alert({ text }: { text: string }) {
+  const moneyText = useMoneyText();
   const { c, fs, sp } = useTheme();
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: sp(6) }}>
       <Ico name="alert-circle" size={fs(18)} color={c.warn} />
       <T size={14} tone="warn" style={{ flex: 1 }}>
-        {text}
+        {moneyText(text)}
       </T>
     </View>
   );

@@ -3,6 +3,7 @@ import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
 import { useForm } from '@/lib/form/useForm';
 import { brl } from '@/lib/format/money';
 import { amountStr } from '@/lib/format/numbers';
+import { useMoney } from '@/lib/format/useMoney';
 import { useSums } from '@/lib/negocio/dinheiro/useSums';
 import { readGoal, suggestedGoal } from '@/lib/negocio/meta/monthGoal';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -17,6 +18,7 @@ export function MonthGoal() {
   const { isLocked } = useAreaLock();
   const { show } = useToast();
   const { sp } = useTheme();
+  const money = useMoney();
   const stored = profile.monthlyGoal ?? 0;
   const { form, type, field, reset, saving, submit } = useForm({ goal: amountStr(stored) }, readGoal);
   const suggested = useSums(suggestedGoal);
@@ -29,10 +31,10 @@ export function MonthGoal() {
     reset();
     save(null);
   };
-  const chip = (goal: number) => (
+  const chip = (goal: number, label: string) => (
     <Chip
       key={goal}
-      label={brl(goal)}
+      label={label}
       selected={form.goal === String(goal)}
       onPress={() => type({ goal: String(goal) })}
     />
@@ -40,13 +42,13 @@ export function MonthGoal() {
   return (
     <Card>
       <Field {...field('goal')} label="Meta mensal (R$)" placeholder="Ex.: 5000" keyboardType="decimal-pad" />
-      <Row style={{ marginBottom: sp(14) }}>{ROUND_GOALS.map(chip)}</Row>
+      <Row style={{ marginBottom: sp(14) }}>{ROUND_GOALS.map((goal) => chip(goal, brl(goal)))}</Row>
       {suggested !== null && !isLocked('servicos') && (
         <Row style={{ marginBottom: sp(14) }}>
           <T size={14} tone="muted">
             Sugestão (média dos últimos 3 meses + 10%):
           </T>
-          {chip(suggested)}
+          {chip(suggested, money(suggested))}
         </Row>
       )}
       <Button icon="checkmark" label="Salvar meta" loading={saving} onPress={() => void submit(save)} />

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 
 import { Illustration, ListItem, Panel, ShowMore, T, usePaged } from '@/components/ui';
 import { followUpLabel, type ReturnInfo } from '@/lib/clientes/returnInfo';
-import { brl } from '@/lib/format/money';
+import { useMoney } from '@/lib/format/useMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 const PAGE = 20;
@@ -12,7 +12,7 @@ const PAGE = 20;
 export function ClientsAtRisk({ returns }: { returns: ReturnInfo[] }) {
   const { push } = useRouter();
   const { fs } = useTheme();
-  const { hideValues } = useTheme().prefs;
+  const money = useMoney();
   const { shown, more, showMore } = usePaged(returns, PAGE);
   return (
     <Panel
@@ -28,8 +28,8 @@ export function ClientsAtRisk({ returns }: { returns: ReturnInfo[] }) {
           key={info.client.id}
           title={info.client.name}
           subtitle={followUpLabel(info)}
-          right={hideValues ? undefined : brl(info.client.avgValue)}
-          rightSub={hideValues ? undefined : 'ticket médio'}
+          right={money(info.client.avgValue)}
+          rightSub="ticket médio"
           onPress={() => push(`/cliente/${info.client.id}`)}
           last={place === shown.length - 1}
         />

@@ -1,6 +1,7 @@
 import { ChoiceField, Field, T } from '@/components/ui';
-import { brl, parseMoney } from '@/lib/format/money';
+import { parseMoney } from '@/lib/format/money';
 import { digits } from '@/lib/format/search';
+import { useMoney } from '@/lib/format/useMoney';
 import { isCardPayment } from '@/lib/pessoal/entries';
 import { partOf } from '@/lib/pessoal/installments';
 import { isOnCard, parcelsOf } from '@/lib/pessoal/lancamento/entryForm';
@@ -54,6 +55,7 @@ export function SourceSection(entry: EntryFormState) {
 }
 
 function CardFields({ form, type, field, cards, edited }: EntryFormState) {
+  const money = useMoney();
   const [amount, parcels] = [parseMoney(form.amount) ?? 0, parcelsOf(form)];
   return (
     <>
@@ -65,7 +67,7 @@ function CardFields({ form, type, field, cards, edited }: EntryFormState) {
       />
       {!edited && <Field {...field('parcels', digits)} label="Parcelas" keyboardType="number-pad" />}
       {!edited && parcels > 1 && amount > 0 && (
-        <Hint text={`${parcels}x de ${brl(partOf(amount, parcels))} nas próximas faturas.`} />
+        <Hint text={`${parcels}x de ${money(partOf(amount, parcels))} nas próximas faturas.`} />
       )}
     </>
   );
