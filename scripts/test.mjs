@@ -15,9 +15,7 @@ install();
 process.env.CHROMIUM_PATH = browser();
 
 step('1 of 4: types');
-runNode(['node_modules/expo/bin/cli', 'customize', 'tsconfig.json'], { CI: '1' }); // writes the types of the routes
-runNode(['node_modules/typescript/bin/tsc', '--noEmit']);
-runNode(['--import', 'tsx', 'backend/src/schemaTypes.ts', '--check']);
+await import('./types.mjs');
 
 step('2 of 4: lint and formatting');
 runNode(['node_modules/eslint/bin/eslint.js', '.']);
