@@ -43,6 +43,15 @@ test('a client owes what a charge asks for: less the deposit, and with the fee f
   });
 });
 
+test('what a client paid of a wedding that is still to come is paid', () => {
+  const parts = [{ id: 'line', on: '2027-01-02', amount: 600 }];
+  const wedding = visit({ clientId: 'ana', status: 'Confirmado', value: 1800, parts });
+  expect(clientFigures(moneyRecords({ appointments: [wedding] }), 'ana')).toMatchObject({
+    paid: 600,
+    pending: 0,
+  });
+});
+
 test('what a client owes in the shop stands first among the sales behind the figures', () => {
   const sales = [
     { id: 'owed', total: 1252.86, paid: false, date: '2027-01-02' },

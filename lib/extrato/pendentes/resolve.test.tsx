@@ -48,6 +48,19 @@ test('an entry settles what it paid, or both stay as they were', async () => {
   ]);
 });
 
+test('who paid a part is not called paid', async () => {
+  const opened = await openImport();
+  const { app } = opened;
+  const pix = entry({ type: 'receita', amount: 50, importId: 'csv:1', description: 'PIX ANA SOUZA' });
+  await act(async () => {
+    const { id: clientId } = await app().data.saveClient({ name: 'Ana Souza', phone: '' });
+    await app().data.saveAppointment(visit({ clientId }));
+    app().entries.save(pix);
+  });
+  const told = await act(() => linkFirst(opened, pix));
+  expect([told, app().data.appointments[0]!.payment]).toEqual(['Parte do pagamento recebida.', 'Pendente']);
+});
+
 describe('two entries that were joined into a transfer', () => {
   const out = line({ key: 'csv:out', description: 'SAQUE' });
   const back = line({ key: 'csv:in', amount: 100, description: 'DEPOSITO' });

@@ -134,8 +134,9 @@ export function resolveOperations(
   };
 }
 
-function linkedText({ kind, isReceived, isDeposit }: Payable): string {
+function linkedText({ kind, isReceived, isDeposit, part }: Payable): string {
   if (isReceived) return 'Lançamento ligado ao que já estava recebido.';
+  if (part) return 'Parte do pagamento recebida.';
   if (isDeposit) return 'Sinal marcado como recebido.';
   return LINKED[kind];
 }
