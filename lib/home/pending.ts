@@ -1,3 +1,5 @@
+import type { SharedOrder } from '@/lib/loja/catalogo/sharedOrder';
+
 /** A file for the statement import: where it lies, or what is in it. */
 export type PendingFile = { name: string } & ({ uri: string } | { bytes: Uint8Array });
 
@@ -28,4 +30,5 @@ function slot<Thing>() {
 }
 
 export const { set: setPendingFile, take: takePendingFile } = slot<PendingFile>();
+export const { set: setPendingOrder, take: takePendingOrder } = slot<SharedOrder>();
 export const { set: setPendingShare, take: takePendingShare } = slot<SharedPayload>();

@@ -12,6 +12,7 @@ import { PaymentPanel } from '@/components/loja/vender/PaymentPanel';
 import { Products } from '@/components/loja/vender/Products';
 import { ServiceChips } from '@/components/loja/vender/ServiceChips';
 import { useCheckout } from '@/components/loja/vender/useCheckout';
+import { useHandedOrder } from '@/components/loja/vender/useHandedOrder';
 import { useScanned } from '@/components/loja/vender/useScanned';
 import { IconButton, Screen } from '@/components/ui';
 import { useLoja } from '@/lib/loja/LojaProvider';
@@ -23,6 +24,7 @@ export default function Vender() {
   const { openSession } = useLoja();
   const counter = useTill();
   const { cart, set, add } = counter;
+  useHandedOrder(counter);
   const scan = useScanner(useScanned(add));
   const [parking, setParking] = useState(false);
   const scroller = useRef<ScrollView>(null);

@@ -1,7 +1,9 @@
 import { Image } from 'react-native';
 
+import { SharedOrderCard } from '@/components/loja/catalogo/SharedOrderCard';
 import { Card, T } from '@/components/ui';
 import type { SharedPayload } from '@/lib/home/pending';
+import { isOrder } from '@/lib/loja/catalogo/sharedOrder';
 import { useSuggestion } from '@/lib/pessoal/captura/useSuggestion';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -29,7 +31,9 @@ export function SharedContent({ shared }: { shared: SharedPayload }) {
           </T>
         </Card>
       )}
-      {suggestion ? (
+      {text && isOrder(text) ? (
+        <SharedOrderCard text={text} />
+      ) : suggestion ? (
         <SuggestionCard suggestion={suggestion} />
       ) : (
         <T tone="muted" accessibilityLiveRegion="polite">
