@@ -38,4 +38,12 @@ test('a sentence becomes an entry, another one a booking, once they are confirme
   await button(page, 'Trocar').waitFor();
   await see(page, 'Lívia Torres');
   assert.equal(await page.getByLabel('Hora', { exact: true }).inputValue(), '15:00');
+
+  await page.goto(`${app.url}/assistente`);
+  await field.fill('a Lívia levou um bolo de 140 fiado');
+  await press(page, 'Anotar fiado');
+  await see(page, 'Fiado anotado: Lívia Torres deve R$ 140,00.');
+  await page.goto(`${app.url}/voz`);
+  await page.getByLabel('Ou digite o comando').fill('quem me deve');
+  await see(page, /^1 cliente deve R.\s140,00: Lívia/);
 });

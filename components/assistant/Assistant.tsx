@@ -11,11 +11,8 @@ import type { LifeAnswer } from '@/lib/life/records';
 import { useToast } from '@/lib/toast/useToast';
 
 import { AnswerCard } from './AnswerCard';
-import { BillCard } from './BillCard';
-import { CreditCard } from './CreditCard';
-import { LaunchCard } from './LaunchCard';
+import { MoneyCard } from './MoneyCard';
 import { ReminderCard } from './ReminderCard';
-import { SettleCard } from './SettleCard';
 import { SpeakButton, SpeechNews } from './SpeakButton';
 import { useVoiceReply } from './useVoiceReply';
 
@@ -44,7 +41,8 @@ export function Assistant({ context, answers }: Props) {
   const later = useDeferredValue(asked);
   // What was entered goes at once: a second tap would enter it again.
   const answered = asked === NOTHING ? asked : later;
-  const { launch, pays, bill, answer, next } = useMemo(() => answered.reply(context), [answered, context]);
+  const reply = useMemo(() => answered.reply(context), [answered, context]);
+  const { launch, pays, bill, answer, next } = reply;
   const reminder = answer && 'reminder' in answer ? answer.reminder : undefined;
   const voice = useVoiceReply();
 
@@ -90,14 +88,7 @@ export function Assistant({ context, answers }: Props) {
         onChangeText={(text) => ask(text.replace('\n', ''))} // the answer stands there before Enter is pressed
       />
       <DoubleTapGuard shown={pays || bill ? 'pays' : launch ? 'launch' : reminder && 'reminder'}>
-        {pays && <SettleCard debts={pays} done={finish} other={enterAnyway} cancel={clear} />}
-        {launch && bill && (
-          <BillCard command={launch} bill={bill} done={tell} other={enterAnyway} cancel={clear} />
-        )}
-        {launch?.onCredit && <CreditCard key={launch.text} command={launch} done={tell} cancel={clear} />}
-        {launch && !launch.onCredit && !pays && !bill && (
-          <LaunchCard command={launch} done={tell} cancel={clear} />
-        )}
+        <MoneyCard reply={reply} done={finish} tell={tell} other={enterAnyway} cancel={clear} />
         <ChipBar>
           {answers.map((one) => (
             <Chip

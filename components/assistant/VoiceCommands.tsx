@@ -13,6 +13,7 @@ import { useProfile } from '@/lib/perfil/ProfileProvider';
 
 import { SpeakButton, SpeechNews } from './SpeakButton';
 import { VoiceConfirmation } from './VoiceConfirmation';
+import { VoiceReply } from './VoiceReply';
 
 /** A command is read anew at each letter, and when another client is saved. */
 export function VoiceCommands() {
@@ -25,6 +26,14 @@ export function VoiceCommands() {
   // A letter shows at once, also while the names of thousands of clients are read for the first time.
   const command = useDeferredValue(text);
   const speech = useSpeech(setText);
+  const understood = parseVoice(
+    command,
+    isLocked('servicos') ? [] : clients,
+    today,
+    hours,
+    timeOf(new Date()),
+    profile.services,
+  );
   return (
     <>
       <View style={{ gap: 8, marginBottom: 16 }}>
@@ -38,11 +47,12 @@ export function VoiceCommands() {
         value={text}
         onChangeText={setText}
       />
-      {command.trim() !== '' && (
-        <VoiceConfirmation
-          command={parseVoice(command, isLocked('servicos') ? [] : clients, today, hours, timeOf(new Date()))}
-        />
-      )}
+      {command.trim() !== '' &&
+        (understood.kind === 'desconhecido' ? (
+          <VoiceReply command={understood} ask={setText} />
+        ) : (
+          <VoiceConfirmation command={understood} />
+        ))}
     </>
   );
 }

@@ -4,11 +4,15 @@ import { Button, Chip, Panel, Row, T } from '@/components/ui';
 import type { VoiceCommand } from '@/lib/assistant/voz/records';
 import type { Client } from '@/lib/data/records';
 import { fmtLong } from '@/lib/format/dates';
+import { amountStr } from '@/lib/format/numbers';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
+import type { Service } from '@/lib/perfil/records';
 
 export const EXAMPLE = '"agendar Lívia amanhã às 15h"';
 
 /** What was understood; nothing is done before it is confirmed. */
 export function VoiceConfirmation({ command }: { command: VoiceCommand }) {
+  const { services } = useProfile().profile;
   const { replace } = useRouter();
   const among = 'among' in command ? command.among : undefined;
   return (
@@ -20,13 +24,17 @@ export function VoiceConfirmation({ command }: { command: VoiceCommand }) {
             <Chip
               key={client.id}
               label={client.name}
-              onPress={() => replace(hrefOf(withClient(command, client)))}
+              onPress={() => replace(hrefOf(withClient(command, client), services))}
             />
           ))}
         </Row>
       )}
       {command.kind !== 'desconhecido' && command.kind !== 'qual' && (
-        <Button label="Confirmar" onPress={() => replace(hrefOf(command))} style={{ marginTop: 12 }} />
+        <Button
+          label="Confirmar"
+          onPress={() => replace(hrefOf(command, services))}
+          style={{ marginTop: 12 }}
+        />
       )}
     </Panel>
   );
@@ -49,7 +57,7 @@ function Understood({ command }: { command: VoiceCommand }) {
     );
   }
   if (command.kind === 'qual') return <T weight="700">Qual ficha abrir?</T>;
-  const { clientId, clientName, among, date, time } = command;
+  const { clientId, clientName, among, date, time, service } = command;
   const isMissing = clientName && !clientId;
   return (
     <>
@@ -59,6 +67,7 @@ function Understood({ command }: { command: VoiceCommand }) {
           ? 'Cliente: qual?'
           : `Cliente: ${clientName ?? LATER}${isMissing ? ` (não encontrado — ${LATER})` : ''}`}
       </T>
+      {service && <T>{`Serviço: ${service}`}</T>}
       <T>{`Data: ${date ? fmtLong(date) : LATER}`}</T>
       <T>{`Horário: ${time ?? LATER}`}</T>
     </>
@@ -69,10 +78,18 @@ const LATER = 'escolha na próxima tela';
 
 type Chosen = Exclude<VoiceCommand, { kind: 'desconhecido' | 'qual' }>;
 
-function hrefOf(command: Chosen): Href {
+function hrefOf(command: Chosen, services: readonly Service[]): Href {
   if (command.kind === 'cliente') return `/cliente/${command.clientId}`;
   if (command.kind === 'abrir') return command.path as Href;
-  const { clientId, date, time } = command;
-  const params = { ...(clientId && { clientId }), ...(date && { date }), ...(time && { time }) };
+  const { clientId, date, time, service } = command;
+  // At its own price, not at that of what the client usually has.
+  const price = services.find(({ name }) => name === service)?.price;
+  const params = {
+    ...(clientId && { clientId }),
+    ...(date && { date }),
+    ...(time && { time }),
+    ...(service && { service }),
+    ...(price && { value: amountStr(price) }),
+  };
   return { pathname: '/agendamento/novo', params };
 }

@@ -1,5 +1,5 @@
 import type { Client } from '@/lib/data/records';
-import type { WorkingHours } from '@/lib/perfil/records';
+import type { Service, WorkingHours } from '@/lib/perfil/records';
 
 import { parseVoice } from './parseVoice';
 import type { VoiceCommand } from './records';
@@ -34,6 +34,23 @@ test.each<[string, VoiceCommand]>([
   ['Lívia', { kind: 'desconhecido', text: 'Lívia' }],
 ])('%s', (sentence, command) => {
   expect(parseVoice(sentence, clients, FRIDAY)).toEqual(command);
+});
+
+const services = [
+  { id: 'c', name: 'Corte', price: 50, frequencyDays: 30 },
+  { id: 'p', name: 'Bolo de pote', price: 12, frequencyDays: 30 },
+] as Service[];
+
+test.each<[string, Partial<Extract<VoiceCommand, { kind: 'agendar' }>>]>([
+  [
+    'encomenda de torta pra Vera sábado às 3',
+    { clientId: '3', service: 'Torta', date: '2027-08-21', time: '15:00' },
+  ],
+  ['encomenda de bolo pra Lívia amanhã', { clientId: '0', service: 'Bolo de pote' }],
+  ['marca um corte pra Bruna amanhã', { clientName: 'bruna', service: 'Corte' }],
+  ['marcar corte amanhã', { clientName: undefined, service: 'Corte' }],
+])('what is to be done comes along: %s', (sentence, command) => {
+  expect(parseVoice(sentence, clients, FRIDAY, {}, undefined, services)).toMatchObject(command);
 });
 
 test.each([

@@ -1,9 +1,13 @@
 import type { Client } from '@/lib/data/records';
 import { personIn } from '@/lib/fala/person';
-import { bareText, wordsOf, type Word } from '@/lib/fala/sentence';
+import { bareText, findAll, textOf, without, wordsOf, type Found, type Word } from '@/lib/fala/sentence';
 import { whenIn } from '@/lib/fala/when';
+import { norm } from '@/lib/fala/words/norm';
 import { isValidDate, type Day, type Time } from '@/lib/format/dates';
-import type { WorkingHours } from '@/lib/perfil/records';
+import { capital } from '@/lib/format/words';
+import type { Service, WorkingHours } from '@/lib/perfil/records';
+
+import { findNamed } from '../language/findNamed';
 
 import type { VoiceCommand } from './records';
 
@@ -18,7 +22,7 @@ const VOICE_ROUTES: [words: RegExp, path: string, label: string][] = [
 
 /** Whole words: "abril" and "Vera" open nothing. */
 const OPENS = /\b(abr(ir|e|a|o)|mostr\w*|ver(ificar)?|(ir|vai) para)\b/;
-const BOOKS = /\b(agend|marca|marque|encaix|(bot|coloc|coloqu|reserv)(a|e|ar)\b)/;
+const BOOKS = /\b(agend|marca|marque|encaix|encomend|(bot|coloc|coloqu|reserv)(a|e|ar)\b)/;
 /** "agenda a Lívia" books; "abrir a agenda" doesn't. */
 const BOOKS_BESIDE_OPENS = /\b(agend(?!a\b)|marca|marque|encaix)/;
 
@@ -29,23 +33,44 @@ export function parseVoice(
   today: Day,
   hours: WorkingHours = {},
   now?: Time,
+  services: readonly Service[] = NONE,
 ): VoiceCommand {
   const words = wordsOf(sentence);
   const text = bareText(words);
   const opens = OPENS.test(text);
   if ((opens ? BOOKS_BESIDE_OPENS : BOOKS).test(text)) {
     const { date, time, rest } = whenIn(words, { today, now, work: Object.values(hours).flat() });
+    const people = personIn(rest, { clients })?.used;
+    const service = serviceIn(without(rest, people), services);
     return {
       kind: 'agendar',
-      ...whoIn(rest, clients),
+      ...whoIn(without(rest, service?.used), clients),
       date: date && isValidDate(date) ? date : undefined,
       time,
+      ...(service && { service: service.value }),
     };
   }
   return (
     (opens && opening(words, clients)) || card(words, clients) || { kind: 'desconhecido', text: sentence }
   );
 }
+
+/** Always the same list, whose names are read once. */
+const NONE: readonly Service[] = [];
+
+/** "Marca um corte pra Bruna", or an order for something that has no price yet: "encomenda de bolo". */
+function serviceIn(words: readonly Word[], services: readonly Service[]): Found<string> | undefined {
+  const known = findNamed(services, ({ name }) => name, bareText(words))?.name;
+  if (known) {
+    const parts = norm(known).split(' ');
+    return { value: known, used: words.filter(({ bare }) => parts.includes(bare)) };
+  }
+  const [ordered] = findAll(words, ORDERED);
+  const used = ordered?.used.slice(2) ?? [];
+  return used.length > 0 ? { value: capital(textOf(used)), used } : undefined;
+}
+
+const ORDERED = /\bencomendas? d[eo] [a-z0-9]+(?: (?!pr[ao]\b|para\b|com\b|n[ao]\b|as?\b)[a-z0-9]+)*/g;
 
 function whoIn(words: readonly Word[], clients: readonly Client[]) {
   const found = personIn(words, { clients });

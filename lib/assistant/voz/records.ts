@@ -12,6 +12,8 @@ export type VoiceCommand =
       among?: readonly Client[];
       date?: Day;
       time?: Time;
+      /** As the price list calls it, or as it was said. */
+      service?: string;
     }
   | { kind: 'cliente'; clientId: string; clientName: string }
   | { kind: 'qual'; /** All have the name that was said. */ among: readonly Client[] }

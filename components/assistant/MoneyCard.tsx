@@ -1,0 +1,25 @@
+import type { Reply } from '@/lib/assistant/replyTo';
+
+import { BillCard } from './BillCard';
+import { CreditCard } from './CreditCard';
+import { LaunchCard } from './LaunchCard';
+import { SettleCard } from './SettleCard';
+
+type Props = {
+  reply: Reply;
+  /** Gets what was done, in words, and for some the way back. */
+  done: (said: string) => void;
+  tell: (said: string, undo?: () => void) => void;
+  /** It is an entry, and pays nothing that waits. */
+  other: () => void;
+  cancel: () => void;
+};
+
+/** Money that was understood, as what it is: a payment, a sale on credit or an entry. */
+export function MoneyCard({ reply: { launch, pays, bill }, done, tell, other, cancel }: Props) {
+  if (pays) return <SettleCard debts={pays} done={done} other={other} cancel={cancel} />;
+  if (!launch) return null;
+  if (launch.onCredit) return <CreditCard key={launch.text} command={launch} done={tell} cancel={cancel} />;
+  if (bill) return <BillCard command={launch} bill={bill} done={tell} other={other} cancel={cancel} />;
+  return <LaunchCard command={launch} done={tell} cancel={cancel} />;
+}
