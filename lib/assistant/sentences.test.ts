@@ -50,6 +50,8 @@ test.each([
   ['a lívia levou um bolo de 140 fiado', { amount: 140, clientId: 'livia', description: 'Um bolo' }],
   ['lívia ficou devendo 140', { amount: 140, clientId: 'livia', description: 'Fiado' }],
   ['ontem a dona rita levou 2 xampus fiado, 90 reais', { amount: 90, clientId: 'rita', date: '2026-03-17' }],
+  ['a rita fez o cabelo e ficou devendo 60', { clientId: 'rita', description: 'Cabelo' }],
+  ['a lívia ficou me devendo 30', { clientId: 'livia', description: 'Fiado' }],
   ['ficou devendo 140', { amount: 140, clientId: undefined }],
 ])('"%s" is no money yet', (sentence, command) => {
   const { launch, pays } = replyTo(sentence, all);
@@ -119,9 +121,12 @@ test.each([
   ['quantos atendimentos fiz esta semana', 'Nenhum atendimento nesta semana'],
   ['quanto gastei com seguros', 'Nenhum gasto com Seguros neste mês'],
   ['quanto gastei com das este mês', 'Nenhum gasto com DAS MEI neste mês'],
+  ['quanto já tenho guardado pra viagem', 'Viagem: 0% ('],
+  ['quanto gastei no cartão', 'Nenhuma compra no cartão neste mês'],
   ['quanto gastei com cachaça', 'Não achei nenhum gasto com esse nome neste mês'],
   ['quais encomendas tenho pra quinta?', '1 atendimento amanhã (R$ 50,00): 09:00 Lívia'],
   ['o que eu tenho que entregar essa semana?', '2 atendimentos nesta semana'],
+  ['quais encomendas tenho?', '2 atendimentos nos próximos 7 dias'],
   ['o que tenho amanhã?', '1 atendimento amanhã'],
   ['o que tenho que pagar amanhã?', 'Nenhuma conta vence amanhã'],
   // Marco is a client, and a month is none.

@@ -77,7 +77,7 @@ const openGoals = keepLast((goals: AssistantContext['goals']) =>
 
 /** "Quanto falta pra viagem?" */
 export const asksForGoal = ({ s, text, d }: AssistantQuery): FinGoal | null =>
-  /\b(falta|faltam|guardei|juntei|guardado|juntado|meta|andamento)\b/.test(s)
+  /\b(falta|faltam|guardei|juntei|guardado|juntado|meta|andamento)\b/.test(`${s} ${text}`)
     ? (findNamed(openGoals(d.goals), ({ name }) => name, text) ??
       openGoals(d.goals).find(({ name }) => norm(name).split(' ').some(isIn(text))) ??
       null)
@@ -92,7 +92,7 @@ export const goals: AssistantIntent = {
   area: 'casa',
   score: (query) =>
     (has(query, 'meta') ? 3 : 0) +
-    (asksForGoal(query) || /\b(guardado|juntado)\b/.test(query.text) ? 5 : 0) +
+    (asksForGoal(query) ? 7 : 0) +
     (holds(query, 'como', 'status', 'andamento', 'falta') ? 1 : 0) -
     (has(query, 'guardar') && holds(query, 'quanto') ? 2 : 0) -
     (has(query, 'faturei', 'bater') ? 3 : 0),

@@ -60,7 +60,9 @@ export const savedUp: AssistantIntent = {
   title: 'Quanto tenho guardado?',
   area: 'casa',
   score: (query) =>
-    /\bquanto\b.*\b(guardad[oa]|juntad[oa]|guardei|juntei)\b/.test(query.text) && !asksForGoal(query) ? 9 : 0,
+    /\b(quanto|tenho)\b.*\b(guardad[oa]|juntad[oa]|guardei|juntei)\b/.test(query.text) && !asksForGoal(query)
+      ? 9
+      : 0,
   answer({ d }) {
     const inGoals = d.goals.map((goal) => ({ name: goal.name, amount: goalSaved(goal) }));
     const inAccounts = openAccounts(d.accounts)

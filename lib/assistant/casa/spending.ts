@@ -5,7 +5,7 @@ import { fmtShort } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { wholePct } from '@/lib/format/words';
 import { daysBetween } from '@/lib/pessoal/days';
-import { amountOf } from '@/lib/pessoal/entries';
+import { amountOf, isCardPurchase } from '@/lib/pessoal/entries';
 import { totalsByCategory } from '@/lib/pessoal/monthSummary';
 import type { Scope } from '@/lib/pessoal/records';
 
@@ -113,6 +113,7 @@ export const spent: AssistantIntent = {
   answer({ d, p, text }) {
     const scope = scopeIn(text);
     if (scope) return spentOf(scope, d, p);
+    if (/\bcartao\b/.test(text)) return spentByCard(d, p);
     const total = expenseSum(d, p);
     const days = daysBetween(p.from, p.to < d.today ? p.to : d.today) + 1;
     const average = days > 1 ? ` (média de ${brl(total / days)} por dia)` : '';
@@ -125,6 +126,14 @@ export const spent: AssistantIntent = {
     'Quanto sobra até o fim do mês?',
   ],
 };
+
+function spentByCard(d: AssistantContext, p: QueryPeriod): AssistantReply {
+  const total = sum(expensesIn(d, p).filter(isCardPurchase).map(amountOf));
+  const a = total
+    ? `Você gastou ${brl(total)} no cartão ${p.label}.`
+    : `Nenhuma compra no cartão ${p.label}.`;
+  return { q: `Gastos no cartão ${p.label}`, a, tone: 'info', href: '/cartoes', cta: 'Ver cartões' };
+}
 
 /** As the report of the month has it. */
 function spentOf(scope: Scope, d: AssistantContext, p: QueryPeriod): AssistantReply {

@@ -79,11 +79,11 @@ function expense(left: readonly Word[], said: string, parts?: number): Meant {
 function sale(left: readonly Word[], among: readonly Client[] = []): Meant {
   const type = 'receita';
   const taken = left.filter(({ bare }) => !saysCredit(bare));
-  const description = describe(taken, type).replace(/^[ao]s? /i, '');
+  const description = describe(taken, type).replace(/^([ao]s?( |$))+/i, '');
   return {
     type,
     category: 'Vendas',
-    description: description === 'Receita' ? 'Fiado' : capital(description),
+    description: !description || description === 'Receita' ? 'Fiado' : capital(description),
     scope: 'negocio',
     ...whoOf(among),
     onCredit: true,

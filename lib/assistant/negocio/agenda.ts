@@ -3,7 +3,7 @@ import { isActive } from '@/lib/agenda/isActive';
 import { fromDay } from '@/lib/agenda/onDay';
 import type { DayQuery } from '@/lib/agenda/slots';
 import { NO_CLASSES } from '@/lib/agenda/turmas/ownClasses';
-import { diffDays, fmtShort, type Day } from '@/lib/format/dates';
+import { addDays, diffDays, fmtShort, type Day } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { counted } from '@/lib/format/words';
 import { expectedIn } from '@/lib/negocio/dinheiro/expectedIn';
@@ -18,7 +18,7 @@ import { list } from '../language/list';
 import { parsePeriod } from '../language/parsePeriod';
 import { has, holds } from '../language/query';
 import { moneyOf, visits, wholePeriod, within } from '../measures';
-import type { AssistantContext, AssistantIntent, AssistantQuery } from '../records';
+import type { AssistantContext, AssistantIntent, AssistantQuery, QueryPeriod } from '../records';
 
 /** "Quantos clientes atendi hoje?", "quem é meu primeiro cliente amanhã?" */
 export const asksForVisits = (q: AssistantQuery): boolean =>
@@ -55,7 +55,7 @@ export const agenda: AssistantIntent = {
     (has(q, 'falta', 'cancelou') ? 3 : 0),
   answer(query) {
     const { d } = query;
-    const p = parsePeriod(query, d.today, 'hoje');
+    const p = daysAsked(query);
     const part = dayPart(query.text);
     const label = p.label + part.label;
     const isOver = p.to <= d.today;
@@ -85,6 +85,14 @@ export const agenda: AssistantIntent = {
   },
   next: ['Tenho horário livre amanhã?', 'Quem é o próximo cliente?', 'Quem sumiu e eu devo chamar?'],
 };
+
+/** Orders are asked for ahead: "quais encomendas tenho?" */
+function daysAsked(query: AssistantQuery): QueryPeriod {
+  const { today } = query.d;
+  const period = parsePeriod(query, today, 'hoje');
+  const isOpen = period.key === 'hoje' && !query.c.includes('hoje') && /\b(encomenda|entregar)/.test(query.s);
+  return isOpen ? { from: today, to: addDays(today, 7), label: 'nos próximos 7 dias', key: 'dias' } : period;
+}
 
 export const proximo: AssistantIntent = {
   id: 'proximo',
