@@ -3,6 +3,9 @@ import { after, before, test } from 'node:test';
 
 import type { Browser, Page } from 'playwright-core';
 
+import { addDays, today } from '../lib/format/dates';
+import { dayIn, monthOf, shiftMonth } from '../lib/format/months';
+
 import { newEmail, openBrowser, phone, startApp, type App } from './app';
 import { newPerson } from './person';
 import { button, press, see } from './screen';
@@ -64,6 +67,65 @@ test('a PIN keeps an area to its owner, whatever a stranger tries', async () => 
   await see(page, 'Cadastre seu primeiro cliente');
 });
 
+/** What open screens say of each area, beside what is always there; some say it to a sentence. */
+const SHOWN: [path: string, always: string, texts: Texts, sentence?: string][] = [
+  [
+    '/notificacoes',
+    'Lembretes agendados no celular',
+    { servicos: 'Marina Duarte', loja: 'Xampu Aurora', pessoal: 'Aluguel Zeta' },
+  ],
+  ['/insights', 'Calculado no seu aparelho', { servicos: 'Saúde do negócio', loja: 'Xampu Aurora' }],
+  ['/lembretes', 'Novo lembrete', { pessoal: 'Aluguel Zeta' }],
+  ['/ajustes/meta', 'Salvar meta', { servicos: 'R$ 1.100,00' }],
+  ['/assistente', 'Como funciona', { servicos: 'R$ 70,00 a receber', pessoal: 'Aluguel Zeta' }],
+  ['/assistente', 'Entendi um lançamento', { pessoal: 'Banco Lagoa' }, 'gastei 30 no mercado'],
+  ['/assistente', 'A receber', { servicos: 'Marina R$ 70,00' }, 'quem me deve'],
+  ['/voz', 'Horário: 15:00', { servicos: 'Cliente: Marina Duarte' }, 'agendar Marina amanhã às 15h'],
+  ['/resumo-do-dia', 'Entrou hoje', { servicos: 'Atendimentos realizados', pessoal: 'Saldo nas contas' }],
+];
+type Texts = { [Area in LockedArea]?: string };
+const AREA = { servicos: 'Serviços', loja: 'Loja', pessoal: 'Pessoal' };
+type LockedArea = keyof typeof AREA;
+
+test('a locked area shows nothing of itself on the screens that stay open, and the others all of theirs', async () => {
+  const page = await phone(browser);
+  const ask = await newPerson(app, page, undefined, ['Negócio de serviços', 'Loja e vendas']);
+  const updated_at = Date.now();
+  const lastMonth = dayIn(shiftMonth(monthOf(today()), -1), 10);
+  const visit = { client_id: 'marina', time: '10:00', service: 'Corte', status: 'Realizado', updated_at };
+  await ask('POST', 'clients', { id: 'marina', name: 'Marina Duarte', phone: '', updated_at });
+  await ask('POST', 'appointments', [
+    { ...visit, id: 'paid', date: lastMonth, value: 3000, payment: 'Pago' },
+    { ...visit, id: 'open', date: addDays(today(), -1), value: 70, payment: 'Pendente' },
+    { ...visit, id: 'next', date: addDays(today(), 1), value: 70, payment: 'Pendente', status: 'Agendado' },
+  ]);
+  const goods = { name: 'Xampu Aurora', price: 10, cost: 9, min_stock: 5 };
+  await ask('POST', 'products', { id: 'xampu', ...goods, updated_at });
+  for (const name of ['Banco Lagoa', 'Carteira'])
+    await ask('POST', 'fin_accounts', { id: name, name, updated_at });
+  const bill = { name: 'Aluguel Zeta', amount: 900, recurrence: 'mensal', next_due: addDays(today(), 2) };
+  await ask('POST', 'fin_bills', { id: 'aluguel', ...bill, updated_at });
+  const [profile] = await ask('GET', 'profiles?select=user_id');
+
+  for (const area of Object.keys(AREA) as LockedArea[]) {
+    await page.evaluate(lockWithFinger, [`area_lock:${String(profile!.user_id)}`, area] as const);
+    await page.goto(`${app.url}/tudo`);
+    await button(page, `${AREA[area]}: bloqueado. Abrir área`).waitFor();
+    assert.equal(await page.getByText('Hoje na sua vida').count(), 0);
+    for (const [path, always, texts, sentence] of SHOWN) {
+      await page.evaluate(openInside, path);
+      if (sentence) await page.getByRole('textbox').last().fill(sentence);
+      const { [area]: hidden, ...others }: Texts = texts;
+      for (const text of [always, ...Object.values<string>(others)])
+        await page.getByText(text).locator('visible=true').first().waitFor();
+      if (hidden) assert.equal(await page.getByText(hidden).count(), 0, `${path}: ${hidden}`);
+    }
+    await page.evaluate(openInside, '/ajustes/meus-dados');
+    await press(page, /^Levar meus dados/);
+    await see(page, `${AREA[area]} bloqueado`);
+  }
+});
+
 test('a deleted account is gone, on all its phones and in the backend, for whoever comes next', async () => {
   const [page, tablet] = [await phone(browser), await phone(browser)];
   const email = newEmail();
@@ -94,3 +156,19 @@ test('a deleted account is gone, on all its phones and in the backend, for whoev
   await page.goto(`${app.url}/clientes`);
   await see(page, 'Cadastre seu primeiro cliente');
 });
+
+/** Runs in the page: the next start finds this area locked, and no other. */
+async function lockWithFinger([key, area]: readonly [string, string]) {
+  const opening = indexedDB.open('velmora');
+  await new Promise((done) => (opening.onsuccess = done));
+  const writing = opening.result.transaction('entries', 'readwrite');
+  writing.objectStore('entries').put(JSON.stringify({ areas: { [area]: { mode: 'bio' } } }), key);
+  await new Promise((done) => (writing.oncomplete = done));
+  opening.result.close();
+}
+
+/** Runs in the page: goes to a screen without starting the app anew. */
+function openInside(path: string) {
+  history.pushState(null, '', path);
+  dispatchEvent(new PopStateEvent('popstate'));
+}

@@ -68,17 +68,21 @@ export function LaunchCard({ command, done, cancel }: Props) {
           />
         ))}
       </Row>
-      {open.length > 1 && !isLocked('pessoal') && (
-        <Row>
-          {open.map(({ id, name }) => (
-            <Chip key={id} label={name} selected={id === account?.id} onPress={() => setAccountId(id)} />
-          ))}
-        </Row>
-      )}
-      {open.length === 0 && !isLocked('pessoal') && (
-        <T size={14} tone="muted">
-          Você ainda não tem conta cadastrada; o lançamento entra sem conta.
-        </T>
+      {!isLocked('pessoal') && (
+        <>
+          {open.length > 1 && (
+            <Row>
+              {open.map(({ id, name }) => (
+                <Chip key={id} label={name} selected={id === account?.id} onPress={() => setAccountId(id)} />
+              ))}
+            </Row>
+          )}
+          {open.length === 0 && (
+            <T size={14} tone="muted">
+              Você ainda não tem conta cadastrada; o lançamento entra sem conta.
+            </T>
+          )}
+        </>
       )}
     </ConfirmCard>
   );
