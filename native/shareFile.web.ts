@@ -1,7 +1,7 @@
 /** A browser saves the file; the phone then offers what can open it. */
 export async function shareFile(
   name: string,
-  contents: string | Uint8Array<ArrayBuffer>,
+  contents: string | Uint8Array<ArrayBuffer> | Blob,
   type: string,
   _title?: string,
 ): Promise<void> {

@@ -61,7 +61,7 @@ test('the widgets show the day until the person signs out, and what other apps s
   assert.deepEqual([...phone.failures, ...again.failures], []);
 });
 
-test('a copy in the cloud comes back whole', async () => {
+test('a backup comes back whole, from a file and from the cloud', async () => {
   const { phone, storage } = await signIn('iris@example.com');
   await phone.open('cliente/novo');
   await phone.type('Nome *', 'Ana Conceição');
@@ -76,6 +76,13 @@ test('a copy in the cloud comes back whole', async () => {
   await until(() => storage.sent.size > 0);
   const copy = JSON.parse(String(storage.sent.get(`velmora-backup-${day}.json`)));
   assert.equal(copy.clients[0].name, 'Ana Conceição');
+
+  await phone.press('Exportar backup completo');
+  await phone.see(/^Backup salvo: 1 clientes/);
+  await phone.press('Restaurar backup');
+  await phone.press('Juntar com os dados atuais');
+  await phone.see(/^Backup restaurado \(juntou\): 1 clientes/);
+  assert.deepEqual(phone.failures, []);
 });
 
 test('a bar code reader that types into the discount puts its product into the cart', async () => {

@@ -19,14 +19,30 @@ export function fileModule(files: Files): object {
     get exists() {
       return files.has(this.uri);
     }
-    write(content: string | Uint8Array) {
-      files.set(this.uri, content);
-    }
-    async bytes() {
+    get content() {
       return Buffer.from(files.get(this.uri) ?? '');
     }
+    get size() {
+      return this.content.length;
+    }
+    write(content: string | Uint8Array, { append = false } = {}) {
+      files.set(this.uri, append ? `${this.content}${content}` : content);
+    }
+    open() {
+      const { content } = this;
+      return {
+        offset: 0,
+        readBytes(length: number) {
+          return content.subarray(this.offset, this.offset + length);
+        },
+        close() {},
+      };
+    }
+    async bytes() {
+      return this.content;
+    }
     async base64() {
-      return (await this.bytes()).toString('base64');
+      return this.content.toString('base64');
     }
     delete() {
       files.delete(this.uri);
@@ -36,6 +52,14 @@ export function fileModule(files: Files): object {
   const places = { cacheDirectory: 'file:///cache', documentDirectory: 'file:///documents' };
   return { ...places, FileSystemFile, FileSystemDirectory: Entry };
 }
+
+/** The person always chooses what the app has written last. */
+export const pickerModule = (files: Files): object => ({
+  async getDocumentAsync() {
+    const uri = [...files.keys()].at(-1);
+    return { canceled: false, assets: [{ uri, name: basename(uri ?? '') }] };
+  },
+});
 
 /** What was handed to another app last, by the name that the other app sees. */
 export const sharingModule = (files: Files, sent: Files): object => ({

@@ -6,7 +6,7 @@ import type { Database } from 'sql.js';
 import app from '../../app.json';
 
 import { contactsModule, type Person } from './contacts';
-import { fileModule, sharingModule, type Files } from './files';
+import { fileModule, pickerModule, sharingModule, type Files } from './files';
 import { noticeModules, Notices } from './notices';
 import { Permissions } from './permissions';
 import type { Intent } from './project';
@@ -68,6 +68,7 @@ export const toolkitModules = ({ widgets }: Storage, { link }: Intent) => ({
 export const deviceModules = async (storage: Storage, request: typeof fetch, { link, shared }: Intent) => ({
   ExpoSQLite: await sqliteModule(storage.databases),
   FileSystem: fileModule(storage.files),
+  ExpoDocumentPicker: pickerModule(storage.files),
   ExpoSharing: sharingModule(storage.files, storage.sent),
   ExpoFetchModule: { NativeRequest: requestBy(request), NativeResponse },
   ExpoLinking: { getLinkingURL: () => link ?? null },

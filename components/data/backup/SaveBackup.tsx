@@ -2,12 +2,17 @@ import { useState } from 'react';
 
 import { PasswordField } from '@/components/conta/PasswordField';
 import { Button, T } from '@/components/ui';
-import { passwordProblem } from '@/lib/data/backup/envelope';
+import { passwordProblem, tooLongToSeal } from '@/lib/data/backup/envelope';
+import type { MediaItem } from '@/lib/data/media/records';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-type Props = { busy: boolean; save: (password: string, repeat: string) => Promise<boolean> };
+type Props = {
+  busy: boolean;
+  attachments: MediaItem[];
+  save: (password: string, repeat: string, withPhotos: boolean) => Promise<boolean>;
+};
 
-export function SaveBackup({ busy, save }: Props) {
+export function SaveBackup({ busy, attachments, save }: Props) {
   const { sp } = useTheme();
   const [password, setPassword] = useState('');
   const [repeat, setRepeat] = useState('');
@@ -15,9 +20,11 @@ export function SaveBackup({ busy, save }: Props) {
   const tooShort = (tried && password && passwordProblem(password)) || undefined;
   const differs = (tried && !tooShort && password && passwordProblem(password, repeat)) || undefined;
 
+  const tooLong = password ? tooLongToSeal(attachments) : null;
+
   const press = async () => {
     setTried(true);
-    if (!(await save(password, repeat))) return;
+    if (!(await save(password, repeat, !tooLong))) return;
     setPassword('');
     setRepeat('');
     setTried(false);
@@ -45,11 +52,20 @@ export function SaveBackup({ busy, save }: Props) {
             O arquivo é criptografado no aparelho (AES-256). Sem a senha ninguém abre — nem o Velmora consegue
             recuperar. Guarde a senha.
           </T>
+          {tooLong && (
+            <T size={14} tone="warn" style={{ marginBottom: sp(12) }}>
+              {tooLong}
+            </T>
+          )}
         </>
       )}
       <Button
         icon="download-outline"
-        label={password ? 'Exportar backup protegido' : 'Exportar backup completo'}
+        label={
+          tooLong
+            ? 'Exportar protegido, sem as fotos'
+            : `Exportar backup ${password ? 'protegido' : 'completo'}`
+        }
         loading={busy}
         onPress={() => void press()}
       />

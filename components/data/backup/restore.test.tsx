@@ -1,11 +1,14 @@
 import '@/components/home/Providers'; // with it come the stores of every kind
 import type { BackupFile } from '@/lib/data/backup/backupFile';
 import { isBackupKey } from '@/lib/data/backup/backupKeys';
-import { jsonText } from '@/lib/data/backup/jsonText';
+import { keepContents } from '@/lib/data/backup/keepContents';
 import { buildFullBackup, makeFullBackup } from '@/lib/data/backup/makeBackup';
+import { fileOf, readBackup, type Found } from '@/lib/data/backup/readBackup';
 import { restoreBackup } from '@/lib/data/backup/restoreBackup';
+import { saveBackupFile } from '@/lib/data/backup/saveBackupFile';
 import { writeDocuments } from '@/lib/data/documents/documents';
 import { SYNCED_KEYS } from '@/lib/data/documents/syncedStore';
+import { createMediaStore } from '@/lib/data/media/mediaStore';
 import { createOperations } from '@/lib/data/records/operations';
 import { createStore } from '@/lib/data/records/store';
 import { openAccount } from '@/lib/data/testing/account';
@@ -14,34 +17,47 @@ import { createProfileStore } from '@/lib/perfil/profileStore';
 
 jest.mock('@/native/sql', () => ({ openSql: jest.fn(), deleteSql: jest.fn() }));
 
+const mockWritten: string[] = [];
+jest.mock('@/native/longFile', () => ({
+  createLongFile: async () => ({
+    write: async (piece: string) => void mockWritten.push(piece),
+    share: async () => undefined,
+    drop: async () => undefined,
+  }),
+}));
+
+const goOn: (part: number) => void = () => undefined;
+
 /** A phone with its files, on which the app can be started again. */
 async function phone(userId = 'ana') {
-  const [file, entries, contents] = [
-    await memoryFile(),
-    new Map<string, string>(),
-    new Map<string, string>(),
-  ];
+  const [file, entries, photos] = [await memoryFile(), new Map<string, string>(), await memoryFile()];
   const start = () => openAccount(userId, file, entries);
-  const putMedia = async (id: string, data: string) => void contents.set(id, data);
+  const contents = createMediaStore(async () => photos.open());
+  const restore = async (backup: unknown, mode: 'merge' | 'replace', step = goOn) => {
+    const found = (await readBackup(fileOf(JSON.stringify(backup)), goOn)) as Found & { kind: 'backup' };
+    return restoreBackup(await start(), await keepContents(found, contents, step), mode);
+  };
   return {
     file,
     start,
     contents,
+    restore,
     async save() {
-      const backup = await makeFullBackup(await start(), async ({ id }) => contents.get(id) ?? null);
-      const text = await jsonText(backup);
-      expect(text).toBe(JSON.stringify(backup));
-      return JSON.parse(text) as BackupFile;
+      mockWritten.length = 0;
+      const readMedia = ({ id }: { id: string }) => contents.readMedia(id);
+      await saveBackupFile(await makeFullBackup(await start()), { readMedia, step: goOn });
+      const backup = JSON.parse(mockWritten.join('')) as BackupFile;
+      expect(mockWritten.join('')).toBe(JSON.stringify(backup));
+      return backup;
     },
-    restore: async (backup: unknown, mode: 'merge' | 'replace') =>
-      restoreBackup(await start(), backup as BackupFile, mode, { putMedia }),
     async state() {
-      const { media, stores, ...backup } = await makeFullBackup(await start(), async () => null);
+      const { media, stores, ...backup } = await makeFullBackup(await start());
       return { media, stores, ...backup, exportedAt: '' };
     },
   };
 }
 
+const PHOTO = 'data:image/jpeg;base64,AAAA';
 const TIMES = { createdAt: 1000, updatedAt: 2000 };
 const client = (id: string) => ({
   ...TIMES,
@@ -115,7 +131,7 @@ async function business() {
   const profile = createProfileStore(account, () => undefined);
   await profile.load();
   await profile.derive((now) => now);
-  device.contents.set('media a', 'data:image/jpeg;base64,AAAA');
+  await device.contents.putMedia('media a', PHOTO);
   return device;
 }
 
@@ -134,7 +150,7 @@ test('everything that is saved comes back on another phone, store by store', asy
   const next = await phone();
   expect(await next.restore(backup, 'replace')).toBe(2 * (SYNCED_KEYS.size - 3) + 1);
   const [before, after] = [withoutTimes(await old.state()), withoutTimes(await next.state())] as BackupFile[];
-  expect(next.contents).toEqual(old.contents);
+  expect(await next.contents.readMedia('media a')).toBe(PHOTO);
   expect(after!.clients).toEqual(before!.clients);
   // What waited to be sent by itself has long been sent.
   expect(after!.stores).toEqual({ ...before!.stores, outbox: [{ id: 'chat', kind: 'whatsapp' }] });
@@ -171,6 +187,30 @@ test('a file of the first versions, with a photo and a document that only their 
   expect((await device.state()).media).toMatchObject([{ mime: 'image/jpeg' }, { mime: 'application/pdf' }]);
 });
 
+test('attachments as long as they may be come back from the pieces in which a file is read', async () => {
+  const lengths = [0, 1, 3, 5, 2, 14].map((megabytes) => megabytes * 2 ** 20);
+  const media = lengths.map((length, index) => ({
+    ...SPECIAL.media,
+    id: `m${index}`,
+    name: `"data":"${'\\\\'.repeat(index)}`,
+    data: `data:image/jpeg;base64,${String(index).repeat(length)}`,
+  }));
+  const device = await phone();
+  await device.restore({ app: 'velmora', clients: [], appointments: [], media }, 'replace');
+  for (const { id, data } of media) expect((await device.contents.readMedia(id)) === data).toBe(true);
+});
+
+test('a restore that is stopped among the photos changes nothing', async () => {
+  const backup = await (await business()).save();
+  const device = await phone();
+  const stop = (part: number) => {
+    if (part > 0) throw new Error('Enough');
+  };
+  await expect(device.restore(backup, 'replace', stop)).rejects.toThrow('Enough');
+  expect(await device.contents.listMedia()).toEqual([]);
+  expect((await device.state()).clients).toEqual([]);
+});
+
 test('a phone that dies while it restores has all of the backup, or what it had', async () => {
   const backup = await (await business()).save();
   const full = withoutTimes(backup.stores) as Record<string, unknown>;
@@ -179,7 +219,7 @@ test('a phone that dies while it restores has all of the backup, or what it had'
     const account = await device.start();
     await account.keys.set('till', '"mine"');
     device.file.killAfter(steps);
-    const isDone = await restoreBackup(account, backup, 'replace', { putMedia: async () => undefined }).then(
+    const isDone = await restoreBackup(account, backup, 'replace').then(
       () => true,
       () => false,
     );

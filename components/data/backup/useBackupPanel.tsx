@@ -3,18 +3,20 @@ import { useEffect, useState } from 'react';
 import type { RestoreMode } from '@/lib/data/backup/backupFile';
 import { decryptText, passwordProblem } from '@/lib/data/backup/envelope';
 import { leaveOutcome, onOutcome } from '@/lib/data/backup/outcome';
-import { readBackup, type Found } from '@/lib/data/backup/readBackup';
-import { saveBackupFile } from '@/lib/data/backup/saveBackupFile';
-import { restoredText, savedText } from '@/lib/data/backup/texts';
+import { fileOf, readBackup, type Found } from '@/lib/data/backup/readBackup';
+import { missingText, restoredText, savedText } from '@/lib/data/backup/texts';
 import { messageOf } from '@/lib/data/sync/netError';
-import { pickFile } from '@/lib/extrato/files';
 import { useToast } from '@/lib/toast/useToast';
+import { partsOf, type FileParts } from '@/native/fileParts';
+import { pickFile } from '@/native/pickFile';
 
 import { useBackup } from './useBackup';
+import { failureOf, useLongWork } from './useLongWork';
 
 /** Saves a backup to a file, and restores one. `run` keeps the screen busy meanwhile. */
 export function useBackupPanel(run: (work: () => Promise<unknown>) => Promise<void>) {
-  const { makeFullBackup, restore } = useBackup();
+  const backups = useBackup();
+  const long = useLongWork();
   const { show } = useToast();
   const [message, setMessage] = useState('');
   /** Read, and waiting for a password or for the word to restore it. */
@@ -30,8 +32,8 @@ export function useBackupPanel(run: (work: () => Promise<unknown>) => Promise<vo
     [show],
   );
 
-  const read = (text: string) => {
-    const next = readBackup(text);
+  const read = async (file: FileParts) => {
+    const next = await long.work((step) => readBackup(file, step));
     if (next.kind === 'refused') return setMessage(next.why);
     setFound(next);
     setMessage(next.kind === 'locked' ? 'Backup protegido: digite a senha para abrir.' : '');
@@ -40,29 +42,27 @@ export function useBackupPanel(run: (work: () => Promise<unknown>) => Promise<vo
   return {
     message,
     found,
-    read,
+    long,
+    read: (text: string) => run(() => read(fileOf(text))),
     drop() {
       setFound(null);
       setMessage('');
     },
     async pick() {
-      const file = await pickFile().catch(() => null);
-      // Its writer is known, and ten years of records are long: no time for guessing how they were written.
-      const text = file && new TextDecoder().decode(file.bytes);
-      if (text) read(text);
+      const file = await pickFile(['*/*']).catch(() => null);
+      if (file) await run(() => read(partsOf(file)));
     },
     /** Without a password for an empty one. Says whether it was saved. */
-    async save(password: string, repeat: string): Promise<boolean> {
+    async save(password: string, repeat: string, withPhotos: boolean): Promise<boolean> {
       if (password && passwordProblem(password, repeat)) return false;
       let saved = false;
       await run(async () => {
         try {
-          const backup = await makeFullBackup();
-          await saveBackupFile(backup, password || undefined);
-          setMessage(savedText(backup));
+          const { backup, missing } = await long.work((step) => backups.save(step, { password, withPhotos }));
+          setMessage(savedText(backup) + (withPhotos ? missingText(missing) : ' Sem as fotos.'));
           saved = true;
         } catch (error) {
-          setMessage(`Falha ao exportar: ${messageOf(error)}`);
+          setMessage(failureOf('Falha ao exportar', error));
         }
       });
       return saved;
@@ -71,9 +71,9 @@ export function useBackupPanel(run: (work: () => Promise<unknown>) => Promise<vo
       run(async () => {
         if (found?.kind !== 'locked') return;
         try {
-          const text = await decryptText(found.envelope, password);
+          const text = await decryptText(found.envelope, found.file, password);
           setFound(null);
-          read(text);
+          await read(fileOf(text));
         } catch (error) {
           setMessage(messageOf(error));
         }
@@ -81,12 +81,12 @@ export function useBackupPanel(run: (work: () => Promise<unknown>) => Promise<vo
     restore: (mode: RestoreMode) =>
       run(async () => {
         if (found?.kind !== 'backup') return;
-        const { backup } = found;
         try {
-          leaveOutcome(restoredText(backup, mode, await restore(backup, mode)));
+          const others = await long.work((step) => backups.restore(found, mode, step));
+          leaveOutcome(restoredText(found.backup, mode, others));
           setFound(null);
         } catch (error) {
-          leaveOutcome(`Falha ao restaurar: ${messageOf(error)}`);
+          leaveOutcome(failureOf('Falha ao restaurar', error));
         }
       }),
   };

@@ -3,13 +3,13 @@ import { useState } from 'react';
 
 import { useActions } from '@/components/agenda/ActionsProvider';
 import { useBackup } from '@/components/data/backup/useBackup';
+import { failureOf, useLongWork } from '@/components/data/backup/useLongWork';
+import { Working } from '@/components/data/backup/Working';
 import { ListItem, Panel, T } from '@/components/ui';
 import { useBusy } from '@/components/ui/useBusy';
 import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
-import { saveBackupFile } from '@/lib/data/backup/saveBackupFile';
 import { ERASES, missingText } from '@/lib/data/backup/texts';
 import { useOperations } from '@/lib/data/records/DataProvider';
-import { messageOf } from '@/lib/data/sync/netError';
 import { NEW_URL } from '@/lib/perfil/publicLinks';
 import { ALL_AREAS } from '@/lib/theme/areas';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -21,7 +21,8 @@ export function RightsPanel() {
   const { sp } = useTheme();
   const { wipeAll } = useOperations();
   const { confirm } = useActions();
-  const { makeFullBackup } = useBackup();
+  const { save } = useBackup();
+  const long = useLongWork();
   const [, run] = useBusy();
   const { show } = useToast();
   const { isLocked, ask } = useAreaLock();
@@ -32,7 +33,7 @@ export function RightsPanel() {
     void run(async () => {
       const text = await work().then(
         (more = '') => done + more,
-        (error) => `Falha: ${messageOf(error)}`,
+        (error) => failureOf('Falha', error),
       );
       setMessage(text);
       show(text);
@@ -43,11 +44,7 @@ export function RightsPanel() {
     if (locked.length > 0) ask(locked);
     else act(take, 'Arquivo com todos os seus dados gerado.');
   };
-  const take = async () => {
-    const backup = await makeFullBackup();
-    await saveBackupFile(backup);
-    return missingText(backup);
-  };
+  const take = async () => missingText((await long.work(save)).missing);
 
   return (
     <>
@@ -101,7 +98,8 @@ export function RightsPanel() {
           onPress={() => void openOutside(`${NEW_URL}/privacidade`).catch(() => undefined)}
         />
       </Panel>
-      {message !== '' && (
+      <Working {...long} />
+      {message !== '' && long.part === null && (
         <T size={13} tone="accent" accessibilityLiveRegion="polite" style={{ marginBottom: sp(10) }}>
           {message}
         </T>

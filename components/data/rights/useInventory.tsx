@@ -21,7 +21,7 @@ export function useInventory(): Inventory | null {
   const count = useEffectEvent(async (): Promise<Inventory> => {
     try {
       if (!account) throw new Error('No account is open');
-      const backup = await makeFullBackup(account, async () => null);
+      const backup = await makeFullBackup(account);
       // What the app has noted about its use is no record of the person's.
       const { [milestonesKey(account.userId)]: _, ...counts } = backup.counts ?? {};
       return { rows: inventoryRows(counts), size: await sizeOf(backup) };

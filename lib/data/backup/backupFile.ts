@@ -4,8 +4,10 @@ import type { Appointment, Client } from '@/lib/data/records';
 import type { Expense } from '@/lib/negocio/records';
 import type { Profile } from '@/lib/perfil/records';
 
-/** An attachment with what is in it, as a data URI. Without it where the device did not have it. */
-export type WholeMedia = MediaItem & { data?: string };
+import type { Place } from './outline';
+
+/** An attachment with what is in it, as a data URI, or with the place of that. Without it where no device had it. */
+export type WholeMedia = MediaItem & { data?: string | Place };
 
 /** All that an account keeps, as one JSON document. */
 export interface BackupFile {

@@ -3,7 +3,7 @@ import { SYNCED_KEYS } from '@/lib/data/documents/syncedStore';
 import type { BackupFile } from './backupFile';
 import { isDocList, type Doc } from './restoreDocs';
 
-type Kind = 'text' | 'number' | 'day' | 'time';
+type Kind = 'text' | 'number' | 'day' | 'time' | 'content';
 type Shape = Record<string, Kind>;
 
 /** What no record of a list can be without. */
@@ -20,7 +20,7 @@ const STAMPS: Shape = { createdAt: 'number', updatedAt: 'number' };
 const POSSIBLE: Record<string, Shape> = {
   clients: { ...STAMPS, service: 'text', notes: 'text', avgValue: 'number', frequencyDays: 'number' },
   appointments: { ...STAMPS, service: 'text', status: 'text', payment: 'text', value: 'number' },
-  media: { ...STAMPS, data: 'text', mime: 'text' },
+  media: { ...STAMPS, data: 'content', mime: 'text' },
 };
 
 const IS: Record<Kind, (value: unknown) => boolean> = {
@@ -29,6 +29,7 @@ const IS: Record<Kind, (value: unknown) => boolean> = {
   // An empty one came from the backend so, and what the app had it takes back.
   day: (value) => typeof value === 'string' && /^(\d{4}-\d\d-\d\d)?$/.test(value),
   time: (value) => typeof value === 'string' && /^(\d\d:\d\d)?$/.test(value),
+  content: (value) => typeof value === 'string' || (Array.isArray(value) && value.every(Number.isInteger)),
 };
 
 /** Looks through all of a backup before anything is written. Fails with words for the person. */

@@ -12,7 +12,10 @@ import {
   uploadBackup,
   type Frequency,
 } from './cloudBackup';
-import { decryptText, encryptText, passwordProblem } from './envelope';
+import { decryptText, encryptText, passwordProblem, tooLongToSeal, type EncryptedBackup } from './envelope';
+import { fileOf, readBackup, type Found } from './readBackup';
+
+type Locked = Found & { kind: 'locked' };
 
 const DAY = 24 * 3_600_000;
 
@@ -59,17 +62,39 @@ test.each([
   expect(passwordProblem(password, repeat)).toBe(problem);
 });
 
+test.each([
+  [100, null],
+  [
+    350,
+    'Com senha cabem até 100,0 MB de fotos, e as suas somam 350,0 MB. Exporte sem elas, ou tudo sem senha.',
+  ],
+])('%d MB of photos under a password: %s', (megabytes, problem) => {
+  const photos = [{ size: 50 }, {}, { size: megabytes - 50 }];
+  expect(tooLongToSeal(photos.map(({ size }) => ({ size: size && size * 2 ** 20 })))).toBe(problem);
+});
+
 test('what lies under a password opens with it alone, and only whole', async () => {
-  const text = `{"name":"Ação 🙂","long":"${'x'.repeat(500_000)}"}`;
+  const text = new TextEncoder().encode(`{"name":"Ação 🙂","long":"${'x'.repeat(5_000_000)}"}`);
   const random = (count: number) => crypto.getRandomValues(new Uint8Array(count));
-  const envelope = await encryptText(text, 'segredo é 1', random);
+  const sealed = async () => {
+    const pieces: string[] = [];
+    await encryptText(text, 'segredo é 1', random, (piece) => pieces.push(piece));
+    return JSON.parse(pieces.join('')) as EncryptedBackup & { data: string };
+  };
+  const open = async (envelope: object, password = 'segredo é 1') => {
+    const found = (await readBackup(fileOf(JSON.stringify(envelope)), () => undefined)) as Locked;
+    return decryptText(found.envelope, found.file, password);
+  };
+  const envelope = await sealed();
   expect(envelope).toMatchObject({ enc: 'aes-256-gcm', kdf: 'pbkdf2-sha256', iter: 120_000 });
-  expect(await decryptText({ ...envelope, iter: 0, data: `${envelope.data}\n` }, 'segredo é 1')).toBe(text);
+  const inLines = envelope.data.replace(/.{77}/g, '$&\r\n');
+  for (const data of [envelope.data, inLines])
+    expect(Buffer.compare(await open({ ...envelope, iter: 0, data }), text)).toBe(0);
 
   const wrong = 'Senha errada ou arquivo alterado.';
   const changed = { ...envelope, data: envelope.data.replace(/^./, (sign) => (sign === 'A' ? 'B' : 'A')) };
-  await expect(decryptText(envelope, 'segredo é 2')).rejects.toThrow(wrong);
-  await expect(decryptText(changed, 'segredo é 1')).rejects.toThrow(wrong);
-  await expect(decryptText({ ...envelope, iter: 1e12 }, 'segredo é 1')).rejects.toThrow(wrong);
-  expect((await encryptText(text, 'segredo é 1', random)).data).not.toBe(envelope.data);
+  await expect(open(envelope, 'segredo é 2')).rejects.toThrow(wrong);
+  await expect(open(changed)).rejects.toThrow(wrong);
+  await expect(open({ ...envelope, iter: 1e12 })).rejects.toThrow(wrong);
+  expect((await sealed()).data === envelope.data).toBe(false);
 });

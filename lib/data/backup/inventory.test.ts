@@ -1,6 +1,6 @@
 import type { BackupFile } from './backupFile';
 import { inventoryRows, sizeLabel } from './inventory';
-import { readBackup } from './readBackup';
+import { fileOf, readBackup } from './readBackup';
 import { aboutBackup, missingText } from './texts';
 
 test('what has a name is counted by it, the rest together', () => {
@@ -27,7 +27,10 @@ test.each([
   ['{"app":"outro","clients":[],"appointments":[]}', 'Arquivo não é um backup do Velmora.'],
   // An envelope with nothing in it.
   ['{"app":"velmora","enc":"aes-256-gcm"}', 'Este backup é protegido por senha.'],
-])('%s is refused', (text, why) => expect(readBackup(text)).toEqual({ kind: 'refused', why }));
+  [' '.repeat(3_000_000), 'Não foi possível ler o arquivo (JSON inválido).'],
+])('%.50s is refused', async (text, why) =>
+  expect(await readBackup(fileOf(text), () => undefined)).toEqual({ kind: 'refused', why }),
+);
 
 test('what a backup holds is said before it is restored', () => {
   const backup: BackupFile = {
@@ -43,7 +46,5 @@ test('what a backup holds is said before it is restored', () => {
   expect(aboutBackup({ ...backup, exportedAt: 'x', media: [photo], stores: { trips: [] } })).toBe(
     'De data desconhecida: 0 clientes, 0 atendimentos, 1 foto, 1 outras listas.',
   );
-  expect(missingText({ ...backup, media: [photo, { ...photo, data: 'data:x' }] })).toBe(
-    ' Sem 1 foto: não deu para baixar da nuvem agora.',
-  );
+  expect(missingText(1)).toBe(' Sem 1 foto: não deu para baixar da nuvem agora.');
 });

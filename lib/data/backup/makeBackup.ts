@@ -5,33 +5,25 @@ import { TABLES, type Stamped } from '@/lib/data/records';
 import { createStore } from '@/lib/data/records/store';
 import { readJson } from '@/lib/format/json';
 
-import type { BackupFile, WholeMedia } from './backupFile';
+import type { BackupFile } from './backupFile';
 import { isBackupKey } from './backupKeys';
 import { PROFILE_KEYS, readProfile } from './profileRecords';
 
-/** Gives what is in an attachment, or null when it is not to be had. */
-type ReadMedia = (item: MediaItem) => Promise<string | null>;
-
-/** All that the account keeps on this device. */
-export async function makeFullBackup(account: Account, readMedia: ReadMedia): Promise<BackupFile> {
-  const { media, stores, ...backup } = await read(account);
-  const whole: WholeMedia[] = [];
-  for (const item of media) {
-    const data = await readMedia(item).catch(() => null);
-    whole.push(data === null ? item : { ...item, data });
-  }
+/** All that the account keeps on this device. What is in the attachments is added when it is written. */
+export async function makeFullBackup(account: Account): Promise<BackupFile> {
+  const { stores, ...backup } = await read(account);
   for (const key of account.keys.keys().filter(isBackupKey)) {
     const value = readJson(account.keys.get(key));
     if (value !== undefined) stores[key] = value;
   }
-  const lists = { ...backup, media: whole, ...stores };
+  const lists = { ...backup, ...stores };
   const counts = Object.fromEntries(
     ['clients', 'appointments', 'media', 'expenses', 'packages', ...Object.keys(stores)].flatMap((key) => {
       const list = (lists as Record<string, unknown>)[key];
       return Array.isArray(list) ? [[key, list.length]] : [];
     }),
   );
-  return { ...backup, media: whole, stores, counts };
+  return { ...backup, stores, counts };
 }
 
 /** Tabs that are still to be paid: of what only this device keeps, these alone are money. */

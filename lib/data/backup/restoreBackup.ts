@@ -1,14 +1,12 @@
 import type { Account } from '@/lib/data/account';
 import { keepRestored } from '@/lib/data/account/restoredEntries';
-import { typeOf } from '@/lib/data/media/dataUri';
-import type { MediaStore } from '@/lib/data/media/mediaStore';
 import { deletedMedia, MEDIA_TOMB } from '@/lib/data/media/mediaTomb';
 import { readJson } from '@/lib/format/json';
 import { entryOf } from '@/lib/perfil/onlyHere';
 
 import type { BackupFile, RestoreMode, WholeMedia } from './backupFile';
 import { isBackupKey } from './backupKeys';
-import { checkBackup, isList } from './checkBackup';
+import { isList } from './checkBackup';
 import { readProfile, recordsOf } from './profileRecords';
 import { isDocList, restoredEntry, type Doc } from './restoreDocs';
 import { restoredProfile } from './restoredProfile';
@@ -16,16 +14,15 @@ import { restoreList } from './restoreList';
 import { restoreRecords } from './restoreRecords';
 
 /**
- * Writes a backup into an account that nothing else works with, all of it or nothing. The account has to be opened anew
- * after it. Gives how many records came beside the clients, the visits and what has a place of its own in the backup.
+ * Writes a backup that `keepContents` gave into an account that nothing else works with, all of it or nothing. The
+ * account has to be opened anew after it. Gives how many records came beside the clients, the visits and what has a
+ * place of its own in the backup.
  */
 export async function restoreBackup(
   account: Account,
   backup: BackupFile,
   mode: RestoreMode,
-  contents: Pick<MediaStore, 'putMedia'>,
 ): Promise<number> {
-  checkBackup(backup);
   const { sql, keys } = account;
   const { media = [], expenses = [], packages, stores = {} } = backup;
   // The copy in the cloud has no attachments: it says nothing about those that are here.
@@ -34,8 +31,6 @@ export async function restoreBackup(
     .filter(([key]) => isBackupKey(key))
     .map(([key, value]) => [key, withoutEmails(key, value)] as const);
 
-  // Contents without a record do no harm, and are cleared away later.
-  for (const { id, data } of media) if (data) await contents.putMedia(id, data);
   const profile = await restoredProfile(account, await readProfile(sql, keys), backup, mode);
 
   return sql.transaction(async (tx) => {
@@ -72,8 +67,6 @@ export async function restoreBackup(
       const paths = new Map(here.map(({ id, path }) => [id, path]));
       return list.map(({ data, ...item }) => ({
         ...item,
-        // The first versions of the app wrote it only into the content.
-        mime: item.mime || typeOf(data ?? ''),
         storagePath: paths.get(item.id) ?? (data ? null : item.storagePath),
       }));
     }

@@ -22,7 +22,7 @@ async function phone(user: Parameters<typeof newDevice>[1]): Promise<Phone> {
 }
 
 async function restore(device: Phone, backup: BackupFile, mode: RestoreMode): Promise<void> {
-  await restoreBackup(device.account, backup, mode, { putMedia: async () => undefined });
+  await restoreBackup(device.account, backup, mode);
   await device.restart();
   device.spent = await openDocuments(device, EXPENSES);
 }
@@ -33,7 +33,7 @@ const shown = async ({ store, spent }: Phone) => {
   return [...clients.map(({ name }) => name), appointments.length, ...texts.sort()];
 };
 
-const save = (device: Phone): Promise<BackupFile> => makeFullBackup(device.account, async () => null);
+const save = (device: Phone): Promise<BackupFile> => makeFullBackup(device.account);
 const spend = (description: string) =>
   ({ date: '2027-03-01', value: 10, category: 'Outros', description }) as unknown as Stamped;
 

@@ -46,12 +46,12 @@ test.each([
   };
   const first = await choose('first');
   await device.account.sql.all('select 1');
-  const backup = await makeFullBackup(device.account, async () => null);
+  const backup = await makeFullBackup(device.account);
   await choose('second');
   await removeStyleImage(device.client, first);
 
   if (!hasCopy) mockCache.delete('first');
-  await restoreBackup(device.account, backup, 'replace', { putMedia: async () => undefined });
+  await restoreBackup(device.account, backup, 'replace');
   const restored = await open();
   await restored.upload();
   const shown = await fetch(restored.logo()!.url!);

@@ -5,15 +5,13 @@ import type { BackupFile, RestoreMode } from './backupFile';
 
 export const photos = (count: number): string => counted(count, 'foto');
 
-export const savedText = (backup: BackupFile): string =>
-  `Backup salvo: ${backup.clients.length} clientes, ${backup.appointments.length} atendimentos e ` +
-  `${Object.keys(backup.stores ?? {}).length} outras listas.${missingText(backup)}`;
+export const savedText = ({ clients, appointments, stores = {} }: BackupFile): string =>
+  `Backup salvo: ${clients.length} clientes, ${appointments.length} atendimentos e ` +
+  `${Object.keys(stores).length} outras listas.`;
 
 /** What goes behind the good news when the device could not get all photos from the cloud. */
-export function missingText({ media = [] }: BackupFile): string {
-  const missing = media.filter(({ data }) => !data).length;
-  return missing === 0 ? '' : ` Sem ${photos(missing)}: não deu para baixar da nuvem agora.`;
-}
+export const missingText = (missing: number): string =>
+  missing === 0 ? '' : ` Sem ${photos(missing)}: não deu para baixar da nuvem agora.`;
 
 export const restoredText = (
   { clients, appointments }: BackupFile,

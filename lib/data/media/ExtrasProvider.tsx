@@ -10,7 +10,7 @@ import { useToast } from '@/lib/toast/useToast';
 import { openSql } from '@/native/sql';
 
 import { mediaOperations, type MediaOperations } from './mediaOperations';
-import { createMediaStore } from './mediaStore';
+import { createMediaStore, type MediaStore } from './mediaStore';
 import type { MediaItem } from './records';
 import { media } from './stores';
 import { receive, syncPhotos } from './syncPhotos';
@@ -18,6 +18,8 @@ import { receive, syncPhotos } from './syncPhotos';
 export interface Extras extends MediaOperations, ExpenseOperations {
   /** What is in an attachment, as a data URI. Null as long as it is neither here nor to be had. */
   readMedia(item: MediaItem): Promise<string | null>;
+  /** What this device has of that. */
+  contents: MediaStore;
 }
 
 /** Holds the contents of attachments, for `useExtras`. */
@@ -43,6 +45,7 @@ function Opened({ account, children }: PropsWithChildren<{ account: Account }>) 
     const file = dbNameFor('velmora-media.db');
     const contents = createMediaStore(() => openSql(file));
     const extras: Extras = {
+      contents,
       ...mediaOperations(attachments, contents, account, show),
       ...expenseOperations(spent, show),
       readMedia: async (item) => (await contents.readMedia(item.id)) ?? receive({ contents }, backend, item),

@@ -14,7 +14,7 @@ export interface StoredContent {
 export interface MediaStore {
   /** What is there, without the contents. */
   listMedia(): Promise<StoredContent[]>;
-  putMedia(id: string, data: string): Promise<void>;
+  putMedia(id: string, data: string, storedAt?: number): Promise<void>;
   readMedia(id: string): Promise<string | null>;
   deleteMedia(ids: string[]): Promise<void>;
   markRefused(id: string): Promise<void>;
@@ -28,10 +28,9 @@ export function createMediaStore(open: () => Promise<Sql>): MediaStore {
   const sql = () => (opened ??= open().then(upgraded));
   return {
     listMedia: async () => (await sql()).all<StoredContent>('select id, storedAt, refusedAt from media'),
-    async putMedia(id, data) {
-      await (
-        await sql()
-      ).run('insert or replace into media (id, storedAt, data) values (?, ?, ?)', [id, Date.now(), data]);
+    async putMedia(id, data, storedAt = Date.now()) {
+      const statement = 'insert or replace into media (id, storedAt, data) values (?, ?, ?)';
+      await (await sql()).run(statement, [id, storedAt, data]);
     },
     async readMedia(id) {
       const [row] = await (await sql()).all<{ data: string }>('select data from media where id = ?', [id]);
