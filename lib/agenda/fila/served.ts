@@ -2,6 +2,7 @@ import type { Appointment } from '@/lib/data/records';
 import type { NewClient } from '@/lib/data/records/operations';
 import { stableUuid } from '@/lib/data/stableUuid';
 import { iso, timeOf } from '@/lib/format/dates';
+import { phoneKey } from '@/lib/format/e164';
 import type { Service } from '@/lib/perfil/records';
 
 import type { WalkIn } from './records';
@@ -10,7 +11,8 @@ import type { WalkIn } from './records';
 // client with one visit.
 
 export const clientOfWalkIn = ({ id, name, phone, service }: WalkIn, offer?: Service): NewClient => ({
-  id: stableUuid(`cliente|${id}`),
+  // Who gave a number is known by it, wherever else they were typed.
+  ...(!phoneKey(phone) && { id: stableUuid(`cliente|${id}`) }),
   name,
   phone,
   service: service ?? '',

@@ -1,5 +1,5 @@
 import { startBackend, type TestBackend } from '@/backend/test/backend';
-import { visitOfWalkIn } from '@/lib/agenda/fila/served';
+import { clientOfWalkIn, visitOfWalkIn } from '@/lib/agenda/fila/served';
 import { walkIn } from '@/lib/agenda/fila/testing/walkIn';
 import { visit } from '@/lib/agenda/testing/visit';
 import { toggleAttendance } from '@/lib/agenda/turmas/classes';
@@ -187,18 +187,17 @@ test.each<[string, make: (phone: Phone) => unknown, say: (a: Phone) => unknown, 
   await end(b);
 });
 
-test('one client, one package: each types her name and number; who types them again later means somebody else', async () => {
+test('one client, one package: each phone takes in her name and number; who types them again later means somebody else', async () => {
   const [a, b] = await twoPhones(() => undefined);
   const ids = [
     await a.saveClient({ name: 'Dora Lima', phone: '(71) 99999-1234' }),
-    await b.saveClient({ name: 'dora lima ', phone: '+55 71 99999-1234', birthday: '05-12' }),
+    // On the other phone she is in the queue.
+    await b.saveClient(clientOfWalkIn(walkIn({ name: 'dora lima ', phone: '+55 71 99999-1234' }))),
   ].map(({ id }) => id);
   a.packages.save(soldPackage({ clientId: ids[0]!, sessionsTotal: 2 }));
   await b.saveAppointment(visit({ clientId: ids[1]!, date: today(), status: 'Realizado' }));
   await meet(a, b);
-  expect((await a.store.loadAll()).clients).toMatchObject([
-    { phone: '+55 71 99999-1234', birthday: '05-12' },
-  ]);
+  expect((await a.store.loadAll()).clients).toHaveLength(1);
   expect(await a.visits()).toMatchObject([{ packageId: 'p', payment: 'Pago' }]);
 
   await a.deleteClient(ids[0]!);
