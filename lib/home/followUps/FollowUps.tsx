@@ -69,10 +69,12 @@ export function FollowUps() {
       team: members,
       nameOf: (id) => clientById(id)?.name ?? 'cliente',
     };
-    const { changes, told } = whatFollows(known, ended);
+    const { changes, told, settle } = whatFollows(known, ended);
     const saved = await keepFollows(changes, stores, records);
+    const missing = (changes.appointments?.length ?? 0) - saved.length;
+    if (missing === 0) settle();
     // Who changed a visit meanwhile leads back here.
-    const isKept = saved.length > 0 || !changes.appointments?.length;
+    const isKept = saved.length > 0 || missing === 0;
     if (told.length === 0 || !isKept) return;
     if (ended) tell(told);
     else show(toldText(told), { about: told.at(-1)?.about });

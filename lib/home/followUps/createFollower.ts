@@ -5,7 +5,12 @@ import { AFTER_SYNC, AT_ONCE, OFFLINE } from './rules';
 import { whatFollows } from './whatFollows';
 
 /** What follows now. `ended` tells of a sync that has just ended: with all that others have done, or without a network. */
-export type Follower = (known: Known, ended?: 'complete' | 'failed') => Required<Follows>;
+export type Follower = (known: Known, ended?: 'complete' | 'failed') => Required<Follows> & Settled;
+
+interface Settled {
+  /** To be called once all of it is saved. Until then what was new stays so: somebody may have changed a visit meanwhile. */
+  settle(): void;
+}
 
 /**
  * Remembers the records as they were after the last complete sync, for the rules that look at what is new. `opened` are
@@ -18,8 +23,10 @@ export function createFollower(asLastKnown: LastKnown | null, opened: Partial<Li
     if (asLastKnown) before ??= asLastKnown({ ...known, ...opened });
     // Looked for only then: it takes a pass over all records.
     const news = newsSince(ended === 'complete' && before ? before : known, known);
-    if (ended === 'complete') before = known;
     const rules = ended === 'complete' ? AFTER_SYNC : ended ? OFFLINE : [];
-    return whatFollows([...rules, ...AT_ONCE], known, news);
+    const settle = () => {
+      if (ended === 'complete') before = known;
+    };
+    return { ...whatFollows([...rules, ...AT_ONCE], known, news), settle };
   };
 }

@@ -7,6 +7,7 @@ import { stableUuid } from '@/lib/data/stableUuid';
 import { stamped } from '@/lib/data/testing/stamped';
 import { bill, deposits, entry, goal } from '@/lib/pessoal/testing/records';
 
+import { createFollower } from './createFollower';
 import { newsSince } from './newsSince';
 import type { Lists } from './records';
 import { AFTER_SYNC } from './rules';
@@ -26,6 +27,12 @@ const NONE: Lists = {
     media: [],
   },
 };
+const AROUND = {
+  today: '2027-03-20',
+  team: new Set<string>(),
+  accounts: [],
+  nameOf: (id: string) => id.toUpperCase(),
+};
 const changed = <T extends { updatedAt: number }>(record: T, fields: Partial<T>): T => ({
   ...record,
   ...fields,
@@ -38,13 +45,7 @@ function after(before: Partial<Lists>, now: Partial<Lists>) {
     { ...NONE, ...before },
     { ...NONE, ...before, ...now },
   ];
-  const known = {
-    ...lists,
-    today: '2027-03-20',
-    team: new Set<string>(),
-    accounts: [],
-    nameOf: (id: string) => id.toUpperCase(),
-  };
+  const known = { ...lists, ...AROUND };
   const { changes, told } = whatFollows(AFTER_SYNC, known, newsSince(then, lists));
   const filled = Object.entries(changes).filter(([, list]) => list.length > 0);
   return { changes: Object.fromEntries(filled) as Partial<Lists>, text: toldText(told) };
@@ -66,6 +67,18 @@ test('of two visits that took the last session, the earlier keeps it, whichever 
       'O pacote de ANA já não tinha sessão para 12/03 às 10:00: o atendimento ficou a receber.',
     );
   }
+});
+
+test('what could not be saved, since somebody changed the visit just then, is looked at after the next sync again', () => {
+  const follow = createFollower((lists) => lists);
+  const known = { ...NONE, ...AROUND, packages: [sold] };
+  follow({ ...known, appointments: [first] });
+  const afterSync = () => follow({ ...known, appointments: [first, second] }, 'complete');
+  expect(afterSync().changes.appointments).toHaveLength(1);
+  const { changes, settle } = afterSync();
+  expect(changes.appointments).toHaveLength(1);
+  settle();
+  expect(afterSync().changes.appointments ?? []).toEqual([]);
 });
 
 const card = (...uses: [string, number][]) =>

@@ -99,6 +99,7 @@ export async function openPhone(backend: TestBackend, user: Pick<TestUser, 'id' 
     const follows = whatFollows(known, ended);
     if (follows.told.length > 0) told.push(toldText(follows.told));
     await keepFollows(follows.changes, stores, device);
+    follows.settle();
   }
 
   return {
