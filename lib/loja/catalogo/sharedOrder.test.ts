@@ -1,5 +1,5 @@
-import { orderText, type Order } from '@/lib/publico/catalogo/order';
 import { brl } from '@/lib/format/money';
+import { orderText, type Order } from '@/lib/publico/catalogo/order';
 
 import { comandaTotal } from '../comandas';
 import { product } from '../testing/records';

@@ -1,6 +1,6 @@
+import type { Client } from '@/lib/data/records';
 import { personIn } from '@/lib/fala/person';
 import { wordsOf } from '@/lib/fala/sentence';
-import type { Client } from '@/lib/data/records';
 import { parseMoney, roundCents } from '@/lib/format/money';
 import { fold } from '@/lib/format/search';
 
