@@ -7,7 +7,7 @@ import { markCashDeposits } from './cashDeposits';
 import { expenseLinks } from './expenseLinks';
 import type { Finder, Target } from './finder';
 import { linkParts } from './partLinks';
-import { payableLinks, payablesFrom, peopleOf } from './payableLinks';
+import { payableLinks, payablesFrom, peopleOf, slotOf } from './payableLinks';
 import { payoutLinks } from './payoutLinks';
 import { guessPayouts } from './payoutsAlone';
 import { shareLinks } from './shareLinks';
@@ -61,5 +61,6 @@ export async function matchAll(
       linked[place] = { ...line, ...becomes, match: { kind, ids, pays, label: target.label(line), score } };
     }
   }
-  return guessPayouts(markCashDeposits(linkParts(linked, payables, people, taken), context), context);
+  const unseen = payables.filter((payable) => !taken.has(slotOf(payable)));
+  return guessPayouts(markCashDeposits(linkParts(linked, unseen, people), context), context, unseen);
 }

@@ -9,7 +9,7 @@ import { inOrder } from '@/lib/negocio/receber/paidBy';
 
 import type { MatchLink, PreviewLine } from '../records';
 
-import { DAYS, DAYS_BY_NAME, earned, payersIn, slotOf } from './payableLinks';
+import { DAYS, DAYS_BY_NAME, earned, payersIn } from './payableLinks';
 import type { Payable } from './payableOf';
 
 /**
@@ -21,11 +21,10 @@ export function linkParts(
   lines: readonly PreviewLine[],
   payables: readonly Payable[],
   people: readonly Client[],
-  taken: ReadonlySet<string>,
 ): PreviewLine[] {
   const open = groupBy(
     // Of each what is left is noted here.
-    payables.flatMap((one) => (one.clientId && !one.isDeposit && !taken.has(slotOf(one)) ? { ...one } : [])),
+    payables.flatMap((one) => (one.clientId && !one.isDeposit ? { ...one } : [])),
     ({ clientId }) => clientId,
   );
   const linked = [...lines];

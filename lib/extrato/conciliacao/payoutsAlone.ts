@@ -1,8 +1,9 @@
 import { addDays } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
-import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 
 import type { ImportContext, PreviewLine } from '../records';
+
+import type { Payable } from './payableOf';
 
 /** A sale by credit card is paid out a month later. */
 const DAYS = 35;
@@ -25,8 +26,15 @@ export const withPayouts = (lines: PreviewLine[], isCounted: boolean): PreviewLi
 
 const COUNTED = { kind: 'payout' as const, ids: [], label: 'Já contado nas vendas', score: 0 };
 
-/** Until the person says something else, they stand for what was paid here in the weeks before, if that is as much. */
-export function guessPayouts(lines: PreviewLine[], { sales, appts }: ImportContext): PreviewLine[] {
+/**
+ * Until the person says something else, they stand for what was paid here in the weeks before, if that is as much: by card
+ * in the shop, and for services that no line of a bank has shown.
+ */
+export function guessPayouts(
+  lines: PreviewLine[],
+  { sales }: Pick<ImportContext, 'sales'>,
+  payables: readonly Payable[],
+): PreviewLine[] {
   const days = lines.filter(isAlone).map(({ row }) => row.date);
   if (days.length === 0) return lines;
   const from = addDays(
@@ -39,7 +47,9 @@ export function guessPayouts(lines: PreviewLine[], { sales, appts }: ImportConte
     ...sales
       .filter((sale) => isNear(sale) && sale.paid && !sale.canceled && /^(credito|debito)$/.test(sale.method))
       .map(({ total }) => total),
-    ...appts.filter((visit) => isNear(visit) && !visit.sample).map((visit) => visitMoney(visit).received),
+    ...payables
+      .filter(({ kind, isReceived, day }) => kind !== 'sale' && isReceived && isNear({ date: day }))
+      .map(({ amount }) => amount),
   ]);
   return withPayouts(lines, paid >= paidOutAlone(lines));
 }

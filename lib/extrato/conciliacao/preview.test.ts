@@ -186,3 +186,17 @@ test.each([
   expect(read).toMatchObject({ tag: 'payout', include: true });
   expect(read!.match?.label).toBe(label);
 });
+
+test.each([
+  ['stands for visits whose money nobody has seen', [], true],
+  ['is for none that was paid by Pix', ['pix'], false],
+])('money of a card machine %s', async (_what, seen, isCounted) => {
+  const parts = [{ id: 'pix', on: '2027-03-05', amount: 120 }];
+  const appts = [visit({ payment: 'Pago', parts: [...parts, { id: 'resto', on: '2027-03-05', amount: 0 }] })];
+  const existing = seen.map((id) =>
+    entry({ id, type: 'receita', amount: 120, importId: id, matchRef: 'appt:v' }),
+  );
+  const row = line({ amount: 100, date: '2027-03-08', description: 'CIELO VENDAS CREDITO' });
+  const [read] = await buildPreview([row], importContext({ appts, existing }));
+  expect(!!read!.match).toBe(isCounted);
+});
