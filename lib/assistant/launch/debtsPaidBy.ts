@@ -1,15 +1,25 @@
 import { fold } from '@/lib/format/search';
+import { payableAhead } from '@/lib/negocio/dinheiro/expectedIn';
+import type { MoneyRow } from '@/lib/negocio/dinheiro/records';
 import { debtsPaidBy as settledBy, type PaidDebt } from '@/lib/negocio/receber/paidBy';
 
-import { debts } from '../measures';
+import { debts, moneyOf } from '../measures';
 import type { AssistantContext, LaunchCommand } from '../records';
 
-/** "Recebi 60 da Bruna" pays what she owes, in part too; "do fiado" what she bought on credit first. */
+/**
+ * "Recebi 60 da Bruna" pays what she owes, in part too; "do fiado" what she bought on credit first. Otherwise it is for a
+ * visit that nobody has marked as done yet, or that she pays ahead.
+ */
 export function debtsPaidBy(
   { type, clientId, amount, text, onCredit }: LaunchCommand,
   d: AssistantContext,
 ): PaidDebt[] | undefined {
   if (!clientId || type !== 'receita' || onCredit) return undefined;
-  const owed = debts(d).rows.filter((row) => row.clientId === clientId);
-  return settledBy(owed, amount, /\bfiado\b/.test(fold(text)) ? 'sale' : undefined);
+  const isOwn = (row: MoneyRow) => row.clientId === clientId;
+  const owed = debts(d).rows.filter(isOwn);
+  const paid = settledBy(owed, amount, /\bfiado\b/.test(fold(text)) ? 'sale' : undefined);
+  if (paid) return paid;
+  const booked = payableAhead(moneyOf(d)).filter(isOwn);
+  const row = booked.find((one) => one.amount === amount) ?? booked.find((one) => one.amount > amount);
+  return row && [{ row, amount }];
 }

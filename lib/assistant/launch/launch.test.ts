@@ -60,6 +60,9 @@ test.each([
   ['recebi 60 da Bia', ['Bia 02-20', 'Bia 03-02']],
   ['recebi 140 da Bia', undefined],
   ['gastei 55 com a Bia', undefined],
+  ['recebi 70 da Lia', ['Lia 03-12']],
+  ['recebi 50 da Mara', ['Mara 03-28']],
+  ['recebi 110 da Nina', undefined], // paid ahead already
 ])('%s: pays %j', (text, ids) => {
   const asked = context({ ...ONE_MONTH, appts: ONE_MONTH.appointments });
   expect(debtsPaidBy(parseLaunch(text, asked)!, asked)?.map(({ row }) => row.record.id)).toEqual(ids);

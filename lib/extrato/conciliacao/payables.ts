@@ -1,8 +1,7 @@
-import { amountDue, depositOpen } from '@/lib/cobrancas/deposit';
+import { depositOpen } from '@/lib/cobrancas/deposit';
 import type { Day } from '@/lib/format/dates';
 import { debtsOf } from '@/lib/negocio/dinheiro/debtsOf';
-import { expectedIn } from '@/lib/negocio/dinheiro/expectedIn';
-import { ALWAYS } from '@/lib/negocio/dinheiro/period';
+import { payableAhead } from '@/lib/negocio/dinheiro/expectedIn';
 import type { MoneyRecords, MoneyRow } from '@/lib/negocio/dinheiro/records';
 import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 
@@ -31,10 +30,7 @@ export function payablesOf(
 
 /** Visits still to come, which their clients may pay bit by bit. No line is taken for one of them by itself. */
 export const bookingsOf = (context: PayableRecords): Payable[] =>
-  expectedIn(moneyIn(context, context.today), ALWAYS).rows.flatMap((row) => {
-    const amount = row.kind === 'visit' && row.record.payment === 'Pendente' ? amountDue(row.record) : 0;
-    return amount > 0 ? payableOf({ ...row, amount }, namesOf(context)(row.clientId)) : [];
-  });
+  payableAhead(moneyIn(context, context.today)).map((row) => payableOf(row, namesOf(context)(row.clientId)));
 
 const moneyIn = (context: PayableRecords, from: Day): MoneyRecords => ({
   ...context,

@@ -3,10 +3,11 @@ import { packageChanges } from '@/lib/clientes/pacotes/sessions';
 import { indexVisits } from '@/lib/clientes/visits';
 import { clubChanges } from '@/lib/cobrancas/clube/visits';
 import type { Appointment } from '@/lib/data/records';
+import { compare } from '@/lib/format/compare';
 
-import { isWithin, type Period } from './period';
-import { amounts, type Amounts, type MoneyRecords } from './records';
-import { visitMoney } from './visitMoney';
+import { ALWAYS, isWithin, type Period } from './period';
+import { amounts, type Amounts, type MoneyRecords, type MoneyRow } from './records';
+import { leftToPay, visitMoney } from './visitMoney';
 
 /** What booked visits are still to bring, past days that nobody marked included. */
 export function expectedIn(records: MoneyRecords, period: Period): Amounts {
@@ -21,6 +22,14 @@ export function expectedIn(records: MoneyRecords, period: Period): Amounts {
       }),
   );
 }
+
+/** What is left to pay of each booked visit, the next one first: clients may pay ahead, also bit by bit. */
+export const payableAhead = (records: MoneyRecords): MoneyRow[] =>
+  amounts(
+    expectedIn(records, ALWAYS).rows.map((row) =>
+      row.kind === 'visit' ? { ...row, amount: leftToPay(row.record) } : row,
+    ),
+  ).rows.sort((a, b) => compare(a.date, b.date));
 
 /**
  * The booked visits that their client's club or package will pay for, by their ids: those that would be covered if all
