@@ -81,6 +81,20 @@ describe('no money is earned twice that was noted before its line came', () => {
       'Pacote de Ana Souza · 5 cortes · já recebido',
     ],
     [
+      'a part of a wedding that is still to come',
+      { ...pix, amount: 300 },
+      {
+        appts: [
+          {
+            ...visit({ status: 'Confirmado', date: '2027-05-20', value: 900 }),
+            createdAt: Date.parse('2027-02-10'),
+            parts: [{ id: 'told', on: '2027-03-10', amount: 300 }],
+          },
+        ],
+      },
+      'Recebimento de Ana Souza · Corte · já recebido',
+    ],
+    [
       'the deposit of an order that was taken weeks before',
       { ...pix, amount: 30 },
       { appts: [{ ...booked, depositStatus: 'pago', createdAt: Date.parse('2027-02-10') }] },

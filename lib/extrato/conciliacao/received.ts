@@ -1,5 +1,6 @@
 import { depositPaid } from '@/lib/cobrancas/deposit';
 import { groupBy } from '@/lib/data/groupBy';
+import { addDays, type Day } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
 import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
 import { partsShown, type Part } from '@/lib/negocio/dinheiro/parts';
@@ -59,10 +60,16 @@ function notesOf(row: MoneyRow, name: string): Note[] {
   const of = (amount: number) => payableOf({ ...row, amount }, name, true);
   return [
     ...(row.kind === 'visit' && deposit > 0 ? [{ payable: depositOf(row.record, name, true) }] : []),
-    ...parts.map((part) => ({ payable: { ...of(part.amount), notedOn: part.on }, part })),
+    ...parts.map((part) => ({
+      payable: { ...of(part.amount), notedOn: part.on, day: openSince(row, part) },
+      part,
+    })),
     ...(rest > 0 && parts.length === 0 ? [{ payable: of(rest) }] : []),
   ];
 }
+
+/** What was paid ahead came some time in the month before somebody noted it, however far the visit is. */
+const openSince = ({ date }: MoneyRow, { on }: Part): Day => (on < date ? addDays(on, -30) : date);
 
 function partsOf({ kind, record }: MoneyRow): Part[] {
   switch (kind) {
