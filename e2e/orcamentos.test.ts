@@ -17,7 +17,7 @@ const printed = async (page: Page): Promise<string> => {
   const frame = page.locator('iframe[sandbox]');
   await frame.waitFor({ state: 'attached' });
   assert.doesNotMatch((await frame.getAttribute('sandbox')) ?? '', /scripts/);
-  return frame.contentFrame().locator('main').innerText();
+  return frame.contentFrame().locator('body').innerText();
 };
 
 test('a quote is written offline, accepted by link, printed, and leads to the visit', async () => {
@@ -34,11 +34,13 @@ test('a quote is written offline, accepted by link, printed, and leads to the vi
   await page.goBack();
   await press(page, 'Continuar editando');
   await press(page, 'Salvar orçamento');
+  await page.getByLabel('Seu nome ou o do seu negócio').fill('Studio Bia');
+  await press(page, 'Continuar');
   await see(page, 'Orçamento criado. Envie o link para o cliente.');
   await press(page, 'Copiar link');
   await see(page, 'Sem internet, este link ainda não abre. Conecte-se e tente de novo.');
   await press(page, 'Gerar PDF do orçamento');
-  assert.match(await printed(page), /Penteado <b>noiva<\/b>[^]+R\$ 1\.234,56/);
+  assert.match(await printed(page), /Studio Bia[^]+Penteado <b>noiva<\/b>[^]+R\$ 1\.234,56/);
   await page.context().setOffline(false);
 
   const token = async () => (await ask('GET', 'quotes'))[0]?.token;

@@ -1,7 +1,7 @@
 import { useCallback, useState, type PropsWithChildren } from 'react';
 
 import { Button, Field, Sheet, T } from '@/components/ui';
-import { AskNameContext } from '@/lib/agenda/useAddress';
+import { AskNameContext } from '@/lib/perfil/useBusinessName';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 type Answer = (name: string | null) => void;

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 
 import { Button, Chip, Field, Panel, Row, T } from '@/components/ui';
+import { useAddress } from '@/lib/agenda/useAddress';
 import { emailChunks, mailtoBcc, sharedBody, sharedSubject } from '@/lib/clientes/campanhas/mailApp';
 import { CAMPAIGN_TEMPLATES } from '@/lib/clientes/campanhas/presets';
 import { useEmailCampaign } from '@/lib/clientes/campanhas/useEmailCampaign';
 import type { Client } from '@/lib/data/records';
-import { backend } from '@/lib/data/sync/backend';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 import { openOutside } from '@/native/links';
@@ -28,7 +28,7 @@ export function EmailCampaign({ clients, slug, prof, msg, setMsg }: Props) {
   const withEmail = clients.filter(({ email }) => email?.trim());
   const readers = withEmail.filter(({ emailOptOut }) => !emailOptOut);
   const { quota, sending, status, left, send } = useEmailCampaign(readers, !!slug);
-  const openMail = useMailApp(slug);
+  const openMail = useMailApp();
 
   const gone = withEmail.length - readers.length;
   const here = left.size > 0 ? readers.filter(({ id }) => left.has(id)) : readers;
@@ -89,10 +89,10 @@ export function EmailCampaign({ clients, slug, prof, msg, setMsg }: Props) {
 }
 
 /** Opens a mail that is written once the public address is known; without a network it goes without its last line. */
-function useMailApp(slug?: string | null) {
+function useMailApp() {
+  const { address } = useAddress();
   const { show } = useToast();
   return async (mailFor: (slug?: string | null) => string) => {
-    const page = slug || (await backend.rpc('ensure_booking_slug')).data;
-    await openOutside(mailFor(page)).catch(() => show('Não foi possível abrir o app de e-mail.'));
+    await openOutside(mailFor(await address(''))).catch(() => show('Não foi possível abrir o app de e-mail.'));
   };
 }

@@ -5,6 +5,7 @@ import type { Client } from '@/lib/data/records';
 import { useOperations } from '@/lib/data/records/DataProvider';
 import { backend } from '@/lib/data/sync/backend';
 import { isOnline, useOnline } from '@/lib/data/sync/online';
+import { useBusinessName } from '@/lib/perfil/useBusinessName';
 
 import { useOutbox } from './outbox';
 import { sendCampaign, type CampaignResult } from './sendCampaign';
@@ -20,6 +21,7 @@ export function useEmailCampaign(clients: readonly Client[], hasSlug: boolean) {
   const { sync } = useOperations();
   const [quota, reload] = useQuota();
   const idOf = useCampaignId();
+  const nameOfBusiness = useBusinessName();
   const [sending, setSending] = useState(false);
   const [status, setStatus] = useState('');
   const [left, setLeft] = useState<ReadonlySet<string>>(new Set());
@@ -33,6 +35,8 @@ export function useEmailCampaign(clients: readonly Client[], hasSlug: boolean) {
   const send = async (text: Text) => {
     const clientIds = clients.map(({ id }) => id);
     setStatus('');
+    // The first campaign makes the public address.
+    if (!hasSlug) await nameOfBusiness();
     if (!isOnline()) return queue(text, clientIds);
     setSending(true);
     try {

@@ -1,3 +1,4 @@
+import { useBusinessName } from '@/lib/perfil/useBusinessName';
 import { useToast } from '@/lib/toast/useToast';
 
 import type { QuoteFields } from './quoteForm';
@@ -14,10 +15,13 @@ const UNANSWERED = {
 } as const;
 
 /** Saves what was typed: as a new quote, or over the one that was opened. */
-export function useSaveQuote(edited?: Quote): (fields: QuoteFields) => Quote {
-  const { save, update } = quotes.use();
+export function useSaveQuote(edited?: Quote): (fields: QuoteFields) => Promise<Quote> {
+  const { items, save, update } = quotes.use();
+  const nameOfBusiness = useBusinessName();
   const { show } = useToast();
-  return (fields) => {
+  return async (fields) => {
+    // It stands at the head of each quote.
+    if (items.length === 0) await nameOfBusiness();
     // The link that was sent stays good, also when another device has deleted the quote meanwhile.
     const saved =
       (edited && update(edited.id, fields)) ??
