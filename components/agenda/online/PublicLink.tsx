@@ -8,6 +8,8 @@ import type { WorkingHours } from '@/lib/perfil/records';
 
 import { LinkRow } from '../LinkRow';
 
+import { Offered } from './Offered';
+
 /** The page where clients book: open or closed, and its address. */
 export function PublicLink({ hours }: { hours: WorkingHours }) {
   const { profile } = useProfile();
@@ -24,6 +26,7 @@ export function PublicLink({ hours }: { hours: WorkingHours }) {
         disabled={opening}
         onChange={(on) => (on ? void open() : close())}
       />
+      <Offered />
       {link !== '' && <LinkRow link={link} message={`Agende seu horário comigo: ${link}`} />}
       <SwitchRow
         title="Confirmar automaticamente"

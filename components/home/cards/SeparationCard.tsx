@@ -1,17 +1,17 @@
 import { View } from 'react-native';
 
 import { Button, Card, Ico, T } from '@/components/ui';
-import { tipsAfterDismiss } from '@/components/ui/tips';
 import { enabledAreas } from '@/lib/theme/areas';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+import { useSeen } from '@/lib/theme/useSeen';
 
 const SEPARATION_TIP = 'separacao-375';
 
 /** Tells once how business and household are kept apart, to those who use both. */
 export function SeparationCard() {
-  const { c, fs, sp, prefs, setPrefs } = useTheme();
-  const { tipsSeen } = prefs;
-  if (enabledAreas(prefs).length < 2 || tipsSeen?.includes(SEPARATION_TIP)) return null;
+  const { c, fs, sp, prefs } = useTheme();
+  const [isSeen, end] = useSeen(SEPARATION_TIP);
+  if (enabledAreas(prefs).length < 2 || isSeen) return null;
   return (
     <Card style={{ flexDirection: 'row', gap: 12, paddingBottom: sp(8) }}>
       <Ico name="swap-horizontal-outline" size={fs(22)} color={c.accentInk} />
@@ -27,7 +27,7 @@ export function SeparationCard() {
           small
           variant="ghost"
           label="Entendi"
-          onPress={() => setPrefs({ tipsSeen: tipsAfterDismiss(tipsSeen, SEPARATION_TIP) })}
+          onPress={end}
           style={{ marginLeft: -sp(12) }}
         />
       </View>
