@@ -1,14 +1,9 @@
-import { useEffect, useEffectEvent } from 'react';
-
-import { PRICE_LIST } from '@/components/agenda/online/Offered';
+import { useOpenedPriceList } from '@/components/agenda/online/Offered';
 import { ServicesEditor } from '@/components/perfil/ServicesEditor';
 import { Screen, T } from '@/components/ui';
-import { useSeen } from '@/lib/theme/useSeen';
 
 export default function Servicos() {
-  const [, noteDown] = useSeen(PRICE_LIST);
-  const opened = useEffectEvent(noteDown);
-  useEffect(() => opened(), []);
+  useOpenedPriceList();
   return (
     <Screen title="Serviços" subtitle="Preço e velmora padrão" back>
       <T size={14} tone="muted" style={{ marginBottom: 10 }}>

@@ -1,22 +1,24 @@
 import { act, screen } from '@testing-library/react';
 import { useState } from 'react';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-
-import Servicos from '@/screens/ajustes/servicos';
 
 import { openVisits } from '../testing/openVisits';
 
-import { Offered } from './Offered';
+import { Offered, useOpenedPriceList } from './Offered';
 
 jest.mock('expo-router', () => ({ useRouter: () => ({}) }));
+
+function PriceList() {
+  useOpenedPriceList();
+  return null;
+}
 
 function Both() {
   const [inList, open] = useState(false);
   return (
-    <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
+    <>
       <button onClick={() => open(!inList)}>Ir</button>
-      {inList ? <Servicos /> : <Offered />}
-    </SafeAreaInsetsContext>
+      {inList ? <PriceList /> : <Offered />}
+    </>
   );
 }
 

@@ -1,12 +1,19 @@
 import { useRouter } from 'expo-router';
+import { useEffect, useEffectEvent } from 'react';
 
 import { Button, T, TotalLine } from '@/components/ui';
 import { useMoney } from '@/lib/format/useMoney';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useSeen } from '@/lib/theme/useSeen';
 
-/** Noted down once the person has opened the price list. */
-export const PRICE_LIST = 'lista-de-precos';
+const PRICE_LIST = 'lista-de-precos';
+
+/** For the price list: notes down that the person has opened it. */
+export function useOpenedPriceList(): void {
+  const [, end] = useSeen(PRICE_LIST);
+  const opened = useEffectEvent(end);
+  useEffect(() => opened(), []);
+}
 
 /** What clients can book. The suggestions for a trade would go public unseen otherwise. */
 export function Offered() {

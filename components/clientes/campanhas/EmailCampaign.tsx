@@ -93,6 +93,8 @@ function useMailApp() {
   const { address } = useAddress();
   const { show } = useToast();
   return async (mailFor: (slug?: string | null) => string) => {
-    await openOutside(mailFor(await address(''))).catch(() => show('Não foi possível abrir o app de e-mail.'));
+    await openOutside(mailFor(await address(''))).catch(() =>
+      show('Não foi possível abrir o app de e-mail.'),
+    );
   };
 }

@@ -23,13 +23,7 @@ export function SeparationCard() {
           O que entra e sai do negócio não se mistura com as suas contas pessoais. Troque de área pelo título
           no topo; “Tudo” mostra as duas lado a lado, sem somar.
         </T>
-        <Button
-          small
-          variant="ghost"
-          label="Entendi"
-          onPress={end}
-          style={{ marginLeft: -sp(12) }}
-        />
+        <Button small variant="ghost" label="Entendi" onPress={end} style={{ marginLeft: -sp(12) }} />
       </View>
     </Card>
   );
