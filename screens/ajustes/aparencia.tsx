@@ -1,3 +1,4 @@
+import { AskTrade } from '@/components/perfil/AskTrade';
 import { AreasPanel } from '@/components/theme/AreasPanel';
 import { ModePanel } from '@/components/theme/ModePanel';
 import { PalettePanel } from '@/components/theme/PalettePanel';
@@ -11,6 +12,7 @@ export default function Aparencia() {
     <Screen title="Aparência" back>
       <ModePanel />
       <AreasPanel />
+      <AskTrade />
       <PalettePanel profession={profile.profession} />
       <PrivacyPanel />
       <T size={13} tone="muted">

@@ -47,7 +47,9 @@ export function YouStep({ areas, setAreas, pickTrade }: Wizard) {
         />
       ))}
       <T size={13} tone="muted">
-        Combine quantas quiser. Dá para mudar depois no topo do Início.
+        {areas.length > 1
+          ? 'Combine quantas quiser. Dá para mudar depois no topo do Início.'
+          : 'Combine quantas quiser. Dá para mudar depois em Mais › Ativar outra área.'}
       </T>
     </>
   );
