@@ -29,6 +29,8 @@ test('a month is closed and changes afterwards; the accountant reads it by a lin
   const later = { updated_at: Date.now() + 60_000 };
   await ask('POST', 'clients', { id: 'ana', name: 'Ana', phone: '', ...later });
   await ask('POST', 'appointments', { id: 'v', client_id: 'ana', service: 'Corte', ...visit, ...later });
+  const mei = { mei_enabled: true, das_value: 86.05, das_day: 20, mei_limit: 81_000, prolabore_pct: 50 };
+  await ask('POST', 'fin_settings', { id: 'mei', ...mei, reserve_pct: 20, ...later });
   await fillBusiness(app, page, ask);
 
   await page.goto(`${app.url}/contador`);
