@@ -35,6 +35,10 @@ test('a campaign for two groups, written without a network, reaches each reader 
       });
     }
   }
+  // A campaign without a public address would ask for the name of the business.
+  const hasAddress = page.waitForResponse(
+    async (answer) => answer.url().includes('/profiles') && /"booking_slug":"/.test(await answer.text()),
+  );
   const slug = await ask<string>('POST', 'rpc/ensure_booking_slug', {});
   const reader = await phone(browser);
   await reader.goto(`${app.url}/descadastrar/${slug}?e=dora%40campanha.com`);
@@ -42,6 +46,7 @@ test('a campaign for two groups, written without a network, reaches each reader 
   await see(reader, 'Pronto! Você não vai mais receber e-mails de campanha deste profissional.');
 
   await page.goto(`${app.url}/campanhas`);
+  await hasAddress;
   await see(
     page,
     '3 com e-mail · 1 descadastrado(s), fora do envio. Todo e-mail leva o link de descadastro.',
