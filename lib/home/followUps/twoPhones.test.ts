@@ -358,3 +358,18 @@ async function takeIn(phone: Phone, amount: number): Promise<void> {
   const paid = receive(parts, value, { id: `${amount}`, on: today(), amount });
   await phone.updateAppointment(id, { parts: paid.parts, payment: paid.isPaid ? 'Pago' : 'Pendente' });
 }
+
+test('a price that both phones correct, one of them after it was paid, leaves what came in', async () => {
+  const [a, b] = await twoPhones((phone) =>
+    phone.saveAppointments([visit({ id: 'v', value: 60, status: 'Realizado' })]),
+  );
+  await a.updateAppointment('v', { payment: 'Pago' });
+  await a.sync();
+  await b.updateAppointment('v', { value: 70 });
+  await b.sync();
+  await a.updateAppointment('v', { value: 70 });
+  await meet(a, b);
+  const { received, due } = visitMoney((await a.visits())[0]!);
+  expect(received).toBeGreaterThanOrEqual(60);
+  expect(received + due).toBe(70);
+});

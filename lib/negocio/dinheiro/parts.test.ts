@@ -46,6 +46,8 @@ test.each<[string, number, Step[], number, number]>([
   expect(after(price, steps)).toEqual({ came, owed });
 });
 
-test('a record that an earlier app has opened again brought nothing', () => {
-  expect(soFar([{ id: 'resto', on, amount: 60 }], 60)).toBe(0);
+test('what is left of "Pago" in an open record brought nothing, unless the app has opened it', () => {
+  const rest = { id: 'resto', on, amount: 70 };
+  expect(soFar([rest], 70)).toBe(0);
+  expect(soFar([rest, { id: `resto ${on} 0`, on, amount: 60 }], 70)).toBe(60);
 });

@@ -24,9 +24,17 @@ export const REST = 'resto';
 
 const isRest = ({ id }: Part): boolean => id === REST;
 
-/** What came in without that. An earlier app opens a record and leaves the rest in it: then nothing came. */
+/** See `opened`. */
+const wasRest = ({ id }: Part): boolean => id.startsWith(`${REST} `);
+
+/**
+ * What came in without that. A rest that is left in an open record says that somebody has taken "Pago" back, and nothing
+ * came; but where the app has opened it itself, another phone had only not heard of that.
+ */
 const beside = (parts: Parts, isPaid: boolean): Part[] =>
-  !parts || (!isPaid && parts.some(isRest)) ? [] : parts.filter((part) => !isRest(part));
+  !parts || (!isPaid && parts.some(isRest) && !parts.some(wasRest))
+    ? []
+    : parts.filter((part) => !isRest(part));
 
 const amountOf = (parts: readonly Part[]): number => sum(parts.map(({ amount }) => amount));
 
