@@ -52,8 +52,9 @@ export function createMediaStore(open: () => Promise<Sql>): MediaStore {
 }
 
 async function upgraded(sql: Sql): Promise<Sql> {
+  // Photos come and go one after the other: remembering them would only take memory.
   // The content comes last: what lies behind it could only be read with it.
-  await sql.exec(`create table if not exists media (
+  await sql.exec(`pragma cache_size = -4000; create table if not exists media (
     id text primary key, storedAt integer not null, refusedAt integer, data text not null
   )`);
   return sql;
