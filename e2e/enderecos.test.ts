@@ -3,6 +3,7 @@ import { after, before, test } from 'node:test';
 
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
 
+import { today } from '../lib/format/dates';
 import { isClientPage } from '../lib/publico/isClientPage';
 
 import { openBrowser, phone, startApp, type App } from './app';
@@ -38,6 +39,46 @@ test('every address opens a whole screen that leads on, in large letters and in 
   };
   const empty = async () => faultsOnTheWay(await somebody({ colorScheme: 'dark' }), WITH_RECORDS);
   assert.deepEqual(await Promise.all([full(), empty()]), [[], []]);
+});
+
+test('no amount breaks or is cut in the largest letters of a phone', async () => {
+  const page = await phone(browser, { reducedMotion: 'reduce', viewport: { width: 320, height: 740 } });
+  const ask = await newPerson(app, page, undefined, [
+    'Negócio de serviços',
+    'Loja e vendas',
+    'Minhas finanças',
+  ]);
+  const [day, updated_at] = [today(), Date.now()];
+  const [price, value] = [123_456.78, 12_345.67];
+  const done = { date: day, time: '09:00', service: 'Reforma', status: 'Realizado', updated_at };
+  await ask('POST', 'clients', { id: 'ana', name: 'Ana Carolina Albuquerque', updated_at });
+  await ask('POST', 'appointments', [
+    { ...done, id: 'paid', client_id: 'ana', value: price, payment: 'Pago' },
+    { ...done, id: 'owed', client_id: 'ana', value, payment: 'Pendente' },
+  ]);
+  await ask('POST', 'products', { id: 'oven', name: 'Forno industrial', price, cost: value, updated_at });
+  const entry = { description: 'Aluguel', amount: price, type: 'despesa', scope: 'pessoal', paid: true };
+  await ask('POST', 'fin_transactions', { ...entry, id: 'rent', date: day, updated_at });
+
+  // A browser knows no such setting.
+  await page.route(/\/index-\w+\.js/, async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({
+      response,
+      body: (await response.text()).replaceAll('fontScale:1', 'fontScale:2'),
+    });
+  });
+  await page.goto(`${app.url}/vender`);
+  await see(page, 'Forno industrial');
+  const faults = await faultsOnTheWay(page, [
+    '/',
+    '/pessoal',
+    '/loja',
+    '/vender',
+    '/cobrancas',
+    '/financeiro',
+  ]);
+  assert.deepEqual(faults, []);
 });
 
 const WAY_ON = {

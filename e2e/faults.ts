@@ -52,6 +52,8 @@ function faultsShown(address: string, way: WayOn): string[] {
       range.setStart(text, index);
       range.setEnd(text, index + word.length);
       right = Math.max(right, range.getBoundingClientRect().right - 2);
+      const lines = [...range.getClientRects()].filter(({ width }) => width > 0).map(({ top }) => top);
+      if (/\d,\d\d/.test(word) && Math.max(...lines) - Math.min(...lines) > 5) faults.add(`breaks "${word}"`);
     }
     for (let box: Element | null = around; box; box = box.parentElement) {
       if (/auto|scroll/.test(getComputedStyle(box).overflowX)) break;

@@ -73,7 +73,7 @@ function Empty({ title, text, action, inPanel, art, icon }: Props) {
           {text}
         </T>
       )}
-      {action && <View style={{ marginTop: sp(14) }}>{action}</View>}
+      {action && <View style={{ maxWidth: '100%', marginTop: sp(14) }}>{action}</View>}
     </View>
   );
 }

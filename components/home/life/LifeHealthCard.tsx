@@ -29,7 +29,12 @@ export function LifeHealthCard({ life, full = false }: Props) {
         accessible
         role="group"
         aria-label={`Nota ${score} de 100, ${level}`}
-        style={{ flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between' }}
+        style={{
+          flexDirection: 'row',
+          flexWrap: 'wrap',
+          alignItems: 'baseline',
+          justifyContent: 'space-between',
+        }}
       >
         <View style={{ flexDirection: 'row', alignItems: 'baseline' }}>
           <CountUp value={score} format={whole} size={36} weight="800" style={{ letterSpacing: -1 }} />

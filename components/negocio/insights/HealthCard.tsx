@@ -30,7 +30,7 @@ export function HealthCard() {
       action="Definir meta"
       onAction={goal > 0 ? undefined : () => push('/ajustes/meta')}
     >
-      <View style={{ flexDirection: 'row', alignItems: 'baseline' }}>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline' }}>
         <T size={34} weight="800">
           {`${score}`}
         </T>
