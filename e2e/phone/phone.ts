@@ -93,6 +93,15 @@ export async function startPhone({
       call('RCTDeviceEventEmitter', 'emit', 'url', { url: `velmora://${path}` });
       await wait(200);
     },
+    /** A reader types as fast on a busy machine: the app's clock waits for it. */
+    async scanInto(label: string, code: string) {
+      const clock = new Script('Date').runInContext(engine) as DateConstructor;
+      const { now } = clock;
+      const at = now();
+      clock.now = () => at;
+      await person.scanInto(label, code);
+      clock.now = now;
+    },
     /** The person taps a notice while the app is open. */
     async tapNotice(id: string) {
       device.ExpoNotificationsEmitter.emit('onDidReceiveNotificationResponse', noticeOf(id));
