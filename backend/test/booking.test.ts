@@ -211,7 +211,7 @@ describe('prices', () => {
     expect(await depositAt('11:00')).toBe(20);
     await edit(business, 'appointments', { time: '10:00' }, { status: 'Realizado' });
     expect(await depositAt('12:00')).toBe(0);
-    await business.set({ deposit_waive_visits: 0 });
+    await edit(business, 'appointments', { time: '10:00' }, { deleted: true });
     expect(await depositAt('13:00')).toBe(20);
     await edit(business, 'clients', { name: 'Zeca Lima' }, { deposit_waived: true });
     expect(await depositAt('14:00')).toBe(0);

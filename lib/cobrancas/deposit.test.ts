@@ -74,6 +74,7 @@ test.each<[Partial<Appointment>, boolean]>([
   [{ status: 'No-show' }, false],
   [{ status: 'No-show', noShowFee: 25, value: 25 }, true],
   [{ deposit: 50, depositStatus: 'pago' }, false],
+  [{ status: 'Realizado', packageId: 'p' }, false],
 ])('a client can be asked to pay a visit with %j: %s', (fields, owed) => {
   expect(isOwed(visit(fields))).toBe(owed);
 });

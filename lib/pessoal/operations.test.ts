@@ -24,11 +24,8 @@ beforeEach(async () => {
 afterAll(() => backend.stop());
 
 /** What the phone does by itself after a sync. */
-const payAutomatically = (
-  { device, txs, bills }: Awaited<ReturnType<typeof phone>>,
-  accounts: { id: string; archived: boolean }[] = [],
-) => {
-  const known = { txs: txs.current(), bills: bills.current(), today: today(), accounts };
+const payAutomatically = ({ device, txs, bills }: Awaited<ReturnType<typeof phone>>) => {
+  const known = { txs: txs.current(), bills: bills.current(), today: today(), accounts: [] };
   void keepFollows(automaticDebit(known).changes, { txs, bills }, device);
 };
 
@@ -223,11 +220,19 @@ test('a goal loses what was put into it together with the entry, and gets it bac
   expect(saved()).toEqual([30, 50]);
 });
 
-test('an automatic debit takes nothing from an account that was archived', async () => {
-  const one = await phone();
-  one.bills.save(bill({ autoPay: true, accountId: 'a', nextDue: today() }));
-  payAutomatically(one, [{ id: 'a', archived: true }]);
-  expect(one.txs.current()).toEqual([]);
-  payAutomatically(one, [{ id: 'a', archived: false }]);
-  expect(one.txs.current()).toHaveLength(1);
+test.each<[string, Partial<FinBill>, number]>([
+  ['takes a bill on its day', {}, 1],
+  ['takes nothing from an account that was archived', { accountId: 'archived' }, 0],
+  ['takes no bill that was switched off', { active: false }, 0],
+])('an automatic debit %s', (_, fields, payments) => {
+  const { changes } = automaticDebit({
+    bills: [bill({ autoPay: true, accountId: 'a', nextDue: today(), ...fields })],
+    txs: [],
+    today: today(),
+    accounts: [
+      { id: 'a', archived: false },
+      { id: 'archived', archived: true },
+    ],
+  });
+  expect(changes.txs).toHaveLength(payments);
 });

@@ -4,6 +4,7 @@ import type { Appointment } from '@/lib/data/records';
 import { joined } from '@/lib/data/testing/joined';
 import { addDays } from '@/lib/format/dates';
 import { incomeBy } from '@/lib/negocio/dinheiro/incomeOf';
+import { ALWAYS } from '@/lib/negocio/dinheiro/period';
 import { moneyRecords } from '@/lib/negocio/dinheiro/testing/moneyRecords';
 
 import { dueMonths, isPaid, monthToReceive } from './dues';
@@ -118,6 +119,7 @@ test('a month that one phone took back stays open, whatever another changed mean
   ] as const) {
     const member = joined(CLUB_MEMBERS, received, earlier, later);
     expect([isPaid(member, '2027-03'), isPaid(member, '2027-04')]).toEqual([false, true]);
+    expect(incomeBy(moneyRecords({ club: [member] }), ALWAYS, 'club').total).toBe(99);
   }
 });
 
