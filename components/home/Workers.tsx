@@ -6,10 +6,10 @@ import { ReturnToData } from '@/components/data/backup/ReturnToData';
 import { ReminderSync } from '@/lib/agenda/avisos/ReminderSync';
 import { CancellationWatcher } from '@/lib/agenda/espera/CancellationWatcher';
 import { FormNews } from '@/lib/clientes/fichas/FormNews';
+import { Consequences } from '@/lib/consequences/Consequences';
 import { AutoBackup } from '@/lib/data/backup/AutoBackup';
 import { Learning } from '@/lib/escola/Learning';
 import { FreedLines } from '@/lib/extrato/FreedLines';
-import { FollowUps } from '@/lib/home/followUps/FollowUps';
 import { AvatarSync } from '@/lib/perfil/avatar/AvatarSync';
 import { StyleSync } from '@/lib/perfil/pageImages/StyleSync';
 
@@ -23,7 +23,7 @@ import { WidgetSync } from './widgets/WidgetSync';
 
 /** What goes on while the app is open, whichever screen shows. They start in this order. */
 const WORKERS: ComponentType[] = [
-  FollowUps,
+  Consequences,
   FreedLines,
   ClientNewsToast,
   CancellationWatcher,

@@ -1,8 +1,8 @@
+import { newlySaying } from '@/lib/consequences/newsSince';
+import type { Change } from '@/lib/consequences/records';
+import { roomIn, tooMany } from '@/lib/consequences/tooMany';
 import { groupBy } from '@/lib/data/groupBy';
 import type { Appointment, Stamped } from '@/lib/data/records';
-import { newlySaying } from '@/lib/home/followUps/newsSince';
-import type { Change } from '@/lib/home/followUps/records';
-import { roomIn, tooMany } from '@/lib/home/followUps/tooMany';
 
 interface Shared<Payer> {
   /** The field of a visit that says what pays for it. */

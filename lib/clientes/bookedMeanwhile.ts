@@ -1,5 +1,5 @@
+import type { Rule } from '@/lib/consequences/records';
 import { momentOf } from '@/lib/format/dates';
-import type { Rule } from '@/lib/home/followUps/records';
 
 /** A client was deleted on one phone while another one booked a visit: the client is still one. */
 export const bookedMeanwhile: Rule = ({ appointments }, news) => {

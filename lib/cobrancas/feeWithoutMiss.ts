@@ -1,6 +1,6 @@
+import { newlySaying } from '@/lib/consequences/newsSince';
+import type { Rule } from '@/lib/consequences/records';
 import { momentOf } from '@/lib/format/dates';
-import { newlySaying } from '@/lib/home/followUps/newsSince';
-import type { Rule } from '@/lib/home/followUps/records';
 
 import { feeTakenBack } from './visitPrice';
 

@@ -2,7 +2,7 @@ import { startBackend, type TestBackend, type TestUser } from '@/backend/test/ba
 import { newDevice } from '@/lib/data/testing/devices';
 import { openDocuments } from '@/lib/data/testing/documents';
 import { addDays, today } from '@/lib/format/dates';
-import { keepFollows } from '@/lib/home/followUps/keepFollows';
+import { keepConsequences } from '@/lib/consequences/keepConsequences';
 
 import { automaticDebit } from './automacoes/automaticDebit';
 import type { AutoRule } from './automacoes/records';
@@ -26,7 +26,7 @@ afterAll(() => backend.stop());
 /** What the phone does by itself after a sync. */
 const payAutomatically = ({ device, txs, bills }: Awaited<ReturnType<typeof phone>>) => {
   const known = { txs: txs.current(), bills: bills.current(), today: today(), accounts: [] };
-  void keepFollows(automaticDebit(known).changes, { txs, bills }, device);
+  void keepConsequences(automaticDebit(known).changes, { txs, bills }, device);
 };
 
 /** A phone with the money of the household. */

@@ -1,7 +1,7 @@
+import type { Change, Rule } from '@/lib/consequences/records';
 import type { Appointment } from '@/lib/data/records';
 import { byDate } from '@/lib/data/records/lists';
 import { fmtShort } from '@/lib/format/dates';
-import type { Change, Rule } from '@/lib/home/followUps/records';
 
 import { isActive } from '../isActive';
 

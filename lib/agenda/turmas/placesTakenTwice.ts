@@ -1,5 +1,5 @@
-import type { Rule } from '@/lib/home/followUps/records';
-import { roomIn, tooMany } from '@/lib/home/followUps/tooMany';
+import type { Rule } from '@/lib/consequences/records';
+import { roomIn, tooMany } from '@/lib/consequences/tooMany';
 
 /** One place was left, and two phones gave it away: who came first keeps it, the other waits. */
 export const placesTakenTwice: Rule = ({ nameOf }, { classGroups }) => {

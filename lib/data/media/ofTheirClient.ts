@@ -1,4 +1,4 @@
-import type { Rule } from '@/lib/home/followUps/records';
+import type { Rule } from '@/lib/consequences/records';
 
 /** Photos, documents and notes of a visit belong to its client, also when that becomes another one. */
 export const ofTheirClient: Rule = ({ media, appointments }) => {

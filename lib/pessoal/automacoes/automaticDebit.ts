@@ -1,4 +1,4 @@
-import type { Known, Lists } from '@/lib/home/followUps/records';
+import type { Known, Lists } from '@/lib/consequences/records';
 
 import type { FinBill, FinTransaction } from '../records';
 

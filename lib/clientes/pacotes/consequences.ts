@@ -1,8 +1,8 @@
 import { BY_ITSELF } from '@/lib/agenda/byItself';
 import { takenTwice } from '@/lib/agenda/takenTwice';
+import type { Rule } from '@/lib/consequences/records';
 import { byDate, withChanges } from '@/lib/data/records/lists';
 import { momentOf } from '@/lib/format/dates';
-import type { Rule } from '@/lib/home/followUps/records';
 
 import { packageChanges, remainingSessions } from './sessions';
 

@@ -46,9 +46,9 @@ export type News = { [Name in keyof Lists]: Change<Lists[Name][number]>[] };
  *
  * To join: write a rule in the area that it belongs to, and add it to the lists in `rules.ts`.
  */
-export type Rule = (known: Known, news: News) => Follows;
+export type Rule = (known: Known, news: News) => WhatFollows;
 
-export interface Follows {
+export interface WhatFollows {
   /**
    * The records that change. Each counts as changed right after its `updatedAt`, so that it overrules nobody; a new one
    * has that of the record it follows from. A client is one who was deleted, and comes back.

@@ -17,7 +17,7 @@ import { accounts, bills, goals, txs } from '@/lib/pessoal/stores';
 import { useToast } from '@/lib/toast/useToast';
 import { inForeground, onForeground } from '@/native/foreground';
 
-import { keepFollows } from './keepFollows';
+import { keepConsequences } from './keepConsequences';
 import type { Known } from './records';
 import { useFollower } from './useFollower';
 import { useNews } from './useNews';
@@ -29,7 +29,7 @@ const QUIET = 2000;
 const toldAlready = () => undefined;
 
 /** Changes what follows from other records by itself, and tells the person. */
-export function FollowUps() {
+export function Consequences() {
   const records = useData();
   const { ready, clients, appointments, clientById } = records;
   const stores = {
@@ -70,7 +70,7 @@ export function FollowUps() {
       nameOf: (id) => clientById(id)?.name ?? 'cliente',
     };
     const { changes, told, settle } = whatFollows(known, ended);
-    const saved = await keepFollows(changes, stores, records);
+    const saved = await keepConsequences(changes, stores, records);
     const missing = (changes.appointments?.length ?? 0) - saved.length;
     if (missing === 0) settle();
     // Who changed a visit meanwhile leads back here.

@@ -19,7 +19,7 @@ import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 import { owedShares } from '@/lib/pessoal/contas/payment';
 import { bill, entry } from '@/lib/pessoal/testing/records';
 
-import { meet, openPhone, type Phone } from '../testing/phone';
+import { meet, openPhone, type Phone } from './testing/phone';
 
 let backend: TestBackend;
 beforeAll(async () => void (backend = await startBackend()), 60_000);

@@ -2,11 +2,11 @@ import { isPaidAhead } from '@/lib/agenda/byItself';
 import { besideAdvance } from '@/lib/cobrancas/deposit';
 import { isFeeCharge } from '@/lib/cobrancas/noShowFee';
 import { withoutFee } from '@/lib/cobrancas/visitPrice';
+import { newlySaying } from '@/lib/consequences/newsSince';
+import type { Rule } from '@/lib/consequences/records';
 import type { Appointment } from '@/lib/data/records';
 import { momentOf } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
-import { newlySaying } from '@/lib/home/followUps/newsSince';
-import type { Rule } from '@/lib/home/followUps/records';
 
 import { joined, opened, paidBeyond, soFar } from './parts';
 

@@ -1,12 +1,12 @@
+import { newlySaying } from '@/lib/consequences/newsSince';
+import type { Rule } from '@/lib/consequences/records';
+import { roomIn } from '@/lib/consequences/tooMany';
 import { groupBy } from '@/lib/data/groupBy';
 import type { Appointment } from '@/lib/data/records';
 import { byDate } from '@/lib/data/records/lists';
 import { compare } from '@/lib/format/compare';
 import { momentOf } from '@/lib/format/dates';
 import { brl, roundCents, sum } from '@/lib/format/money';
-import { newlySaying } from '@/lib/home/followUps/newsSince';
-import type { Rule } from '@/lib/home/followUps/records';
-import { roomIn } from '@/lib/home/followUps/tooMany';
 import { opened } from '@/lib/negocio/dinheiro/parts';
 
 import { isGiftAbove, withoutGiftRest } from '../visitPrice';

@@ -1,14 +1,14 @@
 import { clashes } from '@/lib/agenda/horarios/clashes';
 import { placesTakenTwice } from '@/lib/agenda/turmas/placesTakenTwice';
 import { bookedMeanwhile } from '@/lib/clientes/bookedMeanwhile';
-import { packageGone, sessionsTaken, sessionsTakenTwice } from '@/lib/clientes/pacotes/followUps';
-import { visitsIncluded, visitsTakenTwice } from '@/lib/cobrancas/clube/followUps';
+import { packageGone, sessionsTaken, sessionsTakenTwice } from '@/lib/clientes/pacotes/consequences';
+import { visitsIncluded, visitsTakenTwice } from '@/lib/cobrancas/clube/consequences';
 import { feeWithoutMiss } from '@/lib/cobrancas/feeWithoutMiss';
-import { giftRests, giftUses, priceBelowGift } from '@/lib/cobrancas/vales/followUps';
+import { giftRests, giftUses, priceBelowGift } from '@/lib/cobrancas/vales/consequences';
 import { ofTheirClient } from '@/lib/data/media/ofTheirClient';
-import { paymentsMet } from '@/lib/negocio/dinheiro/followUps';
+import { paymentsMet } from '@/lib/negocio/dinheiro/consequences';
 import { automaticDebit } from '@/lib/pessoal/automacoes/automaticDebit';
-import { billsPaid, goalsReached } from '@/lib/pessoal/followUps';
+import { billsPaid, goalsReached } from '@/lib/pessoal/consequences';
 
 import type { Rule } from './records';
 

@@ -9,7 +9,7 @@ import { addDays, today } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
 import { bill } from '@/lib/pessoal/testing/records';
 
-import { openPhone, type Phone } from '../testing/phone';
+import { openPhone, type Phone } from './testing/phone';
 
 let backend: TestBackend;
 beforeAll(async () => void (backend = await startBackend()), 60_000);

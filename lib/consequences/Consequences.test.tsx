@@ -20,7 +20,7 @@ import { bills, txs } from '@/lib/pessoal/stores';
 import { bill } from '@/lib/pessoal/testing/records';
 import { ToastContext, type ToastOptions } from '@/lib/toast/useToast';
 
-import { FollowUps } from './FollowUps';
+import { Consequences } from './Consequences';
 
 const show = jest.fn<void, [string, ToastOptions?]>();
 beforeEach(() => show.mockClear());
@@ -56,7 +56,7 @@ async function open() {
             <DataProvider>
               <Synced>
                 <Stores>
-                  <FollowUps />
+                  <Consequences />
                   {children}
                 </Stores>
               </Synced>

@@ -1,7 +1,7 @@
 import { takenTwice } from '@/lib/agenda/takenTwice';
+import type { Rule } from '@/lib/consequences/records';
 import { momentOf } from '@/lib/format/dates';
 import { monthOf } from '@/lib/format/months';
-import type { Rule } from '@/lib/home/followUps/records';
 
 import { clubChanges } from './visits';
 

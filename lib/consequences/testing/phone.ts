@@ -36,10 +36,10 @@ import type {
 } from '@/lib/pessoal/records';
 import { ACCOUNTS, BILLS, CARDS, GOALS, SETTINGS, TXS } from '@/lib/pessoal/rows';
 
-import { createFollower } from '../followUps/createFollower';
-import { keepFollows } from '../followUps/keepFollows';
-import { lastKnown } from '../followUps/lastKnown';
-import { toldText } from '../followUps/whatFollows';
+import { createFollower } from '../createFollower';
+import { keepConsequences } from '../keepConsequences';
+import { lastKnown } from '../lastKnown';
+import { toldText } from '../whatFollows';
 
 /** A phone of one business on which the app is open, with all that follows by itself. */
 export async function openPhone(backend: TestBackend, user: Pick<TestUser, 'id' | 'client'>, now = Date.now) {
@@ -98,7 +98,7 @@ export async function openPhone(backend: TestBackend, user: Pick<TestUser, 'id' 
     };
     const follows = whatFollows(known, ended);
     if (follows.told.length > 0) told.push(toldText(follows.told));
-    await keepFollows(follows.changes, stores, device);
+    await keepConsequences(follows.changes, stores, device);
     follows.settle();
   }
 

@@ -1,10 +1,10 @@
 import type { Stamped } from '@/lib/data/records';
 import { counted } from '@/lib/format/words';
 
-import type { Follows, Known, Lists, News, Rule, Told } from './records';
+import type { WhatFollows, Known, Lists, News, Rule, Told } from './records';
 
 /** Asks one rule after the other; each sees what those before it have changed. */
-export function whatFollows(rules: readonly Rule[], known: Known, news: News): Required<Follows> {
+export function whatFollows(rules: readonly Rule[], known: Known, news: News): Required<WhatFollows> {
   const told: Told[] = [];
   let now = known;
   let changes: Partial<Lists> = {};

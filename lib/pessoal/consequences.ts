@@ -1,6 +1,6 @@
+import type { Rule } from '@/lib/consequences/records';
 import { stableUuid } from '@/lib/data/stableUuid';
 import { fmtShort } from '@/lib/format/dates';
-import type { Rule } from '@/lib/home/followUps/records';
 
 import { payBill, paymentText } from './bills';
 import { goalSaved } from './goals';

@@ -1,11 +1,11 @@
 import type { LastKnown } from './lastKnown';
 import { newsSince } from './newsSince';
-import type { Follows, Known, Lists } from './records';
+import type { WhatFollows, Known, Lists } from './records';
 import { AFTER_SYNC, AT_ONCE, OFFLINE } from './rules';
 import { whatFollows } from './whatFollows';
 
 /** What follows now. `ended` tells of a sync that has just ended: with all that others have done, or without a network. */
-export type Follower = (known: Known, ended?: 'complete' | 'failed') => Required<Follows> & Settled;
+export type Follower = (known: Known, ended?: 'complete' | 'failed') => Required<WhatFollows> & Settled;
 
 interface Settled {
   /** To be called once all of it is saved. Until then what was new stays so: somebody may have changed a visit meanwhile. */

@@ -11,7 +11,7 @@ export type Stores = {
 };
 
 /** Saves what follows in one transaction, clients aside. Gives the visits that were saved: who was changed meanwhile has a turn later. */
-export async function keepFollows(
+export async function keepConsequences(
   { clients = [], appointments = [], ...documents }: Partial<Lists>,
   stores: Partial<Stores>,
   records: Pick<Operations, 'saveDerivedAppointments' | 'bringBackClients'>,
