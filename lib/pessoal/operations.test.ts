@@ -1,8 +1,8 @@
 import { startBackend, type TestBackend, type TestUser } from '@/backend/test/backend';
+import { keepConsequences } from '@/lib/consequences/keepConsequences';
 import { newDevice } from '@/lib/data/testing/devices';
 import { openDocuments } from '@/lib/data/testing/documents';
 import { addDays, today } from '@/lib/format/dates';
-import { keepConsequences } from '@/lib/consequences/keepConsequences';
 
 import { automaticDebit } from './automacoes/automaticDebit';
 import type { AutoRule } from './automacoes/records';
