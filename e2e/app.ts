@@ -4,14 +4,18 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { createInterface } from 'node:readline';
 import { afterEach } from 'node:test';
+import { runInThisContext } from 'node:vm';
 
 import { chromium, type Browser, type BrowserContextOptions, type Page } from 'playwright-core';
 
 import { openDatabase } from '../backend/src/folder';
 
+import { SET_CLOCK } from './clock';
+
 /** Where the phones are. A journey counts its days as they do, also in the hours when others have the next day. */
 const ZONE = 'America/Sao_Paulo';
 process.env.TZ = ZONE;
+runInThisContext(SET_CLOCK);
 
 export interface App {
   url: string;
@@ -30,7 +34,8 @@ export interface App {
 /** The built app and its backend on a free port, with data of their own that go when it stops. */
 export async function startApp(): Promise<App> {
   const folder = await mkdtemp(join(tmpdir(), 'velmora-'));
-  const server = spawn(process.execPath, ['--import', 'tsx', 'backend/src/main.ts'], {
+  const clock = `data:text/javascript,${encodeURIComponent(SET_CLOCK)}`;
+  const server = spawn(process.execPath, ['--import', clock, '--import', 'tsx', 'backend/src/main.ts'], {
     cwd: join(__dirname, '..'),
     env: { ...process.env, TZ: 'UTC', PORT: '0', VELMORA_DATA: folder },
     stdio: ['ignore', 'pipe', 'pipe'],
@@ -121,6 +126,7 @@ export async function phone(browser: Browser, options: BrowserContextOptions = {
     timezoneId: ZONE,
     ...options,
   });
+  await context.addInitScript({ content: SET_CLOCK });
   // Nothing of a journey leaves this machine.
   await context.route(
     (address) => !['localhost', '127.0.0.1'].includes(address.hostname),

@@ -2,12 +2,16 @@ import assert from 'node:assert/strict';
 import { readFileSync } from 'node:fs';
 import { after, before } from 'node:test';
 import { setTimeout as wait } from 'node:timers/promises';
+import { runInThisContext } from 'node:vm';
 
 import { startServer } from '../../backend/src/server';
+import { SET_CLOCK } from '../clock';
 
 import { emptyStorage } from './native';
 import { startPhone, type Options } from './phone';
 import { PATIENCE } from './views';
+
+runInThisContext(SET_CLOCK);
 
 /** For each file of tests: a backend, and phones with the app that know it. */
 export function phones() {

@@ -1,6 +1,8 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { createContext, Script } from 'node:vm';
 
+import { SET_CLOCK } from '../clock';
+
 import { deviceModules, emptyStorage, toolkitModules, type Storage } from './native';
 import { tapOn } from './notices';
 import { intentAfterEnd, type Intent } from './project';
@@ -78,7 +80,7 @@ export async function startPhone({
       modules: standIns(device, (name) => !ABSENT.has(name)),
     },
   });
-  new Script(`var global = globalThis; ${code}`, { filename: 'app.js' }).runInContext(engine);
+  new Script(`${SET_CLOCK}; var global = globalThis; ${code}`, { filename: 'app.js' }).runInContext(engine);
   const call = (module: string, method: string, ...given: unknown[]) =>
     callable
       .get(module)?.()
