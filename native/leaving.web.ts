@@ -1,4 +1,4 @@
-const keyOf = (name: string) => `left:${name}`;
+const keyOf = (name: string) => `unkept:${name}`;
 
 /**
  * A page that is left, or whose tab is killed, ends at once. What was still on its way to the database then lies in the

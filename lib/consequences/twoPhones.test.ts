@@ -373,3 +373,16 @@ test('a price that both phones correct, one of them after it was paid, leaves wh
   expect(received).toBeGreaterThanOrEqual(60);
   expect(received + due).toBe(70);
 });
+
+test('"Pago" taken back while the other phone corrects the price leaves the part that came before', async () => {
+  const parts = [{ id: 'pix', on: today(), amount: 20 }];
+  const [a, b] = await twoPhones((phone) =>
+    phone.saveAppointments([visit({ id: 'v', value: 60, status: 'Realizado', parts })]),
+  );
+  await a.updateAppointment('v', { payment: 'Pago' });
+  await meet(a, b);
+  await a.updateAppointment('v', { payment: 'Pendente' });
+  await b.updateAppointment('v', { value: 70 });
+  await meet(a, b);
+  expect(visitMoney((await a.visits())[0]!)).toMatchObject({ received: 20, due: 50 });
+});

@@ -179,104 +179,21 @@ describe('two phones without a connection', () => {
     const write = (phone: Phone, texts: object) =>
       phone.update(({ templates }) => ({ templates: { ...templates, ...texts } }));
     a.update({ booking: { feeType: 'percent', feeValue: 50 } });
-    write(a, { vaga: 'Abriu!', lembrete: 'Até já' });
+    // As it was in the app before: nobody has written that.
+    write(a, { vaga: 'Abriu!', lembrete: 'Até já', cobranca: EARLIER_TEMPLATES.cobranca });
     now += 1000;
     b.update({ booking: { feeType: 'fixed', feeValue: 20 } });
     write(b, { vaga: DEFAULT_TEMPLATES.vaga, marco: 'Viva!' });
     await meet(a, b);
     expect(a.profile()).toMatchObject({
       booking: { feeType: 'fixed', feeValue: 20 },
-      templates: { vaga: 'Abriu!', lembrete: 'Até já', marco: 'Viva!' },
+      templates: {
+        vaga: 'Abriu!',
+        lembrete: 'Até já',
+        marco: 'Viva!',
+        cobranca: DEFAULT_TEMPLATES.cobranca,
+      },
     });
-  });
-});
-
-test('an app from before, which sends all as one, takes no service and no text away', async () => {
-  const [a] = await twoPhones();
-  a.update(({ templates }) => ({ templates: { ...templates, vaga: 'Abriu!' } }));
-  await a.sync();
-  const updated_at = now + 1000;
-  const services = user.client.from('services');
-  const texts = user.client.from('message_templates');
-  await services
-    .upsert([{ id: 'novo', name: 'Novo', user_id: user.id, position: 0, deleted: false, updated_at }])
-    .throwOnError();
-  await services.update({ deleted: true, updated_at }).lt('updated_at', updated_at).throwOnError();
-  const theirs = ['vaga', 'marco'].map((key) => ({ user_id: user.id, key, body: key, updated_at }));
-  await texts.upsert(theirs).throwOnError();
-  await user.client
-    .from('profiles')
-    .upsert({ user_id: user.id, name: 'Studio', onboarded: true, updated_at })
-    .throwOnError();
-  await a.sync();
-  expect(a.profile()).toMatchObject({ name: 'Studio', templates: { vaga: 'Abriu!', marco: 'marco' } });
-  expect(
-    a
-      .profile()
-      .services.map(({ id }) => id)
-      .sort(),
-  ).toEqual(['corte', 'novo']);
-});
-
-describe('a phone last opened before the parts of the profile were records', () => {
-  const profile = { onboarded: true, name: 'Studio Ana', services: [corte, barba], updatedAt: 0 };
-  const upgraded = async (phone: Phone, entries: Record<string, string>) => {
-    // It had synced its business, and knew no lists of services and texts.
-    await phone.device.account.sql.exec(`
-      delete from documents; delete from unsent;
-      update meta set value = json_remove(value, '$.services', '$.message_templates') where key = 'sync_marks'`);
-    await phone.device.account.keys.write(entries);
-    return open(phone.device);
-  };
-
-  test('what waited takes the place of what was there before', async () => {
-    const [a, b] = await twoPhones();
-    now += 1000;
-    const services = [{ ...corte, price: 70 }, barba];
-    const waiting = { ...profile, name: 'Studio Nova', services, updatedAt: now };
-    await meet(await upgraded(a, { profile: JSON.stringify(waiting), xs_profile: '5' }), b);
-    expect(b.profile()).toMatchObject({ name: 'Studio Nova', services });
-  });
-
-  test('what waited is sent, and overrules nothing newer', async () => {
-    const [a, b] = await twoPhones();
-    const synced = a.profile().updatedAt;
-    const updatedAt = now + 1000;
-    now += 2000;
-    b.update({ name: 'Depois' });
-    await b.sync();
-    const templates = { cobranca: EARLIER_TEMPLATES.cobranca, marco: 'Viva!' };
-    const old = await upgraded(a, {
-      profile: JSON.stringify({ ...profile, updatedAt, city: 'Recife', templates }),
-      xs_profile: `${synced}`,
-      xs_profile_settled: `${synced}`,
-    });
-    expect(old.profile()).toMatchObject({ name: 'Studio Ana', city: 'Recife', services: [corte, barba] });
-    await meet(old, b);
-    expect(b.profile()).toMatchObject({
-      name: 'Depois',
-      city: 'Recife',
-      services: [corte, barba],
-      templates: { cobranca: DEFAULT_TEMPLATES.cobranca, marco: 'Viva!' },
-    });
-  });
-
-  test('what had been sent is there without a connection, and writes nothing new', async () => {
-    const [a] = await twoPhones();
-    const stamps = async () => {
-      const query = 'select synced_at from public.profiles union all select synced_at from public.services';
-      return backend.db.query(query);
-    };
-    const before = await stamps();
-    const { updatedAt } = a.profile();
-    const settled = { xs_profile: `${updatedAt}`, xs_profile_settled: `${updatedAt}` };
-    const old = await upgraded(a, { profile: JSON.stringify({ ...a.profile(), updatedAt }), ...settled });
-    expect(old.profile()).toMatchObject({ name: 'Studio Ana', services: [corte] });
-    const again = await open(old.device);
-    expect(again.profile()).toEqual(old.profile());
-    await again.sync();
-    expect(await stamps()).toEqual(before);
-    expect(again.device.account.keys.keys()).toEqual(['profile']);
   });
 });
 

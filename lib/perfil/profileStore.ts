@@ -17,7 +17,7 @@ import { followedTable, syncDocs } from '@/lib/data/sync/syncRecords';
 
 import { BUSINESS } from './business';
 import { DEFAULT_PROFILE } from './defaults';
-import { readHere, writeHere, type OnlyHere } from './onlyHere';
+import { entryOf, readHere, type OnlyHere } from './onlyHere';
 import { changesOf, createWhole, partsOf, SERVICES, TEXTS } from './parts';
 import type { Profile } from './records';
 
@@ -68,31 +68,11 @@ export function createProfileStore(account: Account, onUnwritten: (retry: () => 
   }
 
   async function read(): Promise<void> {
-    const { earlier, ...stored } = readHere(keys);
-    here = stored.here;
+    here = readHere(keys);
     await Promise.all(lists.map(({ shelf }) => shelf.load()));
     for (const { shelf } of lists) shelf.subscribe(() => show());
-    show();
-    if (earlier) {
-      // Nobody knows what was changed in it, and whether it was sent: it overrules nothing newer.
-      change(() => earlier);
-      await age(earlier.updatedAt);
-      await writeHere(keys, here);
-    }
     show({ ready: true });
     if ((await isHeard()) || !isNew(state.profile)) settle();
-  }
-
-  /** Makes all that waits to be sent as old as that. */
-  async function age(at = 1): Promise<void> {
-    for (const { shelf } of lists) {
-      const ids = (await shelf.unsent()).map(({ id }) => id);
-      await shelf.update(ids, ({ record, unsent }) => ({
-        record: record && { ...record, updatedAt: at },
-        at,
-        unsent: unsent && { ...unsent, at },
-      }));
-    }
   }
 
   /** Hands on what differs, list by list: everything else is left to whoever changes it meanwhile. */
@@ -116,7 +96,7 @@ export function createProfileStore(account: Account, onUnwritten: (retry: () => 
 
   function keepHere(next: OnlyHere): void {
     here = next;
-    const write = () => void writeHere(keys, here).catch(() => onUnwritten(write));
+    const write = () => void keys.write(entryOf(here)).catch(() => onUnwritten(write));
     write();
     show();
   }
@@ -137,7 +117,16 @@ export function createProfileStore(account: Account, onUnwritten: (retry: () => 
   async function yieldToRunning(client: SupabaseClient): Promise<void> {
     const row = client.from('profiles').select('onboarded').eq('user_id', userId);
     const theirs = await answerOf({ client, userId }, row.maybeSingle<Pick<Profile, 'onboarded'>>());
-    if (theirs?.onboarded) await age();
+    if (!theirs?.onboarded) return;
+    const at = 1;
+    for (const { shelf } of lists) {
+      const ids = (await shelf.unsent()).map(({ id }) => id);
+      await shelf.update(ids, ({ record, unsent }) => ({
+        record: record && { ...record, updatedAt: at },
+        at,
+        unsent: unsent && { ...unsent, at },
+      }));
+    }
   }
 
   const exchange = (list: List, client: SupabaseClient, news: News) =>

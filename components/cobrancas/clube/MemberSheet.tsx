@@ -68,7 +68,6 @@ function Details({ member, today }: { member: ClubMember; today: Day }) {
     ? `${usedIn(member, visits, monthOf(today))} de ${sessions} atendimentos usados neste mês`
     : 'Atendimentos sem limite';
   const paid = payments
-    .filter(({ undone }) => !undone)
     .map(({ month }) => month)
     .sort()
     .reverse();

@@ -49,9 +49,7 @@ function Details({ card }: { card: GiftCard }) {
     buyer && `de ${buyer}`,
     expires && `válido até ${fmtBR(expires)}`,
   ].filter(Boolean);
-  const uses = redemptions
-    .filter(({ amount }) => amount > 0)
-    .map(({ date, amount }) => `${fmtBR(date)} ${money(amount)}`);
+  const uses = redemptions.map(({ date, amount }) => `${fmtBR(date)} ${money(amount)}`);
   return (
     <View style={{ gap: sp(8), marginBottom: sp(16) }}>
       <Row>

@@ -41,10 +41,16 @@ test('a month whose due day lay in a pause is never due, and those before it are
   expect(dueMonths(paused, '2027-05-10')).toEqual([]);
   const resumed = { ...member, pauses: resumedOn(paused, '2027-05-10') };
   expect(dueMonths(resumed, '2027-05-10')).toEqual(['2027-01', '2027-02', '2027-05']);
-  // Paused by an earlier app, which kept only its last change.
+});
+
+test('a pause that another phone began and ended on the same day leaves no month of this one due', () => {
+  const member = clubMember({ startDate: '2027-01-10', billDay: 10 });
   const updatedAt = new Date(2027, 1, 11, 12).getTime();
-  const before = clubMember({ ...member, status: 'pausado', updatedAt });
-  expect(resumedOn(before, '2027-05-10')).toEqual([{ from: '2027-02-11', to: '2027-05-10' }]);
+  const here = { ...member, status: 'pausado', pauses: pausedFrom(member, '2027-02-11') } as const;
+  const there = { ...member, pauses: resumedOn(here, '2027-02-11'), updatedAt };
+  const paused = joined(CLUB_MEMBERS, member, here, there);
+  const resumed = { ...paused, status: 'ativo', pauses: resumedOn(paused, '2027-05-10') } as const;
+  expect(dueMonths(resumed, '2027-05-10')).toEqual(['2027-01', '2027-02', '2027-05']);
 });
 
 test('asks for 25 months at most, and first for the oldest', () => {

@@ -8,7 +8,7 @@ import type { ClubMember } from './records';
 const MOST = 25;
 
 export const isPaid = ({ payments }: ClubMember, month: Month): boolean =>
-  payments.some((payment) => payment.month === month && !payment.undone);
+  payments.some((payment) => payment.month === month);
 
 /** The bill day in that month. */
 export const dueDate = ({ billDay }: ClubMember, month: Month): Day => `${month}-${pad(billDay)}`;

@@ -13,7 +13,7 @@ export const pausedFrom = ({ pauses = [] }: Paused, today: Day): ClubPause[] => 
   { from: today, to: null },
 ];
 
-/** Memberships that were paused before pauses were kept have paused since their last change. */
+/** Where another phone has ended the same pause meanwhile, the membership has paused since its last change. */
 export function resumedOn({ pauses = [], status, updatedAt }: Paused, today: Day): ClubPause[] {
   const isKept = status !== 'pausado' || pauses.some(({ to }) => !to);
   const all = isKept ? pauses : [...pauses, { from: iso(new Date(updatedAt)), to: null }];

@@ -35,8 +35,6 @@ export type ClubPayment = {
   paidAt: Day;
   amount: number;
   method: PaidBy;
-  /** Earlier apps keep one that was taken back: its month is open. */
-  undone?: boolean;
 };
 
 export type ClubPause = {

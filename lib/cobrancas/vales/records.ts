@@ -27,6 +27,6 @@ export interface GiftCard extends Stamped {
 export type GiftRedemption = {
   appointmentId: string;
   date: Day;
-  /** What it took from the card, in reais. Earlier apps leave a 0 where it was taken back. */
+  /** What it took from the card, in reais. */
   amount: number;
 };

@@ -1,15 +1,15 @@
 import { openSql, type Sql } from '@/native/sql';
 
 import { putRestored } from './restoredEntries';
-import { upgrade } from './schema';
+import { makeTables } from './schema';
 
 import type { AccountKeys } from './';
 
-/** Opens the database of one account, made when it is missing and brought up to date when it is older. */
+/** Opens the database of one account, made when it is missing. */
 export async function openAccountData(userId: string, file: string, keys: AccountKeys): Promise<Sql> {
   const sql = await openSql(file);
   try {
-    await upgrade(sql);
+    await makeTables(sql, keys);
     await claim(sql, userId);
     await putRestored(sql, keys);
     return sql;

@@ -27,7 +27,7 @@ export async function readProfile(sql: Statements, keys: AccountKeys): Promise<P
     read<ServiceRecord>(SERVICES),
     read<OwnText>(TEXTS),
   ]);
-  return createWhole()(business, services, texts, readHere(keys).here);
+  return createWhole()(business, services, texts, readHere(keys));
 }
 
 /** What the lists hold of a profile. Settings that nobody has changed are left out. */

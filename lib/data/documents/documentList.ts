@@ -1,22 +1,17 @@
 import type { Account } from '@/lib/data/account';
 import { createListeners } from '@/lib/data/listeners';
 import type { Stamped } from '@/lib/data/records';
-import { edited, type Edit, type Here, type Shelf, type Unsent } from '@/lib/data/sync/unsent';
+import { edited, type Edit, type Here, type Shelf } from '@/lib/data/sync/unsent';
 import { keepOnLeaving, takeKept } from '@/native/leaving';
 
 import { createDocumentWriter } from './documentWriter';
-import { markFrom, readDocuments } from './readDocuments';
+import { readDocuments } from './readDocuments';
 
 /** One document saved, or deleted when it is null, at that time. */
 export type Change<T extends Stamped> = Edit<T> & { id: string };
 
 /** A change that a page left before it was written. */
-interface Left<T> {
-  id: string;
-  document: T | null;
-  at: number;
-  mark?: Unsent | undefined;
-}
+type Left<T extends Stamped> = Here<T> & { id: string };
 
 /** More than these at once take too long to be kept in the moment of the change. */
 const FEW = 50;
@@ -70,19 +65,14 @@ export function createDocumentList<T extends Stamped>(
   });
 
   const place = `${userId} ${store}`;
-  const keepNow = keepOnLeaving(place, () =>
-    [...unkept].map((id): Left<T> => {
-      const { record: document, at, unsent: mark } = hereOf(id);
-      return { id, document, at, mark };
-    }),
-  );
+  const keepNow = keepOnLeaving(place, () => [...unkept].map((id): Left<T> => ({ ...hereOf(id), id })));
 
   async function read(): Promise<void> {
     known = await readDocuments<T>(sql, store);
-    for (const { id, document, mark, at = mark?.at ?? 0 } of takeKept(place) as Left<T>[]) {
+    for (const { id, ...here } of takeKept(place) as Left<T>[]) {
       // What was never sent before it was deleted has a time below 0.
-      if (Math.abs(at) <= Math.abs(hereOf(id).at)) continue;
-      put(id, { record: document, at, unsent: mark && markFrom(mark) }, true);
+      if (Math.abs(here.at) <= Math.abs(hereOf(id).at)) continue;
+      put(id, here, true);
       unkept.add(id);
     }
     publish();

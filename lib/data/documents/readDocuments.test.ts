@@ -1,11 +1,10 @@
-import { upgrade } from '@/lib/data/account/schema';
-import { memorySql } from '@/lib/data/testing/sql';
+import { openAccount } from '@/lib/data/testing/account';
+import { memoryFile } from '@/lib/data/testing/sql';
 
 import { readDocuments } from './readDocuments';
 
 test('a short list is there before a long one that was asked for first', async () => {
-  const sql = await memorySql();
-  await upgrade(sql);
+  const { sql } = await openAccount('ana', await memoryFile());
   const insert = `with recursive places(place) as (select 1 union all select place + 1 from places where place < ?2)
     insert into documents (store, id, place, updated_at, data)
       select ?1, place, place, place, json_object('id', cast(place as text), 'updatedAt', place) from places`;

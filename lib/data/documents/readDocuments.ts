@@ -8,7 +8,7 @@ export async function readDocuments<T extends Stamped>(
   sql: Statements,
   store: string,
 ): Promise<Map<string, Here<T>>> {
-  const { rows, marks } = await readTogether(sql, store);
+  const { rows, unsent, deletions } = await readTogether(sql, store);
   const found = new Map<string, Here<T>>();
   const breath = createBreath();
   for (const [place, row] of rows.entries()) {
@@ -17,26 +17,22 @@ export async function readDocuments<T extends Stamped>(
     const record = JSON.parse(row.data) as T;
     found.set(record.id, { record, at: record.updatedAt });
   }
-  for (const { id, at, state, ...mark } of marks) {
+  for (const mark of unsent) {
     if (mark.store !== store) continue;
-    const record = found.get(id)?.record ?? null;
-    if (state !== null)
-      found.set(id, { record, at, unsent: markFrom({ ...(JSON.parse(state) as object), at }) });
+    const state = JSON.parse(mark.state) as Unsent;
+    found.set(mark.id, { record: found.get(mark.id)?.record ?? null, at: state.at, unsent: state });
+  }
+  for (const { id, at, ...deleted } of deletions) {
     // What came back later is no longer deleted.
-    else if (!found.has(id)) found.set(id, { record, at });
+    if (deleted.store === store && !found.has(id)) found.set(id, { record: null, at });
   }
   return found;
 }
 
-/** What an earlier app has noted lacks what the fields held before, and the times alone that it had sent say nothing. */
-export function markFrom(stored: Partial<Unsent> & { at: number }): Unsent {
-  const { sent, ...mark } = stored;
-  return { base: -1, ...mark, ...(typeof sent?.[0] === 'object' && { sent }) };
-}
-
 interface Rows {
   rows: { store: string; data: string }[];
-  marks: { store: string; id: string; at: number; state: string | null }[];
+  unsent: { store: string; id: string; state: string }[];
+  deletions: { store: string; id: string; at: number }[];
 }
 
 /** What the stores that ask at the same moment are given, by their names. */
@@ -69,11 +65,8 @@ async function readAll(sql: Statements, stores: string[]): Reading {
     sql.all<Rows['rows'][0]>(`select store, data from documents ${wanted} order by store, place`, [
       JSON.stringify(some),
     ]);
-  const marks = sql.all<Rows['marks'][0]>(
-    `select store, id, at, coalesce(state, '{}') as state from unsent ${wanted}
-     union all select store, id, at, null from deletions ${wanted}`,
-    given,
-  );
+  const unsent = sql.all<Rows['unsent'][0]>(`select store, id, state from unsent ${wanted}`, given);
+  const deletions = sql.all<Rows['deletions'][0]>(`select store, id, at from deletions ${wanted}`, given);
   const counted = await sql.all<{ store: string }>(
     `select store from documents ${wanted} group by store having count(*) > ${FEW} order by count(*)`,
     given,
@@ -83,5 +76,9 @@ async function readAll(sql: Statements, stores: string[]): Reading {
   const short = last;
   const lists = new Map<string, Promise<Rows['rows']>>();
   for (const store of long) lists.set(store, (last = last.then(() => read([store]))));
-  return async (store) => ({ rows: await (lists.get(store) ?? short), marks: await marks });
+  return async (store) => ({
+    rows: await (lists.get(store) ?? short),
+    unsent: await unsent,
+    deletions: await deletions,
+  });
 }

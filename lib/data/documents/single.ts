@@ -2,7 +2,7 @@ import type { Stamped } from '@/lib/data/records';
 
 import type { Content, DocumentOperations, Draft } from './documentOperations';
 
-// Settings are one document. Earlier apps gave each device one of its own before they met: the one changed last counts.
+// Settings are one document. Where there are several, such as after a restored backup, the one changed last counts.
 
 /** Every device begins with the same document, so that what two of them change before they meet is joined. */
 const FIRST = 'settings';

@@ -1,8 +1,7 @@
-import { upgrade } from '@/lib/data/account/schema';
 import { countUnsent } from '@/lib/data/sync/unsentSql';
 import { openAccount } from '@/lib/data/testing/account';
 import { receive } from '@/lib/data/testing/records';
-import { memoryFile, memorySql } from '@/lib/data/testing/sql';
+import { memoryFile } from '@/lib/data/testing/sql';
 
 import { createOperations } from './operations';
 import { shelfOf } from './shelf';
@@ -109,18 +108,6 @@ test('a process that dies at any statement leaves no record without its mark', a
     ends.add(end);
   }
   expect(ends.size).toBe(2);
-});
-
-test('a database from before the column "extra" keeps its rows', async () => {
-  const sql = await memorySql();
-  await sql.exec(`create table clients (id text primary key, name text not null, phone text not null, service text,
-    avg_value real default 0, frequency_days integer default 30, notes text, sample integer default 0,
-    created_at integer, updated_at integer);
-    insert into clients (id, name, phone) values ('ana', 'Ana', '')`);
-  await upgrade(sql);
-  await upgrade(sql);
-  const { clients } = await createStore({ userId: 'user', sql, clock: () => 1, keys: {} as never }).loadAll();
-  expect(clients).toMatchObject([{ id: 'ana', name: 'Ana', frequencyDays: 30, notes: '' }]);
 });
 
 test('a client saved with some fields keeps the others; one without a name is refused and nothing is written', async () => {

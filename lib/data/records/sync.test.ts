@@ -45,11 +45,6 @@ const HISTORIES: [name: string, history: string, end: Partial<Appointment> | nul
     { payment: 'Pago', giftCardId: 'card', giftAmount: 50, clientNote: 'x' },
   ],
   ['"Recebi" stays', 'A receives, B time 11:00, B syncs', { payment: 'Pago', time: '11:00' }],
-  [
-    'an earlier app sends whole rows, and names no version: what waits here survives it',
-    'A note x, earlier price 2, A syncs',
-    { value: 2, clientNote: 'x' },
-  ],
   ['the cancellation stays', 'client cancels, A status Confirmado', { status: 'Cancelado' }],
   [
     'late by a slow line: sent 20 minutes after the edit, while others pulled',
@@ -304,6 +299,19 @@ test('a row that was on its way does not bring back what was deleted meanwhile',
   expect(await read(device, id)).toBeUndefined();
 });
 
+test('a phone that holds something from before the first release reads everything anew', async () => {
+  const device = await newDevice(backend, await backend.newUser());
+  const { id } = await device.saveClient({ name: 'Ana', phone: '' });
+  await device.sync();
+  await device.account.keys.set('last_sync_ok', '1');
+  await device.account.sql.exec(`pragma user_version = 0; drop table unsent; update clients set name = 'Half';
+    create table pending (seq integer primary key autoincrement, key text); insert into pending (key) values ('x')`);
+  await device.restart();
+  expect([(await device.store.loadAll()).clients, device.account.keys.keys()]).toEqual([[], []]);
+  expect(await device.sync()).toMatchObject({ ok: true, pushed: 0, pulled: 1 });
+  expect(await readRecord(device.store, 'clients', id)).toMatchObject({ name: 'Ana' });
+});
+
 test('signed in as someone else, nothing is read or written', async () => {
   const device = await newDevice(backend, await backend.newUser());
   device.account.userId = user.id;
@@ -377,14 +385,6 @@ async function newWorld() {
 
   async function take(step: string): Promise<void> {
     const [who, verb, value = '', unit] = step.split(' ');
-    if (who === 'earlier') {
-      const row = { ...KINDS.appointments.toRow((await read(B, id))!), value: Number(value) };
-      await user.client
-        .from('appointments')
-        .upsert({ id, ...row, updated_at: world.now })
-        .throwOnError();
-      return;
-    }
     if (who === 'client') return answer(id, verb as keyof typeof ANSWERS);
     if (who === '20') return letPass(backend, [A, B], 20 * 60_000);
     const device = who === 'A' ? A : B;

@@ -21,8 +21,7 @@ export async function writeUnsent(
   await inStore(
     tx,
     store,
-    `insert or replace into unsent (store, id, at, state)
-       select ?1, value ->> 0, value ->> '$[1].at', value -> 1 from json_each(?2)`,
+    `insert or replace into unsent (store, id, state) select ?1, value ->> 0, value -> 1 from json_each(?2)`,
     marks,
   );
 }

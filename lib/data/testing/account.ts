@@ -1,6 +1,6 @@
 import type { Account, AccountKeys } from '@/lib/data/account';
 import { putRestored } from '@/lib/data/account/restoredEntries';
-import { upgrade } from '@/lib/data/account/schema';
+import { makeTables } from '@/lib/data/account/schema';
 
 import { createClock } from '../clock';
 
@@ -14,8 +14,8 @@ export async function openAccount(
   now = Date.now,
 ): Promise<Account> {
   const sql = file.open();
-  await upgrade(sql);
   const keys = memoryKeys(entries, file.step);
+  await makeTables(sql, keys);
   await putRestored(sql, keys);
   return { userId, sql, keys, clock: createClock(now) };
 }

@@ -74,7 +74,7 @@ function paidAhead(
       }),
     ...club.flatMap((record) =>
       record.payments
-        .filter(({ paidAt, undone }) => !undone && isWithin(period, paidAt))
+        .filter(({ paidAt }) => isWithin(period, paidAt))
         .map(({ month, paidAt: date, amount }): MoneyRow => ({
           kind: 'club',
           record,

@@ -45,9 +45,3 @@ test.each<[string, number, Step[], number, number]>([
 ])('%s', (_, price, steps, came, owed) => {
   expect(after(price, steps)).toEqual({ came, owed });
 });
-
-test('what is left of "Pago" in an open record brought nothing, unless the app has opened it', () => {
-  const rest = { id: 'resto', on, amount: 70 };
-  expect(soFar([rest], 70)).toBe(0);
-  expect(soFar([rest, { id: `resto ${on} 0`, on, amount: 60 }], 70)).toBe(60);
-});

@@ -24,30 +24,21 @@ export const REST = 'resto';
 
 const isRest = ({ id }: Part): boolean => id === REST;
 
-/** See `opened`. */
-const wasRest = ({ id }: Part): boolean => id.startsWith(`${REST} `);
-
-/**
- * What came in without that. A rest that is left in an open record says that somebody has taken "Pago" back, and nothing
- * came; but where the app has opened it itself, another phone had only not heard of that.
- */
-const beside = (parts: Parts, isPaid: boolean): Part[] =>
-  !parts || (!isPaid && parts.some(isRest) && !parts.some(wasRest))
-    ? []
-    : parts.filter((part) => !isRest(part));
+/** What came in without that. It may stand in an open record: another phone had not heard that "Pago" was taken back. */
+const beside = (parts: Parts): Part[] => parts?.filter((part) => !isRest(part)) ?? [];
 
 const amountOf = (parts: readonly Part[]): number => sum(parts.map(({ amount }) => amount));
 
 /** What came in for a price that is still open, never more than it. */
-export const soFar = (parts: Parts, price: number): number => Math.min(price, amountOf(beside(parts, false)));
+export const soFar = (parts: Parts, price: number): number => Math.min(price, amountOf(beside(parts)));
 
 /** What the app shows line by line: the parts that brought something. */
 export const partsShown = (parts: Parts, isPaid: boolean): Part[] =>
-  isPaid ? (parts ?? []).filter(({ amount }) => amount > 0) : beside(parts, false);
+  isPaid ? (parts ?? []).filter(({ amount }) => amount > 0) : beside(parts);
 
 /** A part came in for what is open. Once they reach the price, it is paid. */
 export function receive(parts: Parts, price: number, part: Part): Paid {
-  const all = [...beside(parts, false).filter(({ id }) => id !== part.id), part];
+  const all = [...beside(parts).filter(({ id }) => id !== part.id), part];
   return isRest(part) ? { parts: all, isPaid: true } : joined(all, price);
 }
 
@@ -92,7 +83,7 @@ export interface Priced {
  */
 export function partsAfter(before: Priced, { price, isPaid, parts }: Priced, today: Day): Parts {
   if (!same(before.parts ?? null, parts ?? null)) return parts;
-  const others = beside(parts, before.isPaid);
+  const others = beside(parts);
   const left = roundCents(Math.max(0, price - amountOf(others)));
   if (isPaid && !before.isPaid) return [...others, { id: REST, on: today, amount: left }];
   if (!isPaid && before.isPaid) return left > 0 ? others : [];
