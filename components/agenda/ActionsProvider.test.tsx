@@ -71,7 +71,7 @@ test('an invitation to come back counts once it was sent', async () => {
   expect(client().returnLog).toMatchObject([{ kind: 'msg', service: 'Corte' }]);
 });
 
-test('whoever was here today is thanked: the first time with the welcome', async () => {
+test.each([0, 1])('whoever was here %i days ago is thanked: the first time with the welcome', async (ago) => {
   jest.spyOn(window, 'open').mockReturnValue(null);
   const { app, press } = await open();
   const [visit] = app().appointments;
@@ -83,7 +83,7 @@ test('whoever was here today is thanked: the first time with the welcome', async
   };
   await act(async () => {
     app().update(({ templates }) => ({ templates: { ...templates, boasvindas: 'Bem-vinda, {nome}!' } }));
-    await app().updateAppointment(visit!.id, { date: today() });
+    await app().updateAppointment(visit!.id, { date: addDays(today(), -ago) });
   });
   await thank(/^Bem-vinda, Bia!$/);
   expect(app().clients[0]).toMatchObject({ inviteLog: [{ kind: 'boasvindas' }] });

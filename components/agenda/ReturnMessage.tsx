@@ -12,8 +12,8 @@ import { useProfile } from '@/lib/perfil/ProfileProvider';
 type Props = { client: Client | null; onClose: () => void };
 
 /**
- * Invites a client to come back, who counts as contacted once the message was sent. Whoever was here today is thanked
- * instead, the first time with the welcome.
+ * Invites a client to come back, who counts as contacted once the message was sent. Whoever was here today or yesterday
+ * is thanked instead, the first time with the welcome.
  */
 export function ReturnMessage({ client, onClose }: Props) {
   const { appointments, clientById, saveClient } = useData();
@@ -22,7 +22,7 @@ export function ReturnMessage({ client, onClose }: Props) {
     const client = clientById(given.id) ?? given;
     const day = today();
     const info = returnInfo([client], appointments, day, profile.services)[0]!;
-    if (info.daysSince !== 0) {
+    if (info.daysSince !== 0 && info.daysSince !== 1) {
       return {
         ...returnInvitation(client, info, profile),
         onSent: () => void saveClient(markContacted(client, info)),

@@ -15,10 +15,11 @@ export const ANSWERED: Record<ClientAnswer, { headline: string; text: string }> 
 
 export const isCancelled = ({ status }: Booking): boolean => status === 'Cancelado';
 
-/** The deposit that is still to be paid, or to be found by the professional. */
+/** The deposit that is still to be paid, or to be found by the professional. Who has paid for all of it owes none. */
 export function openDeposit(visit: Booking): Booking['deposit'] {
   const waits = visit.deposit?.status === 'pendente' || visit.deposit?.status === 'informado';
-  return waits && !visit.expired && !isCancelled(visit) ? visit.deposit : null;
+  const isPaid = visit.payment === 'Pago' || visit.paid_ahead;
+  return waits && !isPaid && !visit.expired && !isCancelled(visit) ? visit.deposit : null;
 }
 
 /** In reais. */

@@ -94,6 +94,18 @@ test.each<[string, Partial<Booking>, string[], string[]]>([
     [...CALENDARS, ...ANSWERS.slice(1)],
   ],
   [
+    'was paid in full while its deposit was still awaited',
+    { payment: 'Pago', deposit: { status: 'pendente', amount: 30 }, due: 0, pix: PIX },
+    ['Confirme seu horário'],
+    [...CALENDARS, ...ANSWERS],
+  ],
+  [
+    'was missed, for a fee',
+    { status: 'No-show', expired: true, value: 40, due: 40 },
+    ['Taxa de falta (Corte)'],
+    [],
+  ],
+  [
     'has a paid deposit',
     { deposit: { status: 'pago', amount: 30 }, pix: PIX },
     ['Sinal de R$ 30,00 recebido · falta R$ 70,00', 'Pague com Pix'],

@@ -2,11 +2,12 @@ import { View } from 'react-native';
 
 import { Ends } from '@/components/ui/Ends';
 import { T } from '@/components/ui/T';
+import { chargedFor } from '@/lib/cobrancas/noShowFee';
 import { brl } from '@/lib/format/money';
 import { wholeDay } from '@/lib/format/wholeDay';
 import type { Booking } from '@/lib/publico/answers';
 import { CALENDAR_UID_DOMAIN } from '@/lib/publico/calendar';
-import { isCancelled, receivedLine } from '@/lib/publico/visit';
+import { amountToPay, isCancelled, receivedLine } from '@/lib/publico/visit';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { AddToCalendar } from '../frame/AddToCalendar';
@@ -47,7 +48,7 @@ export function VisitCard({ token, visit, answered }: Props) {
         </View>
       </View>
       <Ends end={!!value && value > 0 && <T weight="700">{brl(value)}</T>}>
-        <T>{service}</T>
+        <T>{chargedFor({ service, status: visit.status, noShowFee: amountToPay(visit) })}</T>
       </Ends>
       {received && <Done text={received} />}
       {visit.status === 'Confirmado' && !answered && (
