@@ -1,8 +1,5 @@
-import { useState } from 'react';
-
 import { Chip, ErrorText, Field, FieldRow, Panel, Row, SaveButtons, T } from '@/components/ui';
-import { uid } from '@/lib/data/ids';
-import { useForm } from '@/lib/form/useForm';
+import { useRecordForm } from '@/lib/form/useRecordForm';
 import { formatPhone } from '@/lib/format/phone';
 import { formOf, readMemberForm } from '@/lib/loja/equipe/memberForm';
 import type { TeamMember } from '@/lib/loja/records';
@@ -17,14 +14,12 @@ export function MemberForm({ member, onClose }: { member?: TeamMember; onClose: 
   const { show } = useToast();
   const { sp } = useTheme();
   const services = useProfile().profile.services.map(({ name }) => name);
-  // Given once, so that two taps make one person.
-  const [id] = useState(() => member?.id ?? uid());
-  const state = useForm(formOf(member), readMemberForm(services, member));
-  const { form, errors, type, field, saving, submit } = state;
+  const state = useRecordForm(member, formOf, formOf(), readMemberForm(services));
+  const { id, form, errors, type, field, saving, submit } = state;
 
   const store = () =>
     submit((typed) => {
-      saveMany([{ ...typed, payouts: member?.payouts ?? {}, id }]);
+      saveMany([{ payouts: {}, ...member, ...typed, id }]);
       show('Profissional salvo.');
       onClose();
     });

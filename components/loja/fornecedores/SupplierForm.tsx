@@ -1,8 +1,5 @@
-import { useState } from 'react';
-
 import { Field, SaveButtons } from '@/components/ui';
-import { uid } from '@/lib/data/ids';
-import { useForm } from '@/lib/form/useForm';
+import { useRecordForm } from '@/lib/form/useRecordForm';
 import { formatPhone } from '@/lib/format/phone';
 import type { Supplier } from '@/lib/loja/records';
 import { suppliers } from '@/lib/loja/stores';
@@ -13,9 +10,7 @@ import { useToast } from '@/lib/toast/useToast';
 export function SupplierForm({ supplier, onClose }: { supplier?: Supplier; onClose: () => void }) {
   const { save } = suppliers.use();
   const { show } = useToast();
-  // Given once, so that two taps make one supplier.
-  const [id] = useState(() => supplier?.id ?? uid());
-  const { field, saving, submit } = useForm(formOf(supplier), readSupplierForm);
+  const { id, field, saving, submit } = useRecordForm(supplier, formOf, formOf(), readSupplierForm);
   const store = () =>
     submit((typed) => {
       save({ ...typed, id });

@@ -1,11 +1,8 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 
 import { DateTimeInput } from '@/components/agenda/DateTimeInput';
 import { Button, ChoiceField, DeleteButton, Field, FieldRow, Sheet } from '@/components/ui';
-import { changesOf } from '@/lib/data/changesOf';
-import { uid } from '@/lib/data/ids';
-import { useForm } from '@/lib/form/useForm';
+import { useRecordForm } from '@/lib/form/useRecordForm';
 import { maskAmount } from '@/lib/format/money';
 import { numStr } from '@/lib/format/numbers';
 import { useMoney } from '@/lib/format/useMoney';
@@ -38,26 +35,22 @@ type Props = {
 
 /** The form of one trip; without `trip`, of a new one. */
 export function TripSheet({ visible, trip, lastCost, fuel, onFuel, onSaved, onClose }: Props) {
-  const { save, update, remove, restore } = useTrips();
+  const { save, remove, restore } = useTrips();
   const { show } = useToast();
   const money = useMoney();
   const today = useToday();
-  // Given once, so that two taps make one trip.
-  const [newId, setNewId] = useState(uid);
-  const state = useForm(trip ? formOf(trip) : newTrip(today, lastCost), readTripForm);
-  const { form, type, field, saving } = state;
+  const state = useRecordForm(trip, formOf, newTrip(today, lastCost), readTripForm);
+  const { id, form, type, field, saving } = state;
   const number = (name: 'km' | 'odoStart' | 'odoEnd' | 'costPerKm') =>
     ({ ...field(name, maskAmount), keyboardType: 'decimal-pad' }) as const;
 
   const close = () => {
     state.reset();
-    setNewId(uid());
     onClose();
   };
   const keep = () =>
     state.submit((typed) => {
-      if (trip) update(trip.id, changesOf(typed, trip));
-      else save({ ...typed, id: newId });
+      save({ ...trip, ...typed, id });
       const cost = typed.costPerKm === 0 ? '' : ` · ${money(tripCost(typed))}`;
       show(`${numStr(typed.km)} km registrados${cost}.`);
       onSaved(typed);

@@ -1,9 +1,5 @@
-import { useState } from 'react';
-
 import { Button, ChoiceField, Field, Panel, SaveButtons } from '@/components/ui';
-import { changesOf } from '@/lib/data/changesOf';
-import { uid } from '@/lib/data/ids';
-import { useForm } from '@/lib/form/useForm';
+import { useRecordForm } from '@/lib/form/useRecordForm';
 import { formOf, readAccountForm } from '@/lib/pessoal/accountForm';
 import { ACCOUNT_KIND, type AccountKind, type FinAccount } from '@/lib/pessoal/records';
 import { accounts } from '@/lib/pessoal/stores';
@@ -15,14 +11,11 @@ const KINDS = Object.entries(ACCOUNT_KIND) as [AccountKind, string][];
 export function AccountPanel({ account, onClose }: { account?: FinAccount; onClose: () => void }) {
   const { save, update } = accounts.use();
   const { show } = useToast();
-  const { form, type, field, saving, submit } = useForm(formOf(account), readAccountForm);
-  // Given once, so that two taps make one account.
-  const [newId] = useState(uid);
+  const { id, form, type, field, saving, submit } = useRecordForm(account, formOf, formOf(), readAccountForm);
 
   const keep = () =>
     submit((typed) => {
-      if (account) update(account.id, changesOf(typed, account));
-      else save({ ...typed, id: newId, color: null, archived: false });
+      save({ color: null, archived: false, ...account, ...typed, id });
       show('Conta salva.');
       onClose();
     });

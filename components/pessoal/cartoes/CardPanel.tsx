@@ -1,9 +1,5 @@
-import { useState } from 'react';
-
 import { Button, ChoiceField, Field, FieldRow, Panel, SaveButtons } from '@/components/ui';
-import { changesOf } from '@/lib/data/changesOf';
-import { uid } from '@/lib/data/ids';
-import { useForm } from '@/lib/form/useForm';
+import { useRecordForm } from '@/lib/form/useRecordForm';
 import { digits } from '@/lib/format/search';
 import { formOf, newForm, readCardForm } from '@/lib/pessoal/cartoes/cardForm';
 import type { FinCard } from '@/lib/pessoal/records';
@@ -18,19 +14,14 @@ export function CardPanel({ card, onSaved, onClose }: Props) {
   const { save, update } = cards.use();
   const accounts = useAccountOptions();
   const { show } = useToast();
-  // Given once, so that two taps make one card.
-  const [newId] = useState(uid);
-  const { form, type, field, saving, submit } = useForm(
-    card ? formOf(card) : newForm(accounts[0]?.[0] ?? ''),
-    readCardForm,
-  );
+  const blank = newForm(accounts[0]?.[0] ?? '');
+  const { id, form, type, field, saving, submit } = useRecordForm(card, formOf, blank, readCardForm);
 
   const keep = () =>
     submit((typed) => {
-      if (card) update(card.id, changesOf(typed, card));
-      else save({ ...typed, id: newId, archived: false });
+      save({ archived: false, ...card, ...typed, id });
       show('Cartão salvo.');
-      onSaved(card?.id ?? newId);
+      onSaved(id);
     });
   const archive = (id: string) => {
     update(id, { archived: true });

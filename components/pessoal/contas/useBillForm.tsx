@@ -1,9 +1,5 @@
-import { useState } from 'react';
-
 import { useScanner } from '@/components/loja/useScanner';
-import { changesOf } from '@/lib/data/changesOf';
-import { uid } from '@/lib/data/ids';
-import { useForm } from '@/lib/form/useForm';
+import { useRecordForm } from '@/lib/form/useRecordForm';
 import { today } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import { fillFrom, formOf, newForm, readBillForm } from '@/lib/pessoal/contas/billForm';
@@ -15,14 +11,12 @@ import { useToast } from '@/lib/toast/useToast';
 
 /** The form of one bill; without `bill`, of a new one. A code that is pasted, typed or scanned fills it in. */
 export function useBillForm(bill: FinBill | undefined) {
-  const { save, update } = bills.use();
+  const { save } = bills.use();
   const accounts = useAccountOptions();
   const { show } = useToast();
   const money = useMoney();
-  // Given once, so that two taps make one bill.
-  const [newId] = useState(uid);
-  const state = useForm(bill ? formOf(bill) : newForm(accounts[0]?.[0] ?? ''), readBillForm);
-  const { form, type } = state;
+  const state = useRecordForm(bill, formOf, newForm(accounts[0]?.[0] ?? ''), readBillForm);
+  const { id, form, type } = state;
 
   const fill = (info: BoletoInfo) => {
     type(fillFrom(info));
@@ -43,11 +37,9 @@ export function useBillForm(bill: FinBill | undefined) {
       if (info) fill(info);
       else type({ barcode });
     },
-    /** Of a bill that is there already only what was typed changes: it may have been paid while the form was open. */
     store: () =>
       state.submit((typed) => {
-        if (bill) update(bill.id, changesOf(typed, bill));
-        else save({ ...typed, id: newId, active: true, notifiedFor: null });
+        save({ active: true, notifiedFor: null, ...bill, ...typed, id });
         show('Conta salva. Você será avisado antes do vencimento.');
       }),
   };

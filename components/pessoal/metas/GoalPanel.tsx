@@ -1,9 +1,5 @@
-import { useState } from 'react';
-
 import { ChoiceField, DeleteButton, Field, FieldRow, Panel, SaveButtons } from '@/components/ui';
-import { changesOf } from '@/lib/data/changesOf';
-import { uid } from '@/lib/data/ids';
-import { useForm } from '@/lib/form/useForm';
+import { useRecordForm } from '@/lib/form/useRecordForm';
 import { maskDateBR } from '@/lib/format/dates';
 import { goalSaved } from '@/lib/pessoal/goals';
 import { formOf, newForm, readGoalForm } from '@/lib/pessoal/metas/goalForm';
@@ -21,16 +17,14 @@ type Props = {
 
 /** The form of one goal; without `goal`, of a new one. */
 export function GoalPanel({ goal, area, onClose }: Props) {
-  const { save, update, remove, restore } = goals.use();
+  const { save, remove, restore } = goals.use();
   const { show } = useToast();
-  // Given once, so that two taps make one goal.
-  const [newId] = useState(uid);
-  const { form, type, field, saving, submit } = useForm(goal ? formOf(goal) : newForm(area), readGoalForm);
+  const { id, form, type, field, saving, submit } = useRecordForm(goal, formOf, newForm(area), readGoalForm);
 
   const keep = () =>
     submit((typed) => {
-      if (goal) update(goal.id, changesOf({ ...typed, done: goalSaved(goal) >= typed.target }, goal));
-      else save({ ...typed, id: newId, deposits: [], done: false });
+      const { deposits } = goal ?? { deposits: [] };
+      save({ ...typed, id, deposits, done: goalSaved({ deposits }) >= typed.target });
       onClose();
       show('Meta salva.');
     });

@@ -31,8 +31,8 @@ export const formOf = (member?: TeamMember): MemberForm => ({
 
 /** `services` are the names on the price list. The visits so far may name others, whose percentages stay. */
 export const readMemberForm =
-  (services: readonly string[], member?: TeamMember) =>
-  (form: MemberForm): FormRead<MemberForm, MemberDraft> => {
+  (services: readonly string[]) =>
+  (form: MemberForm, member?: TeamMember): FormRead<MemberForm, MemberDraft> => {
     const name = form.name.trim();
     if (!name) return { errors: { name: 'Informe o nome.' } };
     const [pctService, pctProduct] = [percentIn(form.pctService), percentIn(form.pctProduct)];

@@ -78,7 +78,7 @@ test.each([
 });
 
 test('who is edited keeps the percentage of a service that the visits so far name', () => {
-  const read = readMemberForm(['Corte'], bia)({ ...formOf(bia), servicePct: { Corte: '20' } });
+  const read = readMemberForm(['Corte'])({ ...formOf(bia), servicePct: { Corte: '20' } }, bia);
   expect('value' in read && read.value?.servicePct).toEqual({ Barba: 12.5, Corte: 20 });
 });
 
