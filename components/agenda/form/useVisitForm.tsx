@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { MOST_VISITS, repeatDays, visitCount } from '@/lib/agenda/atendimento/repeats';
+import { repeatDays, visitCount } from '@/lib/agenda/atendimento/repeats';
 import { useVisit } from '@/lib/agenda/atendimento/useVisit';
 import {
   formOf,
@@ -14,10 +14,10 @@ import { conflictsWith } from '@/lib/agenda/horarios/conflicts';
 import { useRotation } from '@/lib/agenda/useRotation';
 import { useTeam } from '@/lib/agenda/useTeam';
 import { changesOf } from '@/lib/data/changesOf';
-import { uid } from '@/lib/data/ids';
 import type { Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
-import { useForm } from '@/lib/form/useForm';
+import { stableUuid } from '@/lib/data/stableUuid';
+import { useRecordForm } from '@/lib/form/useRecordForm';
 import { today, type Day } from '@/lib/format/dates';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { OWNER } from '@/lib/publico/agenda';
@@ -41,29 +41,28 @@ export function useVisitForm({ id, clientId = '', date = today(), time, memberId
   const { services } = useProfile().profile;
   const { on, next } = useRotation();
   const stored = useVisit(id);
-  const [opened] = useState(stored);
-  // Deleted on another device meanwhile, it is made again as it was.
-  const edited = stored ?? opened;
   const [blank] = useState(() => {
     const turn = on && date === today() ? (next?.id ?? null) : null;
     const chosen = memberId === OWNER ? null : (memberId ?? turn);
     return newForm({ client: clientById(clientId), date, time, memberId: chosen, ...agreed });
   });
-  // Given once, so that saving again after a failure books no visit twice.
-  const [ids] = useState(() => Array.from({ length: MOST_VISITS }, uid));
-  const form = useForm(edited ? formOf(edited) : blank, (typed) =>
-    readVisitForm(typed, clientById(typed.clientId), services, edited),
+  const state = useRecordForm(stored, formOf, blank, (typed, visit) =>
+    readVisitForm(typed, clientById(typed.clientId), services, visit),
   );
-  const { repeat, count } = form.form;
-  const durationMin = minutesTyped(form.form.service, services, edited);
-  const placed = { ...form.form, durationMin, id: edited?.id ?? ids[0]! };
+  const { form, edited } = state;
+  const durationMin = minutesTyped(form.service, services, edited);
+  const placed = { ...form, durationMin, id: state.id };
   const conflicts = conflictsWith(appointments, placed, useTeam());
 
   const book = async (visit: VisitFields): Promise<Appointment> => {
-    const days = repeatDays(visit.date, repeat, visitCount(count));
+    const days = repeatDays(visit.date, form.repeat, visitCount(form.count));
     const later = { status: 'Agendado', payment: 'Pendente' } as const;
     const [first] = await saveAppointments(
-      days.map((date, index) => ({ ...visit, ...(index > 0 && later), id: ids[index], date })),
+      // The ids follow from the first one, so that saving again after a failure books no visit twice.
+      days.map((date, place) => {
+        const id = place === 0 ? state.id : stableUuid(`${state.id}|${place}`);
+        return { ...visit, ...(place > 0 && later), id, date };
+      }),
     );
     return first as Appointment;
   };
@@ -76,8 +75,8 @@ export function useVisitForm({ id, clientId = '', date = today(), time, memberId
     return { ...edited, ...visit };
   };
 
-  const chooseDay = (date: Day) => form.type((typed) => withDay(typed, date, edited));
-  return { ...form, edited, store, chooseDay, conflicts };
+  const chooseDay = (date: Day) => state.type((typed) => withDay(typed, date, edited));
+  return { ...state, store, chooseDay, conflicts };
 }
 
 export type VisitFormState = ReturnType<typeof useVisitForm>;

@@ -1,9 +1,8 @@
 import { useRouter } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
 
-import { uid } from '@/lib/data/ids';
 import { useExtras } from '@/lib/data/media/ExtrasProvider';
-import { useForm } from '@/lib/form/useForm';
+import { useRecordForm } from '@/lib/form/useRecordForm';
 import { today } from '@/lib/format/dates';
 import { onReceiptScan } from '@/lib/loja/scanBus';
 import { fillFromQr, formOf, newForm, readExpenseForm } from '@/lib/negocio/expenseForm';
@@ -14,17 +13,16 @@ import { expenses } from '@/lib/negocio/stores';
 export function useExpenseForm(id: string | undefined, nfe: string | undefined) {
   const { saveExpense, dropMediaOf } = useExtras();
   const stored = expenses.use().items.find((expense) => expense.id === id);
-  const [opened] = useState(stored);
-  // Deleted on another device meanwhile, it is made again as it was.
-  const edited = stored ?? opened;
   const [blank] = useState(() => newForm(parseNfce(nfe ?? ''), today()));
-  // Known before the first save: the receipt is attached to it.
-  const [newId] = useState(uid);
-  const expenseId = edited?.id ?? newId;
-  const isKept = useRef(edited !== undefined);
+  const form = useRecordForm(stored, formOf, blank, readExpenseForm);
+  const expenseId = form.id;
+  const isNew = !form.edited;
+  const isKept = useRef(false);
   // A receipt that was attached to nothing would stay in the cloud, out of sight.
-  useEffect(() => () => void (isKept.current || dropMediaOf(newId)), [dropMediaOf, newId]);
-  const form = useForm(edited ? formOf(edited) : blank, readExpenseForm);
+  useEffect(
+    () => () => void (isKept.current || (isNew && dropMediaOf(expenseId))),
+    [dropMediaOf, expenseId, isNew],
+  );
 
   const { push } = useRouter();
   /** The QR code that was read last. */
@@ -42,7 +40,6 @@ export function useExpenseForm(id: string | undefined, nfe: string | undefined) 
   return {
     ...form,
     expenseId,
-    edited,
     scanned,
     scan,
     save: () =>

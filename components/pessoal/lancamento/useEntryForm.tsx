@@ -1,8 +1,6 @@
 import { useState } from 'react';
 
-import { changesOf } from '@/lib/data/changesOf';
-import { uid } from '@/lib/data/ids';
-import { useForm } from '@/lib/form/useForm';
+import { useRecordForm } from '@/lib/form/useRecordForm';
 import { today } from '@/lib/format/dates';
 import {
   formOf,
@@ -10,6 +8,7 @@ import {
   parcelsOf,
   readEntryForm,
   type EntryFields,
+  type EntryForm,
   type EntryPrefill,
 } from '@/lib/pessoal/lancamento/entryForm';
 import { savedText } from '@/lib/pessoal/lancamento/savedText';
@@ -19,42 +18,39 @@ import { useAccountOptions, useCardOptions } from '@/lib/pessoal/useOptions';
 
 /** The form of one entry, from its start to the records that it leaves. An unknown id makes a new one. */
 export function useEntryForm(id: string, prefill: EntryPrefill) {
-  const entries = txs.use();
+  const { items, current, save } = txs.use();
   const limits = budgets.use();
   const { addTx } = usePessoal();
   const accounts = useAccountOptions();
   const cards = useCardOptions();
-  const stored = entries.items.find((entry) => entry.id === id);
-  const [opened] = useState(stored);
-  // Deleted on another device meanwhile, it is made again as it was.
-  const edited = stored ?? opened;
   const [blank] = useState(() => newForm(prefill, today()));
-  // Given once, so that two taps make one entry.
-  const [newId] = useState(uid);
-
-  const start = edited ? formOf(edited) : blank;
-  const accountId = start.accountId || (accounts[0]?.[0] ?? '');
-  const cardId = start.cardId || (cards[0]?.[0] ?? '');
-  const form = useForm({ ...start, accountId, cardId }, (typed) =>
-    readEntryForm(typed, accounts.length > 0, edited),
+  const withSource = (form: EntryForm): EntryForm => ({
+    ...form,
+    accountId: form.accountId || (accounts[0]?.[0] ?? ''),
+    cardId: form.cardId || (cards[0]?.[0] ?? ''),
+  });
+  const state = useRecordForm(
+    items.find((entry) => entry.id === id),
+    (entry) => withSource(formOf(entry)),
+    withSource(blank),
+    (typed, entry) => readEntryForm(typed, accounts.length > 0, entry),
   );
 
   /** Gives what to tell the person. */
   const store = (entry: EntryFields, keepCategory: boolean): string => {
-    if (!edited) {
-      const before = entries.current();
-      const saved = addTx({ ...entry, id: newId }, parcelsOf(form.form), {
-        keepCategory,
-        keepScope: keepCategory || entry.scope !== blank.scope,
-      });
-      return savedText(saved, before, limits.items);
+    if (state.edited) {
+      save({ ...state.edited, ...entry });
+      return 'Lançamento atualizado.';
     }
-    if (stored) entries.update(stored.id, changesOf(entry, stored));
-    else entries.save({ ...edited, ...entry });
-    return 'Lançamento atualizado.';
+    const before = current();
+    const saved = addTx({ ...entry, id: state.id }, parcelsOf(state.form), {
+      keepCategory,
+      keepScope: keepCategory || entry.scope !== blank.scope,
+    });
+    return savedText(saved, before, limits.items);
   };
 
-  return { ...form, edited, accounts, cards, store };
+  return { ...state, accounts, cards, store };
 }
 
 export type EntryFormState = ReturnType<typeof useEntryForm>;
