@@ -173,12 +173,12 @@ export interface Booking {
   deposit: { status: NonNullable<Appointment['depositStatus']>; amount: number } | null;
   /** A package or the club pays. */
   paid_ahead: boolean;
-  /** What is left to pay; an older backend says it only with the Pix. */
-  due?: number;
+  /** What is left to pay. */
+  due: number;
   pix: { key: string; name: string; city: string; amount: number; txid_seed: string } | null;
   video_url: string | null;
-  /** Of the business; an older backend doesn't say. */
-  timezone?: string;
+  /** Of the business. */
+  timezone: string;
   /** The professional's phone. */
   contact: string | null;
   can_cancel: boolean;

@@ -22,9 +22,6 @@ export function openDeposit(visit: Booking): Booking['deposit'] {
   return waits && !isPaid && !visit.expired && !isCancelled(visit) ? visit.deposit : null;
 }
 
-/** In reais. */
-export const amountToPay = ({ due, pix }: Booking): number => due ?? pix?.amount ?? 0;
-
 export function headlineOf(visit: Booking): string {
   const answer = visit.client_response;
   const deposit = openDeposit(visit);
@@ -42,7 +39,7 @@ export function headlineOf(visit: Booking): string {
  * and the club were paid before.
  */
 export function receivedLine(visit: Booking): string | null {
-  const left = visit.payment === 'Pago' || isCancelled(visit) ? 0 : amountToPay(visit);
+  const left = visit.payment === 'Pago' || isCancelled(visit) ? 0 : visit.due;
   const open = left > 0 ? ` · falta ${brl(left)}` : '';
   const { status = 'pendente', amount = 0 } = visit.deposit ?? {};
   if (status === 'devolvido') return `Sinal de ${brl(amount)} devolvido${open}`;

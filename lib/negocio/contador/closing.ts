@@ -87,7 +87,7 @@ const COMPARED = [
   ['das', 'DAS'],
 ] as const;
 
-/** What changed in a month since it was closed. The stored summary may be that of an older version. */
+/** What changed in a month since it was closed. */
 export function closingDiff(
   closed: Partial<AccountantSummary>,
   current: Partial<AccountantSummary>,
