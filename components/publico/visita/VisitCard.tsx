@@ -7,7 +7,7 @@ import { brl } from '@/lib/format/money';
 import { wholeDay } from '@/lib/format/wholeDay';
 import type { Booking } from '@/lib/publico/answers';
 import { CALENDAR_UID_DOMAIN } from '@/lib/publico/calendar';
-import { amountToPay, isCancelled, receivedLine } from '@/lib/publico/visit';
+import { isCancelled, receivedLine } from '@/lib/publico/visit';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { AddToCalendar } from '../frame/AddToCalendar';
@@ -48,7 +48,7 @@ export function VisitCard({ token, visit, answered }: Props) {
         </View>
       </View>
       <Ends end={!!value && value > 0 && <T weight="700">{brl(value)}</T>}>
-        <T>{chargedFor({ service, status: visit.status, noShowFee: amountToPay(visit) })}</T>
+        <T>{chargedFor({ service, status: visit.status, noShowFee: visit.due })}</T>
       </Ends>
       {received && <Done text={received} />}
       {visit.status === 'Confirmado' && !answered && (
