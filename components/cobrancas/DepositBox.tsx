@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import { T, toneColor, type Tone } from '@/components/ui';
+import { isActive } from '@/lib/agenda/isActive';
 import { awaitsDeposit, DEPOSIT_LABEL, depositOpen, type DepositStatus } from '@/lib/cobrancas/deposit';
 import type { Appointment } from '@/lib/data/records';
 import { fmtMoment } from '@/lib/format/dates';
@@ -56,7 +57,7 @@ export function DepositBox({ a }: { a: Appointment }) {
 
 function noteOf(a: Appointment, money: (amount: number) => string): string | null {
   if (a.depositStatus === 'pendente') {
-    return 'O cliente ainda não avisou que pagou. O horário fica aguardando o sinal.';
+    return `O cliente ainda não avisou que pagou.${isActive(a) ? ' O horário fica aguardando o sinal.' : ''}`;
   }
   if (a.depositStatus === 'informado' && a.depositReportedAt) {
     const at = fmtMoment(new Date(a.depositReportedAt));

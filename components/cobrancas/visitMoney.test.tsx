@@ -60,8 +60,10 @@ test('a deposit that arrived confirms the visit, and can be doubted again', asyn
 });
 
 test('who has paid the whole visit is asked for no deposit', async () => {
-  const { data } = await open({ status: 'Realizado' });
-  screen.getByText('SINAL POR PIX');
+  const { data } = await open();
+  screen.getByText(/O horário fica aguardando o sinal/);
+  await act(() => data().setStatus(data().appointments[0]!.id, 'Realizado'));
+  screen.getByText('O cliente ainda não avisou que pagou.');
   await act(() => data().setPayment(data().appointments[0]!.id, 'Pago'));
   expect(screen.queryByText('SINAL POR PIX')).toBeNull();
 });
