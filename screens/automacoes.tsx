@@ -1,11 +1,9 @@
 import { useRouter } from 'expo-router';
-import { useState } from 'react';
 
 import { NoticesPanel } from '@/components/pessoal/automacoes/NoticesPanel';
-import { RulePanel } from '@/components/pessoal/automacoes/RulePanel';
 import { RulesPanel } from '@/components/pessoal/automacoes/RulesPanel';
-import { Button, InSight, ListItem, Panel, Row, Screen, SkeletonList } from '@/components/ui';
-import { autoSettings, rules } from '@/lib/pessoal/automacoes/stores';
+import { Button, ListItem, Panel, Row, Screen, SkeletonList } from '@/components/ui';
+import { autoSettings } from '@/lib/pessoal/automacoes/stores';
 import { usePessoal } from '@/lib/pessoal/PessoalProvider';
 import { bills } from '@/lib/pessoal/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -14,13 +12,8 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 export default function Automacoes() {
   const { push } = useRouter();
   const ready = [usePessoal(), autoSettings.use()].every((store) => store.ready);
-  const { items } = rules.use();
   const payThemselves = bills.use().items.filter(({ active, autoPay }) => active && autoPay);
   const { sp } = useTheme();
-  /** The rule in the form; "nova" for one that is made, null while the form is closed. */
-  const [open, setOpen] = useState<string | null>(null);
-  const edited = items.find(({ id }) => id === open);
-  const isEditing = open === 'nova' || !!edited;
   const link = { variant: 'secondary', style: { flexGrow: 1 } } as const;
 
   return (
@@ -38,14 +31,7 @@ export default function Automacoes() {
               onPress={() => push('/contas')}
             />
           </Panel>
-          <RulesPanel isEditing={isEditing} onEdit={setOpen} />
-          {isEditing ? (
-            <InSight key={open}>
-              <RulePanel rule={edited} onClose={() => setOpen(null)} />
-            </InSight>
-          ) : (
-            <Button icon="add" label="Nova regra" onPress={() => setOpen('nova')} />
-          )}
+          <RulesPanel />
           <Row gap={10} style={{ marginTop: sp(14) }}>
             <Button {...link} label="Resumo do dia" onPress={() => push('/resumo-do-dia')} />
             <Button {...link} label="Relatório semanal" onPress={() => push('/relatorio-semanal')} />

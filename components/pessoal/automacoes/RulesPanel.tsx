@@ -1,82 +1,62 @@
-import { View } from 'react-native';
+import { useState } from 'react';
 
-import { Badge, Button, DeleteButton, EmptyState, Panel, Row, T } from '@/components/ui';
-import type { AutoRule } from '@/lib/pessoal/automacoes/records';
-import { ruleText } from '@/lib/pessoal/automacoes/ruleForm';
+import { Button, EmptyState, ListItem, Panel } from '@/components/ui';
+import { lineRules, lineRuleText, ruleText } from '@/lib/pessoal/automacoes/ruleText';
 import { rules } from '@/lib/pessoal/automacoes/stores';
 import { goals } from '@/lib/pessoal/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
-import { useToast } from '@/lib/toast/useToast';
+
+import { RuleSheet } from './RuleSheet';
 
 type Props = {
-  /** Whether a rule is in the form: then no rule at all is no emptiness. */
-  isEditing: boolean;
-  onEdit: (id: string) => void;
+  /** Beside the statements there are only the rules that give their lines a category. */
+  ofLines?: boolean;
 };
 
-/** The rules for new entries. */
-export function RulesPanel({ isEditing, onEdit }: Props) {
-  const { items } = rules.use();
+/** The rules for new entries, and the form of each. */
+export function RulesPanel({ ofLines = false }: Props) {
+  const { sp } = useTheme();
+  const { items, ready } = rules.use();
+  const { items: allGoals } = goals.use();
+  const [open, setOpen] = useState<string | null>(null);
+  const list = ofLines ? lineRules(items) : items;
   return (
-    <Panel title="Regras de lançamentos">
-      {items.map((rule, place) => (
-        <RuleRow key={rule.id} rule={rule} last={place === items.length - 1} onEdit={() => onEdit(rule.id)} />
-      ))}
-      {items.length === 0 && !isEditing && (
+    <Panel title={ofLines ? `Suas regras (${list.length})` : 'Regras de lançamentos'}>
+      <Button
+        icon="add"
+        label="Nova regra"
+        onPress={() => setOpen('nova')}
+        style={{ marginVertical: sp(10) }}
+      />
+      {list.length === 0 && (
         <EmptyState
           inPanel
+          isRead={ready}
           icon="git-branch-outline"
-          title="Nenhuma regra"
-          text="Ex.: tudo que contém “Uber” vira Transporte; guardar 10% de cada pró-labore na reserva."
+          {...(ofLines ? NO_LINE_RULES : NO_RULES)}
         />
       )}
+      {list.map((rule, place) => (
+        <ListItem
+          key={rule.id}
+          icon={rule.enabled ? 'pricetag-outline' : 'pause-outline'}
+          {...(ofLines ? lineRuleText(rule) : ruleText(rule, allGoals))}
+          right="Editar"
+          wrap
+          last={place === list.length - 1}
+          onPress={() => setOpen(rule.id)}
+        />
+      ))}
+      <RuleSheet open={open} ofLines={ofLines} onClose={() => setOpen(null)} />
     </Panel>
   );
 }
 
-function RuleRow({ rule, last, onEdit }: { rule: AutoRule; last: boolean; onEdit: () => void }) {
-  const { id, enabled } = rule;
-  const { update, remove, restore } = rules.use();
-  const { items } = goals.use();
-  const { show } = useToast();
-  const { c, sp } = useTheme();
-  const text = ruleText(rule, items);
-  const turn = enabled ? 'Pausar' : 'Ativar';
-  const drop = () => {
-    const removed = remove(id);
-    show('Regra excluída.', { undo: () => removed && restore(removed) });
-  };
-  const action = { small: true, variant: 'secondary' } as const;
-  return (
-    <View
-      style={{
-        gap: sp(10),
-        paddingVertical: sp(12),
-        borderBottomWidth: last ? 0 : 1,
-        borderBottomColor: c.border,
-      }}
-    >
-      <Row>
-        <T weight="600" style={{ flexShrink: 1 }}>
-          {text}
-        </T>
-        {!enabled && <Badge label="Pausada" color={c.muted} />}
-      </Row>
-      <Row>
-        <Button
-          {...action}
-          label={turn}
-          accessibilityLabel={`${turn} regra ${text}`}
-          onPress={() => update(id, { enabled: !enabled })}
-        />
-        <Button {...action} label="Editar" accessibilityLabel={`Editar regra ${text}`} onPress={onEdit} />
-        <DeleteButton
-          {...action}
-          label="Excluir"
-          accessibilityLabel={`Excluir regra ${text}`}
-          onPress={drop}
-        />
-      </Row>
-    </View>
-  );
-}
+const NO_RULES = {
+  title: 'Nenhuma regra',
+  text: 'Ex.: tudo que contém “Uber” vira Transporte; guardar 10% de cada pró-labore na reserva.',
+};
+const NO_LINE_RULES = {
+  title: 'Nenhuma regra ainda',
+  text: 'Ao trocar a categoria de um lançamento na importação, o Velmora cria a regra sozinho.',
+};

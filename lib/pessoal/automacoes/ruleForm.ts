@@ -1,7 +1,7 @@
 import type { FormRead } from '@/lib/form/read';
+import { cut } from '@/lib/format/cut';
 import { numStr, toNum } from '@/lib/format/numbers';
 
-import { CAT_DESPESA, CAT_RECEITA } from '../categories';
 import type { FinGoal, Scope } from '../records';
 
 import type { AutoRule } from './records';
@@ -12,16 +12,14 @@ export interface RuleForm {
   match: string;
   /** Empty for any income. */
   category: string;
-  scope: Scope;
+  /** Null leaves it as it is. */
+  scope: Scope | null;
   /** Empty while there is none to choose. */
   goalId: string;
   pct: string;
 }
 
 const FIRST_CATEGORY = 'Transporte';
-
-/** What a description can mean: all categories, each once. */
-export const RULE_CATEGORIES = [...new Set([...CAT_DESPESA, ...CAT_RECEITA])];
 
 export const newForm = (goals: FinGoal[]): RuleForm => ({
   kind: 'categoria',
@@ -36,16 +34,17 @@ export const formOf = (rule: AutoRule): RuleForm => ({
   kind: rule.kind,
   match: rule.match ?? '',
   category: rule.category ?? '',
-  scope: rule.scope ?? 'pessoal',
+  scope: rule.scope ?? null,
   goalId: rule.goalId ?? '',
   pct: numStr(rule.pct),
 });
 
 /** To put a part of the incomes aside begins with all of them; a description always means something. */
-export function ofKind(kind: AutoRule['kind'], { kind: before, category }: RuleForm): Partial<RuleForm> {
+export function ofKind(kind: AutoRule['kind'], now: RuleForm): Partial<RuleForm> {
   // Its chip was pressed again: what was chosen below it stays.
-  if (kind === before) return {};
-  return { kind, category: kind === 'guardar' ? '' : category || FIRST_CATEGORY };
+  if (kind === now.kind) return {};
+  const category = kind === 'guardar' ? '' : now.category || FIRST_CATEGORY;
+  return { kind, category, scope: now.scope ?? 'pessoal' };
 }
 
 type RuleFields = Pick<AutoRule, 'kind' | 'match' | 'category' | 'scope' | 'goalId' | 'pct'>;
@@ -62,10 +61,11 @@ export function readRuleForm(form: RuleForm): FormRead<RuleForm, RuleFields> {
   return { value: { kind: form.kind, match: null, category, scope: null, goalId: form.goalId, pct } };
 }
 
-/** A rule in one line. */
-export function ruleText({ kind, match, category, scope, goalId, pct }: AutoRule, goals: FinGoal[]): string {
-  if (kind === 'categoria')
-    return `Contém “${match}” → ${category}${scope === 'negocio' ? ' · Negócio' : ''}`;
-  const goal = goals.find(({ id }) => id === goalId);
-  return `Guardar ${numStr(pct)}% de ${category || 'toda receita'} em ${goal?.name ?? 'meta removida'}`;
+/** The same for lines of a statement, whose words are kept in small letters. */
+export function readLineRule(form: RuleForm): FormRead<RuleForm, RuleFields> {
+  const match = cut(form.match.trim().toLowerCase(), 60);
+  const missing = match.length < 2 ? 'match' : !form.category && 'category';
+  return missing
+    ? { errors: { [missing]: 'Informe a palavra e a categoria.' } }
+    : readRuleForm({ ...form, match });
 }
