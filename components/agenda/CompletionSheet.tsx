@@ -106,11 +106,13 @@ function Payment({ visit }: { visit: Appointment }) {
     );
   }
   if (payment === 'Pendente') {
+    const due = amountDue(visit);
+    if (due === 0) return null;
     return (
       <Button
         variant="success"
         icon="cash-outline"
-        label={`Recebi ${money(amountDue(visit))} — marcar Pago`}
+        label={`Recebi ${money(due)} — marcar Pago`}
         onPress={() => void setPayment(id, 'Pago')}
       />
     );

@@ -30,7 +30,7 @@ export function ServicesEditor({ keep }: { keep?: Ref<() => void> }) {
           <ListItem
             key={service.id}
             title={service.name}
-            subtitle={`${durationOf(service)} min · volta a cada ${service.frequencyDays} dias`}
+            subtitle={`${durationOf(service)} min${service.frequencyDays ? ` · volta a cada ${service.frequencyDays} dias` : ''}`}
             right={money(service.price)}
             accessibilityLabel={`Editar serviço ${service.name}`}
             last={index === services.length - 1}

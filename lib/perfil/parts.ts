@@ -20,6 +20,7 @@ export const SERVICES = kindOf<ServiceRecord>()({
   key: 'services',
   table: 'services',
   fields: ['name', 'price', 'frequencyDays', 'durationMin', 'consumption', 'position'],
+  defaults: { price: 0, frequencyDays: 0, durationMin: 60 },
   shape: { keys: { consumption: ['productId'] } },
 });
 

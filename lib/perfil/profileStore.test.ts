@@ -341,6 +341,13 @@ test('every setting arrives as it left', async () => {
   expect(b.profile()).toEqual(a.profile());
 });
 
+test('a service of which the backend knows no more than the name has no return interval', async () => {
+  const phone = await newPhone();
+  await user.client.from('services').insert({ id: 'corte', name: 'Corte', updated_at: 1 }).throwOnError();
+  await phone.sync();
+  expect(phone.profile().services).toMatchObject([{ price: 0, frequencyDays: 0, durationMin: 60 }]);
+});
+
 test('a new phone does not overwrite the business with what was typed before it knew', async () => {
   const [, b] = await twoPhones();
   const c = await newPhone();

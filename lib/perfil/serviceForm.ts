@@ -25,11 +25,11 @@ const DURATIONS = [15, 30, 45, 60, 90, 120];
 const USUAL_DURATION = 60;
 
 export function formOf(service?: Service): ServiceForm {
-  const { name = '', price = 0, frequencyDays = USUAL_DAYS, consumption = [] } = service ?? {};
+  const { name = '', price = 0, frequencyDays, consumption = [] } = service ?? {};
   return {
     name,
     price: amountStr(price),
-    ...returnForm(frequencyDays, RETURN_DAYS),
+    ...returnForm(frequencyDays || USUAL_DAYS, RETURN_DAYS),
     durationMin: durationOf(service),
     products: consumption.map(({ productId, qty }) => ({ productId, qty: numStr(qty) })),
   };

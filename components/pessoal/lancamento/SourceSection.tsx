@@ -39,17 +39,20 @@ export function SourceSection(entry: EntryFormState) {
           value={form.accountId}
           onChange={(accountId) => type({ accountId })}
         />
-      ) : (
+      ) : isTransfer ? null : (
         <Hint text="Dica: cadastre suas contas em Pessoal › Contas para ver o saldo de cada uma." />
       )}
-      {isTransfer && (
-        <ChoiceField
-          label="Para"
-          options={accounts}
-          value={form.toAccountId}
-          onChange={(toAccountId) => type({ toAccountId })}
-        />
-      )}
+      {isTransfer &&
+        (accounts.length > 1 ? (
+          <ChoiceField
+            label="Para"
+            options={accounts}
+            value={form.toAccountId}
+            onChange={(toAccountId) => type({ toAccountId })}
+          />
+        ) : (
+          <Hint text="Uma transferência vai de uma conta sua para outra: cadastre as duas em Pessoal › Contas." />
+        ))}
     </>
   );
 }
