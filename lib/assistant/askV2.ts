@@ -6,7 +6,7 @@ import { textOf, wordsOf, type Word } from '@/lib/fala/sentence';
 import { norm } from '@/lib/fala/words/norm';
 import { toMillis } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
-import { areaOfPath } from '@/lib/home/routes';
+import { wayFrom } from '@/lib/home/wayFrom';
 import { attempt } from '@/lib/life/attempt';
 
 import { dayWord } from './dayWord';
@@ -25,7 +25,6 @@ import type {
   AssistantContext,
   AssistantIntent,
   AssistantQuery,
-  AssistantReply,
 } from './records';
 import { suggestions } from './suggestions';
 
@@ -110,16 +109,7 @@ function answer(question: string, context: AssistantContext): AssistantAnswer | 
   if (intent.ofClient && query.who.length > 1) return { id, ...whichOne(query.who) };
   const { next = intent.next, ...reply } = intent.answer(query);
   const a = leftOut(intent, context) + reply.a;
-  return { ...reply, ...wayFrom(reply, context), a, id, next: followUps(next, question, context) };
-}
-
-/** A screen for services would bring back their tab bar where only a shop is in use: its figures stand on its own. */
-function wayFrom(
-  { href, cta }: AssistantReply,
-  { areas }: AssistantContext,
-): Pick<AssistantReply, 'href' | 'cta'> {
-  const isElsewhere = href && areaOfPath(href) === 'servicos' && !areas.includes('servicos');
-  return isElsewhere && areas.includes('loja') ? { href: '/loja', cta: 'Ver loja' } : { href, cta };
+  return { ...wayFrom(reply, context.areas), a, id, next: followUps(next, question, context) };
 }
 
 /** Tapped, a name tells all about its client, or stands in the sentence again. */

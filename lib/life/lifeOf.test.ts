@@ -68,6 +68,15 @@ test('a household alone has no matter of business', async () => {
   expect([business, answers.length, mk.topProduct]).toEqual([false, 4, null]);
 });
 
+test('who has a shop alone is led to its open sales, not to a screen for services', async () => {
+  const sales = [sale({ date: TODAY, clientId: 'Ana', paid: false, total: 30 })];
+  const { answers } = await work({ areas: ['loja'], clients: [client('Ana')], sales });
+  expect(answers.find(({ id }) => id === 'negocio')).toMatchObject({
+    a: expect.stringMatching(/^Cobrar/),
+    href: '/loja',
+  });
+});
+
 test('cash that will run low is told of where it is known what there is', async () => {
   const bills = [bill({ nextDue: '2027-03-20', amount: 400 })];
   expect((await work({ bills })).input.flowMin).toEqual({ date: '2027-03-20', balance: -100 });

@@ -7,6 +7,7 @@ import { recordedInterval } from '@/lib/clientes/returnInterval';
 import { inPieces } from '@/lib/data/inPieces';
 import type { Time } from '@/lib/format/dates';
 import { monthOf } from '@/lib/format/months';
+import { wayFrom } from '@/lib/home/wayFrom';
 import { monthForecast } from '@/lib/negocio/monthForecast';
 import { bookingOf } from '@/lib/perfil/defaults';
 import { marketingWeek } from '@/lib/perfil/marketing/marketingWeek';
@@ -75,7 +76,9 @@ export async function lifeOf(all: GivenRecords, now: Time, breath: () => Promise
     numbers,
     today: lifeToday(input).filter(({ area }) => area === 'negocio' || knowsHousehold),
     health: lifeHealth(input),
-    answers: askAssistant(input).filter(({ id }) => (id === 'negocio' ? knowsBusiness : knowsHousehold)),
+    answers: askAssistant(input)
+      .filter(({ id }) => (id === 'negocio' ? knowsBusiness : knowsHousehold))
+      .map((answer) => wayFrom(answer, areas)),
     ideas: marketingWeek(mk),
     mk,
     kind: mk.kind,
