@@ -3,6 +3,7 @@ import { readFileSync } from 'node:fs';
 import { resolve } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 
+import { checkDatabase } from './checks.mjs';
 import { copyVendor, install, port, root, startNode } from './setup.mjs';
 
 install();
@@ -11,6 +12,7 @@ const backend = `http://localhost:${port}`;
 const answers = () => fetch(`${backend}/auth/v1/health`).catch(() => null);
 
 if (!(await answers())) {
+  await checkDatabase();
   const server = startNode(['--import', 'tsx', 'backend/src/main.ts']);
   while (!(await answers())) {
     if (server.exitCode !== null) process.exit(server.exitCode);

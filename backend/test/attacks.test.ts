@@ -183,11 +183,13 @@ test('a question of four million letters keeps nobody waiting', async () => {
     Array.from({ length: 10 }, () => openBusiness(backend, { vitrine: { listed: true }, coupons })),
   );
   const long = 'é'.repeat(4_000_000);
-  const begin = Date.now();
+  const begin = process.cpuUsage();
   await asStranger('get_directory', { p_q: long, p_city: long, p_profession: long });
   expect(await business!.ask('check_coupon', { p_service: 'corte', p_code: long })).toEqual({ ok: false });
-  expect(Date.now() - begin).toBeLessThan(4_000);
-});
+  // How long the embedded database worked: other work on the machine doesn't stretch that. It is 4 seconds, and 27 where
+  // the question is read anew for each business.
+  expect(process.cpuUsage(begin).user).toBeLessThan(10_000_000);
+}, 120_000);
 
 test('of thousands of services, people and classes others read the first few hundred', async () => {
   const business = await openBusiness(backend);
