@@ -65,7 +65,7 @@ export function Assistant({ context, answers }: Props) {
   return (
     <>
       <View style={{ gap: 8, marginBottom: 16 }}>
-        <View style={{ flexDirection: 'row', gap: 8 }}>
+        <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 8 }}>
           <SpeakButton speech={speech} style={{ flex: 1 }} />
           <Button
             variant={voice.on ? 'primary' : 'secondary'}

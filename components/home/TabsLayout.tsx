@@ -29,7 +29,7 @@ export function TabsLayout() {
   const shown = tabsShown(current, prefs);
   const inset = bottom > 0 ? bottom : 8;
   // Large letters grow as far as the longest of five titles still fits.
-  const label = Math.min(fs(width < 380 ? 11 : 12), width / 30);
+  const label = Math.min(fs(width < 380 ? 11 : 12), Math.min(width, TABS_WIDTH) / 30);
   return (
     <InTabsContext value={true}>
       <Tabs

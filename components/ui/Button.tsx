@@ -52,7 +52,7 @@ export function Button({ variant = 'primary', small, stacked, loading, disabled,
           backgroundColor: look.fill,
           opacity: disabled ? 0.45 : 1,
         },
-        stacked ? { padding } : { paddingHorizontal: padding },
+        { paddingHorizontal: padding, paddingVertical: 6 },
         variant === 'primary' && !disabled && { boxShadow: '0px 1px 3px rgba(0, 0, 0, 0.16)' },
         style,
       ]}

@@ -8,7 +8,7 @@ type Props = { children: string; size: number; color: string; style?: StyleProp<
 /** As a part of the size asked for. */
 export const SMALLEST = 0.75;
 
-/** A bold line that shrinks until it fits; words that would be too small to read go on two lines instead. */
+/** A bold line that shrinks until it fits; what would be too small to read goes on over more lines instead. */
 export const FitText = ({ children, size, color, style }: Props) => (
   <OneLine
     allowFontScaling={false}

@@ -113,7 +113,8 @@ function Content({
             }
           >
             {subtitle && (
-              <T size={13} tone="muted" numberOfLines={wrap ? undefined : 2}>
+              // An amount is never cut.
+              <T size={13} tone="muted" numberOfLines={wrap || subtitle.includes('R$') ? undefined : 2}>
                 {subtitle}
               </T>
             )}

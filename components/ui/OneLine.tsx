@@ -39,6 +39,8 @@ function fitInBrowser(line: unknown, size: number, smallest: number) {
   if (line.scrollWidth <= line.clientWidth) return;
   // A trace less than what fits: both widths are rounded, and one pixel too few cuts the text.
   const share = (0.98 * line.clientWidth) / line.scrollWidth;
-  style.fontSize = `${Math.max(smallest, share) * size}px`;
-  if (share < smallest) style.whiteSpace = 'normal';
+  if (share >= smallest) return void (style.fontSize = `${share * size}px`);
+  style.whiteSpace = 'normal';
+  // A single word may still be too long for the line.
+  if (line.scrollWidth > line.clientWidth) style.fontSize = `${smallest * size}px`;
 }

@@ -67,11 +67,14 @@ export function T(props: Props) {
   );
 }
 
-/** The size at which the longest word still fits. What is much longer is an address or a code, which may break. */
+/** No word and no amount is as wide, in letters: what is longer is an address or a code, which may break. */
+const WIDEST_WORD = 11;
+
+/** The size at which the longest word still fits. */
 function wholeWords(text: string, size: number, room: number): number {
   if (text.length * size < room) return size;
-  const most = room / longestWord(text);
-  return most < size / 2 ? size : Math.min(size, most);
+  const longest = longestWord(text);
+  return longest > WIDEST_WORD ? size : Math.min(size, room / longest);
 }
 
 const whole = (child: ReactNode): ReactNode => (typeof child === 'string' ? wholeAmounts(child) : child);

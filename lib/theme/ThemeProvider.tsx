@@ -1,5 +1,5 @@
 import { createContext, useContext, useMemo, useState, type PropsWithChildren } from 'react';
-import { StatusBar, useWindowDimensions } from 'react-native';
+import { Platform, StatusBar, useWindowDimensions } from 'react-native';
 
 import { isHex, themeColors, type ThemeColors } from './colors';
 import { paletteById } from './palettes';
@@ -18,8 +18,8 @@ export type Theme = {
   /** A colour that goes before the person's palette; null takes it away. */
   setBrand: (color: string | null) => void;
   /**
-   * Scales a font size by the person's choice, here and in the phone's settings. Boxes around letters take it too; the
-   * letters themselves have `allowFontScaling={false}`, or the phone would scale them once more.
+   * Scales a font size by the person's choice, here and in the settings of phone or browser. Boxes around letters take
+   * it too; the letters themselves have `allowFontScaling={false}`, or the phone would scale them once more.
    */
   fs: (size: number) => number;
   /** How much larger the person wants letters to be. */
@@ -43,8 +43,9 @@ export function ThemeProvider({ children }: PropsWithChildren) {
   const [brand, setBrand] = useState<string | null>(null);
   const isDark = useIsDark(prefs);
   const { fontScale, width } = useWindowDimensions();
+  const [browserScale] = useState(scaleOfBrowser);
   const spacing = prefs.compact ? COMPACT_SCALE : 1;
-  const letters = FONT_SCALE[prefs.font] * spacing * fontScale;
+  const letters = FONT_SCALE[prefs.font] * spacing * fontScale * browserScale;
   const widestWord = letters > 1 ? width - AROUND : Infinity;
 
   const theme = useMemo<Theme>(() => {
@@ -72,8 +73,14 @@ export function ThemeProvider({ children }: PropsWithChildren) {
   );
 }
 
+/** Who chose larger letters in a browser's settings has them in the page's own size, which is 16 pixels for others. */
+const scaleOfBrowser = (): number =>
+  Platform.OS === 'web'
+    ? Math.max(1, parseFloat(getComputedStyle(document.documentElement).fontSize) / 16 || 1)
+    : 1;
+
 /** So much of a phone's width do a card and what stands beside its words take. */
-const AROUND = 145;
+const AROUND = 155;
 
 /** Where headers, hours and names would break, however large the person's letters are. */
 export const MOST_LETTERS = 1.5;

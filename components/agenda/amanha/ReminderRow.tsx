@@ -1,7 +1,6 @@
-import { View } from 'react-native';
-
-import { Ico, T } from '@/components/ui';
+import { Fill, Ico, T } from '@/components/ui';
 import { Press } from '@/components/ui/Press';
+import { longestWord } from '@/components/ui/textWidth';
 import type { TomorrowQueueItem } from '@/lib/agenda/tomorrowQueue';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -17,8 +16,9 @@ export function ReminderRow({ item: { appt, client, sent }, last, onSend, onSwit
       onLongPress={onSwitch}
       style={{
         flexDirection: 'row',
+        flexWrap: 'wrap',
         alignItems: 'center',
-        gap: 12,
+        columnGap: 12,
         minHeight: 56,
         paddingVertical: sp(10),
         borderBottomWidth: last ? 0 : 1,
@@ -30,12 +30,12 @@ export function ReminderRow({ item: { appt, client, sent }, last, onSend, onSwit
         size={fs(24)}
         color={sent ? c.green : c.muted}
       />
-      <View style={{ flex: 1 }}>
+      <Fill least={15 * longestWord(client.name)}>
         <T size={15} weight="600">
           {client.name}
         </T>
         <T size={13} tone="muted">{`${appt.time} · ${appt.service}`}</T>
-      </View>
+      </Fill>
       <T size={14} weight="700" tone={sent ? 'muted' : 'accent'}>
         {sent ? 'enviado' : 'enviar'}
       </T>

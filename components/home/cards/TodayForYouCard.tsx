@@ -44,7 +44,7 @@ function Contacts({ contacts }: { contacts: ContactTip[] }) {
       {contacts.map(({ clientId, name, phone, reason }) => (
         <Row key={clientId} gap={12} style={{ rowGap: 4 }}>
           <View style={{ flexGrow: 1, flexShrink: 1, flexBasis: fs(110) }}>
-            <T size={15} weight="700" numberOfLines={2}>
+            <T size={15} weight="700" numberOfLines={3}>
               {name}
             </T>
             <T size={13} tone="muted">

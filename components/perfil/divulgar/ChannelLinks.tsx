@@ -24,7 +24,7 @@ export function ChannelLinks({ link }: { link: string }) {
         return (
           <View key={origin} style={{ alignItems: 'flex-start', gap: sp(6), marginTop: sp(14) }}>
             <T weight="700">{label}</T>
-            <T size={14} selectable>
+            <T size={14} selectable style={{ maxWidth: '100%' }}>
               {own}
             </T>
             <Button

@@ -1,6 +1,5 @@
-import { View } from 'react-native';
-
-import { Card, Ico, IconCircle, T } from '@/components/ui';
+import { Card, Fill, Ico, IconCircle, Row, T } from '@/components/ui';
+import { longestWord } from '@/components/ui/textWidth';
 import type { FirstAction } from '@/lib/perfil/onboarding/firstActions';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -16,18 +15,18 @@ export function FirstActionCard({ action, onPress }: Props) {
       onPress={onPress}
       style={{ borderWidth: 2, borderColor: c.accentInk, marginBottom: sp(16), gap: sp(12) }}
     >
-      <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
+      <Row gap={12}>
         <IconCircle icon={icon} size={44} color={c.accentInk} bg={c.accentSoft} />
-        <View style={{ flex: 1 }}>
+        <Fill least={18 * longestWord(title)}>
           <T size={18} weight="800">
             {title}
           </T>
           <T size={13} weight="600" tone="accent">
             {time}
           </T>
-        </View>
+        </Fill>
         <Ico name="arrow-forward" size={fs(24)} color={c.accentInk} />
-      </View>
+      </Row>
       <T size={14} tone="muted">
         {sub}
       </T>
