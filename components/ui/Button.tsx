@@ -8,7 +8,7 @@ import { buttonLook, type ButtonProps } from './buttonLook';
 import { FitText, SMALLEST } from './FitText';
 import { Ico } from './Ico';
 import { Press } from './Press';
-import { longestWord } from './textWidth';
+import { BOLD, longestWord } from './textWidth';
 
 type Props = ButtonProps<IconName>;
 
@@ -39,8 +39,8 @@ export function Button({ variant = 'primary', small, stacked, loading, disabled,
       style={[
         {
           minHeight: { normal: 52, small: 44, stacked: 54 }[form],
-          // Of several on a line, those whose words would be cut go on to the next. Bold letters are wider.
-          minWidth: 1.1 * SMALLEST * letters * longestWord(label) + beside + 2 * padding,
+          // Of several on a line, those whose words would be cut go on to the next.
+          minWidth: BOLD * SMALLEST * letters * longestWord(label) + beside + 2 * padding,
           maxWidth: '100%',
           flexDirection: stacked ? 'column' : 'row',
           alignItems: 'center',

@@ -38,7 +38,7 @@ function Header({ title, subtitle, right, back }: ScreenHeaderProps) {
             </T>
           )}
           {subtitle && (
-            <T size={13} tone="muted" numberOfLines={3}>
+            <T size={13} tone="muted">
               {subtitle}
             </T>
           )}

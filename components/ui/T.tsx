@@ -6,7 +6,7 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { isAmount, wholeAmounts } from './amounts';
 import { OneLine } from './OneLine';
-import { longestWord } from './textWidth';
+import { BOLD, longestWord } from './textWidth';
 
 export type Tone = 'default' | 'muted' | 'accent' | 'green' | 'warn' | 'danger';
 export type Weight = TextStyle['fontWeight'];
@@ -46,10 +46,12 @@ export function T(props: Props) {
   const { c, fs, letters, widestWord } = useTheme();
   const words = typeof children === 'string' ? children : '';
   const isLine = fit || isAmount(words);
+  const room = Number(weight) > 500 ? widestWord / BOLD : widestWord;
+  const fontSize = isLine ? fs(size) : wholeWords(words, fs(size), room);
   const text = {
     color: toneColor(c, tone),
-    fontSize: isLine ? fs(size) : wholeWords(words, fs(size), widestWord),
-    lineHeight: fs(1.35 * size),
+    fontSize,
+    lineHeight: Math.round(1.35 * fontSize),
     fontWeight: weight,
   };
   const Letters = isLine ? OneLine : Text;

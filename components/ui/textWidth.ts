@@ -9,6 +9,9 @@ export function widthOf(text: string): number {
   return widths.reduce((sum, width) => sum + width, 0);
 }
 
+/** So much wider are the words of titles and buttons. */
+export const BOLD = 1.1;
+
 /** The room that a text needs at least, for none of its words and amounts to be cut in the middle. */
 export const longestWord = (text: string): number =>
   Math.max(

@@ -20,12 +20,7 @@ import { parseLaunch } from './launch/parseLaunch';
 import { parseTransfer } from './launch/parseTransfer';
 import { leftOut, lockedReply } from './locked';
 import { debts } from './measures';
-import type {
-  AssistantAnswer,
-  AssistantContext,
-  AssistantIntent,
-  AssistantQuery,
-} from './records';
+import type { AssistantAnswer, AssistantContext, AssistantIntent, AssistantQuery } from './records';
 import { suggestions } from './suggestions';
 
 /** Below it, a question only has words in common with an intent. */
