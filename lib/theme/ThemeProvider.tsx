@@ -80,7 +80,7 @@ const scaleOfBrowser = (): number =>
     : 1;
 
 /** So much of a phone's width do a card and what stands beside its words take. */
-const AROUND = 165;
+const AROUND = 180;
 
 /** Where headers, hours and names would break, however large the person's letters are. */
 export const MOST_LETTERS = 1.5;
