@@ -126,6 +126,10 @@ test('the form shows what its coupon leaves of a price, and the price in place o
     noShowFee: null,
     priceBeforeFee: null,
   });
+  // Another service was done in the end, at its own price.
+  const done = (form: VisitForm) =>
+    withStatus({ ...form, ...withServices(form, SERVICES, ['Mão']) }, 'Realizado', missed);
+  expect(after(missed, done)).toMatchObject({ shown: '35,5', value: 35.5, noShowFee: null });
 });
 
 test('what a client has answered goes with the client', () => {

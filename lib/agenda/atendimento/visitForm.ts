@@ -1,5 +1,5 @@
 import { isFeeCharge } from '@/lib/cobrancas/noShowFee';
-import { atPrice, atTyped, withoutFee, type Price } from '@/lib/cobrancas/visitPrice';
+import { atPrice, atTyped, withFee, withoutFee, type Price } from '@/lib/cobrancas/visitPrice';
 import type { Appointment, Client, Status } from '@/lib/data/records';
 import type { FormRead } from '@/lib/form/read';
 import { isValidDate, isValidTime, type Day, type Time } from '@/lib/format/dates';
@@ -107,7 +107,11 @@ export function withServices(
 export function withStatus(form: VisitForm, status: Status, edited: Appointment): Partial<VisitForm> {
   const isMissed = status === 'No-show';
   if (!isFeeCharge(edited) || isMissed === (form.status === 'No-show')) return { status };
-  return { status, ...priced(isMissed ? edited : { ...edited, ...withoutFee(edited) }) };
+  const { price } = form;
+  return {
+    status,
+    ...priced({ ...price, ...(isMissed ? withFee(price, edited.noShowFee!) : withoutFee(price)) }),
+  };
 }
 
 /** What a chosen day types. A visit to come was confirmed for its old day only. */

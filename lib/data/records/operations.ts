@@ -75,8 +75,12 @@ export interface Operations {
  * What else changes with the status: any other than "Agendado" also answers a request of the online agenda. A visit that
  * a package or the club has paid for is charged by itself once somebody says that it isn't paid.
  */
-const alongWith = (before: Appointment, { status, payment }: AppointmentFields) => ({
-  ...(status && status !== 'No-show' && isFeeCharge(before) && feeTakenBack(before)),
+const alongWith = (before: Appointment, { status, payment, ...given }: AppointmentFields) => ({
+  ...(status &&
+    status !== 'No-show' &&
+    isFeeCharge(before) &&
+    // Who took the fee away has said what the visit costs, which may be as much.
+    feeTakenBack('noShowFee' in given ? { ...before, priceBeforeFee: given.value ?? before.value } : before)),
   ...answerSettled(before, status),
   ...(status && status !== 'Agendado' && before.pendingApproval && { pendingApproval: false }),
   ...(payment === 'Pendente' && before.payment === 'Pago' && isPaidAhead(before) && madeByItself(before)),

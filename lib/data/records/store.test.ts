@@ -164,6 +164,11 @@ test('who pays the fee of a missed visit has paid the fee, not the price', async
   await saveAppointment({ ...visit, ...missed });
   const change = await updateAppointment(visit.id, { payment: 'Pago' });
   expect(change!.appointment).toMatchObject({ ...missed, payment: 'Pago' });
+
+  // Something else was done after all, which costs as much: it is paid.
+  const done = { status: 'Realizado', noShowFee: null, priceBeforeFee: null } as const;
+  const { appointment } = (await updateAppointment(visit.id, done))!;
+  expect(appointment).toMatchObject({ ...done, value: 30, payment: 'Pago' });
 });
 
 test('a record from a clock a year ahead carries no other change to its year', async () => {
