@@ -11,7 +11,7 @@ import { AuthProvider } from '@/lib/conta/AuthProvider';
 import { Stores } from '@/lib/data/documents/syncedStore';
 import { ExtrasProvider } from '@/lib/data/media/ExtrasProvider';
 import { DataProvider } from '@/lib/data/records/DataProvider';
-import '@/lib/home/stores';
+import '@/lib/data/stores';
 import { LifeProvider } from '@/lib/life/useLife';
 import { LojaProvider } from '@/lib/loja/LojaProvider';
 import { MoneyProvider } from '@/lib/negocio/dinheiro/useSums';

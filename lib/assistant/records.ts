@@ -1,54 +1,30 @@
 import type { NewReminder } from '@/lib/agenda/lembretes/records';
 import type { OwnClasses } from '@/lib/agenda/turmas/ownClasses';
-import type { Package } from '@/lib/clientes/pacotes/records';
-import type { ClubMember } from '@/lib/cobrancas/clube/records';
-import type { GiftCard } from '@/lib/cobrancas/vales/records';
-import type { Appointment, Client } from '@/lib/data/records';
+import type { Client } from '@/lib/data/records';
+import type { AllLists } from '@/lib/data/stores';
 import type { Day, Time } from '@/lib/format/dates';
 import type { Tone } from '@/lib/life/records';
-import type { Product, Sale, StockMove } from '@/lib/loja/records';
-import type { Expense } from '@/lib/negocio/records';
 import type { Profile } from '@/lib/perfil/records';
-import type {
-  FinAccount,
-  FinBill,
-  FinCard,
-  FinBudget,
-  FinGoal,
-  FinSettings,
-  FinTransaction,
-  Scope,
-} from '@/lib/pessoal/records';
+import type { FinSettings, Scope } from '@/lib/pessoal/records';
 import type { WorkArea } from '@/lib/theme/areas';
 
 /** All that an answer may be taken from. It never leaves the device. */
-export interface AssistantContext {
+export interface AssistantContext
+  extends
+    Pick<AllLists, 'accounts' | 'txs' | 'bills' | 'budgets' | 'goals'>,
+    Pick<AllLists, 'clients' | 'products' | 'moves' | 'sales' | 'expenses'>,
+    // Who sells nothing ahead and has no card may leave them out.
+    Partial<Pick<AllLists, 'packages' | 'gifts' | 'club' | 'cards'>> {
   today: Day;
   now?: Time;
   areas: readonly WorkArea[];
   /** Those that would ask for a PIN now: nothing is told of them. */
   locked?: readonly WorkArea[];
-  accounts: readonly FinAccount[];
-  txs: readonly FinTransaction[];
-  bills: readonly FinBill[];
-  cards?: readonly FinCard[];
-  budgets: readonly FinBudget[];
-  goals: readonly FinGoal[];
   /** Of a MEI; without them, the usual ones count. */
   settings?: FinSettings | null;
-  appts: readonly Appointment[];
+  appts: AllLists['appointments'];
   /** Absent where none are given. */
   classes?: OwnClasses;
-  clients: readonly Client[];
-  products: readonly Product[];
-  moves: readonly StockMove[];
-  sales: readonly Sale[];
-  /** Of the business, beside those among its entries. */
-  expenses: readonly Expense[];
-  /** What clients have bought ahead; absent where nothing is sold so. */
-  packages?: readonly Package[];
-  gifts?: readonly GiftCard[];
-  club?: readonly ClubMember[];
   /** What the business wants to earn in a month. */
   monthlyGoal: number | null;
   /** Says which times are free to be booked; without it, the usual hours count. */

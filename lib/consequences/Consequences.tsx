@@ -1,24 +1,18 @@
 import { useEffect, useEffectEvent } from 'react';
 
-import { classGroups } from '@/lib/agenda/turmas/stores';
 import { useTeam } from '@/lib/agenda/useTeam';
 import { useReferralRewards } from '@/lib/clientes/indicacao/useReferralRewards';
-import { packages } from '@/lib/clientes/pacotes/stores';
-import { club } from '@/lib/cobrancas/clube/stores';
-import { giftCards } from '@/lib/cobrancas/vales/stores';
-import { media } from '@/lib/data/media/stores';
 import { useData } from '@/lib/data/records/DataProvider';
+import { useLists, useStores } from '@/lib/data/stores';
 import { useSyncState } from '@/lib/data/sync/syncState';
 import { today } from '@/lib/format/dates';
 import { useToday } from '@/lib/format/useNow';
 import { useConsumptionSync } from '@/lib/loja/consumo/useConsumptionSync';
-import { team } from '@/lib/loja/stores';
-import { accounts, bills, goals, txs } from '@/lib/pessoal/stores';
 import { useToast } from '@/lib/toast/useToast';
 import { inForeground, onForeground } from '@/native/foreground';
 
 import { keepConsequences } from './keepConsequences';
-import type { Known } from './records';
+import { KINDS, type Known } from './records';
 import { useFollower } from './useFollower';
 import { useNews } from './useNews';
 import { toldText } from './whatFollows';
@@ -32,22 +26,12 @@ const toldAlready = () => undefined;
 export function Consequences() {
   const records = useData();
   const { ready, clients, appointments, clientById } = records;
-  const stores = {
-    packages: packages.use(),
-    club: club.use(),
-    giftCards: giftCards.use(),
-    txs: txs.use(),
-    bills: bills.use(),
-    goals: goals.use(),
-    classGroups: classGroups.use(),
-    media: media.use(),
-  };
-  const [staff, places] = [team.use(), accounts.use()];
+  const stores = useStores(...KINDS);
+  const lists = useLists(...KINDS, 'accounts', 'team');
   const members = useTeam();
   const whatFollows = useFollower(ready, { clients, appointments });
   // Nothing may follow from a list that is still being read: another package would pay in place of the missing one.
-  const isReady =
-    whatFollows !== null && [staff, places, ...Object.values(stores)].every((store) => store.ready);
+  const isReady = whatFollows !== null && lists.ready;
   const { lastSync } = useSyncState();
   const { show } = useToast();
   const tell = useNews();
@@ -56,15 +40,7 @@ export function Consequences() {
     const known: Known = {
       clients,
       appointments,
-      packages: stores.packages.items,
-      club: stores.club.items,
-      giftCards: stores.giftCards.items,
-      txs: stores.txs.items,
-      bills: stores.bills.items,
-      goals: stores.goals.items,
-      classGroups: stores.classGroups.items,
-      media: stores.media.items,
-      accounts: places.items,
+      ...lists,
       today: today(),
       team: members,
       nameOf: (id) => clientById(id)?.name ?? 'cliente',
@@ -83,7 +59,7 @@ export function Consequences() {
   const day = useToday();
   useEffect(() => {
     if (isReady) follow().catch(toldAlready);
-  }, [isReady, day, appointments, stores.packages.items, stores.club.items]);
+  }, [isReady, day, appointments, lists.packages, lists.club]);
 
   useEffect(() => {
     if (!isReady || !lastSync) return;

@@ -16,7 +16,7 @@ const STORES: Record<keyof Lists, { key: string }> = {
   ...KINDS,
   packages: PACKAGES,
   club: CLUB_MEMBERS,
-  giftCards: GIFT_CARDS,
+  gifts: GIFT_CARDS,
   txs: TXS,
   bills: BILLS,
   goals: GOALS,

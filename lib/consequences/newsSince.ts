@@ -1,20 +1,15 @@
 import type { Stamped } from '@/lib/data/records';
 
-import type { Change, Lists, News } from './records';
+import { KINDS, type Change, type Lists, type News } from './records';
 
 /** Compares all lists with what they were. Those in which nothing changed are the same objects, and cost nothing. */
-export const newsSince = (before: Lists, now: Lists): News => ({
-  clients: changesIn(before.clients, now.clients),
-  appointments: changesIn(before.appointments, now.appointments),
-  packages: changesIn(before.packages, now.packages),
-  club: changesIn(before.club, now.club),
-  giftCards: changesIn(before.giftCards, now.giftCards),
-  txs: changesIn(before.txs, now.txs),
-  bills: changesIn(before.bills, now.bills),
-  goals: changesIn(before.goals, now.goals),
-  classGroups: changesIn(before.classGroups, now.classGroups),
-  media: changesIn(before.media, now.media),
-});
+export const newsSince = (before: Lists, now: Lists): News =>
+  Object.fromEntries(
+    (['clients', 'appointments', ...KINDS] as const).map((name) => [
+      name,
+      changesIn<Stamped>(before[name], now[name]),
+    ]),
+  ) as News;
 
 function changesIn<T extends Stamped>(before: readonly T[], now: readonly T[]): Change<T>[] {
   if (before === now) return [];

@@ -1,27 +1,12 @@
 import type { Team } from '@/lib/agenda/slots';
-import type { ClassGroup } from '@/lib/agenda/turmas/records';
-import type { Package } from '@/lib/clientes/pacotes/records';
-import type { ClubMember } from '@/lib/cobrancas/clube/records';
-import type { GiftCard } from '@/lib/cobrancas/vales/records';
-import type { MediaItem } from '@/lib/data/media/records';
-import type { Appointment, Client } from '@/lib/data/records';
+import type { AllLists } from '@/lib/data/stores';
 import type { Day } from '@/lib/format/dates';
-import type { FinAccount, FinBill, FinGoal, FinTransaction } from '@/lib/pessoal/records';
+import type { FinAccount } from '@/lib/pessoal/records';
 
-/** The records that follow from each other. */
-export interface Lists {
-  clients: Client[];
-  /** By date and time. */
-  appointments: Appointment[];
-  packages: Package[];
-  club: ClubMember[];
-  giftCards: GiftCard[];
-  txs: FinTransaction[];
-  bills: FinBill[];
-  goals: FinGoal[];
-  classGroups: ClassGroup[];
-  media: MediaItem[];
-}
+/** The documents that follow from each other, from clients and from visits. */
+export const KINDS = ['packages', 'club', 'gifts', 'txs', 'bills', 'goals', 'classGroups', 'media'] as const;
+
+export type Lists = Pick<AllLists, 'clients' | 'appointments' | (typeof KINDS)[number]>;
 
 export interface Known extends Lists {
   accounts: readonly Pick<FinAccount, 'id' | 'archived'>[];

@@ -36,7 +36,7 @@ const EDITS: ((phone: Phone, one: Appointment | undefined, step: number) => unkn
       members.length < capacity && phone.classGroups.update('yoga', { members: [...members, `${step}`] })
     );
   },
-  (phone, _one, step) => phone.giftCards.update('card', { message: `${step}` }),
+  (phone, _one, step) => phone.gifts.update('card', { message: `${step}` }),
 ];
 
 test(
@@ -59,7 +59,7 @@ test(
           }),
         ),
       );
-      a.giftCards.save(giftCard({ expires: null }));
+      a.gifts.save(giftCard({ expires: null }));
       a.packages.save(soldPackage({ sessionsTotal: 2 }));
       a.club.save(clubMember({ clientId: 'bia', sessions: 1, startDate: '2020-01-01' }));
       a.bills.save(bill({ nextDue: addDays(today(), -40), autoPay: random(2) === 0 }));
@@ -82,7 +82,7 @@ test(
       const visits = await a.visits();
       const spent = sum(visits.map(({ giftCardId, giftAmount }) => (giftCardId && giftAmount) || 0));
       expect(spent).toBeLessThanOrEqual(100);
-      expect(giftUsed(a.giftCards.current()[0]!)).toBe(spent);
+      expect(giftUsed(a.gifts.current()[0]!)).toBe(spent);
       expect(visits.filter(({ packageId }) => packageId).length).toBeLessThanOrEqual(2);
       expect(visits.filter(({ clubMemberId }) => clubMemberId).length).toBeLessThanOrEqual(1);
       expect(a.classGroups.current()[0]!.members.length).toBeLessThanOrEqual(2);

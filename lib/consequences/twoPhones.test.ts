@@ -70,7 +70,7 @@ test('a card of 100 pays 100 on each phone: one balance', async () => {
   const [a, b] = await twoPhones(async (phone) => {
     const done = { status: 'Realizado', value: 100 } as const;
     await phone.saveAppointments(['a', 'b'].map((id) => visit({ id, ...done })));
-    phone.giftCards.save(giftCard({ expires: null }));
+    phone.gifts.save(giftCard({ expires: null }));
   });
   await b.payByCard('b');
   await a.payByCard('a');
@@ -79,7 +79,7 @@ test('a card of 100 pays 100 on each phone: one balance', async () => {
     ['Pago', 100],
     ['Pendente', null],
   ]);
-  const [card] = a.giftCards.current();
+  const [card] = a.gifts.current();
   expect(card!.redemptions).toMatchObject([{ appointmentId: 'a', amount: 100 }]);
 });
 

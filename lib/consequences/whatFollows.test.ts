@@ -19,7 +19,7 @@ const NONE: Lists = {
     appointments: [],
     packages: [],
     club: [],
-    giftCards: [],
+    gifts: [],
     txs: [],
     bills: [],
     goals: [],
@@ -104,8 +104,8 @@ test.each<[string, Partial<Lists>, Partial<Lists>]>([
   ],
   [
     'a word on a gift card that paid a visit deleted last year',
-    { giftCards: [card(['gone', 10])] },
-    { giftCards: [changed(card(['gone', 10]), { message: 'x' })] },
+    { gifts: [card(['gone', 10])] },
+    { gifts: [changed(card(['gone', 10]), { message: 'x' })] },
   ],
   ['a bill set back by hand', { txs: [entry({ id: stableUuid('b|2027-03-10') })] }, { bills: [bill()] }],
   [
@@ -165,29 +165,29 @@ test.each<[string, Partial<Lists>, Partial<Lists>, Partial<Lists>, string]>([
   ],
   [
     'a gift card pays as far as it reaches',
-    { giftCards: [card(['a', 70])], appointments: [gift('a', 70)] },
-    { giftCards: [changed(card(['a', 70], ['b', 50]), {})], appointments: [gift('a', 70), gift('b', 50)] },
+    { gifts: [card(['a', 70])], appointments: [gift('a', 70)] },
+    { gifts: [changed(card(['a', 70], ['b', 50]), {})], appointments: [gift('a', 70), gift('b', 50)] },
     {
       appointments: [{ ...gift('b', 50), giftAmount: 30, payment: 'Pendente' }],
-      giftCards: [changed(card(['a', 70], ['b', 30]), {})],
+      gifts: [changed(card(['a', 70], ['b', 30]), {})],
     },
     'O vale VPABCDEFGH já não tinha saldo para ANA em 08/03 às 10:00: o atendimento ficou a receber.',
   ],
   [
     'a visit that became cheaper while a gift card paid for it gives the rest back',
-    { giftCards: [card()], appointments: [visit({ id: 'a', value: 70 })] },
-    { giftCards: [changed(card(['a', 70]), {})], appointments: [changed(gift('a', 70), { value: 60 })] },
+    { gifts: [card()], appointments: [visit({ id: 'a', value: 70 })] },
+    { gifts: [changed(card(['a', 70]), {})], appointments: [changed(gift('a', 70), { value: 60 })] },
     {
       appointments: [{ ...changed(gift('a', 70), { value: 60 }), giftAmount: 60 }],
-      giftCards: [changed(card(['a', 60]), {})],
+      gifts: [changed(card(['a', 60]), {})],
     },
     'O atendimento de ANA em 08/03 às 10:00 ficou mais barato: o vale recebeu o resto de volta.',
   ],
   [
     'a deleted visit gives back what a gift card had paid',
-    { giftCards: [card(['a', 70], ['gone', 10])], appointments: [gift('a', 70)] },
+    { gifts: [card(['a', 70], ['gone', 10])], appointments: [gift('a', 70)] },
     { appointments: [] },
-    { giftCards: [card(['gone', 10])] },
+    { gifts: [card(['gone', 10])] },
     'O vale VPABCDEFGH recebeu R$ 70,00 de volta de um atendimento excluído.',
   ],
   [

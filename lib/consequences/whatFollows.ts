@@ -21,7 +21,7 @@ function lay<L extends Partial<Lists>>(changes: Partial<Lists> = {}, lists: L): 
   const filled = Object.entries(changes).filter(([, changed]) => changed.length > 0);
   if (filled.length === 0) return lists;
   const laid = filled.map(([name, changed]) => {
-    const records: Stamped[] = lists[name as keyof Lists] ?? [];
+    const records: readonly Stamped[] = lists[name as keyof Lists] ?? [];
     const news = new Map(changed.map((record) => [record.id, record as Stamped]));
     const known = records.map((record) => {
       const next = news.get(record.id) ?? record;

@@ -1,9 +1,10 @@
+import type { AllLists } from '@/lib/data/stores';
 import { shiftMonth, type Month } from '@/lib/format/months';
 import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
 import { accountBalance } from '@/lib/pessoal/balances';
 import { goalSaved } from '@/lib/pessoal/goals';
 import { monthSummary } from '@/lib/pessoal/monthSummary';
-import type { FinAccount, FinBill, FinCard, FinGoal } from '@/lib/pessoal/records';
+import type { FinGoal } from '@/lib/pessoal/records';
 
 import { buildPlan, type MoneyPlan } from './buildPlan';
 import { monthMoney, type MonthMoney } from './monthMoney';
@@ -12,11 +13,7 @@ import { monthMoney, type MonthMoney } from './monthMoney';
 export const RESERVE_GOAL = 'Reserva de emergência';
 
 /** Everything that a plan is made of. */
-export interface PlanRecords extends MoneyRecords {
-  accounts: FinAccount[];
-  cards: FinCard[];
-  bills: FinBill[];
-  goals: FinGoal[];
+export interface PlanRecords extends MoneyRecords, Pick<AllLists, 'accounts' | 'cards' | 'bills' | 'goals'> {
   mei: boolean;
 }
 

@@ -1,11 +1,11 @@
 import { useMemo } from 'react';
 
+import { useLists } from '@/lib/data/stores';
 import { monthOf, type Month } from '@/lib/format/months';
 import { useToday } from '@/lib/format/useNow';
 import { noRecords } from '@/lib/negocio/dinheiro/records';
 import { useMoneyRecords } from '@/lib/negocio/dinheiro/useSums';
 import { usePessoal } from '@/lib/pessoal/PessoalProvider';
-import * as stores from '@/lib/pessoal/stores';
 
 import { planOfMonth, type PlanOfMonth, type PlanRecords } from './planOfMonth';
 
@@ -33,11 +33,10 @@ function usePlanRecords(): { records: PlanRecords; ready: boolean } {
   const money = useMoneyRecords();
   const household = usePessoal();
   const mei = household.settings.meiEnabled;
-  const lists = [stores.accounts.use(), stores.cards.use(), stores.bills.use(), stores.goals.use()] as const;
-  const [{ items: accounts }, { items: cards }, { items: bills }, { items: goals }] = lists;
+  const lists = useLists('accounts', 'cards', 'bills', 'goals');
   const records = useMemo(
-    () => ({ ...(money ?? noRecords(today)), mei, accounts, cards, bills, goals }),
-    [money, today, mei, accounts, cards, bills, goals],
+    () => ({ ...lists, ...(money ?? noRecords(today)), mei }),
+    [lists, money, today, mei],
   );
-  return { records, ready: money !== null && household.ready && lists.every((list) => list.ready) };
+  return { records, ready: money !== null && household.ready && lists.ready };
 }

@@ -1,13 +1,12 @@
 import type { Package } from '@/lib/clientes/pacotes/records';
 import type { ClubMember } from '@/lib/cobrancas/clube/records';
 import type { GiftCard } from '@/lib/cobrancas/vales/records';
-import type { Appointment, Client, Stamped } from '@/lib/data/records';
+import type { Appointment, Stamped } from '@/lib/data/records';
+import type { AllLists } from '@/lib/data/stores';
 import type { Day, Time } from '@/lib/format/dates';
 import type { Method, Sale } from '@/lib/loja/records';
 import type { Payment } from '@/lib/negocio/receber/settle';
-import type { Expense } from '@/lib/negocio/records';
-import type { AutoRule } from '@/lib/pessoal/automacoes/records';
-import type { FinAccount, FinBill, FinCard, FinTransaction, Scope } from '@/lib/pessoal/records';
+import type { FinAccount, FinBill, FinTransaction, Scope } from '@/lib/pessoal/records';
 
 import type { Unread } from './unread';
 
@@ -234,7 +233,10 @@ export interface MatchLink {
 }
 
 /** All that the preview and the import look at. */
-export interface ImportContext {
+export interface ImportContext
+  extends
+    Pick<AllLists, 'clients' | 'packages' | 'gifts' | 'club' | 'sales' | 'expenses'>,
+    Pick<AllLists, 'accounts' | 'bills' | 'cards' | 'cardSales' | 'rules'> {
   /** None for a card invoice. */
   accountId?: string | null;
   cardId?: string | null;
@@ -242,23 +244,12 @@ export interface ImportContext {
   due?: Day | null;
   scope: Scope;
   today: Day;
-  existing: readonly FinTransaction[];
+  existing: AllLists['txs'];
   /** Keys of all lines that were imported into this account or card, and not undone. */
   knownKeys: ReadonlySet<string>;
-  rules: readonly AutoRule[];
   /** Names by which the bank calls the person. */
   ownNames: readonly string[];
   /** The person's own name, as their Pix has it. */
   holder?: string | null;
-  appts: readonly Appointment[];
-  clients: readonly Client[];
-  sales: readonly Sale[];
-  packages: readonly Package[];
-  gifts: readonly GiftCard[];
-  club: readonly ClubMember[];
-  bills: readonly FinBill[];
-  expenses: readonly Expense[];
-  cards: readonly FinCard[];
-  accounts: readonly FinAccount[];
-  cardSales: readonly CardSale[];
+  appts: AllLists['appointments'];
 }

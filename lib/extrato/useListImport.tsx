@@ -1,8 +1,8 @@
 import { useDeferredValue, useMemo, useState } from 'react';
 
 import { useData } from '@/lib/data/records/DataProvider';
+import { useLists, useStores } from '@/lib/data/stores';
 import { productIds } from '@/lib/loja/newProduct';
-import { moves, products } from '@/lib/loja/stores';
 import { useToast } from '@/lib/toast/useToast';
 
 import { pickText } from './files';
@@ -12,7 +12,8 @@ import { countNew, previewOf, readList, type ImportPreview, type ListKind } from
 /** A list of clients or products on its way in: picked or pasted, looked at, saved. */
 export function useListImport(kind: ListKind) {
   const { clients, ready, saveClients } = useData();
-  const [goods, changes] = [products.use(), moves.use()];
+  const stores = useStores('products', 'moves');
+  const shop = useLists('products', 'moves');
   const { show } = useToast();
   const [{ text, name }, setList] = useState(NONE);
   // Stays as it was confirmed, while the records that it is compared with are growing.
@@ -22,10 +23,10 @@ export function useListImport(kind: ListKind) {
   const settled = useDeferredValue(text);
   const read = useMemo(() => readList(settled, kind, clients), [settled, kind, clients]);
   // Before all records are there, everybody would look new.
-  const canCompare = kind === 'clientes' ? ready : goods.ready && changes.ready;
+  const canCompare = kind === 'clientes' ? ready : shop.ready;
   const preview = useMemo(
-    () => saving ?? (read && canCompare ? previewOf(read, clients, goods.items) : null),
-    [saving, read, canCompare, clients, goods.items],
+    () => saving ?? (read && canCompare ? previewOf(read, clients, shop.products) : null),
+    [saving, read, canCompare, clients, shop.products],
   );
 
   const save = async (preview: ImportPreview) => {
@@ -33,10 +34,10 @@ export function useListImport(kind: ListKind) {
       await saveClients(preview.clients.map((client) => ({ ...client, source: 'import' })));
       return;
     }
-    const stocked = stockedProducts(preview.products, productIds(goods.isKnown));
+    const stocked = stockedProducts(preview.products, productIds(stores.products.isKnown));
     // In one breath: no product is kept without its stock.
-    goods.saveMany(stocked.products);
-    changes.saveMany(stocked.moves);
+    stores.products.saveMany(stocked.products);
+    stores.moves.saveMany(stocked.moves);
   };
 
   return {

@@ -1,21 +1,18 @@
 import type { OwnClasses } from '@/lib/agenda/turmas/ownClasses';
+import type { AllLists } from '@/lib/data/stores';
 import { noRecords, openMoney, type MoneyRecords } from '@/lib/negocio/dinheiro/records';
 import type { Profile } from '@/lib/perfil/records';
-import type { FinAccount, FinBill, FinBudget, FinCard, FinGoal, FinSettings } from '@/lib/pessoal/records';
+import type { FinSettings } from '@/lib/pessoal/records';
 import type { WorkArea } from '@/lib/theme/areas';
 
 /** All that a `Life` is worked out from. Appointments are in order of time. */
-export interface LifeRecords extends MoneyRecords {
+export interface LifeRecords
+  extends MoneyRecords, Pick<AllLists, 'accounts' | 'bills' | 'budgets' | 'goals' | 'cards'> {
   /** Those in use, and those that would ask for a PIN now. */
   areas: WorkArea[];
   locked: WorkArea[];
   profile: Profile;
   classes: OwnClasses;
-  accounts: FinAccount[];
-  bills: FinBill[];
-  budgets: FinBudget[];
-  goals: FinGoal[];
-  cards: FinCard[];
   /** Null for someone who never set anything, and perhaps has no tax to pay. */
   settings: FinSettings | null;
 }

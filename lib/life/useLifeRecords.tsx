@@ -2,10 +2,10 @@ import { useMemo } from 'react';
 
 import { useOwnClasses } from '@/lib/agenda/turmas/useOwnClasses';
 import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
+import { useLists } from '@/lib/data/stores';
 import { useMoneyRecords } from '@/lib/negocio/dinheiro/useSums';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { usePessoal } from '@/lib/pessoal/PessoalProvider';
-import { accounts, bills, budgets, cards, goals } from '@/lib/pessoal/stores';
 import { enabledAreas } from '@/lib/theme/areas';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -30,21 +30,9 @@ export function useLifeRecords(): LifeRecords | null {
 
 function useHousehold() {
   const { settings } = usePessoal();
-  const stores = [accounts.use(), bills.use(), budgets.use(), goals.use(), cards.use()] as const;
-  const ready = stores.every((store) => store.ready);
-  const [places, due, limits, plans, ofCards] = stores;
+  const lists = useLists('accounts', 'bills', 'budgets', 'goals', 'cards');
   return useMemo(
-    () =>
-      ready
-        ? {
-            accounts: places.items,
-            bills: due.items,
-            budgets: limits.items,
-            goals: plans.items,
-            cards: ofCards.items,
-            settings: settings.id ? settings : null,
-          }
-        : null,
-    [ready, places.items, due.items, limits.items, plans.items, ofCards.items, settings],
+    () => (lists.ready ? { ...lists, settings: settings.id ? settings : null } : null),
+    [lists, settings],
   );
 }

@@ -1,10 +1,11 @@
 import { createContext, useContext, useMemo, type PropsWithChildren } from 'react';
 
+import { useLists, useStores } from '@/lib/data/stores';
+
 import { openSession } from './cash';
 import { lojaOperations, type LojaOperations } from './operations';
 import type { CashSession } from './records';
 import { stockMap } from './stock';
-import { cash, moves, products, sales } from './stores';
 
 export interface Loja extends LojaOperations {
   /** False until the shop was read from the device. Until then it looks empty, and the operations fail. */
@@ -22,18 +23,18 @@ export function useLoja(): Loja {
   return loja;
 }
 
+const KINDS = ['products', 'moves', 'sales', 'cash'] as const;
+
 /** What is done in the shop, and what follows from its records for all its screens. */
 export function LojaProvider({ children }: PropsWithChildren) {
-  const [goods, changes, sold, drawer] = [products.use(), moves.use(), sales.use(), cash.use()];
-  const stock = useMemo(() => stockMap(changes.items), [changes.items]);
+  const stores = useStores(...KINDS);
+  const { ready, moves, cash } = useLists(...KINDS);
+  const operations = useMemo(() => lojaOperations(stores), [stores]);
+  const stock = useMemo(() => stockMap(moves), [moves]);
+  const session = openSession(cash);
   const loja = useMemo(
-    () => ({
-      ...lojaOperations({ products: goods, moves: changes, sales: sold, cash: drawer }),
-      ready: [goods, changes, sold, drawer].every((store) => store.ready),
-      stock,
-      openSession: openSession(drawer.items),
-    }),
-    [goods, changes, sold, drawer, stock],
+    () => ({ ...operations, ready, stock, openSession: session }),
+    [operations, ready, stock, session],
   );
   return <Context value={loja}>{children}</Context>;
 }

@@ -17,7 +17,7 @@ export interface SessionSummary {
 }
 
 /** The session that new sales belong to: of several, as two phones may open them, the one opened last. */
-export const openSession = (sessions: CashSession[]): CashSession | undefined =>
+export const openSession = (sessions: readonly CashSession[]): CashSession | undefined =>
   sessions.filter(({ closedAt }) => !closedAt).sort((a, b) => b.openedAt - a.openedAt)[0];
 
 /** 08:02 de 05/03/2027 */

@@ -1,19 +1,14 @@
-import type { DocumentOperations } from '@/lib/data/documents/documentOperations';
 import { uid } from '@/lib/data/ids';
+import type { AllStores } from '@/lib/data/stores';
 import { timeOf, today } from '@/lib/format/dates';
 
 import { openSession } from './cash';
 import { weightedCost } from './prices';
-import type { CashMove, CashSession, MoveKind, Product, Sale, StockMove } from './records';
+import type { CashMove, CashSession, MoveKind, Sale } from './records';
 import { newSale, nextSaleNumber, saleMoves, type SaleRequest } from './sales';
 import { roundQty, stockMap } from './stock';
 
-interface LojaStores {
-  products: DocumentOperations<Product>;
-  moves: DocumentOperations<StockMove>;
-  sales: DocumentOperations<Sale>;
-  cash: DocumentOperations<CashSession>;
-}
+type LojaStores = Pick<AllStores, 'products' | 'moves' | 'sales' | 'cash'>;
 
 /** What is done at the counter, at the shelf and at the drawer. Amounts are in reais. */
 export interface LojaOperations {

@@ -1,10 +1,10 @@
-import { createContext, useContext, useMemo, useState, type PropsWithChildren } from 'react';
+import { createContext, useContext, useMemo, type PropsWithChildren } from 'react';
 
-import { rules } from './automacoes/stores';
+import { useLists, useStores } from '@/lib/data/stores';
+
 import { pessoalOperations, type PessoalOperations } from './operations';
 import type { FinSettings } from './records';
 import { liveSettings } from './settings';
-import { bills, cards, goals, settingsStore, txs } from './stores';
 
 export interface Pessoal extends PessoalOperations {
   /** False until all was read from the device. Until then the settings are those of someone new. */
@@ -20,24 +20,16 @@ export function usePessoal(): Pessoal {
   return pessoal;
 }
 
+const KINDS = ['txs', 'cards', 'bills', 'goals', 'rules', 'settings'] as const;
+
 /** What is done with personal finance, and its settings, for `usePessoal`. */
 export function PessoalProvider({ children }: PropsWithChildren) {
-  const settings = settingsStore.use();
-  const stores = {
-    txs: txs.use(),
-    cards: cards.use(),
-    bills: bills.use(),
-    goals: goals.use(),
-    rules: rules.use(),
-    settings,
-  };
-  // Made once: what can be done with a store stays the same while its list changes.
-  const [operations] = useState(() => pessoalOperations(stores));
-  const ready = Object.values(stores).every((store) => store.ready);
-  const { items } = settings;
+  const stores = useStores(...KINDS);
+  const { ready, settings } = useLists(...KINDS);
+  const operations = useMemo(() => pessoalOperations(stores), [stores]);
   const pessoal = useMemo(
-    () => ({ ready, settings: liveSettings(items), ...operations }),
-    [ready, items, operations],
+    () => ({ ...operations, ready, settings: liveSettings(settings) }),
+    [operations, ready, settings],
   );
   return <Context value={pessoal}>{children}</Context>;
 }

@@ -7,7 +7,7 @@ import { goalSaved } from './goals';
 import type { FinBill, FinGoal, FinTransaction, Scope } from './records';
 
 export function txsCSV(
-  entries: FinTransaction[],
+  entries: readonly FinTransaction[],
   accountName: (id?: string | null) => string = () => '',
 ): string {
   return toCSV(
@@ -28,7 +28,7 @@ export function txsCSV(
   );
 }
 
-export function billsCSV(bills: FinBill[]): string {
+export function billsCSV(bills: readonly FinBill[]): string {
   return toCSV(
     ['Conta', 'Valor', 'Próximo vencimento', 'Repetição', 'Categoria', 'Área', 'Ativa'],
     bills.map((bill) => [
@@ -43,7 +43,7 @@ export function billsCSV(bills: FinBill[]): string {
   );
 }
 
-export function goalsCSV(goals: FinGoal[]): string {
+export function goalsCSV(goals: readonly FinGoal[]): string {
   return toCSV(
     ['Meta', 'Área', 'Valor alvo', 'Guardado', 'Prazo', 'Concluída'],
     goals.map((goal) => [

@@ -1,11 +1,11 @@
-import type { Content, DocumentOperations, Draft } from '@/lib/data/documents/documentOperations';
+import type { Content, Draft } from '@/lib/data/documents/documentOperations';
 import { saveLive } from '@/lib/data/documents/single';
 import { uid } from '@/lib/data/ids';
 import { stableIds, stableUuid } from '@/lib/data/stableUuid';
+import type { AllStores } from '@/lib/data/stores';
 import { isoToBr, today, type Day } from '@/lib/format/dates';
 import type { Month } from '@/lib/format/months';
 
-import type { AutoRule } from './automacoes/records';
 import { applyCategoryRules, savingsFor } from './automacoes/rules';
 import { payBill, paymentText, reopened } from './bills';
 import { PAY_CARD, SAVED } from './categories';
@@ -16,14 +16,7 @@ import { installments } from './installments';
 import type { FinBill, FinCard, FinGoal, FinSettings, FinTransaction } from './records';
 import { DEFAULT_SETTINGS } from './settings';
 
-interface PessoalStores {
-  txs: DocumentOperations<FinTransaction>;
-  cards: DocumentOperations<FinCard>;
-  bills: DocumentOperations<FinBill>;
-  goals: DocumentOperations<FinGoal>;
-  settings: DocumentOperations<FinSettings>;
-  rules: DocumentOperations<AutoRule>;
-}
+type PessoalStores = Pick<AllStores, 'txs' | 'cards' | 'bills' | 'goals' | 'settings' | 'rules'>;
 
 /** What is done with the money of the household. Amounts are in reais. */
 export interface PessoalOperations {

@@ -15,7 +15,8 @@ export const DEFAULT_SETTINGS: FinSettings = {
   reservePct: 20,
 };
 
-export const liveSettings = (documents: FinSettings[]): FinSettings => liveOf(documents, DEFAULT_SETTINGS);
+export const liveSettings = (documents: readonly FinSettings[]): FinSettings =>
+  liveOf(documents, DEFAULT_SETTINGS);
 
 /** Who never set anything may have no business, and no monthly tax to pay. */
 export const paysDas = ({ id, meiEnabled }: FinSettings): boolean => !!id && meiEnabled;

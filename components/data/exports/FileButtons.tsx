@@ -3,17 +3,17 @@ import { appointmentsCSV } from '@/lib/agenda/csv';
 import { deviceTz } from '@/lib/agenda/ics/wallTime';
 import { clientsCSV } from '@/lib/clientes/csv';
 import { useData } from '@/lib/data/records/DataProvider';
+import { useLists } from '@/lib/data/stores';
 import { today } from '@/lib/format/dates';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { billsCSV, goalsCSV, txsCSV } from '@/lib/pessoal/csv';
-import { accounts, bills, goals, txs } from '@/lib/pessoal/stores';
 import { shareFile } from '@/native/shareFile';
 import { buildICS } from '@/supabase/functions/_shared/ics';
 
 export function FileButtons() {
   const { clients, appointments, clientById } = useData();
   const { profile } = useProfile();
-  const [entries, banks, due, saved] = [txs.use(), accounts.use(), bills.use(), goals.use()];
+  const { txs, accounts, bills, goals } = useLists('txs', 'accounts', 'bills', 'goals');
 
   const sheets: [label: string, name: string, text: () => string][] = [
     ['Clientes', 'clientes', () => clientsCSV(clients)],
@@ -21,10 +21,10 @@ export function FileButtons() {
     [
       'Lançamentos',
       'lancamentos',
-      () => txsCSV(entries.items, (id) => banks.items.find((bank) => bank.id === id)?.name ?? ''),
+      () => txsCSV(txs, (id) => accounts.find((account) => account.id === id)?.name ?? ''),
     ],
-    ['Contas a pagar', 'contas', () => billsCSV(due.items)],
-    ['Metas', 'metas', () => goalsCSV(saved.items)],
+    ['Contas a pagar', 'contas', () => billsCSV(bills)],
+    ['Metas', 'metas', () => goalsCSV(goals)],
   ];
   const calendar = () =>
     buildICS(

@@ -6,12 +6,12 @@ import { LOCK_AREAS, modeOf } from '@/lib/conta/bloqueio/areaLock';
 import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
 import { useAccount } from '@/lib/data/account';
 import { useData } from '@/lib/data/records/DataProvider';
+import { useLists } from '@/lib/data/stores';
 import { today } from '@/lib/format/dates';
 import { buildSnap } from '@/lib/home/widgets/snapshot';
 import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
 import { useMoneyRecords } from '@/lib/negocio/dinheiro/useSums';
 import { totalBalance } from '@/lib/pessoal/balances';
-import { accounts, bills } from '@/lib/pessoal/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { emptyWidgets, publishWidget } from './publish';
@@ -25,8 +25,7 @@ export function WidgetSync() {
   const keys = useAccount()?.keys;
   const { appointments, clientById } = useData();
   const money = useMoneyRecords();
-  const places = accounts.use();
-  const due = bills.use();
+  const { ready, accounts, bills } = useLists('accounts', 'bills');
   const { reminders } = useReminders();
   const { state: locks } = useAreaLock();
   const { isDark: dark, prefs } = useTheme();
@@ -37,7 +36,7 @@ export function WidgetSync() {
     if (signedOut) emptyWidgets().catch(() => undefined);
   }, [signedOut]);
 
-  const complete = user !== null && money !== null && places.ready && due.ready;
+  const complete = user !== null && money !== null && ready;
   useEffect(() => {
     if (!complete || !money || !keys) return;
     const timer = setTimeout(() => {
@@ -50,26 +49,14 @@ export function WidgetSync() {
         reminders,
         hideValues,
         dark,
-        balance: totalBalance(places.items, money.txs),
-        bills: due.items,
+        balance: totalBalance(accounts, money.txs),
+        bills,
         locked: LOCK_AREAS.filter((area) => modeOf(locks, area) !== 'off'),
         now: new Date(),
       });
       publishWidget(snapshot, keys).catch(() => undefined);
     }, CALM);
     return () => clearTimeout(timer);
-  }, [
-    complete,
-    keys,
-    appointments,
-    clientById,
-    places.items,
-    money,
-    due.items,
-    reminders,
-    hideValues,
-    dark,
-    locks,
-  ]);
+  }, [complete, keys, appointments, clientById, accounts, money, bills, reminders, hideValues, dark, locks]);
   return null;
 }

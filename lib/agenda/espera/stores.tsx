@@ -2,4 +2,5 @@ import { createSyncedStore } from '@/lib/data/documents/syncedStore';
 
 import { WAITLIST } from './rows';
 
-export const { use: useWaitlist } = createSyncedStore(WAITLIST);
+export const waitlist = createSyncedStore(WAITLIST);
+export const { use: useWaitlist } = waitlist;

@@ -1,7 +1,6 @@
 import { BY_ITSELF } from '@/lib/agenda/byItself';
 import { takenTwice } from '@/lib/agenda/takenTwice';
 import type { Rule } from '@/lib/consequences/records';
-import { byDate, withChanges } from '@/lib/data/records/lists';
 import { momentOf } from '@/lib/format/dates';
 
 import { packageChanges, remainingSessions } from './sessions';
@@ -12,8 +11,11 @@ export const sessionsTaken: Rule = ({ packages, appointments, today, nameOf }) =
   const visit = changed.filter(({ packageId }) => packageId).at(-1);
   const sold = packages.find(({ id }) => id === visit?.packageId);
   if (!visit || !sold) return { changes: { appointments: changed } };
-  const after = withChanges(appointments, new Map(changed.map((one) => [one.id, one])), byDate);
-  const left = remainingSessions(sold, after);
+  const news = new Map(changed.map((one) => [one.id, one]));
+  const left = remainingSessions(
+    sold,
+    appointments.map((one) => news.get(one.id) ?? one),
+  );
   const text =
     left > 0
       ? `Sessão descontada do pacote. Restam ${left} de ${sold.sessionsTotal}.`

@@ -18,11 +18,11 @@ import type { GiftCard, GiftRedemption } from './records';
  * What a gift card has paid, the visits say. Two phones may have spent the same balance: the first uses stand, the others
  * are to be paid. A visit that was deleted gives back what it took.
  */
-export const giftUses: Rule = ({ appointments, giftCards, nameOf }, news) => {
-  const settled = giftCards.flatMap((card) => {
+export const giftUses: Rule = ({ appointments, gifts, nameOf }, news) => {
+  const settled = gifts.flatMap((card) => {
     const paidBy = (visit?: Appointment) => (visit?.giftCardId === card.id && visit.giftAmount) || 0;
     const changes = news.appointments.filter(({ now, was }) => paidBy(now) + paidBy(was) > 0);
-    const was = news.giftCards.find(({ now }) => now?.id === card.id)?.was;
+    const was = news.gifts.find(({ now }) => now?.id === card.id)?.was;
     const touched = new Set([
       ...changes.map(({ now, was }) => (now ?? was)!.id),
       ...(was ? changedUses(was, card) : []),
@@ -31,7 +31,7 @@ export const giftUses: Rule = ({ appointments, giftCards, nameOf }, news) => {
 
     const uses = inOrder(card, appointments.filter(paidBy));
     const fresh = sum(changes.map(({ now, was }) => Math.max(0, paidBy(now) - paidBy(was))));
-    const spent = sum(uses.map(paidBy)) - roomIn(card, news.giftCards, ({ amount }) => amount);
+    const spent = sum(uses.map(paidBy)) - roomIn(card, news.gifts, ({ amount }) => amount);
     const short = cutBack(uses, Math.min(spent, fresh));
 
     const paid = new Map([...uses, ...short].map((visit) => [visit.id, paidBy(visit)]));
@@ -42,7 +42,7 @@ export const giftUses: Rule = ({ appointments, giftCards, nameOf }, news) => {
   return {
     changes: {
       appointments: settled.flatMap(({ short }) => short),
-      giftCards: settled.flatMap(({ card, redemptions }) => (redemptions ? { ...card, redemptions } : [])),
+      gifts: settled.flatMap(({ card, redemptions }) => (redemptions ? { ...card, redemptions } : [])),
     },
     told: settled.flatMap(({ card: { code }, short, back }) => [
       ...short.map((visit) => ({
@@ -68,8 +68,8 @@ export const priceBelowGift: Rule = ({ appointments, nameOf }, news) => {
 };
 
 /** What a visit takes no more, because its price has fallen, is on the card again at once. */
-export const giftRests: Rule = ({ appointments, giftCards }) => {
-  const spent = giftCards.filter(({ redemptions }) => redemptions.length > 0);
+export const giftRests: Rule = ({ appointments, gifts }) => {
+  const spent = gifts.filter(({ redemptions }) => redemptions.length > 0);
   if (spent.length === 0) return {};
   const visits = groupBy(appointments.filter(paidByGift), ({ giftCardId }) => giftCardId);
   const settled = spent.flatMap((card) => {
@@ -79,7 +79,7 @@ export const giftRests: Rule = ({ appointments, giftCards }) => {
     return redemptions ? { card, now: { ...card, redemptions } } : [];
   });
   return {
-    changes: { giftCards: settled.map(({ now }) => now) },
+    changes: { gifts: settled.map(({ now }) => now) },
     told: settled.flatMap(({ card, now }) => {
       const back = roundCents(giftUsed(card) - giftUsed(now));
       return back > 0 ? { text: `O vale ${card.code} recebeu ${brl(back)} de volta.` } : [];

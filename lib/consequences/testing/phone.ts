@@ -9,6 +9,7 @@ import { amountDue } from '@/lib/cobrancas/deposit';
 import type { GiftCard } from '@/lib/cobrancas/vales/records';
 import { redeem, unredeem, type GiftUse } from '@/lib/cobrancas/vales/redeem';
 import { GIFT_CARDS } from '@/lib/cobrancas/vales/rows';
+import { listsNow } from '@/lib/data/documents/listsNow';
 import type { MediaItem } from '@/lib/data/media/records';
 import { MEDIA } from '@/lib/data/media/rows';
 import type { Appointment } from '@/lib/data/records';
@@ -47,7 +48,7 @@ export async function openPhone(backend: TestBackend, user: Pick<TestUser, 'id' 
   const stores = {
     packages: await openDocuments<Package>(device, PACKAGES),
     club: await openDocuments<ClubMember>(device, CLUB_MEMBERS),
-    giftCards: await openDocuments<GiftCard>(device, GIFT_CARDS),
+    gifts: await openDocuments<GiftCard>(device, GIFT_CARDS),
     accounts: await openDocuments<FinAccount>(device, ACCOUNTS),
     txs: await openDocuments<FinTransaction>(device, TXS),
     bills: await openDocuments<FinBill>(device, BILLS),
@@ -66,13 +67,12 @@ export async function openPhone(backend: TestBackend, user: Pick<TestUser, 'id' 
     cardSales: await openDocuments<CardSale>(device, CARD_SALES),
   };
   const { batches, txs, bills } = stores;
-  const settled = { ...stores, gifts: stores.giftCards };
   const imports = async () => {
     const { appointments } = await device.store.loadAll();
-    return importOperations(settled, { ...device, appointments }, keysOf(batches.current()));
+    return importOperations(stores, { ...device, appointments }, keysOf(batches.current()));
   };
   const spend = async ({ id }: Appointment, use: GiftUse) => {
-    stores.giftCards.update(stores.giftCards.current()[0]!.id, use.card);
+    stores.gifts.update(stores.gifts.current()[0]!.id, use.card);
     await device.updateAppointment(id, use.visit);
   };
   let whatFollows = createFollower((lists) => lists);
@@ -83,15 +83,7 @@ export async function openPhone(backend: TestBackend, user: Pick<TestUser, 'id' 
     const known = {
       clients,
       appointments,
-      packages: stores.packages.current(),
-      club: stores.club.current(),
-      giftCards: stores.giftCards.current(),
-      txs: stores.txs.current(),
-      bills: stores.bills.current(),
-      goals: stores.goals.current(),
-      classGroups: stores.classGroups.current(),
-      media: stores.media.current(),
-      accounts: stores.accounts.current(),
+      ...listsNow(stores),
       today: today(),
       team: new Set(stores.team.current().map(({ id }) => id)),
       nameOf: (id: string) => id,
@@ -119,17 +111,17 @@ export async function openPhone(backend: TestBackend, user: Pick<TestUser, 'id' 
     undo: async (batch: ImportBatch) => (await imports()).undo(batch),
     /** Says of a line that was imported that it paid a bill. */
     linkToBill: (entry: FinTransaction, record: FinBill) =>
-      resolveOperations(settled, device.updateAppointments, []).link(entry, {
+      resolveOperations(stores, device.updateAppointments, []).link(entry, {
         kind: 'bill',
         record,
       }),
     async payByCard(id: string) {
-      const [card] = stores.giftCards.current();
+      const [card] = stores.gifts.current();
       const one = (await device.store.loadAll()).appointments.find((other) => other.id === id)!;
       const use = redeem(card!, one, today(), amountDue(one));
       if (typeof use !== 'string') await spend(one, use);
     },
-    takeBack: (one: Appointment) => spend(one, unredeem(stores.giftCards.current()[0]!, one)),
+    takeBack: (one: Appointment) => spend(one, unredeem(stores.gifts.current()[0]!, one)),
     /** What the person was told. */
     told,
     follow,

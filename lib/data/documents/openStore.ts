@@ -11,6 +11,7 @@ import type { DocumentKind } from './documentRows';
 export type Documents<T extends Stamped> = DocumentState<T> & DocumentOperations<T>;
 
 export interface OpenStore<T extends Stamped> {
+  operations: DocumentOperations<T>;
   /** The same object until the list changes. */
   documents(): Documents<T>;
   subscribe(listener: () => void): () => void;
@@ -29,6 +30,7 @@ export function openStore<T extends Stamped>(
   let state = list.state();
   let documents = { ...state, ...operations };
   return {
+    operations,
     documents() {
       if (state !== list.state()) {
         state = list.state();

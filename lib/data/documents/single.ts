@@ -8,7 +8,7 @@ import type { Content, DocumentOperations, Draft } from './documentOperations';
 const FIRST = 'settings';
 
 /** The document that counts, or `defaults` while there is none. */
-export const liveOf = <T extends Stamped>(documents: T[], defaults: T): T =>
+export const liveOf = <T extends Stamped>(documents: readonly T[], defaults: T): T =>
   documents.reduce((live, other) => (other.updatedAt > live.updatedAt ? other : live), defaults);
 
 /** Changes some fields of the document that counts. */

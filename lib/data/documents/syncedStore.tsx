@@ -18,6 +18,8 @@ import { useUnwritten } from './useUnwritten';
 export interface SyncedStore<T extends Stamped> {
   /** Outside `Stores`, or while nobody has signed in, the list never gets ready. */
   use(): Documents<T>;
+  /** What can be done with the documents, for who shows none of them: that is never drawn anew. */
+  useOperations(): DocumentOperations<T>;
 }
 
 type AnyStore = Pick<OpenStore<Stamped>, 'start'>;
@@ -31,13 +33,18 @@ export const SYNCED_KEYS = new Set<string>();
 export function createSyncedStore<T extends Stamped>(kind: DocumentKind<T>): SyncedStore<T> {
   SYNCED_KEYS.add(kind.key);
   openers.set(kind.key, (...args) => openStore(kind, ...args));
+  const useStore = () => {
+    const stores = useContext(StoresContext);
+    const store = stores ? (stores.get(kind.key) as OpenStore<T> | undefined) : CLOSED_STORE;
+    if (!store) throw new Error(`"${kind.key}" came after the stores were opened: import it before them`);
+    return store;
+  };
   return {
     use() {
-      const stores = useContext(StoresContext);
-      const store = stores ? (stores.get(kind.key) as OpenStore<T> | undefined) : CLOSED_STORE;
-      if (!store) throw new Error(`"${kind.key}" came after the stores were opened: import it before them`);
-      return useSyncExternalStore(store.subscribe, store.documents);
+      const { subscribe, documents } = useStore();
+      return useSyncExternalStore(subscribe, documents);
     },
+    useOperations: () => useStore().operations,
   };
 }
 
@@ -84,4 +91,4 @@ const CLOSED: DocumentOperations<never> = {
   restore: closed,
 };
 const NO_DOCUMENTS: Documents<never> = { items: [], ready: false, ...CLOSED };
-const CLOSED_STORE = { documents: () => NO_DOCUMENTS, subscribe: () => () => undefined };
+const CLOSED_STORE = { operations: CLOSED, documents: () => NO_DOCUMENTS, subscribe: () => () => undefined };

@@ -56,11 +56,11 @@ export interface Operations {
    * by a person, made on another device meanwhile, stays. One that is no longer as it was read is passed over; gives
    * those that were saved. Documents that are changed in the same breath are kept together with them, or neither is.
    */
-  saveDerivedAppointments(changed: Appointment[]): Promise<Appointment[]>;
+  saveDerivedAppointments(changed: readonly Appointment[]): Promise<Appointment[]>;
   /** The same for clients. */
   saveDerivedClients(changed: Client[]): Promise<Client[]>;
   /** Clients who were deleted are there again. They take the time of that deletion plus 1: a later one stays. */
-  bringBackClients(gone: Client[]): Promise<void>;
+  bringBackClients(gone: readonly Client[]): Promise<void>;
   deleteAppointment(id: string): Promise<Undo | null>;
   /** Adds the demonstration data. */
   loadSample(sample: Lists): Promise<void>;
@@ -144,7 +144,10 @@ export function createOperations(store: Pick<Store, 'change' | 'changeTogether'>
     }));
 
   /** Saves what follows from others, unless it is no longer as it was read. */
-  const saveDerived = async <T extends Table>(table: T, changed: RecordOf[T][]): Promise<RecordOf[T][]> => {
+  const saveDerived = async <T extends Table>(
+    table: T,
+    changed: readonly RecordOf[T][],
+  ): Promise<RecordOf[T][]> => {
     const given = new Map(changed.map((record) => [record.id, record]));
     const saved: RecordOf[T][] = [];
     await store.changeTogether(async (records) => {

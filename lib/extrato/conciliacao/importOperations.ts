@@ -1,22 +1,21 @@
-import type { Content, DocumentOperations } from '@/lib/data/documents/documentOperations';
+import type { Content } from '@/lib/data/documents/documentOperations';
+import { listsNow } from '@/lib/data/documents/listsNow';
 import type { Appointment } from '@/lib/data/records';
 import type { DataOperations } from '@/lib/data/records/DataProvider';
 import { stableIds } from '@/lib/data/stableUuid';
+import type { AllStores } from '@/lib/data/stores';
 import { cut } from '@/lib/format/cut';
 import { sum } from '@/lib/format/money';
 import { nextSaleNumber } from '@/lib/loja/sales';
 import { changeOf, keepTogether } from '@/lib/negocio/receber/keepTogether';
 import { afterOf, changesOf, visitsOf, type SettledStores } from '@/lib/negocio/receber/writeSettled';
-import type { AutoRule } from '@/lib/pessoal/automacoes/records';
-import type { FinAccount, FinBill, FinTransaction } from '@/lib/pessoal/records';
+import type { FinAccount } from '@/lib/pessoal/records';
 
 import type {
-  CardSale,
   ColumnMapping,
   ImportBatch,
   ImportContext,
   ImportKind,
-  ImportPreset,
   ImportRevert,
   PreviewLine,
   SalesRow,
@@ -29,15 +28,8 @@ import { planImport } from './planImport';
 import { planSales } from './planSales';
 import { ownPart, planUndo } from './planUndo';
 
-export interface ImportStores extends SettledStores {
-  accounts: DocumentOperations<FinAccount>;
-  txs: DocumentOperations<FinTransaction>;
-  bills: DocumentOperations<FinBill>;
-  rules: DocumentOperations<AutoRule>;
-  batches: DocumentOperations<ImportBatch>;
-  presets: DocumentOperations<ImportPreset>;
-  cardSales: DocumentOperations<CardSale>;
-}
+export type ImportStores = SettledStores &
+  Pick<AllStores, 'accounts' | 'txs' | 'bills' | 'rules' | 'batches' | 'presets' | 'cardSales'>;
 
 export interface ImportOperations {
   /** Remembers where files of this layout have their columns. */
@@ -71,7 +63,7 @@ export function importOperations(
   }: Pick<DataOperations, 'updateAppointments'> & { appointments: readonly Appointment[] },
   shownKeys: ReadonlySet<string>,
 ): ImportOperations {
-  const { accounts, txs, bills, sales, packages, gifts, club, rules, batches, presets, cardSales } = stores;
+  const { accounts, txs, bills, sales, rules, batches, presets, cardSales } = stores;
   /** The batch is written with what it takes back, so that there is none without the other. */
   const batchOf = (batch: Content<ImportBatch> & { id: string }) => changeOf(batches, [batch]);
   const stored = (id: string): ImportBatch => batches.current().find((batch) => batch.id === id)!;
@@ -192,18 +184,7 @@ export function importOperations(
     async undo({ id }) {
       const batch = ownPart(stored(id), batches.current());
       if (batch.undone) return;
-      const plan = planUndo(batch, {
-        appts: appointments,
-        accounts: accounts.current(),
-        txs: txs.current(),
-        sales: sales.current(),
-        packages: packages.current(),
-        gifts: gifts.current(),
-        club: club.current(),
-        bills: bills.current(),
-        cardSales: cardSales.current(),
-        batches: batches.current(),
-      });
+      const plan = planUndo(batch, { appts: appointments, ...listsNow(stores) });
       await keepTogether(
         [
           changeOf(batches, [...plan.batches]),

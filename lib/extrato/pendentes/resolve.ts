@@ -1,28 +1,22 @@
-import type { DocumentOperations } from '@/lib/data/documents/documentOperations';
+import { listsNow } from '@/lib/data/documents/listsNow';
 import type { Appointment } from '@/lib/data/records';
 import type { DataOperations } from '@/lib/data/records/DataProvider';
 import { stableIds } from '@/lib/data/stableUuid';
+import type { AllStores } from '@/lib/data/stores';
 import { changeOf, keepTogether, type DocumentChange } from '@/lib/negocio/receber/keepTogether';
-import { nothingSettled, settler, type SettledRecords } from '@/lib/negocio/receber/settle';
+import { nothingSettled, settler } from '@/lib/negocio/receber/settle';
 import { changesOf, visitsOf, type SettledStores } from '@/lib/negocio/receber/writeSettled';
-import type { AutoRule } from '@/lib/pessoal/automacoes/records';
 import { payBill, paymentText } from '@/lib/pessoal/bills';
-import type { FinBill, FinTransaction, Scope } from '@/lib/pessoal/records';
+import type { FinTransaction, Scope } from '@/lib/pessoal/records';
 
 import { TRANSFER } from '../conciliacao/guess';
 import { joinedTransfer } from '../conciliacao/joinedTransfer';
 import { learnedRules } from '../conciliacao/learnedRules';
 import { refOf, type Payable } from '../conciliacao/payableOf';
-import type { ImportBatch } from '../records';
 
 import type { Candidate } from './candidates';
 
-interface Stores extends SettledStores {
-  txs: DocumentOperations<FinTransaction>;
-  bills: DocumentOperations<FinBill>;
-  rules: DocumentOperations<AutoRule>;
-  batches: DocumentOperations<ImportBatch>;
-}
+type Stores = SettledStores & Pick<AllStores, 'txs' | 'bills' | 'rules' | 'batches'>;
 
 /** What the person says that an entry was. */
 export interface Answer {
@@ -52,20 +46,12 @@ export function resolveOperations(
   updateAppointments: DataOperations['updateAppointments'],
   appts: readonly Appointment[],
 ): ResolveOperations {
-  const { txs, sales, packages, gifts, club, bills, rules, batches } = stores;
+  const { txs, bills, rules, batches } = stores;
   const keep = (
     documents: DocumentChange[],
     visits: string[] = [],
     fieldsFor: Parameters<typeof updateAppointments>[1] = () => null,
   ) => keepTogether(documents, () => updateAppointments(visits, fieldsFor));
-  const recordsNow = (): SettledRecords => ({
-    appts,
-    sales: sales.current(),
-    packages: packages.current(),
-    gifts: gifts.current(),
-    club: club.current(),
-  });
-
   return {
     async link(entry, candidate) {
       const become = (fields: Partial<FinTransaction>, removed: string[] = []) =>
@@ -74,7 +60,7 @@ export function resolveOperations(
         case 'payable': {
           const { record: payable } = candidate;
           const settled = nothingSettled();
-          const { pay } = settler(recordsNow(), settled);
+          const { pay } = settler({ appts, ...listsNow(stores) }, settled);
           for (const payment of payable.pays) pay(payment, { id: entry.id, on: entry.date });
           const category = payable.kind === 'sale' ? 'Vendas' : 'Serviços';
           const linked = become({

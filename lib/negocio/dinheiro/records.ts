@@ -1,7 +1,8 @@
 import type { Package } from '@/lib/clientes/pacotes/records';
 import type { ClubMember } from '@/lib/cobrancas/clube/records';
 import type { GiftCard } from '@/lib/cobrancas/vales/records';
-import type { Appointment, Client } from '@/lib/data/records';
+import type { Appointment } from '@/lib/data/records';
+import type { AllLists } from '@/lib/data/stores';
 import type { Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
@@ -10,20 +11,14 @@ import type { LiveEntry } from '@/lib/pessoal/entries';
 import type { FinTransaction } from '@/lib/pessoal/records';
 import type { WorkArea } from '@/lib/theme/areas';
 
-import type { Expense } from '../records';
-
 /** All that money is counted from. Lists of a locked area are empty. */
-export interface MoneyRecords {
+export interface MoneyRecords extends Pick<
+  AllLists,
+  'clients' | 'appointments' | 'packages' | 'gifts' | 'club' | 'sales' | 'expenses'
+> {
   today: Day;
-  clients: readonly Client[];
-  appointments: readonly Appointment[];
-  packages: readonly Package[];
-  gifts: readonly GiftCard[];
-  club: readonly ClubMember[];
-  sales: readonly Sale[];
   /** As `liveEntries` gives them. */
   txs: readonly LiveEntry[];
-  expenses: readonly Expense[];
 }
 
 /** What there is until the records are read. */

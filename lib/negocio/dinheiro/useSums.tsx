@@ -10,17 +10,11 @@ import {
   type PropsWithChildren,
 } from 'react';
 
-import { packages } from '@/lib/clientes/pacotes/stores';
-import { club } from '@/lib/cobrancas/clube/stores';
-import { giftCards } from '@/lib/cobrancas/vales/stores';
 import { useData } from '@/lib/data/records/DataProvider';
 import { same } from '@/lib/data/same';
+import { useLists } from '@/lib/data/stores';
 import { useIsWhole } from '@/lib/data/sync/syncState';
 import { useToday } from '@/lib/format/useNow';
-import { sales } from '@/lib/loja/stores';
-import { txs } from '@/lib/pessoal/stores';
-
-import { expenses } from '../stores';
 
 import { liveEntries } from './liveEntries';
 import type { MoneyRecords } from './records';
@@ -79,29 +73,15 @@ const isThere = () => true;
 function useRecords(): MoneyRecords | null {
   const today = useToday();
   const { clients, appointments, ready } = useData();
-  const [sessions, gifts, members] = [packages.use(), giftCards.use(), club.use()];
-  const [sold, entries, spent] = [sales.use(), txs.use(), expenses.use()];
-  const isReady = useIsWhole(
-    ready && [sessions, gifts, members, sold, entries, spent].every((store) => store.ready),
-  );
-  const counted = useMemo(
-    () => ({
-      appointments,
-      packages: sessions.items,
-      gifts: gifts.items,
-      club: members.items,
-      sales: sold.items,
-      expenses: spent.items,
-    }),
-    [appointments, sessions.items, gifts.items, members.items, sold.items, spent.items],
-  );
-  const live = useMemo(
-    () => (isReady ? liveEntries(entries.items, counted) : []),
-    [isReady, entries.items, counted],
+  const lists = useLists('packages', 'gifts', 'club', 'sales', 'txs', 'expenses');
+  const isReady = useIsWhole(ready && lists.ready);
+  const txs = useMemo(
+    () => (isReady ? liveEntries(lists.txs, { ...lists, appointments }) : []),
+    [isReady, lists, appointments],
   );
   return useMemo(
-    () => (isReady ? { today, clients, ...counted, txs: live } : null),
-    [isReady, today, clients, counted, live],
+    () => (isReady ? { today, clients, appointments, ...lists, txs } : null),
+    [isReady, today, clients, appointments, lists, txs],
   );
 }
 

@@ -1,7 +1,8 @@
+import type { AllLists } from '@/lib/data/stores';
 import { compare } from '@/lib/format/compare';
 import { addDays, type Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
-import type { FinBill, FinCard, FinSettings } from '@/lib/pessoal/records';
+import type { FinSettings } from '@/lib/pessoal/records';
 
 import { withoutExamples, type MoneyRecords } from '../dinheiro/records';
 
@@ -10,13 +11,11 @@ import { booked, clubFees, owedNow } from './clientMoney';
 import { bills, invoices, openEntries, taxes } from './enteredMoney';
 import { showRate } from './showRate';
 
-export interface CashFlowInput extends MoneyRecords {
+export interface CashFlowInput extends MoneyRecords, Pick<AllLists, 'bills' | 'cards'> {
   /** In days. */
   horizon?: number;
   /** What there is as today begins, in reais. */
   start: number;
-  bills: readonly FinBill[];
-  cards: readonly FinCard[];
   settings?: FinSettings | null;
 }
 

@@ -1,11 +1,11 @@
 import { useMemo } from 'react';
 
+import { useLists } from '@/lib/data/stores';
 import { useKept } from '@/lib/data/useKept';
 import { parseMoney } from '@/lib/format/money';
 import { useToday } from '@/lib/format/useNow';
 import { totalBalance } from '@/lib/pessoal/balances';
 import { usePessoal } from '@/lib/pessoal/PessoalProvider';
-import { accounts, bills, cards, txs } from '@/lib/pessoal/stores';
 
 import { noRecords } from '../dinheiro/records';
 import { useMoneyRecords } from '../dinheiro/useSums';
@@ -23,8 +23,7 @@ interface Projection {
 /** The next 90 days of everything that this person has written down. */
 export function useProjection(): Projection {
   const { settings } = usePessoal();
-  const [entries, due, ofCards] = [txs.use().items, bills.use().items, cards.use().items];
-  const places = accounts.use().items;
+  const lists = useLists('accounts', 'bills', 'cards', 'txs');
   const money = useMoneyRecords();
   const today = useToday();
   const [text, type] = useKept(
@@ -32,19 +31,18 @@ export function useProjection(): Projection {
     (text) => ({ cashflow_start: text }),
   );
 
-  const hasAccounts = places.some(({ archived }) => !archived);
-  const start = hasAccounts ? totalBalance(places, entries) : (parseMoney(text) ?? 0);
+  const hasAccounts = lists.accounts.some(({ archived }) => !archived);
+  const start = hasAccounts ? totalBalance(lists.accounts, lists.txs) : (parseMoney(text) ?? 0);
   const flow = useMemo(
     () =>
       projectFlow({
+        ...lists,
         ...(money ?? noRecords(today)),
         start,
-        bills: due,
-        cards: ofCards,
         // Who never set anything has no id yet, and perhaps no tax to pay.
         settings: settings.id ? settings : null,
       }),
-    [money, today, start, due, ofCards, settings],
+    [money, today, start, lists, settings],
   );
   return { flow, start, typed: hasAccounts ? null : { text, type } };
 }

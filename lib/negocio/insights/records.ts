@@ -1,27 +1,18 @@
-import type { Appointment, Client } from '@/lib/data/records';
+import type { AllLists } from '@/lib/data/stores';
 import type { Day } from '@/lib/format/dates';
 import type { Tone } from '@/lib/life/records';
-import type { Product, Sale, StockMove, TeamMember } from '@/lib/loja/records';
 import type { Service } from '@/lib/perfil/records';
-import type { FinAccount, FinBill, FinBudget, FinGoal, FinTransaction } from '@/lib/pessoal/records';
 import type { WorkArea } from '@/lib/theme/areas';
 
 /** All that there is to observe. */
-export interface InsightInput {
+export interface InsightInput extends Pick<
+  AllLists,
+  'clients' | 'products' | 'moves' | 'sales' | 'txs' | 'budgets' | 'accounts' | 'bills' | 'goals'
+> {
   today: Day;
-  clients: readonly Client[];
-  /** As `useData()` gives them, in order of time. */
-  appts: readonly Appointment[];
+  appts: AllLists['appointments'];
   services: readonly Service[];
-  products: readonly Product[];
-  moves: readonly StockMove[];
-  sales: readonly Sale[];
-  txs: readonly FinTransaction[];
-  budgets: readonly FinBudget[];
-  accounts: readonly FinAccount[];
-  bills: readonly FinBill[];
-  goals: readonly FinGoal[];
-  members?: readonly TeamMember[];
+  members?: AllLists['team'];
 }
 
 /** Something that the records show, and where to act on it. */

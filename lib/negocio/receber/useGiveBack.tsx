@@ -1,10 +1,7 @@
-import { packages } from '@/lib/clientes/pacotes/stores';
-import { club } from '@/lib/cobrancas/clube/stores';
-import { giftCards } from '@/lib/cobrancas/vales/stores';
+import { listsNow } from '@/lib/data/documents/listsNow';
 import { useData } from '@/lib/data/records/DataProvider';
-import { sales } from '@/lib/loja/stores';
+import { useStores } from '@/lib/data/stores';
 import type { FinTransaction } from '@/lib/pessoal/records';
-import { txs } from '@/lib/pessoal/stores';
 import { useToast } from '@/lib/toast/useToast';
 
 import type { PaidInParts } from '../dinheiro/paidInParts';
@@ -18,25 +15,17 @@ import { changesOf, visitsOf } from './writeSettled';
 /** Takes back one payment of something sold. The bank line that was linked to it stands for itself again. */
 export function useGiveBack(): (sold: PaidInParts, part: Part) => Promise<void> {
   const { appointments, updateAppointments } = useData();
-  const stores = { sales: sales.use(), packages: packages.use(), gifts: giftCards.use(), club: club.use() };
-  const entries = txs.use();
+  const { txs, ...stores } = useStores('txs', 'sales', 'packages', 'gifts', 'club');
   const { show } = useToast();
   const write = (settled: Settled, lines: FinTransaction[]) =>
-    keepTogether([changeOf(entries, lines), ...changesOf(stores, settled)], () =>
+    keepTogether([changeOf(txs, lines), ...changesOf(stores, settled)], () =>
       updateAppointments(...visitsOf(settled)),
     );
 
   return async (sold, { id }) => {
     const settled = nothingSettled();
-    const records = {
-      appts: appointments,
-      sales: stores.sales.current(),
-      packages: stores.packages.current(),
-      gifts: [],
-      club: [],
-    };
-    settler(records, settled).giveBack(paymentOf(sold), { id });
-    const lines = entries.current().filter((line) => line.id === id && line.matchRef === refOf(sold));
+    settler({ appts: appointments, ...listsNow(stores) }, settled).giveBack(paymentOf(sold), { id });
+    const lines = txs.current().filter((line) => line.id === id && line.matchRef === refOf(sold));
     try {
       await write(
         settled,

@@ -1,13 +1,10 @@
-import { packages } from '@/lib/clientes/pacotes/stores';
-import { club } from '@/lib/cobrancas/clube/stores';
-import { giftCards } from '@/lib/cobrancas/vales/stores';
+import { listsNow } from '@/lib/data/documents/listsNow';
 import { uid } from '@/lib/data/ids';
-import type { Appointment } from '@/lib/data/records';
 import { paymentReceived } from '@/lib/data/records/agendaServices';
 import { useData } from '@/lib/data/records/DataProvider';
+import { useStores } from '@/lib/data/stores';
 import { today } from '@/lib/format/dates';
 import { monthLabel } from '@/lib/format/months';
-import { sales } from '@/lib/loja/stores';
 import { celebrate } from '@/lib/toast/celebrate';
 import { useToast } from '@/lib/toast/useToast';
 
@@ -23,15 +20,8 @@ import { changesOf, visitsOf } from './writeSettled';
  */
 export function useReceive(): (payments: readonly Payment[]) => Promise<void> {
   const { appointments, updateAppointments } = useData();
-  const stores = { sales: sales.use(), packages: packages.use(), gifts: giftCards.use(), club: club.use() };
+  const stores = useStores('sales', 'packages', 'gifts', 'club');
   const { show } = useToast();
-  const recordsWith = (appts: readonly Appointment[]) => ({
-    appts,
-    sales: stores.sales.current(),
-    packages: stores.packages.current(),
-    gifts: stores.gifts.current(),
-    club: stores.club.current(),
-  });
 
   return async (payments) => {
     const paid = payments.map((payment) => ({
@@ -39,7 +29,7 @@ export function useReceive(): (payments: readonly Payment[]) => Promise<void> {
       money: { id: payment.amount === undefined ? REST : uid(), on: today() },
     }));
     const settled = nothingSettled();
-    const { pay } = settler(recordsWith(appointments), settled);
+    const { pay } = settler({ appts: appointments, ...listsNow(stores) }, settled);
     for (const { payment, money } of paid) pay(payment, money);
     const [visits, fieldsFor] = visitsOf(settled);
     try {
@@ -53,14 +43,14 @@ export function useReceive(): (payments: readonly Payment[]) => Promise<void> {
         giveBack(payment, money, settled.gifts.find(({ before }) => before.id === payment.id)?.before);
     };
     const undo = () => {
-      const records = recordsWith([]);
+      const lists = listsNow(stores);
       const opened = nothingSettled();
-      openAgain(settler(records, opened));
+      openAgain(settler({ appts: [], ...lists }, opened));
       // Each visit as it is by then.
       return keepTogether(changesOf(stores, opened), () =>
         updateAppointments(visits, (visit) => {
           const one = nothingSettled();
-          openAgain(settler({ ...records, appts: [visit] }, one));
+          openAgain(settler({ appts: [visit], ...lists }, one));
           return one.appts[0] ? fieldsSet(one.appts[0]) : null;
         }),
       );

@@ -1,19 +1,10 @@
-import type { Package } from '@/lib/clientes/pacotes/records';
-import type { ClubMember } from '@/lib/cobrancas/clube/records';
-import type { GiftCard } from '@/lib/cobrancas/vales/records';
-import type { DocumentOperations } from '@/lib/data/documents/documentOperations';
 import type { DataOperations } from '@/lib/data/records/DataProvider';
-import type { Sale } from '@/lib/loja/records';
+import type { AllStores } from '@/lib/data/stores';
 
 import { changeOf, type DocumentChange } from './keepTogether';
 import { fieldsSet, type Settled } from './settle';
 
-export interface SettledStores {
-  sales: DocumentOperations<Sale>;
-  packages: DocumentOperations<Package>;
-  gifts: DocumentOperations<GiftCard>;
-  club: DocumentOperations<ClubMember>;
-}
+export type SettledStores = Pick<AllStores, 'sales' | 'packages' | 'gifts' | 'club'>;
 
 /** Writes what became paid, but for visits, which are kept elsewhere. */
 export const changesOf = (
