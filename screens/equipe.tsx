@@ -6,26 +6,25 @@ import { MemberPanel } from '@/components/loja/equipe/MemberPanel';
 import { RankingPanel } from '@/components/loja/equipe/RankingPanel';
 import { MonthNav, Screen, SkeletonList, T } from '@/components/ui';
 import { useData } from '@/lib/data/records/DataProvider';
+import { useLists } from '@/lib/data/stores';
 import { today } from '@/lib/format/dates';
 import { monthOf } from '@/lib/format/months';
 import { commissions } from '@/lib/loja/equipe/commissions';
-import { sales, team } from '@/lib/loja/stores';
 
 export default function Equipe() {
-  const { appointments, ready: visitsReady } = useData();
-  const { items: members, ready: teamReady } = team.use();
-  const { items: sold, ready: salesReady } = sales.use();
+  const { appointments, ready } = useData();
+  const lists = useLists('team', 'sales');
   const [month, setMonth] = useState(() => monthOf(today()));
   const [openId, setOpenId] = useState<string | null>(null);
   const earned = useMemo(
-    () => commissions(members, appointments, sold, month),
-    [members, appointments, sold, month],
+    () => commissions(lists.team, appointments, lists.sales, month),
+    [lists, appointments, month],
   );
   const open = earned.find(({ member }) => member.id === openId);
 
   return (
     <Screen title="Equipe e comissões" subtitle="Quem atende e quem vende" back bottomPad={40}>
-      {visitsReady && teamReady && salesReady ? (
+      {ready && lists.ready ? (
         <>
           <AddMember />
           <MonthNav month={month} onChange={setMonth} />

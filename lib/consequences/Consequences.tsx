@@ -26,7 +26,7 @@ const toldAlready = () => undefined;
 export function Consequences() {
   const records = useData();
   const { ready, clients, appointments, clientById } = records;
-  const stores = useStores(...KINDS);
+  const stores = useStores();
   const lists = useLists(...KINDS, 'accounts', 'team');
   const members = useTeam();
   const whatFollows = useFollower(ready, { clients, appointments });

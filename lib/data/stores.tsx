@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 
 import { waitlist } from '@/lib/agenda/espera/stores';
 import { queueStore as queue } from '@/lib/agenda/fila/stores';
@@ -15,7 +15,7 @@ import { autoSettings, rules } from '@/lib/pessoal/automacoes/stores';
 import { accounts, bills, budgets, cards, goals, settingsStore as settings, txs } from '@/lib/pessoal/stores';
 
 import type { DocumentOperations } from './documents/documentOperations';
-import type { SyncedStore } from './documents/syncedStore';
+import { useOpenStores, type SyncedStore } from './documents/syncedStore';
 import { keepLast } from './keepLast';
 import { media } from './media/stores';
 import type { Appointment, Client } from './records';
@@ -46,21 +46,21 @@ export type AllStores = { [Name in Kind]: DocumentOperations<RecordOf<Name>> };
  */
 export function useLists<Name extends Kind>(...names: Name[]): Pick<AllLists, Name> & { ready: boolean } {
   const documents = names.map((name) => STORES[name].use());
-  const ready = documents.every((one) => one.ready);
-  const lists = useNamed([...names, 'ready'], [...documents.map(({ items }) => items), ready]);
-  return lists as Pick<AllLists, Name> & { ready: boolean };
-}
-
-/** What can be done with several kinds of records, for who shows none of them: that is never drawn anew. */
-export function useStores<Name extends Kind>(...names: Name[]): Pick<AllStores, Name> {
-  const operations = names.map((name) => STORES[name].useOperations());
-  return useNamed(names, operations) as Pick<AllStores, Name>;
-}
-
-/** The same object as long as it has the same values. */
-function useNamed(names: readonly string[], values: readonly unknown[]): object {
-  const [named] = useState(() =>
-    keepLast((...given: unknown[]) => Object.fromEntries(names.map((name, place) => [name, given[place]]))),
+  const [together] = useState(() =>
+    keepLast((ready: boolean, ...lists: unknown[]) => ({
+      ...Object.fromEntries(names.map((name, place) => [name, lists[place]])),
+      ready,
+    })),
   );
-  return named(...values);
+  const ready = documents.every((one) => one.ready);
+  return together(ready, ...documents.map(({ items }) => items)) as ReturnType<typeof useLists<Name>>;
+}
+
+/** What can be done with all documents, for who shows none of them: that is never drawn anew. */
+export function useStores(): AllStores {
+  const open = useOpenStores();
+  return useMemo(() => {
+    const stores = Object.entries(STORES).map(([name, store]) => [name, store.in(open).operations]);
+    return Object.fromEntries(stores) as AllStores;
+  }, [open]);
 }

@@ -20,26 +20,34 @@ export interface Import
   knownKeys: ReadonlySet<string>;
 }
 
-/** What an import may change. */
-const KINDS = [
-  ...(['accounts', 'txs', 'bills', 'rules', 'batches', 'presets', 'cardSales'] as const),
-  ...(['sales', 'packages', 'gifts', 'club'] as const),
-] as const;
-
 /** Where imports meet the records: what they are compared with, and what writes them and takes them back. */
 export function useImport(): Import {
   const data = useData();
   const { profile } = useProfile();
-  const stores = useStores(...KINDS);
-  const lists = useLists(...KINDS, 'cards', 'expenses');
-  const { batches, cardSales, accounts, txs } = lists;
+  const stores = useStores();
+  const money = useLists(
+    'accounts',
+    'bills',
+    'cards',
+    'txs',
+    'sales',
+    'packages',
+    'gifts',
+    'club',
+    'expenses',
+  );
+  const imports = useLists('batches', 'cardSales', 'presets', 'rules');
+  const { accounts, txs } = money;
+  const { batches, cardSales, presets, rules } = imports;
   const knownKeys = keysOf(batches);
 
   return {
     ...importOperations(stores, data, knownKeys),
-    ready: data.ready && lists.ready,
+    ready: data.ready && money.ready && imports.ready,
     ctxFor: (accountId, scope, cardId = null) => ({
-      ...lists,
+      ...money,
+      cardSales,
+      rules,
       clients: data.clients,
       appts: data.appointments,
       existing: txs,
@@ -52,7 +60,7 @@ export function useImport(): Import {
       holder: profile.pix?.name,
     }),
     presetFor: (kind) => (signature) =>
-      lists.presets.find((preset) => preset.kind === kind && preset.signature === signature)?.mapping,
+      presets.find((preset) => preset.kind === kind && preset.signature === signature)?.mapping,
     batches,
     cardSales,
     accounts,

@@ -12,7 +12,7 @@ import { countNew, previewOf, readList, type ImportPreview, type ListKind } from
 /** A list of clients or products on its way in: picked or pasted, looked at, saved. */
 export function useListImport(kind: ListKind) {
   const { clients, ready, saveClients } = useData();
-  const stores = useStores('products', 'moves');
+  const stores = useStores();
   const shop = useLists('products', 'moves');
   const { show } = useToast();
   const [{ text, name }, setList] = useState(NONE);

@@ -23,12 +23,10 @@ export function useLoja(): Loja {
   return loja;
 }
 
-const KINDS = ['products', 'moves', 'sales', 'cash'] as const;
-
 /** What is done in the shop, and what follows from its records for all its screens. */
 export function LojaProvider({ children }: PropsWithChildren) {
-  const stores = useStores(...KINDS);
-  const { ready, moves, cash } = useLists(...KINDS);
+  const stores = useStores();
+  const { ready, moves, cash } = useLists('products', 'moves', 'sales', 'cash');
   const operations = useMemo(() => lojaOperations(stores), [stores]);
   const stock = useMemo(() => stockMap(moves), [moves]);
   const session = openSession(cash);

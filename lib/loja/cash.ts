@@ -25,16 +25,16 @@ export const openedSince = ({ openedAt, date }: CashSession): string =>
   `${timeOf(new Date(openedAt))} de ${fmtBR(date)}`;
 
 /** The sessions that are over, the last one first. */
-export const closings = (sessions: CashSession[]): CashSession[] =>
+export const closings = (sessions: readonly CashSession[]): CashSession[] =>
   sessions.filter(({ closedAt }) => closedAt).sort((a, b) => b.closedAt! - a.closedAt!);
 
-export function cashExpected(session: CashSession, sales: Sale[]): number {
+export function cashExpected(session: CashSession, sales: readonly Sale[]): number {
   const sold = salesOf(session, sales).filter(({ paid, method }) => paid && method === 'dinheiro');
   const moved = session.moves.map(({ kind, amount }) => (kind === 'sangria' ? -amount : amount));
   return sum([session.opening, salesWorth(sold), ...moved]);
 }
 
-export function sessionSummary(session: CashSession, sales: Sale[]): SessionSummary {
+export function sessionSummary(session: CashSession, sales: readonly Sale[]): SessionSummary {
   const sold = salesOf(session, sales);
   const expected = cashExpected(session, sales);
   const by = METHODS.map((method) => [method, salesWorth(sold.filter((sale) => sale.method === method))]);
@@ -47,5 +47,5 @@ export function sessionSummary(session: CashSession, sales: Sale[]): SessionSumm
   };
 }
 
-const salesOf = ({ id }: CashSession, sales: Sale[]): Sale[] =>
+const salesOf = ({ id }: CashSession, sales: readonly Sale[]): Sale[] =>
   sales.filter(({ sessionId, canceled }) => sessionId === id && !canceled);

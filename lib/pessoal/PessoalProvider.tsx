@@ -20,12 +20,10 @@ export function usePessoal(): Pessoal {
   return pessoal;
 }
 
-const KINDS = ['txs', 'cards', 'bills', 'goals', 'rules', 'settings'] as const;
-
 /** What is done with personal finance, and its settings, for `usePessoal`. */
 export function PessoalProvider({ children }: PropsWithChildren) {
-  const stores = useStores(...KINDS);
-  const { ready, settings } = useLists(...KINDS);
+  const stores = useStores();
+  const { ready, settings } = useLists('txs', 'cards', 'bills', 'goals', 'rules', 'settings');
   const operations = useMemo(() => pessoalOperations(stores), [stores]);
   const pessoal = useMemo(
     () => ({ ...operations, ready, settings: liveSettings(settings) }),

@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 
+import { useLists } from '@/lib/data/stores';
 import { addDays } from '@/lib/format/dates';
 import { useToday } from '@/lib/format/useNow';
 
@@ -10,7 +11,7 @@ import { effectiveMeiLimit, limitMilestone, type LimitMilestone } from './mei/li
 import { usePessoal } from './PessoalProvider';
 import type { FinBill } from './records';
 import { paysDas } from './settings';
-import { bills, cards, txs } from './stores';
+import { bills, txs } from './stores';
 import { useMeiRevenue } from './useMonths';
 
 /** The bills of the next days and all that are late. */
@@ -22,12 +23,11 @@ export function useBillsDue(horizon: number): FinBill[] {
 
 /** The invoices of cards that are due in the next days, or late. */
 export function useInvoicesDue(horizon: number): OpenInvoice[] {
-  const { items } = cards.use();
-  const entries = txs.use().items;
+  const lists = useLists('cards', 'txs');
   const today = useToday();
   return useMemo(
-    () => openInvoices(items, entries, today, addDays(today, horizon)),
-    [items, entries, today, horizon],
+    () => openInvoices(lists.cards, lists.txs, today, addDays(today, horizon)),
+    [lists, today, horizon],
   );
 }
 

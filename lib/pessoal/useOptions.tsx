@@ -1,5 +1,7 @@
 import { useMemo } from 'react';
 
+import { useLists } from '@/lib/data/stores';
+
 import { accounts, cards } from './stores';
 
 // What the forms offer to choose from. The first is the one that a new entry starts with.
@@ -19,8 +21,11 @@ export function useCardOptions(): Option[] {
 
 /** The names of all accounts and cards by id, also of those that are archived: their entries stay. */
 export function useSourceNames(): ReadonlyMap<string, string> {
-  const [{ items: banks }, { items: plastic }] = [accounts.use(), cards.use()];
-  return useMemo(() => new Map([...banks, ...plastic].map(({ id, name }) => [id, name])), [banks, plastic]);
+  const lists = useLists('accounts', 'cards');
+  return useMemo(
+    () => new Map([...lists.accounts, ...lists.cards].map(({ id, name }) => [id, name])),
+    [lists],
+  );
 }
 
 /** Where money is usually paid from, else the first account; empty where there is none. */

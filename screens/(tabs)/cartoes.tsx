@@ -3,16 +3,15 @@ import { useState } from 'react';
 import { CardPanel } from '@/components/pessoal/cartoes/CardPanel';
 import { CardView } from '@/components/pessoal/cartoes/CardView';
 import { Button, ChipBar, Choices, EmptyState, Screen, SkeletonList } from '@/components/ui';
-import { cards, txs } from '@/lib/pessoal/stores';
+import { useLists } from '@/lib/data/stores';
 
 /** The credit cards with their invoices. */
 export default function Cartoes() {
-  const { items, ready } = cards.use();
-  const entries = txs.use();
+  const { ready, cards } = useLists('cards', 'txs');
   const [chosen, choose] = useState<string | null>(null);
   /** The card in the form; "novo" for one that is made, null while the form is closed. */
   const [open, setOpen] = useState<string | null>(null);
-  const inUse = items.filter(({ archived }) => !archived);
+  const inUse = cards.filter(({ archived }) => !archived);
   const card = inUse.find(({ id }) => id === chosen) ?? inUse[0];
   const edited = inUse.find(({ id }) => id === open);
 
@@ -27,7 +26,7 @@ export default function Cartoes() {
           />
         </ChipBar>
       )}
-      {!ready || !entries.ready ? (
+      {!ready ? (
         <SkeletonList />
       ) : open === 'novo' || edited ? (
         <CardPanel

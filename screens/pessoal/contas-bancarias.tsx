@@ -4,21 +4,20 @@ import { AccountList } from '@/components/pessoal/bancos/AccountList';
 import { AccountPanel } from '@/components/pessoal/bancos/AccountPanel';
 import { useTopForm } from '@/components/pessoal/useTopForm';
 import { Button, Screen, SkeletonList, T } from '@/components/ui';
+import { useLists } from '@/lib/data/stores';
 import { useMoney } from '@/lib/format/useMoney';
 import { totalBalance } from '@/lib/pessoal/balances';
-import { accounts, txs } from '@/lib/pessoal/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 export default function ContasBancarias() {
   const { push } = useRouter();
-  const { items, ready } = accounts.use();
-  const entries = txs.use();
+  const { ready, accounts, txs } = useLists('accounts', 'txs');
   const { sp } = useTheme();
   const money = useMoney();
   const { scroller, open, setOpen, edit, close } = useTopForm();
-  const inUse = items.filter(({ archived }) => !archived).sort((a, b) => a.createdAt - b.createdAt);
+  const inUse = accounts.filter(({ archived }) => !archived).sort((a, b) => a.createdAt - b.createdAt);
 
-  if (!ready || !entries.ready) {
+  if (!ready) {
     return (
       <Screen title="Contas e carteiras" back>
         <SkeletonList />
@@ -28,13 +27,13 @@ export default function ContasBancarias() {
   return (
     <Screen
       title="Contas e carteiras"
-      subtitle={`Total ${money(totalBalance(items, entries.items))}`}
+      subtitle={`Total ${money(totalBalance(accounts, txs))}`}
       back
       bottomPad={32}
       scroller={scroller}
     >
       {open ? (
-        <AccountPanel key={open} account={items.find(({ id }) => id === open)} onClose={close} />
+        <AccountPanel key={open} account={accounts.find(({ id }) => id === open)} onClose={close} />
       ) : (
         <Button
           icon="add"

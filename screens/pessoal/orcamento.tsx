@@ -13,28 +13,27 @@ import {
   SkeletonList,
   TotalLine,
 } from '@/components/ui';
+import { useLists } from '@/lib/data/stores';
 import { today } from '@/lib/format/dates';
 import { monthOf } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
 import { budgetMonth } from '@/lib/pessoal/budgets';
-import { budgets, txs } from '@/lib/pessoal/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 /** What the household may spend in a month, category by category, and what it has spent. */
 export default function Orcamento() {
-  const { items, ready } = budgets.use();
-  const entries = txs.use();
+  const { ready, budgets, txs } = useLists('budgets', 'txs');
   const { sp } = useTheme();
   const money = useMoney();
   const [month, setMonth] = useState(() => monthOf(today()));
   const { scroller, open, setOpen, edit, close } = useTopForm();
   const { usage, spent, planned, unlimited } = useMemo(
-    () => budgetMonth(items, entries.items, month),
-    [items, entries.items, month],
+    () => budgetMonth(budgets, txs, month),
+    [budgets, txs, month],
   );
-  const edited = items.find(({ id }) => id === open);
+  const edited = budgets.find(({ id }) => id === open);
 
-  if (!ready || !entries.ready) {
+  if (!ready) {
     return (
       <Screen title="Orçamento" subtitle=" " back>
         <SkeletonList />

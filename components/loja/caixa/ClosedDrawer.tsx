@@ -1,11 +1,11 @@
 import { Button, EmptyState, Field, ListItem, Panel } from '@/components/ui';
+import { useLists } from '@/lib/data/stores';
 import { useForm } from '@/lib/form/useForm';
 import { fmtBR, timeOf } from '@/lib/format/dates';
 import { parseMoney } from '@/lib/format/money';
 import { useMoney } from '@/lib/format/useMoney';
 import { closings, sessionSummary } from '@/lib/loja/cash';
 import { useLoja } from '@/lib/loja/LojaProvider';
-import { cash, sales } from '@/lib/loja/stores';
 import { useToast } from '@/lib/toast/useToast';
 
 const SHOWN = 10;
@@ -43,9 +43,8 @@ function OpeningForm() {
 /** A sale that is canceled later changes them: what counts is how the day looks now. */
 function Closings() {
   const money = useMoney();
-  const { items: sessions } = cash.use();
-  const { items: sold } = sales.use();
-  const shown = closings(sessions).slice(0, SHOWN);
+  const { cash, sales } = useLists('cash', 'sales');
+  const shown = closings(cash).slice(0, SHOWN);
   return (
     <Panel title="Fechamentos anteriores">
       {shown.length === 0 && (
@@ -57,7 +56,7 @@ function Closings() {
         />
       )}
       {shown.map((session, place) => {
-        const { count, total, diff } = sessionSummary(session, sold);
+        const { count, total, diff } = sessionSummary(session, sales);
         const [opened, closed] = [session.openedAt, session.closedAt!].map((at) => timeOf(new Date(at)));
         return (
           <ListItem

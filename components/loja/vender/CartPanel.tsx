@@ -2,13 +2,13 @@ import type { ComponentProps } from 'react';
 
 import { Stepper } from '@/components/loja/Stepper';
 import { Button, Ends, Panel, T } from '@/components/ui';
+import { useLists } from '@/lib/data/stores';
 import { roundCents } from '@/lib/format/money';
 import { numStr } from '@/lib/format/numbers';
 import { useMoney } from '@/lib/format/useMoney';
 import { beyondStock, pieces, takeOne, withQty } from '@/lib/loja/cartLines';
 import { useLoja } from '@/lib/loja/LojaProvider';
 import type { SaleItem } from '@/lib/loja/records';
-import { products } from '@/lib/loja/stores';
 import { emptied, lessOf, restored, tabName } from '@/lib/loja/till';
 import type { Counter } from '@/lib/loja/useTill';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -20,7 +20,7 @@ export function CartPanel({ counter, onPark }: { counter: Counter; onPark: () =>
   const { sp } = useTheme();
   const { show } = useToast();
   const { ready, stock } = useLoja();
-  const goods = products.use().items;
+  const { products } = useLists('products');
   const { items, comandaId, name } = cart;
   const missing = (ready ? beyondStock(items, stock) : []).map((line) => line.name);
 
@@ -47,7 +47,7 @@ export function CartPanel({ counter, onPark }: { counter: Counter; onPark: () =>
         <Line
           key={line.productId}
           line={line}
-          unit={goods.find(({ id }) => id === line.productId)?.unit}
+          unit={products.find(({ id }) => id === line.productId)?.unit}
           onStep={(by) => (by > 0 ? add(line) : less(line.productId))}
           onType={(qty) => set({ items: withQty(items, line.productId, qty) })}
         />

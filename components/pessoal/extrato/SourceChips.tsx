@@ -1,5 +1,5 @@
 import { ChipBar, Choices } from '@/components/ui';
-import { accounts, cards } from '@/lib/pessoal/stores';
+import { useLists } from '@/lib/data/stores';
 
 type Props = { value: string; onChange: (id: string) => void };
 
@@ -8,9 +8,9 @@ type Props = { value: string; onChange: (id: string) => void };
  * they are there, as the way back to the entries without an account.
  */
 export function SourceChips({ value, onChange }: Props) {
-  const [banks, plastic] = [accounts.use().items, cards.use().items];
-  if (!value && banks.length <= 1 && plastic.length === 0) return null;
-  const inUse = [...banks, ...plastic].filter(({ archived }) => !archived);
+  const { accounts, cards } = useLists('accounts', 'cards');
+  if (!value && accounts.length <= 1 && cards.length === 0) return null;
+  const inUse = [...accounts, ...cards].filter(({ archived }) => !archived);
   return (
     <ChipBar>
       <Choices

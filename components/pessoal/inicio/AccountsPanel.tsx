@@ -1,10 +1,10 @@
 import { useRouter } from 'expo-router';
 
 import { ListItem, Panel } from '@/components/ui';
+import { useLists } from '@/lib/data/stores';
 import { useMoney } from '@/lib/format/useMoney';
 import { accountBalance } from '@/lib/pessoal/balances';
 import { ACCOUNT_KIND } from '@/lib/pessoal/records';
-import { accounts, txs } from '@/lib/pessoal/stores';
 
 import { ACCOUNT_ICON } from '../bancos/icons';
 
@@ -12,8 +12,8 @@ import { ACCOUNT_ICON } from '../bancos/icons';
 export function AccountsPanel() {
   const { push } = useRouter();
   const money = useMoney();
-  const [{ items }, { items: entries }] = [accounts.use(), txs.use()];
-  const used = items.filter(({ archived }) => !archived);
+  const { accounts, txs } = useLists('accounts', 'txs');
+  const used = accounts.filter(({ archived }) => !archived);
   return (
     <Panel title="Contas" action="Gerenciar" onAction={() => push('/pessoal/contas-bancarias')}>
       {used.map(({ id, name, kind, opening }, place) => (
@@ -23,7 +23,7 @@ export function AccountsPanel() {
           area="financeiro"
           title={name}
           subtitle={ACCOUNT_KIND[kind]}
-          right={money(accountBalance(id, opening, entries))}
+          right={money(accountBalance(id, opening, txs))}
           last={place === used.length - 1}
           onPress={() => push({ pathname: '/lancamentos', params: { conta: id } })}
         />

@@ -2,11 +2,11 @@ import { useRouter } from 'expo-router';
 import { useMemo } from 'react';
 
 import { Panel, T } from '@/components/ui';
+import { useLists } from '@/lib/data/stores';
 import { monthOf } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
 import { useToday } from '@/lib/format/useNow';
 import { budgetUsage } from '@/lib/pessoal/budgets';
-import { budgets, txs } from '@/lib/pessoal/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { budgetColor } from '../levelColors';
@@ -19,14 +19,14 @@ const SHOWN = 3;
 export function BudgetsPanel() {
   const { push } = useRouter();
   const { c } = useTheme();
-  const [{ items }, { items: entries }] = [budgets.use(), txs.use()];
+  const { budgets, txs } = useLists('budgets', 'txs');
   const month = monthOf(useToday());
   const money = useMoney();
-  const fullest = useMemo(() => budgetUsage(items, entries, month).slice(0, SHOWN), [items, entries, month]);
+  const fullest = useMemo(() => budgetUsage(budgets, txs, month).slice(0, SHOWN), [budgets, txs, month]);
   return (
     <Panel
       title="Orçamento do mês"
-      action={items.length > 0 ? 'Ver tudo' : 'Criar'}
+      action={budgets.length > 0 ? 'Ver tudo' : 'Criar'}
       onAction={() => push('/pessoal/orcamento')}
     >
       {fullest.map(({ budget, spent, pct }) => (
@@ -39,7 +39,7 @@ export function BudgetsPanel() {
           color={budgetColor(c, pct)}
         />
       ))}
-      {items.length === 0 && (
+      {budgets.length === 0 && (
         <T size={14} tone="muted">
           Defina limites por categoria (mercado, lazer…) e acompanhe quanto ainda pode gastar.
         </T>

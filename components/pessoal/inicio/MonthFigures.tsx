@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 
 import { HeroCard, Row, Stat, T } from '@/components/ui';
+import { useLists } from '@/lib/data/stores';
 import { useIsWhole } from '@/lib/data/sync/syncState';
 import { monthCaption, monthOf } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
@@ -8,7 +9,6 @@ import { useToday } from '@/lib/format/useNow';
 import { totalBalance } from '@/lib/pessoal/balances';
 import { usedOnCards } from '@/lib/pessoal/invoices';
 import { monthSummary } from '@/lib/pessoal/monthSummary';
-import { accounts, cards, txs } from '@/lib/pessoal/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 /** What lies in the accounts, and what this month brought and took. */
@@ -16,12 +16,11 @@ export function MonthFigures() {
   const { c, sp } = useTheme();
   const money = useMoney();
   const month = monthOf(useToday());
-  const stores = [accounts.use(), cards.use(), txs.use()] as const;
-  const isKnown = useIsWhole(stores.every(({ ready }) => ready));
-  const [{ items: banks }, { items: plastic }, { items: entries }] = stores;
-  const balance = useMemo(() => totalBalance(banks, entries), [banks, entries]);
-  const { income, expense, net } = useMemo(() => monthSummary(entries, month, 'pessoal'), [entries, month]);
-  const onCards = useMemo(() => usedOnCards(plastic, entries), [plastic, entries]);
+  const { ready, accounts, cards, txs } = useLists('accounts', 'cards', 'txs');
+  const isKnown = useIsWhole(ready);
+  const balance = useMemo(() => totalBalance(accounts, txs), [accounts, txs]);
+  const { income, expense, net } = useMemo(() => monthSummary(txs, month, 'pessoal'), [txs, month]);
+  const onCards = useMemo(() => usedOnCards(cards, txs), [cards, txs]);
 
   const left = `Sobra em ${monthCaption(month).toLowerCase()}: ${money(net)}`;
   return (

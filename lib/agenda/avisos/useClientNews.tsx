@@ -1,13 +1,10 @@
 import { useSyncExternalStore } from 'react';
 
-import { quotes } from '@/lib/cobrancas/orcamentos/stores';
 import { useAccount } from '@/lib/data/account';
 import { createListeners } from '@/lib/data/listeners';
 import { useAgenda } from '@/lib/data/records/DataProvider';
+import { useLists } from '@/lib/data/stores';
 import { useNow } from '@/lib/format/useNow';
-
-import { useQueue } from '../fila/stores';
-import { classBookings, classGroups } from '../turmas/stores';
 
 import { clientNews, type ClientNews } from './clientNews';
 import { bookingNews, queueNews } from './doorNews';
@@ -28,21 +25,18 @@ interface News {
 /** What clients have done by their links. */
 export function useClientNews(): News {
   const { appointments } = useAgenda();
-  const offers = quotes.use();
-  const bookings = classBookings.use();
-  const classes = classGroups.use();
-  const queue = useQueue();
+  const lists = useLists('quotes', 'classBookings', 'classGroups', 'queue');
   const keys = useAccount()?.keys;
   const seen = useSyncExternalStore(listen, () => Number(keys?.get(SEEN) ?? 0));
   const now = useNow();
-  const news = clientNews(appointments, offers.items, now, [
-    ...bookingNews(bookings.items, classes.items),
-    ...queueNews(queue.items, now),
+  const news = clientNews(appointments, lists.quotes, now, [
+    ...bookingNews(lists.classBookings, lists.classGroups),
+    ...queueNews(lists.queue, now),
   ]);
   const latest = news[0]?.at ?? 0;
   const isUnseen = latest > seen;
   return {
-    isRead: [offers, bookings, classes, queue].every(({ ready }) => ready),
+    isRead: lists.ready,
     news,
     isUnseen,
     markSeen() {

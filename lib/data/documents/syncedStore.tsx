@@ -18,11 +18,13 @@ import { useUnwritten } from './useUnwritten';
 export interface SyncedStore<T extends Stamped> {
   /** Outside `Stores`, or while nobody has signed in, the list never gets ready. */
   use(): Documents<T>;
-  /** What can be done with the documents, for who shows none of them: that is never drawn anew. */
-  useOperations(): DocumentOperations<T>;
+  /** The list among those that are open. */
+  in(stores: OpenStores): Pick<OpenStore<T>, 'operations' | 'subscribe' | 'documents'>;
 }
 
 type AnyStore = Pick<OpenStore<Stamped>, 'start'>;
+/** By their keys; null while nobody has signed in. */
+type OpenStores = ReadonlyMap<string, AnyStore> | null;
 type Opener = (...args: [account: Account, onUnwritten: (retry: () => void) => void]) => AnyStore;
 
 const openers = new Map<string, Opener>();
@@ -33,22 +35,22 @@ export const SYNCED_KEYS = new Set<string>();
 export function createSyncedStore<T extends Stamped>(kind: DocumentKind<T>): SyncedStore<T> {
   SYNCED_KEYS.add(kind.key);
   openers.set(kind.key, (...args) => openStore(kind, ...args));
-  const useStore = () => {
-    const stores = useContext(StoresContext);
-    const store = stores ? (stores.get(kind.key) as OpenStore<T> | undefined) : CLOSED_STORE;
-    if (!store) throw new Error(`"${kind.key}" came after the stores were opened: import it before them`);
-    return store;
-  };
-  return {
+  const store: SyncedStore<T> = {
     use() {
-      const { subscribe, documents } = useStore();
+      const { subscribe, documents } = store.in(useOpenStores());
       return useSyncExternalStore(subscribe, documents);
     },
-    useOperations: () => useStore().operations,
+    in(stores) {
+      const open = stores ? (stores.get(kind.key) as OpenStore<T> | undefined) : CLOSED_STORE;
+      if (!open) throw new Error(`"${kind.key}" came after the stores were opened: import it before them`);
+      return open;
+    },
   };
+  return store;
 }
 
-const StoresContext = createContext<ReadonlyMap<string, AnyStore> | null>(null);
+const StoresContext = createContext<OpenStores>(null);
+export const useOpenStores = (): OpenStores => useContext(StoresContext);
 
 /** Holds the lists of all stores while it is mounted, and has them take part in every sync. */
 export function Stores({ children }: PropsWithChildren) {

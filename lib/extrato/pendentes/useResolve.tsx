@@ -5,6 +5,6 @@ import { resolveOperations, type ResolveOperations } from './resolve';
 
 export function useResolve(): ResolveOperations {
   const { updateAppointments, appointments } = useData();
-  const stores = useStores('txs', 'sales', 'packages', 'gifts', 'club', 'bills', 'rules', 'batches');
+  const stores = useStores();
   return resolveOperations(stores, updateAppointments, appointments);
 }

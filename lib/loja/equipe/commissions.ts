@@ -22,7 +22,7 @@ export interface MemberCommission {
 }
 
 export function commissions(
-  members: TeamMember[],
+  members: readonly TeamMember[],
   appointments: readonly Appointment[],
   sales: readonly Sale[],
   month: Month,

@@ -15,17 +15,17 @@ import { changesOf, visitsOf } from './writeSettled';
 /** Takes back one payment of something sold. The bank line that was linked to it stands for itself again. */
 export function useGiveBack(): (sold: PaidInParts, part: Part) => Promise<void> {
   const { appointments, updateAppointments } = useData();
-  const { txs, ...stores } = useStores('txs', 'sales', 'packages', 'gifts', 'club');
+  const stores = useStores();
   const { show } = useToast();
   const write = (settled: Settled, lines: FinTransaction[]) =>
-    keepTogether([changeOf(txs, lines), ...changesOf(stores, settled)], () =>
+    keepTogether([changeOf(stores.txs, lines), ...changesOf(stores, settled)], () =>
       updateAppointments(...visitsOf(settled)),
     );
 
   return async (sold, { id }) => {
     const settled = nothingSettled();
     settler({ appts: appointments, ...listsNow(stores) }, settled).giveBack(paymentOf(sold), { id });
-    const lines = txs.current().filter((line) => line.id === id && line.matchRef === refOf(sold));
+    const lines = stores.txs.current().filter((line) => line.id === id && line.matchRef === refOf(sold));
     try {
       await write(
         settled,

@@ -20,7 +20,7 @@ import { changesOf, visitsOf } from './writeSettled';
  */
 export function useReceive(): (payments: readonly Payment[]) => Promise<void> {
   const { appointments, updateAppointments } = useData();
-  const stores = useStores('sales', 'packages', 'gifts', 'club');
+  const stores = useStores();
   const { show } = useToast();
 
   return async (payments) => {

@@ -1,12 +1,8 @@
-import { packages } from '@/lib/clientes/pacotes/stores';
-import { club } from '@/lib/cobrancas/clube/stores';
-import type { Documents } from '@/lib/data/documents/openStore';
 import { uid } from '@/lib/data/ids';
 import type { Stamped } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
+import { useLists, useStores } from '@/lib/data/stores';
 import { today } from '@/lib/format/dates';
-import { moves, products, sales } from '@/lib/loja/stores';
-import { accounts, bills, budgets, goals, txs } from '@/lib/pessoal/stores';
 
 import { useProfile } from '../ProfileProvider';
 
@@ -27,41 +23,34 @@ export interface Demo {
   clear(): Promise<void>;
 }
 
-type Store<T extends Stamped = Stamped> = Pick<Documents<T>, 'ready' | 'items' | 'current' | 'removeMany'>;
+/** The documents among the examples, which come beside clients and visits. */
+const KINDS = ['products', 'moves', 'sales', 'accounts', 'txs', 'bills', 'budgets', 'goals'] as const;
 
 /** Example data, to see the app at work before anything real is in it. */
 export function useDemo(): Demo {
   const data = useData();
   const { ready, profile, update } = useProfile();
-  const shop = { products: products.use(), moves: moves.use(), sales: sales.use() };
-  const house = {
-    accounts: accounts.use(),
-    txs: txs.use(),
-    bills: bills.use(),
-    budgets: budgets.use(),
-    goals: goals.use(),
-  };
-  const stores: Store[] = [...Object.values(shop), ...Object.values(house)];
-  const sold = [packages.use(), club.use()];
+  const stores = useStores();
+  const lists = useLists(...KINDS, 'packages', 'club');
   const hasClients = data.clients.some(({ sample }) => sample);
-  const hasDocuments = leftOver(stores.flatMap(({ items }) => items)).size > 0;
+  const hasDocuments = leftOver(KINDS.flatMap((name): readonly Stamped[] => lists[name])).size > 0;
 
   return {
-    ready: ready && data.ready && [...stores, ...sold].every((store) => store.ready),
+    ready: ready && data.ready && lists.ready,
     hasDemo: hasClients || hasDocuments || profile.services.some(({ id }) => isDemoServiceId(id)),
 
     async load() {
       if (!hasClients) await data.loadSample(buildSeed());
       if (!hasDocuments) {
         const [loja, pessoal] = [buildLojaSeed(today()), buildPessoalSeed(today())];
-        shop.products.saveMany(loja.products);
-        shop.moves.saveMany(loja.moves);
-        shop.sales.saveMany(loja.sales);
-        house.accounts.saveMany(pessoal.accounts);
-        house.txs.saveMany(pessoal.txs);
-        house.bills.saveMany(pessoal.bills);
-        house.budgets.saveMany(pessoal.budgets);
-        house.goals.saveMany(pessoal.goals);
+        stores.products.saveMany(loja.products);
+        stores.moves.saveMany(loja.moves);
+        stores.sales.saveMany(loja.sales);
+        stores.accounts.saveMany(pessoal.accounts);
+        stores.txs.saveMany(pessoal.txs);
+        stores.bills.saveMany(pessoal.bills);
+        stores.budgets.saveMany(pessoal.budgets);
+        stores.goals.saveMany(pessoal.goals);
       }
       update(({ profession, services }) => {
         const existingNames = services.map(({ name }) => name);
@@ -71,12 +60,11 @@ export function useDemo(): Demo {
 
     async clear() {
       await data.clearSample(
-        new Set(sold.flatMap((store) => store.current().map(({ clientId }) => clientId))),
+        new Set([...stores.packages.current(), ...stores.club.current()].map(({ clientId }) => clientId)),
       );
-      const gone = leftOver(stores.flatMap((store) => store.current()));
-      for (const store of stores) {
-        const ids = store.current().map(({ id }) => id);
-        store.removeMany(ids.filter((id) => gone.has(id)));
+      const gone = leftOver(KINDS.flatMap((name): Stamped[] => stores[name].current()));
+      for (const { current, removeMany } of KINDS.map((name) => stores[name])) {
+        removeMany(current().flatMap(({ id }) => (gone.has(id) ? id : [])));
       }
       update(({ services }) => ({
         services: services
