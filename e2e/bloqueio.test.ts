@@ -86,6 +86,7 @@ const SHOWN: [path: string, always: string, texts: Texts, sentence?: string][] =
 type Texts = { [Area in LockedArea]?: string };
 const AREA = { servicos: 'Serviços', loja: 'Loja', pessoal: 'Pessoal' };
 type LockedArea = keyof typeof AREA;
+const FIGURES = /^(Pessoal|Serviços): (?!bloqueado)\w.+ Abrir área$/;
 
 test('a locked area shows nothing of itself on the screens that stay open, and the others all of theirs', async () => {
   const page = await phone(browser);
@@ -93,7 +94,8 @@ test('a locked area shows nothing of itself on the screens that stay open, and t
   const updated_at = Date.now();
   const lastMonth = dayIn(shiftMonth(monthOf(today()), -1), 10);
   const visit = { client_id: 'marina', time: '10:00', service: 'Corte', status: 'Realizado', updated_at };
-  await ask('POST', 'clients', { id: 'marina', name: 'Marina Duarte', phone: '', updated_at });
+  const client = { id: 'marina', name: 'Marina Duarte', phone: '', updated_at };
+  const [marina] = await ask('POST', 'clients', client);
   await ask('POST', 'appointments', [
     { ...visit, id: 'paid', date: lastMonth, value: 3000, payment: 'Pago' },
     { ...visit, id: 'open', date: addDays(today(), -1), value: 70, payment: 'Pendente' },
@@ -105,12 +107,13 @@ test('a locked area shows nothing of itself on the screens that stay open, and t
     await ask('POST', 'fin_accounts', { id: name, name, updated_at });
   const bill = { name: 'Aluguel Zeta', amount: 900, recurrence: 'mensal', next_due: addDays(today(), 2) };
   await ask('POST', 'fin_bills', { id: 'aluguel', ...bill, updated_at });
-  const [profile] = await ask('GET', 'profiles?select=user_id');
 
   for (const area of Object.keys(AREA) as LockedArea[]) {
-    await page.evaluate(lockWithFinger, [`area_lock:${String(profile!.user_id)}`, area] as const);
+    await page.evaluate(lockWithFinger, [`area_lock:${String(marina!.user_id)}`, area] as const);
     await page.goto(`${app.url}/tudo`);
     await button(page, `${AREA[area]}: bloqueado. Abrir área`).waitFor();
+    // The cards of the open areas get their figures when the day is worked out.
+    await button(page, FIGURES).first().waitFor();
     assert.equal(await page.getByText('Hoje na sua vida').count(), 0);
     for (const [path, always, texts, sentence] of SHOWN) {
       await page.evaluate(openInside, path);

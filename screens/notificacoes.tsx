@@ -1,5 +1,3 @@
-import { useEffect, useEffectEvent } from 'react';
-
 import { AlertPanels } from '@/components/agenda/avisos/AlertPanels';
 import { LockedAreas } from '@/components/agenda/avisos/LockedAreas';
 import { PlannedNotices } from '@/components/agenda/avisos/PlannedNotices';
@@ -16,12 +14,6 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 export default function Notificacoes() {
   const alerts = useAlerts();
   const { isLocked } = useAreaLock();
-  const isShown = alerts.ready && !isLocked('servicos');
-  const look = useEffectEvent(alerts.markSeen);
-  // With what arrives while they are being looked at.
-  useEffect(() => {
-    if (isShown) look();
-  }, [isShown, alerts.answers.length]);
   const locked = visibleAreas(useTheme().prefs).filter(isLocked);
   if (!alerts.ready) {
     return (

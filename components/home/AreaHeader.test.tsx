@@ -9,6 +9,8 @@ import { AreaHeader } from './AreaHeader';
 
 const mockReplace = jest.fn();
 jest.mock('expo-router', () => ({ useRouter: () => ({ replace: mockReplace }) }));
+const mockLock = { isLocked: (area: string) => area === 'servicos' };
+jest.mock('@/lib/conta/bloqueio/AreaLockProvider', () => ({ useAreaLock: () => mockLock }));
 beforeEach(() => mockReplace.mockClear());
 
 const AREA = {
@@ -43,7 +45,7 @@ test('another area becomes the one in use and the home; "Tudo" becomes the home 
   expect(stored()).toMatchObject({ workspace: 'loja', home: 'tudo' });
 
   press('Loja. Trocar de área');
-  press('Serviços');
+  press('Serviços, bloqueada');
   expect(mockReplace).toHaveBeenLastCalledWith('/');
   expect(stored()).toMatchObject({ workspace: 'servicos', home: 'servicos' });
 });

@@ -14,7 +14,8 @@ import { useNews } from './useNews';
 jest.mock('@/lib/conta/AuthProvider', () => ({ useAuth: () => ({ user: { id: 'ana' } }) }));
 
 test('news of a locked area wait until it is opened', async () => {
-  await saveLock('ana', setArea(emptyLock(), 'servicos', { mode: 'bio' }));
+  const locked = setArea(setArea(emptyLock(), 'servicos', { mode: 'bio' }), 'loja', { mode: 'bio' });
+  await saveLock('ana', locked);
   const account = await openAccount('ana', await memoryFile());
   const show = jest.fn();
   const wrapper = ({ children }: PropsWithChildren) => (
@@ -32,6 +33,7 @@ test('news of a locked area wait until it is opened', async () => {
       { area: 'pessoal', text: 'Luz já estava paga.' },
     ]),
   );
+  await act(async () => result.current.markUnlocked('loja'));
   expect(told()).toEqual(['Luz já estava paga.']);
   await act(async () => result.current.markUnlocked('servicos'));
   expect(told()).toEqual(['Luz já estava paga.', 'Bia entrou na lista de espera.']);

@@ -1,4 +1,5 @@
 import { useRouter } from 'expo-router';
+import { useEffect, useEffectEvent } from 'react';
 
 import { comingState } from '@/lib/agenda/avisos/alerts';
 import type { Alerts } from '@/lib/agenda/avisos/useAlerts';
@@ -16,10 +17,13 @@ import { doneBy } from './ClientNewsToast';
 import { UnmarkedVisits } from './UnmarkedVisits';
 
 /** What has to do with clients and their visits. */
-export function AlertPanels({ ending, remaining, answers, unmarked, soon, due, charges }: Alerts) {
+export function AlertPanels({ markSeen, ending, remaining, answers, unmarked, soon, due, charges }: Alerts) {
   const router = useRouter();
   const money = useMoney();
   const { clientById } = useData();
+  const look = useEffectEvent(markSeen);
+  // With what arrives while they are being looked at.
+  useEffect(() => look(), [answers.length]);
   const nameOf = ({ clientId }: { clientId: string }) => clientById(clientId)?.name ?? 'Cliente';
   const toClient = (id: string) => () => router.push({ pathname: '/cliente/[id]', params: { id } });
   const toVisit = ({ id }: Appointment) => ({

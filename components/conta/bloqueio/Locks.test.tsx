@@ -111,6 +111,14 @@ test('the way to the home that was chosen asks for no PIN of another area; the s
   expect(headings()).toEqual(['Serviços bloqueado']);
 });
 
+test('the way out of a locked area leads to one that is open', async () => {
+  const locked = setArea(setArea(emptyLock(), 'servicos', { mode: 'bio' }), 'pessoal', { mode: 'bio' });
+  await saveLock('ana', locked);
+  await open('/agenda');
+  press('Ir para outra área');
+  expect(mockReplace).toHaveBeenCalledWith('/loja');
+});
+
 test('settings are open with all areas locked, but give no records away before the PIN', async () => {
   const always = { ...setArea(emptyLock(), 'servicos', makePin('1234')), afterMin: 0 };
   await saveLock('ana', always);
