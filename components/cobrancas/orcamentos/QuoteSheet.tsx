@@ -15,12 +15,12 @@ import {
 import type { Quote } from '@/lib/cobrancas/orcamentos/records';
 import { quotes } from '@/lib/cobrancas/orcamentos/stores';
 import { useQuoteClient } from '@/lib/cobrancas/orcamentos/useQuoteClient';
+import { useRemove } from '@/lib/data/documents/useRemove';
 import { fmtMoment } from '@/lib/format/dates';
 import { numStr } from '@/lib/format/numbers';
 import { useMoney } from '@/lib/format/useMoney';
 import { useToday } from '@/lib/format/useNow';
 import { useTheme } from '@/lib/theme/ThemeProvider';
-import { useToast } from '@/lib/toast/useToast';
 
 import { QuoteLinks } from './QuoteLinks';
 
@@ -45,14 +45,12 @@ export function QuoteSheet({ quote, onClose, onEdit }: Props) {
 
 function Content({ quote, onClose, onEdit }: Props & { quote: Quote }) {
   const { c, sp } = useTheme();
-  const { remove, restore } = quotes.use();
-  const { show } = useToast();
+  const remove = useRemove(quotes);
   const money = useMoney();
   const view = quoteView(quote, useToday());
   const discard = () => {
-    const removed = remove(quote.id);
+    remove(quote.id, 'Orçamento excluído.');
     onClose();
-    show('Orçamento excluído.', { undo: () => removed && restore(removed) });
   };
   return (
     <View style={{ gap: sp(10), paddingBottom: 4 }}>

@@ -9,6 +9,7 @@ import { giftBalance, giftState, giftUsed } from '@/lib/cobrancas/vales/balance'
 import { giftLink, giftMessage } from '@/lib/cobrancas/vales/giftMessage';
 import type { GiftCard } from '@/lib/cobrancas/vales/records';
 import { giftCards } from '@/lib/cobrancas/vales/stores';
+import { useRemove } from '@/lib/data/documents/useRemove';
 import { fmtBR } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import { useToday } from '@/lib/format/useNow';
@@ -18,7 +19,6 @@ import { useWhatsApp } from '@/lib/perfil/useWhatsApp';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useCopyText } from '@/lib/toast/useCopyText';
 import { useShareText } from '@/lib/toast/useShareText';
-import { useToast } from '@/lib/toast/useToast';
 
 type Props = { card: GiftCard | undefined; onClose: () => void };
 
@@ -69,13 +69,12 @@ function Details({ card }: { card: GiftCard }) {
 }
 
 function Steps({ card, onClose }: { card: GiftCard; onClose: () => void }) {
-  const cards = giftCards.use();
-  const sendFirst = useSendFirst(cards);
+  const remove = useRemove(giftCards);
+  const sendFirst = useSendFirst(giftCards.use());
   const [busy, run] = useBusy();
   const receive = useReceive();
   const { push } = useRouter();
   const { name } = useProfile().profile;
-  const { show } = useToast();
   const copy = useCopyText();
   const share = useShareText();
   const chat = useWhatsApp();
@@ -88,9 +87,8 @@ function Steps({ card, onClose }: { card: GiftCard; onClose: () => void }) {
     push(`/vale/${card.code}`);
   };
   const discard = () => {
-    const removed = cards.remove(card.id);
+    remove(card.id, 'Vale excluído.');
     onClose();
-    if (removed) show('Vale excluído.', { undo: () => cards.restore(removed) });
   };
 
   return (

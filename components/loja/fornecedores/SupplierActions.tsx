@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import { Button, DeleteButton, Row, T } from '@/components/ui';
+import { useRemove } from '@/lib/data/documents/useRemove';
 import type { Product, Supplier } from '@/lib/loja/records';
 import { orderText } from '@/lib/loja/restock';
 import { suppliers } from '@/lib/loja/stores';
@@ -19,17 +20,13 @@ type Props = {
 };
 
 export function SupplierActions({ supplier, wanted, isShort, onEdit }: Props) {
-  const { remove, restore } = suppliers.use();
+  const remove = useRemove(suppliers);
   const { show } = useToast();
   const { sp } = useTheme();
   const chat = useWhatsApp();
   const { id, phone, email, notes } = supplier;
   const write = (to: string) =>
     openOutside(`mailto:${to}`).catch(() => show('Não foi possível abrir o e-mail.'));
-  const discard = () => {
-    const removed = remove(id);
-    show('Fornecedor excluído.', { undo: () => removed && restore(removed) });
-  };
   return (
     <View style={{ gap: sp(10), paddingBottom: sp(14) }}>
       {notes && (
@@ -56,7 +53,7 @@ export function SupplierActions({ supplier, wanted, isShort, onEdit }: Props) {
           />
         )}
         <Button small variant="secondary" label="Editar" onPress={onEdit} />
-        <DeleteButton small label="Excluir" onPress={discard} />
+        <DeleteButton small label="Excluir" onPress={() => remove(id, 'Fornecedor excluído.')} />
       </Row>
     </View>
   );

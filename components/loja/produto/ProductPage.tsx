@@ -3,11 +3,11 @@ import { View } from 'react-native';
 import { PhotoSection } from '@/components/data/media/PhotoSection';
 import { backOr } from '@/components/home/backOr';
 import { DeleteButton, Panel, SaveBar, SaveButtons, Screen } from '@/components/ui';
+import { useRemove } from '@/lib/data/documents/useRemove';
 import { useLoja } from '@/lib/loja/LojaProvider';
 import type { Product } from '@/lib/loja/records';
 import { products } from '@/lib/loja/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
-import { useToast } from '@/lib/toast/useToast';
 
 import { MoveHistory } from './MoveHistory';
 import { MovePanel } from './MovePanel';
@@ -72,13 +72,11 @@ const Attachments = ({ productId }: { productId: string }) => (
 );
 
 function DeleteProduct({ id }: { id: string }) {
-  const { remove, restore } = products.use();
-  const { show } = useToast();
+  const remove = useRemove(products);
   const press = () => {
-    const removed = remove(id);
-    backOr('/produtos');
     // Its moves stay, so that it comes back with its stock.
-    show('Produto excluído.', { undo: () => removed && restore(removed) });
+    remove(id, 'Produto excluído.');
+    backOr('/produtos');
   };
   return <DeleteButton label="Excluir produto" onPress={press} />;
 }

@@ -2,13 +2,14 @@ import { View } from 'react-native';
 
 import { DateTimeInput } from '@/components/agenda/DateTimeInput';
 import { Button, ChoiceField, DeleteButton, Field, FieldRow, Sheet } from '@/components/ui';
+import { useRemove } from '@/lib/data/documents/useRemove';
 import { useRecordForm } from '@/lib/form/useRecordForm';
 import { maskAmount } from '@/lib/format/money';
 import { numStr } from '@/lib/format/numbers';
 import { useMoney } from '@/lib/format/useMoney';
 import { useToday } from '@/lib/format/useNow';
 import type { Trip } from '@/lib/negocio/deslocamentos/records';
-import { useTrips } from '@/lib/negocio/deslocamentos/stores';
+import { trips } from '@/lib/negocio/deslocamentos/stores';
 import {
   costOf,
   distanceOf,
@@ -35,7 +36,8 @@ type Props = {
 
 /** The form of one trip; without `trip`, of a new one. */
 export function TripSheet({ visible, trip, lastCost, fuel, onFuel, onSaved, onClose }: Props) {
-  const { save, remove, restore } = useTrips();
+  const { save } = trips.use();
+  const remove = useRemove(trips);
   const { show } = useToast();
   const money = useMoney();
   const today = useToday();
@@ -56,10 +58,9 @@ export function TripSheet({ visible, trip, lastCost, fuel, onFuel, onSaved, onCl
       onSaved(typed);
       close();
     });
-  const drop = (id: string) => {
-    const removed = remove(id);
+  const drop = () => {
+    remove(id, 'Deslocamento excluído.');
     close();
-    show('Deslocamento excluído.', { undo: () => removed && restore(removed) });
   };
 
   return (
@@ -69,7 +70,7 @@ export function TripSheet({ visible, trip, lastCost, fuel, onFuel, onSaved, onCl
       onClose={close}
       footer={
         <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10 }}>
-          {trip && <DeleteButton label="Excluir" onPress={() => drop(trip.id)} style={{ flexGrow: 1 }} />}
+          {trip && <DeleteButton label="Excluir" onPress={drop} style={{ flexGrow: 1 }} />}
           <Button
             icon="checkmark"
             label="Salvar deslocamento"

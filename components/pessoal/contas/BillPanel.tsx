@@ -11,13 +11,13 @@ import {
   T,
 } from '@/components/ui';
 import { NOTICES_OFF, useNoticesOff } from '@/lib/agenda/avisos/permission';
+import { useRemove } from '@/lib/data/documents/useRemove';
 import { maskDateBR } from '@/lib/format/dates';
 import { digits } from '@/lib/format/search';
 import { CAT_DESPESA } from '@/lib/pessoal/categories';
 import { RECURRENCE, SCOPES, type FinBill, type Recurrence } from '@/lib/pessoal/records';
 import { bills } from '@/lib/pessoal/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
-import { useToast } from '@/lib/toast/useToast';
 
 import { SplitField } from './SplitField';
 import { useBillForm } from './useBillForm';
@@ -29,8 +29,13 @@ export function BillPanel({ bill, onClose }: { bill?: FinBill; onClose: () => vo
   const { form, type, field, accounts } = state;
   const { sp } = useTheme();
   const isOff = useNoticesOff();
+  const remove = useRemove(bills);
   const save = async () => {
     if (await state.store()) onClose();
+  };
+  const drop = () => {
+    remove(state.id, 'Conta excluída.');
+    onClose();
   };
   return (
     <Panel title={bill ? 'Editar conta' : 'Nova conta'}>
@@ -104,18 +109,7 @@ export function BillPanel({ bill, onClose }: { bill?: FinBill; onClose: () => vo
         )}
       </Row>
       <SaveButtons label="Salvar conta" saving={state.saving} onSave={() => void save()} onCancel={onClose} />
-      {bill && <DeleteBill id={bill.id} onDone={onClose} />}
+      {bill && <DeleteButton label="Excluir conta" onPress={drop} />}
     </Panel>
   );
-}
-
-function DeleteBill({ id, onDone }: { id: string; onDone: () => void }) {
-  const { remove, restore } = bills.use();
-  const { show } = useToast();
-  const drop = () => {
-    const removed = remove(id);
-    onDone();
-    show('Conta excluída.', { undo: () => removed && restore(removed) });
-  };
-  return <DeleteButton label="Excluir conta" onPress={drop} />;
 }

@@ -1,4 +1,5 @@
 import { ChoiceField, DeleteButton, Field, FieldRow, Panel, SaveButtons } from '@/components/ui';
+import { useRemove } from '@/lib/data/documents/useRemove';
 import { useRecordForm } from '@/lib/form/useRecordForm';
 import { maskDateBR } from '@/lib/format/dates';
 import { goalSaved } from '@/lib/pessoal/goals';
@@ -17,7 +18,8 @@ type Props = {
 
 /** The form of one goal; without `goal`, of a new one. */
 export function GoalPanel({ goal, area, onClose }: Props) {
-  const { save, remove, restore } = goals.use();
+  const { save } = goals.use();
+  const remove = useRemove(goals);
   const { show } = useToast();
   const { id, form, type, field, saving, submit } = useRecordForm(goal, formOf, newForm(area), readGoalForm);
 
@@ -28,10 +30,9 @@ export function GoalPanel({ goal, area, onClose }: Props) {
       onClose();
       show('Meta salva.');
     });
-  const drop = (id: string) => {
-    const removed = remove(id);
+  const drop = () => {
+    remove(id, 'Meta excluída.');
     onClose();
-    show('Meta excluída.', { undo: () => removed && restore(removed) });
   };
 
   return (
@@ -61,7 +62,7 @@ export function GoalPanel({ goal, area, onClose }: Props) {
         />
       </FieldRow>
       <SaveButtons label="Salvar meta" saving={saving} onSave={() => void keep()} onCancel={onClose} />
-      {goal && <DeleteButton label="Excluir meta" onPress={() => drop(goal.id)} />}
+      {goal && <DeleteButton label="Excluir meta" onPress={drop} />}
     </Panel>
   );
 }
