@@ -1,11 +1,9 @@
-import { Button, ErrorText, Screen, T } from '@/components/ui';
+import { Button, Screen, T } from '@/components/ui';
 import { useAuth } from '@/lib/conta/AuthProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 
-import { CodeField } from './CodeField';
-import { PasswordField } from './PasswordField';
-import { RepeatPassword } from './RepeatPassword';
+import { NewPasswordFields } from './NewPasswordFields';
 import { useNewPassword } from './useNewPassword';
 
 /** Where a signed-in person chooses a password; `leave` opens the app. */
@@ -21,40 +19,13 @@ export function NewPasswordForm({ leave }: { leave: () => void }) {
     show('Senha salva. Use-a para entrar.');
     end();
   }, 'Por segurança, digite o código que acabamos de enviar para o seu e-mail.');
-  const { email, fields, set, currentAsked, codeAsked, complete, loading, error, save } = form;
+  const { email, complete, loading, save } = form;
   return (
     <Screen title="Nova senha" subtitle={email} back>
       <T tone="muted" style={{ marginBottom: sp(16) }}>
         Crie uma senha para entrar com e-mail e senha. O login por código continua funcionando.
       </T>
-      {currentAsked && (
-        <PasswordField
-          label="Senha atual"
-          value={fields.current}
-          onChangeText={(current) => set({ current })}
-          autoFocus
-        />
-      )}
-      <PasswordField
-        label="Nova senha"
-        value={fields.password}
-        onChangeText={(password) => set({ password })}
-        email={email}
-        meter
-        isNew
-        autoFocus={!currentAsked}
-      />
-      <RepeatPassword
-        label="Repita a nova senha"
-        password={fields.password}
-        value={fields.confirmation}
-        onChangeText={(confirmation) => set({ confirmation })}
-        onSubmitEditing={() => void save()}
-      />
-      {codeAsked && (
-        <CodeField label="Código de confirmação" value={fields.code} onChangeText={(code) => set({ code })} />
-      )}
-      <ErrorText text={error} />
+      <NewPasswordFields form={form} label="Nova senha" repeatLabel="Repita a nova senha" autoFocus />
       <Button
         label="Salvar nova senha"
         icon="checkmark"

@@ -1,11 +1,9 @@
 import { useState } from 'react';
 
-import { Button, ErrorText, T } from '@/components/ui';
+import { Button, T } from '@/components/ui';
 import { useToast } from '@/lib/toast/useToast';
 
-import { CodeField } from '../CodeField';
-import { PasswordField } from '../PasswordField';
-import { RepeatPassword } from '../RepeatPassword';
+import { NewPasswordFields } from '../NewPasswordFields';
 import { useNewPassword } from '../useNewPassword';
 
 const CODE_SENT = 'Por segurança, digite o código que enviamos para o seu e-mail.';
@@ -18,7 +16,7 @@ export function PasswordChange({ hasPassword }: { hasPassword: boolean }) {
     show(hasPassword ? 'Senha alterada.' : 'Senha criada. Agora você pode entrar com e-mail e senha.');
     setOpen(false);
   }, CODE_SENT);
-  const { email, fields, set, currentAsked, codeAsked, complete, loading, error, save } = form;
+  const { complete, loading, save } = form;
 
   if (!open) {
     const label = hasPassword ? 'Alterar senha' : 'Criar senha';
@@ -32,37 +30,16 @@ export function PasswordChange({ hasPassword }: { hasPassword: boolean }) {
   };
   return (
     <>
-      {currentAsked && (
-        <PasswordField
-          label="Senha atual"
-          value={fields.current}
-          onChangeText={(current) => set({ current })}
-        />
-      )}
       {!hasPassword && (
         <T size={14} tone="muted" style={{ marginVertical: 10 }}>
           Com uma senha você entra sem esperar o código. O código por e-mail continua valendo.
         </T>
       )}
-      <PasswordField
+      <NewPasswordFields
+        form={form}
         label={hasPassword ? 'Nova senha' : 'Crie uma senha'}
-        value={fields.password}
-        onChangeText={(password) => set({ password })}
-        email={email}
-        meter
-        isNew
+        repeatLabel="Repita a senha"
       />
-      <RepeatPassword
-        label="Repita a senha"
-        password={fields.password}
-        value={fields.confirmation}
-        onChangeText={(confirmation) => set({ confirmation })}
-        onSubmitEditing={() => void save()}
-      />
-      {codeAsked && (
-        <CodeField label="Código de confirmação" value={fields.code} onChangeText={(code) => set({ code })} />
-      )}
-      <ErrorText text={error} />
       <Button label="Salvar senha" onPress={() => void save()} disabled={!complete} loading={loading} />
       <Button variant="ghost" label="Cancelar" onPress={cancel} />
     </>
