@@ -15,7 +15,7 @@ const REFUSALS: Refusals = [
 /** The quote behind a personal link, and its client's answer. */
 export function useQuote(token: string) {
   const load = useCallback(() => ask('get_quote', { p_token: token }), [token]);
-  const { record, retry, replace } = useRecord(load);
+  const { record, found, retry, replace } = useRecord(load);
   const [busy, setBusy] = useState(false);
   const [error, setError] = useState<string | null>(null);
 
@@ -49,7 +49,7 @@ export function useQuote(token: string) {
       setBusy(false);
     }
   };
-  return { record, retry, busy, error, answer, forgetError: () => setError(null) };
+  return { record, found, retry, busy, error, answer, forgetError: () => setError(null) };
 }
 
 export type QuoteState = ReturnType<typeof useQuote>;

@@ -27,5 +27,6 @@ export function useRecord<Found>(load: () => Promise<Found | null>) {
     setTries((count) => count + 1);
   }, []);
   const replace = useCallback((found: Found | null) => setRecord({ found }), []);
-  return { record, retry, replace };
+  const found = typeof record === 'object' ? record.found : null;
+  return { record, found, retry, replace };
 }

@@ -9,7 +9,7 @@ import { ANSWER_REFUSALS, CANCELLED, hasMoved, isCancelled } from './visit';
 /** The visit behind a personal link, and what its client can do about it. */
 export function useVisit(token: string) {
   const load = useCallback(() => ask('get_booking', { p_token: token }), [token]);
-  const { record, retry, replace } = useRecord(load);
+  const { record, found, retry, replace } = useRecord(load);
   const [busy, setBusy] = useState(false);
   const [error, setError] = useState<string | null>(null);
   /** An answer was sent since the page was opened. */
@@ -34,7 +34,7 @@ export function useVisit(token: string) {
   /** The professional may have moved the visit since this page was opened: nobody confirms a time unseen. */
   const expectSameTime = async () => {
     const now = await ask('get_booking', { p_token: token });
-    if (typeof record !== 'object' || !record.found || !now || !hasMoved(record.found, now)) return;
+    if (!found || !now || !hasMoved(found, now)) return;
     replace(now);
     throw new Error('horário mudou');
   };
@@ -60,7 +60,7 @@ export function useVisit(token: string) {
     setAnswered(false);
     replace({ ...visit, client_response: null });
   };
-  return { record, retry, busy, error, answered, answer, reopen, reportDeposit };
+  return { record, found, retry, busy, error, answered, answer, reopen, reportDeposit };
 }
 
 export type VisitState = ReturnType<typeof useVisit>;

@@ -1,6 +1,5 @@
 import { useCallback } from 'react';
 
-import { T } from '@/components/ui/T';
 import type { PageStyle } from '@/lib/perfil/pageStyle';
 import { referralOf } from '@/lib/publico/agenda';
 import type { PublicAgenda } from '@/lib/publico/answers';
@@ -9,9 +8,7 @@ import { useBrand } from '@/lib/publico/usePageStyle';
 import { useRecord } from '@/lib/publico/useRecord';
 import { CLIENT_PAGES } from '@/supabase/functions/_shared/clientPages';
 
-import { Card } from '../frame/Card';
-import { LoadingCard } from '../frame/LoadingCard';
-import { OfflineCard } from '../frame/OfflineCard';
+import { Missing } from '../frame/Missing';
 import { PublicPage } from '../frame/PublicPage';
 import type { PageQuery } from '../pageProps';
 
@@ -33,27 +30,15 @@ export function PublicBooking({ slug, query, ps, demo = null }: Props) {
     () => (demo ? Promise.resolve(demo) : ask('get_public_agenda', { p_slug: slug })),
     [demo, slug],
   );
-  const { record, retry } = useRecord(load);
-  const agenda = typeof record === 'object' ? record.found : null;
+  const { record, found: agenda, retry } = useRecord(load);
   const referral = referralOf(query.ref);
   const link = { slug, service: query.servico || null, member: query.profissional || null, referral };
   return (
     <PublicPage title={CLIENT_PAGES.agendar.title(agenda)} ps={ps}>
-      {record === 'offline' && <OfflineCard onRetry={retry} />}
-      {record === 'loading' && (
-        <>
-          {referral && <ReferralLine />}
-          <LoadingCard />
-        </>
-      )}
-      {typeof record === 'object' && !agenda && (
-        <Card>
-          <T size={20} weight="800" heading={1}>
-            Agenda indisponível
-          </T>
-          <T tone="muted">Este link não está ativo. Fale com o profissional pelo WhatsApp.</T>
-        </Card>
-      )}
+      {record === 'loading' && referral && <ReferralLine />}
+      <Missing record={record} retry={retry} title="Agenda indisponível">
+        Este link não está ativo. Fale com o profissional pelo WhatsApp.
+      </Missing>
       {agenda && <BookingForm link={link} agenda={agenda} ps={ps} isPreview={demo !== null} />}
     </PublicPage>
   );

@@ -5,9 +5,7 @@ import { useBrand } from '@/lib/publico/usePageStyle';
 import { useRecord } from '@/lib/publico/useRecord';
 import { CLIENT_PAGES } from '@/supabase/functions/_shared/clientPages';
 
-import { ClosedCard } from '../frame/ClosedCard';
-import { LoadingCard } from '../frame/LoadingCard';
-import { OfflineCard } from '../frame/OfflineCard';
+import { Missing } from '../frame/Missing';
 import { PublicPage } from '../frame/PublicPage';
 import type { PageProps } from '../pageProps';
 
@@ -17,17 +15,12 @@ import { ClassChoice } from './ClassChoice';
 export default function ClassesPage({ id: slug }: PageProps) {
   useBrand(slug);
   const load = useCallback(() => ask('get_public_classes', { p_slug: slug }), [slug]);
-  const { record, retry } = useRecord(load);
-  const offer = typeof record === 'object' ? record.found : null;
+  const { record, found: offer, retry } = useRecord(load);
   return (
     <PublicPage title={CLIENT_PAGES.aulas.title()}>
-      {record === 'offline' && <OfflineCard onRetry={retry} />}
-      {record === 'loading' && <LoadingCard />}
-      {typeof record === 'object' && !offer && (
-        <ClosedCard title="Agenda indisponível">
-          Esta agenda de aulas não está aberta. Confira o link ou fale com o profissional.
-        </ClosedCard>
-      )}
+      <Missing record={record} retry={retry} title="Agenda indisponível">
+        Esta agenda de aulas não está aberta. Confira o link ou fale com o profissional.
+      </Missing>
       {offer && <ClassChoice slug={slug} offer={offer} />}
     </PublicPage>
   );

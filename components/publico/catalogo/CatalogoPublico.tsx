@@ -25,8 +25,7 @@ export default function CatalogoPublico({ id: slug, query }: PageProps) {
     () => (isDemo ? Promise.resolve(DEMO_CATALOG) : ask('get_public_catalog', { p_slug: slug })),
     [slug, isDemo],
   );
-  const { record, retry } = useRecord(load);
-  const catalog = typeof record === 'object' ? record.found : null;
+  const { record, found: catalog, retry } = useRecord(load);
   const order = useOrder(catalog);
   const hasOrder = order.count > 0;
   return (

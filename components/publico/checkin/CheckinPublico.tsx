@@ -2,9 +2,7 @@ import { useCheckin, useReception } from '@/lib/publico/useCheckin';
 import { useBrand } from '@/lib/publico/usePageStyle';
 import { CLIENT_PAGES } from '@/supabase/functions/_shared/clientPages';
 
-import { ClosedCard } from '../frame/ClosedCard';
-import { LoadingCard } from '../frame/LoadingCard';
-import { OfflineCard } from '../frame/OfflineCard';
+import { Missing } from '../frame/Missing';
 import { PublicPage } from '../frame/PublicPage';
 import type { PageProps } from '../pageProps';
 
@@ -14,16 +12,13 @@ import { Found } from './Found';
 /** /checkin/<slug>: stays open at the reception, where each client says that they have come. */
 export default function CheckinPublico({ id }: PageProps) {
   useBrand(id);
-  const { record, retry } = useReception(id);
+  const { record, found: info, retry } = useReception(id);
   const checkin = useCheckin(id);
-  const info = typeof record === 'object' ? record.found : null;
   return (
     <PublicPage title={CLIENT_PAGES.checkin.title()}>
-      {record === 'offline' && <OfflineCard onRetry={retry} />}
-      {record === 'loading' && <LoadingCard />}
-      {typeof record === 'object' && !info && (
-        <ClosedCard title="Check-in indisponível">Fale com o profissional na recepção.</ClosedCard>
-      )}
+      <Missing record={record} retry={retry} title="Check-in indisponível">
+        Fale com o profissional na recepção.
+      </Missing>
       {info &&
         (checkin.result ? (
           <Found result={checkin.result} onNext={checkin.reset} />

@@ -24,9 +24,8 @@ import { MeiCard, MonthCard } from './MonthCards';
 /** /contabil/<token>: a business's months, for its accountant to read. */
 export default function PublicAccountant({ id: token }: PageProps) {
   const load = useCallback(() => ask('get_accountant_share', { p_token: token }), [token]);
-  const { record, retry } = useRecord(load);
+  const { record, found: accounts, retry } = useRecord(load);
   const [chosen, setChosen] = useState<number | null>(null);
-  const accounts = typeof record === 'object' ? record.found : null;
   const months = useMemo(() => sharedMonths(accounts?.data), [accounts]);
   // On the first days of a month there is nothing to see in it yet.
   const month = months[chosen ?? -1] ?? months.find(({ rows }) => rows.length > 0) ?? months[0];

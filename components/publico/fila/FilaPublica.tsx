@@ -21,11 +21,10 @@ import { Place } from './Place';
 export default function FilaPublica({ id }: PageProps) {
   useBrand(id);
   const load = useCallback(() => ask('get_queue', { p_slug: id }), [id]);
-  const { record, retry } = useRecord(load);
+  const { record, found: queue, retry } = useRecord(load);
   const place = usePlace(id);
   const form = useQueueForm(id, place.hold);
   const { ticket } = place;
-  const queue = typeof record === 'object' ? record.found : null;
   const isOffline = record === 'offline' || place.offline;
 
   const tryAgain = () => {

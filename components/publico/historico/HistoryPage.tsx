@@ -5,9 +5,7 @@ import { ask } from '@/lib/publico/ask';
 import { useRecord } from '@/lib/publico/useRecord';
 import { CLIENT_PAGES } from '@/supabase/functions/_shared/clientPages';
 
-import { Card } from '../frame/Card';
-import { LoadingCard } from '../frame/LoadingCard';
-import { OfflineCard } from '../frame/OfflineCard';
+import { Missing } from '../frame/Missing';
 import { PublicPage } from '../frame/PublicPage';
 import type { PageProps } from '../pageProps';
 
@@ -18,20 +16,12 @@ import { ComingVisits, PastVisits } from './Visits';
 /** /h/<token>: what a client has had, has booked and has paid ahead with one professional. */
 export default function HistoryPage({ id: token }: PageProps) {
   const load = useCallback(() => ask('get_client_portal', { p_token: token }), [token]);
-  const { record, retry } = useRecord(load);
-  const portal = typeof record === 'object' ? record.found : null;
+  const { record, found: portal, retry } = useRecord(load);
   return (
     <PublicPage title={CLIENT_PAGES.h.title()}>
-      {record === 'offline' && <OfflineCard onRetry={retry} />}
-      {record === 'loading' && <LoadingCard />}
-      {typeof record === 'object' && !portal && (
-        <Card>
-          <T size={20} weight="800" heading={1}>
-            Link indisponível
-          </T>
-          <T tone="muted">Peça um novo link a quem te atende.</T>
-        </Card>
-      )}
+      <Missing record={record} retry={retry} title="Link indisponível">
+        Peça um novo link a quem te atende.
+      </Missing>
       {portal && (
         <>
           <Together portal={portal} />

@@ -3,9 +3,7 @@ import type { PublicQuote } from '@/lib/publico/answers';
 import { useQuote } from '@/lib/publico/useQuote';
 import { CLIENT_PAGES } from '@/supabase/functions/_shared/clientPages';
 
-import { Card } from '../frame/Card';
-import { LoadingCard } from '../frame/LoadingCard';
-import { OfflineCard } from '../frame/OfflineCard';
+import { Missing } from '../frame/Missing';
 import { PublicPage } from '../frame/PublicPage';
 import type { PageProps } from '../pageProps';
 
@@ -15,20 +13,12 @@ import { QuoteCard } from './QuoteCard';
 /** /o/<token>: a client reads a quote and accepts or refuses it. */
 export default function QuotePage({ id }: PageProps) {
   const state = useQuote(id);
-  const { record } = state;
-  const quote = typeof record === 'object' ? record.found : null;
+  const { record, found: quote } = state;
   return (
     <PublicPage title={CLIENT_PAGES.o.title(quote)}>
-      {record === 'offline' && <OfflineCard onRetry={state.retry} />}
-      {record === 'loading' && <LoadingCard />}
-      {typeof record === 'object' && !quote && (
-        <Card>
-          <T size={20} weight="800" heading={1}>
-            Orçamento não encontrado
-          </T>
-          <T tone="muted">Confira o link recebido ou fale com o profissional.</T>
-        </Card>
-      )}
+      <Missing record={record} retry={state.retry} title="Orçamento não encontrado">
+        Confira o link recebido ou fale com o profissional.
+      </Missing>
       {quote && (
         <>
           <T size={13} weight="700" tone="accent" style={{ letterSpacing: 1, marginBottom: -12 }}>

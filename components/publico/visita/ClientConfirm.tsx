@@ -5,10 +5,8 @@ import { headlineOf } from '@/lib/publico/visit';
 import { CLIENT_PAGES } from '@/supabase/functions/_shared/clientPages';
 
 import { BusinessHero } from '../frame/BusinessHero';
-import { Card } from '../frame/Card';
 import { ErrorLine } from '../frame/ErrorLine';
-import { LoadingCard } from '../frame/LoadingCard';
-import { OfflineCard } from '../frame/OfflineCard';
+import { Missing } from '../frame/Missing';
 import { PublicPage } from '../frame/PublicPage';
 
 import { AnswerArea } from './AnswerArea';
@@ -22,22 +20,12 @@ import { VisitCard } from './VisitCard';
 /** Where a client sees one visit and answers for it. */
 export function ClientConfirm({ token, ps }: { token: string; ps?: PageStyle | null }) {
   const state = useVisit(token);
-  const { record, error } = state;
-  const visit = typeof record === 'object' ? record.found : null;
+  const { record, found: visit, error } = state;
   return (
     <PublicPage title={CLIENT_PAGES.c.title()} ps={ps}>
-      {record === 'offline' && <OfflineCard onRetry={state.retry} />}
-      {record === 'loading' && <LoadingCard />}
-      {typeof record === 'object' && !visit && (
-        <Card>
-          <T size={20} weight="800" heading={1}>
-            Link inválido
-          </T>
-          <T tone="muted">
-            Não encontramos este agendamento. Confira o link recebido ou fale com o profissional.
-          </T>
-        </Card>
-      )}
+      <Missing record={record} retry={state.retry} title="Link inválido">
+        Não encontramos este agendamento. Confira o link recebido ou fale com o profissional.
+      </Missing>
       {visit && (
         <>
           <BusinessHero compact style={ps} business={visit.professional} />

@@ -4,9 +4,7 @@ import { ask } from '@/lib/publico/ask';
 import { useRecord } from '@/lib/publico/useRecord';
 import { CLIENT_PAGES } from '@/supabase/functions/_shared/clientPages';
 
-import { ClosedCard } from '../frame/ClosedCard';
-import { LoadingCard } from '../frame/LoadingCard';
-import { OfflineCard } from '../frame/OfflineCard';
+import { Missing } from '../frame/Missing';
 import { PublicPage } from '../frame/PublicPage';
 import type { PageProps } from '../pageProps';
 
@@ -20,15 +18,12 @@ import { Team } from './Team';
 /** /p/<slug>: who the business is, what it costs, what clients say, and a button to book. */
 export default function StorefrontPage({ id: slug }: PageProps) {
   const load = useCallback(() => ask('get_public_agenda', { p_slug: slug }), [slug]);
-  const { record, retry } = useRecord(load);
-  const business = typeof record === 'object' ? record.found : null;
+  const { record, found: business, retry } = useRecord(load);
   return (
     <PublicPage title={CLIENT_PAGES.p.title(business)}>
-      {record === 'offline' && <OfflineCard onRetry={retry} />}
-      {record === 'loading' && <LoadingCard />}
-      {typeof record === 'object' && !business && (
-        <ClosedCard title="Página indisponível">Este link não está ativo.</ClosedCard>
-      )}
+      <Missing record={record} retry={retry} title="Página indisponível">
+        Este link não está ativo.
+      </Missing>
       {business && (
         <>
           <Hero slug={slug} business={business} />
