@@ -3,15 +3,22 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { backOr } from '@/components/home/backOr';
 import type { ScanKind } from '@/components/loja/useScanner';
-import { Button, IconButton, T } from '@/components/ui';
+import { Button, IconButton, Screen, T } from '@/components/ui';
 import { digits } from '@/lib/format/search';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
-import { Scanner } from '@/native/scanner';
+import { Scanner, useCameraAccess } from '@/native/scanner';
+
+import { CameraQuestion } from './CameraQuestion';
 
 const BOLETO_DIGITS = 44;
 
-const BARS = { typing: 'Digitar o código', home: '/produtos' } as const;
+const BARS = {
+  title: 'Código de barras',
+  reason: 'ler o código de barras dos produtos',
+  typing: 'Digitar o código',
+  home: '/produtos',
+} as const;
 const LOOK = {
   produto: { ...BARS, reads: 'product', width: 280, height: 150, hint: 'Aponte para o código de barras' },
   boleto: {
@@ -22,6 +29,8 @@ const LOOK = {
     hint: 'Deite o celular e aponte para as barras do boleto',
   },
   nota: {
+    title: 'Ler QR da nota',
+    reason: 'ler o QR code da nota fiscal',
     reads: 'qr',
     width: 250,
     height: 250,
@@ -33,8 +42,24 @@ const LOOK = {
 
 type Props = { kind: ScanKind | 'nota'; onCode: (code: string) => void; onType: () => void };
 
-/** The camera over the whole screen, with a frame to aim by. */
-export function ScannerView({ kind, onCode, onType }: Props) {
+/** Reads a code by the camera, once that is allowed. */
+export function ScannerView(props: Props) {
+  const { granted, ask } = useCameraAccess();
+  if (granted) return <Camera {...props} />;
+  const { title, reason, typing } = LOOK[props.kind];
+  return (
+    <Screen title={title} back>
+      {granted === null ? (
+        <T tone="muted">Carregando câmera…</T>
+      ) : (
+        <CameraQuestion ask={ask} reason={reason} typing={typing} onType={props.onType} />
+      )}
+    </Screen>
+  );
+}
+
+/** Over the whole screen, with a frame to aim by. */
+function Camera({ kind, onCode, onType }: Props) {
   const { c, sp } = useTheme();
   const { top, bottom } = useSafeAreaInsets();
   const { show } = useToast();
