@@ -576,13 +576,12 @@ export type Database = {
           created_at: number;
           deleted: boolean;
           id: string;
-          key: string;
           synced_at: number;
           updated_at: number;
           user_id: string;
           versions: number[];
         },
-        'id' | 'key' | 'updated_at'
+        'id' | 'updated_at'
       >;
       month_closings: Table<
         {

@@ -98,7 +98,7 @@ describe('the agenda of a business', () => {
 
   test('answers at once for a service of a negative duration', async () => {
     const business = await openBusiness(backend);
-    const service = { duration_min: -2_000_000_000, updated_at: Date.now(), synced_at: 1 };
+    const service = { duration_min: -2_000_000_000, updated_at: Date.now() };
     await business.client.from('services').update(service).eq('id', 'corte').select().single().throwOnError();
     const { services, today } = (await business.ask('get_public_agenda'))!;
     expect(services).toMatchObject([{ duration: 60 }]);
