@@ -126,8 +126,9 @@ begin
   return counted > most;
 end $$;
 
--- How many places of one class, or times of one day, an address may take within an hour: always enough for a couple.
--- `last` says that none is left after this one.
+-- How many places of one class, or times of one day, an address may take within an hour: enough for a family, always
+-- enough for a couple, and never all of them. Numbers are quickly invented, addresses are not. `last` says that none is
+-- left after this one.
 create function private.most_together(places bigint, last boolean) returns integer
 language sql immutable set search_path = '' as $$
   select case when last then greatest(2, least(6, places - 1)) else 6 end::integer

@@ -175,7 +175,8 @@ declare
   slug text;
   wanted text;
 begin
-  -- The profile may not have been sent yet. It is older than any that the device has.
+  -- The profile may not have been sent yet. It is older than any that the device has, and begins at 1: no version has
+  -- the time 0.
   insert into public.profiles (user_id, updated_at) values (me, 1) on conflict do nothing;
   select booking_slug, private.slug_of(name) into slug, wanted from public.profiles where user_id = me for update;
   while slug is null loop

@@ -18,6 +18,7 @@ $$;
 grant execute on function private.phone_key to authenticated;
 
 create table public.clients (
+  -- Out of an address book anything may come, and a visit may be for many services.
   name text not null default '' constraint longest_name check (length(name) <= 2000),
   phone text not null default '' constraint longest_phone check (length(phone) <= 200),
   service text constraint longest_service check (length(service) <= 2000),

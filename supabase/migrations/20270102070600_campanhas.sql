@@ -86,8 +86,9 @@ create function private.email_of(client public.clients) returns text language sq
   select lower(trim(client.email))
 $$;
 
--- Takes the next mails of a campaign, in the order of the clients given, for a server function to send. Of the other
--- clients, "next" can be taken by another call, and "rest" not today. Those who can't get it are in neither.
+-- Takes the next mails of a campaign, in the order of the clients given, for a server function to send, which knows its
+-- caller. Of the other clients, "next" can be taken by another call, and "rest" not today. Those who can't get it are
+-- in neither.
 create function public.claim_campaign_mails(p_user uuid, p_campaign text, p_clients text[], p_most integer)
 returns jsonb language plpgsql security definer set search_path = '' as $$
 declare

@@ -121,7 +121,7 @@ create table public.quotes (
   appointment_id text
 );
 select private.synced_table('quotes');
--- Not unique: a backup restored into another account brings the same tokens along.
+-- Not unique: a deletion that arrives before its record has none.
 create index on public.quotes (token);
 create trigger keep_first_token before insert or update of token on public.quotes
   for each row execute function private.keep_first_token();

@@ -29,7 +29,7 @@ create table public.class_bookings (
   canceled_at timestamptz
 );
 select private.synced_table('class_bookings');
--- Not unique: a backup restored into another account brings the same tokens along.
+-- Not unique: a deletion that arrives before its record has none.
 create index on public.class_bookings (token);
 create index on public.class_bookings (user_id, group_id, date);
 create trigger keep_first_token before insert or update of token on public.class_bookings

@@ -1,4 +1,5 @@
--- The professional's agenda: visits and what holds of them, and the times that are free.
+-- The professional's agenda: visits and what holds of them, and the times that are free. Devices write visits through
+-- the API; clients answer by public procedures.
 
 create table public.appointments (
   -- No foreign key: an appointment may arrive before its client, and outlives it.
@@ -307,7 +308,7 @@ language plpgsql security definer set search_path = '' as $$
 declare
   me uuid := private.active_user();
 begin
-  -- As for its public address.
+  -- It may not have been sent yet: see `ensure_booking_slug`.
   insert into public.profiles (user_id, updated_at) values (me, 1) on conflict do nothing;
   update public.profiles set calendar_token = private.new_token()
    where user_id = me and (p_rotate or calendar_token is null);

@@ -27,7 +27,7 @@ create table public.walkins (
   appointment_id text
 );
 select private.synced_table('walkins');
--- Not unique: a backup restored into another account brings the same tokens along.
+-- Not unique: a deletion that arrives before its record has none.
 create index on public.walkins (token);
 -- Those who are still here; years of others lie beside them.
 create index on public.walkins (user_id) where status in ('fila', 'chamado');

@@ -41,6 +41,7 @@ language sql stable set search_path = '' as $$
              then private.pix(business) || jsonb_build_object('amount', due, 'txid_seed', visit.id) end,
     -- The page opens it: no other kind of address gets there.
     'video_url', case when visit.video_url ~* '^https://' then visit.video_url end,
+    -- A client in another country joins a video call too: their calendar has to know whose clock the time is of.
     'timezone', business.timezone,
     'contact', nullif(business.contact_phone, ''),
     'can_cancel', private.can_cancel(visit, business, clock),
