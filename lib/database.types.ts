@@ -277,7 +277,10 @@ export type Database = {
       >;
       edu_progress: Table<
         {
+          created_at: number;
+          deleted: boolean;
           done: Json;
+          id: string;
           last_summary_month: string | null;
           pct: number | null;
           quizzes: Json;
@@ -286,7 +289,7 @@ export type Database = {
           user_id: string;
           versions: number[];
         },
-        'updated_at'
+        'id' | 'updated_at'
       >;
       edu_rates: Table<
         {

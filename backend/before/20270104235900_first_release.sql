@@ -26,6 +26,49 @@ begin
 end $$;
 drop function private.check_coupon;
 
+-- What a person has done in the money school is a record like all others: one, with the same id on every phone.
+alter table public.edu_progress
+  add column id text not null default 'settings',
+  add column created_at bigint not null default extract(epoch from now()) * 1000,
+  add column deleted boolean not null default false,
+  drop constraint edu_progress_pkey,
+  add primary key (user_id, id);
+alter table public.edu_progress alter column id drop default;
+create index on public.edu_progress (user_id, synced_at, id);
+
+create or replace function public.admin_edu_stats() returns json
+language plpgsql stable security definer set search_path = '' as $$
+begin
+  perform private.only_admins();
+  return (
+    select json_build_object(
+             'users', count(*),
+             'withLesson', count(*) filter (where lessons > 0),
+             'avgLessons', coalesce(round(avg(lessons), 1), 0),
+             'levels', json_build_object(
+               'semente', count(*) filter (where lessons < 8),
+               'broto', count(*) filter (where lessons between 8 and 13),
+               'arvore', count(*) filter (where lessons >= 14)),
+             'quizOk', coalesce(sum(quizzes), 0),
+             'screens30', (
+               select coalesce(json_agg(screens order by n desc, name), '[]')
+                 from (select name, users, n from private.screens_of_month() where starts_with(name, 'aprender')) screens))
+      from (select (select count(*) from jsonb_path_query(done, 'strict $.keyvalue()', silent => true)) as lessons,
+                   jsonb_array_length(jsonb_path_query_array(quizzes, '$.* ? (@.ok == true)')) as quizzes
+              from public.edu_progress where not deleted) progress
+  );
+end $$;
+
+-- What was taken back is gone: a month of the club that was marked so, a use of a gift card that stood on with 0.
+update public.club_members set updated_at = updated_at + 1, payments =
+  (select coalesce(jsonb_agg(payment order by place), '[]') from jsonb_array_elements(payments) with ordinality one (payment, place)
+    where payment -> 'undone' is distinct from 'true')
+ where payments @> '[{"undone": true}]';
+update public.gift_cards set updated_at = updated_at + 1, redemptions =
+  (select coalesce(jsonb_agg(used order by place), '[]') from jsonb_array_elements(redemptions) with ordinality one (used, place)
+    where used -> 'amount' is distinct from '0')
+ where redemptions @> '[{"amount": 0}]';
+
 -- Names as they are on a new database.
 alter table public.message_templates rename constraint message_templates_pkey1 to message_templates_pkey;
 alter table public.message_templates

@@ -7,6 +7,7 @@ import { packages } from '@/lib/clientes/pacotes/stores';
 import { club } from '@/lib/cobrancas/clube/stores';
 import { quotes } from '@/lib/cobrancas/orcamentos/stores';
 import { giftCards as gifts } from '@/lib/cobrancas/vales/stores';
+import { progressStore as learning } from '@/lib/escola/stores';
 import { batches, cardSales, presets } from '@/lib/extrato/stores';
 import { cash, moves, products, sales, suppliers, team } from '@/lib/loja/stores';
 import { trips } from '@/lib/negocio/deslocamentos/stores';
@@ -26,7 +27,7 @@ const STORES = {
   ...{ packages, club, quotes, gifts, media },
   ...{ cash, moves, products, sales, suppliers, team },
   ...{ expenses, trips, batches, cardSales, presets },
-  ...{ accounts, bills, budgets, cards, goals, settings, txs, autoSettings, rules },
+  ...{ accounts, bills, budgets, cards, goals, settings, txs, autoSettings, rules, learning },
 };
 type Kind = keyof typeof STORES;
 type RecordOf<Name extends Kind> =

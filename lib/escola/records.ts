@@ -1,9 +1,10 @@
+import type { Stamped } from '@/lib/data/records';
 import type { Month } from '@/lib/format/months';
 
 import { EDU_CONFIG } from './config';
 
 /** What one person has done in the money school. Times are milliseconds. */
-export interface LearningProgress {
+export interface LearningProgress extends Stamped {
   /** When each lesson was finished first, by its id. */
   done: Record<string, number>;
   /** Percent of the month's leftover to save. */
@@ -12,15 +13,15 @@ export interface LearningProgress {
   quizzes: Record<string, QuizResult>;
   /** The month whose summary was opened last. */
   lastSummaryMonth: Month | null;
-  updatedAt?: number;
 }
 
-export interface QuizResult {
-  at: number;
-  ok: boolean;
-}
+export type QuizResult = { at: number; ok: boolean };
 
+/** Of someone who has not begun. */
 export const NEW_PROGRESS: LearningProgress = {
+  id: '',
+  createdAt: 0,
+  updatedAt: 0,
   done: {},
   pct: EDU_CONFIG.defaultPct,
   quizzes: {},

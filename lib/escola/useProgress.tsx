@@ -1,40 +1,44 @@
-import { useSyncExternalStore } from 'react';
+import { useMemo } from 'react';
 
-import { accountKeys } from '@/lib/data/account/accountSwitch';
-import { requestSync } from '@/lib/data/sync/syncers';
+import { liveOf, saveLive } from '@/lib/data/documents/single';
 import type { Month } from '@/lib/format/months';
 
-import { createProgressStore } from './progressStore';
-import type { LearningProgress } from './records';
+import { NEW_PROGRESS, type LearningProgress } from './records';
+import { progressStore } from './stores';
 
-export const progressStore = createProgressStore(accountKeys, requestSync);
+interface Learning {
+  /** False until it was read from the device. */
+  ready: boolean;
+  progress: LearningProgress;
+  markDone(lesson: string): void;
+  setPct(pct: number): void;
+  /** A right answer finishes the lesson; a wrong one leaves it as it was. */
+  saveQuiz(lesson: string, ok: boolean): void;
+  markSummarySeen(month: Month): void;
+}
 
-const change = (edit: (progress: LearningProgress) => Partial<LearningProgress>): void => {
-  const progress = progressStore.load();
-  progressStore.save({ ...progress, ...edit(progress) });
-};
+/** What the person has done in the money school, and what notes more of it. */
+export function useProgress(): Learning {
+  const store = progressStore.use();
+  return useMemo(() => {
+    const save = (change: (now: LearningProgress) => Partial<LearningProgress>) =>
+      saveLive(store, NEW_PROGRESS, change(liveOf(store.current(), NEW_PROGRESS)));
+    return {
+      ready: store.ready,
+      progress: liveOf(store.items, NEW_PROGRESS),
+      markDone: (lesson) => save((now) => withDone(now, lesson)),
+      setPct: (pct) => save(() => ({ pct })),
+      saveQuiz: (lesson, ok) =>
+        save((now) => ({
+          quizzes: { ...now.quizzes, [lesson]: { at: Date.now(), ok } },
+          ...(ok && withDone(now, lesson)),
+        })),
+      markSummarySeen: (month) => save(() => ({ lastSummaryMonth: month })),
+    };
+  }, [store]);
+}
 
 /** The first time that a lesson was finished stays. */
 const withDone = ({ done }: LearningProgress, lesson: string) => ({
-  done: { ...done, [lesson]: done[lesson] ?? Date.now() },
+  done: { [lesson]: Date.now(), ...done },
 });
-
-const operations = {
-  markDone(lesson: string): void {
-    if (!progressStore.load().done[lesson]) change((progress) => withDone(progress, lesson));
-  },
-  setPct: (pct: number): void => change(() => ({ pct })),
-  /** A right answer finishes the lesson; a wrong one leaves it as it was. */
-  saveQuiz: (lesson: string, ok: boolean): void =>
-    change((progress) => ({
-      quizzes: { ...progress.quizzes, [lesson]: { at: Date.now(), ok } },
-      ...(ok && withDone(progress, lesson)),
-    })),
-  markSummarySeen: (month: Month): void => change(() => ({ lastSummaryMonth: month })),
-};
-
-/** What the person has done in the money school, and what notes more of it. */
-export function useProgress(): typeof operations & { progress: LearningProgress } {
-  const progress = useSyncExternalStore(progressStore.subscribe, progressStore.load);
-  return { progress, ...operations };
-}

@@ -5,7 +5,7 @@ import { ClosedMonth } from '@/components/escola/curso/ClosedMonth';
 import { LessonList } from '@/components/escola/curso/LessonList';
 import { LevelCard } from '@/components/escola/curso/LevelCard';
 import { ShortDisclaimer } from '@/components/escola/ShortDisclaimer';
-import { Button, Row, Screen } from '@/components/ui';
+import { Button, Row, Screen, SkeletonList } from '@/components/ui';
 import { courseState } from '@/lib/escola/course';
 import { scheduleEduReminders } from '@/lib/escola/reminder';
 import { useProgress } from '@/lib/escola/useProgress';
@@ -17,10 +17,10 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 export default function Aprender() {
   const { push } = useRouter();
   const { sp } = useTheme();
-  const { progress } = useProgress();
+  const { ready, progress } = useProgress();
   const lastMonth = shiftMonth(monthOf(useToday()), -1);
   const { done } = progress;
-  useEffect(() => void scheduleEduReminders(done), [done]);
+  useEffect(() => void (ready && scheduleEduReminders(done)), [ready, done]);
 
   return (
     <Screen
@@ -29,8 +29,8 @@ export default function Aprender() {
       back
       bottomPad={24}
     >
-      <LevelCard state={courseState(progress)} />
-      {progress.lastSummaryMonth !== lastMonth && <ClosedMonth />}
+      {ready ? <LevelCard state={courseState(progress)} /> : <SkeletonList n={1} />}
+      {ready && progress.lastSummaryMonth !== lastMonth && <ClosedMonth />}
       <Row style={{ marginBottom: sp(14) }}>
         <Button
           small
@@ -53,7 +53,7 @@ export default function Aprender() {
           onPress={() => push('/aprender/glossario')}
         />
       </Row>
-      <LessonList progress={progress} />
+      {ready && <LessonList progress={progress} />}
       <ShortDisclaimer />
     </Screen>
   );

@@ -18,10 +18,13 @@ export default function ResumoMes() {
   const { replace, dismissTo } = useRouter();
   const { sp } = useTheme();
   const money = useMoney();
-  const { progress, markSummarySeen } = useProgress();
+  const { progress, ready: isKnown, markSummarySeen } = useProgress();
   const month = shiftMonth(monthOf(useToday()), -1);
   const { plan, current, ready } = usePlan(progress.pct || EDU_CONFIG.defaultPct, month);
-  useEffect(() => markSummarySeen(month), [markSummarySeen, month]);
+  const isNew = isKnown && progress.lastSummaryMonth !== month;
+  useEffect(() => {
+    if (isNew) markSummarySeen(month);
+  }, [isNew, markSummarySeen, month]);
 
   const { title, body, tip } = monthCloseCopy(plan, money, monthLabel(month));
   return (

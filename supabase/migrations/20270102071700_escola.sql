@@ -1,25 +1,13 @@
 -- The money school: what each person has done in it, and the country's rates that its lessons speak of.
 
 create table public.edu_progress (
-  user_id uuid primary key default auth.uid() references auth.users on delete cascade,
   -- When each lesson was finished first, by its id.
   done jsonb not null default '{}',
-  pct numeric,
-  updated_at bigint not null,
-  synced_at bigint not null default 0,
-  versions bigint[] not null default '{}',
   quizzes jsonb not null default '{}',
+  pct numeric,
   last_summary_month text
 );
-create trigger keep_newer before insert or update on public.edu_progress
-  for each row execute function private.keep_newer();
-select private.limit_rows('edu_progress');
-
-alter table public.edu_progress enable row level security;
-create policy own_rows on public.edu_progress to authenticated
-  using (user_id = (select private.active_user()));
-grant select, insert, update on public.edu_progress to authenticated;
-alter publication supabase_realtime add table public.edu_progress;
+select private.synced_table('edu_progress');
 
 -- The last answer of the central bank: one row, which only the function `edu-rates` reads and writes.
 create table public.edu_rates (

@@ -264,7 +264,7 @@ begin
                  from (select name, users, n from private.screens_of_month() where starts_with(name, 'aprender')) screens))
       from (select (select count(*) from jsonb_path_query(done, 'strict $.keyvalue()', silent => true)) as lessons,
                    jsonb_array_length(jsonb_path_query_array(quizzes, '$.* ? (@.ok == true)')) as quizzes
-              from public.edu_progress) progress
+              from public.edu_progress where not deleted) progress
   );
 end $$;
 grant execute on function public.admin_edu_stats to authenticated;

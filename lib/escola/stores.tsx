@@ -1,0 +1,5 @@
+import { createSyncedStore } from '@/lib/data/documents/syncedStore';
+
+import { PROGRESS } from './rows';
+
+export const progressStore = createSyncedStore(PROGRESS);
