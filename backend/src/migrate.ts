@@ -6,7 +6,7 @@ import type { Db, Queryable } from './types';
 const root = path.resolve(__dirname, '../..');
 
 /** The last of the migrations that say anew, each thing once, what those in backend/before made step by step. */
-const PUT_IN_ORDER = '20270102079999';
+const PUT_IN_ORDER = '20270102071800';
 
 /**
  * Brings a database to the newest schema: first the stand-ins for what the hosted service has by itself, at every
@@ -26,7 +26,9 @@ export async function migrate(db: Db, folder = path.join(root, 'supabase/migrati
     if (applied.has(migration.version)) continue;
     // On a new database it would run before what this one has, and come to another state.
     if (migration.version < last)
-      throw new Error(`${migration.name} sorts before ${last}, which the database has: name it by today's time`);
+      throw new Error(
+        `${migration.name} sorts before ${last}, which the database has: name it by today's time`,
+      );
     await apply(db, migration, (tx) => note(tx, migration));
   }
 }
@@ -48,7 +50,9 @@ async function catchUp(db: Db, migrations: Migration[]): Promise<void> {
 }
 
 async function appliedTo(db: Db): Promise<Set<string>> {
-  const rows = await db.query<{ version: string }>('select version from supabase_migrations.schema_migrations');
+  const rows = await db.query<{ version: string }>(
+    'select version from supabase_migrations.schema_migrations',
+  );
   return new Set(rows.map(({ version }) => version));
 }
 

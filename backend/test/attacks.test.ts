@@ -136,7 +136,7 @@ test('events at the end of time break the console for nobody, and a blocked acco
     kinds.map((kind) => ({ kind, name: 'primeiro_cliente', platform: 'android', at })),
   );
   await vandal.client.from('app_events').insert(events).throwOnError();
-  await write(vandal, 'edu_progress', { done: [1], quizzes: 'x' }).throwOnError();
+  await write(vandal, 'edu_progress', { id: 'settings', done: [1], quizzes: 'x' }).throwOnError();
 
   const [people, errors] = await Promise.all(
     ['admin_users', 'admin_errors', 'admin_overview', 'admin_auth_stats', 'admin_edu_stats'].map(

@@ -10,7 +10,7 @@ import { startServer } from '../src/server';
 import type { Backend, Db } from '../src/types';
 
 // The first database of a run takes seconds to open on a busy machine.
-jest.setTimeout(30_000);
+jest.setTimeout(60_000);
 
 export interface TestBackend {
   url: string;

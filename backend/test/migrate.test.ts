@@ -5,6 +5,7 @@ import path from 'node:path';
 import { openEmbedded } from '../src/db';
 import { migrate } from '../src/migrate';
 import type { Db } from '../src/types';
+
 import { outlineOf } from './outline';
 
 jest.setTimeout(60_000);
@@ -35,14 +36,16 @@ describe('a database from before the migrations were put in order comes to the s
   test.each<[string, (names: string[]) => string[]]>([
     ['with all of the old ones', (names) => names],
     ['with the first third', (names) => names.slice(0, 25)],
-    ['with some of a later day, and one of the day before missing', (names) =>
-      names.slice(0, 45).filter((name) => !name.includes('_operators'))],
+    [
+      'with some of a later day, and one of the day before missing',
+      (names) => names.slice(0, 45).filter((name) => !name.includes('_operators')),
+    ],
   ])('%s', async (_, chosen) => {
     const names = (await readdir(before)).filter((name) => name.endsWith('.sql')).sort();
     for (const name of chosen(names)) await cp(path.join(before, name), path.join(folder, name));
     await migrate(db, folder);
     await db.exec(`insert into auth.users (id, email) values ('${ANA}', 'ana@example.com');
-      insert into clients (id, user_id, name) values ('${ANA}', '${ANA}', 'Bia')`);
+      insert into clients (id, user_id, name, updated_at) values ('${ANA}', '${ANA}', 'Bia', 1)`);
 
     await migrate(db);
     expect(await db.query('select name from clients')).toEqual([{ name: 'Bia' }]);

@@ -59,7 +59,7 @@ test('the figures are those of what people did', async () => {
   const quizzes = { l1: { at: 1, ok: true }, l2: { at: 1, ok: false } };
   await ana.client
     .from('edu_progress')
-    .insert({ done, quizzes, ...mark })
+    .insert({ id: 'settings', done, quizzes, ...mark })
     .throwOnError();
 
   expect(await ask('admin_overview')).toMatchObject({

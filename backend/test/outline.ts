@@ -38,7 +38,7 @@ export async function outlineOf(db: Queryable): Promise<string[]> {
     select format('constraint %s %s %s', conrelid::regclass, conname, pg_get_constraintdef(oid))
       from pg_constraint where connamespace in (select oid from mine) and contype <> 'n'
     union all
-    select format('index %s', regexp_replace(pg_get_indexdef(indexrelid), 'INDEX \S+', 'INDEX')) from pg_index join relations on relations.oid = indexrelid
+    select format('index %s', regexp_replace(pg_get_indexdef(indexrelid), 'INDEX \\S+', 'INDEX')) from pg_index join relations on relations.oid = indexrelid
     union all
     select format('trigger %s %s', tgenabled, pg_get_triggerdef(oid)) from pg_trigger where not tgisinternal
     union all
