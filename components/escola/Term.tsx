@@ -13,7 +13,7 @@ export function Term({ term, label = term }: { term: string; label?: string }) {
   if (!entry) return <T weight="700">{label}</T>;
   const box = { backgroundColor: c.surface2, borderRadius: 12, padding: sp(10) };
   return (
-    <View>
+    <View style={{ maxWidth: '100%' }}>
       <Press
         label={`${label}: ver o que é`}
         aria-expanded={isOpen}

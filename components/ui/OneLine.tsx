@@ -31,12 +31,20 @@ export function OneLine({ smallest = 0, ...text }: Props) {
   );
 }
 
+/** Rounded, both widths are the same when a part of a pixel is missing, which cuts the text too. */
+function lacksTrace(line: HTMLElement): boolean {
+  const text = document.createRange();
+  text.selectNodeContents(line);
+  return text.getBoundingClientRect().width > line.getBoundingClientRect().width + 0.1;
+}
+
 function fitInBrowser(line: unknown, size: number, smallest: number) {
-  if (!(line instanceof HTMLElement)) return;
+  // Out of sight it has no width, and is measured when it comes.
+  if (!(line instanceof HTMLElement) || line.clientWidth === 0) return;
   const { style } = line;
   style.fontSize = `${size}px`;
   style.whiteSpace = '';
-  if (line.scrollWidth <= line.clientWidth) return;
+  if (line.scrollWidth <= line.clientWidth && !lacksTrace(line)) return;
   // A trace less than what fits: both widths are rounded, and one pixel too few cuts the text.
   const share = (0.98 * line.clientWidth) / line.scrollWidth;
   if (share >= smallest) return void (style.fontSize = `${share * size}px`);

@@ -22,7 +22,7 @@ export const longestWord = (text: string): number =>
 
 /** The room in which a text of this size needs no more than two lines, which are never quite full. */
 export const twoLines = (text: string, size: number): number =>
-  size * Math.max(longestWord(text), 0.6 * widthOf(text));
+  size * Math.max(BOLD * longestWord(text), 0.6 * widthOf(text));
 
 /** The first of several ways to say the same that is read whole, the shortest coming last. */
 export const whatFits = (ways: readonly string[], size: number, room: number): string =>
