@@ -46,7 +46,7 @@ export function ThemeProvider({ children }: PropsWithChildren) {
   const [browserScale] = useState(scaleOfBrowser);
   const spacing = prefs.compact ? COMPACT_SCALE : 1;
   const letters = FONT_SCALE[prefs.font] * spacing * fontScale * browserScale;
-  const widestWord = letters > 1 ? width - AROUND : Infinity;
+  const widestWord = letters > 1 ? width - besideWords(letters) : Infinity;
 
   const theme = useMemo<Theme>(() => {
     const accentFrom = [brand, paletteById(prefs.palette)?.accent].find(isHex) ?? null;
@@ -79,8 +79,8 @@ const scaleOfBrowser = (): number =>
     ? Math.max(1, parseFloat(getComputedStyle(document.documentElement).fontSize) / 16 || 1)
     : 1;
 
-/** So much of a phone's width do a card and what stands beside its words take. */
-const AROUND = 180;
+/** So much of a phone's width do a card and what stands beside its words take: no picture in the largest letters. */
+const besideWords = (letters: number): number => (letters > MOST_LETTERS ? 145 : 180);
 
 /** Where headers, hours and names would break, however large the person's letters are. */
 export const MOST_LETTERS = 1.5;

@@ -2,7 +2,10 @@ import { memo } from 'react';
 import { View, type ViewStyle } from 'react-native';
 
 import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
+import { Fill } from '@/components/ui/Fill';
+import { SMALLEST } from '@/components/ui/FitText';
 import { T } from '@/components/ui/T';
+import { widthOf } from '@/components/ui/textWidth';
 import { brl } from '@/lib/format/money';
 import type { CatalogProduct } from '@/lib/publico/answers';
 import { unitOf } from '@/lib/publico/catalogo/cart';
@@ -26,6 +29,7 @@ export const ProductRow = memo(function ProductRow({ product, qty, onStep, onTak
   const { c } = useTheme();
   const { id, name, price, photo, in_stock: inStock } = product;
   const unit = unitOf(product);
+  const cost = brl(price) + (unit && ` / ${unit}`);
   return (
     <Spot
       onPress={inStock && qty === 0 ? () => onTake(id) : undefined}
@@ -47,12 +51,15 @@ export const ProductRow = memo(function ProductRow({ product, qty, onStep, onTak
         <T weight="700" tone={inStock ? 'default' : 'muted'}>
           {name}
         </T>
-        <View style={SIDE_BY_SIDE}>
-          <T weight="700" tone={inStock ? 'accent' : 'muted'} style={{ flex: 1 }}>
-            {brl(price) + (unit && ` / ${unit}`)}
-          </T>
+        <View style={[SIDE_BY_SIDE, WRAPPED]}>
+          {/* A little smaller it may stand beside the buttons; otherwise they go below it. */}
+          <Fill least={SMALLEST * 16 * widthOf(cost)}>
+            <T weight="700" tone={inStock ? 'accent' : 'muted'}>
+              {cost}
+            </T>
+          </Fill>
           {inStock && (
-            <>
+            <View style={SIDE_BY_SIDE}>
               {/* Its room is kept, so that "+" stays under the finger; the last "−" adds nothing as it goes. */}
               <Spot onPress={nothing} style={LESS}>
                 {qty > 0 && (
@@ -65,7 +72,7 @@ export const ProductRow = memo(function ProductRow({ product, qty, onStep, onTak
                 )}
               </Spot>
               <RoundButton filled icon="plus" label={`Adicionar ${name}`} onPress={() => onStep(id, 1)} />
-            </>
+            </View>
           )}
         </View>
         {!inStock && (
@@ -79,6 +86,7 @@ export const ProductRow = memo(function ProductRow({ product, qty, onStep, onTak
 });
 
 const SIDE_BY_SIDE: ViewStyle = { flexDirection: 'row', alignItems: 'center', gap: 4 };
+const WRAPPED: ViewStyle = { flexWrap: 'wrap', justifyContent: 'flex-end' };
 const LESS: ViewStyle = { width: 74, height: 44 };
 const nothing = () => undefined;
 
