@@ -17,14 +17,12 @@ test('what is typed without a connection waits on the phone, and is on the other
   const page = await phone(browser);
   const email = await signUp(page);
   await page.goto(`${app.url}/clientes`);
-  const sent = page.waitForResponse(
-    (answer) => /clients/.test(answer.url()) && answer.request().method() === 'POST',
-  );
   await addClient(page, 'Ana Lima');
-  await page.reload();
+  await page.goto(`${app.url}/ajustes/offline`);
+  await press(page, 'Sincronizar agora');
+  await see(page, 'Tudo sincronizado.');
+  await page.goto(`${app.url}/clientes`);
   await see(page, 'Ana Lima');
-  await sent;
-  await page.waitForLoadState('networkidle'); // the answer is noted, so that only what follows waits
 
   await page.context().setOffline(true);
   for (const name of ['Bia Reis', 'Caio Dias', 'Duda Melo']) await addClient(page, name);
