@@ -1,14 +1,14 @@
 import type { DocumentKind } from '@/lib/data/documents/documentRows';
 import { kindOf } from '@/lib/data/documents/kindOf';
 
-import type { LearningProgress } from './records';
+import { NEW_PROGRESS, type LearningProgress } from './records';
 
 export const PROGRESS: DocumentKind<LearningProgress> = {
   ...kindOf<LearningProgress>()({
     key: 'edu_progress',
     table: 'edu_progress',
     fields: ['done', 'pct', 'quizzes', 'lastSummaryMonth'],
-    defaults: { done: {}, quizzes: {} },
+    defaults: { pct: NEW_PROGRESS.pct },
   }),
   // A lesson that was finished on two phones keeps its first time, and its question the latest answer.
   decided: (_joined, { mine, theirs }) => ({
