@@ -9,6 +9,7 @@ import {
   Sheet,
   T,
 } from '@/components/ui';
+import { useRemove } from '@/lib/data/documents/useRemove';
 import { useRecordForm } from '@/lib/form/useRecordForm';
 import { maskAmount } from '@/lib/format/money';
 import type { AutoRule } from '@/lib/pessoal/automacoes/records';
@@ -30,7 +31,8 @@ type Props = {
 
 /** The form of one rule. */
 export function RuleSheet({ open, ofLines, onClose }: Props) {
-  const { items, save, update, remove, restore } = rules.use();
+  const { items, save, update } = rules.use();
+  const remove = useRemove(rules);
   const { items: allGoals } = goals.use();
   const { show } = useToast();
   const { sp } = useTheme();
@@ -56,10 +58,9 @@ export function RuleSheet({ open, ofLines, onClose }: Props) {
     update(id, { ...value, enabled: !enabled });
     close();
   };
-  const drop = ({ id }: AutoRule) => {
-    const removed = remove(id);
+  const drop = () => {
+    remove(id, ofLines ? 'Regra apagada.' : 'Regra excluída.');
     close();
-    show(ofLines ? 'Regra apagada.' : 'Regra excluída.', { undo: () => removed && restore(removed) });
   };
 
   return (
@@ -84,7 +85,7 @@ export function RuleSheet({ open, ofLines, onClose }: Props) {
                 label={rule.enabled ? 'Pausar' : 'Ativar'}
                 onPress={() => turn(rule)}
               />
-              <DeleteButton small label={ofLines ? 'Apagar' : 'Excluir'} onPress={() => drop(rule)} />
+              <DeleteButton small label={ofLines ? 'Apagar' : 'Excluir'} onPress={drop} />
             </Row>
           )}
         </>
