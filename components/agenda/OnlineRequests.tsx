@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { ListItem, Panel } from '@/components/ui';
 import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
 import { openRequests, typedName } from '@/lib/agenda/onlineRequests';
-import { DEPOSIT_LABEL, depositOpen } from '@/lib/cobrancas/deposit';
+import { DEPOSIT_LABEL, awaitsDeposit } from '@/lib/cobrancas/deposit';
 import type { Appointment } from '@/lib/data/records';
 import { useAgenda } from '@/lib/data/records/DataProvider';
 import { fmtLong, today } from '@/lib/format/dates';
@@ -75,7 +75,7 @@ function Request({ visit, onLeave }: { visit: Appointment; onLeave?: () => void 
 
 function stateOf(visit: Appointment, money: (amount: number) => string): string {
   const { deposit, depositStatus, clientNote } = visit;
-  if (deposit && depositStatus && depositOpen(visit)) {
+  if (deposit && depositStatus && awaitsDeposit(visit)) {
     return `sinal ${money(deposit)}: ${DEPOSIT_LABEL[depositStatus]}`;
   }
   return clientNote ? `“${clientNote}”` : 'aguardando sua confirmação';

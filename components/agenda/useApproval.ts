@@ -1,5 +1,5 @@
 import { accepted, DECLINED } from '@/lib/agenda/onlineRequests';
-import { depositOpen } from '@/lib/cobrancas/deposit';
+import { awaitsDeposit } from '@/lib/cobrancas/deposit';
 import type { Appointment } from '@/lib/data/records';
 import { useOperations } from '@/lib/data/records/DataProvider';
 import { useToast } from '@/lib/toast/useToast';
@@ -16,7 +16,7 @@ export function useApproval() {
       await updateAppointment(visit.id, accepted(visit));
       // The request has left the screen by now, and with it the way to its client.
       show(
-        depositOpen(visit)
+        awaitsDeposit(visit)
           ? 'Sinal recebido e horário confirmado.'
           : 'Horário confirmado. Avise o cliente pelo WhatsApp.',
         { action: { label: 'Avisar', onPress: () => confirmMsg(visit), stays: true } },

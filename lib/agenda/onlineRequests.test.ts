@@ -13,6 +13,7 @@ test.each([
   [{}, 'Confirmar'],
   [{ deposit: 30, depositStatus: 'pago' }, 'Confirmar'],
   [{ deposit: 30, depositStatus: 'pendente' }, 'Sinal recebido'],
+  [{ deposit: 30, depositStatus: 'pendente', payment: 'Pago' }, 'Confirmar'],
 ] as const)('a request with %j is accepted by "%s"', (deposit, label) => {
   expect(acceptLabel(visit({ pendingApproval: true, ...deposit }))).toBe(label);
 });

@@ -1,4 +1,4 @@
-import { depositOpen } from '@/lib/cobrancas/deposit';
+import { awaitsDeposit } from '@/lib/cobrancas/deposit';
 import type { Appointment } from '@/lib/data/records';
 import type { AppointmentFields } from '@/lib/data/records/operations';
 import type { Day } from '@/lib/format/dates';
@@ -26,11 +26,11 @@ export function typedName({ bookedAs }: Appointment, clientName = ''): string | 
 export const accepted = (visit: Appointment): AppointmentFields => ({
   pendingApproval: false,
   status: 'Confirmado',
-  ...(depositOpen(visit) && { depositStatus: 'pago' }),
+  ...(awaitsDeposit(visit) && { depositStatus: 'pago' }),
 });
 
 /** What the professional says yes to. Nobody notes money as received without reading so. */
 export const acceptLabel = (visit: Appointment): string =>
-  depositOpen(visit) ? 'Sinal recebido' : 'Confirmar';
+  awaitsDeposit(visit) ? 'Sinal recebido' : 'Confirmar';
 
 export const DECLINED: AppointmentFields = { pendingApproval: false, status: 'Cancelado' };

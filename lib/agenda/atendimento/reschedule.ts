@@ -1,4 +1,4 @@
-import { depositOpen } from '@/lib/cobrancas/deposit';
+import { awaitsDeposit } from '@/lib/cobrancas/deposit';
 import type { Appointment } from '@/lib/data/records';
 import type { AppointmentFields } from '@/lib/data/records/operations';
 import { addDays, fmtBR, type Day, type Time } from '@/lib/format/dates';
@@ -59,7 +59,7 @@ export const applyReschedule = (visit: Appointment, date: Day, time: Time): Appo
   time,
   ...NOBODY_YET,
   status: 'Agendado',
-  pendingApproval: visit.pendingApproval && depositOpen(visit),
+  pendingApproval: visit.pendingApproval && awaitsDeposit(visit),
 });
 
 /** Tells the client the new time. `link` is where it can be confirmed, or empty. */
