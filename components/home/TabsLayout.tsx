@@ -30,6 +30,7 @@ export function TabsLayout() {
   const inset = bottom > 0 ? bottom : 8;
   // Large letters grow as far as the longest of five titles still fits.
   const label = Math.min(fs(width < 380 ? 11 : 12), Math.min(width, TABS_WIDTH) / 30);
+  const lineHeight = Math.round(label * 1.4);
   return (
     <InTabsContext value={true}>
       <Tabs
@@ -41,7 +42,7 @@ export function TabsLayout() {
           tabBarHideOnKeyboard: true,
           tabBarAllowFontScaling: false,
           tabBarStyle: {
-            height: 64 + inset,
+            height: Math.max(64, 47 + lineHeight) + inset,
             paddingTop: 6,
             paddingBottom: inset,
             // On a wide screen the tabs stand together, below the content.
@@ -53,7 +54,7 @@ export function TabsLayout() {
           tabBarIconStyle: { width: 56, height: 30 },
           tabBarLabelStyle: {
             fontSize: label,
-            lineHeight: Math.round(label * 1.4),
+            lineHeight,
             fontFamily: 'System', // as all other texts; the router would take another
             fontWeight: '700',
             margin: -5, // over the padding of the tab, which large letters need
