@@ -14,6 +14,7 @@ import { createStore } from '@/lib/data/records/store';
 import { openAccount } from '@/lib/data/testing/account';
 import { memoryFile } from '@/lib/data/testing/sql';
 import { createProfileStore } from '@/lib/perfil/profileStore';
+import type { Profile } from '@/lib/perfil/records';
 
 jest.mock('@/native/sql', () => ({ openSql: jest.fn(), deleteSql: jest.fn() }));
 
@@ -114,12 +115,6 @@ async function business() {
     );
   }
   await account.keys.write({
-    profile: JSON.stringify({
-      name: 'Studio',
-      photo: 'data:x',
-      onboarded: true,
-      booking: { slug: 'studio' },
-    }),
     till: '{"open":true}',
     auto_backup_freq: '"mensal"',
     last_sync_ok: '5',
@@ -130,7 +125,9 @@ async function business() {
   });
   const profile = createProfileStore(account, () => undefined);
   await profile.load();
-  await profile.derive((now) => now);
+  const booking = { slug: 'studio' } as Profile['booking'];
+  profile.change((now) => ({ ...now, name: 'Studio', photo: 'data:x', onboarded: true, booking }));
+  await profile.derive((now) => now); // ends once it is kept
   await device.contents.putMedia('media a', PHOTO);
   return device;
 }

@@ -65,20 +65,18 @@ async function readAll(sql: Statements, stores: string[]): Reading {
     sql.all<Rows['rows'][0]>(`select store, data from documents ${wanted} order by store, place`, [
       JSON.stringify(some),
     ]);
-  const unsent = sql.all<Rows['unsent'][0]>(`select store, id, state from unsent ${wanted}`, given);
-  const deletions = sql.all<Rows['deletions'][0]>(`select store, id, at from deletions ${wanted}`, given);
-  const counted = await sql.all<{ store: string }>(
-    `select store from documents ${wanted} group by store having count(*) > ${FEW} order by count(*)`,
-    given,
-  );
+  const [unsent, deletions, counted] = await Promise.all([
+    sql.all<Rows['unsent'][0]>(`select store, id, state from unsent ${wanted}`, given),
+    sql.all<Rows['deletions'][0]>(`select store, id, at from deletions ${wanted}`, given),
+    sql.all<{ store: string }>(
+      `select store from documents ${wanted} group by store having count(*) > ${FEW} order by count(*)`,
+      given,
+    ),
+  ]);
   const long = counted.map(({ store }) => store);
   let last = read(stores.filter((store) => !long.includes(store)));
   const short = last;
   const lists = new Map<string, Promise<Rows['rows']>>();
   for (const store of long) lists.set(store, (last = last.then(() => read([store]))));
-  return async (store) => ({
-    rows: await (lists.get(store) ?? short),
-    unsent: await unsent,
-    deletions: await deletions,
-  });
+  return async (store) => ({ rows: await (lists.get(store) ?? short), unsent, deletions });
 }
