@@ -36,7 +36,7 @@ export function LaunchCard({ command, done, cancel }: Props) {
   const entry = entryOf(launch, account?.id ?? null, today());
 
   const save = () => {
-    addTx(entry);
+    addTx(entry, 1, { keepScope: launch.scope !== command.scope });
     done(`Lançado: ${moneySaid(launch, money)}`);
   };
   return (

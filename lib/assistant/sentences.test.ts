@@ -3,7 +3,7 @@ import { account } from '@/lib/life/testing/input';
 import { sale } from '@/lib/loja/testing/records';
 import type { FinTransaction } from '@/lib/pessoal/records';
 import { DEFAULT_SETTINGS } from '@/lib/pessoal/settings';
-import { card, deposits, entry, goal } from '@/lib/pessoal/testing/records';
+import { bill, card, deposits, entry, goal } from '@/lib/pessoal/testing/records';
 
 import { entryOf } from './entryOf';
 import { replyTo } from './replyTo';
@@ -53,6 +53,9 @@ test.each([
   ['a rita fez o cabelo e ficou devendo 60', { clientId: 'rita', description: 'Cabelo' }],
   ['a lívia ficou me devendo 30', { clientId: 'livia', description: 'Fiado' }],
   ['ficou devendo 140', { amount: 140, clientId: undefined }],
+  ['vendi um bolo a prazo pra lívia por 80', { clientId: 'livia', description: 'Um bolo' }],
+  ['vendi 50 pra lívia, ela paga depois', { clientId: 'livia', description: 'Fiado' }],
+  ['a lívia comprou um creme de 80 e não pagou', { clientId: 'livia', description: 'Um creme' }],
 ])('"%s" is no money yet', (sentence, command) => {
   const { launch, pays } = replyTo(sentence, all);
   expect(launch).toMatchObject({ ...command, onCredit: true });
@@ -79,10 +82,20 @@ test('money for one of several with that name asks whose debt it pays', () => {
   expect(replyTo('recebi 50 da ana no pix', all).launch).toMatchObject({ amount: 50 });
 });
 
-test.each(['comprei 2 pizzas', 'gastei 2 horas no banco', 'vou pagar 50 amanhã', 'atendi 3 clientes'])(
-  '"%s" is no entry',
-  (sentence) => expect(entered(sentence)).toBeUndefined(),
-);
+test.each([
+  'comprei 2 pizzas',
+  'gastei 2 horas no banco',
+  'vou pagar 50 amanhã',
+  'atendi 3 clientes',
+  'a lívia não pagou os 30',
+  'não paguei a conta de luz',
+])('"%s" is no entry', (sentence) => expect(entered(sentence)).toBeUndefined());
+
+test('the monthly tax of a MEI is a bill that can be paid by a sentence', () => {
+  const bills = [bill({ id: 'das', name: 'DAS MEI', amount: 81.9, nextDue: '2026-03-20' })];
+  const { launch, bill: paid } = replyTo('paguei o das', context({ bills }));
+  expect([launch?.amount, paid?.id]).toEqual([81.9, 'das']);
+});
 
 test.each([
   ['oxe quem foi que não me pagou ainda', 'Lívia R$ 30,00'],
@@ -128,6 +141,7 @@ test.each([
   ['o que eu tenho que entregar essa semana?', '2 atendimentos nesta semana'],
   ['quais encomendas tenho?', '2 atendimentos nos próximos 7 dias'],
   ['o que tenho amanhã?', '1 atendimento amanhã'],
+  ['tem entrega ou pedido pra amanhã?', '1 atendimento amanhã'],
   ['o que tenho que pagar amanhã?', 'Nenhuma conta vence amanhã'],
   // Marco is a client, and a month is none.
   ['quanto entrou em março', 'Entraram'],

@@ -12,23 +12,18 @@ import { invoicesToPay, type Due } from '@/lib/pessoal/invoicesToPay';
 import type { FinBill } from '@/lib/pessoal/records';
 
 import { namesMeiTax } from '../language/categoryHints';
-import { findNamed } from '../language/findNamed';
 import { list } from '../language/list';
 import { parsePeriod } from '../language/parsePeriod';
 import { asksWho, has, holds } from '../language/query';
 import { expenseSum, monthEnd, monthToDate, within } from '../measures';
 import type { AssistantIntent, AssistantQuery, QueryPeriod } from '../records';
 
-import { dasReply, isDasBill } from './das';
+import { billNamed, dasReply } from './das';
 import { dueText, dueTone } from './dueText';
 
 const activeBills = keepLast((bills: readonly FinBill[]) => bills.filter(({ active }) => active));
 
-function billIn({ text, d }: AssistantQuery): FinBill | null {
-  const bills = activeBills(d.bills);
-  const named = findNamed(bills, ({ name }) => name, text);
-  return named ?? (namesMeiTax(text) ? (bills.find(isDasBill) ?? null) : null);
-}
+const billIn = ({ text, d }: AssistantQuery): FinBill | null => billNamed(activeBills(d.bills), text);
 
 const namesOne = (query: AssistantQuery): boolean => billIn(query) !== null || namesMeiTax(query.text);
 

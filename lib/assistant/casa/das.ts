@@ -7,12 +7,17 @@ import type { FinBill } from '@/lib/pessoal/records';
 import { DEFAULT_SETTINGS, paysDas } from '@/lib/pessoal/settings';
 
 import { namesMeiTax } from '../language/categoryHints';
+import { findNamed } from '../language/findNamed';
 import type { AssistantContext, AssistantReply } from '../records';
 
 import { dueText, dueTone } from './dueText';
 
-export const isDasBill = ({ name, category }: FinBill): boolean =>
-  category === DAS || namesMeiTax(norm(name));
+const isDasBill = ({ name, category }: FinBill): boolean => category === DAS || namesMeiTax(norm(name));
+
+/** The bill that a text speaks of. No name tells "das", which is also an everyday word. */
+export const billNamed = (bills: readonly FinBill[], text: string): FinBill | null =>
+  findNamed(bills, ({ name }) => name, text) ??
+  (namesMeiTax(norm(text)) ? (bills.find(isDasBill) ?? null) : null);
 
 /** The monthly tax of a MEI, for someone who has no bill for it. */
 export function dasReply({ settings, txs, today }: AssistantContext): AssistantReply {

@@ -60,7 +60,8 @@ export const savedUp: AssistantIntent = {
   title: 'Quanto tenho guardado?',
   area: 'casa',
   score: (query) =>
-    /\b(quanto|tenho)\b.*\b(guardad[oa]|juntad[oa]|guardei|juntei)\b/.test(query.text) && !asksForGoal(query)
+    /\b(quanto|tenho)\b.*\b(guardad[oa]|juntad[oa]|investid[oa]|guardei|juntei)\b/.test(query.text) &&
+    !asksForGoal(query)
       ? 9
       : 0,
   answer({ d }) {

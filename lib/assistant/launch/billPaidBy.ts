@@ -5,10 +5,10 @@ import { billsDue } from '@/lib/pessoal/bills';
 import { OTHERS } from '@/lib/pessoal/categories';
 import type { FinBill } from '@/lib/pessoal/records';
 
-import { findNamed } from '../language/findNamed';
+import { billNamed } from '../casa/das';
 import type { AssistantContext, LaunchCommand } from '../records';
 
-import { asks } from './verbs';
+import { asks, denies } from './verbs';
 
 /** Whoever pays earlier than this speaks of the month before. */
 const AHEAD = 15;
@@ -23,7 +23,7 @@ export function billPaidBy(
 ): FinBill | undefined {
   if (type !== 'despesa' || !/\bpag(uei|amos|o|ar)\b/.test(norm(text))) return undefined;
   const due = billsDue(bills, today, AHEAD).filter(({ split }) => !split?.length);
-  return findNamed(due, ({ name }) => name, text) ?? undefined;
+  return billNamed(due, text) ?? undefined;
 }
 
 /** "Paguei a conta de luz" pays what it asks for. */
@@ -32,7 +32,7 @@ export function wholeBill(text: string, context: AssistantContext): LaunchComman
   const said = bareText(words);
   const day = dayIn(words, { today: context.today, ahead: false, roughly: true });
   const hasAmount = /\d/.test(bareText(without(words, day?.used)));
-  if (!PAID.test(said) || hasAmount || text.includes('?') || asks(said)) return null;
+  if (!PAID.test(said) || hasAmount || text.includes('?') || asks(said) || denies(said)) return null;
   const bill = billPaidBy({ type: 'despesa', text }, context);
   if (!bill) return null;
   const { amount, name: description, category, scope } = bill;

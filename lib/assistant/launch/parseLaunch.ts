@@ -2,7 +2,7 @@ import type { Client } from '@/lib/data/records';
 import { amountIn } from '@/lib/fala/amount';
 import { dayIn } from '@/lib/fala/day';
 import { personIn } from '@/lib/fala/person';
-import { bareText, without, wordsOf, type Word } from '@/lib/fala/sentence';
+import { bareText, findAll, without, wordsOf, type Word } from '@/lib/fala/sentence';
 import { timeIn } from '@/lib/fala/time';
 import { isRight } from '@/lib/fala/words/fixWord';
 import { lev } from '@/lib/fala/words/lev';
@@ -16,7 +16,17 @@ import { hintedCategory } from '../language/categoryHints';
 import type { AssistantContext, LaunchCommand } from '../records';
 
 import { describe } from './describe';
-import { asks, isBusiness, isExpense, isIncome, isOnCredit, isPaidByOthers, saysCredit } from './verbs';
+import {
+  asks,
+  denies,
+  isBusiness,
+  isExpense,
+  isIncome,
+  isOnCredit,
+  isPaidByOthers,
+  SAYS_LATER,
+  saysCredit,
+} from './verbs';
 
 /** Reads what came in or went out: "gastei 50 no mercado". Null for a question, or where no amount was said. */
 export function parseLaunch(
@@ -28,7 +38,7 @@ export function parseLaunch(
   const onCredit = isOnCredit(said);
   const isSpent = !onCredit && isExpense(said);
   const isPaid = onCredit || isIncome(said);
-  if (!/\d/.test(said) || text.includes('?') || asks(said)) return null;
+  if (!/\d/.test(said) || text.includes('?') || asks(said) || (denies(said) && !onCredit)) return null;
   if (!isSpent && !isPaid && !isPaidByOthers(said)) return null;
   if (cards?.length && PAYS_INVOICE.test(said)) return null;
 
@@ -36,7 +46,8 @@ export function parseLaunch(
   const isKnown = day && isValidDate(day.value);
   if (isKnown && day.value > today) return null;
   const dated = isKnown ? without(words, day.used) : words;
-  const rest = without(dated, timeIn(dated, { past: true })?.used);
+  const later = onCredit ? findAll(dated, SAYS_LATER).flatMap(({ used }) => used) : [];
+  const rest = without(dated, [...later, ...(timeIn(dated, { past: true })?.used ?? [])]);
   const people = isSpent ? undefined : personIn(rest, { clients });
   if (!isSpent && !isPaid && !people) return null;
 

@@ -14,20 +14,25 @@ const PAID_BY_OTHERS =
 
 /** "Levou um bolo de 140 fiado", but not "pagou 50 do fiado". */
 const ON_CREDIT =
-  /(?<!\b(?:d?[oe]s?|tudo) )\bfiado\b|\b(?:fic(?:ou|aram)|saiu) (?:me )?devendo\b|\b(?:pendurou|fiei)\b/;
+  /(?<!\b(?:d?[oe]s?|tudo) )\bfiad[oa]s?\b|\b(?:fic(?:ou|aram)|saiu) (?:me )?devendo\b|\b(?:pendurou|fiei|a prazo|paga depois)\b|\b(?:levou|pegou|comprou)\b.* nao (?:me )?pagou\b/;
 const SETTLED =
-  /\b(?:recebi|recebemos|pag(?:uei|amos|ou|aram)|acert(?:ei|ou|aram)|quit(?:ei|ou|aram)|compr(?:ei|amos)|peguei|gastei)\b/;
+  /\b(?:recebi|recebemos|pag(?:uei|amos)|(?<!nao (?:me )?)pag(?:ou|aram)|acert(?:ei|ou|aram)|quit(?:ei|ou|aram)|compr(?:ei|amos)|peguei|gastei)\b/;
 
 export const isOnCredit = (text: string): boolean => ON_CREDIT.test(text) && !SETTLED.test(text);
 
 /** Say that, not what was taken. */
 export const saysCredit = wordIn(
-  'fiado|fiei|pendurou|fic(?:ou|aram)|devendo|me|lev(?:ou|aram)|peg(?:ou|aram)|comprou|anota',
+  'fiad[oa]s?|fiei|pendurou|fic(?:ou|aram)|devendo|me|lev(?:ou|aram)|peg(?:ou|aram)|comprou|anota|anotei|marquei',
 );
+/** The same, in several words. */
+export const SAYS_LATER = /\ba prazo\b|\b(?:e )?(?:el[ae] )?(?:ainda )?(?:paga depois|nao (?:me )?pagou)\b/g;
 
 export const isExpense = wordIn(SPENT);
 export const isIncome = wordIn(`${EARNED}|me (?:${PAID_BY_OTHERS})`);
 export const isPaidByOthers = wordIn(PAID_BY_OTHERS);
+
+/** "A Lívia não pagou os 30", "não paguei a luz": no money went anywhere. */
+export const denies = wordIn(`nao (?:me )?(?:${SPENT}|${EARNED}|${PAID_BY_OTHERS})`);
 
 export const asks = wordIn('quanto|quantos|quantas|qual|quais|quem|quando|onde|posso|devo|como');
 

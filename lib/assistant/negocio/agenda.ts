@@ -30,7 +30,7 @@ export const asksForVisits = (q: AssistantQuery): boolean =>
 
 /** "O que tenho amanhã?", "quais encomendas tenho pra sábado?" */
 const ASKS_FOR_DAY =
-  /\bencomendas?\b|\b(que|preciso|vou|tenho) (de |pra |para )?entregar\b|\bo que (eu )?(tenho|tem)( marcado)? (pr[ao] |para |n[ao] |d[ao] )?(hoje|amanha|depois de|n?ess[ae]|n?est[ae]|semana|segunda|terca|quarta|quinta|sexta|sabado|domingo|dia)\b/;
+  /\b(encomendas?|entregas?|pedidos?)\b|\b(que|preciso|vou|tenho) (de |pra |para )?entregar\b|\bo que (eu )?(tenho|tem)( marcado)? (pr[ao] |para |n[ao] |d[ao] )?(hoje|amanha|depois de|n?ess[ae]|n?est[ae]|semana|segunda|terca|quarta|quinta|sexta|sabado|domingo|dia)\b/;
 
 /** What was done, without what is still to come today. */
 const hasPassed = ({ s }: AssistantQuery): boolean =>
@@ -90,7 +90,8 @@ export const agenda: AssistantIntent = {
 function daysAsked(query: AssistantQuery): QueryPeriod {
   const { today } = query.d;
   const period = parsePeriod(query, today, 'hoje');
-  const isOpen = period.key === 'hoje' && !query.c.includes('hoje') && /\b(encomenda|entregar)/.test(query.s);
+  const isOpen =
+    period.key === 'hoje' && !query.c.includes('hoje') && /\b(encomenda|entrega|pedido)/.test(query.s);
   return isOpen ? { from: today, to: addDays(today, 7), label: 'nos próximos 7 dias', key: 'dias' } : period;
 }
 

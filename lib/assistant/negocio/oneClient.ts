@@ -34,7 +34,7 @@ export const cliente: AssistantIntent = {
   answer(query) {
     const { d } = query;
     const [client] = query.who;
-    const hasPaid = /\b(pagou|pago|pagaram|recebi)\b/.test(query.s);
+    const hasPaid = /(?<!\bnao (?:me )?)\b(pagou|pago|pagaram|recebi)\b/.test(query.s);
     const own = indexVisits(visits(d)).get(client?.id ?? '') ?? [];
     const came = own.filter(({ status }) => status === 'Realizado');
     const last = came.at(-1);
