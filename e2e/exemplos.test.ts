@@ -1,4 +1,3 @@
-import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 
 import type { Browser, Page } from 'playwright-core';
@@ -48,6 +47,10 @@ test('example data comes to every phone and goes again, and what the person made
   for (const page of [first, second]) {
     await page.goto(`${app.url}/ajustes/servicos`);
     await page.getByText('Corte da Ana').waitFor();
-    assert.equal(await page.getByRole('button', { name: /^Editar serviço/ }).count(), 1);
+    // A phone that was left before it had written what came from the other is told of it again.
+    await page
+      .getByRole('button', { name: /^Editar serviço/ })
+      .nth(1)
+      .waitFor({ state: 'detached' });
   }
 });
