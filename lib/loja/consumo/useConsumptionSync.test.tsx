@@ -8,6 +8,7 @@ import { memoryFile } from '@/lib/data/testing/sql';
 import { today } from '@/lib/format/dates';
 import { moves } from '@/lib/loja/stores';
 import { ProfileProvider, useProfile } from '@/lib/perfil/ProfileProvider';
+import { createProfileStore } from '@/lib/perfil/profileStore';
 
 import { useConsumptionSync } from './useConsumptionSync';
 
@@ -17,7 +18,9 @@ test('the stock follows the visits and the price list', async () => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
   const account = await openAccount('ana', await memoryFile());
   const { keys } = account;
-  await keys.set('profile', JSON.stringify({ onboarded: true, services: [SERVICE] }));
+  const profile = createProfileStore(account, () => undefined);
+  await profile.load();
+  await profile.derive((now) => ({ ...now, onboarded: true, services: [SERVICE] }));
   const booked = visit({ service: 'Coloração', date: today() });
   const done = { ...booked, status: 'Realizado' as const };
   const { result, rerender } = renderHook(
