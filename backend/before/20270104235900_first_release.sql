@@ -26,6 +26,47 @@ begin
 end $$;
 drop function private.check_coupon;
 
+-- The page of a missed visit says that its price is a fee, also once that is paid.
+create or replace function private.booking(visit public.appointments) returns jsonb
+language sql stable set search_path = '' as $$
+  select jsonb_build_object(
+    'professional', private.name_of(business),
+    'attendant', private.attendant(visit),
+    'profession', business.profession,
+    'client_first_name', coalesce(private.first_name(coalesce(visit.booked_as, client.name)), ''),
+    'date', visit.date,
+    'time', visit.time,
+    'service', coalesce(visit.service, ''),
+    'value', visit.value,
+    'noshow_fee', visit.noshow_fee,
+    'status', visit.status,
+    'payment', visit.payment,
+    'pending', private.is_request(visit),
+    'expired', private.is_over(visit, clock),
+    'client_response', visit.client_response,
+    'deposit', case when visit.deposit > 0 and visit.deposit_status is not null then
+                 jsonb_build_object('status', visit.deposit_status, 'amount', visit.deposit) end,
+    'paid_ahead', private.is_paid_ahead(visit),
+    'due', due,
+    -- Nobody pays for a visit that was cancelled, nor for one that may yet be refused, but for its deposit.
+    'pix', case when visit.status <> 'Cancelado'
+                 and (not private.is_request(visit) or visit.deposit_status in ('pendente', 'informado'))
+             then private.pix(business) || jsonb_build_object('amount', due, 'txid_seed', visit.id) end,
+    -- The page opens it: no other kind of address gets there.
+    'video_url', case when visit.video_url ~* '^https://' then visit.video_url end,
+    -- A client in another country joins a video call too: their calendar has to know whose clock the time is of.
+    'timezone', business.timezone,
+    'contact', nullif(business.contact_phone, ''),
+    'can_cancel', private.can_cancel(visit, business, clock),
+    'cancel_hours', business.cancel_hours,
+    'policy', nullif(business.cancel_policy, ''))
+  from public.profiles business
+  cross join private.local_time(business.timezone) clock
+  cross join lateral (select case when visit.status = 'Cancelado' then 0 else private.amount_due(visit) end) owed (due)
+  left join public.clients client on client.user_id = visit.user_id and client.id = visit.client_id
+  where business.user_id = visit.user_id
+$$;
+
 -- What a person has done in the money school is a record like all others: one, with the same id on every phone.
 alter table public.edu_progress
   add column id text not null default 'settings',

@@ -201,6 +201,9 @@ describe('prices', () => {
     // Who missed a visit owes a fee or nothing.
     await edit(business, 'appointments', { confirm_token: token }, { status: 'No-show' });
     expect(await booking(token)).toMatchObject({ pix: { amount: 0 } });
+    const fee = { value: 40, noshow_fee: 40, payment: 'Pago' };
+    await edit(business, 'appointments', { confirm_token: token }, fee);
+    expect(await booking(token)).toMatchObject({ ...fee, due: 0 });
   });
 
   test('no deposit for regulars, for trusted clients, and where no Pix is received', async () => {

@@ -163,6 +163,8 @@ export interface Booking {
   time: Time;
   service: string;
   value: number | null;
+  /** What missing the visit costs, which is its value then; null or 0 without a fee. */
+  noshow_fee: number | null;
   status: Appointment['status'];
   payment: Appointment['payment'];
   /** Still waits for the professional: the client has nothing to confirm yet. */

@@ -26,6 +26,7 @@ language sql stable set search_path = '' as $$
     'time', visit.time,
     'service', coalesce(visit.service, ''),
     'value', visit.value,
+    'noshow_fee', visit.noshow_fee,
     'status', visit.status,
     'payment', visit.payment,
     'pending', private.is_request(visit),

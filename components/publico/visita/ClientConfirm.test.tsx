@@ -14,6 +14,7 @@ const VISIT: Booking = {
   time: '10:00',
   service: 'Corte',
   value: 100,
+  noshow_fee: null,
   status: 'Agendado',
   payment: 'Pendente',
   paid_ahead: false,
@@ -102,8 +103,8 @@ test.each<[string, Partial<Booking>, string[], string[]]>([
     [...CALENDARS, ...ANSWERS],
   ],
   [
-    'was missed, for a fee',
-    { status: 'No-show', expired: true, value: 40, due: 40 },
+    'was missed, for a fee that is paid',
+    { status: 'No-show', expired: true, value: 40, noshow_fee: 40, payment: 'Pago', due: 0 },
     ['Taxa de falta (Corte)'],
     [],
   ],

@@ -48,7 +48,7 @@ export function VisitCard({ token, visit, answered }: Props) {
         </View>
       </View>
       <Ends end={!!value && value > 0 && <T weight="700">{brl(value)}</T>}>
-        <T>{chargedFor({ service, status: visit.status, noShowFee: visit.due })}</T>
+        <T>{chargedFor({ service, status: visit.status, noShowFee: visit.noshow_fee })}</T>
       </Ends>
       {received && <Done text={received} />}
       {visit.status === 'Confirmado' && !answered && (
