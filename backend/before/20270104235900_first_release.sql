@@ -110,6 +110,12 @@ update public.gift_cards set updated_at = updated_at + 1, redemptions =
     where used -> 'amount' is distinct from '0')
  where redemptions @> '[{"amount": 0}]';
 
+-- What came in beside a "resto" counts, as it does on phones.
+create or replace function private.so_far(parts jsonb) returns numeric language sql immutable set search_path = '' as $$
+  select coalesce(sum((part ->> 'amount')::numeric) filter (where part ->> 'id' <> 'resto'), 0)
+    from jsonb_array_elements(case when jsonb_typeof(parts) = 'array' then parts else '[]' end) part
+$$;
+
 -- Names as they are on a new database.
 alter table public.message_templates rename constraint message_templates_pkey1 to message_templates_pkey;
 alter table public.message_templates
