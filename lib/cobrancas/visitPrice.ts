@@ -80,6 +80,9 @@ type GiftPaid = Pick<Appointment, 'value' | 'deposit' | 'depositStatus' | 'giftC
 /** What a deposit leaves to a gift card. */
 const forGift = (visit: GiftPaid): number => roundCents(Math.max(0, visit.value - depositPaid(visit)));
 
+/** Nothing is left that a gift card could pay. */
+export const isFree = (visit: GiftPaid): boolean => forGift(visit) === 0;
+
 /** The price has fallen below what a gift card had paid. */
 export const isGiftAbove = (visit: GiftPaid): boolean => (visit.giftAmount ?? 0) > forGift(visit);
 

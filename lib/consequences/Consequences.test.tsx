@@ -71,7 +71,10 @@ async function open() {
   return { data: () => result.current, settle };
 }
 
-test('a gift card has back what a lower price leaves of it, and pays it again after "Desfazer"', async () => {
+test.each([
+  [60, 'R$ 40,00', [60, 60]],
+  [0, 'R$ 100,00', [null, undefined]],
+])('a gift card has back what a price of %d leaves of it, until "Desfazer"', async (value, back, left) => {
   const { data, settle } = await open();
   const use = { appointmentId: 'visit', date: today(), amount: 100 };
   const paid = { giftCardId: 'card', giftAmount: 100, payment: 'Pago' } as const;
@@ -79,11 +82,11 @@ test('a gift card has back what a lower price leaves of it, and pays it again af
     await data().saveAppointment(visit({ value: 100, ...paid }));
     data().cards.save(giftCard({ redemptions: [use] }));
   });
-  const { undo } = (await act(() => data().updateAppointment('visit', { value: 60 })))!;
+  const { undo } = (await act(() => data().updateAppointment('visit', { value })))!;
   await settle();
-  const amounts = () => [data().appointments[0]!.giftAmount, data().cards.items[0]!.redemptions[0]!.amount];
-  expect(amounts()).toEqual([60, 60]);
-  expect(show.mock.lastCall?.[0]).toBe('O vale VPABCDEFGH recebeu R$ 40,00 de volta.');
+  const amounts = () => [data().appointments[0]!.giftAmount, data().cards.items[0]!.redemptions[0]?.amount];
+  expect(amounts()).toEqual(left);
+  expect(show.mock.lastCall?.[0]).toBe(`O vale VPABCDEFGH recebeu ${back} de volta.`);
   await act(undo);
   await settle();
   expect(amounts()).toEqual([100, 100]);

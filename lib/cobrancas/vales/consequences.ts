@@ -9,7 +9,7 @@ import { momentOf } from '@/lib/format/dates';
 import { brl, roundCents, sum } from '@/lib/format/money';
 import { opened } from '@/lib/negocio/dinheiro/parts';
 
-import { isGiftAbove, withoutGiftRest } from '../visitPrice';
+import { isFree, isGiftAbove, withoutGiftRest } from '../visitPrice';
 
 import { giftUsed } from './balance';
 import type { GiftCard, GiftRedemption } from './records';
@@ -67,15 +67,17 @@ export const priceBelowGift: Rule = ({ appointments, nameOf }, news) => {
   };
 };
 
-/** What a visit takes no more, because its price has fallen, is on the card again at once. */
+/** What a visit takes no more, because its price has fallen, is on the card again at once; "Desfazer" takes it anew. */
 export const giftRests: Rule = ({ appointments, gifts }) => {
-  const spent = gifts.filter(({ redemptions }) => redemptions.length > 0);
-  if (spent.length === 0) return {};
+  if (gifts.length === 0) return {};
   const visits = groupBy(appointments.filter(paidByGift), ({ giftCardId }) => giftCardId);
-  const settled = spent.flatMap((card) => {
-    const uses = (visits.get(card.id) ?? []).filter(({ id }) => usedBy(card, id) > 0);
+  // Another phone's card may arrive before the visit that it paid: only one that costs nothing surely needs none.
+  const free = new Set(appointments.filter(isFree).map(({ id }) => id));
+  const settled = gifts.flatMap((card) => {
+    const uses = visits.get(card.id) ?? [];
     const paid = new Map(uses.map(({ id, giftAmount }) => [id, giftAmount!]));
-    const redemptions = corrected(card, new Set(paid.keys()), paid, uses);
+    const freed = card.redemptions.flatMap(({ appointmentId: id }) => (free.has(id) ? id : []));
+    const redemptions = corrected(card, new Set([...paid.keys(), ...freed]), paid, uses);
     return redemptions ? { card, now: { ...card, redemptions } } : [];
   });
   return {
