@@ -6,7 +6,7 @@ import type { Appointment } from '@/lib/data/records';
 import { useAgenda, useOperations } from '@/lib/data/records/DataProvider';
 import { relDay, today } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
-import { openText } from '@/lib/negocio/dinheiro/rowText';
+import { partText } from '@/lib/negocio/dinheiro/rowText';
 import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -81,7 +81,7 @@ function Visit({ a, name, today, showDate }: Props & CardVisit) {
         <T weight="700" numberOfLines={3}>
           {name}
         </T>
-        <T size={14} tone="muted">{`${a.service} · ${openText(visitMoney(a).due, a.value, money)}`}</T>
+        <T size={14} tone="muted">{`${a.service} · ${partText(visitMoney(a).due, a.value, money)}`}</T>
         {/* Two of them fit on one line when they may go on below the dots. */}
         <Row gap={6} style={{ marginTop: 8, marginRight: -fs(12) - 10 }}>
           {badgesOf(a, today, c).map((badge) => (

@@ -4,8 +4,8 @@ import { useData } from '@/lib/data/records/DataProvider';
 import { relDay } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
 import { useMoney } from '@/lib/format/useMoney';
-import { nameOf, whatOf } from '@/lib/negocio/dinheiro/rowText';
-import type { PaidDebt } from '@/lib/negocio/receber/paidBy';
+import { nameOf, partText, whatOf } from '@/lib/negocio/dinheiro/rowText';
+import type { PaidDebt } from '@/lib/negocio/receber/settledBy';
 import { paymentOf } from '@/lib/negocio/receber/settle';
 import { useReceive } from '@/lib/negocio/receber/useReceive';
 
@@ -28,10 +28,7 @@ export function SettleCard({ debts, done, other, cancel }: Props) {
   const receive = useReceive();
   const [first, ...more] = debts;
   if (!first) return null;
-  const parts = debts.map(({ row, amount }) => {
-    const part = amount < row.amount ? `${money(amount)} de ${money(row.amount)}` : money(amount);
-    return `${whatOf(row)} ${part}`;
-  });
+  const parts = debts.map(({ row, amount }) => `${whatOf(row)} ${partText(amount, row.amount, money)}`);
   const isWhole = more.length === 0 && first.amount === first.row.amount;
   const what = `${nameOf(first.row, clientById)} · ${isWhole ? whatOf(first.row) : list(parts, parts.length)}`;
   const total = money(sum(debts.map(({ amount }) => amount)));

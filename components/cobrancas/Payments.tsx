@@ -1,7 +1,7 @@
 import { Button, Ends, Panel, T } from '@/components/ui';
 import { fmtBR } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
-import { paymentsOf, type PaidInParts } from '@/lib/negocio/dinheiro/paidInParts';
+import { paymentsOf, type PaidInParts } from '@/lib/negocio/dinheiro/paymentsOf';
 import { useGiveBack } from '@/lib/negocio/receber/useGiveBack';
 
 type Props = { of: PaidInParts };

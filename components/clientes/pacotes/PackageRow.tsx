@@ -5,7 +5,7 @@ import { Button, IconButton, ProgressBar, T } from '@/components/ui';
 import type { Package } from '@/lib/clientes/pacotes/records';
 import { isoToBr } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
-import { openText } from '@/lib/negocio/dinheiro/rowText';
+import { partText } from '@/lib/negocio/dinheiro/rowText';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 type Props = {
@@ -20,7 +20,7 @@ type Props = {
 export function PackageRow({ sold, used, due, onReceive, onRemove }: Props) {
   const { name, sessionsTotal, paid, expiresOn } = sold;
   const { c, sp } = useTheme();
-  const price = openText(due, sold.price, useMoney());
+  const price = partText(due, sold.price, useMoney());
   const left = Math.max(0, sessionsTotal - used);
   const state = left > 0 ? `${used} de ${sessionsTotal} usadas · restam ${left}` : 'Concluído';
   const end = expiresOn ? ` · vence ${isoToBr(expiresOn)}` : '';

@@ -1,7 +1,7 @@
 import { fold } from '@/lib/format/search';
 import { payableAhead } from '@/lib/negocio/dinheiro/expectedIn';
 import type { MoneyRow } from '@/lib/negocio/dinheiro/records';
-import { debtsPaidBy as settledBy, type PaidDebt } from '@/lib/negocio/receber/paidBy';
+import { settledBy, type PaidDebt } from '@/lib/negocio/receber/settledBy';
 
 import { debts, moneyOf } from '../measures';
 import type { AssistantContext, LaunchCommand } from '../records';

@@ -2,10 +2,11 @@ import { groupBy } from '@/lib/data/groupBy';
 import type { Client } from '@/lib/data/records';
 import { compare } from '@/lib/format/compare';
 import { diffDays } from '@/lib/format/dates';
-import { brl, roundCents } from '@/lib/format/money';
+import { roundCents } from '@/lib/format/money';
 import { firstName } from '@/lib/format/names';
 import { fold } from '@/lib/format/search';
-import { inOrder } from '@/lib/negocio/receber/paidBy';
+import { partText } from '@/lib/negocio/dinheiro/rowText';
+import { inOrder } from '@/lib/negocio/receber/settledBy';
 
 import type { MatchLink, PreviewLine } from '../records';
 
@@ -79,13 +80,9 @@ function linkOf(paid: [Payable, number][], name: string): MatchLink {
     kind: first.kind,
     ids: [first.id],
     pays: paid.flatMap(([payable, amount]) => payable.pays.map((payment) => ({ ...payment, amount }))),
-    label: [name, paid.map(partText).join(' + '), first.isReceived && 'já recebido']
+    label: [name, paid.map(([payable, amount]) => partText(amount, payable.amount)).join(' + '), first.isReceived && 'já recebido']
       .filter(Boolean)
       .join(' · '),
     score: 0,
   };
 }
-
-/** "R$ 300,00 de R$ 600,00", or the whole. */
-export const partText = ([payable, amount]: [Pick<Payable, 'amount'>, number]): string =>
-  amount < payable.amount ? `${brl(amount)} de ${brl(payable.amount)}` : brl(amount);

@@ -3,7 +3,9 @@ import { groupBy } from '@/lib/data/groupBy';
 import { addDays, type Day } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
 import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
-import { partsShown, type Part } from '@/lib/negocio/dinheiro/parts';
+import type { Part } from '@/lib/negocio/dinheiro/parts';
+import { paymentsOf } from '@/lib/negocio/dinheiro/paymentsOf';
+import { ALWAYS } from '@/lib/negocio/dinheiro/period';
 import type { MoneyRecords, MoneyRow } from '@/lib/negocio/dinheiro/records';
 
 import { depositOf, type Payable, payableOf, type PayableRecords, refOf } from './payableOf';
@@ -14,7 +16,7 @@ export function receivedWithoutLine(
   { existing, cardSales }: Pick<PayableRecords, 'existing' | 'cardSales'>,
   nameOf: (clientId: string | null) => string,
 ): Payable[] {
-  const { services, ahead, store } = incomeOf(records, EVER);
+  const { services, ahead, store } = incomeOf(records, ALWAYS);
   // These come with the payout of the card machine.
   const byMachine = new Set(cardSales.map(({ saleId }) => saleId));
   const rows = [
@@ -27,7 +29,7 @@ export function receivedWithoutLine(
     notesOf(row, nameOf(row.clientId)).filter(({ part }) => !part || !lines.has(part.id)),
   );
 
-  const shown = new Set(rows.flatMap((row) => partsOf(row).map(({ id }) => id)));
+  const shown = new Set(rows.flatMap((row) => paymentsOf(row).map(({ id }) => id)));
   const links = groupBy(
     // What a line has paid is a part of the record, with the line's own id.
     existing.filter(({ id, matchRef }) => matchRef && !shown.has(id)),
@@ -40,8 +42,6 @@ export function receivedWithoutLine(
     ),
   );
 }
-
-const EVER = { from: '0000-01-01', to: '9999-12-31' };
 
 /** Cash needs no line, and a card's money comes with others. */
 const isByBank = (row: MoneyRow): boolean =>
@@ -56,7 +56,7 @@ interface Note {
 function notesOf(row: MoneyRow, name: string): Note[] {
   const deposit = row.kind === 'visit' ? depositPaid(row.record) : 0;
   const rest = roundCents(row.amount - deposit);
-  const parts = partsOf(row);
+  const parts = paymentsOf(row);
   const of = (amount: number) => payableOf({ ...row, amount }, name, true);
   return [
     ...(row.kind === 'visit' && deposit > 0 ? [{ payable: depositOf(row.record, name, true) }] : []),
@@ -70,18 +70,6 @@ function notesOf(row: MoneyRow, name: string): Note[] {
 
 /** What was paid ahead came some time in the month before somebody noted it, however far the visit is. */
 const openSince = ({ date }: MoneyRow, { on }: Part): Day => (on < date ? addDays(on, -30) : date);
-
-function partsOf({ kind, record }: MoneyRow): Part[] {
-  switch (kind) {
-    case 'visit':
-      return partsShown(record.parts, record.payment === 'Pago');
-    case 'sale':
-    case 'package':
-      return partsShown(record.parts, record.paid);
-    default:
-      return [];
-  }
-}
 
 /** What is left of it once each linked line has taken the note of its amount, or a part of another one. */
 function withoutLinked(notes: Payable[], linked: number[]): Payable[] {

@@ -1,8 +1,8 @@
 import { addDays, diffDays, type Day } from '@/lib/format/dates';
+import { partText } from '@/lib/negocio/dinheiro/rowText';
 import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
 
 import { centsOf } from '../conciliacao/amountIndex';
-import { partText } from '../conciliacao/partLinks';
 import { payersIn, peopleOf } from '../conciliacao/payableLinks';
 import type { Payable, PayableRecords } from '../conciliacao/payableOf';
 import { bookingsOf, payablesOf } from '../conciliacao/payables';
@@ -36,7 +36,7 @@ export function candidatesFor(entry: FinTransaction, records: Records): Candidat
     const isWhole = isReceived || isDeposit || kind === 'gift' || kind === 'club';
     if (isWhole || payable.amount <= entry.amount) return [];
     const { amount } = entry;
-    return [{ ...payable, amount, pays: [{ kind, id, amount }], part: partText([payable, amount]) }];
+    return [{ ...payable, amount, pays: [{ kind, id, amount }], part: partText(amount, payable.amount) }];
   };
   const payables = () => {
     const payers = payersIn(entry.description, peopleOf(records));

@@ -1,10 +1,9 @@
-import { isPaidAhead } from '@/lib/agenda/byItself';
 import { isPaid } from '@/lib/cobrancas/clube/dues';
 import { roundCents } from '@/lib/format/money';
 import type { LiveEntry } from '@/lib/pessoal/entries';
 import type { FinTransaction } from '@/lib/pessoal/records';
 
-import { partsShown, type Parts } from './parts';
+import { paymentsOf, type PaidInParts } from './paymentsOf';
 import type { MoneyRecords } from './records';
 import { visitMoney } from './visitMoney';
 
@@ -35,15 +34,14 @@ const isLink = (matchRef?: string | null): matchRef is string =>
 /** What living records show of each entry, by its id. */
 function shownIn({ appointments, sales, packages }: Counted): ReadonlyMap<string, number> {
   const shown = new Map<string, number>();
-  const add = (parts: Parts, isPaid: boolean) => {
-    if (!parts || parts.length === 0) return;
-    for (const { id, amount } of partsShown(parts, isPaid))
-      shown.set(id, roundCents((shown.get(id) ?? 0) + amount));
+  const add = (sold: PaidInParts) => {
+    // Of thousands of visits hardly any has some.
+    if (!sold.record.parts?.length) return;
+    for (const { id, amount } of paymentsOf(sold)) shown.set(id, roundCents((shown.get(id) ?? 0) + amount));
   };
-  for (const visit of appointments)
-    if (visit.status !== 'Cancelado' && !isPaidAhead(visit)) add(visit.parts, visit.payment === 'Pago');
-  for (const { parts, paid, canceled } of sales) if (!canceled) add(parts, paid);
-  for (const { parts, paid } of packages) add(parts, paid);
+  for (const record of appointments) add({ kind: 'visit', record });
+  for (const record of sales) add({ kind: 'sale', record });
+  for (const record of packages) add({ kind: 'package', record });
   return shown;
 }
 

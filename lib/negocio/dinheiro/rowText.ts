@@ -23,9 +23,9 @@ export function whatOf(row: MoneyRow): string {
   }
 }
 
-/** "R$ 90,00 de R$ 140,00" where a part of it has come already, else the price. */
-export const openText = (due: number, price: number, money: (amount: number) => string = brl): string =>
-  due > 0 && due < price ? `${money(due)} de ${money(price)}` : money(price);
+/** "R$ 90,00 de R$ 140,00" for a part of a price, else the price. */
+export const partText = (part: number, price: number, money: (amount: number) => string = brl): string =>
+  part > 0 && part < price ? `${money(part)} de ${money(price)}` : money(price);
 
 /** Whom it is of. */
 export function nameOf(

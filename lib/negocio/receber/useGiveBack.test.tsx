@@ -11,7 +11,7 @@ import { entry } from '@/lib/pessoal/testing/records';
 import { debtsOf } from '../dinheiro/debtsOf';
 import { incomeOf } from '../dinheiro/incomeOf';
 import { liveEntries } from '../dinheiro/liveEntries';
-import type { PaidInParts } from '../dinheiro/paidInParts';
+import type { PaidInParts } from '../dinheiro/paymentsOf';
 import { ALWAYS } from '../dinheiro/period';
 import { moneyRecords } from '../dinheiro/testing/moneyRecords';
 

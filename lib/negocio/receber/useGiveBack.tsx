@@ -4,7 +4,7 @@ import { useStores } from '@/lib/data/stores';
 import type { FinTransaction } from '@/lib/pessoal/records';
 import { useToast } from '@/lib/toast/useToast';
 
-import type { PaidInParts } from '../dinheiro/paidInParts';
+import type { PaidInParts } from '../dinheiro/paymentsOf';
 import type { Part } from '../dinheiro/parts';
 import { refOf } from '../dinheiro/rowText';
 

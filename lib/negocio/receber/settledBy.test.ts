@@ -4,7 +4,7 @@ import { client } from '@/lib/assistant/testing/context';
 import { debtsOf } from '../dinheiro/debtsOf';
 import { moneyRecords } from '../dinheiro/testing/moneyRecords';
 
-import { debtsPaidBy } from './paidBy';
+import { settledBy } from './settledBy';
 
 test.each([
   ['one debt as high', [35, 20], 20, [20]],
@@ -26,7 +26,7 @@ test.each([
       visit({ ...done, id: 'of Bia', clientId: 'bia', value: 5 }),
     ],
   });
-  const found = debtsPaidBy(
+  const found = settledBy(
     debtsOf(records).rows.filter(({ clientId }) => clientId === 'ana'),
     amount,
   );

@@ -14,7 +14,7 @@ export interface PaidDebt {
  * first and the last in part, those of the kind that was named before others. Undefined when it is more than all: then
  * it was for something else.
  */
-export function debtsPaidBy(
+export function settledBy(
   owed: readonly MoneyRow[],
   amount: number,
   named?: MoneyKind,
