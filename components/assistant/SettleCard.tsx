@@ -5,8 +5,8 @@ import { relDay } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
 import { useMoney } from '@/lib/format/useMoney';
 import { nameOf, partText, whatOf } from '@/lib/negocio/dinheiro/rowText';
-import type { PaidDebt } from '@/lib/negocio/receber/settledBy';
 import { paymentOf } from '@/lib/negocio/receber/settle';
+import type { PaidDebt } from '@/lib/negocio/receber/settledBy';
 import { useReceive } from '@/lib/negocio/receber/useReceive';
 
 import { ConfirmCard } from './ConfirmCard';

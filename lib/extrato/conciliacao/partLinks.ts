@@ -80,7 +80,11 @@ function linkOf(paid: [Payable, number][], name: string): MatchLink {
     kind: first.kind,
     ids: [first.id],
     pays: paid.flatMap(([payable, amount]) => payable.pays.map((payment) => ({ ...payment, amount }))),
-    label: [name, paid.map(([payable, amount]) => partText(amount, payable.amount)).join(' + '), first.isReceived && 'já recebido']
+    label: [
+      name,
+      paid.map(([payable, amount]) => partText(amount, payable.amount)).join(' + '),
+      first.isReceived && 'já recebido',
+    ]
       .filter(Boolean)
       .join(' · '),
     score: 0,

@@ -4,8 +4,8 @@ import { useStores } from '@/lib/data/stores';
 import type { FinTransaction } from '@/lib/pessoal/records';
 import { useToast } from '@/lib/toast/useToast';
 
-import type { PaidInParts } from '../dinheiro/paymentsOf';
 import type { Part } from '../dinheiro/parts';
+import type { PaidInParts } from '../dinheiro/paymentsOf';
 import { refOf } from '../dinheiro/rowText';
 
 import { changeOf, keepTogether } from './keepTogether';
