@@ -50,7 +50,7 @@ function Loaded({ prefill, header, onClose, onSaved }: Props & { header: ReturnT
   const { form, type, field, edited, value: price } = visit;
   const money = useMoney();
   const payments = usePaymentOptions();
-  const conflict = useConflictLine(visit.conflicts);
+  const conflict = useConflictLine(visit.conflicts, visit.days.length > 1);
   const save = () =>
     visit.submit(async (typed) => {
       onSaved(await visit.store(typed));

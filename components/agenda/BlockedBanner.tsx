@@ -1,16 +1,20 @@
 import { T } from '@/components/ui';
 import { blockedBy } from '@/lib/agenda/horarios/daysOff';
-import type { Day } from '@/lib/format/dates';
+import { fmtShort, type Day } from '@/lib/format/dates';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 
 import { Warning } from './Warning';
 
-/** Warns on a day off; shows nothing on other days. */
-export function BlockedBanner({ date }: { date: Day }) {
-  const period = blockedBy(useProfile().profile.timeOff, date);
-  if (!period) return null;
+/** Warns on a day off; shows nothing on other days. `later` are the further days of a series. */
+export function BlockedBanner({ date, later = [] }: { date: Day; later?: Day[] }) {
+  const { timeOff } = useProfile().profile;
+  const blocked = [date, ...later].flatMap((day) => {
+    const label = blockedBy(timeOff, day)?.label;
+    return label ? (day === date ? label : `${label} (${fmtShort(day)})`) : [];
+  });
+  if (blocked.length === 0) return null;
   return (
-    <Warning title={`Dia bloqueado: ${period.label}`}>
+    <Warning title={`Dia bloqueado: ${blocked.join(', ')}`}>
       <T size={14} tone="muted">
         Não aparece na agenda online. Ajuste em Ajustes › Folgas e férias.
       </T>

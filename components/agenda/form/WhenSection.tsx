@@ -12,13 +12,14 @@ import type { VisitFormState } from './useVisitForm';
 const TIMES = ['08:00', '09:00', '10:00', '14:00', '16:00', '18:00'];
 const DAYS_OFFERED = 14;
 
-export function WhenSection({ form: { date, time }, conflicts, type, field, chooseDay }: VisitFormState) {
-  const [days] = useState(nextDays);
+export function WhenSection({ form, days, conflicts, type, field, chooseDay }: VisitFormState) {
+  const { date, time } = form;
+  const [offered] = useState(nextDays);
   return (
     <>
       <Section title="Dia">
         <ChipBar style={{ marginBottom: 0 }}>
-          {days.map(([day, label]) => (
+          {offered.map(([day, label]) => (
             <Chip key={day} label={label} selected={day === date} onPress={() => chooseDay(day)} />
           ))}
         </ChipBar>
@@ -34,8 +35,10 @@ export function WhenSection({ form: { date, time }, conflicts, type, field, choo
         <DateTimeInput kind="date" label="Data" {...field('date')} onChangeText={chooseDay} />
         <DateTimeInput kind="time" label="Hora" {...field('time')} />
       </FieldRow>
-      <BlockedBanner date={date} />
-      <Conflicts visits={conflicts}>Você ainda pode salvar se quiser.</Conflicts>
+      <BlockedBanner date={date} later={days.slice(1)} />
+      <Conflicts visits={conflicts} dated={days.length > 1}>
+        Você ainda pode salvar se quiser.
+      </Conflicts>
     </>
   );
 }

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
-import { repeatDays, visitCount } from '@/lib/agenda/atendimento/repeats';
 import { useVisit } from '@/lib/agenda/atendimento/useVisit';
 import {
+  daysOf,
   formOf,
   minutesTyped,
   newForm,
@@ -51,18 +51,20 @@ export function useVisitForm({ id, clientId = '', date = today(), time, memberId
   );
   const { form, edited } = state;
   const durationMin = minutesTyped(form.service, services, edited);
-  const placed = { ...form, durationMin, id: state.id };
-  const conflicts = conflictsWith(appointments, placed, useTeam());
+  // The ids follow from the first one, so that saving again after a failure books no visit twice.
+  const series = daysOf(form).map((date, place) => ({
+    id: place === 0 ? state.id : stableUuid(`${state.id}|${place}`),
+    date,
+  }));
+  const team = useTeam();
+  const conflicts = series.flatMap((day) =>
+    conflictsWith(appointments, { ...form, durationMin, ...day }, team),
+  );
 
   const book = async (visit: VisitFields): Promise<Appointment> => {
-    const days = repeatDays(visit.date, form.repeat, visitCount(form.count));
     const later = { status: 'Agendado', payment: 'Pendente' } as const;
     const [first] = await saveAppointments(
-      // The ids follow from the first one, so that saving again after a failure books no visit twice.
-      days.map((date, place) => {
-        const id = place === 0 ? state.id : stableUuid(`${state.id}|${place}`);
-        return { ...visit, ...(place > 0 && later), id, date };
-      }),
+      series.map((day, place) => ({ ...visit, ...(place > 0 && later), ...day })),
     );
     return first as Appointment;
   };
@@ -76,7 +78,7 @@ export function useVisitForm({ id, clientId = '', date = today(), time, memberId
   };
 
   const chooseDay = (date: Day) => state.type((typed) => withDay(typed, date, edited));
-  return { ...state, store, chooseDay, conflicts };
+  return { ...state, store, chooseDay, conflicts, days: series.map(({ date }) => date) };
 }
 
 export type VisitFormState = ReturnType<typeof useVisitForm>;

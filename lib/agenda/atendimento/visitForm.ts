@@ -11,7 +11,7 @@ import type { Service } from '@/lib/perfil/records';
 import { isActive } from '../isActive';
 
 import { comboOf, parseCombo, SEP } from './combo';
-import type { Repeat } from './repeats';
+import { repeatDays, visitCount, type Repeat } from './repeats';
 import { NOBODY_YET } from './reschedule';
 
 /** A visit as it is typed. */
@@ -119,6 +119,10 @@ export function withDay(form: VisitForm, date: Day, edited?: Appointment): Parti
   const isMoved = date !== form.date && isValidDate(date) && edited && isActive(edited) && isActive(form);
   return isMoved ? { date, status: date === edited.date ? edited.status : 'Agendado' } : { date };
 }
+
+/** The day that is typed, with those on which the visit is repeated. */
+export const daysOf = ({ date, repeat, count }: VisitForm): Day[] =>
+  isValidDate(date) ? repeatDays(date, repeat, visitCount(count)) : [date];
 
 /** How long a visit with this service takes: as the price list says, else as long as before. */
 export const minutesTyped = (service: string, services: readonly Service[], edited?: Appointment): number =>
