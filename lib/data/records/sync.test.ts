@@ -230,7 +230,7 @@ test('a text goes without what the backend can not keep, and its lines stay', as
     name: 'Bia',
     phone: '',
     notes: 'Oi\n\0Até já 👋',
-    specialDates: [{ ...day, label: `Bodas ${half}\n👋` }],
+    specialDates: [{ ...day, label: `Bodas ${half}\n👋`, [`nome ${half}`]: 1 }],
   });
   expect(await a.sync()).toMatchObject({ ok: true });
   await b.sync();

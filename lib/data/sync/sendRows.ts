@@ -63,11 +63,13 @@ export async function sendRows(
 const UNKNOWN_TO_POSTGRES = /[\0\ud800-\udfff]/gu;
 
 function storable(value: unknown): unknown {
-  if (typeof value === 'string') return value.replace(UNKNOWN_TO_POSTGRES, '');
+  if (typeof value === 'string') return storableText(value);
   if (typeof value !== 'object' || value === null) return value;
   if (Array.isArray(value)) return value.map(storable);
-  return Object.fromEntries(Object.entries(value).map(([name, part]) => [name, storable(part)]));
+  return Object.fromEntries(Object.entries(value).map(([name, part]) => [storableText(name), storable(part)]));
 }
+
+const storableText = (text: string): string => text.replace(UNKNOWN_TO_POSTGRES, '');
 
 /**
  * Groups the rows of different records so that each group fits into one request. Within it all have the same columns:

@@ -1,4 +1,5 @@
 import { messageOf } from '@/lib/data/sync/netError';
+import { cut } from '@/lib/format/cut';
 import { fieldsOf, listOf, readJson } from '@/lib/format/json';
 import type { WorkArea } from '@/lib/theme/areas';
 
@@ -26,7 +27,7 @@ const MOST = 200;
 export function enqueue(queue: AppEvent[], event: AppEvent, most = MOST): AppEvent[] {
   const last = queue.at(-1);
   if (event.kind === 'screen' && last?.kind === 'screen' && last.name === event.name) return queue;
-  const detail = withoutSecrets(event.detail ?? '').slice(0, 500) || null;
+  const detail = cut(withoutSecrets(event.detail ?? ''), 500) || null;
   return [...queue, { ...event, name: event.name.slice(0, 60), detail }].slice(-most);
 }
 
@@ -36,7 +37,7 @@ export const storedEvents = (text: string | null): AppEvent[] =>
 
 /** What an error says, and the places in the code that it came through last. */
 export function errorDetail(error: unknown): string {
-  const message = messageOf(error).slice(0, 300);
+  const message = cut(messageOf(error), 300);
   const places = error instanceof Error ? (error.stack ?? '').split('\n').slice(1, 4) : [];
   return [message, ...places].join('\n');
 }
