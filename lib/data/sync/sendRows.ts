@@ -66,7 +66,9 @@ function storable(value: unknown): unknown {
   if (typeof value === 'string') return storableText(value);
   if (typeof value !== 'object' || value === null) return value;
   if (Array.isArray(value)) return value.map(storable);
-  return Object.fromEntries(Object.entries(value).map(([name, part]) => [storableText(name), storable(part)]));
+  return Object.fromEntries(
+    Object.entries(value).map(([name, part]) => [storableText(name), storable(part)]),
+  );
 }
 
 const storableText = (text: string): string => text.replace(UNKNOWN_TO_POSTGRES, '');
