@@ -796,6 +796,7 @@ export type Database = {
           frequency_days: number | null;
           id: string;
           name: string;
+          names: Json;
           position: number;
           price: number | null;
           synced_at: number;

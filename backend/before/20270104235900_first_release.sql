@@ -8,6 +8,9 @@ drop trigger key_is_id on public.message_templates;
 drop function private.key_is_id;
 alter table public.message_templates drop column key;
 
+-- Visits keep the name under which they were done.
+alter table public.services add column names jsonb not null default '[]';
+
 -- One function in place of a door and what lies behind it.
 create or replace function public.check_coupon(p_slug text, p_service text, p_code text) returns jsonb
 language plpgsql security definer set search_path = '' as $$

@@ -2,6 +2,8 @@ import { act, fireEvent, screen } from '@testing-library/react';
 import { createRef, useEffect } from 'react';
 
 import { openVisits } from '@/components/agenda/testing/openVisits';
+import { minutesTyped } from '@/lib/agenda/atendimento/visitForm';
+import { visit } from '@/lib/agenda/testing/visit';
 import { openApp } from '@/lib/data/testing/openApp';
 import { memoryFile } from '@/lib/data/testing/sql';
 import { team } from '@/lib/loja/stores';
@@ -43,7 +45,7 @@ test('a screen that is left keeps the service being typed, and no empty one', as
   expect(kept).toMatchObject([{ name: 'Ensaio', price: 350 }]);
 });
 
-test("a service with another name changes nobody's commission", async () => {
+test("what is still to come follows a service's new name, which changes nobody's commission", async () => {
   let members: ReturnType<typeof team.use>;
   function Team() {
     const documents = team.use();
@@ -57,12 +59,23 @@ test("a service with another name changes nobody's commission", async () => {
     </>
   );
   const { data, press } = await openVisits(shown, () => undefined);
-  act(() => {
-    data().saveService({ name: 'Corte', price: 50, frequencyDays: 30 });
+  await act(async () => {
+    data().saveService({ name: 'Corte', price: 50, frequencyDays: 30, durationMin: 45 });
     members.save(member({ servicePct: { Corte: 30 } }));
+    await data().saveClient({ id: 'ana', name: 'Ana', phone: '', service: 'Corte' });
+    await data().saveAppointments([
+      visit({ id: 'done', date: '2027-03-05', status: 'Realizado', service: 'Corte' }),
+      visit({ id: 'booked', date: '2027-03-06', service: 'Corte + Barba' }),
+      visit({ id: 'other', date: '2027-03-07', service: 'Corte a seco' }),
+    ]);
   });
   fireEvent.click(screen.getByText('Corte'));
   fireEvent.change(screen.getByLabelText('Nome do serviço'), { target: { value: 'Corte feminino' } });
   await press('Salvar serviço');
   expect(members!.current()).toMatchObject([{ servicePct: { Corte: 30, 'Corte feminino': 30 } }]);
+  expect(data().clients).toMatchObject([{ service: 'Corte feminino' }]);
+  const booked = data().appointments.map(({ service }) => service);
+  expect(booked).toEqual(['Corte', 'Corte feminino + Barba', 'Corte a seco']);
+  // By its old name it is still found.
+  expect(minutesTyped('Corte', data().profile.services)).toBe(45);
 });

@@ -1,7 +1,7 @@
 import type { Client } from '@/lib/data/records';
 import { diffDays, type Day } from '@/lib/format/dates';
 import type { Service } from '@/lib/perfil/records';
-import { serviceKey } from '@/lib/perfil/serviceKey';
+import { serviceKey, underAllNames } from '@/lib/perfil/serviceKey';
 
 /** After how many days a client is expected back, and how that is known. */
 export interface ReturnInterval {
@@ -45,7 +45,8 @@ export const recordedInterval = (
 /** For how many days a service lasts; 0 where the price list doesn't know. */
 function lastsFor(service: string, services: readonly Service[]): number {
   const name = serviceKey(service);
-  const known = name && services.find((one) => one.frequencyDays > 0 && serviceKey(one.name) === name);
+  const known =
+    name && underAllNames(services).find((one) => one.frequencyDays > 0 && serviceKey(one.name) === name);
   return known ? known.frequencyDays : 0;
 }
 

@@ -4,7 +4,7 @@ import type { Appointment, Client } from '@/lib/data/records';
 import { returnRate } from './returnRate';
 
 const clients = [{ id: 'ana' }, { id: 'bia', frequencyDays: 10 }, { id: 'demo', sample: true }] as Client[];
-const services = [{ name: ' corte', frequencyDays: 21 }];
+const services = [{ id: 'corte', name: ' corte', price: 0, frequencyDays: 21 }];
 const done = (date: string, fields: Partial<Appointment> = {}) =>
   visit({ date, status: 'Realizado', ...fields });
 const rate = (appts: Appointment[], by: 'servico' | 'profissional' | 'total' = 'total', ref = '2027-03-31') =>

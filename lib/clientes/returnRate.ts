@@ -4,7 +4,7 @@ import { compare } from '@/lib/format/compare';
 import { addDays, type Day } from '@/lib/format/dates';
 import { compareNames } from '@/lib/format/names';
 import type { Service } from '@/lib/perfil/records';
-import { serviceKey } from '@/lib/perfil/serviceKey';
+import { serviceKey, underAllNames } from '@/lib/perfil/serviceKey';
 
 import { indexVisits } from './visits';
 
@@ -31,7 +31,7 @@ interface Query {
   to: Day;
   /** Today. */
   ref: Day;
-  services: readonly Pick<Service, 'name' | 'frequencyDays'>[];
+  services: readonly Service[];
   by: 'servico' | 'profissional' | 'total';
   memberName?: (memberId: string | null) => string;
 }
@@ -41,7 +41,9 @@ export function returnRate(query: Query): ReturnRateGroup[] {
   const { appts, clients, from, to, ref, services } = query;
   const visits = indexVisits(appts);
   const clientOf = new Map(clients.map((client) => [client.id, client]));
-  const daysOf = new Map(services.map(({ name, frequencyDays }) => [serviceKey(name), frequencyDays]));
+  const daysOf = new Map(
+    underAllNames(services).map(({ name, frequencyDays }) => [serviceKey(name), frequencyDays]),
+  );
   const groups = new Map<string, ReturnRateGroup>();
 
   for (const visit of appts) {

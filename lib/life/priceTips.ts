@@ -1,9 +1,11 @@
 import { fromDay } from '@/lib/agenda/onDay';
+import { groupBy } from '@/lib/data/groupBy';
 import type { Appointment } from '@/lib/data/records';
 import { addDays, type Day } from '@/lib/format/dates';
 import { roundCents } from '@/lib/format/money';
 import { wholePct } from '@/lib/format/words';
 import type { Service } from '@/lib/perfil/records';
+import { underAllNames } from '@/lib/perfil/serviceKey';
 
 import type { PriceTip } from './records';
 
@@ -21,10 +23,12 @@ export function priceTips({ services, appts, today, occupancy }: PriceQuery): Pr
   const recent = fromDay(appts, addDays(today, -90)).filter(
     ({ date, status, value }) => date <= today && status === 'Realizado' && value > 0,
   );
+  const named = groupBy(underAllNames(services), ({ id }) => id);
   return services
     .filter(({ price }) => price > 0)
-    .flatMap(({ name, price }) => {
-      const charged = recent.filter(({ service }) => service === name).map(({ value }) => value);
+    .flatMap(({ id, name, price }) => {
+      const names = named.get(id)!.map((one) => one.name);
+      const charged = recent.filter(({ service }) => names.includes(service)).map(({ value }) => value);
       const rise = riseFor(price, charged, occupancy ?? 0);
       const suggested = rise ? Math.round(rise.target / 5) * 5 : 0;
       return rise && suggested > price

@@ -78,7 +78,7 @@ describe('the best free time', () => {
 });
 
 describe('prices that could rise', () => {
-  const service = (price: number, name = 'Corte') => ({ name, price }) as Service;
+  const service = (price: number, name = 'Corte') => ({ id: name, name, price }) as Service;
   const charged = (values: number[], name = 'Corte') =>
     values.map((value) => visit({ date: '2027-03-01', service: name, value, status: 'Realizado' }));
   const tips = (price: number, values: number[], busy: number | null = null) =>

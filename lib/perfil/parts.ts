@@ -19,8 +19,8 @@ export type ServiceRecord = Stamped & Required<Service>;
 export const SERVICES = kindOf<ServiceRecord>()({
   key: 'services',
   table: 'services',
-  fields: ['name', 'price', 'frequencyDays', 'durationMin', 'consumption', 'position'],
-  defaults: { price: 0, frequencyDays: 0, durationMin: 60 },
+  fields: ['name', 'names', 'price', 'frequencyDays', 'durationMin', 'consumption', 'position'],
+  defaults: { names: [], price: 0, frequencyDays: 0, durationMin: 60 },
   shape: { keys: { consumption: ['productId'] } },
 });
 
@@ -58,7 +58,7 @@ export function partsOf(profile: Profile): Record<string, Records> {
   let last = -1;
   const services = profile.services.map(({ id, position = last + 1, ...service }) => {
     last = position;
-    return [id, { durationMin: 60, consumption: [], ...service, position }];
+    return [id, { names: [], durationMin: 60, consumption: [], ...service, position }];
   });
   const texts = Object.entries(profile.templates).filter(
     ([key, body]) => body !== DEFAULT_TEMPLATES[key as TemplateKey],

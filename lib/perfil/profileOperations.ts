@@ -26,7 +26,7 @@ export function profileOperations(store: Pick<ProfileStore, 'change' | 'derive'>
       const service = { ...draft, id: draft.id || uid() };
       update(({ services }) => ({
         services: services.some(({ id }) => id === service.id)
-          ? services.map((other) => (other.id === service.id ? { ...other, ...service } : other))
+          ? services.map((other) => (other.id === service.id ? renamed(other, service) : other))
           : [...services, service],
       }));
     },
@@ -34,3 +34,11 @@ export function profileOperations(store: Pick<ProfileStore, 'change' | 'derive'>
       update(({ services }) => ({ services: services.filter(({ id }) => id !== removed) })),
   };
 }
+
+const renamed = (before: Service, service: Service): Service => ({
+  ...before,
+  ...service,
+  ...(before.name !== service.name && {
+    names: [...new Set([...(before.names ?? []), before.name, service.name])],
+  }),
+});

@@ -9,6 +9,7 @@ import { normalizeStyle } from './pageStyle';
 import { profileOperations, type ProfileOperations } from './profileOperations';
 import { createProfileStore, type ProfileStore } from './profileStore';
 import type { Profile } from './records';
+import { underAllNames } from './serviceKey';
 import { DEFAULT_TEMPLATES, EARLIER_TEMPLATES } from './templates';
 import { saysOf } from './testing/sharedProfile';
 
@@ -107,6 +108,15 @@ describe('two phones without a connection', () => {
         .services.map(({ id }) => id)
         .sort(),
     ).toEqual(['barba', 'corte', 'escova']);
+  });
+
+  test('each gives a service another name: visits of all three find it', async () => {
+    const [a, b] = await twoPhones();
+    a.saveService({ ...corte, name: 'Corte curto' });
+    b.saveService({ ...corte, name: 'Corte longo' });
+    await meet(a, b);
+    const names = underAllNames(a.profile().services).map(({ name }) => name);
+    expect(names.sort()).toEqual(['Corte', 'Corte curto', 'Corte longo']);
   });
 
   test('price list and Pix key stay when B changes the city', async () => {

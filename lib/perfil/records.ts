@@ -66,6 +66,8 @@ export interface Profile {
 export interface Service {
   id: string;
   name: string;
+  /** Once it was renamed: all names that it has had, the present one among them. */
+  names?: string[];
   /** In reais. */
   price: number;
   /** Days after which a client usually comes back; 0 for no interval. */

@@ -81,6 +81,8 @@ alter publication supabase_realtime add table public.profiles;
 
 create table public.services (
   name text not null default '' constraint longest_name check (length(name) <= 200),
+  -- All that it has had, once it was renamed: visits keep the one under which they were done.
+  names jsonb not null default '[]',
   price numeric,
   frequency_days integer,
   duration_min integer,

@@ -25,6 +25,12 @@ export function servicesIn(text: string, isListed: (name: string) => boolean): s
   return names;
 }
 
+/** The same text once one of its services has another name. */
+export function withNewName(text: string, from: string, to: string, services: readonly Service[]): string {
+  const names = servicesIn(text, (name) => services.some((service) => service.name === name));
+  return names.includes(from) ? names.map((name) => (name === from ? to : name)).join(SEP) : text;
+}
+
 /** The services of the price list that a visit's text names; none when a part of it was typed freely. */
 export function parseCombo(text: string, services: readonly Service[]): string[] {
   const isListed = (name: string) => services.some((service) => service.name === name);

@@ -7,6 +7,7 @@ import { byDate } from '@/lib/data/records/lists';
 import { addDays, timeOf, today, type Day, type Time } from '@/lib/format/dates';
 import { bookingOf } from '@/lib/perfil/defaults';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
+import { underAllNames } from '@/lib/perfil/serviceKey';
 
 import { isActive } from '../isActive';
 import { attendantOf, freeSlots, suggestNext, visitsOf } from '../slots';
@@ -38,7 +39,7 @@ export function useNextVisit(visit: Appointment, client: Client, offset: number)
     // Alone, one client's visits are quickly found: the index of all is made anew after each change.
     const visits = appointments.filter(({ clientId }) => clientId === client.id);
     const [info] = returnInfo([client], visits, day, services);
-    const service = services.find(({ name }) => name === visit.service);
+    const service = underAllNames(services).find(({ name }) => name === visit.service);
     const interval = info?.interval || client.frequencyDays || service?.frequencyDays || 30;
 
     // The next visit is with the same person, whatever the rest of a team does by then.

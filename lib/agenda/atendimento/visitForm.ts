@@ -7,6 +7,7 @@ import { parsePrice } from '@/lib/format/money';
 import { amountStr, numStr } from '@/lib/format/numbers';
 import type { Coupon } from '@/lib/perfil/areaSettings';
 import type { Service } from '@/lib/perfil/records';
+import { underAllNames } from '@/lib/perfil/serviceKey';
 
 import { isActive } from '../isActive';
 
@@ -125,8 +126,10 @@ export const daysOf = ({ date, repeat, count }: VisitForm): Day[] =>
   isValidDate(date) ? repeatDays(date, repeat, visitCount(count)) : [date];
 
 /** How long a visit with this service takes: as the price list says, else as long as before. */
-export const minutesTyped = (service: string, services: readonly Service[], edited?: Appointment): number =>
-  comboOf(services, parseCombo(service.trim(), services)).durationMin ?? edited?.durationMin ?? 60;
+export function minutesTyped(service: string, services: readonly Service[], edited?: Appointment): number {
+  const known = underAllNames(services);
+  return comboOf(known, parseCombo(service.trim(), known)).durationMin ?? edited?.durationMin ?? 60;
+}
 
 /** What the form writes into a visit. */
 export type VisitFields = Pick<Appointment, Exclude<keyof VisitForm, 'price' | 'repeat' | 'count'>> &

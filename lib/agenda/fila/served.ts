@@ -4,6 +4,7 @@ import { stableUuid } from '@/lib/data/stableUuid';
 import { iso, timeOf } from '@/lib/format/dates';
 import { phoneKey } from '@/lib/format/e164';
 import type { Service } from '@/lib/perfil/records';
+import { underAllNames } from '@/lib/perfil/serviceKey';
 
 import type { WalkIn } from './records';
 
@@ -46,4 +47,4 @@ export const visitOfWalkIn = (
 });
 
 export const offerOf = (name: string | null, services: readonly Service[]): Service | undefined =>
-  services.find((service) => service.name === name);
+  underAllNames(services).find((service) => service.name === name);

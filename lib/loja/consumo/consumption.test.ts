@@ -15,7 +15,7 @@ const service = (name: string, used: Record<string, number>): Service => ({
 const done = (text: string, date = START) => visit({ status: 'Realizado', service: text, date });
 
 const PRICES = [
-  service('Coloração', { dye: 1, shampoo: 0.1 }),
+  { ...service('Coloração', { dye: 1, shampoo: 0.1 }), names: ['Tintura', 'Barba', 'Coloração'] },
   service('Lavagem', { shampoo: 0.2, towel: 0 }),
   service('Corte', {}),
   service('Corte + barba', {}),
@@ -25,6 +25,7 @@ const PRICES = [
 
 test.each([
   ['written otherwise', done(' coloração '), { dye: -1, shampoo: -0.1 }],
+  ['under a name that the service had', done('Tintura'), { dye: -1, shampoo: -0.1 }],
   ['a quantity of 0', done('Lavagem'), { shampoo: -0.2 }],
   ['two services in one visit', done('Coloração + Lavagem'), { dye: -1, shampoo: -0.3 }],
   ['one service with a plus in its name', done('Corte + barba'), {}],

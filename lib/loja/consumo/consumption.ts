@@ -8,7 +8,7 @@ import type { Day } from '@/lib/format/dates';
 import type { StockMove } from '@/lib/loja/records';
 import { roundQty } from '@/lib/loja/stock';
 import type { Service, ServiceConsumption } from '@/lib/perfil/records';
-import { serviceKey } from '@/lib/perfil/serviceKey';
+import { serviceKey, underAllNames } from '@/lib/perfil/serviceKey';
 
 /** A move that all devices make by themselves, under the same id. */
 export type ConsumptionMove = Content<StockMove> & { id: string };
@@ -16,8 +16,8 @@ export type ConsumptionMove = Content<StockMove> & { id: string };
 const LONGEST_NOTE = 200;
 
 /**
- * What the visits done since `start` have used up, as the price list says it today. A service that it no longer has was
- * renamed or given up: what its visits had used by then, in `stored`, stays used.
+ * What the visits done since `start` have used up, as the price list says it today. Of a service that was given up, what
+ * its visits had used by then, in `stored`, stays used.
  */
 export function consumptionMoves(
   visits: readonly Appointment[],
@@ -73,7 +73,7 @@ interface Usage {
 /** Finds the products that a visit uses, by the text that names its service or several of them. */
 function usageOf(services: readonly Service[]): (text: string) => Usage {
   const lists = new Map<string, ServiceConsumption[]>();
-  for (const { name, consumption = [] } of services) {
+  for (const { name, consumption = [] } of underAllNames(services)) {
     if (consumption.length > 0 || !lists.has(serviceKey(name))) lists.set(serviceKey(name), consumption);
   }
   return (text) => {

@@ -29,14 +29,14 @@ test('the suggestion goes by what was paid in the three months before', () => {
 });
 
 const service = (id: string, name: string): Service => ({ id, name, price: 0, frequencyDays: 0 });
-const SERVICES = [service('c', 'Corte '), service('u', 'Unha')];
+const SERVICES = [{ ...service('c', 'Corte '), names: ['Cabelo', 'Corte '] }, service('u', 'Unha')];
 
 test.each([
   [5, 160, 80],
   [12, 800 / 12, 120],
 ])('%s visits at %s reach %s %% of 10 visits or R$ 1.000', (count, value, pct) => {
-  const visits = Array.from({ length: count }, () =>
-    visit({ status: 'Realizado', service: ' corte', value }),
+  const visits = Array.from({ length: count }, (_, place) =>
+    visit({ status: 'Realizado', service: place === 0 ? 'Cabelo' : ' corte', value }),
   );
   const goals = { c: { count: 10, revenue: 1000 }, u: { count: null, revenue: 0 } };
   const progress = serviceGoalProgress(goals, SERVICES, [...visits, visit()], '2027-03');

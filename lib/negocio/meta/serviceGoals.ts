@@ -1,10 +1,11 @@
+import { groupBy } from '@/lib/data/groupBy';
 import type { Appointment } from '@/lib/data/records';
 import { parseMoney, sum } from '@/lib/format/money';
 import { monthOf, type Month } from '@/lib/format/months';
 import { amountStr } from '@/lib/format/numbers';
 import type { ServiceGoal } from '@/lib/perfil/areaSettings';
 import type { Service } from '@/lib/perfil/records';
-import { serviceKey } from '@/lib/perfil/serviceKey';
+import { serviceKey, underAllNames } from '@/lib/perfil/serviceKey';
 
 import { worthByService } from './worthByService';
 
@@ -32,10 +33,13 @@ export function serviceGoalProgress(
   const done = appointments
     .filter(({ status, date }) => status === 'Realizado' && monthOf(date) === month)
     .map((visit) => worthByService(visit, services));
+  const named = groupBy(underAllNames(services), ({ id }) => id);
   return services.flatMap((service) => {
     const goal = goals[service.id];
     if (!goal?.count && !goal?.revenue) return [];
-    const own = done.flatMap((worth) => worth.get(serviceKey(service.name)) ?? []);
+    const own = done.flatMap((worth) =>
+      named.get(service.id)!.flatMap(({ name }) => worth.get(serviceKey(name)) ?? []),
+    );
     const revenue = sum(own);
     const reached = [partOf(own.length, goal.count), partOf(revenue, goal.revenue)];
     return { service, goal, count: own.length, revenue, pct: Math.round(100 * Math.max(...reached)) };

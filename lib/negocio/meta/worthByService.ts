@@ -2,7 +2,7 @@ import { servicesIn } from '@/lib/agenda/atendimento/combo';
 import type { Appointment } from '@/lib/data/records';
 import { roundCents, sum } from '@/lib/format/money';
 import type { Service } from '@/lib/perfil/records';
-import { serviceKey } from '@/lib/perfil/serviceKey';
+import { serviceKey, underAllNames } from '@/lib/perfil/serviceKey';
 
 import { visitMoney } from '../dinheiro/visitMoney';
 
@@ -15,7 +15,7 @@ export function worthByService(
   services: readonly Service[],
 ): ReadonlyMap<string, number> {
   const { worth } = visitMoney(visit);
-  const prices = new Map(services.map(({ name, price }) => [serviceKey(name), price]));
+  const prices = new Map(underAllNames(services).map(({ name, price }) => [serviceKey(name), price]));
   const keys = servicesIn(visit.service, (name) => prices.has(serviceKey(name))).map(serviceKey);
   const listed = sum(keys.map((key) => prices.get(key) ?? 0));
   let left = worth;
