@@ -1,15 +1,14 @@
 import { act, fireEvent, screen } from '@testing-library/react';
 import { useEffect } from 'react';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { visit } from '@/lib/agenda/testing/visit';
+import { openScreen } from '@/lib/data/testing/openScreen';
 import { today } from '@/lib/format/dates';
 import { team } from '@/lib/loja/stores';
 import { OWNER } from '@/lib/publico/agenda';
 
 import type { Actions } from './actions';
 import { CompletionSheet } from './CompletionSheet';
-import { openVisits } from './testing/openVisits';
 
 let members: ReturnType<typeof team.use>;
 function Team() {
@@ -24,12 +23,11 @@ test.each([
 ])('another time after a visit with %s', async (_, memberId, next) => {
   const newAppointment = jest.fn<void, Parameters<Actions['newAppointment']>>();
   const actions = { newAppointment } as Partial<Actions> as Actions;
-  const { data, settle } = await openVisits(
-    <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
+  const { data, settle } = await openScreen(
+    <>
       <Team />
       <CompletionSheet visitId="visit" actions={actions} onClose={() => undefined} />
-    </SafeAreaInsetsContext>,
-    () => undefined,
+    </>,
   );
   await act(async () => {
     members.save({ id: 'bia', name: 'Bia', active: true } as Parameters<typeof members.save>[0]);

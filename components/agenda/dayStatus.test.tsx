@@ -5,11 +5,11 @@ import { useStatusSetter } from '@/lib/agenda/atendimento/useStatusSetter';
 import { dayItems, type DayItem } from '@/lib/agenda/dayItems';
 import { visit } from '@/lib/agenda/testing/visit';
 import { useData } from '@/lib/data/records/DataProvider';
+import { openScreen } from '@/lib/data/testing/openScreen';
 import type { ToastOptions } from '@/lib/toast/useToast';
 
 import { CouponPanel } from './detail/CouponPanel';
 import { StatusSheet } from './StatusSheet';
-import { openVisits } from './testing/openVisits';
 import { VideoPanel } from './VideoPanel';
 
 const mockPush = jest.fn();
@@ -36,7 +36,7 @@ function Day() {
 }
 
 async function open() {
-  const app = await openVisits(<Day />, show);
+  const app = await openScreen(<Day />, show);
   await act(async () => {
     await app.data().saveClient({ id: 'ana', name: 'Ana Maria Souza', phone: '11987654321' });
     await app.data().saveAppointment(visit());

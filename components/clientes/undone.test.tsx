@@ -1,9 +1,8 @@
 import { act, screen } from '@testing-library/react';
 
 import { useData } from '@/lib/data/records/DataProvider';
+import { openScreen } from '@/lib/data/testing/openScreen';
 import type { ToastOptions } from '@/lib/toast/useToast';
-
-import { openVisits } from '../agenda/testing/openVisits';
 
 import { LoyaltyPanel } from './fidelidade/LoyaltyPanel';
 import { PointsSettings } from './fidelidade/PointsSettings';
@@ -25,7 +24,7 @@ function Ana() {
 }
 
 test('"Desfazer" takes back what was changed here, and leaves what came from another phone meanwhile', async () => {
-  const { press, settle, data } = await openVisits(<Ana />, show);
+  const { press, settle, data } = await openScreen(<Ana />, show);
   const wedding = { id: 'w', label: 'Casamento', date: '05-10' };
   const degree = { id: 'd', label: 'Formatura', date: '12-01' };
   const [nails, hair] = [

@@ -1,8 +1,8 @@
 import { act, screen } from '@testing-library/react';
 
-import { openVisits } from '@/components/agenda/testing/openVisits';
 import type { Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
+import { openScreen } from '@/lib/data/testing/openScreen';
 import type { BookingSettings } from '@/lib/perfil/records';
 
 import { DepositBox } from './DepositBox';
@@ -34,7 +34,7 @@ function Visits() {
 }
 
 async function open(visit: Partial<Appointment> = {}, booking: Partial<BookingSettings> = {}) {
-  const { data, press } = await openVisits(<Visits />, show);
+  const { data, press } = await openScreen(<Visits />, show);
   act(() => data().update({ booking }));
   await act(async () => void (await data().saveAppointment({ ...BOOKED, ...visit })));
   return {

@@ -1,19 +1,18 @@
 import { screen } from '@testing-library/react';
 
-import { openVisits } from '@/components/agenda/testing/openVisits';
 import { AreasPanel } from '@/components/theme/AreasPanel';
+import { openScreen } from '@/lib/data/testing/openScreen';
 import { keyValue } from '@/native/keyValue';
 
 import { AskTrade } from './AskTrade';
 
 test('who takes up a business after the household is asked for the trade', async () => {
   await keyValue.set('prefs', JSON.stringify({ areas: ['pessoal'] }));
-  const { press, data } = await openVisits(
+  const { press, data } = await openScreen(
     <>
       <AreasPanel />
       <AskTrade />
     </>,
-    jest.fn(),
   );
   expect(screen.queryByText('Qual é o seu trabalho?')).toBeNull();
   await press('Serviços');

@@ -1,10 +1,10 @@
 import { act, fireEvent, screen } from '@testing-library/react';
 import { createRef, useEffect } from 'react';
 
-import { openVisits } from '@/components/agenda/testing/openVisits';
 import { minutesTyped } from '@/lib/agenda/atendimento/visitForm';
 import { visit } from '@/lib/agenda/testing/visit';
 import { openApp } from '@/lib/data/testing/openApp';
+import { openScreen } from '@/lib/data/testing/openScreen';
 import { memoryFile } from '@/lib/data/testing/sql';
 import { team } from '@/lib/loja/stores';
 import { member } from '@/lib/loja/testing/records';
@@ -58,7 +58,7 @@ test("what is still to come follows a service's new name, which changes nobody's
       <ServicesEditor />
     </>
   );
-  const { data, press } = await openVisits(shown, () => undefined);
+  const { data, press } = await openScreen(shown);
   await act(async () => {
     data().saveService({ name: 'Corte', price: 50, frequencyDays: 30, durationMin: 45 });
     members.save(member({ servicePct: { Corte: 30 } }));

@@ -2,10 +2,9 @@ import { act, screen } from '@testing-library/react';
 
 import { useClientNews } from '@/lib/agenda/avisos/useClientNews';
 import { visit } from '@/lib/agenda/testing/visit';
+import { openScreen } from '@/lib/data/testing/openScreen';
 import { addDays, today } from '@/lib/format/dates';
 import type { ToastOptions } from '@/lib/toast/useToast';
-
-import { openVisits } from '../testing/openVisits';
 
 import { ClientNewsToast } from './ClientNewsToast';
 
@@ -25,7 +24,7 @@ test('a cancellation by the link is told at once, and stays on the bell until it
       <Bell />
     </>
   );
-  const { data, keys, press, settle } = await openVisits(shown, show);
+  const { data, keys, press, settle } = await openScreen(shown, show);
   const cancelled = { status: 'Cancelado', clientResponse: 'cancelado' } as const;
   const respondedAt = new Date().toISOString();
   const tomorrow = addDays(today(), 1);

@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react';
 
-import { openVisits } from '../testing/openVisits';
+import { openScreen } from '@/lib/data/testing/openScreen';
 
 import { PlannedNotices } from './PlannedNotices';
 
@@ -14,7 +14,7 @@ const mockLock = { isLocked: (area: string) => area === 'servicos' };
 jest.mock('@/lib/conta/bloqueio/AreaLockProvider', () => ({ useAreaLock: () => mockLock }));
 
 test('what the phone will announce of a locked area stays hidden', async () => {
-  await openVisits(<PlannedNotices />, jest.fn());
+  await openScreen(<PlannedNotices />);
   await screen.findByText('Luz vence hoje');
   screen.getByText('Lembrete');
   expect(screen.queryByText(/Ana Lima/)).toBeNull();

@@ -2,9 +2,8 @@ import { act, fireEvent, screen } from '@testing-library/react';
 
 import { visit } from '@/lib/agenda/testing/visit';
 import type { Appointment } from '@/lib/data/records';
+import { openScreen } from '@/lib/data/testing/openScreen';
 import { shareReceipt } from '@/lib/impressos/shareReceipts';
-
-import { openVisits } from '../testing/openVisits';
 
 import { ReceiptButton } from './ReceiptButton';
 
@@ -13,7 +12,7 @@ jest.mock('@/lib/impressos/shareReceipts', () => ({ shareReceipt: jest.fn(async 
 
 const PAID = { status: 'Realizado', payment: 'Pago', value: 150 } as const;
 const open = (fields: Partial<Appointment>) =>
-  openVisits(<ReceiptButton a={visit({ ...PAID, ...fields })} />, jest.fn());
+  openScreen(<ReceiptButton a={visit({ ...PAID, ...fields })} />);
 
 test('a receipt is for the money that came in, beside what a gift card has paid', async () => {
   await open({ giftCardId: 'card', giftAmount: 100 });

@@ -4,11 +4,10 @@ import { useEffect } from 'react';
 import { CancellationWatcher } from '@/lib/agenda/espera/CancellationWatcher';
 import { useWaitlist } from '@/lib/agenda/espera/stores';
 import { visit } from '@/lib/agenda/testing/visit';
+import { openScreen } from '@/lib/data/testing/openScreen';
 import { today } from '@/lib/format/dates';
 import type { ToastOptions } from '@/lib/toast/useToast';
 import { openInApp } from '@/native/appLink';
-
-import { openVisits } from '../testing/openVisits';
 
 import { FreedSlotsCard } from './FreedSlotsCard';
 
@@ -30,7 +29,7 @@ test('a time that was given back is offered to whoever waits, at once and by the
       <List />
     </>
   );
-  const { data, settle } = await openVisits(shown, show);
+  const { data, settle } = await openScreen(shown, show);
   const wish = {
     service: null,
     dateFrom: today(),

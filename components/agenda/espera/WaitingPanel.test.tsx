@@ -1,10 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react';
 
 import { useWaitlist } from '@/lib/agenda/espera/stores';
+import { openScreen } from '@/lib/data/testing/openScreen';
 import { addDays, isoToBr, today } from '@/lib/format/dates';
 import type { ToastOptions } from '@/lib/toast/useToast';
-
-import { openVisits } from '../testing/openVisits';
 
 import { WaitingPanel } from './WaitingPanel';
 
@@ -13,7 +12,7 @@ const Ready = () => useWaitlist().ready && <WaitingPanel clientId="bia" />;
 test('a client is put on the list for the usual service, taken off it and put back', async () => {
   const show = jest.fn<void, [string, ToastOptions?]>();
   const list = <Ready />;
-  const { press, settle, data } = await openVisits(list, show);
+  const { press, settle, data } = await openScreen(list, show);
   await act(async () => {
     await data().saveClient({ id: 'bia', name: 'Bia Lima', phone: '71999990001', service: 'Corte' });
   });

@@ -1,9 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react';
 
 import { Button } from '@/components/ui';
+import { openScreen } from '@/lib/data/testing/openScreen';
 
 import { WaitingPanel } from '../espera/WaitingPanel';
-import { openVisits } from '../testing/openVisits';
 
 import { ClientSection } from './ClientSection';
 import { useVisitForm } from './useVisitForm';
@@ -24,7 +24,7 @@ function Visit() {
 }
 
 test('a visit for somebody new who was only typed leads to what makes the client', async () => {
-  const { press } = await openVisits(<Visit />, jest.fn());
+  const { press } = await openScreen(<Visit />);
   await press('Salvar');
   expect(focused()).toBe('Buscar cliente');
   fireEvent.change(screen.getByLabelText('Buscar cliente'), { target: { value: 'Dora' } });
@@ -36,7 +36,7 @@ test('a visit for somebody new who was only typed leads to what makes the client
 });
 
 test('the form of the waiting list begins at its first field, and a refused one leads back there', async () => {
-  const { press } = await openVisits(<WaitingPanel />, jest.fn());
+  const { press } = await openScreen(<WaitingPanel />);
   await press('Adicionar: Aguardando (0)');
   expect(focused()).toBe('Cliente');
   act(() => screen.getByLabelText('Observação').focus());

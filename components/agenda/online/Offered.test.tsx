@@ -1,7 +1,7 @@
 import { act, screen } from '@testing-library/react';
 import { useState } from 'react';
 
-import { openVisits } from '../testing/openVisits';
+import { openScreen } from '@/lib/data/testing/openScreen';
 
 import { Offered, useOpenedPriceList } from './Offered';
 
@@ -23,7 +23,7 @@ function Both() {
 }
 
 test('what clients can book stands below the switch until the price list was opened once', async () => {
-  const { data, press } = await openVisits(<Both />, jest.fn());
+  const { data, press } = await openScreen(<Both />);
   const lesson = { id: 'mentoria', name: 'Mentoria mensal', price: 350, frequencyDays: 30, durationMin: 60 };
   act(() => data().update({ services: [lesson] }));
   screen.getByText('Mentoria mensal');

@@ -1,36 +1,27 @@
 import { act, fireEvent, screen } from '@testing-library/react';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 
 import { NameQuestion } from '@/components/perfil/NameQuestion';
 import { useDoors } from '@/lib/agenda/fila/useDoors';
 import { backend } from '@/lib/data/sync/backend';
 import { setNetFromSync } from '@/lib/data/sync/online';
+import { openScreen } from '@/lib/data/testing/openScreen';
 import { DEFAULT_BOOKING } from '@/lib/perfil/defaults';
-
-import { openVisits } from '../testing/openVisits';
 
 import { Doors } from './Doors';
 
 // Nothing is to come from anywhere for an account that was made just now.
 jest.mock('@/lib/conta/firstEntry', () => ({ isNewAccount: async () => true }));
 
-const WHOLE_SCREEN = {
-  frame: { x: 0, y: 0, width: 390, height: 844 },
-  insets: { top: 0, right: 0, bottom: 0, left: 0 },
-};
 const Shown = () => <Doors doors={useDoors()} />;
 
 test('the queue that a kit has opened gets its link, and the business the name that it is made of', async () => {
   setNetFromSync({ ok: false, offline: true });
   const answer = (name: string) => ({ data: name === 'ensure_booking_slug' ? 'barbearia-ze' : null });
   jest.spyOn(backend, 'rpc').mockImplementation(((name: string) => Promise.resolve(answer(name))) as never);
-  const { data, press } = await openVisits(
-    <SafeAreaProvider initialMetrics={WHOLE_SCREEN}>
-      <NameQuestion>
-        <Shown />
-      </NameQuestion>
-    </SafeAreaProvider>,
-    () => undefined,
+  const { data, press } = await openScreen(
+    <NameQuestion>
+      <Shown />
+    </NameQuestion>,
   );
   await act(async () => data().update({ booking: { ...DEFAULT_BOOKING, queueEnabled: true } }));
   const field = await screen.findByLabelText('Seu nome ou o do seu negócio');

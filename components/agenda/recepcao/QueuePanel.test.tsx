@@ -5,10 +5,9 @@ import { activeQueue } from '@/lib/agenda/fila/queue';
 import { useQueue } from '@/lib/agenda/fila/stores';
 import { walkIn } from '@/lib/agenda/fila/testing/walkIn';
 import { useServing } from '@/lib/agenda/fila/useServing';
+import { openScreen } from '@/lib/data/testing/openScreen';
 import { iso, timeOf } from '@/lib/format/dates';
 import { openInApp } from '@/native/appLink';
-
-import { openVisits } from '../testing/openVisits';
 
 import { QueuePanel } from './QueuePanel';
 
@@ -27,7 +26,7 @@ function Reception() {
 
 /** The reception of a barber with one client and one service, and these people in its queue. */
 async function open(...people: Parameters<typeof walkIn>[0][]) {
-  const opened = await openVisits(<Reception />, show);
+  const opened = await openScreen(<Reception />, show);
   await act(async () => {
     await opened.data().saveClient({ id: 'ana', name: 'Ana Lima', phone: '(71) 99999-1001' });
     const corte = { id: 'corte', name: 'Corte', price: 50, frequencyDays: 20, durationMin: 40 };

@@ -2,8 +2,7 @@ import { act } from '@testing-library/react';
 
 import { useReschedule } from '@/lib/agenda/atendimento/useReschedule';
 import { visit } from '@/lib/agenda/testing/visit';
-
-import { openVisits } from '../testing/openVisits';
+import { openScreen } from '@/lib/data/testing/openScreen';
 
 const TIMES = ['09:00', '11:00'];
 
@@ -18,7 +17,7 @@ function Times() {
 
 test('a missed visit whose fee is paid keeps both; another one is booked at its own price, and moves on', async () => {
   const show = jest.fn();
-  const { data, press, settle } = await openVisits(<Times />, show);
+  const { data, press, settle } = await openScreen(<Times />, show);
   const missed = {
     status: 'No-show',
     payment: 'Pago',

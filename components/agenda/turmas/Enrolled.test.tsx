@@ -3,10 +3,9 @@ import { useEffect } from 'react';
 
 import { classBookings, classGroups } from '@/lib/agenda/turmas/stores';
 import { useEnrolment } from '@/lib/agenda/turmas/useEnrolment';
+import { openScreen } from '@/lib/data/testing/openScreen';
 import { addDays, fmtLong, today } from '@/lib/format/dates';
 import type { ToastOptions } from '@/lib/toast/useToast';
-
-import { openVisits } from '../testing/openVisits';
 
 import { Enrolled } from './Enrolled';
 
@@ -23,7 +22,7 @@ function Yoga() {
 
 async function open(members: string[], wait: string[]) {
   show.mockClear();
-  const { data, press, settle } = await openVisits(<Yoga />, show);
+  const { data, press, settle } = await openScreen(<Yoga />, show);
   const week = { days: [0, 1, 2, 3, 4, 5, 6], time: '18:00' };
   await act(async () => {
     for (const name of ['Ana', 'Bia']) await data().saveClient({ id: name, name, phone: '' });

@@ -1,9 +1,8 @@
 import { fireEvent, screen } from '@testing-library/react';
 import { useState } from 'react';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
-import { openVisits } from '@/components/agenda/testing/openVisits';
 import { useCustomForms } from '@/lib/clientes/fichas/useCustomForms';
+import { openScreen } from '@/lib/data/testing/openScreen';
 
 import { FormEditor } from './FormEditor';
 
@@ -15,16 +14,14 @@ function Editor() {
   const [form] = forms.forms;
   if (!form) return <button onClick={forms.create}>Criar</button>;
   return isOpen ? (
-    <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
-      <FormEditor form={form} forms={forms} onClose={() => setOpen(false)} />
-    </SafeAreaInsetsContext>
+    <FormEditor form={form} forms={forms} onClose={() => setOpen(false)} />
   ) : (
     <p>{form.fields.map(({ label, options }) => `${label} ${options?.join()}`)}</p>
   );
 }
 
 test('"Pronto" takes along the question that was typed last, once nothing is missing in it', async () => {
-  const { press } = await openVisits(<Editor />, jest.fn());
+  const { press } = await openScreen(<Editor />);
   const type = (label: string, value: string) =>
     fireEvent.change(screen.getByLabelText(label), { target: { value } });
   await press('Criar');

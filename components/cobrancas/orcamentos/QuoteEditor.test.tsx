@@ -1,7 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
-import { openVisits } from '@/components/agenda/testing/openVisits';
+import { openScreen } from '@/lib/data/testing/openScreen';
 
 import { QuoteEditor } from './QuoteEditor';
 
@@ -13,11 +12,8 @@ jest.mock('expo-router', () => ({
 
 test('a quote that a client’s phone keeps from being saved says so', async () => {
   const onSaved = jest.fn();
-  const { data, press, settle } = await openVisits(
-    <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
-      <QuoteEditor clientId="ana" onClose={jest.fn()} onSaved={onSaved} />
-    </SafeAreaInsetsContext>,
-    jest.fn(),
+  const { data, press, settle } = await openScreen(
+    <QuoteEditor clientId="ana" onClose={jest.fn()} onSaved={onSaved} />,
   );
   const savePhone = (phone: string) =>
     act(async () => void (await data().saveClient({ id: 'ana', name: 'Ana', phone })));

@@ -1,14 +1,13 @@
 import { act, fireEvent, screen } from '@testing-library/react';
 import { useEffect } from 'react';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
-import { openVisits } from '@/components/agenda/testing/openVisits';
 import { visit } from '@/lib/agenda/testing/visit';
 import { giftCard } from '@/lib/cobrancas/testing/records';
 import { giftBalance } from '@/lib/cobrancas/vales/balance';
 import type { GiftCard } from '@/lib/cobrancas/vales/records';
 import { giftCards } from '@/lib/cobrancas/vales/stores';
 import { useData } from '@/lib/data/records/DataProvider';
+import { openScreen } from '@/lib/data/testing/openScreen';
 import { addDays, today } from '@/lib/format/dates';
 
 import { GiftRedeem } from './GiftRedeem';
@@ -27,12 +26,7 @@ function Visits() {
 }
 
 async function open(fields: Partial<GiftCard> = {}) {
-  const opened = await openVisits(
-    <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
-      <Visits />
-    </SafeAreaInsetsContext>,
-    show,
-  );
+  const opened = await openScreen(<Visits />, show);
   await act(async () => {
     const { id: clientId } = await opened.data().saveClient({ name: 'Ana Lima', phone: '' });
     await opened.data().saveAppointment(visit({ clientId, status: 'Realizado', value: 120 }));

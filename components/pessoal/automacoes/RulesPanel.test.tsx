@@ -1,7 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
-import { openVisits } from '@/components/agenda/testing/openVisits';
+import { openScreen } from '@/lib/data/testing/openScreen';
 import { rules } from '@/lib/pessoal/automacoes/stores';
 
 import { RulesPanel } from './RulesPanel';
@@ -9,12 +8,7 @@ import { RulesPanel } from './RulesPanel';
 const Ready = () => rules.use().ready && <RulesPanel />;
 
 test('a rule that is paused stays so when its word is changed', async () => {
-  const { press } = await openVisits(
-    <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
-      <Ready />
-    </SafeAreaInsetsContext>,
-    jest.fn(),
-  );
+  const { press } = await openScreen(<Ready />);
   const type = (text: string) =>
     fireEvent.change(screen.getByLabelText('Se a descrição contém'), { target: { value: text } });
   await press('Nova regra');

@@ -1,6 +1,6 @@
 import { cleanup, fireEvent, screen } from '@testing-library/react';
 
-import { openVisits } from '@/components/agenda/testing/openVisits';
+import { openScreen } from '@/lib/data/testing/openScreen';
 import { budgets } from '@/lib/pessoal/stores';
 
 import { BudgetPanel } from './BudgetPanel';
@@ -21,7 +21,7 @@ function Limits() {
 
 /** What a phone of its own keeps of a limit. */
 async function limitOf(amount: string) {
-  const { press } = await openVisits(<Limits />, () => undefined);
+  const { press } = await openScreen(<Limits />);
   await press('Lazer');
   fireEvent.change(screen.getByLabelText('Limite por mês (R$)'), { target: { value: amount } });
   await press('Salvar limite');
