@@ -14,7 +14,10 @@ export interface TomorrowQueueItem {
   sent: boolean;
 }
 
-/** Whom to remind of their visit on a day, out of the list as `useData()` gives it. `sent` has the visits that were already written to. */
+/**
+ * Whom to remind of their visit on a day, out of the list as `useData()` gives it. `sent` has the visits that were
+ * already written to.
+ */
 export function tomorrowQueue(
   appointments: readonly Appointment[],
   clientById: (id: string) => Client | undefined,

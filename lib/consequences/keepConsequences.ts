@@ -6,7 +6,10 @@ import type { AllStores } from '@/lib/data/stores';
 
 import type { Lists } from './records';
 
-/** Saves what follows in one transaction, clients aside. Gives the visits that were saved: who was changed meanwhile has a turn later. */
+/**
+ * Saves what follows in one transaction, clients aside. Gives the visits that were saved: who was changed meanwhile has
+ * a turn later.
+ */
 export async function keepConsequences(
   { clients = [], appointments = [], ...documents }: Partial<Lists>,
   stores: Partial<AllStores>,

@@ -8,7 +8,10 @@ import { useToast } from '@/lib/toast/useToast';
 
 type Props = { batch: ImportBatch; closing?: ClosingBalance; isPdf: boolean };
 
-/** Whether the account has come to the balance that the statement ends with, or has kept its own; if not, a way to get there. */
+/**
+ * Whether the account has come to the balance that the statement ends with, or has kept its own; if not, a way to get
+ * there.
+ */
 export function OpeningBalance({ batch, closing, isPdf }: Props) {
   const { accounts, txs, adjustOpening } = useImport();
   const { show } = useToast();

@@ -1,4 +1,4 @@
-import { randomHex } from '@/lib/data/randomHex';
+import { randomHex } from '@/lib/data/randomText';
 import { phoneKey } from '@/lib/format/e164';
 
 import type { WalkIn, WalkInStatus } from './records';

@@ -1,4 +1,4 @@
-import { randomHex } from '@/lib/data/randomHex';
+import { randomHex } from '@/lib/data/randomText';
 
 import { sha256 } from './sha256';
 

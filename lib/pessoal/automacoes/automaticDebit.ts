@@ -4,7 +4,10 @@ import type { FinBill, FinTransaction } from '../records';
 
 import { autoPayDue } from './autoPay';
 
-/** Pays the bills that pay themselves, but out of no account that was archived: those stay due. A payment that another phone has made stays as it is. */
+/**
+ * Pays the bills that pay themselves, but out of no account that was archived: those stay due. A payment that another
+ * phone has made stays as it is.
+ */
 export function automaticDebit({
   bills,
   txs,
