@@ -6,11 +6,10 @@ import { visit } from '@/lib/agenda/testing/visit';
 import { AccountContext } from '@/lib/data/account';
 import { DataProvider } from '@/lib/data/records/DataProvider';
 import { openAccount } from '@/lib/data/testing/account';
+import { openScreen } from '@/lib/data/testing/openScreen';
 import { memoryFile } from '@/lib/data/testing/sql';
 import { ProfileProvider } from '@/lib/perfil/ProfileProvider';
 import { OWNER } from '@/lib/publico/agenda';
-
-import { openVisits } from '../testing/openVisits';
 
 import { useVisitForm } from './useVisitForm';
 import { WhenSection } from './WhenSection';
@@ -49,7 +48,7 @@ function Weekly() {
 }
 
 test('a series warns of all of its days', async () => {
-  const { data, press } = await openVisits(<Weekly />, jest.fn());
+  const { data, press } = await openScreen(<Weekly />);
   await act(async () => {
     await data().saveClient({ id: 'ana', name: 'Ana', phone: '' });
     await data().saveAppointment(visit({ date: '2027-03-19', time: '10:00', service: 'Corte' }));
