@@ -209,6 +209,18 @@ test('what was picked by hand stays as it is, and a rule gives the rest', async 
   expect(addTx(ride, 1, { keepCategory: true })).toMatchObject([{ category: 'Lazer', scope: 'negocio' }]);
 });
 
+test('what others owe of a bill feeds a goal only while its payment stands', async () => {
+  const { addTx, bills, goals, payBill, rules, saved, takeBackPayment } = await phone();
+  goals.save(goal({ id: 'g', deposits: [] }));
+  rules.save({ kind: 'guardar', goalId: 'g', pct: 10, enabled: true });
+  const light = bills.save(bill({ amount: 100 }));
+  const payment = payBill(light);
+  const owed = owedShares(payment, [{ name: 'Bia', share: 50 }]).flatMap((part) => addTx(part));
+  expect(saved()).toEqual([5]);
+  takeBackPayment(light, [payment, ...owed].map(({ id }) => id));
+  expect(saved()).toEqual([]);
+});
+
 test('a goal loses what was put into it together with the entry, and gets it back', async () => {
   const { goals, txs, deposit, removeTx, saved } = await phone();
   const goal = goals.save({ name: 'Reserva', target: 1000, deposits: [], done: false, scope: 'pessoal' });

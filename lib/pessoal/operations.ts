@@ -83,6 +83,23 @@ export function pessoalOperations(stores: PessoalStores): PessoalOperations {
     };
   };
 
+  /** Takes out of the goals what these entries, which are gone, had put into them. Gives the way back. */
+  const withdraw = (entries: readonly string[]) => {
+    const isOfThem = ({ id }: FinGoal['deposits'][number]) => entries.includes(id.split('/', 1)[0]!);
+    const saved = goals.current().filter(({ deposits }) => deposits.some(isOfThem));
+    for (const goal of saved)
+      setDeposits(
+        goal,
+        goal.deposits.filter((one) => !isOfThem(one)),
+      );
+    return () => {
+      for (const { id, deposits } of saved) {
+        const goal = goals.current().find((one) => one.id === id);
+        if (goal) setDeposits(goal, [...goal.deposits, ...deposits.filter(isOfThem)]);
+      }
+    };
+  };
+
   return {
     saveSettings: (fields) => saveLive(settings, DEFAULT_SETTINGS, fields),
 
@@ -112,6 +129,7 @@ export function pessoalOperations(stores: PessoalStores): PessoalOperations {
     takeBackPayment({ id, nextDue, active, barcode }, entries) {
       bills.update(id, { nextDue, active, barcode });
       txs.removeMany(entries);
+      withdraw(entries);
     },
 
     removeTx(id) {
@@ -122,18 +140,9 @@ export function pessoalOperations(stores: PessoalStores): PessoalOperations {
       const gone = open ? [entry, ...sharesOwed(id, txs.current())] : entry ? [entry] : [];
       txs.removeMany(gone.map((one) => one.id));
       if (open) bills.update(bill.id, open);
-      const isOfEntry = (one: FinGoal['deposits'][number]) => one.id === id || one.id.startsWith(`${id}/`);
-      const saved = goals.current().filter(({ deposits }) => deposits.some(isOfEntry));
-      for (const goal of saved)
-        setDeposits(
-          goal,
-          goal.deposits.filter((one) => !isOfEntry(one)),
-        );
+      const putBack = withdraw(gone.map((one) => one.id));
       return () => {
-        for (const { id: goalId, deposits } of saved) {
-          const goal = goals.current().find((one) => one.id === goalId);
-          if (goal) setDeposits(goal, [...goal.deposits, ...deposits.filter(isOfEntry)]);
-        }
+        putBack();
         gone.forEach((one) => txs.restore(one));
         if (open) bills.update(bill.id, { nextDue: bill.nextDue, active: bill.active });
       };
