@@ -14,7 +14,9 @@ after(() => Promise.all([browser.close(), app.stop()]));
 
 test('a sentence becomes an entry, another one a booking, once they are confirmed', async () => {
   const page = await phone(browser);
-  await newPerson(app, page);
+  const ask = await newPerson(app, page);
+  const rule = { kind: 'categoria', match: 'tinta', scope: 'pessoal', enabled: true };
+  await ask('POST', 'auto_rules', { id: 'tinta', ...rule, updated_at: Date.now() });
   await page.goto(`${app.url}/assistente`);
   const field = page.getByLabel('Pergunte ou lance um gasto');
   await field.fill('gastei 30 no mercado');
@@ -43,6 +45,11 @@ test('a sentence becomes an entry, another one a booking, once they are confirme
   await field.fill('a Lívia levou um bolo de 140 fiado');
   await press(page, 'Anotar fiado');
   await see(page, 'Fiado anotado: Lívia Torres deve R$ 140,00.');
+  await field.fill('gastei 20 de tinta');
+  await press(page, 'Negócio'); // by hand, whatever the rule says
+  await press(page, 'Lançar');
+  await field.fill('quanto gastei no negócio hoje');
+  await see(page, 'Você gastou R$ 20,00 no negócio hoje.');
   await page.goto(`${app.url}/voz`);
   await page.getByLabel('Ou digite o comando').fill('quem me deve');
   await see(page, /^1 cliente deve R.\s140,00: Lívia/);
