@@ -217,7 +217,10 @@ test('what others owe of a bill feeds a goal only while its payment stands', asy
   const payment = payBill(light);
   const owed = owedShares(payment, [{ name: 'Bia', share: 50 }]).flatMap((part) => addTx(part));
   expect(saved()).toEqual([5]);
-  takeBackPayment(light, [payment, ...owed].map(({ id }) => id));
+  takeBackPayment(
+    light,
+    [payment, ...owed].map(({ id }) => id),
+  );
   expect(saved()).toEqual([]);
 });
 
