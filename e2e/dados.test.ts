@@ -108,6 +108,38 @@ test('a page that is reloaded in the midst of long work finds its data again', a
   await see(page, 'Ana Lima');
 });
 
+test('what a full device refuses stays typed, and is kept once there is room', async () => {
+  const page = await phone(browser);
+  await signUp(page);
+  await page.goto(`${app.url}/clientes`);
+  await addClient(page, 'Ana Lima');
+  // The room ends before a change, while the journal is written, and when half of it is in the file.
+  for (const [writes, name] of ['Bia Reis', 'Caio Dias', 'Duda Melo'].entries()) {
+    await fillClient(page, name);
+    await page.workers()[0]!.evaluate(fillDevice(writes * 7));
+    await press(page, 'Salvar');
+    await see(page, 'O aparelho não guardou');
+    await page.workers()[0]!.evaluate('makeRoom()');
+    await press(page, 'Salvar');
+    await backToClients(page, name);
+  }
+  await page.reload();
+  await see(page, 'Duda Melo');
+  await see(page, /^4 cadastrados$/i);
+});
+
+/** Runs in the thread of the database: so many writes have room still, and then none until `makeRoom`. */
+const fillDevice = (writes: number) => `{
+  const files = FileSystemSyncAccessHandle.prototype;
+  const { write } = files;
+  let left = ${writes};
+  files.write = function (...args) {
+    if (left-- > 0) return write.apply(this, args);
+    throw new DOMException('No space available', 'QuotaExceededError');
+  };
+  globalThis.makeRoom = () => void (files.write = write);
+}`;
+
 /** Runs in the page: keeps the thread of its database at hand, and what that was last told. */
 function keepLastOrder() {
   const send = Worker.prototype.postMessage;
@@ -127,11 +159,19 @@ async function signUp(page: Page): Promise<string> {
 
 /** From the list of clients and back to it. */
 async function addClient(page: Page, name: string): Promise<void> {
+  await fillClient(page, name);
+  await press(page, 'Salvar');
+  await backToClients(page, name);
+}
+
+async function fillClient(page: Page, name: string): Promise<void> {
   // The first one is written down from the empty list.
   await page.getByRole('button', { name: /^(Novo cliente|Cliente)$/ }).click();
   await page.getByLabel('Nome *').fill(name);
   await page.getByLabel('WhatsApp *').fill('71988887766');
-  await press(page, 'Salvar');
+}
+
+async function backToClients(page: Page, name: string): Promise<void> {
   await page.getByLabel('Nome *').waitFor({ state: 'detached' });
   await press(page, 'Voltar');
   await see(page, name);

@@ -18,8 +18,11 @@ const FREE = { type: 'write', position: 516, data: new Uint32Array([0xfecc5f80, 
 /** A page that is left in the midst of long work keeps its files for about two seconds more. */
 const PATIENCE = 5000;
 
-/** Browsers take long for each write, however little it is. A file keeps the pages that it was made with. */
-const BIG_PAGES = 'pragma page_size = 16384';
+/**
+ * Browsers take long for each write, however little it is: a file keeps the big pages that it was made with. The journal
+ * is emptied after each change. Where one that is to be deleted stays, the next start would take back what was kept.
+ */
+const FOR_BROWSERS = 'pragma page_size = 16384; pragma journal_mode = truncate';
 
 let pool: Promise<void> | null = null;
 let failed = false;
@@ -30,7 +33,7 @@ export async function openSql(file: string): Promise<Sql> {
   if (failed) location.reload();
   try {
     await (pool ??= preparePool());
-    return await openSqlFile(file, BIG_PAGES);
+    return await openSqlFile(file, FOR_BROWSERS);
   } catch (error) {
     failed = true;
     throw error;

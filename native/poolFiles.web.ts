@@ -1,0 +1,22 @@
+import { AccessHandlePoolVFS } from '../node_modules/expo-sqlite/web/wa-sqlite/AccessHandlePoolVFS'; // the package doesn't export it
+
+/** "The file can't be read or written", in SQLite's words. */
+const IO_ERROR = 10;
+/** What SQLite calls in the midst of its work. */
+const CALLS = ['xRead', 'xWrite', 'xTruncate', 'xSync', 'xFileSize', 'xDelete', 'xClose'] as const;
+
+// A browser without room throws. That would end SQLite where it stands, the change being half in the file and its
+// transaction open for good. Told in its own words it takes the change back, and goes on.
+const calls = AccessHandlePoolVFS.prototype;
+for (const name of CALLS) {
+  const call = calls[name]!;
+  calls[name] = function (...args) {
+    try {
+      return call.apply(this, args);
+    } catch {
+      return IO_ERROR;
+    }
+  };
+}
+
+export { AccessHandlePoolVFS };
