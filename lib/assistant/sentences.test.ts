@@ -100,6 +100,7 @@ test('the monthly tax of a MEI is a bill that can be paid by a sentence', () => 
 test.each([
   ['oxe quem foi que não me pagou ainda', 'Lívia R$ 30,00'],
   ['a lívia me deve quanto', 'deve R$ 30,00'],
+  ['quanto falta pagar a lívia', 'deve R$ 30,00'],
   ['quem me pagou este mês', 'Amanda R$ 50,00'],
   ['quem não pagou a mensalidade', 'Ninguém está no clube'],
   ['quantas aulas faltam no pacote da amanda', 'Amanda não tem pacote aberto'],

@@ -38,7 +38,7 @@ export const billsToCome: AssistantIntent = {
     return (
       (has(query, 'conta') && isDue && !has(query, 'atrasada', 'saldo') ? 4 : 0) +
       (has(query, 'vence') && !has(query, 'atrasada') ? 1 : 0) +
-      (TO_PAY.test(query.s) ? 5 : 0) -
+      (TO_PAY.test(query.s) && query.who.length === 0 ? 5 : 0) -
       (namesOne(query) ? 3 : 0)
     );
   },
