@@ -9,14 +9,14 @@ export function signToken(claims: Claims, secret: string): string {
 }
 
 /** The claims of a token that this server signed and that has not run out; otherwise null. */
-export function readToken(token: string, secret: string, now = Date.now()): Claims | null {
+export function readToken(token: string, secret: string): Claims | null {
   const [head, body, signature] = token.split('.');
   if (!head || !body || !signature) return null;
   const given = Buffer.from(signature, 'base64url');
   const expected = mac(`${head}.${body}`, secret);
   if (given.length !== expected.length || !timingSafeEqual(given, expected)) return null;
   const claims = JSON.parse(Buffer.from(body, 'base64url').toString()) as Claims;
-  return claims.exp !== undefined && claims.exp * 1000 <= now ? null : claims;
+  return claims.exp !== undefined && claims.exp * 1000 <= Date.now() ? null : claims;
 }
 
 const encode = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');

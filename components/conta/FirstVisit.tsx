@@ -9,8 +9,8 @@ import { AuthProvider, useAuth } from '@/lib/conta/AuthProvider';
 import { modeOf } from '@/lib/conta/signInForm';
 import { ThemeProvider, useTheme } from '@/lib/theme/ThemeProvider';
 
+import { BackLink } from './BackLink';
 import { SignIn } from './SignIn';
-import { SmallLink } from './SmallLink';
 import { Terms, TERMS_TITLE, TERMS_VERSION } from './Terms';
 import { useSignIn } from './useSignIn';
 
@@ -88,7 +88,7 @@ function TermsPage({ leave }: { leave: () => void }) {
         padding: sp(SIDE),
       }}
     >
-      <SmallLink icon="chevron-back" label="Voltar" accessibilityLabel="Voltar" onPress={leave} />
+      <BackLink label="Voltar" accessibilityLabel="Voltar" onPress={leave} />
       <T heading={1} size={20} weight="800">
         {TERMS_TITLE}
       </T>

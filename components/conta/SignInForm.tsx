@@ -8,9 +8,9 @@ import { T } from '@/components/ui/T';
 import { FORM_TEXTS, type FormMode } from '@/lib/conta/signInForm';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
+import { BackLink } from './BackLink';
 import { PasswordField } from './PasswordField';
 import { RepeatPassword } from './RepeatPassword';
-import { SmallLink } from './SmallLink';
 import type { SignIn } from './useSignIn';
 
 /** The keyboard stays open, and its key goes on to the next field. */
@@ -30,7 +30,7 @@ export function SignInForm({ mode, ...signIn }: SignIn & { mode: FormMode }) {
   const asksPassword = mode === 'signup' || (mode === 'password' && fields.password === '');
   return (
     <View>
-      <SmallLink icon="chevron-back" label="Início" accessibilityLabel="Voltar ao início" onPress={back} />
+      <BackLink label="Início" accessibilityLabel="Voltar ao início" onPress={back} />
       <T heading={2} size={20} weight="800" style={{ marginBottom: sp(12) }}>
         {FORM_TEXTS[mode].heading}
       </T>

@@ -11,6 +11,6 @@ type Clients = Pick<AssistantContext, 'clients'>;
 export const clientOf = ({ clients }: Clients, id?: string | null): Client | undefined =>
   byId(clients).get(id ?? '');
 
-/** The first name of a client, or other words for one who is not known. */
-export const nameOf = (context: Clients, id: string | null | undefined, unknown = 'Cliente'): string =>
-  firstName(clientOf(context, id)?.name ?? '') || unknown;
+/** The first name of a client, or "Cliente" for one who is not known. */
+export const nameOf = (context: Clients, id: string | null | undefined): string =>
+  firstName(clientOf(context, id)?.name ?? '') || 'Cliente';

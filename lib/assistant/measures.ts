@@ -68,16 +68,11 @@ export const spentBy = (d: Pick<AssistantContext, 'txs' | 'expenses'>, scope: Sc
   ]);
 
 /** What came in beside the visits and the sales, which count by themselves. */
-export const ownIncome = (
-  { txs }: Pick<AssistantContext, 'txs'>,
-  range: Range,
-  scope: Scope | '' = '',
-): number =>
-  kept(txs, `came in ${range.from} ${range.to} ${scope}`, () =>
+export const ownIncome = ({ txs }: Pick<AssistantContext, 'txs'>, range: Range): number =>
+  kept(txs, `came in ${range.from} ${range.to}`, () =>
     sum(
       txs
         .filter(within(range))
-        .filter((entry) => !scope || entry.scope === scope)
         .filter((entry) => entry.type === 'receita' && isEarnedOrSpent(entry))
         .map(ownAmount),
     ),

@@ -61,9 +61,9 @@ export function contacted({ client, due }: ReturnInfo): boolean {
 }
 
 /** What the person reads who has just called a client: so early that it doesn't count yet, why nothing moves. */
-export function calledText({ client, due }: ExpectedClient, usual: string, day: Day = today()): string {
+export function calledText({ client, due }: ExpectedClient, usual: string): string {
   const from = countsFrom(due);
-  if (day >= from) return usual;
+  if (today() >= from) return usual;
   return `Anotado. ${firstName(client.name)} fica na lista: para esta volta conta a partir de ${fmtShort(from)}.`;
 }
 

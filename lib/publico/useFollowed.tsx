@@ -2,15 +2,13 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 
 import { isNetErr } from '@/lib/data/sync/netError';
 
+const EVERY = 20_000;
+
 /**
  * The record of a page that changes without its reader, such as a place in a queue. It is read again as long as
  * `changes` says so, and stays on the page while there is no network. `load` has to stay the same function.
  */
-export function useFollowed<Found>(
-  load: () => Promise<Found | null>,
-  changes: (found: Found) => boolean,
-  every = 20_000,
-) {
+export function useFollowed<Found>(load: () => Promise<Found | null>, changes: (found: Found) => boolean) {
   /** Undefined until it is loaded, null when there is none. */
   const [found, setFound] = useState<Found | null>();
   const [offline, setOffline] = useState(false);
@@ -42,9 +40,9 @@ export function useFollowed<Found>(
   const isFollowed = !!found && changes(found);
   useEffect(() => {
     if (!isFollowed) return;
-    const timer = setInterval(read, every);
+    const timer = setInterval(read, EVERY);
     return () => clearInterval(timer);
-  }, [isFollowed, read, every]);
+  }, [isFollowed, read]);
 
   return { found, offline, retry: read, replace };
 }

@@ -7,7 +7,7 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 const ALL = [1, 2, 3, 4, 5];
 
 /** So many of five stars. */
-export function Stars({ count, size = 22 }: { count: number; size?: number }) {
+export function Stars({ count }: { count: number }) {
   const { fs } = useTheme();
   return (
     <View
@@ -17,7 +17,7 @@ export function Stars({ count, size = 22 }: { count: number; size?: number }) {
       style={{ flexDirection: 'row', gap: 2 }}
     >
       {ALL.map((star) => (
-        <Ico key={star} name={star <= count ? 'star' : 'star-outline'} size={fs(size)} color={STAR_COLOR} />
+        <Ico key={star} name={star <= count ? 'star' : 'star-outline'} size={fs(22)} color={STAR_COLOR} />
       ))}
     </View>
   );

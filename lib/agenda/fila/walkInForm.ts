@@ -20,7 +20,7 @@ export const BLANK: WalkInForm = { name: '', phone: '', service: '' };
 const USUAL_MINUTES = 30;
 
 export const readWalkInForm =
-  (services: readonly Service[], now = Date.now) =>
+  (services: readonly Service[]) =>
   (form: WalkInForm): FormRead<WalkInForm, Draft<WalkIn>> => {
     const name = form.name.trim();
     if (name.length < 2) return { errors: { name: 'Informe o nome.' } };
@@ -33,7 +33,7 @@ export const readWalkInForm =
       durationMin: service?.durationMin || USUAL_MINUTES,
       status: 'fila',
       source: 'app',
-      joinedAt: now(),
+      joinedAt: Date.now(),
       calledAt: null,
       doneAt: null,
       appointmentId: null,

@@ -16,13 +16,13 @@ const STEP = 100;
 
 /**
  * Each line of a statement as it would be written: what it is, whether it is there already, what it settles. A year of
- * lines takes a moment; between its steps it awaits `breath`.
+ * lines takes a moment; touches and drawing come between its steps.
  */
 export async function buildPreview(
   rows: readonly StatementLine[],
   context: ImportContext,
-  breath: () => Promise<void> = createBreath(),
 ): Promise<PreviewLine[]> {
+  const breath = createBreath();
   const card = context.cards.find(({ id }) => id === context.cardId);
   const dated = context.cardId ? inTheirMonth(rows, card, context.due, context.existing) : rows;
   const imported = new Set(

@@ -13,13 +13,14 @@ const SERIES = { selic: 432, cdi: 4389, ipca: 13522, tr: 226 };
 /** Inflation comes once a month, weeks after its month. */
 const DAYS = 100;
 const DAY = 24 * 3_600_000;
+const PATIENCE = 10_000;
 
 /** Today's rates from the central bank. Fails when one of them is missing: rates of different days don't compare. */
-export async function askBank(bank: string, ms = 10_000): Promise<Rates> {
+export async function askBank(bank: string): Promise<Rates> {
   const span = `dataInicial=${dayBefore(DAYS)}&dataFinal=${dayBefore(0)}`;
   const last = async (series: number) => {
     const address = `${bank}/dados/serie/bcdata.sgs.${series}/dados?formato=json&${span}`;
-    const answer = await fetch(address, { signal: AbortSignal.timeout(ms) });
+    const answer = await fetch(address, { signal: AbortSignal.timeout(PATIENCE) });
     if (!answer.ok) throw new Error(`Series ${series} answered ${answer.status}`);
     const values = (await answer.json()) as { data: string; valor: string }[];
     const { data = '', valor } = values.at(-1) ?? {};

@@ -1,13 +1,12 @@
 import { Ico } from '@/components/ui/Ico';
 import { Press } from '@/components/ui/Press';
 import { T } from '@/components/ui/T';
-import type { IconName } from '@/lib/theme/icons';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-type Props = { icon: IconName; label: string; accessibilityLabel: string; onPress: () => void };
+type Props = { label: string; accessibilityLabel: string; onPress: () => void };
 
 /** A way back above a heading. */
-export function SmallLink({ icon, label, accessibilityLabel, onPress }: Props) {
+export function BackLink({ label, accessibilityLabel, onPress }: Props) {
   const { c, fs } = useTheme();
   return (
     <Press
@@ -16,7 +15,7 @@ export function SmallLink({ icon, label, accessibilityLabel, onPress }: Props) {
       hitSlop={8}
       style={{ flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 4, minHeight: 44 }}
     >
-      <Ico name={icon} size={fs(18)} color={c.accentInk} />
+      <Ico name="chevron-back" size={fs(18)} color={c.accentInk} />
       <T size={14} weight="700" tone="accent">
         {label}
       </T>
