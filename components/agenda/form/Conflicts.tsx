@@ -2,6 +2,7 @@ import { T } from '@/components/ui';
 import type { Appointment } from '@/lib/data/records';
 import { useAgenda } from '@/lib/data/records/DataProvider';
 import { momentOf } from '@/lib/format/dates';
+import { firstName } from '@/lib/format/names';
 
 import { Warning } from '../Warning';
 
@@ -37,6 +38,6 @@ export function useConflictLine(
 ): string | undefined {
   const { clientById } = useAgenda();
   if (!first) return undefined;
-  const name = clientById(first.clientId)?.name ?? 'Cliente';
+  const name = firstName(clientById(first.clientId)?.name ?? 'Cliente');
   return `Já marcado: ${dated ? momentOf(first) : first.time} · ${name}${others.length > 0 ? ` e mais ${others.length}` : ''}`;
 }
