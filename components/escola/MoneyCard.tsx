@@ -28,7 +28,7 @@ export function MoneyCard({ plan, rates }: { plan: MoneyPlan; rates: RatesSnapsh
           ESCOLA DO DINHEIRO
         </T>
         <T weight="800">{planHeadline(plan, money)}</T>
-        <T size={14} tone="muted" numberOfLines={4}>
+        <T size={14} tone="muted">
           {planBody(plan, money, saves ? simulate(plan.monthly, rates) : null)}
         </T>
         {plan.situation === 'reserva' && plan.reserveTarget > 0 && (

@@ -5,6 +5,7 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Canvas } from './art/Canvas';
 import { chartStats, type ChartDatum } from './chart';
+import { widthOf } from './textWidth';
 
 type Props = {
   data: ChartDatum[];
@@ -144,17 +145,13 @@ function Fade({ id, color, from, to }: FadeProps) {
   );
 }
 
-/** A character's usual width, as a part of the font size. */
-const CHARACTER = 0.58;
-
 /** The font size at which every text stays inside its bar's share of the width. */
 function fitting(texts: string[], size: number, slot: number): number {
-  const longest = Math.max(1, ...texts.map((text) => text.length));
-  return Math.min(size, (slot - 2) / (longest * CHARACTER));
+  return Math.min(size, (slot - 4) / Math.max(1, ...texts.map(widthOf)));
 }
 
 /** Keeps a text that is wider than its bar inside the drawing. */
 function within(middle: number, text: string, size: number): number {
-  const half = (text.length * CHARACTER * size) / 2;
+  const half = (size * widthOf(text)) / 2;
   return Math.min(Math.max(middle, half), CHART_WIDTH - half);
 }

@@ -33,7 +33,7 @@ function Header({ title, subtitle, right, back }: ScreenHeaderProps) {
         <BackButton onPress={back === true ? undefined : back} />
         <Fill least={20 * longestWord(title ?? '')}>
           {title && (
-            <T heading={1} size={20} weight="800" numberOfLines={2}>
+            <T heading={1} size={20} weight="800" numberOfLines={3}>
               {title}
             </T>
           )}

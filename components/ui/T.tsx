@@ -4,7 +4,7 @@ import { Text, type AccessibilityRole, type StyleProp, type TextProps, type Text
 import type { ThemeColors } from '@/lib/theme/colors';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-import { isAmount, wholeAmounts } from './amounts';
+import { isAmount, unbroken } from './amounts';
 import { OneLine } from './OneLine';
 import { BOLD, longestWord } from './textWidth';
 
@@ -69,17 +69,19 @@ export function T(props: Props) {
   );
 }
 
-/** No word and no amount is as wide, in letters: what is longer is an address or a code, which may break. */
+/** No word and no amount is as wide, in letters: what is longer is a name or a code, which may break. */
 const WIDEST_WORD = 11;
+/** So may business.google.com. */
+const ADDRESS = /\S*[a-z]\.[a-z]\S*/g;
 
 /** The size at which the longest word still fits. */
 function wholeWords(text: string, size: number, room: number): number {
   if (text.length * size < room) return size;
-  const longest = longestWord(text);
+  const longest = longestWord(text.replace(ADDRESS, ''));
   return longest > WIDEST_WORD ? size : Math.min(size, room / longest);
 }
 
-const whole = (child: ReactNode): ReactNode => (typeof child === 'string' ? wholeAmounts(child) : child);
+const whole = (child: ReactNode): ReactNode => (typeof child === 'string' ? unbroken(child) : child);
 
 export function toneColor(c: ThemeColors, tone: Tone): string {
   if (tone === 'default') return c.text;

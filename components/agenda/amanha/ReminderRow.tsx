@@ -36,7 +36,7 @@ export function ReminderRow({ item: { appt, client, sent }, last, onSend, onSwit
         </T>
         <T size={13} tone="muted">{`${appt.time} · ${appt.service}`}</T>
       </Fill>
-      <T size={14} weight="700" tone={sent ? 'muted' : 'accent'}>
+      <T size={14} weight="700" tone={sent ? 'muted' : 'accent'} style={{ marginLeft: 'auto' }}>
         {sent ? 'enviado' : 'enviar'}
       </T>
     </Press>

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
-import { Badge, Button, IconButton, Panel, T } from '@/components/ui';
+import { Badge, Button, Fill, IconButton, Panel, Row, T } from '@/components/ui';
+import { BOLD, longestWord } from '@/components/ui/textWidth';
 import { moveInOrder, toggleAway, type TurnEntry } from '@/lib/agenda/rotation';
 import type { useRotation } from '@/lib/agenda/useRotation';
 import { today } from '@/lib/format/dates';
@@ -50,16 +51,18 @@ function TurnRow({ entry: { name, served, busy, away }, place, last, onMove, onA
         borderBottomColor: c.border,
       }}
     >
-      <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
-        <View style={{ flex: 1, alignItems: 'flex-start', gap: 4 }}>
+      <Row>
+        <Fill least={16 * BOLD * longestWord(name)} style={{ alignItems: 'flex-start', gap: 4 }}>
           <T weight="700">{`${place}. ${name}`}</T>
           <T size={13} tone="muted">{`${served} hoje${busy ? ' · atendendo agora' : ''}`}</T>
           {away && <Badge label="Fora hoje" color={c.warn} />}
           {busy && !away && <Badge label="Ocupado" color={c.accentInk} />}
-        </View>
-        <IconButton icon="chevron-up" label={`Subir ${name} na ordem fixa`} onPress={() => onMove(-1)} />
-        <IconButton icon="chevron-down" label={`Descer ${name} na ordem fixa`} onPress={() => onMove(1)} />
-      </View>
+        </Fill>
+        <Row style={{ marginLeft: 'auto' }}>
+          <IconButton icon="chevron-up" label={`Subir ${name} na ordem fixa`} onPress={() => onMove(-1)} />
+          <IconButton icon="chevron-down" label={`Descer ${name} na ordem fixa`} onPress={() => onMove(1)} />
+        </Row>
+      </Row>
       <Button
         small
         variant="ghost"

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { View } from 'react-native';
 
-import { Button, Ends, Panel, Row, T } from '@/components/ui';
+import { Button, Ends, Panel, T } from '@/components/ui';
 import { useData } from '@/lib/data/records/DataProvider';
 import { addDays, fmtLong, type Day } from '@/lib/format/dates';
 import { firstName } from '@/lib/format/names';
@@ -35,33 +35,35 @@ function Contacts({ contacts }: { contacts: ContactTip[] }) {
   const { clientById } = useData();
   const { name: profissional, templates } = useProfile().profile;
   const chat = useWhatsApp();
-  const { fs } = useTheme();
   return (
     <View style={{ gap: 8 }}>
       <T size={13} tone="muted">
         Quem chamar hoje
       </T>
       {contacts.map(({ clientId, name, phone, reason }) => (
-        <Row key={clientId} gap={12} style={{ rowGap: 4 }}>
-          <View style={{ flexGrow: 1, flexShrink: 1, flexBasis: fs(110) }}>
-            <T size={15} weight="700" numberOfLines={3}>
-              {name}
-            </T>
-            <T size={13} tone="muted">
-              {reason}
-            </T>
-          </View>
-          <Button
-            small
-            variant="secondary"
-            icon="whatsapp"
-            label={`Chamar ${firstName(name)}`}
-            onPress={() =>
-              chat(phone, fillTemplate(templates.velmora, clientById(clientId), null, profissional))
-            }
-            style={{ maxWidth: '55%' }}
-          />
-        </Row>
+        <Ends
+          key={clientId}
+          least={110}
+          end={
+            <Button
+              small
+              variant="secondary"
+              icon="whatsapp"
+              label={`Chamar ${firstName(name)}`}
+              onPress={() =>
+                chat(phone, fillTemplate(templates.velmora, clientById(clientId), null, profissional))
+              }
+            />
+          }
+          style={{ alignItems: 'center' }}
+        >
+          <T size={15} weight="700" numberOfLines={3}>
+            {name}
+          </T>
+          <T size={13} tone="muted">
+            {reason}
+          </T>
+        </Ends>
       ))}
     </View>
   );

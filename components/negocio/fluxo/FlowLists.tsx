@@ -35,6 +35,7 @@ export function FlowLists({ items }: { items: readonly CashFlowItem[] }) {
             right={money(amount)}
             rightTone={toneOf(amount)}
             last={place === next.length - 1}
+            wrap
           />
         ))}
         {items.length === 0 && (

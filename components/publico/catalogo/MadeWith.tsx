@@ -8,7 +8,7 @@ export function MadeWith() {
   return (
     <View style={{ alignItems: 'center', gap: 8, paddingTop: 16 }}>
       <BrandRow wordless />
-      <T size={13} tone="muted">
+      <T size={13} tone="muted" style={{ textAlign: 'center' }}>
         Catálogo feito com o Velmora
       </T>
     </View>

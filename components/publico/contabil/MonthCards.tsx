@@ -65,7 +65,7 @@ function Line({ label, value, bold, tone }: { label: string; value: string; bold
     <Ends
       least={100}
       end={
-        <T weight={bold ? '800' : '600'} tone={tone}>
+        <T weight={bold ? '800' : '600'} tone={tone} style={{ flexShrink: 1, textAlign: 'right' }}>
           {value}
         </T>
       }

@@ -38,12 +38,12 @@ export function Recommended({ nps: { score, count } }: { nps: NonNullable<Public
 /** By the clock of the visitor, at the moment in which the page is drawn. */
 export function OpenLine({ hours }: { hours: WorkingHours }) {
   const now = openNow(hours, new Date());
-  if (now.open) {
-    return <T size={14} weight="700" tone="green">{`● Aberto agora · até ${now.until}`}</T>;
-  }
+  const said = now.open
+    ? `● Aberto agora · até ${now.until}`
+    : now.next && `Fechado agora · abre às ${now.next}`;
   return (
-    <T size={14} weight="700" tone="muted">
-      {now.next ? `Fechado agora · abre às ${now.next}` : 'Fechado agora'}
+    <T size={14} weight="700" tone={now.open ? 'green' : 'muted'} style={{ textAlign: 'center' }}>
+      {said ?? 'Fechado agora'}
     </T>
   );
 }

@@ -50,7 +50,7 @@ export function Hero({ slug, business }: { slug: string; business: PublicStorefr
                 backgroundColor: c.accentSoft,
               }}
             >
-              <T size={14} weight="700">{`✓ ${highlight}`}</T>
+              <T size={14} weight="700" style={{ textAlign: 'center' }}>{`✓ ${highlight}`}</T>
             </View>
           ))}
         </Row>

@@ -1,5 +1,4 @@
-import { View } from 'react-native';
-
+import { Ends } from '@/components/ui/Ends';
 import { T } from '@/components/ui/T';
 import type { WorkingHours } from '@/lib/perfil/records';
 import { hoursLines } from '@/lib/publico/openingHours';
@@ -13,19 +12,22 @@ export function Hours({ hours }: { hours: WorkingHours }) {
       {hoursLines(hours).map(({ day, label, text, open }) => {
         const weight = day === today ? '800' : '400';
         return (
-          <View
+          <Ends
             key={day}
-            style={{ flexDirection: 'row', justifyContent: 'space-between', gap: 12, paddingVertical: 5 }}
+            least={80}
+            end={
+              <T
+                weight={weight}
+                tone={open ? 'default' : 'muted'}
+                style={{ flexShrink: 1, textAlign: 'right' }}
+              >
+                {text}
+              </T>
+            }
+            style={{ paddingVertical: 5 }}
           >
             <T weight={weight}>{label}</T>
-            <T
-              weight={weight}
-              tone={open ? 'default' : 'muted'}
-              style={{ flexShrink: 1, textAlign: 'right' }}
-            >
-              {text}
-            </T>
-          </View>
+          </Ends>
         );
       })}
     </Section>
