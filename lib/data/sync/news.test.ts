@@ -75,6 +75,25 @@ test('what appears later than a row stamped after it still arrives', async () =>
   expect(await b.sync()).toEqual(NOTHING);
 });
 
+test('a phone that dies at any write of a sync is told again of what it had not kept', async () => {
+  const a = await phone();
+  let b = await phone();
+  for (let [writes, isDead] = [0, true]; isDead; writes += 1) {
+    const [bottle] = a.products.saveMany([shampoo, { ...shampoo, name: 'Creme' }]);
+    const booked = await a.device.saveAppointment({ ...visit, ...OPEN });
+    for (const each of [a, b]) await each.sync();
+    a.products.remove(bottle!.id);
+    await a.device.deleteAppointment(booked.id);
+    await a.sync();
+    b.device.file.killAfter(writes);
+    isDead = !(await b.device.sync()).ok;
+    await b.device.restart();
+    b = await phone(b.device);
+    await b.sync();
+    expect([writes, b.names(), await b.visits()]).toEqual([writes, a.names(), 0]);
+  }
+});
+
 test('after a server whose clock was half a day ahead is set right, phones see what others add and change', async () => {
   const [a, b] = [await phone(), await phone()];
   const both = async () => {
