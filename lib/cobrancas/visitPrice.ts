@@ -15,7 +15,7 @@ import { isFeeCharge, noShowFeeFor, type FeeRule } from './noShowFee';
 export type Price = Pick<Appointment, 'value' | 'coupon' | 'discount' | 'noShowFee' | 'priceBeforeFee'>;
 
 /** The work by itself: no fee in its place, nothing taken off. */
-export const ownPrice = ({ value, priceBeforeFee, discount = 0 }: Price): number =>
+const ownPrice = ({ value, priceBeforeFee, discount = 0 }: Price): number =>
   roundCents((priceBeforeFee ?? value) + discount);
 
 /** The same work once more, as a visit of its own: nothing that lies on this one goes with it. */
