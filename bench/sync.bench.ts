@@ -36,7 +36,8 @@ async function main(): Promise<void> {
   /** A phone with all stores. */
   const phone = async () => {
     const device = await newDevice(backend, user);
-    for (const { name } of tables) await openDocuments(device, name === TXS.table ? TXS : anyKind(name));
+    for (const { name } of tables)
+      await (name === TXS.table ? openDocuments(device, TXS) : openDocuments(device, anyKind(name)));
     return device;
   };
 

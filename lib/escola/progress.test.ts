@@ -14,7 +14,7 @@ afterAll(() => backend.stop());
 
 test('two phones that learnt offline keep both, and each lesson its first time', async () => {
   const user = await backend.newUser();
-  const phone = async () => openDocuments<LearningProgress>(await newDevice(backend, user), PROGRESS);
+  const phone = async () => openDocuments(await newDevice(backend, user), PROGRESS);
   const [a, b] = [await phone(), await phone()];
   const learn = (on: typeof a, what: Partial<LearningProgress>) => saveLive(on, NEW_PROGRESS, what);
   learn(b, { done: { selic: 11, fgc: 13 }, quizzes: { cdi: { at: 14, ok: true } }, pct: 20 });

@@ -5,7 +5,6 @@ import { today } from '@/lib/format/dates';
 
 import { cashExpected } from './cash';
 import { lojaOperations } from './operations';
-import type { CashSession, Product, Sale, StockMove, Supplier, TeamMember } from './records';
 import { CASH, MOVES, PRODUCTS, SALES, SUPPLIERS, TEAM } from './rows';
 import { stockMap } from './stock';
 import { item } from './testing/records';
@@ -24,12 +23,12 @@ afterAll(() => backend.stop());
 async function phone(given?: TestDevice) {
   const device = given ?? (await newDevice(backend, user));
   const stores = {
-    products: await openDocuments<Product>(device, PRODUCTS),
-    moves: await openDocuments<StockMove>(device, MOVES),
-    sales: await openDocuments<Sale>(device, SALES),
-    cash: await openDocuments<CashSession>(device, CASH),
-    team: await openDocuments<TeamMember>(device, TEAM),
-    suppliers: await openDocuments<Supplier>(device, SUPPLIERS),
+    products: await openDocuments(device, PRODUCTS),
+    moves: await openDocuments(device, MOVES),
+    sales: await openDocuments(device, SALES),
+    cash: await openDocuments(device, CASH),
+    team: await openDocuments(device, TEAM),
+    suppliers: await openDocuments(device, SUPPLIERS),
   };
   return {
     ...stores,

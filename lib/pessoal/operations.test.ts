@@ -5,11 +5,10 @@ import { openDocuments } from '@/lib/data/testing/documents';
 import { addDays, today } from '@/lib/format/dates';
 
 import { automaticDebit } from './automacoes/automaticDebit';
-import type { AutoRule } from './automacoes/records';
 import { RULES } from './automacoes/rows';
 import { owedShares } from './contas/payment';
 import { pessoalOperations } from './operations';
-import type { FinBill, FinCard, FinGoal, FinSettings, FinTransaction } from './records';
+import type { FinBill } from './records';
 import { BILLS, CARDS, GOALS, SETTINGS, TXS } from './rows';
 import { bill, card, deposits, goal, purchase } from './testing/records';
 
@@ -33,12 +32,12 @@ const payAutomatically = ({ device, txs, bills }: Awaited<ReturnType<typeof phon
 async function phone() {
   const device = await newDevice(backend, user);
   const stores = {
-    txs: await openDocuments<FinTransaction>(device, TXS),
-    cards: await openDocuments<FinCard>(device, CARDS),
-    bills: await openDocuments<FinBill>(device, BILLS),
-    goals: await openDocuments<FinGoal>(device, GOALS),
-    settings: await openDocuments<FinSettings>(device, SETTINGS),
-    rules: await openDocuments<AutoRule>(device, RULES),
+    txs: await openDocuments(device, TXS),
+    cards: await openDocuments(device, CARDS),
+    bills: await openDocuments(device, BILLS),
+    goals: await openDocuments(device, GOALS),
+    settings: await openDocuments(device, SETTINGS),
+    rules: await openDocuments(device, RULES),
   };
   return {
     device,

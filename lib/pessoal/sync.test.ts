@@ -1,11 +1,11 @@
 import { startBackend, type TestBackend, type TestUser } from '@/backend/test/backend';
 import type { Draft } from '@/lib/data/documents/documentOperations';
+import type { DocumentKind } from '@/lib/data/documents/documentRows';
 import { saveLive } from '@/lib/data/documents/single';
 import type { Stamped } from '@/lib/data/records';
 import { newDevice } from '@/lib/data/testing/devices';
 import { openDocuments } from '@/lib/data/testing/documents';
 
-import type { FinGoal, FinSettings } from './records';
 import { ACCOUNTS, BILLS, BUDGETS, CARDS, GOALS, SETTINGS, TXS } from './rows';
 import { DEFAULT_SETTINGS, liveSettings } from './settings';
 import { bill, card, deposits, entry, goal } from './testing/records';
@@ -21,8 +21,8 @@ beforeEach(async () => {
 afterAll(() => backend.stop());
 
 /** A phone with the records of one kind. */
-const phone = async <T extends Stamped>(kind: object) =>
-  openDocuments<T>(await newDevice(backend, user), kind);
+const phone = async <T extends Stamped>(kind: DocumentKind<T>) =>
+  openDocuments(await newDevice(backend, user), kind);
 
 const account = { name: 'Banco', kind: 'poupanca', opening: -10.55, color: '#123456', archived: true };
 const links = {
@@ -49,7 +49,8 @@ test.each<[string, object, object]>([
   ['a budget', BUDGETS, { category: 'Lazer', amount: 90.5 }],
   ['a goal', GOALS, goal({ deadline: '2027-12-31', deposits: deposits(0.1), done: true, scope: 'negocio' })],
   ['the settings', SETTINGS, { ...DEFAULT_SETTINGS, meiEnabled: false, dasValue: 80.9 }],
-])('%s shows on the second phone as it was saved on the first', async (_name, kind, record) => {
+])('%s shows on the second phone as it was saved on the first', async (_name, anyKind, record) => {
+  const kind = anyKind as DocumentKind<Stamped>;
   const [a, b] = [await phone(kind), await phone(kind)];
   const saved = a.save(record as Draft<Stamped>);
   await a.sync();
@@ -58,7 +59,7 @@ test.each<[string, object, object]>([
 });
 
 test('money put into a goal on two phones that were offline counts twice', async () => {
-  const [a, b] = [await phone<FinGoal>(GOALS), await phone<FinGoal>(GOALS)];
+  const [a, b] = [await phone(GOALS), await phone(GOALS)];
   const [first, second, third] = deposits(500, 250, 150);
   a.save(goal({ deposits: [first!] }));
   await a.sync();
@@ -71,7 +72,7 @@ test('money put into a goal on two phones that were offline counts twice', async
 });
 
 test('settings typed on two phones before either had any are all kept', async () => {
-  const [a, b] = [await phone<FinSettings>(SETTINGS), await phone<FinSettings>(SETTINGS)];
+  const [a, b] = [await phone(SETTINGS), await phone(SETTINGS)];
   saveLive(a, DEFAULT_SETTINGS, { prolaborePct: 35 });
   saveLive(b, DEFAULT_SETTINGS, { dasDay: 12 });
   for (const device of [a, b, a]) await device.sync();

@@ -16,7 +16,7 @@ beforeEach(async () => {
 });
 afterAll(() => backend.stop());
 
-const phone = async () => openDocuments<Quote>(await newDevice(backend, business), QUOTES);
+const phone = async () => openDocuments(await newDevice(backend, business), QUOTES);
 
 let tokens = 0;
 const draft = (fields: Partial<Quote> = {}) => ({

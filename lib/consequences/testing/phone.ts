@@ -1,16 +1,11 @@
 import type { TestBackend, TestUser } from '@/backend/test/backend';
-import type { ClassGroup } from '@/lib/agenda/turmas/records';
 import { CLASS_GROUPS } from '@/lib/agenda/turmas/rows';
-import type { Package } from '@/lib/clientes/pacotes/records';
 import { PACKAGES } from '@/lib/clientes/pacotes/rows';
-import type { ClubMember } from '@/lib/cobrancas/clube/records';
 import { CLUB_MEMBERS } from '@/lib/cobrancas/clube/rows';
 import { amountDue } from '@/lib/cobrancas/deposit';
-import type { GiftCard } from '@/lib/cobrancas/vales/records';
 import { redeem, unredeem, type GiftUse } from '@/lib/cobrancas/vales/redeem';
 import { GIFT_CARDS } from '@/lib/cobrancas/vales/rows';
 import { listsNow } from '@/lib/data/documents/listsNow';
-import type { MediaItem } from '@/lib/data/media/records';
 import { MEDIA } from '@/lib/data/media/rows';
 import type { Appointment } from '@/lib/data/records';
 import { newDevice } from '@/lib/data/testing/devices';
@@ -18,23 +13,14 @@ import { openDocuments } from '@/lib/data/testing/documents';
 import { importOperations, keysOf } from '@/lib/extrato/conciliacao/importOperations';
 import { buildPreview } from '@/lib/extrato/conciliacao/preview';
 import { resolveOperations } from '@/lib/extrato/pendentes/resolve';
-import type { CardSale, ImportBatch, ImportPreset, StatementLine } from '@/lib/extrato/records';
+import type { ImportBatch, StatementLine } from '@/lib/extrato/records';
 import { BATCHES, CARD_SALES, PRESETS } from '@/lib/extrato/rows';
 import { importContext } from '@/lib/extrato/testing/records';
 import { today } from '@/lib/format/dates';
-import type { Product, Sale, StockMove, TeamMember } from '@/lib/loja/records';
 import { MOVES, PRODUCTS, SALES, TEAM } from '@/lib/loja/rows';
-import type { AutoRule } from '@/lib/pessoal/automacoes/records';
 import { RULES } from '@/lib/pessoal/automacoes/rows';
 import { pessoalOperations } from '@/lib/pessoal/operations';
-import type {
-  FinAccount,
-  FinBill,
-  FinCard,
-  FinGoal,
-  FinSettings,
-  FinTransaction,
-} from '@/lib/pessoal/records';
+import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
 import { ACCOUNTS, BILLS, CARDS, GOALS, SETTINGS, TXS } from '@/lib/pessoal/rows';
 
 import { createFollower } from '../createFollower';
@@ -46,25 +32,25 @@ import { toldText } from '../whatFollows';
 export async function openPhone(backend: TestBackend, user: Pick<TestUser, 'id' | 'client'>, now = Date.now) {
   const device = await newDevice(backend, user, now);
   const stores = {
-    packages: await openDocuments<Package>(device, PACKAGES),
-    club: await openDocuments<ClubMember>(device, CLUB_MEMBERS),
-    gifts: await openDocuments<GiftCard>(device, GIFT_CARDS),
-    accounts: await openDocuments<FinAccount>(device, ACCOUNTS),
-    txs: await openDocuments<FinTransaction>(device, TXS),
-    bills: await openDocuments<FinBill>(device, BILLS),
-    goals: await openDocuments<FinGoal>(device, GOALS),
-    classGroups: await openDocuments<ClassGroup>(device, CLASS_GROUPS),
-    media: await openDocuments<MediaItem>(device, MEDIA),
-    sales: await openDocuments<Sale>(device, SALES),
-    products: await openDocuments<Product>(device, PRODUCTS),
-    moves: await openDocuments<StockMove>(device, MOVES),
-    team: await openDocuments<TeamMember>(device, TEAM),
-    rules: await openDocuments<AutoRule>(device, RULES),
-    cards: await openDocuments<FinCard>(device, CARDS),
-    settings: await openDocuments<FinSettings>(device, SETTINGS),
-    batches: await openDocuments<ImportBatch>(device, BATCHES),
-    presets: await openDocuments<ImportPreset>(device, PRESETS),
-    cardSales: await openDocuments<CardSale>(device, CARD_SALES),
+    packages: await openDocuments(device, PACKAGES),
+    club: await openDocuments(device, CLUB_MEMBERS),
+    gifts: await openDocuments(device, GIFT_CARDS),
+    accounts: await openDocuments(device, ACCOUNTS),
+    txs: await openDocuments(device, TXS),
+    bills: await openDocuments(device, BILLS),
+    goals: await openDocuments(device, GOALS),
+    classGroups: await openDocuments(device, CLASS_GROUPS),
+    media: await openDocuments(device, MEDIA),
+    sales: await openDocuments(device, SALES),
+    products: await openDocuments(device, PRODUCTS),
+    moves: await openDocuments(device, MOVES),
+    team: await openDocuments(device, TEAM),
+    rules: await openDocuments(device, RULES),
+    cards: await openDocuments(device, CARDS),
+    settings: await openDocuments(device, SETTINGS),
+    batches: await openDocuments(device, BATCHES),
+    presets: await openDocuments(device, PRESETS),
+    cardSales: await openDocuments(device, CARD_SALES),
   };
   const { batches, txs, bills } = stores;
   const imports = async () => {

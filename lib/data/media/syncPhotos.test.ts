@@ -2,13 +2,11 @@ import { startBackend, type TestBackend, type TestUser } from '@/backend/test/ba
 import { newDevice } from '@/lib/data/testing/devices';
 import { openDocuments } from '@/lib/data/testing/documents';
 import { memoryFile } from '@/lib/data/testing/sql';
-import type { Expense } from '@/lib/negocio/records';
 import { EXPENSES } from '@/lib/negocio/rows';
 
 import { mediaOperations, type NewMedia } from './mediaOperations';
 import { createMediaStore } from './mediaStore';
 import { deletedMedia } from './mediaTomb';
-import type { MediaItem } from './records';
 import { MEDIA } from './rows';
 import { syncPhotos } from './syncPhotos';
 
@@ -31,7 +29,7 @@ async function phone(user: TestUser) {
   const device = await newDevice(backend, user);
   const file = await memoryFile();
   const contents = createMediaStore(async () => file.open());
-  const media = await openDocuments<MediaItem>(device, MEDIA);
+  const media = await openDocuments(device, MEDIA);
   const { account, client, network, saveClient, deleteClient } = device;
   const undo: (() => unknown)[] = [];
   const told: string[] = [];
@@ -46,7 +44,7 @@ async function phone(user: TestUser) {
     media,
     undo,
     told,
-    expenses: await openDocuments<Expense>(device, EXPENSES),
+    expenses: await openDocuments(device, EXPENSES),
     ...mediaOperations(media, contents, account, (message, options) => {
       told.push(message);
       if (options?.undo) undo.push(options.undo);

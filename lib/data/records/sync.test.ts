@@ -9,7 +9,6 @@ import { countUnsent } from '@/lib/data/sync/unsentSql';
 import { letPass, newDevice, type TestDevice } from '@/lib/data/testing/devices';
 import { openDocuments } from '@/lib/data/testing/documents';
 import { readRecord } from '@/lib/data/testing/records';
-import type { Product } from '@/lib/loja/records';
 import { PRODUCTS } from '@/lib/loja/rows';
 import { product } from '@/lib/loja/testing/records';
 
@@ -322,7 +321,7 @@ test("another's price list stays away, whenever in a sync the login becomes thei
   const [ana, bia] = [await backend.newUser(), await backend.newUser()];
   const open = async (user: TestUser, name: string) => {
     const device = await newDevice(backend, user);
-    const products = await openDocuments<Product>(device, PRODUCTS);
+    const products = await openDocuments(device, PRODUCTS);
     await device.saveClient({ name, phone: '' });
     products.save(product({ id: name, name }));
     return { device, names: () => products.current().map((one) => one.name) };

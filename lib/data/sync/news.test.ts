@@ -1,5 +1,4 @@
 import { startBackend, type TestBackend, type TestUser } from '@/backend/test/backend';
-import type { Product } from '@/lib/loja/records';
 import { PRODUCTS } from '@/lib/loja/rows';
 
 import { letPass, newDevice, type TestDevice } from '../testing/devices';
@@ -20,7 +19,7 @@ const OPEN = { status: 'Agendado', payment: 'Pendente' } as const;
 /** A phone with its records and a shop. */
 async function phone(given?: TestDevice) {
   const device = given ?? (await newDevice(backend, user));
-  const products = await openDocuments<Product>(device, PRODUCTS);
+  const products = await openDocuments(device, PRODUCTS);
   return {
     device,
     products,

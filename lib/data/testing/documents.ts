@@ -10,10 +10,9 @@ import type { TestDevice } from './devices';
 /** The documents of one kind on a phone. Takes what `createSyncedStore` takes. */
 export async function openDocuments<T extends Stamped>(
   { account, client, syncers }: Pick<TestDevice, 'account' | 'client' | 'syncers'>,
-  store: object,
+  kind: DocumentKind<T>,
   onUnwritten: (retry: () => void) => void = () => undefined,
 ) {
-  const kind = store as DocumentKind<T>;
   const list = createDocumentList<T>(account, kind.key, onUnwritten);
   await list.load();
   const docs = { kind, shelf: list, account };

@@ -23,16 +23,16 @@ export async function sharedDocuments(
   list?: string,
   line = anyLine,
 ): Promise<Story> {
-  const { table } = kind as DocumentKind<Stamped>;
+  const documentKind = kind as DocumentKind<Stamped>;
   const rows = IDS.map((id) => ({ id, [columnOf(text)]: 'first', updated_at: 1 }));
-  await user.client.from(table).insert(rows).throwOnError();
+  await user.client.from(documentKind.table).insert(rows).throwOnError();
   const edits: (Edit & { id: string })[] = IDS.map((id) => ({ id, value: 'first', at: 1, kept: true }));
   const kept: { id: string; line: object }[] = [];
   const deleted = new Set<string>();
 
   return {
     async open({ account, syncers, client }) {
-      const documents = await openDocuments<Stamped>({ account, syncers, client }, kind);
+      const documents = await openDocuments({ account, syncers, client }, documentKind);
       const fieldsOf = (id: string) =>
         documents.current().find((one) => one.id === id) as (Stamped & Record<string, unknown>) | undefined;
       return {
