@@ -19,4 +19,15 @@ for (const name of CALLS) {
   };
 }
 
+/** It can't wait for new files either, so they are made at the start. An account takes four, with their journals. */
+const FREE = 16;
+const { create } = AccessHandlePoolVFS;
+AccessHandlePoolVFS.create = async (...args) => {
+  const files = await create(...args);
+  const missing = FREE - (files.getCapacity() - files.getSize());
+  // A full device still shows what it has.
+  if (missing > 0) await files.addCapacity(missing).catch(() => undefined);
+  return files;
+};
+
 export { AccessHandlePoolVFS };

@@ -11,10 +11,6 @@ fetch(engine)
   .then((response) => response.arrayBuffer())
   .catch(() => undefined);
 
-/** The browser's database keeps a fixed pool of files, journals included; too small a pool fails to open. */
-const POOL = 32;
-/** How it marks a file that is free, and where. It warns in the console of each file without a mark. */
-const FREE = { type: 'write', position: 516, data: new Uint32Array([0xfecc5f80, 0xaccec037]) } as const;
 /** A page that is left in the midst of long work keeps its files for about two seconds more. */
 const PATIENCE = 5000;
 
@@ -24,7 +20,7 @@ const PATIENCE = 5000;
  */
 const FOR_BROWSERS = 'pragma page_size = 16384; pragma journal_mode = truncate';
 
-let pool: Promise<void> | null = null;
+let free: Promise<void> | null = null;
 let failed = false;
 
 /** Opens a database of the app, made when it is missing. Only the tab that owns the data may call it. */
@@ -32,7 +28,7 @@ export async function openSql(file: string): Promise<Sql> {
   // The browser's SQLite starts once in the life of a page: after a start that failed it needs a new one.
   if (failed) location.reload();
   try {
-    await (pool ??= preparePool());
+    await (free ??= allFree());
     return await openSqlFile(file, FOR_BROWSERS);
   } catch (error) {
     failed = true;
@@ -40,28 +36,14 @@ export async function openSql(file: string): Promise<Sql> {
   }
 }
 
-async function preparePool(): Promise<void> {
-  const patience = AbortSignal.timeout(PATIENCE);
-  await Promise.all((await growPool()).map((handle) => untilFree(handle, patience)));
-}
-
-async function growPool(): Promise<FileSystemFileHandle[]> {
+async function allFree(): Promise<void> {
   const root = await navigator.storage.getDirectory();
   const folder = await root.getDirectoryHandle('expo-sqlite', { create: true });
-  const files: FileSystemFileHandle[] = [];
-  for await (const entry of folder.values()) if (entry.kind === 'file') files.push(entry);
-  const missing = Array.from({ length: POOL - files.length }, (_, place) => `pool${files.length + place}`);
-  return [...files, ...(await Promise.all(missing.map((name) => newFile(folder, name))))];
-}
-
-async function newFile(folder: FileSystemDirectoryHandle, name: string): Promise<FileSystemFileHandle> {
-  const file = await folder.getFileHandle(name, { create: true });
-  // One that has anything in it is no new one.
-  if (!('createWritable' in file) || (await file.getFile()).size > 0) return file;
-  const writer = await file.createWritable();
-  await writer.write(FREE);
-  await writer.close();
-  return file;
+  const patience = AbortSignal.timeout(PATIENCE);
+  const waits: Promise<void>[] = [];
+  for await (const entry of folder.values())
+    if (entry.kind === 'file') waits.push(untilFree(entry, patience));
+  await Promise.all(waits);
 }
 
 /** Waits until no other page has the file open. Only trying to write shows that; nothing is written. */

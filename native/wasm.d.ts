@@ -4,7 +4,12 @@ declare module '*.wasm' {
 }
 
 declare module '*/AccessHandlePoolVFS' {
+  /** The files of the browser's SQLite. What it calls itself begins with an x. */
   export class AccessHandlePoolVFS {
-    [call: string]: (...args: unknown[]) => number;
+    static create: (name: string, module: object) => Promise<AccessHandlePoolVFS>;
+    getCapacity(): number;
+    getSize(): number;
+    addCapacity(count: number): Promise<number>;
+    [call: `x${string}`]: (...args: unknown[]) => number;
   }
 }

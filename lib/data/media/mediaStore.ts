@@ -25,7 +25,15 @@ export interface MediaStore {
 /** Opens its database when it is first needed. */
 export function createMediaStore(open: () => Promise<Sql>): MediaStore {
   let opened: Promise<Sql> | null = null;
-  const sql = () => (opened ??= open().then(upgraded));
+  const sql = () => {
+    if (opened) return opened;
+    const now = (opened = open().then(upgraded));
+    now.catch(() => {
+      // A full device may have room the next time.
+      if (opened === now) opened = null;
+    });
+    return now;
+  };
   return {
     listMedia: async () => (await sql()).all<StoredContent>('select id, storedAt, refusedAt from media'),
     async putMedia(id, data, storedAt = Date.now()) {
@@ -54,8 +62,14 @@ export function createMediaStore(open: () => Promise<Sql>): MediaStore {
 async function upgraded(sql: Sql): Promise<Sql> {
   // Photos come and go one after the other: remembering them would only take memory.
   // The content comes last: what lies behind it could only be read with it.
-  await sql.exec(`pragma cache_size = -4000; create table if not exists media (
+  const table = `pragma cache_size = -4000; create table if not exists media (
     id text primary key, storedAt integer not null, refusedAt integer, data text not null
-  )`);
-  return sql;
+  )`;
+  try {
+    await sql.exec(table);
+    return sql;
+  } catch (error) {
+    await sql.close();
+    throw error;
+  }
 }
