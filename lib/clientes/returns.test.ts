@@ -8,24 +8,12 @@ import { missingClients } from './missingClients';
 import { followUpLabel, lastVisitLabel, returnInfo } from './returnInfo';
 import { BASIS_LABEL, learnedInterval } from './returnInterval';
 import { returnStats } from './returnStats';
+import { client } from './testing/client';
 import { indexVisits, nextVisit } from './visits';
 
 const TODAY = '2025-06-16';
 const at = (day: Day): number => new Date(`${day}T12:00:00-03:00`).getTime();
 const daysAgo = (days: number): Day => addDays(TODAY, -days);
-
-const client = (fields: Partial<Client> = {}): Client => ({
-  id: 'ana',
-  name: 'Ana',
-  phone: '',
-  service: '',
-  avgValue: 0,
-  frequencyDays: 30,
-  notes: '',
-  createdAt: 0,
-  updatedAt: 0,
-  ...fields,
-});
 
 const visit = (date: Day, status: Status = 'Realizado', fields: Partial<Appointment> = {}): Appointment => ({
   id: `${fields.clientId}${date}`,

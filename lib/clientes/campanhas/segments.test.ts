@@ -1,6 +1,8 @@
 import { visit } from '@/lib/agenda/testing/visit';
 import type { Appointment, Client } from '@/lib/data/records';
 
+import { client } from '../testing/client';
+
 import { sameFilter, toggle } from './conditions';
 import { emailChunks, mailtoBcc, sharedBody, sharedSubject } from './mailApp';
 import { SEGMENT_PRESETS } from './presets';
@@ -8,27 +10,16 @@ import { FIRST_DRAFT } from './savedSegments';
 import { applySegment, describeSegment, type SegmentFilter } from './segments';
 
 const TODAY = '2027-03-10';
-const client = (id: string, fields: Partial<Client> = {}): Client => ({
-  id,
-  name: id,
-  phone: '',
-  service: '',
-  avgValue: 0,
-  frequencyDays: 30,
-  notes: '',
-  createdAt: 0,
-  updatedAt: 0,
-  ...fields,
-});
+const person = (id: string, fields: Partial<Client> = {}) => client({ id, name: id, ...fields });
 const done = (clientId: string, date: string, fields: Partial<Appointment> = {}) =>
   visit({ clientId, date, status: 'Realizado', payment: 'Pago', value: 100, ...fields });
 
 const clients = [
-  client('Zeca', { birthday: '03-31' }),
-  client('Bia', { source: 'booking', birthday: '1990-03-01' }),
-  client('Átila', { birthday: '04-03' }),
-  client('Caio'),
-  client('Exemplo', { sample: true }),
+  person('Zeca', { birthday: '03-31' }),
+  person('Bia', { source: 'booking', birthday: '1990-03-01' }),
+  person('Átila', { birthday: '04-03' }),
+  person('Caio'),
+  person('Exemplo', { sample: true }),
 ];
 /** In order of time, as the app has them. */
 const visits = [
@@ -63,7 +54,7 @@ test.each<[SegmentFilter, string]>([
 });
 
 test('equal amounts go by name, an accent making no difference', () => {
-  const same = ['Bruna', 'Ática', 'Alba'].map((name) => client(name));
+  const same = ['Bruna', 'Ática', 'Alba'].map((name) => person(name));
   expect(applySegment({}, same, [], TODAY).map((row) => row.client.name)).toEqual(['Alba', 'Ática', 'Bruna']);
 });
 

@@ -1,4 +1,5 @@
 import { visit } from '@/lib/agenda/testing/visit';
+import { client } from '@/lib/clientes/testing/client';
 import type { Client, SpecialDate } from '@/lib/data/records';
 import type { Coupon } from '@/lib/perfil/areaSettings';
 
@@ -13,18 +14,7 @@ import {
 import { addSpecialDate } from './specialDates';
 import { upcomingBirthdays, upcomingDates } from './upcoming';
 
-const client = (fields: Partial<Client> = {}): Client => ({
-  id: 'ana',
-  name: 'Dona Ana Lima',
-  phone: '',
-  service: '',
-  avgValue: 0,
-  frequencyDays: 30,
-  notes: '',
-  createdAt: 0,
-  updatedAt: 0,
-  ...fields,
-});
+const dona = (fields: Partial<Client> = {}) => client({ name: 'Dona Ana Lima', ...fields });
 const special = (date: string, label = 'Casamento'): SpecialDate => ({ id: 's1', label, date });
 
 test.each<[typed: [string, string], had: number, string]>([
@@ -43,7 +33,7 @@ test.each<[typed: [string, string], had: number, string]>([
 test('dates come round in order, the next year too', () => {
   const clients = [
     client({ id: 'bia', name: 'Bia', birthday: '1990-01-02', specialDates: [special('2020-12-30', '')] }),
-    client({ birthday: '12-30', specialDates: [special('amanhã')] }),
+    dona({ birthday: '12-30', specialDates: [special('amanhã')] }),
     client({ id: 'demo', birthday: '12-30', sample: true }),
     client({ id: 'caio', name: 'Caio' }),
     client({ id: 'duda', name: 'Duda' }),
@@ -88,11 +78,11 @@ test('a birthday has one coupon a year, which goes when it has run out', () => {
 test('greetings say what the day is, and bring the coupon along', () => {
   const today = '2026-12-30';
   const found = upcomingDates(
-    [client({ birthday: '12-30', specialDates: [special('12-30'), { ...special('12-31'), id: 's2' }] })],
+    [dona({ birthday: '12-30', specialDates: [special('12-30'), { ...special('12-31'), id: 's2' }] })],
     [visit({ date: '2025-12-30', status: 'Realizado' })],
     today,
   );
-  const ahead = upcomingDates([client()], [visit({ date: '2026-01-02', status: 'Realizado' })], today);
+  const ahead = upcomingDates([dona()], [visit({ date: '2026-01-02', status: 'Realizado' })], today);
   const coupon: Coupon = { code: 'NIVER1', kind: 'value', amount: 1500, until: '2027-01-19' };
   expect([...found, ...ahead].map((date) => dateMessage(date, 'Studio'))).toEqual([
     '',

@@ -1,9 +1,10 @@
+import { client } from '@/lib/clientes/testing/client';
 import { soldPackage } from '@/lib/clientes/testing/soldPackage';
 import { clubMember, giftCard } from '@/lib/cobrancas/testing/records';
 import { bill, entry } from '@/lib/pessoal/testing/records';
 
 import type { ImportContext, StatementLine } from '../records';
-import { cardSale, client, importContext, line, sale, visit } from '../testing/records';
+import { cardSale, importContext, line, sale, visit } from '../testing/records';
 
 import { buildPreview } from './preview';
 

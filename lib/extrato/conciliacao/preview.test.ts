@@ -1,7 +1,8 @@
+import { client } from '@/lib/clientes/testing/client';
 import { bill, entry } from '@/lib/pessoal/testing/records';
 
 import type { ImportContext, StatementLine } from '../records';
-import { cardSale, client, importContext, line, sale, visit } from '../testing/records';
+import { cardSale, importContext, line, sale, visit } from '../testing/records';
 
 import { buildPreview } from './preview';
 

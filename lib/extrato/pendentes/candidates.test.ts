@@ -1,7 +1,8 @@
+import { client } from '@/lib/clientes/testing/client';
 import type { FinTransaction } from '@/lib/pessoal/records';
 import { bill, entry } from '@/lib/pessoal/testing/records';
 
-import { client, importContext, sale, visit } from '../testing/records';
+import { importContext, sale, visit } from '../testing/records';
 
 import { candidatesFor } from './candidates';
 

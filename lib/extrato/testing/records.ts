@@ -1,4 +1,4 @@
-import type { Appointment, Client } from '@/lib/data/records';
+import type { Appointment } from '@/lib/data/records';
 import { stamped } from '@/lib/data/testing/stamped';
 import type { Sale } from '@/lib/loja/records';
 
@@ -47,17 +47,6 @@ export const visit = (fields: Partial<Appointment> = {}): Appointment => ({
   value: 120,
   status: 'Realizado',
   payment: 'Pendente',
-  ...fields,
-});
-
-export const client = (fields: Partial<Client> = {}): Client => ({
-  ...stamped('ana'),
-  name: 'Ana Souza',
-  phone: '',
-  service: '',
-  avgValue: 0,
-  frequencyDays: 30,
-  notes: '',
   ...fields,
 });
 

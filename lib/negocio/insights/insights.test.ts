@@ -1,4 +1,5 @@
 import { visit } from '@/lib/agenda/testing/visit';
+import { client } from '@/lib/clientes/testing/client';
 import type { Appointment, Client } from '@/lib/data/records';
 import { byDate } from '@/lib/data/records/lists';
 import { addDays, type Day } from '@/lib/format/dates';
@@ -35,18 +36,8 @@ const done = (date: Day, value = 50, fields: Partial<Appointment> = {}) =>
   visit({ id: `${(count += 1)}`, date, value, status: 'Realizado', payment: 'Pago', ...fields });
 const many = <Item>(times: number, make: (index: number) => Item): Item[] =>
   Array.from({ length: times }, (_, index) => make(index));
-const client = (id: string, fields: Partial<Client> = {}): Client => ({
-  id,
-  name: `${id} Lima`,
-  phone: '',
-  service: '',
-  avgValue: 80,
-  frequencyDays: 0,
-  notes: '',
-  createdAt: 0,
-  updatedAt: 0,
-  ...fields,
-});
+const person = (id: string, fields: Partial<Client> = {}) =>
+  client({ id, name: `${id} Lima`, avgValue: 80, frequencyDays: 0, ...fields });
 const TRIO = ['Ana', 'Bia', 'Caio'];
 const stock = (productId: string, qty: number) => ({ productId, qty }) as StockMove;
 const account = (opening: number, archived = false) => ({ id: 'a', opening, archived }) as FinAccount;
@@ -99,7 +90,7 @@ const CASES: [name: string, given: Partial<InsightInput>, ...sentences: string[]
   [
     'clients who drift away; one of four is booked',
     {
-      clients: [...TRIO, 'Duda'].map((id) => client(id)),
+      clients: [...TRIO, 'Duda'].map((id) => person(id)),
       appts: [
         ...[...TRIO, 'Duda'].map((clientId) => done(ago(46), 50, { clientId })),
         visit({ clientId: 'Duda', date: addDays(TODAY, 1) }),
@@ -110,7 +101,7 @@ const CASES: [name: string, given: Partial<InsightInput>, ...sentences: string[]
   [
     'a free tomorrow, and clients who are due; the one booked for later is one of them',
     {
-      clients: TRIO.map((id) => client(id, { frequencyDays: 20 })),
+      clients: TRIO.map((id) => person(id, { frequencyDays: 20 })),
       appts: [
         ...TRIO.map((clientId) => done(ago(20), 0, { clientId })),
         ...many(2, () => done(ago(300), 0, { clientId: 'gone' })),
@@ -124,7 +115,7 @@ const CASES: [name: string, given: Partial<InsightInput>, ...sentences: string[]
     'nobody, after a service that lasts for half a year',
     {
       services: [{ id: '1', name: 'Revisão', price: 0, frequencyDays: 180 }],
-      clients: TRIO.map((id) => client(id, { frequencyDays: 30 })),
+      clients: TRIO.map((id) => person(id, { frequencyDays: 30 })),
       appts: many(6, (n) => done(ago(60), 0, { clientId: TRIO[n % 3], service: 'Revisão' })),
     },
   ],
@@ -261,7 +252,7 @@ const CASES: [name: string, given: Partial<InsightInput>, ...sentences: string[]
     'birthdays of the next seven days',
     {
       clients: ['1990-03-10', '03-17', '03-12', '03-11', '03-18'].map((birthday, n) =>
-        client('ABCDE'[n]!, { birthday }),
+        person('ABCDE'[n]!, { birthday }),
       ),
     },
     '62 4 aniversariantes nesta semana | A, B, C…. Mande parabéns com um mimo para voltar.',
@@ -277,7 +268,7 @@ const CASES: [name: string, given: Partial<InsightInput>, ...sentences: string[]
   [
     'what clients answer; examples are left out',
     {
-      clients: [client('Ana')],
+      clients: [person('Ana')],
       appts: [10, 9, 8, 6, 9]
         .map((nps, n) => visit({ date: ago(n === 3 ? 14 : 50), nps, clientId: n === 3 ? 'Ana' : 'gone' }))
         .concat(visit({ date: ago(1), nps: 0, sample: true })),
@@ -313,7 +304,7 @@ const CASES: [name: string, given: Partial<InsightInput>, ...sentences: string[]
   ],
   [
     'a special date',
-    { clients: [client('Ana', { specialDates: [{ id: '1', label: 'Bodas', date: '03-12' }] })] },
+    { clients: [person('Ana', { specialDates: [{ id: '1', label: 'Bodas', date: '03-12' }] })] },
     '58 1 data especial nesta semana | Ana (Bodas). Uma mensagem lembra que você se importa.',
   ],
   [
