@@ -1,6 +1,4 @@
-import { View } from 'react-native';
-
-import { Button, DeleteButton, Field } from '@/components/ui';
+import { Button, DeleteButton, Field, Fill, Row } from '@/components/ui';
 import {
   LONGEST_NAME,
   saveSegment,
@@ -30,8 +28,8 @@ export function SaveSegment({ draft, saved, onSave, onName }: Props) {
   };
   return (
     <>
-      <View style={{ flexDirection: 'row', alignItems: 'flex-end', gap: 8 }}>
-        <View style={{ flex: 1 }}>
+      <Row style={{ alignItems: 'flex-end' }}>
+        <Fill>
           <Field
             label="Nome do segmento"
             placeholder="Ex.: Clientes de luzes"
@@ -39,7 +37,7 @@ export function SaveSegment({ draft, saved, onSave, onName }: Props) {
             value={draft.name}
             onChangeText={onName}
           />
-        </View>
+        </Fill>
         <Button
           variant="secondary"
           label="Salvar"
@@ -48,7 +46,7 @@ export function SaveSegment({ draft, saved, onSave, onName }: Props) {
           onPress={() => onSave(saveSegment(saved, { ...draft, id: uid(), createdAt: Date.now() }))}
           style={{ marginBottom: 14 }}
         />
-      </View>
+      </Row>
       {saved.some((segment) => segment.name === name) && (
         <DeleteButton
           small
