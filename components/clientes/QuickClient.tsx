@@ -3,6 +3,7 @@ import { View } from 'react-native';
 
 import { Button, Field, InSight, T } from '@/components/ui';
 import { useBusy } from '@/components/ui/useBusy';
+import { isNewName } from '@/lib/clientes/clientSearch';
 import type { Client } from '@/lib/data/records';
 import { useOperations } from '@/lib/data/records/DataProvider';
 import { cut } from '@/lib/format/cut';
@@ -35,13 +36,6 @@ export function QuickClient({ typed, found, ...rest }: Props) {
       {isNewName(typed, found) && <NewClient name={name} {...rest} />}
     </>
   );
-}
-
-/** Whether the client who is searched for can be made. */
-export function isNewName(typed: string, found: readonly Client[]): boolean {
-  const name = typed.trim();
-  const isSame = (client: Client) => client.name.trim().toLowerCase() === name.toLowerCase();
-  return name.length > 1 && /\p{L}/u.test(name) && !found.some(isSame);
 }
 
 function NewClient({ name, usual, refused = 0, onSaved }: Omit<Props, 'typed' | 'found'> & { name: string }) {

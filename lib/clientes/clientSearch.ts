@@ -9,3 +9,10 @@ import { buildIndex } from '@/lib/format/search';
 export const indexClients = keepLast((clients: readonly Client[]) =>
   buildIndex(clients, ({ name, phone, service }) => [name, phone, service]),
 );
+
+/** Whether the client who is searched for can be made. */
+export function isNewName(typed: string, found: readonly Client[]): boolean {
+  const name = typed.trim();
+  const isSame = (client: Client) => client.name.trim().toLowerCase() === name.toLowerCase();
+  return name.length > 1 && /\p{L}/u.test(name) && !found.some(isSame);
+}

@@ -1,10 +1,11 @@
 import { useMemo, useState } from 'react';
 import { View } from 'react-native';
 
-import { isNewName, QuickClient } from '@/components/clientes/QuickClient';
+import { QuickClient } from '@/components/clientes/QuickClient';
 import { Avatar, Chip, Field, Row, Section, T } from '@/components/ui';
 import { withClient } from '@/lib/agenda/atendimento/visitForm';
 import { chipName } from '@/lib/agenda/chipName';
+import { isNewName } from '@/lib/clientes/clientSearch';
 import type { Client } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { parseMoney } from '@/lib/format/money';
