@@ -10,22 +10,18 @@ import { useAfterBooking } from './useAfterBooking';
 const mockActions = { complete: jest.fn(), confirmMsg: jest.fn() };
 jest.mock('./ActionsProvider', () => ({ useActions: () => mockActions }));
 
-test.each([
-  ['yesterday', -1, '15:00'],
-  ['earlier today', 0, '11:00'],
-])('a visit of %s can be marked as done; the client of a later one is told', async (_, days, time) => {
-  jest.clearAllMocks();
-  jest.useFakeTimers({ now: new Date(2027, 2, 5, 12) });
+test('a visit of yesterday can be marked as done; the client of a later one is told', async () => {
+  jest.useFakeTimers();
   const show = jest.fn<void, [string, ToastOptions?]>();
   const { result } = renderHook(useAfterBooking, {
     wrapper: ({ children }: PropsWithChildren) => <ToastContext value={{ show }}>{children}</ToastContext>,
   });
-  const late = visit({ date: addDays(today(), days), time });
+  const late = visit({ date: addDays(today(), -1) });
   result.current(late);
   await show.mock.lastCall?.[1]?.action?.onPress();
   expect(mockActions.complete).toHaveBeenCalledWith(late);
 
-  const soon = visit({ date: today(), time: '13:00' });
+  const soon = visit({ date: today() });
   result.current(soon);
   jest.runAllTimers();
   expect(show).toHaveBeenCalledTimes(1);

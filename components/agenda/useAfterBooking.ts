@@ -1,5 +1,5 @@
 import type { Appointment } from '@/lib/data/records';
-import { relDay, toMillis } from '@/lib/format/dates';
+import { relDay, today } from '@/lib/format/dates';
 import { useToast } from '@/lib/toast/useToast';
 
 import { useActions } from './ActionsProvider';
@@ -7,13 +7,12 @@ import { useActions } from './ActionsProvider';
 /** The form has to be gone before the message to the client comes up. */
 const LEAVING = 300;
 
-/** What is to be done about a new visit: its client is told, or, its time being over, it is marked as done. */
+/** What is to be done about a new visit: its client is told, or, its day being over, it is marked as done. */
 export function useAfterBooking(): (visit: Appointment) => void {
   const { complete, confirmMsg } = useActions();
   const { show } = useToast();
   return (visit) => {
-    const isToCome = toMillis(visit.date, visit.time) > Date.now();
-    if (isToCome) return void setTimeout(() => confirmMsg(visit), LEAVING);
+    if (visit.date >= today()) return void setTimeout(() => confirmMsg(visit), LEAVING);
     show(`Horário de ${relDay(visit.date)} salvo. Já foi atendido?`, {
       action: { label: 'Concluir', onPress: () => complete(visit), stays: true },
     });
