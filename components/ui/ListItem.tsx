@@ -96,8 +96,8 @@ function Content({
             )
           }
         >
-          {/* As long as people's names are. */}
-          <T size={15} weight="600" numberOfLines={wrap ? undefined : 3}>
+          {/* As long as people's names are on the narrowest phones. */}
+          <T size={15} weight="600" numberOfLines={wrap ? undefined : 4}>
             {title}
           </T>
         </Ends>
