@@ -113,7 +113,7 @@ test('a charge has the Pix code only where the professional has one', async () =
   expect(text).not.toMatch(/pix/i);
 
   act(() => app().charge(app().appointments[0]!, 'ultimo'));
-  screen.getByRole('heading', { name: /^Cobrança\s· Último aviso$/ });
+  screen.getByRole('heading', { name: 'Cobrança · Último aviso' });
   screen.getByDisplayValue(/^Olá Bia! O pagamento de R\$ 50,00 .+ continua em aberto\./);
 });
 

@@ -55,5 +55,5 @@ test.each<[Partial<Appointment>, string[]]>([
 ])('%j is marked %j', async (fields, badges) => {
   await show(fields);
   const text = screen.getByText('Cliente removido').parentElement?.textContent;
-  expect(text).toBe(`Cliente removidoCorte\u00A0· R$\u00A050,00${badges.join('')}`);
+  expect(text).toBe(`Cliente removidoCorte · R$\u00A050,00${badges.join('')}`);
 });

@@ -1,6 +1,6 @@
 import type { StyleProp, TextStyle } from 'react-native';
 
-import { isAmount, unbroken } from './amounts';
+import { isAmount, wholeAmounts } from './amounts';
 import { OneLine } from './OneLine';
 
 type Props = { children: string; size: number; color: string; style?: StyleProp<TextStyle> };
@@ -15,6 +15,6 @@ export const FitText = ({ children, size, color, style }: Props) => (
     smallest={isAmount(children) ? 0 : SMALLEST}
     style={[{ flexShrink: 1, color, fontSize: size, fontWeight: '800' }, style]}
   >
-    {unbroken(children)}
+    {wholeAmounts(children)}
   </OneLine>
 );

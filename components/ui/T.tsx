@@ -4,7 +4,7 @@ import { Text, type AccessibilityRole, type StyleProp, type TextProps, type Text
 import type { ThemeColors } from '@/lib/theme/colors';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-import { isAmount, unbroken } from './amounts';
+import { isAmount, wholeAmounts } from './amounts';
 import { OneLine } from './OneLine';
 import { BOLD, longestWord } from './textWidth';
 
@@ -81,7 +81,7 @@ function wholeWords(text: string, size: number, room: number): number {
   return longest > WIDEST_WORD ? size : Math.min(size, room / longest);
 }
 
-const whole = (child: ReactNode): ReactNode => (typeof child === 'string' ? unbroken(child) : child);
+const whole = (child: ReactNode): ReactNode => (typeof child === 'string' ? wholeAmounts(child) : child);
 
 export function toneColor(c: ThemeColors, tone: Tone): string {
   if (tone === 'default') return c.text;

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useMoneyText } from '@/lib/format/useMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-import { unbroken } from './amounts';
+import { wholeAmounts } from './amounts';
 import { KeyboardRoom } from './KeyboardRoom';
 import { Press } from './Press';
 
@@ -61,7 +61,7 @@ export function ToastCard({ message, button, shown, place }: Props) {
             lineHeight: fs(20),
           }}
         >
-          {unbroken(moneyText(message))}
+          {wholeAmounts(moneyText(message))}
         </Text>
         {button && (
           <Press

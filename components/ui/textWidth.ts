@@ -1,4 +1,4 @@
-import { unbroken } from './amounts';
+import { wholeAmounts } from './amounts';
 
 const NARROW = /[fijlrtI .,:;'"!|()/·-]/;
 const WIDE = /[A-Zmw@%…]/;
@@ -15,7 +15,7 @@ export const BOLD = 1.1;
 /** The room that a text needs at least, for none of its words and amounts to be cut in the middle. */
 export const longestWord = (text: string): number =>
   Math.max(
-    ...unbroken(text)
+    ...wholeAmounts(text)
       .split(/[ \n]+/)
       .map(widthOf),
   );
