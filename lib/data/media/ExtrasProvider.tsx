@@ -28,14 +28,11 @@ export function ExtrasProvider({ children }: PropsWithChildren) {
   return account ? <Opened account={account}>{children}</Opened> : children;
 }
 
-const Context = createContext<Extras | null>(null);
+// Who signs out is led away from a screen that is drawn once more: it must not break, and nobody can press anything there.
+const Context = createContext({} as Extras);
 
 /** What is done with attachments and expenses. The lists themselves have hooks of their own. */
-export function useExtras(): Extras {
-  const extras = useContext(Context);
-  if (!extras) throw new Error('useExtras needs an ExtrasProvider above it, and someone who has signed in');
-  return extras;
-}
+export const useExtras = (): Extras => useContext(Context);
 
 function Opened({ account, children }: PropsWithChildren<{ account: Account }>) {
   const { show } = useToast();
