@@ -3,6 +3,7 @@ import { roundCents } from '@/lib/format/money';
 import { accountBalance } from '@/lib/pessoal/balances';
 import type { FinAccount, FinTransaction } from '@/lib/pessoal/records';
 
+import { isAt } from './conciliacao/batchesAt';
 import type { ClosingBalance, ImportBatch, ParsedStatement } from './records';
 
 /** What a file says of the end of its account, wherever that stands. */
@@ -29,9 +30,11 @@ export function closingBalance(
 export function openingBefore(
   { id, opening, createdAt }: Account,
   entries: readonly FinTransaction[],
-  { txIds }: Pick<ImportBatch, 'txIds'>,
+  { txIds, reverts }: Pick<ImportBatch, 'txIds' | 'reverts'>,
 ): number {
-  const made = new Set(txIds);
+  // Also what was noted, or had its other side elsewhere, and is of this account since.
+  const joined = reverts.filter(({ store, before }) => store === 'tx' && !isAt({ accountId: id }, before));
+  const made = new Set([...txIds, ...joined.map(({ before }) => before.id)]);
   const setUp: Day = iso(new Date(createdAt));
   const earlier = entries.filter((entry) => made.has(entry.id) && entry.date < setUp);
   return roundCents(opening - accountBalance(id, 0, earlier));

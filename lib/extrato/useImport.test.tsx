@@ -261,23 +261,31 @@ test('a payment is not lost with the visit that it had settled: it is income aga
 });
 
 test('what was noted before its line came is earned and spent once, and undoing the import leaves it noted', async () => {
-  const { app, read } = await openImport();
+  const { app, read, preview } = await openImport();
   const ticked = entry({ id: 'ticked', billId: 'b', amount: 90, date: '2027-03-18', accountId: null });
+  const typed = entry({ accountId: null, category: 'Mercado' });
   act(() => {
     app().bills.save(bill({ nextDue: '2027-04-10' }));
     app().entries.save(ticked);
+    app().entries.save(typed);
     app().sales.save(sale({ method: 'pix', paid: true }));
   });
   const paid = line({ key: 'csv:paid', amount: -90, date: '2027-03-15', description: 'PAGTO ELETRONICO' });
-  const batch = await read([credit, paid]);
+  const shop = line({ key: 'csv:shop', date: '2027-03-06', description: 'COMPRA CARTAO HORTIFRUTI' });
+  const batch = await read([credit, paid, shop]);
   expect(incomeOf(app().money!, '2027').total).toBe(50);
   const spent = () => app().txs.filter(({ type }) => type === 'despesa');
-  expect(spent()).toEqual([expect.objectContaining({ id: 'ticked', accountId: 'a', importId: 'csv:paid' })]);
+  expect(spent()).toEqual([
+    expect.objectContaining({ id: 'ticked', accountId: 'a', importId: 'csv:paid' }),
+    expect.objectContaining({ id: 't', category: 'Mercado', accountId: 'a', importId: 'csv:shop' }),
+  ]);
+  expect((await preview([shop])).map(({ dup }) => dup)).toEqual(['repetido']);
 
   await act(() => app().undo(batch));
   expect(app().sales.items[0]).toMatchObject({ paid: true });
   expect(app().txs).toEqual([
     expect.objectContaining({ id: 'ticked', accountId: null, importId: null, matchRef: null }),
+    expect.objectContaining({ id: 't', accountId: null, importId: null, batchId: null }),
   ]);
 });
 
@@ -286,10 +294,12 @@ test('months from before the app leave the balance of today, until the import is
   const { id } = await act(async () =>
     app().places.save({ name: 'Banco', kind: 'corrente', opening: 500, archived: false }),
   );
-  const batch = await read([line({ amount: 120, date: '2020-03-10', description: 'PIX' })], id);
+  act(() => void app().entries.save(entry({ date: '2020-03-10', amount: 30, accountId: null })));
+  const feira = line({ amount: -30, date: '2020-03-10' });
+  const batch = await read([line({ amount: 120, date: '2020-03-10', description: 'PIX' }), feira], id);
   const account = () => app().places.items.find((one) => one.id === id)!;
   const balance = () => accountBalance(id, account().opening, app().txs);
-  expect(balance()).toBe(620);
+  expect(balance()).toBe(590);
   act(() => app().adjustOpening(batch, account(), openingBefore(account(), app().txs, batch)));
   expect(balance()).toBe(500);
   await act(() => app().undo(app().batches[0]!));

@@ -51,7 +51,7 @@ export function likeEntries(
 }
 
 /** Whether a line has a word of an entry that tells whom or what it is about: "Lara (Pix)" is Lara's, not another's. */
-function names(row: StatementLine, { description }: FinTransaction): boolean {
+export function names(row: StatementLine, { description }: FinTransaction): boolean {
   const words = new Set(tellingWords(norm(row.description)));
   return tellingWords(norm(description)).some((word) => words.has(word));
 }

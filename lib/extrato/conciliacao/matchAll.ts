@@ -12,6 +12,7 @@ import { payoutLinks } from './payoutLinks';
 import { guessPayouts } from './payoutsAlone';
 import { shareLinks } from './shareLinks';
 import { transferLinks } from './transferLinks';
+import { typedLinks } from './typedLinks';
 
 /** So many lines are looked at before touches and drawing may come between. */
 const STEP = 100;
@@ -30,7 +31,8 @@ export async function matchAll(
   await breath();
   const payable = () => payableLinks(payables, people);
   const finders: Finder[] = [];
-  for (const prepare of [transferLinks, payable, payoutLinks, billLinks, shareLinks, expenseLinks]) {
+  const all = [transferLinks, payable, payoutLinks, billLinks, shareLinks, expenseLinks, typedLinks];
+  for (const prepare of all) {
     finders.push(prepare(context));
     await breath();
   }

@@ -52,6 +52,12 @@ test('a transfer that the person took for something else leaves the other accoun
   expect(changed).toMatchObject({ txUpdates: [], txs: [{ type: 'receita', note: null, matchRef: null }] });
 });
 
+test('the category that the person gives a line is that of the entry which was typed for it', async () => {
+  const existing = [entry({ accountId: null, category: 'Mercado' })];
+  const { txs, txUpdates } = await plan([{}], { existing }, { category: 'Lazer' });
+  expect([txs, txUpdates[0]!.after]).toMatchObject([[], { category: 'Lazer', accountId: 'a' }]);
+});
+
 test('a bill that paid itself after the preview does not move on once more', async () => {
   const context = importContext({ bills: [bill()] });
   const lines = await buildPreview([line({ amount: -120, date: '2027-03-10' })], context);

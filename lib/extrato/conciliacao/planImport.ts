@@ -71,7 +71,9 @@ export function planImport(
     if (there && there.type !== 'transferencia') {
       const known = isMove ? joinedTransfer : notedPayment;
       const joined = known(there, context.accountId ?? null, row.key, batchId);
-      plan.txUpdates.push({ before: there, after: { ...there, ...joined } });
+      // What was noted keeps its category, unless the person has given its line another one.
+      const corrected = isMove ? null : { category: there.category && line.category, scope: line.scope };
+      plan.txUpdates.push({ before: there, after: { ...there, ...corrected, ...joined } });
     } else {
       const id = idOf(line);
       const settled = match && link(match, line, id);
@@ -142,7 +144,7 @@ function atAccount(line: PreviewLine, { accountId = null, cards }: ImportContext
 }
 
 /** The card whose invoice was paid: the one that is named, or the only one. */
-function paidCard(
+export function paidCard(
   { row, tag, type, category, match }: PreviewLine,
   all: readonly FinCard[],
 ): FinCard | undefined {

@@ -1,4 +1,5 @@
 import { client } from '@/lib/clientes/testing/client';
+import type { FinTransaction } from '@/lib/pessoal/records';
 import { bill, entry } from '@/lib/pessoal/testing/records';
 
 import type { ImportContext, StatementLine } from '../records';
@@ -162,6 +163,19 @@ test('an entry that was typed stands for the line that names its person', async 
   );
   const lines = await buildPreview(rows, importContext({ existing: [typed] }));
   expect(lines.map(({ dup }) => dup)).toEqual([null, 'parecido']);
+});
+
+test.each<[string, Partial<FinTransaction>, (string | null)[]]>([
+  ['the line that names it', {}, [null, 'Despesa: Feira · já lançada']],
+  ['the first, where none does', { description: 'Verduras' }, ['Despesa: Verduras · já lançada', null]],
+  ['none of two days later', { date: '2027-03-03' }, [null, null]],
+  ['none before it was paid', { paid: false }, [null, null]],
+  ['no expense, as an income', { type: 'receita' }, [null, null]],
+])('what was typed without an account is %s', async (_which, fields, expected) => {
+  const existing = [entry({ accountId: null, ...fields })];
+  expect(
+    await links([{ description: 'MERCADO SOL' }, { description: 'FEIRA DA VILA' }], { existing }),
+  ).toEqual(expected);
 });
 
 test('cash of the till that is taken to the bank is a transfer, as far as the sales since the last time cover it', async () => {

@@ -1,0 +1,42 @@
+import { compare } from '@/lib/format/compare';
+import type { FinTransaction } from '@/lib/pessoal/records';
+
+import type { ImportContext } from '../records';
+
+import { dayNumber, indexByAmount } from './amountIndex';
+import type { Finder } from './finder';
+import { names } from './likeEntries';
+import { paidCard } from './planImport';
+
+/** Entries that were typed before there was an account. Their line tells which one the money went through. */
+export function typedLinks({ existing, cards }: ImportContext): Finder {
+  const near = indexByAmount(
+    existing.filter(isTyped).sort((a, b) => compare(a.date, b.date)),
+    ({ type, amount }) => (type === 'receita' ? amount : -amount),
+    ({ date }) => date,
+  );
+  return (line, offer) => {
+    const { row, type, dup } = line;
+    if (dup || type === 'transferencia' || paidCard(line, cards)) return;
+    const day = dayNumber(row.date);
+    for (const { item } of near(row.amount, day - 1, day + 1)) {
+      const { id, description, category, scope } = item;
+      const target = {
+        kind: 'paid' as const,
+        ids: [id],
+        label: () => `${row.amount > 0 ? 'Receita' : 'Despesa'}: ${description} · já lançada`,
+        becomes: { ...(category && { category }), scope },
+      };
+      // Surer than what only happens to be as high. One that the line names comes before a bill of that name, but no income
+      // before what a client owes.
+      const named = row.amount > 0 ? 5.9 : 8.5;
+      offer(target, names(row, item) ? named : 5.5);
+    }
+  };
+}
+
+/** What the business earns is known by what was sold. */
+const isTyped = ({ type, scope, paid, ...entry }: FinTransaction): boolean =>
+  paid &&
+  (type === 'despesa' || (type === 'receita' && scope === 'pessoal')) &&
+  ![entry.accountId, entry.cardId, entry.billId, entry.importId, entry.matchRef].some(Boolean);
