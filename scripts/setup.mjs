@@ -112,7 +112,9 @@ function askAhead() {
   );
   const isKnown = `Object.keys(localStorage).some((key) => key.startsWith('sb-'))`;
   const link = `Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', href: ${isKnown} ? '${app}' : '${firstVisit}' })`;
-  const script = `<script>if (/^\\/(app|login)?$/.test(location.pathname)) document.head.append(${link});</script>`;
+  // The first picture goes before: a look into the storage holds it up on a slow phone.
+  const ask = `requestAnimationFrame(() => setTimeout(() => document.head.append(${link})))`;
+  const script = `<script>if (/^\\/(app|login)?$/.test(location.pathname)) ${ask};</script>`;
   const page = join(root, 'dist/index.html');
   writeFileSync(
     page,
