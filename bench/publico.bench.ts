@@ -19,9 +19,7 @@ const SLOW = { offline: false, latency: 150, downloadThroughput: 200_000, upload
 const SLOWER_PROCESSOR = 4;
 
 interface Visit {
-  /** Until the first text, in ms. */
-  text: number;
-  /** Until what the page is for can be read. */
+  /** Until what the page is for can be read, in ms. */
   shown: number;
   /** Bytes of JavaScript. */
   script: number;
@@ -29,15 +27,37 @@ interface Visit {
   sent: number;
 }
 
-/** A first visit. `line` is what the page is for. */
-async function open(browser: Browser, url: string, line = '1. Serviço'): Promise<Visit> {
+async function slowPhone(browser: Browser) {
   const page = await phone(browser);
   const devTools = await page.context().newCDPSession(page);
   await devTools.send('Network.enable');
   await devTools.send('Network.emulateNetworkConditions', SLOW);
   await devTools.send('Emulation.setCPUThrottlingRate', { rate: SLOWER_PROCESSOR });
+  return { page, devTools };
+}
+
+/** In ms. A visit of its own: who looks for a line meanwhile holds up the first text. */
+async function firstText(browser: Browser, url: string): Promise<number> {
+  const { page } = await slowPhone(browser);
+  await page.goto(url, { waitUntil: 'commit' });
+  const time = await page.evaluate(
+    () =>
+      new Promise<number>((told) =>
+        new PerformanceObserver((paints) => {
+          const text = paints.getEntriesByName('first-contentful-paint')[0];
+          if (text) told(text.startTime);
+        }).observe({ type: 'paint', buffered: true }),
+      ),
+  );
+  await page.context().close();
+  return time;
+}
+
+/** A first visit. `line` is what the page is for. */
+async function open(browser: Browser, url: string, line = '1. Serviço'): Promise<Visit> {
+  const { page, devTools } = await slowPhone(browser);
   const scripts = new Set<string>();
-  const visit = { text: 0, shown: 0, script: 0, sent: 0 };
+  const visit = { shown: 0, script: 0, sent: 0 };
   devTools.on('Network.responseReceived', ({ requestId, response }) => {
     if (response.mimeType.includes('javascript')) scripts.add(requestId);
   });
@@ -51,9 +71,6 @@ async function open(browser: Browser, url: string, line = '1. Serviço'): Promis
   await page.goto(url, { waitUntil: 'commit' });
   await page.getByText(line).first().waitFor({ timeout: 60_000 });
   visit.shown = performance.now() - start;
-  visit.text = await page.evaluate(
-    () => performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? NaN,
-  );
   await page.context().close();
   return visit;
 }
@@ -89,36 +106,37 @@ async function run() {
   const ask = await newPerson(app, owner);
   await ask('POST', 'products', { id: 'vela', name: 'Vela', price: 10, updated_at: Date.now() });
   const slug = await fillBusiness(app, owner, ask, { vitrine: { catalog: true } });
-  const visits: Record<'client' | 'catalog' | 'app' | 'empty' | 'plain', Visit>[] = [];
+  const visits: Record<'client' | 'catalog' | 'app' | 'empty', Visit>[] = [];
+  const texts: Record<'client' | 'app' | 'plain', number>[] = [];
   for (let round = 0; round < 7; round++) {
     visits.push({
       client: await open(browser, `${app.url}/agendar/${slug}`),
       catalog: await open(browser, `${app.url}/catalogo/${slug}`, 'Vela'),
       app: await open(browser, app.url, 'Entrar'),
       empty: await open(browser, other.url),
-      plain: await open(browser, `${other.url}/plain`),
+    });
+    texts.push({
+      client: await firstText(browser, `${app.url}/agendar/${slug}`),
+      app: await firstText(browser, app.url),
+      plain: await firstText(browser, `${other.url}/plain`),
     });
   }
   await Promise.all([browser.close(), app.stop(), other.stop()]);
   const middle = (page: keyof (typeof visits)[0], of: keyof Visit) =>
     median(visits.map((round) => round[page][of]));
-  const times = (page: 'client' | 'catalog' | 'app', of: keyof Visit, than: 'empty' | 'plain') =>
-    middle(page, of) / middle(than, of);
+  const times = (page: 'client' | 'catalog', of: keyof Visit) => middle(page, of) / middle('empty', of);
+  const text = (page: keyof (typeof texts)[0]) => median(texts.map((round) => round[page]));
 
   const slow = 'slow phone and network';
-  report(`first text of the app ÷ of a page of plain HTML, ${slow}`, times('app', 'text', 'plain'), 1.5);
-  report(`first text of the booking page ÷ the same`, times('client', 'text', 'plain'), 1.5);
-  report(
-    `services to book in view ÷ an empty page of the toolkit, ${slow}`,
-    times('client', 'shown', 'empty'),
-    1.5,
-  );
-  report(`products to order in view ÷ the same`, times('catalog', 'shown', 'empty'), 1.5);
+  report(`first text of the app ÷ of a page of plain HTML, ${slow}`, text('app') / text('plain'), 1.5);
+  report(`first text of the booking page ÷ the same`, text('client') / text('plain'), 1.5);
+  report(`services to book in view ÷ an empty page of the toolkit, ${slow}`, times('client', 'shown'), 1.5);
+  report(`products to order in view ÷ the same`, times('catalog', 'shown'), 1.5);
   const signIn = middle('app', 'shown') / middle('client', 'shown');
   report(`sign-in of the app in view ÷ services to book, ${slow}`, signIn, 1.5);
   const sent = `${Math.round(middle('client', 'sent') / 1000)} KB as sent`;
-  report('JavaScript of the booking page ÷ of an empty page', times('client', 'script', 'empty'), 1.25, sent);
-  report('JavaScript of the catalog ÷ the same', times('catalog', 'script', 'empty'), 1.25);
+  report('JavaScript of the booking page ÷ of an empty page', times('client', 'script'), 1.25, sent);
+  report('JavaScript of the catalog ÷ the same', times('catalog', 'script'), 1.25);
 }
 
 void run().then(() => process.exit());

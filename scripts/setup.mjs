@@ -100,21 +100,31 @@ export function build() {
   writeFileSync(stamp, wanted);
 }
 
-/**
- * Lets a visit ask for the app, or for the page of who isn't signed in, together with what all pages share, which names
- * them only once it runs. Clients, who open other addresses, have no use for either.
- */
+/** The parts that clients see first, by the beginning of their address. */
+const CLIENT_PARTS = {
+  agendar: 'BookingPage',
+  p: 'StorefrontPage',
+  catalogo: 'CatalogoPublico',
+  c: 'ClientConfirmScreen',
+};
+
+/** Lets a visit ask for what it shows together with what all pages share, which names the rest only once it runs. */
 function askAhead() {
   const folder = '_expo/static/js/web';
   const files = readdirSync(join(root, 'dist', folder));
-  const [app, firstVisit] = ['main-', 'FirstVisit-'].map(
-    (start) => `/${folder}/${files.find((name) => name.startsWith(start))}`,
-  );
-  const isKnown = `Object.keys(localStorage).some((key) => key.startsWith('sb-'))`;
-  const link = `Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', href: ${isKnown} ? '${app}' : '${firstVisit}' })`;
-  // The first picture goes before: a look into the storage holds it up on a slow phone.
-  const ask = `requestAnimationFrame(() => setTimeout(() => document.head.append(${link})))`;
-  const script = `<script>if (/^\\/(app|login)?$/.test(location.pathname)) ${ask};</script>`;
+  const fileOf = (part) => `/${folder}/${files.find((name) => name.startsWith(`${part}-`))}`;
+  const parts = Object.entries(CLIENT_PARTS).map(([page, part]) => [page, fileOf(part)]);
+  // The app, or the page of who isn't signed in, comes after the first picture: a look into the storage would hold that
+  // up on a slow phone.
+  const script = `<script>{
+    const ask = (href) =>
+      document.head.append(Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', href }));
+    const part = ${JSON.stringify(Object.fromEntries(parts))}[location.pathname.split('/')[1]];
+    const isKnown = () => Object.keys(localStorage).some((key) => key.startsWith('sb-'));
+    if (part) ask(part);
+    else if (/^\\/(app|login)?$/.test(location.pathname))
+      requestAnimationFrame(() => setTimeout(() => ask(isKnown() ? '${fileOf('main')}' : '${fileOf('FirstVisit')}')));
+  }</script>`;
   const page = join(root, 'dist/index.html');
   writeFileSync(
     page,
