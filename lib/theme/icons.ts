@@ -1,4 +1,3 @@
-// eslint-disable-next-line no-restricted-imports -- a type only: nothing of the icon font is loaded here
 import type Ionicons from '@expo/vector-icons/Ionicons';
 
 import type { GlyphName } from './glyphs';
