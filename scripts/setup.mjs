@@ -15,6 +15,7 @@ const SOURCES = [
   'metro.config.js',
   'package-lock.json',
   'scripts/ownCopies.js',
+  'scripts/setup.mjs',
   'tsconfig.json',
 ];
 /** What browsers load only when it is used, and what the bundler can't take along: the reading of pictures and PDFs. */
