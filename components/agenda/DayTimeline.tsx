@@ -5,7 +5,7 @@ import { useFabScroll } from '@/components/ui/fabRoom';
 import type { DayItem } from '@/lib/agenda/dayItems';
 import { toMin } from '@/lib/agenda/horarios/minutes';
 import { lanes } from '@/lib/agenda/lanes';
-import { attendantOf } from '@/lib/agenda/slots';
+import { attendantOf } from '@/lib/agenda/team';
 import { openingMin, timelineRange, type WorkSpan } from '@/lib/agenda/timeline';
 import { timeOf, type Day } from '@/lib/format/dates';
 

@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 
 import { team } from '@/lib/loja/stores';
 
-import type { Team } from './slots';
+import type { Team } from './team';
 
 /** Who works beside the professional today. */
 export function useTeam(): Team {

@@ -1,4 +1,4 @@
-import type { Content } from '@/lib/data/documents/documentOperations';
+import type { Content } from '@/lib/data/records';
 import type { Day, Time } from '@/lib/format/dates';
 import type { Sale } from '@/lib/loja/records';
 import type { PixSettings } from '@/lib/perfil/records';

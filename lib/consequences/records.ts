@@ -1,4 +1,4 @@
-import type { Team } from '@/lib/agenda/slots';
+import type { Team } from '@/lib/agenda/team';
 import type { AllLists } from '@/lib/data/stores';
 import type { Day } from '@/lib/format/dates';
 import type { FinAccount } from '@/lib/pessoal/records';

@@ -1,4 +1,4 @@
-import type { Content } from '@/lib/data/documents/documentOperations';
+import type { Content } from '@/lib/data/records';
 import type { FinCard } from '@/lib/pessoal/records';
 
 import { bankName } from './leitura/banks';

@@ -1,5 +1,5 @@
+import type { PreviewLine } from './conciliacao/records';
 import { corrected, withMarks } from './previewList';
-import type { PreviewLine } from './records';
 
 const line = (i: number, change: Partial<PreviewLine> = {}): PreviewLine => ({
   i,

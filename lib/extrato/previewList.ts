@@ -2,7 +2,7 @@ import { OTHERS } from '@/lib/pessoal/categories';
 import type { Scope } from '@/lib/pessoal/records';
 
 import type { PreviewSummary } from './conciliacao/previewTotals';
-import type { PreviewLine } from './records';
+import type { PreviewLine } from './conciliacao/records';
 
 export type PreviewFilter = 'todos' | 'novos' | 'repetidos' | 'ligados' | 'transf';
 

@@ -2,10 +2,8 @@ import type { Package } from '@/lib/clientes/pacotes/records';
 import type { ClubMember } from '@/lib/cobrancas/clube/records';
 import type { GiftCard } from '@/lib/cobrancas/vales/records';
 import type { Appointment, Stamped } from '@/lib/data/records';
-import type { AllLists } from '@/lib/data/stores';
 import type { Day, Time } from '@/lib/format/dates';
 import type { Method, Sale } from '@/lib/loja/records';
-import type { Payment } from '@/lib/negocio/receber/settle';
 import type { FinAccount, FinBill, FinTransaction, Scope } from '@/lib/pessoal/records';
 
 import type { Unread } from './unread';
@@ -196,60 +194,4 @@ export interface ParsedSales {
   mapping?: ColumnMapping;
   signature?: string;
   needsMapping: boolean;
-}
-
-/** A line as the person sees it before it is written. */
-export interface PreviewLine {
-  /** Its place in the statement, from 0. */
-  i: number;
-  row: StatementLine;
-  /** Of the entry that it becomes. Made with the preview, in steps: writing thousands is one moment. */
-  uuid: string;
-  type: FinTransaction['type'];
-  category: string;
-  scope: Scope;
-  tag?: GuessTag | null;
-  /** Imported before, or like an entry that was typed. */
-  dup?: 'repetido' | 'parecido' | null;
-  include: boolean;
-  match?: MatchLink | null;
-  /** The person's rule that gave the category. */
-  ruleId?: string | null;
-}
-
-export type GuessTag =
-  'transfer' | 'card_payment' | 'das' | 'fee' | 'payout' | 'salary' | 'pix_in' | 'pix_out';
-
-/** The record that a line settles. */
-export interface MatchLink {
-  /** "paid" is an entry that was noted before its line came, "expense" one of the business. */
-  kind: 'transfer' | 'appt' | 'sale' | 'package' | 'gift' | 'club' | 'payout' | 'bill' | 'paid' | 'expense';
-  /** Of the records; a month of the club is "id:2027-03". */
-  ids: string[];
-  /** What the line pays, where that is money of the business: nothing, where it was noted already. */
-  pays?: Payment[];
-  label: string;
-  score: number;
-}
-
-/** All that the preview and the import look at. */
-export interface ImportContext
-  extends
-    Pick<AllLists, 'clients' | 'packages' | 'gifts' | 'club' | 'sales' | 'expenses'>,
-    Pick<AllLists, 'accounts' | 'bills' | 'cards' | 'cardSales' | 'rules'> {
-  /** None for a card invoice. */
-  accountId?: string | null;
-  cardId?: string | null;
-  /** When the card's invoice is due, where the file says it. */
-  due?: Day | null;
-  scope: Scope;
-  today: Day;
-  existing: AllLists['txs'];
-  /** Keys of all lines that were imported into this account or card, and not undone. */
-  knownKeys: ReadonlySet<string>;
-  /** Names by which the bank calls the person. */
-  ownNames: readonly string[];
-  /** The person's own name, as their Pix has it. */
-  holder?: string | null;
-  appts: AllLists['appointments'];
 }

@@ -6,7 +6,8 @@ import type { Scope } from '@/lib/pessoal/records';
 
 import { batchesAt } from './conciliacao/batchesAt';
 import { importOperations, keysOf, type ImportOperations } from './conciliacao/importOperations';
-import type { ColumnMapping, ImportContext, ImportKind } from './records';
+import type { ImportContext } from './conciliacao/records';
+import type { ColumnMapping, ImportKind } from './records';
 
 export interface Import
   extends ImportOperations, Pick<AllLists, 'batches' | 'cardSales' | 'accounts' | 'txs'> {

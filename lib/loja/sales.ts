@@ -1,4 +1,4 @@
-import type { Content } from '@/lib/data/documents/documentOperations';
+import type { Content } from '@/lib/data/records';
 import type { Day, Time } from '@/lib/format/dates';
 
 import { cartTotals, changeFor } from './cart';

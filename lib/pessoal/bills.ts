@@ -1,4 +1,4 @@
-import type { Content } from '@/lib/data/documents/documentOperations';
+import type { Content } from '@/lib/data/records';
 import { stableUuid } from '@/lib/data/stableUuid';
 import { compare } from '@/lib/format/compare';
 import { addDays, type Day } from '@/lib/format/dates';

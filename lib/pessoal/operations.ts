@@ -1,6 +1,7 @@
-import type { Content, Draft } from '@/lib/data/documents/documentOperations';
+import type { Draft } from '@/lib/data/documents/documentOperations';
 import { saveLive } from '@/lib/data/documents/single';
 import { uid } from '@/lib/data/ids';
+import type { Content } from '@/lib/data/records';
 import { stableIds, stableUuid } from '@/lib/data/stableUuid';
 import type { AllStores } from '@/lib/data/stores';
 import { isoToBr, today, type Day } from '@/lib/format/dates';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
 import { Button, Chip, ChoiceField, Sheet, T } from '@/components/ui';
+import type { PreviewLine } from '@/lib/extrato/conciliacao/records';
 import { corrected, correctionOf, type Correction } from '@/lib/extrato/previewList';
-import type { PreviewLine } from '@/lib/extrato/records';
 import { CAT_DESPESA, CAT_RECEITA } from '@/lib/pessoal/categories';
 import { SCOPES } from '@/lib/pessoal/records';
 import { useTheme } from '@/lib/theme/ThemeProvider';

@@ -2,8 +2,8 @@ import { memo } from 'react';
 import { View } from 'react-native';
 
 import { Badge, Chip, Row, T } from '@/components/ui';
+import type { PreviewLine } from '@/lib/extrato/conciliacao/records';
 import { nameFirst } from '@/lib/extrato/nameFirst';
-import type { PreviewLine } from '@/lib/extrato/records';
 import { fmtShort } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';

@@ -1,6 +1,6 @@
 import { ChoiceField, Panel, T } from '@/components/ui';
 import { areCounted, paidOutAlone } from '@/lib/extrato/conciliacao/payoutsAlone';
-import type { PreviewLine } from '@/lib/extrato/records';
+import type { PreviewLine } from '@/lib/extrato/conciliacao/records';
 import { useMoney } from '@/lib/format/useMoney';
 
 type Props = { lines: PreviewLine[]; onChange: (isCounted: boolean) => void };

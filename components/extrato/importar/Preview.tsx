@@ -13,9 +13,10 @@ import {
   usePaged,
 } from '@/components/ui';
 import { useBusy } from '@/components/ui/useBusy';
+import type { PreviewLine } from '@/lib/extrato/conciliacao/records';
 import { bankName } from '@/lib/extrato/leitura/banks';
 import { PREVIEW_FILTERS } from '@/lib/extrato/previewList';
-import type { ImportBatch, PreviewLine } from '@/lib/extrato/records';
+import type { ImportBatch } from '@/lib/extrato/records';
 import { useImport } from '@/lib/extrato/useImport';
 import { useToast } from '@/lib/toast/useToast';
 

@@ -3,8 +3,9 @@ import { useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react
 import { withPayouts } from '@/lib/extrato/conciliacao/payoutsAlone';
 import { buildPreview } from '@/lib/extrato/conciliacao/preview';
 import { previewTotals } from '@/lib/extrato/conciliacao/previewTotals';
+import type { ImportContext, PreviewLine } from '@/lib/extrato/conciliacao/records';
 import { filtered, withLine, withMarks, type PreviewFilter } from '@/lib/extrato/previewList';
-import type { ImportContext, PreviewLine, StatementLine } from '@/lib/extrato/records';
+import type { StatementLine } from '@/lib/extrato/records';
 
 /** The lines as they would be written. Another `target` builds them anew, and what was set by hand is forgotten. */
 export function usePreview(rows: StatementLine[], target: string, contextOf: () => ImportContext) {

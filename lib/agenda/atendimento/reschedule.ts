@@ -3,7 +3,8 @@ import type { Appointment } from '@/lib/data/records';
 import type { AppointmentFields } from '@/lib/data/records/operations';
 import { addDays, fmtBR, type Day, type Time } from '@/lib/format/dates';
 
-import { freeSlots, visitsOf, type DayQuery, type Team } from '../slots';
+import { freeSlots, type DayQuery } from '../slots';
+import { visitsOf, type Team } from '../team';
 
 /** A day with free start times, in their order. */
 export interface SlotDay {

@@ -10,7 +10,8 @@ import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { underAllNames } from '@/lib/perfil/serviceKey';
 
 import { isActive } from '../isActive';
-import { attendantOf, freeSlots, suggestNext, visitsOf } from '../slots';
+import { freeSlots, suggestNext } from '../slots';
+import { attendantOf, visitsOf } from '../team';
 import { useOwnClasses } from '../turmas/useOwnClasses';
 import { useTeam } from '../useTeam';
 

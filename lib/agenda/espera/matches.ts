@@ -6,7 +6,7 @@ import type { TimeOffPeriod } from '@/lib/perfil/records';
 import { overlap, visitsDuring } from '../horarios/conflicts';
 import { blockedBy } from '../horarios/daysOff';
 import { fromDay } from '../onDay';
-import { visitsOf, type Team } from '../slots';
+import { visitsOf, type Team } from '../team';
 
 import type { WaitlistEntry, WaitPeriod } from './records';
 

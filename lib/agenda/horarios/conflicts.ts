@@ -3,7 +3,7 @@ import { isValidDate, isValidTime } from '@/lib/format/dates';
 
 import { isActive } from '../isActive';
 import { onDay } from '../onDay';
-import { visitsOf, type Team } from '../slots';
+import { visitsOf, type Team } from '../team';
 
 import { lengthOf, toMin } from './minutes';
 

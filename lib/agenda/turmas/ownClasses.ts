@@ -1,6 +1,6 @@
 import { parse, type Day, type Time } from '@/lib/format/dates';
 
-import type { Team } from '../slots';
+import type { Team } from '../team';
 
 import type { ClassBooking, ClassGroup } from './records';
 

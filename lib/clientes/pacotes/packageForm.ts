@@ -1,5 +1,4 @@
-import type { Content } from '@/lib/data/documents/documentOperations';
-import type { Client } from '@/lib/data/records';
+import type { Client, Content } from '@/lib/data/records';
 import type { FormRead } from '@/lib/form/read';
 import { brToIso } from '@/lib/format/dates';
 import { parsePrice } from '@/lib/format/money';

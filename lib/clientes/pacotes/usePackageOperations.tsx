@@ -1,5 +1,5 @@
 import { BY_ITSELF } from '@/lib/agenda/byItself';
-import type { Content } from '@/lib/data/documents/documentOperations';
+import type { Content } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { today } from '@/lib/format/dates';
 import { useToast } from '@/lib/toast/useToast';

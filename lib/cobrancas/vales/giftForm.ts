@@ -1,5 +1,5 @@
 import type { PaidBy } from '@/lib/cobrancas/paidBy';
-import type { Content } from '@/lib/data/documents/documentOperations';
+import type { Content } from '@/lib/data/records';
 import type { FormRead } from '@/lib/form/read';
 import type { Day } from '@/lib/format/dates';
 import { parseMoney } from '@/lib/format/money';

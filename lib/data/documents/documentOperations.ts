@@ -1,14 +1,11 @@
 import type { Account } from '@/lib/data/account';
 import { after } from '@/lib/data/clock';
 import { uid } from '@/lib/data/ids';
-import type { Stamped } from '@/lib/data/records';
+import type { Content, Stamped } from '@/lib/data/records';
 import { requestSync } from '@/lib/data/sync/syncers';
 
 import type { Change, DocumentList } from './documentList';
 import type { DocumentKind } from './documentRows';
-
-/** What a document says, without id and times. */
-export type Content<T extends Stamped> = T extends Stamped ? Omit<T, keyof Stamped> : never;
 
 /** A document as a caller gives it. A new one gets its id, and all get their times, from the store. */
 export type Draft<T extends Stamped> = Content<T> & Partial<Stamped>;

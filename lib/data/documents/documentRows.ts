@@ -1,9 +1,8 @@
-import type { Stamped } from '@/lib/data/records';
+import type { Content, Stamped } from '@/lib/data/records';
 import type { SyncedRow } from '@/lib/data/sync/accountTable';
 import type { Row } from '@/lib/data/sync/sendRows';
 import type { Outgoing } from '@/lib/data/sync/unsent';
 
-import type { Content } from './documentOperations';
 import type { Shape } from './shape';
 
 /** What two devices made of a record, and what it was before; undefined when nobody knows. */

@@ -1,9 +1,8 @@
-import type { Stamped } from '@/lib/data/records';
+import type { Content, Stamped } from '@/lib/data/records';
 import { same } from '@/lib/data/same';
 import type { SyncedRow } from '@/lib/data/sync/accountTable';
 import type { Database, Json } from '@/lib/database.types';
 
-import type { Content } from './documentOperations';
 import type { DocumentKind } from './documentRows';
 import type { Shape } from './shape';
 

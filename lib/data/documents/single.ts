@@ -1,6 +1,6 @@
-import type { Stamped } from '@/lib/data/records';
+import type { Content, Stamped } from '@/lib/data/records';
 
-import type { Content, DocumentOperations, Draft } from './documentOperations';
+import type { DocumentOperations, Draft } from './documentOperations';
 
 // Settings are one document. Where there are several, such as after a restored backup, the one changed last counts.
 

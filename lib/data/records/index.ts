@@ -22,6 +22,9 @@ export interface Stamped {
   updatedAt: number;
 }
 
+/** What a record says, without id and times. */
+export type Content<T extends Stamped> = T extends Stamped ? Omit<T, keyof Stamped> : never;
+
 export interface Client extends Stamped {
   name: string;
   /** As typed; compared by its digits. */

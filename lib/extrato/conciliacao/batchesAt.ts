@@ -1,6 +1,8 @@
 import type { FinTransaction } from '@/lib/pessoal/records';
 
-import type { ImportBatch, ImportContext } from '../records';
+import type { ImportBatch } from '../records';
+
+import type { ImportContext } from './records';
 
 type Place = Pick<ImportContext, 'accountId' | 'cardId'>;
 

@@ -4,10 +4,10 @@ import { DAS } from '@/lib/pessoal/categories';
 import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
 
 import { norm } from '../leitura/text';
-import type { ImportContext } from '../records';
 
 import { centsOf, dayNumber } from './amountIndex';
 import type { Finder, Target } from './finder';
+import type { ImportContext } from './records';
 import { withoutTheirBank } from './theirBank';
 
 /**

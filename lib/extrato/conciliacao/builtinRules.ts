@@ -1,6 +1,6 @@
 import type { Scope } from '@/lib/pessoal/records';
 
-import type { GuessTag } from '../records';
+import type { GuessTag } from './records';
 
 /**
  * Money that stays the person's own, also what a bank puts aside overnight by itself. What it earns

@@ -3,9 +3,9 @@ import type { Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
 
 import { norm } from '../leitura/text';
-import type { ImportContext, PreviewLine } from '../records';
 
 import { TRANSFER } from './guess';
+import type { ImportContext, PreviewLine } from './records';
 
 const isDeposit = (description: string): boolean => /\bdep\w*\b.*\bdinheiro\b/.test(norm(description));
 

@@ -1,4 +1,6 @@
-import type { ImportContext, StatementLine } from '../records';
+import type { StatementLine } from '../records';
+
+import type { ImportContext } from './records';
 
 /** What the id of an entry is made of: a line read on two phones is one entry, in two accounts it is two. */
 export const entryText = (

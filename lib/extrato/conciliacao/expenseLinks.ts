@@ -1,7 +1,6 @@
-import type { ImportContext } from '../records';
-
 import { dayNumber, indexByAmount } from './amountIndex';
 import type { Finder } from './finder';
+import type { ImportContext } from './records';
 
 /** A card's slip may be booked a weekend later. */
 const DAYS = 3;

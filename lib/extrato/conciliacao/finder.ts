@@ -1,4 +1,4 @@
-import type { MatchLink, PreviewLine } from '../records';
+import type { MatchLink, PreviewLine } from './records';
 
 /** What a line may settle: a record, or several that are paid in one sum. */
 export interface Target extends Pick<MatchLink, 'kind' | 'ids' | 'pays'> {

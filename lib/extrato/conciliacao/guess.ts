@@ -4,10 +4,10 @@ import { OTHERS } from '@/lib/pessoal/categories';
 import type { FinTransaction, Scope } from '@/lib/pessoal/records';
 
 import { norm } from '../leitura/text';
-import type { GuessTag } from '../records';
 
 import { BUILTIN, OWN_TRANSFER } from './builtinRules';
 import { tellingWords } from './learnKey';
+import type { GuessTag } from './records';
 import { withoutTheirBank } from './theirBank';
 
 /** What a movement is, by its description. */

@@ -1,6 +1,5 @@
-import type { Content } from '@/lib/data/documents/documentOperations';
 import { listsNow } from '@/lib/data/documents/listsNow';
-import type { Appointment } from '@/lib/data/records';
+import type { Appointment, Content } from '@/lib/data/records';
 import type { DataOperations } from '@/lib/data/records/DataProvider';
 import { stableIds } from '@/lib/data/stableUuid';
 import type { AllStores } from '@/lib/data/stores';
@@ -11,15 +10,7 @@ import { changeOf, keepTogether } from '@/lib/negocio/receber/keepTogether';
 import { afterOf, changesOf, visitsOf, type SettledStores } from '@/lib/negocio/receber/writeSettled';
 import type { FinAccount } from '@/lib/pessoal/records';
 
-import type {
-  ColumnMapping,
-  ImportBatch,
-  ImportContext,
-  ImportKind,
-  ImportRevert,
-  PreviewLine,
-  SalesRow,
-} from '../records';
+import type { ColumnMapping, ImportBatch, ImportKind, ImportRevert, SalesRow } from '../records';
 import { NO_PROVIDER } from '../vendas/providers';
 
 import { batchesAt } from './batchesAt';
@@ -27,6 +18,7 @@ import { learnedRules } from './learnedRules';
 import { planImport } from './planImport';
 import { planSales } from './planSales';
 import { ownPart, planUndo } from './planUndo';
+import type { ImportContext, PreviewLine } from './records';
 
 export type ImportStores = SettledStores &
   Pick<AllStores, 'accounts' | 'txs' | 'bills' | 'rules' | 'batches' | 'presets' | 'cardSales'>;

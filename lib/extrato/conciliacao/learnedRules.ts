@@ -1,4 +1,4 @@
-import type { Content } from '@/lib/data/documents/documentOperations';
+import type { Content } from '@/lib/data/records';
 import { stableIds } from '@/lib/data/stableUuid';
 import type { AutoRule } from '@/lib/pessoal/automacoes/records';
 import type { Scope } from '@/lib/pessoal/records';

@@ -2,12 +2,13 @@ import { compare } from '@/lib/format/compare';
 import type { FinTransaction } from '@/lib/pessoal/records';
 
 import { norm } from '../leitura/text';
-import type { ImportContext, StatementLine } from '../records';
+import type { StatementLine } from '../records';
 
 import { dayNumber, indexByAmount } from './amountIndex';
 import { isAt } from './batchesAt';
 import { linkedKey } from './joinedTransfer';
 import { tellingWords } from './learnKey';
+import type { ImportContext } from './records';
 
 /**
  * The lines that are there already as an entry: typed by hand, or imported from a file of another format, which has

@@ -1,7 +1,5 @@
 import { createBreath } from '@/lib/data/breath';
 
-import type { ImportContext, PreviewLine } from '../records';
-
 import { billLinks } from './billLinks';
 import { markCashDeposits } from './cashDeposits';
 import { expenseLinks } from './expenseLinks';
@@ -10,6 +8,7 @@ import { linkParts } from './partLinks';
 import { payableLinks, payablesFrom, peopleOf, slotOf } from './payableLinks';
 import { payoutLinks } from './payoutLinks';
 import { guessPayouts } from './payoutsAlone';
+import type { ImportContext, PreviewLine } from './records';
 import { shareLinks } from './shareLinks';
 import { transferLinks } from './transferLinks';
 import { typedLinks } from './typedLinks';

@@ -8,10 +8,9 @@ import { fold } from '@/lib/format/search';
 import { partText } from '@/lib/negocio/dinheiro/rowText';
 import { inOrder } from '@/lib/negocio/receber/settledBy';
 
-import type { MatchLink, PreviewLine } from '../records';
-
 import { DAYS, DAYS_BY_NAME, earned, payersIn } from './payableLinks';
 import type { Payable } from './payableOf';
+import type { MatchLink, PreviewLine } from './records';
 
 /**
  * Links the lines that pay a part of what the client owes whom they name, or several debts at once: the oldest first, the

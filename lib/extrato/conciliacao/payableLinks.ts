@@ -4,12 +4,11 @@ import { wordsOf } from '@/lib/fala/sentence';
 import { addDays, type Day } from '@/lib/format/dates';
 import { buyerOf } from '@/lib/negocio/dinheiro/buyer';
 
-import type { ImportContext, PreviewLine } from '../records';
-
 import { dayNumber, indexByAmount } from './amountIndex';
 import type { Finder, Target } from './finder';
 import { buyerId, type Payable, refOf } from './payableOf';
 import { payablesOf } from './payables';
+import type { ImportContext, PreviewLine } from './records';
 import { withoutTheirBank } from './theirBank';
 
 /** Without the client's name a payment must come within days; with it, within two months of what is owed. */

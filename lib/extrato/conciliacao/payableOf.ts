@@ -5,7 +5,7 @@ import { monthLabel } from '@/lib/format/months';
 import type { MoneyRow } from '@/lib/negocio/dinheiro/records';
 import { paymentOf, type Payment } from '@/lib/negocio/receber/settle';
 
-import type { ImportContext } from '../records';
+import type { ImportContext } from './records';
 
 /** Where it is looked for. */
 export type PayableRecords = Pick<

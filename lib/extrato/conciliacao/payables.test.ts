@@ -3,10 +3,11 @@ import { soldPackage } from '@/lib/clientes/testing/soldPackage';
 import { clubMember, giftCard } from '@/lib/cobrancas/testing/records';
 import { bill, entry } from '@/lib/pessoal/testing/records';
 
-import type { ImportContext, StatementLine } from '../records';
+import type { StatementLine } from '../records';
 import { cardSale, importContext, line, sale, visit } from '../testing/records';
 
 import { buildPreview } from './preview';
+import type { ImportContext } from './records';
 
 const sold = soldPackage({
   name: '5 cortes',

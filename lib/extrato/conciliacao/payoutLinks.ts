@@ -2,10 +2,11 @@ import { groupBy } from '@/lib/data/groupBy';
 import { fmtBR } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
 
-import type { CardSale, ImportContext } from '../records';
+import type { CardSale } from '../records';
 
 import { centsOf, dayNumber } from './amountIndex';
 import type { Finder, Target } from './finder';
+import type { ImportContext } from './records';
 
 /** The card sales that a machine's provider pays out together, or one by one. */
 export function payoutLinks({ cardSales }: ImportContext): Finder {

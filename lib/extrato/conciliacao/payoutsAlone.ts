@@ -1,9 +1,8 @@
 import { addDays } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
 
-import type { ImportContext, PreviewLine } from '../records';
-
 import type { Payable } from './payableOf';
+import type { ImportContext, PreviewLine } from './records';
 
 /** A sale by credit card is paid out a month later. */
 const DAYS = 35;

@@ -1,10 +1,11 @@
 import { bill, card, entry } from '@/lib/pessoal/testing/records';
 
-import type { ImportContext, PreviewLine, StatementLine } from '../records';
+import type { StatementLine } from '../records';
 import { importContext, line } from '../testing/records';
 
 import { planImport } from './planImport';
 import { buildPreview } from './preview';
+import type { ImportContext, PreviewLine } from './records';
 
 async function plan(
   rows: Partial<StatementLine>[],

@@ -1,5 +1,4 @@
-import type { Content } from '@/lib/data/documents/documentOperations';
-import type { Stamped } from '@/lib/data/records';
+import type { Content, Stamped } from '@/lib/data/records';
 import type { NewId } from '@/lib/data/stableUuid';
 import { cut } from '@/lib/format/cut';
 import { sum } from '@/lib/format/money';
@@ -10,13 +9,14 @@ import { daysBetween } from '@/lib/pessoal/days';
 import type { FinBill, FinCard, FinTransaction } from '@/lib/pessoal/records';
 
 import { norm } from '../leitura/text';
-import type { CardSale, ImportContext, MatchLink, PreviewLine } from '../records';
+import type { CardSale } from '../records';
 
 import { CARD_INVOICE } from './builtinRules';
 import { entryText } from './entryText';
 import { joinedTransfer } from './joinedTransfer';
 import { notedPayment } from './notedPayment';
 import { refOf } from './payableOf';
+import type { ImportContext, MatchLink, PreviewLine } from './records';
 
 export type NewEntry = Content<FinTransaction> & { id: string };
 

@@ -1,5 +1,5 @@
-import type { Content } from '@/lib/data/documents/documentOperations';
 import { groupBy } from '@/lib/data/groupBy';
+import type { Content } from '@/lib/data/records';
 import { cut } from '@/lib/format/cut';
 import { fmtBR, isoToBr } from '@/lib/format/dates';
 import { sum, writtenMoney } from '@/lib/format/money';

@@ -2,10 +2,11 @@ import { client } from '@/lib/clientes/testing/client';
 import type { FinTransaction } from '@/lib/pessoal/records';
 import { bill, entry } from '@/lib/pessoal/testing/records';
 
-import type { ImportContext, StatementLine } from '../records';
+import type { StatementLine } from '../records';
 import { cardSale, importContext, line, sale, visit } from '../testing/records';
 
 import { buildPreview } from './preview';
+import type { ImportContext } from './records';
 
 const marks = async (rows: StatementLine[], fields: Partial<ImportContext>) =>
   (await buildPreview(rows, importContext(fields))).map(({ dup }) => dup);

@@ -2,7 +2,7 @@ import { createBreath } from '@/lib/data/breath';
 import { stableUuid } from '@/lib/data/stableUuid';
 
 import { norm } from '../leitura/text';
-import type { ImportContext, PreviewLine, StatementLine } from '../records';
+import type { StatementLine } from '../records';
 
 import { isAt } from './batchesAt';
 import { entryText } from './entryText';
@@ -10,6 +10,7 @@ import { guesser } from './guess';
 import { inTheirMonth } from './inTheirMonth';
 import { likeEntries } from './likeEntries';
 import { matchAll } from './matchAll';
+import type { ImportContext, PreviewLine } from './records';
 
 /** So many lines are looked at before touches and drawing may come between. */
 const STEP = 100;

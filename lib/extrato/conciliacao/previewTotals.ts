@@ -1,6 +1,6 @@
 import { sum } from '@/lib/format/money';
 
-import type { PreviewLine } from '../records';
+import type { PreviewLine } from './records';
 
 /** What the chosen lines come to, in reais. */
 export interface PreviewSummary {

@@ -2,11 +2,11 @@ import { hasWords } from '@/lib/pessoal/automacoes/hasWords';
 import { sharedWith } from '@/lib/pessoal/contas/payment';
 
 import { norm } from '../leitura/text';
-import type { ImportContext } from '../records';
 
 import { dayNumber, indexByAmount } from './amountIndex';
 import type { Finder } from './finder';
 import { DAYS, DAYS_BY_NAME } from './payableLinks';
+import type { ImportContext } from './records';
 import { withoutTheirBank } from './theirBank';
 
 /** The parts of bills that others were to pay, and those that were ticked before their line came. */

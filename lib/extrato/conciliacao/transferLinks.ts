@@ -1,10 +1,10 @@
 import { norm } from '../leitura/text';
-import type { ImportContext } from '../records';
 
 import { dayNumber, indexByAmount } from './amountIndex';
 import type { Finder, Target } from './finder';
 import { TRANSFER } from './guess';
 import { isOneMove, placeWords } from './isOneMove';
+import type { ImportContext } from './records';
 
 /** The other side of a move between two accounts: what left there arrived here, or the other way round. */
 export function transferLinks({ existing, accountId, accounts, ownNames, holder }: ImportContext): Finder {

@@ -1,12 +1,11 @@
 import { compare } from '@/lib/format/compare';
 import type { FinTransaction } from '@/lib/pessoal/records';
 
-import type { ImportContext } from '../records';
-
 import { dayNumber, indexByAmount } from './amountIndex';
 import type { Finder } from './finder';
 import { names } from './likeEntries';
 import { paidCard } from './planImport';
+import type { ImportContext } from './records';
 
 /** Entries that were typed before there was an account. Their line tells which one the money went through. */
 export function typedLinks({ existing, cards }: ImportContext): Finder {

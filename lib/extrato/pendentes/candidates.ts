@@ -6,7 +6,7 @@ import { centsOf } from '../conciliacao/amountIndex';
 import { payersIn, peopleOf } from '../conciliacao/payableLinks';
 import type { Payable, PayableRecords } from '../conciliacao/payableOf';
 import { bookingsOf, payablesOf } from '../conciliacao/payables';
-import type { ImportContext } from '../records';
+import type { ImportContext } from '../conciliacao/records';
 
 /** What an entry of a statement may have settled, or the other side of its transfer. */
 export type Candidate =

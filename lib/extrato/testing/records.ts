@@ -2,7 +2,8 @@ import type { Appointment } from '@/lib/data/records';
 import { stamped } from '@/lib/data/testing/stamped';
 import type { Sale } from '@/lib/loja/records';
 
-import type { CardSale, ImportContext, StatementLine } from '../records';
+import type { ImportContext } from '../conciliacao/records';
+import type { CardSale, StatementLine } from '../records';
 
 // Records for tests, which name only the fields that they are about.
 

@@ -1,7 +1,6 @@
 import { servicesIn } from '@/lib/agenda/atendimento/combo';
-import type { Content } from '@/lib/data/documents/documentOperations';
 import { groupBy } from '@/lib/data/groupBy';
-import type { Appointment } from '@/lib/data/records';
+import type { Appointment, Content } from '@/lib/data/records';
 import { stableUuid } from '@/lib/data/stableUuid';
 import { cut } from '@/lib/format/cut';
 import type { Day } from '@/lib/format/dates';

@@ -1,4 +1,4 @@
-import type { Content } from '@/lib/data/documents/documentOperations';
+import type { Content } from '@/lib/data/records';
 import type { FormRead } from '@/lib/form/read';
 import { cut } from '@/lib/format/cut';
 import { isValidDate, type Day } from '@/lib/format/dates';

@@ -1,4 +1,4 @@
-import type { Content } from '@/lib/data/documents/documentOperations';
+import type { Content } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
 import { parseMoney } from '@/lib/format/money';
 import { dayIn, monthOf, shiftMonth } from '@/lib/format/months';

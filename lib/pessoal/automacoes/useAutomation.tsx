@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 
-import type { Content } from '@/lib/data/documents/documentOperations';
 import { liveOf, saveLive } from '@/lib/data/documents/single';
+import type { Content } from '@/lib/data/records';
 
 import type { AutomationSettings } from './records';
 import { DEFAULT_AUTO } from './settings';

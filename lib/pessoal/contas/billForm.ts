@@ -1,4 +1,4 @@
-import type { Content } from '@/lib/data/documents/documentOperations';
+import type { Content } from '@/lib/data/records';
 import type { FormRead } from '@/lib/form/read';
 import { brToIso, isoToBr } from '@/lib/format/dates';
 import { parseMoney } from '@/lib/format/money';

@@ -1,4 +1,4 @@
-import type { Content } from '@/lib/data/documents/documentOperations';
+import type { Content } from '@/lib/data/records';
 import type { FormRead } from '@/lib/form/read';
 import { parseMoney } from '@/lib/format/money';
 import { numStr, toNum } from '@/lib/format/numbers';
