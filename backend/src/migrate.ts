@@ -5,55 +5,46 @@ import type { Db, Queryable } from './types';
 
 const root = path.resolve(__dirname, '../..');
 
-/** The last of the migrations that say anew, each thing once, what those in backend/before made step by step. */
-const PUT_IN_ORDER = '20270102071800';
-
 /**
  * Brings a database to the newest schema: first the stand-ins for what the hosted service has by itself, at every
- * start, then each migration once. The record of migrations is the one that the `supabase` command keeps.
+ * start, then each migration once. The record of migrations is the one that the `supabase` command keeps. A database
+ * that other migrations made than those of today stays as it is, and `remedy` tells what to do about it.
  */
-export async function migrate(db: Db, folder = path.join(root, 'supabase/migrations')): Promise<void> {
-  for (const script of await scripts(path.join(root, 'backend/bootstrap'))) await apply(db, script);
+export async function migrate(
+  db: Db,
+  remedy = 'use another',
+  folder = path.join(root, 'supabase/migrations'),
+): Promise<void> {
+  const migrations = await migrationsIn(folder);
+  const applied = await appliedTo(db);
+  const missing = migrations.filter(({ version }) => !applied.has(version));
+  const known = migrations.filter(({ version, sql }) => applied.get(version) === sql);
+  if (known.length < applied.size)
+    throw new Error(`The database was made by an earlier state of its tables; ${remedy}.`);
+  // On a new database it would run before what this one has, and come to another state.
+  const last = known.at(-1)?.version ?? '';
+  if (missing[0] && missing[0].version < last)
+    throw new Error(
+      `${missing[0].name} sorts before ${last}, which the database has: name it by today's time`,
+    );
 
+  for (const script of await scripts(path.join(root, 'backend/bootstrap'))) await apply(db, script);
   await db.exec(`create schema if not exists supabase_migrations;
     create table if not exists supabase_migrations.schema_migrations (
       version text primary key, statements text[], name text)`);
-  const migrations = await migrationsIn(folder);
-  await catchUp(db, migrations);
-  const applied = await appliedTo(db);
-  const last = [...applied].sort().at(-1) ?? '';
-  for (const migration of migrations) {
-    if (applied.has(migration.version)) continue;
-    // On a new database it would run before what this one has, and come to another state.
-    if (migration.version < last)
-      throw new Error(
-        `${migration.name} sorts before ${last}, which the database has: name it by today's time`,
-      );
-    await apply(db, migration, (tx) => note(tx, migration));
-  }
+  for (const migration of missing) await apply(db, migration, (tx) => note(tx, migration));
 }
 
-/**
- * A database from before the migrations were put in order gets those of the old ones that it lacks. Then it is where the
- * new ones up to PUT_IN_ORDER lead.
- */
-async function catchUp(db: Db, migrations: Migration[]): Promise<void> {
-  const applied = await appliedTo(db);
-  const before = await migrationsIn(path.join(root, 'backend/before'));
-  if (!before.some(({ version }) => applied.has(version))) return;
-  for (const migration of before)
-    if (!applied.has(migration.version)) await apply(db, migration, (tx) => note(tx, migration));
-  await db.transaction(async (tx) => {
-    await tx.exec('delete from supabase_migrations.schema_migrations');
-    for (const migration of migrations) if (migration.version <= PUT_IN_ORDER) await note(tx, migration);
-  });
-}
-
-async function appliedTo(db: Db): Promise<Set<string>> {
-  const rows = await db.query<{ version: string }>(
-    'select version from supabase_migrations.schema_migrations',
+/** The text of each migration that the database has, by its version. */
+async function appliedTo(db: Db): Promise<Map<string, string>> {
+  const [record] = await db.query(
+    "select where to_regclass('supabase_migrations.schema_migrations') is not null",
   );
-  return new Set(rows.map(({ version }) => version));
+  if (!record) return new Map();
+  const rows = await db.query<{ version: string; sql: string }>(
+    'select version, statements[1] as sql from supabase_migrations.schema_migrations',
+  );
+  return new Map(rows.map(({ version, sql }) => [version, sql]));
 }
 
 async function note(tx: Queryable, { version, name, sql }: Migration): Promise<void> {

@@ -84,7 +84,10 @@ async function openBackend(settings: Settings, url: string) {
   const db = settings.databaseUrl
     ? await openServer(settings.databaseUrl)
     : await (settings.folder ? openDatabase(folder.path) : openEmbedded());
-  await migrate(db);
+  const remedy = settings.databaseUrl
+    ? 'name another in DATABASE_URL'
+    : `move its data folder ${folder.path} away or set VELMORA_DATA to another`;
+  await migrate(db, remedy);
   const origin = settings.publicUrl ?? url;
   const { admin } = settings;
   const backend: Backend = { db, keys: folder.keys, folder: folder.path, origin, admin };
