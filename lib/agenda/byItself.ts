@@ -12,6 +12,10 @@ type Links = Pick<Appointment, 'packageId' | 'clubMemberId'>;
 export const isPaidAhead = ({ packageId, clubMemberId }: Links): boolean =>
   [packageId, clubMemberId].some((link) => Boolean(link) && link !== BY_ITSELF);
 
+/** The money for a package or the club has come in, and pays for this visit: nobody gave anything for it alone. */
+export const isPrepaid = (visit: Links & Pick<Appointment, 'payment' | 'parts'>): boolean =>
+  isPaidAhead(visit) && visit.payment === 'Pago' && visit.parts?.length === 0;
+
 /** What paid for a visit, in a word; null when it is paid for by itself. */
 export const paidWith = (links: Links): 'Clube' | 'Pacote' | null => {
   if (!isPaidAhead(links)) return null;

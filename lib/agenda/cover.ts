@@ -2,6 +2,8 @@ import { indexVisits } from '@/lib/clientes/visits';
 import type { Appointment } from '@/lib/data/records';
 import { byDate } from '@/lib/data/records/lists';
 
+import { isPrepaid } from './byItself';
+
 /** Something that a client has bought ahead and that pays for visits: a package, a place in the club. */
 interface Bought {
   id: string;
@@ -38,7 +40,8 @@ export function coverChanges<Payer extends Bought>(
     const payer = payers.get(visit[link] ?? '');
     const isOfAnother = payer && payer.clientId !== visit.clientId;
     if (!visit[link] || (visit.status === 'Realizado' && !isOfAnother)) return [];
-    return [{ ...visit, [link]: null, ...(payer && isPaid(payer) && { payment: 'Pendente' }) }];
+    const wasPaid = payer ? isPaid(payer) : isPrepaid(visit);
+    return [{ ...visit, [link]: null, ...(wasPaid && { payment: 'Pendente' }) }];
   });
 
   const byClient = indexVisits(visits);

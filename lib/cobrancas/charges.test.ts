@@ -21,7 +21,7 @@ test('each debt has a card, and the months of a member share theirs', () => {
     amount: 3 * 99,
     what: 'Clube Barba · 3 meses',
     date: '2027-03-05',
-    row: { month: '2027-03' },
+    rows: [{ month: '2027-03' }, { month: '2027-04' }, { month: '2027-05' }],
   });
 });
 

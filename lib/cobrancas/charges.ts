@@ -12,8 +12,10 @@ import { stageLabel, stageTemplate, type DunningStage } from './dunning';
 /** What is asked for with one message: an amount, or all open months of a member of the club. */
 export interface Charge {
   id: string;
-  /** The oldest one, which is paid first. */
+  /** The oldest one. */
   row: MoneyRow;
+  /** What "Recebi" pays. */
+  rows: readonly MoneyRow[];
   /** What is left of all of it, and what it had cost, in reais. */
   amount: number;
   price: number;
@@ -35,7 +37,7 @@ export function chargesOf(debts: readonly MoneyRow[]): Charge[] {
   return [...together].map(([id, rows]) => {
     const [row] = rows;
     const amount = sum(rows.map((one) => one.amount));
-    return { id, row, amount, price: priceOf(row) ?? amount, what: whatOfAll(rows), date: row.date };
+    return { id, row, rows, amount, price: priceOf(row) ?? amount, what: whatOfAll(rows), date: row.date };
   });
 }
 

@@ -7,6 +7,7 @@ import { MEDIA } from '@/lib/data/media/rows';
 import type { Stamped } from '@/lib/data/records';
 import { KINDS } from '@/lib/data/records/rows';
 import type { Unsent } from '@/lib/data/sync/unsent';
+import { SALES } from '@/lib/loja/rows';
 import { BILLS, GOALS, TXS } from '@/lib/pessoal/rows';
 import type { Sql } from '@/native/sqlQueue';
 
@@ -17,6 +18,7 @@ const STORES: Record<keyof Lists, { key: string }> = {
   packages: PACKAGES,
   club: CLUB_MEMBERS,
   gifts: GIFT_CARDS,
+  sales: SALES,
   txs: TXS,
   bills: BILLS,
   goals: GOALS,

@@ -4,7 +4,17 @@ import type { Day } from '@/lib/format/dates';
 import type { FinAccount } from '@/lib/pessoal/records';
 
 /** The documents that follow from each other, from clients and from visits. */
-export const KINDS = ['packages', 'club', 'gifts', 'txs', 'bills', 'goals', 'classGroups', 'media'] as const;
+export const KINDS = [
+  'packages',
+  'club',
+  'gifts',
+  'sales',
+  'txs',
+  'bills',
+  'goals',
+  'classGroups',
+  'media',
+] as const;
 
 export type Lists = Pick<AllLists, 'clients' | 'appointments' | (typeof KINDS)[number]>;
 

@@ -1,12 +1,17 @@
 import { clashes } from '@/lib/agenda/horarios/clashes';
 import { placesTakenTwice } from '@/lib/agenda/turmas/placesTakenTwice';
 import { bookedMeanwhile } from '@/lib/clientes/bookedMeanwhile';
-import { packageGone, sessionsTaken, sessionsTakenTwice } from '@/lib/clientes/pacotes/consequences';
+import {
+  packageGone,
+  sessionsPaid,
+  sessionsTaken,
+  sessionsTakenTwice,
+} from '@/lib/clientes/pacotes/consequences';
 import { visitsIncluded, visitsTakenTwice } from '@/lib/cobrancas/clube/consequences';
 import { feeWithoutMiss } from '@/lib/cobrancas/feeWithoutMiss';
 import { giftRests, giftUses, priceBelowGift } from '@/lib/cobrancas/vales/consequences';
 import { ofTheirClient } from '@/lib/data/media/ofTheirClient';
-import { paymentsMet } from '@/lib/negocio/dinheiro/consequences';
+import { paymentsMet, soldInParts } from '@/lib/negocio/dinheiro/consequences';
 import { automaticDebit } from '@/lib/pessoal/automacoes/automaticDebit';
 import { billsPaid, goalsReached } from '@/lib/pessoal/consequences';
 
@@ -26,6 +31,8 @@ export const AFTER_SYNC: Rule[] = [
   priceBelowGift,
   giftUses,
   paymentsMet,
+  soldInParts,
+  sessionsPaid,
   visitsTakenTwice,
   sessionsTakenTwice,
   billsPaid,

@@ -5,6 +5,7 @@ import { clubMember, giftCard } from '@/lib/cobrancas/testing/records';
 import type { Appointment } from '@/lib/data/records';
 import { stableUuid } from '@/lib/data/stableUuid';
 import { stamped } from '@/lib/data/testing/stamped';
+import { sale } from '@/lib/loja/testing/records';
 import { bill, deposits, entry, goal } from '@/lib/pessoal/testing/records';
 
 import { createFollower } from './createFollower';
@@ -20,6 +21,7 @@ const NONE: Lists = {
     packages: [],
     club: [],
     gifts: [],
+    sales: [],
     txs: [],
     bills: [],
     goals: [],
@@ -124,6 +126,10 @@ const [march, late, april] = [
   covered('late', '2027-03-30'),
   covered('april', '2027-04-01'),
 ];
+const prepaid = { ...first, parts: [] };
+const part = (id: string) => ({ id, on: '2027-03-08', amount: 10 });
+const credit = (...ids: string[]) => sale({ total: 20, paid: false, parts: ids.map(part) });
+const WHOLE = [part('a'), part('b'), { id: 'resto', on: '2027-03-08', amount: 0 }];
 const missed = visit({ status: 'Confirmado', value: 20, noShowFee: 20, priceBeforeFee: 50 });
 const gift = (id: string, giftAmount: number) =>
   visit({ id, status: 'Realizado', value: giftAmount, payment: 'Pago', giftCardId: 'card', giftAmount });
@@ -155,6 +161,33 @@ test.each<[string, Partial<Lists>, Partial<Lists>, Partial<Lists>, string]>([
     { packages: [], appointments: [first] },
     { appointments: [{ ...first, packageId: 'avulso' }] },
     'O pacote de ANA foi excluído: o atendimento de 08/03 às 10:00 vale por si.',
+  ],
+  [
+    'what a deleted package had paid stays so',
+    { packages: [sold] },
+    { packages: [], appointments: [prepaid] },
+    {},
+    '',
+  ],
+  [
+    'a session taken while the money for its package came in is paid',
+    { packages: [{ ...sold, paid: false }] },
+    { packages: [changed(sold, {})], appointments: [{ ...prepaid, payment: 'Pendente', parts: null }] },
+    { appointments: [prepaid] },
+    '',
+  ],
+  [
+    'a sale on credit and a package, each received in two parts, are paid',
+    { sales: [credit('a')], packages: [{ ...sold, paid: false, parts: [part('a')] }] },
+    {
+      sales: [changed(credit('a', 'b'), {})],
+      packages: [changed({ ...sold, paid: false, price: 20, parts: [part('a'), part('b')] }, {})],
+    },
+    {
+      sales: [changed(credit('a', 'b'), { paid: true, parts: WHOLE })],
+      packages: [changed(sold, { price: 20, parts: WHOLE })],
+    },
+    '',
   ],
   [
     'a visit that was moved while another phone charged a fee for it has its price again',

@@ -29,7 +29,7 @@ type Props = {
 
 /** One amount to be paid, with what brings the money in. */
 export function ChargeCard({ charge, today, showsPix, onTogglePix, onAsk }: Props) {
-  const { row, amount, date } = charge;
+  const { row, rows, amount, date } = charge;
   const { clientById } = useData();
   const receive = useReceive();
   const { pix } = useProfile().profile;
@@ -68,7 +68,7 @@ export function ChargeCard({ charge, today, showsPix, onTogglePix, onAsk }: Prop
           icon="cash-outline"
           label="Recebi"
           accessibilityLabel={`Marcar pagamento de ${name} como recebido`}
-          onPress={() => void receive([paymentOf(row)])}
+          onPress={() => void receive(rows.map((one) => paymentOf(one)))}
           style={{ flex: 1 }}
         />
       </View>

@@ -3,7 +3,7 @@ import { takenTwice } from '@/lib/agenda/takenTwice';
 import type { Rule } from '@/lib/consequences/records';
 import { momentOf } from '@/lib/format/dates';
 
-import { packageChanges, remainingSessions } from './sessions';
+import { leftBy, packageChanges, remainingSessions } from './sessions';
 
 /** Takes a session from the client's package for each visit that is done. */
 export const sessionsTaken: Rule = ({ packages, appointments, today, nameOf }) => {
@@ -40,14 +40,24 @@ export const sessionsTakenTwice: Rule = ({ packages, appointments, nameOf }, new
   };
 };
 
+/** The money for a package came in on one phone while the other took a session from it. */
+export const sessionsPaid: Rule = ({ packages, appointments }, news) => {
+  if (news.packages.length + news.appointments.length === 0) return {};
+  const paid = new Set(packages.flatMap((sold) => (sold.paid ? sold.id : [])));
+  const open = appointments.filter(
+    ({ packageId, payment }) => payment === 'Pendente' && paid.has(packageId ?? ''),
+  );
+  return { changes: { appointments: open.map((visit) => ({ ...visit, payment: 'Pago', parts: [] })) } };
+};
+
 /**
- * A visit was done on one phone while the other deleted its package: it is paid for by itself. A package that was never
- * here may still be on its way.
+ * A visit was done on one phone while the other deleted its package: unless that had been paid, it is paid for by itself.
+ * A package that was never here may still be on its way.
  */
 export const packageGone: Rule = ({ appointments, nameOf }, news) => {
   const gone = new Set(news.packages.flatMap(({ now, was }) => (was && !now ? was.id : [])));
   if (gone.size === 0) return {};
-  const left = appointments.filter(({ packageId }) => packageId && gone.has(packageId));
+  const left = leftBy(gone, appointments);
   return {
     changes: { appointments: left.map((visit) => ({ ...visit, packageId: BY_ITSELF })) },
     told: left.map((visit) => ({

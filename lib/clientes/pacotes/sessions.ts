@@ -1,3 +1,4 @@
+import { isPrepaid } from '@/lib/agenda/byItself';
 import { coverChanges } from '@/lib/agenda/cover';
 import type { Appointment } from '@/lib/data/records';
 import { addDays, iso, type Day } from '@/lib/format/dates';
@@ -12,6 +13,10 @@ export const usedSessions = ({ id }: Package, visits: Visits): number =>
 /** The sessions taken so far that are paid when the money for the package comes. */
 export const unpaidSessions = ({ id }: Package, visits: Visits): Appointment[] =>
   visits.filter(({ packageId, payment }) => packageId === id && payment === 'Pendente');
+
+/** The sessions of deleted packages that these had not paid. */
+export const leftBy = (gone: ReadonlySet<string>, visits: Visits): Appointment[] =>
+  visits.filter((visit) => gone.has(visit.packageId ?? '') && !isPrepaid(visit));
 
 /**
  * The client's visits of the day of a sale that were done before it. They are paid by themselves, also when something

@@ -12,7 +12,7 @@ import { packageChanges } from './sessions';
 import { packages } from './stores';
 import { usePackageOperations } from './usePackageOperations';
 
-test('with a package go its sessions, paid as they were, and one "Desfazer" brings all of it back', async () => {
+test('a deleted package leaves what it has paid, its other sessions count by themselves, and one "Desfazer" brings all of it back', async () => {
   const { app, show } = await openRecords(() => ({
     data: useData(),
     packages: packages.use(),
@@ -25,6 +25,7 @@ test('with a package go its sessions, paid as they were, and one "Desfazer" brin
       visit({ ...session, id: '1', payment: 'Pago' }),
       visit({ ...session, id: '2' }),
       visit({ id: '3' }),
+      visit({ ...session, id: '4', payment: 'Pago', parts: [] }),
     ]);
   });
   const told = () => [
@@ -33,9 +34,9 @@ test('with a package go its sessions, paid as they were, and one "Desfazer" brin
   ];
 
   await act(() => app().operations.removePackage('p'));
-  expect(told()).toEqual([0, `${BY_ITSELF} Pago`, `${BY_ITSELF} Pendente`, 'undefined Pendente']);
+  expect(told()).toEqual([0, `${BY_ITSELF} Pago`, `${BY_ITSELF} Pendente`, 'undefined Pendente', 'p Pago']);
   await act(async () => void (await show.mock.lastCall?.[1]?.undo?.()));
-  expect(told()).toEqual([1, 'p Pago', 'p Pendente', 'undefined Pendente']);
+  expect(told()).toEqual([1, 'p Pago', 'p Pendente', 'undefined Pendente', 'p Pago']);
 });
 
 test('a package sold at noon pays for nothing done in the morning, whatever is changed about it', async () => {

@@ -5,7 +5,7 @@ import { today } from '@/lib/format/dates';
 import { useToast } from '@/lib/toast/useToast';
 
 import type { Package } from './records';
-import { doneBefore } from './sessions';
+import { doneBefore, leftBy } from './sessions';
 import { packages } from './stores';
 
 /** What is done with the packages that were sold. */
@@ -29,9 +29,9 @@ export function usePackageOperations() {
       show('Pacote criado. As próximas sessões realizadas serão descontadas.');
     },
 
-    /** Its sessions stay as they are paid, and no other package takes them. */
+    /** No other package takes its sessions. What it has paid stays so; what is owed or paid by itself counts by itself. */
     async removePackage(id: string) {
-      const sessions = idsOf(appointments.filter(({ packageId }) => packageId === id));
+      const sessions = idsOf(leftBy(new Set([id]), appointments));
       const removed = remove(id);
       if (!removed) return;
       try {

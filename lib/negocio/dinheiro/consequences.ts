@@ -1,14 +1,17 @@
 import { isPaidAhead } from '@/lib/agenda/byItself';
+import type { Package } from '@/lib/clientes/pacotes/records';
 import { besideAdvance } from '@/lib/cobrancas/deposit';
 import { isFeeCharge } from '@/lib/cobrancas/noShowFee';
 import { withoutFee } from '@/lib/cobrancas/visitPrice';
 import { newlySaying } from '@/lib/consequences/newsSince';
-import type { Rule } from '@/lib/consequences/records';
+import type { Change, Rule } from '@/lib/consequences/records';
 import type { Appointment } from '@/lib/data/records';
 import { momentOf } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
+import type { Sale } from '@/lib/loja/records';
 
-import { joined, opened, paidBeyond, soFar } from './parts';
+import { opened, paidBeyond, wholeIn, type Paid } from './parts';
+import { besideSessions } from './soldMoney';
 
 /** What came in beyond the price of a paid visit; below zero when less did. */
 const beyond = (visit: Appointment): number =>
@@ -20,10 +23,8 @@ const isDoneAfterAll = (visit: Appointment): boolean => isFeeCharge(visit) && be
 const isShort = (visit: Appointment): boolean => beyond(visit) < 0;
 
 /** Two phones took in parts that together are the whole. */
-function isWhole(visit: Appointment): boolean {
-  const price = besideAdvance(visit);
-  return visit.payment === 'Pendente' && price > 0 && soFar(visit.parts, price) === price;
-}
+const wholeOf = (visit: Appointment): Paid | null =>
+  visit.payment === 'Pendente' ? wholeIn(visit.parts, besideAdvance(visit)) : null;
 
 /**
  * One phone received money for a visit while another, not knowing of it, corrected the price, charged a fee for missing it
@@ -32,17 +33,15 @@ function isWhole(visit: Appointment): boolean {
 export const paymentsMet: Rule = ({ appointments, nameOf }, news) => {
   const met = newlySaying(
     news.appointments,
-    (visit) => isDoneAfterAll(visit) || isShort(visit) || isWhole(visit),
+    (visit) => isDoneAfterAll(visit) || isShort(visit) || wholeOf(visit),
   );
   if (met.size === 0) return {};
   const settled = appointments
     .filter(({ id }) => met.has(id))
     .map((visit) => {
       const when = `de ${nameOf(visit.clientId)} em ${momentOf(visit)}`;
-      if (isWhole(visit)) {
-        const { parts } = joined(visit.parts!, besideAdvance(visit));
-        return { visit: { ...visit, payment: 'Pago' as const, parts } };
-      }
+      const whole = wholeOf(visit);
+      if (whole) return { visit: { ...visit, payment: 'Pago' as const, parts: whole.parts } };
       const isDone = isDoneAfterAll(visit);
       const now = isDone ? { ...visit, ...withoutFee(visit), status: 'Realizado' as const } : visit;
       const due = Math.max(0, -beyond(now));
@@ -59,3 +58,27 @@ export const paymentsMet: Rule = ({ appointments, nameOf }, news) => {
     told: settled.flatMap(({ text }) => (text ? { text } : [])),
   };
 };
+
+/** The same for a sale on credit and for a package. */
+export const soldInParts: Rule = ({ sales, packages, appointments }, news) => ({
+  changes: {
+    sales: receivedWhole(sales, news.sales, ({ canceled, parts, total }) =>
+      canceled ? null : wholeIn(parts, total),
+    ),
+    packages: receivedWhole(packages, news.packages, (sold) =>
+      wholeIn(sold.parts, besideSessions(sold, appointments)),
+    ),
+  },
+});
+
+function receivedWhole<T extends Sale | Package>(
+  records: readonly T[],
+  news: readonly Change<T>[],
+  wholeOf: (sold: T) => Paid | null,
+): T[] {
+  const whole = newlySaying(news, (sold) => !sold.paid && wholeOf(sold));
+  if (whole.size === 0) return [];
+  return records
+    .filter(({ id }) => whole.has(id))
+    .map((sold) => ({ ...sold, paid: true, parts: wholeOf(sold)!.parts }));
+}

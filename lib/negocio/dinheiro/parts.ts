@@ -24,8 +24,18 @@ export const REST = 'resto';
 
 const isRest = ({ id }: Part): boolean => id === REST;
 
-/** What came in without that. It may stand in an open record: another phone had not heard that "Pago" was taken back. */
-const beside = (parts: Parts): Part[] => parts?.filter((part) => !isRest(part)) ?? [];
+const AT_TILL = 'venda:';
+
+/** The part of a visit that a sale at the till has paid. Its money counts with the sale. */
+export const tillPart = (saleId: string): string => AT_TILL + saleId;
+
+const isOfTill = ({ id }: Part): boolean => id.startsWith(AT_TILL);
+
+/** What sales at the till have paid. */
+export const paidAtTill = (parts: Parts): number => amountOf(parts?.filter(isOfTill) ?? []);
+
+/** What came in without that: "Pago" means nothing in a visit that was called off. It may stand in an open record: another phone had not heard that "Pago" was taken back. */
+export const beside = (parts: Parts): Part[] => parts?.filter((part) => !isRest(part)) ?? [];
 
 const amountOf = (parts: readonly Part[]): number => sum(parts.map(({ amount }) => amount));
 
@@ -34,7 +44,7 @@ export const soFar = (parts: Parts, price: number): number => Math.min(price, am
 
 /** What the app shows line by line: the parts that brought something. */
 export const partsShown = (parts: Parts, isPaid: boolean): Part[] =>
-  isPaid ? (parts ?? []).filter(({ amount }) => amount > 0) : beside(parts);
+  (isPaid ? (parts ?? []) : beside(parts)).filter((part) => part.amount > 0 && !isOfTill(part));
 
 /** A part came in for what is open. Once they reach the price, it is paid. */
 export function receive(parts: Parts, price: number, part: Part): Paid {
@@ -47,6 +57,10 @@ export function joined(all: Part[], price: number): Paid {
   const isPaid = all.length > 0 && amountOf(all) >= price;
   return { parts: isPaid ? [...all, { id: REST, on: all.at(-1)!.on, amount: 0 }] : all, isPaid };
 }
+
+/** What came in for something open when it is all of its price: several phones may each have received a part. */
+export const wholeIn = (parts: Parts, price: number): Paid | null =>
+  price > 0 && soFar(parts, price) === price ? joined(beside(parts), price) : null;
 
 /** Takes exactly these parts back, whatever came since. Null when there is none of them. */
 export function giveBack(parts: Parts, price: number, ids: readonly string[]): Paid | null {

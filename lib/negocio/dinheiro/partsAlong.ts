@@ -1,16 +1,19 @@
+import { isPaidAhead } from '@/lib/agenda/byItself';
 import { besideAdvance } from '@/lib/cobrancas/deposit';
 import type { Appointment, Stamped } from '@/lib/data/records';
 import { today } from '@/lib/format/dates';
 
-import { partsAfter, type Parts } from './parts';
+import { opened, paidAtTill, partsAfter, type Parts } from './parts';
 
 // What came in follows whoever says "Pago" or corrects a price, whichever screen that is.
 
 type Visit = Omit<Appointment, keyof Stamped>;
 
-export function partsOfVisit(before: Visit, now: Visit): Pick<Appointment, 'parts'> {
-  // A paid package pays for it.
-  if (now.packageId && now.parts?.length === 0) return {};
+export function partsOfVisit(before: Visit, now: Visit): Pick<Visit, 'parts'> & Partial<Visit> {
+  // What was bought ahead pays for it.
+  if (isPaidAhead(now) && now.parts?.length === 0) return {};
+  if (now.payment === 'Pago' && now.value > before.value && isPaidWithoutMoney(before))
+    return { payment: 'Pendente', parts: opened(now.parts) };
   const priced = (visit: Visit) => ({
     price: besideAdvance(visit),
     isPaid: visit.payment === 'Pago',
@@ -18,6 +21,10 @@ export function partsOfVisit(before: Visit, now: Visit): Pick<Appointment, 'part
   });
   return alongWith(now, partsAfter(priced(before), priced(now), today()));
 }
+
+/** A gift card, a deposit or a sale at the till has paid all of it: nobody has given anything for what it costs more. */
+const isPaidWithoutMoney = (visit: Visit): boolean =>
+  visit.payment === 'Pago' && visit.value > 0 && besideAdvance(visit) <= paidAtTill(visit.parts);
 
 export const partsOfSold =
   <T extends { paid: boolean; parts?: Parts }>(priceOf: (sold: T) => number) =>

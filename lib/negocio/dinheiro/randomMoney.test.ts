@@ -1,3 +1,4 @@
+import { isPaidAhead } from '@/lib/agenda/byItself';
 import { visit } from '@/lib/agenda/testing/visit';
 import { soldPackage } from '@/lib/clientes/testing/soldPackage';
 import { monthReport } from '@/lib/cobrancas/monthReport';
@@ -12,11 +13,13 @@ import { meiRevenue } from '@/lib/pessoal/mei/revenue';
 
 import { debtsOf } from './debtsOf';
 import { incomeOf } from './incomeOf';
+import { partsOfVisit } from './partsAlong';
 import { ALWAYS } from './period';
 import type { MoneyRecords } from './records';
 import { moneyRecords } from './testing/moneyRecords';
 import { worthOf } from './worthOf';
 
+const NOTHING = { sales: [], packages: [], gifts: [], club: [] };
 const FIRST = '2027-01-01';
 const TODAY = '2027-03-25';
 
@@ -93,6 +96,39 @@ function anything(random: Random): MoneyRecords {
     ),
   });
 }
+
+test('what came in for a visit stays when it is called off, until it is given back', () =>
+  runHistories(100, async (random) => {
+    const { appointments } = anything(random);
+    const booked = appointments
+      .filter((one) => !isPaidAhead(one))
+      .map((one): Appointment => ({ ...one, status: 'Agendado', payment: 'Pendente', noShowFee: null }));
+    const pays = (wanted: readonly Appointment[], givesBack = false) => {
+      const settled = nothingSettled();
+      const { pay, giveBack } = settler({ ...NOTHING, appts: wanted }, settled);
+      for (const { id, value } of wanted)
+        for (const line of ['a', 'b']) {
+          const payment = { kind: 'appt', id, amount: roundCents(value / 3) } as const;
+          if (givesBack) giveBack(payment, { id: line });
+          else pay(payment, { id: line, on: TODAY });
+        }
+      return changed(wanted, settled.appts);
+    };
+    const came = (wanted: readonly Appointment[]) =>
+      incomeOf(moneyRecords({ appointments: wanted }), ALWAYS).total;
+    const calledOff = (wanted: readonly Appointment[]) =>
+      wanted.map((one): Appointment => ({ ...one, status: 'Cancelado' }));
+
+    const paid = pays(booked);
+    expect(came(calledOff(paid))).toBe(came(paid));
+    // "Pago" alone was said of work that nobody did.
+    const said = paid.map((one): Appointment => ({
+      ...one,
+      ...partsOfVisit(one, { ...one, payment: 'Pago' }),
+    }));
+    expect(came(calledOff(said))).toBe(came(paid));
+    expect(came(pays(calledOff(said), true))).toBe(came(booked));
+  }));
 
 const changed = <T extends Stamped>(list: readonly T[], changes: readonly Change<T>[]): T[] =>
   list.map((one) => changes.find(({ before }) => before.id === one.id)?.after ?? one);

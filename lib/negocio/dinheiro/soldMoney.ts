@@ -25,6 +25,10 @@ export function soldMoney(sold: Sold, bySession = 0): { received: number; due: n
   return { received: roundCents(received), due: roundCents(price - received) };
 }
 
+/** What single sessions have not paid of a package's price. */
+export const besideSessions = (sold: Package, visits: readonly Appointment[]): number =>
+  roundCents(sold.price - (paidBySession([{ ...sold, paid: false }], visits).get(sold.id) ?? 0));
+
 /** What was paid session by session, for each package that is still to be paid. */
 export function paidBySession(
   packages: readonly Package[],

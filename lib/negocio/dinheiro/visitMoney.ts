@@ -5,11 +5,11 @@ import { isFeeCharge } from '@/lib/cobrancas/noShowFee';
 import type { Appointment } from '@/lib/data/records';
 import { roundCents } from '@/lib/format/money';
 
-import { soFar } from './parts';
+import { paidAtTill, soFar } from './parts';
 
 /** What a visit means in money, in reais. */
 export interface VisitMoney {
-  /** Its deposit, and the rest once the visit is done or its fee is charged. */
+  /** Its deposit, and the rest once the visit is done or its fee is charged. Of one called off, the parts that came in. */
   received: number;
   due: number;
   /** Paid although it isn't done. */
@@ -22,16 +22,22 @@ export interface VisitMoney {
   lost: number;
 }
 
-/** A package, the club and a gift card count with what was paid for them, so the visits that they pay for bring nothing. */
+/**
+ * A package, the club, a gift card and a sale at the till count with what was paid for them, so what they pay of a visit
+ * brings nothing.
+ */
 export function visitMoney(visit: Appointment): VisitMoney {
+  const isOff = visit.status === 'Cancelado';
   const left = isPaidAhead(visit) ? 0 : besideAdvance(visit);
-  const came = visit.payment === 'Pago' ? left : soFar(visit.parts, left);
+  const paid = visit.payment === 'Pago' && !isOff ? left : soFar(visit.parts, left);
+  const bySale = Math.min(paid, paidAtTill(visit.parts));
+  const came = roundCents(paid - bySale);
   const isCharge = visit.status === 'Realizado' || isFeeCharge(visit);
   return {
-    received: roundCents(depositPaid(visit) + (isCharge ? came : 0)),
-    due: isCharge ? roundCents(left - came) : 0,
-    ahead: !isCharge && visit.status !== 'Cancelado' ? came : 0,
-    toCome: isActive(visit) ? left : 0,
+    received: roundCents(depositPaid(visit) + (isCharge || isOff ? came : 0)),
+    due: isCharge ? roundCents(left - paid) : 0,
+    ahead: isCharge || isOff ? 0 : came,
+    toCome: isActive(visit) ? roundCents(left - bySale) : 0,
     worth: visit.status === 'Realizado' ? visit.value : 0,
     lost: isCharge || isActive(visit) ? 0 : left,
   };

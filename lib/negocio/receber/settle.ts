@@ -1,4 +1,4 @@
-import { isPaidAhead } from '@/lib/agenda/byItself';
+import { isPrepaid, isPaidAhead } from '@/lib/agenda/byItself';
 import type { Package } from '@/lib/clientes/pacotes/records';
 import { unpaidSessions } from '@/lib/clientes/pacotes/sessions';
 import { isPaid } from '@/lib/cobrancas/clube/dues';
@@ -13,9 +13,9 @@ import type { Day } from '@/lib/format/dates';
 import { roundCents } from '@/lib/format/money';
 import type { Sale } from '@/lib/loja/records';
 
-import { giveBack, receive, soFar, type Paid, type Parts } from '../dinheiro/parts';
+import { beside, giveBack, receive, soFar, type Paid, type Parts } from '../dinheiro/parts';
 import type { Source } from '../dinheiro/records';
-import { paidBySession } from '../dinheiro/soldMoney';
+import { besideSessions } from '../dinheiro/soldMoney';
 
 /** Something that money pays. */
 export interface Payment {
@@ -85,12 +85,9 @@ export function settler(records: SettledRecords, settled: Settled): Settler {
   const packages = shelf(records.packages, settled.packages);
   const gifts = shelf(records.gifts, settled.gifts);
   const club = shelf(records.club, settled.club);
-  const priceOf = (sold: Package) =>
-    roundCents(sold.price - (paidBySession([{ ...sold, paid: false }], records.appts).get(sold.id) ?? 0));
+  const priceOf = (sold: Package) => besideSessions(sold, records.appts);
   const sessionsOf = ({ id }: Package) =>
-    records.appts.filter(
-      ({ packageId, payment, parts }) => packageId === id && payment === 'Pago' && parts?.length === 0,
-    );
+    records.appts.filter((visit) => visit.packageId === id && isPrepaid(visit));
 
   return {
     pay({ kind, id, amount, isDeposit, method = 'pix' }, money) {
@@ -151,7 +148,9 @@ export function settler(records: SettledRecords, settled: Settled): Settler {
             const isAsSet = visit.status === depositReceived(before).status;
             return appts.set(visit, { depositStatus, ...(isAsSet && { status, pendingApproval }) });
           }
-          const left = visit && without(besideAdvance(visit), visit.parts);
+          if (!visit) return;
+          const isOff = visit.status === 'Cancelado';
+          const left = without(besideAdvance(visit), isOff ? beside(visit.parts) : visit.parts);
           if (left) appts.set(visit, { parts: left.parts, payment: left.isPaid ? 'Pago' : 'Pendente' });
           return;
         }
