@@ -47,9 +47,15 @@ export function ActionsProvider({ children }: PropsWithChildren) {
       },
       messageReturn: setInvited,
       async complete({ id }) {
-        await setStatus(id, 'Realizado');
-        celebrate();
+        // The sheet doesn't wait: on a phone with years of records the save takes a second.
         setDoneId(id);
+        try {
+          await setStatus(id, 'Realizado');
+        } catch (error) {
+          setDoneId((open) => (open === id ? null : open));
+          throw error;
+        }
+        celebrate();
       },
       more: ({ id }) => router.push({ pathname: '/agendamento/[id]', params: { id } }),
     }),

@@ -1,7 +1,8 @@
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 import { View } from 'react-native';
 
 import { Button, Row, Sheet, T } from '@/components/ui';
+import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
 import { useNextVisit } from '@/lib/agenda/atendimento/useNextVisit';
 import { useVisit } from '@/lib/agenda/atendimento/useVisit';
 import { isPaidAhead, madeByItself, paidWith } from '@/lib/agenda/byItself';
@@ -34,10 +35,12 @@ export function CompletionSheet({ visitId, ...rest }: Props & { visitId: string 
 
 type DoneProps = Props & { visit: Appointment; client: Client };
 
-function Done({ visit, client, actions, onClose }: DoneProps) {
+function Done({ visit: stored, client, actions, onClose }: DoneProps) {
   const { saveAppointment, deleteAppointment } = useOperations();
   const { sp } = useTheme();
   const [offset, setOffset] = useState(0);
+  // It may still be on its way to the records.
+  const visit = useMemo<Appointment>(() => ({ ...stored, status: 'Realizado' }), [stored]);
   const [bookedId, setBookedId] = useState<string | null>(null);
   const next = useNextVisit(visit, client, offset);
   const booked = useVisit(bookedId);
@@ -57,28 +60,33 @@ function Done({ visit, client, actions, onClose }: DoneProps) {
   return (
     <View style={{ gap: sp(14) }}>
       <T>{`${client.name} costuma voltar a cada ${next.interval} dias.`}</T>
-      {booked ? (
-        <BookedVisit
-          visit={booked}
-          onConfirm={leaveTo(() => actions.confirmMsg(booked))}
-          onUndo={() => void deleteAppointment(booked.id)}
-        />
-      ) : (
-        <NextVisitTimes
-          next={next}
-          onShift={(days) => setOffset(offset + days)}
-          onPick={book}
-          onOther={leaveTo(() =>
-            actions.newAppointment({
-              clientId: client.id,
-              date: next.date,
-              time: next.times[0] ?? visit.time,
-              memberId: next.memberId ?? OWNER,
-            }),
-          )}
-        />
-      )}
-      <Payment visit={visit} />
+      <DoubleTapGuard shown={booked?.id}>
+        {booked ? (
+          <BookedVisit
+            visit={booked}
+            onConfirm={leaveTo(() => actions.confirmMsg(booked))}
+            onUndo={() => void deleteAppointment(booked.id)}
+          />
+        ) : (
+          <NextVisitTimes
+            next={next}
+            onShift={(days) => setOffset(offset + days)}
+            onPick={book}
+            onOther={leaveTo(() =>
+              actions.newAppointment({
+                clientId: client.id,
+                date: next.date,
+                time: next.times[0] ?? visit.time,
+                memberId: next.memberId ?? OWNER,
+              }),
+            )}
+          />
+        )}
+      </DoubleTapGuard>
+      {/* A package or the club may pay it once it is saved. */}
+      <DoubleTapGuard shown={`${stored.status} ${visit.payment}`} style={{ minHeight: 44 }}>
+        {stored.status === 'Realizado' && <Payment visit={visit} />}
+      </DoubleTapGuard>
       {!booked && (
         <Button
           variant="secondary"

@@ -54,7 +54,8 @@ export function DayTimeline(props: Props) {
   const inSight = (0.4 * useWindowDimensions().height) / grid.ppm;
   const scroller = useOpeningScroll(
     `${day} ${grid.start}`,
-    topOf(openingMin(items, now, grid.start, inSight), grid),
+    // The hour at the top is read whole.
+    topOf(openingMin(items, now, grid, inSight), grid) - f(10),
   );
   const named = columns.length > 1;
   const scrolling = useFabScroll();

@@ -31,15 +31,15 @@ export const ClientRow = memo(function ClientRow({ info, today }: Props) {
     >
       <Avatar name={name} />
       <View style={{ flex: 1, gap: 2 }}>
-        <T weight="700" numberOfLines={3}>
-          {name}
-        </T>
         <Row style={{ justifyContent: 'space-between', rowGap: 4 }}>
-          <T size={13} tone="muted" numberOfLines={2} style={{ flexShrink: 1 }}>
-            {habit}
+          <T weight="700" numberOfLines={3} style={{ flexShrink: 1 }}>
+            {name}
           </T>
           {badge && <Badge label={badge.label} color={toneColor(c, badge.tone)} />}
         </Row>
+        <T size={13} tone="muted" numberOfLines={2}>
+          {habit}
+        </T>
       </View>
     </Card>
   );

@@ -31,24 +31,51 @@ export function OneLine({ smallest = 0, ...text }: Props) {
   );
 }
 
+interface Fit {
+  size: number;
+  smallest: number;
+}
+
+/** What a change has drawn anew, until all of it is measured. */
+const waiting = new Map<HTMLElement, Fit>();
+
+function fitInBrowser(line: unknown, size: number, smallest: number) {
+  if (!(line instanceof HTMLElement)) return;
+  if (waiting.size === 0) queueMicrotask(fitAll);
+  waiting.set(line, { size, smallest });
+}
+
+/** First all that is written, then all that is measured: each turn between them has the browser lay out the page anew. */
+function fitAll() {
+  // Out of sight a line has no width, and is measured when it comes.
+  const lines = [...waiting].filter(([line]) => line.clientWidth > 0);
+  waiting.clear();
+  for (const [{ style }, { size }] of lines) {
+    style.fontSize = `${size}px`;
+    style.whiteSpace = '';
+  }
+  const shares = lines.map(([line]) => shareOf(line));
+  const broken = lines.filter(([{ style }, { size, smallest }], place) => {
+    const share = shares[place]!;
+    if (share < smallest) style.whiteSpace = 'normal';
+    else if (share < 1) style.fontSize = `${share * size}px`;
+    return share < smallest;
+  });
+  // A single word may still be too long for the line.
+  const tooLong = broken.filter(([line]) => line.scrollWidth > line.clientWidth);
+  for (const [{ style }, { size, smallest }] of tooLong) style.fontSize = `${smallest * size}px`;
+}
+
+/** The part of its size in which a text fits. */
+function shareOf(line: HTMLElement): number {
+  if (line.scrollWidth <= line.clientWidth && !lacksTrace(line)) return 1;
+  // A trace less than what fits: both widths are rounded, and one pixel too few cuts the text.
+  return (0.98 * line.clientWidth) / line.scrollWidth;
+}
+
 /** Rounded, both widths are the same when a part of a pixel is missing, which cuts the text too. */
 function lacksTrace(line: HTMLElement): boolean {
   const text = document.createRange();
   text.selectNodeContents(line);
   return text.getBoundingClientRect().width > line.getBoundingClientRect().width + 0.1;
-}
-
-function fitInBrowser(line: unknown, size: number, smallest: number) {
-  // Out of sight it has no width, and is measured when it comes.
-  if (!(line instanceof HTMLElement) || line.clientWidth === 0) return;
-  const { style } = line;
-  style.fontSize = `${size}px`;
-  style.whiteSpace = '';
-  if (line.scrollWidth <= line.clientWidth && !lacksTrace(line)) return;
-  // A trace less than what fits: both widths are rounded, and one pixel too few cuts the text.
-  const share = (0.98 * line.clientWidth) / line.scrollWidth;
-  if (share >= smallest) return void (style.fontSize = `${share * size}px`);
-  style.whiteSpace = 'normal';
-  // A single word may still be too long for the line.
-  if (line.scrollWidth > line.clientWidth) style.fontSize = `${smallest * size}px`;
 }

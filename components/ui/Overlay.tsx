@@ -46,7 +46,8 @@ function Layer({ visible, shown, onClose, label, kind, panelStyle, children }: L
       onRequestClose={onClose}
       aria-label={label}
     >
-      <DoubleTapGuard style={{ flex: 1 }}>
+      {/* What is on its way out takes no taps either. */}
+      <DoubleTapGuard shown={Number(visible)} style={{ flex: 1 }}>
         {/* A dialog fades together with its backdrop, a sheet stays solid while it slides. */}
         <Animated.View style={{ flex: 1, opacity: isSheet ? 1 : shown }}>
           {/* Before the backdrop, because the keyboard's focus goes to what comes first: a sheet as a whole, in

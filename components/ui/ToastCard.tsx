@@ -5,10 +5,16 @@ import { useMoneyText } from '@/lib/format/useMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { wholeAmounts } from './amounts';
+import { BAR_PAUSE, DoubleTapGuard } from './DoubleTapGuard';
 import { KeyboardRoom } from './KeyboardRoom';
 import { Press } from './Press';
 
-export type Toast = { message: string; button?: { label: string; onPress: () => void } };
+export type Toast = {
+  message: string;
+  /** When it came, in milliseconds. */
+  at: number;
+  button?: { label: string; onPress: () => void };
+};
 
 type Props = Toast & {
   /** From 0 (hidden) to 1. */
@@ -19,7 +25,7 @@ type Props = Toast & {
 /** The free space below a toast: clear of the buttons that end a form, or of the tab bar and the button above it. */
 const BOTTOM = { overScreen: 84, overTabs: 160, overSheet: 0 };
 
-export function ToastCard({ message, button, shown, place }: Props) {
+export function ToastCard({ message, at, button, shown, place }: Props) {
   const { c, fs } = useTheme();
   const moneyText = useMoneyText();
   const { top, bottom } = useSafeAreaInsets();
@@ -64,26 +70,29 @@ export function ToastCard({ message, button, shown, place }: Props) {
           {wholeAmounts(moneyText(message))}
         </Text>
         {button && (
-          <Press
-            label={button.label}
-            onPress={button.onPress}
-            hitSlop={10}
-            style={{
-              minHeight: 44,
-              paddingHorizontal: 10,
-              borderRadius: 8,
-              justifyContent: 'center',
-              outlineColor: c.cardAccent,
-              outlineOffset: 0,
-            }}
-          >
-            <Text
-              allowFontScaling={false}
-              style={{ color: c.cardAccent, fontSize: fs(15), fontWeight: '800' }}
+          // It comes up under a finger that may still be tapping.
+          <DoubleTapGuard pause={BAR_PAUSE} shown={at}>
+            <Press
+              label={button.label}
+              onPress={button.onPress}
+              hitSlop={10}
+              style={{
+                minHeight: 44,
+                paddingHorizontal: 10,
+                borderRadius: 8,
+                justifyContent: 'center',
+                outlineColor: c.cardAccent,
+                outlineOffset: 0,
+              }}
             >
-              {button.label}
-            </Text>
-          </Press>
+              <Text
+                allowFontScaling={false}
+                style={{ color: c.cardAccent, fontSize: fs(15), fontWeight: '800' }}
+              >
+                {button.label}
+              </Text>
+            </Press>
+          </DoubleTapGuard>
         )}
       </Animated.View>
     </KeyboardRoom>

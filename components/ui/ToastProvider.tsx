@@ -73,7 +73,7 @@ function useOneToast() {
       };
 
       clearTimeout(timer.current);
-      setToast({ message, button: buttonOf(options, hide) });
+      setToast({ message, at, button: buttonOf(options, hide) });
       if (options.tone === 'info') tap();
       else success();
       fade(1, 180).start();

@@ -46,11 +46,12 @@ test.each<[string, string[], string | null, string]>([
 });
 
 test.each([
-  ['at the next visit', ['15:00', '17:00'], '14:30'],
-  ['at the last one, when all are over', ['07:00', '07:30'], '07:00'],
-  ['a little before now, with a visit in sight', ['10:30'], '08:40'],
-])('where little of a day is seen it opens %s', (_, visits, time) => {
-  expect(fmtMin(openingMin(day(visits, '09:10'), minuteOf('09:10'), 420, 120))).toBe(time);
+  ['a little before now', ['15:00'], 120, '08:30'],
+  ['at a client who is late', ['08:15'], 120, '07:30'],
+  ['later, where now would be out of sight', ['08:15'], 60, '08:30'],
+])('today opens %s', (_, visits, inSight, time) => {
+  const grid = { start: 420, end: 1080, step: 30 };
+  expect(fmtMin(openingMin(day(visits, '09:10'), minuteOf('09:10'), grid, inSight))).toBe(time);
 });
 
 test.each([

@@ -64,17 +64,14 @@ export function scrollTargetMin(items: readonly DayItem[], now: number | null, r
   return Math.max(rangeStart, first - 30);
 }
 
-/** The same where only so many minutes are in sight: a day opens where something stands. */
+/** The same at a whole slot, and so that now is among the minutes in sight. */
 export function openingMin(
   items: readonly DayItem[],
   now: number | null,
-  rangeStart: number,
+  { start, step }: TimelineRange & { step: number },
   inSight: number,
 ): number {
-  const target = scrollTargetMin(items, now, rangeStart);
-  const isSeen = (item: DayItem) => startOf(item) < target + inSight && startOf(item) + durOf(item) > target;
-  if (items.length === 0 || items.some(isSeen)) return target;
-  const starts = items.map(startOf);
-  const next = Math.min(...starts.filter((start) => start > target));
-  return Math.max(rangeStart, (Number.isFinite(next) ? next : Math.max(...starts)) - 30);
+  const earliest = now === null ? start : now + 30 - inSight;
+  const target = Math.max(scrollTargetMin(items, now, start), earliest);
+  return start + Math.floor((target - start) / step) * step;
 }

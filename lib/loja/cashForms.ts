@@ -1,5 +1,5 @@
 import type { FormRead } from '@/lib/form/read';
-import { parseMoney } from '@/lib/format/money';
+import { parseMoney, parsePrice } from '@/lib/format/money';
 
 import type { CashMove } from './records';
 
@@ -19,6 +19,12 @@ export function readMoveForm({
   if (value === null || value <= 0)
     return { errors: { amount: 'Informe um valor.' }, message: 'Informe um valor.' };
   return { value: { kind, amount: value, note: note.trim() || undefined } };
+}
+
+/** The change in the drawer in the morning; a field left empty means none. */
+export function readOpening({ amount }: { amount: string }): FormRead<{ amount: string }, number> {
+  const value = parsePrice(amount);
+  return value === null ? { errors: { amount: 'Informe um valor.' } } : { value };
 }
 
 /** The drawer at the end of the day. */

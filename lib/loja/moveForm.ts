@@ -1,5 +1,5 @@
 import type { FormRead } from '@/lib/form/read';
-import { parseMoney } from '@/lib/format/money';
+import { parsePrice } from '@/lib/format/money';
 import { numStr } from '@/lib/format/numbers';
 
 import { readQty } from './quantity';
@@ -33,6 +33,7 @@ export const readMoveForm =
     const qty = readQty(form.qty, unit);
     // A shelf may hold less than nothing: more was sold than had been entered.
     if (!qty || (qty < 0 && kind !== 'ajuste')) return { errors: { qty: 'Informe uma quantidade válida.' } };
-    const unitCost = parseMoney(form.unitCost) ?? 0;
+    const unitCost = parsePrice(form.unitCost);
+    if (unitCost === null) return { errors: { unitCost: 'Confira o custo. Exemplo: 120,50' } };
     return { value: { qty, unitCost: unitCost > 0 ? unitCost : null, note: form.note.trim() || null } };
   };

@@ -10,6 +10,8 @@ test.each<[Partial<ProductForm>, string]>([
   [{ name: ' ' }, 'Informe o nome do produto.'],
   [{ price: '' }, 'Informe um preço de venda válido.'],
   [{ price: '-1' }, 'Informe um preço de venda válido.'],
+  // As a supplier's list from abroad has it.
+  [{ cost: '1,234.56' }, 'Confira o custo. Exemplo: 120,50'],
   [{ barcode: '7891234567891' }, 'Código de barras com dígito verificador inválido. Confira.'],
   [{ barcode: ' 7891234567895' }, 'Já existe um produto com este código de barras.'],
 ])('a product is refused with %j', (typed, error) => {

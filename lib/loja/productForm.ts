@@ -1,6 +1,6 @@
 import type { Content } from '@/lib/data/records';
 import type { FormRead } from '@/lib/form/read';
-import { parseMoney } from '@/lib/format/money';
+import { parseMoney, parsePrice } from '@/lib/format/money';
 import { numStr } from '@/lib/format/numbers';
 
 import { validEan } from './codes';
@@ -61,6 +61,8 @@ export const readProductForm =
     const price = parseMoney(form.price);
     if (!name) return { errors: { name: 'Informe o nome do produto.' } };
     if (price === null || price < 0) return { errors: { price: 'Informe um preço de venda válido.' } };
+    const cost = parsePrice(form.cost);
+    if (cost === null) return { errors: { cost: 'Confira o custo. Exemplo: 120,50' } };
     const isNew = barcode !== stored;
     if (isNew && /^(\d{8}|\d{12,13})$/.test(barcode) && !validEan(barcode)) {
       return { errors: { barcode: 'Código de barras com dígito verificador inválido. Confira.' } };
@@ -76,7 +78,7 @@ export const readProductForm =
       category: category || null,
       unit,
       price,
-      cost: typedCost(form),
+      cost,
       minStock: readQty(form.minStock, unit) || 0,
       supplierId,
       photo,
@@ -85,4 +87,4 @@ export const readProductForm =
     return { value: { product, initial: readQty(form.initial, unit) || 0 } };
   };
 
-export const typedCost = ({ cost }: Pick<ProductForm, 'cost'>): number => parseMoney(cost) ?? 0;
+export const typedCost = ({ cost }: Pick<ProductForm, 'cost'>): number => parsePrice(cost) ?? 0;

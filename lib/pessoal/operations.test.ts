@@ -85,6 +85,16 @@ test('a category that the app looks for later is not changed by a rule', async (
   expect(addTx(das)).toMatchObject([{ category: 'Impostos' }]);
 });
 
+test('two quick taps pay a bill once; who wants to pays a day again', async () => {
+  const { payBill, bills, txs } = await phone();
+  const seen = bills.save(bill());
+  const [first, second] = [payBill(seen), payBill(seen)];
+  expect([second.id, txs.current().length]).toEqual([first.id, 1]);
+  bills.update(seen.id, { nextDue: seen.nextDue });
+  payBill(seen);
+  expect(txs.current()).toHaveLength(2);
+});
+
 test('money put into a goal leaves the account; a goal is reached while its money is there', async () => {
   const { deposit, goals, saved, txs } = await phone();
   const trip = goals.save(goal({ target: 50, name: 'Viagem' }));

@@ -35,7 +35,10 @@ export interface PessoalOperations {
      */
     options?: { keepCategory?: boolean; keepScope?: boolean },
   ): FinTransaction[];
-  /** Pays the next due date of a bill, today; other amounts and accounts than the usual ones can be given. */
+  /**
+   * Pays the next due date of a bill, today; other amounts and accounts than the usual ones can be given. Where that date
+   * was paid since the person saw the bill, as by the first of two quick taps, it gives that payment.
+   */
   payBill(bill: FinBill, amount?: number, accountId?: string | null, day?: Day): FinTransaction;
   /** Takes the payment of a bill back, with what was noted beside it: the bill is as it was before. */
   takeBackPayment(bill: FinBill, entries: string[]): void;
@@ -121,6 +124,9 @@ export function pessoalOperations(stores: PessoalStores): PessoalOperations {
     },
 
     payBill(bill, amount, accountId, day = today()) {
+      const made = txs.current().find(({ id }) => id === stableUuid(paymentText(bill)));
+      const stored = bills.current().find(({ id }) => id === bill.id);
+      if (made && stored && !isDueAs(stored, bill)) return made;
       const { tx, next } = payBill(bill, day, amount, accountId);
       const { nextDue, active, barcode } = next;
       bills.update(bill.id, { nextDue, active, barcode });
@@ -160,6 +166,9 @@ export function pessoalOperations(stores: PessoalStores): PessoalOperations {
     deposit: (goal, amount, accountId) => depositOf(goal, amount, accountId),
   };
 }
+
+const isDueAs = (bill: FinBill, seen: FinBill) =>
+  bill.nextDue === seen.nextDue && bill.active === seen.active;
 
 const paidToday = (description: string, amount: number, accountId: string) =>
   ({ date: today(), description, amount, type: 'despesa', accountId, paid: true }) as const;

@@ -24,7 +24,11 @@ export function useVisit(token: string) {
       replace(visit);
       return visit;
     } catch (refusal) {
-      setError(refusalText(refusal, ANSWER_REFUSALS, otherwise));
+      const refused = refusalText(refusal, ANSWER_REFUSALS, otherwise);
+      setError(refused);
+      // It was refused for something that this page doesn't show yet.
+      const now = refused === otherwise ? null : await load().catch(() => null);
+      if (now) replace(now);
       return null;
     } finally {
       setBusy(false);
@@ -34,9 +38,7 @@ export function useVisit(token: string) {
   /** The professional may have moved the visit since this page was opened: nobody confirms a time unseen. */
   const expectSameTime = async () => {
     const now = await ask('get_booking', { p_token: token });
-    if (!found || !now || !hasMoved(found, now)) return;
-    replace(now);
-    throw new Error('horário mudou');
+    if (found && now && hasMoved(found, now)) throw new Error('horário mudou');
   };
   const answer = async (action: ClientAnswer, message: string): Promise<boolean> => {
     const respond = async () => {

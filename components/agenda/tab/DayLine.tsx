@@ -27,8 +27,8 @@ export function DayLine({ date, isToday, count }: Props) {
           {arriving ? fmtLong(date) : `${fmtLong(date)} ·\u00a0${counted(count, 'horário')}`}
         </T>
       </Fill>
-      {/* The buttons are taller to the finger than to the eye. */}
-      <View style={{ marginVertical: -5 }}>
+      {/* The buttons are larger to the finger than to the eye. */}
+      <View style={{ marginVertical: -5, marginHorizontal: -12 }}>
         {on && isToday && next ? (
           <Button
             small

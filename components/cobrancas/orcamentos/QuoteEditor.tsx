@@ -1,6 +1,6 @@
 import { ClientPicker } from '@/components/clientes/ClientPicker';
 import { backOr } from '@/components/home/backOr';
-import { ChoiceField, Field, InSight, Panel, SaveBar, Screen, T } from '@/components/ui';
+import { ChoiceField, Field, Panel, SaveBar, Screen, T } from '@/components/ui';
 import { useLeaveQuestion } from '@/components/ui/useLeaveQuestion';
 import { formOf, readQuoteForm, typedTotal, VALID_DAYS } from '@/lib/cobrancas/orcamentos/quoteForm';
 import type { Quote } from '@/lib/cobrancas/orcamentos/records';
@@ -55,33 +55,31 @@ export function QuoteEditor({ quote, clientId, onClose, onSaved }: Props) {
         />
       }
     >
-      <InSight>
-        <Panel title="Cliente">
-          <ClientPicker
-            label="Já é cliente?"
-            value={form.clientId}
-            onChange={(id) => type({ clientId: id })}
-            // Whoever is not found is new, and has a name already.
-            onSearch={(typed, before) =>
-              type(({ name }) => (name === nameIn(before) ? { name: nameIn(typed) } : {}))
-            }
-          />
-          {!client && (
-            <>
-              <T size={14} tone="muted" style={{ marginBottom: 12 }}>
-                Ainda não é cliente? Digite o nome e o WhatsApp.
-              </T>
-              <Field {...field('name')} label="Nome" autoCapitalize="words" maxLength={80} />
-              <Field
-                {...field('phone', formatPhone)}
-                label="WhatsApp"
-                placeholder="(71) 99999-1234"
-                keyboardType="phone-pad"
-              />
-            </>
-          )}
-        </Panel>
-      </InSight>
+      <Panel title="Cliente">
+        <ClientPicker
+          label="Já é cliente?"
+          value={form.clientId}
+          onChange={(id) => type({ clientId: id })}
+          // Whoever is not found is new, and has a name already.
+          onSearch={(typed, before) =>
+            type(({ name }) => (name === nameIn(before) ? { name: nameIn(typed) } : {}))
+          }
+        />
+        {!client && (
+          <>
+            <T size={14} tone="muted" style={{ marginBottom: 12 }}>
+              Ainda não é cliente? Digite o nome e o WhatsApp.
+            </T>
+            <Field {...field('name')} label="Nome" autoCapitalize="words" maxLength={80} />
+            <Field
+              {...field('phone', formatPhone)}
+              label="WhatsApp"
+              placeholder="(71) 99999-1234"
+              keyboardType="phone-pad"
+            />
+          </>
+        )}
+      </Panel>
       <Panel title="Itens">
         <Field
           {...field('title')}

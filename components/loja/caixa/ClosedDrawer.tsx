@@ -2,9 +2,9 @@ import { Button, EmptyState, Field, ListItem, Panel } from '@/components/ui';
 import { useLists } from '@/lib/data/stores';
 import { useForm } from '@/lib/form/useForm';
 import { fmtBR, timeOf } from '@/lib/format/dates';
-import { parseMoney } from '@/lib/format/money';
 import { useMoney } from '@/lib/format/useMoney';
 import { closings, sessionSummary } from '@/lib/loja/cash';
+import { readOpening } from '@/lib/loja/cashForms';
 import { useLoja } from '@/lib/loja/LojaProvider';
 import { useToast } from '@/lib/toast/useToast';
 
@@ -22,7 +22,7 @@ export function ClosedDrawer() {
 function OpeningForm() {
   const { openCash } = useLoja();
   const { show } = useToast();
-  const { field, submit } = useForm({ amount: '' }, ({ amount }) => ({ value: parseMoney(amount) ?? 0 }));
+  const { field, submit } = useForm({ amount: '' }, readOpening);
   const open = async () => {
     if (await submit(openCash)) show('Caixa aberto.');
   };

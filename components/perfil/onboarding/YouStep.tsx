@@ -1,4 +1,9 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import type { TextInput } from 'react-native';
+
 import { Field, T } from '@/components/ui';
+import { useAuth } from '@/lib/conta/AuthProvider';
+import { takeSignupName } from '@/lib/conta/signupName';
 import { ONLY_HOME, QUICK_PROFS } from '@/lib/perfil/onboarding/trades';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { HOME_ORDER, toggleArea } from '@/lib/theme/areas';
@@ -12,6 +17,17 @@ import type { Wizard } from './useWizard';
 export function YouStep({ areas, setAreas, pickTrade }: Wizard) {
   const { profile, update } = useProfile();
   const { name, profession } = profile;
+  const { user } = useAuth();
+  const nameField = useRef<TextInput>(null);
+  const begin = useEffectEvent(() => {
+    const signedUpAs = takeSignupName(user?.identifier);
+    if (name) return;
+    if (signedUpAs) update({ name: signedUpAs });
+    // Only then: the keyboard covers the choice below.
+    else nameField.current?.focus();
+  });
+  useEffect(() => begin(), []);
+
   const onlyHome = profession === '' && areas.length === 1 && areas[0] === 'pessoal';
   return (
     <>
@@ -23,11 +39,11 @@ export function YouStep({ areas, setAreas, pickTrade }: Wizard) {
         Casa de um lado, negócio do outro: cada um com os seus números. Nada é somado entre os dois.
       </Highlight>
       <Field
+        ref={nameField}
         label="Seu nome"
         placeholder="Ex.: Joana"
         value={name}
         onChangeText={(typed) => update({ name: typed })}
-        autoFocus={name === ''}
         autoCapitalize="words"
         autoComplete="name"
       />

@@ -2,7 +2,6 @@ import { useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { useAuth } from '@/lib/conta/AuthProvider';
-import { takeSignupName } from '@/lib/conta/signupName';
 import { trackMilestone } from '@/lib/home/events/track';
 import { onboardingDetail } from '@/lib/home/milestones';
 import { optionOf } from '@/lib/perfil/kits/options';
@@ -43,12 +42,6 @@ export function useWizard() {
   const flow = onbFlow(areas, profile.redo === true, picked);
   const index = clampStep(i, flow.length);
   const step = flow[index]!;
-
-  const nameFromSignUp = useEffectEvent(() => {
-    const name = takeSignupName(user?.identifier);
-    if (name && !profile.name) update({ name });
-  });
-  useEffect(() => nameFromSignUp(), []);
 
   // Set up on another device meanwhile: nothing is left to ask.
   useEffect(() => {

@@ -188,6 +188,16 @@ test('a visit that was moved meanwhile is shown at its new time before it is con
   await screen.findByText('Presença confirmada!');
 });
 
+test('who answers for a visit that was cancelled meanwhile sees that it was', async () => {
+  await open({ status: 'Confirmado' });
+  backend({ get_booking: { status: 'Cancelado' }, respond_booking: 'cancelado' });
+  fireEvent.click(screen.getByLabelText('Preciso remarcar'));
+  fireEvent.click(screen.getByLabelText('Enviar pedido'));
+  await screen.findAllByText('Horário cancelado');
+  expect(screen.getByText('Este horário já foi cancelado.')).toBeTruthy();
+  expect(screen.queryByText('Horário confirmado')).toBeNull();
+});
+
 test('who reports the deposit of a visit refused meanwhile learns that it was', async () => {
   const report_deposit = {
     status: 'Cancelado' as const,

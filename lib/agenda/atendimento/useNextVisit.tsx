@@ -38,7 +38,9 @@ export function useNextVisit(visit: Appointment, client: Client, offset: number)
     const { services, timeOff } = profile;
     const { hours, step } = bookingOf(profile);
     // Alone, one client's visits are quickly found: the index of all is made anew after each change.
-    const visits = appointments.filter(({ clientId }) => clientId === client.id);
+    const visits = appointments
+      .filter(({ clientId }) => clientId === client.id)
+      .map((other) => (other.id === visit.id ? visit : other));
     const [info] = returnInfo([client], visits, day, services);
     const service = underAllNames(services).find(({ name }) => name === visit.service);
     const interval = info?.interval || client.frequencyDays || service?.frequencyDays || 30;

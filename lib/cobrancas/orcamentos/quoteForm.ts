@@ -80,12 +80,15 @@ export function readQuoteForm(
 ): FormRead<QuoteForm, QuoteFields> {
   const items = readItems(form.items);
   const { name, phone } = client ?? { name: form.name.trim(), phone: form.phone.trim() };
-  const discount = readAmount(form.discount);
+  const discount = parsePrice(form.discount);
   if (items.length === 0) return { errors: { items: 'Adicione pelo menos um item com descrição.' } };
   const wrong = form.items.find(({ qty }) => qtyError(qty));
   if (wrong) return { errors: { items: qtyError(wrong.qty) } };
   if (!name) return { errors: { name: 'Escolha o cliente ou digite o nome.' } };
   if (phone && digits(phone).length < 10) return { errors: { phone: 'WhatsApp com DDD.' } };
+  const unread = form.items.find(({ price }) => parsePrice(price) === null);
+  if (unread) return { errors: { items: `Confira o preço “${unread.price}”. Exemplo: 120,50` } };
+  if (discount === null) return { errors: { discount: 'Confira o desconto. Exemplo: 120,50' } };
   if (discount > subtotal(items)) return { errors: { discount: 'O desconto é maior que o total.' } };
   return {
     value: {

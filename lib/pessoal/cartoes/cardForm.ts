@@ -1,5 +1,5 @@
 import type { FormRead } from '@/lib/form/read';
-import { parseMoney } from '@/lib/format/money';
+import { parsePrice } from '@/lib/format/money';
 import { amountStr } from '@/lib/format/numbers';
 
 import type { FinCard } from '../records';
@@ -39,10 +39,12 @@ export function readCardForm(form: CardForm): FormRead<CardForm, CardFields> {
   if (!name) return { errors: { name: 'Informe o nome do cartão.' } };
   if (!isDay(closingDay)) return { errors: { closing: NO_DAY } };
   if (!isDay(dueDay)) return { errors: { due: NO_DAY } };
+  const creditLimit = parsePrice(form.limit);
+  if (creditLimit === null) return { errors: { limit: 'Confira o limite. Exemplo: 1.500,00' } };
   return {
     value: {
       name,
-      creditLimit: Math.max(0, parseMoney(form.limit) ?? 0),
+      creditLimit,
       closingDay,
       dueDay,
       accountId: form.accountId || null,
