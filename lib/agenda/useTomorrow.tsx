@@ -1,11 +1,11 @@
 import { useState } from 'react';
 
 import { useAccount } from '@/lib/data/account';
-import { tomorrowReminded } from '@/lib/data/records/agendaServices';
 import { useAgenda } from '@/lib/data/records/DataProvider';
 import { addDays } from '@/lib/format/dates';
 import { listOf, readJson } from '@/lib/format/json';
 import { useToday } from '@/lib/format/useNow';
+import { successMoment } from '@/lib/home/reviewPrompt';
 import { fillTemplate } from '@/lib/perfil/fillTemplate';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { openWhatsApp } from '@/lib/perfil/whatsapp';
@@ -45,7 +45,8 @@ export function useTomorrow() {
       return show('Não foi possível abrir o WhatsApp.');
     }
     mark(item, true);
-    if (isLast) tomorrowReminded();
+    // WhatsApp is still in front.
+    if (isLast) setTimeout(successMoment, 3000);
   };
   return { tomorrow, isRead: covers(tomorrow), queue, textFor, mark, send };
 }

@@ -24,6 +24,9 @@ export async function markFirstSeen(): Promise<void> {
   }
 }
 
+/** In milliseconds. The toast and the confetti of a payment come first. */
+export const AFTER_TOAST = 2500;
+
 /** Something went well: now and then the person is asked to rate the app. */
 export async function successMoment(): Promise<void> {
   try {

@@ -10,6 +10,7 @@ import {
 } from 'react';
 import { LayoutAnimation } from 'react-native';
 
+import { agendaChanged, agendaOpened } from '@/lib/agenda/followAgenda';
 import { useAccount, type Account } from '@/lib/data/account';
 import { ArrivingContext, SyncContext, type SyncRun } from '@/lib/data/sync/syncState';
 import { useSync } from '@/lib/data/sync/useSync';
@@ -18,7 +19,6 @@ import { reduceMotion } from '@/lib/theme/motion';
 import { useToast } from '@/lib/toast/useToast';
 
 import { createActions, type Actions } from './actions';
-import { agendaChanged, agendaOpened } from './agendaServices';
 import { createLiveLists, type ShownLists } from './liveLists';
 import { createOperations } from './operations';
 import { overruledText } from './saidOfVisit';

@@ -1,8 +1,8 @@
 import { requestSync } from '@/lib/data/sync/syncers';
+import { AFTER_TOAST, successMoment } from '@/lib/home/reviewPrompt';
 import { celebrate } from '@/lib/toast/celebrate';
 import type { Toasts } from '@/lib/toast/useToast';
 
-import { paymentReceived } from './agendaServices';
 import type { Operations, Undo } from './operations';
 
 import type { Payment, Status } from './';
@@ -72,7 +72,7 @@ export function createActions(operations: Operations, show: Toasts['show']): Act
       const change = await all.updateAppointment(id, { payment });
       if (change && payment === 'Pago') {
         celebrate();
-        if (!change.appointment.sample) paymentReceived();
+        if (!change.appointment.sample) setTimeout(successMoment, AFTER_TOAST);
       }
       offerUndo(payment === 'Pago' ? 'Pagamento recebido.' : 'Marcado como pendente.', change?.undo);
     },

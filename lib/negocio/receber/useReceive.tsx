@@ -1,10 +1,10 @@
 import { listsNow } from '@/lib/data/documents/listsNow';
 import { uid } from '@/lib/data/ids';
-import { paymentReceived } from '@/lib/data/records/agendaServices';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useStores } from '@/lib/data/stores';
 import { today } from '@/lib/format/dates';
 import { monthLabel } from '@/lib/format/months';
+import { AFTER_TOAST, successMoment } from '@/lib/home/reviewPrompt';
 import { celebrate } from '@/lib/toast/celebrate';
 import { useToast } from '@/lib/toast/useToast';
 
@@ -56,7 +56,7 @@ export function useReceive(): (payments: readonly Payment[]) => Promise<void> {
       );
     };
     celebrate();
-    if (settled.appts.some(({ before }) => !before.sample)) paymentReceived();
+    if (settled.appts.some(({ before }) => !before.sample)) setTimeout(successMoment, AFTER_TOAST);
     show(textOf(payments), { undo });
   };
 }
