@@ -97,10 +97,17 @@ export type ColumnMapping = {
   id?: number;
   /** "2/10", where it has a column of its own. */
   part?: number;
+  /** Say what kind of movement it was, beside the description. */
+  kinds?: number[];
+  /** Name who paid, and who was paid, where the description doesn't. */
+  payer?: number;
+  payee?: number;
   /** Card invoices write purchases as positive numbers. */
   invert?: boolean;
   // Only in reports of card machines:
   gross?: number;
+  /** The amount of the instalment that a row pays, where `gross` is that of the whole sale. */
+  grossOfPart?: number;
   fee?: number;
   net?: number;
   payout?: number;

@@ -9,13 +9,7 @@ type Row = readonly string[];
 /** How to read the signed amount of a row: from a column of its own, or from one for what came in and one for what went out. */
 export function amountReader(rows: readonly Row[], mapping: ColumnMapping): (row: Row) => number {
   const { amount, credit, debit, dc, invert } = mapping;
-  const columns = [amount, credit, debit].filter((column) => column !== undefined);
-  const decimal = decimalMark(rows.flatMap((row) => columns.map((column) => cellOf(row, column))));
-  const read = (row: Row, column?: number): number => {
-    const cell = cellOf(row, column);
-    const mark = THOUSANDS.exec(cell)?.[1];
-    return brNum(mark && mark !== decimal ? cell.replace(mark, '') : cell);
-  };
+  const read = cellReader(rows, [amount, credit, debit]);
   const signed = (row: Row): number => {
     const own = read(row, amount);
     if (!Number.isNaN(own) || (credit === undefined && debit === undefined)) return own;
@@ -25,6 +19,20 @@ export function amountReader(rows: readonly Row[], mapping: ColumnMapping): (row
   return (row) => {
     const value = withSide(signed(row), norm(cellOf(row, dc)));
     return invert ? -value : value;
+  };
+}
+
+/** How to read the amounts in these columns of a table. */
+export function cellReader(
+  rows: readonly Row[],
+  columns: readonly (number | undefined)[],
+): (row: Row, column?: number) => number {
+  const named = columns.filter((column) => column !== undefined);
+  const decimal = decimalMark(rows.flatMap((row) => named.map((column) => cellOf(row, column))));
+  return (row, column) => {
+    const cell = cellOf(row, column);
+    const mark = THOUSANDS.exec(cell)?.[1];
+    return brNum(mark && mark !== decimal ? cell.replace(mark, '') : cell);
   };
 }
 

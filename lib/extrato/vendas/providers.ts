@@ -19,12 +19,19 @@ export const PROVIDERS: readonly Provider[] = [
   {
     id: 'mercadopago',
     name: 'Mercado Pago',
-    words: /mercado ?pago|\bmp\b|liberacao|id da operacao|tarifa do mercado pago/,
+    words: /mercado ?pago|\bmp\b/,
     debito: 0,
     credito: 30,
     pix: 0,
   },
-  { id: 'pagbank', name: 'PagBank', words: /pagbank|pagseguro|moderninha/, debito: 1, credito: 30, pix: 0 },
+  {
+    id: 'pagbank',
+    name: 'PagBank',
+    words: /pagbank|pagseguro|moderninha|identificacao da maquininha/,
+    debito: 1,
+    credito: 30,
+    pix: 0,
+  },
   { id: 'stone', name: 'Stone', words: /\bstone\b|stonecode|\bton\b/, debito: 1, credito: 30, pix: 0 },
   {
     id: 'infinitepay',

@@ -43,6 +43,16 @@ const PAYMENTS = `DATA DA VENDA;DATA DE VENCIMENTO;STONE ID;QTD DE PARCELAS;Nº 
 10/01/2026;11/01/2026;78;1;1;50,00;48,00`;
 const NEXT_PAYMENT = `${PAYMENTS.split('\n')[0]}\n10/01/2026;11/03/2026;77;2;2;50,00;47,50`;
 
+test('a sale that was imported as of another provider is still known', () => {
+  const own = { ...row('venda:new'), extId: '77' };
+  const dupOf = (fields: object) =>
+    salesLines([own], {
+      cardSales: [cardSale({ ...own, key: 'venda:old', provider: 'mercadopago', ...fields })],
+      ...{ provider: 'pagbank', sales: [], appointments: [], asSales: true, marks: new Map() },
+    })[0]!.dup;
+  expect([dupOf({}), dupOf({ gross: 60 }), dupOf({ date: '2026-01-09' })]).toEqual(['repetida', null, null]);
+});
+
 test.each([
   ['sales, then what was paid', SALES, PAYMENTS, ['repetida', 'repetida']],
   ['what was paid, then sales', PAYMENTS, SALES, ['repetida', 'repetida']],

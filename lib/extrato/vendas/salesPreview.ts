@@ -1,3 +1,4 @@
+import { groupBy } from '@/lib/data/groupBy';
 import type { Appointment } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
 import type { Sale } from '@/lib/loja/records';
@@ -49,17 +50,21 @@ export function salesLines(rows: readonly SalesRow[], known: Known): SalesLine[]
 
 /**
  * A provider has one report of sales and one of what it pays, in which a sale may stand once for each instalment. One that
- * came whole has all its instalments; of one that came by instalments another may be new.
+ * came whole has all its instalments; of one that came by instalments another may be new. An earlier import may have taken
+ * the report for another provider's: its sales have other keys, but the same code, day and amount.
  */
 function knownSales({ cardSales, provider }: Known): (row: SalesRow) => boolean {
   const keys = new Set(cardSales.map(({ key }) => key));
-  const codes = new Set(
-    cardSales.flatMap((sale) => (sale.provider === (provider ?? NO_PROVIDER) && sale.extId) || []),
-  );
-  return ({ key, extId }) => {
+  const byCode = groupBy(cardSales, ({ extId }) => extId);
+  return ({ key, extId, date, gross, payoutDate }) => {
     if (keys.has(key) || !extId) return keys.has(key);
     const whole = wholeSaleKey(provider, extId);
-    return keys.has(whole) || (key === whole && codes.has(extId));
+    const isWhole = key === whole;
+    const isSame = (sale: CardSale): boolean =>
+      sale.provider === (provider ?? NO_PROVIDER)
+        ? isWhole
+        : sale.date === date && sale.gross === gross && (isWhole || sale.payoutDate === payoutDate);
+    return keys.has(whole) || (byCode.get(extId) ?? []).some(isSame);
   };
 }
 

@@ -30,7 +30,36 @@ const REDE = `data da venda;hora da venda;status da venda;valor da venda origina
 const PAGBANK = `Transacao_ID;Status;Tipo_Transacao;Tipo_Pagamento;Valor_Bruto;Valor_Taxa;Valor_Liquido;Data_Transacao
 A;Aprovada;Pagamento;Cartão de Débito;100,00;1,99;98,01;01/12/2026 10:00:00`;
 
+const GETNET = `DATA DE VENCIMENTO;VALOR LÍQUIDO;DATA DA VENDA;VALOR DA VENDA;PARCELAS;VALOR DA PARCELA;DESCONTOS
+03/08/2026;32,34;01/07/2026;100,00;1 de 3;33,34;-1,00`;
+
+const OF_A_PART = `Data da venda;Produto;Parcelas;Valor bruto;Valor líquido
+01/07/2026;Crédito parcelado;3;300,00;97,00`;
+
+const OF_A_SALE = `Data da venda;Produto;Parcelas;Valor da venda;Valor da parcela;Valor líquido
+01/07/2026;Crédito parcelado;3;300,00;100,00;288,00`;
+
+const WHOLE_IN_EACH_PART = `Data da Venda;Modalidade;Valor Bruto da Venda;Valor Líquido da Venda;Parcela
+01/07/2026;Crédito;300,00;288,00;3/3
+01/07/2026;Crédito;300,00;288,00;2/3
+01/07/2026;Crédito;300,00;288,00;1/3`;
+
+const PICPAY = `Data e hora da venda;Forma de pagamento;Valor da venda;Valor recebido comissão;Tarifa;Taxa de parcelamento;Valor Líquido;Quantidade de parcelas
+01/07/2026 10:00;Crédito;R$ 1.300;;R$ 9;R$ 12;R$ 1.279;3`;
+
+const TWO_METHODS = `Data da venda;Modalidade;Meio de pagamento;Valor;Valor líquido
+01/07/2026;débito;cartão;50,00;49,00`;
+
+const LIBERATION = `Data da Transação;Data prevista de liberação;Identificação da Maquininha;Valor Bruto;Valor Líquido
+01/07/2026;02/07/2026;7200;50,00;49,00`;
+
 test.each([
+  ['x.csv', GETNET, { gross: 33.34, fee: 1, net: 32.34, installments: 3, payoutDate: '2026-08-03' }],
+  ['x.csv', OF_A_PART, { gross: 100, fee: 3, net: 97, installments: 3 }],
+  ['x.csv', OF_A_SALE, { gross: 300, fee: 12, net: 288, installments: 3 }],
+  ['x.csv', WHOLE_IN_EACH_PART, { gross: 300, fee: 12, net: 288, installments: 3 }],
+  ['x.csv', PICPAY, { gross: 1300, fee: 21, net: 1279, installments: 3 }],
+  ['x.csv', TWO_METHODS, { method: 'debito', methodLabel: 'Débito' }],
   ['pagseguro.csv', PAGBANK, { date: '2026-12-01', gross: 100, net: 98.01, method: 'debito' }],
   ['export.csv', STONE, { date: '2026-01-10', time: '14:05', gross: 100, fee: 5, net: 95, extId: '77' }],
   ['export.csv', STONE, { payoutDate: '2026-02-09', method: 'credito', installments: 3 }],
@@ -43,6 +72,29 @@ test.each([
   ['x.csv', 'Data;Valor líquido;Taxa\n10/01/2026;96,81;3,19', { gross: 100, fee: 3.19, net: 96.81 }],
 ])('reads reports as providers write them: %s, %.30s…', (name, text, sale: object) => {
   expect(read(text, name).rows).toMatchObject([sale]);
+});
+
+test('whose report it is', () => {
+  expect([read(LIBERATION), read(LIBERATION, 'mercadopago.csv')].map(({ provider }) => provider)).toEqual([
+    'pagbank',
+    'mercadopago',
+  ]);
+});
+
+test.each<[string, string, string, number]>([
+  ['Desfeita', 'Crédito', '49,00', 0],
+  ['Aguardando Pagto', 'Boleto', '49,00', 0],
+  ['Em Análise', 'Crédito', '49,00', 0],
+  ['pending', 'Crédito', '49,00', 0],
+  ['in_process', 'Crédito', '49,00', 0],
+  ['Falhou', 'Crédito', '49,00', 0],
+  ['Não autorizada', 'Crédito', '49,00', 0],
+  ['Pendente', 'Crédito', '49,00', 1],
+  ['Bem-sucedida', 'Crédito', '0,00', 0],
+  ['Bem-sucedida', 'Dinheiro', '0,00', 1],
+])('a sale that is "%s", by %s, with a net of %s', (status, method, net, count) => {
+  const text = `Data;Forma de pagamento;Valor;Taxa;Valor líquido;Status\n01/07/2026;${method};50,00;0,00;${net};${status}`;
+  expect(read(text)).toMatchObject({ rows: { length: count }, skipped: 1 - count });
 });
 
 test('leaves cancelled sales out and says so; without a fee nothing is lost', () => {
