@@ -23,7 +23,8 @@ export interface BuiltinRule {
 /** What banks and shops write, most telling first: the first rule that fits counts. */
 export const BUILTIN: readonly BuiltinRule[] = [
   {
-    words: /pagamento (de )?fatura|pgto fatura|fatura (do )?cartao|pagto cartao|pag fatura|gastos cartao/,
+    words:
+      /pagamento (d[ae] )?fatura(?! d[aeo] (?!cart))|pgto fatura|fatura (do )?cartao|pagto cartao|pag fatura|gastos cartao/,
     category: CARD_INVOICE,
     way: 'out',
     tag: 'card_payment',
@@ -78,7 +79,7 @@ export const BUILTIN: readonly BuiltinRule[] = [
   },
   {
     words:
-      /repasse|liquidacao|liberacao de dinheiro|dinheiro liberado|antecipa|recebimento (de )?vendas|vendas? (no )?(cartao|debito|credito)|\b(stone|cielo|rede|redecard|ton)\b|getnet|pagseguro|pagbank|sumup|infinite ?pay|mercado ?pago|safrapay|moderninha|maquininha|(vero|bin)\b|adyen/,
+      /repasse|liquidacao|liberacao de dinheiro|dinheiro liberado|antecipa|recebive(l|is) de|recebimento (de )?vendas|vendas? (no )?(cartao|debito|credito)|\b(stone|cielo|rede|redecard|ton)\b|getnet|pagseguro|pagbank|sumup|infinite ?pay|mercado ?pago|safrapay|moderninha|maquininha|(vero|bin)\b|adyen/,
     category: 'Vendas (maquininha)',
     way: 'in',
     scope: 'negocio',

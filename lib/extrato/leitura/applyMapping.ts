@@ -5,7 +5,7 @@ import type { ColumnMapping } from '../records';
 import { unreadRow, type Unread } from '../unread';
 
 import { amountReader } from './amounts';
-import { isBalance } from './headers';
+import { isBalance, isSide } from './headers';
 import { installmentIn } from './installment';
 import type { Movement } from './keys';
 import { anyDate, cleanDescription, dateOrder, norm, r2 } from './text';
@@ -25,6 +25,8 @@ export const applyMapping = inSteps(function* (table: readonly Row[], mapping: C
   let latest = Infinity;
   let isOver = false;
   let [written, date] = ['', ''];
+  /** What the rows below may tell more of. */
+  let last: Movement | null = null;
   for (const [place, row] of rows.entries()) {
     if (place % STEP === 0) yield;
     const cell = cellOf(row, mapping.date);
@@ -36,24 +38,30 @@ export const applyMapping = inSteps(function* (table: readonly Row[], mapping: C
       const title = norm(row.find(Boolean));
       if (title.startsWith('lancamentos futuros')) isOver = true;
       if (title.startsWith('ultimos lancamentos')) latest = movements.length;
+      if (cell.trim() || amount || isSum(row)) last = null;
       if (amount && texts.length > 0 && !isSum(row)) unread.push(unreadRow(row, 'sem data'));
+      if (last) last.description = described([last.description, ...texts.filter(isTelling)]);
       continue;
     }
+    last = null;
     const whole = cleanDescription(texts.join(' - '));
-    if (amount === 0 || isBalance(whole)) continue;
+    if (amount === 0 || isBalance(whole) || (!texts.length && row.some(isBalance))) continue;
     if (isOver || !Number.isFinite(amount)) {
       unread.push(unreadRow(row, isOver ? 'ainda vai acontecer' : 'sem valor'));
       continue;
     }
     const id = cellOf(row, mapping.id).trim();
-    movements.push({
+    const kinds = mapping.kinds?.map((column) => cellOf(row, column)) ?? [];
+    const other = cellOf(row, amount > 0 ? mapping.payer : mapping.payee);
+    last = {
       date,
       amount,
-      description: cleanDescription(withoutEcho(texts).join(' - ')),
+      description: described([...kinds.filter(isTelling), ...texts, ...[other].filter(isTelling)]),
       written: whole,
       fitid: id ? `${mapping.id}:${id}` : null,
       installment: mapping.part === undefined ? null : installmentIn(cellOf(row, mapping.part)),
-    });
+    };
+    movements.push(last);
   }
   return { movements: withoutRepeats(movements, latest), unread };
 });
@@ -61,6 +69,12 @@ export const applyMapping = inSteps(function* (table: readonly Row[], mapping: C
 /** What stands below the movements of a day or of all, and columns that are named again. */
 const isSum = (row: Row): boolean =>
   row.some((cell) => isBalance(cell) || /^(sub)?total|^limite|^resumo|saldo/.test(norm(cell)));
+
+const described = (texts: readonly string[]): string => cleanDescription(withoutEcho(texts).join(' - '));
+
+/** Beside a description numbers, and words for the side that the amount shows, say nothing. */
+const isTelling = (text: string): boolean =>
+  /[a-z]{2}/i.test(text) && !isSide(text) && !/^(desconhecido$|doc\b)/.test(norm(text));
 
 /** Some banks name who paid in two columns. */
 const withoutEcho = (texts: readonly string[]): string[] =>

@@ -19,7 +19,7 @@ export const BANKS: readonly Bank[] = [
   bank('santander', 'Santander', '033', /santander/),
   bank('inter', 'Inter', '077', /banco inter|\binter\b/),
   // Its invoices name it nowhere, but nobody else has such columns.
-  bank('c6', 'C6 Bank', '336', /\bc6\b|nome no cartao final do cartao/),
+  bank('c6', 'C6 Bank', '336', /\bc6\b|final do cartao categoria descricao parcela/),
   bank('mercadopago', 'Mercado Pago', '323', /mercado ?pago/),
   bank('picpay', 'PicPay', '380', /picpay/),
   bank('pagbank', 'PagBank', '290', /pagbank|pagseguro/),

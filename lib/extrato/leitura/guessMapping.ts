@@ -1,7 +1,9 @@
+import { cellOf } from '@/lib/format/columns';
+
 import { centsOf } from '../conciliacao/amountIndex';
 import type { ColumnMapping } from '../records';
 
-import { STATEMENT_HEADERS as named } from './headers';
+import { isSide, STATEMENT_HEADERS as named } from './headers';
 import { anyDate, brNum, norm } from './text';
 
 type Table = readonly (readonly string[])[];
@@ -13,13 +15,13 @@ export const guessMapping = (table: Table): ColumnMapping | null =>
 /** By the first row that names a date and an amount. */
 export function guessByHeader(table: Table): ColumnMapping | null {
   for (const [header, row] of table.slice(0, 40).entries()) {
-    const mapping = columnsNamedIn(row.map(norm));
+    const mapping = columnsNamedIn(row.map(norm), table.slice(header + 1));
     if (mapping) return { header, ...mapping };
   }
   return null;
 }
 
-function columnsNamedIn(titles: string[]): Omit<ColumnMapping, 'header'> | null {
+function columnsNamedIn(titles: string[], rows: Table): Omit<ColumnMapping, 'header'> | null {
   const used = new Set<number>();
   const all = (title: RegExp, ...except: RegExp[]): number[] =>
     titles.flatMap((text, column) =>
@@ -37,7 +39,8 @@ function columnsNamedIn(titles: string[]): Omit<ColumnMapping, 'header'> | null 
   if (date === undefined) return null;
   const credit = take(named.credit, named.dc);
   const debit = take(named.debit, named.dc);
-  const amount = take(named.amount);
+  // With a column for each side, a third one has amounts of another kind.
+  const amount = credit === undefined || debit === undefined ? take(named.amount) : undefined;
   if (amount === undefined && credit === undefined && debit === undefined) return null;
 
   const texts = all(named.desc, named.dc, named.date);
@@ -46,9 +49,21 @@ function columnsNamedIn(titles: string[]): Omit<ColumnMapping, 'header'> | null 
   if (!desc.length) desc.push(...all(/./, named.dc).slice(0, 1));
   desc.forEach((column) => used.add(column));
 
-  const others = { amount, credit, debit, dc: take(named.dc), id: take(named.id), part: take(named.part) };
-  return { date, desc, ...withoutGaps(others) };
+  const others = { amount, credit, debit, id: take(named.id), part: take(named.part) };
+  const kinds = all(named.kind);
+  const dc = take(named.dc) ?? kinds.find((column) => areSides(rows.map((row) => cellOf(row, column))));
+  const [payer, payee] = [all(named.payer)[0], all(named.payee)[0]];
+  return {
+    date,
+    desc,
+    ...withoutGaps({ ...others, dc, kinds: kinds.length ? kinds : undefined, payer, payee }),
+  };
 }
+
+const areSides = (cells: string[]): boolean => {
+  const filled = cells.filter(Boolean);
+  return filled.length > 0 && filled.every(isSide);
+};
 
 const withoutGaps = <T extends object>(columns: T): Partial<T> =>
   Object.fromEntries(Object.entries(columns).filter(([, column]) => column !== undefined)) as Partial<T>;

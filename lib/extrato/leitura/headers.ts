@@ -5,19 +5,25 @@ export const STATEMENT_HEADERS = {
   date: /^(data|date|dt|dia)\b|^data[ _](do |da |de )?(lanc|mov|transacao|operacao|compra|ocorrencia)|release_date/,
   desc: /descri|historico|estabelecimento|transaction_type|detalhe|identificacao|complemento|^(memo|titulo|nome|tipo de transacao)|lancamento$|^(title|tipo|categoria)$/,
   amount: /^(valor|amount|quantia|vlr|montante|transaction_net_amount)\b/,
-  credit: /^(creditos?|entradas?|cr|valor credito)\b/,
-  debit: /^(debitos?|saidas?|db|valor debito)\b/,
+  credit: /^(creditos?|entradas?|cr|valor credito)\b|^net_credit|valor liquido creditado/,
+  debit: /^(debitos?|saidas?|db|valor debito)\b|^net_debit|valor liquido debitado/,
   /** Says of each amount whether it came in or went out. */
   dc: /^(d\/c|c\/d|natureza|cd|tipo lancamento|credito\/debito|debito\/credito|sinal|deb[/_ ]?cred|cred[/_ ]?deb)$/,
   id: /^(identificador|id|fitid|reference_id|documento|codigo|id da transacao|n[oº°]? ?doc.*|num(ero)? ?doc.*)$/,
   /** "2/10", or for what is paid at once some word. */
   part: /^parcelas?$/,
+  kind: /^(tipo|transacao|movimento|movimentacao|operacao)$/,
+  payer: /^(origem( ?\/ ?destino)?|pagador|remetente)$/,
+  payee: /^((origem ?\/ ?)?destino|recebedor|favorecido|beneficiario|destinatario)$/,
   /** Balances, amounts in another currency, and whose card it was. */
-  skip: /saldo|balance|us\$|cotacao|portador|cartao/,
+  skip: /saldo|balance|us\$|dolar|moeda|cotacao|portador|cartao/,
 };
 
 /** Balances and totals among the movements; an overdue balance is a debt of its own, and "Totalpass" a shop. */
 export const STATEMENT_SKIP =
-  /^(saldo\b(?! em atraso)|sdo\b|s a l d o|total($|[ :]+(r\$|geral|d[aeo]s?|em|para|fatura|creditos?|debitos?|entradas?|saidas?)\b)|lancamentos futuros)/;
+  /^(saldo\b(?! em atraso)|sdo\b|s a l d o|total($|[ :]+(r\$|geral|d[aeo]s?|em|para|fatura|creditos?|debitos?|entradas?|saidas?)\b)|lancamentos futuros|\w+_balance$)/;
 
 export const isBalance = (description: string): boolean => STATEMENT_SKIP.test(norm(description));
+
+/** Says no more than the sign of an amount. */
+export const isSide = (cell: string): boolean => /^(creditos?|debitos?|entradas?|saidas?)$/.test(norm(cell));

@@ -38,13 +38,22 @@ test('a movement keeps its key in the next file', () => {
   expect(read('b.csv', `${HEADER}14/01/2024;X;1\n${line}${line}`).rows.slice(1)).toEqual([first, second]);
 });
 
-test('a line that reads better than it did keeps its key, so that an earlier import is still known', () => {
-  const c6 = 'Data Lançamento,Título,Descrição,Entrada(R$),Saída(R$)\n04/05/2026,Pix de ANA,ANA,120.00,0.00';
-  expect(read('c6.csv', c6).rows[0]).toMatchObject({
-    description: 'Pix de ANA',
-    key: `csv:${hash('2026-05-04|120|Pix de ANA - ANA#1')}`,
-  });
-});
+test.each([
+  [
+    'Data Lançamento,Título,Descrição,Entrada(R$),Saída(R$)\n04/05/2026,Pix de ANA,ANA,120.00,0.00',
+    'Pix de ANA',
+    'Pix de ANA - ANA',
+  ],
+  ['Data;Histórico;Valor\n04/05/2026;PIX;120,00\n;ANA;', 'PIX - ANA', 'PIX'],
+  ['Data;Tipo;Origem;Valor\n04/05/2026;Pix;ANA;120,00', 'Pix - ANA', 'Pix'],
+  ['Data;Tipo;Descrição;Valor\n04/05/2026;Pix;ANA;120,00', 'Pix - ANA', 'ANA'],
+])(
+  'a line that reads better than it did keeps its key, so that an earlier import is still known: %s',
+  (text, description, written) => {
+    const key = `csv:${hash(`2026-05-04|120|${written}#1`)}`;
+    expect(read('x.csv', text).rows).toMatchObject([{ description, key }]);
+  },
+);
 
 test('what is refused, and what has no movements', () => {
   expect(() => read('a.csv', '%PDF-1.4')).toThrow('Este arquivo é um PDF.');

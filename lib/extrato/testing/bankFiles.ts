@@ -123,6 +123,50 @@ export const ACCOUNTS: BankFile[] = [
     ['2026-05-04 120 Pix recebido de ANA SOUZA', '2026-05-05 -50 TRANSF ENVIADA PIX - Pix enviado para ZE'],
   ],
   [
+    'Bradesco, with who paid in the row below',
+    'bradesco.csv',
+    latin(
+      'Data;Histórico;Docto.;Crédito (R$);Débito (R$);Saldo (R$)\r\n30/04/2026;SALDO ANTERIOR;;;;0,00\r\n;NADA;;;;\r\n04/05/2026;TRANSFERENCIA PIX;1;150,00;;150,00\r\n; REM: ANA SOUZA 04/05;;;;\r\n;***.123.456-**;;;;\r\n05/05/2026;TARIFA;2;;12,00;138,00\r\n;;Total;150,00;12,00;138,00',
+    ),
+    'bradesco',
+    ['2026-05-04 150 TRANSFERENCIA PIX - REM: ANA SOUZA 04/05', '2026-05-05 -12 TARIFA'],
+  ],
+  [
+    'Stone, with columns for both sides',
+    'stone.csv',
+    'Movimentação,Tipo,Valor,Saldo depois,Data,Destino,Origem,Descrição\nCrédito,Pix,"45,00","R$ 84,87",04/05/2026 22:56,MEU SALAO,ANA SOUZA,\nDébito,Pix,"-25,00","R$ 59,87",05/05/2026 22:56,ZE,MEU SALAO,\nCrédito,Recebível de Cartão,"97,00","R$ 156,87",06/05/2026 08:24,MEU SALAO,Desconhecido,',
+    'stone',
+    ['2026-05-04 45 Pix - ANA SOUZA', '2026-05-05 -25 Pix - ZE', '2026-05-06 97 Recebível de Cartão'],
+  ],
+  [
+    'PicPay, with one column for both sides',
+    'picpay.csv',
+    'Data,Hora,Tipo,Origem / Destino,Valor\n04/05/2026,10:20,Pix recebido,ANA SOUZA,"+ R$ 1.150,00"\n05/05/2026,12:40,Pix enviado,ZE,"− R$ 25,00"',
+    'picpay',
+    ['2026-05-04 1150 Pix recebido - ANA SOUZA', '2026-05-05 -25 Pix enviado - ZE'],
+  ],
+  [
+    'Cora, which pays its own card',
+    'extrato-cora.csv',
+    'Data,Transação,Tipo Transação,Identificação,Valor\n04/05/2026,Pagamento da fatura,DÉBITO,Cora SCFI,-1250.00',
+    'cora',
+    ['2026-05-04 -1250 Pagamento da fatura - Cora SCFI'],
+  ],
+  [
+    'Mercado Pago, what it released',
+    'mercadopago.csv',
+    'DATE,RECORD_TYPE,DESCRIPTION,NET_CREDIT_AMOUNT,NET_DEBIT_AMOUNT,GROSS_AMOUNT,INSTALLMENTS\n2026-05-04T00:00:00.000-03:00,initial_available_balance,,813.19,0.00,813.19,1\n2026-05-04T09:07:53.000-03:00,release,payout,0.00,800.00,-800.00,1\n2026-05-05T10:18:16.000-03:00,release,payment,124.32,0.00,148.00,6',
+    'mercadopago',
+    ['2026-05-04 -800 payout', '2026-05-05 124.32 payment'],
+  ],
+  [
+    'amounts without a sign, beside a column for the side',
+    'meu.csv',
+    'data,descricao,valor,tipo\n04/05/2026,PIX ANA,150.50,ENTRADA\n05/05/2026,LUZ,89.75,SAIDA',
+    null,
+    ['2026-05-04 150.5 PIX ANA', '2026-05-05 -89.75 LUZ'],
+  ],
+  [
     'OFX of Banco do Brasil, with one id for several',
     'bb.ofx',
     latin(
@@ -220,6 +264,13 @@ export const INVOICES: BankFile[] = [
     'Data de Compra;Nome no Cartão;Final do Cartão;Categoria;Descrição;Parcela;Valor (em US$);Cotação (em R$);Valor (em R$)\n04/05/2026;ANA;1234;Casa;LOJA;2/10;0;0;45,90\n05/05/2026;ANA;1234;Casa;BAR;Única;0;0;10',
     'c6',
     ['2026-05-04 -45.9 LOJA 2/10', '2026-05-05 -10 BAR'],
+  ],
+  [
+    'Cora, with columns for purchases abroad',
+    'fatura-cora.csv',
+    'Data,Nome no Cartão,Final do Cartão,Categoria,Descrição,Moeda,Valor Moeda Local,Valor em Dólar,IOF,Valor\n04/05/2026,ANA,1234,Lançamentos,LOJA   1/5,R$,,,,"1440,00"\n05/05/2026,ANA,1234,Lançamentos,BOOKS,US$,"10,00","10,00","2,00","57,00"',
+    'cora',
+    ['2026-05-04 -1440 LOJA 1/5 1/5', '2026-05-05 -57 BOOKS'],
   ],
   [
     'XP',
