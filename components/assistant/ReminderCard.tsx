@@ -1,4 +1,5 @@
 import { useNoticesOff } from '@/lib/agenda/avisos/permission';
+import { asksOften } from '@/lib/agenda/lembretes/parseReminder';
 import type { NewReminder } from '@/lib/agenda/lembretes/records';
 import { useReminders } from '@/lib/agenda/lembretes/RemindersProvider';
 import { fmtShort } from '@/lib/format/dates';
@@ -22,7 +23,7 @@ export function ReminderCard({ reminder, onCreated, onCancel }: Props) {
     <ConfirmCard
       title="Entendi um lembrete"
       what={text}
-      details={`${fmtShort(date)} às ${time}${isOff ? '' : ' · toca no celular, mesmo sem internet'}`}
+      details={`${fmtShort(date)} às ${time}${asksOften(reminder) ? ' · só uma vez' : ''}${isOff ? '' : ' · toca no celular, mesmo sem internet'}`}
       action={{ label: 'Criar lembrete', icon: 'alarm-outline', onPress: create }}
       onCancel={onCancel}
     />

@@ -1,4 +1,4 @@
-import { parseReminder } from '@/lib/agenda/lembretes/parseReminder';
+import { asksOften, parseReminder } from '@/lib/agenda/lembretes/parseReminder';
 import { keepLast } from '@/lib/data/keepLast';
 import type { Client } from '@/lib/data/records';
 import { personIn } from '@/lib/fala/person';
@@ -6,6 +6,7 @@ import { textOf, wordsOf, type Word } from '@/lib/fala/sentence';
 import { norm } from '@/lib/fala/words/norm';
 import { toMillis } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
+import { WD_LONG } from '@/lib/format/weekdays';
 import { wayFrom } from '@/lib/home/wayFrom';
 import { attempt } from '@/lib/life/attempt';
 
@@ -47,7 +48,7 @@ function remind(
     reminder && {
       id: 'lembrete',
       q: 'Lembrete',
-      a: `Vou lembrar: ${reminder.text}, ${dayWord(reminder.date, today)} às ${reminder.time}.`,
+      a: `Vou lembrar: ${reminder.text}, ${dayWord(reminder.date, today)} às ${reminder.time}${asksOften(reminder) ? ', só uma vez' : ''}.`,
       tone: 'info',
       reminder,
       next: ['Quais contas vencem esta semana?', 'O que fazer hoje?'],
@@ -134,13 +135,14 @@ function read(question: string, context: AssistantContext): AssistantQuery {
   const { raw, canon, fixed } = tokens(question, namesIn(clients, products, appts, txs, profile));
   const said = personIn(withoutMarch(wordsOf(question)), { clients });
   const isName = (word = '') => said?.used.some(({ bare }) => bare === word);
-  // "Socorro" is a name here, and "semana que vem" asks for nobody who comes.
-  const c = canon.filter(
-    (_, place) => !isName(raw[place]) && !(raw[place] === 'vem' && raw[place - 1] === 'que'),
-  );
+  // "Socorro" is a name here, and "semana que vem" asks for nobody who comes; "quem é que vem" does.
+  const isNext = (place: number) => NEXT.test(raw.slice(Math.max(0, place - 2), place + 1).join(' '));
+  const c = canon.filter((_, place) => !isName(raw[place]) && !isNext(place));
   const s = fixed.join(' ');
   return { text: norm(question), c, s, d: context, p: parsePeriod({ c, s }, today), who: said?.value ?? [] };
 }
+
+const NEXT = new RegExp(`^(?:semana|mes|ano|dia|feira|${WD_LONG.map(norm).join('|')}) que vem$`);
 
 /** "Em março" is no client named Marco. */
 const withoutMarch = (words: readonly Word[]): Word[] =>

@@ -63,8 +63,8 @@ export function pointsBalance(
   redemptions: readonly LoyaltyRedemption[] = [],
 ): PointsBalance {
   const spent = sum(paidVisits(client, appointments).map(({ value }) => value));
-  // In cents: 4.35 × 100 comes out a trace below 435.
-  const earned = Math.floor((Math.round(spent * 100) * (perReal > 0 ? perReal : 1)) / 100);
+  // 4.35 × 100 and 30 × 0.7 come out a trace below 435 and 21.
+  const earned = Math.floor(Number((spent * (perReal > 0 ? perReal : 1)).toFixed(6)));
   const used = redemptions
     .filter(({ clientId, status }) => clientId === client.id && status !== 'cancelado')
     .reduce((total, { points }) => total + points, 0);

@@ -36,7 +36,7 @@ const WEEKDAYS = WD_LONG.map(fold);
 /** "Seg 10h": a short form may be another word ("ter"), so a time must follow, or nothing. */
 const SHORT = String.raw`(?:dom|seg|ter|qua|qui|sex|sab)(?= feira| \d| as |  |$)`;
 /** "A segunda parcela" is no day. */
-const WEEKDAY = String.raw`(${SHORT}|(?:${WEEKDAYS.join('|')})(?! (?:parcela|vez|via|aula|sessao|parte)\b)|[2-6](?= feira))(?: feira)?`;
+const WEEKDAY = String.raw`(${SHORT}|(?:${WEEKDAYS.join('|')})s?(?! (?:parcela|vez|via|aula|sessao|parte)s?\b)|[2-6](?= feira))(?: feiras?)?`;
 const ON = String.raw`(?:${WEEKDAY} )?(?:dia )?`;
 
 const RULES: Rule[] = [
@@ -63,7 +63,8 @@ const RULES: Rule[] = [
     ([, day, month, year], options) => dateOf(day, month, options, year),
   ),
   rule(
-    String.raw`(?:${WEEKDAY} )?dia (\d{1,2}|primeiro)\b(?: d[eo] (mes que vem|proximo mes|mes passado|\d{1,2})\b)?`,
+    // "Todo dia 8 horas" and "todo dia 8 da manhã" say when, not on which day.
+    String.raw`(?:${WEEKDAY} )?dia (\d{1,2}|primeiro)\b(?! (?:h|hs|horas?|da (?:manha|tarde|noite))\b)(?: d[eo] (mes que vem|proximo mes|mes passado|\d{1,2})\b)?`,
     ([, day, month], options) => {
       if (!month?.includes('mes')) return dateOf(day, month, options);
       const other = shiftMonth(monthOf(options.today), month === 'mes passado' ? -1 : 1);

@@ -9,7 +9,7 @@ export interface TimeOptions {
   work?: readonly Period[];
   /** The day is today and this time has come: "às 5" is no time that has passed. */
   after?: Time;
-  /** Whether "à noite" is enough to choose a time. */
+  /** For a reminder: "à noite" is enough to choose a time, and it may ring before anybody works. */
   roughly?: boolean;
   /** Of what is over, "a 45" and "as 10" are prices and things: a time has to look like one. */
   past?: boolean;
@@ -45,6 +45,7 @@ const HOUR = String.raw`(\d{1,2})(?![\d:/])`;
 const MINUTES = String.raw`(?: (?:e )?(meia|5|[0-5]\d)(?! (?:reais|real)\b)(?: minutos)?)?`;
 const AT = String.raw`\b(?:la )?(?:as?|aos?|pelas|umas|pras|para as) `;
 const OF_DAY = String.raw` (?:da|de|a) (?:manha|tarde|noite|madrugada)\b`;
+const HOURS = '(?: (?:h|hs|hrs?|horas?))?';
 /** "Buscar as 3 crianças" and "dar a 2 clientes" say no time. */
 const NO_THINGS = String.raw`(?! (?!mais|depois|horas?)[a-z]{3,}s\b)`;
 
@@ -56,24 +57,44 @@ const plain = (parts: (string | undefined)[]): Clock => ({
 type Rule = [pattern: RegExp, clock: (parts: (string | undefined)[]) => Clock];
 const rule = (pattern: string, clock = plain): Rule => [new RegExp(pattern, 'g'), clock];
 
+const CLOCK = String.raw`(\d{1,2})(?::(\d\d))?(?![\d:/])${HOURS}${MINUTES}`;
+const ANY = CLOCK.replace(/\((?!\?)/g, '(?:');
+const clock = ([hour, exact, said]: (string | undefined)[]) => plain([hour, exact ?? said]);
+
+/** "Quinze para as três." */
+const until = (end: string): Rule =>
+  rule(String.raw`(?:${AT})?\b(5|[12][05]) (?:pras?|para as?) (\d{1,2}|uma)\b${end}`, ([minutes, hour]) => ({
+    hour: String((Number(hour) || 1) - 1 || 12),
+    minutes: 60 - Number(minutes),
+  }));
+
+/** "Corte de 1h" says how long; but people also come "de 8 horas", or "de 3 horas da tarde". */
+const HOUR_OF_CLOCK = String.raw`${HOUR}(?:(?<!\b(?:(?:por|durante|dura|leva) \d\d?|de [1-4]))|(?= [a-z]+${OF_DAY}))`;
+
 const MARKED: Rule[] = [
+  // "Mudar das 10 para as 11", and what begins at 14 and ends at 15.
+  rule(String.raw`(?<=\bd(?:as?|e) ${ANY} )(?:pras|para as) ${CLOCK}\b`, clock),
+  rule(String.raw`\b(?:das|de(?! [1-4] h)|entre as) ${CLOCK} (?:as|ate(?: as)?|e as) ${ANY}\b`, clock),
+  until(OF_DAY),
   rule(String.raw`(?:${AT})?\b(\d{1,2}):(\d\d)\b(?: (?:h|hs|horas)\b)?`),
-  rule(String.raw`(?:${AT})?\b${HOUR} (?:h|hs|hrs?|horas?)\b${MINUTES}\b`),
+  rule(String.raw`(?:${AT})?\b${HOUR_OF_CLOCK} (?:h|hs|hrs?|horas?)\b${MINUTES}\b`),
   rule(`${AT}${HOUR}${MINUTES}${OF_DAY}`),
-  rule(String.raw`(?:\b(?:ao?|pro|para o) )?\bmeio dia\b(?: e (meia)\b)?`, ([half]) => plain(['12', half])),
-  rule(String.raw`(?:\ba )?\bmeia noite\b`, () => plain(['00'])),
+  rule(String.raw`(?:\b(?:ao?|pro|para o) )?\bmeio dia\b(?: e (meia|5|[0-5]\d)\b)?`, ([more]) =>
+    plain(['12', more]),
+  ),
+  rule(String.raw`(?:\ba )?\bmeia noite\b(?: e (meia|5|[0-5]\d)\b)?`, ([more]) => plain(['00', more])),
 ];
 
 const PLAIN: Rule[] = [
-  rule(String.raw`(?:${AT})?\b(5|[12][05]) (?:pras|para as|pra) (\d{1,2}|uma)\b`, ([minutes, hour]) => ({
-    hour: String((Number(hour) || 1) - 1 || 12),
-    minutes: 60 - Number(minutes),
-  })),
+  until(''),
   rule(String.raw`${AT}${HOUR}\b(?:${OF_DAY})?${MINUTES}\b${NO_THINGS}`),
   rule(String.raw`\b${HOUR}${MINUTES}${OF_DAY}`),
   rule(String.raw`\b(\d{1,2}) e (meia)\b`),
   rule(String.raw`\b(?:a|pra) uma(?=  |$)`, () => plain(['1'])),
 ];
+
+/** "Às 7" is in the morning. Only "às 3" is when people work. */
+const FIRST_AS_SAID = 7;
 
 /** Of those who didn't say: most work and most reminders lie here. */
 const USUAL_WORK: readonly Period[] = [['08:00', '18:00']];
@@ -89,8 +110,9 @@ function timeOf(
   if (hour >= 12 || said.startsWith('0')) return early;
   const late: Time = `${pad(hour + 12)}:${pad(minutes)}`;
   if (part) return /tarde|noite/.test(part) ? late : early;
-  const { after, work = [] } = options;
+  const { after, work = [], roughly } = options;
   if (after && early <= after && late > after) return late;
+  if (hour >= (roughly ? 5 : FIRST_AS_SAID)) return early;
   const open = work.length > 0 ? work : USUAL_WORK;
   return distance(late, open) < distance(early, open) ? late : early;
 }

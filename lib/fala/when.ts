@@ -30,7 +30,7 @@ export function whenIn(words: readonly Word[], { today, now, work, roughly }: Mo
 }
 
 const SPAN =
-  /\b(?:daqui(?: a)?|em|dentro de) (\d{1,3}|uma|meia) (min|minutos?|h|horas?)\b(?: e (meia|\d\d)\b)?/g;
+  /\b(?:daqui(?: a)?|em|dentro de) (\d{1,3}|uma|meia) (min|minutos?|h|horas?)\b(?:(?: e|(?<= h)) (meia|\d\d?)\b(?: min(?:utos)?\b)?)?/g;
 
 /** "Em 2 horas" is no time of the clock: it counts from now. */
 function spanIn(words: readonly Word[], now: number): When | undefined {

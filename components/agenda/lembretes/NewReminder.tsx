@@ -1,4 +1,5 @@
 import { Button, Field, FieldRow, Panel, T } from '@/components/ui';
+import { asksOften } from '@/lib/agenda/lembretes/parseReminder';
 import { readReminderForm } from '@/lib/agenda/lembretes/reminderForm';
 import { useReminders } from '@/lib/agenda/lembretes/RemindersProvider';
 import { notificationsSupported } from '@/lib/agenda/notifications';
@@ -23,7 +24,8 @@ export function NewReminder() {
   const create = async () => {
     const isMade = await submit((reminder) => {
       const { text, date, time } = addReminder(reminder);
-      show(`Lembrete criado: ${text} · ${fmtShort(date)} às ${time}`);
+      const once = asksOften(reminder) ? ', só uma vez' : '';
+      show(`Lembrete criado: ${text} · ${fmtShort(date)} às ${time}${once}`);
     });
     // The next one is often for the same time.
     if (isMade) reset({ date: form.date, time: form.time });

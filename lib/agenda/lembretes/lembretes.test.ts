@@ -1,6 +1,6 @@
 import type { FinBill } from '@/lib/pessoal/records';
 
-import { parseReminder } from './parseReminder';
+import { asksOften, parseReminder } from './parseReminder';
 import { billPlans, dueNow, reminderPlans } from './plans';
 import type { Reminder } from './records';
 import { readReminderForm } from './reminderForm';
@@ -23,6 +23,8 @@ test.each([
   ['não me deixa esquecer de pagar a escola segunda', 'Pagar a escola 2027-03-08 09:00'],
   ['me lembra de fechar hoje 18:30', 'Fechar 2027-03-05 18:30'],
   ['me lembre em 2 horas de tirar o bolo', 'Tirar o bolo 2027-03-05 12:00'],
+  ['me lembra de tomar remédio amanhã às 7h', 'Tomar remédio 2027-03-06 07:00'],
+  ['me lembra amanhã às 5 de sair', 'Sair 2027-03-06 05:00'],
   ['me avisa daqui a meia hora', null],
   ['me lembra daqui a 3 dias às 8 de ligar', 'Ligar 2027-03-08 08:00'],
   ['amanhã às 9 me lembra de ligar pro banco', 'Ligar pro banco 2027-03-06 09:00'],
@@ -35,6 +37,20 @@ test.each([
 ])('"%s" is %s', (sentence, expected) => {
   const read = parseReminder(sentence, NOW);
   expect(read && Object.values(read).join(' ')).toBe(expected);
+});
+
+test.each([
+  ['me lembra todo dia às 8 de tomar remédio', 'Todo dia de tomar remédio 2027-03-06 08:00'],
+  ['me lembra todo dia 8 horas da manhã de tomar remédio', 'Todo dia de tomar remédio 2027-03-06 08:00'],
+  ['me lembra de levar o lixo toda segunda-feira às 19h', 'Levar o lixo toda segunda-feira 2027-03-08 19:00'],
+  ['me lembra de tomar remédio a cada 8 horas', 'Tomar remédio a cada 8 horas 2027-03-06 09:00'],
+  ['me lembra de pagar o aluguel todo dia 10', 'Pagar o aluguel todo dia 10 2027-03-10 09:00'],
+  ['me lembra de abrir aos sábados às 8', 'Abrir aos sábados 2027-03-06 08:00'],
+])('"%s" rings once, and says so', (sentence, expected) => {
+  const read = parseReminder(sentence, NOW)!;
+  expect(Object.values(read).join(' ')).toBe(expected);
+  expect(asksOften(read)).toBe(true);
+  expect(asksOften({ text: 'Avisar todo mundo' })).toBe(false);
 });
 
 const reminder = (fields: Partial<Reminder>): Reminder => ({

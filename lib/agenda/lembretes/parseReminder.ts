@@ -1,8 +1,9 @@
 import type { Period } from '@/lib/agenda/horarios/workingHours';
-import { textOf, wordsOf, type Word } from '@/lib/fala/sentence';
+import { findAll, textOf, without, wordsOf, type Word } from '@/lib/fala/sentence';
 import { whenIn, type Moment } from '@/lib/fala/when';
 import { addDays, iso, isValidDate, pad, timeOf, type Day, type Time } from '@/lib/format/dates';
 import { fold } from '@/lib/format/search';
+import { WD_LONG } from '@/lib/format/weekdays';
 import { capital } from '@/lib/format/words';
 
 import type { NewReminder } from './records';
@@ -32,9 +33,26 @@ interface Said extends When {
 /** Takes apart "pagar a luz amanhã às 9", with or without words that ask for a reminder. */
 export function readReminder(sentence: string, now: Date, work?: readonly Period[]): Said {
   const when = { today: iso(now), now: timeOf(now), work, roughly: true };
-  const { date, time, rest } = whenIn(askedFor(sentence, when) ?? wordsOf(sentence), when);
-  return { text: capital(trimmed(textOf(rest))), date, time };
+  const words = askedFor(sentence, when) ?? wordsOf(sentence);
+  const often = findAll(words, OFTEN).flatMap(({ used }) => used);
+  const spans = findAll(words, SPANS).flatMap(({ used }) => used);
+  const { date, time, rest } = whenIn(without(words, spans), when);
+  const text = textOf(words.filter((word) => often.includes(word) || rest.includes(word)));
+  return { text: capital(trimmed(text)), date, time };
 }
+
+/** "A cada 8 horas" is no time of the clock. */
+const SPANS = /\b(?:a )?cada \d+ (?:h|horas?|minutos|dias|semanas|meses)\b|\bde (\d+) em \1 [a-z]+/g;
+const WEEKDAY = `(?:${WD_LONG.map(fold).join('|')})`;
+const OFTEN = new RegExp(
+  String.raw`${SPANS.source}|\btod[oa]s?(?: [oa]s)? (?:dias?(?: \d\d?\b(?! h))?|semanas?|mes|meses|anos?|manhas?|tardes?|noites?|${WEEKDAY}s?(?: feiras?)?)\b` +
+    String.raw`|\b(?:[an]os|n?as) ${WEEKDAY}s\b|\b(?:diaria|semanal|mensal)mente\b|\bdia sim dia nao\b`,
+  'g',
+);
+
+/** A reminder rings once, also "toda segunda": whoever asks for more has to be told. */
+export const asksOften = ({ text }: Pick<NewReminder, 'text'>): boolean =>
+  findAll(wordsOf(text), OFTEN).length > 0;
 
 /** Reads a sentence that asks for a reminder: "me lembra de pagar a luz amanhã às 9". Null for any other. */
 export function parseReminder(sentence: string, now: Date, work?: readonly Period[]): NewReminder | null {
