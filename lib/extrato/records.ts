@@ -97,8 +97,8 @@ export type ColumnMapping = {
   id?: number;
   /** "2/10", where it has a column of its own. */
   part?: number;
-  /** Say what kind of movement it was, beside the description. */
-  kinds?: number[];
+  /** More columns that say what it was, which keys of lines don't hold. */
+  more?: number[];
   /** Name who paid, and who was paid, where the description doesn't. */
   payer?: number;
   payee?: number;

@@ -1,3 +1,4 @@
+import { groupBy } from '@/lib/data/groupBy';
 import { inSteps } from '@/lib/data/inSteps';
 import { cellOf } from '@/lib/format/columns';
 
@@ -51,12 +52,11 @@ export const applyMapping = inSteps(function* (table: readonly Row[], mapping: C
       continue;
     }
     const id = cellOf(row, mapping.id).trim();
-    const kinds = mapping.kinds?.map((column) => cellOf(row, column)) ?? [];
     const other = cellOf(row, amount > 0 ? mapping.payer : mapping.payee);
     last = {
       date,
       amount,
-      description: described([...kinds.filter(isTelling), ...texts, ...[other].filter(isTelling)]),
+      description: described([...said(row, mapping), ...[other].filter(isTelling)]),
       written: whole,
       fitid: id ? `${mapping.id}:${id}` : null,
       installment: mapping.part === undefined ? null : installmentIn(cellOf(row, mapping.part)),
@@ -69,6 +69,13 @@ export const applyMapping = inSteps(function* (table: readonly Row[], mapping: C
 /** What stands below the movements of a day or of all, and columns that are named again. */
 const isSum = (row: Row): boolean =>
   row.some((cell) => isBalance(cell) || /^(sub)?total|^limite|^resumo|saldo/.test(norm(cell)));
+
+/** What a row says of its movement, in the order of the columns. */
+const said = (row: Row, { desc, more }: ColumnMapping): string[] =>
+  (more ? [...desc, ...more].sort((a, b) => a - b) : desc)
+    .filter((column) => desc.includes(column) || isTelling(cellOf(row, column)))
+    .map((column) => cellOf(row, column).trim())
+    .filter(Boolean);
 
 const described = (texts: readonly string[]): string => cleanDescription(withoutEcho(texts).join(' - '));
 
@@ -83,11 +90,13 @@ const withoutEcho = (texts: readonly string[]): string[] =>
     return !others.some((other) => norm(other).includes(norm(text)));
   });
 
-/** A second table with the latest movements may show again what stands in the first. */
+/** A second table with the latest movements may show again what stands in the first, perhaps without who paid. */
 function withoutRepeats(movements: Movement[], latest: number): Movement[] {
   if (latest >= movements.length) return movements;
-  const textOf = ({ date, amount, description }: Movement) => [date, amount, description].join('|');
-  const first = movements.slice(0, latest);
-  const known = new Set(first.map(textOf));
-  return [...first, ...movements.slice(latest).filter((movement) => !known.has(textOf(movement)))];
+  const first = groupBy(movements.slice(0, latest), ({ date, amount }) => `${date}|${amount}`);
+  const isKnown = ({ date, amount, description }: Movement): boolean =>
+    (first.get(`${date}|${amount}`) ?? []).some(
+      (other) => other.description.startsWith(description) || description.startsWith(other.description),
+    );
+  return [...movements.slice(0, latest), ...movements.slice(latest).filter((each) => !isKnown(each))];
 }

@@ -53,10 +53,11 @@ function columnsNamedIn(titles: string[], rows: Table): Omit<ColumnMapping, 'hea
   const kinds = all(named.kind);
   const dc = take(named.dc) ?? kinds.find((column) => areSides(rows.map((row) => cellOf(row, column))));
   const [payer, payee] = [all(named.payer)[0], all(named.payee)[0]];
+  const more = [...new Set([...telling.slice(2), ...kinds])];
   return {
     date,
     desc,
-    ...withoutGaps({ ...others, dc, kinds: kinds.length ? kinds : undefined, payer, payee }),
+    ...withoutGaps({ ...others, dc, more: more.length ? more : undefined, payer, payee }),
   };
 }
 

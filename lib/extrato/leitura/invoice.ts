@@ -42,7 +42,7 @@ export function invoiceColumns(table: Table, mapping: ColumnMapping): ColumnMapp
       : named;
   return {
     ...mapping,
-    kinds: undefined,
+    more: undefined,
     ...(part >= 0 && !mapping.desc.includes(part) && { part }),
     invert: mapping.invert ?? (mapping.dc === undefined && hasPositivePurchases(table, mapping)),
   };

@@ -160,6 +160,13 @@ export const ACCOUNTS: BankFile[] = [
     ['2026-05-04 -800 payout', '2026-05-05 124.32 payment'],
   ],
   [
+    'InfinitePay, with three columns for a movement',
+    'infinitepay.csv',
+    'Data,Hora,Tipo de transação,Nome,Detalhe,Valor\n2026-05-04,20:03:19,Pix,Pix ANA SOUZA,Recebido,"+R$ 80,00"',
+    null,
+    ['2026-05-04 80 Pix ANA SOUZA - Recebido'],
+  ],
+  [
     'amounts without a sign, beside a column for the side',
     'meu.csv',
     'data,descricao,valor,tipo\n04/05/2026,PIX ANA,150.50,ENTRADA\n05/05/2026,LUZ,89.75,SAIDA',
