@@ -35,7 +35,7 @@ export const CAT_DESPESA = [
   'Seguros',
   'Apostas e loterias',
   OTHERS,
-];
+] as const;
 
 export const CAT_RECEITA = [
   PROLABORE,
@@ -49,4 +49,4 @@ export const CAT_RECEITA = [
   'Rendimentos',
   'Reembolso',
   OTHERS,
-];
+] as const;

@@ -1,3 +1,4 @@
+import type { CAT_DESPESA, CAT_RECEITA } from '@/lib/pessoal/categories';
 import type { Scope } from '@/lib/pessoal/records';
 
 import type { GuessTag } from './records';
@@ -11,14 +12,12 @@ export const OWN_TRANSFER =
 
 export const CARD_INVOICE = 'Cartão de crédito';
 
-export interface BuiltinRule {
-  words: RegExp;
-  category: string;
-  /** Only for money that came in, or only for what went out. */
-  way: 'in' | 'out';
-  scope?: Scope;
-  tag?: GuessTag;
-}
+/** Only for money that came in, or only for what went out. */
+type Way =
+  | { way: 'in'; category: (typeof CAT_RECEITA)[number] }
+  | { way: 'out'; category: (typeof CAT_DESPESA)[number] };
+
+type BuiltinRule = Way & { words: RegExp; scope?: Scope; tag?: GuessTag };
 
 /** What banks and shops write, most telling first: the first rule that fits counts. */
 export const BUILTIN: readonly BuiltinRule[] = [

@@ -82,7 +82,7 @@ export const formOf = (entry: FinTransaction): EntryForm => ({
   notaOf: isNota(entry) ? entry.matchRef! : '',
 });
 
-export const categoriesOf = (type: EntryForm['type']): string[] =>
+export const categoriesOf = (type: EntryForm['type']): readonly string[] =>
   type === 'receita' ? CAT_RECEITA : CAT_DESPESA;
 
 export const parcelsOf = ({ parcels }: Pick<EntryForm, 'parcels'>): number =>
