@@ -1,4 +1,5 @@
 import { openSession, sessionSummary } from './cash';
+import { readClosingForm } from './cashForms';
 import type { Sale } from './records';
 import { sale, session } from './testing/records';
 
@@ -37,4 +38,14 @@ test('of several open sessions the last one opened counts', () => {
   const closed = session({ id: 'closed', openedAt: 3, closedAt: 4 });
   expect(openSession([last, first, closed])?.id).toBe('last');
   expect(openSession([closed])).toBeUndefined();
+});
+
+test('a drawer closes with what was counted, also when that is nothing', () => {
+  expect(readClosingForm({ counted: '100,20', notes: ' ' })).toEqual({
+    value: { counted: 100.2, notes: null },
+  });
+  expect(readClosingForm({ counted: '0', notes: 'Sangria' })).toEqual({
+    value: { counted: 0, notes: 'Sangria' },
+  });
+  expect(readClosingForm({ counted: '', notes: '' })).toHaveProperty('errors.counted');
 });
