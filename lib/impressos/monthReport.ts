@@ -1,6 +1,6 @@
-import type { MonthFigures } from '@/lib/cobrancas/monthReport';
 import { fmtBR, today } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
+import type { MonthFigures } from '@/lib/negocio/relatorios/monthReport';
 
 import { letter, type Letterhead } from './letter';
 import { markup } from './markup';

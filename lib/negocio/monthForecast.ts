@@ -1,9 +1,9 @@
-import { monthReport } from '@/lib/cobrancas/monthReport';
 import { sum } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
 
 import { expectedIn } from './dinheiro/expectedIn';
 import type { MoneyRecords } from './dinheiro/records';
+import { monthReport } from './relatorios/monthReport';
 
 /** How a month goes on, in reais. */
 export interface MonthForecast {

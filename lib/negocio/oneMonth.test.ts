@@ -1,7 +1,6 @@
 import { askV2 } from '@/lib/assistant/askV2';
 import { context } from '@/lib/assistant/testing/context';
 import { clientFigures } from '@/lib/clientes/clientFigures';
-import { monthReport, noShowLoss } from '@/lib/cobrancas/monthReport';
 import { planOfMonth } from '@/lib/escola/planOfMonth';
 import { reconStatus } from '@/lib/extrato/conciliacao/reconStatus';
 import { sum } from '@/lib/format/money';
@@ -27,6 +26,7 @@ import { monthForecast } from './monthForecast';
 import { monthStatement } from './monthStatement';
 import { daySummary } from './relatorios/daySummary';
 import { receivedByWeek } from './relatorios/monthOverview';
+import { monthReport, noShowLoss } from './relatorios/monthReport';
 import { weeklyReport } from './relatorios/weeklyReport';
 
 // One month, as all screens tell it: what has one name has one amount.

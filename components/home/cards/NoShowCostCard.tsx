@@ -3,12 +3,12 @@ import { useMemo } from 'react';
 
 import { Button, Card, Row, T } from '@/components/ui';
 import { fromDay } from '@/lib/agenda/onDay';
-import { noShowLoss } from '@/lib/cobrancas/monthReport';
 import { useData } from '@/lib/data/records/DataProvider';
 import type { Day } from '@/lib/format/dates';
 import { monthName, monthOf } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
 import { counted } from '@/lib/format/words';
+import { noShowLoss } from '@/lib/negocio/relatorios/monthReport';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 

@@ -3,13 +3,13 @@ import { useCallback } from 'react';
 import { View } from 'react-native';
 
 import { HeroCard, HeroFigure, Row } from '@/components/ui';
-import { monthReport } from '@/lib/cobrancas/monthReport';
 import type { Day } from '@/lib/format/dates';
 import { dayIn, monthName, monthOf } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
 import { expectedIn } from '@/lib/negocio/dinheiro/expectedIn';
 import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
 import { useSums } from '@/lib/negocio/dinheiro/useSums';
+import { monthReport } from '@/lib/negocio/relatorios/monthReport';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 /** What the month has brought in, and what it may still bring. */

@@ -2,10 +2,10 @@ import { View } from 'react-native';
 
 import { BarChart, Card, Chip, Panel, ProgressBar, Row, Stat, T } from '@/components/ui';
 import type { RebookRate } from '@/lib/agenda/atendimento/rebookRate';
-import type { MonthFigures } from '@/lib/cobrancas/monthReport';
 import { monthName, type Month } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
 import { counted, wholePct } from '@/lib/format/words';
+import type { MonthFigures } from '@/lib/negocio/relatorios/monthReport';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 export function MonthSummary({ month, figures }: { month: Month; figures: MonthFigures }) {

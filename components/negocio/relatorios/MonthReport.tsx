@@ -3,7 +3,6 @@ import { useCallback, useMemo } from 'react';
 import { Button, SkeletonList } from '@/components/ui';
 import { rebookRate } from '@/lib/agenda/atendimento/rebookRate';
 import { useReturnInfo } from '@/lib/clientes/useReturnInfo';
-import { monthReport } from '@/lib/cobrancas/monthReport';
 import { useData } from '@/lib/data/records/DataProvider';
 import { dayOfMonth, monthCaption, monthOf, type Month } from '@/lib/format/months';
 import { useToday } from '@/lib/format/useNow';
@@ -15,6 +14,7 @@ import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
 import { useSums } from '@/lib/negocio/dinheiro/useSums';
 import { serviceGoalProgress } from '@/lib/negocio/meta/serviceGoals';
 import { receivedByWeek, yearBefore } from '@/lib/negocio/relatorios/monthOverview';
+import { monthReport } from '@/lib/negocio/relatorios/monthReport';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 
 import { ListItem, Panel, T } from '@/components/ui';
-import type { MonthFigures } from '@/lib/cobrancas/monthReport';
 import { monthName, type Month } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
+import type { MonthFigures } from '@/lib/negocio/relatorios/monthReport';
 import { lastYearMonth, yoy } from '@/lib/negocio/relatorios/yoy';
 
 type Props = {

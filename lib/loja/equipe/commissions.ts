@@ -3,7 +3,7 @@ import { roundCents, sum } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
 import type { Payout, Sale, TeamMember } from '@/lib/loja/records';
 import { salesWorth, visitsWorth } from '@/lib/negocio/dinheiro/worthOf';
-import { doneIn, salesIn, wholeMonth } from '@/lib/negocio/relatorios/periods';
+import { doneIn, salesIn } from '@/lib/negocio/relatorios/periods';
 
 /** What one person earned in a month, in reais. */
 export interface MemberCommission {
@@ -27,8 +27,8 @@ export function commissions(
   sales: readonly Sale[],
   month: Month,
 ): MemberCommission[] {
-  const done = doneIn(appointments, wholeMonth(month));
-  const sold = salesIn(sales, wholeMonth(month));
+  const done = doneIn(appointments, month);
+  const sold = salesIn(sales, month);
 
   return members.map((member) => {
     const served = done.filter(({ memberId }) => memberId === member.id);

@@ -3,7 +3,7 @@ import { roundCents } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
 import type { TeamMember } from '@/lib/loja/records';
 import { visitsWorth } from '@/lib/negocio/dinheiro/worthOf';
-import { doneIn, wholeMonth } from '@/lib/negocio/relatorios/periods';
+import { doneIn } from '@/lib/negocio/relatorios/periods';
 
 export interface MemberRanking {
   member: TeamMember;
@@ -22,7 +22,7 @@ export function ranking(
   appointments: readonly Appointment[],
   month: Month,
 ): MemberRanking[] {
-  const done = doneIn(appointments, wholeMonth(month));
+  const done = doneIn(appointments, month);
   return members
     .filter(({ active }) => active)
     .map((member) => {

@@ -5,7 +5,7 @@ import { brl, roundCents, sum } from '@/lib/format/money';
 import { monthLabel, type Month } from '@/lib/format/months';
 import { numStr } from '@/lib/format/numbers';
 import type { Payout, Sale, TeamMember } from '@/lib/loja/records';
-import { doneIn, salesIn, wholeMonth } from '@/lib/negocio/relatorios/periods';
+import { doneIn, salesIn } from '@/lib/negocio/relatorios/periods';
 
 import { servicePercent } from './commissions';
 
@@ -41,7 +41,7 @@ export function statement(
     ...fields,
     value: roundCents((fields.base * fields.pct) / 100),
   });
-  const served = doneIn(appointments, wholeMonth(month))
+  const served = doneIn(appointments, month)
     .filter(isOwn)
     .map(({ date, service, value, clientId }) =>
       line({
@@ -52,7 +52,7 @@ export function statement(
         pct: servicePercent(member, service),
       }),
     );
-  const sold = salesIn(sales, wholeMonth(month))
+  const sold = salesIn(sales, month)
     .filter(isOwn)
     .map(({ date, number, total }) =>
       line({

@@ -1,7 +1,6 @@
 import { isPaidAhead } from '@/lib/agenda/byItself';
 import { visit } from '@/lib/agenda/testing/visit';
 import { soldPackage } from '@/lib/clientes/testing/soldPackage';
-import { monthReport } from '@/lib/cobrancas/monthReport';
 import { clubMember, giftCard } from '@/lib/cobrancas/testing/records';
 import { STATUSES, type Appointment, type Stamped } from '@/lib/data/records';
 import { runHistories, type Random } from '@/lib/data/testing/random';
@@ -10,6 +9,8 @@ import { roundCents, sum } from '@/lib/format/money';
 import { sale } from '@/lib/loja/testing/records';
 import { nothingSettled, paymentOf, settler, type Change } from '@/lib/negocio/receber/settle';
 import { meiRevenue } from '@/lib/pessoal/mei/revenue';
+
+import { monthReport } from '../relatorios/monthReport';
 
 import { debtsOf } from './debtsOf';
 import { incomeOf } from './incomeOf';

@@ -2,7 +2,7 @@ import type { Day } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { addMonths, monthOf, shiftMonth, type Month } from '@/lib/format/months';
 import { visitsWorth, worthOf } from '@/lib/negocio/dinheiro/worthOf';
-import { doneIn, wholeMonth } from '@/lib/negocio/relatorios/periods';
+import { doneIn } from '@/lib/negocio/relatorios/periods';
 import { lastYearMonth, yoy } from '@/lib/negocio/relatorios/yoy';
 
 import type { InsightInput } from './records';
@@ -64,7 +64,7 @@ const ENOUGH_VISITS = 5;
 /** What a visit brings on average, against the months before. */
 export const ticket = rule(['appts'], ({ appts, today }) => {
   const averageOf = (ago: number) => {
-    const done = doneIn(realVisits(appts), wholeMonth(shiftMonth(monthOf(today), -ago)));
+    const done = doneIn(realVisits(appts), shiftMonth(monthOf(today), -ago));
     return done.length < ENOUGH_VISITS ? null : visitsWorth(done) / done.length;
   };
   const now = averageOf(0);

@@ -36,19 +36,19 @@ export interface DaySummary {
 
 export function daySummary(records: MoneyRecords, date: Day, bills: readonly FinBill[]): DaySummary {
   const { appointments, sales, txs } = records;
-  const [day, next] = [{ from: date, to: date }, addDays(date, 1)];
+  const next = addDays(date, 1);
   const due = bills.filter(({ active, autoPay, nextDue }) => active && !autoPay && nextDue <= next);
   const { services, store } = incomeOf(records, date);
   return {
     date,
-    attended: doneIn(appointments, day).length,
+    attended: doneIn(appointments, date).length,
     services: services.total,
     pendingServices: owedForServices(records, date).total,
-    sales: salesIn(sales, day).length,
+    sales: salesIn(sales, date).length,
     store: store.total,
     storeOpen: sum([worthOf(records, date).store.total, -store.total]),
     total: sum([services.total, store.total]),
-    spent: sum(spendingIn(txs, day).map(amountOf)),
+    spent: sum(spendingIn(txs, date).map(amountOf)),
     tomorrow: onDay(appointments, next).filter(isActive).length,
     billsTomorrow: due.length,
     billsAmount: sum(due.map(amountOf)),

@@ -1,12 +1,12 @@
 import { visit } from '@/lib/agenda/testing/visit';
 import type { Package } from '@/lib/clientes/pacotes/records';
-import { monthReport } from '@/lib/cobrancas/monthReport';
 import type { Appointment } from '@/lib/data/records';
 
 import type { MoneyRecords } from '../dinheiro/records';
 import { moneyRecords } from '../dinheiro/testing/moneyRecords';
 
 import { receivedByWeek, yearBefore } from './monthOverview';
+import { monthReport } from './monthReport';
 
 const done = (date: string, value = 10, fields = {}) =>
   visit({ date, value, status: 'Realizado', payment: 'Pago', ...fields });

@@ -1,10 +1,10 @@
-import { monthReport, type MonthFigures } from '@/lib/cobrancas/monthReport';
 import type { Day } from '@/lib/format/dates';
 import { dayIn, dayOfMonth, monthOf, type Month } from '@/lib/format/months';
 
 import { incomeOf } from '../dinheiro/incomeOf';
 import type { MoneyRecords } from '../dinheiro/records';
 
+import { monthReport, type MonthFigures } from './monthReport';
 import { lastYearMonth } from './yoy';
 
 /**

@@ -1,13 +1,11 @@
 import { visit } from '@/lib/agenda/testing/visit';
+import { giftCard } from '@/lib/cobrancas/testing/records';
 import type { Appointment } from '@/lib/data/records';
-import { debtsOf } from '@/lib/negocio/dinheiro/debtsOf';
-import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
-import { moneyRecords } from '@/lib/negocio/dinheiro/testing/moneyRecords';
-import { fillTemplate } from '@/lib/perfil/fillTemplate';
 
-import { chargeStage, stageTemplate, type DunningStage } from './dunning';
+import type { MoneyRecords } from '../dinheiro/records';
+import { moneyRecords } from '../dinheiro/testing/moneyRecords';
+
 import { monthReport, noShowLoss } from './monthReport';
-import { giftCard } from './testing/records';
 
 const inMarch = (appointments: Appointment[], sold: Partial<MoneyRecords> = {}) =>
   monthReport([], moneyRecords({ appointments, ...sold }), '2027-03');
@@ -52,22 +50,6 @@ test('counts a month by status, and the share that did not come', () => {
   expect(inMarch([]).noShowRate).toBe(0);
 });
 
-test('charges are done visits and fees not yet paid, the oldest first', () => {
-  const visits = [
-    visit({ ...DONE, id: 'late', date: '2027-02-01' }),
-    visit({ status: 'No-show', noShowFee: 40, value: 40, id: 'fee', date: '2027-01-20' }),
-    visit({ ...DONE, id: 'early', date: '2027-01-05' }),
-    visit({ ...DONE, payment: 'Pago' }),
-    visit({ status: 'No-show' }),
-    visit(),
-  ];
-  expect(debtsOf(moneyRecords({ appointments: visits })).rows.map(({ record }) => record.id)).toEqual([
-    'early',
-    'fee',
-    'late',
-  ]);
-});
-
 test('a missed visit loses its price less the deposit; one with a fee nothing', () => {
   const missed = { status: 'No-show', value: 80 } as const;
   const visits = [
@@ -77,27 +59,4 @@ test('a missed visit loses its price less the deposit; one with a fee nothing', 
     visit({ ...missed, date: '2027-04-01' }),
   ];
   expect(noShowLoss(visits, '2027-03')).toEqual({ count: 2, lost: 50 });
-});
-
-test.each<[number, DunningStage]>([
-  [-1, 'gentil'],
-  [2, 'gentil'],
-  [3, 'segundo'],
-  [6, 'segundo'],
-  [7, 'ultimo'],
-])('%s days after a visit the charge is "%s"', (days, stage) => {
-  expect(chargeStage(days)).toBe(stage);
-});
-
-test('a later warning says what is due, and nothing of Pix without a code', () => {
-  const owed = visit({ ...DONE, deposit: 30, depositStatus: 'pago' });
-  const text = fillTemplate(
-    stageTemplate('ultimo', ''),
-    { name: 'Ana Lima', service: '', avgValue: 0 },
-    owed,
-  );
-  expect(text).toMatch(
-    /^Olá Ana! O pagamento de R\$ 70,00 referente a Corte do dia 08\/03\/2027 .+ combina\.$/,
-  );
-  expect(stageTemplate('gentil', 'Oi')).toBe('Oi');
 });

@@ -3,11 +3,12 @@ import type { ReturnInfo } from '@/lib/clientes/returnInfo';
 import type { Appointment } from '@/lib/data/records';
 import { sum } from '@/lib/format/money';
 import { monthOf, type Month } from '@/lib/format/months';
-import { owedForServices } from '@/lib/negocio/dinheiro/debtsOf';
-import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
-import { isWithin, type Period } from '@/lib/negocio/dinheiro/period';
-import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
-import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
+
+import { owedForServices } from '../dinheiro/debtsOf';
+import { incomeOf } from '../dinheiro/incomeOf';
+import { isWithin, type Period } from '../dinheiro/period';
+import type { MoneyRecords } from '../dinheiro/records';
+import { visitMoney } from '../dinheiro/visitMoney';
 
 export interface MonthFigures {
   /** Visits done. */

@@ -5,10 +5,11 @@ import { costOf } from '@/lib/loja/cart';
 import { amountOf } from '@/lib/pessoal/entries';
 import type { Scope } from '@/lib/pessoal/records';
 
+import { isWithin } from '../dinheiro/period';
 import type { MoneyRecords } from '../dinheiro/records';
 import { worthOf } from '../dinheiro/worthOf';
 
-import { doneIn, isIn, salesIn, spendingIn } from './periods';
+import { doneIn, salesIn, spendingIn } from './periods';
 
 /** What happened in some days. Amounts are in reais. */
 export interface RangeStats {
@@ -37,7 +38,9 @@ export function rangeStats(records: MoneyRecords, from: Day, to: Day): RangeStat
   return {
     attended: doneIn(appointments, range).length,
     services: services.total,
-    noShow: fromDay(appointments, from).filter((a) => a.status === 'No-show' && isIn(range, a)).length,
+    noShow: fromDay(appointments, from).filter(
+      ({ status, date }) => status === 'No-show' && isWithin(range, date),
+    ).length,
     sales: sold.length,
     store: store.total,
     storeProfit: sum([store.total, -costOf(sold.flatMap(({ items }) => items))]),
@@ -45,8 +48,8 @@ export function rangeStats(records: MoneyRecords, from: Day, to: Day): RangeStat
     spentPersonal: spentBy('pessoal'),
     spentBusiness: sum([
       spentBy('negocio'),
-      ...expenses.filter((expense) => isIn(range, expense)).map(({ value }) => value),
+      ...expenses.filter(({ date }) => isWithin(range, date)).map(({ value }) => value),
     ]),
-    newClients: clients.filter(({ createdAt }) => isIn(range, { date: iso(new Date(createdAt)) })).length,
+    newClients: clients.filter(({ createdAt }) => isWithin(range, iso(new Date(createdAt)))).length,
   };
 }
