@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 
 import { ClosingPanel } from '@/components/negocio/contador/ClosingPanel';
 import { ExportButtons } from '@/components/negocio/contador/ExportButtons';
@@ -7,8 +7,7 @@ import { LinkPanel } from '@/components/negocio/contador/LinkPanel';
 import { ReportPanels } from '@/components/negocio/contador/ReportPanels';
 import { useAccountantCloud } from '@/components/negocio/contador/useAccountantCloud';
 import { MonthNav, Screen, SkeletonList, T } from '@/components/ui';
-import { today } from '@/lib/format/dates';
-import { monthOf } from '@/lib/format/months';
+import { useMonth } from '@/lib/format/useMonth';
 import { accountantMonth } from '@/lib/negocio/contador/report';
 import { useAccountantRecords } from '@/lib/negocio/contador/useAccountantRecords';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -18,7 +17,7 @@ export default function Contador() {
   const professional = useProfile().profile.name || 'Profissional';
   const { records, ready } = useAccountantRecords();
   const cloud = useAccountantCloud(records);
-  const [month, setMonth] = useState(() => monthOf(today()));
+  const [month, setMonth] = useMonth();
   const report = useMemo(() => accountantMonth({ ...records, month }), [records, month]);
 
   return (

@@ -8,7 +8,7 @@ import { useKept } from '@/lib/data/useKept';
 import { monthOf } from '@/lib/format/months';
 import { numStr } from '@/lib/format/numbers';
 import { useMoney } from '@/lib/format/useMoney';
-import { useToday } from '@/lib/format/useNow';
+import { useMonth } from '@/lib/format/useMonth';
 import { useTrips } from '@/lib/negocio/deslocamentos/stores';
 import { tripsMonth } from '@/lib/negocio/deslocamentos/trips';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -18,8 +18,7 @@ export default function Deslocamentos() {
   const { items, ready } = useTrips();
   const { sp } = useTheme();
   const money = useMoney();
-  const today = useToday();
-  const [month, setMonth] = useState(() => monthOf(today));
+  const [month, setMonth] = useMonth();
   /** The trip in the form; "novo" for one that is made, null while the form is closed. */
   const [open, setOpen] = useState<string | null>(null);
   const [fuel, setFuel] = useFuel();

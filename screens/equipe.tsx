@@ -7,14 +7,13 @@ import { RankingPanel } from '@/components/loja/equipe/RankingPanel';
 import { MonthNav, Screen, SkeletonList, T } from '@/components/ui';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useLists } from '@/lib/data/stores';
-import { today } from '@/lib/format/dates';
-import { monthOf } from '@/lib/format/months';
+import { useMonth } from '@/lib/format/useMonth';
 import { commissions } from '@/lib/loja/equipe/commissions';
 
 export default function Equipe() {
   const { appointments, ready } = useData();
   const lists = useLists('team', 'sales');
-  const [month, setMonth] = useState(() => monthOf(today()));
+  const [month, setMonth] = useMonth();
   const [openId, setOpenId] = useState<string | null>(null);
   const earned = useMemo(
     () => commissions(lists.team, appointments, lists.sales, month),

@@ -1,15 +1,13 @@
-import { useState } from 'react';
-
 import { MonthArrows } from '@/components/negocio/financeiro/MonthArrows';
 import { MonthReport } from '@/components/negocio/relatorios/MonthReport';
 import { Screen, SkeletonList } from '@/components/ui';
 import { useData } from '@/lib/data/records/DataProvider';
-import { today } from '@/lib/format/dates';
-import { monthCaption, monthOf } from '@/lib/format/months';
+import { monthCaption } from '@/lib/format/months';
+import { useMonth } from '@/lib/format/useMonth';
 
 export default function Relatorio() {
   const { ready } = useData();
-  const [month, setMonth] = useState(() => monthOf(today()));
+  const [month, setMonth] = useMonth();
   return (
     <Screen
       title="Relatório"

@@ -83,12 +83,16 @@ test('all visits anew: the 30 soonest, and what belongs to no visit stays', asyn
   expect([...mockPhone.keys()]).toEqual(['bill-1-0', 'rem-1']);
 });
 
-test('a charge is due tomorrow morning, until it is paid', async () => {
+test.each<Partial<Appointment>>([
+  { payment: 'Pago' },
+  { status: 'Cancelado' },
+  { payment: 'Pendente', value: 0 },
+])('a charge is due tomorrow morning, until %j', async (change) => {
   const done: Appointment = visit({ date: '2027-03-07', status: 'Realizado' });
   await scheduleChargeReminder(done, ana);
   await scheduleChargeReminder(done, ana);
   expect(await planned()).toEqual(['visit-cobranca 08/03/2027 09:00']);
-  await scheduleForAppointment({ ...done, payment: 'Pago' }, ana);
+  await scheduleForAppointment({ ...done, ...change }, ana);
   expect(await planned()).toEqual([]);
 });
 

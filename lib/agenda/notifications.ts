@@ -3,6 +3,7 @@ import { createListeners } from '@/lib/data/listeners';
 import { createQueue } from '@/lib/data/queue';
 import type { Appointment, Client } from '@/lib/data/records';
 import { addDays, fmtMoment, today, toMillis } from '@/lib/format/dates';
+import { leftToPay } from '@/lib/negocio/dinheiro/visitMoney';
 import { keyValue } from '@/native/keyValue';
 import { cancelNotice, planNotice, plannedNotices, pushToken, type Notice } from '@/native/notifications';
 import { settings } from '@/native/settings';
@@ -39,7 +40,7 @@ export const cancelForAppointment = (id: string): Promise<void> =>
 /** Plans the soonest visits anew, and takes back the notices of all others. */
 export const rescheduleAll = (appointments: Appointment[], clients: Client[]): Promise<void> =>
   inTurn(async () => {
-    const charges = new Set(appointments.map(({ id }) => chargeId(id)));
+    const charges = new Set(appointments.filter(isStillOwed).map(({ id }) => chargeId(id)));
     const planned = await plannedIds();
     await cancelAll(planned.filter((id) => VISIT_NOTICE.test(id) && !charges.has(id)));
 
@@ -111,9 +112,9 @@ const noticeIds = (id: string): string[] => NOTICE_HOURS.map((hours) => noticeId
 const chargeId = (id: string): string => `${id}-cobranca`;
 
 async function planVisit(visit: Appointment, client: Client | undefined): Promise<void> {
-  const { id, time, service, payment } = visit;
-  // Nobody is reminded to charge for what was paid.
-  await cancelAll([...noticeIds(id), ...(payment === 'Pago' ? [chargeId(id)] : [])]);
+  const { id, time, service } = visit;
+  // Nobody is reminded to charge for what is owed no more.
+  await cancelAll([...noticeIds(id), ...(isStillOwed(visit) ? [] : [chargeId(id)])]);
   if (!isActive(visit) || isServerPush()) return;
 
   const name = client?.name ?? 'Cliente';
@@ -128,6 +129,7 @@ async function planVisit(visit: Appointment, client: Client | undefined): Promis
   if (ahead.length > 0) news.tell();
 }
 
+const isStillOwed = (visit: Appointment): boolean => leftToPay(visit) > 0;
 const startOf = ({ date, time }: Appointment): number => toMillis(date, time);
 const isAhead = ({ at }: { at: number }): boolean => at > Date.now() + 5000;
 

@@ -508,3 +508,21 @@ test('a new account is known ahead of its first sync, unless nothing answers or 
   await b.store.ask(b.device.client);
   expect(b.store.state()).toMatchObject({ known: false, profile: { onboarded: true } });
 });
+
+test('a price that is changed abroad leaves the business in its time zone; a wrong one is put right at home', async () => {
+  const zone = jest.spyOn(Intl.DateTimeFormat.prototype, 'resolvedOptions');
+  const at = (timeZone: string) => zone.mockReturnValue({ timeZone } as Intl.ResolvedDateTimeFormatOptions);
+  try {
+    at('America/Manaus');
+    const phone = await newPhone();
+    phone.update({ city: 'Manaus' });
+    at('Europe/Lisbon');
+    phone.update({ city: 'Manaus, AM' });
+    expect(phone.profile().timezone).toBe('America/Manaus');
+    await phone.derive(() => ({ timezone: 'Europe/Lisbon' }));
+    at('America/Manaus');
+    expect((await open(phone.device)).profile().timezone).toBe('America/Manaus');
+  } finally {
+    zone.mockRestore();
+  }
+});

@@ -20,6 +20,7 @@ import { DEFAULT_PROFILE } from './defaults';
 import { entryOf, readHere, type OnlyHere } from './onlyHere';
 import { changesOf, createWhole, partsOf, SERVICES, TEXTS } from './parts';
 import type { Profile } from './records';
+import { isBrazilian, zoneHere } from './timezone';
 
 export interface ProfileState {
   profile: Profile;
@@ -73,6 +74,8 @@ export function createProfileStore(account: Account, onUnwritten: (retry: () => 
     for (const { shelf } of lists) shelf.subscribe(() => show());
     show({ ready: true });
     if ((await isHeard()) || !isNew(state.profile)) settle();
+    const [timezone, stored] = [zoneHere(), state.profile.timezone];
+    if (timezone && stored && !isBrazilian(stored)) await derive((profile) => ({ ...profile, timezone }));
   }
 
   /** Hands on what differs, list by list: everything else is left to whoever changes it meanwhile. */
@@ -87,7 +90,7 @@ export function createProfileStore(account: Account, onUnwritten: (retry: () => 
   /** Shows at once, is kept, and goes to the backend with the next sync. */
   const change = (next: Change): void =>
     save(
-      (profile) => ({ ...next(profile), timezone: Intl.DateTimeFormat().resolvedOptions().timeZone }),
+      (profile) => ({ ...next(profile), timezone: zoneHere() ?? profile.timezone }),
       ({ saveMany, removeMany }, { saved, removed }) => {
         saveMany(saved);
         removeMany(removed);

@@ -10,7 +10,6 @@ import { TomorrowBanner } from '@/components/agenda/tab/TomorrowBanner';
 import { useAgendaView } from '@/components/agenda/tab/useAgendaView';
 import { WeekStrip } from '@/components/agenda/tab/WeekStrip';
 import { Button, Fab, Screen, ScreenTip, SkeletonList } from '@/components/ui';
-import { startOn } from '@/lib/agenda/horarios/startOn';
 import { useOperations } from '@/lib/data/records/DataProvider';
 import { fmtShort, relDay, weekStart } from '@/lib/format/dates';
 
@@ -35,7 +34,7 @@ export default function Agenda() {
         onPress={() => router.push('/painel')}
       />
     ),
-    fab: <Fab label="Agendar" onPress={() => newAppointment(startOn(date < today ? today : date))} />,
+    fab: <Fab label="Agendar" onPress={() => newAppointment({ date: date < today ? today : date })} />,
   };
   const controls = (
     <>

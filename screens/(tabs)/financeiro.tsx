@@ -22,7 +22,8 @@ import {
 import { useOperations } from '@/lib/data/records/DataProvider';
 import { byDay } from '@/lib/format/byDay';
 import { dayLabel } from '@/lib/format/dates';
-import { monthCaption, monthOf } from '@/lib/format/months';
+import { monthCaption } from '@/lib/format/months';
+import { useMonth } from '@/lib/format/useMonth';
 import { useToday } from '@/lib/format/useNow';
 import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
 import { useDebts } from '@/lib/negocio/dinheiro/useDebts';
@@ -37,7 +38,7 @@ export default function Financeiro() {
   const { push } = useRouter();
   const { refresh } = useOperations();
   const today = useToday();
-  const [month, setMonth] = useState(() => monthOf(today));
+  const [month, setMonth] = useMonth();
   const [filter, setFilter] = useState<StatementFilter | 'Despesas'>('Todos');
   const open = useDebts()?.rows.length;
   const statement = useSums(useCallback((records: MoneyRecords) => monthStatement(records, month), [month]));

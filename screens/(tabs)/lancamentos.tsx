@@ -19,9 +19,9 @@ import {
   usePaged,
 } from '@/components/ui';
 import { byDay } from '@/lib/format/byDay';
-import { fmtLong, today } from '@/lib/format/dates';
-import { monthOf } from '@/lib/format/months';
+import { fmtLong } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
+import { useMonth } from '@/lib/format/useMonth';
 import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
 import { useSums } from '@/lib/negocio/dinheiro/useSums';
 import type { LiveEntry } from '@/lib/pessoal/entries';
@@ -38,7 +38,7 @@ export default function Lancamentos() {
   const { push, setParams } = useRouter();
   const names = useSourceNames();
   const money = useMoney();
-  const [month, setMonth] = useState(() => monthOf(today()));
+  const [month, setMonth] = useMonth();
   const [kind, setKind] = useState<EntryKind>('todos');
   const [query, setQuery] = useState('');
   // The address keeps it: the home of the area leads here with another account while the tab is still open.

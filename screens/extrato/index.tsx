@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 
 import { BalancesPanel } from '@/components/extrato/painel/BalancesPanel';
 import { LimitLeft } from '@/components/extrato/painel/LimitLeft';
@@ -11,8 +11,7 @@ import { DasCard } from '@/components/pessoal/DasCard';
 import { MonthNav, Screen, SkeletonList } from '@/components/ui';
 import { reconStatus } from '@/lib/extrato/conciliacao/reconStatus';
 import { useImport } from '@/lib/extrato/useImport';
-import { today } from '@/lib/format/dates';
-import { monthOf } from '@/lib/format/months';
+import { useMonth } from '@/lib/format/useMonth';
 import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
 import { useSums } from '@/lib/negocio/dinheiro/useSums';
 import { usePessoal } from '@/lib/pessoal/PessoalProvider';
@@ -21,7 +20,7 @@ import { usePessoal } from '@/lib/pessoal/PessoalProvider';
 export default function Extrato() {
   const { ready, txs, batches, accounts, cardSales } = useImport();
   const { meiEnabled } = usePessoal().settings;
-  const [month, setMonth] = useState(() => monthOf(today()));
+  const [month, setMonth] = useMonth();
   const live = useSums(entriesOf);
   const overall = useMemo(() => reconStatus(live ?? []), [live]);
   const ofMonth = useMemo(() => reconStatus(live ?? [], month), [live, month]);

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 
 import { BudgetPanel } from '@/components/pessoal/orcamento/BudgetPanel';
 import { BudgetRow } from '@/components/pessoal/orcamento/BudgetRow';
@@ -14,9 +14,8 @@ import {
   TotalLine,
 } from '@/components/ui';
 import { useLists } from '@/lib/data/stores';
-import { today } from '@/lib/format/dates';
-import { monthOf } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
+import { useMonth } from '@/lib/format/useMonth';
 import { budgetMonth } from '@/lib/pessoal/budgets';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -25,7 +24,7 @@ export default function Orcamento() {
   const { ready, budgets, txs } = useLists('budgets', 'txs');
   const { sp } = useTheme();
   const money = useMoney();
-  const [month, setMonth] = useState(() => monthOf(today()));
+  const [month, setMonth] = useMonth();
   const { scroller, open, setOpen, edit, close } = useTopForm();
   const { usage, spent, planned, unlimited } = useMemo(
     () => budgetMonth(budgets, txs, month),

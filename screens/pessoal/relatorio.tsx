@@ -1,10 +1,10 @@
-import { useCallback, useMemo, useState } from 'react';
+import { useCallback, useMemo } from 'react';
 
 import { MonthPanels, resultTone } from '@/components/pessoal/relatorio/MonthPanels';
 import { BarChart, MonthNav, Panel, Row, Screen, SkeletonList, Stat, T } from '@/components/ui';
-import { today } from '@/lib/format/dates';
-import { monthCaption, monthOf, shiftMonth } from '@/lib/format/months';
+import { monthCaption, shiftMonth } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
+import { useMonth } from '@/lib/format/useMonth';
 import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
 import { useSums } from '@/lib/negocio/dinheiro/useSums';
 import { monthSummary } from '@/lib/pessoal/monthSummary';
@@ -22,7 +22,7 @@ export default function RelatorioGeral() {
   const { items } = txs.use();
   const money = useMoney();
   const { sp } = useTheme();
-  const [month, setMonth] = useState(() => monthOf(today()));
+  const [month, setMonth] = useMonth();
 
   // The last one is the chosen month.
   const months = useSums(

@@ -12,7 +12,7 @@ import type { VisitFormState } from './useVisitForm';
 const TIMES = ['08:00', '09:00', '10:00', '14:00', '16:00', '18:00'];
 const DAYS_OFFERED = 14;
 
-export function WhenSection({ form, days, conflicts, type, field, chooseDay }: VisitFormState) {
+export function WhenSection({ form, days, conflicts, field, choose }: VisitFormState) {
   const { date, time } = form;
   const [offered] = useState(nextDays);
   return (
@@ -20,20 +20,30 @@ export function WhenSection({ form, days, conflicts, type, field, chooseDay }: V
       <Section title="Dia">
         <ChipBar style={{ marginBottom: 0 }}>
           {offered.map(([day, label]) => (
-            <Chip key={day} label={label} selected={day === date} onPress={() => chooseDay(day)} />
+            <Chip key={day} label={label} selected={day === date} onPress={() => choose({ date: day })} />
           ))}
         </ChipBar>
       </Section>
       <Section title="Horário">
         <ChipBar style={{ marginBottom: 0 }}>
           {TIMES.map((each) => (
-            <Chip key={each} label={each} selected={each === time} onPress={() => type({ time: each })} />
+            <Chip key={each} label={each} selected={each === time} onPress={() => choose({ time: each })} />
           ))}
         </ChipBar>
       </Section>
       <FieldRow>
-        <DateTimeInput kind="date" label="Data" {...field('date')} onChangeText={chooseDay} />
-        <DateTimeInput kind="time" label="Hora" {...field('time')} />
+        <DateTimeInput
+          kind="date"
+          label="Data"
+          {...field('date')}
+          onChangeText={(typed) => choose({ date: typed })}
+        />
+        <DateTimeInput
+          kind="time"
+          label="Hora"
+          {...field('time')}
+          onChangeText={(typed) => choose({ time: typed })}
+        />
       </FieldRow>
       <BlockedBanner date={date} later={days.slice(1)} />
       <Conflicts visits={conflicts} dated={days.length > 1}>

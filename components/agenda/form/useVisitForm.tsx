@@ -7,8 +7,9 @@ import {
   minutesTyped,
   newForm,
   readVisitForm,
-  withDay,
+  withMoment,
   type VisitFields,
+  type VisitForm,
 } from '@/lib/agenda/atendimento/visitForm';
 import { conflictsWith } from '@/lib/agenda/horarios/conflicts';
 import { useRotation } from '@/lib/agenda/useRotation';
@@ -18,7 +19,7 @@ import type { Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { stableUuid } from '@/lib/data/stableUuid';
 import { useRecordForm } from '@/lib/form/useRecordForm';
-import { today, type Day } from '@/lib/format/dates';
+import { today } from '@/lib/format/dates';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { OWNER } from '@/lib/publico/agenda';
 
@@ -77,8 +78,9 @@ export function useVisitForm({ id, clientId = '', date = today(), time, memberId
     return { ...edited, ...visit };
   };
 
-  const chooseDay = (date: Day) => state.type((typed) => withDay(typed, date, edited));
-  return { ...state, store, chooseDay, conflicts, days: series.map(({ date }) => date) };
+  const choose = (moment: Partial<Pick<VisitForm, 'date' | 'time'>>) =>
+    state.type((typed) => withMoment(typed, moment, edited));
+  return { ...state, store, choose, conflicts, days: series.map(({ date }) => date) };
 }
 
 export type VisitFormState = ReturnType<typeof useVisitForm>;

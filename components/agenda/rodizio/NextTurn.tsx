@@ -1,9 +1,7 @@
 import { useRouter } from 'expo-router';
 
 import { Button, Card, Row, T } from '@/components/ui';
-import { startOn } from '@/lib/agenda/horarios/startOn';
 import type { TurnEntry } from '@/lib/agenda/rotation';
-import { today } from '@/lib/format/dates';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { useActions } from '../ActionsProvider';
@@ -36,7 +34,7 @@ export function NextTurn({ next }: { next: TurnEntry | null }) {
           small
           icon="calendar-outline"
           label={`Agendar com ${name}`}
-          onPress={() => newAppointment({ ...startOn(today()), ...(id && { memberId: id }) })}
+          onPress={() => newAppointment(id ? { memberId: id } : {})}
         />
         <Button
           small

@@ -2,7 +2,6 @@ import { useRouter } from 'expo-router';
 import { View } from 'react-native';
 
 import { Button, Fill, Row, T } from '@/components/ui';
-import { startOn } from '@/lib/agenda/horarios/startOn';
 import { useRotation } from '@/lib/agenda/useRotation';
 import { useArriving } from '@/lib/data/sync/syncState';
 import { fmtLong, type Day } from '@/lib/format/dates';
@@ -36,7 +35,7 @@ export function DayLine({ date, isToday, count }: Props) {
             icon="swap-horizontal-outline"
             label={`Vez: ${firstName(next.name)}`}
             accessibilityLabel={`Próximo da vez: ${next.name}. Agendar`}
-            onPress={() => newAppointment({ ...startOn(date), ...(next.id && { memberId: next.id }) })}
+            onPress={() => newAppointment({ date, ...(next.id && { memberId: next.id }) })}
           />
         ) : (
           <Button

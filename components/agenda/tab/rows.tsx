@@ -1,5 +1,4 @@
 import { Button, EmptyState, Nothing, Section } from '@/components/ui';
-import { startOn } from '@/lib/agenda/horarios/startOn';
 import type { Appointment } from '@/lib/data/records';
 import { fmtLong, weekDays, type Day } from '@/lib/format/dates';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -76,7 +75,7 @@ function FreeDay({ day }: { day: Day }) {
       art="agenda"
       title="Dia livre"
       text="Nenhum atendimento marcado."
-      action={<Button small label="Agendar neste dia" onPress={() => newAppointment(startOn(day))} />}
+      action={<Button small label="Agendar neste dia" onPress={() => newAppointment({ date: day })} />}
     />
   );
 }

@@ -1,11 +1,10 @@
 import { useRouter } from 'expo-router';
-import { useState } from 'react';
 
 import { resultTone } from '@/components/pessoal/relatorio/MonthPanels';
 import { ListItem, MonthNav, Panel, Row, SkeletonList, Stat, T } from '@/components/ui';
-import { monthCaption, monthOf } from '@/lib/format/months';
+import { monthCaption } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
-import { useToday } from '@/lib/format/useNow';
+import { useMonth } from '@/lib/format/useMonth';
 import { useStatement } from '@/lib/negocio/fluxo/useStatement';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -14,8 +13,7 @@ export function StatementView() {
   const { push } = useRouter();
   const { sp } = useTheme();
   const money = useMoney();
-  const today = useToday();
-  const [month, setMonth] = useState(() => monthOf(today));
+  const [month, setMonth] = useMonth();
   const statement = useStatement(month);
   if (!statement) return <SkeletonList />;
 

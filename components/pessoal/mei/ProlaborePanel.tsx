@@ -1,10 +1,11 @@
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { View } from 'react-native';
 
 import { Button, ChoiceField, ListItem, MonthNav, Panel, T, TotalLine } from '@/components/ui';
 import { today } from '@/lib/format/dates';
-import { monthCaption, monthOf } from '@/lib/format/months';
+import { monthCaption } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
+import { useMonth } from '@/lib/format/useMonth';
 import { PROLABORE } from '@/lib/pessoal/categories';
 import { monthPay } from '@/lib/pessoal/mei/monthPay';
 import { usePessoal } from '@/lib/pessoal/PessoalProvider';
@@ -24,7 +25,7 @@ export function ProlaborePanel({ accountId, onAccount }: Props) {
   const { show } = useToast();
   const { c, sp } = useTheme();
   const money = useMoney();
-  const [month, setMonth] = useState(() => monthOf(today()));
+  const [month, setMonth] = useMonth();
   const figures = useUnifiedMonth(month);
   const pay = useMemo(
     () => figures && monthPay(month, figures, settings, items),

@@ -42,11 +42,16 @@ export function rescheduleOptions(
   return options;
 }
 
-/** Nobody has confirmed the new time of a visit that moves, nor come for it. */
-export const NOBODY_YET = {
+/** No client has answered for the new time of a visit that moves. */
+export const UNANSWERED = {
   clientResponse: null,
   clientMessage: null,
   respondedAt: null,
+} satisfies AppointmentFields;
+
+/** Nor come for its new day. */
+export const NOBODY_YET = {
+  ...UNANSWERED,
   checkedInAt: null,
   startedAt: undefined,
 } satisfies AppointmentFields;

@@ -9,7 +9,7 @@ import {
   newForm,
   readVisitForm,
   withClient,
-  withDay,
+  withMoment,
   withServices,
   withStatus,
   type VisitForm,
@@ -139,25 +139,37 @@ test('what a client has answered goes with the client', () => {
   });
 });
 
-test('on another day nobody has confirmed a visit to come, nor arrived; one that is over keeps all', () => {
+test('at another time nobody has confirmed a visit to come, nor arrived on another day; one that is over keeps all', () => {
   const arrived = {
     clientResponse: 'confirmado',
     checkedInAt: '2027-03-02T13:00:00Z',
     startedAt: 5,
   } as const;
-  const moved = (status: Appointment['status'], ...days: string[]) => {
+  const moved = (status: Appointment['status'], ...moments: Parameters<typeof withMoment>[1][]) => {
     const before: Appointment = { ...BOOKED, ...arrived, status };
-    const typed = days.reduce((form, day) => ({ ...form, ...withDay(form, day, before) }), formOf(before));
+    const typed = moments.reduce<VisitForm>(
+      (form, moment) => ({ ...form, ...withMoment(form, moment, before) }),
+      formOf(before),
+    );
     const read = readVisitForm(typed, ANA, SERVICES, before);
     return 'value' in read && { ...before, ...read.value };
   };
-  expect(moved('Confirmado', '2027-03-09')).toMatchObject({
+  expect(moved('Confirmado', { date: '2027-03-09' })).toMatchObject({
     date: '2027-03-09',
     status: 'Agendado',
     clientResponse: null,
     checkedInAt: null,
     startedAt: undefined,
   });
-  expect(moved('Confirmado', '2027-03-09', '2027-03-02')).toMatchObject({ status: 'Confirmado', ...arrived });
-  expect(moved('Realizado', '2027-03-01')).toMatchObject({ status: 'Realizado', ...arrived });
+  // Who sits there already stays arrived.
+  expect(moved('Confirmado', { time: '18:15' })).toMatchObject({
+    ...arrived,
+    status: 'Agendado',
+    clientResponse: null,
+  });
+  expect(moved('Confirmado', { date: '2027-03-09' }, { date: '2027-03-02' })).toMatchObject({
+    status: 'Confirmado',
+    ...arrived,
+  });
+  expect(moved('Realizado', { date: '2027-03-01' })).toMatchObject({ status: 'Realizado', ...arrived });
 });

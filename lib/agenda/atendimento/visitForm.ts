@@ -9,11 +9,12 @@ import type { Coupon } from '@/lib/perfil/areaSettings';
 import type { Service } from '@/lib/perfil/records';
 import { underAllNames } from '@/lib/perfil/serviceKey';
 
+import { startOn } from '../horarios/startOn';
 import { isActive } from '../isActive';
 
 import { comboOf, parseCombo, SEP } from './combo';
 import { repeatDays, visitCount, type Repeat } from './repeats';
-import { NOBODY_YET } from './reschedule';
+import { NOBODY_YET, UNANSWERED } from './reschedule';
 
 /** A visit as it is typed. */
 export interface VisitForm extends Pick<Appointment, 'date' | 'time' | 'service' | 'status' | 'payment'> {
@@ -42,7 +43,7 @@ interface VisitStart {
 export const newForm = ({
   client,
   date,
-  time = '09:00',
+  time = startOn(date),
   memberId,
   service = '',
   value = '',
@@ -115,11 +116,21 @@ export function withStatus(form: VisitForm, status: Status, edited: Appointment)
   };
 }
 
-/** What a chosen day types. A visit to come was confirmed for its old day only. */
-export function withDay(form: VisitForm, date: Day, edited?: Appointment): Partial<VisitForm> {
-  const isMoved = date !== form.date && isValidDate(date) && edited && isActive(edited) && isActive(form);
-  return isMoved ? { date, status: date === edited.date ? edited.status : 'Agendado' } : { date };
+type Moment = Pick<VisitForm, 'date' | 'time'>;
+
+/** What a chosen day or time types. A visit to come was confirmed for its old one only. */
+export function withMoment(
+  form: VisitForm,
+  chosen: Partial<Moment>,
+  edited?: Appointment,
+): Partial<VisitForm> {
+  const { date, time } = { ...form, ...chosen };
+  const isMoved = !isAt(form, { date, time }) && isValidDate(date) && isValidTime(time);
+  if (!isMoved || !edited || !isActive(edited) || !isActive(form)) return chosen;
+  return { ...chosen, status: isAt(edited, { date, time }) ? edited.status : 'Agendado' };
 }
+
+const isAt = (visit: Moment, { date, time }: Moment): boolean => visit.date === date && visit.time === time;
 
 /** The day that is typed, with those on which the visit is repeated. */
 export const daysOf = ({ date, repeat, count }: VisitForm): Day[] =>
@@ -163,6 +174,7 @@ export function readVisitForm(
     payment,
     memberId,
     durationMin: minutesTyped(service, services, edited),
+    ...(edited && isActive(form) && !isAt(edited, form) && UNANSWERED),
     // Neither is a day confirmed by who no longer comes.
     ...(edited && isActive(form) && (edited.date !== date || edited.clientId !== client.id) && NOBODY_YET),
     // An example that was given to a real client is none.

@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 
 import { useAgenda } from '@/lib/data/records/DataProvider';
 import { timeOf } from '@/lib/format/dates';
-import { useToday } from '@/lib/format/useNow';
+import { useMinute, useToday } from '@/lib/format/useNow';
 import { presetFor } from '@/lib/perfil/kits/presets';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { bookingLink } from '@/lib/perfil/publicLinks';
@@ -28,6 +28,8 @@ export function useOpenSlots() {
   const [choice, setChoice] = useState<OpenSlotsChoice>({ days: 2, discount: 0, service: '' });
   const { days: count, service } = choice;
   const today = useToday();
+  // The list may be opened in the morning, and its message sent in the afternoon.
+  const now = timeOf(new Date(useMinute()));
   const link = bookingLink(booking);
 
   const days = useMemo(
@@ -38,9 +40,9 @@ export function useOpenSlots() {
         classes,
         today,
         days: count,
-        now: timeOf(new Date()),
+        now,
       }),
-    [appointments, classes, booking, services, timeOff, today, count, service],
+    [appointments, classes, booking, services, timeOff, today, now, count, service],
   );
   const { emoji } = presetFor(profession);
   return {
