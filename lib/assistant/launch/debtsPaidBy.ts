@@ -1,5 +1,6 @@
 import { fold } from '@/lib/format/search';
 import { payableAhead } from '@/lib/negocio/dinheiro/expectedIn';
+import { feesAhead } from '@/lib/negocio/dinheiro/fees';
 import type { MoneyRow } from '@/lib/negocio/dinheiro/records';
 import { settledBy, type PaidDebt } from '@/lib/negocio/receber/settledBy';
 
@@ -19,6 +20,8 @@ export function debtsPaidBy(
   const owed = debts(d).rows.filter(isOwn);
   const paid = settledBy(owed, amount, /\bfiado\b/.test(fold(text)) ? 'sale' : undefined);
   if (paid) return paid;
+  const fee = feesAhead(moneyOf(d)).find((row) => isOwn(row) && row.amount === amount);
+  if (fee) return [{ row: fee, amount }];
   const booked = payableAhead(moneyOf(d)).filter(isOwn);
   const row = booked.find((one) => one.amount === amount) ?? booked.find((one) => one.amount > amount);
   return row && [{ row, amount }];

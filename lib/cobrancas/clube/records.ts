@@ -29,6 +29,8 @@ export interface ClubMember extends Stamped {
 export type ClubStatus = 'ativo' | 'pausado' | 'cancelado';
 
 export type ClubPayment = {
+  /** Of the entry whose bank line shows it, else of no meaning. */
+  id?: string;
   /** Paid for. */
   month: Month;
   /** The day on which the money came. */

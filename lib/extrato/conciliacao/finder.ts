@@ -5,6 +5,8 @@ export interface Target extends Pick<MatchLink, 'kind' | 'ids' | 'pays'> {
   /** What no second line can settle, if not the records themselves. */
   slots?: readonly string[];
   label(line: PreviewLine): string;
+  /** Whether only amount and day speak for it: then the person is asked. */
+  isUnsure?: boolean;
   /** What the line is then. */
   becomes: Partial<PreviewLine>;
 }

@@ -3,9 +3,11 @@ import { createBreath } from '@/lib/data/breath';
 import { billLinks } from './billLinks';
 import { markCashDeposits } from './cashDeposits';
 import { expenseLinks } from './expenseLinks';
+import { linkFees } from './feeLinks';
 import type { Finder, Target } from './finder';
 import { linkParts } from './partLinks';
-import { payableLinks, payablesFrom, peopleOf, slotOf } from './payableLinks';
+import { payableLinks, payablesFrom, slotOf } from './payableLinks';
+import { peopleOf } from './payers';
 import { payoutLinks } from './payoutLinks';
 import { guessPayouts } from './payoutsAlone';
 import type { ImportContext, PreviewLine } from './records';
@@ -50,18 +52,28 @@ export async function matchAll(
     }
   }
 
+  const scores = [...offers.keys()].sort((a, b) => b - a);
   const linked = [...lines];
   const taken = new Set<string>();
-  for (const score of [...offers.keys()].sort((a, b) => b - a)) {
+  for (const score of scores) {
     await breath();
     for (const { place, target } of offers.get(score)!) {
       const line = linked[place]!;
       const { kind, ids, pays, slots = ids, becomes } = target;
       if (line.match || slots.some((slot) => taken.has(slot))) continue;
       for (const slot of slots) taken.add(slot);
-      linked[place] = { ...line, ...becomes, match: { kind, ids, pays, label: target.label(line), score } };
+      const match = { kind, ids, pays, label: target.label(line), score };
+      const { type, category, scope } = line;
+      linked[place] = {
+        ...line,
+        ...becomes,
+        match,
+        ...(target.isUnsure && { unsure: { ...match, otherwise: { type, category, scope } } }),
+      };
     }
   }
-  const unseen = payables.filter((payable) => !taken.has(slotOf(payable)));
-  return guessPayouts(markCashDeposits(linkParts(linked, unseen, people), context), context, unseen);
+  const unseen = () => payables.filter((payable) => !taken.has(slotOf(payable)));
+  linkFees(linked, unseen(), people, taken);
+  linkParts(linked, unseen(), people, taken);
+  return guessPayouts(markCashDeposits(linked, context), context, unseen());
 }

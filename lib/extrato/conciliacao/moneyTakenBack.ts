@@ -1,4 +1,3 @@
-import { isPaid } from '@/lib/cobrancas/clube/dues';
 import type { Parts } from '@/lib/negocio/dinheiro/parts';
 import { nothingSettled, settler, type Settled, type SettledRecords } from '@/lib/negocio/receber/settle';
 import type { FinTransaction } from '@/lib/pessoal/records';
@@ -27,15 +26,18 @@ export function moneyTakenBack(
   openAgain('sale', records.sales);
   openAgain('package', records.packages);
 
-  // Deposits, gift cards and months of the club are paid whole: the link says which, and the import knows how they were.
+  for (const { id: member, payments } of records.club) {
+    for (const { id, month } of payments)
+      if (id && removed.has(id)) giveBack({ kind: 'club', id: `${member}:${month}` }, { id });
+  }
+
+  // Deposits and gift cards are paid whole: the link says which, and the import knows how they were.
   for (const entry of records.txs) {
-    const [, kind, id = ''] = /^(appt|gift|club):(.+)$/.exec(entry.matchRef ?? '') ?? [];
+    const [, kind, id = ''] = /^(appt|gift):(.+)$/.exec(entry.matchRef ?? '') ?? [];
     if (!kind || !removed.has(entry.id) || shown.has(entry.id)) continue;
-    const [record, month = ''] = id.split(':');
-    const revert = reverts.find(({ store, before }) => store === kind && before.id === record);
+    const revert = reverts.find(({ store, before }) => store === kind && before.id === id);
     if (revert?.store === 'appt') giveBack({ kind: 'appt', id, isDeposit: true }, entry, revert.before);
     if (revert?.store === 'gift') giveBack({ kind: 'gift', id }, entry, revert.before);
-    if (revert?.store === 'club' && !isPaid(revert.before, month)) giveBack({ kind: 'club', id }, entry);
   }
   return settled;
 }

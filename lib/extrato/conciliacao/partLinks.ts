@@ -5,12 +5,13 @@ import { diffDays } from '@/lib/format/dates';
 import { roundCents } from '@/lib/format/money';
 import { firstName } from '@/lib/format/names';
 import { fold } from '@/lib/format/search';
-import { partText } from '@/lib/negocio/dinheiro/rowText';
 import { inOrder } from '@/lib/negocio/receber/settledBy';
 
-import { DAYS, DAYS_BY_NAME, earned, payersIn } from './payableLinks';
-import type { Payable } from './payableOf';
-import type { MatchLink, PreviewLine } from './records';
+import { linkOf } from './linkOf';
+import { DAYS, DAYS_BY_NAME, slotOf } from './payableLinks';
+import { earned, type Payable } from './payableOf';
+import { payersIn } from './payers';
+import type { PreviewLine } from './records';
 
 /**
  * Links the lines that pay a part of what the client owes whom they name, or several debts at once: the oldest first, the
@@ -18,17 +19,17 @@ import type { MatchLink, PreviewLine } from './records';
  * bit. More than is owed is an income of its own.
  */
 export function linkParts(
-  lines: readonly PreviewLine[],
+  linked: PreviewLine[],
   payables: readonly Payable[],
   people: readonly Client[],
-): PreviewLine[] {
+  taken: Set<string>,
+): void {
   const open = groupBy(
     // Of each what is left is noted here.
     payables.flatMap((one) => (one.clientId && !one.isDeposit ? { ...one } : [])),
     ({ clientId }) => clientId,
   );
-  const linked = [...lines];
-  if (open.size === 0) return linked;
+  if (open.size === 0) return;
 
   // To look for names in each of thousands of lines takes seconds.
   const debtors = new Set(people.flatMap(({ id, name }) => (open.has(id) ? fold(firstName(name)) : [])));
@@ -37,7 +38,7 @@ export function linkParts(
       .split(/[^a-z0-9]+/)
       .some((word) => debtors.has(word));
   const names = new Map(people.map(({ id, name }) => [id, name]));
-  const byDay = lines
+  const byDay = linked
     .map((line, place) => ({ line, place }))
     .filter(
       ({ line: { row, type, match, dup } }) =>
@@ -67,25 +68,9 @@ export function linkParts(
       .find(Boolean);
     if (!paid) continue;
     linked[place] = { ...line, ...earned(paid[0]![0]), match: linkOf(paid, names.get(payer!) ?? '') };
-    for (const [payable, amount] of paid) payable.amount = roundCents(payable.amount - amount);
+    for (const [payable, amount] of paid) {
+      taken.add(slotOf(payable));
+      payable.amount = roundCents(payable.amount - amount);
+    }
   }
-  return linked;
-}
-
-/** "Eva · R$ 300,00 de R$ 600,00" */
-function linkOf(paid: [Payable, number][], name: string): MatchLink {
-  const [first] = paid[0]!;
-  return {
-    kind: first.kind,
-    ids: [first.id],
-    pays: paid.flatMap(([payable, amount]) => payable.pays.map((payment) => ({ ...payment, amount }))),
-    label: [
-      name,
-      paid.map(([payable, amount]) => partText(amount, payable.amount)).join(' + '),
-      first.isReceived && 'já recebido',
-    ]
-      .filter(Boolean)
-      .join(' · '),
-    score: 0,
-  };
 }

@@ -1,15 +1,16 @@
 import type { Client } from '@/lib/data/records';
-import { personIn } from '@/lib/fala/person';
-import { wordsOf } from '@/lib/fala/sentence';
 import { addDays, type Day } from '@/lib/format/dates';
-import { buyerOf } from '@/lib/negocio/dinheiro/buyer';
+import { sum } from '@/lib/format/money';
+import { FEE_DAYS_AHEAD } from '@/lib/negocio/dinheiro/fees';
 
 import { dayNumber, indexByAmount } from './amountIndex';
 import type { Finder, Target } from './finder';
-import { buyerId, type Payable, refOf } from './payableOf';
+import { linkOf } from './linkOf';
+import { paidTogether } from './paidTogether';
+import { earned, type Payable, refOf } from './payableOf';
 import { payablesOf } from './payables';
-import type { ImportContext, PreviewLine } from './records';
-import { withoutTheirBank } from './theirBank';
+import { namer } from './payers';
+import type { ImportContext } from './records';
 
 /** Without the client's name a payment must come within days; with it, within two months of what is owed. */
 export const DAYS = 3;
@@ -21,61 +22,104 @@ const DAYS_AFTER_VISIT = 15;
 export const payablesFrom = (context: ImportContext, firstLine: Day): Payable[] =>
   payablesOf(context, addDays(firstLine, -DAYS_BY_NAME));
 
-/** Finds the line that is as high as one of them. */
+/** Finds the line that is as high as one of them, or as several that are paid together. */
 export function payableLinks(payables: readonly Payable[], people: readonly Client[]): Finder {
+  const names = new Map(people.map(({ id, name }) => [id, name]));
   const near = indexByAmount(
-    payables.map((payable) => ({ payable, target: targetOf(payable) })),
-    ({ payable }) => payable.amount,
-    ({ payable }) => payable.day,
+    [...payables.map((payable): Paid => [payable]), ...paidTogether(payables)].map((paid) =>
+      offerOf(paid, names.get(paid[0].clientId ?? '') ?? ''),
+    ),
+    ({ amount }) => amount,
+    ({ day }) => day,
   );
+  const whoseOf = namer(people);
 
   return ({ row, type }, offer) => {
     if (row.amount <= 0 || payables.length === 0) return;
     const day = dayNumber(row.date);
-    const found = near(row.amount, day - DAYS_BY_NAME, day + DAYS);
+    const found = near(row.amount, day - DAYS_BY_NAME, day + DAYS_BY_NAME)
+      .map(({ item }) => item)
+      .filter(({ byName, byChance }) => isIn(byName, day) || isIn(byChance, day));
     if (found.length === 0) return;
-    const payers = payersIn(row.description, people);
-    for (const { item, ...one } of found) {
-      const { payable, target } = item;
-      const days = day - one.day;
-      const isNamed = payers.has(payable.clientId ?? '');
-      // A husband may pay, or somebody the app doesn't know; another client pays for what is theirs.
-      const isOthers = !isNamed && payers.size > 0 && payable.clientId !== null;
-      // Savings that come back are nobody's payment.
-      const isByChance = !isNamed && (type === 'transferencia' || Math.abs(days) > DAYS);
-      const isUnsure = payable.isReceived && (isNamed ? !wasOpen(payable, row.date) : !payable.isNameless);
-      if (isOthers || isByChance || isUnsure) continue;
-      offer(target, likely(payable) + (isNamed ? 4 : 0) - Math.min(3, Math.abs(days)) / 2);
+    const { named, isSure, isOther } = whoseOf(
+      row.description,
+      found.filter(({ byName }) => isIn(byName, day)).map(({ clientId }) => clientId),
+    );
+    for (const {
+      clientId,
+      byName,
+      byChance,
+      noted,
+      isReceived,
+      isNameless,
+      likely,
+      target,
+      unsure,
+    } of found) {
+      const isNamed = named.has(clientId ?? '');
+      // A line that names somebody who has something as high is for that.
+      if (named.size > 0 && !isNamed) continue;
+      const late = Math.min(3, ...noted.map((one) => Math.abs(day - one))) / 2;
+      if (isNamed && isSure && isIn(byName, day)) {
+        offer(target, likely + (isSure === 'whole' ? 4 : 3.5) - late);
+        continue;
+      }
+      // Savings that come back are nobody's payment. A husband may pay, or somebody the app doesn't know; another client
+      // pays for what is theirs.
+      if (type === 'transferencia' || !isIn(byChance, day)) continue;
+      if (isOther && clientId !== null && !isReceived) continue;
+      offer(isReceived && !isNameless ? unsure : target, likely - late);
     }
   };
 }
 
-/** The clients whom a description names, by their ids. */
-export const payersIn = (description: string, clients: readonly Client[]): ReadonlySet<string> => {
-  const named = personIn(wordsOf(withoutTheirBank(description)), { clients, sure: true });
-  return new Set(named?.value.map(({ id }) => id));
-};
+/** What one line may show. */
+type Paid = readonly [Payable, ...Payable[]];
+type Span = readonly [from: number, to: number];
 
-/** Clients, and buyers of gift cards who are none. */
-export function peopleOf({ clients, gifts }: Pick<ImportContext, 'clients' | 'gifts'>): readonly Client[] {
-  const strangers = gifts.filter((card) => card.buyer && !buyerOf(card, clients));
-  if (strangers.length === 0) return clients;
-  const nobody = { phone: '', service: '', avgValue: 0, frequencyDays: 0, notes: '' };
-  return [
-    ...clients,
-    ...strangers.map((card) => ({
-      ...nobody,
-      id: buyerId(card),
-      name: card.buyer!,
-      createdAt: card.createdAt,
-      updatedAt: card.updatedAt,
-    })),
-  ];
+const isIn = ([from, to]: Span, day: number): boolean => day >= from && day <= to;
+
+function offerOf(paid: Paid, name: string) {
+  const [first] = paid;
+  const { clientId, isReceived, isNameless } = first;
+  const target = paid.length > 1 ? targetOfAll(paid, name) : targetOf(first);
+  const spans = paid.map(spansOf);
+  return {
+    amount: sum(paid.map(({ amount }) => amount)),
+    day: paid.reduce((last, { day, notedOn = day }) => (notedOn > last ? notedOn : last), ''),
+    clientId,
+    isReceived,
+    isNameless,
+    likely: likely(first) - (paid.length > 1 ? 0.2 : 0),
+    byName: within(spans.map(({ byName }) => byName)),
+    byChance: within(spans.map(({ byChance }) => byChance)),
+    noted: paid.flatMap(({ day, notedOn = day }) => [dayNumber(day), dayNumber(notedOn)]),
+    target,
+    unsure: { ...target, isUnsure: true },
+  };
 }
 
-/** Whether money of a day can be what was noted: later money is for something else. */
-const wasOpen = ({ day, notedOn, visitOn = day }: Payable, line: Day): boolean =>
-  line <= (notedOn ? addDays(notedOn, DAYS) : addDays(visitOn > day ? visitOn : day, DAYS_AFTER_VISIT));
+const within = (spans: readonly Span[]): Span => [
+  Math.max(...spans.map(([from]) => from)),
+  Math.min(...spans.map(([, to]) => to)),
+];
+
+/** The days on which the money may have come, if the line names who paid, and if only the amount speaks for it. */
+function spansOf(payable: Payable): { byName: Span; byChance: Span } {
+  const { kind, isReceived, isNameless, notedOn, visitOn = payable.day } = payable;
+  const day = dayNumber(payable.day);
+  const around: Span = [day - DAYS, day + DAYS];
+  if (!isReceived) {
+    const ahead = kind === 'club' ? FEE_DAYS_AHEAD : DAYS;
+    return { byName: [day - ahead, day + DAYS_BY_NAME], byChance: around };
+  }
+  const last = notedOn ? dayNumber(notedOn) + DAYS : Math.max(day, dayNumber(visitOn)) + DAYS_AFTER_VISIT;
+  return {
+    byName: [day - DAYS, last],
+    // Its own line is in the statement, whoever the bank names.
+    byChance: isNameless ? around : [day, notedOn ? last : day + DAYS],
+  };
+}
 
 /** A Pix that the counter has noted is surer than a debt that happens to be as high. */
 function likely({ kind, isReceived, isNameless }: Payable): number {
@@ -92,16 +136,16 @@ const targetOf = (payable: Payable): Target => ({
   becomes: earned(payable),
 });
 
+function targetOfAll(paid: Paid, name: string): Target {
+  const { kind, ids, pays, label } = linkOf(
+    paid.map((payable) => [payable, payable.amount]),
+    name,
+  );
+  return { kind, ids, pays, slots: paid.map(slotOf), label: () => label, becomes: earned(paid[0]) };
+}
+
 /** What no second line can settle: a deposit and the rest of a price, and each part that was noted, are paid apart. */
 export const slotOf = ({ kind, id, isDeposit, isReceived, notedOn, amount }: Payable): string =>
   [refOf({ kind, id }), isDeposit && 'deposit', isReceived && notedOn && `${notedOn} ${amount}`]
     .filter(Boolean)
     .join(':');
-
-/** What a line is that brought money of the business. */
-export const earned = ({ kind }: Pick<Payable, 'kind'>) =>
-  ({
-    type: 'receita',
-    category: kind === 'sale' ? 'Vendas' : 'Serviços',
-    scope: 'negocio',
-  }) satisfies Partial<PreviewLine>;

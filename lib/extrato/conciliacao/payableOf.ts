@@ -5,7 +5,7 @@ import { monthLabel } from '@/lib/format/months';
 import type { MoneyRow } from '@/lib/negocio/dinheiro/records';
 import { paymentOf, type Payment } from '@/lib/negocio/receber/settle';
 
-import type { ImportContext } from './records';
+import type { ImportContext, PreviewLine } from './records';
 
 /** Where it is looked for. */
 export type PayableRecords = Pick<
@@ -38,6 +38,14 @@ export interface Payable extends Required<Pick<Payment, 'kind' | 'id' | 'amount'
 
 /** What the entry of its line has as `matchRef`. */
 export const refOf = ({ kind, id }: Pick<Payable, 'kind' | 'id'>): string => `${kind}:${id}`;
+
+/** What a line is that brought money of the business. */
+export const earned = ({ kind }: Pick<Payable, 'kind'>) =>
+  ({
+    type: 'receita',
+    category: kind === 'sale' ? 'Vendas' : 'Serviços',
+    scope: 'negocio',
+  }) satisfies Partial<PreviewLine>;
 
 /** An amount that came or is to come, as a line of a statement may settle it. */
 export const payableOf = (row: MoneyRow, name: string, isReceived = false): Payable => ({

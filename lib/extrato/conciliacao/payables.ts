@@ -2,6 +2,7 @@ import { depositOpen } from '@/lib/cobrancas/deposit';
 import type { Day } from '@/lib/format/dates';
 import { debtsOf } from '@/lib/negocio/dinheiro/debtsOf';
 import { payableAhead } from '@/lib/negocio/dinheiro/expectedIn';
+import { feesAhead } from '@/lib/negocio/dinheiro/fees';
 import type { MoneyRecords, MoneyRow } from '@/lib/negocio/dinheiro/records';
 import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 
@@ -17,7 +18,7 @@ export function payablesOf(
   const records = moneyIn(context, from);
   const nameOf = namesOf(context);
   const found = [
-    ...[...debtsOf(records).rows, ...waitingCodes(records)].map((row) =>
+    ...[...debtsOf(records).rows, ...feesAhead(records), ...waitingCodes(records)].map((row) =>
       payableOf(row, nameOf(row.clientId)),
     ),
     ...records.appointments

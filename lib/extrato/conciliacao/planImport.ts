@@ -63,8 +63,10 @@ export function planImport(
 
   const entries = byId(context.existing);
   const link = linker(context, plan, newId);
+  const isLinked = linkedIn(counted);
   for (const line of counted) {
-    const { row, match } = line;
+    const { row } = line;
+    const match = isLinked(line) ? line.match : null;
     // The person may have made another thing of a line that had looked like a transfer.
     const isMove = match?.kind === 'transfer' && line.type === 'transferencia';
     const there = isMove || match?.kind === 'paid' ? entries.get(match.ids[0]!) : undefined;
@@ -81,6 +83,12 @@ export function planImport(
     }
   }
   return plan;
+}
+
+/** Lines that pay something together do so only if all of them are chosen. */
+function linkedIn(lines: readonly PreviewLine[]): (line: PreviewLine) => boolean {
+  const records = new Map(lines.map(({ i, match }) => [i, match?.ids[0]]));
+  return ({ match }) => !match?.together?.some((i) => records.get(i) !== match.ids[0]);
 }
 
 const isInvoicePayment = ({ row }: PreviewLine): boolean =>

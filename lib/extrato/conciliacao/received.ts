@@ -1,7 +1,9 @@
+import { dueOf } from '@/lib/cobrancas/clube/dues';
 import { depositPaid } from '@/lib/cobrancas/deposit';
 import { groupBy } from '@/lib/data/groupBy';
 import { addDays, type Day } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
+import { FEE_DAYS_AHEAD } from '@/lib/negocio/dinheiro/fees';
 import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
 import type { Part } from '@/lib/negocio/dinheiro/parts';
 import { paymentsOf } from '@/lib/negocio/dinheiro/paymentsOf';
@@ -20,7 +22,7 @@ export function receivedWithoutLine(
   // These come with the payout of the card machine.
   const byMachine = new Set(cardSales.map(({ saleId }) => saleId));
   const rows = [
-    ...services.rows,
+    ...services.rows.filter(isByPix),
     ...ahead.rows,
     ...store.rows.filter((row) => isByBank(row) && !byMachine.has(row.record.id)),
   ];
@@ -47,6 +49,13 @@ export function receivedWithoutLine(
 const isByBank = (row: MoneyRow): boolean =>
   row.kind === 'sale' && (row.record.method === 'pix' || row.record.method === 'fiado');
 
+/** Months of the club and gift cards say how they were paid. */
+function isByPix(row: MoneyRow): boolean {
+  if (row.kind === 'gift') return (row.record.method ?? 'pix') === 'pix';
+  if (row.kind !== 'club') return true;
+  return row.record.payments.some(({ month, method }) => month === row.month && method === 'pix');
+}
+
 interface Note {
   payable: Payable;
   part?: Part;
@@ -54,6 +63,11 @@ interface Note {
 
 /** Deposit, parts and rest are paid on days of their own. */
 function notesOf(row: MoneyRow, name: string): Note[] {
+  if (row.kind === 'club') {
+    const first = addDays(dueOf(row.record, row.month), -FEE_DAYS_AHEAD);
+    const day = first < row.date ? first : row.date;
+    return [{ payable: { ...payableOf(row, name, true), day, notedOn: row.date } }];
+  }
   const deposit = row.kind === 'visit' ? depositPaid(row.record) : 0;
   const rest = roundCents(row.amount - deposit);
   const parts = paymentsOf(row);

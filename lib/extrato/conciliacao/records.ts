@@ -20,6 +20,8 @@ export interface PreviewLine {
   dup?: 'repetido' | 'parecido' | null;
   include: boolean;
   match?: MatchLink | null;
+  /** What only amount and day tie it to. Whether it is that, the person says for all such lines at once. */
+  unsure?: UnsureLink | null;
   /** The person's rule that gave the category. */
   ruleId?: string | null;
 }
@@ -35,8 +37,15 @@ export interface MatchLink {
   ids: string[];
   /** What the line pays, where that is money of the business: nothing, where it was noted already. */
   pays?: Payment[];
+  /** The places of the lines that pay it only together. */
+  together?: number[];
   label: string;
   score: number;
+}
+
+export interface UnsureLink extends MatchLink {
+  /** What the line is without it. */
+  otherwise: Pick<PreviewLine, 'type' | 'category' | 'scope'>;
 }
 
 /** All that the preview and the import look at. */

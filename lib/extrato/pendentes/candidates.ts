@@ -3,9 +3,9 @@ import { partText } from '@/lib/negocio/dinheiro/rowText';
 import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
 
 import { centsOf } from '../conciliacao/amountIndex';
-import { payersIn, peopleOf } from '../conciliacao/payableLinks';
 import type { Payable, PayableRecords } from '../conciliacao/payableOf';
 import { bookingsOf, payablesOf } from '../conciliacao/payables';
+import { payersIn, peopleOf } from '../conciliacao/payers';
 import type { ImportContext } from '../conciliacao/records';
 
 /** What an entry of a statement may have settled, or the other side of its transfer. */

@@ -1,11 +1,10 @@
 import { soldOn } from '@/lib/clientes/pacotes/packageSales';
-import { dueMonths, dueOf } from '@/lib/cobrancas/clube/dues';
-import { inClub } from '@/lib/cobrancas/clube/inClub';
 import { compare } from '@/lib/format/compare';
 import { sum } from '@/lib/format/money';
 import { fold } from '@/lib/format/search';
 
 import { buyerOf } from './buyer';
+import { feesUntil } from './fees';
 import { isWithin, type Period } from './period';
 import { amounts, type Amounts, type MoneyKind, type MoneyRecords, type MoneyRow } from './records';
 import { paidBySession, soldMoney } from './soldMoney';
@@ -37,12 +36,7 @@ export function debtsOf(records: MoneyRecords): Amounts {
       const clientId = buyerOf(record, clients)?.id ?? null;
       return { kind: 'gift', record, date: record.soldAt, amount: soldMoney(record).due, clientId };
     }),
-    ...inClub(records.club, clients).flatMap((record) =>
-      dueMonths(record, today).map((month): MoneyRow => {
-        const { price: amount, clientId } = record;
-        return { kind: 'club', record, month, date: dueOf(record, month), amount, clientId };
-      }),
-    ),
+    ...feesUntil(records, today),
     ...sales
       .filter(({ clientId }) => clientId)
       .map((record): MoneyRow => {

@@ -3,6 +3,7 @@ import { roundCents } from '@/lib/format/money';
 import type { LiveEntry } from '@/lib/pessoal/entries';
 import type { FinTransaction } from '@/lib/pessoal/records';
 
+import type { Part } from './parts';
 import { paymentsOf, type PaidInParts } from './paymentsOf';
 import type { MoneyRecords } from './records';
 import { visitMoney } from './visitMoney';
@@ -32,16 +33,18 @@ const isLink = (matchRef?: string | null): matchRef is string =>
   /^(appt|sale|package|gift|club|expense):/.test(matchRef ?? '');
 
 /** What living records show of each entry, by its id. */
-function shownIn({ appointments, sales, packages }: Counted): ReadonlyMap<string, number> {
+function shownIn({ appointments, sales, packages, club }: Counted): ReadonlyMap<string, number> {
   const shown = new Map<string, number>();
+  const show = ({ id, amount }: Pick<Part, 'id' | 'amount'>) =>
+    shown.set(id, roundCents((shown.get(id) ?? 0) + amount));
   const add = (sold: PaidInParts) => {
     // Of thousands of visits hardly any has some.
-    if (!sold.record.parts?.length) return;
-    for (const { id, amount } of paymentsOf(sold)) shown.set(id, roundCents((shown.get(id) ?? 0) + amount));
+    if (sold.record.parts?.length) paymentsOf(sold).forEach(show);
   };
   for (const record of appointments) add({ kind: 'visit', record });
   for (const record of sales) add({ kind: 'sale', record });
   for (const record of packages) add({ kind: 'package', record });
+  for (const { payments } of club) for (const { id, amount } of payments) if (id) show({ id, amount });
   return shown;
 }
 

@@ -130,7 +130,7 @@ export function settler(records: SettledRecords, settled: Settled): Settler {
           const [memberId, month] = clubMonth(id);
           const member = club.get(memberId);
           if (!member || isPaid(member, month)) return !!member;
-          const payment = { month, paidAt: money.on, amount: amount ?? member.price, method };
+          const payment = { id: money.id, month, paidAt: money.on, amount: amount ?? member.price, method };
           club.set(member, { payments: withPayment(member.payments, payment) });
           return true;
         }
