@@ -63,7 +63,7 @@ export function corrected(line: PreviewLine, correction: Correction): PreviewLin
   const isAsFound = isTransfer === (line.match?.kind === 'transfer');
   const isOther = line.match?.pays && (category !== line.category || scope !== line.scope);
   const match = isAsFound && !isOther ? line.match : null;
-  const kept = { ...line, match, scope, include: true };
+  const kept = { ...line, match, scope, include: true, unsure: match && line.unsure };
   if (isTransfer) return { ...kept, type: 'transferencia', category: TRANSFER };
   return {
     ...kept,

@@ -24,6 +24,7 @@ import { UnreadPanel } from '../UnreadPanel';
 
 import { CategorySheet } from './CategorySheet';
 import { LineRow } from './LineRow';
+import { NotedPanel } from './NotedPanel';
 import { PayoutsPanel } from './PayoutsPanel';
 import { PdfPanel } from './PdfPanel';
 import { SalesHint } from './SalesHint';
@@ -107,6 +108,7 @@ export function Preview({ file: { name, parsed, salesReport }, target, onDone, o
         ),
       }}
     >
+      <NotedPanel lines={lines} onChange={preview.sayNoted} />
       <PdfPanel parsed={parsed} />
       {salesReport && <SalesHint report={salesReport} />}
       <SummaryPanel

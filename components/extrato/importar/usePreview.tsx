@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react';
 
+import { withNoted } from '@/lib/extrato/conciliacao/alreadyNoted';
 import { withPayouts } from '@/lib/extrato/conciliacao/payoutsAlone';
 import { buildPreview } from '@/lib/extrato/conciliacao/preview';
 import { previewTotals } from '@/lib/extrato/conciliacao/previewTotals';
@@ -46,6 +47,7 @@ export function usePreview(rows: StatementLine[], target: string, contextOf: () 
       [change],
     ),
     checkAll: (include: boolean) => change((all) => withMarks(all, filter, include)),
+    sayNoted: (isNoted: boolean) => change((all) => withNoted(all, isNoted)),
     sayPayouts: (isCounted: boolean) => change((all) => withPayouts(all, isCounted)),
     correct: (line: PreviewLine) => {
       change((all) => withLine(all, line));

@@ -68,7 +68,7 @@ export async function matchAll(
         ...line,
         ...becomes,
         match,
-        ...(target.isUnsure && { unsure: { ...match, otherwise: { type, category, scope } } }),
+        ...(target.isUnsure && { unsure: { match, becomes, otherwise: { type, category, scope } } }),
       };
     }
   }

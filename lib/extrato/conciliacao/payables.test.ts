@@ -69,7 +69,12 @@ describe('no money is earned twice that was noted before its line came', () => {
       { appts: [visit(paid)] },
       'Recebimento de Ana Souza · Corte · já recebido',
     ],
-    ['a visit, without a name', { ...pix, description: 'PIX' }, { appts: [visit(paid)] }, null],
+    [
+      'a visit, without a name',
+      { ...pix, description: 'PIX' },
+      { appts: [visit(paid)] },
+      'Recebimento de Ana Souza · Corte · já recebido',
+    ],
     [
       'a visit that has its line',
       pix,

@@ -20,8 +20,8 @@ export interface PreviewLine {
   dup?: 'repetido' | 'parecido' | null;
   include: boolean;
   match?: MatchLink | null;
-  /** What only amount and day tie it to. Whether it is that, the person says for all such lines at once. */
-  unsure?: UnsureLink | null;
+  /** Whether it is what was marked as received, the person says for all such lines at once. */
+  unsure?: Unsure | null;
   /** The person's rule that gave the category. */
   ruleId?: string | null;
 }
@@ -43,8 +43,10 @@ export interface MatchLink {
   score: number;
 }
 
-export interface UnsureLink extends MatchLink {
-  /** What the line is without it. */
+/** A link that only amount and day speak for, and what the line is with it and without it. */
+export interface Unsure {
+  match: MatchLink;
+  becomes: Partial<PreviewLine>;
   otherwise: Pick<PreviewLine, 'type' | 'category' | 'scope'>;
 }
 
