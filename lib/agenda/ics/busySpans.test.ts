@@ -26,6 +26,11 @@ test.each<[what: string, event: string, spans: string[]]>([
     `DTSTART;TZID=E. South America Standard Time:20270310T1000\n${HOUR}`,
     ['10T10:00 10T11:00'],
   ],
+  [
+    'a zone with a colon in its name',
+    `DTSTART;TZID="(UTC-03:00) Brasília; x":20270310T100000\n${HOUR}`,
+    ['10T10:00 10T11:00'],
+  ],
   ['a day', 'DTSTART;VALUE=DATE:20270310', ['10T00:00 11T00:00']],
   ['days', 'DTSTART:20270310\nDTEND:20270313', ['10T00:00 13T00:00']],
   ['a start before the window', 'DTSTART:20270228T2300\nDURATION:PT2H', ['02-28T23:00 01T01:00']],
@@ -97,6 +102,16 @@ test('a meeting that was moved or called off leaves its old time free', () => {
   const another = `UID:lunch\nDTSTART:20270315T1000\n${HOUR}`;
   const spans = parseIcsBusy(calendar(moved, series, off, another), BAHIA, FROM, TO);
   expect(spans.map(({ start }) => start.slice(8))).toEqual(['08T10:00', '15T10:00', '16T14:00', '29T10:00']);
+});
+
+test('a day that was moved, or taken out of its series, is free also where that is written with a time', () => {
+  const series =
+    'UID:course\nDTSTART;VALUE=DATE:20270308\nRRULE:FREQ=DAILY;COUNT=6\nEXDATE:20270309T000000,20270310T030000Z';
+  const moved = ['11T000000', '12T030000Z'].map(
+    (day) => `UID:course\nRECURRENCE-ID:202703${day}\nDTSTART:20270320T1000\n${HOUR}`,
+  );
+  const spans = parseIcsBusy(calendar(series, ...moved), BAHIA, FROM, TO);
+  expect(spans.map(({ start }) => start.slice(8, 10))).toEqual(['08', '13', '20', '20']);
 });
 
 test('a meeting stays at its hour when its zone changes the clocks', () => {

@@ -2,7 +2,7 @@ import { compare } from '@/lib/format/compare';
 
 import { calendarEvents, type CalendarEvent } from './events';
 import { occurrences } from './repeats';
-import { DAY, momentOf, readDuration, readTime } from './times';
+import { DAY, dayOf, momentOf, readDuration, readTime } from './times';
 import { utcToWall } from './wallTime';
 
 /** From one time to another, each AAAA-MM-DDTHH:MM. */
@@ -26,9 +26,10 @@ export function parseIcsBusy(
   const events = [...calendarEvents(text)];
   const moved = movedTimes(events, tz);
   for (const event of events) {
-    const { starts, duration, clock } = busyTimes(event, tz, fromMs, toMs);
+    const { starts, duration, allDay } = busyTimes(event, tz, fromMs, toMs);
+    const clock = allDay ? 'UTC' : tz;
     for (const start of starts) {
-      if (moved.has(`${start} ${seriesOf(event)}`)) continue;
+      if (moved.has(`${start} ${allDay} ${seriesOf(event)}`)) continue;
       const end = start + duration;
       if (end <= fromMs || start >= toMs) continue;
       spans.push({ start: utcToWall(start, clock), end: utcToWall(end, clock) });
@@ -42,20 +43,25 @@ export function parseIcsBusy(
 const seriesOf = (event: CalendarEvent): string =>
   (!event.has('RECURRENCE-ID') && event.get('UID')?.[0]?.value) || '';
 
-/** When meetings of a series would have been that were moved or called off: each of them is an event of its own. */
+/**
+ * When meetings of a series would have been that were moved or called off: each of them is an event of its own. It may
+ * name a day of an all-day series with a time.
+ */
 const movedTimes = (events: readonly CalendarEvent[], tz: string): Set<string> =>
   new Set(
     events.flatMap((event) => {
       const [was] = event.get('RECURRENCE-ID') ?? [];
       const time = was && readTime(was, tz);
-      return time ? `${momentOf(time)} ${event.get('UID')?.[0]?.value}` : [];
+      if (!time) return [];
+      const series = event.get('UID')?.[0]?.value;
+      return [`${momentOf(time)} false ${series}`, `${dayOf(time, tz)} true ${series}`];
     }),
   );
 
 /** Whatever is said to last a century is a slip, and its end may lie beyond all calendars. */
 const LONGEST = 100 * 365 * DAY;
 
-const NEVER = { starts: [], duration: 0, clock: 'UTC' };
+const NEVER = { starts: [], duration: 0, allDay: false };
 
 function busyTimes(event: CalendarEvent, tz: string, fromMs: number, toMs: number) {
   const first = (name: string) => event.get(name)?.[0];
@@ -77,11 +83,11 @@ function busyTimes(event: CalendarEvent, tz: string, fromMs: number, toMs: numbe
 
   const leftOut = (event.get('EXDATE') ?? [])
     .flatMap(({ value, params }) => value.split(',').map((one) => readTime({ value: one, params }, tz)))
-    .map((excluded) => excluded && momentOf(excluded));
+    .map((excluded) => excluded && (start.allDay ? dayOf(excluded, tz) : momentOf(excluded)));
   const starts = occurrences(start, first('RRULE')?.value ?? '', tz, fromMs - duration, toMs);
   return {
     starts: starts.filter((moment) => !leftOut.includes(moment)),
     duration,
-    clock: start.allDay ? 'UTC' : tz,
+    allDay: start.allDay,
   };
 }

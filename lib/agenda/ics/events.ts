@@ -34,15 +34,19 @@ export function* calendarEvents(text: string): Generator<CalendarEvent> {
   }
 }
 
+/** Signs between quotes are text: Office 365 names a zone "(UTC-03:00) Brasília". */
+const HEAD = /^(?:"[^"]*"|[^":])*(?=:)/;
+const PARTS = /(?:"[^"]*"|[^";])+/g;
+
 function addLine(event: CalendarEvent, line: string): void {
-  const colon = line.indexOf(':');
-  if (colon < 0) return;
-  const [name = '', ...rest] = line.slice(0, colon).split(';');
+  const head = HEAD.exec(line)?.[0];
+  if (!head) return;
+  const [name = '', ...rest] = head.match(PARTS) ?? [];
   const params = rest.map((param) => {
     const [key = '', value = ''] = param.split('=');
     return [key.toUpperCase(), value.replace(/^"|"$/g, '')];
   });
-  const property = { value: line.slice(colon + 1).trim(), params: Object.fromEntries(params) };
+  const property = { value: line.slice(head.length + 1).trim(), params: Object.fromEntries(params) };
   const key = name.toUpperCase();
   event.set(key, [...(event.get(key) ?? []), property]);
 }

@@ -1,5 +1,5 @@
 import type { Property } from './events';
-import { isZone, wallToUtc, type Wall } from './wallTime';
+import { isZone, utcToWall, wallToUtc, type Wall } from './wallTime';
 
 /** When something starts or ends, as the calendar has it: on a clock of some zone, or only a day. */
 export interface EventTime {
@@ -25,6 +25,12 @@ export function readTime({ value, params }: Property, tz: string): EventTime | n
 }
 
 export const momentOf = ({ wall, zone }: EventTime): number => wallToUtc(wall, zone);
+
+/** The day of a time as an all-day event has it: from midnight of world time. */
+export function dayOf(time: EventTime, tz: string): number {
+  const wall = time.zone === 'UTC' && !time.allDay ? Date.parse(`${utcToWall(time.wall, tz)}Z`) : time.wall;
+  return Math.floor(wall / DAY) * DAY;
+}
 
 const UNITS = [7 * DAY, DAY, DAY / 24, DAY / 24 / 60, 1000];
 
