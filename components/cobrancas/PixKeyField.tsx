@@ -1,13 +1,14 @@
 import type { Ref } from 'react';
-import type { KeyboardTypeOptions, TextInput } from 'react-native';
+import type { TextInput, TextInputProps } from 'react-native';
 
 import { Chip, Field, Row, T } from '@/components/ui';
 import { normalizeKey, PIX_KEY_LABEL, type PixKeyType } from '@/lib/cobrancas/pixKey';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-const INPUT: Record<PixKeyType, { placeholder: string; keyboardType: KeyboardTypeOptions }> = {
+const INPUT: Record<PixKeyType, Pick<TextInputProps, 'placeholder' | 'keyboardType' | 'autoCapitalize'>> = {
   cpf: { placeholder: '000.000.000-00', keyboardType: 'numeric' },
-  cnpj: { placeholder: '00.000.000/0000-00', keyboardType: 'numeric' },
+  // New ones have letters.
+  cnpj: { placeholder: '00.000.000/0000-00', keyboardType: 'default', autoCapitalize: 'characters' },
   email: { placeholder: 'voce@exemplo.com', keyboardType: 'email-address' },
   telefone: { placeholder: '(71) 99999-1234', keyboardType: 'phone-pad' },
   aleatoria: { placeholder: '123e4567-e89b-12d3-a456-426614174000', keyboardType: 'default' },
@@ -45,8 +46,8 @@ export function PixKeyField({ keyType, onChangeType, value, ...input }: Props) {
       <Field
         {...input}
         label={`Chave (${PIX_KEY_LABEL[keyType]})`}
-        {...INPUT[keyType]}
         autoCapitalize="none"
+        {...INPUT[keyType]}
         autoCorrect={false}
         value={value}
         hint={key && key !== value.trim() ? `Será usada como: ${key}` : undefined}

@@ -1,7 +1,8 @@
+import { withoutPrefix } from '@/lib/format/phone';
 import { digits } from '@/lib/format/search';
 import type { PixSettings } from '@/lib/perfil/records';
 
-import { validCnpj, validCpf } from './taxNumber';
+import { cnpjIn, validCpf } from './taxNumber';
 
 export type PixKeyType = PixSettings['keyType'];
 
@@ -24,7 +25,7 @@ export function normalizeKey(type: PixKeyType, typed: string): string | null {
     case 'cpf':
       return validCpf(text) ? digits(text) : null;
     case 'cnpj':
-      return validCnpj(text) ? digits(text) : null;
+      return cnpjIn(text);
     case 'email':
       return text.length <= 77 && EMAIL.test(text) ? text : null;
     case 'telefone':
@@ -35,6 +36,6 @@ export function normalizeKey(type: PixKeyType, typed: string): string | null {
 }
 
 function phoneKey(number: string): string | null {
-  const withCountry = number.length === 10 || number.length === 11 ? `55${number}` : number;
-  return /^55\d{10,11}$/.test(withCountry) ? `+${withCountry}` : null;
+  const national = withoutPrefix(number.replace(/^55(?=0)/, ''));
+  return /^\d{10,11}$/.test(national) ? `+55${national}` : null;
 }

@@ -5,9 +5,10 @@ export function validCpf(text: string): boolean {
   return endsInItsCheckDigits(digits(text), 11, 11);
 }
 
-/** True for the number of a company. */
-export function validCnpj(text: string): boolean {
-  return endsInItsCheckDigits(digits(text), 14, 9);
+/** The number of a company as banks know it: since July 2026 new ones have letters. Null when it is none. */
+export function cnpjIn(text: string): string | null {
+  const number = text.toUpperCase().replace(/^\s*CNPJ\b|[^0-9A-Z]/g, '');
+  return endsInItsCheckDigits(number, 14, 9) ? number : null;
 }
 
 function endsInItsCheckDigits(number: string, length: number, highestWeight: number): boolean {
@@ -22,7 +23,10 @@ function endsInItsCheckDigits(number: string, length: number, highestWeight: num
 function checkDigit(number: string, highestWeight: number): number {
   const sum = Array.from(number)
     .reverse()
-    .reduce((total, digit, place) => total + Number(digit) * (2 + (place % (highestWeight - 1))), 0);
+    .reduce((total, sign, place) => total + valueOf(sign) * (2 + (place % (highestWeight - 1))), 0);
   const rest = sum % 11;
   return rest < 2 ? 0 : 11 - rest;
 }
+
+/** A letter counts on from the digits, by its code: A is 17. */
+const valueOf = (sign: string): number => sign.charCodeAt(0) - '0'.charCodeAt(0);

@@ -9,12 +9,12 @@ export function toE164(written: string, areaCode = ''): string | null {
   const number = digits(written);
   if (!hasCountryCode(written)) return brazilian(withoutPrefix(number), areaCode);
   const complete = number.replace(/^00/, '');
-  if (complete.startsWith('55')) return brazilian(complete.slice(2), areaCode);
+  if (complete.startsWith('55')) return brazilian(withoutPrefix(complete.slice(2)), areaCode);
   return /^\d{8,15}$/.test(complete) ? `+${complete}` : null;
 }
 
 /** Written with "+" or 00 a number is complete: no 55 is put before it. */
-export const hasCountryCode = (written: string): boolean => /^(\s*\+|\D*00)/.test(written);
+export const hasCountryCode = (written: string): boolean => /^\D*(\+|00)/.test(written);
 
 /** Two numbers with the same key belong to the same person, however they are written. Empty: not comparable. */
 export function phoneKey(written: string): string {

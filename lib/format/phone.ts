@@ -4,8 +4,10 @@ import { digits } from './search';
  * What a phone field shows while a number is typed: (71) 99999-1234. A number pasted with Brazil's country code
  * loses it, one of another country stays as written; a field must therefore set no `maxLength`.
  */
-export function formatPhone(text: string): string {
-  if (/^\s*\+(?!\s*55\D*\d)/.test(text)) return text;
+export function formatPhone(written: string): string {
+  // Address books copy numbers with marks around them that nobody sees.
+  const text = written.replace(/\p{Cf}/gu, '');
+  if (/^\D*\+(?!\s*55\D*\d)/.test(text)) return text;
   const number = nationalDigits(text).slice(0, 11);
   const [area, rest] = [number.slice(0, 2), number.slice(2)];
   if (!rest) return area && `(${area}`;
@@ -19,6 +21,6 @@ export const withoutPrefix = (number: string): string => number.replace(/^(55|0\
 /** 55 is also the area code of Santa Maria: it is the country's only after a plus or before a whole number. */
 function nationalDigits(text: string): string {
   const all = digits(text);
-  if (/^\s*\+/.test(text)) return all.slice(2);
-  return (/^\s*(55|0)/.test(text) ? withoutPrefix(all) : all).replace(/^0+/, '');
+  const number = /^\D*\+/.test(text) ? all.slice(2) : all;
+  return (/^\s*(55|0)|\+/.test(text) ? withoutPrefix(number) : number).replace(/^0+/, '');
 }

@@ -62,6 +62,16 @@ test.each([
   expect(text).not.toMatch(absent);
 });
 
+test.each(['-', ' ', ' - '])('a code with %j anywhere is copied whole from a PDF', (sign) => {
+  for (let place = 30; place < 45; place++) {
+    const pix = `${'0'.repeat(place)}${sign}${'1'.repeat(50)}`;
+    const [, code = ''] = /class="code">(.*?)<\/p>/.exec(receiptHtml({ ...receipt, pix, paid: false })) ?? [];
+    const lines = code.split('<br>').filter(Boolean);
+    expect(lines.join('')).toBe(pix);
+    expect(lines.filter((line) => /^\s|[\s-]$/.test(line))).toEqual([]);
+  }
+});
+
 test('the brand colours the document, but no text in it', () => {
   const paint = { ...receipt, service: 'Pintura #0B7480' };
   const html = receiptHtml({ ...paint, brand: '#2563EB' });

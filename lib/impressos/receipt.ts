@@ -77,9 +77,12 @@ ${payLink && markup`<p><a href="${payLink}">Abrir a página de pagamento</a></p>
 /** Fits beside the QR code in the widest letters. */
 const LINE = 38;
 
-/** A PDF loses the blanks at the end of a line, and the code is worth nothing then: no line ends or begins with one. */
+/**
+ * A PDF loses the blanks at the end of a line, and takes a "-" there for a divided word. The code is worth nothing then:
+ * no line ends with either, or begins with a blank.
+ */
 const codeLines = (code: string): string[] =>
-  code.match(new RegExp(`.{1,${LINE}}(?<=\\S)(?=\\S|$)`, 'g')) ?? [];
+  code.match(new RegExp(`.{1,${LINE}}(?<=[^\\s-])(?=\\S|$)`, 'g')) ?? [];
 
 const STYLE = `
 .amount{display:flex;align-items:center;gap:12pt;margin-top:2pt;font-size:30pt;line-height:1.25;font-weight:700;letter-spacing:-.02em}

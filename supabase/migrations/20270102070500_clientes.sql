@@ -4,12 +4,13 @@
 create function private.phone_key(written text) returns text language sql immutable set search_path = '' as $$
   select case when length(number) >= 10 then right(number, 11) else '' end
     from (select regexp_replace(written, '\D', '', 'g')) a (digits),
-         -- Written with "+" or 00 a number is complete; else it may begin with 55, or with the 0 of a call to another
-         -- city and the code of a phone company.
+         -- Written with "+" or 00 a number is complete.
          lateral (select case
-           when written !~ '^(\s*\+|\D*00)' then regexp_replace(digits, '^(55|0\d\d|0)(?=\d{10,11}$)', '')
+           when written !~ '^\D*(\+|00)' then digits
            when digits ~ '^(00)?55' then regexp_replace(digits, '^(00)?55', '')
-         end) b (national),
+         end) b (domestic),
+         -- It may begin with 55, or with the 0 of a call to another city and the code of a phone company.
+         lateral (select regexp_replace(domestic, '^(55|0\d\d|0)(?=\d{10,11}$)', '')) n (national),
          -- Mobiles saved before they got their ninth digit.
          lateral (select regexp_replace(national, '^(\d\d)(?=[6-9]\d{7}$)', '\19')) c (current),
          lateral (select case when current ~ '^[1-9]{2}9?\d{8}$' then current else digits end) d (number)
