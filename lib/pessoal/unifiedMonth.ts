@@ -3,6 +3,7 @@ import type { Month } from '@/lib/format/months';
 import { costOf } from '@/lib/loja/cart';
 import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
 import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
+import { spentOf } from '@/lib/negocio/dinheiro/spentOf';
 
 import { monthSummary } from './monthSummary';
 
@@ -31,15 +32,13 @@ export interface UnifiedMonth {
 
 export function unifiedMonth(records: MoneyRecords, month: Month): UnifiedMonth {
   const { services, ahead, store, other, total: earned } = incomeOf(records, month);
-  const business = monthSummary(records.txs, month, 'negocio');
   const personal = monthSummary(records.txs, month, 'pessoal');
-  const spent = records.expenses.filter(({ date }) => date.startsWith(month)).map(({ value }) => value);
   const sold = records.sales.filter(
     ({ date, paid, canceled }) => date.startsWith(month) && paid && !canceled,
   );
 
   const cogs = costOf(sold.flatMap(({ items }) => items));
-  const expenses = sum([...spent, business.expense]);
+  const expenses = spentOf(records, month);
   const bizExpense = sum([expenses, cogs]);
   return {
     services: sum([services.total, ahead.total]),

@@ -3,13 +3,14 @@ import { dayIn, type Month } from '@/lib/format/months';
 import { costOf } from '@/lib/loja/cart';
 import { METHOD_LABEL, type Sale } from '@/lib/loja/records';
 import { DAS } from '@/lib/pessoal/categories';
-import { amountOf, isEarnedOrSpent } from '@/lib/pessoal/entries';
+import { amountOf } from '@/lib/pessoal/entries';
 import { effectiveMeiLimit } from '@/lib/pessoal/mei/limit';
 import { meiRevenue } from '@/lib/pessoal/mei/revenue';
 import type { FinTransaction } from '@/lib/pessoal/records';
 
 import { incomeOf } from '../dinheiro/incomeOf';
 import { totalOf, type MoneyRecords } from '../dinheiro/records';
+import { spentOf } from '../dinheiro/spentOf';
 
 import { recordsOf, type MonthRecords } from './monthRecords';
 import { accountantRows, type AccountantRow } from './rows';
@@ -66,14 +67,11 @@ export function accountantMonth(input: AccountantInput): AccountantReport {
 
 function summaryOf(input: AccountantInput, records: MonthRecords): AccountantSummary {
   const { month, txs } = input;
-  const { sales, business, personal } = records;
+  const { sales, personal } = records;
   const { services, store, other } = incomeOf(input, month);
   const revenue = sum([services.total, store.total, other.total]);
   const cogs = costOf(sales.flatMap(({ items }) => items));
-  const expenses = sum([
-    ...records.expenses.map(valueOf),
-    ...expensesOf(business).filter(isEarnedOrSpent).map(amountOf),
-  ]);
+  const expenses = spentOf(input, month);
   const year = month.slice(0, 4);
   const ytd = meiRevenue(input, { from: year, to: dayIn(month, 31) }).total;
   const meiLimit = effectiveMeiLimit(input.meiLimit, Number(year));
@@ -109,6 +107,5 @@ function totalsByMethod(sales: Sale[]): Record<string, number> {
   return totals;
 }
 
-const valueOf = ({ value }: { value: number }): number => value;
 const incomesOf = (entries: FinTransaction[]) => entries.filter(({ type }) => type === 'receita');
 const expensesOf = (entries: FinTransaction[]) => entries.filter(({ type }) => type === 'despesa');

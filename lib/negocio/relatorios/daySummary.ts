@@ -8,9 +8,10 @@ import type { FinBill } from '@/lib/pessoal/records';
 import { owedForServices } from '../dinheiro/debtsOf';
 import { incomeOf } from '../dinheiro/incomeOf';
 import type { MoneyRecords } from '../dinheiro/records';
+import { spentAtHome, spentOf } from '../dinheiro/spentOf';
 import { worthOf } from '../dinheiro/worthOf';
 
-import { doneIn, salesIn, spendingIn } from './periods';
+import { doneIn, salesIn } from './periods';
 
 /** A day of household and business, and what the next one brings. Amounts are in reais. */
 export interface DaySummary {
@@ -35,7 +36,7 @@ export interface DaySummary {
 }
 
 export function daySummary(records: MoneyRecords, date: Day, bills: readonly FinBill[]): DaySummary {
-  const { appointments, sales, txs } = records;
+  const { appointments, sales } = records;
   const next = addDays(date, 1);
   const due = bills.filter(({ active, autoPay, nextDue }) => active && !autoPay && nextDue <= next);
   const { services, store } = incomeOf(records, date);
@@ -48,7 +49,7 @@ export function daySummary(records: MoneyRecords, date: Day, bills: readonly Fin
     store: store.total,
     storeOpen: sum([worthOf(records, date).store.total, -store.total]),
     total: sum([services.total, store.total]),
-    spent: sum(spendingIn(txs, date).map(amountOf)),
+    spent: sum([spentOf(records, date), spentAtHome(records, date)]),
     tomorrow: onDay(appointments, next).filter(isActive).length,
     billsTomorrow: due.length,
     billsAmount: sum(due.map(amountOf)),

@@ -1,8 +1,6 @@
 import { fromDay } from '@/lib/agenda/onDay';
 import type { Appointment } from '@/lib/data/records';
 import type { Sale } from '@/lib/loja/records';
-import { isEarnedOrSpent } from '@/lib/pessoal/entries';
-import type { FinTransaction } from '@/lib/pessoal/records';
 
 import { isWithin, type Period } from '../dinheiro/period';
 
@@ -14,7 +12,3 @@ export const doneIn = (appts: readonly Appointment[], period: Period): Appointme
 
 export const salesIn = (sales: readonly Sale[], period: Period): Sale[] =>
   sales.filter((sale) => !sale.canceled && isWithin(period, sale.date));
-
-/** Neither what was put into goals nor the payment of a card, whose purchases count by themselves. */
-export const spendingIn = (txs: readonly FinTransaction[], period: Period): FinTransaction[] =>
-  txs.filter((tx) => tx.type === 'despesa' && isWithin(period, tx.date) && isEarnedOrSpent(tx));

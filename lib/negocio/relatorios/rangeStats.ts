@@ -2,14 +2,13 @@ import { fromDay } from '@/lib/agenda/onDay';
 import { iso, type Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
 import { costOf } from '@/lib/loja/cart';
-import { amountOf } from '@/lib/pessoal/entries';
-import type { Scope } from '@/lib/pessoal/records';
 
 import { isWithin } from '../dinheiro/period';
 import type { MoneyRecords } from '../dinheiro/records';
+import { spentAtHome, spentOf } from '../dinheiro/spentOf';
 import { worthOf } from '../dinheiro/worthOf';
 
-import { doneIn, salesIn, spendingIn } from './periods';
+import { doneIn, salesIn } from './periods';
 
 /** What happened in some days. Amounts are in reais. */
 export interface RangeStats {
@@ -29,12 +28,10 @@ export interface RangeStats {
 }
 
 export function rangeStats(records: MoneyRecords, from: Day, to: Day): RangeStats {
-  const { appointments, sales, txs, clients, expenses } = records;
+  const { appointments, sales, clients } = records;
   const range = { from, to };
   const { services, store, total: revenue } = worthOf(records, range);
   const sold = salesIn(sales, range);
-  const spent = spendingIn(txs, range);
-  const spentBy = (whose: Scope) => sum(spent.filter(({ scope }) => scope === whose).map(amountOf));
   return {
     attended: doneIn(appointments, range).length,
     services: services.total,
@@ -45,11 +42,8 @@ export function rangeStats(records: MoneyRecords, from: Day, to: Day): RangeStat
     store: store.total,
     storeProfit: sum([store.total, -costOf(sold.flatMap(({ items }) => items))]),
     revenue,
-    spentPersonal: spentBy('pessoal'),
-    spentBusiness: sum([
-      spentBy('negocio'),
-      ...expenses.filter(({ date }) => isWithin(range, date)).map(({ value }) => value),
-    ]),
+    spentPersonal: spentAtHome(records, range),
+    spentBusiness: spentOf(records, range),
     newClients: clients.filter(({ createdAt }) => isWithin(range, iso(new Date(createdAt)))).length,
   };
 }

@@ -4,6 +4,7 @@ import { item, sale } from '@/lib/loja/testing/records';
 import { bill, entry } from '@/lib/pessoal/testing/records';
 
 import { moneyRecords } from '../dinheiro/testing/moneyRecords';
+import type { Expense } from '../records';
 
 import { daySummary } from './daySummary';
 import { weeklyReport } from './weeklyReport';
@@ -86,6 +87,7 @@ test('a day has what was paid and what is owed, and tells of the next', () => {
     ],
     sales: [sale({ date: SUNDAY, total: 20 }), sale({ date: SUNDAY, total: 12, paid: false })],
     txs: [entry({ date: SUNDAY, amount: 7 }), entry({ date: SUNDAY, amount: 5, scope: 'negocio' })],
+    expenses: [{ date: SUNDAY, value: 30 } as Expense],
   });
   const summary = daySummary(records, SUNDAY, [
     bill({ nextDue: '2026-11-01', amount: 50 }),
@@ -104,7 +106,7 @@ test('a day has what was paid and what is owed, and tells of the next', () => {
     store: 20,
     storeOpen: 12,
     total: 130,
-    spent: 12,
+    spent: 42,
     tomorrow: 1,
     billsTomorrow: 2,
     billsAmount: 110,
