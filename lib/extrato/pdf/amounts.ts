@@ -19,9 +19,11 @@ export interface Piece {
   money: Money | null;
 }
 
+export type AmountPiece = Piece & { money: Money };
+
 /** 1.234,56 with all that may stand around it: a sign on either side, R$, brackets, D or C. */
 const TOKEN =
-  /\(?\s*[-+]?\s*(?:R\$)?\s*[-+]?\s*\d{1,3}(?:\.\d{3})*,\d\d-?\s*\)?(?:\s*(?:[DC]\b|\([-+]\)))?/gi;
+  /\(?\s*[-+]?\s*(?:R\$)?\s*[-+]?\s*\d{1,3}(?:\.\d{3})*,\d\d(?:-| -(?=\s*$))?\s*\)?(?:\s*(?:[DC]\b|\([-+]\)))?/gi;
 
 /** The first amount in a text. */
 export function moneyOf(text: string): Money | null {
@@ -53,7 +55,7 @@ export function piecesOf({ x, w, s }: PdfCell): Piece[] {
   return [...pieces, ...piece(end, s.length, false)];
 }
 
-export const isAmount = (piece: Piece): piece is Piece & { money: Money } => piece.money !== null;
+export const isAmount = (piece: Piece): piece is AmountPiece => piece.money !== null;
 
 /** Whether a cell is an amount and nothing else. */
 export function isWhollyAmount(cell: PdfCell): boolean {
@@ -67,7 +69,7 @@ function digitsIn(text: string): [digits: string, place: number] {
 }
 
 function signOf(before: string, after: string): Money['sign'] {
-  if (/-\s*(R\$)?\s*$/i.test(before) || /^-|\(-\)$|\bd$/i.test(after)) return -1;
+  if (/-\s*(R\$)?\s*$/i.test(before) || /^ ?-|\(-\)$|\bd$/i.test(after)) return -1;
   if (/\+\s*(R\$)?\s*$/i.test(before) || /\(\+\)$|\bc$/i.test(after)) return 1;
   return before.startsWith('(') && after.endsWith(')') ? -1 : 0;
 }

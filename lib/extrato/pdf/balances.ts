@@ -7,64 +7,86 @@ import { moneyOf } from './amounts';
 import { isClosing } from './balanceLine';
 import type { Facts } from './facts';
 import type { Balance, Found, Reading } from './reading';
+import { isPayment } from './signs';
 
 export interface Check {
   /** The closing balance, or an invoice's total. */
   balance: number | null;
   opening: number | null;
-  /** By how much the movements miss it; null when there is nothing to compare. */
+  /** By how much the movements miss it. */
   diff: number | null;
+  /** Whether that compares two figures of the document. */
+  isCompared: boolean;
 }
 
 /** Whether the movements lead from one balance to the other, or come to an invoice's total. */
-export function checkBalances({ found, head, balances }: Reading, { kind, text }: Facts): Check {
-  const inOrder = [...balances].sort((a, b) => compare(a.date, b.date) || a.line - b.line);
+export function checkBalances({ found, balances }: Reading, { kind, text, end }: Facts): Check {
+  const invoice = kind === 'cartao' ? invoiceTotal(text) : null;
+  if (invoice !== null) {
+    return { balance: invoice, opening: null, diff: missedTotal(found, invoice, text), isCompared: true };
+  }
   const runsForward = found.length < 2 || found[0]!.date <= found.at(-1)!.date;
-  const closing = head ?? closingOf(inOrder, runsForward);
-  const opening = openingOf(inOrder, found, runsForward) ?? (head === null ? null : r2(head - total(found)));
-  const diff = opening === null || closing === null ? null : r2(opening + total(found) - closing);
-  if (kind === 'conta') return { balance: closing, opening, diff };
+  const until = (balance: Balance) => total(found.filter((one) => isIn(one, balance, runsForward)));
+  const inOrder = [...balances].sort((a, b) => compare(a.date, b.date) || a.line - b.line);
+  const first = inOrder.find(isOpening) ?? inOrder.find(({ date }) => date) ?? inOrder[0];
+  const opening = first ? r2(first.value - until(first)) : null;
+  const interest = figureIn(text, /rendimento liquido/) ?? 0;
+  const missed = (last: Balance) => {
+    const diff = r2(opening! + until(last) - last.value);
+    return isNothing(diff + interest) ? 0 : diff;
+  };
 
-  const invoice = invoiceTotal(text);
-  if (invoice === null) return { balance: closing, opening: null, diff };
-  // What was paid is last month's invoice.
-  const owed = found.filter(({ amount, description }) => amount < 0 || !/pagamento/.test(norm(description)));
-  return { balance: invoice, opening: null, diff: r2(-total(owed) - invoice) };
+  const closing = closingOf(
+    inOrder.filter(({ date }) => !end || date <= end),
+    runsForward,
+  );
+  // Some print others beside it, such as those with a limit or with what was invested.
+  const last = closing.find((balance) => isNothing(missed(balance))) ?? closing[0];
+  return {
+    balance: last?.value ?? null,
+    opening: kind === 'conta' ? opening : null,
+    diff: last ? missed(last) : null,
+    isCompared: !!last && last !== first,
+  };
 }
 
 const total = (found: readonly Found[]): number => sum(found.map(({ amount }) => amount));
 
-/** Some statements have such a balance for each day: the last day's counts, and there the first. */
-function closingOf(balances: readonly Balance[], runsForward: boolean): number | null {
-  const closing = balances.filter(({ label }) => isClosing(label));
-  const last = closing.at(-1) ?? balances.at(-1);
-  if (closing.length === 0 && runsForward) return last?.value ?? null;
-  const candidates = closing.length > 0 ? closing : balances;
-  return candidates.find(({ date }) => date === last?.date)?.value ?? null;
+/** What has no day stands above all of them: how the account is now, or was before. */
+const isOpening = ({ date, label }: Balance): boolean =>
+  /anterior|inicial/.test(label) || (!date && !isClosing(label));
+
+/** Whether a balance holds a movement already. */
+function isIn({ booked, line }: Found, balance: Balance, runsForward: boolean): boolean {
+  if (isOpening(balance)) return false;
+  if (balance.label === 'coluna') return runsForward ? line <= balance.line : line >= balance.line;
+  return !balance.date || booked <= balance.date;
 }
 
-function openingOf(
-  balances: readonly Balance[],
-  found: readonly Found[],
-  runsForward: boolean,
-): number | null {
-  const named = balances.find(({ label }) => /anterior|inicial/.test(label));
-  if (named) return named.value;
-  // What stands above all days is how the account is now.
-  const first = balances.find(
-    ({ date, label }) => date || !(isClosing(label) || label.includes('bloqueado')),
-  );
-  if (!first) return null;
-  const before = found.filter(({ date, line }) => {
-    if (date !== first.date) return date < first.date;
-    return first.label !== 'coluna' || (runsForward ? line <= first.line : line >= first.line);
-  });
-  return r2(first.value - total(before));
+/** The balances of the last day, the likeliest first. */
+function closingOf(inOrder: readonly Balance[], runsForward: boolean): Balance[] {
+  const others = inOrder.filter((balance) => !isOpening(balance));
+  const last = others.filter(({ date }) => date === others.at(-1)!.date);
+  const named = last.filter(({ label }) => isClosing(label));
+  return [...named, ...(runsForward ? last.reverse() : last)];
 }
 
-function invoiceTotal(text: string): number | null {
-  const after = /total (?:a pagar|da fatura|desta fatura)(?! anterior)\D{0,25}(\d[\d.]*,\d\d)/.exec(
-    text.replace(/r\$\s*/g, ''),
-  )?.[1];
-  return moneyOf(after ?? '')?.v ?? null;
+/** Last month's invoice is paid by now, or is part of this one as far as it is not. */
+function missedTotal(found: readonly Found[], invoice: number, text: string): number {
+  const owed = found.filter(({ amount, description }) => amount < 0 || !isPayment(norm(description)));
+  const before = figureIn(text, /(?:fatura|saldo) anterior/);
+  const [own, whole] = [r2(-total(owed) - invoice), r2((before ?? NaN) - total(found) - invoice)];
+  return Math.abs(whole) < Math.abs(own) ? whole : own;
 }
+
+const invoiceTotal = (text: string): number | null =>
+  figureIn(text, /total (?:a pagar|da fatura|desta fatura)(?! anterior)/) ??
+  figureIn(text, /total da sua fatura|valor da fatura|fatura atual/, 60);
+
+/** The first amount behind some words, as far as other words are not too many. */
+function figureIn(text: string, title: RegExp, others = 25): number | null {
+  const figure = new RegExp(`(?:${title.source})\\D{0,${others}}(\\d[\\d.]*,\\d\\d)`);
+  return moneyOf(figure.exec(text.replace(/r\$\s*/g, ''))?.[1] ?? '')?.v ?? null;
+}
+
+export const isNothing = (diff: number): boolean => Math.abs(diff) <= 0.011;

@@ -3,58 +3,105 @@ import type { Day } from '@/lib/format/dates';
 import { installmentIn } from '../leitura/installment';
 import { norm } from '../leitura/text';
 
-import { isAmount, piecesOf, type Money, type Piece } from './amounts';
+import { isAmount, piecesOf, type AmountPiece, type Piece } from './amounts';
+import { columnsOf, partsOf, type Column } from './columns';
 import type { Facts } from './facts';
 import type { PdfLine } from './lines';
-
-export type AmountPiece = Piece & { money: Money };
+import { isHeader } from './titles';
 
 /** A line of the document, taken apart. */
 export interface Entry {
+  /** Its number among all lines. */
   line: number;
+  page: number;
+  x: number;
+  y: number;
+  /** How wide its letters are. */
+  em: number;
   /** All of it, normalised. */
   text: string;
   pieces: Piece[];
   amounts: AmountPiece[];
+  /** The movement's own. */
+  amount?: AmountPiece;
+  /** The balance after it. */
+  balance?: AmountPiece;
   date: Day | null;
   /** The year was printed too. */
   hasYear: boolean;
+  /** Of two days on a line, the later one. */
+  booked: Day | null;
   description: string;
-  /** The same, normalised. */
+  /** The same, normalised, and without the numbers that some banks write before the words. */
   label: string;
   /** "3/10", also from a column of its own. */
   installment: string | null;
 }
 
-export function entryOf(
-  { cells }: PdfLine,
+export function entriesOf(lines: readonly PdfLine[], facts: Facts): Entry[] {
+  const entries: Entry[] = [];
+  let columns: Column[] = [];
+  for (const [place, line] of lines.entries()) {
+    const entry = entryOf(line, place, facts, columns);
+    if (!entry) continue;
+    entries.push(entry);
+    if (isHeader(entry)) columns = columnsOf(entry.pieces, endsBelow(lines, place));
+  }
+  return entries;
+}
+
+/** Where the amounts of the next lines end. */
+const endsBelow = (lines: readonly PdfLine[], header: number): number[] =>
+  lines
+    .slice(header + 1, header + 40)
+    .flatMap(({ cells }) => cells.flatMap(piecesOf).filter(isAmount))
+    .map(({ r }) => r);
+
+function entryOf(
+  { cells, page, y }: PdfLine,
   line: number,
   { dateOf, kind }: Facts,
-  /** In a table, long numbers are those of documents. */
-  isTable: boolean,
+  columns: readonly Column[],
 ): Entry | null {
   const pieces = cells.flatMap(piecesOf);
   if (pieces.length === 0) return null;
+  const amounts = pieces.filter(isAmount);
   const text = pieces.map(({ s }) => s).join(' ');
   const date = dateOf(text);
   const texts = pieces.filter((piece) => !isAmount(piece)).map(({ s }) => s);
   if (date) texts[0] = texts[0]!.slice(date.len).trim();
-  const words = texts.filter((word) => word && !(isTable && /^[\d.]{4,}$/.test(word)));
+  // In a table, long numbers are those of documents.
+  const words = texts.filter((word) => word && !(columns.length > 0 && /^[\d.]{4,}$/.test(word)));
   const joined = words.join(' ');
   // Of two dates on a line of an account, the second says when it was booked. On an invoice it is "2/10".
-  const second = date && kind === 'conta' ? (dateOf(joined)?.len ?? 0) : 0;
-  const description = joined.slice(second).replace(TIME, '').trim();
+  const second = date && kind === 'conta' ? dateOf(joined) : null;
+  const description = joined
+    .slice(second?.len ?? 0)
+    .replace(TIME, '')
+    .trim();
   return {
     line,
+    page,
+    x: pieces[0]!.x,
+    y,
+    em: (pieces[0]!.r - pieces[0]!.x) / pieces[0]!.s.length,
     pieces,
     description,
     text: norm(text),
-    amounts: pieces.filter(isAmount),
+    amounts,
+    ...partsOf(amounts, columns, kind === 'cartao'),
     date: date?.date ?? null,
     hasYear: !!date?.full,
-    label: norm(description),
-    installment: kind === 'cartao' ? ([...words, joined].map(installmentIn).find(Boolean) ?? null) : null,
+    booked: date && second && second.date > date.date ? second.date : (date?.date ?? null),
+    label: norm(description).replace(/^(?:(?:[\d./-]+|\([-+=]\)) )+/, ''),
+    installment: kind === 'cartao' ? partIn([...words, joined]) : null,
   };
 }
+
+/** Some print it between shop and town: "LOJA 02 DE 10 SAO PAULO". */
+export const partIn = (texts: readonly string[]): string | null =>
+  texts
+    .map((text) => installmentIn(/\b\d\d DE \d\d\b/.exec(text)?.[0].toLowerCase() ?? text))
+    .find(Boolean) ?? null;
 
 const TIME = /(^|\s)\d\d?:\d\d(:\d\d)?\b/g;

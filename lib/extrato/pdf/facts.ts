@@ -63,10 +63,11 @@ const PERIODS = [
   `periodo\\D{0,40}${DATE}\\s*(?:a|ate|-|–)\\s*${DATE}`,
   `${DATE}\\s*(?:a|ate)\\s*${DATE}`,
   `entre:?\\s*${DATE}\\s*e\\s*${DATE}`,
-  `${IN_WORDS} a ${IN_WORDS}`,
+  `${IN_WORDS} (?:a|ate) ${IN_WORDS}`,
 ].map((pattern) => new RegExp(pattern));
 
-const DUE = /vencimento\D{0,30}(\d\d?\/\d\d?\/\d{2,4}|\d\d? (?:de )?[a-z]{3,} (?:de )?\d{4})/;
+const DUE =
+  /vencimento(?:\D|\d[\d.]*,\d\d){0,40}?(\d\d?\/\d\d?\/\d{2,4}|\d\d? (?:de )?[a-z]{3,} (?:de )?\d{4})/;
 
 function periodIn(text: string): [start: Day | null, end: Day | null] {
   for (const pattern of PERIODS) {

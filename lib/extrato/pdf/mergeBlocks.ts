@@ -4,23 +4,36 @@ import { isAmount, isWhollyAmount, piecesOf } from './amounts';
 import { leadDate } from './leadDate';
 import type { PdfCell, PdfLine } from './lines';
 
-/** Makes one line of a movement that is printed on two to four: its date, its description, its amount. */
-export function mergeBlocks(lines: readonly PdfLine[]): PdfLine[] {
-  const pages = groupBy(lines, ({ page }) => page);
-  return [...pages.values()].flatMap((page) => blocksOf(page).flatMap(merged));
+/**
+ * Makes one line of a movement that is printed on two to four: its date, its description, its amount. These lie much
+ * nearer to each other than the lines of their page usually do. What a last page with few lines says of that is checked
+ * against all pages, unless it is `asBefore`.
+ */
+export function mergeBlocks(lines: readonly PdfLine[], asBefore = false): PdfLine[] {
+  const pages = [...groupBy(lines, ({ page }) => page).values()];
+  const everywhere = nearBy(pages.flatMap(gapsOf));
+  return pages.flatMap((page) => {
+    const gaps = gapsOf(page);
+    const near = Math.min(nearBy(gaps), asBefore || gaps.length >= FEW ? Infinity : everywhere);
+    return blocksOf(page, near).flatMap(merged);
+  });
 }
 
-/** Lines much nearer to each other than the page's lines usually are. */
-function blocksOf(page: PdfLine[]): PdfLine[][] {
-  const gaps = page
-    .map(({ y }, place) => y - (page[place - 1]?.y ?? y))
-    .filter((gap) => gap > 0)
-    .sort((a, b) => a - b);
-  const near = 0.6 * (gaps[Math.floor(gaps.length * 0.75)] ?? 0);
+const FEW = 8;
+
+const gapsOf = (page: readonly PdfLine[]): number[] =>
+  page.map(({ y }, place) => y - (page[place - 1]?.y ?? y)).filter((gap) => gap > 0);
+
+function nearBy(gaps: number[]): number {
+  gaps.sort((a, b) => a - b);
+  return 0.6 * (gaps[Math.floor(gaps.length * 0.75)] ?? 0);
+}
+
+function blocksOf(page: readonly PdfLine[], near: number): PdfLine[][] {
   const blocks: PdfLine[][] = [];
   for (const [place, line] of page.entries()) {
     const last = page[place - 1];
-    if (last && line.y - last.y <= near) blocks.at(-1)!.push(line);
+    if (last && line.y >= last.y && line.y - last.y <= near) blocks.at(-1)!.push(line);
     else blocks.push([line]);
   }
   return blocks;

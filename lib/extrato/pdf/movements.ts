@@ -1,111 +1,92 @@
-import type { Day } from '@/lib/format/dates';
 import { addMonths } from '@/lib/format/months';
 
-import { isBalance } from '../leitura/headers';
-import { norm, r2 } from '../leitura/text';
+import { r2 } from '../leitura/text';
 import { unreadRow } from '../unread';
 
-import { isAmount, piecesOf } from './amounts';
 import { readBalance } from './balanceLine';
-import { columnsOf, inColumns } from './columns';
-import { entryOf, type AmountPiece, type Entry } from './entry';
+import type { Entry } from './entry';
 import type { Facts } from './facts';
-import type { PdfLine } from './lines';
+import { readWords, withDay } from './overLines';
 import type { Found, Reading } from './reading';
-import { signedAmount, valueOf } from './signs';
+import { BALANCE, withoutRest } from './sections';
+import { signedAmount, valueOf, type Signs } from './signs';
+import { isHeader, isNoMovement } from './titles';
+import { placeOf, withoutPart } from './written';
 
 /** Walks through a document and picks out its movements and balances. */
-export function readMovements(lines: readonly PdfLine[], facts: Facts, hasMinus: boolean): Reading {
+export function readMovements(entries: readonly Entry[], facts: Facts, signs: Signs): Reading {
   const reading: Reading = {
-    columns: [],
     date: '',
     isTitled: false,
-    isOver: false,
+    dayAt: null,
     section: 0,
-    head: null,
+    begun: null,
     open: null,
+    above: null,
+    step: usualStep(entries),
     found: [],
     unread: [],
     balances: [],
   };
-  for (const [place, line] of lines.entries()) {
-    const entry = entryOf(line, place, facts, reading.columns.length > 0);
-    if (!entry) continue;
-    if (isHeader(entry)) reading.columns = columnsOf(entry.pieces, endsBelow(lines, place));
-    else readEntry(entry, reading, facts, hasMinus);
+  for (const entry of withoutRest(entries)) {
+    if (!isHeader(entry)) readEntry(entry, reading, facts, signs);
   }
   return reading;
 }
 
-const isHeader = ({ amounts, text }: Entry): boolean =>
-  amounts.length === 0 && HEADER.test(text) && /\bdata\b/.test(text);
-
-/** Where the amounts of the next lines end. */
-const endsBelow = (lines: readonly PdfLine[], header: number): number[] =>
-  lines
-    .slice(header + 1, header + 40)
-    .flatMap(({ cells }) => cells.flatMap(piecesOf).filter(isAmount))
-    .map(({ r }) => r);
-
-function readEntry(entry: Entry, reading: Reading, facts: Facts, hasMinus: boolean): void {
+function readEntry(entry: Entry, reading: Reading, facts: Facts, signs: Signs): void {
   const { label, date, description, amounts } = entry;
   const section = /^total de (entradas|saidas)/.exec(label)?.[1];
   if (section) {
     reading.section = section === 'entradas' ? 1 : -1;
-    if (date) startDay(date, reading);
-  } else if (/^(saldo|s a l d o)\b/.test(label)) {
-    readBalance(entry, reading);
+    if (date) startDay(entry, reading);
+  } else if (BALANCE.test(label)) {
+    readBalance(entry, reading, facts.dateOf);
   } else if (amounts.length === 0) {
-    if (reading.found.length > 0 && /lancamentos futuros|proximas faturas/.test(label)) reading.isOver = true;
-    else if (date && !description) startDay(date, reading);
-    else if (!date) continueOpen(entry, reading);
-  } else if (!reading.isOver && !isNoMovement(entry)) {
-    // Each purchase has its day: what stands without one below them is a total.
-    if (!date && facts.kind === 'cartao' && !reading.isTitled) return;
-    if (date) [reading.date, reading.isTitled] = [date, false];
-    if (reading.date && description) readMovement(entry, reading, facts, hasMinus);
-    else if (date) reading.unread.push(unreadRow([entry.text], 'sem descrição'));
+    if (date && (!description || DAY_TITLE.test(label))) startDay(entry, reading);
+    else readWords(entry, reading);
+  } else if (!isNoMovement(label, date)) {
+    const whole = withDay(entry, reading);
+    // Each purchase has its day: what stands without one below them is a total, or the tax on the one above.
+    if (facts.kind === 'cartao' && !whole.date && !reading.isTitled && !isTax(entry, reading)) return;
+    if (whole.date) [reading.date, reading.isTitled, reading.dayAt] = [whole.date, false, whole.x];
+    if (reading.date && whole.description) readMovement(whole, reading, facts, signs);
+    else if (whole.date) reading.unread.push(unreadRow([entry.text], 'sem descrição'));
   }
 }
 
-function startDay(date: Day, reading: Reading): void {
-  reading.date = date;
-  reading.isTitled = true;
+function startDay({ date, x }: Entry, reading: Reading): void {
+  [reading.date, reading.isTitled, reading.dayAt] = [date!, true, x];
 }
 
-const HEADER = /valor|credito|debito|saldo|lancamento|historico|descricao/;
+/** Beside a day that is a title. */
+const DAY_TITLE = /^\W*(valor|(segunda|terca|quarta|quinta|sexta|sabado|domingo)(-feira)?)$/;
 
-/** Long descriptions go on below. */
-function continueOpen({ label, description, line }: Entry, reading: Reading): void {
-  const { open } = reading;
-  if (!open || line === 0 || !description || description.length >= 80 || description.endsWith(':')) return;
-  if (isTitle(label)) return;
-  open.description += ` ${description}`;
-  reading.open = null;
+/** Purchases abroad are taxed on a line of their own. */
+const isTax = ({ label }: Entry, { found }: Reading): boolean =>
+  found.length > 0 &&
+  /^iof$|\biof\b.*(exterior|internaciona|em r\$|compra)|(exterior|internaciona|repasse).*\biof\b/.test(label);
+
+/** The middle one of the distances between lines. */
+function usualStep(entries: readonly Entry[]): number {
+  const steps = entries
+    .map(({ page, y }, place) => (entries[place - 1]?.page === page ? y - entries[place - 1]!.y : 0))
+    .filter((step) => step > 0)
+    .sort((a, b) => a - b);
+  return steps[steps.length >> 1] ?? 0;
 }
 
-const isNoMovement = ({ label, date }: Entry): boolean =>
-  isBalance(label) ||
-  isTitle(label) ||
-  /fatura (anterior|atual)/.test(label) ||
-  // A shop may be called so, but only a purchase has a date.
-  (!date && /^total\b/.test(label));
-
-const isTitle = (label: string): boolean =>
-  /^(subtotal|resumo|limite|lancamentos futuros|aviso|pagina|consultas|proxima fatura|pagamento minimo|(data|valor|historico|descricao|cet)\b)/.test(
-    label,
-  );
-
-function readMovement(entry: Entry, reading: Reading, facts: Facts, hasMinus: boolean): void {
-  const { amount, balance } = partsOf(entry.amounts, reading, facts.kind === 'cartao');
+function readMovement(entry: Entry, reading: Reading, facts: Facts, signs: Signs): void {
+  const { amount, balance } = entry;
   if (!amount) return;
   const found: Found = {
     date: dayOf(entry, reading.date, facts),
-    amount: r2(signedAmount(amount, balance, entry.label, reading, facts, hasMinus)),
-    // The part of a purchase has a field of its own.
-    description: entry.description.replace(/(\D)\d\d\/\d\d$/, '$1').trim(),
+    booked: entry.booked ?? reading.date,
+    amount: r2(signedAmount(amount, balance, entry.label, reading, facts, signs)),
+    description: withoutNumbers(withoutPart(entry.description)),
     installment: entry.installment,
     line: entry.line,
+    place: placeOf(entry),
   };
   if (balance) {
     const value = valueOf(balance);
@@ -113,20 +94,15 @@ function readMovement(entry: Entry, reading: Reading, facts: Facts, hasMinus: bo
   }
   if (!found.amount) return;
   reading.found.push(found);
-  reading.open = found;
+  [reading.open, reading.above] = [found, entry];
 }
 
-/** Which of the amounts on a line is the movement's, and which the balance after it. */
-function partsOf(
-  amounts: readonly AmountPiece[],
-  { columns }: Reading,
-  isInvoice: boolean,
-): { amount?: AmountPiece; balance?: AmountPiece } {
-  if (columns.length > 0) return inColumns(amounts, columns, isInvoice);
-  // Invoices have no balances; what was paid abroad stands there in dollars first.
-  if (isInvoice) return { amount: amounts.at(-1) };
-  return { amount: amounts[0], balance: amounts.length > 1 ? amounts.at(-1) : undefined };
-}
+/** Without those of cards, documents and other people's CPFs: "0000 13105 144 Pix - Enviado 10.201" is "Pix - Enviado". */
+const withoutNumbers = (text: string): string =>
+  text
+    .replace(/^[•·*]{4} ?\d{4}\s+|^(?:[\d.]{4,} )+(?:\d{3} )?/, '')
+    .replace(/(?<!\S)[\d.]{5,}(?!\S)/g, '')
+    .trim() || text;
 
 /** An invoice without years may show a part of what was bought years ago. */
 function dayOf({ hasYear, installment }: Entry, date: string, { due }: Facts): string {
@@ -138,11 +114,3 @@ function dayOf({ hasYear, installment }: Entry, date: string, { due }: Facts): s
   });
   return addMonths(date, -(back ?? 0));
 }
-
-/** Whether what goes out has a minus, so that what has none comes in. */
-export const writesMinus = (lines: readonly PdfLine[], facts: Facts): boolean =>
-  lines.some((line, place) =>
-    entryOf(line, place, facts, false)?.amounts.some(
-      ({ money, s }) => money.sign === -1 && !norm(s).startsWith('('),
-    ),
-  );

@@ -5,11 +5,16 @@ import { rowKeys } from '../leitura/keys';
 import { cleanDescription } from '../leitura/text';
 import type { ParsedStatement, PdfStatementInfo } from '../records';
 
-import { checkBalances } from './balances';
-import { factsOf } from './facts';
+import { checkBalances, isNothing } from './balances';
+import { entriesOf } from './entry';
+import { factsOf, type Facts } from './facts';
+import { purchaseOnly } from './invoiceLine';
 import type { PdfLine } from './lines';
 import { mergeBlocks } from './mergeBlocks';
-import { readMovements, writesMinus } from './movements';
+import { readMovements } from './movements';
+import { inReadingOrder, withoutMark } from './pageColumns';
+import { signsOf } from './signs';
+import { firstWritten } from './written';
 
 export { isPdf as isPdfBytes } from '../bytes';
 
@@ -18,28 +23,32 @@ export function parsePdfLines(
   lines: readonly PdfLine[],
   { source, today: day = today() }: { source: PdfStatementInfo['source']; today?: Day },
 ): ParsedStatement {
-  const whole = mergeBlocks(lines);
+  const whole = mergeBlocks(lines, true);
   const facts = factsOf(whole, source, day);
-  const reading = readMovements(whole, facts, writesMinus(whole, facts));
-  const { balance, opening, diff } = checkBalances(reading, facts);
+  const isInvoice = facts.kind === 'cartao';
+  const entries = entriesOf(mergeBlocks(tidied(lines, facts)), facts);
+  const reading = readMovements(entries, facts, signsOf(entries));
+  const written = firstWritten(entriesOf(whole, facts), isInvoice);
+  const { balance, opening, diff, isCompared } = checkBalances(reading, facts);
   const found = [...reading.found].sort((a, b) => (a.date < b.date ? -1 : a.date > b.date ? 1 : 0));
-  const checked = diff === null ? null : Math.abs(diff) <= 0.011;
+  const checked = diff !== null && isCompared ? isNothing(diff) : null;
   return {
     format: 'pdf',
     bank: facts.bank,
     account: facts.account,
-    invoice: facts.kind === 'cartao',
+    invoice: isInvoice,
     rows: rowKeys(
-      found.map(({ date, amount, description, installment }) => ({
+      found.map(({ date, amount, description, installment, place }) => ({
         date,
         amount,
         installment,
         description: cleanDescription(description),
+        written: cleanDescription(written.get(place) ?? description),
       })),
       'pdf',
     ),
     unread: reading.unread,
-    warnings: warningsFor(found.length, checked ? null : diff),
+    warnings: warningsFor(found.length, checked === false ? diff : null),
     pdf: {
       kind: facts.kind,
       agency: facts.agency,
@@ -56,6 +65,13 @@ export function parsePdfLines(
     },
   };
 }
+
+/** The lines as the movements are read from them. */
+const tidied = (lines: readonly PdfLine[], { kind, dateOf }: Facts): PdfLine[] =>
+  inReadingOrder(lines)
+    .map(withoutMark)
+    .map((line) => (kind === 'cartao' ? purchaseOnly(line, dateOf(line.cells[0]?.s ?? '') !== null) : line))
+    .filter(({ cells }) => cells.length > 0);
 
 function warningsFor(count: number, diff: number | null): string[] {
   const warnings: string[] = [];

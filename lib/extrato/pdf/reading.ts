@@ -2,17 +2,23 @@ import type { Day } from '@/lib/format/dates';
 
 import type { Unread } from '../unread';
 
+import type { Entry } from './entry';
+
 /** A movement as it stands in the document, on its line. */
 export interface Found {
   date: Day;
+  /** The day from which balances hold it. */
+  booked: Day;
   amount: number;
   description: string;
   installment: string | null;
   line: number;
+  /** Of its amount on the page. */
+  place: string;
 }
 
 export interface Balance {
-  /** Empty where the document has named no day yet. */
+  /** Empty for what is of no day: how the account was before all, or is after them. */
   date: Day;
   value: number;
   /** The words before it; "coluna" for the balance beside a movement. */
@@ -20,26 +26,23 @@ export interface Balance {
   line: number;
 }
 
-export interface Column {
-  kind: 'saldo' | 'credito' | 'debito' | 'valor';
-  /** Its right edge, where amounts end too. */
-  r: number;
-}
-
 /** What was read of a document up to a line. */
 export interface Reading {
-  columns: Column[];
   date: Day;
   /** The day is a title of what stands below it. */
   isTitled: boolean;
-  /** Below stands only what has not happened yet. */
-  isOver: boolean;
+  /** Where on their lines the days stand. */
+  dayAt: number | null;
   /** Under a total of what came in, +1; of what went out, -1. */
   section: -1 | 0 | 1;
-  /** The balance that some banks print above all movements: the newest. */
-  head: number | null;
+  /** A line with a day and words whose amount is still to come. */
+  begun: Entry | null;
   /** Takes the next line of text into its description. */
   open: Found | null;
+  /** The line that the next one may belong to. */
+  above: Entry | null;
+  /** How far apart lines usually are. */
+  step: number;
   found: Found[];
   /** Lines with a day and an amount that say nothing else. */
   unread: Unread[];

@@ -1,0 +1,162 @@
+import { linesFromText } from './lines';
+import { parsePdfLines } from './parsePdfLines';
+
+const read = (drawing: string) =>
+  parsePdfLines(linesFromText(drawing, 1), { source: 'texto', today: '2027-03-20' });
+
+/** "03-05 -50 LOJA 2/10" for each movement. */
+const rows = (drawing: string) =>
+  read(drawing).rows.map(({ date, amount, description, installment }) =>
+    [date.slice(5), amount, description, installment].filter(Boolean).join(' '),
+  );
+
+const ACCOUNTS: [what: string, drawing: string, expected: string[]][] = [
+  [
+    'numbers stand before the words',
+    `Data        Lote   Histórico            Documento  Valor R$   Saldo
+     26/02/2027  00000  000 Saldo Anterior                         100,00 C
+     05/03/2027  13105  144 Pix - Enviado    10.201     60,00 D
+                        05/03 13:59 ANA
+     31/03/2027  00000  999 S A L D O                              40,00 C`,
+    ['03-05 -60 144 Pix - Enviado ANA'],
+  ],
+  [
+    'the column of amounts has another name',
+    `Data   Descrição     Movimento (R$)  Saldo (R$)
+            SALDO EM 28/02                1.000,00
+     05/03  PIX ANA             200,00    1.200,00
+     06/03  LUZ                  50,00-   1.150,00`,
+    ['03-05 200 PIX ANA', '03-06 -50 LUZ'],
+  ],
+  [
+    'a summary stands above each month, and others at the end',
+    `Resumo de fevereiro
+     Entradas  100,00
+     05/02/2027  PIX ANA  100,00
+     Resumo de março
+     Entradas  20,00
+     Saídas futuras  70,00
+     05/03/2027  PIX BIA  20,00
+     Informações adicionais
+     Limite contratado  5.000,00
+     Resgate automático  375,00`,
+    ['02-05 -100 PIX ANA', '03-05 -20 PIX BIA'],
+  ],
+  [
+    'receipts show payments again',
+    `05/03/2027  PIX ANA  20,00-
+     Comprovantes de pagamento
+     05/03/2027  INTERNET BANKING ANA  20,00-`,
+    ['03-05 -20 PIX ANA'],
+  ],
+  [
+    'a legend stands beside them',
+    `A = agendamento      data   descrição   entradas R$  saídas R$  saldo R$
+     B = bloqueado        05/03  PIX ANA          300,00
+     D = a compensar             LUZ                      100,00-    1.200,00`,
+    ['03-05 300 PIX ANA', '03-05 -100 LUZ'],
+  ],
+  [
+    'the day is a title',
+    `05/03/2027                    Valor
+     Pix recebido de ANA        R$ 50,00
+     Saldo do dia              R$ 150,00
+     Quinta, 4 de março de 2027
+     Pix enviado para BIA      -R$ 10,00`,
+    ['03-04 -10 Pix enviado para BIA', '03-05 50 Pix recebido de ANA'],
+  ],
+];
+
+test.each(ACCOUNTS)('a statement in which %s', (_what, drawing, expected) =>
+  expect(rows(drawing)).toEqual(expected),
+);
+
+const INVOICES: [what: string, drawing: string, expected: string[]][] = [
+  [
+    'any sign tells what was paid or given back, but a D is a debt',
+    `02/03  PAGTO DEBITO  500,00
+     03/03  AJUSTE  + R$ 10,00
+     04/03  LOJA  20,00 -
+     05/03  PADARIA  30,00
+     06/03  BAR  40,00 D`,
+    ['03-02 500 PAGTO DEBITO', '03-03 10 AJUSTE', '03-04 20 LOJA', '03-05 -30 PADARIA', '03-06 -40 BAR'],
+  ],
+  [
+    'two columns stand side by side, with marks before the days',
+    `Despesas                           Despesas
+     Data     Descrição  Parcela  R$    Data     Descrição   R$
+     1  02/03  LOJA        02/10  50,00  3  05/03  PADARIA     7,00
+     03/03  BAR                20,00     06/03  MERCADO     8,00
+     VALOR TOTAL               70,00     VALOR TOTAL       15,00`,
+    ['03-02 -50 LOJA 2/10', '03-03 -20 BAR', '03-05 -7 PADARIA', '03-06 -8 MERCADO'],
+  ],
+  [
+    'a panel of limits stands beside purchases',
+    `02/03  LOJA  SAO PAULO  50,00     Saque  R$ 999,99
+     03/03  BAR   SAO PAULO  20,00`,
+    ['03-02 -50 LOJA SAO PAULO', '03-03 -20 BAR SAO PAULO'],
+  ],
+  [
+    'a purchase abroad has dollars, a rate and a tax',
+    `Data   Descrição         R$     US$
+     02/03  SITE           52,00   10,00
+     JERSEY CITY  10,00 USD 10,00
+     Dólar de Conversão R$ 5,20
+     Repasse de IOF em R$   1,82
+     03/03  OUTRO SITE
+     Dólar: 20,00        104,74   20,00
+     Câmbio do dia: R$ 5,24`,
+    ['03-02 -52 SITE JERSEY CITY', '03-02 -1.82 Repasse de IOF em R$', '03-03 -104.74 OUTRO SITE'],
+  ],
+];
+
+test.each(INVOICES)('an invoice in which %s', (_what, drawing, expected) =>
+  expect(rows(`Fatura  Vencimento 10/03/2027\n${drawing}`)).toEqual(expected),
+);
+
+test.each([
+  ['one figure can only agree with itself', 'Saldo atual  300,00\n06/03/2027  ANA  20,00', null, 320],
+  [
+    'a balance of today lies behind the period',
+    `Período: 01/03/2027 a 10/03/2027\nSaldo do dia 20/03/2027  999,00
+     01/03/2027  SALDO ANTERIOR  100,00\n05/03/2027  LUZ  20,00-\nSaldo do dia 05/03/2027  80,00`,
+    true,
+    100,
+  ],
+  [
+    'what is invested is another balance',
+    '01/03  SALDO ANTERIOR  100,00\n05/03  LUZ  20,00-\n05/03  SALDO DO DIA  80,00\n05/03  SALDO INVEST FÁCIL  3.000,00',
+    true,
+    100,
+  ],
+  [
+    'interest is in the balances, but no movement',
+    'Saldo inicial  100,00\nRendimento líquido  + 0,21\n05/03  LUZ  20,00-\nSaldo final  80,21',
+    true,
+    100,
+  ],
+  [
+    'the last invoice was not paid whole',
+    `Fatura  Vencimento 10/03/2027\nFatura anterior  100,00\nTotal a pagar  150,00
+     20/02  Pagamento  30,00\n21/02  LOJA  80,00`,
+    true,
+    null,
+  ],
+])('of balances: %s', (_what, drawing, checked, opening) =>
+  expect(read(drawing).pdf).toMatchObject({ checked, opening }),
+);
+
+test('texts that read better now keep the keys by which older imports are known', () => {
+  const account =
+    'Data  Lançamento\n05/03/2027  0000 13105 144 PIX ANA  20,00-\n06/03/2027  0000 13105 LUZ  30,00-';
+  const card = `Fatura  Vencimento 10/03/2027
+    02/03  •••• 1111 LOJA  50,00
+    03/03  ESTORNO BAR  20,00 -
+    Total de ANA`;
+  expect([account, card].flatMap((drawing) => read(drawing).rows)).toMatchObject([
+    { description: 'PIX ANA', key: 'pdf:36ftsx' },
+    { description: 'LUZ', key: 'pdf:t9zg4k' },
+    { description: 'LOJA', key: 'pdf:k2fwv3' },
+    { description: 'ESTORNO BAR', key: 'pdf:np78lj' },
+  ]);
+});

@@ -1,0 +1,45 @@
+import { partIn, type Entry } from './entry';
+import type { Reading } from './reading';
+import { goesOn, isNoMovement } from './titles';
+
+/** Words without an amount: they belong to the movement above, or begin one whose amount stands below. */
+export function readWords(entry: Entry, reading: Reading): void {
+  const { open, begun, dayAt, isTitled } = reading;
+  const { date, x, em, text, label, description } = entry;
+  if (isNoMovement(label, date)) return;
+  // What was paid by card or Pix has its own day and hour below, or further to the right.
+  const isBelow = (open && /^\S+ \d\d?:\d\d/.test(text)) || (dayAt !== null && x > dayAt + 2 * em);
+  if (date && !isBelow) {
+    if (!isTitled) [reading.begun, reading.open, reading.above] = [entry, null, entry];
+  } else if (goesOn(label) && !SECTION.test(label) && isNext(entry, reading)) {
+    if (begun) reading.begun = { ...begun, ...joined(begun, entry) };
+    else if (open) open.description += ` ${description}`;
+    [reading.open, reading.above] = [null, begun && entry];
+  }
+}
+
+/** A line with an amount, with the day and the words from above where it has no day. */
+export function withDay(entry: Entry, reading: Reading): Entry {
+  const { begun } = reading;
+  reading.begun = null;
+  if (!begun || !isNext(entry, reading)) return entry;
+  if (!entry.date) return { ...entry, ...joined(begun, entry) };
+  // Under the words, 03/05 is the part of a purchase.
+  const installment = entry.x > begun.x + 2 * entry.em ? partIn([entry.text.split(' ')[0]!]) : null;
+  return installment ? { ...entry, ...joined(begun, { ...entry, installment }) } : entry;
+}
+
+const isNext = ({ page, y }: Entry, { above, step }: Reading): boolean =>
+  above?.page === page && y >= above.y && y - above.y <= 1.5 * step;
+
+function joined(above: Entry, entry: Entry) {
+  const { date, hasYear, booked, x } = above;
+  const description = `${above.description} ${entry.description}`.trim();
+  const label = `${above.label} ${entry.label}`.trim();
+  const installment = above.installment ?? entry.installment;
+  return { date, hasYear, booked, x, description, label, installment };
+}
+
+/** Stands between movements, not below one. */
+const SECTION =
+  /^(total|lancamentos|compras|parcelamentos?|transacoes|operacoes|despesas|pagamentos|cartao)\b/;

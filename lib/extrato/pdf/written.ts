@@ -1,0 +1,35 @@
+import { norm } from '../leitura/text';
+
+import type { Entry } from './entry';
+import { goesOn, isHeader, isNoMovement } from './titles';
+
+/** Tells an amount from all others of the document. */
+export const placeOf = ({ page, y, amounts }: Entry): string => [page, y, amounts.at(-1)?.x].join(' ');
+
+/**
+ * What movements were called when keys were first made of that: all words of their line, and the next ones in the
+ * document, whatever they said.
+ */
+export function firstWritten(entries: readonly Entry[], isInvoice: boolean): Map<string, string> {
+  const texts = new Map<string, string>();
+  let open: string | null = null;
+  for (const entry of entries) {
+    const { amounts, amount, date, description } = entry;
+    const label = norm(description);
+    if (amounts.length > 0) {
+      if (!amount?.money.v || !description || isNoMovement(label, date) || (isInvoice && !date)) continue;
+      open = placeOf(entry);
+      // Where a minus stood apart from its amount, it was a word.
+      const apart = amounts.some(({ s }) => s.endsWith(' -')) ? ' -' : '';
+      texts.set(open, withoutPart(description + apart));
+    } else if (open && !date && !isHeader(entry) && goesOn(label)) {
+      texts.set(open, `${texts.get(open)} ${description}`);
+      open = null;
+    }
+  }
+  return texts;
+}
+
+/** The part of a purchase has a field of its own. */
+export const withoutPart = (description: string): string =>
+  description.replace(/(\D)\d\d\/\d\d$/, '$1').trim();
