@@ -14,9 +14,9 @@ begin
 
   if to_regnamespace('auth') is null then
     create schema auth;
-    -- As open as a new hosted project is: tables give no role any rights, functions do. Once only: the first migration
-    -- closes this again.
-    alter default privileges in schema public grant execute on functions to anon, authenticated, service_role;
+    -- As open as a new hosted project is: tables give no role any rights, functions do, if not to the service. Once
+    -- only: the first migration closes this again.
+    alter default privileges in schema public grant execute on functions to anon, authenticated;
   end if;
 
   if not exists (select from pg_publication where pubname = 'supabase_realtime') then

@@ -1,4 +1,5 @@
--- What every later file stands on. Tables and functions are closed until a migration opens them.
+-- What every later file stands on. Tables and functions are closed until a migration opens them; the service alone may run
+-- every function of the API.
 
 create extension if not exists pgcrypto with schema extensions;
 
@@ -8,6 +9,7 @@ create schema private;
 -- Postgres lets everyone run a new function. Only the global form takes that back; the other grants are by schema.
 alter default privileges revoke execute on functions from public;
 alter default privileges in schema public revoke all on functions from anon, authenticated;
+alter default privileges in schema public grant execute on functions to service_role;
 alter default privileges in schema public revoke all on tables from anon, authenticated;
 alter default privileges in schema public revoke all on sequences from anon, authenticated;
 

@@ -23,7 +23,6 @@ create function public.is_blocked(p_user uuid) returns boolean
 language sql stable security definer set search_path = '' as $$
   select exists (select from private.blocked_users where user_id = p_user)
 $$;
-grant execute on function public.is_blocked to service_role;
 
 -- Who runs the service. The first one is entered by hand.
 create table private.admins (

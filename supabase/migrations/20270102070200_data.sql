@@ -220,7 +220,6 @@ language sql stable security definer set search_path = '' as $$
      and (storage.foldername(name))[1] in (select id::text from private.deleted_accounts)
    limit 1000
 $$;
-grant execute on function public.files_of_gone to service_role;
 
 -- What is attached to visits, clients, expenses and other records. The contents lie in the bucket `photos`.
 create table public.photos (

@@ -170,4 +170,3 @@ language sql stable security definer set search_path = '' as $$
               else (select photo from private.catalog_of(business) where id = p_product) end
     from private.business(p_slug) business
 $$;
-grant execute on function public.get_picture to service_role;

@@ -143,7 +143,6 @@ begin
     'professional', coalesce(nullif(trim(business.name), ''), 'Seu profissional'),
     'reply_to', (select email from auth.users where id = p_user));
 end $$;
-grant execute on function public.claim_campaign_mails to service_role;
 
 -- Tells what became of claimed mails: those that could not be sent are free again.
 create function public.settle_campaign_mails(p_user uuid, p_campaign text, p_done text[], p_free text[])
@@ -153,7 +152,6 @@ returns void language sql security definer set search_path = '' as $$
   delete from private.campaign_mails
    where user_id = p_user and campaign = p_campaign and address = any (p_free) and not done;
 $$;
-grant execute on function public.settle_campaign_mails to service_role;
 
 -- The answer is the same for an address that nobody knows.
 create function public.email_optout(p_slug text, p_email text) returns jsonb

@@ -336,4 +336,3 @@ language sql stable security definer set search_path = '' as $$
                  where client.user_id = business.user_id and not deleted and id in (select client_id from visits)))
   from business
 $$;
-grant execute on function public.get_calendar to service_role;
