@@ -162,6 +162,7 @@ test('a name of four million letters is refused, in whatever table others read i
     write(business, 'profiles', { user_id: business.id, name: long }),
     write(business, 'profiles', { user_id: business.id, profession: long }),
     write(business, 'profiles', { user_id: business.id, vitrine: { listed: true, highlights: [long] } }),
+    write(business, 'clients', { id: 'c', email: long }),
     write(business, 'services', { id: 's', name: long }),
     write(business, 'products', { id: 'p', name: long }),
     write(business, 'team_members', { id: 't', name: long }),
@@ -190,6 +191,32 @@ test('a question of four million letters keeps nobody waiting', async () => {
   // the question is read anew for each business.
   expect(process.cpuUsage(begin).user).toBeLessThan(10_000_000);
 }, 120_000);
+
+test.each([
+  [
+    'classes with 33,000 members each',
+    `insert into class_groups (user_id, id, days, time, members, online, updated_at)
+     select $1::uuid, class, '[0, 1, 2, 3, 4, 5, 6]', '23:59', (select jsonb_agg(1) from generate_series(1, 33000)), true, 1
+       from generate_series(1, 10) class`,
+    (business: Business) => business.ask('get_public_classes'),
+  ],
+  [
+    'a client with 8,000 visits',
+    `with bought as (
+       insert into packages (user_id, id, client_id, sessions_total, updated_at) values ($1::uuid, 'p', 'c', 1, 1))
+     insert into appointments (user_id, id, client_id, date, status, package_id, confirm_token, updated_at)
+     select $1::uuid, visit, 'c', '2999-01-01', case when visit > 4000 then 'Realizado' else 'Agendado' end,
+            case when visit > 4000 then 'p' end, 'visit ' || visit, 1
+       from generate_series(1, 8000) visit`,
+    () => asStranger('get_booking', { p_token: 'visit 999' }),
+  ],
+])('%s: their page keeps nobody waiting', async (_, stored, ask) => {
+  const business = await openBusiness(backend);
+  await backend.db.query(stored, [business.id]);
+  const begin = process.cpuUsage();
+  expect(await ask(business)).toMatchObject({ professional: 'Studio Ana' });
+  expect(process.cpuUsage(begin).user).toBeLessThan(2_500_000);
+});
 
 test('of thousands of services, people and classes others read the first few hundred', async () => {
   const business = await openBusiness(backend);

@@ -28,7 +28,7 @@ create table public.clients (
   notes text,
   sample boolean not null default false,
   birthday text,
-  email text,
+  email text constraint longest_email check (length(email) <= 2000),
   source text,
   intake jsonb,
   loyalty_redeemed integer not null default 0,

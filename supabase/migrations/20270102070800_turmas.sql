@@ -43,14 +43,13 @@ $$;
 -- The places that members have are not open to anybody.
 create function private.class_places(class public.class_groups) returns bigint
 language sql immutable set search_path = '' as $$
-  select class.capacity - (select count(*) from jsonb_path_query(class.members, '$[*]'))
+  select class.capacity - case jsonb_typeof(class.members) when 'array' then jsonb_array_length(class.members) else 0 end
 $$;
 
 -- Places of one day that neither members nor bookings have taken. `onlineSpots` in the app has the same rule.
 create function private.class_spots(class public.class_groups, day date) returns integer
 language sql stable set search_path = '' as $$
-  select greatest(0, class.capacity
-    - (select count(*) from jsonb_path_query(class.members, '$[*]'))
+  select greatest(0, private.class_places(class)
     - (select count(*) from public.class_bookings
         where user_id = class.user_id and group_id = class.id and date = day and status = 'confirmado' and not deleted)
   )::integer

@@ -83,18 +83,19 @@ language sql stable set search_path = '' as $$
 $$;
 
 -- Whether a package or the club pays for a visit: it does already, or will once all that the client has booked is done,
--- each visit on its own day. The app has the same rule; both are held to the same cases.
+-- each visit on its own day. The app has the same rule; both are held to the same cases. What was done is counted once,
+-- and no client has more to come, or has bought more, than is looked at here: a device may have sent thousands.
 create function private.is_paid_ahead(visit public.appointments) returns boolean
 language plpgsql stable set search_path = '' as $$
 declare
   zone text := (select timezone from public.profiles where user_id = visit.user_id);
   member public.club_members;
-  booked public.appointments;
+  bought public.packages[];
   sold public.packages;
-  month text;
+  booked record;
   -- How many visits each month of the club, and each package, has taken so far.
-  taken jsonb := '{}';
-  is_covered boolean;
+  taken jsonb;
+  payer text;
 begin
   if visit.status not in ('Agendado', 'Confirmado') then
     return nullif(nullif(visit.package_id, ''), 'avulso') is not null
@@ -103,38 +104,43 @@ begin
   select * into member from public.club_members
    where user_id = visit.user_id and client_id = visit.client_id and status = 'ativo' and not deleted
    order by created_at, id collate "C" limit 1;
+  bought := array(
+    select package from public.packages package
+     where user_id = visit.user_id and client_id = visit.client_id and not deleted
+     order by created_at desc limit 200);
+  select coalesce(jsonb_object_agg(by, visits), '{}') into taken
+    from (select to_char(date, 'YYYY-MM'), count(*) from public.appointments
+           where user_id = visit.user_id and club_member_id = member.id and status = 'Realizado' and not deleted
+           group by 1
+          union all
+          select package_id, count(*) from public.appointments
+           where user_id = visit.user_id and package_id in (select id from unnest(bought)) and status = 'Realizado'
+             and not deleted
+           group by 1) done (by, visits);
 
   for booked in
-    select * from public.appointments
+    select id, date, payment from public.appointments
      where user_id = visit.user_id and client_id = visit.client_id and status in ('Agendado', 'Confirmado')
        and coalesce(package_id, '') = '' and coalesce(club_member_id, '') = '' and coalesce(gift_card_id, '') = ''
        and not deleted and not sample
-     order by date, time, id collate "C"
+     order by date, time, id collate "C" limit 1000
   loop
-    month := to_char(booked.date, 'YYYY-MM');
-    is_covered := member.id is not null and booked.payment = 'Pendente' and booked.date >= member.start_date
-      and (member.sessions = 0 or member.sessions > coalesce((taken ->> month)::integer, 0) + (
-        select count(*) from public.appointments done
-         where done.user_id = visit.user_id and done.club_member_id = member.id and done.status = 'Realizado'
-           and to_char(done.date, 'YYYY-MM') = month and not done.deleted));
-    if is_covered then
-      taken := taken || jsonb_build_object(month, coalesce((taken ->> month)::integer, 0) + 1);
+    payer := null;
+    if member.id is not null and booked.payment = 'Pendente' and booked.date >= member.start_date
+      and (member.sessions = 0
+           or member.sessions > coalesce((taken ->> to_char(booked.date, 'YYYY-MM'))::integer, 0)) then
+      payer := to_char(booked.date, 'YYYY-MM');
     else
-      select * into sold from public.packages package
-       where package.user_id = visit.user_id and package.client_id = visit.client_id and not package.deleted
-         and (package.expires_on is null or package.expires_on >= booked.date)
-         and package.sessions_total > coalesce((taken ->> package.id)::integer, 0) + (
-           select count(*) from public.appointments done
-            where done.user_id = visit.user_id and done.package_id = package.id and done.status = 'Realizado'
-              and not done.deleted)
-       order by package.created_at, package.id collate "C" limit 1;
-      is_covered := sold.id is not null
-        and (to_timestamp(sold.created_at / 1000.0) at time zone zone)::date <= booked.date;
-      if is_covered then
-        taken := taken || jsonb_build_object(sold.id, coalesce((taken ->> sold.id)::integer, 0) + 1);
-      end if;
+      select * into sold from unnest(bought)
+       where (expires_on is null or expires_on >= booked.date)
+         and sessions_total > coalesce((taken ->> id)::integer, 0)
+       order by created_at, id collate "C" limit 1;
+      if (to_timestamp(sold.created_at / 1000.0) at time zone zone)::date <= booked.date then payer := sold.id; end if;
     end if;
-    if booked.id = visit.id then return is_covered; end if;
+    if booked.id = visit.id then return payer is not null; end if;
+    if payer is not null then
+      taken := taken || jsonb_build_object(payer, coalesce((taken ->> payer)::integer, 0) + 1);
+    end if;
   end loop;
   return false;
 end $$;
