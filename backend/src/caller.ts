@@ -1,5 +1,5 @@
 import { readToken } from './token';
-import type { Caller, Db, Keys, Queryable } from './types';
+import type { Caller, Db, Keys, Queryable, Role } from './types';
 
 /** Refused before anything ran: no key, or a token that is not ours or has run out. */
 export class NotAllowed extends Error {
@@ -29,17 +29,27 @@ interface As {
   readOnly?: boolean;
 }
 
-/** Runs the work in one transaction as the caller, so that the row policies decide what it sees and changes. */
+/**
+ * How long one statement may take: nobody keeps the database busy for the others. The embedded one can't end a statement.
+ */
+const PATIENCE: Record<Role, string> = { anon: '10s', authenticated: '60s', service_role: '0' };
+
+/**
+ * Runs the work in one transaction as the caller, so that the row policies decide what it sees and changes. A statement
+ * takes the time that holds when it begins, so that no procedure can give itself more.
+ */
 export function asCaller<T>(db: Db, as: As, work: (tx: Queryable) => Promise<T>): Promise<T> {
   return db.transaction(async (tx) => {
     await tx.query(
       `select set_config('role', $1, true), set_config('request.jwt.claims', $2, true),
-              set_config('request.headers', $3, true), set_config('transaction_read_only', $4, true)`,
+              set_config('request.headers', $3, true), set_config('transaction_read_only', $4, true),
+              set_config('statement_timeout', $5, true)`,
       [
         as.caller.role,
         JSON.stringify(as.caller.claims),
         JSON.stringify(Object.fromEntries(as.headers ?? [])),
         as.readOnly ? 'on' : 'off',
+        PATIENCE[as.caller.role],
       ],
     );
     return work(tx);

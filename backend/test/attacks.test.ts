@@ -218,6 +218,16 @@ test.each([
   expect(process.cpuUsage(begin).user).toBeLessThan(2_500_000);
 });
 
+// The embedded database can't end a statement.
+const onServer = process.env.DATABASE_URL ? test : test.skip;
+onServer('a request of a stranger is ended after ten seconds, whatever it calls', async () => {
+  await backend.db.exec(`
+    create function for_ever() returns void language plpgsql
+      as $$ begin perform set_config('statement_timeout', '0', true), pg_sleep(20); end $$;
+    grant execute on function for_ever to anon`);
+  expect((await backend.client().rpc('for_ever')).error?.code).toBe('57014');
+});
+
 test('of thousands of services, people and classes others read the first few hundred', async () => {
   const business = await openBusiness(backend);
   const many = Array.from({ length: 2_000 }, (_, place) => ({
