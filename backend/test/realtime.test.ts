@@ -19,8 +19,8 @@ beforeAll(async () => {
 }, 30_000);
 afterAll(() => backend.stop());
 
-/** Hears of the notes of a user, as the given client. */
-async function listen(client: SupabaseClient, userId: string) {
+/** Hears of the notes of a user, as the given client, unless it is refused. */
+async function listen(client: SupabaseClient, userId: string, state = 'SUBSCRIBED') {
   const changes: Change[] = [];
   const states: string[] = [];
   const channel = client
@@ -31,7 +31,7 @@ async function listen(client: SupabaseClient, userId: string) {
       (change) => changes.push(change),
     )
     .subscribe((state) => states.push(state));
-  await until(() => states.includes('SUBSCRIBED'));
+  await until(() => states.includes(state));
   return { changes, states, channel };
 }
 
@@ -43,7 +43,7 @@ test('a change reaches its owner within a second, and nobody else', async () => 
   const own = await listen(ana.client, ana.id);
   // The filter is only a wish: the row policies decide.
   const foreign = await listen(bia.client, ana.id);
-  const stranger = await listen(backend.client(), ana.id);
+  const stranger = await listen(backend.client(), ana.id, 'CHANNEL_ERROR');
 
   await write(ana, { id: 'a', text: 'um', updated_at: 1 });
   await until(() => own.changes.length === 1, 1000);
@@ -91,6 +91,12 @@ test('a subscription ends with its access token, and a newer token carries it on
   await write({ id, client, email: '' }, { id: 'a', text: 'um', updated_at: 1 });
   await until(() => carried.changes.length === 1);
   expect(ended.changes).toEqual([]);
+});
+
+test('one socket has a few channels, and no more', async () => {
+  const { client } = await backend.newUser();
+  for (let place = 0; place < 10; place++) await listen(client, `${place}`);
+  await listen(client, 'one more', 'CHANNEL_ERROR');
 });
 
 test('one channel can leave while another stays', async () => {

@@ -69,6 +69,11 @@ test('what is nested without end breaks nothing for others', async () => {
   const filter = `not.and=(${'not.and('.repeat(1000)}id.eq.1${')'.repeat(1000)})`;
   const headers = { apikey: backend.key };
   expect((await fetch(`${backend.url}/rest/v1/clients?${filter}`, { headers })).ok).toBe(false);
+  const { client } = await backend.newUser();
+  const notes = '['.repeat(3000) + ']'.repeat(3000);
+  await client.from('clients').insert({ id: 'a', notes, updated_at: 1 }).throwOnError();
+  for (const type of ['json', 'jsonb', 'jsonpath'])
+    expect((await client.from('clients').select(`notes::${type}`)).error).not.toBeNull();
   expect(await ask('get_brand', { p_slug: 'x' }, '1.2.3.4')).toEqual({ status: 200, body: null });
 });
 

@@ -17,6 +17,9 @@ interface Subscription extends Channel {
   close(): void;
 }
 
+/** The app needs one. Each costs a look at every change, whoever makes it. */
+const MOST_SUBSCRIPTIONS = 10;
+
 /** Speaks with one device: its subscriptions come and go, each lasting as long as its access token. */
 export function serveDevice(socket: WebSocket, keys: Keys, channels: Set<Channel>): void {
   const subscriptions = new Map<string, Subscription>();
@@ -37,12 +40,14 @@ export function serveDevice(socket: WebSocket, keys: Keys, channels: Set<Channel
       new Headers({ authorization: `Bearer ${token ?? keys.publishable}` }),
       keys,
     );
+    if (subscription.caller.role === 'anon') throw new Error('Nothing here is for strangers');
     const { exp } = subscription.caller.claims;
     if (exp !== undefined) subscription.expiry = setTimeout(subscription.close, exp * 1000 - Date.now());
   }
 
   function join([joinRef, , topic, , payload]: Frame): object {
     end(topic);
+    if (subscriptions.size >= MOST_SUBSCRIPTIONS) throw new Error('Too many channels');
     const subscription: Subscription = {
       caller: { role: 'anon', claims: { role: 'anon' } },
       bindings: bindingsOf(payload.config?.postgres_changes ?? []),

@@ -12,11 +12,11 @@ export interface Query {
   onConflict?: string[];
 }
 
-/** A column, or `*` for all; the cast is a plain word. */
+/** A column, or `*` for all. */
 export interface Selected {
   column: string;
   alias?: string;
-  cast?: string;
+  asText?: boolean;
 }
 
 export type Condition = { not: boolean } & (
@@ -46,10 +46,11 @@ export function parseList(text: string): string[] {
   return inner === '' ? [] : split(inner).map(unquote);
 }
 
+/** No other cast than to text: a stored text that is read as JSON may be nested deeply enough to break the database. */
 function parseSelected(text: string): Selected {
-  const [, alias, column, cast] = /^(?:(\w+):)?(\*|\w+)(?:::(\w+))?$/.exec(text) ?? [];
+  const [, alias, column, cast] = /^(?:(\w+):)?(\*|\w+)(::text)?$/.exec(text) ?? [];
   if (!column) throw notUnderstood(`select parameter (${text})`);
-  return { column, alias, cast };
+  return { column, alias, asText: Boolean(cast) };
 }
 
 function parseOrder(text: string): Query['order'][number] {

@@ -60,10 +60,9 @@ export class Statement {
       .join(' ');
   }
 
-  private selected({ column, alias, cast }: Selected): string {
+  private selected({ column, alias, asText }: Selected): string {
     if (column === '*') return '*';
-    const value = cast ? `cast(${this.column(column)} as ${cast})` : this.column(column);
-    return `${value} as ${quoted(alias ?? column)}`;
+    return `${this.column(column)}${asText ? '::text' : ''} as ${quoted(alias ?? column)}`;
   }
 
   private condition(condition: Condition): string {
