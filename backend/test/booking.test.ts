@@ -389,7 +389,7 @@ describe('the link to a visit', () => {
     await (expired ? expect(report).rejects.toThrow('expirado') : report);
   });
 
-  test('leads nowhere for deleted visits, examples and blocked accounts', async () => {
+  test('leads nowhere for deleted visits and blocked accounts, and opens an example to try it', async () => {
     const business = await openBusiness(backend, { brand_color: '#10B981' });
     const token = await visitIn(60, business);
     const answers = async () => [
@@ -402,8 +402,6 @@ describe('the link to a visit', () => {
     await show({ deleted: true });
     expect(await answers()).toEqual([null, null, null]);
     await show({ deleted: false, sample: true });
-    expect(await answers()).toEqual([null, null, null]);
-    await show({ sample: false });
     expect(await answers()).not.toContain(null);
     expect(await business.ask('get_brand')).toBe('#10B981');
 

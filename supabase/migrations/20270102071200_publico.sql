@@ -5,7 +5,7 @@
 create function private.visit(token text) returns setof public.appointments
 language sql stable set search_path = '' as $$
   select a.* from public.appointments a
-   where a.confirm_token = token and not a.deleted and not a.sample
+   where a.confirm_token = token and not a.deleted
      and not exists (select from private.blocked_users b where b.user_id = a.user_id)
 $$;
 
