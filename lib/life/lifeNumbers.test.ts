@@ -23,6 +23,11 @@ test.each([
     { billsLeft: 60, free: 240, overdue: [{ id: '3' }, { id: '2' }], restOfMonth: [{}, {}, {}] },
   ],
   [
+    'a weekly bill on each of its days, those that were missed together',
+    { bills: [bill({ recurrence: 'semanal', nextDue: '2027-04-13', amount: 50 })] },
+    { billsLeft: 100, free: 200, restOfMonth: [{}] },
+  ],
+  [
     'a card whose invoice is due',
     { cards: [card({ closingDay: 20, dueDay: 25 })], txs: [purchase('2027-04-02', 160)] },
     { billsLeft: 160, free: 140 },

@@ -1,6 +1,7 @@
 import { roundCents, sum } from '@/lib/format/money';
 import { dayIn, monthOf, type Month } from '@/lib/format/months';
 import { totalBalance } from '@/lib/pessoal/balances';
+import { dueUntil } from '@/lib/pessoal/bills';
 import { daysBetween } from '@/lib/pessoal/days';
 import { amountOf } from '@/lib/pessoal/entries';
 import { goalPlan } from '@/lib/pessoal/goals';
@@ -36,7 +37,10 @@ export function monthRoom({
   const lastDay = dayIn(month, 31);
   const restOfMonth = bills.filter(({ active, nextDue }) => active && nextDue <= lastDay);
   const invoices = openInvoices(cards, txs, today, lastDay);
-  const billsLeft = sum([...restOfMonth.map(amountOf), ...invoices.map(({ open }) => open)]);
+  const billsLeft = sum([
+    ...dueUntil(bills, today, lastDay).map(amountOf),
+    ...invoices.map(({ open }) => open),
+  ]);
   const goalsNeed = sum(goals.map((goal) => needOf(goal, today, month)));
   const balance = totalBalance(accounts, txs);
   const free = sum([balance, -billsLeft]);

@@ -32,7 +32,9 @@ test('what is to pay: all that is open, what of it is late, and the amount of th
   const bills = [...dates.map((nextDue) => bill({ nextDue, amount: 0.1 })), bill({ active: false })];
   const { open, late, ofMonth } = billsToPay(bills, '2027-03-05');
   expect(open.map(({ nextDue }) => nextDue)).toEqual(dates.toSorted());
-  expect([late, ofMonth]).toEqual([2, 0.2]);
+  expect([late, ofMonth]).toEqual([2, 0.3]);
+  const weekly = bill({ nextDue: '2027-03-04', amount: 10, recurrence: 'semanal' });
+  expect(billsToPay([weekly], '2027-03-05')).toMatchObject({ open: [weekly], late: 1, ofMonth: 40 });
 });
 
 test('what the bills take out of a month', () => {

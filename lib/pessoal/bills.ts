@@ -23,6 +23,30 @@ export function nextDueAfter({ recurrence, nextDue }: FinBill): Day {
   return addMonths(nextDue, recurrence === 'anual' ? 12 : 1);
 }
 
+/** A bill that nobody marked as paid for years would fill every list. */
+const MOST = 120;
+
+/** The days until `end` on which a bill is due, as often as it comes again. */
+export function dueDays(bill: FinBill, end: Day): Day[] {
+  const days: Day[] = [];
+  for (let day = bill.nextDue; day <= end && days.length < MOST;) {
+    days.push(day);
+    if (bill.recurrence === 'unica') break;
+    day = nextDueAfter({ ...bill, nextDue: day });
+  }
+  return days;
+}
+
+/** The bills until `end`, each as often as it is due. What was missed before today counts once: it is paid once. */
+export const dueUntil = (bills: readonly FinBill[], today: Day, end: Day): FinBill[] =>
+  bills
+    .filter(({ active }) => active)
+    .flatMap((bill) =>
+      dueDays(bill, end)
+        .filter((day) => day === bill.nextDue || day >= today)
+        .map((nextDue) => ({ ...bill, nextDue })),
+    );
+
 export function billStatus({ nextDue, remindDays }: FinBill, today: Day): BillStatus {
   const days = daysBetween(today, nextDue);
   if (days < 0) return 'atrasada';
@@ -54,7 +78,8 @@ export interface BillsToPay {
 
 export function billsToPay(bills: readonly FinBill[], today: Day): BillsToPay {
   const open = bills.filter(({ active }) => active).sort((a, b) => compare(a.nextDue, b.nextDue));
-  const ofMonth = open.filter(({ nextDue }) => monthOf(nextDue) === monthOf(today));
+  const month = monthOf(today);
+  const ofMonth = dueUntil(open, today, dayIn(month, 31)).filter(({ nextDue }) => monthOf(nextDue) === month);
   return { open, late: overdueBills(open, today).length, ofMonth: sum(ofMonth.map(amountOf)) };
 }
 

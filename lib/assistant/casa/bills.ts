@@ -5,7 +5,7 @@ import { addDays, fmtShort, type Day } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { counted } from '@/lib/format/words';
 import { payAnswer } from '@/lib/life/householdAnswers';
-import { billsDue, overdueBills } from '@/lib/pessoal/bills';
+import { dueUntil, overdueBills } from '@/lib/pessoal/bills';
 import { daysBetween } from '@/lib/pessoal/days';
 import { amountOf } from '@/lib/pessoal/entries';
 import { invoicesToPay, type Due } from '@/lib/pessoal/invoicesToPay';
@@ -49,19 +49,20 @@ export const billsToCome: AssistantIntent = {
     const alsoLate = late.length
       ? ` ${counted(late.length, 'conta está atrasada', 'contas estão atrasadas')}: ${list(late.map(billText), 4)}.`
       : '';
-    const due = [...activeBills(bills), ...invoicesToPay(query.d, to)]
+    const due = [...dueUntil(bills, today, to), ...invoicesToPay(query.d, to)]
       .filter(({ nextDue }) => within({ from, to })({ date: nextDue }))
       .sort((a, b) => compare(a.nextDue, b.nextDue));
     const q = `Contas ${label}`;
     if (due.length === 0) {
       // On a Friday, "esta semana" leaves out what is due on Monday.
-      const next = [...billsDue(bills, today), ...invoicesToPay(query.d, addDays(today, 7))]
+      const soon = addDays(today, 7);
+      const next = [...dueUntil(bills, today, soon), ...invoicesToPay(query.d, soon)]
         .sort((a, b) => compare(a.nextDue, b.nextDue))
         .find(({ nextDue }) => nextDue > to);
-      const soon = next ? ` A próxima: ${billText(next)}.` : '';
+      const then = next ? ` A próxima: ${billText(next)}.` : '';
       return {
         q,
-        a: `Nenhuma conta vence ${label}.${soon}${alsoLate}`,
+        a: `Nenhuma conta vence ${label}.${then}${alsoLate}`,
         tone: late.length ? 'bad' : 'good',
         ...SEE,
       };

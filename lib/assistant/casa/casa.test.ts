@@ -94,7 +94,7 @@ test.each([
   ['contas q vence essa semana', 'contas_vencer', DUE],
   ['quais contas vencem?', 'contas_vencer', '1 conta vence nos próximos 7 dias'],
   ['quais contas vencem este mês?', 'contas_vencer', '2 contas vencem neste mês, total R$ 140,00'],
-  ['contas que vencem em maio', 'contas_vencer', '1 conta vence em maio, total R$ 500,00'],
+  ['contas que vencem em maio', 'contas_vencer', '4 contas vencem em maio, total R$ 760,00'],
   [
     'Tenho conta atrasada?',
     'contas_atrasadas',

@@ -1,6 +1,6 @@
 import type { Day } from '@/lib/format/dates';
 import { dayIn, monthOf } from '@/lib/format/months';
-import { nextDueAfter } from '@/lib/pessoal/bills';
+import { dueDays } from '@/lib/pessoal/bills';
 import { isCardPurchase, isDasIn } from '@/lib/pessoal/entries';
 import { openInvoices } from '@/lib/pessoal/invoices';
 import type { FinBill, FinCard, FinSettings, FinTransaction } from '@/lib/pessoal/records';
@@ -58,19 +58,6 @@ export function taxes(
     .map((month) => dayIn(month, Math.min(28, dasDay)))
     .filter((day) => day <= end)
     .map((day) => ({ date: later(day, today), amount: -dasValue, label: 'DAS MEI', kind: 'das' }));
-}
-
-/** A bill that nobody marked as paid for years would fill the whole list. */
-const MOST = 120;
-
-function dueDays(bill: FinBill, end: Day): Day[] {
-  const days: Day[] = [];
-  for (let day = bill.nextDue; day <= end && days.length < MOST;) {
-    days.push(day);
-    if (bill.recurrence === 'unica') break;
-    day = nextDueAfter({ ...bill, nextDue: day });
-  }
-  return days;
 }
 
 const later = (day: Day, other: Day): Day => (day > other ? day : other);
