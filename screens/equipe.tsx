@@ -9,16 +9,22 @@ import { useData } from '@/lib/data/records/DataProvider';
 import { useLists } from '@/lib/data/stores';
 import { useMonth } from '@/lib/format/useMonth';
 import { commissions } from '@/lib/loja/equipe/commissions';
+import { unpaidIn } from '@/lib/loja/equipe/statement';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
 
 export default function Equipe() {
   const { appointments, ready } = useData();
   const lists = useLists('team', 'sales');
   const [month, setMonth] = useMonth();
   const [openId, setOpenId] = useState<string | null>(null);
-  const earned = useMemo(
-    () => commissions(lists.team, appointments, lists.sales, month),
-    [lists, appointments, month],
-  );
+  const { services } = useProfile().profile;
+  const [earned, unpaid] = useMemo(() => {
+    const { team, sales } = lists;
+    return [
+      commissions(team, appointments, sales, month, services),
+      unpaidIn(team, appointments, sales, month, services),
+    ];
+  }, [lists, appointments, month, services]);
   const open = earned.find(({ member }) => member.id === openId);
 
   return (
@@ -29,6 +35,7 @@ export default function Equipe() {
           <MonthNav month={month} onChange={setMonth} />
           <CommissionsPanel
             earned={earned}
+            unpaid={unpaid}
             openId={openId}
             onOpen={(id) => setOpenId(id === openId ? null : id)}
           />

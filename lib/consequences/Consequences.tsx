@@ -59,7 +59,7 @@ export function Consequences() {
   const day = useToday();
   useEffect(() => {
     if (isReady) follow().catch(toldAlready);
-  }, [isReady, day, appointments, lists.packages, lists.club]);
+  }, [isReady, day, appointments, lists.packages, lists.club, lists.sales]);
 
   useEffect(() => {
     if (!isReady || !lastSync) return;

@@ -1,6 +1,6 @@
 import { fmtBR, timeOf } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
-import { salesWorth } from '@/lib/negocio/dinheiro/worthOf';
+import { salesTotal } from '@/lib/negocio/dinheiro/worthOf';
 
 import { METHODS, type CashSession, type Method, type Sale } from './records';
 
@@ -31,16 +31,16 @@ export const closings = (sessions: readonly CashSession[]): CashSession[] =>
 export function cashExpected(session: CashSession, sales: readonly Sale[]): number {
   const sold = salesOf(session, sales).filter(({ paid, method }) => paid && method === 'dinheiro');
   const moved = session.moves.map(({ kind, amount }) => (kind === 'sangria' ? -amount : amount));
-  return sum([session.opening, salesWorth(sold), ...moved]);
+  return sum([session.opening, salesTotal(sold), ...moved]);
 }
 
 export function sessionSummary(session: CashSession, sales: readonly Sale[]): SessionSummary {
   const sold = salesOf(session, sales);
   const expected = cashExpected(session, sales);
-  const by = METHODS.map((method) => [method, salesWorth(sold.filter((sale) => sale.method === method))]);
+  const by = METHODS.map((method) => [method, salesTotal(sold.filter((sale) => sale.method === method))]);
   return {
     count: sold.length,
-    total: salesWorth(sold),
+    total: salesTotal(sold),
     by: Object.fromEntries(by) as Record<Method, number>,
     expected,
     diff: session.counted === null ? null : roundCents(session.counted - expected),

@@ -1,6 +1,6 @@
 import type { Day } from '@/lib/format/dates';
 import { roundCents } from '@/lib/format/money';
-import { salesWorth } from '@/lib/negocio/dinheiro/worthOf';
+import { salesTotal } from '@/lib/negocio/dinheiro/worthOf';
 
 import { costOf } from './cart';
 import type { Sale } from './records';
@@ -29,7 +29,7 @@ const MOST_SELLERS = 5;
 
 export function dayReport(sales: Sale[], day: Day): DayReport {
   const sold = sales.filter(({ date, canceled }) => date === day && !canceled);
-  const total = salesWorth(sold);
+  const total = salesTotal(sold);
   const cost = costOf(sold.flatMap(({ items }) => items));
   return {
     count: sold.length,
@@ -43,7 +43,7 @@ export function dayReport(sales: Sale[], day: Day): DayReport {
 
 /** What the sales of a month (AAAA-MM) bring in, paid or not. */
 export const monthTotal = (sales: Sale[], month: string): number =>
-  salesWorth(sales.filter(({ date }) => date.startsWith(month)));
+  salesTotal(sales.filter(({ date }) => date.startsWith(month)));
 
 function bestSellers(sales: Sale[]): BestSeller[] {
   const sellers = new Map<string, BestSeller>();

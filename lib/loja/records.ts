@@ -169,12 +169,15 @@ export interface TeamMember extends Stamped {
   active: boolean;
   /** Clients can choose this person when they book. */
   online: boolean;
-  /** Commissions paid, by month (AAAA-MM). */
+  /** What was paid of the commission of each month (AAAA-MM). */
   payouts: Record<string, Payout>;
 }
 
 export type Payout = {
-  /** In reais. */
+  /** In reais, all payments of the month together. */
   amount: number;
+  /** The last one. */
   at: number;
+  /** What stood here before it. */
+  earlier?: Payout;
 };

@@ -80,5 +80,5 @@ export const TEAM = kindOf<TeamMember>()({
   key: 'loja_team',
   table: 'team_members',
   fields: ['name', 'phone', 'pctService', 'pctProduct', 'active', 'online', 'payouts', 'servicePct'],
-  shape: { tables: ['payouts', 'servicePct'] },
+  shape: { tables: ['payouts', 'servicePct'], sums: { payouts: 'amount' } },
 });

@@ -20,6 +20,7 @@ import { fmtMoment } from '@/lib/format/dates';
 import { numStr } from '@/lib/format/numbers';
 import { useMoney } from '@/lib/format/useMoney';
 import { useToday } from '@/lib/format/useNow';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { QuoteLinks } from './QuoteLinks';
@@ -121,11 +122,12 @@ function answerText({ status, responseName, respondedAt, responseMessage }: Quot
 function BookButton({ quote, onClose }: { quote: Quote; onClose: () => void }) {
   const router = useRouter();
   const clientOf = useQuoteClient();
+  const { services } = useProfile().profile;
   const [busy, run] = useBusy();
   const book = async () => {
     const clientId = await clientOf(quote);
     onClose();
-    const agreed = { service: serviceOf(quote), value: numStr(quote.total) };
+    const agreed = { service: serviceOf(quote, services), value: numStr(quote.total) };
     router.push({ pathname: '/agendamento/novo', params: { clientId, ...agreed } });
   };
   return <Button icon="calendar-outline" label="Agendar" loading={busy} onPress={() => void run(book)} />;

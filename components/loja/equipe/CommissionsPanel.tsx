@@ -4,31 +4,41 @@ import { commissionsTotal, type MemberCommission } from '@/lib/loja/equipe/commi
 
 type Props = {
   earned: MemberCommission[];
+  /** What is still to be paid to each of them, by their ids. */
+  unpaid: ReadonlyMap<string, number>;
   /** Whose statement is shown. */
   openId: string | null;
   onOpen: (id: string) => void;
 };
 
 /** What everybody has earned in a month. */
-export function CommissionsPanel({ earned, openId, onOpen }: Props) {
+export function CommissionsPanel({ earned, unpaid, openId, onOpen }: Props) {
   const money = useMoney();
+  const stateOf = ({ member, paid }: MemberCommission) => {
+    const left = unpaid.get(member.id) ?? 0;
+    if (left === 0) return paid ? 'Pago' : undefined;
+    return paid ? `A pagar ${money(left)}` : 'A pagar';
+  };
   return (
     <Panel title={`Comissões · total ${money(commissionsTotal(earned))}`}>
-      {earned.map(({ member, serviceBase, productBase, total, paid }, place) => (
-        <ListItem
-          key={member.id}
-          icon={member.id === openId ? 'chevron-down' : 'person-outline'}
-          title={`${member.name}${member.active ? '' : ' (inativo)'}`}
-          subtitle={`Serviços ${money(serviceBase)} × ${member.pctService}% · Vendas ${money(productBase)} × ${member.pctProduct}%`}
-          right={money(total)}
-          rightSub={paid ? 'Pago' : total > 0 ? 'A pagar' : undefined}
-          chevron={false}
-          wrap
-          accessibilityLabel="Ver extrato"
-          last={place === earned.length - 1}
-          onPress={() => onOpen(member.id)}
-        />
-      ))}
+      {earned.map((one, place) => {
+        const { member, serviceBase, productBase, total } = one;
+        return (
+          <ListItem
+            key={member.id}
+            icon={member.id === openId ? 'chevron-down' : 'person-outline'}
+            title={`${member.name}${member.active ? '' : ' (inativo)'}`}
+            subtitle={`Serviços ${money(serviceBase)} × ${member.pctService}% · Vendas ${money(productBase)} × ${member.pctProduct}%`}
+            right={money(total)}
+            rightSub={stateOf(one)}
+            chevron={false}
+            wrap
+            accessibilityLabel="Ver extrato"
+            last={place === earned.length - 1}
+            onPress={() => onOpen(member.id)}
+          />
+        );
+      })}
       {earned.length === 0 && (
         <EmptyState
           inPanel

@@ -11,6 +11,7 @@ import {
   setPayout,
   statement,
   statementText,
+  unpaidOf,
   type CommissionStatement,
 } from '@/lib/loja/equipe/statement';
 import type { TeamMember } from '@/lib/loja/records';
@@ -31,11 +32,12 @@ export function MemberPanel({ member, month }: Props) {
   const moneyText = useMoneyText();
   const { appointments, clientById } = useData();
   const { items } = sales.use();
+  const { services } = useProfile().profile;
   const { sp } = useTheme();
   const [editing, setEditing] = useState(false);
   const earned = useMemo(
-    () => statement(member, appointments, items, month, (id) => clientById(id)?.name ?? ''),
-    [member, appointments, items, month, clientById],
+    () => statement(member, appointments, items, month, (id) => clientById(id)?.name ?? '', services),
+    [member, appointments, items, month, clientById, services],
   );
   if (editing) return <MemberForm member={member} onClose={() => setEditing(false)} />;
 
@@ -58,7 +60,7 @@ export function MemberPanel({ member, month }: Props) {
       </T>
       {payout && <T tone="green">{moneyText(payoutText(payout))}</T>}
       <Row style={{ marginTop: sp(14) }}>
-        <PayButton member={member} month={month} total={earned.total} />
+        <PayButtons member={member} month={month} left={unpaidOf(earned, member, month)} />
         <SendButton member={member} month={month} earned={earned} />
         <Button small variant="secondary" label="Editar" onPress={() => setEditing(true)} />
       </Row>
@@ -66,7 +68,7 @@ export function MemberPanel({ member, month }: Props) {
   );
 }
 
-function PayButton({ member, month, total }: Props & { total: number }) {
+function PayButtons({ member, month, left }: Props & { left: number }) {
   const money = useMoney();
   const { saveMany } = team.use();
   const { show } = useToast();
@@ -75,16 +77,19 @@ function PayButton({ member, month, total }: Props & { total: number }) {
     saveMany([setPayout(member, month, amount)]);
     show(amount === null ? 'Pagamento desfeito.' : 'Pagamento registrado.');
   };
-  if (member.payouts[month]) {
-    return <Button small variant="secondary" label="Desfazer pagamento" onPress={() => pay(null)} />;
-  }
+  const isPaid = !!member.payouts[month];
   return (
-    <Button
-      small
-      label={`Registrar pagamento de ${money(total)}`}
-      disabled={total <= 0}
-      onPress={() => pay(total)}
-    />
+    <>
+      {(left > 0 || !isPaid) && (
+        <Button
+          small
+          label={`Registrar pagamento de ${money(left)}`}
+          disabled={left === 0}
+          onPress={() => pay(left)}
+        />
+      )}
+      {isPaid && <Button small variant="secondary" label="Desfazer pagamento" onPress={() => pay(null)} />}
+    </>
   );
 }
 

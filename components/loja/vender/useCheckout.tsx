@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
 
 import { pixFor } from '@/lib/cobrancas/appointmentPix';
-import { useLoja } from '@/lib/loja/LojaProvider';
 import type { Sale } from '@/lib/loja/records';
 import { team } from '@/lib/loja/stores';
 import { emptied, saleOf, totalsOf, type Cart } from '@/lib/loja/till';
+import { useSell } from '@/lib/loja/useSell';
 import type { Counter } from '@/lib/loja/useTill';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useToast } from '@/lib/toast/useToast';
@@ -24,7 +24,7 @@ interface Checkout {
 
 export function useCheckout({ cart, change }: Counter, onSold: () => void): Checkout {
   const { show } = useToast();
-  const { sell } = useLoja();
+  const sell = useSell();
   const { pix } = useProfile().profile;
   const { items: members } = team.use();
   /** A scan may change the cart while its code is shown, which then asks for too little. */

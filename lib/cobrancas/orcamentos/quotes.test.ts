@@ -1,4 +1,4 @@
-import { acceptRate, cleanItems, QUOTE_LABEL, quoteTotal, quoteView } from './quotes';
+import { acceptRate, cleanItems, QUOTE_LABEL, quoteTotal, quoteView, serviceOf } from './quotes';
 import type { Quote } from './records';
 import { newQuoteToken } from './token';
 
@@ -29,6 +29,15 @@ test('open quotes say nothing about how many are accepted', () => {
   const quotes = (...all: Quote['status'][]) => all.map((status) => ({ status }));
   expect(acceptRate(quotes('aceito', 'aceito', 'aceito', 'recusado', 'enviado'))).toBe(75);
   expect(acceptRate(quotes('enviado'))).toBeNull();
+});
+
+test.each([
+  [['corte ', 'Barba'], 'Corte + Barba'],
+  [['Corte', 'Deslocamento'], 'Casamento'],
+  [[], 'Casamento'],
+])('a visit for %j is called %s', (items, name) => {
+  const quote = { title: 'Casamento', items: items.map((desc) => item(desc, 1, 50)) };
+  expect(serviceOf(quote, [{ name: 'Corte' }, { name: 'Barba' }])).toBe(name);
 });
 
 test('a token has 32 letters and digits', () => {

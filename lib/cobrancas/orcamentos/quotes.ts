@@ -4,6 +4,8 @@ import { iso, type Day } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
 import { wholePct } from '@/lib/format/words';
+import type { Service } from '@/lib/perfil/records';
+import { serviceKey } from '@/lib/perfil/serviceKey';
 
 import type { Quote, QuoteItem } from './records';
 
@@ -51,9 +53,20 @@ export function quoteView(quote: Pick<Quote, 'status' | 'validUntil'>, today: Da
   return quoteExpired(quote, today) ? 'vencido' : 'aberto';
 }
 
-/** What is to be done for the client, as a visit names it. */
-export const serviceOf = ({ title, items }: Pick<Quote, 'title' | 'items'>): string =>
-  title || items.map(({ desc }) => desc).join(SEP);
+/**
+ * What is to be done for the client, as a visit names it: by the price list, which knows how long it takes and what it pays
+ * to whom, else as the quote is called.
+ */
+export function serviceOf(
+  { title, items }: Pick<Quote, 'title' | 'items'>,
+  services: readonly Pick<Service, 'name'>[],
+): string {
+  const listed = items.flatMap(
+    ({ desc }) => services.find(({ name }) => serviceKey(name) === serviceKey(desc))?.name ?? [],
+  );
+  if (items.length > 0 && listed.length === items.length) return listed.join(SEP);
+  return title || items.map(({ desc }) => desc).join(SEP);
+}
 
 /** Of a hundred answers, how many said yes; null before the first one. */
 export function acceptRate(quotes: Pick<Quote, 'status'>[]): number | null {

@@ -6,7 +6,8 @@ const shape = {
     ['step', 'at'],
   ],
   keys: { months: ['month'] },
-  tables: ['hours'],
+  tables: ['hours', 'wages'],
+  sums: { wages: 'paid' },
   counts: ['given'],
   unset: { kind: 'Other', paid: false },
   steps: { step: ['waits', 'called', 'served'] },
@@ -23,6 +24,7 @@ const BASE = {
   months: [{ month: 'Jan', paid: 1 }],
   people: ['Ana', 'Bia'],
   hours: { Mon: 'open', Tue: 'open' },
+  wages: { Jan: { paid: 10, at: 1 }, Feb: { paid: 10, at: 1 } },
 };
 
 /** What each side changed, the second one later, and what comes of it. */
@@ -71,6 +73,12 @@ test.each<[rule: string, earlier: object, later: object, joined: object]>([
     { hours: { Wed: ['Ana'] } },
     { hours: { Wed: ['Bia'] } },
     { hours: { Wed: ['Ana', 'Bia'] } },
+  ],
+  [
+    'amounts inside a table, added up; what both took back is gone',
+    { wages: { Jan: { paid: 15, at: 2 } } },
+    { wages: { Jan: { paid: 30.1, at: 3 }, Mar: { paid: 5, at: 3 } } },
+    { wages: { Jan: { paid: 35.1, at: 3 }, Mar: { paid: 5, at: 3 } } },
   ],
   [
     'an order that only one has changed',

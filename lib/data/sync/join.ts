@@ -2,6 +2,7 @@ import type { Shape } from '@/lib/data/documents/shape';
 import { groupBy } from '@/lib/data/groupBy';
 import type { Stamped } from '@/lib/data/records';
 import { same } from '@/lib/data/same';
+import { roundCents } from '@/lib/format/money';
 
 export type Fields = Record<string, unknown>;
 
@@ -44,11 +45,19 @@ function countedBy({ mine, theirs, base }: Versions, field: string): number | un
   return base && count(mine) + count(theirs) - count(base);
 }
 
+/** A thing with an amount to which both have added, or from which one has taken; none is left of nothing. */
+function addedBy({ mine, theirs, base, isMineLater }: Versions, name: string, amount: string): unknown {
+  const [later, earlier] = isMineLater ? [mine, theirs] : [theirs, mine];
+  const of = (table?: Fields) => Number((table?.[name] as Fields | undefined)?.[amount] ?? 0);
+  const total = roundCents(of(mine) + of(theirs) - of(base));
+  return total > 0 ? { ...((later[name] ?? earlier[name]) as Fields), [amount]: total } : undefined;
+}
+
 /** Joins a table, or a list of things that have a name, thing by thing. */
 function joinThings(
   { mine, theirs, base, isMineLater }: Versions,
   field: string,
-  { keys = {}, tables = [], unset = {}, inside = {} }: AnyShape,
+  { keys = {}, tables = [], unset = {}, inside = {}, sums = {} }: AnyShape,
 ): unknown {
   if (!mine[field] && !theirs[field]) return null;
   const isTable = tables.includes(field);
@@ -61,6 +70,9 @@ function joinThings(
   if (!here || !there || before === null) return null;
   const versions = { mine: here, theirs: there, base: before, isMineLater };
   const things = isTable ? join(versions, { keys: inside }) : joinFields(versions, {});
+  const amount = sums[field];
+  for (const name of amount ? Object.keys(things) : [])
+    if (!changedByOne(versions, [name])) things[name] = addedBy(versions, name, amount!);
   const left = Object.entries(things).filter(([, thing]) => thing !== undefined);
   return isTable ? Object.fromEntries(left) : left.flatMap(([, thing]) => thing);
 }

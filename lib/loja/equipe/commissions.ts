@@ -2,8 +2,10 @@ import type { Appointment } from '@/lib/data/records';
 import { roundCents, sum } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
 import type { Payout, Sale, TeamMember } from '@/lib/loja/records';
-import { salesWorth, visitsWorth } from '@/lib/negocio/dinheiro/worthOf';
+import { saleWorth, visitsWorth } from '@/lib/negocio/dinheiro/worthOf';
+import { sharesOf } from '@/lib/negocio/meta/worthByService';
 import { doneIn, salesIn } from '@/lib/negocio/relatorios/periods';
+import type { Service } from '@/lib/perfil/records';
 
 /** What one person earned in a month, in reais. */
 export interface MemberCommission {
@@ -26,23 +28,29 @@ export function commissions(
   appointments: readonly Appointment[],
   sales: readonly Sale[],
   month: Month,
+  services: readonly Service[] = [],
 ): MemberCommission[] {
+  const worth = saleWorth(appointments);
   const done = doneIn(appointments, month);
   const sold = salesIn(sales, month);
 
   return members.map((member) => {
     const served = done.filter(({ memberId }) => memberId === member.id);
-    const productBase = salesWorth(sold.filter(({ memberId }) => memberId === member.id));
+    const productBase = sum(sold.filter(({ memberId }) => memberId === member.id).map(worth));
     // Rounded once for the whole month: rounding each visit would add up to cents.
-    const services = sum(served.map(({ service, value }) => (value * servicePercent(member, service)) / 100));
+    const ofServices = sum(
+      served
+        .flatMap((visit) => earnedShares(member, visit, services))
+        .map(({ base, pct }) => (base * pct) / 100),
+    );
     const products = roundCents((productBase * member.pctProduct) / 100);
     return {
       member,
       serviceBase: visitsWorth(served),
       productBase,
-      services,
+      services: ofServices,
       products,
-      total: roundCents(services + products),
+      total: roundCents(ofServices + products),
       count: served.length,
       paid: member.payouts[month] ?? null,
     };
@@ -52,6 +60,13 @@ export function commissions(
 export const commissionsTotal = (earned: readonly MemberCommission[]): number =>
   sum(earned.map(({ total }) => total));
 
-/** The percentage that a person earns on a service. */
-export const servicePercent = ({ servicePct, pctService }: TeamMember, service: string): number =>
-  servicePct[service] ?? pctService;
+/** What a person earns a percentage on: each service of a visit has its own, as has one that goes by all its text. */
+export function earnedShares(
+  { servicePct, pctService }: TeamMember,
+  visit: Appointment,
+  services: readonly Service[],
+): { service: string; base: number; pct: number }[] {
+  const isOne = visit.service in servicePct;
+  const shares = isOne ? [[visit.service, visit.value] as const] : sharesOf(visit, services);
+  return shares.map(([service, base]) => ({ service, base, pct: servicePct[service] ?? pctService }));
+}

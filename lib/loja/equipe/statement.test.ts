@@ -1,11 +1,12 @@
 import { visit } from '@/lib/agenda/testing/visit';
 import type { Appointment } from '@/lib/data/records';
+import type { TeamMember } from '@/lib/loja/records';
 import { member, sale } from '@/lib/loja/testing/records';
 
 import { commissions } from './commissions';
 import { formOf, parseServicePct, readMemberForm } from './memberForm';
 import { ranking } from './ranking';
-import { setPayout, statement, statementText } from './statement';
+import { setPayout, statement, statementText, unpaidOf } from './statement';
 
 const MONTH = '2027-03';
 const bia = member({ id: 'bia', pctService: 33, pctProduct: 10, servicePct: { Barba: 12.5 } });
@@ -46,6 +47,35 @@ test('the message has what counts, by day, and the payout', () => {
     ].join('\n'),
   );
   expect(setPayout(paid, MONTH, null).payouts).toEqual({});
+});
+
+test('each service of a visit has its own percentage, and the visit counts once', () => {
+  const services = [
+    { id: 'cut', name: 'Corte', price: 60, frequencyDays: 30 },
+    { id: 'beard', name: 'Barba', price: 20, frequencyDays: 30 },
+  ];
+  const both = done({ service: 'Corte + Barba', value: 80 });
+  const earned = statement(bia, [both], [], MONTH, undefined, services);
+  expect(earned).toMatchObject({
+    lines: [
+      { label: 'Corte', base: 60, pct: 33, value: 19.8 },
+      { label: 'Barba', base: 20, pct: 12.5, value: 2.5 },
+    ],
+    ...{ total: 22.3, services: 1 },
+  });
+  expect(commissions([bia], [both], [], MONTH, services)[0]).toMatchObject({ total: 22.3, count: 1 });
+});
+
+test('what was earned since a payment is paid by another, and either is taken back alone', () => {
+  const visits = [done({ value: 100 }), done({ value: 200 })];
+  const left = (person: TeamMember, count: number) =>
+    unpaidOf(statement(person, visits.slice(0, count), [], MONTH), person, MONTH);
+  const once = setPayout(bia, MONTH, left(bia, 1), 1);
+  expect([left(once, 1), left(once, 2)]).toEqual([0, 66]);
+  const twice = setPayout(once, MONTH, left(once, 2), 2);
+  expect([left(twice, 2), twice.payouts[MONTH]!.amount]).toEqual([0, 99]);
+  expect(setPayout(twice, MONTH, null)).toEqual(once);
+  expect(setPayout(once, MONTH, null)).toEqual(bia);
 });
 
 test('a long or an empty month stays a message', () => {

@@ -5,9 +5,11 @@ import { brl, roundCents, sum } from '@/lib/format/money';
 import { monthLabel, type Month } from '@/lib/format/months';
 import { numStr } from '@/lib/format/numbers';
 import type { Payout, Sale, TeamMember } from '@/lib/loja/records';
+import { saleWorth } from '@/lib/negocio/dinheiro/worthOf';
 import { doneIn, salesIn } from '@/lib/negocio/relatorios/periods';
+import type { Service } from '@/lib/perfil/records';
 
-import { servicePercent } from './commissions';
+import { earnedShares } from './commissions';
 
 export interface CommissionLine {
   date: Day;
@@ -19,12 +21,12 @@ export interface CommissionLine {
   value: number;
 }
 
-/** A month of one person, visit by visit and sale by sale. */
+/** A month of one person, service by service and sale by sale. */
 export interface CommissionStatement {
   lines: CommissionLine[];
   /** Of the lines as they are written: a few cents beside `commissions`, which rounds the month once. */
   total: number;
-  /** How many lines of each kind there are. */
+  /** How many visits and sales there are. */
   services: number;
   sales: number;
 }
@@ -35,41 +37,62 @@ export function statement(
   sales: readonly Sale[],
   month: Month,
   nameOf: (clientId: string) => string = () => '',
+  services: readonly Service[] = [],
 ): CommissionStatement {
   const isOwn = ({ memberId }: { memberId?: string | null }) => memberId === member.id;
   const line = (fields: Omit<CommissionLine, 'value'>): CommissionLine => ({
     ...fields,
     value: roundCents((fields.base * fields.pct) / 100),
   });
-  const served = doneIn(appointments, month)
-    .filter(isOwn)
-    .map(({ date, service, value, clientId }) =>
+  const visits = doneIn(appointments, month).filter(isOwn);
+  const served = visits.flatMap((visit) =>
+    earnedShares(member, visit, services).map(({ service, ...earned }) =>
       line({
-        date,
+        date: visit.date,
         kind: 'servico',
-        label: [service, nameOf(clientId)].filter(Boolean).join(' · '),
-        base: value,
-        pct: servicePercent(member, service),
+        label: [service, nameOf(visit.clientId)].filter(Boolean).join(' · '),
+        ...earned,
       }),
-    );
+    ),
+  );
+  const worth = saleWorth(appointments);
   const sold = salesIn(sales, month)
-    .filter(isOwn)
-    .map(({ date, number, total }) =>
+    .filter((sale) => isOwn(sale) && worth(sale) > 0)
+    .map((sale) =>
       line({
-        date,
+        date: sale.date,
         kind: 'venda',
-        label: `Venda nº ${number || ''}`.trim(),
-        base: total,
+        label: `Venda nº ${sale.number || ''}`.trim(),
+        base: worth(sale),
         pct: member.pctProduct,
       }),
     );
   return {
     lines: [...served, ...sold].sort((a, b) => compare(a.date, b.date)),
     total: sum([...served, ...sold].map(({ value }) => value)),
-    services: served.length,
+    services: visits.length,
     sales: sold.length,
   };
 }
+
+/** What is still to be paid of a month. */
+export const unpaidOf = ({ total }: CommissionStatement, { payouts }: TeamMember, month: Month): number =>
+  Math.max(0, roundCents(total - (payouts[month]?.amount ?? 0)));
+
+/** The same for everybody, by their ids. */
+export const unpaidIn = (
+  members: readonly TeamMember[],
+  appointments: readonly Appointment[],
+  sales: readonly Sale[],
+  month: Month,
+  services: readonly Service[],
+): ReadonlyMap<string, number> =>
+  new Map(
+    members.map((member) => {
+      const earned = statement(member, appointments, sales, month, undefined, services);
+      return [member.id, unpaidOf(earned, member, month)];
+    }),
+  );
 
 const MOST_LINES = 60;
 
@@ -103,16 +126,17 @@ export const reckoning = ({ base, pct }: CommissionLine): string => `${brl(base)
 export const payoutText = ({ amount, at }: Payout): string =>
   `Pago em ${fmtBR(iso(new Date(at)))}: ${brl(amount)}`;
 
-/** The person with the commission of a month paid, or for null no longer paid. */
+/** The person with so much more of a month's commission paid, or for null without the last payment. */
 export function setPayout(
   member: TeamMember,
   month: Month,
   amount: number | null,
   at = Date.now(),
 ): TeamMember {
-  const { [month]: _, ...others } = member.payouts;
-  return {
-    ...member,
-    payouts: amount === null ? others : { ...others, [month]: { amount: roundCents(amount), at } },
-  };
+  const { [month]: earlier, ...others } = member.payouts;
+  const now =
+    amount === null
+      ? earlier?.earlier
+      : { amount: roundCents((earlier?.amount ?? 0) + amount), at, ...(earlier && { earlier }) };
+  return { ...member, payouts: now ? { ...others, [month]: now } : others };
 }

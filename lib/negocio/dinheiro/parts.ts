@@ -31,8 +31,12 @@ export const tillPart = (saleId: string): string => AT_TILL + saleId;
 
 const isOfTill = ({ id }: Part): boolean => id.startsWith(AT_TILL);
 
-/** What sales at the till have paid. */
-export const paidAtTill = (parts: Parts): number => amountOf(parts?.filter(isOfTill) ?? []);
+/** What sales at the till have paid, by their ids. */
+export const paidAtTill = (parts: Parts): [saleId: string, amount: number][] =>
+  parts?.filter(isOfTill).map(({ id, amount }) => [id.slice(AT_TILL.length), amount]) ?? [];
+
+/** All of that. */
+export const atTill = (parts: Parts): number => amountOf(parts?.filter(isOfTill) ?? []);
 
 /** What came in without that: "Pago" means nothing in a visit that was called off. It may stand in an open record: another phone had not heard that "Pago" was taken back. */
 export const beside = (parts: Parts): Part[] => parts?.filter((part) => !isRest(part)) ?? [];

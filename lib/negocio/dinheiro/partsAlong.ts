@@ -3,7 +3,7 @@ import { besideAdvance } from '@/lib/cobrancas/deposit';
 import type { Appointment, Stamped } from '@/lib/data/records';
 import { today } from '@/lib/format/dates';
 
-import { opened, paidAtTill, partsAfter, type Parts } from './parts';
+import { atTill, opened, partsAfter, type Parts } from './parts';
 
 // What came in follows whoever says "Pago" or corrects a price, whichever screen that is.
 
@@ -24,7 +24,7 @@ export function partsOfVisit(before: Visit, now: Visit): Pick<Visit, 'parts'> & 
 
 /** A gift card, a deposit or a sale at the till has paid all of it: nobody has given anything for what it costs more. */
 const isPaidWithoutMoney = (visit: Visit): boolean =>
-  visit.payment === 'Pago' && visit.value > 0 && besideAdvance(visit) <= paidAtTill(visit.parts);
+  visit.payment === 'Pago' && visit.value > 0 && besideAdvance(visit) <= atTill(visit.parts);
 
 export const partsOfSold =
   <T extends { paid: boolean; parts?: Parts }>(priceOf: (sold: T) => number) =>

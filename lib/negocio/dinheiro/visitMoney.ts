@@ -5,7 +5,7 @@ import { isFeeCharge } from '@/lib/cobrancas/noShowFee';
 import type { Appointment } from '@/lib/data/records';
 import { roundCents } from '@/lib/format/money';
 
-import { paidAtTill, soFar } from './parts';
+import { atTill, soFar } from './parts';
 
 /** What a visit means in money, in reais. */
 export interface VisitMoney {
@@ -30,7 +30,7 @@ export function visitMoney(visit: Appointment): VisitMoney {
   const isOff = visit.status === 'Cancelado';
   const left = isPaidAhead(visit) ? 0 : besideAdvance(visit);
   const paid = visit.payment === 'Pago' && !isOff ? left : soFar(visit.parts, left);
-  const bySale = Math.min(paid, paidAtTill(visit.parts));
+  const bySale = Math.min(paid, atTill(visit.parts));
   const came = roundCents(paid - bySale);
   const isCharge = visit.status === 'Realizado' || isFeeCharge(visit);
   return {

@@ -7,24 +7,31 @@ import { serviceKey, underAllNames } from '@/lib/perfil/serviceKey';
 import { visitMoney } from '../dinheiro/visitMoney';
 
 /**
- * What a visit is worth for each of its services, by their keys. "Corte + Barba" counts for both, and what it costs is
+ * What a visit is worth for each of its services, as it names them. "Corte + Barba" counts for both, and what it costs is
  * shared out as the price list has them.
  */
-export function worthByService(
+export function sharesOf(
   visit: Appointment,
   services: readonly Service[],
-): ReadonlyMap<string, number> {
+): [service: string, amount: number][] {
   const { worth } = visitMoney(visit);
   const prices = new Map(underAllNames(services).map(({ name, price }) => [serviceKey(name), price]));
-  const keys = servicesIn(visit.service, (name) => prices.has(serviceKey(name))).map(serviceKey);
-  const listed = sum(keys.map((key) => prices.get(key) ?? 0));
+  const priceOf = (name: string) => prices.get(serviceKey(name)) ?? 0;
+  const named = servicesIn(visit.service, (name) => prices.has(serviceKey(name)));
+  const names = named.length > 0 ? named : [visit.service];
+  const listed = sum(names.map(priceOf));
   let left = worth;
-  return new Map(
-    keys.map((key, place) => {
-      const share = listed > 0 ? (prices.get(key) ?? 0) / listed : 1 / keys.length;
-      const amount = place === keys.length - 1 ? left : roundCents(worth * share);
-      left = sum([left, -amount]);
-      return [key, amount];
-    }),
-  );
+  return names.map((name, place) => {
+    const share = listed > 0 ? priceOf(name) / listed : 1 / names.length;
+    const amount = place === names.length - 1 ? left : roundCents(worth * share);
+    left = sum([left, -amount]);
+    return [name, amount];
+  });
 }
+
+/** The same by the keys of the services. */
+export const worthByService = (
+  visit: Appointment,
+  services: readonly Service[],
+): ReadonlyMap<string, number> =>
+  new Map(sharesOf(visit, services).map(([name, amount]) => [serviceKey(name), amount]));

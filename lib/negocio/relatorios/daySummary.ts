@@ -9,7 +9,7 @@ import { owedForServices } from '../dinheiro/debtsOf';
 import { incomeOf } from '../dinheiro/incomeOf';
 import type { MoneyRecords } from '../dinheiro/records';
 import { spentAtHome, spentOf } from '../dinheiro/spentOf';
-import { worthOf } from '../dinheiro/worthOf';
+import { salesTotal } from '../dinheiro/worthOf';
 
 import { doneIn, salesIn } from './periods';
 
@@ -40,14 +40,15 @@ export function daySummary(records: MoneyRecords, date: Day, bills: readonly Fin
   const next = addDays(date, 1);
   const due = bills.filter(({ active, autoPay, nextDue }) => active && !autoPay && nextDue <= next);
   const { services, store } = incomeOf(records, date);
+  const sold = salesIn(sales, date);
   return {
     date,
     attended: doneIn(appointments, date).length,
     services: services.total,
     pendingServices: owedForServices(records, date).total,
-    sales: salesIn(sales, date).length,
+    sales: sold.length,
     store: store.total,
-    storeOpen: sum([worthOf(records, date).store.total, -store.total]),
+    storeOpen: sum([salesTotal(sold), -store.total]),
     total: sum([services.total, store.total]),
     spent: sum([spentOf(records, date), spentAtHome(records, date)]),
     tomorrow: onDay(appointments, next).filter(isActive).length,

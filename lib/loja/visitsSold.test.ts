@@ -1,0 +1,86 @@
+import { visit } from '@/lib/agenda/testing/visit';
+import { soldPackage } from '@/lib/clientes/testing/soldPackage';
+import type { Appointment } from '@/lib/data/records';
+import { debtsOf } from '@/lib/negocio/dinheiro/debtsOf';
+import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
+import { ALWAYS } from '@/lib/negocio/dinheiro/period';
+import { moneyRecords } from '@/lib/negocio/dinheiro/testing/moneyRecords';
+import { worthOf } from '@/lib/negocio/dinheiro/worthOf';
+
+import { saleCancelled } from './consequences';
+import { commissions } from './equipe/commissions';
+import { statement } from './equipe/statement';
+import type { Sale } from './records';
+import { newSale, type SaleRequest } from './sales';
+import { item, member, sale } from './testing/records';
+import { visitsSold } from './visitsSold';
+
+const bia = member({ id: 'bia', pctService: 40, pctProduct: 10 });
+const cut = visit({ service: 'Corte', value: 50, status: 'Realizado', memberId: 'bia' });
+const service = (name: string, price: number) => item({ productId: `servico:${name}`, name, price, cost: 0 });
+
+function sold(visits: Appointment[], request: Partial<SaleRequest> = {}) {
+  const items = [service('Corte', 50), item({ name: 'Pomada', price: 38 })];
+  const asked = { items, discount: 0, method: 'pix', clientId: 'ana', memberId: 'bia', ...request } as const;
+  const counter = { number: 1, date: cut.date, time: '11:00', sessionId: null };
+  const made: Sale = sale(newSale(asked, counter));
+  const before = moneyRecords({ appointments: visits });
+  const paid = visitsSold(made, before).appts.map(({ after }) => after);
+  return { ...before, sales: [made], appointments: laid(visits, paid) };
+}
+
+const laid = (visits: readonly Appointment[], changed: readonly Appointment[] = []) =>
+  visits.map((one) => changed.find(({ id }) => id === one.id) ?? one);
+
+type Records = ReturnType<typeof sold>;
+
+/** Cancels the sale, with what follows from it. */
+function cancelled(records: Records): Records {
+  const now = { ...records, sales: records.sales.map((one) => ({ ...one, canceled: true })) };
+  const { changes } = saleCancelled(now as never, {} as never);
+  return { ...now, appointments: laid(now.appointments, changes?.appointments) };
+}
+
+test.each<[string, () => Records, came: number, owed: number, earned: number, worth: number]>([
+  ['paid', () => sold([cut]), 88, 0, 23.8, 88],
+  ['on credit', () => sold([cut], { method: 'fiado' }), 0, 88, 23.8, 88],
+  ['8 off', () => sold([cut], { discount: 8 }), 80, 0, 23, 80],
+  ['cancelled', () => cancelled(sold([cut])), 0, 50, 20, 50],
+  ['its visit called off', () => off(sold([cut])), 88, 0, 8.8, 88],
+])('a cut that is paid at the till with a pomade counts once: %s', (_, make, came, owed, earned, worth) => {
+  const records = make();
+  expect(incomeOf(records, ALWAYS).total).toBe(came);
+  expect(debtsOf(records).total).toBe(owed);
+  expect(worthOf(records, ALWAYS).total).toBe(worth);
+  const { appointments, sales } = records;
+  expect(commissions([bia], appointments, sales, '2027-03')[0]!.total).toBe(earned);
+  expect(statement(bia, appointments, sales, '2027-03').total).toBe(earned);
+});
+
+const off = (records: Records): Records => ({
+  ...records,
+  appointments: records.appointments.map((one) => ({ ...one, status: 'Cancelado' })),
+});
+
+test.each<[string, Partial<Appointment>[], number[]]>([
+  ['a deposit has paid a part', [{ deposit: 20, depositStatus: 'pago' }], [30]],
+  ['another service was done too', [{ service: 'Corte + Barba', value: 80 }], [50]],
+  ['two were done, and one charged', [{}, { id: 'later' }], [50]],
+  ['it is still to be done', [{ status: 'Confirmado' }], [50]],
+  ['another day', [{ date: '2027-03-09' }], []],
+  ['another client', [{ clientId: 'bia' }], []],
+  ['another service', [{ service: 'Barba' }], []],
+  ['the club paid', [{ clubMemberId: 'member', payment: 'Pago', parts: [] }], []],
+  ['missed, with a fee', [{ status: 'No-show', noShowFee: 50 }], []],
+])('what a sale pays of a visit: %s', (_, visits, amounts) => {
+  const { appointments } = sold(visits.map((fields) => ({ ...cut, ...fields })));
+  const paid = appointments.flatMap(({ parts }) => parts?.filter(({ amount }) => amount > 0) ?? []);
+  expect(paid.map(({ amount }) => amount)).toEqual(amounts);
+});
+
+test('a visit that the package will pay is left alone', () => {
+  const booked: Appointment = { ...cut, status: 'Agendado' };
+  const records = moneyRecords({ appointments: [booked], packages: [soldPackage()] });
+  const made = sale({ clientId: 'ana', date: cut.date, items: [service('Corte', 50)] });
+  expect(visitsSold(made, records).appts).toEqual([]);
+});
