@@ -8,8 +8,8 @@ import { isMethod } from './methodOf';
 /** How providers name the columns of their reports, as normalised text. */
 export const SALES_HEADERS = {
   payout:
-    /data (de |do |da )?(pagamento|repasse|liberacao|recebimento|credito|deposito|previs)|previsao|prevista|liberado em|money_release_date|vencimento/,
-  date: /^data( original)?( d[aeo])? ?(venda|transacao|operacao|origem|criacao|compra)|^(data e hora|data\/hora|date_created|transaction_date)|^(data|dia)$/,
+    /data (de |do |da )?(pagamento|pagto|repasse|liberacao|recebimento|credito|deposito|previs)|previsao|prevista|liberado em|money_release_date|vencimento/,
+  date: /^data( original)?( d[aeo])? ?(venda|trans(acao|\.)|operacao|origem|criacao|compra)|^hora da venda|^(data e hora|data\/hora|date_created|transaction_date)|^(data|dia)$/,
   net: /liquido|net_|net amount|recebivel|valor creditado|valor (a )?(receb|liberar)|^a receber|valor (do )?repasse/,
   fee: /^(taxa|desconto|custo)|tarifa|mdr|comissao|fee|taxas e tarifas|valor (da )?taxa/,
   gross:
@@ -28,6 +28,8 @@ export const SALES_HEADERS = {
 
 /** Of several columns that fit, these say it more surely. "Tipo" may only say that a row is a sale. */
 const SURELY: Partial<Record<Role, RegExp>> = {
+  // "Hora da venda" may have the day too.
+  date: /^da/,
   net: /liquido/,
   // Others have its percentage.
   fee: /^valor .*(taxa|tarifa|mdr)/,

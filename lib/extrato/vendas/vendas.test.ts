@@ -50,6 +50,9 @@ const PICPAY = `Data e hora da venda;Forma de pagamento;Valor da venda;Valor rec
 const TWO_METHODS = `Data da venda;Modalidade;Meio de pagamento;Valor;Valor líquido
 01/07/2026;débito;cartão;50,00;49,00`;
 
+const ONLY_HOURS = `DATA DE VENCIMENTO;N DA PARCELA;QTD DE PARCELAS;HORA DA VENDA;TIPO;VALOR BRUTO;VALOR LIQUIDO
+01/08/2026;1;3;01/07/2026 10:22;Crédito;100,00;96,00`;
+
 const LIBERATION = `Data da Transação;Data prevista de liberação;Identificação da Maquininha;Valor Bruto;Valor Líquido
 01/07/2026;02/07/2026;7200;50,00;49,00`;
 
@@ -59,6 +62,7 @@ test.each([
   ['x.csv', OF_A_SALE, { gross: 300, fee: 12, net: 288, installments: 3 }],
   ['x.csv', WHOLE_IN_EACH_PART, { gross: 300, fee: 12, net: 288, installments: 3 }],
   ['x.csv', PICPAY, { gross: 1300, fee: 21, net: 1279, installments: 3 }],
+  ['x.csv', ONLY_HOURS, { date: '2026-07-01', time: '10:22', payoutDate: '2026-08-01', installments: 3 }],
   ['x.csv', TWO_METHODS, { method: 'debito', methodLabel: 'Débito' }],
   ['pagseguro.csv', PAGBANK, { date: '2026-12-01', gross: 100, net: 98.01, method: 'debito' }],
   ['export.csv', STONE, { date: '2026-01-10', time: '14:05', gross: 100, fee: 5, net: 95, extId: '77' }],
