@@ -37,6 +37,11 @@ export const CAT_DESPESA = [
   OTHERS,
 ] as const;
 
+/** What a business takes in without earning it: borrowed, grown at the bank, or given back. */
+const NOT_EARNED = ['Empréstimo ou saque no cartão', 'Rendimentos', 'Reembolso'] as const;
+
+export const isRevenue = (category?: string | null): boolean => !NOT_EARNED.some((name) => name === category);
+
 export const CAT_RECEITA = [
   PROLABORE,
   'Salário',
@@ -45,8 +50,6 @@ export const CAT_RECEITA = [
   'Vendas (maquininha)',
   'Pix recebido',
   'Apps de corrida/entrega',
-  'Empréstimo ou saque no cartão',
-  'Rendimentos',
-  'Reembolso',
+  ...NOT_EARNED,
   OTHERS,
 ] as const;

@@ -18,9 +18,11 @@ export interface UnifiedMonth {
   bizOther: number;
   /** Of the business. */
   expenses: number;
-  /** All that it earned, and all that it spent, goods included. */
+  /** All that it earned. */
   bizIncome: number;
-  bizExpense: number;
+  /** All that came in, also what it borrowed or got back, and all that it spent, goods included. */
+  bizIn: number;
+  bizOut: number;
   bizProfit: number;
   personalIncome: number;
   personalExpense: number;
@@ -32,6 +34,7 @@ export interface UnifiedMonth {
 
 export function unifiedMonth(records: MoneyRecords, month: Month): UnifiedMonth {
   const { services, ahead, store, other, total: earned } = incomeOf(records, month);
+  const entered = monthSummary(records.txs, month, 'negocio').income;
   const personal = monthSummary(records.txs, month, 'pessoal');
   const sold = records.sales.filter(
     ({ date, paid, canceled }) => date.startsWith(month) && paid && !canceled,
@@ -39,7 +42,8 @@ export function unifiedMonth(records: MoneyRecords, month: Month): UnifiedMonth 
 
   const cogs = costOf(sold.flatMap(({ items }) => items));
   const expenses = spentOf(records, month);
-  const bizExpense = sum([expenses, cogs]);
+  const bizIn = sum([services.total, ahead.total, store.total, entered]);
+  const bizOut = sum([expenses, cogs]);
   return {
     services: sum([services.total, ahead.total]),
     store: store.total,
@@ -47,12 +51,13 @@ export function unifiedMonth(records: MoneyRecords, month: Month): UnifiedMonth 
     bizOther: other.total,
     expenses,
     bizIncome: earned,
-    bizExpense,
-    bizProfit: sum([earned, -bizExpense]),
+    bizIn,
+    bizOut,
+    bizProfit: sum([earned, -bizOut]),
     personalIncome: personal.income,
     personalExpense: personal.expense,
     personalNet: personal.net,
-    income: sum([earned, personal.income]),
-    expense: sum([bizExpense, personal.expense]),
+    income: sum([bizIn, personal.income]),
+    expense: sum([bizOut, personal.expense]),
   };
 }

@@ -33,7 +33,7 @@ export function MonthMoney({ month, entries }: { month: Month; entries: readonly
           icon="briefcase-outline"
           area="financeiro"
           title="Negócio"
-          subtitle={inAndOut(of.bizIncome, of.bizExpense)}
+          subtitle={inAndOut(of.bizIn, of.bizOut)}
           right={money(bizProfit)}
           rightTone={resultTone(bizProfit)}
           wrap

@@ -1,5 +1,6 @@
 import { soldOn } from '@/lib/clientes/pacotes/packageSales';
 import { sum } from '@/lib/format/money';
+import { isRevenue } from '@/lib/pessoal/categories';
 import { isEarnedOrSpent, ownAmount } from '@/lib/pessoal/entries';
 
 import { buyerOf } from './buyer';
@@ -14,7 +15,7 @@ export interface Income {
   /** Visits that are paid and still to be done. */
   ahead: Amounts;
   store: Amounts;
-  /** Income of the business that stands for nothing of the above. */
+  /** Income of the business that stands for nothing of the above. What was borrowed or came back is none. */
   other: Amounts;
   total: number;
 }
@@ -105,6 +106,7 @@ const otherIncome = ({ txs }: MoneyRecords, period: Period): MoneyRow[] =>
         entry.type === 'receita' &&
         entry.scope === 'negocio' &&
         isWithin(period, entry.date) &&
+        isRevenue(entry.category) &&
         isEarnedOrSpent(entry),
     )
     .map((record) => ({

@@ -29,6 +29,7 @@ const entries = [
   entry({ type: 'receita', scope: 'negocio', amount: 30 }),
   entry({ type: 'receita', scope: 'negocio', matchRef: 'appt:1' }),
   entry({ type: 'receita', scope: 'negocio', matchRef: 'nota:appt:2' }),
+  entry({ type: 'receita', scope: 'negocio', amount: 500, category: 'Empréstimo ou saque no cartão' }),
   entry({ scope: 'negocio', amount: 12 }),
   entry({ type: 'receita', amount: 900 }),
   entry({ amount: 400 }),
@@ -52,12 +53,13 @@ test('the month of the whole money', () => {
     bizOther: 30,
     expenses: 20,
     bizIncome: 160,
-    bizExpense: 36.5,
+    bizIn: 660,
+    bizOut: 36.5,
     bizProfit: 123.5,
     personalIncome: 900,
     personalExpense: 400,
     personalNet: 500,
-    income: 1060,
+    income: 1560,
     expense: 436.5,
   });
 });
