@@ -45,6 +45,10 @@ test('a sentence becomes an entry, another one a booking, once they are confirme
   await field.fill('a Lívia levou um bolo de 140 fiado');
   await press(page, 'Anotar fiado');
   await see(page, 'Fiado anotado: Lívia Torres deve R$ 140,00.');
+  await field.fill('recebi 40 da Lívea');
+  await see(page, '+ R$ 40,00');
+  await press(page, 'É pagamento de Lívia Torres');
+  await press(page, 'Recebi');
   await field.fill('gastei 20 de tinta');
   await press(page, 'Negócio'); // by hand, whatever the rule says
   await press(page, 'Lançar');
@@ -52,5 +56,5 @@ test('a sentence becomes an entry, another one a booking, once they are confirme
   await see(page, 'Você gastou R$ 20,00 no negócio hoje.');
   await page.goto(`${app.url}/voz`);
   await page.getByLabel('Ou digite o comando').fill('quem me deve');
-  await see(page, /^1 cliente deve R.\s140,00: Lívia/);
+  await see(page, /^1 cliente deve R.\s100,00: Lívia/);
 });

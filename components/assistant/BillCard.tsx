@@ -19,10 +19,10 @@ type Props = {
 };
 
 /** Money that went for a bill that waits: entered as an expense, it would be asked for again. */
-export function BillCard({ command: { amount, date }, bill, done, other, cancel }: Props) {
+export function BillCard({ command: { amount, date, source }, bill, done, other, cancel }: Props) {
   const money = useMoney();
   const { payBill, takeBackPayment } = usePessoal();
-  const account = usualAccount(useAccountOptions(), bill.accountId);
+  const account = usualAccount(useAccountOptions(), source?.id ?? bill.accountId);
   const pay = () => {
     const { id } = payBill(bill, amount, account || undefined, date);
     done(`Conta paga: ${bill.name}, ${money(amount)}.`, () => takeBackPayment(bill, [id]));

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { Chip, Row, T } from '@/components/ui';
+import { Button, Chip, Row, T } from '@/components/ui';
 import { entryOf } from '@/lib/assistant/entryOf';
 import { moneySaid } from '@/lib/assistant/launch/moneySaid';
 import type { LaunchCommand } from '@/lib/assistant/records';
@@ -10,7 +10,7 @@ import { fold } from '@/lib/format/search';
 import { useMoney } from '@/lib/format/useMoney';
 import { OTHERS } from '@/lib/pessoal/categories';
 import { usePessoal } from '@/lib/pessoal/PessoalProvider';
-import { accounts } from '@/lib/pessoal/stores';
+import { useAccountOptions, useCardOptions } from '@/lib/pessoal/useOptions';
 
 import { ConfirmCard } from './ConfirmCard';
 
@@ -18,25 +18,28 @@ type Props = {
   command: LaunchCommand;
   /** Gets what was entered, in words. */
   done: (text: string) => void;
+  /** Where it may be for what a client owes. */
+  owed?: { label: string; onPress: () => void };
   cancel: () => void;
 };
 
 /** An entry that was understood, and what can be put right before it is saved. */
-export function LaunchCard({ command, done, cancel }: Props) {
+export function LaunchCard({ command, done, owed, cancel }: Props) {
   const money = useMoney();
   const { addTx } = usePessoal();
   const { isLocked } = useAreaLock();
-  const open = accounts.use().items.filter(({ archived }) => !archived);
-  const [accountId, setAccountId] = useState<string>();
-  const account = open.find(({ id }) => id === accountId) ?? open[0];
+  const [accounts, allCards] = [useAccountOptions(), useCardOptions()];
   // What was changed holds for this sentence only: the next letter typed may make another command.
   const [changed, setChanged] = useState<LaunchCommand>();
   const launch = changed?.text === command.text ? changed : command;
   const change = (fields: Partial<LaunchCommand>) => setChanged({ ...launch, ...fields });
-  const entry = entryOf(launch, account?.id ?? null, today());
+  const cards = launch.type === 'despesa' ? allCards : [];
+  const onCard = launch.source?.kind === 'card' && cards.length > 0;
+  const source = launch.source?.id ?? (onCard ? undefined : accounts[0]?.[0]);
+  const entry = entryOf(launch, onCard ? null : (source ?? null), today(), onCard ? source : null);
 
   const save = () => {
-    addTx(entry, 1, { keepScope: launch.scope !== command.scope });
+    addTx(entry, launch.parts, { keepScope: launch.scope !== command.scope });
     done(`Lançado: ${moneySaid(launch, money)}`);
   };
   return (
@@ -44,7 +47,7 @@ export function LaunchCard({ command, done, cancel }: Props) {
       title="Entendi um lançamento"
       what={`${launch.type === 'despesa' ? '−' : '+'} ${money(launch.amount)}`}
       details={detailsOf(command) + (command.date ? ` · ${relDay(entry.date)}` : '')}
-      action={{ label: 'Lançar', icon: 'checkmark', onPress: save }}
+      action={{ label: 'Lançar', icon: 'checkmark', onPress: save, disabled: onCard && !source }}
       onCancel={cancel}
     >
       <Row>
@@ -70,20 +73,39 @@ export function LaunchCard({ command, done, cancel }: Props) {
       </Row>
       {!isLocked('pessoal') && (
         <>
-          {open.length > 1 && (
+          {accounts.length + cards.length > 1 && (
             <Row>
-              {open.map(({ id, name }) => (
-                <Chip key={id} label={name} selected={id === account?.id} onPress={() => setAccountId(id)} />
+              {accounts.map(([id, name]) => (
+                <Chip
+                  key={id}
+                  label={name}
+                  selected={id === source}
+                  onPress={() => change({ source: { kind: 'account', id } })}
+                />
+              ))}
+              {cards.map(([id, name]) => (
+                <Chip
+                  key={id}
+                  label={`Cartão ${name}`}
+                  selected={id === source}
+                  onPress={() => change({ source: { kind: 'card', id } })}
+                />
               ))}
             </Row>
           )}
-          {open.length === 0 && (
+          {onCard && !source && (
+            <T size={14} tone="muted">
+              Escolha o cartão.
+            </T>
+          )}
+          {accounts.length === 0 && !onCard && (
             <T size={14} tone="muted">
               Você ainda não tem conta cadastrada; o lançamento entra sem conta.
             </T>
           )}
         </>
       )}
+      {owed && <Button small variant="ghost" {...owed} />}
     </ConfirmCard>
   );
 }

@@ -1,4 +1,7 @@
+import { useState } from 'react';
+
 import type { Reply } from '@/lib/assistant/replyTo';
+import { useData } from '@/lib/data/records/DataProvider';
 
 import { BillCard } from './BillCard';
 import { CreditCard } from './CreditCard';
@@ -16,10 +19,17 @@ type Props = {
 };
 
 /** Money that was understood, as what it is: a payment, a sale on credit or an entry. */
-export function MoneyCard({ reply: { launch, pays, bill }, done, tell, other, cancel }: Props) {
+export function MoneyCard({ reply, done, tell, other, cancel }: Props) {
+  const { launch, mayPay, bill } = reply;
+  const { clientById } = useData();
+  /** The sentence that was said to pay a debt after all. */
+  const [settled, settle] = useState('');
+  const pays = settled && settled === launch?.text ? mayPay : reply.pays;
   if (pays) return <SettleCard debts={pays} done={done} other={other} cancel={cancel} />;
   if (!launch) return null;
   if (launch.onCredit) return <CreditCard key={launch.text} command={launch} done={tell} cancel={cancel} />;
   if (bill) return <BillCard command={launch} bill={bill} done={tell} other={other} cancel={cancel} />;
-  return <LaunchCard command={launch} done={tell} cancel={cancel} />;
+  const debtor = mayPay && clientById(launch.nearlyId ?? '');
+  const owed = debtor && { label: `É pagamento de ${debtor.name}`, onPress: () => settle(launch.text) };
+  return <LaunchCard command={launch} done={tell} owed={owed} cancel={cancel} />;
 }

@@ -1,6 +1,7 @@
 import { asksOften, parseReminder } from '@/lib/agenda/lembretes/parseReminder';
 import { keepLast } from '@/lib/data/keepLast';
 import type { Client } from '@/lib/data/records';
+import { corrected } from '@/lib/fala/corrected';
 import { personIn } from '@/lib/fala/person';
 import { textOf, wordsOf, type Word } from '@/lib/fala/sentence';
 import { norm } from '@/lib/fala/words/norm';
@@ -9,6 +10,7 @@ import { brl } from '@/lib/format/money';
 import { WD_LONG } from '@/lib/format/weekdays';
 import { wayFrom } from '@/lib/home/wayFrom';
 import { attempt } from '@/lib/life/attempt';
+import type { FinBill } from '@/lib/pessoal/records';
 
 import { dayWord } from './dayWord';
 import { INTENTS } from './intents';
@@ -16,7 +18,7 @@ import { list } from './language/list';
 import { parsePeriod } from './language/parsePeriod';
 import { allowed, isInUse } from './language/query';
 import { tokens } from './language/tokens';
-import { wholeBill } from './launch/billPaidBy';
+import { billMeant, wholeBill } from './launch/billPaidBy';
 import { parseLaunch } from './launch/parseLaunch';
 import { parseTransfer } from './launch/parseTransfer';
 import { leftOut, lockedReply } from './locked';
@@ -28,7 +30,8 @@ import { suggestions } from './suggestions';
 const ENOUGH = 3;
 
 /** Answers a question, or reads what it asks to be written down, all on the device. Null when nothing fits. */
-export function askV2(question: string, context: AssistantContext): AssistantAnswer | null {
+export function askV2(typed: string, context: AssistantContext): AssistantAnswer | null {
+  const question = corrected(typed, context.today);
   if (!question.trim()) return null;
   return (
     remind(question, context) ??
@@ -77,6 +80,8 @@ function move(question: string, context: AssistantContext): AssistantAnswer | nu
 function enter(question: string, context: AssistantContext): AssistantAnswer | null {
   const launch = parseLaunch(question, context) ?? wholeBill(question, context);
   if (!launch) return null;
+  const shared = billMeant(launch, context);
+  if (shared?.split?.length) return sharedBill(shared);
   const { among = [], onCredit } = launch;
   if (onCredit && !context.areas.some((area) => area !== 'pessoal')) return null;
   const sale = { area: 'servicos' } as const;
@@ -92,6 +97,17 @@ function enter(question: string, context: AssistantContext): AssistantAnswer | n
   const next = ['Quanto gastei hoje?', 'Qual é o meu saldo?'];
   return { id: 'lancar', q: 'Lançamento', a: '', tone: 'info', launch, next };
 }
+
+/** Its own screen also notes what the others owe. */
+const sharedBill = ({ name }: FinBill): AssistantAnswer => ({
+  id: 'conta_dividida',
+  q: name,
+  a: 'Esta conta é dividida: marque o pagamento em Contas, que anota também a parte dos outros.',
+  tone: 'info',
+  href: '/contas',
+  cta: 'Ver contas',
+  next: ['Quais contas vencem esta semana?'],
+});
 
 function answer(question: string, context: AssistantContext): AssistantAnswer | null {
   const query = read(question, context);
@@ -135,8 +151,10 @@ function read(question: string, context: AssistantContext): AssistantQuery {
   const { raw, canon, fixed } = tokens(question, namesIn(clients, products, appts, txs, profile));
   const said = personIn(withoutMarch(wordsOf(question)), { clients });
   const isName = (word = '') => said?.used.some(({ bare }) => bare === word);
-  // "Socorro" is a name here, and "semana que vem" asks for nobody who comes; "quem é que vem" does.
-  const isNext = (place: number) => NEXT.test(raw.slice(Math.max(0, place - 2), place + 1).join(' '));
+  // "Socorro" is a name here. "Semana que vem" asks for nobody who comes, nor does what comes on an invoice.
+  const isNext = (place: number) =>
+    NEXT.test(raw.slice(Math.max(0, place - 2), place + 1).join(' ')) ||
+    (raw[place] === 'vem' && raw.includes('fatura'));
   const c = canon.filter((_, place) => !isName(raw[place]) && !isNext(place));
   const s = fixed.join(' ');
   return { text: norm(question), c, s, d: context, p: parsePeriod({ c, s }, today), who: said?.value ?? [] };

@@ -9,6 +9,7 @@ export const entryOf = (
   launch: LaunchCommand,
   accountId: string | null,
   today: Day,
+  cardId: string | null = null,
 ): Draft<FinTransaction> => ({
   date: launch.date ?? today,
   description: launch.description,
@@ -17,7 +18,7 @@ export const entryOf = (
   category: launch.category,
   accountId,
   toAccountId: null,
-  cardId: null,
+  cardId,
   billId: null,
   paid: true,
   scope: launch.scope,

@@ -86,6 +86,12 @@ export interface AssistantAnswer extends Omit<AssistantReply, 'next'> {
   reminder?: NewReminder;
 }
 
+/** What money went by. Without an id it is still to be chosen: somebody has two cards. */
+export interface MoneySource {
+  kind: 'account' | 'card';
+  id?: string;
+}
+
 /** "gastei 30 no mercado" */
 export interface LaunchCommand {
   kind: 'lancar';
@@ -98,10 +104,17 @@ export interface LaunchCommand {
   clientId?: string;
   /** All who have the name that was said, when there are several. */
   among?: readonly Client[];
+  /** Who has nearly the name that was said: "Rosane" may be Rosana, or a stranger. */
+  nearlyId?: string;
   /** Sold, but not paid: no money came in. */
   onCredit?: true;
+  /** Where the sentence says it. */
+  source?: MoneySource;
+  /** "Em 3x": an invoice asks for a third. */
+  parts?: number;
   /** Absent for today. */
   date?: Day;
-  /** The sentence as it was typed or heard. */
+  /** The sentence as it was typed or heard, and the part of it that tells of this, where it tells of more. */
   text: string;
+  part?: string;
 }

@@ -15,6 +15,8 @@ export interface Reply {
   /** An entry to be confirmed, and the client's debts or the bill that it pays. */
   launch?: LaunchCommand;
   pays?: PaidDebt[];
+  /** The debts of a client whose name is only near: the entry comes first. */
+  mayPay?: PaidDebt[];
   bill?: FinBill;
   /** Null when nothing fits; absent when nothing was asked. */
   answer?: AssistantAnswer | LifeAnswer | null;
@@ -30,7 +32,13 @@ export function replyTo(text: string, context: AssistantContext): Reply {
   const answer = askV2(text, context);
   const launch = answer?.launch;
   if (launch) {
-    return { launch, pays: debtsPaidBy(launch, context), bill: billPaidBy(launch, context), next: [] };
+    return {
+      launch,
+      pays: debtsPaidBy(launch, context),
+      mayPay: debtsPaidBy({ ...launch, clientId: launch.nearlyId }, context),
+      bill: billPaidBy(launch, context),
+      next: [],
+    };
   }
   return { answer, next: answer ? answer.next : closest(text, context) };
 }

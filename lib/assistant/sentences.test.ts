@@ -128,6 +128,10 @@ test.each([
     'Você gastou R$ 140,00 neste ano: Mercado R$ 80,00 e Lazer R$ 60,00',
   ],
   ['quanto tem na conta', 'somando 2 contas'],
+  ['quanto vem na próxima fatura?', 'Nenhuma fatura em aberto'],
+  ['quanto a gente deve?', '1 conta vence'],
+  ['quem é que vem amanhã', '09:00 Lívia'],
+  ['quanto gastei nos últimos 3 meses', 'Você gastou R$ 180,00 nos últimos 3 meses'],
   ['qual foi meu faturamento da semana passada', 'na semana passada'],
   ['qual cliente não vem há muito tempo', 'Dona Rita (72 dias)'],
   ['quanto sobrou da casa este mês', 'entraram R$ 0,00 e saíram R$ 80,00'],
@@ -149,6 +153,13 @@ test.each([
   ['quando o marco vem', 'Marco ainda não tem atendimento'],
   ['quanto a ana gastou', 'Ana Beatriz Lima e Ana Clara Souza: de quem você fala?'],
 ])('%s', (sentence, text) => expect(replyTo(sentence, all).answer?.a).toContain(text));
+
+test('a wallet called "Dinheiro" is asked for by "em dinheiro" alone', () => {
+  const accounts = [account({ id: 'c', name: 'Dinheiro', opening: 20 }), account({ id: 'a', opening: 900 })];
+  const some = context({ accounts, txs: [] });
+  expect(replyTo('quanto dinheiro eu tenho', some).answer?.a).toContain('R$ 920,00');
+  expect(replyTo('quanto tenho em dinheiro', some).answer?.a).toContain('R$ 20,00');
+});
 
 test('a Pix counts once it came, and once with its line of the bank', () => {
   const pix = (id: string, total: number, fields = {}) =>

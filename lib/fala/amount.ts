@@ -1,6 +1,6 @@
 import { roundCents } from '@/lib/format/money';
 
-import { bareText, findAll, type Found, type Match, type Word } from './sentence';
+import { bareText, findAll, without, type Found, type Match, type Word } from './sentence';
 
 export interface Amount {
   /** In reais. */
@@ -9,8 +9,12 @@ export interface Amount {
   parts?: number;
 }
 
+/** "A parcela 3 de 12 do carro": which one it is, where a price is said besides. */
+const WHICH = /\b(?:parcela|prestacao|mensalidade) \d{1,2}(?:\/\d{1,2}| de \d{1,2})?(?![\d.,])(?=.* \d)/g;
+
 /** What was paid or received. Takes the words that are left when day, time and person were found. */
-export function amountIn(words: readonly Word[]): Found<Amount> | undefined {
+export function amountIn(all: readonly Word[]): Found<Amount> | undefined {
+  const words = without(all, findAll(all, WHICH)[0]?.used);
   const [split] = findAll(words, IN_PARTS);
   if (split) {
     const [count, each = ''] = split.parts;

@@ -55,8 +55,10 @@ const RULES: Rule[] = [
   rule(String.raw`(\d{1,3}|uma?) (dias?|semanas?|mes|meses) atras\b`, (parts, { today }) =>
     later(parts, today, -1),
   ),
-  rule(String.raw`${ON}(\d{1,2})/(1[0-2]|0?\d)(?:/(?:20)?(\d\d))?\b`, ([, day, month, year], options) =>
-    dateOf(day, month, options, year),
+  // "A parcela 3/12" is no day in December.
+  rule(
+    String.raw`(?<!\b(?:parcela|prestacao) )${ON}(\d{1,2})/(1[0-2]|0?\d)(?:/(?:20)?(\d\d))?\b`,
+    ([, day, month, year], options) => dateOf(day, month, options, year),
   ),
   rule(
     String.raw`${ON}(\d{1,2}|primeiro) d[eo] ${MONTH}(?: de (?:20)(\d\d))?\b(?! reais)`,

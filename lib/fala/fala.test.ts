@@ -1,4 +1,5 @@
 import { amountIn } from './amount';
+import { corrected } from './corrected';
 import { dayIn } from './day';
 import { wordsOf } from './sentence';
 import { whenIn } from './when';
@@ -13,6 +14,7 @@ test.each([
   ['2,5 mil ou 2k', '2500 ou 2000'],
   ['duzentos e trinta mil', '230000'],
   ['sete e setenta e cinco', '7 e 75'],
+  ['2.000 e 500 ou 2.000', '2500 ou 2.000'],
   ['vinte quinze cem', '20 15 100'],
   ['uma pizza e um real', 'uma pizza e 1 real'],
   ['cinquentinha ou um vintão', '50 ou um 20'],
@@ -88,6 +90,17 @@ test.each([
 });
 
 test.each([
+  ['gastei 50, quer dizer, 60', 'gastei 60'],
+  ['gastei 20 reais no mercado ou melhor 25 reais', 'gastei no mercado 25 reais'],
+  ['gastei 50 no mercado quer dizer na farmácia', 'gastei 50 na farmácia'],
+  ['marca a Lívia amanhã às 10 horas aliás às 11', 'marca a Lívia amanhã às 11'],
+  ['marca a Lívia quinta digo sexta às 10', 'marca a Lívia sexta às 10'],
+  ['marca a Lívia amanhã às 10 digo a Rita', 'marca amanhã às 10 a Rita'],
+  ['aliás, quanto gastei hoje', 'aliás, quanto gastei hoje'],
+  ['isso quer dizer que devo 50', 'isso quer dizer que devo 50'],
+])('"%s" means "%s"', (said, meant) => expect(corrected(said, today)).toBe(meant));
+
+test.each([
   ['às cinco da tarde', '17:00'],
   ['3 da tarde', '15:00'],
   ['às quinze pras três', '14:45'],
@@ -102,6 +115,7 @@ test.each([
   ['de 3 horas da tarde', '15:00'],
   ['às 10 e quarenta e cinco', '10:45'],
   ['às dez trinta', '10:30'],
+  ['às 1530', '15:30'],
   ['às 3', '15:00'],
   ['às três e quinze da tarde', '15:15'],
   ['às 8 e meia', '08:30'],

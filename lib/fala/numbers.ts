@@ -54,7 +54,10 @@ export function joinNumbers(words: readonly Word[]): Word[] {
 function numberAt(words: readonly Word[], start: number): { value: number; length: number } {
   const bareAt = (place: number) => words[place]?.bare ?? '';
   const first = bareAt(start);
-  const digits = /^\d+([.,]\d+)?$/.test(first) ? Number(first.replace(',', '.')) : undefined;
+  // "2.000 e 500"
+  const isRound = /^[1-9]\d{0,2}\.000$/.test(first);
+  const written = isRound ? first.replace('.', '') : first.replace(',', '.');
+  const digits = /^\d+(\.\d+)?$/.test(written) ? Number(written) : undefined;
   const thousand = (place: number) =>
     bareAt(place) === 'mil' || (place === start + 1 && digits !== undefined && bareAt(place) === 'k');
 
@@ -62,7 +65,7 @@ function numberAt(words: readonly Word[], start: number): { value: number; lengt
   if (!value || (/^uma?$/.test(first) && !COUNTED_ONE.test(`${bareAt(start + 1)} ${bareAt(start + 2)}`))) {
     return { value: 0, length: 0 };
   }
-  let room = first === 'mil' ? 1000 : digits === undefined ? roomIn(first, value) : 0;
+  let room = first === 'mil' || isRound ? 1000 : digits === undefined ? roomIn(first, value) : 0;
   let end = start + 1;
   for (;;) {
     if (thousand(end) && value < 1000) {

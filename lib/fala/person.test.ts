@@ -22,6 +22,21 @@ const clients = [
   ],
 ].map((name) => ({ id: name, name }) as Client);
 
+test.each([
+  ['Rosana', 'rosane', 'near'],
+  ['Denise', 'denis', 'near'],
+  ['Lúcia', 'luzia', undefined],
+  ['Célia', 'zélia', undefined],
+  ['Luísa', 'luiza', 'sure'],
+  ['Luiz', 'luís', 'sure'],
+  ['Jussara', 'juçara', 'sure'],
+  ['Jussara', 'jusara', 'sure'],
+  ['Cristiane', 'cristhiane', 'sure'],
+])('%s, said "%s": %s', (name, said, expected) => {
+  const found = personIn(wordsOf(`da ${said}`), { clients: [{ id: '1', name } as Client] });
+  expect(found && (found.isNear ? 'near' : 'sure')).toBe(expected);
+});
+
 const whoIn = (sentence: string, sure = false) =>
   personIn(wordsOf(sentence), { clients, sure })
     ?.value.map(({ name }) => name)

@@ -2,7 +2,7 @@ import type { Client } from '@/lib/data/records';
 
 import { namesLike, peopleBy, type Named } from './nameIndex';
 import type { Found, Word } from './sentence';
-import { soundOf } from './sound';
+import { soundAlike } from './sound';
 import { isRight } from './words/fixWord';
 import { FAMILY_NAMES, GIVEN_NAMES, TITLES } from './words/names';
 
@@ -21,11 +21,13 @@ interface Said {
 /** A client, and what of the name was said. */
 type Fit = [named: Named, said: readonly Said[]];
 
+interface People extends Found<readonly Client[]> {
+  /** Only nearly the name that was said, "Rosane" for Rosana: a slip, or somebody else. */
+  isNear: boolean;
+}
+
 /** Whom a sentence names. Several when it fits them equally well: then one has to ask. */
-export function personIn(
-  words: readonly Word[],
-  { clients, sure = false }: Options,
-): Found<readonly Client[]> | undefined {
+export function personIn(words: readonly Word[], { clients, sure = false }: Options): People | undefined {
   const isMeant = sure ? isSurely : (fit: Fit) => tells(fit) && !isAnother(fit, words);
   let best: Fit[] = [];
   let most = 0;
@@ -38,7 +40,11 @@ export function personIn(
   if (!best[0]) return undefined;
   const said = best[0][1].map(({ word }) => word);
   const isTitle = (word: Word, place: number) => TITLES.has(word.bare) && said.includes(words[place + 1]!);
-  return { value: best.map(([{ client }]) => client), used: [...said, ...words.filter(isTitle)] };
+  return {
+    value: best.map(([{ client }]) => client),
+    used: [...said, ...words.filter(isTitle)],
+    isNear: best[0][1].some(isMistyped),
+  };
 }
 
 function fitsIn(words: readonly Word[], clients: Options['clients']): Iterable<Fit> {
@@ -71,11 +77,11 @@ const tells = (fit: Fit): boolean =>
   fit[1].some(
     ({ name, word }) =>
       GIVEN_NAMES.has(name) ||
-      (!isRight(name) && (fit[1].length > 1 || hasFirst(fit) || !isMistyped(name, word))),
+      (!isRight(name) && (fit[1].length > 1 || hasFirst(fit) || !isMistyped({ name, word }))),
   );
 
-const isMistyped = (name: string, { bare, typed }: Word): boolean =>
-  name !== bare && soundOf(name) !== soundOf(typed);
+const isMistyped = ({ name, word: { bare, typed } }: Said): boolean =>
+  name !== bare && !soundAlike(name, typed);
 
 const isSurely = (fit: Fit): boolean =>
   hasFirst(fit) && (fit[1].length > 1 || (isWhole(fit) && fit[0].words[0]!.length >= 4));
@@ -88,7 +94,7 @@ function isAnother([named, said]: Fit, words: readonly Word[]): boolean {
   return [words[place - 1]?.bare, words[place + 1]?.bare].some(
     (name = '') =>
       (GIVEN_NAMES.has(name) || FAMILY_NAMES.has(name)) &&
-      !named.words.some((word) => soundOf(word) === soundOf(name)),
+      !named.words.some((word) => soundAlike(word, name)),
   );
 }
 

@@ -86,6 +86,8 @@ const MARKED: Rule[] = [
 ];
 
 const PLAIN: Rule[] = [
+  // Speech recognition writes "15:30" so, too.
+  rule(String.raw`\b(?:la )?as (\d\d?)([0-5]\d)(?![\d.,:/])\b`),
   until(''),
   rule(String.raw`${AT}${HOUR}\b(?:${OF_DAY})?${MINUTES}\b${NO_THINGS}`),
   rule(String.raw`\b${HOUR}${MINUTES}${OF_DAY}`),

@@ -4,6 +4,7 @@ import { Panel, T } from '@/components/ui';
 import { useMoney } from '@/lib/format/useMoney';
 import { useToday } from '@/lib/format/useNow';
 import { goalPlan } from '@/lib/pessoal/goals';
+import { goalsOf } from '@/lib/pessoal/metas/goalList';
 import { goals } from '@/lib/pessoal/stores';
 
 import { UseRow } from './UseRow';
@@ -16,7 +17,9 @@ export function GoalsPanel() {
   const { items } = goals.use();
   const today = useToday();
   const money = useMoney();
-  const open = items.filter(({ done }) => !done).slice(0, SHOWN);
+  const open = goalsOf(items, 'todas')
+    .filter(({ done }) => !done)
+    .slice(0, SHOWN);
   return (
     <Panel
       title="Metas"

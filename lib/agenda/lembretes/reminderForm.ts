@@ -1,6 +1,7 @@
 import type { Period } from '@/lib/agenda/horarios/workingHours';
+import { corrected } from '@/lib/fala/corrected';
 import type { FormRead } from '@/lib/form/read';
-import { isValidDate, isValidTime } from '@/lib/format/dates';
+import { isValidDate, isValidTime, iso } from '@/lib/format/dates';
 
 import { momentOf, readReminder } from './parseReminder';
 import type { NewReminder } from './records';
@@ -13,7 +14,7 @@ export function readReminderForm(
   now: Date,
   work?: readonly Period[],
 ): FormRead<ReminderForm, NewReminder> {
-  const typed = form.text.trim();
+  const typed = corrected(form.text.trim(), iso(now));
   const words = readReminder(typed, now, work);
   // "Amanhã" alone says nothing to remember: it is the text then.
   const { text, ...said } = words.text ? words : { text: typed };

@@ -13,8 +13,9 @@ export const openAccounts = keepLast((accounts: readonly FinAccount[]) =>
   accounts.filter(({ archived }) => !archived),
 );
 
+/** A wallet may be called "Dinheiro": "em dinheiro" asks for it, "quanto dinheiro tenho" doesn't. */
 const accountIn = (accounts: readonly FinAccount[], { text }: AssistantQuery): FinAccount | null =>
-  findNamed(accounts, ({ name }) => name, text);
+  findNamed(accounts, ({ name }) => name, text.replace(/(?<!\bem )\bdinheiro\b/g, ' '));
 
 const HOW_MUCH_HAVE_I =
   /\bquanto( que)?( eu)? tenho( de dinheiro| na conta| no banco)?[.,]*$|\bquanto tem na (minha )?conta[.,]*$|quanto (de )?dinheiro (eu )?tenho|tenho quanto/;

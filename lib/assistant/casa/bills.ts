@@ -76,7 +76,7 @@ export const billsToCome: AssistantIntent = {
 
 /** "O que eu tenho que pagar?", "o que vence?" */
 const TO_PAY =
-  /\b(tenho|tem|preciso|falta|vou ter) (que |de |pra |para )?pagar\b|\b(que|quais) vencem?\b|\bquanto (eu )?devo( pagar)?( (n?est[ea]|n?ess[ea]|hoje|amanha)\b|$)/;
+  /\b(tenho|tem|preciso|falta|vou ter) (que |de |pra |para )?pagar\b|\b(que|quais) vencem?\b|\bquanto ((eu )?devo|a gente deve|(nos )?devemos)( pagar)?( (n?est[ea]|n?ess[ea]|hoje|amanha)\b|$)/;
 
 const billText = ({ name, amount, nextDue }: Due): string => `${name} ${brl(amount)} (${fmtShort(nextDue)})`;
 

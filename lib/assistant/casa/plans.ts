@@ -4,6 +4,7 @@ import { brl } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
 import { budgetUsage, type BudgetUse } from '@/lib/pessoal/budgets';
 import { goalPlan } from '@/lib/pessoal/goals';
+import { goalsOf } from '@/lib/pessoal/metas/goalList';
 import type { FinGoal } from '@/lib/pessoal/records';
 
 import { findCategory } from '../language/findCategory';
@@ -72,7 +73,7 @@ function ofMonth(rows: BudgetUse[], fullest: BudgetUse): Told {
 }
 
 const openGoals = keepLast((goals: AssistantContext['goals']) =>
-  goals.filter(({ done, target }) => !done && target > 0),
+  goalsOf(goals, 'todas').filter(({ done, target }) => !done && target > 0),
 );
 
 /** "Quanto falta pra viagem?" */

@@ -27,7 +27,7 @@ const ENTRIES = { href: '/lancamentos', cta: 'Ver lançamentos' };
 export const REPORT = { href: '/pessoal/relatorio', cta: 'Ver relatório' };
 
 /** "Nos últimos 30 dias" and "no último mês" say when; they don't ask for the latest entries. */
-const LAST_DAYS = /\bultim[oa]s? (\d+ dias?|mes|semana|ano)\b/;
+const LAST_DAYS = /\bultim[oa]s? ((\d+|dois|duas|tres|quatro|seis) )?(dias?|mes(es)?|semanas?|ano)\b/;
 
 /** What was spent on, as a category or, where there is none, as it is called. */
 const categoryIn = (text: string, d: AssistantContext): string | null => {
@@ -114,7 +114,7 @@ export const spent: AssistantIntent = {
     const scope = scopeIn(text);
     if (scope) return spentOf(scope, d, p);
     if (/\bcartao\b/.test(text)) return spentByCard(d, p);
-    const total = expenseSum(d, p);
+    const total = sum([spentBy(d, 'pessoal', p), spentBy(d, 'negocio', p)]);
     const days = daysBetween(p.from, p.to < d.today ? p.to : d.today) + 1;
     const average = days > 1 ? ` (média de ${brl(total / days)} por dia)` : '';
     const a = total ? `Você gastou ${brl(total)} ${p.label}${average}.` : `Nenhum gasto lançado ${p.label}.`;

@@ -23,6 +23,11 @@ test.each([
   ['em março', '2026-03-01', '2026-03-31', 'em março'],
   ['em maio', '2025-05-01', '2025-05-31', 'em maio'],
   ['nos últimos 7 dias', '2026-03-12', '2026-03-18', 'nos últimos 7 dias'],
+  ['quanto gastei na última semana', '2026-03-12', '2026-03-18', 'nos últimos 7 dias'],
+  ['quanto gastei nos últimos três meses', '2025-12-19', '2026-03-18', 'nos últimos 3 meses'],
+  ['o que vence nos próximos 15 dias', '2026-03-18', '2026-04-02', 'nos próximos 15 dias'],
+  ['quem vem no fim de semana', '2026-03-21', '2026-03-22', 'no fim de semana'],
+  ['quanto gastei no fim de semana', '2026-03-14', '2026-03-15', 'no último fim de semana'],
   ['ano passado', '2025-01-01', '2025-12-31', 'em 2025'],
   ['este ano', '2026-01-01', today, 'neste ano'],
   ['quem vem sexta', '2026-03-20', '2026-03-20', 'na sexta'],
@@ -37,6 +42,15 @@ test.each([
 ])('%s', (text, from, to, label) => {
   const { canon: c, fixed } = tokens(text);
   expect(parsePeriod({ c, s: fixed.join(' ') }, today)).toMatchObject({ from, to, label });
+});
+
+test.each([
+  ['quanto gastei no fim de semana', '2026-03-21'],
+  ['quanto gastei no fim de semana passado', '2026-03-14'],
+  ['quem vem no fim de semana que vem', '2026-03-28'],
+])('on a Sunday, %s: from %s', (text, from) => {
+  const { canon: c, fixed } = tokens(text);
+  expect(parsePeriod({ c, s: fixed.join(' ') }, '2026-03-22')).toMatchObject({ from });
 });
 
 test('a word is mended only when it is wrong', () => {

@@ -1,9 +1,9 @@
 import { dayIn } from '@/lib/fala/day';
-import { wordsOf, type Word } from '@/lib/fala/sentence';
+import { bareText, wordsOf, type Word } from '@/lib/fala/sentence';
 import { MONTH_WORDS } from '@/lib/fala/words/lists';
 import { norm } from '@/lib/fala/words/norm';
 import { addDays, diffDays, fmtShort, parse, weekStart, type Day } from '@/lib/format/dates';
-import { monthName, dayIn as dayOf, monthOf, shiftMonth, type Month } from '@/lib/format/months';
+import { addMonths, monthName, dayIn as dayOf, monthOf, shiftMonth, type Month } from '@/lib/format/months';
 import { WD_LONG, weekdayName } from '@/lib/format/weekdays';
 
 import type { AssistantQuery, QueryPeriod } from '../records';
@@ -16,13 +16,12 @@ export function parsePeriod(
 ): QueryPeriod {
   // "Tenho cliente segunda?" asks for the next one.
   const ahead = usual === 'hoje' ? !looksBack(c) : looksAhead(c);
-  const [, count] = /\b(?:ultim[oa]s?|nos) (\d{1,3}) dias?\b/.exec(s) ?? [];
-  if (Number(count) > 0) {
-    const from = addDays(today, 1 - Number(count));
-    return { from, to: today, label: `nos últimos ${count} dias`, key: 'ndias' };
-  }
-  const day = dayIn(wordsOf(s), { today, ahead });
+  const words = wordsOf(s);
+  const some = someDays(bareText(words), today);
+  if (some) return some;
+  const day = dayIn(words, { today, ahead });
   if (day && day.value !== today) return oneDay(day.value, today, day.used);
+  if (WEEKEND.test(s)) return weekend(s, today, looksBack(c));
   for (const [words, periodOf] of PERIODS) if (words.test(s)) return periodOf(today);
   const [year] = /\b20[1-4]\d\b/.exec(s) ?? [];
   const named = MONTH_WORDS.findIndex((name) => ` ${s} `.includes(` ${name} `));
@@ -33,6 +32,32 @@ export function parsePeriod(
   if (year) return wholeYear(year, today);
   if (day || (usual === 'hoje' && !/\bmes\b/.test(s))) return oneDay(today, today);
   return { from: `${monthOf(today)}-01`, to: today, label: 'neste mês', key: 'mes' };
+}
+
+const SOME = /\b(ultim[oa]s?|proxim[oa]s?|nos) (\d{1,3}) (dia|semana|mes)/;
+const UNITS: Record<string, string> = { dia: 'dias', semana: 'semanas', mes: 'meses' };
+
+/** "Nos últimos 3 meses", "nos próximos 15 dias"; and "na última semana", which is no "semana passada". */
+function someDays(said: string, today: Day): QueryPeriod | undefined {
+  const [, which = '', count = '', unit = ''] =
+    SOME.exec(said.replace(/\bultima semana\b/, 'ultimos 7 dias')) ?? [];
+  if (!Number(count)) return undefined;
+  const isNext = which.startsWith('proxim');
+  const way = Number(count) * (isNext ? 1 : -1);
+  const end = unit === 'mes' ? addMonths(today, way) : addDays(today, unit === 'dia' ? way : way * 7);
+  const days = isNext ? { from: today, to: end } : { from: addDays(end, 1), to: today };
+  return { ...days, label: `nos ${isNext ? 'próximos' : 'últimos'} ${count} ${UNITS[unit]}`, key: 'ndias' };
+}
+
+const WEEKEND = /\b(fim|final) de semana\b|\bfds\b/;
+
+/** On a Saturday, "o fim de semana" is this one. */
+function weekend(said: string, today: Day, back: boolean): QueryPeriod {
+  const saturday = addDays(weekStart(today), 5);
+  const isOther = today >= saturday ? /que vem|proxim|passad|ultim|anterior/.test(said) : back;
+  const [days, which] = !isOther ? [0, ''] : back ? [-7, 'último '] : [7, 'próximo '];
+  const from = addDays(saturday, days);
+  return { from, to: addDays(from, 1), label: `no ${which}fim de semana`, key: 'fds' };
 }
 
 const PERIODS: [words: RegExp, periodOf: (today: Day) => QueryPeriod][] = [

@@ -1,6 +1,8 @@
 import { dayIn } from '@/lib/fala/day';
 import { bareText, without, wordsOf } from '@/lib/fala/sentence';
 import { norm } from '@/lib/fala/words/norm';
+import { addDays } from '@/lib/format/dates';
+import { monthOf } from '@/lib/format/months';
 import { billsDue } from '@/lib/pessoal/bills';
 import { OTHERS } from '@/lib/pessoal/categories';
 import type { FinBill } from '@/lib/pessoal/records';
@@ -17,14 +19,29 @@ const AHEAD = 15;
  * "Paguei 180 da luz" pays the bill that waits, whatever it came to this time. One that is shared is paid on its own
  * screen, which also notes what the others owe.
  */
-export function billPaidBy(
-  { type, text }: Pick<LaunchCommand, 'type' | 'text'>,
-  { bills, today }: Pick<AssistantContext, 'bills' | 'today'>,
-): FinBill | undefined {
-  if (type !== 'despesa' || !/\bpag(uei|amos|o|ar)\b/.test(norm(text))) return undefined;
-  const due = billsDue(bills, today, AHEAD).filter(({ split }) => !split?.length);
-  return billNamed(due, text) ?? undefined;
+export function billPaidBy(launch: Paid, context: Bills): FinBill | undefined {
+  const bill = billMeant(launch, context);
+  return bill?.split?.length ? undefined : bill;
 }
+
+/** Of "paguei a internet", also where it is shared. */
+export function billMeant(
+  { type, date, text, part = text }: Paid,
+  { bills, today }: Bills,
+): FinBill | undefined {
+  const said = norm(part);
+  if (type !== 'despesa' || !/\bpag(uei|amos|o|ar)\b/.test(said)) return undefined;
+  // "Mês passado paguei 300 de luz" was for another one than that of this month.
+  const isAnother = ({ nextDue }: FinBill) =>
+    !!date &&
+    monthOf(date) < monthOf(nextDue) &&
+    (said.includes('mes passado') || addDays(date, AHEAD) < nextDue);
+  const due = billsDue(bills, today, AHEAD).filter((bill) => !isAnother(bill));
+  return billNamed(due, part) ?? undefined;
+}
+
+type Paid = Pick<LaunchCommand, 'type' | 'date' | 'text' | 'part'>;
+type Bills = Pick<AssistantContext, 'bills' | 'today'>;
 
 /** "Paguei a conta de luz" pays what it asks for. */
 export function wholeBill(text: string, context: AssistantContext): LaunchCommand | null {
@@ -33,10 +50,10 @@ export function wholeBill(text: string, context: AssistantContext): LaunchComman
   const day = dayIn(words, { today: context.today, ahead: false, roughly: true });
   const hasAmount = /\d/.test(bareText(without(words, day?.used)));
   if (!PAID.test(said) || hasAmount || text.includes('?') || asks(said) || denies(said)) return null;
-  const bill = billPaidBy({ type: 'despesa', text }, context);
+  const date = day && day.value < context.today ? day.value : undefined;
+  const bill = billMeant({ type: 'despesa', date, text }, context);
   if (!bill) return null;
   const { amount, name: description, category, scope } = bill;
-  const date = day && day.value < context.today ? day.value : undefined;
   return {
     kind: 'lancar',
     type: 'despesa',

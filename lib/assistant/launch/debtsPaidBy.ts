@@ -12,10 +12,11 @@ import type { AssistantContext, LaunchCommand } from '../records';
  * visit that nobody has marked as done yet, or that she pays ahead.
  */
 export function debtsPaidBy(
-  { type, clientId, amount, text, onCredit }: LaunchCommand,
+  { type, clientId, amount, category, text, onCredit }: LaunchCommand,
   d: AssistantContext,
 ): PaidDebt[] | undefined {
-  if (!clientId || type !== 'receita' || onCredit) return undefined;
+  // "Vendi um xampu pra Amanda por 45" is new money, whatever she owes.
+  if (!clientId || type !== 'receita' || onCredit || category === 'Vendas') return undefined;
   const isOwn = (row: MoneyRow) => row.clientId === clientId;
   const owed = debts(d).rows.filter(isOwn);
   const paid = settledBy(owed, amount, /\bfiado\b/.test(fold(text)) ? 'sale' : undefined);

@@ -1,9 +1,9 @@
 import { ONE_MONTH } from '@/lib/negocio/dinheiro/testing/oneMonth';
-import { bill } from '@/lib/pessoal/testing/records';
+import { bill, card } from '@/lib/pessoal/testing/records';
 
 import { entryOf } from '../entryOf';
 import { replyTo } from '../replyTo';
-import { context } from '../testing/context';
+import { client, context } from '../testing/context';
 
 import { billPaidBy } from './billPaidBy';
 import { debtsPaidBy } from './debtsPaidBy';
@@ -34,6 +34,10 @@ test.each([
   ['paguei 76 de imposto do mei', { category: 'DAS MEI' }],
   // A question about "imposto" finds it there; and the DAS of the month would count as paid.
   ['paguei 300 de imposto', { category: 'Impostos' }],
+  ['paguei a parcela 3 do carro 850', { amount: 850 }],
+  ['paguei a parcela 3/12 do carro 850', { amount: 850, description: 'A parcela 3/12 do carro' }],
+  ['paguei a parcela 850', { amount: 850 }],
+  ['recebi 500 de pró-labore', { category: 'Pró-labore', scope: 'pessoal' }],
   ['recebi 300 de salário', { type: 'receita', category: 'Salário', scope: 'pessoal' }],
   ['caiu 150 no pix', { category: 'Pix recebido', description: 'Pix', scope: 'pessoal' }],
   ['recebi 80 do cliente', { ...income, category: 'Serviços', description: 'Cliente' }],
@@ -47,6 +51,68 @@ test.each([
   ['vendi 5 bolos de chocolate por 12 cada', { amount: 60, description: '5 bolos de chocolate' }],
   ['vendi 2 bolos para lívia por 30', { amount: 30, category: 'Vendas', description: 'Lívia' }],
 ])('%s', (text, launch) => expect(parseLaunch(text, context())).toMatchObject({ ...launch, text }));
+
+test.each([
+  ['recebi 80 da Lívia e gastei 20 no lanche', { type: 'receita', amount: 80, clientId: 'livia' }],
+  ['gastei 30 de gasolina e marca a Lívia amanhã às 10', { amount: 30, description: 'Gasolina' }],
+  ['marca a Lívia amanhã às 10 e anota que gastei 30 de gasolina', { amount: 30, description: 'Gasolina' }],
+  ['comprei pão e paguei 7', { amount: 7, description: 'Pão' }],
+  ['comprei 3 esmalte e paguei 36', { amount: 36 }],
+  ['anota aí 30 reais de gasolina', { ...home, amount: 30, description: 'Gasolina' }],
+  ['astei 40 reais no mercado', { ...home, amount: 40 }],
+])('%s: the first entry counts', (text, launch) =>
+  expect(parseLaunch(text, context())).toMatchObject(launch),
+);
+
+test.each(['a Lívia vai pagar 80', 'a Lívia ficou de me pagar 80', 'anota o telefone 11 98765-4321'])(
+  '"%s" is no entry',
+  (text) => expect(parseLaunch(text, context())).toBeNull(),
+);
+
+const nubank = card({ id: 'roxo', name: 'Nubank' });
+const mercado = card({ id: 'azul', name: 'Mercado Pago' });
+test.each([
+  ['gastei 100 de gasolina no cartão', [nubank], { kind: 'card', id: 'roxo' }],
+  ['gastei 100 de gasolina no cartão', [nubank, mercado], { kind: 'card' }],
+  ['gastei 100 de gasolina no cartão mercado pago', [nubank, mercado], { kind: 'card', id: 'azul' }],
+  ['gastei 100 de gasolina no crédito', [], undefined],
+  ['gastei 100 de gasolina no débito', [nubank], { kind: 'account' }],
+  ['gastei 100 de gasolina pela conta nubank', [nubank], { kind: 'account', id: 'a' }],
+  ['gastei 100 de gasolina no cartão de débito do nubank', [nubank], { kind: 'account', id: 'a' }],
+  ['gastei 100 de gasolina em dinheiro', [nubank], { kind: 'account', id: 'b' }],
+  ['gastei 100 de gasolina no nubank', [nubank], undefined],
+])('%s, with the cards %j: by %j', (text, cards, source) => {
+  const [bank, wallet] = context().accounts;
+  const accounts = [bank!, { ...wallet!, kind: 'carteira' as const }];
+  const launch = parseLaunch(text, context({ accounts, cards }));
+  expect(launch?.source).toEqual(source);
+  if (source) expect(launch?.description).toBe('Gasolina');
+});
+
+test.each([
+  ['paguei o cartão 430', true],
+  ['paguei 430 do cartão nubank', true],
+  ['paguei 430 no cartão', false],
+  ['paguei 30 com o cartão', false],
+])('%s: pays an invoice, %s', (text, pays) =>
+  expect(replyTo(text, context({ cards: [nubank] })).answer?.href).toBe(pays ? '/cartoes' : undefined),
+);
+
+test('a shared bill is paid where the others are asked for their part', () => {
+  const bills = [bill({ name: 'Internet', nextDue: '2026-03-20', split: [{ name: 'Ana', share: 50 }] })];
+  for (const text of ['paguei a internet 100', 'paguei a internet'])
+    expect(replyTo(text, context({ bills }))).toMatchObject({ answer: { href: '/contas' } });
+});
+
+test('whose name is only near may be somebody else, who owes nothing', () => {
+  const asked = context({ clients: [client('livia', 'Rosana Prado')] });
+  const { launch, pays, mayPay } = replyTo('recebi 30 da Rosane', asked);
+  expect([launch?.clientId, launch?.description, pays]).toEqual([undefined, 'Rosane', undefined]);
+  expect(mayPay).toHaveLength(1);
+  expect(replyTo('recebi 30 da Rosana', asked).pays).toHaveLength(1);
+  expect(replyTo('vendi um bolo pra Rosana por 30', asked).pays).toBeUndefined();
+  expect(replyTo('vendi um bolo fiado pra Rosane por 30', asked).launch?.clientId).toBeUndefined();
+});
 
 test.each(['quanto gastei no mercado?', 'quanto gastei nos últimos 30 dias', 'mercado 50', 'gastei muito'])(
   '"%s" is a question',
@@ -75,6 +141,8 @@ test.each([
   ['paguei 80 da internet', undefined], // shared
   ['paguei 30 no mercado', undefined],
   ['comprei 30 de luz de natal', undefined],
+  ['mês passado paguei 300 de luz', undefined],
+  ['gastei 20 no lanche e paguei 95 de água', undefined],
 ])('%s: pays the bill %s', (text, name) => {
   const asked = context({
     today: '2027-02-05',

@@ -2,7 +2,8 @@ import type { Client } from '@/lib/data/records';
 import { amountIn } from '@/lib/fala/amount';
 import { dayIn } from '@/lib/fala/day';
 import { personIn } from '@/lib/fala/person';
-import { bareText, findAll, without, wordsOf, type Word } from '@/lib/fala/sentence';
+import { bareText, findAll, textOf, without, wordsOf, type Word } from '@/lib/fala/sentence';
+import { withStart } from '@/lib/fala/start';
 import { timeIn } from '@/lib/fala/time';
 import { isRight } from '@/lib/fala/words/fixWord';
 import { lev } from '@/lib/fala/words/lev';
@@ -10,20 +11,24 @@ import { norm } from '@/lib/fala/words/norm';
 import { isValidDate } from '@/lib/format/dates';
 import { firstName } from '@/lib/format/names';
 import { capital } from '@/lib/format/words';
-import { OTHERS } from '@/lib/pessoal/categories';
+import { OTHERS, PROLABORE } from '@/lib/pessoal/categories';
 
 import { hintedCategory } from '../language/categoryHints';
 import type { AssistantContext, LaunchCommand } from '../records';
 
 import { describe } from './describe';
+import { firstEntry } from './firstEntry';
+import { sourceIn } from './sourceIn';
 import {
   asks,
+  asksToEnter,
   denies,
   isBusiness,
   isExpense,
   isIncome,
   isOnCredit,
   isPaidByOthers,
+  isToCome,
   SAYS_LATER,
   saysCredit,
 } from './verbs';
@@ -31,16 +36,20 @@ import {
 /** Reads what came in or went out: "gastei 50 no mercado". Null for a question, or where no amount was said. */
 export function parseLaunch(
   text: string,
-  { clients, today, profile, cards }: Pick<AssistantContext, 'clients' | 'today' | 'profile' | 'cards'>,
+  context: Pick<AssistantContext, 'clients' | 'today' | 'profile' | 'accounts' | 'cards'>,
 ): LaunchCommand | null {
-  const words = wordsOf(text.split(/\s+/).map(withVerb).join(' '));
+  const { clients, today, profile, cards } = context;
+  const all = wordsOf(withStart(text, LAUNCH_VERBS).split(/\s+/).map(withVerb).join(' '));
+  const onCredit = isOnCredit(bareText(all));
+  const words = onCredit ? all : firstEntry(all, today);
   const said = bareText(words);
-  const onCredit = isOnCredit(said);
-  const isSpent = !onCredit && isExpense(said);
   const isPaid = onCredit || isIncome(said);
-  if (!/\d/.test(said) || text.includes('?') || asks(said) || (denies(said) && !onCredit)) return null;
+  const isEntered = !isPaid && asksToEnter(said) && !personIn(words, { clients });
+  const isSpent = !onCredit && (isExpense(said) || isEntered);
+  if (!/\d/.test(said) || text.includes('?') || asks(said) || isToCome(said)) return null;
+  if (denies(said) && !onCredit) return null;
   if (!isSpent && !isPaid && !isPaidByOthers(said)) return null;
-  if (cards?.length && PAYS_INVOICE.test(said)) return null;
+  if (cards?.length && paysInvoice(said)) return null;
 
   const day = dayIn(words, { today, ahead: false, roughly: true });
   const isKnown = day && isValidDate(day.value);
@@ -48,28 +57,39 @@ export function parseLaunch(
   const dated = isKnown ? without(words, day.used) : words;
   const later = onCredit ? findAll(dated, SAYS_LATER).flatMap(({ used }) => used) : [];
   const rest = without(dated, [...later, ...(timeIn(dated, { past: true })?.used ?? [])]);
-  const people = isSpent ? undefined : personIn(rest, { clients });
-  if (!isSpent && !isPaid && !people) return null;
+  const named = isSpent ? undefined : personIn(rest, { clients });
+  if (!isSpent && !isPaid && !named) return null;
 
-  const amount = amountIn(without(rest, people?.used));
+  // Whose name is only near may be somebody else.
+  const people = named?.isNear ? undefined : named;
+  const [near, another] = named?.isNear ? named.value : [];
+  const amount = amountIn(without(rest, named?.used));
   if (!amount) return null;
   const { total, parts } = amount.value;
   const left = without(rest, amount.used);
+  const source = onCredit ? undefined : sourceIn(left, isSpent ? context : { ...context, cards: [] });
   return {
     kind: 'lancar',
     amount: total,
     ...(isSpent
-      ? expense(left, said, parts)
+      ? expense(without(left, source?.used), said, parts)
       : onCredit
         ? sale(without(left, people?.used), people?.value)
         : income(left, said, people?.value, namesService(said, profile))),
     ...(isKnown && day.value < today && { date: day.value }),
+    ...(source && { source: source.value }),
+    ...(parts && { parts }),
+    ...(near && !another && { nearlyId: near.id }),
+    ...(words !== all && { part: textOf(words) }),
     text,
   };
 }
 
-/** The purchases on a card count already: its invoice is paid where they stand. */
-export const PAYS_INVOICE = /\bpag(o|uei|amos)\b.*\bfatura\b/;
+/** The purchases on a card count already: its invoice is paid where they stand. "No cartão" something was bought. */
+export const paysInvoice = (said: string): boolean =>
+  /\bpag(o|uei|amos)\b.*\b(fatura|cartao)\b/.test(said) &&
+  (/\bfatura\b/.test(said) ||
+    !/\b(n[ao]|com|em|pel[ao]|anuidade d[eo]|passei)( o)?( meu)? cartao\b/.test(said));
 
 type Meant = Pick<
   LaunchCommand,
@@ -134,6 +154,9 @@ function income(
 
 function incomeCategory(said: string): string {
   if (said.includes('salario')) return 'Salário';
+  if (/\bpro ?labore\b/.test(said)) return PROLABORE;
+  if (/\brendimentos?\b|\brendeu\b|\bjuros\b/.test(said)) return 'Rendimentos';
+  if (/\breembolso\b|\bestorno\b/.test(said)) return 'Reembolso';
   if (/\bvend/.test(said)) return 'Vendas';
   if (/cliente|servico|atendimento/.test(said)) return 'Serviços';
   return /\bpix\b/.test(said) ? 'Pix recebido' : OTHERS;

@@ -31,6 +31,20 @@ export const isExpense = wordIn(SPENT);
 export const isIncome = wordIn(`${EARNED}|me (?:${PAID_BY_OTHERS})`);
 export const isPaidByOthers = wordIn(PAID_BY_OTHERS);
 
+const TASKS = 'marca|agenda|encaixa|me lembra';
+/** Something to be done, which moves no money. */
+export const isTask = wordIn(TASKS);
+/** "… e gastei", "… e a Lívia pagou", "… e marca a Lívia": another thing is told. */
+export const BEGINS_ANOTHER = new RegExp(
+  String.raw`\be(?: (?:eu|depois|tambem|anota que|[ao] [a-z]+))*(?= (?:${SPENT}|${EARNED}|${PAID_BY_OTHERS}|${TASKS})\b)`,
+  'g',
+);
+
+/** "A Jussara vai pagar 80": nobody has paid yet. */
+export const isToCome = wordIn(
+  `(?:va(?:i|o)|fic(?:ou|aram) de|promet(?:eu|eram)|quer|precisa|tem que) (?:me )?(?:pagar|acertar|quitar|mandar|passar|dar|depositar|transferir)`,
+);
+
 /** "A Lívia não pagou os 30", "não paguei a luz": no money went anywhere. */
 export const denies = wordIn(`nao (?:me )?(?:${SPENT}|${EARNED}|${PAID_BY_OTHERS})`);
 
@@ -40,8 +54,14 @@ export const isBusiness = wordIn(
   'negocio|empresa|loja|salao|barbearia|consultorio|oficina|cliente|fornecedor|mercadoria|estoque',
 );
 
+/** "Anota aí 30 reais de gasolina." A telephone number is noted, too. */
+export const asksToEnter = wordIn(
+  '(?:lanca|lance|lancar|anota|anote|anotar|registra|registre) (?:.* )?(?:r?\\$ \\d|\\d[\\d.,]* (?:reais|real|contos?))',
+);
+
 /** Neither name the thing nor its price. */
-const ALSO_SAID = 'foi|foram|r?\\$|reais|real|contos?|centavos?|uns|umas|agora|meu|minha|ja|eu';
+const ALSO_SAID =
+  'foi|foram|r?\\$|reais|real|contos?|centavos?|uns|umas|agora|meu|minha|ja|eu|lanca|lance|lancar|anota|anote|anotar|registra|registre|ai|que';
 
 /** Whether a bare word is none of a description. */
 export const isSaid = wordIn(`${SPENT}|${EARNED}|${PAID_BY_OTHERS}|${ALSO_SAID}`);

@@ -28,6 +28,8 @@ test.each<[string, VoiceCommand]>([
   ['abrir cliente rita', { kind: 'qual', among: [clients[1]!, clients[2]!] }],
   ['agendar rita', { kind: 'agendar', clientName: 'rita', among: [clients[1]!, clients[2]!] }],
   ['marca um corte pra Bruna amanhã', { ...unknown('bruna'), date: '2027-08-21' }],
+  ['agendar Lívea', { kind: 'agendar', clientName: 'livea', among: [clients[0]!] }],
+  ['gendar Lívia', livia],
   ['abrir cliente rita farias', { kind: 'cliente', clientId: '2', clientName: 'Rita Farias' }],
   ['ficha da Lívia', { kind: 'cliente', clientId: '0', clientName: 'Lívia Torres' }],
   ['abrir cliente Otávio', { kind: 'desconhecido', text: 'abrir cliente Otávio' }],

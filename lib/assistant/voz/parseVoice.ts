@@ -1,6 +1,8 @@
 import type { Client } from '@/lib/data/records';
+import { corrected } from '@/lib/fala/corrected';
 import { personIn } from '@/lib/fala/person';
 import { bareText, findAll, textOf, without, wordsOf, type Found, type Word } from '@/lib/fala/sentence';
+import { withStart } from '@/lib/fala/start';
 import { whenIn } from '@/lib/fala/when';
 import { norm } from '@/lib/fala/words/norm';
 import { isValidDate, type Day, type Time } from '@/lib/format/dates';
@@ -23,6 +25,7 @@ const VOICE_ROUTES: [words: RegExp, path: string, label: string][] = [
 /** Whole words: "abril" and "Vera" open nothing. */
 const OPENS = /\b(abr(ir|e|a|o)|mostr\w*|ver(ificar)?|(ir|vai) para)\b/;
 const BOOKS = /\b(agend|marca|marque|encaix|encomend|(bot|coloc|coloqu|reserv)(a|e|ar)\b)/;
+const VERBS = 'marca marcar agenda agendar encaixa encaixar abre abrir'.split(' ');
 /** "agenda a Lívia" books; "abrir a agenda" doesn't. */
 const BOOKS_BESIDE_OPENS = /\b(agend(?!a\b)|marca|marque|encaix)/;
 
@@ -35,7 +38,7 @@ export function parseVoice(
   now?: Time,
   services: readonly Service[] = NONE,
 ): VoiceCommand {
-  const words = wordsOf(sentence);
+  const words = wordsOf(corrected(withStart(sentence, VERBS), today));
   const text = bareText(words);
   const opens = OPENS.test(text);
   if ((opens ? BOOKS_BESIDE_OPENS : BOOKS).test(text)) {
@@ -76,7 +79,7 @@ function whoIn(words: readonly Word[], clients: readonly Client[]) {
   const found = personIn(words, { clients });
   if (!found) return { clientName: strangerIn(bareText(words)) };
   const [client, ...others] = found.value;
-  return others.length > 0
+  return others.length > 0 || found.isNear
     ? { clientName: bareText(found.used), among: found.value }
     : { clientId: client?.id, clientName: client?.name };
 }

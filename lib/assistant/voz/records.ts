@@ -6,7 +6,7 @@ export type VoiceCommand =
   | {
       /** What wasn't said is chosen on the form. */
       kind: 'agendar';
-      /** Absent where the name said is no client's, or that of several. */
+      /** Absent where the name said is no client's, or only nearly, or that of several. */
       clientId?: string;
       clientName?: string;
       among?: readonly Client[];

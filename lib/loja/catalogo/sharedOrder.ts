@@ -28,7 +28,8 @@ export function sharedOrder(
     itemOf(Number(count), name, parseMoney(total) ?? 0, products),
   );
   const name = NAME.exec(text)?.[1]?.trim() ?? '';
-  const [client, another] = personIn(wordsOf(name), { clients })?.value ?? [];
+  const found = personIn(wordsOf(name), { clients });
+  const [client, another] = found?.isNear ? [] : (found?.value ?? []);
   return {
     label: name ? `Pedido de ${name}` : 'Pedido do catálogo',
     clientId: client && !another ? client.id : null,

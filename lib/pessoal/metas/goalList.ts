@@ -13,7 +13,7 @@ export const GOAL_AREAS: [Scope, label: string][] = [
 export type GoalFilter = Scope | 'todas';
 
 /** Those still to be reached first, each part from the oldest on. */
-export const goalsOf = (goals: FinGoal[], area: GoalFilter): FinGoal[] =>
+export const goalsOf = (goals: readonly FinGoal[], area: GoalFilter): FinGoal[] =>
   goals
     .filter(({ scope }) => area === 'todas' || scope === area)
     .sort((a, b) => Number(a.done) - Number(b.done) || a.createdAt - b.createdAt);

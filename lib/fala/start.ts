@@ -1,0 +1,8 @@
+import { fold } from '@/lib/format/search';
+
+/** Who speaks at once is heard too late: "astei 40 reais" began with "gastei". */
+export const withStart = (sentence: string, verbs: readonly string[]): string =>
+  sentence.replace(/^\s*\p{L}{3,}/u, (typed) => {
+    const heard = fold(typed.trim());
+    return verbs.find((verb) => verb.endsWith(heard) && verb.length - heard.length <= 2) ?? typed;
+  });
