@@ -50,6 +50,14 @@ test('a statement in PDF whose balances leave something out says so, and makes i
   await choose(page, 'Escolher arquivo do extrato', scan);
   await see(page, 'Lendo página escaneada 1 de 1 (OCR no aparelho)…');
   await see(page, 'Já importado');
+
+  await page.goto(`${app.url}/extrato/importar`);
+  await choose(page, 'Escolher arquivo do extrato', pdfFile('Banco Inter\n10/12/2026   PADARIA   50,00-'));
+  await see(page, 'Sem saldo no PDF');
+  await press(page, 'Criar conta do extrato');
+  await press(page, 'Importar 1 lançamentos');
+  await see(page, '1 lançamentos gravados.');
+  assert.equal(await page.getByText(/^Ajustar saldo inicial/).count(), 0);
 });
 
 const invoice = (due: string, part: string) => `

@@ -1,27 +1,27 @@
 import { useRouter } from 'expo-router';
 
 import { Button, Panel, Row, T } from '@/components/ui';
-import type { ClosingBalance, ImportBatch } from '@/lib/extrato/records';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { useUndo } from '../useUndo';
 
-import { OpeningBalance } from './OpeningBalance';
+import { OpeningBalance, type Imported } from './OpeningBalance';
 
-type Props = { batch: ImportBatch; closing?: ClosingBalance; isPdf: boolean; onUndone: () => void };
+type Props = Imported & { onUndone: () => void };
 
 /** What came in, and the way back. */
-export function DonePanel({ batch, closing, isPdf, onUndone }: Props) {
+export function DonePanel({ onUndone, ...imported }: Props) {
   const { replace } = useRouter();
   const { sp } = useTheme();
   const [undoing, undo] = useUndo();
+  const { batch } = imported;
   const { count, matched } = batch;
   const linked = matched > 0 ? `, ${matched} ligados a recebimentos, contas ou transferências` : '';
   const link = { small: true, variant: 'secondary' } as const;
   return (
     <Panel title="Importação concluída">
       <T style={{ marginBottom: sp(12) }}>{`${count} lançamentos gravados${linked}.`}</T>
-      <OpeningBalance batch={batch} closing={closing} isPdf={isPdf} />
+      <OpeningBalance {...imported} />
       <Row>
         <Button {...link} label="Ver painel" onPress={() => replace('/extrato')} />
         <Button {...link} label="Pendências" onPress={() => replace('/extrato/pendentes')} />

@@ -15,7 +15,7 @@ export function NewAccountPanel({ parsed, target }: { parsed: ParsedStatement; t
   const name = pdfAccountName(parsed);
   const opening = parsed.pdf?.opening ?? 0;
   const create = () => {
-    target.choose(save({ name, kind: 'corrente', opening, color: null, archived: false }).id);
+    target.chooseNew(save({ name, kind: 'corrente', opening, color: null, archived: false }).id);
     show(`${name} criada com o saldo do extrato.`);
   };
   return (

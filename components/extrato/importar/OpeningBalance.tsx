@@ -6,13 +6,19 @@ import { useMoney } from '@/lib/format/useMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 
-type Props = { batch: ImportBatch; closing?: ClosingBalance; isPdf: boolean };
+export interface Imported {
+  batch: ImportBatch;
+  closing?: ClosingBalance;
+  isPdf: boolean;
+  /** Its account was made for it: nobody has said yet what lay there on any day. */
+  isNew: boolean;
+}
 
 /**
  * Whether the account has come to the balance that the statement ends with, or has kept its own; if not, a way to get
  * there.
  */
-export function OpeningBalance({ batch, closing, isPdf }: Props) {
+export function OpeningBalance({ batch, closing, isPdf, isNew }: Imported) {
   const { accounts, txs, adjustOpening } = useImport();
   const { show } = useToast();
   const { sp } = useTheme();
@@ -20,7 +26,7 @@ export function OpeningBalance({ batch, closing, isPdf }: Props) {
   const account = accounts.find(({ id }) => id === batch.accountId);
   if (!account) return null;
   const end = closing && closingBalance(account, txs, closing);
-  const opening = end?.opening ?? openingBefore(account, txs, batch);
+  const opening = end?.opening ?? (isNew ? account.opening : openingBefore(account, txs, batch));
   const isRight = Math.abs(opening - account.opening) <= 0.011;
   if (isRight && !end) return null;
 

@@ -4,7 +4,6 @@ import { Screen } from '@/components/ui';
 import { STATEMENT_FIELDS } from '@/lib/extrato/columnChoice';
 import { closingOf } from '@/lib/extrato/openingToBe';
 import { progressText } from '@/lib/extrato/pdf/readPdfStatement';
-import type { ClosingBalance, ImportBatch } from '@/lib/extrato/records';
 import type { PendingFile } from '@/lib/home/pending';
 import { activeWorkspace } from '@/lib/theme/areas';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -16,6 +15,7 @@ import { Reading } from '../Reading';
 import { DonePanel } from './DonePanel';
 import { InvoicePanel } from './InvoicePanel';
 import { NoAccount } from './NoAccount';
+import type { Imported } from './OpeningBalance';
 import { PdfTarget } from './PdfTarget';
 import { Preview } from './Preview';
 import { SalesHint } from './SalesHint';
@@ -47,9 +47,7 @@ export function StatementImport({ received, isPersonal, asksForPdf }: Props) {
     isPersonal || activeWorkspace(prefs) === 'pessoal' ? 'pessoal' : 'negocio',
   );
   const [pasted, setPasted] = useState('');
-  const [done, setDone] = useState<{ batch: ImportBatch; closing?: ClosingBalance; isPdf: boolean } | null>(
-    null,
-  );
+  const [done, setDone] = useState<Imported | null>(null);
 
   const pick = () => void statement.pick();
   const receive = useEffectEvent(statement.receive);
@@ -71,7 +69,7 @@ export function StatementImport({ received, isPersonal, asksForPdf }: Props) {
         file={file}
         target={{ ...target, id }}
         onDone={(batch) => {
-          setDone({ batch, closing: closingOf(file.parsed), isPdf: !!file.parsed.pdf });
+          setDone({ batch, closing: closingOf(file.parsed), isPdf: !!file.parsed.pdf, isNew: target.isNew });
           setPasted('');
           statement.close();
         }}

@@ -9,12 +9,20 @@ import { useAccountOptions, useCardOptions } from '@/lib/pessoal/useOptions';
 /** Stands among the accounts for one that is still to be made. */
 export const NEW_ACCOUNT = '__nova';
 
+interface Choice {
+  id: string | null;
+  isInvoice: boolean;
+  /** It was made for this file. */
+  isNew: boolean;
+  of?: ParsedStatement;
+}
+
 /** Where the lines go: an account, or for an invoice the card that it is of. */
 export function useTarget(parsed: ParsedStatement | undefined, firstScope: Scope) {
   const accountOptions = useAccountOptions();
   const cardOptions = useCardOptions();
   const { items: allCards } = cards.use();
-  const [chosen, setChosen] = useState<{ id: string | null; isInvoice: boolean; of?: ParsedStatement }>();
+  const [chosen, setChosen] = useState<Choice>();
   const [scope, setScope] = useState(firstScope);
   const isInvoice = !!parsed?.invoice;
   const newAccount = parsed?.pdf ? [[NEW_ACCOUNT, `+ Nova conta: ${pdfAccountName(parsed)}`] as const] : [];
@@ -37,7 +45,9 @@ export function useTarget(parsed: ParsedStatement | undefined, firstScope: Scope
     setScope,
     options: isInvoice ? cardOptions : [...accountOptions, ...newAccount],
     id: own === NEW_ACCOUNT ? null : (own ?? guess()),
-    choose: (id: string | null) => setChosen({ id, isInvoice, of: parsed }),
+    choose: (id: string | null) => setChosen({ id, isInvoice, isNew: false, of: parsed }),
+    chooseNew: (id: string) => setChosen({ id, isInvoice, isNew: true, of: parsed }),
+    isNew: isMeant && chosen.isNew,
     hasAccounts: accountOptions.length > 0,
   };
 }
