@@ -2,7 +2,7 @@ import type { Client } from '@/lib/data/records';
 import { fold } from '@/lib/format/search';
 
 import type { Word } from './sentence';
-import { soundsOf } from './sound';
+import { soundOf } from './sound';
 import { isRight } from './words/fixWord';
 import { lev } from './words/lev';
 import { STOP_WORDS } from './words/lists';
@@ -40,11 +40,8 @@ export function namesLike({ bare, typed }: Word, clients: Clients): readonly str
   return found;
 }
 
-function sounding(bare: string, typed: string, { sounds }: Index): string[] | undefined {
-  if (bare.length < 4 || isRight(bare)) return undefined;
-  const found = soundsOf(typed).flatMap((sound) => sounds.get(sound) ?? []);
-  return found.length > 0 ? [...new Set(found)] : undefined;
-}
+const sounding = (bare: string, typed: string, { sounds }: Index): string[] | undefined =>
+  bare.length < 4 || isRight(bare) ? undefined : sounds.get(soundOf(typed));
 
 /** "Paulo" is no slip for Paula: somebody else has that name. */
 function nearTo(word: string, { people }: Index): string[] {
@@ -70,7 +67,7 @@ function indexOf(clients: Clients): Index {
         index.people.set(word, [named]);
         if (/^\d/.test(word)) continue;
         const typed = client.name.normalize('NFC').slice(name.indexOf(word)).slice(0, word.length);
-        for (const sound of soundsOf(typed)) push(index.sounds, sound, word);
+        push(index.sounds, soundOf(typed), word);
       }
     }
   }

@@ -25,8 +25,9 @@ const clients = [
 test.each([
   ['Rosana', 'rosane', 'near'],
   ['Denise', 'denis', 'near'],
-  ['Lúcia', 'luzia', undefined],
-  ['Célia', 'zélia', undefined],
+  ['Lúcia', 'luzia', 'near'],
+  ['Célia', 'zélia', 'near'],
+  ['Paula', 'paulo', undefined],
   ['Luísa', 'luiza', 'sure'],
   ['Luiz', 'luís', 'sure'],
   ['Jussara', 'juçara', 'sure'],

@@ -84,7 +84,8 @@ const isMistyped = ({ name, word: { bare, typed } }: Said): boolean =>
   name !== bare && !soundAlike(name, typed);
 
 const isSurely = (fit: Fit): boolean =>
-  hasFirst(fit) && (fit[1].length > 1 || (isWhole(fit) && fit[0].words[0]!.length >= 4));
+  hasFirst(fit) &&
+  (fit[1].length > 1 || (isWhole(fit) && fit[0].words[0]!.length >= 4 && !fit[1].some(isMistyped)));
 
 /** "Pedro Henrique" and "Pedro Lima" are not "João Pedro Almeida". */
 function isAnother([named, said]: Fit, words: readonly Word[]): boolean {

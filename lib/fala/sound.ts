@@ -17,19 +17,24 @@ const ALIKE: [letters: RegExp, sound: string][] = [
   [/(.)\1+/g, '$1'],
 ];
 
+const heard = (word: string): string =>
+  ALIKE.reduce((sound, [letters, like]) => sound.replace(letters, like), word);
+
+const lettersOf = (typed: string): string =>
+  fold(typed.normalize('NFC').replace(/ç/gi, 'ss')).replace(/[^a-z0-9]/g, '');
+
+/** The same for names that one may take for each other, Luzia and Lúcia too. Takes a word as it was typed. */
+export const soundOf = (typed: string): string => heard(lettersOf(typed)).replace(/z/g, 's');
+
 /** A single S between vowels is a Z, or was meant to be two: "Luísa", "Jusara". */
 const SINGLE_S = /(?<=[aeiouy])s(?=[aeiouy])/g;
+const readingsOf = (typed: string): string[] => {
+  const letters = lettersOf(typed);
+  return [heard(letters), heard(letters.replace(SINGLE_S, 'z'))];
+};
 
-/** Have one in common for Thayná and Tainá, Victor and Vitor, Jussara and Juçara. Takes a word as it was typed. */
-export function soundsOf(typed: string): string[] {
-  const word = fold(typed.normalize('NFC').replace(/ç/gi, 'ss')).replace(/[^a-z0-9]/g, '');
-  const readings = new Set([word, word.replace(SINGLE_S, 'z')]);
-  return [...readings].map((read) =>
-    ALIKE.reduce((sound, [letters, like]) => sound.replace(letters, like), read),
-  );
-}
-
+/** Thayná and Tainá, Victor and Vitor, Jussara and Juçara are one name. */
 export function soundAlike(one: string, other: string): boolean {
-  const sounds = soundsOf(other);
-  return soundsOf(one).some((sound) => sounds.includes(sound));
+  const readings = readingsOf(other);
+  return readingsOf(one).some((reading) => readings.includes(reading));
 }

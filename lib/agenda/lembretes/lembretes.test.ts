@@ -40,8 +40,8 @@ test.each([
 });
 
 test.each([
-  ['me lembra todo dia às 8 de tomar remédio', 'Todo dia de tomar remédio 2027-03-06 08:00'],
-  ['me lembra todo dia 8 horas da manhã de tomar remédio', 'Todo dia de tomar remédio 2027-03-06 08:00'],
+  ['me lembra todo dia às 8 de tomar remédio', 'Tomar remédio todo dia 2027-03-06 08:00'],
+  ['me lembra todo dia 8 horas da manhã de tomar remédio', 'Tomar remédio todo dia 2027-03-06 08:00'],
   ['me lembra de levar o lixo toda segunda-feira às 19h', 'Levar o lixo toda segunda-feira 2027-03-08 19:00'],
   ['me lembra de tomar remédio a cada 8 horas', 'Tomar remédio a cada 8 horas 2027-03-06 09:00'],
   ['me lembra de pagar o aluguel todo dia 10', 'Pagar o aluguel todo dia 10 2027-03-10 09:00'],

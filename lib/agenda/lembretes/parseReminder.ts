@@ -37,8 +37,8 @@ export function readReminder(sentence: string, now: Date, work?: readonly Period
   const often = findAll(words, OFTEN).flatMap(({ used }) => used);
   const spans = findAll(words, SPANS).flatMap(({ used }) => used);
   const { date, time, rest } = whenIn(without(words, spans), when);
-  const text = textOf(words.filter((word) => often.includes(word) || rest.includes(word)));
-  return { text: capital(trimmed(text)), date, time };
+  const text = trimmed(textOf(without(rest, often)));
+  return { text: capital(text && trimmed(`${text} ${textOf(often)}`)), date, time };
 }
 
 /** "A cada 8 horas" is no time of the clock. */

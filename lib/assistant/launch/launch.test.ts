@@ -56,6 +56,8 @@ test.each([
   ['recebi 80 da Lívia e gastei 20 no lanche', { type: 'receita', amount: 80, clientId: 'livia' }],
   ['gastei 30 de gasolina e marca a Lívia amanhã às 10', { amount: 30, description: 'Gasolina' }],
   ['marca a Lívia amanhã às 10 e anota que gastei 30 de gasolina', { amount: 30, description: 'Gasolina' }],
+  ['gastei 30 no almoço e 20 no uber', { amount: 30, description: 'Almoço' }],
+  ['gastei 1 real e 50 de bala', { amount: 1.5 }],
   ['comprei pão e paguei 7', { amount: 7, description: 'Pão' }],
   ['comprei 3 esmalte e paguei 36', { amount: 36 }],
   ['anota aí 30 reais de gasolina', { ...home, amount: 30, description: 'Gasolina' }],

@@ -34,9 +34,13 @@ export const isPaidByOthers = wordIn(PAID_BY_OTHERS);
 const TASKS = 'marca|agenda|encaixa|me lembra';
 /** Something to be done, which moves no money. */
 export const isTask = wordIn(TASKS);
+
+/** "30 no almoço e 20 no uber"; but "1 real e 50 de bala" is one price. */
+const ANOTHER_PRICE = String.raw`(?<=[a-z]{3} )(?<!\b(?:reais|real|contos?) )\be(?= (?:r?\$ )?\d[\d.,]*(?: reais)? (?:n[ao]|d[aeo]|em|com|pr[ao])\b)`;
+
 /** "… e gastei", "… e a Lívia pagou", "… e marca a Lívia": another thing is told. */
 export const BEGINS_ANOTHER = new RegExp(
-  String.raw`\be(?: (?:eu|depois|tambem|anota que|[ao] [a-z]+))*(?= (?:${SPENT}|${EARNED}|${PAID_BY_OTHERS}|${TASKS})\b)`,
+  String.raw`\be(?: (?:eu|depois|tambem|anota que|[ao] [a-z]+))*(?= (?:${SPENT}|${EARNED}|${PAID_BY_OTHERS}|${TASKS})\b)|${ANOTHER_PRICE}`,
   'g',
 );
 
