@@ -15,6 +15,7 @@ const SETTINGS = {
   min_notice_hours: 0,
   days_ahead: 30,
   timezone: 'America/Bahia',
+  rotation: {},
 };
 const FREE = ['09:00', '09:30', '10:00', '10:30', '11:00'];
 
@@ -57,6 +58,7 @@ test.each(slotCases)(
       working_hours: hours ? { '1': hours } : DEFAULT_HOURS,
       slot_step: given.step ?? 30,
       time_off: given.timeOff ?? [],
+      rotation: given.rotation ?? {},
     });
     await book(
       ...booked.map(({ minutes: duration_min = 60, ...visit }) => ({
@@ -78,9 +80,9 @@ test.each(slotCases)(
     );
     const times = await backend.db.query(
       `select private.hhmm(start) as time
-       from public.profiles p, private.open_times(p, $2::date, $3::int, null, $4::timestamp) start
+       from public.profiles p, private.open_times(p, $2::date, $3::int, $5, $4::timestamp) start
       where user_id = $1::uuid`,
-      [business.id, MONDAY, minutes, `${MONDAY} ${given.notBefore ?? '00:00'}`],
+      [business.id, MONDAY, minutes, `${MONDAY} ${given.notBefore ?? '00:00'}`, given.member ?? null],
     );
     expect(times.map(({ time }) => time)).toEqual(given.open);
   },

@@ -5,6 +5,7 @@ import type { RotationConfig } from '@/lib/perfil/areaSettings';
 import { lengthOf, toMin } from './horarios/minutes';
 import { onDay } from './onDay';
 import { takesTime } from './slots';
+import { isAway } from './team';
 
 export type { RotationConfig } from '@/lib/perfil/areaSettings';
 
@@ -37,13 +38,14 @@ export function participants(
 
 /** Today's order: whoever has waited longest for a client is first, whoever can't take one comes behind the others. */
 export function turnQueue(
-  { mode, away = [], awayDate }: RotationConfig,
+  cfg: RotationConfig,
   people: readonly Participant[],
   appointments: readonly Appointment[],
   today: Day,
   time: Time,
   windowMin = 30,
 ): TurnEntry[] {
+  const { mode } = cfg;
   const now = toMin(time);
   const visits = onDay(appointments, today).filter(takesTime);
   const queue = people.map((person): TurnEntry => {
@@ -56,7 +58,7 @@ export function turnQueue(
       served: begun.length,
       lastAt: begun.length > 0 ? Math.max(...begun) : null,
       busy: own.some(({ start, minutes }) => start < now + windowMin && start + minutes > now),
-      away: awayDate === today && away.includes(person.id),
+      away: isAway(cfg, person.id, today),
     };
   });
   return queue.sort(

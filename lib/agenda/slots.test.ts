@@ -3,25 +3,26 @@ import { DEFAULT_HOURS } from '@/lib/perfil/defaults';
 
 import { fmtMin } from './horarios/minutes';
 import { freeSlots, openTimes, suggestNext, type SlotQuery } from './slots';
+import { agendaOf } from './team';
 import { classesOf, slotCases } from './testing/slotCases';
 import { visit } from './testing/visit';
-import { NO_CLASSES, ownClasses } from './turmas/ownClasses';
+import { NO_CLASSES } from './turmas/ownClasses';
 
 const MONDAY = '2027-03-08';
 
 test.each(slotCases)(
   'open times: $name',
-  ({ booked = [], hours, minutes, open, timeOff, team, classes, ...rest }) => {
+  ({ booked = [], hours, minutes, open, timeOff, team, member, rotation, classes, ...rest }) => {
+    const appts = booked.map(({ date = MONDAY, time, minutes, status }) =>
+      visit({ date, time, durationMin: minutes, status: status as Appointment['status'] }),
+    );
     const times = openTimes({
       ...rest,
       date: MONDAY,
-      classes: ownClasses(classesOf({ classes }), new Set(team)),
+      ...agendaOf(member, { appts, classes: classesOf({ classes }), rotation }, new Set(team)),
       durationMin: minutes,
       hours: hours ? { '1': hours } : DEFAULT_HOURS,
       timeOff: timeOff?.map((period) => ({ id: '1', label: 'Folga', ...period })),
-      appts: booked.map(({ date = MONDAY, time, minutes, status }) =>
-        visit({ date, time, durationMin: minutes, status: status as Appointment['status'] }),
-      ),
     });
     expect(times.map(fmtMin)).toEqual(open);
   },

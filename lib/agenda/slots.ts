@@ -8,10 +8,11 @@ import { onDay } from './onDay';
 import { classTimes, type OwnClasses } from './turmas/ownClasses';
 
 export interface DayQuery {
-  /** Of any day, in order of time as `useData()` gives them. For the times of one person, only `visitsOf` that one. */
+  /** Of any day, in order of time as `useData()` gives them. For the times of one person, `agendaOf` that one. */
   appts: readonly Appointment[];
-  /** Those that the professional has to give, as `useOwnClasses()` knows them. */
   classes: OwnClasses;
+  /** Of nobody in particular when absent. */
+  isAway?: (date: Day) => boolean;
   date: Day;
   hours: WorkingHours;
   /** What the new visit needs: 60 when absent. */
@@ -47,6 +48,7 @@ export function freeSlots({ prefer = '00:00', limit = 3, ...day }: SlotQuery): T
 export function openTimes({
   appts,
   classes,
+  isAway,
   date,
   hours,
   durationMin,
@@ -54,7 +56,7 @@ export function openTimes({
   timeOff,
   notBefore,
 }: DayQuery): number[] {
-  if (blockedBy(timeOff, date)) return [];
+  if (isAway?.(date) || blockedBy(timeOff, date)) return [];
   const needed = durationMin || 60;
   const earliest = notBefore ? toMin(notBefore) : 0;
   const taken = [
@@ -75,7 +77,7 @@ export const takesTime = ({ status }: Appointment): boolean => status !== 'Cance
 /** How many days are tried for the next visit. */
 const DAYS_TRIED = 14;
 
-interface NextVisitQuery extends Pick<DayQuery, 'appts' | 'classes' | 'hours' | 'step' | 'timeOff'> {
+interface NextVisitQuery extends Omit<DayQuery, 'date' | 'durationMin' | 'notBefore'> {
   /** The visit just done or booked. */
   appt: Pick<Appointment, 'date' | 'time' | 'durationMin'>;
   today: Day;

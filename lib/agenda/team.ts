@@ -1,4 +1,8 @@
 import type { Appointment } from '@/lib/data/records';
+import type { Day } from '@/lib/format/dates';
+import type { RotationConfig } from '@/lib/perfil/areaSettings';
+
+import { NO_CLASSES, type OwnClasses } from './turmas/ownClasses';
 
 /** The ids of those who work beside the professional. */
 export type Team = ReadonlySet<string>;
@@ -15,4 +19,32 @@ export function visitsOf(
 ): Appointment[] {
   const person = attendantOf(memberId, team);
   return appts.filter((visit) => attendantOf(visit.memberId, team) === person);
+}
+
+/** Whether a person was marked as away for that day. The professional's id is null. */
+export const isAway = (
+  { away = [], awayDate }: RotationConfig = {},
+  person: string | null,
+  date: Day,
+): boolean => awayDate === date && away.includes(person);
+
+/** What all of them do. */
+export interface Shop {
+  appts: readonly Appointment[];
+  classes: OwnClasses;
+  rotation?: RotationConfig;
+}
+
+/** What keeps one person from taking a client, as `openTimes` asks for it. The backend has the same rule. */
+export function agendaOf(
+  memberId: string | null | undefined,
+  { appts, classes, rotation }: Shop,
+  team: Team,
+) {
+  const person = attendantOf(memberId, team);
+  return {
+    appts: visitsOf(appts, person, team),
+    classes: person === null ? classes : NO_CLASSES,
+    isAway: (date: Day) => isAway(rotation, person, date),
+  };
 }

@@ -227,8 +227,8 @@ grant execute on function public.replace_external_busy to authenticated;
 -- fail: a path gives no rows for what is missing or of another kind.
 
 -- The times of the owner are asked for by the member "owner" or by none, who also attends the visits of members who
--- have left. Other calendars count for all. Without a team nobody else can give a class: one that somebody comes to
--- takes an hour, like a visit without a length. `openTimes` in the app has the same rule.
+-- have left, and gives the classes: one that somebody comes to takes an hour, like a visit without a length. Other
+-- calendars count for all. `agendaOf` in the app has the same rule.
 create function private.taken(owner uuid, day date, member text)
 returns table (since integer, until integer)
 language sql stable rows 20 set search_path = '' as $$
@@ -242,7 +242,7 @@ language sql stable rows 20 set search_path = '' as $$
     -- As many as are open to clients: a device may have sent thousands.
     from (select * from public.class_groups where user_id = owner and not deleted order by created_at, id limit 200) class
    where days @> to_jsonb(extract(dow from day)::integer)
-     and not exists (select from team)
+     and coalesce(member, 'owner') = 'owner'
      and (jsonb_path_exists(members, '$[*]')
           or exists (select from public.class_bookings booking
                       where user_id = owner and group_id = class.id and date = day and status = 'confirmado'
@@ -251,6 +251,14 @@ language sql stable rows 20 set search_path = '' as $$
   select extract(epoch from greatest(starts_at, day) - day) / 60, extract(epoch from least(ends_at, day + 1) - day) / 60
     from public.external_busy
    where user_id = owner and starts_at < day + 1 and ends_at > day
+$$;
+
+-- Whether a person was marked as away for that day, the owner being null there. `isAway` in the app has the same rule.
+create function private.is_away(business public.profiles, day date, member text) returns boolean
+language sql immutable set search_path = '' as $$
+  select coalesce(
+    business.rotation ->> 'awayDate' = day::text
+      and business.rotation -> 'away' @> coalesce(to_jsonb(nullif(member, 'owner')), 'null'), false)
 $$;
 
 -- Every start that lies inside the working hours and clear of what is taken. `openTimes` in the app has the same rule;
@@ -272,6 +280,7 @@ language sql stable set search_path = '' as $$
            opens, closes - minutes, case when business.slot_step > 0 then business.slot_step else 30 end) start
    where day + make_interval(mins => start) >= earliest
      and not exists (select from private.days_off(business) where day::text between first and last)
+     and not private.is_away(business, day, member)
      -- Without its ends: one may begin when the other is over.
      and not spans && numrange(start, start + minutes, '()')
    order by start

@@ -23,7 +23,8 @@ export function SlotDays({ a, picked, onPick }: Props) {
   const { c } = useTheme();
   const [days] = useState(() => {
     const { hours, step } = bookingOf(profile);
-    const settings = { appts, classes, hours, step, timeOff: profile.timeOff };
+    const { timeOff, rotation } = profile;
+    const settings = { appts, classes, rotation, hours, step, timeOff };
     return rescheduleOptions(settings, a, today(), timeOf(new Date()), team);
   });
 

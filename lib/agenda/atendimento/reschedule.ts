@@ -4,7 +4,7 @@ import type { AppointmentFields } from '@/lib/data/records/operations';
 import { addDays, fmtBR, type Day, type Time } from '@/lib/format/dates';
 
 import { freeSlots, type DayQuery } from '../slots';
-import { visitsOf, type Team } from '../team';
+import { agendaOf, type Shop, type Team } from '../team';
 
 /** A day with free start times, in their order. */
 export interface SlotDay {
@@ -16,7 +16,7 @@ const MOST_DAYS = 7;
 
 /** Where a visit could move to: the times of the next days nearest to its own, with the person who attends it. */
 export function rescheduleOptions(
-  { appts, ...settings }: Pick<DayQuery, 'appts' | 'classes' | 'hours' | 'step' | 'timeOff'>,
+  { appts, classes, rotation, ...settings }: Shop & Pick<DayQuery, 'hours' | 'step' | 'timeOff'>,
   visit: Appointment,
   today: Day,
   now: Time,
@@ -24,13 +24,14 @@ export function rescheduleOptions(
   daysTried = 14,
   timesPerDay = 6,
 ): SlotDay[] {
-  const others = visitsOf(appts, visit.memberId, team).filter(({ id }) => id !== visit.id);
+  const others = appts.filter(({ id }) => id !== visit.id);
+  const agenda = agendaOf(visit.memberId, { appts: others, classes, rotation }, team);
   const options: SlotDay[] = [];
   for (let later = 0; later < daysTried && options.length < MOST_DAYS; later++) {
     const date = addDays(today, later);
     const slots = freeSlots({
       ...settings,
-      appts: others,
+      ...agenda,
       date,
       durationMin: visit.durationMin,
       prefer: visit.time,

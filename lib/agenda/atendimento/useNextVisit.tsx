@@ -11,7 +11,7 @@ import { underAllNames } from '@/lib/perfil/serviceKey';
 
 import { isActive } from '../isActive';
 import { freeSlots, suggestNext } from '../slots';
-import { attendantOf, visitsOf } from '../team';
+import { agendaOf, attendantOf } from '../team';
 import { useOwnClasses } from '../turmas/useOwnClasses';
 import { useTeam } from '../useTeam';
 
@@ -35,7 +35,7 @@ export function useNextVisit(visit: Appointment, client: Client, offset: number)
   const day = today();
 
   return useMemo(() => {
-    const { services, timeOff } = profile;
+    const { services, timeOff, rotation } = profile;
     const { hours, step } = bookingOf(profile);
     // Alone, one client's visits are quickly found: the index of all is made anew after each change.
     const visits = appointments
@@ -47,7 +47,8 @@ export function useNextVisit(visit: Appointment, client: Client, offset: number)
 
     // The next visit is with the same person, whatever the rest of a team does by then.
     const memberId = attendantOf(visit.memberId, team);
-    const settings = { appts: visitsOf(appointments, memberId, team), classes, hours, step, timeOff };
+    const agenda = agendaOf(memberId, { appts: appointments, classes, rotation }, team);
+    const settings = { ...agenda, hours, step, timeOff };
     const ahead = visits.filter((other) => isActive(other) && other.date >= day);
     const known = { interval, memberId, booked: ahead.find((other) => byDate(visit, other) < 0) };
     const booked = ahead.map(({ date }) => date);

@@ -16,7 +16,7 @@ import { useOfferSlot } from './useOfferSlot';
 /** Tells at once when a time is given back that somebody waits for, here or by the client's own link. */
 export function CancellationWatcher() {
   const { ready, appointments, clientById } = useData();
-  const { timeOff } = useProfile().profile;
+  const { timeOff, rotation } = useProfile().profile;
   const { items } = useWaitlist();
   const team = useTeam();
   const show = useNewsToast('servicos');
@@ -25,7 +25,7 @@ export function CancellationWatcher() {
 
   const tell = useEffectEvent((slot: Appointment) => {
     const [first] = waitMatches(items, slot);
-    if (!first || !isFreeAgain({ appointments, team, timeOff }, slot)) return;
+    if (!first || !isFreeAgain({ appointments, team, timeOff, rotation }, slot)) return;
     const name = clientById(first.clientId)?.name ?? 'Cliente';
     show(`Horário liberado. ${name} está na lista de espera.`, {
       action: { label: 'Oferecer', onPress: () => offer(first, slot) },

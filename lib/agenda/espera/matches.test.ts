@@ -75,12 +75,14 @@ test.each<[string, Parameters<typeof visit>[0][], string[]]>([
   ['taken by a colleague only', [{ memberId: 'caio' }], ['10:00']],
   ['given back twice', [{ status: 'Cancelado', updatedAt: 2 }], ['10:00']],
   ['on a day off', [{ date: '2027-03-09', status: 'Cancelado' }], ['10:00']],
+  ['of who is away today', [{ time: '15:00', memberId: 'caio', status: 'Cancelado' }], ['10:00']],
 ])('a time %s', (_name, others, times) => {
   const cancelled = visit({ id: 'cancelled', status: 'Cancelado', updatedAt: 1 });
   const agenda = {
     appointments: [cancelled, ...others.map((other, place) => visit({ id: `${place}`, ...other }))],
     team: new Set(['caio']),
     timeOff: [{ id: 'off', label: 'Folga', start: '2027-03-09', end: '2027-03-09' }],
+    rotation: { away: ['caio'], awayDate: TODAY },
   };
   expect(freedSlots(agenda, [entry()], TODAY, 3).map(({ slot }) => slot.time)).toEqual(times);
 });

@@ -1,12 +1,13 @@
 import type { Appointment } from '@/lib/data/records';
 import { compare } from '@/lib/format/compare';
 import { today as currentDay, type Day, type Time } from '@/lib/format/dates';
+import type { RotationConfig } from '@/lib/perfil/areaSettings';
 import type { TimeOffPeriod } from '@/lib/perfil/records';
 
 import { overlap, visitsDuring } from '../horarios/conflicts';
 import { blockedBy } from '../horarios/daysOff';
 import { fromDay } from '../onDay';
-import { visitsOf, type Team } from '../team';
+import { attendantOf, isAway, visitsOf, type Team } from '../team';
 
 import type { WaitlistEntry, WaitPeriod } from './records';
 
@@ -51,11 +52,14 @@ interface Agenda {
   appointments: readonly Appointment[];
   team: Team;
   timeOff?: readonly TimeOffPeriod[];
+  rotation?: RotationConfig;
 }
 
-/** Nobody has taken the time of a cancelled visit since, and it is no day off. */
-export const isFreeAgain = ({ appointments, team, timeOff }: Agenda, visit: Appointment): boolean =>
-  !blockedBy(timeOff, visit.date) && visitsDuring(appointments, visit, team).length === 0;
+/** Nobody has taken the time of a cancelled visit since, and who would attend it is there. */
+export const isFreeAgain = ({ appointments, team, timeOff, rotation }: Agenda, visit: Appointment): boolean =>
+  !blockedBy(timeOff, visit.date) &&
+  !isAway(rotation, attendantOf(visit.memberId, team), visit.date) &&
+  visitsDuring(appointments, visit, team).length === 0;
 
 /** The times that were given back lately, each once. */
 export function freedSlots(

@@ -10,8 +10,8 @@ import { useWaitlist } from './stores';
 /** Times that were given back, each with whom it suits. */
 export function useFreedSlots(): FreedSlot[] {
   const { appointments } = useAgenda();
-  const { timeOff } = useProfile().profile;
+  const { timeOff, rotation } = useProfile().profile;
   const { items } = useWaitlist();
   const team = useTeam();
-  return freedSlots({ appointments, team, timeOff }, items, useToday());
+  return freedSlots({ appointments, team, timeOff, rotation }, items, useToday());
 }

@@ -8,6 +8,9 @@ interface SlotCase {
   classes?: { time: string; day?: number; members?: string[]; booked?: string }[];
   /** Who works there too. */
   team?: string[];
+  /** Whose times: the professional's when absent. */
+  member?: string;
+  rotation?: { away: (string | null)[]; awayDate: string };
   /** Those of a new business when absent. */
   hours?: [string, string][];
   minutes?: number;

@@ -1,20 +1,14 @@
 import { parse, type Day, type Time } from '@/lib/format/dates';
 
-import type { Team } from '../team';
-
 import type { ClassBooking, ClassGroup } from './records';
 
-/** The classes that nobody but the professional can give. */
+/** The classes. The professional gives them, and no colleague. */
 export interface OwnClasses {
   groups: readonly Pick<ClassGroup, 'id' | 'days' | 'time' | 'members'>[];
   bookings: readonly Pick<ClassBooking, 'groupId' | 'date' | 'status'>[];
 }
 
 export const NO_CLASSES: OwnClasses = { groups: [], bookings: [] };
-
-/** In a team another may give them. */
-export const ownClasses = (classes: OwnClasses, team: Team): OwnClasses =>
-  team.size > 0 ? NO_CLASSES : classes;
 
 /** When the classes of a day begin to which somebody comes. */
 export function classTimes({ groups, bookings }: OwnClasses, date: Day): Time[] {
