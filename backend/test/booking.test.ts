@@ -1,5 +1,6 @@
 import { setTimeout } from 'node:timers/promises';
 
+import familyCases from '../../lib/clientes/clientWith.cases.json';
 import depositCases from '../../lib/cobrancas/deposit.cases.json';
 import centCases from '../../lib/format/cents.cases.json';
 import { addDays } from '../../lib/format/dates';
@@ -89,6 +90,20 @@ describe('a request', () => {
     const second = await request(business);
     expect(second.token).not.toBe(first.token);
     expect(await visits(business)).toHaveLength(2);
+  });
+
+  test('under the number of a family is that of who has the name', async () => {
+    const business = await openBusiness(backend);
+    const family = ['Maria Souza', 'Ana Souza', 'Ána Lima'].map((name, created_at) => ({
+      ...{ id: name, name, phone: '5571999991234' },
+      ...{ created_at, updated_at: 1 },
+    }));
+    await business.client.from('clients').insert(family.reverse()).throwOnError();
+    for (const [place, { typed: p_name }] of familyCases.entries())
+      await request(business, { p_name, p_time: `1${place}:00` });
+    expect((await visits(business)).map(({ client_id }) => client_id)).toEqual(
+      familyCases.map(({ found }) => found),
+    );
   });
 
   describe('is refused', () => {

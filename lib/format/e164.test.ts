@@ -1,4 +1,4 @@
-import { displayPhone, isMobileE164, phoneKey, toE164 } from './e164';
+import { displayPhone, isMobileE164, phoneKey, samePhone, toE164 } from './e164';
 
 test.each([
   ['+55 (71) 99999-1234', '', '+5571999991234'],
@@ -30,6 +30,13 @@ test('a person is known by the number, however it is written', () => {
   expect(phoneKey('001 305 555 1234')).toBe(phoneKey('+1 305 555 1234'));
   expect(phoneKey('8888-1234')).toBe('');
 });
+
+test.each([
+  ['(71) 99999-1234', '5571999991234', true],
+  ['(71) 99999-1234', '(11) 99999-1234', false],
+  ['999991234', '999991234', false],
+  ['', undefined, false],
+])('"%s" and "%s" are the same number: %s', (a, b, same) => expect(samePhone(a, b)).toBe(same));
 
 test.each([
   ['+5571999991234', true, '(71) 99999-1234'],

@@ -23,6 +23,12 @@ export function phoneKey(written: string): string {
   return number.length >= 10 ? number.slice(-11) : '';
 }
 
+/** Numbers that differ only in the area code are those of two people. */
+export function samePhone(a?: string | null, b?: string | null): boolean {
+  const key = phoneKey(a ?? '');
+  return key !== '' && key === phoneKey(b ?? '');
+}
+
 /** Can it have WhatsApp? Numbers of other countries don't tell, and count as mobile. */
 export function isMobileE164(e164: string | null): boolean {
   return e164 !== null && /^\+(?!55)|^\+55..9.{8}$/.test(e164);

@@ -47,13 +47,16 @@ create table public.clients (
 select private.synced_table('clients');
 create index on public.clients (user_id, private.phone_key(phone));
 
--- The client whom the professional has under a phone number.
-create function private.client_of(owner uuid, written text) returns setof public.clients
+-- The client whom the professional has under a phone number. A family may share one: then the name tells, and else the
+-- oldest it is. `clientWith` in the app has the same rule; both are held to the same cases.
+create function private.client_of(owner uuid, written text, typed text) returns setof public.clients
 language sql stable set search_path = '' as $$
   select *
     from public.clients
    where user_id = owner and private.phone_key(phone) = private.phone_key(written) and not deleted and not sample
-   order by created_at
+   order by private.folded(name) = private.folded(typed) desc,
+            private.folded(private.first_name(name)) = private.folded(private.first_name(typed)) desc,
+            created_at
    limit 1
 $$;
 

@@ -223,7 +223,7 @@ begin
   perform private.require(private.phone_key(typed_phone) <> '', 'telefone inválido');
   perform private.require(private.policy(business) is null or p_accept, 'política não aceita');
   perform private.require(private.has_member(business.user_id, p_member), 'profissional indisponível');
-  select * into client from private.client_of(business.user_id, typed_phone);
+  select * into client from private.client_of(business.user_id, typed_phone, typed_name);
 
   -- Whoever has just booked this must not believe that somebody else was faster. Later it is told to nobody.
   perform private.require(

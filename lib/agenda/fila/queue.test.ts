@@ -1,6 +1,6 @@
 import { joined } from '@/lib/data/testing/joined';
 
-import { activeQueue, newToken, QUEUE_WINDOW_MS, samePhone, todayStats, waits } from './queue';
+import { activeQueue, newToken, QUEUE_WINDOW_MS, todayStats, waits } from './queue';
 import { WALK_INS } from './rows';
 import { walkIn } from './testing/walkIn';
 import { waitLabel } from './waitLabel';
@@ -45,13 +45,6 @@ test.each([
   [118, '~2 h'],
   [150, '~2 h 30 min'],
 ])('a wait of %i minutes reads "%s"', (minutes, label) => expect(waitLabel(minutes)).toBe(label));
-
-test.each([
-  ['(71) 99999-1234', '5571999991234', true],
-  ['(71) 99999-1234', '(11) 99999-1234', false],
-  ['999991234', '999991234', false],
-  ['', undefined, false],
-])('"%s" and "%s" are the same number: %s', (a, b, same) => expect(samePhone(a, b)).toBe(same));
 
 test('a token is a secret of its own', () => {
   expect(newToken()).toMatch(/^[0-9a-f]{32}$/);

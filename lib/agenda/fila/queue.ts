@@ -1,5 +1,4 @@
 import { randomHex } from '@/lib/data/randomText';
-import { phoneKey } from '@/lib/format/e164';
 
 import type { WalkIn, WalkInStatus } from './records';
 
@@ -35,12 +34,6 @@ export function waits(queue: readonly WalkIn[]): Map<string, number> {
 
 /** The secret by which a person follows their place in the queue. */
 export const newToken = (): string => randomHex();
-
-/** Numbers that differ only in the area code are those of two people. */
-export function samePhone(a?: string | null, b?: string | null): boolean {
-  const key = phoneKey(a ?? '');
-  return key !== '' && key === phoneKey(b ?? '');
-}
 
 interface QueueStats {
   served: number;

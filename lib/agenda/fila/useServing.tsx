@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 
+import { clientWith } from '@/lib/clientes/clientWith';
 import { useData } from '@/lib/data/records/DataProvider';
 import { firstName } from '@/lib/format/names';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -8,7 +9,6 @@ import { useToast } from '@/lib/toast/useToast';
 
 import { useRotation } from '../useRotation';
 
-import { samePhone } from './queue';
 import type { WalkIn } from './records';
 import { clientOfWalkIn, offerOf, visitOfWalkIn } from './served';
 import { useQueue } from './stores';
@@ -33,7 +33,7 @@ export function useServing() {
     try {
       const now = new Date();
       const client =
-        clients.find(({ phone }) => samePhone(phone, walkIn.phone)) ??
+        clientWith(clients, walkIn.phone, walkIn.name) ??
         (await saveClient(clientOfWalkIn(walkIn, offerOf(walkIn.service, services))));
       const by = rotation.on ? { memberId } : {};
       const visit = await saveAppointment(visitOfWalkIn(walkIn, client.id, services, now, by));

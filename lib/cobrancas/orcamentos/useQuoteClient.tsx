@@ -1,23 +1,27 @@
+import { clientWith } from '@/lib/clientes/clientWith';
 import { useData } from '@/lib/data/records/DataProvider';
 import { fmtBR, today } from '@/lib/format/dates';
 
 import type { Quote } from './records';
 import { quotes } from './stores';
 
-/** Gives the client of an accepted quote, for the visit that follows; somebody known by name only becomes one. */
+/** Gives the client of an accepted quote, for the visit that follows; somebody whom no number tells becomes one. */
 export function useQuoteClient(): (quote: Quote) => Promise<string> {
-  const { clientById, saveClient } = useData();
+  const { clients, clientById, saveClient } = useData();
   const { update } = quotes.use();
   return async ({ id, clientId, clientName, clientPhone, items, total }) => {
     if (clientId && clientById(clientId)) return clientId;
-    const client = await saveClient({
-      name: clientName || 'Cliente',
-      phone: clientPhone ?? '',
-      service: items[0]?.desc ?? '',
-      avgValue: total,
-      notes: `Orçamento aceito em ${fmtBR(today())}`,
-      source: 'app',
-    });
+    const name = clientName || 'Cliente';
+    const client =
+      clientWith(clients, clientPhone, name) ??
+      (await saveClient({
+        name,
+        phone: clientPhone ?? '',
+        service: items[0]?.desc ?? '',
+        avgValue: total,
+        notes: `Orçamento aceito em ${fmtBR(today())}`,
+        source: 'app',
+      }));
     update(id, { clientId: client.id });
     return client.id;
   };
