@@ -167,6 +167,15 @@ language sql immutable set search_path = '' as $$
     quote.title, quote.items, quote.discount, quote.total, quote.valid_until, quote.notes)::text)
 $$;
 
+-- One service, at the price that the booking page asks for it, too.
+create function private.is_as_listed(quote public.quotes) returns boolean
+language sql stable set search_path = '' as $$
+  select exists (
+    select from private.services_of(quote.user_id)
+     where quote.items -> 1 is null and private.folded(name) = private.folded(quote.items -> 0 ->> 'desc')
+       and quote.items -> 0 -> 'qty' = '1' and price = quote.total)
+$$;
+
 create function private.shown_quote(quote public.quotes) returns jsonb language sql stable set search_path = '' as $$
   select jsonb_build_object(
     'professional', private.name_of(business),
@@ -188,7 +197,7 @@ create function private.shown_quote(quote public.quotes) returns jsonb language 
     'notes', quote.notes,
     'version', private.quote_version(quote),
     'contact', nullif(business.contact_phone, ''),
-    'booking_slug', case when business.booking_enabled then business.booking_slug end)
+    'booking_slug', case when business.booking_enabled and private.is_as_listed(quote) then business.booking_slug end)
   from public.profiles business
   where business.user_id = quote.user_id
 $$;

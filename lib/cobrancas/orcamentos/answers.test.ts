@@ -18,6 +18,7 @@ afterAll(() => backend.stop());
 
 const phone = async () => openDocuments(await newDevice(backend, business), QUOTES);
 
+const CUT = [{ desc: 'corte ', qty: 1, price: 100 }];
 let tokens = 0;
 const draft = (fields: Partial<Quote> = {}) => ({
   token: `token${++tokens}`,
@@ -54,7 +55,6 @@ test('the first answer holds, and both phones of the professional have it', asyn
     items: [{ desc: 'Trança', qty: 2, price: 50 }],
     total: 100,
     contact: '71999990000',
-    booking_slug: business.slug,
   });
   expect(await answer(token, 'aceito')).toMatchObject({ status: 'aceito' });
   await expect(answer(token, 'recusado')).rejects.toThrow('respondido');
@@ -105,6 +105,22 @@ test.each<Partial<Quote>>([
   expect(now).toMatchObject({ status: 'enviado', ...change });
   expect(await answer(token, 'aceito', { p_version: now?.version })).toMatchObject({ status: 'aceito' });
 });
+
+test.each<[boolean, string, Partial<Quote>]>([
+  [true, 'a service as it is listed', {}],
+  [false, 'less', { discount: 10, total: 90 }],
+  [false, 'two of them', { items: [{ desc: 'Corte', qty: 2, price: 50 }] }],
+  [false, 'one more', { items: [...CUT, { desc: 'Barba', qty: 1, price: 0 }] }],
+  [false, 'something else', { items: [{ desc: 'Trança', qty: 1, price: 100 }] }],
+])(
+  'the booking page, which asks the list price, follows (%s) after a quote for %s',
+  async (follows, _, fields) => {
+    const a = await phone();
+    const { token } = a.save(draft({ items: CUT, ...fields }));
+    await a.sync();
+    expect((await look(token))?.booking_slug).toBe(follows ? business.slug : null);
+  },
+);
 
 test('nobody accepts a quote after its last day, and an accepted one does not run out', async () => {
   const a = await phone();
