@@ -88,6 +88,23 @@ test('gives one place to one of many who ask at once; the others wait in their o
   expect((await offered()).find(({ date }) => date === tomorrow)).toMatchObject({ spots: 0, waiting: 0 });
 });
 
+test('tells who has a place that the class does not take place', async () => {
+  await openClass();
+  const token = await book('Ana');
+  const status = async () => (await booking(token))?.status;
+  const weekday = new Date(`${tomorrow}T12:00`).getDay();
+  const later = () => ({ updated_at: Date.now() + 1000 });
+  expect(await status()).toBe('confirmado');
+  await business.set({ time_off: [{ start: tomorrow, end: tomorrow, label: 'Folga' }] });
+  expect(await status()).toBe('cancelado');
+  await business.set({ time_off: [] });
+  expect(await status()).toBe('confirmado');
+  await openClass({ days: EVERY_DAY.filter((day) => day !== weekday), ...later() });
+  expect(await status()).toBe('cancelado');
+  await openClass({ deleted: true, ...later() });
+  expect(await status()).toBe('cancelado');
+});
+
 test('books nothing twice, and refuses with words that the page knows', async () => {
   await openClass();
   const again = () => book('Ana Souza', '(71) 99999-1001', tomorrow, 'k7'.repeat(16));

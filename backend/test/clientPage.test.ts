@@ -53,9 +53,11 @@ test('a client sees sessions and visits as the phone of the professional counts 
     name: 'Pacote',
     sessions_total: 4,
     expires_on: on(60),
+    created_at: 2,
     updated_at: 1,
   };
-  await business.client.from('packages').insert(row).throwOnError();
+  const expired = { ...row, id: 'old', name: 'Antigo', expires_on: on(-2), created_at: 1 };
+  await business.client.from('packages').insert([row, expired]).throwOnError();
 
   const { appointments } = await phone.store.loadAll();
   const { data: token } = await business.client.rpc('client_portal_link', { p_client: 'ana' }).throwOnError();
@@ -78,6 +80,7 @@ test('a client sees sessions and visits as the phone of the professional counts 
         left: remainingSessions(sold, appointments),
         expires: on(60),
       },
+      { name: 'Antigo', total: 4, used: 0, left: 0, expires: on(-2) },
     ],
     history: [
       { date: on(-15), status: 'No-show' },

@@ -96,7 +96,14 @@ create trigger refill_classes after update on public.class_bookings for each row
   when (old.status = 'confirmado' and not old.deleted and (new.status <> 'confirmado' or new.deleted))
   execute function private.refill_classes();
 
--- What can be booked in the next 14 days. On days off there are no classes. Nobody gives more classes than these. A
+-- Whether a class takes place on a day: not once it is gone or has other weekdays, nor on a day off.
+create function private.is_given(class public.class_groups, day date, business public.profiles) returns boolean
+language sql immutable set search_path = '' as $$
+  select not class.deleted and class.days @> to_jsonb(extract(dow from day)::integer)
+     and not exists (select from private.days_off(business) where day::text between first and last)
+$$;
+
+-- What can be booked in the next 14 days. Nobody gives more classes than these. A
 -- device may have sent thousands, and each costs time on a page open to all.
 create function private.open_classes(business public.profiles)
 returns table (class public.class_groups, day date)
@@ -109,9 +116,8 @@ language sql stable set search_path = '' as $$
      and class.id in (select id from public.class_groups
                        where user_id = business.user_id and online and not deleted
                        order by created_at, id limit 200)
-     and class.days @> to_jsonb(extract(dow from day)::integer)
      and private.class_start(class, day) > clock
-     and not exists (select from private.days_off(business) where day::text between first and last)
+     and private.is_given(class, day, business)
 $$;
 
 create function private.has_online_classes(owner uuid) returns boolean
@@ -217,8 +223,8 @@ language sql stable security definer set search_path = '' as $$
   select jsonb_build_object(
     'professional', private.name_of(business),
     'first_name', private.first_name(booking.name),
-    -- Nobody shall come to a class that is no more.
-    'status', case when class.deleted then 'cancelado' else booking.status end,
+    -- Nobody shall come for nothing.
+    'status', case when private.is_given(class, booking.date, business) then booking.status else 'cancelado' end,
     'position', (select count(*) + 1 from public.class_bookings other
                   where other.user_id = booking.user_id and other.group_id = booking.group_id
                     and other.date = booking.date and other.status = 'espera' and not other.deleted

@@ -228,16 +228,18 @@ language sql stable set search_path = '' as $$
      and not exists (select from private.blocked_users b where b.user_id = client.user_id)
 $$;
 
--- What is left of each package, counted as `usedSessions` in the app does: by the visits that say what paid for them.
+-- What is left of each package, counted as `usedSessions` in the app does: by the visits that say what paid for them. Of
+-- one that has run out nothing is.
 create function private.packages_of(client public.clients) returns jsonb
 language sql stable set search_path = '' as $$
   select coalesce(jsonb_agg(jsonb_build_object(
-           'name', name, 'total', sessions_total, 'used', used, 'left', greatest(0, sessions_total - used),
+           'name', name, 'total', sessions_total, 'used', used, 'left', case when expires_on < today then 0 else greatest(0, sessions_total - used) end,
            'expires', expires_on) order by created_at desc), '[]')
     from public.packages package,
          lateral (select count(*) from public.appointments
                    where user_id = package.user_id and package_id = package.id and status = 'Realizado'
-                     and not deleted) visits (used)
+                     and not deleted) visits (used),
+         (select private.local_time(timezone)::date from public.profiles where user_id = client.user_id) clock (today)
    where user_id = client.user_id and client_id = client.id and not deleted
 $$;
 

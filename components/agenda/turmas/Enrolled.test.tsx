@@ -1,12 +1,15 @@
 import { act, screen } from '@testing-library/react';
-import { useEffect } from 'react';
+import { Fragment, useEffect } from 'react';
 
+import { Button } from '@/components/ui';
+import { useDaysOff } from '@/lib/agenda/horarios/useDaysOff';
 import { classBookings, classGroups } from '@/lib/agenda/turmas/stores';
 import { useEnrolment } from '@/lib/agenda/turmas/useEnrolment';
 import { openScreen } from '@/lib/data/testing/openScreen';
 import { addDays, fmtLong, today } from '@/lib/format/dates';
 import type { ToastOptions } from '@/lib/toast/useToast';
 
+import { ClassActions } from './ClassActions';
 import { Enrolled } from './Enrolled';
 
 const show = jest.fn<void, [string, ToastOptions?]>();
@@ -17,7 +20,21 @@ let enrolment: ReturnType<typeof useEnrolment>;
 function Yoga() {
   const [groups, bookings, operations] = [classGroups.use(), classBookings.use(), useEnrolment('yoga')];
   useEffect(() => void ([list, booked, enrolment] = [groups, bookings, operations]));
-  return groups.items.map((group) => <Enrolled key={group.id} group={group} />);
+  const daysOff = useDaysOff();
+  return (
+    <>
+      <Button
+        label="Folga"
+        onPress={() => daysOff.block({ label: 'Folga', start: today(), end: '2999-12-31' })}
+      />
+      {groups.items.map((group) => (
+        <Fragment key={group.id}>
+          <Enrolled group={group} />
+          <ClassActions group={group} />
+        </Fragment>
+      ))}
+    </>
+  );
 }
 
 async function open(members: string[], wait: string[]) {
@@ -62,8 +79,8 @@ test('who was removed by mistake stays; only after that the next one moves up', 
   }
 });
 
-test('a new member hears of the day on which the last place was booked by the link', async () => {
-  await open([], []);
+test('who has booked by the link is told of to a new member, on a day off and when the class goes', async () => {
+  const { press } = await open([], []);
   const date = addDays(today(), 2);
   const booking = { groupId: 'yoga', phone: '', canceledAt: null, token: '', promotedAt: null };
   act(() => void booked.save({ ...booking, date, name: 'Caio', status: 'confirmado' }));
@@ -71,4 +88,8 @@ test('a new member hears of the day on which the last place was booked by the li
   expect(show.mock.lastCall?.[0]).toBe(
     `Ana inscrito. Em ${fmtLong(date)} a vaga já é de uma reserva pelo link.`,
   );
+  await press('Folga');
+  expect(show.mock.lastCall?.[0]).toMatch('Atenção: 1 lugar(es) em turma já marcado(s)');
+  await press('Excluir turma');
+  expect(show.mock.lastCall?.[0]).toMatch('Atenção: 1 vaga reservada pelo link');
 });

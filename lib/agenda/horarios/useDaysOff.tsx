@@ -6,6 +6,8 @@ import type { TimeOffPeriod } from '@/lib/perfil/records';
 import { useToast } from '@/lib/toast/useToast';
 
 import { isActive } from '../isActive';
+import { placesByLink } from '../turmas/bookings';
+import { useOwnClasses } from '../turmas/useOwnClasses';
 
 import { missingHolidays } from './holidays';
 
@@ -14,6 +16,7 @@ const NONE: TimeOffPeriod[] = [];
 /** The days on which nobody can be booked. What was booked before stays booked. */
 export function useDaysOff() {
   const { appointments } = useAgenda();
+  const classes = useOwnClasses();
   const { profile, update } = useProfile();
   const { show } = useToast();
   const { timeOff = NONE } = profile;
@@ -26,12 +29,15 @@ export function useDaysOff() {
     timeOff,
     block(period: Omit<TimeOffPeriod, 'id'>) {
       add([period]);
-      const booked = appointments.filter(
-        (visit) => isActive(visit) && visit.date >= period.start && visit.date <= period.end,
-      );
+      const { start, end } = period;
+      const visits = appointments.filter(
+        (visit) => isActive(visit) && visit.date >= start && visit.date <= end,
+      ).length;
+      const places = placesByLink(classes, start, end);
+      const booked = [visits && `${visits} atendimento(s)`, places && `${places} lugar(es) em turma`];
       show(
-        booked.length > 0
-          ? `Bloqueado. Atenção: ${booked.length} atendimento(s) já marcado(s) nesse período.`
+        visits + places > 0
+          ? `Bloqueado. Atenção: ${booked.filter(Boolean).join(' e ')} já marcado(s) nesse período.`
           : 'Período bloqueado. Some da agenda online.',
       );
     },

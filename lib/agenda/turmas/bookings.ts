@@ -1,6 +1,7 @@
 import type { Day, Time } from '@/lib/format/dates';
 import { firstName } from '@/lib/format/names';
 
+import type { OwnClasses } from './ownClasses';
 import type { ClassBooking, ClassGroup } from './records';
 
 /** Who has booked a class by the link, day by day: first those with a place, then those who wait, as they came. */
@@ -13,6 +14,13 @@ export function bookingsByDate(bookings: readonly ClassBooking[], groupId: strin
   for (const booking of standing) byDate.set(booking.date, [...(byDate.get(booking.date) ?? []), booking]);
   return byDate;
 }
+
+/** How many have a place by the link in classes of these days. */
+export const placesByLink = ({ groups, bookings }: OwnClasses, from: Day, to: Day = '9999-12-31'): number =>
+  bookings.filter(
+    ({ groupId, date, status }) =>
+      status === 'confirmado' && from <= date && date <= to && groups.some(({ id }) => id === groupId),
+  ).length;
 
 type Places = Pick<ClassGroup, 'capacity' | 'members'>;
 

@@ -2,7 +2,7 @@ import { agoLabel, offlineLine } from './offlineTexts';
 
 test.each([
   [0, 'Sem internet. O que lançar agora fica salvo e é enviado quando a conexão voltar.'],
-  [1, 'Sem internet. 1 alteração guardada no aparelho, enviadas quando a conexão voltar.'],
+  [1, 'Sem internet. 1 alteração guardada no aparelho, enviada quando a conexão voltar.'],
   [3, 'Sem internet. 3 alterações guardadas no aparelho, enviadas quando a conexão voltar.'],
 ])('the banner with %i waiting changes', (pending, text) => expect(offlineLine(pending)).toBe(text));
 

@@ -5,8 +5,9 @@ export function offlineLine(pending: number): string {
   if (pending === 0) {
     return 'Sem internet. O que lançar agora fica salvo e é enviado quando a conexão voltar.';
   }
-  const changes = pending === 1 ? 'alteração guardada' : 'alterações guardadas';
-  return `Sem internet. ${pending} ${changes} no aparelho, enviadas quando a conexão voltar.`;
+  const [kept, sent] =
+    pending === 1 ? ['alteração guardada', 'enviada'] : ['alterações guardadas', 'enviadas'];
+  return `Sem internet. ${pending} ${kept} no aparelho, ${sent} quando a conexão voltar.`;
 }
 
 /** How long ago a moment was: "agora", "há 5 min", "ontem" … */
