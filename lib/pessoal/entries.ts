@@ -48,8 +48,10 @@ export interface LiveEntry extends FinTransaction {
 export const ownAmount = (entry: LiveEntry): number =>
   roundCents(entry.amount - (entry.elsewhere ?? (countedElsewhere(entry) ? entry.amount : 0)));
 
-/** The tax of a MEI that was entered in a month. */
-export const isDasIn = ({ type, category, date }: FinTransaction, month: Month): boolean =>
-  type === 'despesa' && category === DAS && date.startsWith(month);
+/** The monthly tax of a MEI. */
+export const isDas = ({ type, category }: FinTransaction): boolean => type === 'despesa' && category === DAS;
+
+export const isDasIn = (entry: FinTransaction, month: Month): boolean =>
+  isDas(entry) && entry.date.startsWith(month);
 
 export const amountOf = ({ amount }: { amount: number }): number => amount;

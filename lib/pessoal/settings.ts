@@ -17,6 +17,3 @@ export const DEFAULT_SETTINGS: FinSettings = {
 
 export const liveSettings = (documents: readonly FinSettings[]): FinSettings =>
   liveOf(documents, DEFAULT_SETTINGS);
-
-/** Who never set anything may have no business, and no monthly tax to pay. */
-export const paysDas = ({ id, meiEnabled }: FinSettings): boolean => !!id && meiEnabled;

@@ -1,17 +1,18 @@
-import { useMemo } from 'react';
+import { useCallback, useMemo } from 'react';
 
 import { useLists } from '@/lib/data/stores';
 import { addDays } from '@/lib/format/dates';
 import { useToday } from '@/lib/format/useNow';
+import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
+import { useSums } from '@/lib/negocio/dinheiro/useSums';
 
 import { billsDue } from './bills';
 import { openInvoices, type OpenInvoice } from './invoices';
-import { dasStatus, type DasStatus } from './mei/das';
+import { dasStatus, paysDas, type DasStatus } from './mei/das';
 import { effectiveMeiLimit, limitMilestone, type LimitMilestone } from './mei/limit';
 import { usePessoal } from './PessoalProvider';
 import type { FinBill } from './records';
-import { paysDas } from './settings';
-import { bills, txs } from './stores';
+import { bills } from './stores';
 import { useMeiRevenue } from './useMonths';
 
 /** The bills of the next days and all that are late. */
@@ -37,16 +38,17 @@ const DAS_DAYS = 5;
 /** The monthly tax of a MEI. */
 export function useDas(): DasStatus {
   const { settings } = usePessoal();
-  const { items } = txs.use();
+  const lists = useLists('txs', 'bills');
   const today = useToday();
-  return useMemo(() => dasStatus(settings, items, today), [settings, items, today]);
+  return useMemo(() => dasStatus(settings, lists.txs, lists.bills, today), [settings, lists, today]);
 }
 
 /** The monthly tax while it waits to be paid soon; null otherwise. */
 export function useDasDue(): DasStatus | null {
   const { settings } = usePessoal();
   const das = useDas();
-  return paysDas(settings) && !das.paid && das.daysLeft <= DAS_DAYS ? das : null;
+  const pays = useSums(useCallback((records: MoneyRecords) => paysDas(settings, records), [settings]));
+  return pays && !das.paid && das.daysLeft <= DAS_DAYS ? das : null;
 }
 
 interface LimitAlert {

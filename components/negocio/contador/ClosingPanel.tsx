@@ -9,7 +9,6 @@ import { closingChecks, closingDiff } from '@/lib/negocio/contador/closing';
 import { closingZip } from '@/lib/negocio/contador/closingZip';
 import type { AccountantReport } from '@/lib/negocio/contador/report';
 import { usePessoal } from '@/lib/pessoal/PessoalProvider';
-import { paysDas } from '@/lib/pessoal/settings';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 import { shareFile } from '@/native/shareFile';
@@ -21,11 +20,11 @@ type Props = { report: AccountantReport; professional: string; cloud: Accountant
 /** Closes a month, and says what was forgotten before and what changed after. */
 export function ClosingPanel({ report, professional, cloud }: Props) {
   const { summary } = report;
-  const hasDas = paysDas(usePessoal().settings);
+  const { meiEnabled } = usePessoal().settings;
   const { show } = useToast();
   const { sp } = useTheme();
   const money = useMoney();
-  const checks = closingChecks(report, hasDas, money);
+  const checks = closingChecks(report, meiEnabled, money);
   const closing = cloud.closings?.get(summary.month);
   const changes = closing ? closingDiff(closing.summary, summary) : [];
   const caption = monthCaption(summary.month);
@@ -36,7 +35,7 @@ export function ClosingPanel({ report, professional, cloud }: Props) {
     } catch {
       return show('Não foi possível preparar o pacote. Confira a internet.');
     }
-    const written = closingChecks(report, hasDas);
+    const written = closingChecks(report, meiEnabled);
     const archive = closingZip(report, professional, caption, written, closing?.closed_at);
     await shareFile(`fechamento-${summary.month}.zip`, archive, 'application/zip').catch(() => undefined);
   };

@@ -1,5 +1,6 @@
 import { Button, ListItem, Panel, Row, T } from '@/components/ui';
 import { fmtBR, today } from '@/lib/format/dates';
+import { monthOf } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
 import { counted } from '@/lib/format/words';
 import { dasPayment, type DasStatus } from '@/lib/pessoal/mei/das';
@@ -15,14 +16,18 @@ import { OutsideButton } from './OutsideButton';
 /** The monthly tax of a MEI. `accountId` is where it is paid from. */
 export function DasPanel({ accountId }: { accountId: string | null }) {
   const das = useDas();
-  const { addTx } = usePessoal();
+  const { addTx, payBill } = usePessoal();
   const { current } = txs.use();
   const { show } = useToast();
   const { sp } = useTheme();
   const money = useMoney();
-  const { paid, late, due, value } = das;
+  const { paid, late, due, value, bill } = das;
   const markPaid = () => {
-    addTx(dasPayment(value, accountId, current(), today()), 1, { keepCategory: true });
+    if (bill) payBill(bill, value, bill.accountId ?? accountId);
+    else
+      addTx(dasPayment(monthOf(due), value, accountId, current(), today()), 1, {
+        keepCategory: true,
+      });
     show('DAS registrado como pago.');
   };
   return (

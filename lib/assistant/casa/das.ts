@@ -1,18 +1,17 @@
 import { norm } from '@/lib/fala/words/norm';
 import { fmtShort } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
-import { DAS } from '@/lib/pessoal/categories';
-import { dasStatus } from '@/lib/pessoal/mei/das';
+import { dasStatus, paysDas } from '@/lib/pessoal/mei/das';
+import { isDasBill } from '@/lib/pessoal/mei/tax';
 import type { FinBill } from '@/lib/pessoal/records';
-import { DEFAULT_SETTINGS, paysDas } from '@/lib/pessoal/settings';
+import { DEFAULT_SETTINGS } from '@/lib/pessoal/settings';
 
 import { namesMeiTax } from '../language/categoryHints';
 import { findNamed } from '../language/findNamed';
+import { moneyOf } from '../measures';
 import type { AssistantContext, AssistantReply } from '../records';
 
 import { dueText, dueTone } from './dueText';
-
-const isDasBill = ({ name, category }: FinBill): boolean => category === DAS || namesMeiTax(norm(name));
 
 /** The bill that a text speaks of. No name tells "das", which is also an everyday word. */
 export const billNamed = (bills: readonly FinBill[], text: string): FinBill | null =>
@@ -20,17 +19,18 @@ export const billNamed = (bills: readonly FinBill[], text: string): FinBill | nu
   (namesMeiTax(norm(text)) ? (bills.find(isDasBill) ?? null) : null);
 
 /** The monthly tax of a MEI, for someone who has no bill for it. */
-export function dasReply({ settings, txs, today }: AssistantContext): AssistantReply {
+export function dasReply(d: AssistantContext): AssistantReply {
   const q = 'DAS do MEI';
   const link = { href: '/pessoal/mei', cta: 'Ver MEI' };
+  const { txs, bills, today, settings = null } = d;
   const mei = settings ?? DEFAULT_SETTINGS;
-  if (!paysDas(mei)) {
-    const a = mei.id
+  if (!paysDas(mei, moneyOf(d))) {
+    const a = !mei.meiEnabled
       ? 'Não acompanho o DAS: está marcado que você não é MEI.'
       : 'Ainda não acompanho o DAS: confira os dados do MEI, se você for um.';
     return { q, a, tone: 'info', ...link };
   }
-  const { due, daysLeft, value } = dasStatus(mei, txs, today);
+  const { due, daysLeft, value } = dasStatus(mei, txs, bills, today);
   const a = `${q}: ${brl(value)}, ${dueText(daysLeft, fmtShort(due), 'atrasado')}.`;
   return { q, a, tone: dueTone(daysLeft), ...link };
 }

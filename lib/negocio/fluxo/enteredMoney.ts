@@ -1,9 +1,12 @@
 import type { Day } from '@/lib/format/dates';
 import { dayIn, monthOf } from '@/lib/format/months';
 import { dueDays } from '@/lib/pessoal/bills';
-import { isCardPurchase, isDasIn } from '@/lib/pessoal/entries';
+import { isCardPurchase } from '@/lib/pessoal/entries';
 import { openInvoices } from '@/lib/pessoal/invoices';
+import { dasBill, openMonth, paysDas } from '@/lib/pessoal/mei/das';
 import type { FinBill, FinCard, FinSettings, FinTransaction } from '@/lib/pessoal/records';
+
+import type { MoneyRecords } from '../dinheiro/records';
 
 import { monthsFrom, type CashFlowItem, type Span } from './cashFlowItem';
 
@@ -43,18 +46,15 @@ export const invoices = (
     kind: 'fatura',
   }));
 
-/** The monthly tax of a MEI. This month's is entered already, paid or not, or still to come. */
-export function taxes(
-  settings: FinSettings | null | undefined,
-  txs: readonly FinTransaction[],
-  { today, end }: Span,
-): CashFlowItem[] {
-  if (!settings?.meiEnabled || !(settings.dasValue > 0)) return [];
+type Taxed = MoneyRecords & { settings?: FinSettings | null; bills: readonly FinBill[] };
+
+/** The monthly tax of a MEI, where it is neither entered already, paid or not, nor a bill. */
+export function taxes({ settings, bills, ...records }: Taxed, { today, end }: Span): CashFlowItem[] {
+  if (!settings || !(settings.dasValue > 0) || !paysDas(settings, records)) return [];
   const { dasDay, dasValue } = settings;
-  const month = monthOf(today);
-  const isEntered = txs.some((entry) => isDasIn(entry, month));
-  return monthsFrom(today, 4)
-    .slice(isEntered ? 1 : 0)
+  const open = openMonth(records.txs, monthOf(today));
+  return monthsFrom(open, 5)
+    .filter((month) => !dasBill(bills, month))
     .map((month) => dayIn(month, Math.min(28, dasDay)))
     .filter((day) => day <= end)
     .map((day) => ({ date: later(day, today), amount: -dasValue, label: 'DAS MEI', kind: 'das' }));

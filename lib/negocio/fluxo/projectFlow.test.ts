@@ -78,10 +78,16 @@ test('purchases on a card go out with the invoice', () => {
 });
 
 test('the tax of this month is expected until it is entered', () => {
-  const settings = { meiEnabled: true, dasValue: 80, dasDay: 31 } as CashFlowInput['settings'];
+  const settings = { id: 'set', meiEnabled: true, dasValue: 80, dasDay: 31 } as CashFlowInput['settings'];
   const days = ['2027-03-28 -80 DAS MEI', '2027-04-28 -80 DAS MEI', '2027-05-28 -80 DAS MEI'];
   expect(expected({ settings })).toEqual(days);
   expect(expected({ settings, txs: [entry({ category: 'DAS MEI' })] })).toEqual(days.slice(1));
+  const bills = [bill({ name: 'DAS MEI', nextDue: '2027-03-20' })];
+  expect(expected({ settings, bills }).map((item) => item.slice(0, 15))).toEqual([
+    '2027-03-20 -120',
+    '2027-04-20 -120',
+    '2027-05-20 -120',
+  ]);
 });
 
 test('balances follow the days, and the lowest is named', () => {

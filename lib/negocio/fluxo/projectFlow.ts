@@ -64,7 +64,7 @@ export function projectFlow({ horizon = 90, start, ...records }: CashFlowInput):
     ...openEntries(txs, span),
     ...bills(records.bills, span),
     ...invoices(cards, txs, span),
-    ...taxes(settings, txs, span),
+    ...taxes({ ...real, settings, bills: records.bills }, span),
   ].sort((a, b) => compare(a.date, b.date) || b.amount - a.amount);
 
   const points = balances(items, start, today, horizon);

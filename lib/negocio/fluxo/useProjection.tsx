@@ -39,8 +39,7 @@ export function useProjection(): Projection {
         ...lists,
         ...(money ?? noRecords(today)),
         start,
-        // Who never set anything has no id yet, and perhaps no tax to pay.
-        settings: settings.id ? settings : null,
+        settings,
       }),
     [money, today, start, lists, settings],
   );

@@ -1,46 +1,90 @@
 import type { Draft } from '@/lib/data/documents/documentOperations';
 import { stableIds } from '@/lib/data/stableUuid';
 import type { Day } from '@/lib/format/dates';
-import { dayIn, monthCaption, monthOf, shiftMonth } from '@/lib/format/months';
+import { dayIn, monthCaption, monthOf, shiftMonth, type Month } from '@/lib/format/months';
+import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
+import { ALWAYS } from '@/lib/negocio/dinheiro/period';
+import { withoutExamples, type MoneyRecords } from '@/lib/negocio/dinheiro/records';
 
 import { DAS } from '../categories';
 import { daysBetween } from '../days';
-import { isDasIn } from '../entries';
-import type { FinSettings, FinTransaction } from '../records';
+import { isDas } from '../entries';
+import type { FinBill, FinSettings, FinTransaction } from '../records';
+
+import { isDasBill } from './tax';
 
 /** The monthly tax of a MEI. */
 export interface DasStatus {
-  /** This month's date, or the next month's once it is paid. */
+  /** Of the oldest one that is open: next month's, once this month's is paid. */
   due: Day;
+  /** Whether this month's is. */
   paid: boolean;
   /** Below zero when it is late. */
   daysLeft: number;
   late: boolean;
   /** In reais. */
   value: number;
+  /** For who keeps it as a bill: paying one pays the other. */
+  bill?: FinBill;
 }
+
+/** Who never set anything may have no business, and no monthly tax to pay. */
+export const paysDas = ({ id, meiEnabled }: FinSettings, records: MoneyRecords): boolean =>
+  meiEnabled && (!!id || records.txs.some(isDas) || incomeOf(withoutExamples(records), ALWAYS).total > 0);
 
 export function dasStatus(
   { dasDay, dasValue }: FinSettings,
   entries: readonly FinTransaction[],
+  bills: readonly FinBill[],
   today: Day,
 ): DasStatus {
   const month = monthOf(today);
-  const paid = entries.some((entry) => entry.paid && isDasIn(entry, month));
-  const due = dayIn(shiftMonth(month, paid ? 1 : 0), dasDay);
-  return { due, paid, daysLeft: daysBetween(today, due), late: today > due, value: dasValue };
+  const open = openMonth(
+    entries.filter(({ paid }) => paid),
+    month,
+  );
+  const bill = dasBill(bills, open);
+  const due = bill?.nextDue ?? dayIn(open, dasDay);
+  return {
+    due,
+    paid: monthOf(due) > month,
+    daysLeft: daysBetween(today, due),
+    late: today > due,
+    value: bill?.amount ?? dasValue,
+    bill,
+  };
 }
 
-/** The tax of this month, paid today: on whichever phone that is noted, it is one entry. */
+/**
+ * The month whose tax is the next to pay. Who has paid before and left out the last month is late with that one: the first
+ * payment of this month is for it.
+ */
+export function openMonth(entries: readonly FinTransaction[], month: Month): Month {
+  const last = shiftMonth(month, -1);
+  const entered = entries.filter(isDas).map(({ date }) => monthOf(date));
+  const isLate = !entered.includes(last) && entered.some((one) => one < last);
+  const now = entered.filter((one) => one === month).length;
+  return shiftMonth(month, Math.min(1, isLate ? now - 1 : now));
+}
+
+/** The bill that stands for the tax of a month. */
+export const dasBill = (bills: readonly FinBill[], month: Month): FinBill | undefined =>
+  bills.find(
+    (bill) =>
+      bill.active && isDasBill(bill) && (bill.recurrence === 'mensal' || monthOf(bill.nextDue) === month),
+  );
+
+/** The tax of a month, paid today: on whichever phone that is noted, it is one entry. */
 export const dasPayment = (
+  month: Month,
   amount: number,
   accountId: string | null,
   entries: readonly FinTransaction[],
   date: Day,
 ): Draft<FinTransaction> => ({
-  id: stableIds(entries)(`das|${monthOf(date)}`),
+  id: stableIds(entries)(`das|${month}`),
   date,
-  description: `${DAS} ${monthCaption(monthOf(date))}`,
+  description: `${DAS} ${monthCaption(month)}`,
   amount,
   type: 'despesa',
   category: DAS,

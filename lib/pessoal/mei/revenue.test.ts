@@ -3,11 +3,9 @@ import { item, sale } from '@/lib/loja/testing/records';
 import { moneyRecords } from '@/lib/negocio/dinheiro/testing/moneyRecords';
 import type { Expense } from '@/lib/negocio/records';
 
-import { DEFAULT_SETTINGS } from '../settings';
 import { entry } from '../testing/records';
 import { unifiedMonth } from '../unifiedMonth';
 
-import { dasStatus } from './das';
 import { prolabore } from './prolabore';
 import { meiLimitStatus, meiRevenue } from './revenue';
 
@@ -96,20 +94,6 @@ test('the projection knows leap years', () => {
 test('a good first day of the year warns of nothing, most of the limit used up does', () => {
   expect(meiLimitStatus(1400, 110_000, '2027-01-01')).toMatchObject({ projection: null, level: 'ok' });
   expect(meiLimitStatus(88_000, 110_000, '2027-01-20')).toMatchObject({ level: 'atencao' });
-});
-
-const das = entry({ category: 'DAS MEI', scope: 'negocio' });
-test.each([
-  ['on its day', '2027-03-20', 20, [], '2027-03-20', 0, false],
-  ['a day later', '2027-03-21', 20, [], '2027-03-20', -1, true],
-  ['once it is paid', '2027-03-21', 20, [das], '2027-04-20', 30, false],
-  ['entered, but not paid yet', '2027-03-21', 20, [{ ...das, paid: false }], '2027-03-20', -1, true],
-  ['paid last month', '2027-04-01', 20, [das], '2027-04-20', 19, false],
-  ['on the 31st, in a shorter month', '2027-04-30', 31, [], '2027-04-30', 0, false],
-  ['paid in December', '2027-12-05', 20, [{ ...das, date: '2027-12-01' }], '2028-01-20', 46, false],
-])('the monthly tax %s', (_name, today, dasDay, paid, due, daysLeft, late) => {
-  const status = dasStatus({ ...DEFAULT_SETTINGS, dasDay }, paid, today);
-  expect(status).toMatchObject({ due, daysLeft, late, value: 86.05 });
 });
 
 test.each([

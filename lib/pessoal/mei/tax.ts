@@ -1,5 +1,8 @@
 import { fold } from '@/lib/format/search';
 
+import { DAS } from '../categories';
+import type { FinBill } from '../records';
+
 // "Das" is also an everyday word, "of the": alone it means the tax only at the start of a text, or before what
 // follows it on the tax's own papers. "Casa das Tintas" sells paint.
 const PHRASES = [
@@ -15,3 +18,7 @@ export function isMeiTax(description: string): boolean {
   const text = fold(description).replace(/\s+/g, ' ').trim();
   return PHRASES.some((phrase) => phrase.test(text));
 }
+
+/** Whether a bill is kept for that tax: few choose its category, most write its name. */
+export const isDasBill = ({ name, category }: Pick<FinBill, 'name' | 'category'>): boolean =>
+  category === DAS || /\bdas( (do )?mei)?$|simples nacional|pgmei/.test(fold(name).trim());

@@ -1,0 +1,51 @@
+import { visit } from '@/lib/agenda/testing/visit';
+import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
+import { moneyRecords } from '@/lib/negocio/dinheiro/testing/moneyRecords';
+
+import { payBill } from '../bills';
+import type { FinBill } from '../records';
+import { DEFAULT_SETTINGS } from '../settings';
+import { bill, entry } from '../testing/records';
+
+import { dasStatus, paysDas } from './das';
+
+const das = entry({ category: 'DAS MEI', scope: 'negocio' });
+const of = (...dates: string[]) => dates.map((date) => ({ ...das, date }));
+test.each([
+  ['on its day', '2027-03-20', 20, [], '2027-03-20', 0, false],
+  ['a day later', '2027-03-21', 20, [], '2027-03-20', -1, true],
+  ['once it is paid', '2027-03-21', 20, [das], '2027-04-20', 30, false],
+  ['entered, but not paid yet', '2027-03-21', 20, [{ ...das, paid: false }], '2027-03-20', -1, true],
+  ['paid last month', '2027-04-01', 20, [das], '2027-04-20', 19, false],
+  ['on the 31st, in a shorter month', '2027-04-30', 31, [], '2027-04-30', 0, false],
+  ['paid in December', '2027-12-05', 20, of('2027-12-01'), '2028-01-20', 46, false],
+  ['left out last month', '2027-04-05', 20, of('2027-02-20'), '2027-03-20', -16, true],
+  ['of last month, paid late', '2027-04-05', 20, of('2027-02-20', '2027-04-02'), '2027-04-20', 15, false],
+  ['of both months', '2027-04-05', 20, of('2027-02-20', '2027-04-02', '2027-04-05'), '2027-05-20', 45, false],
+  ['of someone new', '2027-04-05', 20, [], '2027-04-20', 15, false],
+])('the monthly tax %s', (_name, today, dasDay, paid, due, daysLeft, late) => {
+  const status = dasStatus({ ...DEFAULT_SETTINGS, dasDay }, paid, [], today);
+  expect(status).toMatchObject({ due, daysLeft, late, value: 86.05 });
+});
+
+test('a bill for the monthly tax is that tax, whatever its category', () => {
+  const status = (fields: Partial<FinBill>, today: string) =>
+    dasStatus(DEFAULT_SETTINGS, [], [bill({ name: 'DAS MEI', amount: 92.05, ...fields })], today);
+  expect(status({ nextDue: '2027-03-22' }, '2027-03-21')).toMatchObject({ daysLeft: 1, value: 92.05 });
+  expect(status({ nextDue: '2027-04-22' }, '2027-03-21')).toMatchObject({ paid: true, late: false });
+  expect(status({ name: 'Casa das Tintas' }, '2027-03-21').bill).toBeUndefined();
+  expect(payBill(bill({ name: 'Guia DAS', category: 'Contas da casa' }), '2027-03-21').tx.category).toBe(
+    'DAS MEI',
+  );
+});
+
+test('who never set anything pays it with income of a business, or having paid it before', () => {
+  const pays = (fields: Partial<MoneyRecords>, settings = DEFAULT_SETTINGS) =>
+    paysDas(settings, moneyRecords(fields));
+  const done = { status: 'Realizado', payment: 'Pago' } as const;
+  expect(pays({ txs: [entry({ type: 'receita' })] })).toBe(false);
+  expect(pays({ appointments: [visit({ ...done, sample: true })] })).toBe(false);
+  expect(pays({ appointments: [visit(done)] })).toBe(true);
+  expect(pays({ txs: [das] })).toBe(true);
+  expect(pays({ txs: [das] }, { ...DEFAULT_SETTINGS, id: 'set', meiEnabled: false })).toBe(false);
+});
