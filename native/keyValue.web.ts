@@ -42,6 +42,8 @@ function save(db: IDBDatabase, changes: Record<string, string | null>): Promise<
     if (value === null) store.delete(key);
     else store.put(value, key);
   }
+  // Safari keeps a page that is left as it stands: a transaction still open there would hold up every later page.
+  transaction.commit?.();
   return new Promise((done, fail) => {
     transaction.oncomplete = () => done();
     transaction.onabort = () => fail(transaction.error ?? new Error('The browser did not keep the change'));

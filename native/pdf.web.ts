@@ -1,4 +1,4 @@
-import type { PDFPageProxy, TextItem } from 'pdfjs-dist/types/src/display/api';
+import type { PDFPageProxy, TextContent, TextItem } from 'pdfjs-dist/types/src/display/api';
 
 import type { OpenPdf, PdfTextItem } from './pdf';
 import { readText } from './textReader';
@@ -50,14 +50,24 @@ export async function openPdf(bytes: Uint8Array): Promise<OpenPdf> {
 }
 
 async function itemsOf(page: PDFPageProxy): Promise<PdfTextItem[]> {
-  const { items } = await page.getTextContent();
   const view = page.getViewport({ scale: 1 });
-  return items
+  return (await contentOf(page))
     .filter((item): item is TextItem => 'str' in item)
     .map(({ str, transform, width, height }) => {
       const [x, y] = view.convertToViewportPoint(transform[4], transform[5]) as [number, number];
       return { s: str, x, y, w: width, h: 0.7 * height };
     });
+}
+
+/** As `getTextContent()` gives it, which goes through the stream in a way that Safari lacks. */
+async function contentOf(page: PDFPageProxy): Promise<TextContent['items']> {
+  const reader = (page.streamTextContent() as ReadableStream<TextContent>).getReader();
+  const items: TextContent['items'] = [];
+  for (;;) {
+    const { done, value } = await reader.read();
+    if (done) return items;
+    items.push(...value.items);
+  }
 }
 
 async function wordsOf(page: PDFPageProxy): Promise<PdfTextItem[]> {

@@ -42,7 +42,10 @@ export function sayScreen(path: string): () => void {
 }
 
 function isSeen(element: Element | null): boolean {
-  return Boolean(
-    element?.checkVisibility({ visibilityProperty: true }) && !element.closest('[aria-hidden=true]'),
+  return (
+    element !== null &&
+    element.getClientRects().length > 0 &&
+    getComputedStyle(element).visibility === 'visible' &&
+    !element.closest('[aria-hidden=true]')
   );
 }

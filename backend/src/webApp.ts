@@ -7,6 +7,7 @@ import type { Context } from 'hono';
 import { getMimeType } from 'hono/utils/mime';
 import { tryDecodeURIComponent } from 'hono/utils/url';
 
+import { isClientPage } from '../../lib/publico/isClientPage';
 import { withHead, type Ask } from '../../supabase/functions/_shared/pageHead';
 
 import type { Backend } from './types';
@@ -30,7 +31,9 @@ export function webApp(dist: string, backend: Backend, ask: Ask) {
     const file = name.startsWith(dist + path.sep) ? await open(files, name) : null;
     if (!file) return c.text(isFile ? 'Not found' : `There is no web app in ${dist} yet.`, 404);
     if (!isFile) {
-      c.header('cache-control', 'no-cache');
+      // Safari keeps a page that is left, with the database open; not one that may not be stored. A client who comes
+      // back to a half-made order is to find it.
+      c.header('cache-control', isClientPage(new URL(c.req.url)) ? 'no-cache' : 'no-store');
       const origin = originOf(c, backend);
       const page = await withHead(file.body.toString(), c.req.path, origin, ask);
       return c.html(introduce(page, origin, backend.keys.publishable));

@@ -63,6 +63,14 @@ test.each([
   expect(/og:image" (content="[^"]*")/.exec(page)?.[1] ?? null).toBe(shown);
 });
 
+test.each([
+  ['/clientes', 'no-store'],
+  ['/agendar/ana', 'no-cache'],
+  ['/agendar/ana?demo=1', 'no-store'],
+])('a browser that is left keeps the pages of clients as they stand, not the app: %s', async (page, kept) => {
+  expect((await get(page)).headers.get('cache-control')).toBe(kept);
+});
+
 test('files are sent small and kept by the browser', async () => {
   const file = await get('/_expo/static/app-1.js', { 'accept-encoding': 'gzip, br' });
   expect(file.headers.get('cache-control')).toContain('immutable');

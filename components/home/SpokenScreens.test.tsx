@@ -6,7 +6,7 @@ const later = () => jest.advanceTimersByTimeAsync(3000);
 beforeEach(() => {
   jest.useFakeTimers();
   // The test's page has no layout: all of it is seen.
-  Element.prototype.checkVisibility = () => true;
+  Element.prototype.getClientRects = () => [{}] as unknown as DOMRectList;
   Object.defineProperty(HTMLElement.prototype, 'innerText', {
     configurable: true,
     get(this: HTMLElement) {
