@@ -77,6 +77,24 @@ test('a form is signed while the professional, cut off, writes a note: both are 
   assert.equal(await page.getByLabel('Tem alguma alergia? Qual?').inputValue(), 'Látex');
 });
 
+test('where no window opens, WhatsApp takes the place of the app once nothing typed is lost by it', async () => {
+  const page = await phone(browser);
+  // Safari opens none after a wait for the network.
+  await page.addInitScript('window.open = () => null');
+  const ask = await newPerson(app, page);
+  await ask('POST', 'clients', { ...ANA, updated_at: Date.now() });
+  await page.goto(`${app.url}/cliente/ficha/ana`);
+  const answer = page.getByLabel('Tem alguma alergia? Qual?');
+  await answer.fill('Látex');
+  const send = () => press(page, 'Enviar link da ficha pelo WhatsApp');
+  const question = page.waitForEvent('dialog');
+  await Promise.all([send(), question.then((asked) => asked.dismiss())]);
+  assert.equal(await answer.inputValue(), 'Látex');
+
+  page.once('dialog', (asked) => asked.accept());
+  await Promise.all([page.waitForRequest(/whatsapp\.com.+Ana/), send()]);
+});
+
 test('a friend books by the link of a client and comes: one coupon, also on a second phone', async () => {
   const [page, friend, second] = [await phone(browser), await phone(browser), await phone(browser)];
   const email = newEmail();

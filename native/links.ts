@@ -1,5 +1,7 @@
 import { Linking } from 'react-native';
 
+import { checkOutside } from './outside';
+
 /** The address by which a mailed link or another page leads back into the app. */
 export const backTo = (path = ''): string => `velmora://${path}`;
 
@@ -14,6 +16,7 @@ export function onLink(listener: (link: string) => void): () => void {
 
 /** Opens a page, a new mail and the like in the program that is made for it. */
 export async function openOutside(address: string): Promise<void> {
+  checkOutside(address);
   await Linking.openURL(address);
 }
 
