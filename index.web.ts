@@ -21,6 +21,9 @@ async function openSignIn() {
 
 // A client opens a link on a cheap phone: those pages come without router, database and screens of the app.
 if (isClientPage(location)) openClientPages();
-// The app waits for its stored preferences, so that it never flashes in another colour.
-else
+else {
+  // The app has such patterns. Where they fail, this ends here, and index.html says why before anybody signs up.
+  new RegExp('(?<!a)');
+  // The app waits for its stored preferences, so that it never flashes in another colour.
   void keyValue.ready.then(async () => ((await needsSignIn(location.pathname)) ? openSignIn() : openApp()));
+}

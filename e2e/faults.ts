@@ -24,7 +24,9 @@ function faultsShown(address: string, way: WayOn): string[] {
   if (document.querySelector('[aria-label^=Carregando]')) return ['goes on loading'];
   const faults = new Set<string>();
   if (/Detalhe técnico|não existe no Velmora/.test(document.body.innerText)) faults.add('shows an error');
-  const ways = [...document.querySelectorAll(way.among)].filter((element) => element.checkVisibility());
+  const ways = [...document.querySelectorAll(way.among)].filter(
+    (element) => element.getClientRects().length > 0,
+  );
   const leadsOn = new RegExp(`^(${way.begins})`);
   if (!ways.some((element) => leadsOn.test(element.ariaLabel ?? element.textContent)))
     faults.add('has no way on');
@@ -35,7 +37,7 @@ function faultsShown(address: string, way: WayOn): string[] {
     pen.font = font;
     const room = input.clientWidth - parseFloat(paddingLeft) - parseFloat(paddingRight);
     const { placeholder } = input;
-    if (input.checkVisibility() && pen.measureText(placeholder).width > room + 1)
+    if (input.getClientRects().length > 0 && pen.measureText(placeholder).width > room + 1)
       faults.add(`cuts "${placeholder}"`);
   }
 
@@ -45,7 +47,8 @@ function faultsShown(address: string, way: WayOn): string[] {
     const text = texts.currentNode as Text;
     const around = text.parentElement;
     // The blocks of a day are as large as their time, whatever stands in them.
-    if (!around?.checkVisibility() || around.closest('[aria-hidden=true], [data-testid^=bloco-]')) continue;
+    if (!around?.getClientRects().length || around.closest('[aria-hidden=true], [data-testid^=bloco-]'))
+      continue;
     // Word by word: the blank at the end of a line hangs out of it.
     let right = 0;
     for (const { index, 0: word } of text.data.matchAll(/\S+/g)) {

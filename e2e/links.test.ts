@@ -13,6 +13,26 @@ let browser: Browser;
 before(async () => void ([app, browser] = await Promise.all([startApp(), openBrowser()])));
 after(() => Promise.all([browser.close(), app.stop()]));
 
+/** What phones of 2021 lack, with Safari 14.1 or Chrome 88: clients have them. */
+const TOO_NEW = `
+  AbortSignal.abort AbortSignal.any AbortSignal.timeout AbortSignal.prototype.throwIfAborted
+  Array.fromAsync Array.prototype.at Array.prototype.findLast Array.prototype.findLastIndex
+  Array.prototype.toReversed Array.prototype.toSorted Array.prototype.toSpliced Array.prototype.with
+  BroadcastChannel Crypto.prototype.randomUUID Element.prototype.checkVisibility Iterator Map.groupBy
+  Navigator.prototype.connection Navigator.prototype.locks Navigator.prototype.permissions Notification
+  Object.groupBy Object.hasOwn Promise.try Promise.withResolvers ReadableStream.prototype.values
+  String.prototype.at URL.canParse URL.parse reportError requestIdleCallback structuredClone`;
+
+/** Runs in the page, before its own scripts. */
+function takeAway(names: string) {
+  for (const name of names.trim().split(/\s+/)) {
+    const way = name.split('.');
+    const last = way.pop()!;
+    const owner = way.reduce<object | undefined>((at, step) => Reflect.get(at ?? {}, step), globalThis);
+    if (owner) Reflect.deleteProperty(owner, last);
+  }
+}
+
 /** As wide as a page is on a phone whose browser enlarges everything by half. */
 const ENLARGED = { colorScheme: 'dark', viewport: { width: 240, height: 490 } } as const;
 
@@ -32,6 +52,7 @@ test('every page that clients open is whole and leads on, also enlarged and in t
 
 async function faults(links: [address: string, way: WayOn][], options?: BrowserContextOptions) {
   const page = await phone(browser, { reducedMotion: 'reduce', ...options });
+  await page.addInitScript(takeAway, TOO_NEW);
   const found: string[] = [];
   page.on('pageerror', ({ message }) => found.push(`${page.url()}: ${message}`));
   for (const [address, way] of links) {

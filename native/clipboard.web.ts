@@ -1,7 +1,10 @@
-/** Browsers give a clipboard only to secure addresses; elsewhere the text is selected and copied as by hand. */
+/** Browsers give a clipboard to secure addresses, and not always; else the text is selected and copied as by hand. */
 export async function copyText(text: string): Promise<boolean> {
-  if (navigator.clipboard) await navigator.clipboard.writeText(text);
-  else copySelected(text);
+  try {
+    await navigator.clipboard.writeText(text);
+  } catch {
+    copySelected(text);
+  }
   return true;
 }
 
@@ -10,13 +13,14 @@ export async function pasteText(): Promise<string> {
   return navigator.clipboard.readText();
 }
 
+/** Nothing that takes the focus: an open sheet would take it back, and nothing be copied. */
 function copySelected(text: string) {
-  const field = document.createElement('textarea');
-  field.value = text;
-  field.style.position = 'fixed';
-  document.body.append(field);
-  field.select();
+  const shown = document.createElement('pre');
+  shown.textContent = text;
+  shown.style.position = 'fixed';
+  document.body.append(shown);
+  getSelection()?.selectAllChildren(shown);
   const copied = document.execCommand('copy');
-  field.remove();
+  shown.remove();
   if (!copied) throw new Error('The browser copied nothing');
 }

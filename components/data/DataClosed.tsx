@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { Platform, View } from 'react-native';
 
 import { Button, EmptyState, Screen } from '@/components/ui';
 import { useAuth } from '@/lib/conta/AuthProvider';
@@ -34,6 +34,12 @@ export function DataElsewhere({ takeOver }: { takeOver: () => void }) {
   );
 }
 
+/** Private tabs have no room for the database, and browsers some years old can't open it. */
+const ADVICE =
+  Platform.OS === 'web'
+    ? 'Não abrem em aba anônima (privada) nem em navegador antigo. Fora disso, confira'
+    : 'Confira';
+
 export function DataUnreadable({ retry }: { retry: () => void }) {
   const { signOut } = useAuth();
   const { sp } = useTheme();
@@ -42,7 +48,7 @@ export function DataUnreadable({ retry }: { retry: () => void }) {
       <EmptyState
         icon="alert-circle-outline"
         title="Não foi possível abrir seus dados"
-        text="Eles continuam guardados no aparelho. Confira se há espaço livre e tente de novo."
+        text={`Eles continuam guardados no aparelho. ${ADVICE} se há espaço livre e tente de novo.`}
         action={
           <View style={{ gap: sp(8) }}>
             <Button label="Tentar de novo" onPress={retry} />
