@@ -33,6 +33,11 @@ const IMPORT_ORDER = {
   alphabetize: { order: 'asc', caseInsensitive: true },
 };
 
+const TO_SORTED = {
+  property: 'toSorted',
+  message: "The phone's engine lacks it, types and tests have it: sort a copy.",
+};
+
 module.exports = defineConfig([
   require('eslint-config-expo/flat'),
   require('eslint-config-prettier'),
@@ -47,6 +52,11 @@ module.exports = defineConfig([
     ],
   },
   { files: ['**/*.{ts,tsx,mjs}'], rules: { 'import/order': ['error', IMPORT_ORDER] } },
+  {
+    files: ['**/*.{ts,tsx}'],
+    ignores: ['**/*.test.{ts,tsx}'],
+    rules: { 'no-restricted-properties': ['error', TO_SORTED] },
+  },
   { files: ['jest.setup.js', '**/*.test.{ts,tsx}'], languageOptions: { globals: globals.jest } },
   { files: ['**/*.mjs', '*.js', 'scripts/*.js'], languageOptions: { globals: globals.node } },
   {

@@ -13,7 +13,13 @@ const out = mkdtempSync(join(tmpdir(), 'velmora-android-'));
 if (!exportTo('shipped').endsWith('.hbc')) stop('The Android export holds no bytecode.');
 const BUNDLE = exportTo('readable', '--no-bytecode', '--no-minify');
 
-runNode([expo, 'prebuild', '--platform', 'android', '--no-install', '--clean'], { CI: '1' });
+const prebuild = [expo, 'prebuild', '--platform', 'android', '--no-install'];
+runNode([...prebuild, '--clean'], { CI: '1' });
+const generated = projectFiles();
+runNode(prebuild, { CI: '1' });
+const again = projectFiles();
+const changed = Object.keys({ ...generated, ...again }).filter((name) => generated[name] !== again[name]);
+if (changed.length > 0) stop(`A second prebuild changes ${changed.join(', ')}.`);
 const main = join(root, 'android/app/src/main');
 const journeys = readdirSync(join(root, 'e2e/phone')).filter((name) => name.endsWith('.test.ts'));
 runNode(['--import', 'tsx', '--test', ...journeys.map((name) => `e2e/phone/${name}`)], {
@@ -42,11 +48,27 @@ const missing = [
   ['the widgets', ['Hoje', 'Atalhos'].every((name) => manifest.includes(`.widget.${name}"`))],
   ['what other apps may share', manifest.includes('android.intent.action.SEND"')],
   ['what the app does in Kotlin', linked.includes('br.com.velmora.device.DeviceModule')],
+  // Without one Gradle ends at its first step.
+  ...readdirSync(join(root, 'modules')).map((name) => [
+    `the version of modules/${name}`,
+    /defaultConfig \{[^}]*versionName /.test(
+      readFileSync(join(root, 'modules', name, 'android/build.gradle'), 'utf8'),
+    ),
+  ]),
 ].filter(([, there]) => !there);
 rmSync(join(root, 'android'), { recursive: true });
 if (missing.length > 0)
   stop(`The generated Android project lacks ${missing.map(([what]) => what).join(', ')}.`);
 console.log('Android: the app runs; scheme, permissions and names are in the generated project.');
+
+/** What each file of the generated project holds. */
+function projectFiles() {
+  const folder = join(root, 'android');
+  const names = readdirSync(folder, { recursive: true, withFileTypes: true })
+    .filter((entry) => entry.isFile())
+    .map((entry) => join(entry.parentPath, entry.name));
+  return Object.fromEntries(names.map((name) => [name, readFileSync(name, 'latin1')]));
+}
 
 /** Gives the path of the app's code. */
 function exportTo(folder, ...options) {

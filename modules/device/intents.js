@@ -26,5 +26,6 @@ module.exports = (config) =>
 
 function put(code, [place, around]) {
   if (!code.includes(place)) throw new Error(`The generated MainActivity no longer has "${place.trim()}"`);
-  return code.replace(place, around);
+  // It may be the project of an earlier time, with all of this in it.
+  return code.includes(around(place)) ? code : code.replace(place, around);
 }
