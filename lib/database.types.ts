@@ -1256,6 +1256,7 @@ export type Database = {
           p_accept?: boolean | null;
           p_ref?: string | null;
           p_key?: string | null;
+          p_price?: number | null;
         };
         Returns: Json;
       };

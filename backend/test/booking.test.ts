@@ -79,7 +79,7 @@ describe('a request', () => {
 
   test('sent again after a lost reply gets the first answer, and nobody else does', async () => {
     const business = await openBusiness(backend);
-    const first = await request(business, KEY);
+    const first = await request(business, { ...KEY, p_price: 100 });
     expect(await request(business, { ...KEY, p_phone: '+55 71 99999-1234' })).toEqual(first);
     for (const other of [{}, { p_key: 'x'.repeat(31) }]) {
       await expect(request(business, other)).rejects.toThrow('já tem esse horário');
@@ -115,6 +115,7 @@ describe('a request', () => {
     test.each([
       ['horário indisponível', { p_time: '10:07' }],
       ['horário indisponível', { p_date: '2020-01-01' }],
+      ['o preço subiu', { p_price: 99.99 }],
       ['telefone', { p_phone: '99999-1234' }],
       ['telefone', { p_phone: `(71)${' '.repeat(30)}99999-1234` }],
       ['cupom', { p_coupon: 'NADA' }],

@@ -76,11 +76,18 @@ export function missingDetail(
 
 export const TIME_TAKEN = 'Esse horário acabou de ser ocupado. Escolha outro.';
 
+export const PRICE_ROSE = 'O preço subiu.';
+
+/** Whoever sends the request again agrees to the new price. */
+export const newPriceText = (price: number): string =>
+  `${PRICE_ROSE} Agora é ${brl(price)}: se estiver de acordo, envie de novo.`;
+
 /** Why a booking was refused. The last fragment is part of others: it has to stay the last. */
 export const BOOKING_REFUSALS: Refusals = [
   ['horário indisponível', TIME_TAKEN],
   ['já tem esse horário', 'Este número já tem esse horário.'],
   ['muitos pedidos', 'Muitos pedidos seguidos. Tente de novo mais tarde.'],
+  ['preço', PRICE_ROSE],
   ['telefone', 'Confira o WhatsApp com DDD.'],
   ['cupom', 'Cupom inválido ou vencido.'],
   ['nome', NO_NAME],

@@ -2,7 +2,16 @@ import { useState } from 'react';
 
 import type { Day, Time } from '@/lib/format/dates';
 
-import { BOOKING_REFUSALS, expectedDeposit, missingDetail, OWNER, TIME_TAKEN, type Details } from './agenda';
+import {
+  BOOKING_REFUSALS,
+  expectedDeposit,
+  missingDetail,
+  newPriceText,
+  OWNER,
+  PRICE_ROSE,
+  TIME_TAKEN,
+  type Details,
+} from './agenda';
 import type { BookingResult, PublicAgenda } from './answers';
 import { book } from './ask';
 import { refusalText } from './refusals';
@@ -26,8 +35,18 @@ interface Choice {
 
 const NO_DETAILS: Details = { name: '', phone: '', note: '', accepted: false };
 
-/** One booking, from the choice of a service to the answer of the business. A preview sends nothing. */
-export function useBooking(link: BookingLink, agenda: PublicAgenda, isPreview: boolean) {
+const FAILED = 'Não foi possível enviar agora. Tente de novo.';
+
+/**
+ * One booking, from the choice of a service to the answer of the business. `renew` loads the agenda anew. A preview sends
+ * nothing.
+ */
+export function useBooking(
+  link: BookingLink,
+  agenda: PublicAgenda,
+  renew: () => Promise<PublicAgenda | null>,
+  isPreview: boolean,
+) {
   const [choice, setChoice] = useState<Choice>({
     service: link.service,
     member: link.member ?? OWNER,
@@ -51,7 +70,7 @@ export function useBooking(link: BookingLink, agenda: PublicAgenda, isPreview: b
     member: agenda.members.length > 0 ? member : null,
   };
   const { times, reload } = useFreeTimes(asked, isPreview);
-  const coupon = useCoupon(link.slug, asked.service);
+  const coupon = useCoupon(link.slug, service);
   const price = coupon.applied?.price ?? service?.price ?? 0;
 
   /** Another service, day or person has other free times. What is on its way to the business stays as it is. */
@@ -63,8 +82,15 @@ export function useBooking(link: BookingLink, agenda: PublicAgenda, isPreview: b
     setError(null);
   };
 
+  /** The page shows what everything costs by now, and what was typed stays. */
+  const tellNewPrice = async () => {
+    const now = await renew().catch(() => null);
+    const offer = now?.services.find(({ id }) => id === asked.service);
+    return offer ? newPriceText(offer.price) : FAILED;
+  };
+
   const send = async () => {
-    if (!asked.service || !day || !time || sending) return;
+    if (!service || !day || !time || sending) return;
     const missing = missingDetail(details, agenda.policy);
     if (missing) return setError({ text: missing });
     if (isPreview) return setResult({ token: '', status: 'pendente', deposit: 0 });
@@ -74,9 +100,10 @@ export function useBooking(link: BookingLink, agenda: PublicAgenda, isPreview: b
       // One that is refused is told first: nobody books at a price they didn't expect.
       const used = coupon.isOpen ? await coupon.apply() : coupon.applied;
       if (coupon.isOpen && !used) return;
-      const answer = await book('request_booking', [asked.service, day, time, asked.member], {
+      const answer = await book('request_booking', [service.id, day, time, asked.member], {
         p_slug: asked.slug,
-        p_service: asked.service,
+        p_service: service.id,
+        p_price: service.price,
         p_date: day,
         p_time: time,
         p_name: details.name,
@@ -89,8 +116,8 @@ export function useBooking(link: BookingLink, agenda: PublicAgenda, isPreview: b
       });
       setResult(answer);
     } catch (refusal) {
-      const text = refusalText(refusal, BOOKING_REFUSALS, 'Não foi possível enviar agora. Tente de novo.');
-      setError({ text });
+      const text = refusalText(refusal, BOOKING_REFUSALS, FAILED);
+      setError({ text: text === PRICE_ROSE ? await tellNewPrice() : text });
       if (text === TIME_TAKEN) {
         setChoice((now) => ({ ...now, time: null }));
         reload();

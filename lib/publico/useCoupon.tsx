@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import type { PublicService } from './answers';
 import { ask } from './ask';
 import { failureText } from './person';
 
@@ -11,11 +12,15 @@ export interface AppliedCoupon {
 
 const INVALID = 'Cupom inválido ou vencido.';
 
-/** A coupon counts for the service and the code that it was checked with. */
-export function useCoupon(slug: string, service: string | null) {
+/** A coupon counts for the service, its price and the code that it was checked with. */
+export function useCoupon(slug: string, service: PublicService | null) {
   const [typed, setTyped] = useState('');
   /** What was found, or why not. */
-  const [checked, setChecked] = useState<{ service: string; code: string; found: AppliedCoupon | string }>();
+  const [checked, setChecked] = useState<{
+    service: PublicService;
+    code: string;
+    found: AppliedCoupon | string;
+  }>();
   const [checking, setChecking] = useState(false);
   const code = typed.trim();
   const found = checked?.service === service ? checked.found : null;
@@ -25,7 +30,7 @@ export function useCoupon(slug: string, service: string | null) {
   const apply = async (): Promise<AppliedCoupon | null> => {
     if (!service || !code) return null;
     setChecking(true);
-    const answer = await ask('check_coupon', { p_slug: slug, p_service: service, p_code: code }).then(
+    const answer = await ask('check_coupon', { p_slug: slug, p_service: service.id, p_code: code }).then(
       (coupon) => (coupon.ok ? { code, discount: coupon.discount, price: coupon.price } : INVALID),
       (error: unknown) => failureText(error, [], INVALID),
     );

@@ -203,7 +203,7 @@ $$;
 -- visit that these pay.
 create function private.take_booking(
   business public.profiles, place text, p_service text, p_date date, p_time text, p_name text, p_phone text,
-  p_note text, p_coupon text, p_member text, p_accept boolean, p_ref text
+  p_note text, p_coupon text, p_member text, p_accept boolean, p_ref text, p_price numeric
 ) returns jsonb
 language plpgsql set search_path = '' as $$
 declare
@@ -223,6 +223,8 @@ begin
   perform private.require(private.phone_key(typed_phone) <> '', 'telefone inválido');
   perform private.require(private.policy(business) is null or p_accept, 'política não aceita');
   perform private.require(private.has_member(business.user_id, p_member), 'profissional indisponível');
+  -- The list price that the page has shown. Nobody minds to pay less.
+  perform private.require(p_price is null or offer.price <= p_price, 'o preço subiu');
   select * into client from private.client_of(business.user_id, typed_phone, typed_name);
 
   -- Whoever has just booked this must not believe that somebody else was faster. Later it is told to nobody.
@@ -287,7 +289,7 @@ end $$;
 create function public.request_booking(
   p_slug text, p_service text, p_date date, p_time text, p_name text, p_phone text, p_note text default null,
   p_coupon text default null, p_member text default null, p_accept boolean default false, p_ref text default null,
-  p_key text default null
+  p_key text default null, p_price numeric default null
 ) returns jsonb
 language plpgsql security definer set search_path = '' as $$
 declare
@@ -305,7 +307,8 @@ begin
   if found then return private.booking_result(visit); end if;
   begin
     return private.take_booking(
-      business, place, p_service, p_date, p_time, p_name, p_phone, p_note, p_coupon, p_member, p_accept, p_ref);
+      business, place, p_service, p_date, p_time, p_name, p_phone, p_note, p_coupon, p_member, p_accept, p_ref,
+      p_price);
   exception when raise_exception then
     return private.refusal(sqlerrm);
   end;

@@ -17,12 +17,18 @@ import { ResultCard } from './ResultCard';
 import { ServiceStep } from './ServiceStep';
 import { TimeStep } from './TimeStep';
 
-type Props = { link: BookingLink; agenda: PublicAgenda; ps?: PageStyle | null; isPreview: boolean };
+type Props = {
+  link: BookingLink;
+  agenda: PublicAgenda;
+  renew: () => Promise<PublicAgenda | null>;
+  ps?: PageStyle | null;
+  isPreview: boolean;
+};
 
 /** One step after the other: each appears when the one before it is done. */
-export function BookingForm({ link, agenda, ps, isPreview }: Props) {
+export function BookingForm({ link, agenda, renew, ps, isPreview }: Props) {
   const { c } = useTheme();
-  const booking = useBooking(link, agenda, isPreview);
+  const booking = useBooking(link, agenda, renew, isPreview);
   const { choice, choose, result, service, error } = booking;
   const { day, time } = choice;
   return (

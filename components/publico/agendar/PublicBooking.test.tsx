@@ -16,40 +16,52 @@ const AGENDA = {
 /** Bia's day is full; VOLTA is a coupon. Gives what was booked. */
 async function open() {
   const booked: Record<string, unknown>[] = [];
+  let services = AGENDA.services;
   const answers: Record<string, (args: Record<string, unknown>) => unknown> = {
-    get_public_agenda: () => AGENDA,
+    get_public_agenda: () => ({ ...AGENDA, services }),
     get_public_slots: ({ p_member }) => (p_member === 'bia' ? [] : ['10:00']),
     check_coupon: ({ p_code }) =>
       p_code === 'VOLTA' ? { ok: true, discount: 10, price: 35 } : { ok: false },
     request_booking: (args) => {
+      const { price } = services.find(({ id }) => id === args.p_service)!;
+      if (price > Number(args.p_price)) return new Error('o preço subiu');
       booked.push(args);
       return { token: 'abc', status: 'pendente', deposit: 0 };
     },
   };
-  global.fetch = jest.fn(async (address: string, { body }: { body: string }) => ({
-    ok: true,
-    json: async () => answers[address.split('/').pop()!]?.(JSON.parse(body)) ?? null,
-  })) as unknown as typeof fetch;
+  global.fetch = jest.fn(async (address: string, { body }: { body: string }) => {
+    const answer = answers[address.split('/').pop()!]?.(JSON.parse(body)) ?? null;
+    return { ok: !(answer instanceof Error), json: async () => answer };
+  }) as unknown as typeof fetch;
   render(
     <ThemeProvider>
       <PublicBooking slug="ana" query={{ ref: 'MARI123', servico: 'd1', profissional: 'bia' }} />
     </ThemeProvider>,
   );
   fireEvent.click(await screen.findByRole('button', { name: 'sex 5 mar' }));
-  return booked;
+  const raise = () => {
+    services = services.map((service) => ({ ...service, price: service.price + 5 }));
+  };
+  return { booked, raise };
+}
+
+const type = (label: string, value: string) =>
+  fireEvent.change(screen.getByLabelText(label), { target: { value } });
+const send = () => fireEvent.click(screen.getByRole('button', { name: 'Enviar pedido' }));
+
+/** Chooses ten o'clock with the professional, and tells who comes. */
+async function fillIn() {
+  fireEvent.click(screen.getByRole('button', { name: 'Studio Ana' }));
+  fireEvent.click(await screen.findByRole('button', { name: '10:00' }));
+  type('Nome', 'Zeca Lima');
+  type('WhatsApp', '71999991234');
 }
 
 test('a coupon is applied by sending too, and one that is refused is told first', async () => {
-  const booked = await open();
+  const { booked } = await open();
   expect(screen.getByText(/você ganha 10% de desconto/)).toBeTruthy();
   await screen.findByText(/^A agenda de Bia está cheia neste dia/);
-  fireEvent.click(screen.getByRole('button', { name: 'Studio Ana' }));
-  fireEvent.click(await screen.findByRole('button', { name: '10:00' }));
-  const type = (label: string, value: string) =>
-    fireEvent.change(screen.getByLabelText(label), { target: { value } });
-  const send = () => fireEvent.click(screen.getByRole('button', { name: 'Enviar pedido' }));
-  type('Nome', 'Zeca Lima');
-  type('WhatsApp', '71999991234');
+  await fillIn();
   type('Cupom de desconto (opcional)', 'nada');
   send();
   await screen.findByText('Cupom inválido ou vencido.');
@@ -60,4 +72,16 @@ test('a coupon is applied by sending too, and one that is refused is told first'
   await screen.findByText('Pedido enviado!');
   expect(screen.getByText('Cupom aplicado: − R$ 10,00 · você paga R$ 35,00')).toBeTruthy();
   expect(booked).toMatchObject([{ p_coupon: 'VOLTA' }]);
+});
+
+test('nobody books at a higher price than the page has shown, and what was typed stays', async () => {
+  const { booked, raise } = await open();
+  await fillIn();
+  raise();
+  send();
+  await screen.findByText('O preço subiu. Agora é R$ 50,00: se estiver de acordo, envie de novo.');
+  expect(booked).toEqual([]);
+  send();
+  await screen.findByText('Pedido enviado!');
+  expect(booked).toMatchObject([{ p_name: 'Zeca Lima', p_time: '10:00', p_price: 50 }]);
 });

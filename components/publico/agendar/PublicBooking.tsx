@@ -30,7 +30,12 @@ export function PublicBooking({ slug, query, ps, demo = null }: Props) {
     () => (demo ? Promise.resolve(demo) : ask('get_public_agenda', { p_slug: slug })),
     [demo, slug],
   );
-  const { record, found: agenda, retry } = useRecord(load);
+  const { record, found: agenda, retry, replace } = useRecord(load);
+  const renew = async () => {
+    const found = await load();
+    replace(found);
+    return found;
+  };
   const referral = referralOf(query.ref);
   const link = { slug, service: query.servico || null, member: query.profissional || null, referral };
   return (
@@ -39,7 +44,7 @@ export function PublicBooking({ slug, query, ps, demo = null }: Props) {
       <Missing record={record} retry={retry} title="Agenda indisponível">
         Este link não está ativo. Fale com o profissional pelo WhatsApp.
       </Missing>
-      {agenda && <BookingForm link={link} agenda={agenda} ps={ps} isPreview={demo !== null} />}
+      {agenda && <BookingForm link={link} agenda={agenda} renew={renew} ps={ps} isPreview={demo !== null} />}
     </PublicPage>
   );
 }
