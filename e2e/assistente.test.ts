@@ -17,6 +17,7 @@ test('a sentence becomes an entry, another one a booking, once they are confirme
   const ask = await newPerson(app, page);
   const rule = { kind: 'categoria', match: 'tinta', scope: 'pessoal', enabled: true };
   await ask('POST', 'auto_rules', { id: 'tinta', ...rule, updated_at: Date.now() });
+  await ask('POST', 'fin_cards', { id: 'roxo', name: 'Roxo', updated_at: Date.now() });
   await page.goto(`${app.url}/assistente`);
   const field = page.getByLabel('Pergunte ou lance um gasto');
   await field.fill('gastei 30 no mercado');
@@ -52,6 +53,13 @@ test('a sentence becomes an entry, another one a booking, once they are confirme
   await field.fill('gastei 20 de tinta');
   await press(page, 'Negócio'); // by hand, whatever the rule says
   await press(page, 'Lançar');
+  await field.fill('gastei 90 de gasolina no cartão');
+  await button(page, 'Cartão Roxo').waitFor();
+  await press(page, 'Lançar');
+  await field.fill('quanto gastei no cartão');
+  await see(page, 'Você gastou R$ 90,00 no cartão neste mês.');
+  await field.fill('me lembra toda segunda às 7 de levar o lixo');
+  await see(page, /às 07:00 · só uma vez/);
   await field.fill('quanto gastei no negócio hoje');
   await see(page, 'Você gastou R$ 20,00 no negócio hoje.');
   await page.goto(`${app.url}/voz`);

@@ -73,7 +73,7 @@ export function LaunchCard({ command, done, owed, cancel }: Props) {
       </Row>
       {!isLocked('pessoal') && (
         <>
-          {accounts.length + cards.length > 1 && (
+          {(accounts.length > 1 || cards.length > 0) && (
             <Row>
               {accounts.map(([id, name]) => (
                 <Chip
