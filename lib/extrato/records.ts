@@ -37,7 +37,8 @@ export interface ImportBatch extends Stamped {
 }
 
 export type ImportRevert =
-  | { store: 'tx'; before: FinTransaction }
+  /** With the amount of the bank, where another one was noted. */
+  | { store: 'tx'; before: FinTransaction; amount?: number }
   | { store: 'appt'; before: Appointment }
   | { store: 'sale'; before: Sale }
   | { store: 'package'; before: Package }

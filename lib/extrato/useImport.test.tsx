@@ -95,6 +95,16 @@ test('a transfer between two accounts is one entry; each statement can be taken 
   expect(shown()).toEqual([]);
 });
 
+test('the tax that was noted takes the amount of its line until the import is undone', async () => {
+  const { app, read } = await openImport();
+  act(() => void app().entries.save(entry({ category: 'DAS MEI', amount: 86.05, date: '2027-03-05' })));
+  const late = { key: 'csv:das', amount: -92.05, date: '2027-03-22', description: 'PAGTO DAS MEI' };
+  const batch = await read([line(late)]);
+  expect(app().txs).toEqual([expect.objectContaining({ amount: 92.05, date: '2027-03-05' })]);
+  await act(() => app().undo(batch));
+  expect(app().txs).toEqual([expect.objectContaining({ amount: 86.05, date: '2027-03-05' })]);
+});
+
 test('undoing leaves alone what was changed since', async () => {
   const { app, read } = await openImport();
   act(() => {

@@ -5,10 +5,10 @@ import { addDays, type Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
 import { addMonths, dayIn, monthOf } from '@/lib/format/months';
 
-import { DAS, OTHERS } from './categories';
+import { OTHERS } from './categories';
 import { daysBetween } from './days';
 import { amountOf } from './entries';
-import { isDasBill } from './mei/tax';
+import { paidAs } from './mei/tax';
 import type { FinBill, FinTransaction } from './records';
 
 type BillStatus = 'atrasada' | 'hoje' | 'breve' | 'futura';
@@ -108,7 +108,7 @@ export function payBill(
       description: bill.name,
       amount,
       type: 'despesa',
-      category: isDasBill(bill) ? DAS : bill.category || OTHERS,
+      category: paidAs(bill) ?? OTHERS,
       accountId,
       toAccountId: null,
       cardId: null,

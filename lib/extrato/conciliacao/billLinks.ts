@@ -1,6 +1,8 @@
 import type { Day } from '@/lib/format/dates';
+import { monthOf } from '@/lib/format/months';
 import { hasWords } from '@/lib/pessoal/automacoes/hasWords';
 import { DAS } from '@/lib/pessoal/categories';
+import { isDasBill, paidAs } from '@/lib/pessoal/mei/tax';
 import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
 
 import { norm } from '../leitura/text';
@@ -23,35 +25,47 @@ export function billLinks({ bills, existing }: ImportContext): Finder {
     ...existing.flatMap((entry) => {
       if (entry.importId || !entry.paid || entry.type !== 'despesa') return [];
       const bill = names.get(entry.billId ?? '') ?? (entry.category === DAS ? { name: DAS } : null);
-      return bill ? expected(bill, entry.date, entry.amount, paidTarget(bill.name, entry)) : [];
+      return bill
+        ? expected(
+            { ...bill, category: entry.category },
+            entry.date,
+            entry.amount,
+            paidTarget(bill.name, entry),
+          )
+        : [];
     }),
   ];
 
   return ({ row, type, tag }, offer) => {
     if (row.amount > 0) return;
     const day = dayNumber(row.date);
-    const near = due.filter((bill) => Math.abs(day - bill.day) <= 10);
+    const isDas = tag === 'das';
+    // The monthly tax is that of its month, however long before the bank it was noted.
+    const near = due.filter(
+      (bill) => Math.abs(day - bill.day) <= 10 || (isDas && bill.isDas && bill.month === monthOf(row.date)),
+    );
     if (near.length === 0) return;
     const text = norm(withoutTheirBank(row.description));
-    for (const { name, words, cents, target, ...bill } of near) {
+    for (const { words, cents, target, ...bill } of near) {
       const days = Math.abs(day - bill.day);
       const difference = Math.abs(centsOf(-row.amount) - cents);
       const isSame = difference <= 1;
-      const isNamed = words.some((word) => hasWords(text, word)) || (name === DAS && tag === 'das');
-      // What was noted has its amount. What is put into savings pays no bill that only happens to be as high.
+      const isNamed = words.some((word) => hasWords(text, word)) || (isDas && bill.isDas);
+      // What was noted has its amount, but for the tax, which grows when it is late. What is put into savings pays no bill that only happens to be as high.
       const isMeant = isNamed
-        ? isSame || (target.kind === 'bill' && difference / Math.max(100, cents) <= 0.5)
+        ? isSame || ((target.kind === 'bill' || bill.isDas) && difference / Math.max(100, cents) <= 0.5)
         : isSame && days <= 5 && type !== 'transferencia';
       if (isMeant) offer(target, 3 + (isNamed ? 3 : 0) + (isSame ? 2 : 0) - days / 3);
     }
   };
 }
 
-const expected = ({ name }: Pick<FinBill, 'name'>, day: Day, amount: number, target: Target) => ({
-  name,
+const expected = (bill: Pick<FinBill, 'name' | 'category'>, day: Day, amount: number, target: Target) => ({
+  isDas: isDasBill(bill),
+  month: monthOf(day),
   day: dayNumber(day),
   cents: centsOf(amount),
-  words: norm(name)
+  words: norm(bill.name)
     .split(/[^a-z0-9]+/)
     .filter((word) => word.length >= 4),
   target,
@@ -61,7 +75,7 @@ const billTarget = (bill: FinBill): Target => ({
   kind: 'bill',
   ids: [bill.id],
   label: () => `Conta: ${bill.name}`,
-  becomes: { ...(bill.category && { category: bill.category }), scope: bill.scope },
+  becomes: { ...(paidAs(bill) && { category: paidAs(bill)! }), scope: bill.scope },
 });
 
 const paidTarget = (name: string, { id, category, scope }: FinTransaction): Target => ({

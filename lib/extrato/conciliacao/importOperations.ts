@@ -79,7 +79,11 @@ export function importOperations(
       const id = importId(context.cardId ?? context.accountId, left);
       const plan = planImport(left, context, id, stableIds(txs.current()));
       const reverts: ImportRevert[] = [
-        ...plan.txUpdates.map(({ before }) => ({ store: 'tx' as const, before })),
+        ...plan.txUpdates.map(({ before, after: { amount } }) => ({
+          store: 'tx' as const,
+          before,
+          ...(amount !== before.amount && { amount }),
+        })),
         ...plan.appts.map(({ before }) => ({ store: 'appt' as const, before })),
         ...plan.sales.map(({ before }) => ({ store: 'sale' as const, before })),
         ...plan.packages.map(({ before }) => ({ store: 'package' as const, before })),

@@ -73,8 +73,10 @@ export function planImport(
     if (there && there.type !== 'transferencia') {
       const known = isMove ? joinedTransfer : notedPayment;
       const joined = known(there, context.accountId ?? null, row.key, batchId);
-      // What was noted keeps its category, unless the person has given its line another one.
-      const corrected = isMove ? null : { category: there.category && line.category, scope: line.scope };
+      // What was noted keeps its category, unless the person has given its line another one. The bank knows the amount.
+      const corrected = isMove
+        ? null
+        : { category: there.category && line.category, scope: line.scope, amount: Math.abs(row.amount) };
       plan.txUpdates.push({ before: there, after: { ...there, ...corrected, ...joined } });
     } else {
       const id = idOf(line);

@@ -52,6 +52,11 @@ export function planUndo(batch: ImportBatch, records: Entries & SettledRecords):
   const payouts = new Set(cardSales.flatMap(({ id, payoutTxId }) => (own.has(id) && payoutTxId) || []));
   const changed = new Set(batch.reverts.map(({ before }) => before.id));
   const freed = new Set([...removed, ...payouts]);
+  const amounts = new Map(
+    batch.reverts.flatMap((revert) =>
+      revert.store === 'tx' && revert.amount ? [[revert.before.id, { amount: revert.amount }]] : [],
+    ),
+  );
   return {
     removed,
     settled: moneyTakenBack(batch, new Set(removed), records),
@@ -68,7 +73,7 @@ export function planUndo(batch: ImportBatch, records: Entries & SettledRecords):
       ...takeBack(batch, 'tx', txs, (before, now) =>
         batch.kind === 'vendas'
           ? payoutFields(batch.source, Number(now.matchRef?.split(':')[1]))
-          : setInEntry(before, now, batch),
+          : { ...setInEntry(before, now, batch), ...amounts.get(before.id) },
       ),
     ],
     accounts: batch.reverts.flatMap((revert) => {

@@ -22,3 +22,7 @@ export function isMeiTax(description: string): boolean {
 /** Whether a bill is kept for that tax: few choose its category, most write its name. */
 export const isDasBill = ({ name, category }: Pick<FinBill, 'name' | 'category'>): boolean =>
   category === DAS || /\bdas( (do )?mei)?$|simples nacional|pgmei/.test(fold(name).trim());
+
+/** The category of what pays a bill. */
+export const paidAs = (bill: Pick<FinBill, 'name' | 'category'>): string | null =>
+  isDasBill(bill) ? DAS : bill.category || null;
