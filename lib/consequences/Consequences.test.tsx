@@ -16,6 +16,9 @@ import { SyncContext, type SyncRun } from '@/lib/data/sync/syncState';
 import { openAccount } from '@/lib/data/testing/account';
 import { memoryFile } from '@/lib/data/testing/sql';
 import { today } from '@/lib/format/dates';
+import { LojaProvider, useLoja } from '@/lib/loja/LojaProvider';
+import { item } from '@/lib/loja/testing/records';
+import { useSell } from '@/lib/loja/useSell';
 import { bills, txs } from '@/lib/pessoal/stores';
 import { bill } from '@/lib/pessoal/testing/records';
 import { ToastContext, type ToastOptions } from '@/lib/toast/useToast';
@@ -48,6 +51,8 @@ async function open() {
       cards: giftCards.use(),
       bills: bills.use(),
       txs: txs.use(),
+      sell: useSell(),
+      cancelSale: useLoja().cancelSale,
     }),
     {
       wrapper: ({ children }: PropsWithChildren) => (
@@ -57,7 +62,7 @@ async function open() {
               <Synced>
                 <Stores>
                   <Consequences />
-                  {children}
+                  <LojaProvider>{children}</LojaProvider>
                 </Stores>
               </Synced>
             </DataProvider>
@@ -115,6 +120,19 @@ test('a visit that is done takes a session of the package, and gives it back whe
   const covered = await set({ status: 'Realizado' });
   expect(covered).toMatchObject({ clubMemberId: 'member', packageId: null, payment: 'Pago' });
   expect(await set({ status: 'Agendado' })).toMatchObject({ clubMemberId: null, payment: 'Pendente' });
+});
+
+test('a visit is paid with its sale at the till, and open again once that is cancelled', async () => {
+  const { data, settle } = await open();
+  await act(() => data().saveAppointment(visit({ date: today(), status: 'Realizado' })));
+  const cut = item({ productId: 'servico:cut', name: 'Corte', price: 50 });
+  const sale = await act(async () =>
+    data().sell({ items: [cut], discount: 0, method: 'fiado', clientId: 'ana' }),
+  );
+  expect(data().appointments).toMatchObject([{ payment: 'Pago' }]);
+  await act(async () => data().cancelSale(sale));
+  await settle();
+  expect(data().appointments).toMatchObject([{ payment: 'Pendente', parts: [] }]);
 });
 
 test('a session that is said to be unpaid is charged by itself, until that is undone or it is done anew', async () => {
