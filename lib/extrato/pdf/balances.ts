@@ -1,4 +1,5 @@
 import { compare } from '@/lib/format/compare';
+import type { Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
 
 import { norm, r2 } from '../leitura/text';
@@ -28,25 +29,25 @@ export function checkBalances({ found, balances }: Reading, { kind, text, end }:
   const runsForward = found.length < 2 || found[0]!.date <= found.at(-1)!.date;
   const until = (balance: Balance) => total(found.filter((one) => isIn(one, balance, runsForward)));
   const inOrder = [...balances].sort((a, b) => compare(a.date, b.date) || a.line - b.line);
-  const first = inOrder.find(isOpening) ?? inOrder.find(({ date }) => date) ?? inOrder[0];
-  const opening = first ? r2(first.value - until(first)) : null;
   const interest = figureIn(text, /rendimento liquido/) ?? 0;
-  const missed = (last: Balance) => {
-    const diff = r2(opening! + until(last) - last.value);
-    return isNothing(diff + interest) ? 0 : diff;
-  };
-
-  const closing = closingOf(
-    inOrder.filter(({ date }) => !end || date <= end),
-    runsForward,
+  const openings = openingsIn(inOrder, found).map((first) => ({
+    first,
+    opening: r2(first.value - until(first)),
+  }));
+  const closings = closingsIn(inOrder, end, runsForward);
+  const pairs = openings.flatMap(({ first, opening }) =>
+    closings.map((last) => {
+      const diff = r2(opening + until(last) - last.value);
+      return { opening, last, diff: isNothing(diff + interest) ? 0 : diff, isCompared: first !== last };
+    }),
   );
-  // Some print others beside it, such as those with a limit or with what was invested.
-  const last = closing.find((balance) => isNothing(missed(balance))) ?? closing[0];
+  // Some print others beside them, such as those with a limit or of what was invested.
+  const pair = pairs.find(({ diff, isCompared }) => isCompared && isNothing(diff)) ?? pairs[0];
   return {
-    balance: last?.value ?? null,
-    opening: kind === 'conta' ? opening : null,
-    diff: last ? missed(last) : null,
-    isCompared: !!last && last !== first,
+    balance: pair?.last.value ?? null,
+    opening: kind === 'conta' ? ((pair ?? openings[0])?.opening ?? null) : null,
+    diff: pair?.diff ?? null,
+    isCompared: !!pair?.isCompared,
   };
 }
 
@@ -63,9 +64,17 @@ function isIn({ booked, line }: Found, balance: Balance, runsForward: boolean): 
   return !balance.date || booked <= balance.date;
 }
 
+/** The balances before all movements, the likeliest first; else the first one that has a day. */
+function openingsIn(inOrder: readonly Balance[], found: readonly Found[]): Balance[] {
+  const start = found.map(({ booked }) => booked).sort()[0];
+  const before = inOrder.filter(({ date }) => date && start && date < start);
+  const all = [...inOrder.filter(isOpening), ...before];
+  return all.length > 0 ? all : [inOrder.find(({ date }) => date) ?? inOrder[0]].filter((one) => !!one);
+}
+
 /** The balances of the last day, the likeliest first. */
-function closingOf(inOrder: readonly Balance[], runsForward: boolean): Balance[] {
-  const others = inOrder.filter((balance) => !isOpening(balance));
+function closingsIn(inOrder: readonly Balance[], end: Day | null, runsForward: boolean): Balance[] {
+  const others = inOrder.filter((balance) => !isOpening(balance) && (!end || balance.date <= end));
   const last = others.filter(({ date }) => date === others.at(-1)!.date);
   const named = last.filter(({ label }) => isClosing(label));
   return [...named, ...(runsForward ? last.reverse() : last)];
@@ -85,7 +94,9 @@ const invoiceTotal = (text: string): number | null =>
 
 /** The first amount behind some words, as far as other words are not too many. */
 function figureIn(text: string, title: RegExp, others = 25): number | null {
-  const figure = new RegExp(`(?:${title.source})\\D{0,${others}}(\\d[\\d.]*,\\d\\d)`);
+  const figure = new RegExp(
+    `(?:${title.source})(?:\\D|\\d\\d/\\d\\d/\\d{4}){0,${others}}(\\d[\\d.]*,\\d\\d)`,
+  );
   return moneyOf(figure.exec(text.replace(/r\$\s*/g, ''))?.[1] ?? '')?.v ?? null;
 }
 

@@ -87,7 +87,7 @@ function inColumns(amounts: readonly AmountPiece[], columns: readonly Column[], 
   }));
   const balance = placed.findLast(({ kind }) => kind === 'saldo')?.piece;
   const own = placed.filter(isOfMovements).at(isInvoice ? -1 : 0);
-  if (!own) return isInvoice && !balance ? { amount: amounts.at(-1) } : {};
+  if (!own) return isInvoice && !balance ? { amount: amounts.at(-1) } : { balance };
   const { piece, kind } = own;
   if (piece.money.sign !== 0 || kind === 'valor') return { amount: piece, balance };
   const sign = kind === 'debito' ? -1 : 1;

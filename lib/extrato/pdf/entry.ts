@@ -98,10 +98,10 @@ function entryOf(
   };
 }
 
-/** Some print it between shop and town: "LOJA 02 DE 10 SAO PAULO". */
+/** Some print it between shop and town, or in brackets: "LOJA 02 DE 10 SAO PAULO", "LOJA (02/10)". */
 export const partIn = (texts: readonly string[]): string | null =>
-  texts
-    .map((text) => installmentIn(/\b\d\d DE \d\d\b/.exec(text)?.[0].toLowerCase() ?? text))
-    .find(Boolean) ?? null;
+  texts.map((text) => installmentIn(PART.exec(text)?.[0].toLowerCase() ?? text)).find(Boolean) ?? null;
+
+const PART = /(?<=\()\d\d?\/\d\d?(?=\))|\b\d\d DE \d\d\b/;
 
 const TIME = /(^|\s)\d\d?:\d\d(:\d\d)?\b/g;

@@ -20,9 +20,11 @@ const DOLLARS = /(?<!\S)(?:USD|US\$|EUR|GBP) ?\d[\d.,]*/g;
 /** "Dólar de Conversão R$ 5,20", "Conversão: USD 1 = R$ 5,47", "Câmbio do dia: R$ 5,24" */
 const RATE = /(?:d[oó]lar|cota[cç][aã]o|convers[aã]o|c[aâ]mbio)\D*\d[\d.,]*|= ?(?:R\$)? ?\d[\d.,]*/gi;
 
-/** Words behind the amounts begin something else. */
+/** Other words behind the amount of a purchase begin something else. */
 function withoutPanel(cells: PdfCell[]): PdfCell[] {
   const amount = cells.findIndex((cell) => piecesOf(cell).at(-1)?.money);
-  const other = cells.findIndex(({ s }, at) => at > amount && /^\p{L}{2}/u.test(s));
-  return amount < 0 || other < 0 ? cells : cells.slice(0, other);
+  const [first, other] = [0, amount + 1].map((from) =>
+    cells.findIndex(({ s }, at) => at >= from && /\p{L}{3}/u.test(s)),
+  );
+  return first! < 0 || first! > amount || other! < 0 ? cells : cells.slice(0, other);
 }

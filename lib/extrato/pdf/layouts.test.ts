@@ -93,8 +93,8 @@ const INVOICES: [what: string, drawing: string, expected: string[]][] = [
   [
     'a panel of limits stands beside purchases',
     `02/03  LOJA  SAO PAULO  50,00     Saque  R$ 999,99
-     03/03  BAR   SAO PAULO  20,00`,
-    ['03-02 -50 LOJA SAO PAULO', '03-03 -20 BAR SAO PAULO'],
+     03/03  20,00  BAR`,
+    ['03-02 -50 LOJA SAO PAULO', '03-03 -20 BAR'],
   ],
   [
     'a purchase abroad has dollars, a rate and a tax',

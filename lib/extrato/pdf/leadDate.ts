@@ -10,9 +10,10 @@ export interface LeadDate {
   len: number;
 }
 
-/** The date that a line begins with: 15/01/2027, 15/01, 15 jan, "15 de janeiro de 2027". */
+/** The date that a line begins with: 15/01/2027, 15/01, 15 jan, 15/jan, "15 de janeiro de 2027". */
 export function leadDate(text: string, year: number): LeadDate | null {
   const line = text.trim();
+  if (!/^\d/.test(line)) return null;
   const whole = /^\d\d?[/.-]\d\d?[/.-](?:\d{4}|\d\d)\b/.exec(line)?.[0];
   if (whole && anyDate(whole)) return { date: anyDate(whole), len: whole.length, full: true };
 
@@ -21,9 +22,10 @@ export function leadDate(text: string, year: number): LeadDate | null {
   const found = short ?? words?.[0];
   if (!found) return null;
   const full = !short && !!words?.[1];
-  const date = anyDate(full ? found : found + (short ? '/' : ' ') + year);
+  const inBlanks = short ? found : found.replace(/ ?\/ ?/, ' ');
+  const date = anyDate(full ? inBlanks : inBlanks + (short ? '/' : ' ') + year);
   return date ? { date, len: found.length, full } : null;
 }
 
 const IN_WORDS =
-  /^\d\d?(?: de)? (?:jan|fev|mar|abr|mai|jun|jul|ago|set|out|nov|dez)[a-z]*\.?(?:,?(?: de)? (\d{4})\b)?/;
+  /^\d\d?(?:(?: de)? | ?\/ ?)(?:jan|fev|mar|abr|mai|jun|jul|ago|set|out|nov|dez)[a-z]*\.?(?:,?(?: de)? (\d{4})\b)?/;

@@ -3,18 +3,19 @@ import { addMonths } from '@/lib/format/months';
 import { r2 } from '../leitura/text';
 import { unreadRow } from '../unread';
 
+import type { AmountPiece } from './amounts';
 import { readBalance } from './balanceLine';
 import type { Entry } from './entry';
 import type { Facts } from './facts';
 import { readWords, withDay } from './overLines';
 import type { Found, Reading } from './reading';
 import { BALANCE, withoutRest } from './sections';
-import { signedAmount, valueOf, type Signs } from './signs';
+import { signedAmount, valueOf } from './signs';
 import { isHeader, isNoMovement } from './titles';
 import { placeOf, withoutPart } from './written';
 
 /** Walks through a document and picks out its movements and balances. */
-export function readMovements(entries: readonly Entry[], facts: Facts, signs: Signs): Reading {
+export function readMovements(entries: readonly Entry[], facts: Facts, hasMinus: boolean): Reading {
   const reading: Reading = {
     date: '',
     isTitled: false,
@@ -29,12 +30,12 @@ export function readMovements(entries: readonly Entry[], facts: Facts, signs: Si
     balances: [],
   };
   for (const entry of withoutRest(entries)) {
-    if (!isHeader(entry)) readEntry(entry, reading, facts, signs);
+    if (!isHeader(entry)) readEntry(entry, reading, facts, hasMinus);
   }
   return reading;
 }
 
-function readEntry(entry: Entry, reading: Reading, facts: Facts, signs: Signs): void {
+function readEntry(entry: Entry, reading: Reading, facts: Facts, hasMinus: boolean): void {
   const { label, date, description, amounts } = entry;
   const section = /^total de (entradas|saidas)/.exec(label)?.[1];
   if (section) {
@@ -45,12 +46,16 @@ function readEntry(entry: Entry, reading: Reading, facts: Facts, signs: Signs): 
   } else if (amounts.length === 0) {
     if (date && (!description || DAY_TITLE.test(label))) startDay(entry, reading);
     else readWords(entry, reading);
+  } else if (!entry.amount) {
+    // A balance may stand below the movements of its day, without a word.
+    reading.date = date ?? reading.date;
+    if (!description) keepBalance(entry, reading);
   } else if (!isNoMovement(label, date)) {
     const whole = withDay(entry, reading);
-    // Each purchase has its day: what stands without one below them is a total, or the tax on the one above.
-    if (facts.kind === 'cartao' && !whole.date && !reading.isTitled && !isTax(entry, reading)) return;
+    // Each purchase has its day: what stands without one below them is a total or a charge.
+    if (facts.kind === 'cartao' && !whole.date && !reading.isTitled && !isCharge(entry, reading)) return;
     if (whole.date) [reading.date, reading.isTitled, reading.dayAt] = [whole.date, false, whole.x];
-    if (reading.date && whole.description) readMovement(whole, reading, facts, signs);
+    if (reading.date && whole.description) readMovement(whole, entry.amount, reading, facts, hasMinus);
     else if (whole.date) reading.unread.push(unreadRow([entry.text], 'sem descrição'));
   }
 }
@@ -62,10 +67,12 @@ function startDay({ date, x }: Entry, reading: Reading): void {
 /** Beside a day that is a title. */
 const DAY_TITLE = /^\W*(valor|(segunda|terca|quarta|quinta|sexta|sabado|domingo)(-feira)?)$/;
 
-/** Purchases abroad are taxed on a line of their own. */
-const isTax = ({ label }: Entry, { found }: Reading): boolean =>
+/** Taxes on purchases abroad and what a card costs stand on lines without a day. */
+const isCharge = ({ label }: Entry, { found }: Reading): boolean =>
   found.length > 0 &&
-  /^iof$|\biof\b.*(exterior|internaciona|em r\$|compra)|(exterior|internaciona|repasse).*\biof\b/.test(label);
+  /^iof$|\biof\b.*(exterior|internaciona|em r\$|compra)|(exterior|internaciona|repasse).*\biof\b|^anuidade diferenciada/.test(
+    label,
+  );
 
 /** The middle one of the distances between lines. */
 function usualStep(entries: readonly Entry[]): number {
@@ -76,31 +83,36 @@ function usualStep(entries: readonly Entry[]): number {
   return steps[steps.length >> 1] ?? 0;
 }
 
-function readMovement(entry: Entry, reading: Reading, facts: Facts, signs: Signs): void {
-  const { amount, balance } = entry;
-  if (!amount) return;
+function keepBalance({ balance, line }: Entry, { balances, date }: Reading): void {
+  if (balance) balances.push({ date, value: valueOf(balance), label: 'coluna', line });
+}
+
+function readMovement(
+  entry: Entry,
+  amount: AmountPiece,
+  reading: Reading,
+  facts: Facts,
+  hasMinus: boolean,
+): void {
   const found: Found = {
     date: dayOf(entry, reading.date, facts),
     booked: entry.booked ?? reading.date,
-    amount: r2(signedAmount(amount, balance, entry.label, reading, facts, signs)),
+    amount: r2(signedAmount(amount, entry, reading, facts, hasMinus)),
     description: withoutNumbers(withoutPart(entry.description)),
     installment: entry.installment,
     line: entry.line,
     place: placeOf(entry),
   };
-  if (balance) {
-    const value = valueOf(balance);
-    reading.balances.push({ date: reading.date, value, label: 'coluna', line: entry.line });
-  }
+  keepBalance(entry, reading);
   if (!found.amount) return;
   reading.found.push(found);
   [reading.open, reading.above] = [found, entry];
 }
 
-/** Without those of cards, documents and other people's CPFs: "0000 13105 144 Pix - Enviado 10.201" is "Pix - Enviado". */
+/** Without those of cards, documents, CPFs and hours: "0000 13105 144 Pix - Enviado 10.201" is "Pix - Enviado". */
 const withoutNumbers = (text: string): string =>
   text
-    .replace(/^[•·*]{4} ?\d{4}\s+|^(?:[\d.]{4,} )+(?:\d{3} )?/, '')
+    .replace(/^[•·*]{4} ?\d{4}\s+|^(?:[\d.]{4,} )+(?:\d{3} )?|^\d\dh\d\d /, '')
     .replace(/(?<!\S)[\d.]{5,}(?!\S)/g, '')
     .trim() || text;
 

@@ -13,7 +13,7 @@ import type { PdfLine } from './lines';
 import { mergeBlocks } from './mergeBlocks';
 import { readMovements } from './movements';
 import { inReadingOrder, withoutMark } from './pageColumns';
-import { signsOf } from './signs';
+import { writesMinus } from './signs';
 import { firstWritten } from './written';
 
 export { isPdf as isPdfBytes } from '../bytes';
@@ -27,7 +27,7 @@ export function parsePdfLines(
   const facts = factsOf(whole, source, day);
   const isInvoice = facts.kind === 'cartao';
   const entries = entriesOf(mergeBlocks(tidied(lines, facts)), facts);
-  const reading = readMovements(entries, facts, signsOf(entries));
+  const reading = readMovements(entries, facts, writesMinus(entries));
   const written = firstWritten(entriesOf(whole, facts), isInvoice);
   const { balance, opening, diff, isCompared } = checkBalances(reading, facts);
   const found = [...reading.found].sort((a, b) => (a.date < b.date ? -1 : a.date > b.date ? 1 : 0));

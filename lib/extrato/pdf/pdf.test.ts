@@ -43,6 +43,7 @@ test.each([
   ['15/01/2024 PIX', '2024-01-15', true],
   ['15/01 PIX', '2024-01-15', false],
   ['15 JAN PIX', '2024-01-15', false],
+  ['15/jan 08:34 LOJA', '2024-01-15', false],
   ['15 de janeiro de 2023 PIX', '2023-01-15', true],
 ])('the date of %j', (line, date, full) => expect(leadDate(line, 2024)).toMatchObject({ date, full }));
 

@@ -1,6 +1,6 @@
 import { r2 } from '../leitura/text';
 
-import type { AmountPiece, Money } from './amounts';
+import type { AmountPiece } from './amounts';
 import type { Entry } from './entry';
 import type { Facts } from './facts';
 import type { Reading } from './reading';
@@ -8,39 +8,23 @@ import type { Reading } from './reading';
 /** An amount as it is written: without a sign it is above zero. */
 export const valueOf = ({ money: { v, sign } }: AmountPiece): number => (sign === -1 ? -v : v);
 
-/** What signs say in a document. */
-export interface Signs {
-  /** What goes out of an account has a minus, so that what has none comes in. */
-  hasMinus: boolean;
-  /** The sign of an invoice's purchases, which seldom have one. */
-  owed: Money['sign'];
-}
-
-export function signsOf(entries: readonly Entry[]): Signs {
-  const all = entries.flatMap(({ amounts }) => amounts);
-  const purchases = entries.flatMap(({ date, amounts }) => (date ? amounts.slice(-1) : []));
-  const signs = purchases.map(({ money }) => money.sign);
-  const owed = signs.filter((sign) => sign === 1).length * 2 > signs.length ? 1 : -1;
-  return {
-    hasMinus: all.some(({ money, s }) => money.sign === -1 && !s.startsWith('(')),
-    owed: signs.length < 3 || signs.includes(0) ? 0 : owed,
-  };
-}
+/** Whether what goes out has a minus, so that what has none comes in. */
+export const writesMinus = (entries: readonly Entry[]): boolean =>
+  entries.some(({ amounts }) => amounts.some(({ money, s }) => money.sign === -1 && !s.startsWith('(')));
 
 /** A movement's amount: above zero it came in, below it went out. */
 export function signedAmount(
   amount: AmountPiece,
-  balance: AmountPiece | undefined,
-  label: string,
+  { balance, label }: Entry,
   { balances, section }: Reading,
   { kind, source }: Facts,
-  { hasMinus, owed }: Signs,
+  hasMinus: boolean,
 ): number {
   const { v, sign, isSide } = amount.money;
   if (kind === 'cartao') {
     // A D or C means the same everywhere; any other sign tells payments and refunds from purchases.
     if (isSide) return sign * v;
-    return (sign !== 0 && sign !== owed) || isPaidBack(label) ? v : -v;
+    return sign !== 0 || isPaidBack(label) ? v : -v;
   }
   if (sign !== 0) return sign * v;
   const before = balances.at(-1);
