@@ -4,6 +4,13 @@ test.each([
   ['PAGAMENTO PADARIA CENTRAL', 'Mercado'],
   ['Posto Shell', 'Transporte'],
   ['99app corrida', 'Transporte'],
+  ['IFD*SABOR DA VILA', 'Alimentação'],
+  ['AmazonPrimeBR', 'Assinaturas'],
+  ['TIM S.A.', 'Contas da casa'],
+  // Short names inside other words
+  ['Empréstimo', 'Outros'],
+  ['Imposto da primeira parcela, foi pago', 'Outros'],
+  ['Regiões metropolitanas', 'Outros'],
   // the monthly tax of a MEI
   ['DAS', 'DAS MEI'],
   ['Pagamento de DAS 03/2027', 'DAS MEI'],

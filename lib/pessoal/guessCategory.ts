@@ -10,14 +10,28 @@ const INCOMES: Guess[] = [
   ['Rendimentos', has(/rend|juros/i)],
 ];
 
+// Short names count as whole words only: "empréstimo" is no TIM, and "foi" no Oi.
 const EXPENSES: Guess[] = [
-  ['Mercado', has(/mercado|supermerc|atacad|assai|carrefour|hortifruti|padaria/i)],
-  ['Alimentação', has(/ifood|restaurante|lanchonete|burger|pizza|rappi/i)],
-  ['Transporte', has(/uber|99 ?app|99pop|posto|combust|shell|ipiranga|estacionamento|metro|onibus/i)],
+  ['Mercado', has(/mercado(?! ?pago)|supermerc|atacad|assai|carrefour|hortifruti|padaria/i)],
+  ['Alimentação', has(/ifood|ifd\*|restaurante|lanchonete|burger|pizza|rappi/i)],
+  [
+    'Transporte',
+    has(
+      /uber(?!l[aâ]ndia|aba)|99 ?app|99pop|(?<!im)posto|combust|shell|ipiranga|estacionamento|\bmetro\b|onibus/i,
+    ),
+  ],
   ['Saúde', has(/farmacia|drogaria|droga|clinica|unimed|hapvida|laborat/i)],
-  ['Assinaturas', has(/netflix|spotify|prime|disney|youtube|icloud|google one|globoplay|hbo|max/i)],
+  [
+    'Assinaturas',
+    has(
+      /netflix|spotify|amazon ?prime|prime ?video|disney|youtube|icloud|google one|globoplay|hbo|\b(prime|max)\b/i,
+    ),
+  ],
   ['Moradia', has(/aluguel|condominio|iptu/i)],
-  ['Contas da casa', has(/energia|coelba|enel|cemig|light|agua|embasa|sabesp|internet|claro|vivo|tim|oi /i)],
+  [
+    'Contas da casa',
+    has(/energia|coelba|\b(enel|light)|cemig|embasa|sabesp|internet|claro|vivo|\b(aguas?|tim|oi)\b/i),
+  ],
   [DAS, isMeiTax],
   ['Educação', has(/escola|faculdade|curso|udemy|alura/i)],
   ['Lazer', has(/cinema|ingresso|bar |show|viagem|hotel|airbnb/i)],

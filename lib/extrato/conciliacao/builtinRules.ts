@@ -8,7 +8,7 @@ import type { GuessTag } from './records';
  * is income ("REND PAGO APLIC AUT MAIS"), and its tax an expense. Like all patterns here it reads a normalised description.
  */
 export const OWN_TRANSFER =
-  /^(?!(rend(imentos?)?|iof|irrf?) ).*(\b(aplic|resg)\b|(rende|invest) facil)|mesma titularidade|entre contas|transf(erencia)? (entre|p\/|para) (contas|mesma)|conta investimento|aplicacao|resgate|\b(rdb|cdb)\b|poupanca|caixinha|guardad[oa]|porquinho|cofrinho|cofre\b|investimento|meu dinheiro/;
+  /^(?!(cred(ito)? )?(rend(imentos?)?|juros|remuneracao|iof|irrf?) ).*(\b(aplic|resg)\b|(rende|invest) facil|mesma titularidade|entre contas|transf(erencia)? (entre|p\/|para) (contas|mesma)|conta investimento|aplicacao|resgate|\b(rdb|cdb)\b|poupanca|caixinha|guardad[oa]|porquinho|cofrinho|cofre\b|investimento|meu dinheiro)/;
 
 export const CARD_INVOICE = 'Cartão de crédito';
 
@@ -98,7 +98,7 @@ export const BUILTIN: readonly BuiltinRule[] = [
     tag: 'salary',
   },
   {
-    words: /rendimento|rend pago|juros (sobre|s\/) (capital|saldo)|remuneracao/,
+    words: /rendimento|\brend\b|juros (sobre |s\/ |d[ae] )?(capital|saldo|poupanca)|remuneracao/,
     category: 'Rendimentos',
     way: 'in',
   },
@@ -111,7 +111,7 @@ export const BUILTIN: readonly BuiltinRule[] = [
   },
   {
     words:
-      /ifood|rappi|ze delivery|aiqfome|restaurante|lanchonete|burger|pizza|mc ?donald|bk\b|subway|padaria|cafeteria|acai|sorvet/,
+      /ifood|ifd\*|rappi|ze delivery|aiqfome|restaurante|lanchonete|burger|pizza|mc ?donald|bk\b|subway|padaria|cafeteria|acai|sorvet/,
     category: 'Alimentação',
     way: 'out',
   },
@@ -136,7 +136,7 @@ export const BUILTIN: readonly BuiltinRule[] = [
   },
   {
     words:
-      /farmacia|drogaria|droga ?raia|pague menos|panvel|clinica|hospital|unimed|hapvida|bradesco saude|sulamerica|\bamil|laborat|odonto|dentista|medic/,
+      /farmacia|drogaria|drogasil|droga ?raia|pague menos|panvel|clinica|hospital|unimed|hapvida|bradesco saude|sulamerica|\bamil|laborat|odonto|dentista|medic/,
     category: 'Saúde',
     way: 'out',
   },

@@ -26,6 +26,8 @@ test.each([
   ['DAS 08/2027', -10, 'DAS MEI'],
   ['DAS MENINAS SALAO', -10, 'Outros'],
   ['IMPOSTO MUNICIPAL', -10, 'Outros'],
+  ['RAIA DROGASIL 12', -10, 'Saúde'],
+  ['IFD*SABOR DA VILA', -10, 'Alimentação'],
   ['Pagamento de fatura', -10, 'Cartão de crédito'],
   ['Pagamento da fatura - Cora SCFI', -10, 'Cartão de crédito'],
   ['Pagamento da fatura de energia', -10, 'Contas da casa'],
@@ -35,6 +37,11 @@ test.each([
   ['PIX ENVIADO STUDIOS', -10, 'Pix enviado'],
   ['Transferência recebida pelo Pix - ANA - •••.123.456-•• - XP INVESTIMENTOS (0102)', 10, 'Pix recebido'],
   ['Transferência recebida pelo Pix - ANA - •••.123.456-•• - MERCADO PAGO IP (0323)', 10, 'Pix recebido'],
+  [
+    'Transferência recebida pelo Pix - SOL LTDA - 12.ABC.345/01DE-35 - MERCADO PAGO IP (0323)',
+    10,
+    'Pix recebido',
+  ],
   ['Transferência recebida - STONE IP - 16.501.555/0001-57 - STONE IP (0197)', 10, 'Vendas (maquininha)'],
 ])('%s of %d is %s', (description, amount, category) => {
   expect(guess(description, amount, [], ['studio bela forma']).category).toBe(category);
@@ -80,6 +87,8 @@ test.each([
 
 test('what savings earn is income all the same, and their tax an expense', () => {
   expect(guess('REND PAGO APLIC AUT MAIS', 2).category).toBe('Rendimentos');
+  expect(guess('REND POUPANCA', 2).category).toBe('Rendimentos');
+  expect(guess('CRED JUROS POUPANCA', 2).category).toBe('Rendimentos');
   expect(guess('IOF S/ RESG AUTOMATICO', -2).category).toBe('Tarifas bancárias');
 });
 

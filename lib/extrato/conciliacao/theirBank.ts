@@ -4,4 +4,5 @@
  */
 export const withoutTheirBank = (description: string): string => description.replace(BEHIND_NAME, '');
 
-const BEHIND_NAME = / - (?:[•*x]{3}\.\d{3}\.\d{3}-[•*x]{2}|\d\d\.\d{3}\.\d{3}\/\d{4}-\d\d) - .*$/i;
+const BEHIND_NAME =
+  / - (?:[•*x]{3}\.\d{3}\.\d{3}-[•*x]{2}|[\da-z]{2}\.[\da-z]{3}\.[\da-z]{3}\/[\da-z]{4}-\d\d) - .*$/i;
