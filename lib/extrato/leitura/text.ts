@@ -96,7 +96,7 @@ const MONTHS =
 
 function dayInWords(text: string): Day {
   const [, date, name = '', year] =
-    /^(\d\d?) (?:de )?([a-z]{3})[a-z]*[.,]* (?:de )?(\d{4})/.exec(norm(text)) ?? [];
+    /^(\d\d?)(?: de |[ /-])([a-z]{3})[a-z]*[.,]*(?: de |[ /-])(\d{4})/.exec(norm(text)) ?? [];
   const month = MONTHS.exec(name)?.slice(1).findIndex(Boolean) ?? -1;
   return realDay(year, String(month + 1), date);
 }

@@ -1,8 +1,12 @@
+import { cnpjIn } from '@/lib/cobrancas/taxNumber';
+import { anyDate } from '@/lib/extrato/leitura/text';
 import { cut } from '@/lib/format/cut';
-import { addDays, isValidDate, pad, type Day } from '@/lib/format/dates';
+import { addDays, iso, MONTHS, type Day } from '@/lib/format/dates';
 import type { ExpenseCategory } from '@/lib/negocio/records';
 
+import { aboutOf, linesOf, withoutPaperWords } from './paperWords';
 import { guessTotal } from './receiptTotal';
+import { partiesOf } from './voucher';
 
 /** What a receipt says; what can't be found is absent. */
 export interface ReceiptReading {
@@ -15,51 +19,68 @@ export interface ReceiptReading {
   category?: ExpenseCategory;
 }
 
-/** Reads the text of a receipt, typed, pasted or taken from a picture. */
+/** Reads the text of a receipt or a voucher, typed, pasted or taken from a picture. */
 export function parseReceiptText(text: string, today: Day): ReceiptReading {
-  const lines = text
-    .split(/[\r\n]+/)
-    .map((line) => line.replace(/\s+/g, ' ').trim())
-    .filter(Boolean);
+  const lines = linesOf(text);
   if (lines.length === 0) return {};
-  const merchant = lines.find((line) => /[a-zà-ú]{3}/i.test(line) && !NO_NAME.test(line));
-  const start = text.slice(0, 600);
+  const { payee } = partiesOf(lines);
+  const merchant = payee ?? shopIn(withoutPaperWords(lines));
   return {
     value: guessTotal(lines),
     date: guessDate(text, today),
     cnpj: guessCnpj(text),
     merchant: merchant && cut(merchant, 60),
-    category: CATEGORIES.find(([, words]) => words.test(start))?.[0],
+    category: receiptCategory(aboutOf(lines, payee).slice(0, 600)),
   };
 }
+
+/** The category of the business that a text points to. */
+export const receiptCategory = (text: string): ExpenseCategory | undefined =>
+  CATEGORIES.find(([, words]) => words.test(text))?.[0];
 
 /** The first date that can be that of a purchase. */
 export function guessDate(text: string, today: Day): Day | undefined {
   const latest = addDays(today, 2);
-  for (const [, day = '', month = '', year = ''] of text.matchAll(DATE)) {
-    const date = `${year.length === 2 ? `20${year}` : year}-${pad(Number(month))}-${pad(Number(day))}`;
-    if (isValidDate(date) && date >= '2000' && date <= latest) return date;
-  }
-  return undefined;
+  const written = [...text.matchAll(DATE)].map(([date]) => anyDate(date));
+  return [...written, pixDay(text)].find((date) => date >= '2000' && date <= latest);
 }
 
 export function guessCnpj(text: string): string | undefined {
-  const [found, ...parts] = CNPJ.exec(text) ?? [];
-  const [a, b, c, branch, check] = parts;
+  // Any word of 14 letters could be one with letters, but for its last two digits.
+  const found = [...text.matchAll(CNPJ)].find(([written]) => !/[A-Z]/.test(written) || cnpjIn(written));
+  const [, a, b, c, branch, check] = found ?? [];
   return found && `${a}.${b}.${c}/${branch}-${check}`;
 }
 
-const DATE = /\b(\d{1,2})[/.-](\d{1,2})[/.-](\d{2,4})\b/g;
-const CNPJ = /\b(\d{2})\.?(\d{3})\.?(\d{3})\/?(\d{4})-?(\d{2})\b/;
+/** The number of a Pix holds its moment in London, also where a voucher leaves out the year. */
+function pixDay(text: string): Day {
+  const [, year, month, day, hour] = /\bE\d{8}(20\d\d)(\d\d)(\d\d)(\d\d)\d\d/i.exec(text)?.map(Number) ?? [];
+  return year ? iso(new Date(Date.UTC(year, month! - 1, day, hour))) : '';
+}
+
+const shopIn = (lines: readonly string[]): string | undefined =>
+  lines
+    .map((line) => line.replace(/^cnpj[\s:]*[\dA-Z./-]{14,18}\s+/i, ''))
+    .find((line) => /[a-zà-ú]{3}/i.test(line) && !NO_NAME.test(line));
+
+/** Not when a bill was due. */
+const DATE = new RegExp(
+  String.raw`(?<!vencimento\W{0,3})\b\d{1,2}(?:([/.-])\d{1,2}\1(?:\d{4}|\d\d)|(?: de |[ /-])(?:${MONTHS.map((name) => name.slice(0, 3)).join('|')})[a-zç]*[.,]*(?: de |[ /-])\d{4})\b`,
+  'gi',
+);
+const CNPJ = /\b([\dA-Z]{2})\.?([\dA-Z]{3})\.?([\dA-Z]{3})\/?([\dA-Z]{4})-?(\d{2})\b/g;
 
 /** Lines at the top of a receipt that don't name the shop. */
-const NO_NAME = /^\d|cnpj|cpf|cupom|documento|nota|fiscal|extrato|recibo|r\$/i;
+const NO_NAME = /^\d|cnpj|cpf|cupom|documento|nota|fiscal|extrato|recibo|r\$|\binsc|\bi\.?e\b/i;
 
 const CATEGORIES: [category: ExpenseCategory, words: RegExp][] = [
-  ['Transporte', /posto|combust|gasolina|etanol|diesel|uber|99\s?pop|estacionamento|ped[aá]gio|[oô]nibus/i],
+  [
+    'Transporte',
+    /(?<!im)posto|combust|gasolina|etanol|diesel|uber(?!l[aâ]ndia|aba)|99\s?pop|estacionamento|ped[aá]gio|[oô]nibus/i,
+  ],
   ['Aluguel', /aluguel|condom[ií]nio/i],
   ['Material', /cosm[eé]tic|beleza|salon|sal[aã]o|distribuidora|tinta|esmalte|shampoo|descolorante/i],
-  ['Produtos', /farm[aá]cia|drogaria|atacad|mercado|supermerc/i],
+  ['Produtos', /farm[aá]cia|drogaria|atacad|mercado(?! ?pago)|supermerc/i],
   ['Marketing', /instagram|facebook|meta\s+ads|google\s+ads|gr[aá]fica|panfleto/i],
   ['Taxas', /tarifa|taxa|maquininha|stone|cielo|pagseguro|getnet/i],
   ['Equipamento', /eletr[oô]nic|equipament|secador|m[aá]quina|tesoura|magazine|kabum/i],

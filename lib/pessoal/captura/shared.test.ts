@@ -38,3 +38,60 @@ test('of a picture the total counts, not the first amount', () => {
   expect(suggest(receipt, true)).toMatchObject({ amount: 21, description: 'Padaria Central' });
   expect(suggest(receipt)).toMatchObject({ amount: 7 });
 });
+
+const [spent, received] = ['despesa', 'receita'];
+
+test.each([
+  ['Destino', 'Nome CAIO LEMOS', 'Origem', 'Nome ANA P REIS', spent, 'CAIO LEMOS'],
+  ['Destino', 'Nome ANA PAULA REIS', 'Origem', 'Nome Caio Lemos', received, 'Caio Lemos'],
+  [
+    'Quem pagou',
+    'Instituição',
+    'BANCO SOL',
+    'Nome',
+    'Caio Lemos',
+    'Quem recebeu',
+    'Ana Reis',
+    received,
+    'Caio Lemos',
+  ],
+  ['De: Ana Reis', 'Para: ANA PAULA REIS', spent, 'ANA PAULA REIS'],
+  ['De', 'Realizado em 10/03/2027', 'ANA REIS', 'Para', '12.345.678 CAIO LEMOS', spent, 'CAIO LEMOS'],
+  ['Origem e destino', 'Caio Lemos', 'CPF: 1', 'Nubank', 'Ana Reis', 'CPF: 2', received, 'Caio Lemos'],
+  ['Beneficiário final: Loja Sol', 'Para dúvidas, ligue', 'Ouvidoria', spent, 'Loja Sol'],
+  ['Pix recebido', 'Pagador: Caio Lemos', received, 'Caio Lemos'],
+  ['Recebedor', 'Ana Reis', received, 'Recebimento'],
+  ['Nota fiscal', 'Destinatário', 'Ana Reis', spent, 'Comprovante de Pix ou dinheiro'],
+])('a voucher tells who paid whom: %j', (...said) => {
+  const [type, description] = said.slice(-2);
+  const text = ['Comprovante de Pix ou dinheiro', 'R$ 6396', ...said.slice(0, -2)].join('\n');
+  const suggestion = suggestFromShared(text, '2027-03-15', { fromImage: true, ownName: 'Ana Reis' });
+  expect(suggestion).toMatchObject({ type, description, amount: undefined });
+});
+
+test.each([
+  ['Compra de R$ 23,99 APROVADA em Loja Sol para o cartão com final 1234.', spent, 'Loja Sol'],
+  [
+    'Compra no cartão final 1234, de R$ 23,99, em 15/03/27, às 21:58, em LOJA SOL, aprovada.',
+    spent,
+    'LOJA SOL',
+  ],
+  ['COMPRA APROVADA NO CARTAO FINAL 1234 VALOR DE R$ 23,99 EM 6 X NO(A) LOJA SOL   ITU.', spent, 'LOJA SOL'],
+  ['Compra aprovada no seu GOLD final 1234 - LOJA SOL valor RS 23,99 em 01/03, as 13h59.', spent, 'LOJA SOL'],
+  [
+    'BB avisa: compra LOJA SOL, cartao final 1234, RS 23,99 - 11/03-16:18. Lim disp RS 9.534',
+    spent,
+    'LOJA SOL',
+  ],
+  ['Você pagou R$ 23,99 a Loja Sol\nEntra na fatura do Cartão Mercado Pago.', spent, 'Loja Sol'],
+  ['Caio Lemos te enviou um Pix de R$ 23,99', received, 'Caio Lemos'],
+  ['Você recebeu um Pix de Caio Lemos no valor de R$ 23,99.', received, 'Caio Lemos'],
+])('"%s"', (text, type, description) => {
+  expect(suggest(text)).toMatchObject({
+    type,
+    description,
+    amount: 23.99,
+    date: '2027-03-15',
+    category: 'Outros',
+  });
+});

@@ -7,7 +7,10 @@ import { guessCategory } from '../guessCategory';
 import type { FinTransaction } from '../records';
 
 import { learnCategories, predictCategory } from './learner';
-import { parseReceiptText } from './receipt';
+import { INCOME, namedIn } from './notice';
+import { aboutOf, linesOf } from './paperWords';
+import { parseReceiptText, receiptCategory } from './receipt';
+import { isSamePerson, partiesOf } from './voucher';
 
 /** An entry as a shared text or picture suggests it. The person looks at it before anything is saved. */
 export interface SharedSuggestion {
@@ -19,25 +22,42 @@ export interface SharedSuggestion {
   category: string;
 }
 
+interface SharedFrom {
+  fromImage?: boolean;
+  /** How banks call the person. */
+  ownName?: string;
+}
+
 /** Reads a payment out of a text that was shared, or was found in a shared picture. */
-export function suggestFromShared(shared: string, today: Day, { fromImage = false } = {}): SharedSuggestion {
+export function suggestFromShared(
+  shared: string,
+  today: Day,
+  { fromImage = false, ownName = '' }: SharedFrom = {},
+): SharedSuggestion {
   const text = shared.replace(/\u00a0/g, ' ').trim();
+  const lines = linesOf(text);
   const receipt = parseReceiptText(text, today);
-  const isIncome = INCOME.test(text);
-  const firstAmount = parseMoney(REAIS.exec(text)?.[1] ?? '') || undefined;
-  const firstLine = text.split(/[\r\n]/)[0];
-  const place = fromImage ? undefined : PLACE.exec(text)?.[1];
-  const named = (place || receipt.merchant || firstLine || '').replace(/\s+/g, ' ').trim();
+  const { payer, payee } = partiesOf(lines);
+  const isOwn = (name = '') => isSamePerson(name, ownName);
+  const isIncome = !isOwn(payer) && (isOwn(payee) || INCOME.test(text));
+  const party = isIncome ? payer : payee;
+  // A picture may show a notice, too.
+  const notice = fromImage ? lines.filter((line) => SENTENCE.test(line)).join('\n') : text;
+  const who = party ?? namedIn(notice, isIncome);
+  const title = payer || payee ? '' : receipt.merchant || lines[0] || '';
+  const named = (who ?? title).replace(/\s+/g, ' ').trim();
   const description = cut(named, 60) || (isIncome ? 'Recebimento' : 'Despesa');
   // The words of receipts are those of expenses.
   const guesses = [
-    !isIncome && receipt.category,
+    !isIncome && receiptCategory(description),
     guessCategory(description, isIncome),
-    guessCategory(text, isIncome),
+    !isIncome && receipt.category,
+    guessCategory(aboutOf(lines, party), isIncome),
   ];
+  const firstAmount = parseMoney(REAIS.exec(text)?.[1] ?? '') || undefined;
   return {
     type: isIncome ? 'receita' : 'despesa',
-    amount: fromImage ? (receipt.value ?? firstAmount) : (firstAmount ?? receipt.value),
+    amount: fromImage ? receipt.value : (firstAmount ?? receipt.value),
     description,
     date: receipt.date ?? today,
     category: guesses.find((guess) => guess && guess !== OTHERS) || OTHERS,
@@ -61,10 +81,5 @@ export const launchParams = ({ type, amount, description, date, category }: Shar
   sugestao: '1',
 });
 
-const INCOME =
-  /voc[eê]\s+recebeu|pix\s+recebido|recebeu\s+um\s+pix|transfer[eê]ncia\s+recebida|dep[oó]sito\s+recebido|cr[eé]dito\s+em\s+conta/i;
-const REAIS = /R\$\s*(\d+(?:[.,]\d+)*)/i;
-
-/** Names begin with a capital letter or a digit, and end before a date, a time or a full stop. */
-const PLACE =
-  /\b(?:em|no|na|para|de)\s+([A-ZÀ-Ú\d][\wÀ-ú&*.' -]{2,40}?)\s*(?:[,.;\r\n]|em\s*\d|no dia|às|as\s*\d|$)/;
+const REAIS = /\bR[$S]\s*(\d+(?:[.,]\d+)*)/i;
+const SENTENCE = /^(?:Voc[eê]|Compra|Pix)\s.*R\$.*\s(?:em|n[oa]|para|de|a)\s+\p{Lu}/u;

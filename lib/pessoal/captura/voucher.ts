@@ -1,0 +1,102 @@
+import { detectBank } from '@/lib/extrato/leitura/banks';
+import { fold } from '@/lib/format/search';
+
+/** Between whom money moved, as far as a voucher says it. */
+export interface Parties {
+  payer?: string;
+  payee?: string;
+}
+
+/** Who paid and who was paid, by the voucher of a Pix, a transfer or a bill. Receipts of shops are none. */
+export function partiesOf(lines: readonly string[]): Parties {
+  const text = lines.join('\n');
+  if (!VOUCHER.test(text) || SHOP.test(text)) return {};
+  const both = lines.findIndex((line) => /^origem e destino$/i.test(line));
+  if (both >= 0) return oneAfterTheOther(lines.slice(both + 1));
+
+  const sections: Section[] = [];
+  for (const line of lines) {
+    const section = sectionAt(line);
+    if (section) sections.push(section);
+    else sections.at(-1)?.said.push(line);
+  }
+  const named = (who: keyof Parties) =>
+    sections.filter((section) => section.who === who).flatMap(({ said }) => nameIn(said) ?? [])[0];
+  return { payer: named('payer'), payee: named('payee') };
+}
+
+/** Whether two writings can mean the same person: banks write the whole name, or what fits of it. */
+export function isSamePerson(one: string, other: string): boolean {
+  const [fewer = [], more = []] = [namesOf(one), namesOf(other)].sort((a, b) => a.length - b.length);
+  return (
+    fewer.length > 1 &&
+    fewer[0] === more[0] &&
+    fewer.every((name) => more.some((longer) => longer.startsWith(name) || name.startsWith(longer)))
+  );
+}
+
+const namesOf = (name: string): string[] =>
+  fold(name)
+    .split(/[^a-z]+/)
+    .filter((word) => word.length > 1 && !/^d[aeo]s?$/.test(word));
+
+const VOUCHER =
+  /comprovante|\bpix\b|transfer[eê]ncia|\bted\b|boleto|voc[eê] (?:recebeu|enviou|transferiu|pagou)/i;
+const SHOP = /nota fiscal|\bnfc?-?e\b|danfe|cupom/i;
+
+const heading = (words: string) =>
+  new RegExp(
+    String.raw`^((?:(?:dados|nome|conta) d[aeo]s? )?(?:${words})(?: (?:original|final|efetiv[oa]))?(?: ?/ ?\p{L}+)*)(?!\p{L})(.*)$`,
+    'iu',
+  );
+const HEADINGS = {
+  payee: heading(
+    'quem (?:recebeu|vai receber|est[aá] recebendo)|recebedora?|destinat[aá]ri[oa]|destino|favorecid[oa]|benefici[aá]ri[oa]|(?:(?:pag|enviad|transferid)[oa]|transfer[eê]ncia|pagamento|pix) para|para',
+  ),
+  payer: heading(
+    'quem (?:pagou|vai pagar|est[aá] pagando|enviou|transferiu|fez \\S+ \\S+)|pagadora?|origem|remetente|solicitante|cliente|debitado de|recebid[oa] de|(?:pag|enviad)[oa] por|de',
+  ),
+};
+
+/** What stands behind the heading of one party, up to the next. */
+interface Section {
+  who: keyof Parties;
+  said: string[];
+}
+
+function sectionAt(line: string): Section | undefined {
+  for (const who of ['payee', 'payer'] as const) {
+    const [, label = '', rest = ''] = HEADINGS[who].exec(line) ?? [];
+    // "Para dúvidas, ligue" and "PARA CONSULTAR" begin a sentence.
+    const isSentence =
+      !/^\s*(?::|$)/.test(rest) && (!/^ [\p{Lu}\d]/u.test(rest) || /^(?:DE|PARA)$/.test(label));
+    if (label && !isSentence) return { who, said: [rest.replace(/^[\s:]+/, '')] };
+  }
+  return undefined;
+}
+
+function nameIn(said: readonly string[]): string | undefined {
+  const place = said.findIndex((line) => TITLED.test(line));
+  const titled = place < 0 ? undefined : TITLED.exec(said[place]!)?.[1] || said[place + 1];
+  return clean(titled ?? said.slice(0, 7).find(isName));
+}
+
+/** Where the names stand one below the other, each with its number and its bank. */
+function oneAfterTheOther(lines: readonly string[]): Parties {
+  const second = lines.slice(lines.findIndex((line) => /^(?:cpf|cnpj)/i.test(line)) + 1);
+  return {
+    payer: clean(lines.find(isName)),
+    payee: clean(second.find((line) => isName(line) && !detectBank([line]))),
+  };
+}
+
+const TITLED =
+  /^(?:nome|raz[aã]o social)(?: ?\/ ?raz[aã]o social)?(?: (?:fantasia|completo|social))?(?! d[aeo] )\s*:?\s*(.*)$/i;
+
+const isName = (line: string): boolean => /\p{L}{2}/u.test(line) && !FIELD.test(line);
+const FIELD =
+  /^(?:cpf|cnpj|institui|banco\b|bco\b|ag[eê]ncia|conta\b|chave|tipo|realizad|data\b|hor[aá]rio|valor|id\b|identific|c[oó]digo|autentic|n[uú]mero|r\$)|\b\d\d[/:]\d\d\b|\*\*|••/i;
+
+/** Without the number of a one-person company, and the letter of a round picture. */
+const clean = (name?: string): string | undefined =>
+  name?.replace(/^(?:[\d./-]+|\p{Ll}) (?=\p{Lu})/u, '') || undefined;
