@@ -1,5 +1,6 @@
 import { debtsOf } from '@/lib/negocio/dinheiro/debtsOf';
 import { ONE_MONTH } from '@/lib/negocio/dinheiro/testing/oneMonth';
+import { nothingSettled, paymentOf, settler } from '@/lib/negocio/receber/settle';
 import { withDefaults } from '@/lib/perfil/defaults';
 
 import { chargeMessage, chargesOf } from './charges';
@@ -17,12 +18,19 @@ test('each debt has a card, and the months of a member share theirs', () => {
   const debts = debtsOf(records);
   const charges = chargesOf(debts.rows);
   expect(charges).toHaveLength(8);
-  expect(charges.find(({ id }) => id === 'club:member')).toMatchObject({
+  const months = charges.find(({ id }) => id === 'club:member')!;
+  expect(months).toMatchObject({
     amount: 3 * 99,
     what: 'Clube Barba · 3 meses',
     date: '2027-03-05',
     rows: [{ month: '2027-03' }, { month: '2027-04' }, { month: '2027-05' }],
   });
+
+  const settled = nothingSettled();
+  const { pay } = settler({ ...records, appts: [] }, settled);
+  for (const row of months.rows) pay(paymentOf(row), { id: 'resto', on: records.today });
+  const club = settled.club.map(({ after }) => after);
+  expect(debtsOf({ ...records, club }).total).toBe(debts.total - months.amount);
 });
 
 test.each([

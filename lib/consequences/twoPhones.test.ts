@@ -11,9 +11,10 @@ import { mapProducts, stockedProducts } from '@/lib/extrato/importedProducts';
 import { line } from '@/lib/extrato/testing/records';
 import { addDays, fmtShort, today } from '@/lib/format/dates';
 import { parseTable } from '@/lib/format/parseTable';
+import { setPayout } from '@/lib/loja/equipe/statement';
 import { productIds } from '@/lib/loja/newProduct';
 import { stockMap } from '@/lib/loja/stock';
-import { member } from '@/lib/loja/testing/records';
+import { member, sale } from '@/lib/loja/testing/records';
 import { receive } from '@/lib/negocio/dinheiro/parts';
 import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 import { owedShares } from '@/lib/pessoal/contas/payment';
@@ -358,6 +359,30 @@ async function takeIn(phone: Phone, amount: number): Promise<void> {
   const paid = receive(parts, value, { id: `${amount}`, on: today(), amount });
   await phone.updateAppointment(id, { parts: paid.parts, payment: paid.isPaid ? 'Pago' : 'Pendente' });
 }
+
+test('a sale on credit comes in half on each phone, a package on one while the other takes its session: both are paid', async () => {
+  const [a, b] = await twoPhones(async (phone) => {
+    await phone.saveAppointment(visit({ id: 'v', date: today() }));
+    phone.sales.save(sale({ total: 88, paid: false, clientId: 'ana' }));
+    phone.packages.save(soldPackage({ paid: false }));
+  });
+  a.packages.update('p', { paid: true });
+  await finish(b, 'v');
+  for (const phone of [a, b]) {
+    const half = { id: phone === a ? 'a' : 'b', on: today(), amount: 44 };
+    phone.sales.update('s', { parts: receive(null, 88, half).parts });
+  }
+  await meet(a, b);
+  expect(await a.visits()).toMatchObject([{ packageId: 'p', payment: 'Pago', parts: [] }]);
+  expect(b.sales.current()).toMatchObject([{ paid: true }]);
+});
+
+test('two payments of one month to one person, one on each phone, add up', async () => {
+  const [a, b] = await twoPhones((phone) => void phone.team.save(setPayout(member(), '2027-03', 80)));
+  for (const phone of [a, b]) phone.team.save(setPayout(phone.team.current()[0]!, '2027-03', 10));
+  await meet(a, b);
+  expect(a.team.current()[0]!.payouts['2027-03']).toMatchObject({ amount: 100 });
+});
 
 test('a price that both phones correct, one of them after it was paid, leaves what came in', async () => {
   const [a, b] = await twoPhones((phone) =>

@@ -18,7 +18,7 @@ export interface VisitMoney {
   toCome: number;
   /** The price of what was done, whoever pays for it and when. */
   worth: number;
-  /** What it would have brought, had it not been missed or cancelled. A fee makes up for it. */
+  /** What it would have brought besides, had it not been missed or cancelled. A fee makes up for it. */
   lost: number;
 }
 
@@ -39,7 +39,7 @@ export function visitMoney(visit: Appointment): VisitMoney {
     ahead: isCharge || isOff ? 0 : came,
     toCome: isActive(visit) ? roundCents(left - bySale) : 0,
     worth: visit.status === 'Realizado' ? visit.value : 0,
-    lost: isCharge || isActive(visit) ? 0 : left,
+    lost: isCharge || isActive(visit) ? 0 : roundCents(left - paid),
   };
 }
 
