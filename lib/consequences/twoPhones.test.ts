@@ -67,6 +67,25 @@ test('one session left, each finishes a visit: one is paid by the package', asyn
   expect([...a.told, ...b.told]).toContainEqual(expect.stringContaining('ficou a receber'));
 });
 
+test('clocks that differ by minutes: what came first came first', async () => {
+  const user = await backend.newUser();
+  const open = (minutes: number) => openPhone(backend, user, () => now() + minutes * 60_000);
+  const [a, b] = [await open(3), await open(-60)];
+  for (const phone of [a, b]) await phone.sync();
+  await a.saveAppointments([visit({ date: today() })]);
+  await meet(a, b);
+  const moved = { productId: 'x', date: today(), unitCost: null, saleId: null, note: null };
+
+  a.packages.save(soldPackage());
+  a.moves.save({ ...moved, qty: -1, kind: 'perda' });
+  now = () => Date.now() + 60_000;
+  await finish(b, 'visit');
+  b.moves.save({ ...moved, qty: 10, kind: 'ajuste', counted: 10 });
+  await meet(a, b);
+  expect(await a.visits()).toMatchObject([{ packageId: 'p', payment: 'Pago' }]);
+  expect(stockMap(a.moves.current()).get('x')).toBe(10);
+});
+
 test('a card of 100 pays 100 on each phone: one balance', async () => {
   const [a, b] = await twoPhones(async (phone) => {
     const done = { status: 'Realizado', value: 100 } as const;
@@ -110,6 +129,20 @@ test.each<[string, (b: Phone) => unknown]>([
   await meet(a, b);
   expect(a.txs.current()).toMatchObject([{ billId: 'b' }]);
   expect(a.bills.current()[0]!.nextDue > today()).toBe(true);
+});
+
+test.each([
+  ['mensal', { nextDue: '2027-02-15', active: true }],
+  ['unica', { nextDue: '2027-01-15', active: false }],
+] as const)('a bill (%s) that one pays while the other moves its day is paid', async (recurrence, after) => {
+  const [a, b] = await twoPhones(
+    (phone) => void phone.bills.save(bill({ nextDue: '2027-01-10', recurrence })),
+  );
+  a.payBill(a.bills.current()[0]!);
+  b.bills.update('b', { nextDue: '2027-01-15' });
+  await meet(a, b);
+  expect(b.bills.current()).toMatchObject([after]);
+  expect(a.txs.current()).toHaveLength(1);
 });
 
 test('both import the same statement: every line once; one undoes it', async () => {

@@ -1,9 +1,25 @@
-/** Gives the change times of records. Never goes back while the app runs, whatever happens to the phone's clock. */
-export type Clock = () => number;
+/**
+ * Gives the change times of records. It follows the backend's clock, since phones differ by minutes and what came first
+ * decides: a package sold before a visit pays it. On one phone each change is later than the one before, whatever happens
+ * to its clock.
+ */
+export interface Clock {
+  (): number;
+  /** Called when the backend is asked for its time; the function that it gives gets the answer. */
+  ask(): (time: number) => void;
+}
 
 export function createClock(now: () => number = Date.now): Clock {
   let last = 0;
-  return () => (last = Math.max(now(), last));
+  let ahead = 0;
+  const clock = () => (last = Math.max(now() - ahead, last + 1));
+  return Object.assign(clock, {
+    ask() {
+      const asked = now();
+      // Somewhere on its way: an answer that took long says little, and a clock that may be right stays as it is.
+      return (time: number) => void (ahead = Math.min(now() - time, Math.max(asked - time, ahead)));
+    },
+  });
 }
 
 /**

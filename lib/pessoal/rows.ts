@@ -1,6 +1,8 @@
+import type { DocumentKind } from '@/lib/data/documents/documentRows';
 import { kindOf } from '@/lib/data/documents/kindOf';
 
 import { OTHERS } from './categories';
+import { paidAndMoved } from './paidAndMoved';
 import type {
   FinAccount,
   FinBill,
@@ -49,27 +51,30 @@ export const TXS = kindOf<FinTransaction>()({
   shape: { unset: { category: OTHERS, paid: false } },
 });
 
-export const BILLS = kindOf<FinBill>()({
-  key: 'fin_bills',
-  table: 'fin_bills',
-  fields: [
-    'name',
-    'amount',
-    'recurrence',
-    'nextDue',
-    'category',
-    'accountId',
-    'scope',
-    'remindDays',
-    'active',
-    'notifiedFor',
-    'autoPay',
-    'barcode',
-    'split',
-  ],
-  defaults: { autoPay: false, split: [] },
-  shape: { groups: [['recurrence', 'nextDue', 'active']] },
-});
+export const BILLS: DocumentKind<FinBill> = {
+  ...kindOf<FinBill>()({
+    key: 'fin_bills',
+    table: 'fin_bills',
+    fields: [
+      'name',
+      'amount',
+      'recurrence',
+      'nextDue',
+      'category',
+      'accountId',
+      'scope',
+      'remindDays',
+      'active',
+      'notifiedFor',
+      'autoPay',
+      'barcode',
+      'split',
+    ],
+    defaults: { autoPay: false, split: [] },
+    shape: { groups: [['recurrence', 'nextDue', 'active']] },
+  }),
+  decided: paidAndMoved,
+};
 
 export const BUDGETS = kindOf<FinBudget>()({
   key: 'fin_budgets',

@@ -1,6 +1,7 @@
 import type { DocumentKind } from '@/lib/data/documents/documentRows';
 import { kindOf } from '@/lib/data/documents/kindOf';
 
+import { priceOfVisit } from './priceOfVisit';
 import { columnsOf } from './recordSql';
 import { saidOfVisit } from './saidOfVisit';
 
@@ -120,5 +121,8 @@ const VISITS = kindOf<Appointment>()({
 /** How clients and visits travel, and are joined. */
 export const KINDS: { [T in Table]: DocumentKind<RecordOf[T]> } = {
   clients: CLIENTS,
-  appointments: { ...VISITS, decided: saidOfVisit },
+  appointments: {
+    ...VISITS,
+    decided: (joined, sides) => ({ ...saidOfVisit(joined, sides), ...priceOfVisit(joined, sides) }),
+  },
 };

@@ -43,6 +43,11 @@ const HISTORIES: [name: string, history: string, end: Partial<Appointment> | nul
     'A pays by card, B note x, B syncs, A syncs',
     { payment: 'Pago', giftCardId: 'card', giftAmount: 50, clientNote: 'x' },
   ],
+  [
+    'another service keeps its price, whoever corrects that of the old one',
+    'A service Coloração 180, B price 55, B syncs, A syncs',
+    { service: 'Coloração', value: 180 },
+  ],
   ['"Recebi" stays', 'A receives, B time 11:00, B syncs', { payment: 'Pago', time: '11:00' }],
   ['the cancellation stays', 'client cancels, A status Confirmado', { status: 'Cancelado' }],
   [
@@ -390,6 +395,7 @@ async function newWorld() {
     const update = async (fields: Partial<Appointment>) =>
       void undos.set(device, (await device.updateAppointment(id, fields))?.undo ?? null);
     if (verb === 'price') await update({ value: Number(value) });
+    else if (verb === 'service') await update({ service: value, value: Number(unit) });
     else if (verb === 'time') await update({ time: value });
     else if (verb === 'receives') await update({ payment: 'Pago' });
     else if (verb === 'pays') await update({ payment: 'Pago', giftCardId: 'card', giftAmount: 50 });

@@ -63,7 +63,9 @@ export async function askForNews(
     questions[name] = { table, since, known, ...(due && total && { total: await total() }) };
   }
   const request = login.client.rpc('sync_news', { p_marks: questions });
+  const setClock = account.clock.ask();
   const { now, news, other } = await answerOf<Answer>(login, request);
+  setClock(now);
 
   const found = new Map<string, News>();
   let isChanged = false;
