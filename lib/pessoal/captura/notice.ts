@@ -1,12 +1,12 @@
 /** Whom the notice of a bank names: the shop, who was paid, or who paid. */
 export function namedIn(text: string, isIncome: boolean): string | undefined {
   if (isIncome) return behind(text, FROM) ?? SENDER.exec(text)?.[1];
-  return behind(text, AT) ?? behind(text, FROM) ?? (CARD.test(text) ? besideTheAmount(text) : undefined);
+  return behind(text, AT) ?? (CARD.test(text) ? besideTheAmount(text) : undefined) ?? behind(text, FROM);
 }
 
 /** Money that came in. */
 export const INCOME =
-  /voc[eê]\s+recebeu|recebeu\s+um\s+pix|(?:pix|ted|doc|transfer[eê]ncia|dep[oó]sito)\s+(?:-\s+)?(?:de\s+R\$\s*[\d.,]+\s+)?recebid[oa]|cr[eé]dito\s+(?:de\s+R\$\s*[\d.,]+\s+)?em\s+(?:sua\s+)?conta|foi\s+creditad[oa]|\b(?:te|lhe)\s+(?:enviou|transferiu|mandou|pagou)|(?:enviou|transferiu|mandou|fez)\s.{0,40}\bpa?ra\s+voc[eê]|chegou\s+(?:um|seu)\s+pix|estorno\s+de\s+R\$/i;
+  /voc[eê]\s+recebeu|recebeu\s+um\s+pix|\b(?:pix|ted|doc|transfer[eê]ncia|dep[oó]sito)\s.{0,40}?recebid[oa](?!\s+por)|cr[eé]dito\s+(?:de\s+R\$\s*[\d.,]+\s+)?em\s+(?:sua\s+)?conta|foi\s+creditad[oa]|\b(?:te|lhe)\s+(?:enviou|transferiu|mandou|pagou)|(?:enviou|transferiu|mandou|fez)\s.{0,40}\bpa?ra\s+voc[eê]|chegou\s+(?:um|seu)\s+pix|(?:estorno|reembolso)\s+d[ae]\s/i;
 
 /** Names begin with a capital letter or a digit; some banks write all in capitals. */
 const AT =
@@ -16,7 +16,10 @@ const SENDER =
   /(?:^|[\n.:!]\s*)(?!Voc)(\p{Lu}[\p{L}.' ]{1,50}?)\s+(?:te\s|lhe\s|enviou|transferiu|mandou|fez)/u;
 
 function behind(text: string, word: RegExp): string | undefined {
-  for (const { 0: found, index } of text.matchAll(word)) {
+  const said = /\p{Ll}/u.test(text)
+    ? text
+    : text.replace(/\b(?:EM|N[OA]|PARA)\s/g, (lead) => lead.toLowerCase());
+  for (const { 0: found, index } of said.matchAll(word)) {
     const name = text.slice(index + found.length).split(END)[0]!;
     if (isName(name)) return name;
   }
@@ -45,4 +48,4 @@ const PARTS =
 
 /** What stands before the shop, or in its place. */
 const LEADING =
-  /^(?:(?:\S+\s+(?:informa|avisa)|compras?|transa[cç][aã]o|pagamento|aprovad[oa]|autorizad[oa]|realizad[oa]|n[oa]|com|d[aeo]|seu|cart(?:[aã]o|[oõ]es)|cr[eé]dito|d[eé]bito|visa|master(?:card)?|elo|bradesco|caixa|ita[uú]|santander|bb|seguran[cç]a)(?!\p{L})\s*)+/iu;
+  /^(?:(?:\S+\s+(?:informa|avisa)|compras?|transa[cç][aã]o|pagamento|aprovad[oa]|autorizad[oa]|realizad[oa]|n[oa]|com|d[aeo]|seu|cart(?:[aã]o|[oõ]es)(?:\s+\d{4})?|cr[eé]dito|d[eé]bito|visa|master(?:card)?|elo|bradesco|caixa|ita[uú]|santander|bb|seguran[cç]a)(?!\p{L})\s*)+/iu;

@@ -22,4 +22,4 @@ const PHRASES =
 
 /** Slips begin with the firm of the card machine, the card, and whose copy it is; vouchers with the bank and a title. */
 const OWN_LINE =
-  /^(?:[\W\d]|\b(?:cielo|rede|(?:rede)?card|getnet|stone|ton|pagseguro|pagbank|mercado ?pago|point|sumup|infinite ?pay|safrapay|sipag|vero|bin|granito|sitef|payer|linx|visa|master(?:card)?|elo|hipercard|amex|cr[eé]dito|d[eé]bito|a|vista|itau?|inter|nubank|picpay|bradesco|santander|caixa|econ[oô]mica|federal|comprovante|pix|transfer[eê]ncia|pagamento|(?:realizad|enviad|recebid|efetuad)[oa]|compra|venda|via|d[aeo]|cliente|lojista|estab(?:elecimento)?|s\.?a\.?|nfc-?e|danfe|sat)\b)*$/i;
+  /^(?:[\W\d]|\b(?:cielo|rede|(?:rede)?card|getnet|stone|ton|pagseguro|pagbank|mercado ?pago|point|sumup|infinite ?pay|safrapay|sipag|vero|bin|granito|sitef|payer|linx|visa|master(?:card)?|elo|hipercard|amex|cr[eé]dito|d[eé]bito|a|vista|itau?|inter|nubank|picpay|bradesco|santander|caixa|econ[oô]mica|federal|banco|comprovante|pix|com|sucesso|transfer[eê]ncia|pagamento|(?:realizad|enviad|recebid|efetuad)[oa]|compra|venda|via|d[aeo]|cliente|lojista|estab(?:elecimento)?|s\.?a\.?|nfc-?e|danfe|sat)\b)*$/i;

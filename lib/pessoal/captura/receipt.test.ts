@@ -27,6 +27,7 @@ test.each([
   [['Total bruto', 'Desconto', 'TOTAL R$', 'Cartão', '170,08', '-3,60', '166,48'], 166.48],
   [['Suco 19,00', 'Valor total', 'Cartão', 'R$ 49'], undefined],
   [['Valor da tarifa R$ 1,00', 'Valor R$ 1.000.00'], 1000],
+  [['001 150,00', 'Visa 1234 150,00'], 150],
 ])('of %j, %d was paid', (lines, value) => {
   expect(read(...lines).value).toBe(value);
 });

@@ -1,7 +1,7 @@
 import { parseMoney, sum } from '@/lib/format/money';
 
 /** With cents always: other numbers on a receipt are codes and quantities. */
-const AMOUNT = /(?:R\$)?\s*(?:\d{1,3}(?:[.\s]\d{3})*,\d{2}|\d{1,3}(?:\.\d{3})+\.\d{2}|\d+[.,]\d{2})\b/gi;
+const AMOUNT = /(?<!\d)(?:(?!0\d)\d{1,3}(?:[.\s]\d{3})*,\d{2}|\d{1,3}(?:\.\d{3})+\.\d{2}|\d+[.,]\d{2})\b/g;
 const MOST = 1_000_000;
 /** Where cents stand small and high, a picture's text has lost their comma, or them. */
 const WITHOUT_CENTS = /R\$\s*\d+(?:\.\d{3})*(?![.,]?\d)/i;

@@ -84,6 +84,7 @@ test.each([
     'LOJA SOL',
   ],
   ['Você pagou R$ 23,99 a Loja Sol\nEntra na fatura do Cartão Mercado Pago.', spent, 'Loja Sol'],
+  ['COMPRA APROVADA CARTAO FINAL 1234 DE R$ 23,99 EM LOJA DE SOL.', spent, 'LOJA DE SOL'],
   ['Caio Lemos te enviou um Pix de R$ 23,99', received, 'Caio Lemos'],
   ['Você recebeu um Pix de Caio Lemos no valor de R$ 23,99.', received, 'Caio Lemos'],
 ])('"%s"', (text, type, description) => {
