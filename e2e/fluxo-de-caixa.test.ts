@@ -24,6 +24,7 @@ test('what is paid ahead brings nothing more, bills come back, and a trip counts
   await ask('POST', 'appointments', { ...visit, id: 'open', value: 120, payment: 'Pendente' });
   const bill = { name: 'Feira', amount: 10, recurrence: 'semanal', next_due: today() };
   await ask('POST', 'fin_bills', { ...bill, id: 'bill', updated_at });
+  await ask('POST', 'fin_settings', { id: 'mei', mei_enabled: false, updated_at });
 
   await page.goto(`${app.url}/fluxo-de-caixa`);
   await page.getByLabel('Saldo de hoje (R$)').fill('5');

@@ -43,12 +43,12 @@ export function useDas(): DasStatus {
   return useMemo(() => dasStatus(settings, lists.txs, lists.bills, today), [settings, lists, today]);
 }
 
-/** The monthly tax while it waits to be paid soon; null otherwise. */
+/** The monthly tax while it waits to be paid soon; null otherwise, and where it is told among the bills. */
 export function useDasDue(): DasStatus | null {
   const { settings } = usePessoal();
   const das = useDas();
   const pays = useSums(useCallback((records: MoneyRecords) => paysDas(settings, records), [settings]));
-  return pays && !das.paid && das.daysLeft <= DAS_DAYS ? das : null;
+  return pays && !das.bill && !das.paid && das.daysLeft <= DAS_DAYS ? das : null;
 }
 
 interface LimitAlert {
