@@ -13,8 +13,14 @@ export const isCardPayment = ({ cardId, accountId, type }: FinTransaction): bool
   !!cardId && !!accountId && type === 'despesa';
 
 /** What a shop gave back on a card. */
-export const isCardRefund = ({ cardId, accountId, type }: FinTransaction): boolean =>
+export const isCardRefund = ({ cardId, accountId, type }: Way): boolean =>
   !!cardId && !accountId && type === 'receita';
+
+export const isOnInvoice = (entry: Way): boolean => isCardPurchase(entry) || isCardRefund(entry);
+
+/** What it adds to its invoice. */
+export const amountOnInvoice = (entry: FinTransaction): number =>
+  isCardRefund(entry) ? -entry.amount : entry.amount;
 
 /**
  * Not so money that was put into a goal, or that pays an invoice, whose purchases count in their own month; nor the line of

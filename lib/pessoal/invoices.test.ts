@@ -1,3 +1,5 @@
+import { sum } from '@/lib/format/money';
+
 import { cardInvoices, cardUsage, invoiceKey, invoiceOpenAmount, usedOnCards } from './invoices';
 import type { FinTransaction } from './records';
 import { card, invoicePayment, purchase } from './testing/records';
@@ -26,11 +28,26 @@ test.each([
   expect(invoices).toEqual([{ key: due.slice(0, 7), close, due, total: 0, items: [], status: 'aberta' }]);
 });
 
-test('what a shop gives back on the card need not be paid', () => {
-  const refund: FinTransaction = { ...purchase('2027-02-10', 30), type: 'receita' };
-  const entries = [purchase('2027-02-01', 100), refund, invoicePayment(70)];
-  expect(cardInvoices(card(), entries, '2027-02-20')).toMatchObject([{ total: 100, status: 'paga' }]);
-  expect(cardUsage(card(), entries).used).toBe(0);
+const refund = (date: string, amount: number): FinTransaction => ({
+  ...purchase(date, amount),
+  type: 'receita',
+});
+
+test.each([
+  ['with its purchase', [refund('2027-01-20', 30)], 0, [70, 0, 50], [70, 0, 50]],
+  ['after the invoice was paid', [refund('2027-03-10', 30)], 100, [100, 0, 20], [0, 0, 20]],
+  ['before the invoice is paid', [refund('2027-03-10', 30)], 0, [100, 0, 20], [100, 0, 20]],
+  ['alone on its invoice', [refund('2027-02-10', 30)], 100, [100, -30, 50], [0, 0, 20]],
+  ['alone, and then paid as the bank asks', [refund('2027-02-10', 30)], 120, [100, -30, 50], [0, 0, 0]],
+])('what a shop gives back lowers its own invoice: %s', (_name, given, paid, totals, open) => {
+  const entries = [purchase('2027-01-05', 100), purchase('2027-03-05', 50), ...given, invoicePayment(paid)];
+  const invoices = cardInvoices(card(), entries, '2027-02-20');
+  expect(invoices.map(({ total }) => total)).toEqual(totals);
+  expect(invoices.map(({ key }) => invoiceOpenAmount(invoices, key, card(), entries))).toEqual(open);
+  expect(invoices.map(({ status }) => status === 'paga')).toEqual(
+    totals.map((total, place) => total > 0 && open[place] === 0),
+  );
+  expect(cardUsage(card(), entries).used).toBe(sum(open));
 });
 
 test('the payment of an invoice from before the card was known pays none that came later', () => {

@@ -3,7 +3,7 @@ import { addDays, type Day } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
 import { dayIn, dayOfMonth, monthOf, shiftMonth, type Month } from '@/lib/format/months';
 
-import { amountOf, isCardPayment, isCardPurchase, isCardRefund } from './entries';
+import { amountOf, amountOnInvoice, isCardPayment, isCardPurchase, isOnInvoice } from './entries';
 import type { FinCard, FinTransaction } from './records';
 
 export interface CardInvoice {
@@ -11,8 +11,9 @@ export interface CardInvoice {
   key: Month;
   due: Day;
   close: Day;
+  /** Below zero when more was given back than bought: the next invoice is lower by that. */
   total: number;
-  /** The purchases on it, by date. */
+  /** What was bought and given back, by date. */
   items: FinTransaction[];
   status: 'paga' | 'fechada' | 'aberta';
 }
@@ -43,39 +44,51 @@ export function dayOnInvoice(bought: Day, key: Month, card: Pick<FinCard, 'closi
 /** Oldest first, with those of instalments to come, and always with the one that is open today. */
 export function cardInvoices(card: FinCard, entries: readonly FinTransaction[], today: Day): CardInvoice[] {
   const keyOf = (day: Day) => invoiceKey(day, card.closingDay, card.dueDay);
-  const purchases = new Map<Month, FinTransaction[]>([[keyOf(today), []]]);
+  const byKey = new Map<Month, FinTransaction[]>([[keyOf(today), []]]);
   const keys = new Map<Day, Month>(); // many purchases share their day
   for (const entry of entries) {
-    if (entry.cardId !== card.id || !isCardPurchase(entry)) continue;
+    if (entry.cardId !== card.id || !isOnInvoice(entry)) continue;
     const key = keys.get(entry.date) ?? keyOf(entry.date);
     keys.set(entry.date, key);
-    const items = purchases.get(key);
+    const items = byKey.get(key);
     if (items) items.push(entry);
-    else purchases.set(key, [entry]);
+    else byKey.set(key, [entry]);
   }
 
-  // Payments and refunds go to the oldest invoices first, whichever the person meant to pay.
-  const paid = paidOff(card, entries);
-  let owed = 0;
-  return [...purchases]
-    .sort(([a], [b]) => compare(a, b))
-    .map(([key, items]) => {
-      const total = sum(items.map(amountOf));
-      owed = sum([owed, total]);
-      const close = closeOf(card, key);
-      return {
-        key,
-        due: dayIn(key, card.dueDay),
-        close,
-        total,
-        items: items.sort((a, b) => compare(a.date, b.date)),
-        status: total > 0 && owed <= paid ? 'paga' : today > close ? 'fechada' : 'aberta',
-      };
-    });
+  const sorted = [...byKey].sort(([a], [b]) => compare(a, b));
+  const totals = sorted.map(([, items]) => sum(items.map(amountOnInvoice)));
+  const open = openAmounts(totals, paidOff(card, entries));
+  return sorted.map(([key, items], place) => {
+    const total = totals[place]!;
+    const close = closeOf(card, key);
+    return {
+      key,
+      due: dayIn(key, card.dueDay),
+      close,
+      total,
+      items: items.sort((a, b) => compare(a.date, b.date)),
+      status: total > 0 && open[place] === 0 ? 'paga' : today > close ? 'fechada' : 'aberta',
+    };
+  });
+}
+
+/**
+ * What is still to be paid of each invoice, the oldest first. Payments go to the oldest, whichever the person meant to pay.
+ * What was given back beyond an invoice lowers the next ones, as at the bank.
+ */
+function openAmounts(totals: readonly number[], paid: number): number[] {
+  let left = paid;
+  return totals.map((total) => {
+    const open = sum([total, -left]);
+    left = Math.max(0, -open);
+    return Math.max(0, open);
+  });
 }
 
 export function cardUsage(card: FinCard, entries: readonly FinTransaction[]): CardUse {
-  const bought = entries.filter((entry) => entry.cardId === card.id && isCardPurchase(entry)).map(amountOf);
+  const bought = entries
+    .filter((entry) => entry.cardId === card.id && isOnInvoice(entry))
+    .map(amountOnInvoice);
   const used = Math.max(0, sum([...bought, -paidOff(card, entries)]));
   return { used, available: roundCents(card.creditLimit - used) };
 }
@@ -91,9 +104,9 @@ export function invoiceOpenAmount(
   card: FinCard,
   entries: readonly FinTransaction[],
 ): number {
-  const own = invoices.find((invoice) => invoice.key === key)?.total ?? 0;
-  const untilThen = invoices.filter((invoice) => invoice.key <= key).map(({ total }) => total);
-  return Math.max(0, Math.min(own, sum([...untilThen, -paidOff(card, entries)])));
+  const totals = invoices.map(({ total }) => total);
+  const place = invoices.findIndex((invoice) => invoice.key === key);
+  return openAmounts(totals, paidOff(card, entries))[place] ?? 0;
 }
 
 export interface OpenInvoice extends Pick<CardInvoice, 'key' | 'due'> {
@@ -123,7 +136,6 @@ export const openInvoices = (
 const monthsToPay = ({ closingDay, dueDay }: Pick<FinCard, 'closingDay' | 'dueDay'>): number =>
   dueDay > closingDay ? 0 : 1;
 
-/** What was paid or given back. */
 const paidOff = (card: FinCard, entries: readonly FinTransaction[]): number =>
   sum(paymentsOf(card, entries).map(amountOf));
 
@@ -134,15 +146,13 @@ const paidOff = (card: FinCard, entries: readonly FinTransaction[]): number =>
 function paymentsOf(card: FinCard, entries: readonly FinTransaction[]): FinTransaction[] {
   const { closingDay, dueDay } = card;
   const own = entries.filter(({ cardId }) => cardId === card.id);
-  const paid = own.filter((entry) => isCardPayment(entry) || isCardRefund(entry));
+  const paid = own.filter(isCardPayment);
   const bought = own.filter(isCardPurchase);
   if (paid.length === 0 || bought.length === 0) return paid;
   const first = bought.reduce((day, { date }) => (date < day ? date : day), '9');
   const unknown = shiftMonth(invoiceKey(first, closingDay, dueDay), -1);
   const [close, due] = [closeOf(card, unknown), dayIn(unknown, dueDay)];
-  return paid.filter(
-    (entry) => !(entry.importId && isCardPayment(entry) && entry.date > close && entry.date <= due),
-  );
+  return paid.filter(({ importId, date }) => !(importId && date > close && date <= due));
 }
 
 const closeOf = (card: FinCard, key: Month): Day =>

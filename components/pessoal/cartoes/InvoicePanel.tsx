@@ -7,6 +7,7 @@ import { fmtShort } from '@/lib/format/dates';
 import { monthCaption } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
 import { OTHERS } from '@/lib/pessoal/categories';
+import { amountOnInvoice } from '@/lib/pessoal/entries';
 import { titleOf } from '@/lib/pessoal/entryList';
 import type { CardInvoice } from '@/lib/pessoal/invoices';
 import type { FinCard } from '@/lib/pessoal/records';
@@ -22,7 +23,7 @@ type Props = {
   onPaid: () => void;
 };
 
-/** What was bought on one invoice, and its payment. */
+/** What was bought and given back on one invoice, and its payment. */
 export function InvoicePanel({ card, invoice, open, onPaid }: Props) {
   const { key, total, close, due, items, status } = invoice;
   const { push } = useRouter();
@@ -50,14 +51,14 @@ export function InvoicePanel({ card, invoice, open, onPaid }: Props) {
           key={entry.id}
           title={titleOf(entry)}
           subtitle={`${fmtShort(entry.date)} · ${entry.category || OTHERS}`}
-          right={money(entry.amount)}
+          right={money(amountOnInvoice(entry))}
           wrap
           last={place === items.length - 1}
           onPress={() => push({ pathname: '/pessoal/lancamento/[id]', params: { id: entry.id } })}
         />
       ))}
       {items.length === 0 && <Nothing>Nenhuma compra nesta fatura.</Nothing>}
-      {status === 'paga' || total === 0 ? null : isPaying ? (
+      {open === 0 ? null : isPaying ? (
         <InSight>
           <InvoicePayment
             card={card}
