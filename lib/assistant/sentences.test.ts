@@ -187,10 +187,11 @@ test('who has only a shop is told of it, and led to it', () => {
   expect(replyTo('quanto faturei este mês?', shop).answer?.href).toBe('/loja');
 });
 
-test('what is put aside lies in goals and savings accounts', () => {
+test('what is put aside lies in savings accounts, and in goals that took it from another account', () => {
   const accounts = [account({ name: 'Poupança', kind: 'poupanca', opening: 500 }), account({ opening: 900 })];
-  const goals = [goal({ name: 'Viagem', deposits: deposits(250) })];
-  expect(replyTo('quanto tenho guardado?', context({ accounts, goals, txs: [] })).answer?.a).toBe(
+  const goals = [goal({ name: 'Viagem', deposits: deposits(250, 30) })];
+  const txs = [entry({ id: '0', amount: 250, category: 'Metas', accountId: 'other' })];
+  expect(replyTo('quanto tenho guardado?', context({ accounts, goals, txs })).answer?.a).toBe(
     'Você tem R$ 750,00 guardados: Poupança R$ 500,00 e Viagem R$ 250,00.',
   );
 });

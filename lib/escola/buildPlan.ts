@@ -2,9 +2,11 @@ import type { Day } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
 import { overdueBills } from '@/lib/pessoal/bills';
+import { amountOf } from '@/lib/pessoal/entries';
 import { cardInvoices, invoiceOpenAmount } from '@/lib/pessoal/invoices';
 import { monthSummary } from '@/lib/pessoal/monthSummary';
-import type { FinAccount, FinBill, FinCard, FinTransaction } from '@/lib/pessoal/records';
+import type { FinAccount, FinBill, FinCard, FinGoal, FinTransaction } from '@/lib/pessoal/records';
+import { putAside } from '@/lib/pessoal/reserve';
 
 import { EDU_CONFIG } from './config';
 import type { MonthMoney } from './monthMoney';
@@ -46,7 +48,7 @@ export interface PlanInput {
   bills: readonly FinBill[];
   accounts: readonly FinAccount[];
   accountBalance: (account: FinAccount) => number;
-  reserveGoalSaved: number;
+  reserveGoal?: FinGoal;
   today: Day;
   /** What the household spends in an average month. */
   avgExpense3: number;
@@ -108,13 +110,10 @@ function debtOf({ cards, accounts, accountBalance, txs, today }: PlanInput): num
 }
 
 function reserveOf(input: PlanInput): Pick<MoneyPlan, 'reserveTarget' | 'reserveNow' | 'reservePct'> {
-  const { mei, avgExpense3, accounts, accountBalance, reserveGoalSaved } = input;
+  const { mei, avgExpense3, accounts, reserveGoal, txs } = input;
   const months = mei ? EDU_CONFIG.reserveMonthsAutonomo : EDU_CONFIG.reserveMonthsDefault;
   const reserveTarget = roundCents(Math.max(0, avgExpense3) * months);
-  const saved = accounts
-    .filter((account) => isInUse(account) && ['poupanca', 'investimento'].includes(account.kind))
-    .map((account) => Math.max(0, accountBalance(account)));
-  const reserveNow = sum([...saved, reserveGoalSaved]);
+  const reserveNow = sum(putAside(accounts, reserveGoal ? [reserveGoal] : [], txs).map(amountOf));
   const reservePct = reserveTarget > 0 ? Math.min(1, reserveNow / reserveTarget) : 0;
   return { reserveTarget, reserveNow, reservePct };
 }

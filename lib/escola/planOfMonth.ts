@@ -2,7 +2,6 @@ import type { AllLists } from '@/lib/data/stores';
 import { shiftMonth, type Month } from '@/lib/format/months';
 import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
 import { accountBalance } from '@/lib/pessoal/balances';
-import { goalSaved } from '@/lib/pessoal/goals';
 import { monthSummary } from '@/lib/pessoal/monthSummary';
 import type { FinGoal } from '@/lib/pessoal/records';
 
@@ -42,7 +41,7 @@ export function planOfMonth(month: Month, pct: number, records: PlanRecords): Pl
     current,
     prev3: [-1, -2, -3].map(moneyOf).filter(hasRecords),
     accountBalance: ({ id, opening }) => accountBalance(id, opening, txs),
-    reserveGoalSaved: reserveGoal ? goalSaved(reserveGoal) : 0,
+    reserveGoal,
     avgExpense3: (spentIn(0) + spentIn(-1) + spentIn(-2)) / 3,
   });
   return { plan, current, reserveGoal };

@@ -48,9 +48,9 @@ test.each([
     { goalsNeed: 400, free: 300, perWeek: 0, perDay: 0 },
   ],
   [
-    'the reserve: savings and goals for emergencies',
+    'the reserve: savings, and a goal for emergencies that took its money from an account',
     {
-      txs: [spent('2027-04-02', 100)],
+      txs: [spent('2027-04-02', 100), entry({ id: '0', amount: 30.5, category: 'Metas', accountId: 'd' })],
       accounts: [
         account({ kind: 'poupanca' }),
         account({ id: 'b', kind: 'investimento', opening: 20 }),

@@ -2,17 +2,16 @@ import { norm } from '@/lib/fala/words/norm';
 import { brl, mean, roundCents, sum } from '@/lib/format/money';
 import { monthOf, shiftMonth } from '@/lib/format/months';
 import { wholePct } from '@/lib/format/words';
-import { accountBalance } from '@/lib/pessoal/balances';
 import { amountOf } from '@/lib/pessoal/entries';
-import { goalPlan, goalSaved } from '@/lib/pessoal/goals';
+import { goalPlan } from '@/lib/pessoal/goals';
 import { monthSummary, type MonthSummary } from '@/lib/pessoal/monthSummary';
+import { putAside } from '@/lib/pessoal/reserve';
 
 import { list } from '../language/list';
 import { has, holds } from '../language/query';
 import { expenseSum, monthToDate } from '../measures';
 import type { AssistantContext, AssistantIntent } from '../records';
 
-import { openAccounts } from './accounts';
 import { asksForGoal } from './plans';
 
 /** The three whole months before this one. */
@@ -65,14 +64,10 @@ export const savedUp: AssistantIntent = {
       ? 9
       : 0,
   answer({ d }) {
-    const inGoals = d.goals.map((goal) => ({ name: goal.name, amount: goalSaved(goal) }));
-    const inAccounts = openAccounts(d.accounts)
-      .filter(({ kind }) => kind === 'poupanca' || kind === 'investimento')
-      .map(({ id, name, opening }) => ({ name, amount: accountBalance(id, opening, d.txs) }));
-    const kept = [...inAccounts, ...inGoals].filter(({ amount }) => amount > 0);
+    const kept = putAside(d.accounts, d.goals, d.txs);
     const each = kept.map(({ name, amount }) => `${name} ${brl(amount)}`);
     const a = kept.length
-      ? `Você tem ${brl(sum(kept.map(amountOf)))} guardados: ${list(each, 4)}.`
+      ? `Você tem ${brl(sum(kept.map(amountOf)))} guardados: ${list(each, each.length)}.`
       : 'Nada guardado ainda. Crie uma meta e anote o que for guardando.';
     return {
       q: 'Guardado',
