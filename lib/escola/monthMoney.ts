@@ -1,5 +1,8 @@
+import { keepLast } from '@/lib/data/keepLast';
 import { sum } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
+import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
+import { ALWAYS } from '@/lib/negocio/dinheiro/period';
 import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
 import { PROLABORE } from '@/lib/pessoal/categories';
 import { amountOf } from '@/lib/pessoal/entries';
@@ -13,7 +16,7 @@ export interface MonthMoney {
   personalExpense: number;
   personalNet: number;
   bizProfit: number;
-  /** What the household got of the business, which is among its income already. */
+  /** What the household got of the business, which is among its income already; 0 where only the household's money is kept. */
   prolaboreIn: number;
   /** What stayed in the business after that. */
   bizLeft: number;
@@ -23,11 +26,16 @@ export interface MonthMoney {
 
 export function monthMoney(records: MoneyRecords, month: Month): MonthMoney {
   const { personalIncome, personalExpense, personalNet, bizProfit } = unifiedMonth(records, month);
-  const prolaboreIn = sum(records.txs.filter((entry) => isPay(entry, month)).map(amountOf));
+  const prolaboreIn = hasEarned(records)
+    ? sum(records.txs.filter((entry) => isPay(entry, month)).map(amountOf))
+    : 0;
   const bizLeft = sum([bizProfit, -prolaboreIn]);
   const total = sum([personalNet, bizLeft]);
   return { month, personalIncome, personalExpense, personalNet, bizProfit, prolaboreIn, bizLeft, total };
 }
+
+/** Whether the business has ever earned anything here. */
+const hasEarned = keepLast((records: MoneyRecords): boolean => incomeOf(records, ALWAYS).total > 0);
 
 const isPay = ({ date, type, category, scope }: FinTransaction, month: Month): boolean =>
   date.startsWith(month) && type === 'receita' && category === PROLABORE && scope === 'pessoal';

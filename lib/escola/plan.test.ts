@@ -46,6 +46,14 @@ test('what the household took out of the business counts once', () => {
   });
 });
 
+test('what it took out of a business whose money is not kept here is its income', () => {
+  const txs = [entry({ type: 'receita', amount: 3500, category: 'Pró-labore' }), entry({ amount: 1754.49 })];
+  expect(plan({ txs })).toMatchObject({
+    current: { prolaboreIn: 0, bizLeft: 0, total: 1745.51 },
+    plan: { leftover: 1745.51 },
+  });
+});
+
 const earned = (...months: [month: string, amount: number][]) =>
   months.map(([month, amount]) => income(`${month}-02`, amount));
 
