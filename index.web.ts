@@ -22,8 +22,9 @@ async function openSignIn() {
 // A client opens a link on a cheap phone: those pages come without router, database and screens of the app.
 if (isClientPage(location)) openClientPages();
 else {
-  // The app has such patterns. Where they fail, this ends here, and index.html says why before anybody signs up.
+  // The app needs both. Where one is missing this ends here, and index.html says why before anybody signs up.
   new RegExp('(?<!a)');
+  if (!('timeout' in AbortSignal)) throw new SyntaxError('No AbortSignal.timeout');
   // The app waits for its stored preferences, so that it never flashes in another colour.
   void keyValue.ready.then(async () => ((await needsSignIn(location.pathname)) ? openSignIn() : openApp()));
 }

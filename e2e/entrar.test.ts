@@ -79,6 +79,13 @@ async function signInPassword(page: Page, email: string, password: string) {
   await button(page, 'Entrar').click();
 }
 
+test('whoever has a browser that can never open the app reads so before signing up', async () => {
+  const page = await phone(browser);
+  await page.addInitScript('delete AbortSignal.timeout');
+  await page.goto(`${app.url}/`);
+  await page.getByText('Este navegador é antigo demais').waitFor();
+});
+
 test('a new person creates an account; the address can be taken only once', async () => {
   const email = newEmail();
   const page = await phone(browser);
