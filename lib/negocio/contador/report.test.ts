@@ -88,6 +88,7 @@ test('entries: each real counts once, and money that only moved not at all', () 
     txs: [
       ofBusiness({ type: 'receita', amount: 300, description: 'Aula' }),
       ofBusiness({ type: 'receita', matchRef: 'appt:1', description: 'Pix da Ana' }),
+      ofBusiness({ type: 'receita', amount: 5000, category: 'Empréstimo ou saque no cartão' }),
       ofBusiness({ accountId: null, cardId: 'c', amount: 12, description: 'No cartão', category: null }),
       { ...invoicePayment(500), date: '2026-03-05', scope: 'negocio' },
       ofBusiness({ category: 'Metas' }),
@@ -111,6 +112,7 @@ test('entries: each real counts once, and money that only moved not at all', () 
     ['Negócio', 'Despesa', 'Material', 'NF-e 35', -30.1],
     ['Negócio', 'Receita', '', 'Pago', 300],
     ['Negócio', 'Receita', '', 'Pago · já contado acima', 100],
+    ['Negócio', 'Receita', 'Empréstimo ou saque no cartão', 'Pago · não é receita', 5000],
     ['Negócio', 'Despesa', '', 'Pago', -12],
     ['Pessoal', 'Despesa', 'DAS MEI', '', -86.05],
     ['Pessoal', 'Receita', '', '', 900],

@@ -4,6 +4,7 @@ import { isoToBr } from '@/lib/format/dates';
 import { roundCents } from '@/lib/format/money';
 import { counted } from '@/lib/format/words';
 import { METHOD_LABEL, type Sale } from '@/lib/loja/records';
+import { isRevenue } from '@/lib/pessoal/categories';
 import { ownAmount, type LiveEntry } from '@/lib/pessoal/entries';
 import type { FinTransaction } from '@/lib/pessoal/records';
 
@@ -58,8 +59,12 @@ export function accountantRows(records: MonthRecords, clients: readonly Client[]
   ];
 }
 
-const stateOf = (entry: LiveEntry): string =>
-  ownAmount(entry) === 0 ? 'Pago · já contado acima' : entry.paid ? 'Pago' : 'A pagar';
+/** What the list has and the revenue has not says why. */
+function stateOf(entry: LiveEntry): string {
+  if (ownAmount(entry) === 0) return 'Pago · já contado acima';
+  const state = entry.paid ? 'Pago' : 'A pagar';
+  return entry.type === 'receita' && !isRevenue(entry.category) ? `${state} · não é receita` : state;
+}
 
 /** One that is paid in part has two. */
 function statesOf(sale: Sale): [state: string, amount: number][] {
