@@ -1,8 +1,9 @@
 import { View } from 'react-native';
 
 import { Button } from '@/components/ui';
-import { visitsDuring } from '@/lib/agenda/horarios/conflicts';
+import { takenDuring } from '@/lib/agenda/horarios/conflicts';
 import { acceptLabel } from '@/lib/agenda/onlineRequests';
+import { useOwnClasses } from '@/lib/agenda/turmas/useOwnClasses';
 import { useTeam } from '@/lib/agenda/useTeam';
 import type { Appointment } from '@/lib/data/records';
 import { useAgenda } from '@/lib/data/records/DataProvider';
@@ -21,10 +22,11 @@ export function RequestAnswer({ request, client }: Props) {
   const { appointments } = useAgenda();
   const { confirm, decline } = useApproval();
   const team = useTeam();
+  const classes = useOwnClasses();
   const accept = acceptLabel(request);
   return (
     <>
-      <Conflicts visits={visitsDuring(appointments, request, team)}>
+      <Conflicts visits={takenDuring({ appts: appointments, classes }, request, team)}>
         Você ainda pode confirmar se quiser.
       </Conflicts>
       <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10 }}>

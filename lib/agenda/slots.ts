@@ -5,7 +5,7 @@ import type { TimeOffPeriod, WorkingHours } from '@/lib/perfil/records';
 import { blockedBy } from './horarios/daysOff';
 import { lengthOf, toMin, fmtMin } from './horarios/minutes';
 import { onDay } from './onDay';
-import { classTimes, type OwnClasses } from './turmas/ownClasses';
+import { classesOn, type OwnClasses } from './turmas/ownClasses';
 
 export interface DayQuery {
   /** Of any day, in order of time as `useData()` gives them. For the times of one person, `agendaOf` that one. */
@@ -61,7 +61,7 @@ export function openTimes({
   const earliest = notBefore ? toMin(notBefore) : 0;
   const taken = [
     ...onDay(appts, date).filter(takesTime),
-    ...classTimes(classes, date).map((time) => ({ time })),
+    ...classesOn(classes, date).map(({ time }) => ({ time })),
   ];
   const busy = taken.map(spanOf);
   const isFree = (start: number) =>

@@ -18,7 +18,7 @@ import { member, sale } from '@/lib/loja/testing/records';
 import { receive } from '@/lib/negocio/dinheiro/parts';
 import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 import { owedShares } from '@/lib/pessoal/contas/payment';
-import { bill, entry } from '@/lib/pessoal/testing/records';
+import { bill, card, entry } from '@/lib/pessoal/testing/records';
 
 import { meet, openPhone, type Phone } from './testing/phone';
 
@@ -294,6 +294,28 @@ test('a clash is told: Lia is booked here at 15:30, and by a client through the 
   await a.updateAppointment('here', { value: 70 });
   await a.sync();
   expect(a.told).toHaveLength(1);
+});
+
+test('the same visit, booked on both phones, stands twice, and that is said', async () => {
+  const [a, b] = await twoPhones(() => undefined);
+  const same = { clientId: 'ana', date: addDays(today(), 1), time: '15:30' };
+  await a.saveAppointment(visit({ ...same, id: 'a' }));
+  await b.saveAppointment(visit({ ...same, id: 'b' }));
+  await meet(a, b);
+  expect([...a.told, ...b.told]).toContain(`Marcado duas vezes em ${fmtShort(same.date)}: ana às 15:30.`);
+});
+
+test('an invoice that both phones pay is paid once; a second part is another payment', async () => {
+  const [a, b] = await twoPhones(() => undefined);
+  for (const phone of [a, b]) phone.payInvoice(card(), 200, 'conta', '2027-03');
+  a.payInvoice(card(), 50, 'conta', '2027-03');
+  await meet(a, b);
+  expect(
+    b.txs
+      .current()
+      .map(({ amount }) => amount)
+      .sort(),
+  ).toEqual([200, 50]);
 });
 
 test('a payout undone stays out', async () => {

@@ -157,6 +157,8 @@ export function pessoalOperations(stores: PessoalStores): PessoalOperations {
 
     payInvoice: ({ id, name }, amount, accountId, month) =>
       txs.save({
+        // Paid on two phones, it is one payment; a part that is paid here afterwards is another.
+        id: stableIds(txs.current())(`${id}|${month}`),
         ...paidToday(`Fatura ${name} ${isoToBr(month)}`, amount, accountId),
         category: PAY_CARD,
         cardId: id,

@@ -48,7 +48,7 @@ export const TXS = kindOf<FinTransaction>()({
     'matchRef',
     'batchId',
   ],
-  shape: { unset: { category: OTHERS, paid: false } },
+  shape: { unset: { category: OTHERS, paid: false, scope: 'pessoal' } },
 });
 
 export const BILLS: DocumentKind<FinBill> = {

@@ -12,6 +12,7 @@ import {
   type VisitForm,
 } from '@/lib/agenda/atendimento/visitForm';
 import { conflictsWith } from '@/lib/agenda/horarios/conflicts';
+import { useOwnClasses } from '@/lib/agenda/turmas/useOwnClasses';
 import { useRotation } from '@/lib/agenda/useRotation';
 import { useTeam } from '@/lib/agenda/useTeam';
 import { changesOf } from '@/lib/data/changesOf';
@@ -58,8 +59,9 @@ export function useVisitForm({ id, clientId = '', date = today(), time, memberId
     date,
   }));
   const team = useTeam();
+  const classes = useOwnClasses();
   const conflicts = series.flatMap((day) =>
-    conflictsWith(appointments, { ...form, durationMin, ...day }, team),
+    conflictsWith({ appts: appointments, classes }, { ...form, durationMin, ...day }, team),
   );
 
   const book = async (visit: VisitFields): Promise<Appointment> => {

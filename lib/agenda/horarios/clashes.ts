@@ -18,17 +18,15 @@ export const clashes: Rule = ({ appointments, team, today, nameOf }, news) => {
     .filter(({ id, date }) => placed.has(id) && date >= today)
     .flatMap((visit) =>
       visitsDuring(appointments, visit, team)
-        .filter(
-          (other) => placed.has(other.id) && other.clientId !== visit.clientId && byDate(visit, other) < 0,
-        )
+        .filter((other) => placed.has(other.id) && byDate(visit, other) < 0)
         .map((other) => [visit, other] as const),
     );
   const when = ({ clientId, time }: Appointment) => `${nameOf(clientId)} às ${time}`;
-  return {
-    told: both.map(([one, other]) => ({
-      text: `Conflito de horário em ${fmtShort(one.date)}: ${when(one)} e ${when(other)}.`,
-    })),
-  };
+  const textOf = (one: Appointment, other: Appointment) =>
+    one.clientId === other.clientId
+      ? `Marcado duas vezes em ${fmtShort(one.date)}: ${when(one)}${one.time === other.time ? '' : ` e às ${other.time}`}.`
+      : `Conflito de horário em ${fmtShort(one.date)}: ${when(one)} e ${when(other)}.`;
+  return { told: both.map(([one, other]) => ({ text: textOf(one, other) })) };
 };
 
 /** Booked, or moved to another time or person. */

@@ -1,4 +1,5 @@
 import { visit } from '../testing/visit';
+import { NO_CLASSES, type OwnClasses } from '../turmas/ownClasses';
 
 import { conflictsWith } from './conflicts';
 
@@ -9,11 +10,21 @@ test.each([
   ['an hour later', '11:00', {}, false],
   ['two hours from 08:45', '08:45', { durationMin: 120 }, true],
   ['two hours of a colleague', '08:45', { durationMin: 120, memberId: 'bia' }, false],
-  ['a colleague at almost the same time', '10:30', { memberId: 'bia' }, true],
+  ['a colleague at almost the same time', '10:30', { memberId: 'bia' }, false],
+  ['the same client with a colleague', '10:30', { memberId: 'bia', clientId: 'ana' }, true],
   ['a time that is being typed', '10:', {}, false],
 ])('a visit at 10:00, and %s', (_, time, fields, warned) => {
-  const booked = visit({ durationMin: 60 });
-  const typed = visit({ id: 'new', time, ...fields });
-  expect(conflictsWith([booked], typed, TEAM)).toEqual(warned ? [booked] : []);
-  expect(conflictsWith([{ ...booked, status: 'Cancelado' }], typed, TEAM)).toEqual([]);
+  const booked = visit({ clientId: 'ana', durationMin: 60 });
+  const typed = visit({ id: 'new', clientId: 'caio', time, ...fields });
+  const among = (appts: (typeof booked)[]) => conflictsWith({ appts, classes: NO_CLASSES }, typed, TEAM);
+  expect(among([booked])).toEqual(warned ? [booked] : []);
+  expect(among([{ ...booked, status: 'Cancelado' }])).toEqual([]);
+});
+
+test('a class is in the way of the professional, and of no colleague', () => {
+  const typed = visit({ date: '2027-03-08', time: '10:30' });
+  const yoga = { id: 'yoga', name: 'Yoga', days: [1], time: '10:00', members: ['ana'] };
+  const shop = { appts: [], classes: { groups: [yoga], bookings: [] } satisfies OwnClasses };
+  expect(conflictsWith(shop, typed, TEAM)).toMatchObject([{ name: 'Yoga', time: '10:00' }]);
+  expect(conflictsWith(shop, { ...typed, memberId: 'bia' }, TEAM)).toEqual([]);
 });

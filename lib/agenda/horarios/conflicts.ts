@@ -3,32 +3,48 @@ import { isValidDate, isValidTime } from '@/lib/format/dates';
 
 import { isActive } from '../isActive';
 import { onDay } from '../onDay';
-import { visitsOf, type Team } from '../team';
+import { agendaOf, visitsOf, type Shop, type Team } from '../team';
+import { classesOn } from '../turmas/ownClasses';
 
 import { lengthOf, toMin } from './minutes';
 
 type Placed = Pick<Appointment, 'id' | 'date' | 'time' | 'durationMin' | 'memberId'>;
 
+/** What stands where somebody else is to be booked: a visit, or a class by its name. */
+export type Taken = Pick<Appointment, 'id' | 'date' | 'time' | 'service'> &
+  (Pick<Appointment, 'clientId'> | { name: string });
+
 /**
- * Booked visits that begin less than an hour before or after this one, whoever attends them, and those that the same
- * person would have to attend during it. While its day or time is being typed there are none.
+ * What is in the way of a visit: all that the same person would have to attend during it, and visits of that person or of
+ * the same client that begin less than an hour before or after it. While its day or time is being typed there is none.
  */
 export function conflictsWith(
-  appointments: readonly Appointment[],
-  visit: Placed,
+  shop: Shop,
+  visit: Placed & Pick<Appointment, 'clientId'>,
   team: Team,
-): Appointment[] {
+): Taken[] {
   if (!isValidDate(visit.date) || !isValidTime(visit.time)) return [];
-  const during = visitsDuring(appointments, visit, team);
   const isNear = ({ time }: Appointment) => Math.abs(toMin(time) - toMin(visit.time)) < 60;
-  return onDay(appointments, visit.date).filter(
-    (other) => other.id !== visit.id && isActive(other) && (isNear(other) || during.includes(other)),
+  const own = new Set(visitsOf(onDay(shop.appts, visit.date), visit.memberId, team));
+  const concerns = (other: Appointment) => own.has(other) || other.clientId === visit.clientId;
+  const visits = onDay(shop.appts, visit.date).filter(
+    (other) =>
+      other.id !== visit.id && isActive(other) && concerns(other) && (isNear(other) || overlap(other, visit)),
   );
+  return [...visits, ...classesDuring(shop, visit, team)];
 }
 
+/** All that the same person would have to attend during a visit. */
+export const takenDuring = (shop: Shop, visit: Placed, team: Team): Taken[] => [
+  ...visitsDuring(shop.appts, visit, team),
+  ...classesDuring(shop, visit, team),
+];
+
 /** Whether two visits of one day need the same minutes. */
-export const overlap = (a: Placed, b: Placed): boolean =>
+export const overlap = (a: Timed, b: Timed): boolean =>
   toMin(a.time) < toMin(b.time) + lengthOf(b) && toMin(b.time) < toMin(a.time) + lengthOf(a);
+
+type Timed = Pick<Appointment, 'time' | 'durationMin'>;
 
 /** Booked visits that the same person would have to attend during this one. */
 export const visitsDuring = (
@@ -39,3 +55,8 @@ export const visitsDuring = (
   visitsOf(onDay(appointments, visit.date), visit.memberId, team).filter(
     (other) => other.id !== visit.id && isActive(other) && overlap(other, visit),
   );
+
+const classesDuring = (shop: Shop, visit: Placed, team: Team): Taken[] =>
+  classesOn(agendaOf(visit.memberId, shop, team).classes, visit.date)
+    .filter((group) => overlap(group, visit))
+    .map(({ id, name, time }) => ({ id, name, date: visit.date, time, service: 'turma' }));

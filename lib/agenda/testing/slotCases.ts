@@ -24,7 +24,13 @@ export const slotCases = cases as SlotCase[];
 
 /** The classes of a case, as both sides keep them. */
 export const classesOf = ({ classes = [] }: Pick<SlotCase, 'classes'>) => ({
-  groups: classes.map(({ time, day = 1, members = [] }, id) => ({ id: `${id}`, time, days: [day], members })),
+  groups: classes.map(({ time, day = 1, members = [] }, id) => ({
+    id: `${id}`,
+    name: 'Yoga',
+    time,
+    days: [day],
+    members,
+  })),
   bookings: classes.flatMap(({ booked }, id) =>
     booked ? { groupId: `${id}`, date: booked, status: 'confirmado' as const } : [],
   ),

@@ -63,6 +63,7 @@ export async function openPhone(backend: TestBackend, user: Pick<TestUser, 'id' 
   };
   let whatFollows = createFollower((lists) => lists);
   const told: string[] = [];
+  const household = pessoalOperations(stores);
 
   async function follow(ended?: 'complete' | 'failed') {
     const { clients, appointments } = await device.store.loadAll();
@@ -83,7 +84,8 @@ export async function openPhone(backend: TestBackend, user: Pick<TestUser, 'id' 
   return {
     ...device,
     ...stores,
-    payBill: pessoalOperations(stores).payBill,
+    payBill: household.payBill,
+    payInvoice: household.payInvoice,
     /** Reads the statement of account "a", and imports what is not there yet. */
     async read(lines: StatementLine[]) {
       const context = importContext({
