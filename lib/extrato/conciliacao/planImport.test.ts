@@ -1,4 +1,5 @@
-import { bill, card, entry } from '@/lib/pessoal/testing/records';
+import type { FinCard } from '@/lib/pessoal/records';
+import { bill, card, entry, purchase } from '@/lib/pessoal/testing/records';
 
 import type { StatementLine } from '../records';
 import { importContext, line } from '../testing/records';
@@ -34,14 +35,27 @@ test("a card's invoice: its payment is only known again, a refund is money back 
 });
 
 const [blue, red] = [card(), card({ id: 'red', name: 'Vermelho' })];
+const green = card({ id: 'green', name: 'Verde' });
+
+const bought = (cardId: string, amount: number) => ({
+  ...purchase('2027-02-10', amount),
+  id: cardId,
+  cardId,
+});
+const from = (accountId: string, one: FinCard) => ({ ...one, accountId });
 
 test.each([
   ['the only card', [blue, card({ id: 'old', archived: true })], '', {}, 'c', 'Pagamento de fatura'],
+  ['the only one of this account', [from('b', blue), from('a', red)], '', {}, 'red', 'Pagamento de fatura'],
+  ['the one that is as high', [from('a', blue), from('a', red), green], '', {}, 'red', 'Pagamento de fatura'],
+  ['the one that is as high, of no account', [green, red], '', {}, 'red', 'Pagamento de fatura'],
   ['the card it names', [blue, red], 'VERMELHO', {}, 'red', 'Pagamento de fatura'],
-  ['none of two', [blue, red], '', {}, null, 'Cartão de crédito'],
+  ['none of two', [blue, green], '', {}, null, 'Cartão de crédito'],
   ['none, if the person says so', [blue], '', { category: 'Lazer' }, null, 'Lazer'],
 ])('an invoice is paid for %s', async (_which, cards, name, byHand, cardId, category) => {
-  const { txs } = await plan([{ description: `PAGAMENTO FATURA ${name}` }], { cards }, byHand);
+  const existing = [bought('c', 80), bought('red', 100)];
+  const row = { description: `PAGAMENTO FATURA ${name}` };
+  const { txs } = await plan([row], { cards, existing }, byHand);
   expect(txs).toMatchObject([{ cardId, category, accountId: 'a' }]);
 });
 

@@ -6,15 +6,15 @@ import { nothingSettled, settler, type Change, type Settled } from '@/lib/negoci
 import { payBill, paymentText } from '@/lib/pessoal/bills';
 import { PAY_CARD } from '@/lib/pessoal/categories';
 import { daysBetween } from '@/lib/pessoal/days';
-import type { FinBill, FinCard, FinTransaction } from '@/lib/pessoal/records';
+import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
 
 import { norm } from '../leitura/text';
 import type { CardSale } from '../records';
 
-import { CARD_INVOICE } from './builtinRules';
 import { entryText } from './entryText';
 import { joinedTransfer } from './joinedTransfer';
 import { notedPayment } from './notedPayment';
+import { paidCard } from './paidCard';
 import { refOf } from './payableOf';
 import type { ImportContext, MatchLink, PreviewLine } from './records';
 
@@ -140,10 +140,11 @@ const onCard = ({ row, category }: PreviewLine, cardId: string): Way => ({
   cardId,
 });
 
-function atAccount(line: PreviewLine, { accountId = null, cards }: ImportContext): Way {
+function atAccount(line: PreviewLine, context: ImportContext): Way {
+  const { accountId = null } = context;
   const isIn = line.row.amount > 0;
   const arrives = isIn && line.type === 'transferencia';
-  const card = paidCard(line, cards);
+  const card = paidCard(line, context);
   return {
     type: line.type === 'transferencia' ? line.type : isIn ? 'receita' : 'despesa',
     category: card ? PAY_CARD : line.category,
@@ -151,20 +152,6 @@ function atAccount(line: PreviewLine, { accountId = null, cards }: ImportContext
     toAccountId: arrives ? accountId : null,
     cardId: card?.id ?? null,
   };
-}
-
-/** The card whose invoice was paid: the one that is named, or the only one. */
-export function paidCard(
-  { row, tag, type, category, match }: PreviewLine,
-  all: readonly FinCard[],
-): FinCard | undefined {
-  // The person may have given it another category.
-  const isPayment = category === CARD_INVOICE || match?.kind === 'bill';
-  if (tag !== 'card_payment' || !isPayment || row.amount > 0 || type === 'transferencia') return undefined;
-  const cards = all.filter(({ archived }) => !archived);
-  const text = norm(row.description);
-  const named = cards.find(({ name }) => norm(name) && text.includes(norm(name)));
-  return named ?? (cards.length === 1 ? cards[0] : undefined);
 }
 
 const byId = <T extends Stamped>(records: readonly T[]): ReadonlyMap<string, T> =>

@@ -4,19 +4,19 @@ import type { FinTransaction } from '@/lib/pessoal/records';
 import { dayNumber, indexByAmount } from './amountIndex';
 import type { Finder } from './finder';
 import { names } from './likeEntries';
-import { paidCard } from './planImport';
+import { paidCard } from './paidCard';
 import type { ImportContext } from './records';
 
 /** Entries that were typed before there was an account. Their line tells which one the money went through. */
-export function typedLinks({ existing, cards }: ImportContext): Finder {
+export function typedLinks(context: ImportContext): Finder {
   const near = indexByAmount(
-    existing.filter(isTyped).sort((a, b) => compare(a.date, b.date)),
+    context.existing.filter(isTyped).sort((a, b) => compare(a.date, b.date)),
     ({ type, amount }) => (type === 'receita' ? amount : -amount),
     ({ date }) => date,
   );
   return (line, offer) => {
     const { row, type, dup } = line;
-    if (dup || type === 'transferencia' || paidCard(line, cards)) return;
+    if (dup || type === 'transferencia' || paidCard(line, context)) return;
     const day = dayNumber(row.date);
     for (const { item } of near(row.amount, day - 1, day + 1)) {
       const { id, description, category, scope } = item;
