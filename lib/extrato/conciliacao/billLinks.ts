@@ -10,29 +10,32 @@ import { norm } from '../leitura/text';
 import { centsOf, dayNumber } from './amountIndex';
 import type { Finder, Target } from './finder';
 import type { ImportContext } from './records';
+import { suppliersOf } from './suppliers';
 import { withoutTheirBank } from './theirBank';
 
 /**
- * Bills that are due about then, and payments of bills that were noted before their line came. One whose name is in the
- * description may come to another amount this time.
+ * Bills that are due about then, and payments of bills that were noted before their line came. One whose name or supplier is
+ * in the description may come to another amount this time.
  */
 export function billLinks({ bills, existing }: ImportContext): Finder {
   const names = new Map(bills.map((bill) => [bill.id, bill]));
   const due = [
     ...bills
       .filter(({ active }) => active)
-      .map((bill) => expected(bill, bill.nextDue, bill.amount, billTarget(bill))),
+      .map((bill) => ({ ...expected(bill, bill.nextDue, bill.amount, billTarget(bill)), mayDiffer: true })),
     ...existing.flatMap((entry) => {
       if (entry.importId || !entry.paid || entry.type !== 'despesa') return [];
-      const bill = names.get(entry.billId ?? '') ?? (entry.category === DAS ? { name: DAS } : null);
-      return bill
-        ? expected(
-            { ...bill, category: entry.category },
-            entry.date,
-            entry.amount,
-            paidTarget(bill.name, entry),
-          )
-        : [];
+      const bill = names.get(entry.billId ?? '');
+      const name = bill?.name ?? (entry.category === DAS ? DAS : null);
+      if (!name) return [];
+      const due = expected(
+        { name, category: entry.category },
+        entry.date,
+        entry.amount,
+        paidTarget(name, entry),
+      );
+      // Noted at the usual amount, nobody has looked at the bill. The tax grows when it is late.
+      return { ...due, mayDiffer: due.isDas || !!bill?.autoPay || entry.amount === bill?.amount };
     }),
   ];
 
@@ -46,15 +49,19 @@ export function billLinks({ bills, existing }: ImportContext): Finder {
     );
     if (near.length === 0) return;
     const text = norm(withoutTheirBank(row.description));
-    for (const { words, cents, target, ...bill } of near) {
+    const isPurchase = /\bcompra\b/.test(text);
+    for (const { words, suppliers, cents, target, mayDiffer, ...bill } of near) {
       const days = Math.abs(day - bill.day);
       const difference = Math.abs(centsOf(-row.amount) - cents);
       const isSame = difference <= 1;
-      const isNamed = words.some((word) => hasWords(text, word)) || (isDas && bill.isDas);
-      // What was noted has its amount, but for the tax, which grows when it is late. What is put into savings pays no bill that only happens to be as high.
+      const isNamed =
+        words.some((word) => hasWords(text, word)) ||
+        (isDas && bill.isDas) ||
+        (!isPurchase && suppliers.some((supplier) => supplier.test(text)));
+      // What is put into savings, or bought in a shop, pays no bill that only happens to be as high.
       const isMeant = isNamed
-        ? isSame || ((target.kind === 'bill' || bill.isDas) && difference / Math.max(100, cents) <= 0.5)
-        : isSame && days <= 5 && type !== 'transferencia';
+        ? isSame || (mayDiffer && !isPurchase && difference / Math.max(100, cents) <= 0.5)
+        : isSame && days <= 5 && type !== 'transferencia' && !isPurchase;
       if (isMeant) offer(target, 3 + (isNamed ? 3 : 0) + (isSame ? 2 : 0) - days / 3);
     }
   };
@@ -65,9 +72,11 @@ const expected = (bill: Pick<FinBill, 'name' | 'category'>, day: Day, amount: nu
   month: monthOf(day),
   day: dayNumber(day),
   cents: centsOf(amount),
+  // "Conta de luz" is not every "pagamento de conta".
   words: norm(bill.name)
     .split(/[^a-z0-9]+/)
-    .filter((word) => word.length >= 4),
+    .filter((word) => word.length >= 4 && word !== 'conta'),
+  suppliers: suppliersOf(norm(bill.name)),
   target,
 });
 

@@ -2,6 +2,7 @@ import type { CAT_DESPESA, CAT_RECEITA } from '@/lib/pessoal/categories';
 import type { Scope } from '@/lib/pessoal/records';
 
 import type { GuessTag } from './records';
+import { SUPPLIERS } from './suppliers';
 
 /**
  * Money that stays the person's own, also what a bank puts aside overnight by itself. What it earns
@@ -129,8 +130,11 @@ export const BUILTIN: readonly BuiltinRule[] = [
   },
   { words: /aluguel|condominio|imobiliaria|quinto ?andar/, category: 'Moradia', way: 'out' },
   {
-    words:
-      /energia|eletric|coelba|enel\b|cemig|copel|celpe|cosern|light\b|equatorial|cpfl|\b(agua|claro|vivo|tim|oi|net)\b|saneamento|embasa|sabesp|copasa|cedae|compesa|internet|sky\b|telefon|gas natural|comgas|ultragaz|liquigas/,
+    words: new RegExp(
+      [...Object.values(SUPPLIERS), /eletric|\b(claro|vivo|tim|oi|net)\b|internet|sky\b|telefon/]
+        .map(({ source }) => source)
+        .join('|'),
+    ),
     category: 'Contas da casa',
     way: 'out',
   },

@@ -1,4 +1,5 @@
 import { compare } from '@/lib/format/compare';
+import { sharedWith } from '@/lib/pessoal/contas/payment';
 import type { FinTransaction } from '@/lib/pessoal/records';
 
 import { norm } from '../leitura/text';
@@ -22,6 +23,8 @@ export function likeEntries(
   const keys = new Set(rows.map(({ key }) => key));
   const entries = existing
     .filter((entry) => isAt({ accountId, cardId }, entry))
+    // What somebody still owes of a bill is paid by its line.
+    .filter((entry) => entry.paid || !sharedWith(entry))
     // Of these the file has the very line.
     .filter(({ importId, matchRef }) => !keys.has(importId ?? '') && !keys.has(linkedKey(matchRef) ?? ''))
     .sort((a, b) => compare(a.date, b.date));

@@ -1,5 +1,7 @@
 import { client } from '@/lib/clientes/testing/client';
-import type { FinTransaction } from '@/lib/pessoal/records';
+import { payBill } from '@/lib/pessoal/bills';
+import { owedShares } from '@/lib/pessoal/contas/payment';
+import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
 import { bill, entry } from '@/lib/pessoal/testing/records';
 
 import type { StatementLine } from '../records';
@@ -104,6 +106,34 @@ describe('a payment settles', () => {
     const bills = [bill({ name: 'Aluguel', amount: 1500 })];
     const [label] = await links([{ amount: -amount, date, description }], { bills });
     expect(label).toBe(isLinked ? 'Conta: Aluguel' : null);
+  });
+
+  test.each<[string, number, string, Partial<FinBill>, string | null]>([
+    ['Luz', 254.1, 'DEB AUT ENEL SP', {}, 'Conta: Luz'],
+    ['Conta de luz', 254.1, 'PAGTO CONTA CPFL PAULISTA', {}, 'Conta: Conta de luz'],
+    ['Água', 254.1, 'SABESP', {}, 'Conta: Água'],
+    ['Gás', 254.1, 'PIX ENVIADO ULTRAGAZ', {}, 'Conta: Gás'],
+    ['Luz', 254.1, 'SABESP', {}, null],
+    ['Conta de luz', 254.1, 'PAGTO CONTA SABESP', {}, null],
+    ['Luz', 254.1, 'COMPRA CARTAO LIGHT', {}, null],
+    ['Luz', 230, 'COMPRA CARTAO LIGHT', {}, null],
+    ['Netflix', 230, 'COMPRA NETFLIX.COM', {}, 'Conta: Netflix'],
+    ['Luz', 254.1, 'ENEL', { autoPay: true }, 'Conta: Luz · já paga'],
+  ])('the bill "%s" of 230 with %d, "%s"', async (name, amount, description, fields, label) => {
+    const due = bill({ name, amount: 230, ...fields });
+    const { tx, next } = payBill(due, due.nextDue);
+    const known = due.autoPay ? { bills: [next], existing: [{ ...entry(), ...tx }] } : { bills: [due] };
+    expect(await links([{ amount: -amount, date: '2027-03-11', description }], known)).toEqual([label]);
+  });
+
+  test('what a friend owes of a bill, also on the day of its payment', async () => {
+    const owed = owedShares(entry({ amount: 300 }), [{ name: 'Bia', share: 100 }]);
+    const existing = owed.map((share) => ({ ...entry(), ...share, id: 'share' }));
+    const rows = [{ amount: 100, date: '2027-03-06', description: 'PIX RECEBIDO BIA REIS' }];
+    expect(await links(rows, { existing })).toEqual(['Parte de Bia']);
+    expect(await marks(rows.map(line), { existing })).toEqual([null]);
+    const other = existing.map((one) => ({ ...one, description: 'Bia' }));
+    expect(await marks(rows.map(line), { existing: other })).toEqual(['parecido']);
   });
 
   test('the other side of a transfer, but not what a client paid there', async () => {

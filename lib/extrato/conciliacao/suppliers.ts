@@ -1,0 +1,19 @@
+/**
+ * Who supplies a household, in a normalised description. People call the bill "Luz", the bank names the company. What was
+ * bought in a shop called "Light" is found here, too.
+ */
+export const SUPPLIERS = {
+  power:
+    /energia|eletricidade|eletropaulo|elektro|energisa|equatorial|celesc|cemig|celpe|coelba|copel\b|cosern|cpfl|enel\b|light\b|\b(ceee|edp|rge)\b/,
+  water:
+    /\baguas?\b|saneamento|sabesp|copasa|cedae|embasa|compesa|sanepar|saneago|corsan|caesb|cagece|\b(caern|casan|cesan|deso|saae)\b/,
+  gas: /gas natural|nacional gas|comgas|naturgy|ultragaz|liquigas|supergasbras|copagaz|gasmig|sulgas|\bceg\b/,
+} as const;
+
+const CALLED = { power: /\b(luz|energia)\b/, water: /\bagua\b/, gas: /\bgas\b/ } as const;
+
+/** Whoever may send a bill of this normalised name. */
+export const suppliersOf = (name: string): RegExp[] =>
+  (['power', 'water', 'gas'] as const)
+    .filter((kind) => CALLED[kind].test(name))
+    .map((kind) => SUPPLIERS[kind]);
