@@ -6,6 +6,8 @@ import { hash } from './text';
 export interface Movement extends Omit<StatementLine, 'key'> {
   /** The description as it was when keys were first made of it, where it reads better now. */
   written?: string;
+  /** The instalment as keys have it, where it was found only later on: null, since the text tells it. */
+  part?: string | null;
 }
 
 /**
@@ -33,7 +35,15 @@ export function rowKeys(
 
 /** The parts of a purchase keep its day, its amount and in some files its id, month after month. */
 function baseOf(movement: Movement, prefix: string): string {
-  const { fitid, date, amount, description, written = description, installment } = movement;
+  const {
+    fitid,
+    date,
+    amount,
+    description,
+    written = description,
+    installment,
+    part = installment,
+  } = movement;
   const base = fitid ? `${prefix}${fitid}|${date}|${amount}` : `${date}|${amount}|${written}`;
-  return installment ? `${base}|${installment}` : base;
+  return part ? `${base}|${part}` : base;
 }

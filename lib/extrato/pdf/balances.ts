@@ -22,10 +22,15 @@ export interface Check {
 
 /** Whether the movements lead from one balance to the other, or come to an invoice's total. */
 export function checkBalances({ found, balances }: Reading, { kind, text, end }: Facts): Check {
-  const invoice = kind === 'cartao' ? invoiceTotal(text) : null;
-  if (invoice !== null) {
-    return { balance: invoice, opening: null, diff: missedTotal(found, invoice, text), isCompared: true };
-  }
+  const totals = (kind === 'cartao' ? invoiceTotals(text) : []).map((balance) => ({
+    balance,
+    opening: null,
+    diff: missedTotal(found, balance, text),
+    isCompared: true,
+  }));
+  // The card's limit may stand between the title and its total.
+  const invoice = totals.find(({ diff }) => isNothing(diff)) ?? totals[0];
+  if (invoice) return invoice;
   const runsForward = found.length < 2 || found[0]!.date <= found.at(-1)!.date;
   const until = (balance: Balance) => total(found.filter((one) => isIn(one, balance, runsForward)));
   const inOrder = [...balances].sort((a, b) => compare(a.date, b.date) || a.line - b.line);
@@ -55,7 +60,7 @@ const total = (found: readonly Found[]): number => sum(found.map(({ amount }) =>
 
 /** What has no day stands above all of them: how the account is now, or was before. */
 const isOpening = ({ date, label }: Balance): boolean =>
-  /anterior|inicial/.test(label) || (!date && !isClosing(label));
+  /\bant\b|anterior|inicial/.test(label) || (!date && !isClosing(label));
 
 /** Whether a balance holds a movement already. */
 function isIn({ booked, line }: Found, balance: Balance, runsForward: boolean): boolean {
@@ -88,16 +93,24 @@ function missedTotal(found: readonly Found[], invoice: number, text: string): nu
   return Math.abs(whole) < Math.abs(own) ? whole : own;
 }
 
-const invoiceTotal = (text: string): number | null =>
-  figureIn(text, /total (?:a pagar|da fatura|desta fatura)(?! anterior)/) ??
-  figureIn(text, /total da sua fatura|valor da fatura|fatura atual/, 60);
+/** What may be an invoice's total, the likeliest first. */
+const invoiceTotals = (text: string): number[] => [
+  ...figuresIn(text, /total (?:a pagar|(?:da |desta )?fatura)(?! anterior)/),
+  ...figuresIn(text, /total da sua fatura|valor da fatura|fatura atual/, 60),
+];
 
-/** The first amount behind some words, as far as other words are not too many. */
-function figureIn(text: string, title: RegExp, others = 25): number | null {
+const figureIn = (text: string, title: RegExp): number | null => figuresIn(text, title)[0] ?? null;
+
+/** The first amounts behind some words, as far as other words are not too many. */
+function figuresIn(text: string, title: RegExp, others = 25): number[] {
   const figure = new RegExp(
     `(?:${title.source})(?:\\D|\\d\\d/\\d\\d/\\d{4}){0,${others}}(\\d[\\d.]*,\\d\\d)`,
+    'g',
   );
-  return moneyOf(figure.exec(text.replace(/r\$\s*/g, ''))?.[1] ?? '')?.v ?? null;
+  return Array.from(
+    text.replace(/r\$\s*/g, '').matchAll(figure),
+    ([, amount = '']) => moneyOf(amount)?.v ?? 0,
+  );
 }
 
 export const isNothing = (diff: number): boolean => Math.abs(diff) <= 0.011;

@@ -93,15 +93,20 @@ function entryOf(
     date: date?.date ?? null,
     hasYear: !!date?.full,
     booked: date && second && second.date > date.date ? second.date : (date?.date ?? null),
-    label: norm(description).replace(/^(?:(?:[\d./-]+|\([-+=]\)) )+/, ''),
+    label: norm(description).replace(/^(?:(?:[\d./-]+|\d\dh\d\d|\([-+=]\)) )+/, ''),
     installment: kind === 'cartao' ? partIn([...words, joined]) : null,
   };
 }
 
-/** Some print it between shop and town, or in brackets: "LOJA 02 DE 10 SAO PAULO", "LOJA (02/10)". */
 export const partIn = (texts: readonly string[]): string | null =>
-  texts.map((text) => installmentIn(PART.exec(text)?.[0].toLowerCase() ?? text)).find(Boolean) ?? null;
+  texts
+    .map((text) => installmentIn((AMID.exec(text) ?? GLUED.exec(text))?.[0].toLowerCase() ?? text))
+    .find(Boolean) ?? null;
 
-const PART = /(?<=\()\d\d?\/\d\d?(?=\))|\b\d\d DE \d\d\b/;
+/** Some print it between shop and town, or in brackets: "LOJA 02 DE 10 SAO PAULO", "LOJA (02/10)". */
+export const AMID = /(?<=\()\d\d?\/\d\d?(?=\))|\b\d\d DE \d\d\b/;
+
+/** Long names leave no room before it: "PERNAMBUCO MOTPARC08/10", "EMERSON FERREIRA D06/06". */
+const GLUED = /(?<=\p{L})\d\d\/\d\d$/u;
 
 const TIME = /(^|\s)\d\d?:\d\d(:\d\d)?\b/g;

@@ -25,7 +25,7 @@ export function factsOf(lines: readonly PdfLine[], source: Facts['source'], toda
   const text = norm(texts.join(' '));
   const [start, end] = periodIn(text);
   const kind = isInvoice(text) ? 'cartao' : 'conta';
-  const due = kind === 'cartao' ? anyDate(DUE.exec(text)?.[1] ?? '') || null : null;
+  const due = kind === 'cartao' ? dueIn(text) : null;
   const dateOf = dateReader(text, end ?? due, today);
   return {
     text,
@@ -66,8 +66,16 @@ const PERIODS = [
   `${IN_WORDS} (?:a|ate) ${IN_WORDS}`,
 ].map((pattern) => new RegExp(pattern));
 
-const DUE =
-  /vencimento(?:\D|\d[\d.]*,\d\d){0,40}?(\d\d?\/\d\d?\/\d{2,4}|\d\d? (?:de )?[a-z]{3,} (?:de )?\d{4})/;
+/** "Com vencimento em" is about this invoice; beside it may stand when the next one is due. */
+const DUE = ['com vencimento em', 'vencimento|vence em'].map(
+  (title) =>
+    new RegExp(
+      `(?:${title})(?:\\D|\\d[\\d.]*,\\d\\d){0,60}?(\\d\\d?[/-]\\d\\d?[/-]\\d{2,4}|\\d\\d? (?:de )?[a-z]{3,} (?:de )?\\d{4})`,
+    ),
+);
+
+const dueIn = (text: string): Day | null =>
+  DUE.map((due) => anyDate(due.exec(text)?.[1] ?? '')).find(Boolean) ?? null;
 
 function periodIn(text: string): [start: Day | null, end: Day | null] {
   for (const pattern of PERIODS) {
@@ -80,7 +88,7 @@ function periodIn(text: string): [start: Day | null, end: Day | null] {
 /** Account statements speak of invoices too, where one is paid. */
 function isInvoice(text: string): boolean {
   if (!/\bfatura\b/.test(text)) return false;
-  if (/total d(a|esta) fatura/.test(text)) return true;
+  if (/total d(a|esta) fatura|(resumo|detalhamento|despesas) da fatura/.test(text)) return true;
   return /vencimento|total a pagar|limite/.test(text) && !/saldo (anterior|inicial|do dia)/.test(text);
 }
 

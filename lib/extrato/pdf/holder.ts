@@ -15,7 +15,7 @@ export function holderOf(lines: readonly PdfLine[], texts: readonly string[]): s
 }
 
 const TITLED =
-  /(?:titular|nome|cliente|correntista)\s*:?\s*(\p{L}[\p{L}' ]{3,60}?)\s*(?:cpf|ag[eê]ncia|conta|$)/iu;
+  /(?:titular|nome|cliente|correntista)\b[\s.]*:?\s*(\p{L}[\p{L}' ]{3,60}?)\s*(?:cpf|ag[eê]ncia|conta|$)/iu;
 
 /** Some banks hide its ends. */
 const CPF = /\d{3}\.\d{3}\.\d{3}-\d\d|[•*x]{3}\.\d{3}\.\d{3}-[•*x]{2}/i;

@@ -65,6 +65,24 @@ const ACCOUNTS: [what: string, drawing: string, expected: string[]][] = [
      Pix enviado para BIA      -R$ 10,00`,
     ['03-04 -10 Pix enviado para BIA', '03-05 50 Pix recebido de ANA'],
   ],
+  [
+    'only the day stands beside movements, and the month above them',
+    `SALDO ANT EM 28/02/2027          100,00
+     ++ MOVIMENTOS MAR/2027
+     DIA  HISTORICO      DOCUMENTO  V A L O R
+     05   PIX RECEBIDO   355540     20,00
+          NOME: ANA
+          PIX ENVIADO    198074     10,00-
+     MOVIMENTOS FUTUROS
+     ++ MOVIMENTOS ABR/2027
+     09 CONSORCIO        000123     30,00-`,
+    ['03-05 20 PIX RECEBIDO NOME: ANA', '03-05 -10 PIX ENVIADO'],
+  ],
+  [
+    'who paid stands below another word for the payment',
+    '05/03/2027  PIX RECEB.OUTRA IF  20,00C\nRecebimento Pix\nANA SOUZA\n***.123.456-**',
+    ['03-05 20 PIX RECEB.OUTRA IF ANA SOUZA'],
+  ],
 ];
 
 test.each(ACCOUNTS)('a statement in which %s', (_what, drawing, expected) =>
@@ -108,6 +126,24 @@ const INVOICES: [what: string, drawing: string, expected: string[]][] = [
      Câmbio do dia: R$ 5,24`,
     ['03-02 -52 SITE JERSEY CITY', '03-02 -1.82 Repasse de IOF em R$', '03-03 -104.74 OUTRO SITE'],
   ],
+  [
+    'payments have a sign, so that what was paid with the card has none',
+    '02/03  PAGTO DEBITO  + R$ 500,00\n03/03  PGTO BOLETO  R$ 20,00',
+    ['03-02 500 PAGTO DEBITO', '03-03 -20 PGTO BOLETO'],
+  ],
+  [
+    'long names leave no room before the instalment',
+    '02/02  PERNAMBUCO MOTPARC02/10  50,00\n03/02  EMERSON FERREIRA D02/06  20,00',
+    ['02-02 -50 PERNAMBUCO MOT 2/10', '02-03 -20 EMERSON FERREIRA D 2/6'],
+  ],
+  [
+    'the right column begins with its only movement beside a title',
+    `Card                            05/03  BAR  7,00
+     Data   Operação        Valor
+     02/03  JUROS           5,00
+     03/03  MULTA           6,00     Total geral  18,00`,
+    ['03-02 -5 JUROS', '03-03 -6 MULTA', '03-05 -7 BAR'],
+  ],
 ];
 
 test.each(INVOICES)('an invoice in which %s', (_what, drawing, expected) =>
@@ -142,9 +178,34 @@ test.each([
     true,
     null,
   ],
+  [
+    "the card's limit stands between the title and the total",
+    'Fatura  Vencimento 10/03/2027\nTotal da fatura  Limite\n5.000,00\nFatura atual  80,00\n21/02  LOJA  80,00',
+    true,
+    null,
+  ],
 ])('of balances: %s', (_what, drawing, checked, opening) =>
   expect(read(drawing).pdf).toMatchObject({ checked, opening }),
 );
+
+test('an invoice is due when it says so, not when the next one is', () =>
+  expect(
+    read('Fatura  Vencimento: 10/04/2027\nCom vencimento em:\n10/03/2027\n21/02  LOJA  80,00').pdf?.due,
+  ).toBe('2027-03-10'));
+
+test('titles above a movement on three lines are no part of it', () => {
+  const text =
+    'Extrato\nConta 1\nData  Tipo  Valor\nANA SOUZA\n05/03/2027  Crédito  20,00\nPix\nBIA LIMA\n04/03/2027  Crédito  30,00\nPix';
+  const lines = linesFromText(text, 1).map((line, place) => ({
+    ...line,
+    y: [0, 14, 28, 42, 48, 54, 82, 88, 94][place]!,
+  }));
+  const { rows: found } = parsePdfLines(lines, { source: 'texto', today: '2027-03-20' });
+  expect(found.map(({ description }) => description)).toEqual([
+    'BIA LIMA Crédito Pix',
+    'ANA SOUZA Crédito Pix',
+  ]);
+});
 
 test('texts that read better now keep the keys by which older imports are known', () => {
   const account =
@@ -152,11 +213,15 @@ test('texts that read better now keep the keys by which older imports are known'
   const card = `Fatura  Vencimento 10/03/2027
     02/03  •••• 1111 LOJA  50,00
     03/03  ESTORNO BAR  20,00 -
-    Total de ANA`;
+    Total de ANA
+    04/03  BAZAR (02/10)  40,00
+    Compras parceladas - próximas faturas
+    Saldo atual`;
   expect([account, card].flatMap((drawing) => read(drawing).rows)).toMatchObject([
     { description: 'PIX ANA', key: 'pdf:36ftsx' },
     { description: 'LUZ', key: 'pdf:t9zg4k' },
     { description: 'LOJA', key: 'pdf:k2fwv3' },
     { description: 'ESTORNO BAR', key: 'pdf:np78lj' },
+    { description: 'BAZAR (02/10)', key: 'pdf:q6krmp' },
   ]);
 });

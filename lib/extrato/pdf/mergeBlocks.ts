@@ -1,8 +1,11 @@
 import { groupBy } from '@/lib/data/groupBy';
 
+import { norm } from '../leitura/text';
+
 import { isAmount, isWhollyAmount, piecesOf } from './amounts';
 import { leadDate } from './leadDate';
 import type { PdfCell, PdfLine } from './lines';
+import { isHeader, SECTION } from './titles';
 
 /**
  * Makes one line of a movement that is printed on two to four: its date, its description, its amount. These lie much
@@ -15,8 +18,28 @@ export function mergeBlocks(lines: readonly PdfLine[], asBefore = false): PdfLin
   return pages.flatMap((page) => {
     const gaps = gapsOf(page);
     const near = Math.min(nearBy(gaps), asBefore || gaps.length >= FEW ? Infinity : everywhere);
-    return blocksOf(page, near).flatMap(merged);
+    return (asBefore ? blocksOf(page, near) : blocksOf(page, near).flatMap(closer)).flatMap(merged);
   });
+}
+
+/**
+ * Titles may stand nearer to the first movement than movements to each other. They are no part of it, and further away
+ * than its own lines.
+ */
+function closer(block: PdfLine[]): PdfLine[][] {
+  const first = block.findIndex(({ cells }) => cells.flatMap(piecesOf).some(isAmount));
+  const title = block.slice(0, first + 1).findLastIndex(isTitle);
+  const rest = block.slice(title + 1);
+  return [
+    ...block.slice(0, title + 1).map((line) => [line]),
+    ...(rest.length > 4 ? blocksOf(rest, nearBy(gapsOf(rest))) : [rest]),
+  ];
+}
+
+function isTitle({ cells }: PdfLine): boolean {
+  const text = norm(cells.map(({ s }) => s).join(' '));
+  const amounts = cells.flatMap(piecesOf).filter(isAmount);
+  return amounts.length === 0 && (SECTION.test(text) || isHeader({ amounts, text }));
 }
 
 const FEW = 8;

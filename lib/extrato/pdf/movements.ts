@@ -12,10 +12,10 @@ import type { Found, Reading } from './reading';
 import { BALANCE, withoutRest } from './sections';
 import { signedAmount, valueOf } from './signs';
 import { isHeader, isNoMovement } from './titles';
-import { placeOf, withoutPart } from './written';
+import { placeOf, withoutNumbers, withoutPart } from './written';
 
 /** Walks through a document and picks out its movements and balances. */
-export function readMovements(entries: readonly Entry[], facts: Facts, hasMinus: boolean): Reading {
+export function readMovements(entries: readonly Entry[], facts: Facts, hasSigns: boolean): Reading {
   const reading: Reading = {
     date: '',
     isTitled: false,
@@ -30,12 +30,12 @@ export function readMovements(entries: readonly Entry[], facts: Facts, hasMinus:
     balances: [],
   };
   for (const entry of withoutRest(entries)) {
-    if (!isHeader(entry)) readEntry(entry, reading, facts, hasMinus);
+    if (!isHeader(entry)) readEntry(entry, reading, facts, hasSigns);
   }
   return reading;
 }
 
-function readEntry(entry: Entry, reading: Reading, facts: Facts, hasMinus: boolean): void {
+function readEntry(entry: Entry, reading: Reading, facts: Facts, hasSigns: boolean): void {
   const { label, date, description, amounts } = entry;
   const section = /^total de (entradas|saidas)/.exec(label)?.[1];
   if (section) {
@@ -55,10 +55,15 @@ function readEntry(entry: Entry, reading: Reading, facts: Facts, hasMinus: boole
     // Each purchase has its day: what stands without one below them is a total or a charge.
     if (facts.kind === 'cartao' && !whole.date && !reading.isTitled && !isCharge(entry, reading)) return;
     if (whole.date) [reading.date, reading.isTitled, reading.dayAt] = [whole.date, false, whole.x];
-    if (reading.date && whole.description) readMovement(whole, entry.amount, reading, facts, hasMinus);
-    else if (whole.date) reading.unread.push(unreadRow([entry.text], 'sem descrição'));
+    if (reading.date && whole.description) readMovement(whole, entry.amount, reading, facts, hasSigns);
+    // The day and the total of an invoice stand below their titles.
+    else if (whole.date && whole.date !== facts.due)
+      reading.unread.push(unreadRow([entry.text], 'sem descrição'));
   }
 }
+
+/** "PERNAMBUCO MOTPARC08/10" */
+const GLUED = /(?<=\p{L})PARC(?=\d\d\/\d\d$)/u;
 
 function startDay({ date, x }: Entry, reading: Reading): void {
   [reading.date, reading.isTitled, reading.dayAt] = [date!, true, x];
@@ -92,13 +97,13 @@ function readMovement(
   amount: AmountPiece,
   reading: Reading,
   facts: Facts,
-  hasMinus: boolean,
+  hasSigns: boolean,
 ): void {
   const found: Found = {
     date: dayOf(entry, reading.date, facts),
     booked: entry.booked ?? reading.date,
-    amount: r2(signedAmount(amount, entry, reading, facts, hasMinus)),
-    description: withoutNumbers(withoutPart(entry.description)),
+    amount: r2(signedAmount(amount, entry, reading, facts, hasSigns)),
+    description: withoutNumbers(withoutPart(entry.description.replace(GLUED, ' '))),
     installment: entry.installment,
     line: entry.line,
     place: placeOf(entry),
@@ -108,13 +113,6 @@ function readMovement(
   reading.found.push(found);
   [reading.open, reading.above] = [found, entry];
 }
-
-/** Without those of cards, documents, CPFs and hours: "0000 13105 144 Pix - Enviado 10.201" is "Pix - Enviado". */
-const withoutNumbers = (text: string): string =>
-  text
-    .replace(/^[•·*]{4} ?\d{4}\s+|^(?:[\d.]{4,} )+(?:\d{3} )?|^\d\dh\d\d /, '')
-    .replace(/(?<!\S)[\d.]{5,}(?!\S)/g, '')
-    .trim() || text;
 
 /** An invoice without years may show a part of what was bought years ago. */
 function dayOf({ hasYear, installment }: Entry, date: string, { due }: Facts): string {

@@ -1,6 +1,7 @@
 import { partIn, type Entry } from './entry';
 import type { Reading } from './reading';
-import { goesOn, isNoMovement } from './titles';
+import { goesOn, isNoMovement, SECTION } from './titles';
+import { withoutNumbers } from './written';
 
 /** Words without an amount: they belong to the movement above, or begin one whose amount stands below. */
 export function readWords(entry: Entry, reading: Reading): void {
@@ -13,10 +14,16 @@ export function readWords(entry: Entry, reading: Reading): void {
     if (!isTitled) [reading.begun, reading.open, reading.above] = [entry, null, entry];
   } else if (goesOn(label) && !SECTION.test(label) && isNext(entry, reading)) {
     if (begun) reading.begun = { ...begun, ...joined(begun, entry) };
-    else if (open) open.description += ` ${description}`;
+    else if (open && HOW.test(label)) {
+      reading.above = entry;
+      return;
+    } else if (open) open.description += ` ${withoutNumbers(description)}`;
     [reading.open, reading.above] = [null, begun && entry];
   }
 }
+
+/** Says again how money moved; who was on the other side stands one line further down. */
+const HOW = /^(recebimento|pagamento|transferencia|devolucao)( pix)?$/;
 
 /** A line with an amount, with the day and the words from above where it has no day. */
 export function withDay(entry: Entry, reading: Reading): Entry {
@@ -39,7 +46,3 @@ function joined(above: Entry, entry: Entry) {
   const installment = above.installment ?? entry.installment;
   return { date, hasYear, booked, x, description, label, installment };
 }
-
-/** Stands between movements, not below one. */
-const SECTION =
-  /^(total|lancamentos|compras|parcelamentos?|transacoes|operacoes|despesas|pagamentos|cartao)\b/;

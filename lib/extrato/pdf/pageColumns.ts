@@ -27,17 +27,21 @@ function gutterOf(page: readonly PdfLine[]): number | null {
     ),
   );
   // Some accounts have two days on each line, and a description may name one: only behind an amount begins a column.
-  const besides = starts.filter(({ x: start }) =>
-    rows.some((cells) => {
-      const left = cells.filter(({ x, w }) => x + w <= start);
-      return left.some((_, at) => isMovement(left.slice(at)));
-    }),
-  );
+  const besides = starts.filter(({ x }) => rows.some((cells) => endBefore(x, cells) > 0));
   const isDayless = !rows.some(([first]) => isDay(first) && starts.some(({ x }) => first!.x + first!.w < x));
   const found = isDayless ? starts : besides;
   if (found.length === 0) return null;
-  const left = Math.max(...found.map(({ before }) => endOf(before)));
-  return widestGap(left, Math.min(...found.map(({ x }) => x)), page);
+  const right = Math.min(...found.map(({ x }) => x));
+  const ends = [...found.map(({ before }) => endOf(before)), ...rows.map((cells) => endBefore(right, cells))];
+  return widestGap(Math.max(...ends), right, page);
+}
+
+/** Where a movement ends that stands left of `x`; 0 without one. */
+function endBefore(x: number, cells: readonly PdfCell[]): number {
+  const left = cells.filter((cell) => cell.x + cell.w <= x);
+  const start = left.findIndex((_, at) => isMovement(left.slice(at)));
+  const amount = left.slice(start).find((cell) => piecesOf(cell).some(isAmount));
+  return start < 0 || !amount ? 0 : amount.x + amount.w;
 }
 
 /** Where the right column begins: its titles and marks may stand further left than its days. */

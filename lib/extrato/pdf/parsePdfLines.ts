@@ -1,19 +1,21 @@
 import { today, type Day } from '@/lib/format/dates';
 import { centsStr } from '@/lib/format/numbers';
 
-import { rowKeys } from '../leitura/keys';
+import { installmentIn } from '../leitura/installment';
+import { rowKeys, type Movement } from '../leitura/keys';
 import { cleanDescription } from '../leitura/text';
 import type { ParsedStatement, PdfStatementInfo } from '../records';
 
 import { checkBalances, isNothing } from './balances';
-import { entriesOf } from './entry';
+import { AMID, entriesOf } from './entry';
 import { factsOf, type Facts } from './facts';
 import { purchaseOnly } from './invoiceLine';
 import type { PdfLine } from './lines';
 import { mergeBlocks } from './mergeBlocks';
+import { withMonths } from './monthTitles';
 import { readMovements } from './movements';
 import { inReadingOrder, withoutMark } from './pageColumns';
-import { writesMinus } from './signs';
+import { writesSigns } from './signs';
 import { firstWritten } from './written';
 
 export { isPdf as isPdfBytes } from '../bytes';
@@ -27,7 +29,7 @@ export function parsePdfLines(
   const facts = factsOf(whole, source, day);
   const isInvoice = facts.kind === 'cartao';
   const entries = entriesOf(mergeBlocks(tidied(lines, facts)), facts);
-  const reading = readMovements(entries, facts, writesMinus(entries));
+  const reading = readMovements(entries, facts, writesSigns(entries, isInvoice));
   const written = firstWritten(entriesOf(whole, facts), isInvoice);
   const { balance, opening, diff, isCompared } = checkBalances(reading, facts);
   const found = [...reading.found].sort((a, b) => (a.date < b.date ? -1 : a.date > b.date ? 1 : 0));
@@ -43,7 +45,7 @@ export function parsePdfLines(
         amount,
         installment,
         description: cleanDescription(description),
-        written: cleanDescription(written.get(place) ?? description),
+        ...asWritten(written.get(place) ?? description),
       })),
       'pdf',
     ),
@@ -66,9 +68,14 @@ export function parsePdfLines(
   };
 }
 
+const asWritten = (text: string): Pick<Movement, 'written' | 'part'> => ({
+  written: cleanDescription(text),
+  ...(AMID.test(text) && !installmentIn(text) && { part: null }),
+});
+
 /** The lines as the movements are read from them. */
 const tidied = (lines: readonly PdfLine[], { kind, dateOf }: Facts): PdfLine[] =>
-  inReadingOrder(lines)
+  withMonths(inReadingOrder(lines))
     .map(withoutMark)
     .map((line) => (kind === 'cartao' ? purchaseOnly(line, dateOf(line.cells[0]?.s ?? '') !== null) : line))
     .filter(({ cells }) => cells.length > 0);

@@ -26,7 +26,7 @@ export function withoutRest(entries: readonly Entry[]): Entry[] {
 
 /** Movements have days there too, but happened already or are still to come. */
 const OTHER =
-  /^comprovantes de pagamento|^saldos por periodo|lancamentos futuros|proximas faturas|^proxima fatura$/;
+  /^comprovantes de pagamento|^saldos por periodo|(lancamentos|movimentos) futuros|proximas faturas|^proxima fatura$/;
 const SUMMARY = /^(resumo|informacoes adicionais)\b/;
-const OPENING = /^saldo (anterior|inicial|em \d)/;
+const OPENING = /^saldo (ant\b|anterior|inicial|em \d)/;
 export const BALANCE = /^(saldo|s a l d o)\b/;

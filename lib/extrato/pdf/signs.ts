@@ -8,9 +8,14 @@ import type { Reading } from './reading';
 /** An amount as it is written: without a sign it is above zero. */
 export const valueOf = ({ money: { v, sign } }: AmountPiece): number => (sign === -1 ? -v : v);
 
-/** Whether what goes out has a minus, so that what has none comes in. */
-export const writesMinus = (entries: readonly Entry[]): boolean =>
-  entries.some(({ amounts }) => amounts.some(({ money, s }) => money.sign === -1 && !s.startsWith('(')));
+/**
+ * Whether an amount without a sign is told by that: on an account it came in, where others have a minus; on an invoice it
+ * is a purchase, where payments have a sign.
+ */
+export const writesSigns = (entries: readonly Entry[], isInvoice: boolean): boolean =>
+  isInvoice
+    ? entries.some(({ date, amount, label }) => date && amount?.money.sign && isPayment(label))
+    : entries.some(({ amounts }) => amounts.some(({ money, s }) => money.sign === -1 && !s.startsWith('(')));
 
 /** A movement's amount: above zero it came in, below it went out. */
 export function signedAmount(
@@ -18,13 +23,13 @@ export function signedAmount(
   { balance, label }: Entry,
   { balances, section }: Reading,
   { kind, source }: Facts,
-  hasMinus: boolean,
+  hasSigns: boolean,
 ): number {
   const { v, sign, isSide } = amount.money;
   if (kind === 'cartao') {
     // A D or C means the same everywhere; any other sign tells payments and refunds from purchases.
     if (isSide) return sign * v;
-    return sign !== 0 || isPaidBack(label) ? v : -v;
+    return sign !== 0 || (isPaidBack(label) && !(hasSigns && isPayment(label))) ? v : -v;
   }
   if (sign !== 0) return sign * v;
   const before = balances.at(-1);
@@ -32,12 +37,13 @@ export function signedAmount(
   if (Math.abs(Math.abs(change) - v) < 0.011) return change < 0 ? -v : v;
   if (section !== 0) return section * v;
   // Recognisers lose a minus.
-  if (hasMinus) return source === 'ocr' && isOut(label) && !isIn(label) ? -v : v;
+  if (hasSigns) return source === 'ocr' && isOut(label) && !isIn(label) ? -v : v;
   return isIn(label) ? v : -v;
 }
 
 /** On an invoice: last month's was paid. */
-export const isPayment = (label: string): boolean => /pagamento|pagto|pgto/.test(label);
+export const isPayment = (label: string): boolean =>
+  /pagamento|pagto|pgto|deb\w* autom\w* (de |da )?fatura/.test(label);
 
 const isPaidBack = (label: string): boolean =>
   isPayment(label) || /estorno|devolucao|reembolso|^credito\b/.test(label);

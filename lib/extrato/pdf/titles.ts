@@ -9,11 +9,17 @@ export const isHeader = ({ amounts, text }: Pick<Entry, 'amounts' | 'text'>): bo
 const HEADER = /valor|credito|debito|saldo|lancamento|historico|descricao/;
 
 export const isNoMovement = (label: string, date: string | null): boolean =>
+  isSum(label, date) ||
+  /^a(te)?( \d|$)|^disponivel para/.test(label) ||
+  (!date && /^totalizadores|^saidas futuras|entradas.*saidas/.test(label));
+
+/** These were told from movements when keys were first made. */
+export const isSum = (label: string, date: string | null): boolean =>
   isBalance(label) ||
   isTitle(label) ||
-  /fatura (anterior|atual)|^a(te)?( \d|$)/.test(label) ||
+  /fatura (anterior|atual)/.test(label) ||
   // A shop may be called so, but only a purchase has a date.
-  (!date && /^total\b|^saidas futuras|entradas.*saidas/.test(label));
+  (!date && /^total\b/.test(label));
 
 export const isTitle = (label: string): boolean =>
   /^(subtotal|resumo|limite|lancamentos futuros|aviso|pagina|consultas|proxima fatura|pagamento minimo|(data|valor|historico|descricao|cet)\b)/.test(
@@ -23,3 +29,7 @@ export const isTitle = (label: string): boolean =>
 /** Whether words without an amount may belong to the movement above. */
 export const goesOn = (label: string): boolean =>
   label !== '' && label.length < 80 && !label.endsWith(':') && !isTitle(label);
+
+/** Stands between movements, not below one. */
+export const SECTION =
+  /^(total|lancamentos|compras|parcelamentos?|transacoes|operacoes|despesas|pagamentos|cartao(?! de))\b/;

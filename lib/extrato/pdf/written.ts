@@ -1,7 +1,8 @@
 import { norm } from '../leitura/text';
 
 import type { Entry } from './entry';
-import { goesOn, isHeader, isNoMovement } from './titles';
+import { BALANCE } from './sections';
+import { goesOn, isHeader, isSum } from './titles';
 
 /** Tells an amount from all others of the document. */
 export const placeOf = ({ page, y, amounts }: Entry): string => [page, y, amounts.at(-1)?.x].join(' ');
@@ -17,12 +18,19 @@ export function firstWritten(entries: readonly Entry[], isInvoice: boolean): Map
     const { amounts, amount, date, description } = entry;
     const label = norm(description);
     if (amounts.length > 0) {
-      if (!amount?.money.v || !description || isNoMovement(label, date) || (isInvoice && !date)) continue;
+      if (!amount?.money.v || !description || isSum(label, date) || (isInvoice && !date)) continue;
       open = placeOf(entry);
       // Where a minus stood apart from its amount, it was a word.
       const apart = amounts.some(({ s }) => s.endsWith(' -')) ? ' -' : '';
       texts.set(open, withoutPart(description + apart));
-    } else if (open && !date && !isHeader(entry) && goesOn(label)) {
+    } else if (
+      open &&
+      !date &&
+      !isHeader(entry) &&
+      !BETWEEN.test(label) &&
+      !BALANCE.test(label) &&
+      goesOn(label)
+    ) {
       texts.set(open, `${texts.get(open)} ${description}`);
       open = null;
     }
@@ -30,6 +38,15 @@ export function firstWritten(entries: readonly Entry[], isInvoice: boolean): Map
   return texts;
 }
 
+const BETWEEN = /^total de (entradas|saidas)|lancamentos futuros|proximas faturas/;
+
 /** The part of a purchase has a field of its own. */
 export const withoutPart = (description: string): string =>
   description.replace(/(\D)\d\d\/\d\d$/, '$1').trim();
+
+/** Without those of cards, documents, CPFs and hours: "0000 13105 144 Pix - Enviado 10.201" is "Pix - Enviado". */
+export const withoutNumbers = (text: string): string =>
+  text
+    .replace(/^[•·*]{4} ?\d{4}\s+|^(?:[\d.]{4,} )+(?:\d{3} )?|^\d\dh\d\d /, '')
+    .replace(/(?<!\S)[\d.]{5,}(?!\S)/g, '')
+    .trim() || text;
