@@ -11,6 +11,7 @@ import { visitsIncluded, visitsTakenTwice } from '@/lib/cobrancas/clube/conseque
 import { feeWithoutMiss } from '@/lib/cobrancas/feeWithoutMiss';
 import { giftRests, giftUses, priceBelowGift } from '@/lib/cobrancas/vales/consequences';
 import { ofTheirClient } from '@/lib/data/media/ofTheirClient';
+import { linesOfPayments } from '@/lib/extrato/conciliacao/consequences';
 import { saleCancelled } from '@/lib/loja/consequences';
 import { paymentsMet, soldInParts } from '@/lib/negocio/dinheiro/consequences';
 import { automaticDebit } from '@/lib/pessoal/automacoes/automaticDebit';
@@ -22,7 +23,14 @@ import type { Rule } from './records';
  * What follows as soon as a visit changes. The first that pays for one that is done leaves nothing to the others: a month
  * of the club ends, a package can wait.
  */
-export const AT_ONCE: Rule[] = [saleCancelled, visitsIncluded, sessionsTaken, giftRests, ofTheirClient];
+export const AT_ONCE: Rule[] = [
+  saleCancelled,
+  visitsIncluded,
+  sessionsTaken,
+  giftRests,
+  linesOfPayments,
+  ofTheirClient,
+];
 
 /** What follows once it is known what others have done: after a sync that was read to its end. */
 export const AFTER_SYNC: Rule[] = [

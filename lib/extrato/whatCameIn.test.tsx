@@ -2,6 +2,7 @@ import { act } from '@testing-library/react';
 
 import { visit } from '@/lib/agenda/testing/visit';
 import { soldPackage } from '@/lib/clientes/testing/soldPackage';
+import { giftCard } from '@/lib/cobrancas/testing/records';
 import type { Appointment } from '@/lib/data/records';
 import { addDays, today } from '@/lib/format/dates';
 import { sale } from '@/lib/loja/testing/records';
@@ -53,6 +54,10 @@ const owes =
       );
     });
 
+const allReceived: Step = ({ app }) =>
+  act(() => app().receive(app().data.appointments.map(({ id }) => ({ kind: 'appt', id }))));
+const giftCardSold: Step = ({ app }) =>
+  act(async () => void app().gifts.save(giftCard({ paid: false, buyer: 'Eva Lima', soldAt: ago(25) })));
 const received: Step = ({ app }) =>
   act(async () => void (await app().data.updateAppointment('0', { payment: 'Pago' })));
 const deleted =
@@ -116,6 +121,19 @@ test.each<[string, Step[], number, number]>([
     140,
     0,
   ],
+  [
+    'one Pix for two visits that were received, and another as high as one of them',
+    [
+      owes({ value: 60, date: ago(25) }, { value: 80, date: ago(25) }),
+      allReceived,
+      pix([140, 24]),
+      pix([60, 20]),
+    ],
+    200,
+    0,
+  ],
+  ['a gift card and a visit in one Pix', [owes({ value: 35 }), giftCardSold, pix([135, 20])], 135, 0],
+  ['the same, undone', [owes({ value: 35 }), giftCardSold, pix([135, 20]), undone], 0, 135],
   [
     'one Pix for two visits, the first deleted',
     [owes({ value: 35 }, { value: 20 }), pix([55, 20]), deleted('0')],

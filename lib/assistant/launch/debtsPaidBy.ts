@@ -8,8 +8,8 @@ import { debts, moneyOf } from '../measures';
 import type { AssistantContext, LaunchCommand } from '../records';
 
 /**
- * "Recebi 60 da Bruna" pays what she owes, in part too; "do fiado" what she bought on credit first. Otherwise it is for a
- * visit that nobody has marked as done yet, or that she pays ahead.
+ * "Recebi 60 da Bruna" pays what she owes, in part too, or the month of the club that falls due soon; "do fiado" what she
+ * bought on credit first. Otherwise it is for a visit that nobody has marked as done yet, or that she pays ahead.
  */
 export function debtsPaidBy(
   { type, clientId, amount, category, text, onCredit }: LaunchCommand,
@@ -18,11 +18,9 @@ export function debtsPaidBy(
   // "Vendi um xampu pra Amanda por 45" is new money, whatever she owes.
   if (!clientId || type !== 'receita' || onCredit || category === 'Vendas') return undefined;
   const isOwn = (row: MoneyRow) => row.clientId === clientId;
-  const owed = debts(d).rows.filter(isOwn);
+  const owed = [...debts(d).rows, ...feesAhead(moneyOf(d))].filter(isOwn);
   const paid = settledBy(owed, amount, /\bfiado\b/.test(fold(text)) ? 'sale' : undefined);
   if (paid) return paid;
-  const fee = feesAhead(moneyOf(d)).find((row) => isOwn(row) && row.amount === amount);
-  if (fee) return [{ row: fee, amount }];
   const booked = payableAhead(moneyOf(d)).filter(isOwn);
   const row = booked.find((one) => one.amount === amount) ?? booked.find((one) => one.amount > amount);
   return row && [{ row, amount }];

@@ -131,6 +131,8 @@ test.each([
   ['recebi 70 da Lia', ['Lia 03-12']],
   ['recebi 50 da Mara', ['Mara 03-28']],
   ['recebi 110 da Nina', undefined], // paid ahead already
+  ['recebi 99 do Gil', ['Gil in the club']], // for April, which falls due soon
+  ['recebi 50 do Gil', undefined],
 ])('%s: pays %j', (text, ids) => {
   const asked = context({ ...ONE_MONTH, appts: ONE_MONTH.appointments });
   expect(debtsPaidBy(parseLaunch(text, asked)!, asked)?.map(({ row }) => row.record.id)).toEqual(ids);

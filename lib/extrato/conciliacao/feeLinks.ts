@@ -1,72 +1,73 @@
 import type { Client } from '@/lib/data/records';
-import { diffDays } from '@/lib/format/dates';
+import { compare } from '@/lib/format/compare';
 import { sum } from '@/lib/format/money';
-import { FEE_DAYS_AHEAD } from '@/lib/negocio/dinheiro/fees';
 
+import { dayNumber } from './amountIndex';
 import { linkOf } from './linkOf';
-import { DAYS_BY_NAME, slotOf } from './payableLinks';
+import { slotOf } from './payableLinks';
 import { earned, type Payable } from './payableOf';
-import { namer } from './payers';
+import { payerFinder } from './payers';
 import type { PreviewLine } from './records';
+import { isIn, whenPaid } from './whenPaid';
 
-/** More lines than that pay no month. */
+/** Nobody pays a month in more parts. */
 const MOST = 3;
 
-/** Links the lines of a member that come to a month of the club together. A part of a month pays nothing. */
+/**
+ * Links the lines of a member that only together come to a month of the club, and notes in `taken` which months that are.
+ * A part of a month pays nothing.
+ */
 export function linkFees(
-  linked: PreviewLine[],
+  lines: PreviewLine[],
   payables: readonly Payable[],
   people: readonly Client[],
   taken: Set<string>,
 ): void {
-  const fees = payables.filter(({ kind }) => kind === 'club').sort((a, b) => (a.day < b.day ? -1 : 1));
+  const fees = payables.filter(({ kind }) => kind === 'club').sort((a, b) => compare(a.day, b.day));
   if (fees.length === 0) return;
   const names = new Map(people.map(({ id, name }) => [id, name]));
-  const members = [...new Set(fees.map(({ clientId }) => clientId))];
-  const whoseOf = namer(people);
-  const byMember = new Map<string, number[]>();
-  for (const [place, { row, type, match, dup }] of linked.entries()) {
-    if (row.amount <= 0 || match || type !== 'receita' || dup) continue;
-    const { named, isSure } = whoseOf(row.description, members);
-    const [owner] = named;
-    if (isSure && owner) byMember.set(owner, [...(byMember.get(owner) ?? []), place]);
+  const payersOf = payerFinder(people);
+  const members = new Set(fees.map(({ clientId }) => clientId));
+  const places = new Map<string, number[]>();
+  for (const [place, { row, type, match, dup }] of lines.entries()) {
+    if (row.amount <= 0 || match || dup || type !== 'receita') continue;
+    const [member, another] = payersOf(row.description, members).named;
+    if (member && !another) places.set(member, [...(places.get(member) ?? []), place]);
   }
+
   for (const fee of fees) {
-    const open = (byMember.get(fee.clientId ?? '') ?? []).filter((place) => {
-      const { row, match } = linked[place]!;
-      const days = diffDays(row.date, fee.day);
-      return !match && row.amount < fee.amount && days >= -FEE_DAYS_AHEAD && days <= DAYS_BY_NAME;
-    });
-    const parts = adding(open, fee.amount, (place) => linked[place]!.row.amount);
+    const { clientId, amount, pays } = fee;
+    const { byName } = whenPaid(fee);
+    const open = (places.get(clientId ?? '') ?? [])
+      .map((place) => ({ place, line: lines[place]! }))
+      .filter(
+        ({ line: { match, row } }) => !match && row.amount < amount && isIn(byName, dayNumber(row.date)),
+      );
+    const parts = comingTo(amount, open, ({ line }) => line.row.amount);
     if (!parts) continue;
     taken.add(slotOf(fee));
-    const last = parts.at(-1)!;
-    for (const place of parts) {
-      const line = linked[place]!;
-      const link = linkOf([[fee, line.row.amount]], names.get(fee.clientId ?? '') ?? '');
-      // The month is paid once, on the day of the last of them.
-      const match = {
-        ...link,
-        pays: place === last ? fee.pays : [],
-        together: parts.map((one) => linked[one]!.i),
-      };
-      linked[place] = { ...line, ...earned(fee), match };
+    const together = parts.map(({ line }) => line.i);
+    for (const { place, line } of parts) {
+      const link = linkOf([[fee, line.row.amount]], names.get(clientId ?? '') ?? '');
+      // The month is paid once: on the day of the last of them.
+      const match = { ...link, pays: line.i === together.at(-1) ? pays : [], together };
+      lines[place] = { ...line, ...earned(fee), match };
     }
   }
 }
 
-/** The first items that come to an amount together, two or three. */
-function adding<Item>(
-  items: readonly Item[],
+/** The first few items that come to an amount. */
+function comingTo<Item>(
   amount: number,
+  items: readonly Item[],
   amountOf: (item: Item) => number,
   most = MOST,
-): Item[] | undefined {
+): Item[] | null {
   for (const [place, item] of items.entries()) {
     const left = sum([amount, -amountOf(item)]);
     if (left === 0) return [item];
-    const rest = left > 0 && most > 1 ? adding(items.slice(place + 1), left, amountOf, most - 1) : undefined;
-    if (rest) return [item, ...rest];
+    const others = left > 0 && most > 1 && comingTo(left, items.slice(place + 1), amountOf, most - 1);
+    if (others) return [item, ...others];
   }
-  return undefined;
+  return null;
 }

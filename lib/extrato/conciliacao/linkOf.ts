@@ -3,9 +3,10 @@ import { partText } from '@/lib/negocio/dinheiro/rowText';
 import type { Payable } from './payableOf';
 import type { MatchLink } from './records';
 
-/** "Eva · R$ 300,00 de R$ 600,00" */
-export function linkOf(paid: [Payable, number][], name: string, score = 0): MatchLink {
-  const [first] = paid[0]!;
+/** For all that a line pays or shows: "Eva · R$ 300,00 de R$ 600,00". */
+export function linkOf(paid: [Payable, number][], name: string): MatchLink & Pick<Payable, 'kind'> {
+  // Its link alone says that a gift card was paid: see `liveEntries`.
+  const [first] = paid.find(([{ kind }]) => kind === 'gift') ?? paid[0]!;
   return {
     kind: first.kind,
     ids: [first.id],
@@ -17,6 +18,6 @@ export function linkOf(paid: [Payable, number][], name: string, score = 0): Matc
     ]
       .filter(Boolean)
       .join(' · '),
-    score,
+    score: 0,
   };
 }

@@ -31,13 +31,15 @@ export function moneyTakenBack(
       if (id && removed.has(id)) giveBack({ kind: 'club', id: `${member}:${month}` }, { id });
   }
 
-  // Deposits and gift cards are paid whole: the link says which, and the import knows how they were.
+  // Deposits and gift cards are paid whole, and the import knows how they were.
+  for (const revert of reverts)
+    if (revert.store === 'gift')
+      giveBack({ kind: 'gift', id: revert.before.id }, revert.before, revert.before);
   for (const entry of records.txs) {
-    const [, kind, id = ''] = /^(appt|gift):(.+)$/.exec(entry.matchRef ?? '') ?? [];
-    if (!kind || !removed.has(entry.id) || shown.has(entry.id)) continue;
-    const revert = reverts.find(({ store, before }) => store === kind && before.id === id);
+    const [, id] = /^appt:(.+)$/.exec(entry.matchRef ?? '') ?? [];
+    if (!id || !removed.has(entry.id) || shown.has(entry.id)) continue;
+    const revert = reverts.find(({ store, before }) => store === 'appt' && before.id === id);
     if (revert?.store === 'appt') giveBack({ kind: 'appt', id, isDeposit: true }, entry, revert.before);
-    if (revert?.store === 'gift') giveBack({ kind: 'gift', id }, entry, revert.before);
   }
   return settled;
 }

@@ -8,18 +8,19 @@ import { fold } from '@/lib/format/search';
 import { inOrder } from '@/lib/negocio/receber/settledBy';
 
 import { linkOf } from './linkOf';
-import { DAYS, DAYS_BY_NAME, slotOf } from './payableLinks';
+import { slotOf } from './payableLinks';
 import { earned, type Payable } from './payableOf';
-import { payersIn } from './payers';
+import { payerFinder } from './payers';
 import type { PreviewLine } from './records';
+import { DAYS, DAYS_BY_NAME } from './whenPaid';
 
 /**
  * Links the lines that pay a part of what the client owes whom they name, or several debts at once: the oldest first, the
  * last of them in part. What was noted as received after the line's day was open on that day, and may have come bit by
- * bit. More than is owed is an income of its own.
+ * bit. More than is owed is an income of its own. Notes in `taken` what got a line.
  */
 export function linkParts(
-  linked: PreviewLine[],
+  lines: PreviewLine[],
   payables: readonly Payable[],
   people: readonly Client[],
   taken: Set<string>,
@@ -38,7 +39,7 @@ export function linkParts(
       .split(/[^a-z0-9]+/)
       .some((word) => debtors.has(word));
   const names = new Map(people.map(({ id, name }) => [id, name]));
-  const byDay = linked
+  const byDay = lines
     .map((line, place) => ({ line, place }))
     .filter(
       ({ line: { row, type, match, dup } }) =>
@@ -46,9 +47,11 @@ export function linkParts(
     )
     .sort((a, b) => compare(a.line.row.date, b.line.row.date));
 
+  const payersOf = payerFinder(people);
+  const owners = new Set(open.keys());
   for (const { line, place } of byDay) {
     const { row } = line;
-    const [payer, another] = payersIn(row.description, people);
+    const [payer, another] = payersOf(row.description, owners).named;
     const owed = (payer && !another && open.get(payer)) || [];
     const near = owed
       .filter(({ amount, day, notedOn, isReceived }) => {
@@ -67,7 +70,7 @@ export function linkParts(
       )
       .find(Boolean);
     if (!paid) continue;
-    linked[place] = { ...line, ...earned(paid[0]![0]), match: linkOf(paid, names.get(payer!) ?? '') };
+    lines[place] = { ...line, ...earned(paid[0]![0]), match: linkOf(paid, names.get(payer!) ?? '') };
     for (const [payable, amount] of paid) {
       taken.add(slotOf(payable));
       payable.amount = roundCents(payable.amount - amount);

@@ -32,51 +32,54 @@ export function peopleOf({ clients, gifts }: Pick<ImportContext, 'clients' | 'gi
   ];
 }
 
-/** The letters of a text, word by word. */
-export const lettersOf = (text: string): string[] => fold(text).match(/[a-z]+/g) ?? [];
-
-/** The words of a client's name, without "Dona". */
-export const namesOf = ({ name }: Pick<Client, 'name'>): string[] => {
-  const words = lettersOf(name);
-  const telling = words.filter((word) => !TITLES.has(word));
-  return telling.length > 0 ? telling : words;
-};
-
-/** Whether somebody may be called by what a bank has left of a name: "TATIANA", "MARINA D", "ANA ***". */
-export function isCalled([first = '', ...others]: readonly string[], text: readonly string[]): boolean {
-  const at = text.findIndex(
-    (word, place) =>
-      (word === first || (word.length >= 7 && first.startsWith(word))) &&
-      !GIVEN_NAMES.has(text[place - 1] ?? ''),
-  );
-  if (at < 0) return false;
-  const said = text.slice(at + 1);
-  // "Ana da academia" has no family name that a line could miss.
-  const family = others.filter((word) => FAMILY_NAMES.has(word) || GIVEN_NAMES.has(word));
-  return (
-    said.length === 0 ||
-    family.length === 0 ||
-    family.some((name) => said.some((word) => name.startsWith(word) || word.startsWith(name)))
-  );
-}
-
-/** Whose payment a line is, among clients who have something as high. */
-interface Whose {
+/** Whose payment a line is. */
+export interface Payers {
+  /** Of those who have something that it could pay. */
   named: ReadonlySet<string>;
-  /** False where the name fits several of them. */
-  isSure: 'whole' | 'cut' | false;
-  /** Whether it names a client who has nothing of that amount. */
+  /** What the name tells, as a part of a score: nothing where what is left of it fits several of them. */
+  surety: number;
+  /** Whether it names a client who has nothing of the kind. */
   isOther: boolean;
 }
 
-export function namer(people: readonly Client[]) {
-  const names = new Map(people.map((client) => [client.id, namesOf(client)]));
-  return (description: string, owners: readonly (string | null)[]): Whose => {
+/** Looks for names among the `owners` of something. Where none has the whole name, what a bank leaves of one will do. */
+export function payerFinder(people: readonly Client[]) {
+  const called = calledSo(people);
+  return (description: string, owners: ReadonlySet<string | null>): Payers => {
     const payers = payersIn(description, people);
-    const whole = owners.filter((id): id is string => !!id && payers.has(id));
-    if (whole.length > 0) return { named: new Set(whole), isSure: 'whole', isOther: false };
-    const text = lettersOf(withoutTheirBank(description));
-    const cut = new Set(owners.filter((id): id is string => !!id && isCalled(names.get(id) ?? [], text)));
-    return { named: cut, isSure: cut.size === 1 && 'cut', isOther: payers.size > 0 };
+    const whole = [...payers].filter((id) => owners.has(id));
+    if (whole.length > 0) return { named: new Set(whole), surety: 4, isOther: false };
+    const cut = called(description).filter((id) => owners.has(id));
+    return { named: new Set(cut), surety: cut.length === 1 ? 3.5 : 0, isOther: payers.size > 0 };
   };
 }
+
+/** Banks that cut names leave so many letters at least. */
+const LETTERS = 7;
+
+/** Finds all who may be meant by "TATIANA", "MARINA D" or "ANA ***". */
+function calledSo(people: readonly Client[]) {
+  const byName = new Map<string, { id: string; others: string[] }[]>();
+  for (const { id, name } of people) {
+    const [first = '', ...others] = lettersOf(name).filter((word) => !TITLES.has(word));
+    // "Ana da academia" has no family name that a line could miss.
+    const one = { id, others: others.filter((word) => FAMILY_NAMES.has(word) || GIVEN_NAMES.has(word)) };
+    for (let end = Math.min(first.length, LETTERS); end <= first.length; end += 1) {
+      const key = first.slice(0, end);
+      byName.set(key, [...(byName.get(key) ?? []), one]);
+    }
+  }
+  return (description: string): string[] => {
+    const text = lettersOf(withoutTheirBank(description));
+    const at = text.findIndex((word, place) => byName.has(word) && !GIVEN_NAMES.has(text[place - 1] ?? ''));
+    if (at < 0) return [];
+    const said = text.slice(at + 1);
+    const isSaid = (name: string) => said.some((word) => name.startsWith(word) || word.startsWith(name));
+    return byName
+      .get(text[at]!)!
+      .filter(({ others }) => said.length === 0 || others.length === 0 || others.some(isSaid))
+      .map(({ id }) => id);
+  };
+}
+
+const lettersOf = (text: string): string[] => fold(text).match(/[a-z]+/g) ?? [];

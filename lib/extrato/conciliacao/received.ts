@@ -10,6 +10,7 @@ import { paymentsOf } from '@/lib/negocio/dinheiro/paymentsOf';
 import { ALWAYS } from '@/lib/negocio/dinheiro/period';
 import type { MoneyRecords, MoneyRow } from '@/lib/negocio/dinheiro/records';
 
+import { paidTogether } from './paidTogether';
 import { depositOf, type Payable, payableOf, type PayableRecords, refOf } from './payableOf';
 
 /** What the person noted as received before its line came: a second income, if nothing tied them together. */
@@ -28,7 +29,7 @@ export function receivedWithoutLine(
   ];
   const lines = new Set(existing.map(({ id }) => id));
   const noted = rows.flatMap((row) =>
-    notesOf(row, nameOf(row.clientId)).filter(({ part }) => !part || !lines.has(part.id)),
+    notesOf(row, nameOf(row.clientId)).filter(({ part }) => !part?.id || !lines.has(part.id)),
   );
 
   const shown = new Set(rows.flatMap((row) => paymentsOf(row).map(({ id }) => id)));
@@ -37,24 +38,33 @@ export function receivedWithoutLine(
     existing.filter(({ id, matchRef }) => matchRef && !shown.has(id)),
     ({ matchRef }) => matchRef,
   );
-  return [...groupBy(noted, ({ payable }) => refOf(payable))].flatMap(([ref, notes]) =>
-    withoutLinked(
-      notes.map(({ payable }) => payable),
-      (links.get(ref) ?? []).map(({ amount }) => amount),
-    ),
+  const amountsOf = (ref: string) => (links.get(ref) ?? []).map(({ amount }) => amount);
+  const payables = noted.map(({ payable }) => payable);
+  // The line of a sum is linked to one of what it has shown.
+  const inSums = new Set(
+    paidTogether(payables)
+      .filter((paid) => {
+        const total = sum(paid.map(({ amount }) => amount));
+        return paid.some((payable) => amountsOf(refOf(payable)).includes(total));
+      })
+      .flat(),
   );
+  const alone = payables.filter((payable) => !inSums.has(payable));
+  return [...groupBy(alone, refOf)].flatMap(([ref, notes]) => withoutLinked(notes, amountsOf(ref)));
 }
 
 /** Cash needs no line, and a card's money comes with others. */
 const isByBank = (row: MoneyRow): boolean =>
   row.kind === 'sale' && (row.record.method === 'pix' || row.record.method === 'fiado');
 
-/** Months of the club and gift cards say how they were paid. */
-function isByPix(row: MoneyRow): boolean {
-  if (row.kind === 'gift') return (row.record.method ?? 'pix') === 'pix';
-  if (row.kind !== 'club') return true;
-  return row.record.payments.some(({ month, method }) => month === row.month && method === 'pix');
-}
+/** Gift cards and months of the club say how they were paid. */
+const isByPix = (row: MoneyRow): boolean =>
+  row.kind === 'gift'
+    ? (row.record.method ?? 'pix') === 'pix'
+    : row.kind !== 'club' || clubPayment(row).method === 'pix';
+
+const clubPayment = ({ record, month }: Extract<MoneyRow, { kind: 'club' }>) =>
+  record.payments.find((payment) => payment.month === month)!;
 
 interface Note {
   payable: Payable;
@@ -64,9 +74,10 @@ interface Note {
 /** Deposit, parts and rest are paid on days of their own. */
 function notesOf(row: MoneyRow, name: string): Note[] {
   if (row.kind === 'club') {
+    const { id = '', paidAt: on, amount } = clubPayment(row);
     const first = addDays(dueOf(row.record, row.month), -FEE_DAYS_AHEAD);
-    const day = first < row.date ? first : row.date;
-    return [{ payable: { ...payableOf(row, name, true), day, notedOn: row.date } }];
+    const payable = { ...payableOf(row, name, true), day: first < on ? first : on, notedOn: on };
+    return [{ payable, part: { id, on, amount } }];
   }
   const deposit = row.kind === 'visit' ? depositPaid(row.record) : 0;
   const rest = roundCents(row.amount - deposit);

@@ -5,9 +5,9 @@ import { norm } from '../leitura/text';
 
 import { dayNumber, indexByAmount } from './amountIndex';
 import type { Finder } from './finder';
-import { DAYS, DAYS_BY_NAME } from './payableLinks';
 import type { ImportContext } from './records';
 import { withoutTheirBank } from './theirBank';
+import { DAYS, DAYS_BY_NAME } from './whenPaid';
 
 /** The parts of bills that others were to pay, and those that were ticked before their line came. */
 export function shareLinks({ existing }: ImportContext): Finder {

@@ -1,5 +1,5 @@
 import { isPaid } from '@/lib/cobrancas/clube/dues';
-import { roundCents } from '@/lib/format/money';
+import { roundCents, sum } from '@/lib/format/money';
 import type { LiveEntry } from '@/lib/pessoal/entries';
 import type { FinTransaction } from '@/lib/pessoal/records';
 
@@ -19,10 +19,16 @@ export function liveEntries(entries: readonly FinTransaction[], records: Counted
   const linked = new Set(entries.flatMap(({ matchRef }) => (isLink(matchRef) ? matchRef : [])));
   const shown = shownIn(records);
   if (linked.size === 0 && shown.size === 0) return entries;
-  const live = linkedTo(records, linked);
+  const lines = new Set(entries.map(({ id }) => id));
+  const live = linkedTo(records, linked, lines);
+  // A gift card keeps no payments: one that was paid along with other things is known by the link.
+  const gifts = new Map(records.gifts.map(({ id, paid, amount }) => [`gift:${id}`, paid ? amount : 0]));
   return entries.map((entry) => {
     const elsewhere = shown.get(entry.id);
-    if (elsewhere !== undefined) return { ...entry, elsewhere: Math.min(entry.amount, elsewhere) };
+    if (elsewhere !== undefined) {
+      const all = roundCents(elsewhere + (gifts.get(entry.matchRef ?? '') ?? 0));
+      return { ...entry, elsewhere: Math.min(entry.amount, all) };
+    }
     return isLink(entry.matchRef) && !live.has(entry.matchRef)
       ? { ...entry, matchRef: null, category: null }
       : entry;
@@ -48,18 +54,28 @@ function shownIn({ appointments, sales, packages, club }: Counted): ReadonlyMap<
   return shown;
 }
 
-/** Those of the links whose record has brought money. */
-function linkedTo(records: Counted, links: ReadonlySet<string>): ReadonlySet<string> {
+/** Those of the links whose record has brought money that no other of the `lines` shows. */
+function linkedTo(
+  records: Counted,
+  links: ReadonlySet<string>,
+  lines: ReadonlySet<string>,
+): ReadonlySet<string> {
   const { appointments, packages, gifts, club, sales, expenses } = records;
   const live = new Set<string>();
+  const add = (link: string, sold: PaidInParts, received: number) => {
+    const shown = paymentsOf(sold).filter(({ id }) => lines.has(id));
+    if (received > sum(shown.map(({ amount }) => amount))) live.add(link);
+  };
   const visits = new Set(Array.from(links, (link) => link.startsWith('appt:') && link.slice('appt:'.length)));
-  for (const visit of appointments) {
-    if (!visits.has(visit.id)) continue;
-    const { received, ahead } = visitMoney(visit);
-    if (received + ahead > 0) live.add(`appt:${visit.id}`);
+  for (const record of appointments) {
+    if (!visits.has(record.id)) continue;
+    const { received, ahead } = visitMoney(record);
+    add(`appt:${record.id}`, { kind: 'visit', record }, received + ahead);
   }
-  for (const { id, paid, canceled } of sales) if (paid && !canceled) live.add(`sale:${id}`);
-  for (const { id, paid } of packages) if (paid) live.add(`package:${id}`);
+  for (const record of sales)
+    if (record.paid && !record.canceled) add(`sale:${record.id}`, { kind: 'sale', record }, record.total);
+  for (const record of packages)
+    if (record.paid) add(`package:${record.id}`, { kind: 'package', record }, record.price);
   for (const { id } of expenses) live.add(`expense:${id}`);
   for (const { id, paid } of gifts) if (paid) live.add(`gift:${id}`);
   for (const member of club) {
