@@ -1,7 +1,9 @@
-import { ChoiceField, Panel, T } from '@/components/ui';
+import { Panel, T } from '@/components/ui';
+import { Choices } from '@/components/ui/Choices';
 import { amountOf, unsureLines } from '@/lib/extrato/conciliacao/alreadyNoted';
 import type { PreviewLine } from '@/lib/extrato/conciliacao/records';
 import { useMoney } from '@/lib/format/useMoney';
+import { counted } from '@/lib/format/words';
 
 type Props = { lines: PreviewLine[]; onChange: (isNoted: boolean) => void };
 
@@ -10,14 +12,13 @@ export function NotedPanel({ lines, onChange }: Props) {
   const money = useMoney();
   const unsure = unsureLines(lines);
   if (unsure.length === 0) return null;
-  const amount = money(amountOf(unsure));
-  const what =
-    unsure.length === 1 ? `1 entrada de ${amount}` : `${unsure.length} entradas, ${amount} no total`;
+  const fit = unsure.length === 1 ? 'bate' : 'batem';
   return (
     <Panel title="Já recebido?">
-      <T style={{ marginBottom: 8 }}>{`${what}: mesmo valor e dia do que você marcou "Recebi".`}</T>
-      <ChoiceField
-        label="Esse dinheiro"
+      <T style={{ marginBottom: 12 }}>
+        {`${counted(unsure.length, 'entrada')}, ${money(amountOf(unsure))}, ${fit} com o que você marcou "Recebi".`}
+      </T>
+      <Choices
         options={ANSWERS}
         value={unsure.some(({ match }) => match) ? 'app' : 'novo'}
         onChange={(answer) => onChange(answer === 'app')}
