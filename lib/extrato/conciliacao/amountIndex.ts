@@ -15,11 +15,12 @@ export type AmountIndex<Item> = (amount: number, from: number, to: number) => Fo
 export function indexByAmount<Item>(
   items: readonly Item[],
   amountOf: (item: Item) => number,
-  dayOf: (item: Item) => Day,
+  dayOf: (item: Item) => Day | number,
 ): AmountIndex<Item> {
   const byCents = new Map<number, Found<Item>[]>();
   items.forEach((item, order) => {
-    const place = { item, order, day: dayNumber(dayOf(item)) };
+    const on = dayOf(item);
+    const place = { item, order, day: typeof on === 'number' ? on : dayNumber(on) };
     const cents = centsOf(amountOf(item));
     const places = byCents.get(cents);
     if (places) places.push(place);
@@ -43,8 +44,13 @@ export function indexByAmount<Item>(
 
 export const centsOf = (amount: number): number => Math.round(amount * 100);
 
-/** Days as numbers that follow each other. */
-export const dayNumber = (day: Day): number => diffDays(day, '2000-01-01');
+/** Days as numbers that follow each other. Thousands of records share a few hundred days. */
+export function dayNumber(day: Day): number {
+  const known = numbers.get(day) ?? diffDays(day, '2000-01-01');
+  numbers.set(day, known);
+  return known;
+}
+const numbers = new Map<Day, number>();
 
 /** By halving. */
 function firstFrom(places: readonly { day: number }[], day: number): number {

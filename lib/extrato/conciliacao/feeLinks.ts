@@ -1,4 +1,3 @@
-import type { Client } from '@/lib/data/records';
 import { compare } from '@/lib/format/compare';
 import { sum } from '@/lib/format/money';
 
@@ -6,7 +5,7 @@ import { dayNumber } from './amountIndex';
 import { linkOf } from './linkOf';
 import { slotOf } from './payableLinks';
 import { earned, type Payable } from './payableOf';
-import { payerFinder } from './payers';
+import type { People } from './payers';
 import type { PreviewLine } from './records';
 import { isIn, whenPaid } from './whenPaid';
 
@@ -20,13 +19,11 @@ const MOST = 3;
 export function linkFees(
   lines: PreviewLine[],
   payables: readonly Payable[],
-  people: readonly Client[],
+  { nameOf, payersOf }: People,
   taken: Set<string>,
 ): void {
   const fees = payables.filter(({ kind }) => kind === 'club').sort((a, b) => compare(a.day, b.day));
   if (fees.length === 0) return;
-  const names = new Map(people.map(({ id, name }) => [id, name]));
-  const payersOf = payerFinder(people);
   const members = new Set(fees.map(({ clientId }) => clientId));
   const places = new Map<string, number[]>();
   for (const [place, { row, type, match, dup }] of lines.entries()) {
@@ -48,7 +45,7 @@ export function linkFees(
     taken.add(slotOf(fee));
     const together = parts.map(({ line }) => line.i);
     for (const { place, line } of parts) {
-      const link = linkOf([[fee, line.row.amount]], names.get(clientId ?? '') ?? '');
+      const link = linkOf([[fee, line.row.amount]], nameOf(clientId));
       // The month is paid once: on the day of the last of them.
       const match = { ...link, pays: line.i === together.at(-1) ? pays : [], together };
       lines[place] = { ...line, ...earned(fee), match };

@@ -7,7 +7,7 @@ import { linkFees } from './feeLinks';
 import type { Finder, Target } from './finder';
 import { linkParts } from './partLinks';
 import { payableLinks, payablesFrom, slotOf } from './payableLinks';
-import { peopleOf } from './payers';
+import { knownPeople, peopleOf } from './payers';
 import { payoutLinks } from './payoutLinks';
 import { guessPayouts } from './payoutsAlone';
 import type { ImportContext, PreviewLine } from './records';
@@ -27,7 +27,7 @@ export async function matchAll(
   // What was bought with a card was paid to the shop, not to the person.
   if (context.cardId) return [...lines];
   const first = lines.reduce((day, { row }) => (row.date < day ? row.date : day), context.today);
-  const people = peopleOf(context);
+  const people = knownPeople(peopleOf(context));
   const payables = payablesFrom(context, first);
   await breath();
   const payable = () => payableLinks(payables, people);

@@ -1,16 +1,13 @@
 import { groupBy } from '@/lib/data/groupBy';
-import type { Client } from '@/lib/data/records';
 import { compare } from '@/lib/format/compare';
 import { diffDays } from '@/lib/format/dates';
 import { roundCents } from '@/lib/format/money';
-import { firstName } from '@/lib/format/names';
-import { fold } from '@/lib/format/search';
 import { inOrder } from '@/lib/negocio/receber/settledBy';
 
 import { linkOf } from './linkOf';
 import { slotOf } from './payableLinks';
 import { earned, type Payable } from './payableOf';
-import { payerFinder } from './payers';
+import type { People } from './payers';
 import type { PreviewLine } from './records';
 import { DAYS, DAYS_BY_NAME } from './whenPaid';
 
@@ -22,7 +19,7 @@ import { DAYS, DAYS_BY_NAME } from './whenPaid';
 export function linkParts(
   lines: PreviewLine[],
   payables: readonly Payable[],
-  people: readonly Client[],
+  { nameOf, payersOf }: People,
   taken: Set<string>,
 ): void {
   const open = groupBy(
@@ -32,22 +29,14 @@ export function linkParts(
   );
   if (open.size === 0) return;
 
-  // To look for names in each of thousands of lines takes seconds.
-  const debtors = new Set(people.flatMap(({ id, name }) => (open.has(id) ? fold(firstName(name)) : [])));
-  const mayName = (text: string) =>
-    fold(text)
-      .split(/[^a-z0-9]+/)
-      .some((word) => debtors.has(word));
-  const names = new Map(people.map(({ id, name }) => [id, name]));
   const byDay = lines
     .map((line, place) => ({ line, place }))
     .filter(
       ({ line: { row, type, match, dup } }) =>
-        row.amount > 0 && !match && type === 'receita' && dup !== 'repetido' && mayName(row.description),
+        row.amount > 0 && !match && type === 'receita' && dup !== 'repetido',
     )
     .sort((a, b) => compare(a.line.row.date, b.line.row.date));
 
-  const payersOf = payerFinder(people);
   const owners = new Set(open.keys());
   for (const { line, place } of byDay) {
     const { row } = line;
@@ -70,7 +59,7 @@ export function linkParts(
       )
       .find(Boolean);
     if (!paid) continue;
-    lines[place] = { ...line, ...earned(paid[0]![0]), match: linkOf(paid, names.get(payer!) ?? '') };
+    lines[place] = { ...line, ...earned(paid[0]![0]), match: linkOf(paid, nameOf(payer!)) };
     for (const [payable, amount] of paid) {
       taken.add(slotOf(payable));
       payable.amount = roundCents(payable.amount - amount);

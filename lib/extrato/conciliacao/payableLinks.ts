@@ -1,4 +1,3 @@
-import type { Client } from '@/lib/data/records';
 import { addDays, type Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
 
@@ -8,9 +7,13 @@ import { linkOf } from './linkOf';
 import { paidTogether, type Together } from './paidTogether';
 import { earned, type Payable, refOf } from './payableOf';
 import { payablesOf } from './payables';
-import { payerFinder } from './payers';
+import type { People } from './payers';
 import type { ImportContext, PreviewLine } from './records';
 import { common, DAYS_BY_NAME, isIn, whenPaid } from './whenPaid';
+
+/** Days in which the line of a payment may come. */
+const BRIEF = 10;
+const LONG = 2 * DAYS_BY_NAME;
 
 /** What clients owe, and what they have paid already without a line that shows it. */
 export const payablesFrom = (context: ImportContext, firstLine: Day): Payable[] =>
@@ -25,21 +28,24 @@ export interface PayableTarget extends Target {
 /** Finds the line that is as high as one of them, or as several that are paid together. */
 export function payableLinks(
   payables: readonly Payable[],
-  people: readonly Client[],
+  { nameOf, payersOf }: People,
 ): (line: Pick<PreviewLine, 'row' | 'type'>, offer: (target: PayableTarget, score: number) => void) => void {
-  const names = new Map(people.map(({ id, name }) => [id, name]));
   const sums = [...payables.map((payable): Together => [payable]), ...paidTogether(payables)];
-  const near = indexByAmount(
-    sums.map((paid) => offerOf(paid, names.get(paid[0].clientId ?? '') ?? '')),
-    ({ amount }) => amount,
-    ({ day }) => day,
+  const offers = sums.map((paid) => offerOf(paid, nameOf(paid[0].clientId)));
+  const [amountOf, fromOf] = [({ amount }: Offer) => amount, ({ from }: Offer) => from];
+  // Most were noted on their day, and concern a few lines: those of months are looked for apart.
+  const isBrief = ({ from, to }: Offer) => to - from <= BRIEF;
+  const brief = indexByAmount(offers.filter(isBrief), amountOf, fromOf);
+  const long = indexByAmount(
+    offers.filter((one) => !isBrief(one)),
+    amountOf,
+    fromOf,
   );
-  const payersOf = payerFinder(people);
 
   return ({ row, type }, offer) => {
     if (row.amount <= 0 || payables.length === 0) return;
     const day = dayNumber(row.date);
-    const found = near(row.amount, day - DAYS_BY_NAME, day + DAYS_BY_NAME)
+    const found = [...long(row.amount, day - LONG, day), ...brief(row.amount, day - BRIEF, day)]
       .map(({ item }) => item)
       .filter(({ byName, byAmount }) => isIn(byName, day) || isIn(byAmount, day));
     if (found.length === 0) return;
@@ -63,12 +69,16 @@ export function payableLinks(
   };
 }
 
+type Offer = ReturnType<typeof offerOf>;
+
 /** What one line may show, ready to be compared with thousands of them. */
 function offerOf(paid: Together, name: string) {
   const [first] = paid;
   const { clientId, isReceived, isNameless } = first;
   const target = paid.length > 1 ? targetOfAll(paid, name) : targetOf(first);
   const spans = paid.map(whenPaid);
+  const byName = common(spans.map((span) => span.byName));
+  const byAmount = common(spans.map((span) => span.byAmount));
   return {
     clientId,
     isReceived,
@@ -76,12 +86,12 @@ function offerOf(paid: Together, name: string) {
     unsure: isReceived && !isNameless ? { ...target, isUnsure: true } : null,
     likely: likely(first),
     amount: sum(paid.map(({ amount }) => amount)),
-    /** By which it is found. */
-    day: paid.reduce((last, { day, notedOn = day }) => (notedOn > last ? notedOn : last), ''),
     /** About which the money came. */
     days: paid.flatMap(({ day, notedOn = day }) => [dayNumber(day), dayNumber(notedOn)]),
-    byName: common(spans.map(({ byName }) => byName)),
-    byAmount: common(spans.map(({ byAmount }) => byAmount)),
+    byName,
+    byAmount,
+    from: Math.min(byName[0], byAmount[0]),
+    to: Math.max(byName[1], byAmount[1]),
   };
 }
 

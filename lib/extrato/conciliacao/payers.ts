@@ -42,15 +42,36 @@ export interface Payers {
   isOther: boolean;
 }
 
-/** Looks for names among the `owners` of something. Where none has the whole name, what a bank leaves of one will do. */
-export function payerFinder(people: readonly Client[]) {
+/** Who may pay, for all that looks at the same lines. */
+export interface People {
+  /** Empty for nobody. */
+  nameOf(id: string | null): string;
+  /**
+   * Looks for names among the `owners` of something. Where none has the whole name, what a bank leaves of one will do.
+   */
+  payersOf(description: string, owners: ReadonlySet<string | null>): Payers;
+}
+
+export function knownPeople(people: readonly Client[]): People {
+  const names = new Map(people.map(({ id, name }) => [id, name]));
   const called = calledSo(people);
-  return (description: string, owners: ReadonlySet<string | null>): Payers => {
-    const payers = payersIn(description, people);
-    const whole = [...payers].filter((id) => owners.has(id));
-    if (whole.length > 0) return { named: new Set(whole), surety: 4, isOther: false };
-    const cut = called(description).filter((id) => owners.has(id));
-    return { named: new Set(cut), surety: cut.length === 1 ? 3.5 : 0, isOther: payers.size > 0 };
+  const known = new Map<string, { payers: readonly string[]; cut: readonly string[] }>();
+  const read = (description: string) => {
+    const before = known.get(description);
+    if (before) return before;
+    const found = { payers: [...payersIn(description, people)], cut: called(description) };
+    known.set(description, found);
+    return found;
+  };
+  return {
+    nameOf: (id) => names.get(id ?? '') ?? '',
+    payersOf(description, owners) {
+      const { payers, cut } = read(description);
+      const whole = payers.filter((id) => owners.has(id));
+      if (whole.length > 0) return { named: new Set(whole), surety: 4, isOther: false };
+      const left = cut.filter((id) => owners.has(id));
+      return { named: new Set(left), surety: left.length === 1 ? 3.5 : 0, isOther: payers.length > 0 };
+    },
   };
 }
 
