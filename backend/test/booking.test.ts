@@ -2,6 +2,7 @@ import { setTimeout } from 'node:timers/promises';
 
 import familyCases from '../../lib/clientes/clientWith.cases.json';
 import depositCases from '../../lib/cobrancas/deposit.cases.json';
+import idCases from '../../lib/data/stableUuid.cases.json';
 import centCases from '../../lib/format/cents.cases.json';
 import { addDays } from '../../lib/format/dates';
 import { phoneKey } from '../../lib/format/e164';
@@ -285,7 +286,7 @@ describe('prices', () => {
     expect(data).toEqual([{ referred_by: 'marina', source: 'booking' }]);
   });
 
-  test('and phone numbers are reckoned as in the app', async () => {
+  test('phone numbers and ids are reckoned as in the app', async () => {
     const value = async (sql: string, ...params: unknown[]) =>
       (await backend.db.query<{ value: string | null }>(`select (${sql})::text as value`, params))[0]!.value;
     for (const { amount, percent, cents } of centCases) {
@@ -326,6 +327,7 @@ describe('prices', () => {
     for (const written of [...numbers, ...others, '5571999991234', '', 'sem']) {
       expect(await value('private.phone_key($1)', written)).toBe(phoneKey(written));
     }
+    for (const { text, id } of idCases) expect(await value('private.stable_uuid($1)', text)).toBe(id);
   });
 });
 

@@ -1,4 +1,5 @@
 import { startBackend, type TestBackend } from '@/backend/test/backend';
+import { openBusiness } from '@/backend/test/business';
 import { clientOfWalkIn, visitOfWalkIn } from '@/lib/agenda/fila/served';
 import { walkIn } from '@/lib/agenda/fila/testing/walkIn';
 import { visit } from '@/lib/agenda/testing/visit';
@@ -272,6 +273,30 @@ test('two phones mark one class, and give one client a reward each: both count',
   await meet(a, b);
   expect(a.classGroups.current()).toMatchObject([{ attendance: { [DUE]: ['ana', 'bia'] } }]);
   expect((await a.store.loadAll()).clients).toMatchObject([{ loyaltyRedeemed: 2 }]);
+});
+
+test('one client: typed by hand on a phone without a network, and booked by the link; once deleted, somebody else', async () => {
+  const business = await openBusiness(backend);
+  const phone = await openPhone(backend, business);
+  const book = async (p_time: string) => {
+    const who = { p_name: 'dora LIMA', p_phone: '+55 71 99999-1234' };
+    const when = { p_date: addDays(today(), 1), p_time };
+    await business.ask('request_booking', { ...who, ...when, p_service: 'corte' });
+    await phone.sync();
+    return [
+      (await phone.store.loadAll()).clients.map(({ id }) => id),
+      (await phone.visits()).at(-1)!.clientId,
+    ];
+  };
+  const dora = await phone.saveClient({ name: 'Dóra Lima', phone: '(71) 99999-1234', notes: 'Alergia' });
+  expect(await book('10:00')).toEqual([[dora.id], dora.id]);
+  expect((await phone.store.loadAll()).clients).toMatchObject([{ name: 'Dóra Lima', notes: 'Alergia' }]);
+
+  await phone.deleteClient(dora.id);
+  await phone.sync();
+  const [ids, booked] = await book('11:00');
+  expect(ids).toEqual([booked]);
+  expect(booked).not.toBe(dora.id);
 });
 
 test('a clash is told: Lia is booked here at 15:30, and by a client through the link', async () => {

@@ -1,9 +1,7 @@
 import { stableUuid } from './stableUuid';
+import cases from './stableUuid.cases.json';
 
-test.each([
-  ['', '00000001-0000-4002-a000-000300000004'],
-  ['abc', '97cadeb1-c689-4502-ae85-d4d3fabf10a4'],
-])('the id of "%s" is the same for ever', (text, id) => {
+test.each(cases)('the id of "$text" is the same for ever', ({ text, id }) => {
   expect(stableUuid(text)).toBe(id);
 });
 

@@ -35,7 +35,7 @@ $$;
 
 -- As texts are compared: "São João" is "sao joao".
 create function private.folded(written text) returns text language sql immutable set search_path = '' as $$
-  select regexp_replace(normalize(lower(trim(coalesce(written, ''))), nfd), '[\u0300-\u036f]', '', 'g')
+  select lower(regexp_replace(normalize(trim(coalesce(written, '')), nfd), '[\u0300-\u036f]', '', 'g'))
 $$;
 
 -- As people address each other: Ana, but Dona Ana.

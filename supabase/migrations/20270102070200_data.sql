@@ -139,6 +139,32 @@ begin
   perform private.limit_rows(name);
 end $$;
 
+-- The id of a record that devices make by themselves out of the same text, as `stableUuid` in the app gives it; both are
+-- held to the same cases. Letters count as there, where one beyond the first 65536 is two.
+create function private.stable_uuid(written text) returns text language plpgsql immutable set search_path = '' as $$
+declare
+  units bigint[] := array(
+    select unit
+      from string_to_table(written, null) with ordinality letters (letter, place),
+           ascii(letter) code,
+           unnest(case when code < 65536 then array[code]
+                       else array[55296 + (code - 65536) / 1024, 56320 + code % 1024] end) with ordinality halves (unit, half)
+     order by place, half);
+  unit bigint;
+  hash bigint;
+  hex text := '';
+begin
+  for start in 1..4 loop
+    hash := start;
+    foreach unit in array units loop
+      -- The product is too long for a bigint.
+      hash := (hash # unit)::numeric * 2654435761 % 4294967296;
+    end loop;
+    hex := hex || lpad(to_hex(hash), 8, '0');
+  end loop;
+  return regexp_replace(hex, '^(.{8})(.{4}).(.{3}).(.{3})(.{4})(.{8})$', '\1-\2-4\3-a\4-\5\6');
+end $$;
+
 -- Which of the tables that a device follows have something new for it. For each it tells, under a name of its own:
 --   table  the table
 --   since  the stamp until which it knows every row

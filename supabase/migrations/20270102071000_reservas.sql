@@ -212,6 +212,7 @@ declare
   member text := nullif(p_member, 'owner');
   offer record;
   client public.clients;
+  new_id text;
   visit public.appointments;
   discount numeric;
   deposit numeric;
@@ -244,12 +245,19 @@ begin
     business.coupons, p_coupon, offer.price, private.local_time(business.timezone)::date);
   perform private.require(p_coupon is null or discount is not null, 'cupom inválido');
 
-  if client.id is null then
+  -- A phone without a network may have the same person typed by hand. It gives her the first of these ids, unless somebody
+  -- had it before: see `clientIds` in the app.
+  foreach new_id in array array[
+    private.stable_uuid(concat_ws('|', 'cliente', private.folded(typed_name), private.phone_key(typed_phone))),
+    gen_random_uuid()::text
+  ] loop
+    exit when client.id is not null;
     insert into public.clients (user_id, id, name, phone, service, avg_value, source, updated_at)
-    values (business.user_id, gen_random_uuid(), typed_name, typed_phone, offer.name, offer.price, 'booking',
-            private.milliseconds())
+    -- Whatever the professional has typed there is later than 1, and stays.
+    values (business.user_id, new_id, typed_name, typed_phone, offer.name, offer.price, 'booking', 1)
+    on conflict do nothing
     returning * into client;
-  end if;
+  end loop;
   -- Of two discounts the better one counts.
   discount := greatest(discount, private.accept_referral(business, client, p_ref, offer.price));
   deposit := private.deposit_due(business, client, offer.price - discount);
