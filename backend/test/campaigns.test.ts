@@ -16,7 +16,7 @@ beforeAll(async () => {
 });
 afterAll(() => backend.stop());
 
-const addClients = (business: Business, clients: { id: string; email: string }[]) =>
+const addClients = (business: Business, clients: { id: string; email: string; email_opt_out?: boolean }[]) =>
   business.client
     .from('clients')
     .insert(clients.map((client) => ({ name: 'Ana Lima', service: 'Luzes', ...client, updated_at: 1 })))
@@ -41,18 +41,25 @@ const mailsTo = async (address: string) =>
 test('each reader gets a campaign once, from the business, until they unsubscribe', async () => {
   const business = await openBusiness(backend);
   const other = await openBusiness(backend);
-  const [ana, bia] = [`ana@${business.slug}.com`, `bia@${business.slug}.com`];
+  const [ana, bia, cris] = [
+    `ana@${business.slug}.com`,
+    `bia@${business.slug}.com`,
+    `cris@${business.slug}.com`,
+  ];
   await addClients(business, [
     { id: 'ana', email: ` ${ana.toUpperCase()} ` },
     { id: 'ana2', email: ana },
     { id: 'bia', email: bia },
     { id: 'none', email: 'nada' },
+    { id: 'cris', email: cris },
   ]);
+  // Came with a backup from another account.
+  await addClients(business, [{ id: 'cris2', email: cris, email_opt_out: true }]);
   await addClients(other, [{ id: 'foreign', email: `x@${business.slug}.com` }]);
   await business.ask('email_optout', { p_email: `${bia} ` });
   await business.ask('email_optout', { p_email: 'nobody@x.com' });
 
-  const everyone = ['ana', 'ana2', 'bia', 'none', 'foreign'];
+  const everyone = ['ana', 'ana2', 'bia', 'none', 'cris', 'cris2', 'foreign'];
   const answers = await Promise.all([
     send(business, 'c1', everyone, 'Oi {nome}! {servico}? {profissional}'),
     send(business, 'c1', everyone),
@@ -65,9 +72,9 @@ test('each reader gets a campaign once, from the business, until they unsubscrib
   expect(mail).toMatchObject({ from: 'Studio Ana pelo Velmora', replyTo: business.email, subject: 'Volta' });
   expect(mail.link).toBe(`${backend.url}/descadastrar/${business.slug}?e=${encodeURIComponent(ana)}`);
   expect(mail.text).toContain(mail.link);
-  expect([await mailsTo(bia), await mailsTo(`x@${business.slug}.com`)]).toEqual([[], []]);
-  const { data } = await business.client.from('clients').select('id').eq('email_opt_out', true);
-  expect(data).toEqual([{ id: 'bia' }]);
+  for (const address of [bia, cris, `x@${business.slug}.com`]) expect(await mailsTo(address)).toEqual([]);
+  const { data } = await business.client.from('clients').select('id').eq('email_opt_out', true).order('id');
+  expect(data).toEqual([{ id: 'bia' }, { id: 'cris2' }]);
 });
 
 test('a call sends a portion, and the day ends at the limit', async () => {

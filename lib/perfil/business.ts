@@ -85,6 +85,7 @@ export const BUSINESS: DocumentKind<Business> = {
     ['slug', 'booking_slug'],
     ['calendarToken', 'calendar_token'],
   ],
+  pageKeys: ['slug', 'calendarToken'],
   shape: {
     groups: [
       ['feeType', 'feeValue'],

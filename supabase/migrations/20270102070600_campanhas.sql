@@ -114,9 +114,12 @@ begin
            and not client.deleted and not client.sample,
            private.email_of(client) address
      where private.is_mailable(address)
-       -- Also when the same person has come back as another client.
-       and not exists (select from private.unsubscribed
-                        where user_id = p_user and mailbox = private.mailbox(client.email))
+       -- Also when the same person has come back as another client. Who unsubscribed before a backup brought them into this
+       -- account is known by their record alone.
+       and private.mailbox(client.email) not in (
+         select mailbox from private.unsubscribed where user_id = p_user
+         union all
+         select private.mailbox(email) from public.clients where user_id = p_user and email_opt_out and email is not null)
      order by address, place
   ), known as (
     select reader.*, mail.done, mail.claimed_at,

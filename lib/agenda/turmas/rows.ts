@@ -14,4 +14,5 @@ export const CLASS_BOOKINGS = kindOf<ClassBooking>()({
   table: 'class_bookings',
   fields: ['groupId', 'date', 'name', 'phone', 'status', 'canceledAt'],
   readOnly: ['token', 'promotedAt'],
+  pageKeys: ['token'],
 });

@@ -34,6 +34,14 @@ const shown = async ({ store, spent }: Phone) => {
 };
 
 const save = (device: Phone): Promise<BackupFile> => makeFullBackup(device.account);
+const VISIT = {
+  date: '2027-03-01',
+  time: '10:00',
+  service: '',
+  value: 1,
+  status: 'Agendado',
+  payment: 'Pendente',
+} as const;
 const spend = (description: string) =>
   ({ date: '2027-03-01', value: 10, category: 'Outros', description }) as unknown as Stamped;
 
@@ -41,15 +49,7 @@ test('a backup that replaces everything holds on the other devices too, whatever
   const user = await backend.newUser();
   const [one, other] = [await phone(user), await phone(user)];
   const ana = await one.saveClient({ name: 'Ana', phone: '' });
-  await one.saveAppointment({
-    clientId: ana.id,
-    date: '2027-03-01',
-    time: '10:00',
-    service: '',
-    value: 1,
-    status: 'Agendado',
-    payment: 'Pendente',
-  });
+  await one.saveAppointment({ ...VISIT, clientId: ana.id });
   one.spent.save(spend('Gel'));
   await one.sync();
   const backup = await save(one);
@@ -88,8 +88,23 @@ test('an older backup overrules nothing: what another phone has typed since stay
 test('the backup of another account becomes this one’s, also without the times of its clients', async () => {
   const [old, next] = [await backend.newUser(), await backend.newUser()];
   const first = await phone(old);
-  await first.saveClient({ name: 'Ana', phone: '' });
+  const { id } = await first.saveClient({ name: 'Ana', phone: '' });
   first.spent.save(spend('Gel'));
+  await first.saveAppointment({ ...VISIT, clientId: id });
+  await first.sync();
+  // What Ana did by her links.
+  const now = { updated_at: Date.now() + 1000 };
+  await old.client
+    .from('clients')
+    .update({ email_opt_out: true, ...now })
+    .eq('id', id)
+    .throwOnError();
+  const said = { rating: 5, rating_comment: 'Adorei', booked_as: 'Aninha' };
+  await old.client
+    .from('appointments')
+    .update({ ...said, ...now })
+    .eq('client_id', id)
+    .throwOnError();
   await first.sync();
 
   const second = await phone(next);
@@ -99,7 +114,14 @@ test('the backup of another account becomes this one’s, also without the times
   expect(await second.sync()).toMatchObject({ ok: true });
   const third = await phone(next);
   await third.sync();
-  expect(await shown(third)).toEqual(['Ana', 0, 'Gel']);
+  expect(await shown(third)).toEqual(['Ana', 1, 'Gel']);
+  const { clients, appointments } = await third.store.loadAll();
+  expect(clients).toMatchObject([{ emailOptOut: true }]);
+  expect(appointments).toMatchObject([{ rating: 5, ratingComment: 'Adorei', bookedAs: 'Aninha' }]);
+  // Her old link leads to the old account.
+  expect(appointments[0]!.confirmToken).toHaveLength(24);
+  expect(appointments[0]!.confirmToken).not.toBe(backup.appointments[0]!.confirmToken);
+  expect((await second.store.loadAll()).appointments).toEqual(appointments);
   expect(await first.sync()).toMatchObject({ ok: true, pushed: 0, pulled: 0 });
 });
 

@@ -23,6 +23,8 @@ export interface DocumentKind<T extends Stamped> {
   fromRow(row: SyncedRow): Content<T>;
   /** What only the backend writes: fields with their columns. */
   readOnly?: (readonly [field: string, column: string])[];
+  /** Which of these open a page to whoever has them: no backup brings them into another account. */
+  pageKeys?: readonly string[];
   /** How it is joined when two devices changed it without knowing of each other. */
   shape?: Shape<T>;
   /** What else changes when a person changes a document here. */
@@ -39,8 +41,10 @@ export function rowOf<T extends Stamped>(kind: DocumentKind<T>, { id, record, un
   const times = { id, deleted: !record, updated_at: at, synced_at: base };
   if (!record) return times;
   const values = record as unknown as Record<string, unknown>;
-  // The backend gets back what it had made itself, such as the address that a client knows.
-  const made = lost ? (kind.readOnly ?? []).filter(([field]) => values[field] ?? false) : [];
+  // The backend gets back what it had made itself, such as the address that a client knows. What it never had comes out of
+  // a backup, with what clients have said.
+  const isSent = (field: string) => lost || (base === -1 && !kind.pageKeys?.includes(field));
+  const made = (kind.readOnly ?? []).filter(([field]) => isSent(field) && (values[field] ?? false));
   return {
     ...kind.toRow(record),
     ...Object.fromEntries(made.map(([field, column]) => [column, values[field]])),

@@ -32,6 +32,8 @@ export const kindOf =
       fields: readonly Sent[];
       /** What only the backend writes. */
       readOnly?: readonly Read[];
+      /** Which of these open a page to whoever has them. */
+      pageKeys?: readonly Read[];
       /** Given, these alone are always there: the others are left out while they say nothing. */
       always?: readonly string[];
       /** How it is joined when two devices changed it without knowing of each other. */
@@ -41,7 +43,7 @@ export const kindOf =
       // Names the fields that would travel nowhere: nobody can give them.
       Record<Exclude<keyof Content<T>, Sent | Read>, never>,
   ): DocumentKind<T> => {
-    const { key, table, fields, readOnly = [], alongWith, always } = given;
+    const { key, table, fields, readOnly = [], pageKeys, alongWith, always } = given;
     const defaults: Record<string, unknown> = given.defaults ?? {};
     const shape: Shape<T> = { ...given.shape, unset: { ...defaults, ...given.shape?.unset } };
     const sent = pairs(fields);
@@ -51,6 +53,7 @@ export const kindOf =
       key,
       table,
       readOnly: made.length > 0 ? made : undefined,
+      pageKeys,
       // Both go through thousands of documents: `Object.fromEntries` would take five times as long.
       toRow(document) {
         const values = document as unknown as Record<string, unknown>;

@@ -105,6 +105,7 @@ const VISITS = kindOf<Appointment>()({
     'surveyAnswer',
     'ratingPublic',
   ],
+  pageKeys: ['confirmToken'],
   always: columnsOf('appointments'),
   defaults: { ...APPOINTMENT, confirmToken: '', ratingPublic: false },
   shape: {
