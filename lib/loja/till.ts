@@ -87,9 +87,10 @@ export const tabName = (till: Till): string =>
   takeComanda(till.comandas, till.cart.comandaId).comanda?.label ||
   nextTabName(till);
 
-/** Sets the cart aside. */
+/** Sets the cart aside. One without anything in it, as after a second tap, makes no tab. */
 export function parked(till: Till): Till {
   const { comandas, cart } = till;
+  if (cart.items.length === 0 && !cart.comandaId) return till;
   const { items, discount, memberId } = cart;
   const id = cart.comandaId ?? uid();
   const tab = { id, label: tabName(till), clientId: clientOf(cart), memberId, discount, items };

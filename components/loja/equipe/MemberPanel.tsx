@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 
 import { Button, ListItem, Nothing, Panel, Row, T } from '@/components/ui';
+import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
 import { useData } from '@/lib/data/records/DataProvider';
 import { fmtShort } from '@/lib/format/dates';
 import type { Month } from '@/lib/format/months';
@@ -79,7 +80,7 @@ function PayButtons({ member, month, left }: Props & { left: number }) {
   };
   const isPaid = !!member.payouts[month];
   return (
-    <>
+    <DoubleTapGuard shown={`${isPaid} ${left}`} style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 8 }}>
       {(left > 0 || !isPaid) && (
         <Button
           small
@@ -89,7 +90,7 @@ function PayButtons({ member, month, left }: Props & { left: number }) {
         />
       )}
       {isPaid && <Button small variant="secondary" label="Desfazer pagamento" onPress={() => pay(null)} />}
-    </>
+    </DoubleTapGuard>
   );
 }
 
