@@ -1,5 +1,6 @@
 import { sum } from '@/lib/format/money';
 import type { Service } from '@/lib/perfil/records';
+import { serviceKey } from '@/lib/perfil/serviceKey';
 
 /** Between the services of one visit, which are kept as one text. */
 export const SEP = ' + ';
@@ -37,6 +38,17 @@ export function parseCombo(text: string, services: readonly Service[]): string[]
   if (isListed(text)) return [text];
   const names = servicesIn(text, isListed);
   return names.length > 1 && names.every(isListed) ? names : [];
+}
+
+/**
+ * What a visit's text names, in whatever letters it was typed. As the price list has them comes first: beside "Corte + barba"
+ * it may have a "Corte" and a "Barba", which together read "Corte + Barba".
+ */
+export function servicesNamed(text: string, services: readonly Service[]): string[] {
+  const asListed = parseCombo(text, services);
+  const isListed = (name: string) =>
+    services.some((service) => serviceKey(service.name) === serviceKey(name));
+  return asListed.length > 0 ? asListed : servicesIn(text, isListed);
 }
 
 export const toggleCombo = (names: readonly string[], name: string): string[] =>

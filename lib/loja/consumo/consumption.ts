@@ -1,4 +1,4 @@
-import { servicesIn } from '@/lib/agenda/atendimento/combo';
+import { servicesNamed } from '@/lib/agenda/atendimento/combo';
 import { groupBy } from '@/lib/data/groupBy';
 import type { Appointment, Content } from '@/lib/data/records';
 import { stableUuid } from '@/lib/data/stableUuid';
@@ -72,16 +72,16 @@ interface Usage {
 /** Finds the products that a visit uses, by the text that names its service or several of them. */
 function usageOf(services: readonly Service[]): (text: string) => Usage {
   const lists = new Map<string, ServiceConsumption[]>();
-  for (const { name, consumption = [] } of underAllNames(services)) {
+  const listed = underAllNames(services);
+  for (const { name, consumption = [] } of listed) {
     if (consumption.length > 0 || !lists.has(serviceKey(name))) lists.set(serviceKey(name), consumption);
   }
   return (text) => {
-    const isListed = (name: string) => lists.has(serviceKey(name));
-    const names = servicesIn(text, isListed);
+    const names = servicesNamed(text, listed);
     const used = new Map<string, number>();
     for (const { productId, qty } of names.flatMap((name) => lists.get(serviceKey(name)) ?? [])) {
       if (qty > 0) used.set(productId, roundQty((used.get(productId) ?? 0) + qty));
     }
-    return { used, isListed: names.every(isListed) };
+    return { used, isListed: names.every((name) => lists.has(serviceKey(name))) };
   };
 }

@@ -53,6 +53,7 @@ test('each service of a visit has its own percentage, and the visit counts once'
   const services = [
     { id: 'cut', name: 'Corte', price: 60, frequencyDays: 30 },
     { id: 'beard', name: 'Barba', price: 20, frequencyDays: 30 },
+    { id: 'both', name: 'Corte + barba', price: 70, frequencyDays: 30 },
   ];
   const both = done({ service: 'Corte + Barba', value: 80 });
   const earned = statement(bia, [both], [], MONTH, undefined, services);

@@ -1,4 +1,4 @@
-import { servicesIn } from '@/lib/agenda/atendimento/combo';
+import { servicesNamed } from '@/lib/agenda/atendimento/combo';
 import type { Appointment } from '@/lib/data/records';
 import { roundCents, sum } from '@/lib/format/money';
 import type { Service } from '@/lib/perfil/records';
@@ -15,14 +15,15 @@ export function sharesOf(
   services: readonly Service[],
 ): [service: string, amount: number][] {
   const { worth } = visitMoney(visit);
-  const prices = new Map(underAllNames(services).map(({ name, price }) => [serviceKey(name), price]));
+  const listed = underAllNames(services);
+  const prices = new Map(listed.map(({ name, price }) => [serviceKey(name), price]));
   const priceOf = (name: string) => prices.get(serviceKey(name)) ?? 0;
-  const named = servicesIn(visit.service, (name) => prices.has(serviceKey(name)));
+  const named = servicesNamed(visit.service, listed);
   const names = named.length > 0 ? named : [visit.service];
-  const listed = sum(names.map(priceOf));
+  const whole = sum(names.map(priceOf));
   let left = worth;
   return names.map((name, place) => {
-    const share = listed > 0 ? priceOf(name) / listed : 1 / names.length;
+    const share = whole > 0 ? priceOf(name) / whole : 1 / names.length;
     const amount = place === names.length - 1 ? left : roundCents(worth * share);
     left = sum([left, -amount]);
     return [name, amount];
