@@ -48,6 +48,7 @@ const LOOKS = {
   Pendente: { icon: 'pendente', area: 'velmoras', tone: 'warn' },
   Clube: { icon: 'pago', area: 'agenda', tone: 'muted' },
   Pacote: { icon: 'pago', area: 'agenda', tone: 'muted' },
+  Venda: { icon: 'pago', area: 'agenda', tone: 'muted' },
 } satisfies Record<string, { icon: IconName; area: AreaKey; tone: Tone }>;
 
 const ICONS: Partial<Record<MoneyKind, IconName>> = {

@@ -2,6 +2,7 @@ import { act, render, screen } from '@testing-library/react';
 
 import { visit } from '@/lib/agenda/testing/visit';
 import type { Appointment } from '@/lib/data/records';
+import { tillPart } from '@/lib/negocio/dinheiro/parts';
 import { ThemeProvider } from '@/lib/theme/ThemeProvider';
 import { keyValue } from '@/native/keyValue';
 
@@ -24,6 +25,11 @@ test.each<[string, Partial<Appointment>, RegExp]>([
     /CorteR\$\s300,00.*pago\sR\$\s300,00Pendente/,
   ],
   ['a booking that is paid already', { payment: 'Pago', value: 90 }, /pago\sR\$\s90,00Agendado/],
+  [
+    'one that was paid at the till',
+    { ...DONE, payment: 'Pago', value: 45, parts: [{ id: tillPart('sale'), on: '2027-03-05', amount: 45 }] },
+    /CorteR\$\s45,00.*Venda/,
+  ],
   ['a missed visit', { status: 'No-show' }, /CorteR\D*0,00.*No-show/],
 ])('%s in the history of a client', async (_, fields, row) => {
   render(

@@ -7,7 +7,7 @@ import type { Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { relDay } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
-import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
+import { isPaidAtTill, visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 import type { AreaKey } from '@/lib/theme/colors';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -49,7 +49,8 @@ export function StatementRow({ a, last, showDate = true, showClient = true }: Pr
   );
 }
 
-type Kind = 'Pago' | 'Pendente' | 'Pacote' | 'Clube' | 'Vale-presente' | 'No-show' | 'Cancelado' | 'Futuro';
+type Kind =
+  'Pago' | 'Pendente' | 'Pacote' | 'Clube' | 'Vale-presente' | 'Venda' | 'No-show' | 'Cancelado' | 'Futuro';
 
 function kindOf(a: Appointment): Kind {
   const { status, payment } = a;
@@ -58,7 +59,7 @@ function kindOf(a: Appointment): Kind {
   if (status === 'No-show' || status === 'Cancelado') return status;
   if (status !== 'Realizado') return 'Futuro';
   const byGift = payment === 'Pago' && a.giftAmount && visitMoney(a).received === 0;
-  return paidWith(a) ?? (byGift ? 'Vale-presente' : payment);
+  return paidWith(a) ?? (byGift ? 'Vale-presente' : isPaidAtTill(a) ? 'Venda' : payment);
 }
 
 /** What was paid, where the row's amount doesn't say it. */
@@ -91,6 +92,7 @@ const LOOKS: Record<Kind, Look> = {
   Pacote: { icon: 'pago', area: 'agenda', tone: 'muted' },
   Clube: { icon: 'pago', area: 'agenda', tone: 'muted' },
   'Vale-presente': { icon: 'pago', area: 'agenda', tone: 'muted' },
+  Venda: { icon: 'pago', area: 'agenda', tone: 'muted' },
   'No-show': { icon: 'noshow', area: 'cobrancas', tone: 'muted', isNothing: true },
   Cancelado: { icon: 'cancelado', tone: 'muted', isNothing: true },
   Futuro: { icon: 'agendado', area: 'agenda', tone: 'default' },

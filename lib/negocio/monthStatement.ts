@@ -11,6 +11,7 @@ import { owedForServices } from './dinheiro/debtsOf';
 import { incomeOf } from './dinheiro/incomeOf';
 import { totalOf, type MoneyRecords, type MoneyRow } from './dinheiro/records';
 import { momentOf } from './dinheiro/rowText';
+import { isPaidAtTill } from './dinheiro/visitMoney';
 import type { Expense } from './records';
 
 /** What a statement lists: what came in, what is still to be paid, or both with the visits paid ahead. */
@@ -28,7 +29,7 @@ export interface MonthStatement {
   packages: Package[];
 }
 
-export type StatementLine = MoneyRow & { state: 'Recebido' | 'Pendente' | 'Clube' | 'Pacote' };
+export type StatementLine = MoneyRow & { state: 'Recebido' | 'Pendente' | 'Clube' | 'Pacote' | 'Venda' };
 
 export function monthStatement(records: MoneyRecords, month: Month): MonthStatement {
   const { services } = incomeOf(records, month);
@@ -39,7 +40,7 @@ export function monthStatement(records: MoneyRecords, month: Month): MonthStatem
     .filter((visit) => visit.status === 'Realizado' && visit.date.startsWith(month))
     .flatMap((record): StatementLine[] => {
       const { date, clientId } = record;
-      const state = paidWith(record);
+      const state = paidWith(record) ?? (isPaidAtTill(record) && 'Venda');
       return state ? [{ kind: 'visit', record, date, amount: 0, clientId, state }] : [];
     });
   const expenses = records.expenses.filter(({ date }) => date.startsWith(month));

@@ -48,3 +48,7 @@ export function leftToPay(visit: Appointment): number {
   const { due, toCome, ahead } = visitMoney(visit);
   return due || Math.max(0, roundCents(toCome - ahead));
 }
+
+/** Its money counts with the sale that has paid it. */
+export const isPaidAtTill = (visit: Appointment): boolean =>
+  visit.payment === 'Pago' && atTill(visit.parts) > 0 && visitMoney(visit).received === 0;
