@@ -65,11 +65,13 @@ const off = (records: Records): Records => ({
 test.each<[string, Partial<Appointment>[], number[]]>([
   ['a deposit has paid a part', [{ deposit: 20, depositStatus: 'pago' }], [30]],
   ['another service was done too', [{ service: 'Corte + Barba', value: 80 }], [50]],
+  ['its price had been another', [{ value: 60 }], [60]],
   ['two were done, and one charged', [{}, { id: 'later' }], [50]],
   ['it is still to be done', [{ status: 'Confirmado' }], [50]],
   ['another day', [{ date: '2027-03-09' }], []],
   ['another client', [{ clientId: 'bia' }], []],
   ['another service', [{ service: 'Barba' }], []],
+  ['no service is named', [{ service: '' }], []],
   ['the club paid', [{ clubMemberId: 'member', payment: 'Pago', parts: [] }], []],
   ['missed, with a fee', [{ status: 'No-show', noShowFee: 50 }], []],
 ])('what a sale pays of a visit: %s', (_, visits, amounts) => {

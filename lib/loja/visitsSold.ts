@@ -1,5 +1,5 @@
 import { servicesIn } from '@/lib/agenda/atendimento/combo';
-import { roundCents } from '@/lib/format/money';
+import { sum } from '@/lib/format/money';
 import { toBeCovered } from '@/lib/negocio/dinheiro/expectedIn';
 import { tillPart } from '@/lib/negocio/dinheiro/parts';
 import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
@@ -13,18 +13,17 @@ import { SERVICE_PREFIX } from './sales';
 type Records = Pick<MoneyRecords, 'appointments' | 'packages' | 'club' | 'today'>;
 
 /**
- * Who pays for a service at the till pays what is open of the visit of that day, as far as the sale charges it. The money, or
- * the debt, stays with the sale.
+ * Who pays for a service at the till pays what is open of the visit of that day, whatever the price list says by now. Of a
+ * visit that had more services, the others stay open. The money, or the debt, stays with the sale.
  */
 export function visitsSold(sale: Sale, records: Records): Settled {
   const settled = nothingSettled();
-  const charged = new Map<string, number>();
-  for (const { productId, name, qty, price } of sale.items) {
-    const key = serviceKey(name);
-    if (productId.startsWith(SERVICE_PREFIX))
-      charged.set(key, roundCents((charged.get(key) ?? 0) + qty * price));
-  }
-  if (!sale.clientId || charged.size === 0) return settled;
+  const sold = new Map(
+    sale.items
+      .filter(({ productId, price }) => productId.startsWith(SERVICE_PREFIX) && price > 0)
+      .map(({ name, qty, price }) => [serviceKey(name), { qty, price }]),
+  );
+  if (!sale.clientId || sold.size === 0) return settled;
 
   const visits = records.appointments.filter(
     ({ clientId, date, status }) =>
@@ -33,18 +32,21 @@ export function visitsSold(sale: Sale, records: Records): Settled {
   const covered = visits.length > 0 ? toBeCovered(records) : new Set();
   const { pay } = settler({ ...NOTHING, appts: visits }, settled);
   for (const visit of visits) {
-    let open = covered.has(visit.id) ? 0 : leftToPay(visit);
-    let paid = 0;
-    for (const key of servicesIn(visit.service, (name) => charged.has(serviceKey(name))).map(serviceKey)) {
-      const amount = Math.min(open, charged.get(key) ?? 0);
-      charged.set(key, roundCents((charged.get(key) ?? 0) - amount));
-      open = roundCents(open - amount);
-      paid = roundCents(paid + amount);
-    }
-    const money = { id: tillPart(sale.id), on: sale.date };
-    if (paid > 0) pay({ kind: 'appt', id: visit.id, amount: paid }, money);
+    const open = covered.has(visit.id) ? 0 : leftToPay(visit);
+    if (open === 0) continue;
+    const names = servicesIn(visit.service, (name) => sold.has(serviceKey(name)));
+    const charged = names.flatMap((name) => {
+      const one = sold.get(serviceKey(name));
+      return one && one.qty > 0 ? one : [];
+    });
+    if (charged.length === 0) continue;
+    for (const one of charged) one.qty -= 1;
+    const amount = charged.length === names.length ? open : Math.min(open, sum(charged.map(priceOf)));
+    pay({ kind: 'appt', id: visit.id, amount }, { id: tillPart(sale.id), on: sale.date });
   }
   return settled;
 }
+
+const priceOf = ({ price }: { price: number }): number => price;
 
 const NOTHING = { sales: [], packages: [], gifts: [], club: [] };
