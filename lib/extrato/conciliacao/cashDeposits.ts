@@ -1,22 +1,39 @@
 import { compare } from '@/lib/format/compare';
 import type { Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
+import { OTHERS } from '@/lib/pessoal/categories';
 
 import { norm } from '../leitura/text';
+import type { StatementLine } from '../records';
 
-import { TRANSFER } from './guess';
+import { OWN, type CategoryGuess } from './guess';
+import { isCashDeposit, isWithdrawal } from './ownPlace';
 import type { ImportContext, PreviewLine } from './records';
 
-const isDeposit = (description: string): boolean => /\bdep\w*\b.*\bdinheiro\b/.test(norm(description));
+type Context = Pick<ImportContext, 'existing' | 'sales' | 'accounts' | 'cardId'>;
+
+/** Who keeps a wallet notes there what is paid in cash: what was withdrawn is not spent yet. */
+const hasWallet = ({ accounts, cardId }: Pick<Context, 'accounts' | 'cardId'>): boolean =>
+  !cardId && accounts.some(({ kind, archived }) => kind === 'carteira' && !archived);
+
+/** What a line is, once withdrawals, and those that were taken back, are moves. */
+export function withCash(
+  guessed: CategoryGuess,
+  { description, amount }: StatementLine,
+  context: Pick<Context, 'accounts' | 'cardId'>,
+): CategoryGuess {
+  const isKnown = guessed.rule || guessed.category !== (amount > 0 ? 'Reembolso' : OTHERS);
+  return !isKnown && isWithdrawal(norm(description)) && hasWallet(context) ? OWN : guessed;
+}
+
+const isDeposit = (description: string): boolean => isCashDeposit(norm(description));
 
 /**
  * Cash that was taken from the till to the bank was earned when it was sold for. So a deposit is a transfer where the cash
- * sales since the one before cover it.
+ * sales since the one before cover it. Else it came out of the wallet, if there is one.
  */
-export function markCashDeposits(
-  lines: readonly PreviewLine[],
-  { existing, sales }: Pick<ImportContext, 'existing' | 'sales'>,
-): PreviewLine[] {
+export function markCashDeposits(lines: readonly PreviewLine[], context: Context): PreviewLine[] {
+  const { existing, sales } = context;
   const deposits = lines.filter(
     ({ row, match, type }) => row.amount > 0 && !match && type === 'receita' && isDeposit(row.description),
   );
@@ -40,7 +57,9 @@ export function markCashDeposits(
       return soldUntil(row.date) >= sum(ofDay.map((other) => other.row.amount));
     }),
   );
+  const moved = new Set(hasWallet(context) ? deposits : covered);
+  const { type, category, tag } = OWN;
   return lines.map((line) =>
-    covered.has(line) ? { ...line, type: 'transferencia', category: TRANSFER, tag: 'transfer' } : line,
+    moved.has(line) ? { ...line, type, category, tag: covered.has(line) ? 'till' : tag } : line,
   );
 }

@@ -66,7 +66,8 @@ export function guesser(rules: readonly AutoRule[], ownNames: readonly string[])
   };
 }
 
-const OWN: CategoryGuess = {
+/** Money that stays the person's own. */
+export const OWN: CategoryGuess = {
   type: 'transferencia',
   category: TRANSFER,
   scope: null,

@@ -33,13 +33,14 @@ export function isOneMove(a: Side, b: Side, places: ReadonlySet<string>): boolea
 export const placeWords = (names: readonly string[]): ReadonlySet<string> =>
   new Set([...BANKS.map(({ name }) => name), ...names].flatMap((name) => norm(name).split(/[^a-z]+/)));
 
-const isForSomething = ({ category, description }: Side): boolean =>
+export const isForSomething = ({ category, description }: Side): boolean =>
   (!!category && !MOVED.has(category)) || /\bcompra\b/.test(norm(description));
 
 const MOVED = new Set([OTHERS, SAVED, TRANSFER, 'Pix enviado', 'Pix recebido']);
 
-const namedBy = ({ description, type }: Side, places: ReadonlySet<string>): string[] =>
-  type === 'transferencia'
+const namedBy = ({ description, type, category }: Side, places: ReadonlySet<string>): string[] =>
+  // The name of a goal is no person's.
+  type === 'transferencia' || category === SAVED
     ? []
     : tellingWords(norm(withoutTheirBank(description))).filter(
         (word) => !places.has(word) && !ABOUT_MOVES.test(word),

@@ -7,7 +7,7 @@ import type { StatementLine } from '../records';
 
 import { dayNumber, indexByAmount } from './amountIndex';
 import { isAt } from './batchesAt';
-import { linkedKey } from './joinedTransfer';
+import { isToldByOther, linkedKey } from './joinedTransfer';
 import { tellingWords } from './learnKey';
 import type { ImportContext } from './records';
 
@@ -18,13 +18,18 @@ import type { ImportContext } from './records';
 export function likeEntries(
   rows: readonly StatementLine[],
   isKnown: (row: StatementLine) => boolean,
-  { existing, accountId, cardId }: Pick<ImportContext, 'existing' | 'accountId' | 'cardId'>,
+  {
+    existing,
+    accountId,
+    cardId,
+    knownKeys,
+  }: Pick<ImportContext, 'existing' | 'accountId' | 'cardId' | 'knownKeys'>,
 ): Set<StatementLine> {
   const keys = new Set(rows.map(({ key }) => key));
   const entries = existing
     .filter((entry) => isAt({ accountId, cardId }, entry))
-    // What somebody still owes of a bill is paid by its line.
-    .filter((entry) => entry.paid || !sharedWith(entry))
+    // What somebody still owes of a bill is paid by its line, and a move that the other account has told of is joined with it.
+    .filter((entry) => (entry.paid || !sharedWith(entry)) && !isToldByOther(entry, knownKeys))
     // Of these the file has the very line.
     .filter(({ importId, matchRef }) => !keys.has(importId ?? '') && !keys.has(linkedKey(matchRef) ?? ''))
     .sort((a, b) => compare(a.date, b.date));

@@ -12,8 +12,9 @@ import { norm } from '../leitura/text';
 import type { CardSale } from '../records';
 
 import { entryText } from './entryText';
-import { joinedTransfer } from './joinedTransfer';
+import { joinedTransfer, linkedKey } from './joinedTransfer';
 import { notedPayment } from './notedPayment';
+import { ownPlace } from './ownPlace';
 import { paidCard } from './paidCard';
 import { refOf } from './payableOf';
 import type { ImportContext, MatchLink, PreviewLine } from './records';
@@ -70,7 +71,8 @@ export function planImport(
     // The person may have made another thing of a line that had looked like a transfer.
     const isMove = match?.kind === 'transfer' && line.type === 'transferencia';
     const there = isMove || match?.kind === 'paid' ? entries.get(match.ids[0]!) : undefined;
-    if (there && there.type !== 'transferencia') {
+    // A move may be known from its other side, as long as no second line was joined with it.
+    if (there && (isMove ? !linkedKey(there.matchRef) : there.type !== 'transferencia')) {
       const known = isMove ? joinedTransfer : notedPayment;
       const joined = known(there, context.accountId ?? null, row.key, batchId);
       // What was noted keeps its category, unless the person has given its line another one. The bank knows the amount.
@@ -143,13 +145,15 @@ const onCard = ({ row, category }: PreviewLine, cardId: string): Way => ({
 function atAccount(line: PreviewLine, context: ImportContext): Way {
   const { accountId = null } = context;
   const isIn = line.row.amount > 0;
-  const arrives = isIn && line.type === 'transferencia';
+  const isMove = line.type === 'transferencia';
+  const arrives = isIn && isMove;
+  const other = isMove ? ownPlace(line, context) : null;
   const card = paidCard(line, context);
   return {
-    type: line.type === 'transferencia' ? line.type : isIn ? 'receita' : 'despesa',
+    type: isMove ? 'transferencia' : isIn ? 'receita' : 'despesa',
     category: card ? PAY_CARD : line.category,
-    accountId: arrives ? null : accountId,
-    toAccountId: arrives ? accountId : null,
+    accountId: arrives ? other : accountId,
+    toAccountId: arrives ? accountId : other,
     cardId: card?.id ?? null,
   };
 }

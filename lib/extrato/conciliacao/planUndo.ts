@@ -7,6 +7,7 @@ import type { CardSale, ImportBatch, ImportRevert } from '../records';
 import { joinedTransfer, linkedKey } from './joinedTransfer';
 import { moneyTakenBack } from './moneyTakenBack';
 import { notedPayment } from './notedPayment';
+import { isOnlySavings } from './ownPlace';
 import { payoutFields } from './planSales';
 
 interface Entries {
@@ -46,8 +47,8 @@ export function ownPart(batch: ImportBatch, batches: readonly ImportBatch[]): Im
 
 /** Takes back what an import has set and nobody has changed since. */
 export function planUndo(batch: ImportBatch, records: Entries & SettledRecords): UndoPlan {
-  const { accounts, txs, bills, cardSales, batches } = records;
-  const { kept, removed, later } = entriesOf(batch, txs, batches);
+  const { accounts, txs, bills, cardSales } = records;
+  const { kept, removed, later } = entriesOf(batch, records);
   const own = new Set(batch.cardSaleIds);
   const payouts = new Set(cardSales.flatMap(({ id, payoutTxId }) => (own.has(id) && payoutTxId) || []));
   const changed = new Set(batch.reverts.map(({ before }) => before.id));
@@ -134,7 +135,10 @@ function takeBack<Store extends keyof StoreOf>(
  * The entries that an import made go, but for a transfer whose other side is of another account: that side stays, and
  * belongs to the later import that it came with, if any. What the person joined with a line of this import stays too.
  */
-function entriesOf(batch: ImportBatch, txs: readonly FinTransaction[], batches: readonly ImportBatch[]) {
+function entriesOf(batch: ImportBatch, { txs, batches, accounts }: Entries) {
+  const isHere = (id?: string | null) => !!id && id === batch.accountId;
+  // The other account's line says by itself that money was put aside.
+  const isKnown = accounts.some(({ id }) => isHere(id) && isOnlySavings(id, accounts));
   const made = new Set(batch.txIds);
   const own = new Set(batch.keys);
   const reverted = new Set(batch.reverts.map(({ before }) => before.id));
@@ -144,7 +148,7 @@ function entriesOf(batch: ImportBatch, txs: readonly FinTransaction[], batches: 
     const key = linkedKey(entry.matchRef);
     const isMade = made.has(entry.id);
     if (!key || isMade === own.has(key) || reverted.has(entry.id)) continue;
-    const without = (id?: string | null) => (id === batch.accountId ? null : id);
+    const without = (id?: string | null) => (isHere(id) && !isKnown ? null : id);
     const side = {
       ...entry,
       accountId: without(entry.accountId),
@@ -155,7 +159,7 @@ function entriesOf(batch: ImportBatch, txs: readonly FinTransaction[], batches: 
       kept.push(side);
       continue;
     }
-    const there = side.accountId ?? side.toAccountId;
+    const there = isHere(entry.accountId) ? entry.toAccountId : entry.accountId;
     const found = batches.find(
       ({ undone, accountId, keys }) => !undone && accountId === there && keys.includes(key),
     );

@@ -5,6 +5,7 @@ import { norm } from '../leitura/text';
 import type { StatementLine } from '../records';
 
 import { isAt } from './batchesAt';
+import { withCash } from './cashDeposits';
 import { entryText } from './entryText';
 import { guesser } from './guess';
 import { inTheirMonth } from './inTheirMonth';
@@ -37,7 +38,7 @@ export async function buildPreview(
   const lines: PreviewLine[] = [];
   for (const [i, row] of dated.entries()) {
     if (i % STEP === 0) await breath();
-    const { type, category, scope, tag, rule } = guess(row.description, row.amount);
+    const { type, category, scope, tag, rule } = withCash(guess(row.description, row.amount), row, context);
     const isBusiness = tag === 'payout' || tag === 'das';
     const dup = isKnown(row) ? 'repetido' : like.has(row) ? 'parecido' : null;
     lines.push({

@@ -26,8 +26,9 @@ export interface PreviewLine {
   ruleId?: string | null;
 }
 
+/** "till" is cash that sales have brought, and that lay in no wallet. */
 export type GuessTag =
-  'transfer' | 'card_payment' | 'das' | 'fee' | 'payout' | 'salary' | 'pix_in' | 'pix_out';
+  'transfer' | 'till' | 'card_payment' | 'das' | 'fee' | 'payout' | 'salary' | 'pix_in' | 'pix_out';
 
 /** The record that a line settles. */
 export interface MatchLink {

@@ -1,49 +1,76 @@
+import type { FinTransaction } from '@/lib/pessoal/records';
+
 import { norm } from '../leitura/text';
 
 import { dayNumber, indexByAmount } from './amountIndex';
 import type { Finder, Target } from './finder';
 import { TRANSFER } from './guess';
-import { isOneMove, placeWords } from './isOneMove';
+import { isForSomething, isOneMove, placeWords } from './isOneMove';
+import { isToldByOther } from './joinedTransfer';
+import { isCash, ownPlace } from './ownPlace';
 import type { ImportContext } from './records';
 
 /** The other side of a move between two accounts: what left there arrived here, or the other way round. */
-export function transferLinks({ existing, accountId, accounts, ownNames, holder }: ImportContext): Finder {
+export function transferLinks(context: ImportContext): Finder {
+  const { existing, accounts, ownNames, holder } = context;
   const nameOf = new Map(accounts.map(({ id, name }) => [id, name]));
   const places = placeWords([...nameOf.values(), ...ownNames, holder ?? '']);
-  const others = existing.filter(
-    (entry) =>
-      entry.accountId &&
-      entry.accountId !== accountId &&
-      entry.type !== 'transferencia' &&
-      !entry.cardId &&
-      // A client's payment, say, moved between no accounts.
-      !entry.matchRef,
-  );
   const near = indexByAmount(
-    others.map((entry) => ({
-      entry,
-      target: {
+    existing.flatMap((entry) => {
+      const side = otherSide(entry, context);
+      if (!side) return [];
+      const target: Target = {
         kind: 'transfer',
         ids: [entry.id],
         label: ({ row }) =>
-          `${TRANSFER} ${row.amount > 0 ? 'vinda de' : 'para'} ${nameOf.get(entry.accountId!) ?? 'outra conta'}`,
+          `${TRANSFER} ${row.amount > 0 ? 'vinda de' : 'para'} ${nameOf.get(side.place) ?? 'outra conta'}`,
         becomes: BECOMES,
-      } satisfies Target,
-    })),
-    ({ entry: { type, amount } }) => (type === 'despesa' ? amount : -amount),
+      };
+      return { entry, ...side, target };
+    }),
+    ({ amount }) => amount,
     ({ entry }) => entry.date,
   );
 
-  return ({ row, tag, type, category }, offer) => {
+  return (line, offer) => {
+    const { row, tag, type, category } = line;
     const day = dayNumber(row.date);
+    const text = norm(row.description);
     const side = { description: row.description, type, category };
-    const found = near(row.amount, day - 2, day + 2).filter(({ item }) =>
-      isOneMove(side, item.entry, places),
+    // Of what was put aside the line itself tells where it is.
+    const savings = type === 'transferencia' && !isCash(text) ? ownPlace(line, context) : null;
+    const found = near(row.amount, day - 2, day + 2).filter(
+      ({ item: { entry, place, isTold } }) =>
+        isTold ||
+        (place === savings ? !isForSomething(entry) : isOneMove(side, entry, places)) ||
+        // One that is known as a move may still have the name that the line has.
+        (entry.type === 'transferencia' && isOneMove(side, { ...entry, type: undefined }, places)),
     );
     if (found.length === 0) return;
-    const likely = 5 + (tag === 'transfer' ? 3 : 0) + (/pix|transf|ted/.test(norm(row.description)) ? 1 : 0);
+    const likely = 5 + (tag === 'transfer' ? 3 : 0) + (/pix|transf|ted/.test(text) ? 1 : 0);
     for (const one of found) offer(one.item.target, likely - Math.abs(one.day - day));
   };
+}
+
+/** Where an entry was on its other side, and the amount of its line here. Null for what moved between no accounts. */
+function otherSide(
+  entry: FinTransaction,
+  { accountId: here, knownKeys }: ImportContext,
+): { place: string; amount: number; isTold: boolean } | null {
+  const { type, accountId: from, toAccountId: to, amount, cardId, matchRef } = entry;
+  // A client's payment, say.
+  if (cardId || matchRef) return null;
+  const isTold = isToldByOther(entry, knownKeys) && (from === here || to === here);
+  const place = isTold
+    ? from === here
+      ? to
+      : from
+    : type === 'transferencia' && from && to
+      ? null
+      : (from ?? to);
+  if (!place || place === here) return null;
+  const left = type === 'transferencia' ? place === from : type === 'despesa';
+  return { place, amount: left ? amount : -amount, isTold };
 }
 
 const BECOMES = { type: 'transferencia', category: TRANSFER, tag: 'transfer' } as const;

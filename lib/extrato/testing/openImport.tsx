@@ -16,7 +16,7 @@ import { expenses } from '@/lib/negocio/stores';
 import { rules } from '@/lib/pessoal/automacoes/stores';
 import { PessoalProvider } from '@/lib/pessoal/PessoalProvider';
 import type { Scope } from '@/lib/pessoal/records';
-import { accounts, bills, txs } from '@/lib/pessoal/stores';
+import { accounts, bills, cards, txs } from '@/lib/pessoal/stores';
 import { ToastContext, type Toasts } from '@/lib/toast/useToast';
 
 import { buildPreview } from '../conciliacao/preview';
@@ -37,6 +37,7 @@ export async function openImport(file?: MemoryFile) {
       ...useResolve(),
       data: useData(),
       bills: bills.use(),
+      cards: cards.use(),
       expenses: expenses.use(),
       places: accounts.use(),
       sales: sales.use(),
