@@ -30,6 +30,12 @@ test.each<[string, Partial<Appointment>, Partial<Appointment>, number, number]>(
     { value: 160 },
     ...([0, 60] as const),
   ],
+  [
+    'a rest that is let go',
+    { payment: 'Pendente', parts: [{ id: 'pix', on, amount: 70 }] },
+    { value: 70 },
+    ...([70, 0] as const),
+  ],
   ['a price that was forgotten', { value: 0 }, { value: 60 }, 60, 0],
   [
     'a session taken out of its package and paid',
@@ -42,6 +48,7 @@ test.each<[string, Partial<Appointment>, Partial<Appointment>, number, number]>(
   const given = { ...stored, ...change };
   const now = { ...given, ...partsOfVisit(stored, given) };
   expect(visitMoney(now)).toMatchObject({ received, due });
+  expect(now.payment).toBe(due > 0 ? 'Pendente' : 'Pago');
   // The bank line of a payment is looked for among these.
   if (change.payment) expect(now.parts).toMatchObject([{ amount: received }]);
 });

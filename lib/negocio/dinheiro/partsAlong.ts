@@ -3,7 +3,7 @@ import { besideAdvance } from '@/lib/cobrancas/deposit';
 import type { Appointment, Stamped } from '@/lib/data/records';
 import { today } from '@/lib/format/dates';
 
-import { atTill, opened, partsAfter, type Parts } from './parts';
+import { atTill, opened, partsAfter, wholeIn, type Parts } from './parts';
 
 // What came in follows whoever says "Pago" or corrects a price, whichever screen that is.
 
@@ -14,6 +14,10 @@ export function partsOfVisit(before: Visit, now: Visit): Pick<Visit, 'parts'> & 
   if (isPaidAhead(now) && now.parts?.length === 0) return {};
   if (now.payment === 'Pago' && now.value > before.value && isPaidWithoutMoney(before))
     return { payment: 'Pendente', parts: opened(now.parts) };
+  // The rest is let go.
+  const isLess = before.payment === 'Pendente' && now.payment === 'Pendente' && now.value < before.value;
+  const paid = isLess ? wholeIn(now.parts, besideAdvance(now)) : null;
+  if (paid) return { payment: 'Pago', parts: paid.parts };
   const priced = (visit: Visit) => ({
     price: besideAdvance(visit),
     isPaid: visit.payment === 'Pago',
