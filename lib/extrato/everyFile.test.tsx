@@ -43,6 +43,7 @@ test('balances, totals and titles stay away without a word; movements never do',
   expect(left).toEqual([
     'Itaú, with what is still to come: 10/06/2026 · ALUGUEL · -900 (ainda vai acontecer)',
     'tabs, a cell over two lines and a quote that is missing: 05/05/2026 · Luz -10.00 (sem valor)',
+    'Bradesco, without years, with what is due later: 13/04/2026 · BAR 3/3 · 37,91 (ainda vai acontecer)',
   ]);
 });
 

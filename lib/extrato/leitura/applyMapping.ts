@@ -1,6 +1,7 @@
 import { groupBy } from '@/lib/data/groupBy';
 import { inSteps } from '@/lib/data/inSteps';
 import { cellOf } from '@/lib/format/columns';
+import { today, type Day } from '@/lib/format/dates';
 
 import type { ColumnMapping } from '../records';
 import { unreadRow, type Unread } from '../unread';
@@ -9,6 +10,7 @@ import { amountReader } from './amounts';
 import { isBalance, isSide } from './headers';
 import { installmentIn } from './installment';
 import type { Movement } from './keys';
+import { datesUntil } from './leadDate';
 import { anyDate, cleanDescription, dateOrder, norm, r2 } from './text';
 
 type Row = readonly string[];
@@ -20,7 +22,7 @@ const STEP = 100;
 export const applyMapping = inSteps(function* (table: readonly Row[], mapping: ColumnMapping) {
   const rows = table.slice(mapping.header + 1);
   const amountOf = amountReader(rows, mapping);
-  const order = dateOrder(rows.map((row) => cellOf(row, mapping.date)));
+  const dayIn = dayReader(table, mapping);
   const movements: Movement[] = [];
   const unread: Unread[] = [];
   let latest = Infinity;
@@ -32,15 +34,15 @@ export const applyMapping = inSteps(function* (table: readonly Row[], mapping: C
     if (place % STEP === 0) yield;
     const cell = cellOf(row, mapping.date);
     // Most lines are of the same day as the one above.
-    if (cell !== written) [written, date] = [cell, anyDate(cell, order)];
+    if (cell !== written) [written, date] = [cell, dayIn(cell)];
     const amount = r2(amountOf(row));
     const texts = mapping.desc.map((column) => cellOf(row, column).trim()).filter(Boolean);
     if (!date) {
       const title = norm(row.find(Boolean));
-      if (title.startsWith('lancamentos futuros')) isOver = true;
+      if (/^lancamentos (futuros|programados)/.test(title)) isOver = true;
       if (title.startsWith('ultimos lancamentos')) latest = movements.length;
       if (cell.trim() || amount || isSum(row)) last = null;
-      if (amount && texts.length > 0 && !isSum(row)) unread.push(unreadRow(row, 'sem data'));
+      if (amount && texts.some(isTelling) && !isSum(row)) unread.push(unreadRow(row, 'sem data'));
       if (last) last.description = described([last.description, ...texts.filter(isTelling)]);
       continue;
     }
@@ -65,6 +67,19 @@ export const applyMapping = inSteps(function* (table: readonly Row[], mapping: C
   }
   return { movements: withoutRepeats(movements, latest), unread };
 });
+
+/** How to read the days of a table. Where they lack the year, none lies behind the last day that is told above. */
+function dayReader(table: readonly Row[], { header, date }: ColumnMapping): (cell: string) => Day {
+  const order = dateOrder(table.slice(header + 1).map((row) => cellOf(row, date)));
+  const above = table.slice(0, Math.max(0, header)).flat().join(' ');
+  const days = Array.from(above.matchAll(/\d\d?\/\d\d?\/\d{4}/g), ([day]) => anyDate(day));
+  const withYear = datesUntil(days.sort().at(-1) || today());
+  return (cell) => {
+    const whole = anyDate(cell, order);
+    const lead = whole ? null : withYear(cell);
+    return lead?.len === cell.trim().length ? lead.date : whole;
+  };
+}
 
 /** What stands below the movements of a day or of all, and columns that are named again. */
 const isSum = (row: Row): boolean =>

@@ -21,9 +21,10 @@ export const STATEMENT_HEADERS = {
 
 /** Balances and totals among the movements; an overdue balance is a debt of its own, and "Totalpass" a shop. */
 export const STATEMENT_SKIP =
-  /^(saldo\b(?! em atraso)|sdo\b|s a l d o|total($|[ :]+(r\$|geral|d[aeo]s?|em|para|fatura|creditos?|debitos?|entradas?|saidas?)\b)|lancamentos futuros|\w+_balance$)/;
+  /^(saldo\b(?! em atraso)|sdo\b|s a l d o|total($|[ :]+(r\$|geral|d[aeo]s?|em|para|fatura|creditos?|debitos?|entradas?|saidas?)\b)|lancamentos (futuros|programados)|\w+_balance$)/;
 
 export const isBalance = (description: string): boolean => STATEMENT_SKIP.test(norm(description));
 
 /** Says no more than the sign of an amount. */
-export const isSide = (cell: string): boolean => /^(creditos?|debitos?|entradas?|saidas?)$/.test(norm(cell));
+export const isSide = (cell: string): boolean =>
+  /^([cd]|creditos?|debitos?|entradas?|saidas?)$/.test(norm(cell));

@@ -50,7 +50,7 @@ export function anyDate(value: string | number, order: 'dmy' | 'mdy' = 'dmy'): D
     return value > 20_000 && value < 80_000 ? realDay(...excelSerialToIso(value).split(/\D/)) : '';
   }
   const text = value.trim().replace(/^"|"$/g, '');
-  const [, year, month, date] = /^(\d{4})-(\d\d?)-(\d\d?)/.exec(text) ?? OFX_DAY.exec(text) ?? [];
+  const [, year, month, date] = /^(\d{4})[-/.](\d\d?)[-/.](\d\d?)/.exec(text) ?? OFX_DAY.exec(text) ?? [];
   return (
     realDay(year, month, date) ||
     dayWithBars(text, order) ||

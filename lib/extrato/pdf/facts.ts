@@ -1,11 +1,11 @@
 import type { Day } from '@/lib/format/dates';
 
 import { detectBank } from '../leitura/banks';
+import { datesUntil, type LeadDate } from '../leitura/leadDate';
 import { anyDate, norm } from '../leitura/text';
 import type { PdfStatementInfo } from '../records';
 
 import { holderOf } from './holder';
-import { leadDate, type LeadDate } from './leadDate';
 import type { PdfLine } from './lines';
 
 /** What a document says about itself, before its movements are read. */
@@ -26,7 +26,7 @@ export function factsOf(lines: readonly PdfLine[], source: Facts['source'], toda
   const [start, end] = periodIn(text);
   const kind = isInvoice(text) ? 'cartao' : 'conta';
   const due = kind === 'cartao' ? dueIn(text) : null;
-  const dateOf = dateReader(text, end ?? due, today);
+  const dateOf = datesUntil(lastDay(text, end ?? due, today));
   return {
     text,
     start,
@@ -99,15 +99,9 @@ function accountIn(text: string): string | null {
   return Array.from(numbers, ([, number = '']) => number).find((number) => /(\d\D*){3}/.test(number)) ?? null;
 }
 
-/** Without a year, a date is the latest one that lies not behind `end`, the last day of which the document tells. */
-function dateReader(text: string, end: Day | null, today: Day): Facts['dateOf'] {
-  const years = Array.from(text.matchAll(/\d\d?\/\d\d?\/(20\d\d)\b/g), ([, year]) => year!);
-  const year = Number(end?.slice(0, 4) ?? years.sort().at(-1) ?? today.slice(0, 4));
-  const last = end ? `${end.slice(0, 7)}-31` : today;
-  return (line) => {
-    const found = leadDate(line, year);
-    if (found && (found.full || found.date <= last)) return found;
-    // 29/02 is no day of most years.
-    return leadDate(line, year - 1);
-  };
+/** The document tells at the latest of the month in which it ends, or else of the last year that it names. */
+function lastDay(text: string, end: Day | null, today: Day): Day {
+  if (end) return `${end.slice(0, 7)}-31`;
+  const years = Array.from(text.matchAll(/\d\d?\/\d\d?\/(20\d\d)\b/g), ([, year]) => `${year}-12-31`);
+  return [today, ...years.sort().slice(-1)].sort()[0]!;
 }

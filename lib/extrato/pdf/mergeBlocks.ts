@@ -1,9 +1,9 @@
 import { groupBy } from '@/lib/data/groupBy';
 
+import { leadDate } from '../leitura/leadDate';
 import { norm } from '../leitura/text';
 
 import { isAmount, isWhollyAmount, piecesOf } from './amounts';
-import { leadDate } from './leadDate';
 import type { PdfCell, PdfLine } from './lines';
 import { isHeader, SECTION } from './titles';
 

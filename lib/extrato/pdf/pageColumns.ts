@@ -1,7 +1,8 @@
 import { groupBy } from '@/lib/data/groupBy';
 
+import { leadDate } from '../leitura/leadDate';
+
 import { isAmount, piecesOf } from './amounts';
-import { leadDate } from './leadDate';
 import type { PdfCell, PdfLine } from './lines';
 
 /** Pages on which movements stand side by side, or beside a legend: one column is read after the other. */

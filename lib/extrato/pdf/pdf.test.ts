@@ -1,10 +1,10 @@
 import { entry } from '@/lib/pessoal/testing/records';
 
+import { leadDate } from '../leitura/leadDate';
 import { closingBalance } from '../openingToBe';
 
 import { maskAccount, pdfAccountName, suggestAccount } from './account';
 import { moneyOf, piecesOf } from './amounts';
-import { leadDate } from './leadDate';
 import { linesFromText } from './lines';
 import { parsePdfLines } from './parsePdfLines';
 

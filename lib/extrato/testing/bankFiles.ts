@@ -98,6 +98,13 @@ export const ACCOUNTS: BankFile[] = [
     ['2026-05-04 120 PIX RECEBIDO ANA', '2026-05-04 -12 TARIFA MENSAL'],
   ],
   [
+    'Santander, with a letter for the side',
+    'santander.csv',
+    'Data;Lançamento;Documento;Valor;Tipo;Saldo\n04/05/2026;PIX RECEBIDO ANA;1;120,00;C;1.120,00\n2026/05/05;BOLETO;2;50,00;D;1.070,00',
+    'santander',
+    ['2026-05-04 120 PIX RECEBIDO ANA', '2026-05-05 -50 BOLETO'],
+  ],
+  [
     'Sicredi, whose documents are kinds',
     'sicredi.csv',
     'Associado: ANA;;;;\nData;Descrição;Documento;Valor (R$);Saldo (R$)\n04/05/2026;RECEBIMENTO PIX ANA;PIX_CRED;120,00;1.120,00\n04/05/2026;RECEBIMENTO PIX ANA;PIX_CRED;120,00;1.240,00\n05/05/2026;PAGAMENTO PIX ZE;PIX_DEB;-50,00;1.190,00',
@@ -294,6 +301,13 @@ export const INVOICES: BankFile[] = [
     ),
     'bradesco',
     ['2026-05-04 -45.9 LOJA', '2026-05-04 -45.9 LOJA'],
+  ],
+  [
+    'Bradesco, without years, with what is due later',
+    'bradesco.csv',
+    'Data: 02/05/2026 10:51:02\rSituação da Fatura: PAGO\rANA ;;; 1234\rData;Histórico;Valor(US$);Valor(R$);\r30/04;LOJA;0,00;45,90\r28/10;CASA 7/10;0,00;59,98\rTotal da fatura em Real: ;;;105,88\rLançamentos programados\r13/04/2026;BAR 3/3;;37,91\rRotativo:;12,49;310,5;346,02',
+    'bradesco',
+    ['2026-04-30 -45.9 LOJA', '2025-10-28 -59.98 CASA 7/10 7/10'],
   ],
   [
     'OFX',

@@ -15,7 +15,7 @@ import { amountsReader, type Amounts } from './saleAmounts';
 export const SALES_STATUS_SKIP = new RegExp(
   [
     'cancel|estorn|devolvid|desfeit|reembols|refunded|charge(d_)?back',
-    'recus|negad|reje(it|cted)|expirad|falh|failed|nao (aprov|autoriz)',
+    'recus|negad|reje(it|cted)|expirad|vencid|falh|failed|nao (aprov|autoriz)',
     'pendente de aprov|em analise|aguardando (pag|aprov|autoriz|confirm)|pending|in_process',
   ].join('|'),
 );

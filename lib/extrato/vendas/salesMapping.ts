@@ -17,7 +17,7 @@ export const SALES_HEADERS = {
   /** What the row pays of a sale, beside the amount of all of it. */
   grossOfPart: /^valor (bruto |original )?(da )?parcela/,
   method:
-    /(forma|meio) (de )?pagamento|^meio - |modalidade|payment_type|payment_method|^tipo$|tipo (de )?(venda|transacao|pagamento)|^(produto|metodo)/,
+    /(forma|meio) (de )?pagamento|^meio - |modalidade|payment_type|payment_method|^tipo$|tipo (de )?(venda|transacao|pagamento)|^descricao tipo|^(produto|metodo)/,
   /** Which instalment a row pays out, in reports with a row for each. */
   part: /^((n\S* da )?parcela|parcela atual)$/,
   installments: /^(?!valor|taxa|tarifa|custo|desconto).*parcela|installments|qtd\.? parc/,
@@ -28,6 +28,8 @@ export const SALES_HEADERS = {
 
 /** Of several columns that fit, these say it more surely. "Tipo" may only say that a row is a sale. */
 const SURELY: Partial<Record<Role, RegExp>> = {
+  // What is due may be paid on another day.
+  payout: /^(?!.*vencimento)/,
   // "Hora da venda" may have the day too.
   date: /^da/,
   net: /liquido/,

@@ -56,7 +56,12 @@ const ONLY_HOURS = `DATA DE VENCIMENTO;N DA PARCELA;QTD DE PARCELAS;HORA DA VEND
 const LIBERATION = `Data da Transação;Data prevista de liberação;Identificação da Maquininha;Valor Bruto;Valor Líquido
 01/07/2026;02/07/2026;7200;50,00;49,00`;
 
+const PAID_LATE = `Data de criação;Data de vencimento;Data de pagamento;Forma de pagamento;Valor;Valor líquido;Situação
+01/07/2026;05/07/2026;08/07/2026;Boleto;100,00;98,01;Recebida
+01/07/2026;05/07/2026;;Boleto;100,00;98,01;Vencida`;
+
 test.each([
+  ['x.csv', PAID_LATE, { date: '2026-07-01', payoutDate: '2026-07-08', net: 98.01 }],
   ['x.csv', GETNET, { gross: 33.34, fee: 1, net: 32.34, installments: 3, payoutDate: '2026-08-03' }],
   ['x.csv', OF_A_PART, { gross: 100, fee: 3, net: 97, installments: 3 }],
   ['x.csv', OF_A_SALE, { gross: 300, fee: 12, net: 288, installments: 3 }],

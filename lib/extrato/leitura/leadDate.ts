@@ -1,6 +1,6 @@
 import type { Day } from '@/lib/format/dates';
 
-import { anyDate, norm } from '../leitura/text';
+import { anyDate, norm } from './text';
 
 export interface LeadDate {
   date: Day;
@@ -25,6 +25,16 @@ export function leadDate(text: string, year: number): LeadDate | null {
   const inBlanks = short ? found : found.replace(/ ?\/ ?/, ' ');
   const date = anyDate(full ? inBlanks : inBlanks + (short ? '/' : ' ') + year);
   return date ? { date, len: found.length, full } : null;
+}
+
+/** Reads such dates. Without a year, a date is the latest one that lies not behind `last`. */
+export function datesUntil(last: Day): (text: string) => LeadDate | null {
+  const year = Number(last.slice(0, 4));
+  return (text) => {
+    const found = leadDate(text, year);
+    // 29/02 is no day of most years.
+    return found && (found.full || found.date <= last) ? found : leadDate(text, year - 1);
+  };
 }
 
 const IN_WORDS =
