@@ -53,7 +53,7 @@ export function Consequences() {
     const isKept = saved.length > 0 || missing === 0;
     if (told.length === 0 || !isKept) return;
     if (ended) tell(told);
-    else show(toldText(told), { about: told.at(-1)?.about });
+    else show(toldText(told), { about: told.at(-1)?.about, joins: told.every(({ joins }) => joins) });
   });
 
   const day = useToday();

@@ -59,4 +59,6 @@ export interface Told {
   area?: 'servicos' | 'pessoal';
   /** The id of the record whose change led to this. */
   about?: string;
+  /** It belongs beside the message of that change, not in its place. */
+  joins?: boolean;
 }

@@ -72,9 +72,9 @@ export const linesOfPayments: Rule = (known) => {
         note: cut(target.label(), 300),
       })),
     },
-    told: linked.map(({ line, target }) => ({
-      text: `Recebido: é a entrada de ${fmtShort(line.date)} do extrato.`,
-      about: target.ids[0],
+    told: linked.map(({ line }) => ({
+      text: `Já estava no extrato, em ${fmtShort(line.date)}.`,
+      joins: true,
     })),
   };
 };
