@@ -51,9 +51,10 @@ export function Consequences() {
     if (missing === 0) settle();
     // Who changed a visit meanwhile leads back here.
     const isKept = saved.length > 0 || missing === 0;
-    if (told.length === 0 || !isKept) return;
+    const last = told.at(-1);
+    if (!last || !isKept) return;
     if (ended) tell(told);
-    else show(toldText(told), { about: told.at(-1)?.about, joins: told.every(({ joins }) => joins) });
+    else show(toldText(told), { about: last.about, joins: last.joins });
   });
 
   const day = useToday();

@@ -29,7 +29,7 @@ export interface ClubMember extends Stamped {
 export type ClubStatus = 'ativo' | 'pausado' | 'cancelado';
 
 export type ClubPayment = {
-  /** Of the entry whose bank line shows it, else of no meaning. */
+  /** Of the entry whose bank line shows it, if any does. */
   id?: string;
   /** Paid for. */
   month: Month;
