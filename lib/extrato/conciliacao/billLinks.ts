@@ -2,6 +2,7 @@ import type { Day } from '@/lib/format/dates';
 import { monthOf } from '@/lib/format/months';
 import { hasWords } from '@/lib/pessoal/automacoes/hasWords';
 import { DAS } from '@/lib/pessoal/categories';
+import { isCardPayment } from '@/lib/pessoal/entries';
 import { isDasBill, paidAs } from '@/lib/pessoal/mei/tax';
 import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
 
@@ -26,7 +27,8 @@ export function billLinks({ bills, existing }: ImportContext): Finder {
     ...existing.flatMap((entry) => {
       if (entry.importId || !entry.paid || entry.type !== 'despesa') return [];
       const bill = names.get(entry.billId ?? '');
-      const name = bill?.name ?? (entry.category === DAS ? DAS : null);
+      const name =
+        bill?.name ?? (entry.category === DAS ? DAS : isCardPayment(entry) ? entry.description : null);
       if (!name) return [];
       const due = expected(
         { name, category: entry.category },

@@ -2,7 +2,7 @@ import { client } from '@/lib/clientes/testing/client';
 import { payBill } from '@/lib/pessoal/bills';
 import { owedShares } from '@/lib/pessoal/contas/payment';
 import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
-import { bill, entry } from '@/lib/pessoal/testing/records';
+import { bill, card, entry, invoicePayment } from '@/lib/pessoal/testing/records';
 
 import type { StatementLine } from '../records';
 import { cardSale, importContext, line, sale, visit } from '../testing/records';
@@ -124,6 +124,19 @@ describe('a payment settles', () => {
     const { tx, next } = payBill(due, due.nextDue);
     const known = due.autoPay ? { bills: [next], existing: [{ ...entry(), ...tx }] } : { bills: [due] };
     expect(await links([{ amount: -amount, date: '2027-03-11', description }], known)).toEqual([label]);
+  });
+
+  test('an invoice whose payment was noted on the weekend before, and no other', async () => {
+    const noted = { ...invoicePayment(320), date: '2027-03-06', description: 'Fatura Azul 03/2027' };
+    const rows = [320, 310].map((amount) => ({
+      amount: -amount,
+      date: '2027-03-08',
+      description: 'PAGTO CARTAO',
+    }));
+    expect(await links(rows, { existing: [noted], cards: [card()] })).toEqual([
+      'Conta: Fatura Azul 03/2027 · já paga',
+      null,
+    ]);
   });
 
   test('what a friend owes of a bill, also on the day of its payment', async () => {
