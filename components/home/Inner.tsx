@@ -1,9 +1,10 @@
-import { Redirect, Stack, useSegments } from 'expo-router';
-import { useEffect, useState } from 'react';
+import { Redirect, Stack, useIsFocused, useSegments } from 'expo-router';
+import { useEffect, useState, type PropsWithChildren } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { BehindLocks } from '@/components/conta/bloqueio/Locks';
 import { Loading } from '@/components/ui';
+import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
 import { KeyboardRoom } from '@/components/ui/KeyboardRoom';
 import { useRaisedToasts } from '@/components/ui/Outlet';
 import { useAuth } from '@/lib/conta/AuthProvider';
@@ -72,6 +73,7 @@ export function Inner() {
                 animationDuration: 240,
                 gestureEnabled: true,
               }}
+              screenLayout={({ children }) => <Returning>{children}</Returning>}
             />
           </KeyboardRoom>
         </OfflineBanner>
@@ -86,5 +88,14 @@ export function Inner() {
         )}
       </BehindLocks>
     </>
+  );
+}
+
+/** Who saves by a double tap comes back to a screen whose tabs lie where "Salvar" was. */
+function Returning({ children }: PropsWithChildren) {
+  return (
+    <DoubleTapGuard shown={Number(useIsFocused())} style={{ flex: 1 }}>
+      {children}
+    </DoubleTapGuard>
   );
 }
