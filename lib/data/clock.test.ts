@@ -1,14 +1,18 @@
 import { createClock } from './clock';
+import { memoryKeys } from './testing/account';
 
 const MINUTE = 60_000;
 /** The right time is that of the backend, from which the phone's differs. */
 function phone(error: number) {
   let right = 10 * MINUTE;
-  const clock = createClock(() => right + error);
+  const keys = memoryKeys();
+  const start = () => createClock(keys, () => right + error);
+  let clock = start();
   return {
     clock,
     /** How far a change is from the right time. */
     off: () => clock() - right,
+    restart: () => void (clock = start()),
     pass: (time: number) => void (right += time),
     sync(there: number, back = there) {
       const answer = clock.ask();
@@ -20,9 +24,11 @@ function phone(error: number) {
   };
 }
 
-test('a clock that is an hour behind is right after the first answer', () => {
-  const { off, sync } = phone(-60 * MINUTE);
+test('a clock that is an hour behind is right after the first answer, also when the app starts without a network', () => {
+  const { off, sync, restart } = phone(-60 * MINUTE);
   sync(50);
+  expect(Math.abs(off())).toBeLessThanOrEqual(50);
+  restart();
   expect(Math.abs(off())).toBeLessThanOrEqual(50);
 });
 

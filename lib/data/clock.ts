@@ -1,3 +1,5 @@
+import type { AccountKeys } from './account';
+
 /**
  * Gives the change times of records. It follows the backend's clock, since phones differ by minutes and what came first
  * decides: a package sold before a visit pays it. On one phone each change is later than the one before, whatever happens
@@ -9,15 +11,25 @@ export interface Clock {
   ask(): (time: number) => void;
 }
 
-export function createClock(now: () => number = Date.now): Clock {
+/** How far the phone's clock is ahead: the app may start without a network. */
+const AHEAD = 'clock_ahead';
+/** People put a clock right that is further off, and the next start may not hear of it. */
+const UNSEEN = 2 * 3_600_000;
+
+export function createClock(keys: Pick<AccountKeys, 'get' | 'set'>, now: () => number = Date.now): Clock {
   let last = 0;
-  let ahead = 0;
+  let ahead = Number(keys.get(AHEAD) ?? 0);
   const clock = () => (last = Math.max(now() - ahead, last + 1));
   return Object.assign(clock, {
     ask() {
       const asked = now();
       // Somewhere on its way: an answer that took long says little, and a clock that may be right stays as it is.
-      return (time: number) => void (ahead = Math.min(now() - time, Math.max(asked - time, ahead)));
+      return (time: number) => {
+        const before = ahead;
+        ahead = Math.min(now() - time, Math.max(asked - time, before));
+        const lasts = Math.abs(ahead) <= UNSEEN;
+        if (ahead !== before) keys.set(AHEAD, String(lasts ? ahead : 0)).catch(() => undefined);
+      };
     },
   });
 }

@@ -120,7 +120,7 @@ async function openNow(userId: string, onLeft?: () => Promise<void>): Promise<Ac
   if (await switchAccount(userId)) await onLeft?.();
   const keys = accountKeys();
   const sql = await openAccountData(userId, dbNameFor('velmora.db'), keys);
-  opened = { userId, sql, keys, clock: createClock() };
+  opened = { userId, sql, keys, clock: createClock(keys) };
   return opened;
 }
 

@@ -10,6 +10,7 @@ const LEFT_OUT = new Set([
   'media',
   'media_synced',
   'last_sync_ok',
+  'clock_ahead',
   'widget_snapshot',
   'auto_backup_last',
   'auto_backup_refused',

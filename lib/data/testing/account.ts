@@ -17,7 +17,7 @@ export async function openAccount(
   const keys = memoryKeys(entries, file.step);
   await makeTables(sql, keys);
   await putRestored(sql, keys);
-  return { userId, sql, keys, clock: createClock(now) };
+  return { userId, sql, keys, clock: createClock(keys, now) };
 }
 
 export function memoryKeys(
