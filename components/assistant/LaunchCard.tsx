@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { Button, Chip, Row, T } from '@/components/ui';
 import { entryOf } from '@/lib/assistant/entryOf';
 import { moneySaid } from '@/lib/assistant/launch/moneySaid';
-import type { LaunchCommand } from '@/lib/assistant/records';
+import type { LaunchCommand, MoneySource } from '@/lib/assistant/records';
 import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
 import { relDay, today } from '@/lib/format/dates';
 import { fold } from '@/lib/format/search';
@@ -34,8 +34,10 @@ export function LaunchCard({ command, done, owed, cancel }: Props) {
   const launch = changed?.text === command.text ? changed : command;
   const change = (fields: Partial<LaunchCommand>) => setChanged({ ...launch, ...fields });
   const cards = launch.type === 'despesa' ? allCards : [];
-  const onCard = launch.source?.kind === 'card' && cards.length > 0;
-  const source = launch.source?.id ?? (onCard ? undefined : accounts[0]?.[0]);
+  // What came in goes to no card, also where one was chosen before.
+  const chosen = launch.source?.kind === 'card' && cards.length === 0 ? undefined : launch.source;
+  const onCard = chosen?.kind === 'card';
+  const source = chosen?.id ?? (onCard ? undefined : accounts[0]?.[0]);
   const entry = entryOf(launch, onCard ? null : (source ?? null), today(), onCard ? source : null);
 
   const save = () => {
@@ -75,32 +77,23 @@ export function LaunchCard({ command, done, owed, cancel }: Props) {
         <>
           {(accounts.length > 1 || cards.length > 0) && (
             <Row>
-              {accounts.map(([id, name]) => (
-                <Chip
-                  key={id}
-                  label={name}
-                  selected={id === source}
-                  onPress={() => change({ source: { kind: 'account', id } })}
-                />
-              ))}
-              {cards.map(([id, name]) => (
-                <Chip
-                  key={id}
-                  label={`Cartão ${name}`}
-                  selected={id === source}
-                  onPress={() => change({ source: { kind: 'card', id } })}
-                />
-              ))}
+              {[...accounts.map(asSource('account')), ...cards.map(asSource('card'))].map(
+                ({ label, ...one }) => (
+                  <Chip
+                    key={one.id}
+                    label={label}
+                    selected={one.id === source}
+                    onPress={() => change({ source: one })}
+                  />
+                ),
+              )}
             </Row>
           )}
-          {onCard && !source && (
+          {!source && (
             <T size={14} tone="muted">
-              Escolha o cartão.
-            </T>
-          )}
-          {accounts.length === 0 && !onCard && (
-            <T size={14} tone="muted">
-              Você ainda não tem conta cadastrada; o lançamento entra sem conta.
+              {onCard
+                ? 'Escolha o cartão.'
+                : 'Você ainda não tem conta cadastrada; o lançamento entra sem conta.'}
             </T>
           )}
         </>
@@ -109,6 +102,14 @@ export function LaunchCard({ command, done, owed, cancel }: Props) {
     </ConfirmCard>
   );
 }
+
+const asSource =
+  (kind: MoneySource['kind']) =>
+  ([id, name]: readonly [id: string, name: string]) => ({
+    kind,
+    id,
+    label: kind === 'card' ? `Cartão ${name}` : name,
+  });
 
 const TYPES = [
   ['despesa', 'Gasto'],
