@@ -1,21 +1,18 @@
-import type { DocumentKind } from '@/lib/data/documents/documentRows';
 import { kindOf } from '@/lib/data/documents/kindOf';
 
 import { NEW_PROGRESS, type LearningProgress } from './records';
 
-export const PROGRESS: DocumentKind<LearningProgress> = {
-  ...kindOf<LearningProgress>()({
-    key: 'edu_progress',
-    table: 'edu_progress',
-    fields: ['done', 'pct', 'quizzes', 'lastSummaryMonth'],
-    defaults: { pct: NEW_PROGRESS.pct },
-  }),
+export const PROGRESS = kindOf<LearningProgress>()({
+  key: 'edu_progress',
+  table: 'edu_progress',
+  fields: ['done', 'pct', 'quizzes', 'lastSummaryMonth'],
+  defaults: { pct: NEW_PROGRESS.pct },
   // A lesson that was finished on two phones keeps its first time, and its question the latest answer.
   decided: (_joined, { mine, theirs }) => ({
     done: together(mine.done, theirs.done, Math.min),
     quizzes: together(mine.quizzes, theirs.quizzes, (one, other) => (other.at > one.at ? other : one)),
   }),
-};
+});
 
 function together<Value>(
   mine: Record<string, Value>,

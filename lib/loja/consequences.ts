@@ -11,10 +11,7 @@ export const saleCancelled: Rule = ({ sales, appointments }) => {
   if (sold.length === 0) return {};
   const cancelled = new Set(sales.flatMap(({ id, canceled }) => (canceled ? id : [])));
   const settled = nothingSettled();
-  const { giveBack } = settler(
-    { appts: appointments, sales: [], packages: [], gifts: [], club: [] },
-    settled,
-  );
+  const { giveBack } = settler({ appts: appointments }, settled);
   for (const { id, sale } of sold)
     if (cancelled.has(sale)) giveBack({ kind: 'appt', id }, { id: tillPart(sale) });
   return { changes: { appointments: settled.appts.map(({ after }) => after) } };

@@ -1,4 +1,3 @@
-import type { DocumentKind } from '@/lib/data/documents/documentRows';
 import { kindOf } from '@/lib/data/documents/kindOf';
 
 import { OTHERS } from './categories';
@@ -51,30 +50,28 @@ export const TXS = kindOf<FinTransaction>()({
   shape: { unset: { category: OTHERS, paid: false, scope: 'pessoal' } },
 });
 
-export const BILLS: DocumentKind<FinBill> = {
-  ...kindOf<FinBill>()({
-    key: 'fin_bills',
-    table: 'fin_bills',
-    fields: [
-      'name',
-      'amount',
-      'recurrence',
-      'nextDue',
-      'category',
-      'accountId',
-      'scope',
-      'remindDays',
-      'active',
-      'notifiedFor',
-      'autoPay',
-      'barcode',
-      'split',
-    ],
-    defaults: { autoPay: false, split: [] },
-    shape: { groups: [['recurrence', 'nextDue', 'active']] },
-  }),
+export const BILLS = kindOf<FinBill>()({
+  key: 'fin_bills',
+  table: 'fin_bills',
+  fields: [
+    'name',
+    'amount',
+    'recurrence',
+    'nextDue',
+    'category',
+    'accountId',
+    'scope',
+    'remindDays',
+    'active',
+    'notifiedFor',
+    'autoPay',
+    'barcode',
+    'split',
+  ],
+  defaults: { autoPay: false, split: [] },
+  shape: { groups: [['recurrence', 'nextDue', 'active']] },
   decided: paidAndMoved,
-};
+});
 
 export const BUDGETS = kindOf<FinBudget>()({
   key: 'fin_budgets',

@@ -39,11 +39,12 @@ export const kindOf =
       /** How it is joined when two devices changed it without knowing of each other. */
       shape?: Shape<T>;
       alongWith?: DocumentKind<T>['alongWith'];
+      decided?: DocumentKind<T>['decided'];
     } & Defaults<T, Table> &
       // Names the fields that would travel nowhere: nobody can give them.
       Record<Exclude<keyof Content<T>, Sent | Read>, never>,
   ): DocumentKind<T> => {
-    const { key, table, fields, readOnly = [], pageKeys, alongWith, always } = given;
+    const { key, table, fields, readOnly = [], pageKeys, alongWith, decided, always } = given;
     const defaults: Record<string, unknown> = given.defaults ?? {};
     const shape: Shape<T> = { ...given.shape, unset: { ...defaults, ...given.shape?.unset } };
     const sent = pairs(fields);
@@ -76,6 +77,7 @@ export const kindOf =
       },
       shape,
       alongWith,
+      decided,
     };
   };
 

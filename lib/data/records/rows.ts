@@ -117,13 +117,11 @@ const VISITS = kindOf<Appointment>()({
       ['clientResponse', 'clientMessage'],
     ],
   },
+  decided: (joined, sides) => ({ ...saidOfVisit(joined, sides), ...priceOfVisit(joined, sides) }),
 });
 
 /** How clients and visits travel, and are joined. */
 export const KINDS: { [T in Table]: DocumentKind<RecordOf[T]> } = {
   clients: CLIENTS,
-  appointments: {
-    ...VISITS,
-    decided: (joined, sides) => ({ ...saidOfVisit(joined, sides), ...priceOfVisit(joined, sides) }),
-  },
+  appointments: VISITS,
 };

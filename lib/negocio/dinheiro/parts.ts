@@ -24,6 +24,12 @@ export const REST = 'resto';
 
 const isRest = ({ id }: Part): boolean => id === REST;
 
+/**
+ * What came in without that. It says nothing in a visit that was called off, and may stand in an open record: another
+ * phone had not heard that "Pago" was taken back.
+ */
+export const beside = (parts: Parts): Part[] => parts?.filter((part) => !isRest(part)) ?? [];
+
 const AT_TILL = 'venda:';
 
 /** The part of a visit that a sale at the till has paid. Its money counts with the sale. */
@@ -37,9 +43,6 @@ export const paidAtTill = (parts: Parts): [saleId: string, amount: number][] =>
 
 /** All of that. */
 export const atTill = (parts: Parts): number => amountOf(parts?.filter(isOfTill) ?? []);
-
-/** What came in without that: "Pago" means nothing in a visit that was called off. It may stand in an open record: another phone had not heard that "Pago" was taken back. */
-export const beside = (parts: Parts): Part[] => parts?.filter((part) => !isRest(part)) ?? [];
 
 const amountOf = (parts: readonly Part[]): number => sum(parts.map(({ amount }) => amount));
 

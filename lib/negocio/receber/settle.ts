@@ -79,15 +79,16 @@ export interface Settler {
 }
 
 /** The one way in which debts are paid and opened again. Notes in `settled` what changes. */
-export function settler(records: SettledRecords, settled: Settled): Settler {
-  const appts = shelf(records.appts, settled.appts);
+export function settler(records: Partial<SettledRecords>, settled: Settled): Settler {
+  const { appts: visits = [] } = records;
+  const appts = shelf(visits, settled.appts);
   const sales = shelf(records.sales, settled.sales);
   const packages = shelf(records.packages, settled.packages);
   const gifts = shelf(records.gifts, settled.gifts);
   const club = shelf(records.club, settled.club);
-  const priceOf = (sold: Package) => besideSessions(sold, records.appts);
+  const priceOf = (sold: Package) => besideSessions(sold, visits);
   const sessionsOf = ({ id }: Package) =>
-    records.appts.filter((visit) => visit.packageId === id && isPrepaid(visit));
+    visits.filter((visit) => visit.packageId === id && isPrepaid(visit));
 
   return {
     pay({ kind, id, amount, isDeposit, method = 'pix' }, money) {
@@ -117,7 +118,7 @@ export function settler(records: SettledRecords, settled: Settled): Settler {
           packages.set(sold, paidFields(paid));
           // The package pays for the sessions that were taken so far, which bring nothing themselves.
           if (paid.isPaid)
-            for (const visit of unpaidSessions(sold, records.appts))
+            for (const visit of unpaidSessions(sold, visits))
               appts.set(visit, { payment: 'Pago', parts: [] });
           return true;
         }
@@ -142,13 +143,13 @@ export function settler(records: SettledRecords, settled: Settled): Settler {
       switch (kind) {
         case 'appt': {
           const visit = appts.get(id);
-          if (visit && isDeposit && before && 'depositStatus' in before) {
+          if (!visit) return;
+          if (isDeposit && before && 'depositStatus' in before) {
             const { depositStatus, status, pendingApproval } = before;
             if (visit.depositStatus !== 'pago') return;
             const isAsSet = visit.status === depositReceived(before).status;
             return appts.set(visit, { depositStatus, ...(isAsSet && { status, pendingApproval }) });
           }
-          if (!visit) return;
           const isOff = visit.status === 'Cancelado';
           const left = without(besideAdvance(visit), isOff ? beside(visit.parts) : visit.parts);
           if (left) appts.set(visit, { parts: left.parts, payment: left.isPaid ? 'Pago' : 'Pendente' });
@@ -193,7 +194,7 @@ const clubMonth = (id: string): [member: string, month: string] => {
 const paidFields = ({ parts, isPaid: paid }: Paid) => ({ parts, paid });
 
 /** Records with what was changed of them so far: several payments may be for one. */
-function shelf<T extends Stamped>(records: readonly T[], changes: Change<T>[]) {
+function shelf<T extends Stamped>(records: readonly T[] = [], changes: Change<T>[]) {
   const stored = new Map(records.map((record) => [record.id, record]));
   const changed = new Map(changes.map((change) => [change.before.id, change]));
   return {

@@ -45,7 +45,7 @@ export function useReceive(): (payments: readonly Payment[]) => Promise<void> {
     const undo = () => {
       const lists = listsNow(stores);
       const opened = nothingSettled();
-      openAgain(settler({ appts: [], ...lists }, opened));
+      openAgain(settler(lists, opened));
       // Each visit as it is by then.
       return keepTogether(changesOf(stores, opened), () =>
         updateAppointments(visits, (visit) => {
