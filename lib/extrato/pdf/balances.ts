@@ -87,6 +87,9 @@ function closingsIn(inOrder: readonly Balance[], end: Day | null, runsForward: b
 
 /** Last month's invoice is paid by now, or is part of this one as far as it is not. */
 function missedTotal(found: readonly Found[], invoice: number, text: string): number {
+  const spent = -total(found.filter(({ amount }) => amount < 0));
+  const told = [invoice, ...figuresIn(text, /despesas do mes|total de gastos/)];
+  if (told.some((figure) => isNothing(spent - figure))) return 0;
   const owed = found.filter(({ amount, description }) => amount < 0 || !isPayment(norm(description)));
   const before = figureIn(text, /(?:fatura|saldo) anterior/);
   const [own, whole] = [r2(-total(owed) - invoice), r2((before ?? NaN) - total(found) - invoice)];
@@ -96,7 +99,7 @@ function missedTotal(found: readonly Found[], invoice: number, text: string): nu
 /** What may be an invoice's total, the likeliest first. */
 const invoiceTotals = (text: string): number[] => [
   ...figuresIn(text, /total (?:a pagar|(?:da |desta )?fatura)(?! anterior)/),
-  ...figuresIn(text, /total da sua fatura|valor da fatura|fatura atual/, 60),
+  ...figuresIn(text, /total (?:a pagar|da sua fatura)|valor da fatura(?! anterior)|fatura atual/, 60),
 ];
 
 const figureIn = (text: string, title: RegExp): number | null => figuresIn(text, title)[0] ?? null;

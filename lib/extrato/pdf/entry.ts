@@ -36,6 +36,8 @@ export interface Entry {
   label: string;
   /** "3/10", also from a column of its own. */
   installment: string | null;
+  /** The same as keys have it: as far as it was found when they were first made. */
+  part: string | null;
 }
 
 export function entriesOf(lines: readonly PdfLine[], facts: Facts): Entry[] {
@@ -93,20 +95,29 @@ function entryOf(
     date: date?.date ?? null,
     hasYear: !!date?.full,
     booked: date && second && second.date > date.date ? second.date : (date?.date ?? null),
-    label: norm(description).replace(/^(?:(?:[\d./-]+|\d\dh\d\d|\([-+=]\)) )+/, ''),
+    label: norm(description).replace(/^(?:(?:[\d./-]+|\d\dh\d\d|\([-+=]\)|[a-d] -) )+/, ''),
     installment: kind === 'cartao' ? partIn([...words, joined]) : null,
+    part: kind === 'cartao' ? partIn([...words, joined], GLUED) : null,
   };
 }
 
-export const partIn = (texts: readonly string[]): string | null =>
-  texts
-    .map((text) => installmentIn((AMID.exec(text) ?? GLUED.exec(text))?.[0].toLowerCase() ?? text))
-    .find(Boolean) ?? null;
-
-/** Some print it between shop and town, or in brackets: "LOJA 02 DE 10 SAO PAULO", "LOJA (02/10)". */
-export const AMID = /(?<=\()\d\d?\/\d\d?(?=\))|\b\d\d DE \d\d\b/;
+/** Which part of a purchase these texts name, in places that `within` finds or at their end. */
+export const partIn = (texts: readonly string[], within = ANYWHERE): string | null =>
+  texts.map((text) => installmentIn(within.exec(text)?.[0].toLowerCase() ?? text)).find(Boolean) ?? null;
 
 /** Long names leave no room before it: "PERNAMBUCO MOTPARC08/10", "EMERSON FERREIRA D06/06". */
 const GLUED = /(?<=\p{L})\d\d\/\d\d$/u;
+
+/** "LOJA 02 DE 10 SAO PAULO", "LOJA 02/10 SAO PAULO", "LOJA ( 2/10 )", "LOJA.2/10" */
+const ANYWHERE = new RegExp(
+  [
+    GLUED.source,
+    String.raw`\b\d\d DE \d\d\b`,
+    String.raw`(?<=[\dA-Z]{2} )\d\d\/\d\d(?= [A-Z]{2})`,
+    String.raw`(?<=\( ?)\d\d?\/\d\d?(?= ?\))`,
+    String.raw`(?<=\p{L}\.)\d\d?\/\d\d?$`,
+  ].join('|'),
+  'u',
+);
 
 const TIME = /(^|\s)\d\d?:\d\d(:\d\d)?\b/g;

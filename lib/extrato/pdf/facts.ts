@@ -1,4 +1,4 @@
-import type { Day } from '@/lib/format/dates';
+import { addDays, type Day } from '@/lib/format/dates';
 
 import { detectBank } from '../leitura/banks';
 import { datesUntil, type LeadDate } from '../leitura/leadDate';
@@ -26,7 +26,7 @@ export function factsOf(lines: readonly PdfLine[], source: Facts['source'], toda
   const [start, end] = periodIn(text);
   const kind = isInvoice(text) ? 'cartao' : 'conta';
   const due = kind === 'cartao' ? dueIn(text) : null;
-  const dateOf = datesUntil(lastDay(text, end ?? due, today));
+  const dateOf = withNearDays(datesUntil(lastDay(text, end ?? due, today)), text, today);
   return {
     text,
     start,
@@ -70,7 +70,7 @@ const PERIODS = [
 const DUE = ['com vencimento em', 'vencimento|vence em'].map(
   (title) =>
     new RegExp(
-      `(?:${title})(?:\\D|\\d[\\d.]*,\\d\\d){0,60}?(\\d\\d?[/-]\\d\\d?[/-]\\d{2,4}|\\d\\d? (?:de )?[a-z]{3,} (?:de )?\\d{4})`,
+      `(?:${title})(?:\\D|\\d[\\d.]*,\\d\\d){0,80}?(\\d\\d?[/-]\\d\\d?[/-]\\d{2,4}|\\d\\d? (?:de )?[a-z]{3,} (?:de )?\\d{4})`,
     ),
 );
 
@@ -89,14 +89,27 @@ function periodIn(text: string): [start: Day | null, end: Day | null] {
 function isInvoice(text: string): boolean {
   if (!/\bfatura\b/.test(text)) return false;
   if (/total d(a|esta) fatura|(resumo|detalhamento|despesas) da fatura/.test(text)) return true;
-  return /vencimento|total a pagar|limite/.test(text) && !/saldo (anterior|inicial|do dia)/.test(text);
+  return /vencimento|total a pagar|limite/.test(text) && !OF_ACCOUNT.test(text);
 }
+
+const OF_ACCOUNT =
+  /saldo (anterior|inicial|do dia|em \d)|extrato (do periodo|(da |de )?conta)|(pix|transferencia|ted) recebid[ao]/;
 
 function accountIn(text: string): string | null {
   const numbers = text.matchAll(
     /\bconta(?: corrente| de pagamento| poupanca)?\s*(?:n[º°o.]*)?\s*:?\s*(\d[\d.]*(?:-?[\dx]\b)?)/g,
   );
   return Array.from(numbers, ([, number = '']) => number).find((number) => /(\d\D*){3}/.test(number)) ?? null;
+}
+
+/** Apps call the last days by name: "Ontem" is the day before the one on which the document was asked for. */
+function withNearDays(dateOf: Facts['dateOf'], text: string, today: Day): Facts['dateOf'] {
+  const asked = anyDate(new RegExp(`(?:solicitado|emitido|gerado) em:? ${DATE}`).exec(text)?.[1] ?? '');
+  return (line) => {
+    const name = /^(hoje|ontem)(?=$| saldo)/i.exec(line.trim())?.[0];
+    if (!name) return dateOf(line);
+    return { date: addDays(asked || today, /^o/i.test(name) ? -1 : 0), len: name.length, full: true };
+  };
 }
 
 /** The document tells at the latest of the month in which it ends, or else of the last year that it names. */

@@ -43,6 +43,26 @@ const ACCOUNTS: [what: string, drawing: string, expected: string[]][] = [
     ['02-05 -100 PIX ANA', '03-05 -20 PIX BIA'],
   ],
   [
+    'what is lent, foreseen and still to come stands below',
+    `Extrato do período de 01/03/2027 até 10/03/2027
+     05/03/2027  PIX ANA  20,00
+     06/03/2027  LUZ  -30,00
+     C - IOF previsto  1,00
+     D - Limite Especial  5.000,00
+     Lançamentos futuros  -500,00
+     13/03/2027  FATURA  -500,00`,
+    ['03-05 20 PIX ANA', '03-06 -30 LUZ'],
+  ],
+  [
+    'the last days have names',
+    `Solicitado em: 07/03/2027 às 13h
+     Ontem  Saldo do dia: R$ 40,00
+     Pix enviado  BIA  E01858774202703061430232  -R$ 10,00
+     05/03/2027  Saldo do dia: R$ 50,00
+     Pix recebido  ANA  E60701190202703051535DY5  +R$ 50,00`,
+    ['03-05 50 Pix recebido ANA', '03-06 -10 Pix enviado BIA'],
+  ],
+  [
     'receipts show payments again',
     `05/03/2027  PIX ANA  20,00-
      Comprovantes de pagamento
@@ -90,6 +110,32 @@ test.each(ACCOUNTS)('a statement in which %s', (_what, drawing, expected) =>
 );
 
 const INVOICES: [what: string, drawing: string, expected: string[]][] = [
+  [
+    'a day counts for all below it, with its month on the next line',
+    `Vencimento  Total  Pagamento
+     10/03/2027  99,80  Débito em conta
+     Data  Lançamentos  Valor (R$)
+     5
+     FEV  LOJA  89,90
+     BAR  9,90
+     Total da fatura: R$ 99,80`,
+    ['02-05 -89.9 LOJA', '02-05 -9.9 BAR'],
+  ],
+  [
+    'the card itself costs something, and a slip stands below',
+    `05/02/2027  LOJA.2/10  50,00
+     Encargos e Tarifas
+     Juros de Mora  4,10
+     Subtotal  54,10
+     Data do Documento
+     01/03/2027  DV N 109  54,10`,
+    ['02-05 -50 LOJA.2/10 2/10', '02-05 -4.1 Juros de Mora'],
+  ],
+  [
+    'amounts have a currency, and a part stands before the town',
+    `05/02  LOJA 02/10 SAO PAULO  BRL  500,00  50,00`,
+    ['02-05 -50 LOJA 02/10 SAO PAULO 2/10'],
+  ],
   [
     'any sign tells what was paid or given back, but a D is a debt',
     `02/03  PAGTO DEBITO  500,00
@@ -175,6 +221,12 @@ test.each([
     'the last invoice was not paid whole',
     `Fatura  Vencimento 10/03/2027\nFatura anterior  100,00\nTotal a pagar  150,00
      20/02  Pagamento  30,00\n21/02  LOJA  80,00`,
+    true,
+    null,
+  ],
+  [
+    'the invoice tells what was spent, beside payments that are none of its own',
+    'Fatura  Vencimento 10/03/2027\nDespesas do mês  80,00\nTotal da fatura  30,00\n20/02  PAGAMENTO  -50,00\n21/02  LOJA  80,00',
     true,
     null,
   ],

@@ -19,6 +19,7 @@ export function readMovements(entries: readonly Entry[], facts: Facts, hasSigns:
   const reading: Reading = {
     date: '',
     isTitled: false,
+    isOfCharges: false,
     dayAt: null,
     section: 0,
     begun: null,
@@ -44,8 +45,9 @@ function readEntry(entry: Entry, reading: Reading, facts: Facts, hasSigns: boole
   } else if (BALANCE.test(label)) {
     readBalance(entry, reading, facts.dateOf);
   } else if (amounts.length === 0) {
-    if (date && (!description || DAY_TITLE.test(label))) startDay(entry, reading);
-    else readWords(entry, reading);
+    reading.isOfCharges = label === 'encargos e tarifas';
+    if (!date || (description && !DAY_TITLE.test(label))) readWords(entry, reading);
+    else if (date !== facts.due) startDay(entry, reading);
   } else if (!entry.amount) {
     // A balance may stand below the movements of its day, without a word.
     reading.date = date ?? reading.date;
@@ -54,9 +56,10 @@ function readEntry(entry: Entry, reading: Reading, facts: Facts, hasSigns: boole
     const whole = withDay(entry, reading);
     // Each purchase has its day: what stands without one below them is a total or a charge.
     if (facts.kind === 'cartao' && !whole.date && !reading.isTitled && !isCharge(entry, reading)) return;
+    // What is due stands above all purchases, and is none.
+    if (whole.date && whole.date === facts.due && reading.found.length === 0) return;
     if (whole.date) [reading.date, reading.isTitled, reading.dayAt] = [whole.date, false, whole.x];
     if (reading.date && whole.description) readMovement(whole, entry.amount, reading, facts, hasSigns);
-    // The day and the total of an invoice stand below their titles.
     else if (whole.date && whole.date !== facts.due)
       reading.unread.push(unreadRow([entry.text], 'sem descrição'));
   }
@@ -73,11 +76,12 @@ function startDay({ date, x }: Entry, reading: Reading): void {
 const DAY_TITLE = /^\W*(valor|(segunda|terca|quarta|quinta|sexta|sabado|domingo)(-feira)?)$/;
 
 /** Taxes on purchases abroad and what a card costs stand on lines without a day. */
-const isCharge = ({ label }: Entry, { found }: Reading): boolean =>
+const isCharge = ({ label }: Entry, { found, isOfCharges }: Reading): boolean =>
   found.length > 0 &&
-  /^iof$|\biof\b.*(exterior|internaciona|em r\$|compra)|(exterior|internaciona|repasse).*\biof\b|^anuidade diferenciada/.test(
-    label,
-  );
+  (isOfCharges ||
+    /^iof$|\biof\b.*(exterior|internaciona|em r\$|compra)|(exterior|internaciona|repasse).*\biof\b|^anuidade diferenciada/.test(
+      label,
+    ));
 
 /** The middle one of the distances between lines. */
 function usualStep(entries: readonly Entry[]): number {
@@ -105,6 +109,7 @@ function readMovement(
     amount: r2(signedAmount(amount, entry, reading, facts, hasSigns)),
     description: withoutNumbers(withoutPart(entry.description.replace(GLUED, ' '))),
     installment: entry.installment,
+    part: entry.part,
     line: entry.line,
     place: placeOf(entry),
   };

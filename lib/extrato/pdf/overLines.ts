@@ -33,7 +33,7 @@ export function withDay(entry: Entry, reading: Reading): Entry {
   if (!entry.date) return { ...entry, ...joined(begun, entry) };
   // Under the words, 03/05 is the part of a purchase.
   const installment = entry.x > begun.x + 2 * entry.em ? partIn([entry.text.split(' ')[0]!]) : null;
-  return installment ? { ...entry, ...joined(begun, { ...entry, installment }) } : entry;
+  return installment ? { ...entry, ...joined(begun, { ...entry, installment, part: installment }) } : entry;
 }
 
 const isNext = ({ page, y }: Entry, { above, step }: Reading): boolean =>
@@ -44,5 +44,6 @@ function joined(above: Entry, entry: Entry) {
   const description = `${above.description} ${entry.description}`.trim();
   const label = `${above.label} ${entry.label}`.trim();
   const installment = above.installment ?? entry.installment;
-  return { date, hasYear, booked, x, description, label, installment };
+  const part = above.part ?? entry.part;
+  return { date, hasYear, booked, x, description, label, installment, part };
 }

@@ -1,18 +1,17 @@
 import { today, type Day } from '@/lib/format/dates';
 import { centsStr } from '@/lib/format/numbers';
 
-import { installmentIn } from '../leitura/installment';
-import { rowKeys, type Movement } from '../leitura/keys';
+import { rowKeys } from '../leitura/keys';
 import { cleanDescription } from '../leitura/text';
 import type { ParsedStatement, PdfStatementInfo } from '../records';
 
 import { checkBalances, isNothing } from './balances';
-import { AMID, entriesOf } from './entry';
+import { entriesOf } from './entry';
 import { factsOf, type Facts } from './facts';
 import { purchaseOnly } from './invoiceLine';
 import type { PdfLine } from './lines';
 import { mergeBlocks } from './mergeBlocks';
-import { withMonths } from './monthTitles';
+import { withDays, withMonths } from './monthTitles';
 import { readMovements } from './movements';
 import { inReadingOrder, withoutMark } from './pageColumns';
 import { writesSigns } from './signs';
@@ -40,12 +39,13 @@ export function parsePdfLines(
     account: facts.account,
     invoice: isInvoice,
     rows: rowKeys(
-      found.map(({ date, amount, description, installment, place }) => ({
+      found.map(({ date, amount, description, installment, part, place }) => ({
         date,
         amount,
         installment,
+        part,
         description: cleanDescription(description),
-        ...asWritten(written.get(place) ?? description),
+        written: cleanDescription(written.get(place) ?? description),
       })),
       'pdf',
     ),
@@ -68,14 +68,9 @@ export function parsePdfLines(
   };
 }
 
-const asWritten = (text: string): Pick<Movement, 'written' | 'part'> => ({
-  written: cleanDescription(text),
-  ...(AMID.test(text) && !installmentIn(text) && { part: null }),
-});
-
 /** The lines as the movements are read from them. */
 const tidied = (lines: readonly PdfLine[], { kind, dateOf }: Facts): PdfLine[] =>
-  withMonths(inReadingOrder(lines))
+  withDays(withMonths(inReadingOrder(lines)))
     .map(withoutMark)
     .map((line) => (kind === 'cartao' ? purchaseOnly(line, dateOf(line.cells[0]?.s ?? '') !== null) : line))
     .filter(({ cells }) => cells.length > 0);

@@ -12,6 +12,7 @@ export interface Found {
   amount: number;
   description: string;
   installment: string | null;
+  part: string | null;
   line: number;
   /** Of its amount on the page. */
   place: string;
@@ -31,6 +32,8 @@ export interface Reading {
   date: Day;
   /** The day is a title of what stands below it. */
   isTitled: boolean;
+  /** Below the title of what the card itself costs, which has no days. */
+  isOfCharges: boolean;
   /** Where on their lines the days stand. */
   dayAt: number | null;
   /** Under a total of what came in, +1; of what went out, -1. */

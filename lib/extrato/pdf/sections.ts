@@ -1,29 +1,47 @@
 import type { Entry } from './entry';
-import { isNoMovement } from './titles';
+import { isHeader, isNoMovement } from './titles';
 
 /** The lines among which movements stand: without summaries, receipts and what is still to come. */
 export function withoutRest(entries: readonly Entry[]): Entry[] {
   const kept: Entry[] = [];
-  let section: 'summary' | 'other' | null = null;
+  let section: 'summary' | 'other' | 'slip' | null = null;
   let [start, hasMovement, isTitled] = [0, false, false];
-  for (const entry of entries) {
+  for (const [place, entry] of entries.entries()) {
     const { amounts, amount, label, date } = entry;
     const isBalance = BALANCE.test(label);
     const isMovement = !!amount && !isNoMovement(label, date) && (!!date || isTitled);
     if (date) isTitled = !isMovement;
+    if (section === 'slip' && (entry.page !== entries[place - 1]!.page || isHeader(entry))) section = null;
     if (amounts.length === 0 && hasMovement) {
       if (OTHER.test(label)) section = 'other';
+      else if (SLIP.test(label) && !section) section = 'slip';
       else if (SUMMARY.test(label) && !section) [section, start, isTitled] = ['summary', kept.length, false];
     }
     // A statement of several months has a summary above each, and receipts below.
     if (section === 'summary' ? isMovement : OPENING.test(label)) section = null;
-    if (section === 'other' || (section === 'summary' && amounts.length > 0 && !isBalance)) continue;
+    if (hasMovement && FUTURE.test(label) && isAhead(entries, place)) section = 'other';
+    if (
+      section === 'other' ||
+      section === 'slip' ||
+      (section === 'summary' && amounts.length > 0 && !isBalance)
+    )
+      continue;
     hasMovement ||= isMovement;
     kept.push(entry);
   }
   return section === 'summary' ? kept.slice(0, start) : kept;
 }
 
+/** Whether the next movement is of a later day than all before. */
+function isAhead(entries: readonly Entry[], place: number): boolean {
+  const next = entries.slice(place + 1).find(({ date, amount }) => date && amount);
+  return !!next && entries.slice(0, place).every(({ date }) => !date || date < next.date!);
+}
+
+/** Beside it may stand what they come to. */
+const FUTURE = /^lancamentos futuros/;
+/** An invoice is paid by a slip, which has days and amounts of its own. */
+const SLIP = /^data do documento|^recibo do pagador|^ficha de compensacao/;
 /** Movements have days there too, but happened already or are still to come. */
 const OTHER =
   /^comprovantes de pagamento|^saldos por periodo|(lancamentos|movimentos) futuros|proximas faturas|^proxima fatura$/;

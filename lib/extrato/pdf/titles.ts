@@ -10,8 +10,8 @@ const HEADER = /valor|credito|debito|saldo|lancamento|historico|descricao/;
 
 export const isNoMovement = (label: string, date: string | null): boolean =>
   isSum(label, date) ||
-  /^a(te)?( \d|$)|^disponivel para/.test(label) ||
-  (!date && /^totalizadores|^saidas futuras|entradas.*saidas/.test(label));
+  /^a(te)?( \d|$)|^brl$|^disponivel para/.test(label) ||
+  (!date && /^totalizadores|^saidas futuras|entradas.*saidas|\bprevist[oa]s?\b/.test(label));
 
 /** These were told from movements when keys were first made. */
 export const isSum = (label: string, date: string | null): boolean =>
@@ -32,4 +32,4 @@ export const goesOn = (label: string): boolean =>
 
 /** Stands between movements, not below one. */
 export const SECTION =
-  /^(total|lancamentos|compras|parcelamentos?|transacoes|operacoes|despesas|pagamentos|cartao(?! de))\b/;
+  /^(total|lancamentos|movimentacoes|compras|parcelamentos?|transacoes|operacoes|despesas|pagamentos|cartao(?! de)|encargos e tarifas)\b/;

@@ -44,9 +44,10 @@ const BETWEEN = /^total de (entradas|saidas)|lancamentos futuros|proximas fatura
 export const withoutPart = (description: string): string =>
   description.replace(/(\D)\d\d\/\d\d$/, '$1').trim();
 
-/** Without those of cards, documents, CPFs and hours: "0000 13105 144 Pix - Enviado 10.201" is "Pix - Enviado". */
+/** Without those of cards, documents, CPFs and hours, the currency and the ids of Pix: "0000 13105 144 Pix - Enviado 10.201" is "Pix - Enviado". */
 export const withoutNumbers = (text: string): string =>
   text
     .replace(/^[•·*]{4} ?\d{4}\s+|^(?:[\d.]{4,} )+(?:\d{3} )?|^\d\dh\d\d /, '')
-    .replace(/(?<!\S)[\d.]{5,}(?!\S)/g, '')
+    .replace(/(?<!\S)(?:[\d.]{5,}|BRL|(?=(?:\w*\d){10})[A-Z\d]{20,})(?!\S)/g, '')
+    .replace(/^às /, '')
     .trim() || text;
