@@ -121,6 +121,7 @@ test.each<[string, Step[], number, number]>([
     140,
     0,
   ],
+  ['a part that was told of, then its line', [onCredit, told(50), pix([50, 12])], 50, 90],
   [
     'one Pix for two visits that were received, and another as high as one of them',
     [

@@ -6,6 +6,7 @@ import type { FinTransaction } from '@/lib/pessoal/records';
 import type { Part } from './parts';
 import { paymentsOf, type PaidInParts } from './paymentsOf';
 import type { MoneyRecords } from './records';
+import { soldMoney } from './soldMoney';
 import { visitMoney } from './visitMoney';
 
 type Counted = Pick<MoneyRecords, 'appointments' | 'packages' | 'gifts' | 'club' | 'sales' | 'expenses'>;
@@ -72,10 +73,9 @@ function linkedTo(
     const { received, ahead } = visitMoney(record);
     add(`appt:${record.id}`, { kind: 'visit', record }, received + ahead);
   }
-  for (const record of sales)
-    if (record.paid && !record.canceled) add(`sale:${record.id}`, { kind: 'sale', record }, record.total);
+  for (const record of sales) add(`sale:${record.id}`, { kind: 'sale', record }, soldMoney(record).received);
   for (const record of packages)
-    if (record.paid) add(`package:${record.id}`, { kind: 'package', record }, record.price);
+    add(`package:${record.id}`, { kind: 'package', record }, soldMoney(record).received);
   for (const { id } of expenses) live.add(`expense:${id}`);
   for (const { id, paid } of gifts) if (paid) live.add(`gift:${id}`);
   for (const member of club) {
