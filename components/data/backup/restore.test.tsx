@@ -1,4 +1,5 @@
 import '@/components/home/Providers'; // with it come the stores of every kind
+import type { Account } from '@/lib/data/account';
 import type { BackupFile } from '@/lib/data/backup/backupFile';
 import { isBackupKey } from '@/lib/data/backup/backupKeys';
 import { keepContents } from '@/lib/data/backup/keepContents';
@@ -13,6 +14,7 @@ import { createOperations } from '@/lib/data/records/operations';
 import { createStore } from '@/lib/data/records/store';
 import { openAccount } from '@/lib/data/testing/account';
 import { memoryFile } from '@/lib/data/testing/sql';
+import { presetFor } from '@/lib/perfil/kits/presets';
 import { createProfileStore } from '@/lib/perfil/profileStore';
 import type { Profile } from '@/lib/perfil/records';
 
@@ -87,6 +89,13 @@ const SPECIAL: Record<string, object> = {
   packages: { clientId: 'c1', name: 'Dez sessões' },
 };
 
+async function changeProfile(account: Account, fields: Partial<Profile>): Promise<void> {
+  const profile = createProfileStore(account, () => undefined);
+  await profile.load();
+  profile.change((now) => ({ ...now, ...fields }));
+  await profile.derive((now) => now); // ends once it is kept
+}
+
 /** A phone on which a business runs, with something of every kind. */
 async function business() {
   const device = await phone();
@@ -123,11 +132,8 @@ async function business() {
       { id: 'mail', kind: 'email' },
     ]),
   });
-  const profile = createProfileStore(account, () => undefined);
-  await profile.load();
   const booking = { slug: 'studio' } as Profile['booking'];
-  profile.change((now) => ({ ...now, name: 'Studio', photo: 'data:x', onboarded: true, booking }));
-  await profile.derive((now) => now); // ends once it is kept
+  await changeProfile(account, { name: 'Studio', photo: 'data:x', onboarded: true, booking });
   await device.contents.putMedia('media a', PHOTO);
   return device;
 }
@@ -243,6 +249,51 @@ test('joining adds what is missing, keeps what changed later here, and deletes n
   expect(clients.map(({ name }) => name)).toEqual(['Changed here', 'Name of c2', 'New here']);
   expect(media).toHaveLength(2);
   expect([profile.name, stores?.till, stores?.auto_backup_freq]).toEqual(['Studio', 'mine', 'mensal']);
+});
+
+test.each([
+  ['with clients of its own it keeps its settings', false],
+  ['with examples alone it takes those of the backup; name, link and services typed there stay', true],
+])('joined into an account %s', async (_, sample) => {
+  const device = await phone();
+  const account = await device.start();
+  await account.keys.write({ last_sync_ok: '5' });
+  await createOperations(createStore(account)).saveClient({ name: 'Lia', phone: '', sample });
+  const service = (name: string, price: number, id = name) => ({ id, name, price, frequencyDays: 30 });
+  const [suggested] = presetFor('Barbeiro').services;
+  const profile = {
+    ...{ name: 'Barbearia Nova', profession: 'Barbeiro', city: 'Itu', booking: { slug: 'nova' } },
+    services: [{ ...suggested!, id: 'first' }, service('Barba', 70), service('Luzes', 90)],
+  };
+  await changeProfile(account, profile as Profile);
+
+  const pix = { keyType: 'email', key: 'a@b.c', name: 'ANA', city: 'ITU' };
+  const coupons = [{ code: 'VOLTA' }];
+  const services = [service('barba', 50, 'first'), service(suggested!.name, 45), service('Corte a dois', 80)];
+  const given = { name: 'Barbearia', city: null, pix, coupons, services, booking: { slug: 'old', step: 15 } };
+  await device.restore(
+    { app: 'velmora', clients: [client('c1')], appointments: [], profile: given },
+    'merge',
+  );
+  const now = (await device.state()).profile;
+  expect(now).toMatchObject({ name: 'Barbearia Nova', city: 'Itu', booking: { slug: 'nova' } });
+  expect([now.pix, now.coupons, now.booking!.step]).toEqual(
+    sample ? [pix, coupons, 15] : [undefined, undefined, undefined],
+  );
+  expect(now.services!.map(({ name, price }) => [name, price])).toEqual(
+    sample
+      ? [
+          ...[
+            ['barba', 70],
+            [suggested!.name, 45],
+          ],
+          ...[
+            ['Corte a dois', 80],
+            ['Luzes', 90],
+          ],
+        ]
+      : profile.services.map(({ name, price }) => [name, price]),
+  );
 });
 
 test('the copy from the cloud has all lists, and leaves photos alone; what it lacks otherwise is gone', async () => {
