@@ -7,6 +7,7 @@ import { buildFullBackup, makeFullBackup } from '@/lib/data/backup/makeBackup';
 import { fileOf, readBackup, type Found } from '@/lib/data/backup/readBackup';
 import { restoreBackup } from '@/lib/data/backup/restoreBackup';
 import { saveBackupFile } from '@/lib/data/backup/saveBackupFile';
+import { filled, SHAPES } from '@/lib/data/backup/shapes';
 import { writeDocuments } from '@/lib/data/documents/documents';
 import { SYNCED_KEYS } from '@/lib/data/documents/syncedStore';
 import { createMediaStore } from '@/lib/data/media/mediaStore';
@@ -103,13 +104,14 @@ async function business() {
   const lists = { clients: [client('c1'), client('c2')], appointments: [visit('v1', 'c1')] };
   await createOperations(createStore(account)).importAll(lists, false);
   for (const key of SYNCED_KEYS) {
-    const documents = ['b', 'a'].map((id) => ({
+    const given = ['b', 'a'].map((id) => ({
       ...TIMES,
       ...SPECIAL[key],
       id: `${key} ${id}`,
       lines: [{ id: 'l', text: 'Ação "x" 🙂', amount: 0.1 }],
       nothing: null,
     }));
+    const documents = filled(given, SHAPES[key]) as typeof given;
     await account.sql.transaction((tx) =>
       writeDocuments(
         tx,
@@ -167,6 +169,18 @@ test.each([
   ['a visit without a day', { clients: [], appointments: [{ ...visit('v', 'c1'), date: undefined }] }],
   ['a list that is none', { clients: [], appointments: [], stores: { loja_products: { id: 'x' } } }],
   ['goods without an id', { clients: [], appointments: [], stores: { loja_products: [{ name: 'Gel' }] } }],
+  ['a text for payments', { clients: [], appointments: [{ ...visit('v', 'c1'), parts: 'x' }] }],
+  ['nothing among payments', { clients: [], appointments: [{ ...visit('v', 'c1'), parts: [null] }] }],
+  [
+    'a number for a question',
+    { clients: [{ ...client('c'), formAnswers: [{ questions: 1 }] }], appointments: [] },
+  ],
+  [
+    'a list for a table',
+    { clients: [], appointments: [], stores: { loja_team: [{ id: 'x', payouts: [] }] } },
+  ],
+  ['a text for tabs', { clients: [], appointments: [], stores: { comandas: 'x' } }],
+  ['a text for coupons', { clients: [], appointments: [], profile: { coupons: 'x' } }],
 ])('a damaged backup changes nothing: %s', async (_, damaged) => {
   const device = await business();
   const before = await device.state();
@@ -174,6 +188,27 @@ test.each([
     'O backup tem registros incompletos. Nada foi alterado.',
   );
   expect(await device.state()).toEqual(before);
+});
+
+test('what a record lacks is there where screens take it for given', async () => {
+  const device = await phone();
+  const stores = Object.fromEntries([...SYNCED_KEYS].map((key) => [key, [{ id: 'x', split: null }]]));
+  const { media: _media, expenses: _expenses, packages: _packages, ...others } = stores;
+  const clients = [{ id: 'c', name: 'Ana', phone: '', formAnswers: [{ id: 'f' }], returnLog: null }];
+  const profile = { templates: { vaga: 'Vem!' }, coupons: [{ code: 'A' }], vitrine: {} };
+  await device.restore({ app: 'velmora', profile, clients, appointments: [], stores: others }, 'merge');
+  const now = await device.state();
+  expect(now.stores).toMatchObject({
+    loja_sales: [{ items: [], total: 0, method: '' }],
+    loja_team: [{ payouts: {}, createdAt: expect.any(Number) }],
+  });
+  expect([now.clients[0]!.returnLog, now.stores!.fin_bills]).toEqual([
+    undefined,
+    [expect.not.objectContaining({ split: null })],
+  ]);
+  expect(now.clients).toMatchObject([{ frequencyDays: 30, formAnswers: [{ questions: [], answers: {} }] }]);
+  expect(now.profile).toMatchObject({ vitrine: { packages: [] }, templates: { vaga: 'Vem!' } });
+  expect(now.profile.templates!.lembrete).not.toBe('');
 });
 
 test('a file of the first versions, with a photo and a document that only their contents tell apart', async () => {
@@ -268,7 +303,7 @@ test.each([
   await changeProfile(account, profile as Profile);
 
   const pix = { keyType: 'email', key: 'a@b.c', name: 'ANA', city: 'ITU' };
-  const coupons = [{ code: 'VOLTA' }];
+  const coupons = [{ code: 'VOLTA', kind: 'percent', amount: 10 }];
   const services = [service('barba', 50, 'first'), service(suggested!.name, 45), service('Corte a dois', 80)];
   const given = { name: 'Barbearia', city: null, pix, coupons, services, booking: { slug: 'old', step: 15 } };
   await device.restore(

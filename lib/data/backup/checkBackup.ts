@@ -1,68 +1,58 @@
 import { SYNCED_KEYS } from '@/lib/data/documents/syncedStore';
+import { DEFAULT_TEMPLATES } from '@/lib/perfil/templates';
 
 import type { BackupFile } from './backupFile';
-import { isDocList, type Doc } from './restoreDocs';
+import type { Doc } from './restoreDocs';
+import { filled, fits, SHAPES } from './shapes';
 
-type Kind = 'text' | 'number' | 'day' | 'time' | 'content';
-type Shape = Record<string, Kind>;
-
-/** What no record of a list can be without. */
-const NEEDED: Record<string, Shape> = {
-  clients: { name: 'text', phone: 'text' },
-  appointments: { clientId: 'text', date: 'day', time: 'time' },
-  media: { ownerId: 'text', ownerType: 'text', kind: 'text' },
-  expenses: { date: 'day', value: 'number' },
-  packages: { clientId: 'text', name: 'text' },
-};
-
-/** What it may have: no screen could show anything else there. */
-const STAMPS: Shape = { createdAt: 'number', updatedAt: 'number' };
-const POSSIBLE: Record<string, Shape> = {
-  clients: { ...STAMPS, service: 'text', notes: 'text', avgValue: 'number', frequencyDays: 'number' },
-  appointments: { ...STAMPS, service: 'text', status: 'text', payment: 'text', value: 'number' },
-  media: { ...STAMPS, data: 'content', mime: 'text' },
-};
-
-const IS: Record<Kind, (value: unknown) => boolean> = {
-  text: (value) => typeof value === 'string',
-  number: (value) => Number.isFinite(value),
+/** What no record of a list can be without, and of what form its text is. */
+const NEEDED: Record<string, Record<string, RegExp | null>> = {
+  clients: { name: null, phone: null },
   // An empty one came from the backend so, and what the app had it takes back.
-  day: (value) => typeof value === 'string' && /^(\d{4}-\d\d-\d\d)?$/.test(value),
-  time: (value) => typeof value === 'string' && /^(\d\d:\d\d)?$/.test(value),
-  content: (value) => typeof value === 'string' || (Array.isArray(value) && value.every(Number.isInteger)),
+  appointments: { clientId: null, date: /^(\d{4}-\d\d-\d\d)?$/, time: /^(\d\d:\d\d)?$/ },
+  media: { ownerId: null, ownerType: null, kind: null },
+  expenses: { date: /^(\d{4}-\d\d-\d\d)?$/, value: null },
+  packages: { clientId: null, name: null },
 };
 
-/** Looks through all of a backup before anything is written. Fails with words for the person. */
-export function checkBackup(backup: BackupFile): void {
-  const { profile, stores = {} } = backup;
-  const { services = [] } = (profile ?? {}) as { services?: unknown };
-  const ownPlaces = Object.keys(NEEDED).map((key) => [key, (backup as unknown as Shape)[key] ?? []] as const);
-  const lists = isObject(stores) ? Object.entries(stores).filter(([key]) => SYNCED_KEYS.has(key)) : [];
+/**
+ * Looks through all of a backup before anything is written. Fails with words for the person. Gives it with something in the
+ * fields that are missing in it and that screens take for given.
+ */
+export function checkBackup(backup: BackupFile): BackupFile {
+  const { profile, stores } = backup;
+  const ownPlaces = Object.keys(NEEDED).map((key) => [key, backup[key as 'clients'] ?? []] as const);
   const isWhole =
-    isObject(profile ?? {}) &&
-    Array.isArray(services) &&
-    isObject(stores) &&
-    [...ownPlaces, ...lists].every(([key, list]) => isSound(list, NEEDED[key], POSSIBLE[key]));
+    fits(profile, SHAPES.profile) &&
+    fits(stores, {}) &&
+    ownPlaces.every(([key, list]) => isSound(key, list)) &&
+    (backup.media ?? []).every(({ data }) => !data || typeof data === 'string' || Array.isArray(data)) &&
+    Object.entries(stores ?? {}).every(([key, value]) =>
+      SYNCED_KEYS.has(key) ? isSound(key, value) : fits(value, SHAPES[key]),
+    );
   if (!isWhole) throw new Error('O backup tem registros incompletos. Nada foi alterado.');
+
+  const templates = profile?.templates && { ...DEFAULT_TEMPLATES, ...profile.templates };
+  return {
+    ...complete({ ...backup, ...(templates && { profile: { ...profile, templates } }) }),
+    ...(stores && { stores: complete(stores) }),
+  };
 }
 
 /** Whether the value belongs to a list of records in the account's database. */
 export const isList = (key: string, value: unknown): value is Doc[] =>
   SYNCED_KEYS.has(key) && Array.isArray(value);
 
-function isSound(list: unknown, needed: Shape = {}, possible: Shape = STAMPS): boolean {
-  if (Array.isArray(list) && list.length === 0) return true;
-  const [must, may] = [Object.entries(needed), Object.entries(possible)];
-  return (
-    isDocList(list) &&
-    (list as (Doc & Record<string, unknown>)[]).every(
-      (record) =>
-        record.id !== '' &&
-        must.every(([name, kind]) => IS[kind](record[name])) &&
-        may.every(([name, kind]) => (record[name] ?? null) === null || IS[kind](record[name])),
-    )
-  );
+function isSound(key: string, list: unknown): boolean {
+  const needed = Object.entries({ id: /./, ...NEEDED[key] });
+  const isRecord = (record: Record<string, unknown>) =>
+    needed.every(
+      ([name, form]) => (record[name] ?? null) !== null && (form?.test(String(record[name])) ?? true),
+    );
+  return Array.isArray(list) && fits(list, SHAPES[key] ?? [{}]) && list.every(isRecord);
 }
 
-const isObject = (value: unknown): boolean =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
+const complete = <Lists extends object>(lists: Lists): Lists =>
+  Object.fromEntries(
+    Object.entries(lists).map(([key, value]) => [key, value && filled(value, SHAPES[key])]),
+  ) as Lists;

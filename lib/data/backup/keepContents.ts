@@ -15,11 +15,11 @@ const PATIENCE = 24 * 3_600_000;
  * did not name.
  */
 export async function keepContents(
-  { backup, file }: { backup: BackupFile; file: FileParts },
+  { backup: given, file }: { backup: BackupFile; file: FileParts },
   contents: MediaStore,
   step: (part: number) => void,
 ): Promise<BackupFile> {
-  checkBackup(backup);
+  const backup = checkBackup(given);
   const { media = [] } = backup;
   const here = new Set((await contents.listMedia()).map(({ id }) => id));
   const whole: WholeMedia[] = [];
