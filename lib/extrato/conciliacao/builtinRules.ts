@@ -1,4 +1,5 @@
-import type { CAT_DESPESA, CAT_RECEITA } from '@/lib/pessoal/categories';
+import { DAS, type CAT_DESPESA, type CAT_RECEITA } from '@/lib/pessoal/categories';
+import { MEI_TAX } from '@/lib/pessoal/mei/tax';
 import type { Scope } from '@/lib/pessoal/records';
 
 import type { GuessTag } from './records';
@@ -30,10 +31,8 @@ export const BUILTIN: readonly BuiltinRule[] = [
     tag: 'card_payment',
   },
   {
-    // "Das" is an everyday word too: "Das Meninas Salão" is no tax.
-    words:
-      /^((pagamento|pagto|pgto|pag) )?(de )?das\b(?! [a-z]{3,} [a-z])|\bdas (mei|simples|-|\d|no?\b)|simples nacional|pgmei|das-?mei|documento de arrecadacao|receita federal.*\bdas\b|\bdas\b.*(receita federal|rfb)/,
-    category: 'DAS MEI',
+    words: MEI_TAX,
+    category: DAS,
     way: 'out',
     scope: 'negocio',
     tag: 'das',

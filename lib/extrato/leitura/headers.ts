@@ -1,3 +1,4 @@
+import { PARTIES } from './parties';
 import { norm } from './text';
 
 /** How banks name the columns of a statement, as normalised text. */
@@ -13,8 +14,8 @@ export const STATEMENT_HEADERS = {
   /** "2/10", or for what is paid at once some word. */
   part: /^parcelas?$/,
   kind: /^(tipo|transacao|movimento|movimentacao|operacao)$/,
-  payer: /^(origem( ?\/ ?destino)?|pagador|remetente)$/,
-  payee: /^((origem ?\/ ?)?destino|recebedor|favorecido|beneficiario|destinatario)$/,
+  payer: new RegExp(`^(origem ?/ ?destino|${PARTIES.payer})$`),
+  payee: new RegExp(`^(origem ?/ ?destino|${PARTIES.payee})$`),
   /** Balances, amounts in another currency, and whose card it was. */
   skip: /saldo|balance|us\$|dolar|moeda|cotacao|portador|cartao/,
 };

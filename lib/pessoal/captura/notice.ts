@@ -1,3 +1,6 @@
+import { BANKS } from '@/lib/extrato/leitura/banks';
+import { fold } from '@/lib/format/search';
+
 /** Whom the notice of a bank names: the shop, who was paid, or who paid. */
 export function namedIn(text: string, isIncome: boolean): string | undefined {
   if (isIncome) return behind(text, FROM) ?? SENDER.exec(text)?.[1];
@@ -40,12 +43,18 @@ const CARD = /aprovad|autorizad|\bfinal\s+\d|^(?:compra|transa[cç][aã]o|pagame
 const besideTheAmount = (text: string): string | undefined =>
   text
     .split(PARTS)
-    .map((part) => part.trim().replace(LEADING, ''))
+    .map((part) => part.trim())
+    .map((part) => part.slice(LEADING.exec(fold(part))?.[0].length))
     .find((part) => /^[\p{Lu}\d].*\p{L}{2}/u.test(part) && isName(part));
 
 const PARTS =
   /\b(?:[àa]s\s+)?\d\d?[:h]\d\d\S*|\b\d\d\/\d\d\S*|\bR[$S]\s*[\d.,]+|[,;:|\n]|\.(?:\s|$)|\s[-–]\s|\svalor\s/i;
 
-/** What stands before the shop, or in its place. */
-const LEADING =
-  /^(?:(?:\S+\s+(?:informa|avisa)|compras?|transa[cç][aã]o|pagamento|aprovad[oa]|autorizad[oa]|realizad[oa]|n[oa]|com|d[aeo]|seu|cart(?:[aã]o|[oõ]es)(?:\s+\d{4})?|cr[eé]dito|d[eé]bito|visa|master(?:card)?|elo|bradesco|caixa|ita[uú]|santander|bb|seguran[cç]a)(?!\p{L})\s*)+/iu;
+/** What stands before the shop, or in its place, as folded text. */
+const LEADING = new RegExp(
+  String.raw`^(?:(?:${[
+    ...BANKS.map(({ words }) => words.source),
+    String.raw`\S+\s+(?:informa|avisa)|compras?|transacao|pagamento|(?:aprovad|autorizad|realizad)[oa]`,
+    String.raw`n[oa]|com|d[aeo]|seu|cart(?:ao|oes)(?:\s+\d{4})?|credito|debito|visa|master(?:card)?|elo|seguranca`,
+  ].join('|')})(?![a-z])\s*)+`,
+);

@@ -2,6 +2,7 @@ import { cnpjIn } from '@/lib/cobrancas/taxNumber';
 import { anyDate } from '@/lib/extrato/leitura/text';
 import { cut } from '@/lib/format/cut';
 import { addDays, iso, MONTHS, type Day } from '@/lib/format/dates';
+import { fold } from '@/lib/format/search';
 import type { ExpenseCategory } from '@/lib/negocio/records';
 
 import { aboutOf, linesOf, withoutPaperWords } from './paperWords';
@@ -36,7 +37,7 @@ export function parseReceiptText(text: string, today: Day): ReceiptReading {
 
 /** The category of the business that a text points to. */
 export const receiptCategory = (text: string): ExpenseCategory | undefined =>
-  CATEGORIES.find(([, words]) => words.test(text))?.[0];
+  CATEGORIES.find(([, words]) => words.test(fold(text)))?.[0];
 
 /** The first date that can be that of a purchase. */
 export function guessDate(text: string, today: Day): Day | undefined {
@@ -63,25 +64,26 @@ const shopIn = (lines: readonly string[]): string | undefined =>
     .map((line) => line.replace(/^cnpj[\s:]*[\dA-Z./-]{14,18}\s+/i, ''))
     .find((line) => /[a-zà-ú]{3}/i.test(line) && !NO_NAME.test(line));
 
+const MONTH = `(?:${MONTHS.map((name) => name.slice(0, 3)).join('|')})[a-zç]*[.,]*`;
+const IN_WORDS = String.raw`(?: de |[ /-])${MONTH}(?: de |[ /-])\d{4}`;
+const IN_DIGITS = String.raw`([/.-])\d{1,2}\1(?:\d{4}|\d\d)`;
 /** Not when a bill was due. */
-const DATE = new RegExp(
-  String.raw`(?<!vencimento\W{0,3})\b\d{1,2}(?:([/.-])\d{1,2}\1(?:\d{4}|\d\d)|(?: de |[ /-])(?:${MONTHS.map((name) => name.slice(0, 3)).join('|')})[a-zç]*[.,]*(?: de |[ /-])\d{4})\b`,
-  'gi',
-);
+const DATE = new RegExp(String.raw`(?<!vencimento\W{0,3})\b\d{1,2}(?:${IN_DIGITS}|${IN_WORDS})\b`, 'gi');
 const CNPJ = /\b([\dA-Z]{2})\.?([\dA-Z]{3})\.?([\dA-Z]{3})\/?([\dA-Z]{4})-?(\d{2})\b/g;
 
 /** Lines at the top of a receipt that don't name the shop. */
 const NO_NAME = /^\d|cnpj|cpf|cupom|documento|nota|fiscal|extrato|recibo|r\$|\binsc|\bi\.?e\b/i;
 
+/** As folded text. */
 const CATEGORIES: [category: ExpenseCategory, words: RegExp][] = [
   [
     'Transporte',
-    /(?<!im)posto|combust|gasolina|etanol|diesel|uber(?!l[aâ]ndia|aba)|99\s?pop|estacionamento|ped[aá]gio|[oô]nibus/i,
+    /(?<!im)posto|combust|gasolina|etanol|diesel|uber(?!landia|aba)|99\s?pop|estacionamento|pedagio|onibus/,
   ],
-  ['Aluguel', /aluguel|condom[ií]nio/i],
-  ['Material', /cosm[eé]tic|beleza|salon|sal[aã]o|distribuidora|tinta|esmalte|shampoo|descolorante/i],
-  ['Produtos', /farm[aá]cia|drogaria|atacad|mercado(?! ?pago)|supermerc/i],
-  ['Marketing', /instagram|facebook|meta\s+ads|google\s+ads|gr[aá]fica|panfleto/i],
-  ['Taxas', /tarifa|taxa|maquininha|stone|cielo|pagseguro|getnet/i],
-  ['Equipamento', /eletr[oô]nic|equipament|secador|m[aá]quina|tesoura|magazine|kabum/i],
+  ['Aluguel', /aluguel|condominio/],
+  ['Material', /cosmetic|beleza|salon|salao|distribuidora|tinta|esmalte|shampoo|descolorante/],
+  ['Produtos', /farmacia|drogaria|atacad|mercado(?! ?pago)|supermerc/],
+  ['Marketing', /instagram|facebook|meta\s+ads|google\s+ads|grafica|panfleto/],
+  ['Taxas', /tarifa|taxa|maquininha|stone|cielo|pagseguro|getnet/],
+  ['Equipamento', /eletronic|equipament|secador|maquina|tesoura|magazine|kabum/],
 ];

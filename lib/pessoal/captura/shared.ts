@@ -34,7 +34,10 @@ export function suggestFromShared(
   today: Day,
   { fromImage = false, ownName = '' }: SharedFrom = {},
 ): SharedSuggestion {
-  const text = shared.replace(/\u00a0/g, ' ').trim();
+  const text = shared
+    .normalize('NFC')
+    .replace(/\u00a0/g, ' ')
+    .trim();
   const lines = linesOf(text);
   const receipt = parseReceiptText(text, today);
   const { payer, payee } = partiesOf(lines);

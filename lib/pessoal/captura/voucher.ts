@@ -1,4 +1,5 @@
 import { detectBank } from '@/lib/extrato/leitura/banks';
+import { PARTIES } from '@/lib/extrato/leitura/parties';
 import { fold } from '@/lib/format/search';
 
 /** Between whom money moved, as far as a voucher says it. */
@@ -44,17 +45,23 @@ const VOUCHER =
   /comprovante|\bpix\b|transfer[eê]ncia|\bted\b|boleto|voc[eê] (?:recebeu|enviou|transferiu|pagou)/i;
 const SHOP = /nota fiscal|\bnfc?-?e\b|danfe|cupom/i;
 
-const heading = (words: string) =>
+/** As folded text: "Dados do recebedor", "Conta de origem", "Beneficiário final", "Pagador / Cliente". */
+const heading = (...words: string[]) =>
   new RegExp(
-    String.raw`^((?:(?:dados|nome|conta) d[aeo]s? )?(?:${words})(?: (?:original|final|efetiv[oa]))?(?: ?/ ?\p{L}+)*)(?!\p{L})(.*)$`,
-    'iu',
+    `^(?:(?:dados|nome|conta) d[aeo]s? )?(?:${words.join('|')})(?: (?:original|final|efetiv[oa]))?(?: ?/ ?[a-z]+)*(?![a-z])`,
   );
 const HEADINGS = {
   payee: heading(
-    'quem (?:recebeu|vai receber|est[aá] recebendo)|recebedora?|destinat[aá]ri[oa]|destino|favorecid[oa]|benefici[aá]ri[oa]|(?:(?:pag|enviad|transferid)[oa]|transfer[eê]ncia|pagamento|pix) para|para',
+    PARTIES.payee,
+    'quem (?:recebeu|vai receber|esta recebendo)',
+    '(?:(?:pag|enviad|transferid)[oa]|transferencia|pagamento|pix) para',
+    'para',
   ),
   payer: heading(
-    'quem (?:pagou|vai pagar|est[aá] pagando|enviou|transferiu|fez \\S+ \\S+)|pagadora?|origem|remetente|solicitante|cliente|debitado de|recebid[oa] de|(?:pag|enviad)[oa] por|de',
+    PARTIES.payer,
+    'quem (?:pagou|vai pagar|esta pagando|enviou|transferiu|fez \\S+ \\S+)',
+    'cliente|debitado de|recebid[oa] de|(?:pag|enviad)[oa] por',
+    'de',
   ),
 };
 
@@ -66,7 +73,8 @@ interface Section {
 
 function sectionAt(line: string): Section | undefined {
   for (const who of ['payee', 'payer'] as const) {
-    const [, label = '', rest = ''] = HEADINGS[who].exec(line) ?? [];
+    const { length } = HEADINGS[who].exec(fold(line))?.[0] ?? '';
+    const [label, rest] = [line.slice(0, length), line.slice(length)];
     // "Para dúvidas, ligue" and "PARA CONSULTAR" begin a sentence.
     const isSentence =
       !/^\s*(?::|$)/.test(rest) && (!/^ [\p{Lu}\d]/u.test(rest) || /^(?:DE|PARA)$/.test(label));

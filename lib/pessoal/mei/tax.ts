@@ -5,19 +5,21 @@ import type { FinBill } from '../records';
 
 // "Das" is also an everyday word, "of the": alone it means the tax only at the start of a text, or before what
 // follows it on the tax's own papers. "Casa das Tintas" sells paint.
-const PHRASES = [
-  /^((pagamento|pagto|pgto|pag) )?(de )?das\b(?! [a-z]{3,} [a-z])/,
-  /\bdas (mei(?![a-z])|simples|-|\d|n[oº]?\b)/,
-  /simples nacional|pgmei|dasmei|das-mei|documento de arrecadacao/,
-  /receita federal.*\bdas\b/,
-  /\bdas\b.*(receita federal|rfb)/,
-];
+export const MEI_TAX = new RegExp(
+  [
+    /^((pagamento|pagto|pgto|pag) )?(de )?das\b(?! [a-z]{3,} [a-z])/,
+    /\bdas (mei(?![a-z])|simples|-|\d|n[oº]?\b)/,
+    /simples nacional|pgmei|das-?mei|documento de arrecadacao/,
+    /receita federal.*\bdas\b/,
+    /\bdas\b.*(receita federal|rfb)/,
+  ]
+    .map(({ source }) => source)
+    .join('|'),
+);
 
 /** Whether the description of an expense means the monthly tax of a MEI. */
-export function isMeiTax(description: string): boolean {
-  const text = fold(description).replace(/\s+/g, ' ').trim();
-  return PHRASES.some((phrase) => phrase.test(text));
-}
+export const isMeiTax = (description: string): boolean =>
+  MEI_TAX.test(fold(description).replace(/\s+/g, ' ').trim());
 
 /** Whether a bill is kept for that tax: few choose its category, most write its name. */
 export const isDasBill = ({ name, category }: Pick<FinBill, 'name' | 'category'>): boolean =>
