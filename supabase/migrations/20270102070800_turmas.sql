@@ -103,8 +103,8 @@ language sql immutable set search_path = '' as $$
      and not exists (select from private.days_off(business) where day::text between first and last)
 $$;
 
--- What can be booked in the next 14 days. Nobody gives more classes than these. A
--- device may have sent thousands, and each costs time on a page open to all.
+-- What can be booked in the next 14 days. Nobody gives more classes than these: a device may have sent thousands, and each
+-- costs time on a page open to all.
 create function private.open_classes(business public.profiles)
 returns table (class public.class_groups, day date)
 language sql stable set search_path = '' as $$

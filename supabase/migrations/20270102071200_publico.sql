@@ -233,8 +233,9 @@ $$;
 create function private.packages_of(client public.clients) returns jsonb
 language sql stable set search_path = '' as $$
   select coalesce(jsonb_agg(jsonb_build_object(
-           'name', name, 'total', sessions_total, 'used', used, 'left', case when expires_on < today then 0 else greatest(0, sessions_total - used) end,
-           'expires', expires_on) order by created_at desc), '[]')
+           'name', name, 'total', sessions_total, 'used', used, 'expires', expires_on,
+           'left', case when expires_on < today then 0 else greatest(0, sessions_total - used) end)
+         order by created_at desc), '[]')
     from public.packages package,
          lateral (select count(*) from public.appointments
                    where user_id = package.user_id and package_id = package.id and status = 'Realizado'
