@@ -10,6 +10,8 @@ import { brl } from '@/lib/format/money';
 import { WD_LONG } from '@/lib/format/weekdays';
 import { wayFrom } from '@/lib/home/wayFrom';
 import { attempt } from '@/lib/life/attempt';
+import type { MoneyRow } from '@/lib/negocio/dinheiro/records';
+import { whatOf } from '@/lib/negocio/dinheiro/rowText';
 import type { FinBill } from '@/lib/pessoal/records';
 
 import { dayWord } from './dayWord';
@@ -19,11 +21,17 @@ import { parsePeriod } from './language/parsePeriod';
 import { allowed, isInUse } from './language/query';
 import { tokens } from './language/tokens';
 import { billMeant, wholeBill } from './launch/billPaidBy';
-import { parseLaunch } from './launch/parseLaunch';
+import { ON_CREDIT, parseLaunch } from './launch/parseLaunch';
 import { parseTransfer } from './launch/parseTransfer';
 import { leftOut, lockedReply } from './locked';
 import { debts } from './measures';
-import type { AssistantAnswer, AssistantContext, AssistantIntent, AssistantQuery } from './records';
+import type {
+  AssistantAnswer,
+  AssistantContext,
+  AssistantIntent,
+  AssistantQuery,
+  LaunchCommand,
+} from './records';
 import { suggestions } from './suggestions';
 
 /** Below it, a question only has words in common with an intent. */
@@ -94,9 +102,32 @@ function enter(question: string, context: AssistantContext): AssistantAnswer | n
   if (isDistinct && (onCredit || among.some(owes))) {
     return { id: 'qual_cliente', ...whichOne(among, (client) => withName(question, client, context)) };
   }
+  const noted = onCredit && unpaidVisit(launch, context);
+  if (noted) return notedDebt(noted);
   const next = ['Quanto gastei hoje?', 'Qual é o meu saldo?'];
   return { id: 'lancar', q: 'Lançamento', a: '', tone: 'info', launch, next };
 }
+
+/** "A Lívia ficou devendo 50", who has just been here: as a sale on credit it would be asked for twice. */
+const unpaidVisit = ({ clientId, amount, date, description }: LaunchCommand, context: AssistantContext) =>
+  debts(context).rows.find(
+    (row) =>
+      row.kind === 'visit' &&
+      row.clientId === clientId &&
+      row.amount === amount &&
+      row.date === (date ?? context.today) &&
+      description === ON_CREDIT,
+  );
+
+const notedDebt = (row: MoneyRow): AssistantAnswer => ({
+  id: 'fiado',
+  q: 'Fiado',
+  a: `${brl(row.amount)} de ${whatOf(row)} já está em Cobranças.`,
+  tone: 'info',
+  href: '/cobrancas',
+  cta: 'Ver cobranças',
+  next: ['Quem me deve?'],
+});
 
 /** Its own screen also notes what the others owe. */
 const sharedBill = ({ name }: FinBill): AssistantAnswer => ({

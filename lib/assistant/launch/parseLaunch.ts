@@ -33,6 +33,9 @@ import {
   saysCredit,
 } from './verbs';
 
+/** What is owed, where nobody says what for. */
+export const ON_CREDIT = 'Fiado';
+
 /** Reads what came in or went out: "gastei 50 no mercado". Null for a question, or where no amount was said. */
 export function parseLaunch(
   text: string,
@@ -114,7 +117,7 @@ function sale(left: readonly Word[], among: readonly Client[] = []): Meant {
   return {
     type,
     category: 'Vendas',
-    description: !description || description === 'Receita' ? 'Fiado' : capital(description),
+    description: !description || description === 'Receita' ? ON_CREDIT : capital(description),
     scope: 'negocio',
     ...whoOf(among),
     onCredit: true,
