@@ -47,7 +47,10 @@ export function checkBalances({ found, balances }: Reading, { kind, text, end }:
     }),
   );
   // Some print others beside them, such as those with a limit or of what was invested.
-  const pair = pairs.find(({ diff, isCompared }) => isCompared && isNothing(diff)) ?? pairs[0];
+  const fit = pairs.find(({ diff, isCompared }) => isCompared && isNothing(diff));
+  // What some call the balance of a day is what came in and went out then.
+  if (!fit && comesToFlows(found, text)) return { balance: null, opening: null, diff: 0, isCompared: true };
+  const pair = fit ?? pairs[0];
   return {
     balance: pair?.last.value ?? null,
     opening: kind === 'conta' ? ((pair ?? openings[0])?.opening ?? null) : null,
@@ -57,6 +60,15 @@ export function checkBalances({ found, balances }: Reading, { kind, text, end }:
 }
 
 const total = (found: readonly Found[]): number => sum(found.map(({ amount }) => amount));
+
+/** Whether what came in and what went out are as the document tells them. */
+function comesToFlows(found: readonly Found[], text: string): boolean {
+  const isTold = (title: RegExp, side: 1 | -1) => {
+    const flow = total(found.filter(({ amount }) => amount * side > 0)) * side;
+    return figuresIn(text, title).some((figure) => isNothing(figure - flow));
+  };
+  return isTold(/total de entradas/, 1) && isTold(/total de saidas/, -1);
+}
 
 /** What has no day stands above all of them: how the account is now, or was before. */
 const isOpening = ({ date, label }: Balance): boolean =>
@@ -93,7 +105,9 @@ function missedTotal(found: readonly Found[], invoice: number, text: string): nu
   const owed = found.filter(({ amount, description }) => amount < 0 || !isPayment(norm(description)));
   const before = figureIn(text, /(?:fatura|saldo) anterior/);
   const [own, whole] = [r2(-total(owed) - invoice), r2((before ?? NaN) - total(found) - invoice)];
-  return Math.abs(whole) < Math.abs(own) ? whole : own;
+  // Some tell only what is left of it.
+  const rest = r2(own + (before ?? NaN));
+  return [own, whole, rest].reduce((least, diff) => (Math.abs(diff) < Math.abs(least) ? diff : least));
 }
 
 /** What may be an invoice's total, the likeliest first. */

@@ -122,6 +122,19 @@ const INVOICES: [what: string, drawing: string, expected: string[]][] = [
     ['02-05 -89.9 LOJA', '02-05 -9.9 BAR'],
   ],
   [
+    'a day is cut in two, and limits and the next parts stand below',
+    `25
+     /02  LOJA  50,00
+     Limites
+     28/02/2027
+     Compras  R$ 5.000,00
+     Data  Histórico  Valor
+     26/02  BAR  20,00
+     Parcelamentos Próxima Fatura
+     26/02  BAZAR  30,00`,
+    ['02-25 -50 LOJA', '02-26 -20 BAR'],
+  ],
+  [
     'the card itself costs something, and a slip stands below',
     `05/02/2027  LOJA.2/10  50,00
      Encargos e Tarifas
@@ -221,6 +234,19 @@ test.each([
     'the last invoice was not paid whole',
     `Fatura  Vencimento 10/03/2027\nFatura anterior  100,00\nTotal a pagar  150,00
      20/02  Pagamento  30,00\n21/02  LOJA  80,00`,
+    true,
+    null,
+  ],
+  [
+    'what is called the balance of a day is what came and went',
+    `Total de entradas  50,00  Total de saídas  20,00\nSaldo do dia  50,00\n05/03/2027  PIX  50,00
+     Saldo do dia  -20,00\n06/03/2027  LUZ  -20,00`,
+    true,
+    null,
+  ],
+  [
+    'the rest of the last invoice is in this one',
+    'Fatura  Vencimento 10/03/2027\nValor remanescente da fatura anterior  20,00\nTotal a pagar  100,00\n20/02  Pagamento  -900,00\n21/02  LOJA  80,00',
     true,
     null,
   ],

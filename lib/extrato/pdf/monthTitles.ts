@@ -1,3 +1,4 @@
+import { leadDate } from '../leitura/leadDate';
 import { norm } from '../leitura/text';
 
 import { isWhollyAmount } from './amounts';
@@ -16,20 +17,33 @@ export function withMonths(lines: readonly PdfLine[]): PdfLine[] {
   });
 }
 
-/** Others write a day once, with the month below it, for all that was bought then: "5", and next "SET LOJA 89,90". */
+/** In narrow columns a day goes on in the next line: "30", and below it "/08". */
+export function withWholeDays(lines: readonly PdfLine[]): PdfLine[] {
+  let above = '';
+  return lines.flatMap((line, place) => {
+    const [first, ...others] = line.cells;
+    const goesOn = (next?: PdfLine) => /^\/\d\d(?!\d)/.test(next?.cells[0]?.s ?? '');
+    const day = above;
+    above = /^\d\d$/.test(first!.s) && goesOn(lines[place + 1]) ? first!.s : '';
+    if (above) return others.length > 0 ? [{ ...line, cells: others }] : [];
+    return [day ? { ...line, cells: [{ ...first!, s: day + first!.s }, ...others] } : line];
+  });
+}
+
+/** Others write a day once, with the month below it, for all movements of that day: "5", and next "SET LOJA 89,90". */
 export function withDays(lines: readonly PdfLine[]): PdfLine[] {
   let day: PdfCell | null = null;
   return lines.flatMap((line, place) => {
     const [first, ...others] = line.cells;
     const month = MONTH.exec(lines[place + 1]?.cells[0]?.s ?? '')?.[0];
-    if (month && others.length === 0 && /^\d\d?$/.test(first!.s)) {
-      day = { ...first!, s: `${first!.s} ${month.trim()}` };
-      return [];
-    }
+    const isDay = !!month && /^\d\d?$/.test(first!.s) && !leadDate(others[0]?.s ?? '', 2000);
+    if (isDay) day = { ...first!, s: `${first!.s} ${month.trim()}` };
     if (/^(total|resumo|data)\b/i.test(first!.s)) day = null;
-    if (!day || !others.some(isWhollyAmount)) return [line];
-    const s = first!.s.replace(MONTH, '');
-    return [{ ...line, cells: [day, ...(s ? [{ ...first!, s }] : []), ...others] }];
+    if (!day) return [line];
+    const s = isDay ? '' : first!.s.replace(MONTH, '');
+    const cells = [...(s ? [{ ...first!, s }] : []), ...others];
+    if (cells.length === 0) return [];
+    return [{ ...line, cells: cells.some(isWhollyAmount) ? [day, ...cells] : cells }];
   });
 }
 

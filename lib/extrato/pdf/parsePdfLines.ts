@@ -11,7 +11,7 @@ import { factsOf, type Facts } from './facts';
 import { purchaseOnly } from './invoiceLine';
 import type { PdfLine } from './lines';
 import { mergeBlocks } from './mergeBlocks';
-import { withDays, withMonths } from './monthTitles';
+import { withDays, withMonths, withWholeDays } from './monthTitles';
 import { readMovements } from './movements';
 import { inReadingOrder, withoutMark } from './pageColumns';
 import { writesSigns } from './signs';
@@ -70,7 +70,7 @@ export function parsePdfLines(
 
 /** The lines as the movements are read from them. */
 const tidied = (lines: readonly PdfLine[], { kind, dateOf }: Facts): PdfLine[] =>
-  withDays(withMonths(inReadingOrder(lines)))
+  withDays(withMonths(withWholeDays(inReadingOrder(lines))))
     .map(withoutMark)
     .map((line) => (kind === 'cartao' ? purchaseOnly(line, dateOf(line.cells[0]?.s ?? '') !== null) : line))
     .filter(({ cells }) => cells.length > 0);

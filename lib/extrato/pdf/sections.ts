@@ -40,11 +40,11 @@ function isAhead(entries: readonly Entry[], place: number): boolean {
 
 /** Beside it may stand what they come to. */
 const FUTURE = /^lancamentos futuros/;
-/** An invoice is paid by a slip, which has days and amounts of its own. */
-const SLIP = /^data do documento|^recibo do pagador|^ficha de compensacao/;
+/** The slip by which an invoice is paid, and the card's limits, have days and amounts of their own. */
+const SLIP = /^data do documento|^recibo do pagador|^ficha de compensacao|^limites$/;
 /** Movements have days there too, but happened already or are still to come. */
 const OTHER =
-  /^comprovantes de pagamento|^saldos por periodo|(lancamentos|movimentos) futuros|proximas faturas|^proxima fatura$/;
+  /^comprovantes de pagamento|^saldos por periodo|(lancamentos|movimentos) futuros|proximas faturas|^(parcelamentos )?proxima fatura$/;
 const SUMMARY = /^(resumo|informacoes adicionais)\b/;
 const OPENING = /^saldo (ant\b|anterior|inicial|em \d)/;
 export const BALANCE = /^(saldo|s a l d o)\b/;

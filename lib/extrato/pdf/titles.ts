@@ -32,4 +32,4 @@ export const goesOn = (label: string): boolean =>
 
 /** Stands between movements, not below one. */
 export const SECTION =
-  /^(total|lancamentos|movimentacoes|compras|parcelamentos?|transacoes|operacoes|despesas|pagamentos|cartao(?! de)|encargos e tarifas)\b/;
+  /^(total|lancamentos|movimentacoes|compras|parcelamentos?|transacoes|operacoes|despesas|pagamentos|cartao(?! de)|encargos e tarifas|formas de pagamento)\b|\bcartao \d{4}\b|x{4}/;
