@@ -1,6 +1,7 @@
 import { OTHERS } from '@/lib/pessoal/categories';
 import type { Scope } from '@/lib/pessoal/records';
 
+import { TRANSFER } from './conciliacao/guess';
 import type { PreviewSummary } from './conciliacao/previewTotals';
 import type { PreviewLine } from './conciliacao/records';
 
@@ -71,5 +72,3 @@ export function corrected(line: PreviewLine, correction: Correction): PreviewLin
     category: category === TRANSFER ? OTHERS : category,
   };
 }
-
-const TRANSFER = 'Transferência';

@@ -44,9 +44,14 @@ export function readReminder(sentence: string, now: Date, work?: readonly Period
 /** "A cada 8 horas" is no time of the clock. */
 const SPANS = /\b(?:a )?cada \d+ (?:h|horas?|minutos|dias|semanas|meses)\b|\bde (\d+) em \1 [a-z]+/g;
 const WEEKDAY = `(?:${WD_LONG.map(fold).join('|')})`;
+const EACH = String.raw`dias?(?: \d\d?\b(?! h))?|semanas?|mes|meses|anos?|manhas?|tardes?|noites?|${WEEKDAY}s?(?: feiras?)?`;
 const OFTEN = new RegExp(
-  String.raw`${SPANS.source}|\btod[oa]s?(?: [oa]s)? (?:dias?(?: \d\d?\b(?! h))?|semanas?|mes|meses|anos?|manhas?|tardes?|noites?|${WEEKDAY}s?(?: feiras?)?)\b` +
-    String.raw`|\b(?:[an]os|n?as) ${WEEKDAY}s\b|\b(?:diaria|semanal|mensal)mente\b|\bdia sim dia nao\b`,
+  [
+    SPANS.source,
+    String.raw`\btod[oa]s?(?: [oa]s)? (?:${EACH})\b`,
+    String.raw`\b(?:[an]os|n?as) ${WEEKDAY}s\b`,
+    String.raw`\b(?:diaria|semanal|mensal)mente\b|\bdia sim dia nao\b`,
+  ].join('|'),
   'g',
 );
 

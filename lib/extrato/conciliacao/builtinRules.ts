@@ -1,3 +1,4 @@
+import { anyOf } from '@/lib/format/anyOf';
 import { DAS, type CAT_DESPESA, type CAT_RECEITA } from '@/lib/pessoal/categories';
 import { MEI_TAX } from '@/lib/pessoal/mei/tax';
 import type { Scope } from '@/lib/pessoal/records';
@@ -129,11 +130,7 @@ export const BUILTIN: readonly BuiltinRule[] = [
   },
   { words: /aluguel|condominio|imobiliaria|quinto ?andar/, category: 'Moradia', way: 'out' },
   {
-    words: new RegExp(
-      [...Object.values(SUPPLIERS), /eletric|\b(claro|vivo|tim|oi|net)\b|internet|sky\b|telefon/]
-        .map(({ source }) => source)
-        .join('|'),
-    ),
+    words: anyOf([...Object.values(SUPPLIERS), /eletric|\b(claro|vivo|tim|oi|net)\b|internet|sky\b|telefon/]),
     category: 'Contas da casa',
     way: 'out',
   },

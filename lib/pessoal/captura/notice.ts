@@ -1,15 +1,29 @@
 import { BANKS } from '@/lib/extrato/leitura/banks';
+import { anyOf } from '@/lib/format/anyOf';
 import { fold } from '@/lib/format/search';
+
+// A notice is a sentence. Where capital letters tell, a pattern reads it as it is written, all others read it folded.
+
+/** Whether money came in. */
+export const saysIncome = (text: string): boolean => INCOME.test(fold(text));
 
 /** Whom the notice of a bank names: the shop, who was paid, or who paid. */
 export function namedIn(text: string, isIncome: boolean): string | undefined {
   if (isIncome) return behind(text, FROM) ?? SENDER.exec(text)?.[1];
-  return behind(text, AT) ?? (CARD.test(text) ? besideTheAmount(text) : undefined) ?? behind(text, FROM);
+  return (
+    behind(text, AT) ?? (CARD.test(fold(text)) ? besideTheAmount(text) : undefined) ?? behind(text, FROM)
+  );
 }
 
-/** Money that came in. */
-export const INCOME =
-  /voc[eê]\s+recebeu|recebeu\s+um\s+pix|\b(?:pix|ted|doc|transfer[eê]ncia|dep[oó]sito)\s.{0,40}?recebid[oa](?!\s+por)|cr[eé]dito\s+(?:de\s+R\$\s*[\d.,]+\s+)?em\s+(?:sua\s+)?conta|foi\s+creditad[oa]|\b(?:te|lhe)\s+(?:enviou|transferiu|mandou|pagou)|(?:enviou|transferiu|mandou|fez)\s.{0,40}\bpa?ra\s+voc[eê]|chegou\s+(?:um|seu)\s+pix|(?:estorno|reembolso)\s+d[ae]\s/i;
+const INCOME = anyOf([
+  /voce\s+recebeu|recebeu\s+um\s+pix|chegou\s+(um|seu)\s+pix/,
+  // "Transferência de R$ 80 recebida", but not "recebida por Caio"
+  /\b(pix|ted|doc|transferencia|deposito)\s.{0,40}?recebid[oa](?!\s+por)/,
+  /credito\s+(de\s+r\$\s*[\d.,]+\s+)?em\s+(sua\s+)?conta|foi\s+creditad[oa]/,
+  // "Caio te enviou um Pix", "Caio fez um Pix para você"
+  /\b(te|lhe)\s+(enviou|transferiu|mandou|pagou)|(enviou|transferiu|mandou|fez)\s.{0,40}\bpa?ra\s+voce/,
+  /(estorno|reembolso)\s+d[ae]\s/,
+]);
 
 /** Names begin with a capital letter or a digit; some banks write all in capitals. */
 const AT =
@@ -23,22 +37,31 @@ function behind(text: string, word: RegExp): string | undefined {
     ? text
     : text.replace(/\b(?:EM|N[OA]|PARA)\s/g, (lead) => lead.toLowerCase());
   for (const { 0: found, index } of said.matchAll(word)) {
-    const name = text.slice(index + found.length).split(END)[0]!;
+    const rest = text.slice(index + found.length);
+    const name = rest.slice(0, END.exec(fold(rest))?.index);
     if (isName(name)) return name;
   }
   return undefined;
 }
 
 /** What ends a name. */
-const END =
-  /\s{2,}|[\r\n,;:()!·•]|\.(?:\s|$)|\s[-–]\s|\s*(?:\bde\s+)?\bR[$S]\s*\d|\s+\d\d[/.]\d|\s+(?:em\s+\d|n[oa]\s+(?:valor|dia|cart|cr[eé]d|d[eé]b)|para\s+(?:o|a|seu|sua|voc[eê])\s|com\s+(?:o\s|seu\s|cart|final|pix)|(?:[àa]s?)\s+\d|aprovad|foi\s|realizad|efetuad|valor\s|cart[aã]o|cpf|cnpj)/i;
+const END = anyOf([
+  /\s{2,}|[\r\n,;:()!·•]|\.(\s|$)|\s[-–]\s/,
+  // An amount or a day
+  /\s*(\bde\s+)?\br[$s]\s*\d|\s+\d\d[/.]\d/,
+  // "em 12/03", "no valor de", "para o cartão", "com final 1234", "às 14:02"
+  /\s+(em\s+\d|n[oa]\s+(valor|dia|cart|cred|deb)|para\s+(o|a|seu|sua|voce)\s|com\s+(o\s|seu\s|cart|final|pix)|as?\s+\d)/,
+  /\s+(aprovad|foi\s|realizad|efetuad|valor\s|cartao|cpf|cnpj)/,
+]);
 
-const isName = (text: string): boolean => /\p{L}{2}/u.test(text) && !NO_NAME.test(text);
-const NO_NAME =
-  /\bfinal\s+\d|^(?:R[$S]\s*\d|\d+\s*x\s+(?:em|no|de|sem)\b|\d+[/:.h]\d|(?:cart[aã]o|cr[eé]dito|d[eé]bito|conta|valor|pix|saldo|aux[ií]lio)(?!\p{L}))/iu;
+const isName = (text: string): boolean => /\p{L}{2}/u.test(text) && !NO_NAME.test(fold(text));
+const NO_NAME = anyOf([
+  /\bfinal\s+\d|^r[$s]\s*\d|^\d+\s*x\s+(em|no|de|sem)\b|^\d+[/:.h]\d/,
+  /^(cartao|credito|debito|conta|valor|pix|saldo|auxilio)(?![a-z])/,
+]);
 
 /** Short messages name the shop beside the amount or the card, without a word that leads to it. */
-const CARD = /aprovad|autorizad|\bfinal\s+\d|^(?:compra|transa[cç][aã]o|pagamento|d[eé]bito)\s/i;
+const CARD = /aprovad|autorizad|\bfinal\s+\d|^(compra|transacao|pagamento|debito)\s/;
 
 const besideTheAmount = (text: string): string | undefined =>
   text
@@ -50,11 +73,10 @@ const besideTheAmount = (text: string): string | undefined =>
 const PARTS =
   /\b(?:[àa]s\s+)?\d\d?[:h]\d\d\S*|\b\d\d\/\d\d\S*|\bR[$S]\s*[\d.,]+|[,;:|\n]|\.(?:\s|$)|\s[-–]\s|\svalor\s/i;
 
-/** What stands before the shop, or in its place, as folded text. */
-const LEADING = new RegExp(
-  String.raw`^(?:(?:${[
-    ...BANKS.map(({ words }) => words.source),
-    String.raw`\S+\s+(?:informa|avisa)|compras?|transacao|pagamento|(?:aprovad|autorizad|realizad)[oa]`,
-    String.raw`n[oa]|com|d[aeo]|seu|cart(?:ao|oes)(?:\s+\d{4})?|credito|debito|visa|master(?:card)?|elo|seguranca`,
-  ].join('|')})(?![a-z])\s*)+`,
-);
+/** Stand before the shop, or in its place. */
+const OTHERS = anyOf([
+  ...BANKS.map(({ words }) => words),
+  /\S+\s+(informa|avisa)|compras?|transacao|pagamento|(aprovad|autorizad|realizad)[oa]/,
+  /n[oa]|com|d[aeo]|seu|cart(ao|oes)(\s+\d{4})?|credito|debito|visa|master(card)?|elo|seguranca/,
+]);
+const LEADING = new RegExp(String.raw`^((${OTHERS.source})(?![a-z])\s*)+`);

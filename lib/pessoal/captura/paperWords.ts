@@ -1,5 +1,6 @@
 import { BANKS } from '@/lib/extrato/leitura/banks';
 import { PROVIDERS } from '@/lib/extrato/vendas/providers';
+import { anyOf } from '@/lib/format/anyOf';
 import { fold } from '@/lib/format/search';
 
 /** What a text says, line by line. */
@@ -26,16 +27,14 @@ const PHRASES =
   /(?:(?:cupom|nota) fiscal (?:de |do |ao )?)?(?:consumidor )?eletr[oô]nic[ao](?= |$)(?: - (?:sat|nfc-?e))?|regi[oõ]es metropolitanas|taxas? de (?:servi|entrega)\S*/gi;
 
 /** Slips begin with the firm of the card machine, the card, and whose copy it is; vouchers with the bank and a title. */
-const OWN_WORDS = new RegExp(
-  `\\b(?:${[
-    ...[...BANKS, ...PROVIDERS].map(({ words }) => words.source),
-    '(?:rede)?card|point|safrapay|sipag|vero|bin|granito|sitef|payer|linx',
-    'visa|master(?:card)?|elo|hipercard|amex|credito|debito|a|vista',
-    'economica|federal|banco|comprovante|pix|com|sucesso|transferencia|pagamento',
-    '(?:realizad|enviad|recebid|efetuad)[oa]|compra|venda|via|d[aeo]|cliente|lojista|estab(?:elecimento)?',
-    's\\.?a|nfc-?e|danfe|sat',
-  ].join('|')})\\b`,
-  'g',
-);
+const OWN_WORDS = anyOf([
+  ...[...BANKS, ...PROVIDERS].map(({ words }) => words),
+  /(rede)?card|point|safrapay|sipag|vero|bin|granito|sitef|payer|linx/,
+  /visa|master(card)?|elo|hipercard|amex|credito|debito|a|vista/,
+  /economica|federal|banco|comprovante|pix|com|sucesso|transferencia|pagamento/,
+  /(realizad|enviad|recebid|efetuad)[oa]|compra|venda|via|d[aeo]|cliente|lojista|estab(elecimento)?/,
+  /s\.?a|nfc-?e|danfe|sat/,
+]);
 
-const isOwnLine = (line: string): boolean => !/[a-z]/.test(fold(line).replace(OWN_WORDS, ''));
+const isOwnLine = (line: string): boolean =>
+  !/[a-z]/.test(fold(line).replace(new RegExp(`\\b(${OWN_WORDS.source})\\b`, 'g'), ''));

@@ -1,7 +1,7 @@
 import { cnpjIn } from '@/lib/cobrancas/taxNumber';
 import { anyDate } from '@/lib/extrato/leitura/text';
 import { cut } from '@/lib/format/cut';
-import { addDays, iso, MONTHS, type Day } from '@/lib/format/dates';
+import { addDays, iso, MONTHS_SHORT, type Day } from '@/lib/format/dates';
 import { fold } from '@/lib/format/search';
 import type { ExpenseCategory } from '@/lib/negocio/records';
 
@@ -64,7 +64,7 @@ const shopIn = (lines: readonly string[]): string | undefined =>
     .map((line) => line.replace(/^cnpj[\s:]*[\dA-Z./-]{14,18}\s+/i, ''))
     .find((line) => /[a-zà-ú]{3}/i.test(line) && !NO_NAME.test(line));
 
-const MONTH = `(?:${MONTHS.map((name) => name.slice(0, 3)).join('|')})[a-zç]*[.,]*`;
+const MONTH = `(?:${MONTHS_SHORT.join('|')})[a-zç]*[.,]*`;
 const IN_WORDS = String.raw`(?: de |[ /-])${MONTH}(?: de |[ /-])\d{4}`;
 const IN_DIGITS = String.raw`([/.-])\d{1,2}\1(?:\d{4}|\d\d)`;
 /** Not when a bill was due. */

@@ -7,7 +7,7 @@ import { guessCategory } from '../guessCategory';
 import type { FinTransaction } from '../records';
 
 import { learnCategories, predictCategory } from './learner';
-import { INCOME, namedIn } from './notice';
+import { namedIn, saysIncome } from './notice';
 import { aboutOf, linesOf } from './paperWords';
 import { parseReceiptText, receiptCategory } from './receipt';
 import { isSamePerson, partiesOf } from './voucher';
@@ -42,7 +42,7 @@ export function suggestFromShared(
   const receipt = parseReceiptText(text, today);
   const { payer, payee } = partiesOf(lines);
   const isOwn = (name = '') => isSamePerson(name, ownName);
-  const isIncome = !isOwn(payer) && (isOwn(payee) || INCOME.test(text));
+  const isIncome = !isOwn(payer) && (isOwn(payee) || saysIncome(text));
   const party = isIncome ? payer : payee;
   // A picture may show a notice, too.
   const notice = fromImage ? lines.filter((line) => SENTENCE.test(line)).join('\n') : text;

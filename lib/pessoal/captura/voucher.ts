@@ -10,7 +10,7 @@ export interface Parties {
 
 /** Who paid and who was paid, by the voucher of a Pix, a transfer or a bill. Receipts of shops are none. */
 export function partiesOf(lines: readonly string[]): Parties {
-  const text = lines.join('\n');
+  const text = fold(lines.join('\n'));
   if (!VOUCHER.test(text) || SHOP.test(text)) return {};
   const both = lines.findIndex((line) => /^origem e destino$/i.test(line));
   if (both >= 0) return oneAfterTheOther(lines.slice(both + 1));
@@ -41,9 +41,8 @@ const namesOf = (name: string): string[] =>
     .split(/[^a-z]+/)
     .filter((word) => word.length > 1 && !/^d[aeo]s?$/.test(word));
 
-const VOUCHER =
-  /comprovante|\bpix\b|transfer[eê]ncia|\bted\b|boleto|voc[eê] (?:recebeu|enviou|transferiu|pagou)/i;
-const SHOP = /nota fiscal|\bnfc?-?e\b|danfe|cupom/i;
+const VOUCHER = /comprovante|\bpix\b|transferencia|\bted\b|boleto|voce (recebeu|enviou|transferiu|pagou)/;
+const SHOP = /nota fiscal|\bnfc?-?e\b|danfe|cupom/;
 
 /** As folded text: "Dados do recebedor", "Conta de origem", "Beneficiário final", "Pagador / Cliente". */
 const heading = (...words: string[]) =>
@@ -101,9 +100,9 @@ function oneAfterTheOther(lines: readonly string[]): Parties {
 const TITLED =
   /^(?:nome|raz[aã]o social)(?: ?\/ ?raz[aã]o social)?(?: (?:fantasia|completo|social))?(?! d[aeo] )\s*:?\s*(.*)$/i;
 
-const isName = (line: string): boolean => /\p{L}{2}/u.test(line) && !FIELD.test(line);
+const isName = (line: string): boolean => /\p{L}{2}/u.test(line) && !FIELD.test(fold(line));
 const FIELD =
-  /^(?:cpf|cnpj|institui|banco\b|bco\b|ag[eê]ncia|conta\b|chave|tipo|realizad|data\b|hor[aá]rio|valor|id\b|identific|c[oó]digo|autentic|n[uú]mero|r\$)|\b\d\d[/:]\d\d\b|\*\*|••/i;
+  /^(cpf|cnpj|institui|(banco|bco|conta|data|id)\b|agencia|chave|tipo|realizad|horario|valor|identific|codigo|autentic|numero|r\$)|\b\d\d[/:]\d\d\b|\*\*|••/;
 
 /** Without the number of a one-person company, and the letter of a round picture. */
 const clean = (name?: string): string | undefined =>

@@ -1,3 +1,4 @@
+import { anyOf } from '@/lib/format/anyOf';
 import { fold } from '@/lib/format/search';
 
 import { DAS } from '../categories';
@@ -5,17 +6,13 @@ import type { FinBill } from '../records';
 
 // "Das" is also an everyday word, "of the": alone it means the tax only at the start of a text, or before what
 // follows it on the tax's own papers. "Casa das Tintas" sells paint.
-export const MEI_TAX = new RegExp(
-  [
-    /^((pagamento|pagto|pgto|pag) )?(de )?das\b(?! [a-z]{3,} [a-z])/,
-    /\bdas (mei(?![a-z])|simples|-|\d|n[oº]?\b)/,
-    /simples nacional|pgmei|das-?mei|documento de arrecadacao/,
-    /receita federal.*\bdas\b/,
-    /\bdas\b.*(receita federal|rfb)/,
-  ]
-    .map(({ source }) => source)
-    .join('|'),
-);
+export const MEI_TAX = anyOf([
+  /^((pagamento|pagto|pgto|pag) )?(de )?das\b(?! [a-z]{3,} [a-z])/,
+  /\bdas (mei(?![a-z])|simples|-|\d|n[oº]?\b)/,
+  /simples nacional|pgmei|das-?mei|documento de arrecadacao/,
+  /receita federal.*\bdas\b/,
+  /\bdas\b.*(receita federal|rfb)/,
+]);
 
 /** Whether the description of an expense means the monthly tax of a MEI. */
 export const isMeiTax = (description: string): boolean =>
