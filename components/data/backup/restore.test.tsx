@@ -296,8 +296,9 @@ test.each([
   await createOperations(createStore(account)).saveClient({ name: 'Lia', phone: '', sample });
   const service = (name: string, price: number, id = name) => ({ id, name, price, frequencyDays: 30 });
   const [suggested] = presetFor('Barbeiro').services;
+  const booking = { slug: 'nova', enabled: true };
   const profile = {
-    ...{ name: 'Barbearia Nova', profession: 'Barbeiro', city: 'Itu', booking: { slug: 'nova' } },
+    ...{ name: 'Barbearia Nova', profession: 'Barbeiro', city: 'Itu', booking },
     services: [{ ...suggested!, id: 'first' }, service('Barba', 70), service('Luzes', 90)],
   };
   await changeProfile(account, profile as Profile);
@@ -305,13 +306,12 @@ test.each([
   const pix = { keyType: 'email', key: 'a@b.c', name: 'ANA', city: 'ITU' };
   const coupons = [{ code: 'VOLTA', kind: 'percent', amount: 10 }];
   const services = [service('barba', 50, 'first'), service(suggested!.name, 45), service('Corte a dois', 80)];
-  const given = { name: 'Barbearia', city: null, pix, coupons, services, booking: { slug: 'old', step: 15 } };
-  await device.restore(
-    { app: 'velmora', clients: [client('c1')], appointments: [], profile: given },
-    'merge',
-  );
+  const theirs = { slug: 'old', step: 15, enabled: false };
+  const given = { name: 'Barbearia', city: null, pix, coupons, services, booking: theirs };
+  const lists = { clients: [client('c1')], appointments: [] };
+  await device.restore({ app: 'velmora', profile: given, ...lists }, 'merge');
   const now = (await device.state()).profile;
-  expect(now).toMatchObject({ name: 'Barbearia Nova', city: 'Itu', booking: { slug: 'nova' } });
+  expect(now).toMatchObject({ name: 'Barbearia Nova', city: 'Itu', booking });
   expect([now.pix, now.coupons, now.booking!.step]).toEqual(
     sample ? [pix, coupons, 15] : [undefined, undefined, undefined],
   );

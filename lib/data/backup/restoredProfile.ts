@@ -31,7 +31,10 @@ export async function restoredProfile(
     // Clients know the addresses of this account; those of another one are taken.
     calendarToken: mine.calendarToken,
   });
-  if (restored.booking) restored.booking = { ...restored.booking, slug: mine.booking?.slug ?? null };
+  const slug = mine.booking?.slug ?? null;
+  // Without an address no page is open: it is made when somebody opens one.
+  const closed = slug === null && { enabled: false, queueEnabled: false, checkinEnabled: false };
+  if (restored.booking) restored.booking = { ...restored.booking, ...closed, slug };
   if (restored.pageStyle) restored.pageStyle = await withPictures(restored.pageStyle, mine.pageStyle);
   return restored;
 }
@@ -47,8 +50,14 @@ async function isUnused({ sql, keys }: Pick<Account, 'sql' | 'keys'>): Promise<b
 /** The settings of a backup, with what somebody has typed into a new account before. */
 function withTyped(given: Partial<Profile>, mine: Profile): Partial<Profile> {
   const filled = Object.entries(given).filter(([, value]) => value !== null);
-  const services = joinedServices(given.services ?? [], mine);
-  return { ...mine, ...Object.fromEntries(filled), name: mine.name || given.name || '', services };
+  return {
+    ...mine,
+    ...Object.fromEntries(filled),
+    name: mine.name || given.name || '',
+    services: joinedServices(given.services ?? [], mine),
+    // A page that clients know by now stays open.
+    booking: { ...mine.booking, ...given.booking, enabled: mine.booking?.enabled ?? false },
+  };
 }
 
 /** Each service once, by its name: with the price typed here, but not with one that the app had suggested. */
