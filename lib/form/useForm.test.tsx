@@ -53,6 +53,17 @@ test('the first wrong field is marked and gets the cursor; nothing is saved', as
   expect(save).not.toHaveBeenCalled();
 });
 
+test('the second tap on "Salvar" finds nothing missing in the form that the first has emptied', async () => {
+  const save = jest.fn();
+  render(<Form stored={{ name: '', city: '' }} save={save} />);
+  type('Nome', 'Bia');
+  await press();
+  await press();
+  expect(save).toHaveBeenCalledTimes(1);
+  expect(screen.getByLabelText('Nome')).toHaveProperty('value', '');
+  expect(screen.queryByText('Informe o nome.')).toBeNull();
+});
+
 test('a failed save leaves what was typed; two presses save once', async () => {
   const save = jest.fn().mockRejectedValue(new Error('full'));
   render(<Form stored={{ name: '', city: '' }} save={save} />);

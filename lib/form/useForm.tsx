@@ -8,6 +8,9 @@ import { holdUnsaved } from '@/native/unsaved';
 
 import type { FormErrors, FormRead } from './read';
 
+/** Longer than the pause within a double tap, in milliseconds. */
+const PAUSE = 400;
+
 type TextNames<Form> = { [Name in keyof Form]: Form[Name] extends string ? Name : never }[keyof Form];
 
 /** The part of a `Field` that the form knows. */
@@ -62,6 +65,7 @@ export function useForm<Form extends object, Value>(
   const [refused, setRefused] = useState(0);
   const [saving, setSaving] = useState(false);
   const busy = useRef(false);
+  const justSaved = useRef(false);
   const inputs = useRef(new Map<keyof Form, TextInput>());
 
   const isTyped = Object.keys(typed).length > 0;
@@ -86,6 +90,8 @@ export function useForm<Form extends object, Value>(
 
   const submit = async (save: (value: Value) => unknown): Promise<boolean> => {
     if (busy.current) return false;
+    // The second tap of a double tap meets a form that was just emptied: nothing is missing there.
+    if ('errors' in result && justSaved.current) return false;
     setRefused((times) => ('errors' in result ? times + 1 : 0));
     if ('errors' in result) {
       const wrong = firstOf(result.errors);
@@ -99,6 +105,8 @@ export function useForm<Form extends object, Value>(
       await save(result.value);
       // What was typed while it was being saved is not stored yet.
       setTyped((now) => without(now, typed));
+      justSaved.current = true;
+      setTimeout(() => (justSaved.current = false), PAUSE);
       return true;
     } catch {
       return false; // whoever failed to write has told the person
