@@ -1,7 +1,15 @@
 import { cellsIn, linesOf, rowsOf } from '@/lib/format/delimited';
 
 /** Cuts delimited text of any bank into rows of cells. */
-export const csvTable = (text: string): string[][] => rowsOf(text, detectDelimiter(linesOf(text)));
+export const csvTable = (text: string): string[][] => inCells(cutRows(text));
+
+const cutRows = (text: string): string[][] => rowsOf(text, detectDelimiter(linesOf(text)));
+
+/** Where a spreadsheet program didn't know what stands between the cells, it saved each line whole in the first one. */
+export function inCells(table: string[][]): string[][] {
+  const isWhole = table.every((row) => row.slice(1).every((cell) => !cell));
+  return isWhole ? cutRows(table.map(([line = '']) => line).join('\n')) : table;
+}
 
 /**
  * What stands between the cells: of the lines that a sign parts, most should have equally many cells. Lines that it

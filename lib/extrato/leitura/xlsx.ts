@@ -2,6 +2,7 @@ import { zipLib } from '@/lib/format/zip';
 
 import type { Unread } from '../unread';
 
+import { inCells } from './csv';
 import { attribute, elementsOf, type Element } from './elements';
 import { decodeEntities } from './entities';
 import { excelSerialToIso } from './serialDay';
@@ -17,8 +18,10 @@ export function readXlsx(bytes: Uint8Array): string[][] {
   const strings = elementsOf(textOf('xl/sharedStrings.xml'), 'si').map(writtenIn);
   const dateStyles = dateStylesOf(textOf('xl/styles.xml'));
 
-  return elementsOf(sheet, 'row').flatMap(({ inner }) =>
-    inner === null ? [] : [cellsOf(inner, (cell) => cellText(cell, strings, dateStyles))],
+  return inCells(
+    elementsOf(sheet, 'row').flatMap(({ inner }) =>
+      inner === null ? [] : [cellsOf(inner, (cell) => cellText(cell, strings, dateStyles))],
+    ),
   );
 }
 

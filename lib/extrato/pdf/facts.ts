@@ -87,8 +87,8 @@ function periodIn(text: string): [start: Day | null, end: Day | null] {
 
 /** Account statements speak of invoices too, where one is paid. */
 function isInvoice(text: string): boolean {
-  if (!/\bfatura\b/.test(text)) return false;
-  if (/total d(a|esta) fatura|(resumo|detalhamento|despesas) da fatura/.test(text)) return true;
+  if (!/\bfatura\b|numero do cartao/.test(text)) return false;
+  if (/fatura aberta|total d(a|esta) fatura|(resumo|detalhamento|despesas) da fatura/.test(text)) return true;
   return /vencimento|total a pagar|limite/.test(text) && !OF_ACCOUNT.test(text);
 }
 

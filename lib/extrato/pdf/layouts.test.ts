@@ -266,6 +266,14 @@ test.each([
   expect(read(drawing).pdf).toMatchObject({ checked, opening }),
 );
 
+test.each([
+  ['Fatura Aberta - Março/2027', true],
+  ['Número do cartão: 1001\nData de vencimento: 10/03/2027', true],
+  ['Extrato do período\nLimite da conta\n20/02  PAGAMENTO FATURA  -30,00', false],
+])('of %j, an invoice: %s', (title, invoice) =>
+  expect(read(`${title}\n21/02  LOJA  80,00`).invoice).toBe(invoice),
+);
+
 test('an invoice is due when it says so, not when the next one is', () =>
   expect(
     read('Fatura  Vencimento: 10/04/2027\nCom vencimento em:\n10/03/2027\n21/02  LOJA  80,00').pdf?.due,

@@ -303,6 +303,13 @@ export const INVOICES: BankFile[] = [
     ['2026-05-04 -45.9 LOJA', '2026-05-04 -45.9 LOJA'],
   ],
   [
+    'Nubank, saved by a spreadsheet program with each line in one cell',
+    'fatura.csv',
+    '"date,title,amount"\n"2026-05-04,LOJA,""45,90"""\n"2026-05-05,Pagamento recebido,""- 100,00"""',
+    null,
+    ['2026-05-04 -45.9 LOJA', '2026-05-05 100 Pagamento recebido'],
+  ],
+  [
     'Bradesco, without years, with what is due later',
     'bradesco.csv',
     'Data: 02/05/2026 10:51:02\rSituação da Fatura: PAGO\rANA ;;; 1234\rData;Histórico;Valor(US$);Valor(R$);\r30/04;LOJA;0,00;45,90\r28/10;CASA 7/10;0,00;59,98\rTotal da fatura em Real: ;;;105,88\rLançamentos programados\r13/04/2026;BAR 3/3;;37,91\rRotativo:;12,49;310,5;346,02',
