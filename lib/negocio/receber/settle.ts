@@ -80,110 +80,126 @@ export interface Settler {
 
 /** The one way in which debts are paid and opened again. Notes in `settled` what changes. */
 export function settler(records: Partial<SettledRecords>, settled: Settled): Settler {
-  const { appts: visits = [] } = records;
-  const appts = shelf(visits, settled.appts);
-  const sales = shelf(records.sales, settled.sales);
-  const packages = shelf(records.packages, settled.packages);
-  const gifts = shelf(records.gifts, settled.gifts);
-  const club = shelf(records.club, settled.club);
-  const priceOf = (sold: Package) => besideSessions(sold, visits);
-  const sessionsOf = ({ id }: Package) =>
-    visits.filter((visit) => visit.packageId === id && isPrepaid(visit));
-
+  const shelves = shelvesOf(records, settled);
   return {
-    pay({ kind, id, amount, isDeposit, method = 'pix' }, money) {
-      const receiveFor = (price: number, parts: Parts): Paid =>
-        receive(parts, price, { ...money, amount: amount ?? roundCents(price - soFar(parts, price)) });
-      switch (kind) {
-        case 'appt': {
-          const visit = appts.get(id);
-          if (!visit) return false;
-          if (isDeposit) {
-            if (depositOpen(visit)) appts.set(visit, depositReceived(visit));
-          } else if (visit.payment !== 'Pago' && !isPaidAhead(visit)) {
-            const paid = receiveFor(besideAdvance(visit), visit.parts);
-            appts.set(visit, { parts: paid.parts, payment: paid.isPaid ? 'Pago' : 'Pendente' });
-          }
-          return true;
-        }
-        case 'sale': {
-          const sale = sales.get(id);
-          if (sale && !sale.paid) sales.set(sale, paidFields(receiveFor(sale.total, sale.parts)));
-          return !!sale;
-        }
-        case 'package': {
-          const sold = packages.get(id);
-          if (!sold || sold.paid) return !!sold;
-          const paid = receiveFor(priceOf(sold), sold.parts);
-          packages.set(sold, paidFields(paid));
-          // The package pays for the sessions that were taken so far, which bring nothing themselves.
-          if (paid.isPaid)
-            for (const visit of unpaidSessions(sold, visits))
-              appts.set(visit, { payment: 'Pago', parts: [] });
-          return true;
-        }
-        case 'gift': {
-          const card = gifts.get(id);
-          if (card && !card.paid) gifts.set(card, paidOn(card, money.on));
-          return !!card;
-        }
-        case 'club': {
-          const [memberId, month] = clubMonth(id);
-          const member = club.get(memberId);
-          if (!member || isPaid(member, month)) return !!member;
-          const payment = { id: money.id, month, paidAt: money.on, amount: amount ?? member.price, method };
-          club.set(member, { payments: withPayment(member.payments, payment) });
-          return true;
-        }
-      }
-    },
-
-    giveBack({ kind, id, isDeposit }, money, before) {
-      const without = (price: number, parts: Parts) => giveBack(parts, price, [money.id]);
-      switch (kind) {
-        case 'appt': {
-          const visit = appts.get(id);
-          if (!visit) return;
-          if (isDeposit && before && 'depositStatus' in before) {
-            const { depositStatus, status, pendingApproval } = before;
-            if (visit.depositStatus !== 'pago') return;
-            const isAsSet = visit.status === depositReceived(before).status;
-            return appts.set(visit, { depositStatus, ...(isAsSet && { status, pendingApproval }) });
-          }
-          const isOff = visit.status === 'Cancelado';
-          const left = without(besideAdvance(visit), isOff ? beside(visit.parts) : visit.parts);
-          if (left) appts.set(visit, { parts: left.parts, payment: left.isPaid ? 'Pago' : 'Pendente' });
-          return;
-        }
-        case 'sale': {
-          const sale = sales.get(id);
-          const left = sale && without(sale.total, sale.parts);
-          if (left) sales.set(sale, paidFields(left));
-          return;
-        }
-        case 'package': {
-          const sold = packages.get(id);
-          const left = sold && without(priceOf(sold), sold.parts);
-          if (!left) return;
-          packages.set(sold, paidFields(left));
-          // Also those that were taken since the money came.
-          if (!left.isPaid) for (const visit of sessionsOf(sold)) appts.set(visit, { payment: 'Pendente' });
-          return;
-        }
-        case 'gift': {
-          const card = gifts.get(id);
-          if (card?.paid && before && 'soldAt' in before)
-            gifts.set(card, { paid: false, method: before.method, soldAt: before.soldAt });
-          return;
-        }
-        case 'club': {
-          const [memberId, month] = clubMonth(id);
-          const member = club.get(memberId);
-          if (member) club.set(member, { payments: withoutPayment(member.payments, month) });
-        }
-      }
-    },
+    pay: (...payment) => pay(shelves, ...payment),
+    giveBack: (...payment) => takeBack(shelves, ...payment),
   };
+}
+
+const shelvesOf = (records: Partial<SettledRecords>, settled: Settled) => ({
+  /** As they were before all payments. */
+  visits: records.appts ?? [],
+  appts: shelf(records.appts, settled.appts),
+  sales: shelf(records.sales, settled.sales),
+  packages: shelf(records.packages, settled.packages),
+  gifts: shelf(records.gifts, settled.gifts),
+  club: shelf(records.club, settled.club),
+});
+
+type Shelves = ReturnType<typeof shelvesOf>;
+
+function pay(
+  { visits, appts, sales, packages, gifts, club }: Shelves,
+  { kind, id, amount, isDeposit, method = 'pix' }: Payment,
+  money: Money,
+): boolean {
+  const receiveFor = (price: number, parts: Parts): Paid =>
+    receive(parts, price, { ...money, amount: amount ?? roundCents(price - soFar(parts, price)) });
+  switch (kind) {
+    case 'appt': {
+      const visit = appts.get(id);
+      if (!visit) return false;
+      if (isDeposit) {
+        if (depositOpen(visit)) appts.set(visit, depositReceived(visit));
+      } else if (visit.payment !== 'Pago' && !isPaidAhead(visit)) {
+        const paid = receiveFor(besideAdvance(visit), visit.parts);
+        appts.set(visit, { parts: paid.parts, payment: paid.isPaid ? 'Pago' : 'Pendente' });
+      }
+      return true;
+    }
+    case 'sale': {
+      const sale = sales.get(id);
+      if (sale && !sale.paid) sales.set(sale, paidFields(receiveFor(sale.total, sale.parts)));
+      return !!sale;
+    }
+    case 'package': {
+      const sold = packages.get(id);
+      if (!sold || sold.paid) return !!sold;
+      const paid = receiveFor(besideSessions(sold, visits), sold.parts);
+      packages.set(sold, paidFields(paid));
+      // The package pays for the sessions that were taken so far, which bring nothing themselves.
+      if (paid.isPaid)
+        for (const visit of unpaidSessions(sold, visits)) appts.set(visit, { payment: 'Pago', parts: [] });
+      return true;
+    }
+    case 'gift': {
+      const card = gifts.get(id);
+      if (card && !card.paid) gifts.set(card, paidOn(card, money.on));
+      return !!card;
+    }
+    case 'club': {
+      const [memberId, month] = clubMonth(id);
+      const member = club.get(memberId);
+      if (!member || isPaid(member, month)) return !!member;
+      const payment = { id: money.id, month, paidAt: money.on, amount: amount ?? member.price, method };
+      club.set(member, { payments: withPayment(member.payments, payment) });
+      return true;
+    }
+  }
+}
+
+function takeBack(
+  { visits, appts, sales, packages, gifts, club }: Shelves,
+  { kind, id, isDeposit }: Payment,
+  money: Pick<Money, 'id'>,
+  before?: Appointment | GiftCard,
+): void {
+  const without = (price: number, parts: Parts) => giveBack(parts, price, [money.id]);
+  switch (kind) {
+    case 'appt': {
+      const visit = appts.get(id);
+      if (!visit) return;
+      if (isDeposit && before && 'depositStatus' in before) {
+        const { depositStatus, status, pendingApproval } = before;
+        if (visit.depositStatus !== 'pago') return;
+        const isAsSet = visit.status === depositReceived(before).status;
+        return appts.set(visit, { depositStatus, ...(isAsSet && { status, pendingApproval }) });
+      }
+      const isOff = visit.status === 'Cancelado';
+      const left = without(besideAdvance(visit), isOff ? beside(visit.parts) : visit.parts);
+      if (left) appts.set(visit, { parts: left.parts, payment: left.isPaid ? 'Pago' : 'Pendente' });
+      return;
+    }
+    case 'sale': {
+      const sale = sales.get(id);
+      const left = sale && without(sale.total, sale.parts);
+      if (left) sales.set(sale, paidFields(left));
+      return;
+    }
+    case 'package': {
+      const sold = packages.get(id);
+      const left = sold && without(besideSessions(sold, visits), sold.parts);
+      if (!left) return;
+      packages.set(sold, paidFields(left));
+      // Also those that were taken since the money came.
+      if (!left.isPaid)
+        for (const visit of visits)
+          if (visit.packageId === sold.id && isPrepaid(visit)) appts.set(visit, { payment: 'Pendente' });
+      return;
+    }
+    case 'gift': {
+      const card = gifts.get(id);
+      if (card?.paid && before && 'soldAt' in before)
+        gifts.set(card, { paid: false, method: before.method, soldAt: before.soldAt });
+      return;
+    }
+    case 'club': {
+      const [memberId, month] = clubMonth(id);
+      const member = club.get(memberId);
+      if (member) club.set(member, { payments: withoutPayment(member.payments, month) });
+    }
+  }
 }
 
 const clubMonth = (id: string): [member: string, month: string] => {
