@@ -12,6 +12,7 @@ import {
   type VisitForm,
 } from '@/lib/agenda/atendimento/visitForm';
 import { conflictsWith } from '@/lib/agenda/horarios/conflicts';
+import { startOn } from '@/lib/agenda/horarios/startOn';
 import { useOwnClasses } from '@/lib/agenda/turmas/useOwnClasses';
 import { useRotation } from '@/lib/agenda/useRotation';
 import { useTeam } from '@/lib/agenda/useTeam';
@@ -43,6 +44,7 @@ export function useVisitForm({ id, clientId = '', date = today(), time, memberId
   const { services } = useProfile().profile;
   const { on, next } = useRotation();
   const stored = useVisit(id);
+  const [timed, setTimed] = useState(time !== undefined);
   const [blank] = useState(() => {
     const turn = on && date === today() ? (next?.id ?? null) : null;
     const chosen = memberId === OWNER ? null : (memberId ?? turn);
@@ -80,8 +82,12 @@ export function useVisitForm({ id, clientId = '', date = today(), time, memberId
     return { ...edited, ...visit };
   };
 
-  const choose = (moment: Partial<Pick<VisitForm, 'date' | 'time'>>) =>
-    state.type((typed) => withMoment(typed, moment, edited));
+  const choose = (moment: Partial<Pick<VisitForm, 'date' | 'time'>>) => {
+    if (moment.time !== undefined) setTimed(true);
+    // Until one is chosen, the hour of a new visit follows its day.
+    const follows = !edited && !timed && moment.date !== undefined && { time: startOn(moment.date) };
+    state.type((typed) => withMoment(typed, { ...follows, ...moment }, edited));
+  };
   return { ...state, store, choose, conflicts, days: series.map(({ date }) => date) };
 }
 

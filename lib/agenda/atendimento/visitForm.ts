@@ -124,9 +124,6 @@ export function withMoment(
   chosen: Partial<Moment>,
   edited?: Appointment,
 ): Partial<VisitForm> {
-  // Of a new visit the hour follows the day, until one is chosen.
-  if (!edited && chosen.date && isValidDate(chosen.date) && form.time === startOn(form.date))
-    return { time: startOn(chosen.date), ...chosen };
   const { date, time } = { ...form, ...chosen };
   const isMoved = !isAt(form, { date, time }) && isValidDate(date) && isValidTime(time);
   if (!isMoved || !edited || !isActive(edited) || !isActive(form)) return chosen;
