@@ -96,10 +96,13 @@ function entryOf(
     hasYear: !!date?.full,
     booked: date && second && second.date > date.date ? second.date : (date?.date ?? null),
     label: norm(description).replace(/^(?:(?:[\d./-]+|\d\dh\d\d|\([-+=]\)|[a-d] -) )+/, ''),
-    installment: kind === 'cartao' ? partIn([...words, joined]) : null,
+    installment: kind === 'cartao' ? partIn([...words, unbroken(joined)]) : null,
     part: kind === 'cartao' ? partIn([...words, joined], GLUED) : null,
   };
 }
+
+/** In narrow columns "LOJA 2/6" goes on in the next line, beside the currency. */
+export const unbroken = (text: string): string => text.replace(/(?<=\d)(?: BRL)? (?=\/\d)/, '');
 
 /** Which part of a purchase these texts name, in places that `within` finds or at their end. */
 export const partIn = (texts: readonly string[], within = ANYWHERE): string | null =>

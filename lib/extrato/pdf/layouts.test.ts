@@ -146,8 +146,9 @@ const INVOICES: [what: string, drawing: string, expected: string[]][] = [
   ],
   [
     'amounts have a currency, and a part stands before the town',
-    `05/02  LOJA 02/10 SAO PAULO  BRL  500,00  50,00`,
-    ['02-05 -50 LOJA 02/10 SAO PAULO 2/10'],
+    `05/02  LOJA 02/10 SAO PAULO  BRL  500,00  50,00
+     06/02  BAR 2  BRL  /6  90,00  15,00`,
+    ['02-05 -50 LOJA 02/10 SAO PAULO 2/10', '02-06 -15 BAR 2/6 2/6'],
   ],
   [
     'any sign tells what was paid or given back, but a D is a debt',

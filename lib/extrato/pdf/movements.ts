@@ -5,7 +5,7 @@ import { unreadRow } from '../unread';
 
 import type { AmountPiece } from './amounts';
 import { readBalance } from './balanceLine';
-import type { Entry } from './entry';
+import { unbroken, type Entry } from './entry';
 import type { Facts } from './facts';
 import { readWords, withDay } from './overLines';
 import type { Found, Reading } from './reading';
@@ -107,7 +107,7 @@ function readMovement(
     date: dayOf(entry, reading.date, facts),
     booked: entry.booked ?? reading.date,
     amount: r2(signedAmount(amount, entry, reading, facts, hasSigns)),
-    description: withoutNumbers(withoutPart(entry.description.replace(GLUED, ' '))),
+    description: withoutNumbers(withoutPart(unbroken(entry.description).replace(GLUED, ' '))),
     installment: entry.installment,
     part: entry.part,
     line: entry.line,
