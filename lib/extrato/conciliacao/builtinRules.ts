@@ -22,11 +22,15 @@ type Way =
 
 type BuiltinRule = Way & { words: RegExp; scope?: Scope; tag?: GuessTag };
 
+/** Who sends a household its bills, which are called "fatura", too. */
+const SENDERS = anyOf(Object.values(SUPPLIERS));
+
 /** What banks and shops write, most telling first: the first rule that fits counts. */
 export const BUILTIN: readonly BuiltinRule[] = [
+  { words: new RegExp(`\\bfatura\\b.*(${SENDERS.source})`), category: 'Contas da casa', way: 'out' },
   {
     words:
-      /pagamento (d[ae] )?fatura(?! d[aeo] (?!cart))|pgto fatura|fatura (do )?cartao|pagto cartao|pag fatura|gastos cartao/,
+      /\b(pagamento|pagto|pgto|pag) (d[aeo] )?(fatura(?! d[aeo] (?!cart))|cartao( de)? credito)|fatura (paga|(do )?cartao)|pagto cartao|gastos cartao/,
     category: CARD_INVOICE,
     way: 'out',
     tag: 'card_payment',
@@ -118,7 +122,7 @@ export const BUILTIN: readonly BuiltinRule[] = [
   },
   {
     words:
-      /supermerc|mercado(?! ?pago)|atacad|assai|carrefour|pao de acucar|extra hiper|hortifruti|sacolao|gbarbosa|bompreco|walmart|sams club|makro|mateus/,
+      /superm(erc|\b)|mercado(?! ?pago)|atacad|assai|carrefour|pao de acucar|extra hiper|hortifruti|sacolao|gbarbosa|bompreco|walmart|sams club|makro|mateus/,
     category: 'Mercado',
     way: 'out',
   },
@@ -128,9 +132,9 @@ export const BUILTIN: readonly BuiltinRule[] = [
     category: 'Combustível',
     way: 'out',
   },
-  { words: /aluguel|condominio|imobiliaria|quinto ?andar/, category: 'Moradia', way: 'out' },
+  { words: anyOf([/aluguel|condominio/, SUPPLIERS.rent]), category: 'Moradia', way: 'out' },
   {
-    words: anyOf([...Object.values(SUPPLIERS), /eletric|\b(claro|vivo|tim|oi|net)\b|internet|sky\b|telefon/]),
+    words: anyOf([SENDERS, /eletric|internet|sky\b|telefon/]),
     category: 'Contas da casa',
     way: 'out',
   },

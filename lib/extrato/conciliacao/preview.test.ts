@@ -113,6 +113,8 @@ describe('a payment settles', () => {
     ['Conta de luz', 254.1, 'PAGTO CONTA CPFL PAULISTA', {}, 'Conta: Conta de luz'],
     ['Água', 254.1, 'SABESP', {}, 'Conta: Água'],
     ['Gás', 254.1, 'PIX ENVIADO ULTRAGAZ', {}, 'Conta: Gás'],
+    ['Internet', 254.1, 'PAGTO BOLETO CLARO S.A.', {}, 'Conta: Internet'],
+    ['Aluguel', 254.1, 'PAG BOLETO IMOBILIARIA CENTRO', {}, 'Conta: Aluguel'],
     ['Luz', 254.1, 'SABESP', {}, null],
     ['Conta de luz', 254.1, 'PAGTO CONTA SABESP', {}, null],
     ['Luz', 254.1, 'COMPRA CARTAO LIGHT', {}, null],

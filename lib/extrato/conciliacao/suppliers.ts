@@ -8,12 +8,20 @@ export const SUPPLIERS = {
   water:
     /\baguas?\b|saneamento|sabesp|copasa|cedae|embasa|compesa|sanepar|saneago|corsan|caesb|cagece|\b(caern|casan|cesan|deso|saae)\b/,
   gas: /gas natural|nacional gas|comgas|naturgy|ultragaz|liquigas|supergasbras|copagaz|gasmig|sulgas|\bceg\b/,
+  phone: /\b(claro|vivo|tim|oi|net)\b/,
+  rent: /imobiliaria|quinto ?andar/,
 } as const;
 
-const CALLED = { power: /\b(luz|energia)\b/, water: /\bagua\b/, gas: /\bgas\b/ } as const;
+const CALLED = {
+  power: /\b(luz|energia)\b/,
+  water: /\bagua\b/,
+  gas: /\bgas\b/,
+  phone: /\b(internet|wi-?fi|celular|telefone)\b/,
+  rent: /\baluguel\b/,
+} as const;
 
 /** Whoever may send a bill of this normalised name. */
 export const suppliersOf = (name: string): RegExp[] =>
-  (['power', 'water', 'gas'] as const)
+  (Object.keys(CALLED) as (keyof typeof CALLED)[])
     .filter((kind) => CALLED[kind].test(name))
     .map((kind) => SUPPLIERS[kind]);
