@@ -49,7 +49,8 @@ export function checkBalances({ found, balances }: Reading, { kind, text, end }:
   // Some print others beside them, such as those with a limit or of what was invested.
   const fit = pairs.find(({ diff, isCompared }) => isCompared && isNothing(diff));
   // What some call the balance of a day is what came in and went out then.
-  if (!fit && comesToFlows(found, text)) return { balance: null, opening: null, diff: 0, isCompared: true };
+  if (!fit && pairs[0]?.isCompared && comesToFlows(found, text))
+    return { balance: null, opening: null, diff: 0, isCompared: true };
   const pair = fit ?? pairs[0];
   return {
     balance: pair?.last.value ?? null,

@@ -211,6 +211,12 @@ test.each(INVOICES)('an invoice in which %s', (_what, drawing, expected) =>
 );
 
 test.each([
+  [
+    'one figure tells how the account was before',
+    'Total de entradas  20,00  Total de saídas  0,00\nSaldo atual  300,00\n06/03/2027  ANA  +20,00',
+    null,
+    280,
+  ],
   ['one figure can only agree with itself', 'Saldo atual  300,00\n06/03/2027  ANA  20,00', null, 320],
   [
     'a balance of today lies behind the period',
