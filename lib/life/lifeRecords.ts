@@ -13,7 +13,7 @@ export interface LifeRecords
   locked: WorkArea[];
   profile: Profile;
   classes: OwnClasses;
-  /** Null for someone who never set anything, and perhaps has no tax to pay. */
+  /** Null while the household is locked. */
   settings: FinSettings | null;
 }
 

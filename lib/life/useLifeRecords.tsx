@@ -31,8 +31,5 @@ export function useLifeRecords(): LifeRecords | null {
 function useHousehold() {
   const { settings } = usePessoal();
   const lists = useLists('accounts', 'bills', 'budgets', 'goals', 'cards');
-  return useMemo(
-    () => (lists.ready ? { ...lists, settings: settings.id ? settings : null } : null),
-    [lists, settings],
-  );
+  return useMemo(() => (lists.ready ? { ...lists, settings } : null), [lists, settings]);
 }
