@@ -1,8 +1,9 @@
 import { visit } from '@/lib/agenda/testing/visit';
 import { soldPackage } from '@/lib/clientes/testing/soldPackage';
-import type { Appointment } from '@/lib/data/records';
+import type { Appointment, Payment } from '@/lib/data/records';
 import { debtsOf } from '@/lib/negocio/dinheiro/debtsOf';
 import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
+import { partsOfVisit } from '@/lib/negocio/dinheiro/partsAlong';
 import { ALWAYS } from '@/lib/negocio/dinheiro/period';
 import { moneyRecords } from '@/lib/negocio/dinheiro/testing/moneyRecords';
 import { worthOf } from '@/lib/negocio/dinheiro/worthOf';
@@ -46,6 +47,7 @@ test.each<[string, () => Records, came: number, owed: number, earned: number, wo
   ['on credit', () => sold([cut], { method: 'fiado' }), 0, 88, 23.8, 88],
   ['8 off', () => sold([cut], { discount: 8 }), 80, 0, 23, 80],
   ['cancelled', () => cancelled(sold([cut])), 0, 50, 20, 50],
+  ['its visit "Pendente", then "Pago"', () => said(sold([cut]), 'Pendente', 'Pago'), 88, 0, 23.8, 88],
   ['its visit called off', () => off(sold([cut])), 88, 0, 8.8, 88],
 ])('a cut that is paid at the till with a pomade counts once: %s', (_, make, came, owed, earned, worth) => {
   const records = make();
@@ -55,6 +57,17 @@ test.each<[string, () => Records, came: number, owed: number, earned: number, wo
   const { appointments, sales } = records;
   expect(commissions([bia], appointments, sales, '2027-03')[0]!.total).toBe(earned);
   expect(statement(bia, appointments, sales, '2027-03').total).toBe(earned);
+});
+
+/** What somebody says of the payment of each visit, one after the other. */
+const said = (records: Records, ...payments: Payment[]): Records => ({
+  ...records,
+  appointments: records.appointments.map((one) =>
+    payments.reduce((before, payment) => {
+      const now = { ...before, payment };
+      return { ...now, ...partsOfVisit(before, now) };
+    }, one),
+  ),
 });
 
 const off = (records: Records): Records => ({

@@ -100,14 +100,15 @@ export interface Priced {
 
 /**
  * The parts after somebody has changed a record. "Pago" adds what was still open on that day, "Pendente" takes it away
- * again, and everything where that alone would pay the price. Who corrects the price of something paid was paid so much.
+ * again, and everything where that alone would pay the price: but for a sale at the till, which stays what it was. Who
+ * corrects the price of something paid was paid so much.
  */
 export function partsAfter(before: Priced, { price, isPaid, parts }: Priced, today: Day): Parts {
   if (!same(before.parts ?? null, parts ?? null)) return parts;
   const others = beside(parts);
   const left = roundCents(Math.max(0, price - amountOf(others)));
   if (isPaid && !before.isPaid) return [...others, { id: REST, on: today, amount: left }];
-  if (!isPaid && before.isPaid) return left > 0 ? others : [];
+  if (!isPaid && before.isPaid) return left > 0 ? others : others.filter(isOfTill);
   if (isPaid && price !== before.price)
     return parts?.map((part) => (isRest(part) ? { ...part, amount: left } : part));
   return parts;
