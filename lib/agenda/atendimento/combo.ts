@@ -4,7 +4,7 @@ import { serviceKey } from '@/lib/perfil/serviceKey';
 
 /** Between the services of one visit, which are kept as one text. */
 export const SEP = ' + ';
-const MOST_SERVICES = 5;
+export const MOST_SERVICES = 5;
 
 /**
  * The services that a visit's text names. One of the price list may have a plus in its own name, also beside others: the

@@ -32,11 +32,16 @@ test('open quotes say nothing about how many are accepted', () => {
 });
 
 test.each([
-  [['corte ', 'Barba'], 'Corte + Barba'],
-  [['Corte', 'Deslocamento'], 'Casamento'],
-  [[], 'Casamento'],
+  [{ 'corte ': 1, Barba: 1 }, 'Corte + Barba'],
+  [{ Corte: 2, Barba: 1 }, 'Corte + Corte + Barba'],
+  [{ Corte: 100 }, 'Corte'],
+  [{ Corte: 1, Deslocamento: 1 }, 'Casamento'],
+  [{}, 'Casamento'],
 ])('a visit for %j is called %s', (items, name) => {
-  const quote = { title: 'Casamento', items: items.map((desc) => item(desc, 1, 50)) };
+  const quote = {
+    title: 'Casamento',
+    items: Object.entries(items).map(([desc, qty]) => item(desc, qty, 50)),
+  };
   expect(serviceOf(quote, [{ name: 'Corte' }, { name: 'Barba' }])).toBe(name);
 });
 

@@ -1,4 +1,4 @@
-import { SEP } from '@/lib/agenda/atendimento/combo';
+import { MOST_SERVICES, SEP } from '@/lib/agenda/atendimento/combo';
 import { cut } from '@/lib/format/cut';
 import { iso, type Day } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
@@ -61,10 +61,15 @@ export function serviceOf(
   { title, items }: Pick<Quote, 'title' | 'items'>,
   services: readonly Pick<Service, 'name'>[],
 ): string {
-  const listed = items.flatMap(
-    ({ desc }) => services.find(({ name }) => serviceKey(name) === serviceKey(desc))?.name ?? [],
-  );
-  if (items.length > 0 && listed.length === items.length) return listed.join(SEP);
+  const listed = items.flatMap(({ desc, qty }) => {
+    const service = services.find(({ name }) => serviceKey(name) === serviceKey(desc));
+    return service ? { name: service.name, qty } : [];
+  });
+  if (items.length > 0 && listed.length === items.length) {
+    const each = listed.flatMap(({ name, qty }) => Array.from({ length: qty }, () => name));
+    // A hundred sweets are one thing to do, and ten lessons are not for one day.
+    return (each.length > MOST_SERVICES ? listed.map(({ name }) => name) : each).join(SEP);
+  }
   return title || items.map(({ desc }) => desc).join(SEP);
 }
 

@@ -3,7 +3,7 @@ import { roundCents, sum } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
 import type { Payout, Sale, TeamMember } from '@/lib/loja/records';
 import { saleWorth, visitsWorth } from '@/lib/negocio/dinheiro/worthOf';
-import { sharesOf } from '@/lib/negocio/meta/worthByService';
+import { sharesOf } from '@/lib/negocio/meta/sharesOf';
 import { doneIn, salesIn } from '@/lib/negocio/relatorios/periods';
 import type { Service } from '@/lib/perfil/records';
 

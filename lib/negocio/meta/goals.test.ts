@@ -48,11 +48,14 @@ test('a visit with two services counts for both, and its price is shared out bet
     { ...SERVICES[0]!, price: 50 },
     { ...SERVICES[1]!, price: 30 },
   ];
-  const visits = [visit({ status: 'Realizado', service: 'Corte + Unha', value: 72 })];
+  const visits = [
+    visit({ status: 'Realizado', service: 'Corte + Unha', value: 72 }),
+    visit({ status: 'Realizado', service: 'Unha + Unha', value: 60 }),
+  ];
   const goals = { c: { count: 1 }, u: { count: 1 } } as Parameters<typeof serviceGoalProgress>[0];
   expect(serviceGoalProgress(goals, priced, visits, '2027-03')).toMatchObject([
     { count: 1, revenue: 45 },
-    { count: 1, revenue: 27 },
+    { count: 2, revenue: 87 },
   ]);
 });
 

@@ -7,7 +7,7 @@ import type { ServiceGoal } from '@/lib/perfil/areaSettings';
 import type { Service } from '@/lib/perfil/records';
 import { serviceKey, underAllNames } from '@/lib/perfil/serviceKey';
 
-import { worthByService } from './worthByService';
+import { sharesOf } from './sharesOf';
 
 /** By the id of the service. */
 export type ServiceGoals = Record<string, ServiceGoal>;
@@ -32,15 +32,16 @@ export function serviceGoalProgress(
 ): ServiceGoalStatus[] {
   const done = appointments
     .filter(({ status, date }) => status === 'Realizado' && monthOf(date) === month)
-    .map((visit) => worthByService(visit, services));
+    .map((visit) => sharesOf(visit, services));
   const named = groupBy(underAllNames(services), ({ id }) => id);
   return services.flatMap((service) => {
     const goal = goals[service.id];
     if (!goal?.count && !goal?.revenue) return [];
-    const own = done.flatMap((worth) =>
-      named.get(service.id)!.flatMap(({ name }) => worth.get(serviceKey(name)) ?? []),
-    );
-    const revenue = sum(own);
+    const keys = new Set(named.get(service.id)!.map(({ name }) => serviceKey(name)));
+    const own = done
+      .map((shares) => shares.filter(([name]) => keys.has(serviceKey(name))))
+      .filter(({ length }) => length > 0);
+    const revenue = sum(own.flat().map(([, amount]) => amount));
     const reached = [partOf(own.length, goal.count), partOf(revenue, goal.revenue)];
     return { service, goal, count: own.length, revenue, pct: Math.round(100 * Math.max(...reached)) };
   });

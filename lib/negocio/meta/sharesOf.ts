@@ -29,10 +29,3 @@ export function sharesOf(
     return [name, amount];
   });
 }
-
-/** The same by the keys of the services. */
-export const worthByService = (
-  visit: Appointment,
-  services: readonly Service[],
-): ReadonlyMap<string, number> =>
-  new Map(sharesOf(visit, services).map(([name, amount]) => [serviceKey(name), amount]));
