@@ -133,6 +133,18 @@ test.each<[string, Step[], number, number]>([
     200,
     0,
   ],
+  ...['0', '1'].map((id): [string, Step[], number, number] => [
+    `one Pix for two visits that were received, ${id} deleted, and another as high as the other`,
+    [
+      owes({ value: 60, date: ago(25) }, { value: 80, date: ago(25) }),
+      allReceived,
+      pix([140, 24]),
+      deleted(id),
+      pix([id === '0' ? 80 : 60, 20]),
+    ],
+    id === '0' ? 220 : 200,
+    0,
+  ]),
   ['a gift card and a visit in one Pix', [owes({ value: 35 }), giftCardSold, pix([135, 20])], 135, 0],
   ['the same, undone', [owes({ value: 35 }), giftCardSold, pix([135, 20]), undone], 0, 135],
   [

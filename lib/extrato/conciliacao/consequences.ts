@@ -5,8 +5,8 @@ import { liveEntries } from '@/lib/negocio/dinheiro/liveEntries';
 import type { Parts } from '@/lib/negocio/dinheiro/parts';
 import type { FinTransaction } from '@/lib/pessoal/records';
 
+import { matchRefOf } from './linkOf';
 import { payableLinks, type PayableTarget } from './payableLinks';
-import { refOf } from './payableOf';
 import { payablesOf } from './payables';
 import { knownPeople } from './payers';
 import { saysWhat } from './reconStatus';
@@ -68,7 +68,7 @@ export const linesOfPayments: Rule = (known) => {
         ...line,
         category: target.becomes.category,
         scope: 'negocio',
-        matchRef: refOf({ kind: target.kind, id: target.ids[0]! }),
+        matchRef: matchRefOf(target),
         note: cut(target.label(), 300),
       })),
     },

@@ -1,7 +1,7 @@
 import type { MatchLink, PreviewLine } from './records';
 
 /** What a line may settle: a record, or several that are paid in one sum. */
-export interface Target extends Pick<MatchLink, 'kind' | 'ids' | 'pays'> {
+export interface Target extends Pick<MatchLink, 'kind' | 'ids' | 'shows' | 'pays'> {
   /** What no second line can settle, if not the records themselves. */
   slots?: readonly string[];
   label(line: PreviewLine): string;

@@ -1,6 +1,6 @@
 import { partText } from '@/lib/negocio/dinheiro/rowText';
 
-import type { Payable } from './payableOf';
+import { refOf, type Payable } from './payableOf';
 import type { MatchLink } from './records';
 
 /** For all that a line pays or shows: "Eva · R$ 300,00 de R$ 600,00". */
@@ -10,6 +10,7 @@ export function linkOf(paid: [Payable, number][], name: string): MatchLink & Pic
   return {
     kind: first.kind,
     ids: [first.id],
+    shows: first.isReceived ? paid.map(([payable]) => refOf(payable)) : [],
     pays: paid.flatMap(([payable, amount]) => payable.pays.map((payment) => ({ ...payment, amount }))),
     label: [
       name,
@@ -21,3 +22,11 @@ export function linkOf(paid: [Payable, number][], name: string): MatchLink & Pic
     score: 0,
   };
 }
+
+/** What the entry of a line has as `matchRef`. */
+export const matchRefOf = ({
+  kind,
+  ids,
+  shows = [],
+}: Pick<MatchLink, 'ids' | 'shows'> & Pick<Payable, 'kind'>): string =>
+  [...new Set([refOf({ kind, id: ids[0]! }), ...shows])].join(',');

@@ -59,10 +59,10 @@ export async function matchAll(
     await breath();
     for (const { place, target } of offers.get(score)!) {
       const line = linked[place]!;
-      const { kind, ids, pays, slots = ids, becomes } = target;
+      const { kind, ids, shows, pays, slots = ids, becomes } = target;
       if (line.match || slots.some((slot) => taken.has(slot))) continue;
       for (const slot of slots) taken.add(slot);
-      const match = { kind, ids, pays, label: target.label(line), score };
+      const match = { kind, ids, shows, pays, label: target.label(line), score };
       const { type, category, scope } = line;
       linked[place] = {
         ...line,

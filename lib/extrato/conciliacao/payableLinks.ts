@@ -111,11 +111,11 @@ const targetOf = (payable: Payable): PayableTarget => ({
 });
 
 function targetOfAll(paid: Together, name: string): PayableTarget {
-  const { kind, ids, pays, label } = linkOf(
+  const { kind, ids, shows, pays, label } = linkOf(
     paid.map((payable) => [payable, payable.amount]),
     name,
   );
-  return { kind, ids, pays, slots: paid.map(slotOf), label: () => label, becomes: earned(paid[0]) };
+  return { kind, ids, shows, pays, slots: paid.map(slotOf), label: () => label, becomes: earned(paid[0]) };
 }
 
 /** What no second line can settle: a deposit and the rest of a price, and each part that was noted, are paid apart. */

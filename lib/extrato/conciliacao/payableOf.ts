@@ -36,7 +36,7 @@ export interface Payable extends Required<Pick<Payment, 'kind' | 'id' | 'amount'
   isNameless: boolean;
 }
 
-/** What the entry of its line has as `matchRef`. */
+/** Names it in the `matchRef` of its line. */
 export const refOf = ({ kind, id }: Pick<Payable, 'kind' | 'id'>): string => `${kind}:${id}`;
 
 /** What a line is that brought money of the business. */

@@ -13,10 +13,10 @@ import type { CardSale } from '../records';
 
 import { entryText } from './entryText';
 import { joinedTransfer, linkedKey } from './joinedTransfer';
+import { matchRefOf } from './linkOf';
 import { notedPayment } from './notedPayment';
 import { ownPlace } from './ownPlace';
 import { paidCard } from './paidCard';
-import { refOf } from './payableOf';
 import type { ImportContext, MatchLink, PreviewLine } from './records';
 
 export type NewEntry = Content<FinTransaction> & { id: string };
@@ -167,7 +167,7 @@ function linker(context: ImportContext, plan: ImportPlan, newId: (text: string) 
   const { pay } = settler(context, plan);
 
   return (
-    { kind, ids, pays = [], label }: MatchLink,
+    { kind, ids, shows, pays = [], label }: MatchLink,
     { row }: PreviewLine,
     entryId: string,
   ): Settles | null => {
@@ -191,6 +191,6 @@ function linker(context: ImportContext, plan: ImportPlan, newId: (text: string) 
       return settles(`payout:${ids.length}`);
     }
     const isThere = pays.map((payment) => pay(payment, { id: entryId, on: row.date }));
-    return isThere.every(Boolean) ? settles(refOf({ kind, id })) : null;
+    return isThere.every(Boolean) ? settles(matchRefOf({ kind, ids, shows })) : null;
   };
 }

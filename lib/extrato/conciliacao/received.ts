@@ -35,12 +35,14 @@ export function receivedWithoutLine(
   const shown = new Set(rows.flatMap((row) => paymentsOf(row).map(({ id }) => id)));
   const links = groupBy(
     // What a line has paid is a part of the record, with the line's own id.
-    existing.filter(({ id, matchRef }) => matchRef && !shown.has(id)),
-    ({ matchRef }) => matchRef,
+    existing.flatMap(({ id, matchRef, amount }) =>
+      matchRef && !shown.has(id) ? matchRef.split(',').map((ref) => ({ ref, amount })) : [],
+    ),
+    ({ ref }) => ref,
   );
   const amountsOf = (ref: string) => (links.get(ref) ?? []).map(({ amount }) => amount);
   const payables = noted.map(({ payable }) => payable);
-  // The line of a sum is linked to one of what it has shown.
+  // The line of a sum has shown each of them whole.
   const inSums = new Set(
     paidTogether(payables)
       .filter((paid) => {
@@ -96,11 +98,15 @@ function notesOf(row: MoneyRow, name: string): Note[] {
 /** What was paid ahead came some time in the month before somebody noted it, however far the visit is. */
 const openSince = ({ date }: MoneyRow, { on }: Part): Day => (on < date ? addDays(on, -30) : date);
 
-/** What is left of it once each linked line has taken the note of its amount, or a part of another one. */
+/**
+ * What is left of it once each linked line has taken the note of its amount, or a part of another one. A line that is higher
+ * has shown something else besides, which may be gone.
+ */
 function withoutLinked(notes: Payable[], linked: number[]): Payable[] {
   let left = notes;
   for (const amount of linked) {
-    const taken = left.find((note) => note.amount === amount) ?? left.find((note) => note.amount > amount);
+    const taken =
+      left.find((note) => note.amount === amount) ?? left.find((note) => note.amount > amount) ?? left[0];
     left = left.flatMap((note) => {
       if (note !== taken) return note;
       const rest = sum([note.amount, -amount]);

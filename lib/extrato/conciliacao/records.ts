@@ -36,6 +36,8 @@ export interface MatchLink {
   kind: 'transfer' | 'appt' | 'sale' | 'package' | 'gift' | 'club' | 'payout' | 'bill' | 'paid' | 'expense';
   /** Of the records; a month of the club is "id:2027-03". */
   ids: string[];
+  /** The links of all that a line shows, where several things were noted already: none of them says so itself. */
+  shows?: string[];
   /** What the line pays, where that is money of the business: nothing, where it was noted already. */
   pays?: Payment[];
   /** The places of the lines that pay it only together. */

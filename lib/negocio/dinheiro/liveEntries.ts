@@ -17,7 +17,7 @@ type Counted = Pick<MoneyRecords, 'appointments' | 'packages' | 'gifts' | 'club'
  * nothing, for nobody has said yet what it was. When the record comes back, so does the link.
  */
 export function liveEntries(entries: readonly FinTransaction[], records: Counted): readonly LiveEntry[] {
-  const linked = new Set(entries.flatMap(({ matchRef }) => (isLink(matchRef) ? matchRef : [])));
+  const linked = new Set(entries.flatMap(linksOf));
   const shown = shownIn(records);
   if (linked.size === 0 && shown.size === 0) return entries;
   const lines = new Set(entries.map(({ id }) => id));
@@ -30,14 +30,18 @@ export function liveEntries(entries: readonly FinTransaction[], records: Counted
       const all = roundCents(elsewhere + (gifts.get(entry.matchRef ?? '') ?? 0));
       return { ...entry, elsewhere: Math.min(entry.amount, all) };
     }
-    return isLink(entry.matchRef) && !live.has(entry.matchRef)
-      ? { ...entry, matchRef: null, category: null }
-      : entry;
+    const links = linksOf(entry);
+    if (links.every((link) => live.has(link))) return entry;
+    const left = sum(links.map((link) => live.get(link) ?? 0));
+    return left > 0
+      ? { ...entry, elsewhere: Math.min(entry.amount, left) }
+      : { ...entry, matchRef: null, category: null };
   });
 }
 
-const isLink = (matchRef?: string | null): matchRef is string =>
-  /^(appt|sale|package|gift|club|expense):/.test(matchRef ?? '');
+/** A line may show several things that were noted as received. */
+const linksOf = ({ matchRef }: FinTransaction): string[] =>
+  matchRef && /^(appt|sale|package|gift|club|expense):/.test(matchRef) ? matchRef.split(',') : [];
 
 /** What living records show of each entry, by its id. */
 function shownIn({ appointments, sales, packages, club }: Counted): ReadonlyMap<string, number> {
@@ -55,17 +59,18 @@ function shownIn({ appointments, sales, packages, club }: Counted): ReadonlyMap<
   return shown;
 }
 
-/** Those of the links whose record has brought money that no other of the `lines` shows. */
+/** Those of the links whose record has brought money that no other of the `lines` shows, and how much. */
 function linkedTo(
   records: Counted,
   links: ReadonlySet<string>,
   lines: ReadonlySet<string>,
-): ReadonlySet<string> {
+): ReadonlyMap<string, number> {
   const { appointments, packages, gifts, club, sales, expenses } = records;
-  const live = new Set<string>();
+  const live = new Map<string, number>();
   const add = (link: string, sold: PaidInParts, received: number) => {
     const shown = paymentsOf(sold).filter(({ id }) => lines.has(id));
-    if (received > sum(shown.map(({ amount }) => amount))) live.add(link);
+    const left = sum([received, ...shown.map(({ amount }) => -amount)]);
+    if (left > 0) live.set(link, left);
   };
   const visits = new Set(Array.from(links, (link) => link.startsWith('appt:') && link.slice('appt:'.length)));
   for (const record of appointments) {
@@ -76,11 +81,11 @@ function linkedTo(
   for (const record of sales) add(`sale:${record.id}`, { kind: 'sale', record }, soldMoney(record).received);
   for (const record of packages)
     add(`package:${record.id}`, { kind: 'package', record }, soldMoney(record).received);
-  for (const { id } of expenses) live.add(`expense:${id}`);
-  for (const { id, paid } of gifts) if (paid) live.add(`gift:${id}`);
+  for (const { id, value } of expenses) live.set(`expense:${id}`, value);
+  for (const { id, paid, amount } of gifts) if (paid) live.set(`gift:${id}`, amount);
   for (const member of club) {
-    for (const { month } of member.payments)
-      if (isPaid(member, month)) live.add(`club:${member.id}:${month}`);
+    for (const { month, amount } of member.payments)
+      if (isPaid(member, month)) live.set(`club:${member.id}:${month}`, amount);
   }
   return live;
 }
