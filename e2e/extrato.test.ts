@@ -7,7 +7,7 @@ import { addDays, fmtBR, type Day } from '../lib/format/dates';
 
 import { openBrowser, phone, startApp, type App } from './app';
 import { newPerson } from './person';
-import { chooseFile, press, see } from './screen';
+import { button, chooseFile, press, see } from './screen';
 
 let app: App;
 let browser: Browser;
@@ -98,6 +98,13 @@ test('a statement comes in, settles a visit, is known again, and can be taken ba
   await page.goto(`${app.url}/financeiro`);
   await press(page, 'Importar extrato e conciliar');
   await see(page, '3 lançamentos conciliados, 0 pendentes');
+
+  // A file that names its bank finds the account, though another one is older.
+  await ask('POST', 'fin_accounts', { id: 'nu', name: 'Nubank', updated_at: Date.now() });
+  await page.goto(`${app.url}/extrato/importar`);
+  await button(page, 'Nubank').waitFor();
+  await choose(page, ofxOf(day).replace('<OFX>', '<OFX><BANKACCTFROM><BANKID>0260'));
+  await see(page, 'Entra em Nubank. Confira e toque em Importar.');
 });
 
 test('the report of a card machine brings sales and fees, and explains what the bank shows', async () => {

@@ -1,4 +1,5 @@
-import { ChoiceField, Panel, T } from '@/components/ui';
+import { Panel, T } from '@/components/ui';
+import { Choices } from '@/components/ui/Choices';
 import { areCounted, paidOutAlone } from '@/lib/extrato/conciliacao/payoutsAlone';
 import type { PreviewLine } from '@/lib/extrato/conciliacao/records';
 import { useMoney } from '@/lib/format/useMoney';
@@ -12,9 +13,10 @@ export function PayoutsPanel({ lines, onChange }: Props) {
   if (amount === 0) return null;
   return (
     <Panel title="Dinheiro da maquininha">
-      <T style={{ marginBottom: 8 }}>{`${money(amount)} vieram da maquininha. De que vendas?`}</T>
-      <ChoiceField
-        label="Essas vendas"
+      <T
+        style={{ marginBottom: 12 }}
+      >{`${money(amount)} vieram da maquininha. Essas vendas já estão no app?`}</T>
+      <Choices
         options={ANSWERS}
         value={areCounted(lines) ? 'app' : 'novas'}
         onChange={(answer) => onChange(answer === 'app')}
@@ -25,5 +27,5 @@ export function PayoutsPanel({ lines, onChange }: Props) {
 
 const ANSWERS = [
   ['app', 'Já estão no app'],
-  ['novas', 'Não estão no app'],
+  ['novas', 'São novas'],
 ] as const;

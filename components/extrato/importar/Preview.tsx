@@ -109,6 +109,7 @@ export function Preview({ file: { name, parsed, salesReport }, target, onDone, o
       }}
     >
       <NotedPanel lines={lines} onChange={preview.sayNoted} />
+      <PayoutsPanel lines={lines} onChange={preview.sayPayouts} />
       <PdfPanel parsed={parsed} />
       {salesReport && <SalesHint report={salesReport} />}
       <SummaryPanel
@@ -118,7 +119,6 @@ export function Preview({ file: { name, parsed, salesReport }, target, onDone, o
         target={target}
       />
       <UnreadPanel lines={parsed.unread} />
-      <PayoutsPanel lines={lines} onChange={preview.sayPayouts} />
       <ChipBar>
         {PREVIEW_FILTERS.map(([value, label]) => (
           <Chip

@@ -70,6 +70,7 @@ export function StatementImport({ received, isPersonal, asksForPdf }: Props) {
         target={{ ...target, id }}
         onDone={(batch) => {
           setDone({ batch, closing: closingOf(file.parsed), isPdf: !!file.parsed.pdf, isNew: target.isNew });
+          target.onDone();
           setPasted('');
           statement.close();
         }}

@@ -26,17 +26,23 @@ export function useTarget(parsed: ParsedStatement | undefined, firstScope: Scope
   const [scope, setScope] = useState(firstScope);
   const isInvoice = !!parsed?.invoice;
   const newAccount = parsed?.pdf ? [[NEW_ACCOUNT, `+ Nova conta: ${pdfAccountName(parsed)}`] as const] : [];
-  // Another file that names its bank may be of another account.
-  const isMeant = chosen?.isInvoice === isInvoice && (!parsed?.pdf || chosen.of === parsed);
-  const own = isMeant ? chosen.id : null;
+  const last = chosen?.isInvoice === isInvoice ? chosen : undefined;
+  // Another file may be of another account.
+  const isMeant = !!last && (last.of === parsed || (!last.of && !parsed?.pdf));
+  const own = isMeant ? last.id : null;
 
   const guess = (): string | null => {
-    // Of several cards, only the person knows which one; of accounts, the oldest is a good guess.
-    const only = cardOptions.length === 1 ? cardOptions[0]?.[0] : null;
-    if (!parsed?.pdf) return (isInvoice ? only : accountOptions[0]?.[0]) ?? null;
-    if (isInvoice) return suggestAccount(allCards, parsed.bank)?.id ?? only ?? null;
+    const bank = parsed?.bank ?? null;
+    if (isInvoice) {
+      // Of several cards, only the person knows which one.
+      const only = cardOptions.length === 1 ? cardOptions[0]![0] : null;
+      return (parsed.pdf && suggestAccount(allCards, bank)?.id) ?? only;
+    }
     const inUse = accountOptions.map(([id, name]) => ({ id, name, archived: false }));
-    return suggestAccount(inUse, parsed.bank)?.id ?? null;
+    const ofBank = suggestAccount(inUse, bank)?.id ?? null;
+    if (ofBank || parsed?.pdf) return ofBank;
+    // Of accounts, the last one or the oldest is a good guess.
+    return (inUse.find(({ id }) => id === last?.id) ?? inUse[0])?.id ?? null;
   };
 
   return {
@@ -47,8 +53,10 @@ export function useTarget(parsed: ParsedStatement | undefined, firstScope: Scope
     id: own === NEW_ACCOUNT ? null : (own ?? guess()),
     choose: (id: string | null) => setChosen({ id, isInvoice, isNew: false, of: parsed }),
     chooseNew: (id: string) => setChosen({ id, isInvoice, isNew: true, of: parsed }),
-    isNew: isMeant && chosen.isNew,
+    isNew: isMeant && last.isNew,
     hasAccounts: accountOptions.length > 0,
+    /** What was chosen was for this file. */
+    onDone: () => setChosen((before) => before && { ...before, of: parsed }),
   };
 }
 

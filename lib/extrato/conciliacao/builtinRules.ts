@@ -168,7 +168,7 @@ export const BUILTIN: readonly BuiltinRule[] = [
   },
   {
     words:
-      /pix receb|cred pix|pix rem\b|transferencia pix rem|pix de |recebimento pix|pix - recebido|transf(erencia)? recebida|(ted|doc) recebid[oa]|credito pix|pix credito|deposito recebido/,
+      /pix receb|pix transf|cred pix|pix rem\b|transferencia pix rem|pix de |recebimento pix|pix - recebido|transf(erencia)? recebida|(ted|doc) recebid[oa]|credito pix|pix credito|deposito recebido/,
     category: 'Pix recebido',
     way: 'in',
     tag: 'pix_in',
