@@ -1,6 +1,6 @@
 import type { Day } from '@/lib/format/dates';
 
-import { installmentIn } from '../leitura/installment';
+import { printedInstallment } from '../leitura/installment';
 import { norm } from '../leitura/text';
 
 import { isAmount, piecesOf, type AmountPiece, type Piece } from './amounts';
@@ -96,31 +96,9 @@ function entryOf(
     hasYear: !!date?.full,
     booked: date && second && second.date > date.date ? second.date : (date?.date ?? null),
     label: norm(description).replace(/^(?:(?:[\d./-]+|\d\dh\d\d|\([-+=]\)|[a-d] -) )+/, ''),
-    installment: kind === 'cartao' ? partIn([...words, unbroken(joined)]) : null,
-    part: kind === 'cartao' ? partIn([...words, joined], GLUED) : null,
+    installment: kind === 'cartao' ? printedInstallment(words) : null,
+    part: kind === 'cartao' ? printedInstallment(words, true) : null,
   };
 }
-
-/** In narrow columns "LOJA 2/6" goes on in the next line, beside the currency. */
-export const unbroken = (text: string): string => text.replace(/(?<=\d)(?: BRL)? (?=\/\d)/, '');
-
-/** Which part of a purchase these texts name, in places that `within` finds or at their end. */
-export const partIn = (texts: readonly string[], within = ANYWHERE): string | null =>
-  texts.map((text) => installmentIn(within.exec(text)?.[0].toLowerCase() ?? text)).find(Boolean) ?? null;
-
-/** Long names leave no room before it: "PERNAMBUCO MOTPARC08/10", "EMERSON FERREIRA D06/06". */
-const GLUED = /(?<=\p{L})\d\d\/\d\d$/u;
-
-/** "LOJA 02 DE 10 SAO PAULO", "LOJA 02/10 SAO PAULO", "LOJA ( 2/10 )", "LOJA.2/10" */
-const ANYWHERE = new RegExp(
-  [
-    GLUED.source,
-    String.raw`\b\d\d DE \d\d\b`,
-    String.raw`(?<=[\dA-Z]{2} )\d\d\/\d\d(?= [A-Z]{2})`,
-    String.raw`(?<=\( ?)\d\d?\/\d\d?(?= ?\))`,
-    String.raw`(?<=\p{L}\.)\d\d?\/\d\d?$`,
-  ].join('|'),
-  'u',
-);
 
 const TIME = /(^|\s)\d\d?:\d\d(:\d\d)?\b/g;

@@ -1,18 +1,19 @@
 import { addMonths } from '@/lib/format/months';
 
+import { withoutInstallment } from '../leitura/installment';
 import { r2 } from '../leitura/text';
 import { unreadRow } from '../unread';
 
 import type { AmountPiece } from './amounts';
 import { readBalance } from './balanceLine';
-import { unbroken, type Entry } from './entry';
+import type { Entry } from './entry';
 import type { Facts } from './facts';
 import { readWords, withDay } from './overLines';
 import type { Found, Reading } from './reading';
 import { BALANCE, withoutRest } from './sections';
 import { signedAmount, valueOf } from './signs';
 import { isHeader, isNoMovement } from './titles';
-import { placeOf, withoutNumbers, withoutPart } from './written';
+import { placeOf, withoutNumbers } from './written';
 
 /** Walks through a document and picks out its movements and balances. */
 export function readMovements(entries: readonly Entry[], facts: Facts, hasSigns: boolean): Reading {
@@ -65,9 +66,6 @@ function readEntry(entry: Entry, reading: Reading, facts: Facts, hasSigns: boole
   }
 }
 
-/** "PERNAMBUCO MOTPARC08/10" */
-const GLUED = /(?<=\p{L})PARC(?=\d\d\/\d\d$)/u;
-
 function startDay({ date, x }: Entry, reading: Reading): void {
   [reading.date, reading.isTitled, reading.dayAt] = [date!, true, x];
 }
@@ -107,7 +105,7 @@ function readMovement(
     date: dayOf(entry, reading.date, facts),
     booked: entry.booked ?? reading.date,
     amount: r2(signedAmount(amount, entry, reading, facts, hasSigns)),
-    description: withoutNumbers(withoutPart(unbroken(entry.description).replace(GLUED, ' '))),
+    description: withoutNumbers(withoutInstallment(entry.description)),
     installment: entry.installment,
     part: entry.part,
     line: entry.line,

@@ -1,4 +1,6 @@
-import { partIn, type Entry } from './entry';
+import { installmentIn } from '../leitura/installment';
+
+import type { Entry } from './entry';
 import type { Reading } from './reading';
 import { goesOn, isNoMovement, SECTION } from './titles';
 import { withoutNumbers } from './written';
@@ -32,7 +34,7 @@ export function withDay(entry: Entry, reading: Reading): Entry {
   if (!begun || !isNext(entry, reading)) return entry;
   if (!entry.date) return { ...entry, ...joined(begun, entry) };
   // Under the words, 03/05 is the part of a purchase.
-  const installment = entry.x > begun.x + 2 * entry.em ? partIn([entry.text.split(' ')[0]!]) : null;
+  const installment = entry.x > begun.x + 2 * entry.em ? installmentIn(entry.text.split(' ')[0]!) : null;
   return installment ? { ...entry, ...joined(begun, { ...entry, installment, part: installment }) } : entry;
 }
 

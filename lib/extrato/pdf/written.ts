@@ -1,3 +1,4 @@
+import { withoutInstallment } from '../leitura/installment';
 import { norm } from '../leitura/text';
 
 import type { Entry } from './entry';
@@ -22,7 +23,7 @@ export function firstWritten(entries: readonly Entry[], isInvoice: boolean): Map
       open = placeOf(entry);
       // Where a minus stood apart from its amount, it was a word.
       const apart = amounts.some(({ s }) => s.endsWith(' -')) ? ' -' : '';
-      texts.set(open, withoutPart(description + apart));
+      texts.set(open, withoutInstallment(description + apart, true));
     } else if (
       open &&
       !date &&
@@ -39,10 +40,6 @@ export function firstWritten(entries: readonly Entry[], isInvoice: boolean): Map
 }
 
 const BETWEEN = /^total de (entradas|saidas)|lancamentos futuros|proximas faturas/;
-
-/** The part of a purchase has a field of its own. */
-export const withoutPart = (description: string): string =>
-  description.replace(/(\D)\d\d\/\d\d$/, '$1').trim();
 
 /** Without those of cards, documents, CPFs and hours, the currency and the ids of Pix: "0000 13105 144 Pix - Enviado 10.201" is "Pix - Enviado". */
 export const withoutNumbers = (text: string): string =>
