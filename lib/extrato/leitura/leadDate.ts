@@ -1,4 +1,4 @@
-import type { Day } from '@/lib/format/dates';
+import { MONTHS_SHORT, type Day } from '@/lib/format/dates';
 
 import { anyDate, norm } from './text';
 
@@ -27,6 +27,9 @@ export function leadDate(text: string, year: number): LeadDate | null {
   return date ? { date, len: found.length, full } : null;
 }
 
+/** Whether a text begins with a date, of whatever year: 29/02 is one too. */
+export const isDated = (text: string): boolean => leadDate(text, 2000) !== null;
+
 /** Reads such dates. Without a year, a date is the latest one that lies not behind `last`. */
 export function datesUntil(last: Day): (text: string) => LeadDate | null {
   const year = Number(last.slice(0, 4));
@@ -37,5 +40,6 @@ export function datesUntil(last: Day): (text: string) => LeadDate | null {
   };
 }
 
-const IN_WORDS =
-  /^\d\d?(?:(?: de)? | ?\/ ?)(?:jan|fev|mar|abr|mai|jun|jul|ago|set|out|nov|dez)[a-z]*\.?(?:,?(?: de)? (\d{4})\b)?/;
+const BEFORE_MONTH = String.raw`(?:(?: de)? | ?/ ?)`;
+const YEAR = String.raw`(?:,?(?: de)? (\d{4})\b)?`;
+const IN_WORDS = new RegExp(String.raw`^\d\d?${BEFORE_MONTH}(?:${MONTHS_SHORT.join('|')})[a-z]*\.?${YEAR}`);

@@ -1,5 +1,5 @@
 import { cut } from '@/lib/format/cut';
-import { isValidDate, pad, type Day } from '@/lib/format/dates';
+import { isValidDate, MONTHS_SHORT, pad, type Day } from '@/lib/format/dates';
 import { fold } from '@/lib/format/search';
 
 import { excelSerialToIso } from './serialDay';
@@ -90,14 +90,13 @@ function dayWithBars(text: string, order: 'dmy' | 'mdy'): Day {
   return Number(month) > 12 ? realDay(year, date, month) : realDay(year, month, date);
 }
 
-/** Some programs write the months in English. */
-const MONTHS =
-  /^(jan)|^(fev|feb)|^(mar)|^(abr|apr)|^(mai|may)|^(jun)|^(jul)|^(ago|aug)|^(set|sep)|^(out|oct)|^(nov)|^(dez|dec)/;
+/** Some programs write the months so. */
+const IN_ENGLISH = ['jan', 'feb', 'mar', 'apr', 'may', 'jun', 'jul', 'aug', 'sep', 'oct', 'nov', 'dec'];
 
 function dayInWords(text: string): Day {
   const [, date, name = '', year] =
     /^(\d\d?)(?: de |[ /-])([a-z]{3})[a-z]*[.,]*(?: de |[ /-])(\d{4})/.exec(norm(text)) ?? [];
-  const month = MONTHS.exec(name)?.slice(1).findIndex(Boolean) ?? -1;
+  const month = Math.max(MONTHS_SHORT.indexOf(name), IN_ENGLISH.indexOf(name));
   return realDay(year, String(month + 1), date);
 }
 

@@ -1,6 +1,6 @@
 import { brNum, plainMinus } from '../leitura/text';
 
-import type { PdfCell } from './lines';
+import type { PdfCell, PdfLine } from './lines';
 
 export interface Money {
   /** Never below zero. */
@@ -21,17 +21,25 @@ export interface Piece {
 
 export type AmountPiece = Piece & { money: Money };
 
-/** 1.234,56 with all that may stand around it: a sign on either side, R$, brackets, D or C. */
-const TOKEN =
-  /\(?\s*[-+]?\s*(?:R\$)?\s*[-+]?\s*\d{1,3}(?:\.\d{3})*,\d\d(?:-| -(?=\s*$))?\s*\)?(?:\s*(?:[DC]\b|\([-+]\)))?/gi;
+/** 1.234,56 */
+const DIGITS = /\d{1,3}(?:\.\d{3})*,\d\d/;
+const SIGN = String.raw`\s*[-+]?\s*`;
+const SIGN_BEHIND = String.raw`(?:-| -(?=\s*$))?`;
+const SIDE = String.raw`(?:\s*(?:[DC]\b|\([-+]\)))?`;
+/** An amount with all that may stand around it. */
+const TOKEN = new RegExp(
+  String.raw`\(?${SIGN}(?:R\$)?${SIGN}${DIGITS.source}${SIGN_BEHIND}\s*\)?${SIDE}`,
+  'gi',
+);
 
 /** The first amount in a text. */
 export function moneyOf(text: string): Money | null {
   const plain = plainMinus(text).trim();
-  const [digits, place] = digitsIn(plain);
-  if (!digits) return null;
-  const before = plain.slice(0, place);
-  const after = plain.slice(place + digits.length);
+  const found = DIGITS.exec(plain);
+  if (!found) return null;
+  const [digits] = found;
+  const before = plain.slice(0, found.index);
+  const after = plain.slice(found.index + digits.length);
   return { v: brNum(digits), sign: signOf(before, after), isSide: /\b[dc]$/i.test(after) };
 }
 
@@ -57,15 +65,12 @@ export function piecesOf({ x, w, s }: PdfCell): Piece[] {
 
 export const isAmount = (piece: Piece): piece is AmountPiece => piece.money !== null;
 
+export const amountsOf = ({ cells }: PdfLine): AmountPiece[] => cells.flatMap(piecesOf).filter(isAmount);
+
 /** Whether a cell is an amount and nothing else. */
 export function isWhollyAmount(cell: PdfCell): boolean {
   const [first, ...more] = piecesOf(cell);
   return !!first?.money && more.length === 0;
-}
-
-function digitsIn(text: string): [digits: string, place: number] {
-  const found = /\d{1,3}(?:\.\d{3})*,\d\d/.exec(text);
-  return found ? [found[0], found.index] : ['', 0];
 }
 
 function signOf(before: string, after: string): Money['sign'] {

@@ -3,7 +3,7 @@ import type { Day } from '@/lib/format/dates';
 import { printedInstallment } from '../leitura/installment';
 import { norm } from '../leitura/text';
 
-import { isAmount, piecesOf, type AmountPiece, type Piece } from './amounts';
+import { amountsOf, isAmount, piecesOf, type AmountPiece, type Piece } from './amounts';
 import { columnsOf, partsOf, type Column } from './columns';
 import type { Facts } from './facts';
 import type { PdfLine } from './lines';
@@ -56,7 +56,7 @@ export function entriesOf(lines: readonly PdfLine[], facts: Facts): Entry[] {
 const endsBelow = (lines: readonly PdfLine[], header: number): number[] =>
   lines
     .slice(header + 1, header + 40)
-    .flatMap(({ cells }) => cells.flatMap(piecesOf).filter(isAmount))
+    .flatMap(amountsOf)
     .map(({ r }) => r);
 
 function entryOf(

@@ -6,7 +6,7 @@ import { anyDate, norm } from '../leitura/text';
 import type { PdfStatementInfo } from '../records';
 
 import { holderOf } from './holder';
-import type { PdfLine } from './lines';
+import { textOf, type PdfLine } from './lines';
 
 /** What a document says about itself, before its movements are read. */
 export interface Facts extends Pick<
@@ -21,7 +21,7 @@ export interface Facts extends Pick<
 }
 
 export function factsOf(lines: readonly PdfLine[], source: Facts['source'], today: Day): Facts {
-  const texts = lines.map(textOf);
+  const texts = lines.map((line) => textOf(line).replace(/\s+/g, ' '));
   const text = norm(texts.join(' '));
   const [start, end] = periodIn(text);
   const kind = isInvoice(text) ? 'cartao' : 'conta';
@@ -50,12 +50,6 @@ function bankOf(texts: string[], dateOf: Facts['dateOf']): string | null {
   if (first < 0) return detectBank([texts.join(' ')]);
   return detectBank([texts.slice(0, first).join(' '), texts.slice(last + 1).join(' ')]);
 }
-
-const textOf = ({ cells }: PdfLine): string =>
-  cells
-    .map(({ s }) => s)
-    .join(' ')
-    .replace(/\s+/g, ' ');
 
 const DATE = String.raw`(\d\d?/\d\d?/\d{2,4})`;
 const IN_WORDS = String.raw`(\d\d? de [a-z]+ de \d{4})`;

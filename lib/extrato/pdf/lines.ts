@@ -75,16 +75,26 @@ export const linesFromText = (text: string, page = 0): PdfLine[] =>
     return cells.length > 0 ? [{ y, cells, page }] : [];
   });
 
-/** How far words of one line of a picture may stand above or below each other. */
-export function ocrTol(words: readonly PdfTextItem[]): number {
-  const height = medianHeight(words);
-  return height === null ? 6 : Math.max(3, height / 2);
-}
+export const textOf = ({ cells }: PdfLine): string => cells.map(({ s }) => s).join(' ');
 
-function medianHeight(items: readonly PdfTextItem[]): number | null {
-  const heights = items.flatMap(({ h }) => (h > 0 ? [h] : [])).sort((a, b) => a - b);
-  return heights[heights.length >> 1] ?? null;
-}
+/** How far the lines of a page stand below each other. */
+export const gapsOf = (lines: readonly Pick<PdfLine, 'page' | 'y'>[]): number[] =>
+  lines
+    .map(({ page, y }, place) => (lines[place - 1]?.page === page ? y - lines[place - 1]!.y : 0))
+    .filter((gap) => gap > 0);
+
+/** The number that is larger than this share of all: 0.5 for the middle one. */
+export const ranked = (numbers: readonly number[], share: number): number | undefined =>
+  [...numbers].sort((a, b) => a - b)[Math.floor(numbers.length * share)];
+
+/** How far words of one line of a picture may stand above or below each other. */
+export const ocrTol = (words: readonly PdfTextItem[]): number => Math.max(3, (medianHeight(words) ?? 12) / 2);
+
+const medianHeight = (items: readonly PdfTextItem[]): number | undefined =>
+  ranked(
+    items.map(({ h }) => h).filter((height) => height > 0),
+    0.5,
+  );
 
 /** Says of each word on which line it stands, where that is not known. */
 function numbered(words: readonly PdfTextItem[]): (PdfTextItem & { line: number })[] {

@@ -1,10 +1,10 @@
 import { groupBy } from '@/lib/data/groupBy';
 
-import { leadDate } from '../leitura/leadDate';
+import { isDated } from '../leitura/leadDate';
 import { norm } from '../leitura/text';
 
-import { isAmount, isWhollyAmount, piecesOf } from './amounts';
-import type { PdfCell, PdfLine } from './lines';
+import { amountsOf, isWhollyAmount } from './amounts';
+import { gapsOf, ranked, textOf, type PdfCell, type PdfLine } from './lines';
 import { isHeader, SECTION } from './titles';
 
 /**
@@ -14,7 +14,7 @@ import { isHeader, SECTION } from './titles';
  */
 export function mergeBlocks(lines: readonly PdfLine[], asBefore = false): PdfLine[] {
   const pages = [...groupBy(lines, ({ page }) => page).values()];
-  const everywhere = nearBy(pages.flatMap(gapsOf));
+  const everywhere = nearBy(gapsOf(lines));
   return pages.flatMap((page) => {
     const gaps = gapsOf(page);
     const near = Math.min(nearBy(gaps), asBefore || gaps.length >= FEW ? Infinity : everywhere);
@@ -27,7 +27,7 @@ export function mergeBlocks(lines: readonly PdfLine[], asBefore = false): PdfLin
  * than its own lines.
  */
 function closer(block: PdfLine[]): PdfLine[][] {
-  const first = block.findIndex(({ cells }) => cells.flatMap(piecesOf).some(isAmount));
+  const first = block.findIndex((line) => amountsOf(line).length > 0);
   const title = block.slice(0, first + 1).findLastIndex(isTitle);
   const rest = block.slice(title + 1);
   return [
@@ -36,21 +36,15 @@ function closer(block: PdfLine[]): PdfLine[][] {
   ];
 }
 
-function isTitle({ cells }: PdfLine): boolean {
-  const text = norm(cells.map(({ s }) => s).join(' '));
-  const amounts = cells.flatMap(piecesOf).filter(isAmount);
+function isTitle(line: PdfLine): boolean {
+  const text = norm(textOf(line));
+  const amounts = amountsOf(line);
   return amounts.length === 0 && (SECTION.test(text) || isHeader({ amounts, text }));
 }
 
 const FEW = 8;
 
-const gapsOf = (page: readonly PdfLine[]): number[] =>
-  page.map(({ y }, place) => y - (page[place - 1]?.y ?? y)).filter((gap) => gap > 0);
-
-function nearBy(gaps: number[]): number {
-  gaps.sort((a, b) => a - b);
-  return 0.6 * (gaps[Math.floor(gaps.length * 0.75)] ?? 0);
-}
+const nearBy = (gaps: readonly number[]): number => 0.6 * (ranked(gaps, 0.75) ?? 0);
 
 function blocksOf(page: readonly PdfLine[], near: number): PdfLine[][] {
   const blocks: PdfLine[][] = [];
@@ -63,7 +57,7 @@ function blocksOf(page: readonly PdfLine[], near: number): PdfLine[][] {
 }
 
 function merged(block: PdfLine[]): PdfLine[] {
-  const [line, another] = block.filter(({ cells }) => cells.flatMap(piecesOf).some(isAmount));
+  const [line, another] = block.filter((each) => amountsOf(each).length > 0);
   if (block.length < 2 || block.length > 4 || !line || another) return block;
   const others = block.filter((other) => other !== line);
   const dates = [line, ...others].flatMap(({ cells }) => cells.filter((cell) => isDate(cell, cells)));
@@ -78,4 +72,4 @@ function merged(block: PdfLine[]): PdfLine[] {
 
 /** Only the first cell of a line can be its date. */
 const isDate = ({ x, s }: PdfCell, cells: readonly PdfCell[]): boolean =>
-  leadDate(s, 2000) !== null && x <= Math.min(...cells.map((cell) => cell.x)) + 1;
+  isDated(s) && x <= Math.min(...cells.map((cell) => cell.x)) + 1;

@@ -1,4 +1,6 @@
-import { leadDate } from '../leitura/leadDate';
+import { MONTHS_SHORT } from '@/lib/format/dates';
+
+import { isDated } from '../leitura/leadDate';
 import { norm } from '../leitura/text';
 
 import { isWhollyAmount } from './amounts';
@@ -36,7 +38,7 @@ export function withDays(lines: readonly PdfLine[]): PdfLine[] {
   return lines.flatMap((line, place) => {
     const [first, ...others] = line.cells;
     const month = MONTH.exec(lines[place + 1]?.cells[0]?.s ?? '')?.[0];
-    const isDay = !!month && /^\d\d?$/.test(first!.s) && !leadDate(others[0]?.s ?? '', 2000);
+    const isDay = !!month && /^\d\d?$/.test(first!.s) && !isDated(others[0]?.s ?? '');
     if (isDay) day = { ...first!, s: `${first!.s} ${month.trim()}` };
     if (/^(total|resumo|data)\b/i.test(first!.s)) day = null;
     if (!day) return [line];
@@ -47,4 +49,4 @@ export function withDays(lines: readonly PdfLine[]): PdfLine[] {
   });
 }
 
-const MONTH = /^(JAN|FEV|MAR|ABR|MAI|JUN|JUL|AGO|SET|OUT|NOV|DEZ)( |$)/;
+const MONTH = new RegExp(`^(${MONTHS_SHORT.join('|').toUpperCase()})( |$)`);

@@ -8,16 +8,18 @@ import type { AmountPiece } from './amounts';
 import { readBalance } from './balanceLine';
 import type { Entry } from './entry';
 import type { Facts } from './facts';
+import { gapsOf, ranked } from './lines';
 import { readWords, withDay } from './overLines';
 import type { Found, Reading } from './reading';
 import { BALANCE, withoutRest } from './sections';
-import { signedAmount, valueOf } from './signs';
+import { signedAmount, valueOf, writesSigns } from './signs';
 import { isHeader, isNoMovement } from './titles';
 import { placeOf, withoutNumbers } from './written';
 
 /** Walks through a document and picks out its movements and balances. */
-export function readMovements(entries: readonly Entry[], facts: Facts, hasSigns: boolean): Reading {
+export function readMovements(entries: readonly Entry[], facts: Facts): Reading {
   const reading: Reading = {
+    hasSigns: writesSigns(entries, facts.kind === 'cartao'),
     date: '',
     isTitled: false,
     isOfCharges: false,
@@ -26,18 +28,18 @@ export function readMovements(entries: readonly Entry[], facts: Facts, hasSigns:
     begun: null,
     open: null,
     above: null,
-    step: usualStep(entries),
+    step: ranked(gapsOf(entries), 0.5) ?? 0,
     found: [],
     unread: [],
     balances: [],
   };
   for (const entry of withoutRest(entries)) {
-    if (!isHeader(entry)) readEntry(entry, reading, facts, hasSigns);
+    if (!isHeader(entry)) readEntry(entry, reading, facts);
   }
   return reading;
 }
 
-function readEntry(entry: Entry, reading: Reading, facts: Facts, hasSigns: boolean): void {
+function readEntry(entry: Entry, reading: Reading, facts: Facts): void {
   const { label, date, description, amounts } = entry;
   const section = /^total de (entradas|saidas)/.exec(label)?.[1];
   if (section) {
@@ -60,7 +62,7 @@ function readEntry(entry: Entry, reading: Reading, facts: Facts, hasSigns: boole
     // What is due stands above all purchases, and is none.
     if (whole.date && whole.date === facts.due && reading.found.length === 0) return;
     if (whole.date) [reading.date, reading.isTitled, reading.dayAt] = [whole.date, false, whole.x];
-    if (reading.date && whole.description) readMovement(whole, entry.amount, reading, facts, hasSigns);
+    if (reading.date && whole.description) readMovement(whole, entry.amount, reading, facts);
     else if (whole.date && whole.date !== facts.due)
       reading.unread.push(unreadRow([entry.text], 'sem descrição'));
   }
@@ -81,30 +83,15 @@ const isCharge = ({ label }: Entry, { found, isOfCharges }: Reading): boolean =>
       label,
     ));
 
-/** The middle one of the distances between lines. */
-function usualStep(entries: readonly Entry[]): number {
-  const steps = entries
-    .map(({ page, y }, place) => (entries[place - 1]?.page === page ? y - entries[place - 1]!.y : 0))
-    .filter((step) => step > 0)
-    .sort((a, b) => a - b);
-  return steps[steps.length >> 1] ?? 0;
-}
-
 function keepBalance({ balance, line }: Entry, { balances, date }: Reading): void {
   if (balance) balances.push({ date, value: valueOf(balance), label: 'coluna', line });
 }
 
-function readMovement(
-  entry: Entry,
-  amount: AmountPiece,
-  reading: Reading,
-  facts: Facts,
-  hasSigns: boolean,
-): void {
+function readMovement(entry: Entry, amount: AmountPiece, reading: Reading, facts: Facts): void {
   const found: Found = {
     date: dayOf(entry, reading.date, facts),
     booked: entry.booked ?? reading.date,
-    amount: r2(signedAmount(amount, entry, reading, facts, hasSigns)),
+    amount: r2(signedAmount(amount, entry, reading, facts)),
     description: withoutNumbers(withoutInstallment(entry.description)),
     installment: entry.installment,
     part: entry.part,

@@ -1,6 +1,6 @@
 import { groupBy } from '@/lib/data/groupBy';
 
-import { leadDate } from '../leitura/leadDate';
+import { isDated, leadDate } from '../leitura/leadDate';
 
 import { isAmount, piecesOf } from './amounts';
 import type { PdfCell, PdfLine } from './lines';
@@ -60,7 +60,7 @@ function widestGap(left: number, right: number, page: readonly PdfLine[]): numbe
 
 const endOf = (cells: readonly PdfCell[]): number => Math.max(...cells.map(({ x, w }) => x + w));
 
-const isDay = (cell?: PdfCell): boolean => !!cell && leadDate(cell.s, 2000) !== null;
+const isDay = (cell?: PdfCell): boolean => !!cell && isDated(cell.s);
 
 /** A day, words and an amount. */
 function isMovement(cells: readonly PdfCell[]): boolean {

@@ -1,3 +1,4 @@
+import { compare } from '@/lib/format/compare';
 import { today, type Day } from '@/lib/format/dates';
 import { centsStr } from '@/lib/format/numbers';
 
@@ -14,7 +15,6 @@ import { mergeBlocks } from './mergeBlocks';
 import { withDays, withMonths, withWholeDays } from './monthTitles';
 import { readMovements } from './movements';
 import { inReadingOrder, withoutMark } from './pageColumns';
-import { writesSigns } from './signs';
 import { firstWritten } from './written';
 
 export { isPdf as isPdfBytes } from '../bytes';
@@ -28,10 +28,10 @@ export function parsePdfLines(
   const facts = factsOf(whole, source, day);
   const isInvoice = facts.kind === 'cartao';
   const entries = entriesOf(mergeBlocks(tidied(lines, facts)), facts);
-  const reading = readMovements(entries, facts, writesSigns(entries, isInvoice));
+  const reading = readMovements(entries, facts);
   const written = firstWritten(entriesOf(whole, facts), isInvoice);
   const { balance, opening, diff, isCompared } = checkBalances(reading, facts);
-  const found = [...reading.found].sort((a, b) => (a.date < b.date ? -1 : a.date > b.date ? 1 : 0));
+  const found = [...reading.found].sort((a, b) => compare(a.date, b.date));
   const checked = diff !== null && isCompared ? isNothing(diff) : null;
   return {
     format: 'pdf',

@@ -29,6 +29,8 @@ export interface Balance {
 
 /** What was read of a document up to a line. */
 export interface Reading {
+  /** An amount without a sign is told by that from others. */
+  hasSigns: boolean;
   date: Day;
   /** The day is a title of what stands below it. */
   isTitled: boolean;

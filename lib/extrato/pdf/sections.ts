@@ -20,12 +20,7 @@ export function withoutRest(entries: readonly Entry[]): Entry[] {
     // A statement of several months has a summary above each, and receipts below.
     if (section === 'summary' ? isMovement : OPENING.test(label)) section = null;
     if (hasMovement && FUTURE.test(label) && isAhead(entries, place)) section = 'other';
-    if (
-      section === 'other' ||
-      section === 'slip' ||
-      (section === 'summary' && amounts.length > 0 && !isBalance)
-    )
-      continue;
+    if (section === 'summary' ? amounts.length > 0 && !isBalance : section) continue;
     hasMovement ||= isMovement;
     kept.push(entry);
   }

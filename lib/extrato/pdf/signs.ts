@@ -21,9 +21,8 @@ export const writesSigns = (entries: readonly Entry[], isInvoice: boolean): bool
 export function signedAmount(
   amount: AmountPiece,
   { balance, label }: Entry,
-  { balances, section }: Reading,
+  { balances, section, hasSigns }: Reading,
   { kind, source }: Facts,
-  hasSigns: boolean,
 ): number {
   const { v, sign, isSide } = amount.money;
   if (kind === 'cartao') {
