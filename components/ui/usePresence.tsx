@@ -5,6 +5,8 @@ import { ND, reduceMotion } from '@/lib/theme/motion';
 
 const COMING = { duration: 280, easing: Easing.out(Easing.cubic) };
 const GOING = { duration: 180, easing: Easing.in(Easing.quad) };
+/** The second tap of a double tap comes after it has moved out, and would fall on what lies behind. */
+const TAPPED_TWICE = 200;
 
 /** Keeps something drawn until it has moved out. `shown` runs from 0 (away) to 1 (in place). */
 export function usePresence(visible: boolean) {
@@ -16,11 +18,15 @@ export function usePresence(visible: boolean) {
     if (!present) return;
     const way = visible ? COMING : GOING;
     const duration = reduceMotion() ? 0 : way.duration;
+    let gone: ReturnType<typeof setTimeout>;
     const move = Animated.timing(shown, { ...way, duration, toValue: visible ? 1 : 0, useNativeDriver: ND });
     move.start(({ finished }) => {
-      if (finished && !visible) setPresent(false);
+      if (finished && !visible) gone = setTimeout(() => setPresent(false), TAPPED_TWICE);
     });
-    return () => move.stop();
+    return () => {
+      move.stop();
+      clearTimeout(gone);
+    };
   }, [visible, present, shown]);
 
   return { present, shown };
