@@ -22,6 +22,16 @@ test.each([
   ['left out last month', '2027-04-05', 20, of('2027-02-20'), '2027-03-20', -16, true],
   ['of last month, paid late', '2027-04-05', 20, of('2027-02-20', '2027-04-02'), '2027-04-20', 15, false],
   ['of both months', '2027-04-05', 20, of('2027-02-20', '2027-04-02', '2027-04-05'), '2027-05-20', 45, false],
+  [
+    'always paid a month late',
+    '2027-05-05',
+    20,
+    of('2027-01-20', '2027-03-02', '2027-04-02'),
+    '2027-04-20',
+    -15,
+    true,
+  ],
+  ['paid twice in a month', '2027-04-21', 20, of('2027-03-02', '2027-03-20'), '2027-04-20', -1, true],
   ['of someone new', '2027-04-05', 20, [], '2027-04-20', 15, false],
 ])('the monthly tax %s', (_name, today, dasDay, paid, due, daysLeft, late) => {
   const status = dasStatus({ ...DEFAULT_SETTINGS, dasDay }, paid, [], today);

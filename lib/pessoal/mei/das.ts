@@ -56,15 +56,23 @@ export function dasStatus(
 }
 
 /**
- * The month whose tax is the next to pay. Who has paid before and left out the last month is late with that one: the first
- * payment of this month is for it.
+ * The month whose tax is the next to pay. Who has left out a month is late with the last one: the next payment is for it,
+ * and so on, until a month has two.
  */
 export function openMonth(entries: readonly FinTransaction[], month: Month): Month {
-  const last = shiftMonth(month, -1);
-  const entered = entries.filter(isDas).map(({ date }) => monthOf(date));
-  const isLate = !entered.includes(last) && entered.some((one) => one < last);
-  const now = entered.filter((one) => one === month).length;
-  return shiftMonth(month, Math.min(1, isLate ? now - 1 : now));
+  const paid = entries
+    .filter(isDas)
+    .map(({ date }) => monthOf(date))
+    .filter((one) => one <= month)
+    .sort()
+    .reduce<Month | null>((before, one) => (before && before < one ? nextOpen(before, one) : one), null);
+  return paid ? nextOpen(paid, month) : month;
+}
+
+/** After the last month that was paid: none is asked for that is older than a month. */
+function nextOpen(paid: Month, now: Month): Month {
+  const [next, last] = [shiftMonth(paid, 1), shiftMonth(now, -1)];
+  return next > last ? next : last;
 }
 
 /** The bill that stands for the tax of a month. */
