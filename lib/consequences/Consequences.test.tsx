@@ -135,6 +135,19 @@ test('a visit is paid with its sale at the till, and open again once that is can
   expect(data().appointments).toMatchObject([{ payment: 'Pendente', parts: [] }]);
 });
 
+test('a sale at the till pays one visit that is entered after it, and no second one', async () => {
+  const { data, settle } = await open();
+  const cut = item({ productId: 'servico:cut', name: 'Corte', price: 50 });
+  await act(async () => data().sell({ items: [cut], discount: 0, method: 'pix', clientId: 'ana' }));
+  for (const id of ['mother', 'daughter']) {
+    await act(() => data().saveAppointment(visit({ id, date: today(), status: 'Realizado' })));
+    await settle();
+  }
+  const payments = data().appointments.map(({ id, payment }) => [id, payment]);
+  expect(Object.fromEntries(payments)).toEqual({ mother: 'Pago', daughter: 'Pendente' });
+  expect(show.mock.calls.map(([text]) => text)).toEqual(['Já cobrado na venda nº 1.']);
+});
+
 test('a session that is said to be unpaid is charged by itself, until that is undone or it is done anew', async () => {
   const { data, settle } = await open();
   await act(async () => {

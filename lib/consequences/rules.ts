@@ -12,7 +12,7 @@ import { feeWithoutMiss } from '@/lib/cobrancas/feeWithoutMiss';
 import { giftRests, giftUses, priceBelowGift } from '@/lib/cobrancas/vales/consequences';
 import { ofTheirClient } from '@/lib/data/media/ofTheirClient';
 import { linesOfPayments } from '@/lib/extrato/conciliacao/consequences';
-import { saleCancelled } from '@/lib/loja/consequences';
+import { saleCancelled, soldBefore } from '@/lib/loja/consequences';
 import { paymentsMet, soldInParts } from '@/lib/negocio/dinheiro/consequences';
 import { automaticDebit } from '@/lib/pessoal/automacoes/automaticDebit';
 import { billsPaid, goalsReached } from '@/lib/pessoal/consequences';
@@ -27,6 +27,7 @@ export const AT_ONCE: Rule[] = [
   saleCancelled,
   visitsIncluded,
   sessionsTaken,
+  soldBefore,
   giftRests,
   linesOfPayments,
   ofTheirClient,
