@@ -3,6 +3,8 @@ import { nameFirst } from './nameFirst';
 test.each([
   ['TRANSFERENCIA PIX REM: ANA SOUZA 12/01', 'ANA SOUZA 12/01 · TRANSFERENCIA PIX REM'],
   ['Transferência recebida pelo Pix - Ana Souza', 'Ana Souza · Transferência recebida pelo Pix'],
+  ['Pagamento de boleto efetuado - CLARO S.A.', 'CLARO S.A. · Pagamento de boleto efetuado'],
+  ['Pagamento de fatura', 'Pagamento de fatura'],
   ['PIX 12/01', 'PIX 12/01'],
   ['Padaria Pão de Mel', 'Padaria Pão de Mel'],
   ['Denise Lima', 'Denise Lima'],

@@ -7,6 +7,10 @@ export function nameFirst(description: string): string {
   return way ? `${description.slice(way.length)} · ${way.replace(/[\s:.–-]+$/, '')}` : description;
 }
 
-/** How the money went, which banks write first. */
-const WAY =
-  /^(?:(?:transfer[eê]ncia|transf|pix|ted|doc|pagamento|pagto|pgto|compra|recebid[oa]|enviad[oa]|pelo|por|no|com|cart[aã]o|cr[eé]dito|d[eé]bito|eletr[oô]n\w*|cobran[cç]a|rem|des|fav|de|para)\b[\s:.–-]*)+(?=\p{L}{2})/iu;
+/** Says how the money went, which banks write first. */
+const HOW =
+  /(?:transfer[eê]ncia|transf|pix|ted|doc|pagamento|pagto|pgto|pag[ao]?|compra|recebid[oa]|enviad[oa]|efetuad[oa]|boleto|(?:da )?fatura|pelo|por|no|com|cart[aã]o|cr[eé]dito|d[eé]bito|eletr[oô]n\w*|cobran[cç]a|rem|des|fav|de|para)\b/
+    .source;
+
+/** "Pagamento de fatura" names nobody. */
+const WAY = new RegExp(`^(?:${HOW}[\\s:.–-]*)+(?!${HOW})(?=\\p{L}{2})`, 'iu');
