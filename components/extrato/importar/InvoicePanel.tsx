@@ -22,7 +22,7 @@ export function InvoicePanel({ bank, due, target }: Props) {
     show(`${card.name} criada com o saldo do extrato.`);
   };
   return (
-    <Panel title="Fatura do cartão">
+    <Panel title="De qual cartão é esta fatura?">
       {options.length > 0 ? (
         <ChoiceField label="Cartão da fatura" options={options} value={id} onChange={choose} />
       ) : (

@@ -27,6 +27,7 @@ export function StartPanel({ target, pickLabel, onPick, pasted, onType, onPaste 
         <>
           <Button
             icon="document-attach-outline"
+            variant={isInvoice ? 'secondary' : 'primary'}
             label={pickLabel}
             accessibilityLabel="Escolher arquivo do extrato"
             onPress={onPick}
