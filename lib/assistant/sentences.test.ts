@@ -42,6 +42,9 @@ test.each<[string, Partial<FinTransaction>]>([
   ['vendi dois xampus a 45 cada', { amount: 90, category: 'Vendas', scope: 'negocio' }],
   ['a lívia fez um pix de 40', { amount: 40, type: 'receita', scope: 'negocio', description: 'Lívia (Pix)' }],
   ['a lívia acertou os 30', { amount: 30, type: 'receita', description: 'Lívia' }],
+  ['acabei de gastar 60 reais na farmácia', { amount: 60, type: 'despesa', description: 'Farmácia' }],
+  ['a luz veio 187 e 40 e eu paguei', { amount: 187.4, category: 'Contas da casa' }],
+  ['uma cliente nova pagou 50 reais do corte', { amount: 50, type: 'receita', scope: 'negocio' }],
   ['seu zé carlos pagou 50 dia 30', { amount: 50, date: '2026-01-30', scope: 'negocio' }],
 ])('%s', (sentence, entry) => expect(entered(sentence)).toMatchObject(entry));
 
@@ -97,12 +100,18 @@ test.each([
   'atendi 3 clientes',
   'a lívia não pagou os 30',
   'não paguei a conta de luz',
+  'vou pagar 80 reais de luz',
+  'esqueci de pagar os 80 da luz',
+  'quase gastei 200 num vestido',
+  'recebi um boleto de 90 reais',
 ])('"%s" is no entry', (sentence) => expect(entered(sentence)).toBeUndefined());
 
 test('the monthly tax of a MEI is a bill that can be paid by a sentence', () => {
   const bills = [bill({ id: 'das', name: 'DAS MEI', amount: 81.9, nextDue: '2026-03-20' })];
-  const { launch, bill: paid } = replyTo('paguei o das', context({ bills }));
-  expect([launch?.amount, paid?.id]).toEqual([81.9, 'das']);
+  for (const said of ['paguei o das', 'aguei 81,90 do das', 'acabei de pagar 81,90 do das']) {
+    const { launch, bill: paid } = replyTo(said, context({ bills }));
+    expect([launch?.amount, paid?.id]).toEqual([81.9, 'das']);
+  }
 });
 
 test.each([

@@ -17,16 +17,16 @@ export function amountIn(all: readonly Word[]): Found<Amount> | undefined {
   const words = without(all, findAll(all, WHICH)[0]?.used);
   const [split] = findAll(words, IN_PARTS);
   if (split) {
-    const [count, each = ''] = split.parts;
+    const [count, ...each] = split.parts;
     const parts = Number(count);
-    return { value: { total: roundCents(parts * valueOf(each)), parts }, used: split.used };
+    return { value: { total: roundCents(parts * priceOf(['', ...each])), parts }, used: split.used };
   }
   const numbers = findAll(words, NUMBERS);
   const isCount = (one: Match) =>
     countsThings(one) || (one === numbers[0] && !!numbers[1] && !isMarked(one) && SOLD.test(bareText(words)));
   const prices = numbers.filter((one) => !isCount(one));
   const found = prices.find(isMarked) ?? prices.find(({ parts }) => parts[0]) ?? prices[0];
-  const price = found ? priceOf(found) : 0;
+  const price = found ? priceOf(found.parts) : 0;
   if (!found || !price) return undefined;
   const [, , , , each] = found.parts;
   const count = each ? Number(numbers.find(isCount)?.parts[1] ?? 1) : 1;
@@ -44,26 +44,32 @@ const THINGS =
 const SOLD =
   /\b(?:vendi|vendemos|comprei|compramos) \d{1,2} (?!(?:d[aeo]|n[ao]|em|e|por|pr[ao]|para)\b)[a-z]{3,}/;
 
+/** "12 reais e 50 centavos", "12 e meio"; some recognisers write "12 50". */
+const PRICE =
+  String.raw`${NUMBER}(?: (${MONEY}|centavos)\b)?(?: (?:e )?(\d\d?(?= centavos\b)|(?<= e )(?:\d\d(?![\d.,:/])|meio\b)|` +
+  String.raw`(?<=\b\d{1,3} )\d\d(?![\d.,:/]| (?:${MONEY}|x|vezes|\d)))(?: centavos\b)?)?`;
+
 const IN_PARTS = new RegExp(
-  String.raw`\b(?:em )?(\d{1,2}) (?:x|vezes|parcelas|prestacoes) de (?:r?\$ )?${NUMBER}(?: (?:${MONEY})\b)?`,
+  String.raw`\b(?:em )?(\d{1,2}) (?:x|vezes|parcelas|prestacoes) de (?:r?\$ )?${PRICE}`,
   'g',
 );
-/** "por 12 reais e 50 centavos cada um", with all but the number left out or not. */
+/** "por 12 reais cada um", with all but the number left out or not. */
 const NUMBERS = new RegExp(
-  String.raw`((?:\b(?:por|a) )?r?\$ |\b(?:por|a) )?${NUMBER}(?: (${MONEY}|centavos)\b)?` +
-    String.raw`(?: e (\d\d?(?= centavos\b)|\d\d(?![\d.,:/]))(?: centavos\b)?)?(?: (cada)\b(?: uma?\b)?)?`,
+  String.raw`((?:\b(?:por|a) )?r?\$ |\b(?:por|a) )?${PRICE}(?: (cada)\b(?: uma?\b)?)?`,
   'g',
 );
 
 const isMarked = ({ parts: [mark = '', , unit] }: Match): boolean => mark.includes('$') || unit !== undefined;
 
 const countsThings = (one: Match): boolean =>
-  !isMarked(one) && (THINGS.test(one.after) || (one.parts[1] === '1' && /^ [a-z]{3,}/.test(one.after)));
+  !isMarked(one) &&
+  (THINGS.test(one.after) || (one.parts[1] === '1' && !one.parts[3] && /^ [a-z]{3,}/.test(one.after)));
 
-function priceOf({ parts: [, number = '', unit, cents] }: Match): number {
+function priceOf([, number = '', unit, cents]: Match['parts']): number {
   if (unit === 'centavos') return valueOf(number) / 100;
   // "64 e 20" are 64,20.
-  return valueOf(number) + (/[.,]\d{1,2}$/.test(number) ? 0 : Number(cents ?? 0) / 100);
+  const more = cents === 'meio' ? 50 : Number(cents ?? 0);
+  return valueOf(number) + (/[.,]\d{1,2}$/.test(number) ? 0 : more / 100);
 }
 
 function valueOf(number: string): number {

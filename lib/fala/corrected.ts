@@ -5,7 +5,7 @@ import { dayIn } from './day';
 import { bareText, findAll, textOf, wordsOf, type Word } from './sentence';
 import { timeIn } from './time';
 
-const SAID = String.raw`\b(?:quer dizer|ou melhor|alias|digo)\b`;
+const SAID = String.raw`\b(?:nao )?(?:quer dizer|ou melhor|alias|digo|minto)\b`;
 
 /** "Gastei 50, quer dizer, 60": what follows such words stands in the place of what it corrects. */
 export function corrected(sentence: string, today: Day): string {

@@ -36,7 +36,7 @@ const WEEKDAYS = WD_LONG.map(fold);
 /** "Seg 10h": a short form may be another word ("ter"), so a time must follow, or nothing. */
 const SHORT = String.raw`(?:dom|seg|ter|qua|qui|sex|sab)(?= feira| \d| as |  |$)`;
 /** "A segunda parcela" is no day. */
-const WEEKDAY = String.raw`(${SHORT}|(?:${WEEKDAYS.join('|')})s?(?! (?:parcela|vez|via|aula|sessao|parte)s?\b)|[2-6](?= feira))(?: feiras?)?`;
+const WEEKDAY = String.raw`(${SHORT}|(?:${WEEKDAYS.join('|')})s?(?! (?:parcela|vez|via|aula|sessao|parte)s?\b)|(?:[2-6]|[cs]esta)(?= feira))(?: feiras?)?`;
 const ON = String.raw`(?:${WEEKDAY} )?(?:dia )?`;
 
 const RULES: Rule[] = [
@@ -103,8 +103,11 @@ function later([count = '', unit = '']: Parts, today: Day, way: 1 | -1): Day {
 
 const numberOf = (day = ''): number => (day === 'primeiro' ? 1 : Number(day));
 
+/** "Sexta-feira" is often heard as a basket. */
 const weekdayOf = (name = ''): number =>
-  /\d/.test(name) ? Number(name) - 1 : WEEKDAYS.findIndex((weekday) => weekday.startsWith(name.slice(0, 3)));
+  /\d/.test(name)
+    ? Number(name) - 1
+    : WEEKDAYS.findIndex((weekday) => weekday.startsWith(name.replace(/^[cs]esta/, 'sexta').slice(0, 3)));
 
 /** Weeks begin on Monday: said on a Friday, "sábado que vem" is in eight days. */
 const inNextWeek = (name: string | undefined, today: Day): Day =>

@@ -10,9 +10,9 @@ const HINTS: [category: string, words: string][] = [
   [
     'Alimentação',
     'ifood|rappi|restaurante|lanchonete|lanche|almoco|janta|jantar|pizza|pizzaria|hamburguer|burger|comida|' +
-      'delivery|cafe',
+      'delivery|cafe|almocei|jantei',
   ],
-  ['Combustível', 'gasolina|combustivel|posto|etanol|alcool|diesel|shell|ipiranga'],
+  ['Combustível', 'gasolina|abasteci|tanque|combustivel|posto|etanol|alcool|diesel|shell|ipiranga'],
   [
     'Transporte',
     'uber|99(?! dia)|99pop|onibus|metro|trem|taxi|passagem|passagens|estacionamento|pedagio|transporte',

@@ -4,7 +4,7 @@ import { bareText, findAll, without, type Word } from '@/lib/fala/sentence';
 import { timeIn } from '@/lib/fala/time';
 import type { Day } from '@/lib/format/dates';
 
-import { BEGINS_ANOTHER, isTask } from './verbs';
+import { asksToEnter, BEGINS_ANOTHER, isExpense, isIncome, isPaidByOthers, isTask } from './verbs';
 
 /**
  * "Recebi 80 da Jussara e gastei 20 no lanche" tells of two entries: the first counts. "Comprei pão e paguei 7" is one,
@@ -18,10 +18,14 @@ export function firstEntry(words: readonly Word[], today: Day): readonly Word[] 
     const part = words.slice(start, starts[place]);
     if (isTask(bareText(part))) continue;
     entry = [...entry, ...part];
-    if (hasPrice(entry, today)) return entry;
+    if (moves(bareText(entry)) && hasPrice(entry, today)) return entry;
   }
   return words;
 }
+
+/** In "a luz veio 187 e eu paguei" the price comes first. */
+const moves = (said: string): boolean =>
+  [isExpense, isIncome, isPaidByOthers, asksToEnter].some((is) => is(said));
 
 /** In "comprei 3 esmalte e paguei 36", the 3 is none. */
 const COUNTS = /\b(?:vendi|vendemos|comprei|compramos) \d \w+$/;

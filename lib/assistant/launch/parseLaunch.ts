@@ -42,7 +42,12 @@ export function parseLaunch(
   context: Pick<AssistantContext, 'clients' | 'today' | 'profile' | 'accounts' | 'cards'>,
 ): LaunchCommand | null {
   const { clients, today, profile, cards } = context;
-  const all = wordsOf(withStart(text, LAUNCH_VERBS).split(/\s+/).map(withVerb).join(' '));
+  const heard = withStart(text, LAUNCH_VERBS)
+    .replace(JUST_DONE, verbFor)
+    .split(/\s+/)
+    .map(withVerb)
+    .join(' ');
+  const all = wordsOf(heard);
   const onCredit = isOnCredit(bareText(all));
   const words = onCredit ? all : firstEntry(all, today);
   const said = bareText(words);
@@ -83,7 +88,7 @@ export function parseLaunch(
     ...(source && { source: source.value }),
     ...(parts && { parts }),
     ...(near && !another && { nearlyId: near.id }),
-    ...(words !== all && { part: textOf(words) }),
+    ...((words !== all || heard !== text) && { part: textOf(words) }),
     text,
   };
 }
@@ -166,6 +171,11 @@ function incomeCategory(said: string): string {
 }
 
 const LAUNCH_VERBS = 'gastei paguei comprei recebi ganhei vendi faturei torrei entrou'.split(' ');
+
+/** "Acabei de gastar 60" is "gastei 60". */
+const JUST_DONE = /\bacab(?:ei|amos) de ((?:gast|pag|compr|receb|ganh|vend)[ae]r)\b/i;
+const verbFor = (said: string, infinitive: string): string =>
+  LAUNCH_VERBS.find((verb) => verb.startsWith(infinitive.slice(0, 3).toLowerCase())) ?? said;
 
 /** Mends slips of the keyboard: "gatei". */
 function withVerb(word: string): string {

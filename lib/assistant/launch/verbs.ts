@@ -3,9 +3,10 @@ const wordIn = (words: string) => {
   return (text: string): boolean => pattern.test(text);
 };
 
+/** "Pagar 80 de luz" notes it down; who says "vou pagar", "falta pagar" or "esqueci de pagar" has paid nothing. */
 const SPENT =
-  'gastei|gastamos|gasto|paguei|pagamos|pagar|comprei|compramos|saiu|despesa|torrei|desembolsei|dei|botei|coloquei|' +
-  'deixei|abasteci|mandei|transferi|custou|fo(?:i|ram)(?= (?:r?\\$ )?\\d)';
+  'gastei|gastamos|gasto|paguei|pagamos|(?<=^ *)pagar|comprei|compramos|saiu|despesa|torrei|desembolsei|dei|botei|' +
+  'coloquei|deixei|abasteci|enchi|almocei|jantei|mandei|transferi|custou|fo(?:i|ram)(?= (?:r?\\$ )?\\d)';
 const EARNED =
   'recebi|recebemos|ganhei|ganhamos|entrou|entraram|vendi|vendemos|faturei|faturamos|receita|caiu|cairam';
 /** What somebody else did: money comes in when it was done by a client, or to me. */
@@ -28,7 +29,9 @@ export const saysCredit = wordIn(
 export const SAYS_LATER = /\ba prazo\b|\b(?:e )?(?:el[ae] )?(?:ainda )?(?:paga depois|nao (?:me )?pagou)\b/g;
 
 export const isExpense = wordIn(SPENT);
-export const isIncome = wordIn(`${EARNED}|me (?:${PAID_BY_OTHERS})`);
+export const isIncome = wordIn(
+  `${EARNED}|me (?:${PAID_BY_OTHERS})|clientes?(?: [a-z]+)? (?:pagou|pagaram|acertou|quitou)`,
+);
 export const isPaidByOthers = wordIn(PAID_BY_OTHERS);
 
 const TASKS = 'marca|agenda|encaixa|me lembra';
@@ -49,8 +52,11 @@ export const isToCome = wordIn(
   `(?:va(?:i|o)|fic(?:ou|aram) de|promet(?:eu|eram)|quer|precisa|tem que) (?:me )?(?:pagar|acertar|quitar|mandar|passar|dar|depositar|transferir)`,
 );
 
-/** "A Lívia não pagou os 30", "não paguei a luz": no money went anywhere. */
-export const denies = wordIn(`nao (?:me )?(?:${SPENT}|${EARNED}|${PAID_BY_OTHERS})`);
+/** "A Lívia não pagou os 30", "quase gastei 200", "recebi um boleto de 90": no money went anywhere. */
+export const denies = wordIn(
+  `(?:nao|nem|quase|nunca) (?:me )?(?:${SPENT}|${EARNED}|${PAID_BY_OTHERS})|deix(?:ei|ou) de [a-z]+r|` +
+    'recebi (?:(?:[ao]|uma?|1) )?(?:conta|boleto|fatura|cobranca|multa|orcamento)|ganhei (?:.* )?desconto',
+);
 
 export const asks = wordIn('quanto|quantos|quantas|qual|quais|quem|quando|onde|posso|devo|como');
 

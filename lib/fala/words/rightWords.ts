@@ -10,7 +10,7 @@ import { norm } from './norm';
 export const RIGHT_WORDS: ReadonlySet<string> = new Set([
   ...[...CAT_DESPESA, ...CAT_RECEITA].flatMap((name) => norm(name).split(' ')),
   ...`
-  achando acidente acredito agencia alta amanda andamento anteontem aproximar atacado atendeu atras avenida
+  achando acidente anota anotar anote acredito agencia alta amanda andamento anteontem aproximar atacado atendeu atras avenida
   banheiro banho banhos barco bolo bolos bolsa bonitas bonitos branca branco brancos brenda brincos cabe
   caiu caldo calo camarao camisa camisas campanha cansada cansado capitao cara carga carne caro carro
   carros carta cartas cartaz carvao cesta chamado ciente claro comedia comprar consumo contar contato
