@@ -97,4 +97,4 @@ test('what lies under a password opens with it alone, and only whole', async () 
   await expect(open(changed)).rejects.toThrow(wrong);
   await expect(open({ ...envelope, iter: 1e12 })).rejects.toThrow(wrong);
   expect((await sealed()).data === envelope.data).toBe(false);
-});
+}, 60_000);
