@@ -28,7 +28,7 @@ export function leadDate(text: string, year: number): LeadDate | null {
 }
 
 /** Whether a text begins with a date, of whatever year: 29/02 is one too. */
-export const isDated = (text: string): boolean => leadDate(text, 2000) !== null;
+export const isDated = (text = ''): boolean => leadDate(text, 2000) !== null;
 
 /** Reads such dates. Without a year, a date is the latest one that lies not behind `last`. */
 export function datesUntil(last: Day): (text: string) => LeadDate | null {

@@ -41,15 +41,12 @@ export interface Entry {
 }
 
 export function entriesOf(lines: readonly PdfLine[], facts: Facts): Entry[] {
-  const entries: Entry[] = [];
   let columns: Column[] = [];
-  for (const [place, line] of lines.entries()) {
+  return lines.map((line, place) => {
     const entry = entryOf(line, place, facts, columns);
-    if (!entry) continue;
-    entries.push(entry);
     if (isHeader(entry)) columns = columnsOf(entry.pieces, endsBelow(lines, place));
-  }
-  return entries;
+    return entry;
+  });
 }
 
 /** Where the amounts of the next lines end. */
@@ -64,9 +61,8 @@ function entryOf(
   line: number,
   { dateOf, kind }: Facts,
   columns: readonly Column[],
-): Entry | null {
+): Entry {
   const pieces = cells.flatMap(piecesOf);
-  if (pieces.length === 0) return null;
   const amounts = pieces.filter(isAmount);
   const text = pieces.map(({ s }) => s).join(' ');
   const date = dateOf(text);

@@ -43,7 +43,7 @@ export function itemsFromWords(words: readonly PdfTextItem[]): Phrase[] {
   for (const word of inOrder) {
     const last = phrases.at(-1);
     const gap = last ? word.x - (last.x + last.w) : 0;
-    if (last?.line === word.line && word.x >= last.x && gap <= 0.8 * Math.max(last.h, word.h)) {
+    if (last?.line === word.line && gap <= 0.8 * Math.max(last.h, word.h)) {
       last.s += ` ${word.s.trim()}`;
       last.w = Math.max(last.w, word.x + word.w - last.x);
       last.h = Math.max(last.h, word.h);

@@ -61,7 +61,7 @@ function merged(block: PdfLine[]): PdfLine[] {
   if (block.length < 2 || block.length > 4 || !line || another) return block;
   const others = block.filter((other) => other !== line);
   const dates = [line, ...others].flatMap(({ cells }) => cells.filter((cell) => isDate(cell, cells)));
-  const amounts = line.cells.filter((cell) => !dates.includes(cell) && isWhollyAmount(cell));
+  const amounts = line.cells.filter(isWhollyAmount);
   const left = Math.min(...block.flatMap(({ cells }) => cells.map(({ x }) => x)));
   const texts = block
     .flatMap(({ cells }) => cells)

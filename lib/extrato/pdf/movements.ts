@@ -9,11 +9,11 @@ import { readBalance } from './balanceLine';
 import type { Entry } from './entry';
 import type { Facts } from './facts';
 import { gapsOf, ranked } from './lines';
-import { readWords, withDay } from './overLines';
+import { readWords, withWordsAbove } from './overLines';
 import type { Found, Reading } from './reading';
 import { BALANCE, withoutRest } from './sections';
 import { signedAmount, valueOf, writesSigns } from './signs';
-import { isHeader, isNoMovement } from './titles';
+import { isHeader, isNoMovement, WEEKDAY } from './titles';
 import { placeOf, withoutNumbers } from './written';
 
 /** Walks through a document and picks out its movements and balances. */
@@ -56,7 +56,7 @@ function readEntry(entry: Entry, reading: Reading, facts: Facts): void {
     reading.date = date ?? reading.date;
     if (!description) keepBalance(entry, reading);
   } else if (!isNoMovement(label, date)) {
-    const whole = withDay(entry, reading);
+    const whole = withWordsAbove(entry, reading);
     // Each purchase has its day: what stands without one below them is a total or a charge.
     if (facts.kind === 'cartao' && !whole.date && !reading.isTitled && !isCharge(entry, reading)) return;
     // What is due stands above all purchases, and is none.
@@ -73,7 +73,7 @@ function startDay({ date, x }: Entry, reading: Reading): void {
 }
 
 /** Beside a day that is a title. */
-const DAY_TITLE = /^\W*(valor|(segunda|terca|quarta|quinta|sexta|sabado|domingo)(-feira)?)$/;
+const DAY_TITLE = new RegExp(String.raw`^\W*(valor|${WEEKDAY})$`);
 
 /** Taxes on purchases abroad and what a card costs stand on lines without a day. */
 const isCharge = ({ label }: Entry, { found, isOfCharges }: Reading): boolean =>

@@ -28,7 +28,7 @@ export function readWords(entry: Entry, reading: Reading): void {
 const HOW = /^(recebimento|pagamento|transferencia|devolucao)( pix)?$/;
 
 /** A line with an amount, with the day and the words from above where it has no day. */
-export function withDay(entry: Entry, reading: Reading): Entry {
+export function withWordsAbove(entry: Entry, reading: Reading): Entry {
   const { begun } = reading;
   reading.begun = null;
   if (!begun || !isNext(entry, reading)) return entry;

@@ -29,7 +29,9 @@ function gutterOf(page: readonly PdfLine[]): number | null {
   );
   // Some accounts have two days on each line, and a description may name one: only behind an amount begins a column.
   const besides = starts.filter(({ x }) => rows.some((cells) => endBefore(x, cells) > 0));
-  const isDayless = !rows.some(([first]) => isDay(first) && starts.some(({ x }) => first!.x + first!.w < x));
+  const isDayless = !rows.some(
+    ([first]) => isDated(first?.s) && starts.some(({ x }) => first!.x + first!.w < x),
+  );
   const found = isDayless ? starts : besides;
   if (found.length === 0) return null;
   const right = Math.min(...found.map(({ x }) => x));
@@ -60,8 +62,6 @@ function widestGap(left: number, right: number, page: readonly PdfLine[]): numbe
 
 const endOf = (cells: readonly PdfCell[]): number => Math.max(...cells.map(({ x, w }) => x + w));
 
-const isDay = (cell?: PdfCell): boolean => !!cell && isDated(cell.s);
-
 /** A day, words and an amount. */
 function isMovement(cells: readonly PdfCell[]): boolean {
   const [first] = cells;
@@ -73,19 +73,4 @@ function isMovement(cells: readonly PdfCell[]): boolean {
 
 /** "3 25/10 LOJA": how the card was used, by a number or a sign. */
 const MARK = /^[^\p{L}\s]{1,3}$/u;
-const isNoMark = ({ s }: PdfCell): boolean => !MARK.test(s);
-
-/** A mark or the day of the week, in one cell with the day. */
-const BEFORE_DAY =
-  /^(?:[^\p{L}\s]{1,3}|(?:segunda|ter[cç]a|quarta|quinta|sexta|s[aá]bado|domingo)(?:-feira)?,?) (?=\d)/iu;
-
-/** The line without what stands before its day. */
-export function withoutMark(line: PdfLine): PdfLine {
-  const [first, ...others] = line.cells;
-  if (!first || isDay(first)) return line;
-  if (!isNoMark(first) && isDay(others[0])) return { ...line, cells: others };
-  const { length } = BEFORE_DAY.exec(first.s)?.[0] ?? '';
-  const step = first.w / first.s.length;
-  const rest = { x: first.x + length * step, w: first.w - length * step, s: first.s.slice(length) };
-  return length > 0 && isDay(rest) ? { ...line, cells: [rest, ...others] } : line;
-}
+export const isNoMark = ({ s }: PdfCell): boolean => !MARK.test(s);

@@ -7,27 +7,38 @@ import { cleanDescription } from '../leitura/text';
 import type { ParsedStatement, PdfStatementInfo } from '../records';
 
 import { checkBalances, isNothing } from './balances';
+import { withDays } from './days';
 import { entriesOf } from './entry';
 import { factsOf, type Facts } from './facts';
 import { purchaseOnly } from './invoiceLine';
 import type { PdfLine } from './lines';
 import { mergeBlocks } from './mergeBlocks';
-import { withDays, withMonths, withWholeDays } from './monthTitles';
 import { readMovements } from './movements';
-import { inReadingOrder, withoutMark } from './pageColumns';
+import { inReadingOrder } from './pageColumns';
 import { firstWritten } from './written';
 
 export { isPdf as isPdfBytes } from '../bytes';
 
-/** Finds the movements of an account's statement or a card's invoice in the lines of a PDF. */
+/**
+ * Finds the movements of an account's statement or a card's invoice in the lines of a PDF, as `readPdf` makes them of the
+ * words on its pages. The steps:
+ * - `factsOf`: what the document says about itself; whether it is an invoice, of which days, whose.
+ * - `tidied`: the lines as if each movement stood on one of its own, behind its day.
+ * - `entriesOf`: each line taken apart into day, words, amount and balance.
+ * - `readMovements`: which of them are movements, with their signs and the words around them.
+ * - `checkBalances`: whether these lead from one balance to the other.
+ *
+ * Beside that `firstWritten` reads the lines as the first version did: keys are made of its words.
+ */
 export function parsePdfLines(
   lines: readonly PdfLine[],
   { source, today: day = today() }: { source: PdfStatementInfo['source']; today?: Day },
 ): ParsedStatement {
   const whole = mergeBlocks(lines, true);
   const facts = factsOf(whole, source, day);
-  const isInvoice = facts.kind === 'cartao';
-  const entries = entriesOf(mergeBlocks(tidied(lines, facts)), facts);
+  const { bank, account, kind, agency, holder, due } = facts;
+  const isInvoice = kind === 'cartao';
+  const entries = entriesOf(tidied(lines, facts), facts);
   const reading = readMovements(entries, facts);
   const written = firstWritten(entriesOf(whole, facts), isInvoice);
   const { balance, opening, diff, isCompared } = checkBalances(reading, facts);
@@ -35,8 +46,8 @@ export function parsePdfLines(
   const checked = diff !== null && isCompared ? isNothing(diff) : null;
   return {
     format: 'pdf',
-    bank: facts.bank,
-    account: facts.account,
+    bank,
+    account,
     invoice: isInvoice,
     rows: rowKeys(
       found.map(({ date, amount, description, installment, part, place }) => ({
@@ -52,13 +63,13 @@ export function parsePdfLines(
     unread: reading.unread,
     warnings: warningsFor(found.length, checked === false ? diff : null),
     pdf: {
-      kind: facts.kind,
-      agency: facts.agency,
-      account: facts.account,
-      holder: facts.holder,
+      kind,
+      agency,
+      account,
+      holder,
       start: facts.start ?? found[0]?.date ?? null,
       end: facts.end ?? found.at(-1)?.date ?? null,
-      due: facts.due,
+      due,
       balance,
       opening,
       checked,
@@ -68,12 +79,14 @@ export function parsePdfLines(
   };
 }
 
-/** The lines as the movements are read from them. */
-const tidied = (lines: readonly PdfLine[], { kind, dateOf }: Facts): PdfLine[] =>
-  withDays(withMonths(withWholeDays(inReadingOrder(lines))))
-    .map(withoutMark)
-    .map((line) => (kind === 'cartao' ? purchaseOnly(line, dateOf(line.cells[0]?.s ?? '') !== null) : line))
-    .filter(({ cells }) => cells.length > 0);
+function tidied(lines: readonly PdfLine[], { kind, dateOf }: Facts): PdfLine[] {
+  const dated = withDays(inReadingOrder(lines));
+  const own =
+    kind === 'cartao'
+      ? dated.map((line) => purchaseOnly(line, dateOf(line.cells[0]?.s ?? '') !== null))
+      : dated;
+  return mergeBlocks(own.filter(({ cells }) => cells.length > 0));
+}
 
 function warningsFor(count: number, diff: number | null): string[] {
   const warnings: string[] = [];

@@ -33,3 +33,5 @@ export const goesOn = (label: string): boolean =>
 /** Stands between movements, not below one. */
 export const SECTION =
   /^(total|lancamentos|movimentacoes|compras|parcelamentos?|transacoes|operacoes|despesas|pagamentos|cartao(?! de)|encargos e tarifas|formas de pagamento)\b|\bcartao \d{4}\b|x{4}/;
+
+export const WEEKDAY = '(?:segunda|ter[cç]a|quarta|quinta|sexta|s[aá]bado|domingo)(?:-feira)?';
