@@ -43,6 +43,7 @@ test.each<[string, Partial<FinTransaction>]>([
   ['a lívia fez um pix de 40', { amount: 40, type: 'receita', scope: 'negocio', description: 'Lívia (Pix)' }],
   ['a lívia acertou os 30', { amount: 30, type: 'receita', description: 'Lívia' }],
   ['acabei de gastar 60 reais na farmácia', { amount: 60, type: 'despesa', description: 'Farmácia' }],
+  ['40 reais no mercado', { amount: 40, type: 'despesa', category: 'Mercado' }],
   ['a luz veio 187 e 40 e eu paguei', { amount: 187.4, category: 'Contas da casa' }],
   ['uma cliente nova pagou 50 reais do corte', { amount: 50, type: 'receita', scope: 'negocio' }],
   ['seu zé carlos pagou 50 dia 30', { amount: 50, date: '2026-01-30', scope: 'negocio' }],
@@ -90,6 +91,7 @@ test('money for one of several with that name asks whose debt it pays', () => {
   expect(answer?.a).toContain('de quem você fala?');
   expect(next).toEqual(['recebi 50 da Ana Beatriz Lima no pix', 'recebi 50 da Ana Clara Souza no pix']);
   expect(replyTo(next[0]!, context).pays).toHaveLength(1);
+  expect(replyTo('a ana beatriz deu 10 de gorjeta', context).pays).toBeUndefined();
   expect(replyTo('recebi 50 da ana no pix', all).launch).toMatchObject({ amount: 50 });
 });
 
@@ -103,6 +105,9 @@ test.each([
   'vou pagar 80 reais de luz',
   'esqueci de pagar os 80 da luz',
   'quase gastei 200 num vestido',
+  'dei 10 reais de desconto pra lívia',
+  'recebi 100 da lívia e dei 40 de troco',
+  '50 reais da lívia',
   'recebi um boleto de 90 reais',
 ])('"%s" is no entry', (sentence) => expect(entered(sentence)).toBeUndefined());
 

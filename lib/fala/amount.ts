@@ -30,7 +30,8 @@ export function amountIn(all: readonly Word[]): Found<Amount> | undefined {
   if (!found || !price) return undefined;
   const [, , , , each] = found.parts;
   const count = each ? Number(numbers.find(isCount)?.parts[1] ?? 1) : 1;
-  return { value: { total: roundCents(price * count) }, used: found.used };
+  const share = found.parts[0]?.startsWith('metade') ? 0.5 : 1;
+  return { value: { total: roundCents(price * count * share) }, used: found.used };
 }
 
 /** A number as people write it: 1.200, 12,50 or 12.50, but no time, no date and no name: "peguei um 99". */
@@ -55,7 +56,7 @@ const IN_PARTS = new RegExp(
 );
 /** "por 12 reais cada um", with all but the number left out or not. */
 const NUMBERS = new RegExp(
-  String.raw`((?:\b(?:por|a) )?r?\$ |\b(?:por|a) )?${PRICE}(?: (cada)\b(?: uma?\b)?)?`,
+  String.raw`((?:\b(?:por|a|metade d[aeo]s?) )?r?\$ |\b(?:por|a|metade d[aeo]s?) )?${PRICE}(?: (cada)\b(?: uma?\b)?)?`,
   'g',
 );
 

@@ -27,6 +27,7 @@ test.each([
   ['Denise', 'denis', 'near'],
   ['Lúcia', 'luzia', 'near'],
   ['Célia', 'zélia', 'near'],
+  ['Ana Souza', 'kelly souza', 'near'],
   ['Paula', 'paulo', undefined],
   ['Luísa', 'luiza', 'sure'],
   ['Luiz', 'luís', 'sure'],

@@ -39,11 +39,12 @@ export function personIn(words: readonly Word[], { clients, sure = false }: Opti
   }
   if (!best[0]) return undefined;
   const said = best[0][1].map(({ word }) => word);
+  const stranger = unknownBefore(best[0], words);
   const isTitle = (word: Word, place: number) => TITLES.has(word.bare) && said.includes(words[place + 1]!);
   return {
     value: best.map(([{ client }]) => client),
-    used: [...said, ...words.filter(isTitle)],
-    isNear: best[0][1].some(isMistyped),
+    used: [...(stranger ? [stranger] : []), ...said, ...words.filter(isTitle)],
+    isNear: !!stranger || best[0][1].some(isMistyped),
   };
 }
 
@@ -98,6 +99,19 @@ function isAnother([named, said]: Fit, words: readonly Word[]): boolean {
       !named.words.some((word) => soundAlike(word, name)),
   );
 }
+
+/** "Kelly Souza" is hardly Ana Clara Souza: only the family name fits. */
+function unknownBefore(fit: Fit, words: readonly Word[]): Word | undefined {
+  const [only, another] = fit[1];
+  if (another || hasFirst(fit) || !FAMILY_NAMES.has(only!.name)) return undefined;
+  const before = words[words.indexOf(only!.word) - 1];
+  const isName =
+    /^[a-z]{3,}$/.test(before?.bare ?? '') && !isRight(before!.bare) && !TITLES.has(before!.bare);
+  return isName && !ASKS.test(before!.bare) ? before : undefined;
+}
+
+/** "Agendar Souza." */
+const ASKS = /^(?:agend|marc|marqu|encaix|receb|pag|ficha|client)/;
 
 /** More of the name counts most, then the first name, then its spelling, then that nothing of it is missing. */
 const rankOf = (fit: Fit): number =>

@@ -68,8 +68,8 @@ const until = (end: string): Rule =>
     minutes: 60 - Number(minutes),
   }));
 
-/** "Corte de 1h" says how long; but people also come "de 8 horas", or "de 3 horas da tarde". */
-const HOUR_OF_CLOCK = String.raw`${HOUR}(?:(?<!\b(?:(?:por|durante|dura|leva) \d\d?|de [1-4]))|(?= [a-z]+${OF_DAY}))`;
+/** "Corte de 1h" says how long, "marca uma hora pra Lívia" not even that; but people also come "de 8 horas", or "de 3 horas da tarde". */
+const HOUR_OF_CLOCK = String.raw`${HOUR}(?:(?<!\b(?:(?:por|durante|dura|leva) \d\d?|(?:de|marcar?|agendar?) [1-4]))|(?= [a-z]+${OF_DAY}))`;
 
 const MARKED: Rule[] = [
   // "Mudar das 10 para as 11", and what begins at 14 and ends at 15.
@@ -88,6 +88,7 @@ const MARKED: Rule[] = [
 const PLAIN: Rule[] = [
   // Speech recognition writes "15:30" so, too.
   rule(String.raw`\b(?:la )?as (\d\d?)([0-5]\d)(?![\d.,:/])\b`),
+  rule(String.raw`\b(\d\d?) ([0-5]\d)(?=  |$)`),
   until(''),
   rule(String.raw`${AT}${HOUR}\b(?:${OF_DAY})?${MINUTES}\b${NO_THINGS}`),
   rule(String.raw`\b${HOUR}${MINUTES}${OF_DAY}`),

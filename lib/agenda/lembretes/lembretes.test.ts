@@ -10,6 +10,7 @@ const NOW = new Date('2027-03-05T10:00');
 
 test.each([
   ['me lembra de pagar a luz amanhã às 9', 'Pagar a luz 2027-03-06 09:00'],
+  ['embra de pagar a luz amanhã às 9', 'Pagar a luz 2027-03-06 09:00'],
   ['lembrete ligar para a Rosa sexta às 14h', 'Ligar para a Rosa 2027-03-12 14:00'],
   ['Me avisa que a reunião é 3 da tarde', 'A reunião 2027-03-05 15:00'],
   ['me lembre de tomar café às 3 da tarde', 'Tomar café 2027-03-05 15:00'],

@@ -1,5 +1,6 @@
 import type { Period } from '@/lib/agenda/horarios/workingHours';
 import { findAll, textOf, without, wordsOf, type Word } from '@/lib/fala/sentence';
+import { withStart } from '@/lib/fala/start';
 import { whenIn, type Moment } from '@/lib/fala/when';
 import { addDays, iso, isValidDate, pad, timeOf, type Day, type Time } from '@/lib/format/dates';
 import { fold } from '@/lib/format/search';
@@ -68,9 +69,11 @@ export function parseReminder(sentence: string, now: Date, work?: readonly Perio
   return text ? { text, ...momentOf(said, { date: iso(now), time: '09:00' }, now) } : null;
 }
 
+const VERBS = ['lembra', 'lembre', 'lembrar'];
+
 /** The words of a sentence without those that only ask for a reminder. */
 function askedFor(sentence: string, when: Moment): Word[] | undefined {
-  const typed = sentence.normalize('NFC');
+  const typed = withStart(sentence, VERBS).normalize('NFC');
   // Folding takes accents off and leaves each letter in its place.
   const asks = ASKS.exec(fold(typed));
   if (!asks) return undefined;

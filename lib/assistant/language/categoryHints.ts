@@ -15,7 +15,7 @@ const HINTS: [category: string, words: string][] = [
   ['Combustível', 'gasolina|abasteci|tanque|combustivel|posto|etanol|alcool|diesel|shell|ipiranga'],
   [
     'Transporte',
-    'uber|99(?! dia)|99pop|onibus|metro|trem|taxi|passagem|passagens|estacionamento|pedagio|transporte',
+    'uber|99(?! dia)|99pop|onibus|metro(?!s)|trem|taxi|passagem|passagens|estacionamento|pedagio|transporte',
   ],
   [
     'Saúde',

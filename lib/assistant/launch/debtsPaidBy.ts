@@ -17,6 +17,8 @@ export function debtsPaidBy(
 ): PaidDebt[] | undefined {
   // "Vendi um xampu pra Amanda por 45" is new money, whatever she owes.
   if (!clientId || type !== 'receita' || onCredit || category === 'Vendas') return undefined;
+  // A tip comes on top of what is owed.
+  if (/\b(gorjeta|caixinha)\b/.test(fold(text))) return undefined;
   const isOwn = (row: MoneyRow) => row.clientId === clientId;
   const owed = [...debts(d).rows, ...feesAhead(moneyOf(d))].filter(isOwn);
   const paid = settledBy(owed, amount, /\bfiado\b/.test(fold(text)) ? 'sale' : undefined);

@@ -5,7 +5,7 @@ import type { LaunchCommand } from '../records';
 
 import { isSaid } from './verbs';
 
-const LINK = /^(e|d[eoa]s?|n[oa]s?|em|com|pr[oa]|para( [oa])?)( |$)/i;
+const LINK = /^(é|ó|e|uma? d[eo]|d[eoa]s?|n[oa]s?|em|com|pr[oa]|para( [oa])?)( |$)/i;
 
 /** What was bought or paid for, in the words that are left of a sentence. */
 export function describe(words: readonly Word[], type: LaunchCommand['type']): string {

@@ -23,6 +23,8 @@ import {
   asks,
   asksToEnter,
   denies,
+  givesChange,
+  isBarePrice,
   isBusiness,
   isExpense,
   isIncome,
@@ -52,9 +54,11 @@ export function parseLaunch(
   const words = onCredit ? all : firstEntry(all, today);
   const said = bareText(words);
   const isPaid = onCredit || isIncome(said);
-  const isEntered = !isPaid && asksToEnter(said) && !personIn(words, { clients });
+  const isNoted = asksToEnter(said) || (isBarePrice(said) && isShop(said));
+  const isEntered = !isPaid && isNoted && !personIn(words, { clients });
   const isSpent = !onCredit && (isExpense(said) || isEntered);
   if (!/\d/.test(said) || text.includes('?') || asks(said) || isToCome(said)) return null;
+  if (givesChange(bareText(all))) return null;
   if (denies(said) && !onCredit) return null;
   if (!isSpent && !isPaid && !isPaidByOthers(said)) return null;
   if (cards?.length && paysInvoice(said)) return null;
@@ -98,6 +102,9 @@ export const paysInvoice = (said: string): boolean =>
   /\bpag(o|uei|amos)\b.*\b(fatura|cartao)\b/.test(said) &&
   (/\bfatura\b/.test(said) ||
     !/\b(n[ao]|com|em|pel[ao]|anuidade d[eo]|passei)( o)?( meu)? cartao\b/.test(said));
+
+/** Rent may also come in. */
+const isShop = (said: string): boolean => ![null, 'Moradia'].includes(hintedCategory(said));
 
 type Meant = Pick<
   LaunchCommand,

@@ -47,6 +47,13 @@ export const BEGINS_ANOTHER = new RegExp(
   'g',
 );
 
+/** "A Lívia pagou com 100 e dei 40 de troco": neither is the price. */
+export const givesChange = wordIn(String.raw`\d.* [\d.,]+(?: reais)? de troco`);
+
+/** "[Gastei] 40 reais no mercado": who speaks at once loses the verb. */
+export const isBarePrice = (text: string): boolean =>
+  /^(?:r?\$ \d[\d.,]*|\d[\d.,]* reais)(?: e \d\d)? (?:n[ao]|de|com) [a-z]+(?: [a-z]+)?$/.test(text);
+
 /** "A Jussara vai pagar 80": nobody has paid yet. */
 export const isToCome = wordIn(
   `(?:va(?:i|o)|fic(?:ou|aram) de|promet(?:eu|eram)|quer|precisa|tem que) (?:me )?(?:pagar|acertar|quitar|mandar|passar|dar|depositar|transferir)`,
@@ -55,7 +62,7 @@ export const isToCome = wordIn(
 /** "A Lívia não pagou os 30", "quase gastei 200", "recebi um boleto de 90": no money went anywhere. */
 export const denies = wordIn(
   `(?:nao|nem|quase|nunca) (?:me )?(?:${SPENT}|${EARNED}|${PAID_BY_OTHERS})|deix(?:ei|ou) de [a-z]+r|` +
-    'recebi (?:(?:[ao]|uma?|1) )?(?:conta|boleto|fatura|cobranca|multa|orcamento)|ganhei (?:.* )?desconto',
+    'recebi (?:(?:[ao]|uma?|1) )?(?:conta|boleto|fatura|cobranca|multa|orcamento)|(?:ganhei|dei) (?:(?:um|de|por|r?\\$|reais|[\\d.,]+) )*desconto',
 );
 
 export const asks = wordIn('quanto|quantos|quantas|qual|quais|quem|quando|onde|posso|devo|como');
@@ -71,7 +78,7 @@ export const asksToEnter = wordIn(
 
 /** Neither name the thing nor its price. */
 const ALSO_SAID =
-  'foi|foram|r?\\$|reais|real|contos?|centavos?|uns|umas|agora|meu|minha|ja|eu|lanca|lance|lancar|anota|anote|anotar|registra|registre|ai|que';
+  'foi|foram|me|ne|ah|hum|entao|tipo|olha|viu|ta|r?\\$|reais|real|contos?|centavos?|uns|umas|agora|meu|minha|ja|eu|lanca|lance|lancar|anota|anote|anotar|registra|registre|ai|que';
 
 /** Whether a bare word is none of a description. */
 export const isSaid = wordIn(`${SPENT}|${EARNED}|${PAID_BY_OTHERS}|${ALSO_SAID}`);

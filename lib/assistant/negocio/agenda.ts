@@ -26,6 +26,9 @@ export const asksForVisits = (q: AssistantQuery): boolean =>
     q.s,
   ) ||
   ASKS_FOR_DAY.test(q.s) ||
+  /\b(quais|quem)\b.*\bclientes (de|d[ao]|pr[ao]|para) (hoje|amanha|depois de|segunda|terca|quarta|quinta|sexta|sabado|domingo|dia)\b/.test(
+    q.s,
+  ) ||
   (has(q, 'quantos', 'cliente') === 2 && !has(q, 'sumiu', 'falta') && q.p.key !== 'mes');
 
 /** "O que tenho amanhã?", "quais encomendas tenho pra sábado?" */
