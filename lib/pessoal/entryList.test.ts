@@ -1,4 +1,4 @@
-import { aboutEntry, filterEntries } from './entryList';
+import { aboutEntry, filterEntries, titleOf } from './entryList';
 import { entry, invoicePayment, purchase } from './testing/records';
 
 const market = entry({ id: 'market', description: 'Mercado', createdAt: 1 });
@@ -33,4 +33,11 @@ test('what a row says', () => {
     'Moradia · Sem conta · pendente',
     'Outros · Banco · negócio',
   ]);
+});
+
+test('a row names its part of a purchase once', () => {
+  const titles = ['Sofá', 'Sofá - Parcela 2/10'].map((description) =>
+    titleOf(entry({ description, installment: '2/10' })),
+  );
+  expect(titles).toEqual(['Sofá (2/10)', 'Sofá - Parcela 2/10']);
 });

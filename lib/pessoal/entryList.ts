@@ -1,3 +1,4 @@
+import { installmentIn } from '@/lib/extrato/leitura/installment';
 import type { Month } from '@/lib/format/months';
 
 import { OTHERS } from './categories';
@@ -66,6 +67,6 @@ export function aboutEntry(entry: LiveEntry, nameOf: (id: string) => string | un
     .join(' · ');
 }
 
-/** "Sofá (2/10)" */
+/** "Sofá (2/10)", but "Sofá - Parcela 2/10" as the bank wrote it. */
 export const titleOf = ({ description, installment }: FinTransaction): string =>
-  installment ? `${description} (${installment})` : description;
+  installment && installmentIn(description) !== installment ? `${description} (${installment})` : description;
