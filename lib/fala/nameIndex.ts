@@ -18,6 +18,8 @@ interface Index {
   people: Map<string, Named[]>;
   /** Words of names by their sound. */
   sounds: Map<string, string[]>;
+  /** The first two words of a name, by the sound of both together: "anabeatriz". */
+  joined: Map<string, string[]>;
   /** What was found for a word. */
   like: Map<string, readonly string[]>;
 }
@@ -40,8 +42,11 @@ export function namesLike({ bare, typed }: Word, clients: Clients): readonly str
   return found;
 }
 
-const sounding = (bare: string, typed: string, { sounds }: Index): string[] | undefined =>
-  bare.length < 4 || isRight(bare) ? undefined : sounds.get(soundOf(typed));
+function sounding(bare: string, typed: string, { sounds, joined }: Index): string[] | undefined {
+  if (bare.length < 4 || isRight(bare)) return undefined;
+  const sound = soundOf(typed);
+  return sounds.get(sound) ?? joined.get(sound);
+}
 
 /** "Paulo" is no slip for Paula: somebody else has that name. */
 function nearTo(word: string, { people }: Index): string[] {
@@ -54,12 +59,14 @@ function nearTo(word: string, { people }: Index): string[] {
 function indexOf(clients: Clients): Index {
   const before = known.get(clients);
   if (before) return before;
-  const index: Index = { people: new Map(), sounds: new Map(), like: new Map() };
+  const index: Index = { people: new Map(), sounds: new Map(), joined: new Map(), like: new Map() };
   for (const client of clients) {
     const name = fold(client.name);
     const all: string[] = name.match(/[a-z]+|\d+/g) ?? [];
     const telling = all.filter((word, place) => isTelling(word) && all.indexOf(word) === place);
     const named = { client, words: telling.length > 0 ? telling : all };
+    const [first, second] = named.words;
+    if (second) index.joined.set(soundOf(first! + second), [first!, second]);
     for (const word of named.words) {
       const same = index.people.get(word);
       if (same) same.push(named);

@@ -62,6 +62,8 @@ test.each([
   ['a socorro sumiu', 'Socorro Batista'],
   ['o vitor', 'Victor Hugo'],
   ['o manoel', 'Manuel'],
+  ['anabeatriz', 'Ana Beatriz Lima'],
+  ['luisotávio', 'Luiz Otávio Ramos'],
   // What merely looks like a name, or is a part of another one.
   ['a conta de luz', undefined],
   ['tantos produtos', undefined],

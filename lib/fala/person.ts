@@ -82,7 +82,10 @@ const tells = (fit: Fit): boolean =>
   );
 
 const isMistyped = ({ name, word: { bare, typed } }: Said): boolean =>
-  name !== bare && !soundAlike(name, typed);
+  name !== bare && !soundAlike(name, typed) && !isJoined(name, bare);
+
+/** A slip is one letter: "anabeatriz" are two words. */
+const isJoined = (name: string, bare: string): boolean => bare.length > name.length + 1;
 
 const isSurely = (fit: Fit): boolean =>
   hasFirst(fit) &&
