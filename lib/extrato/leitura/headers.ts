@@ -21,10 +21,16 @@ export const STATEMENT_HEADERS = {
 };
 
 /** Balances and totals among the movements; an overdue balance is a debt of its own, and "Totalpass" a shop. */
-export const STATEMENT_SKIP =
-  /^(saldo\b(?! em atraso)|sdo\b|s a l d o|total($|[ :]+(r\$|geral|d[aeo]s?|em|para|fatura|creditos?|debitos?|entradas?|saidas?)\b)|lancamentos (futuros|programados)|\w+_balance$)/;
+export function isBalance(description: string): boolean {
+  const text = norm(description);
+  return BALANCES.some((balance) => balance.test(text));
+}
 
-export const isBalance = (description: string): boolean => STATEMENT_SKIP.test(norm(description));
+const BALANCES = [
+  /^(saldo\b(?! em atraso)|sdo\b|s a l d o|\w+_balance$)/,
+  /^total($|[ :]+(r\$|geral|d[aeo]s?|em|para|fatura|creditos?|debitos?|entradas?|saidas?)\b)/,
+  /^lancamentos (futuros|programados)/,
+];
 
 /** Says no more than the sign of an amount. */
 export const isSide = (cell: string): boolean =>

@@ -35,7 +35,7 @@ export function factsOf(lines: readonly PdfLine[], source: Facts['source'], toda
     due,
     source,
     bank: bankOf(texts, dateOf),
-    agency: /agencia\s*(?:n[º°o.]*)?\s*:?\s*(\d{3,5})\b/.exec(text)?.[1] ?? null,
+    agency: AGENCY.exec(text)?.[1] ?? null,
     account: accountIn(text),
     holder: holderOf(lines, texts),
     dateOf,
@@ -51,6 +51,14 @@ function bankOf(texts: string[], dateOf: Facts['dateOf']): string | null {
   return detectBank([texts.slice(0, first).join(' '), texts.slice(last + 1).join(' ')]);
 }
 
+/** "Agência: 1234", "Conta corrente nº 12.345-6" */
+const NUMBER = String.raw`\s*(?:n[º°o.]*)?\s*:?\s*`;
+const AGENCY = new RegExp(String.raw`agencia${NUMBER}(\d{3,5})\b`);
+const ACCOUNT = new RegExp(
+  String.raw`\bconta(?: corrente| de pagamento| poupanca)?${NUMBER}(\d[\d.]*(?:-?[\dx]\b)?)`,
+  'g',
+);
+
 const DATE = String.raw`(\d\d?/\d\d?/\d{2,4})`;
 const IN_WORDS = String.raw`(\d\d? de [a-z]+ de \d{4})`;
 const PERIODS = [
@@ -60,12 +68,11 @@ const PERIODS = [
   `${IN_WORDS} (?:a|ate) ${IN_WORDS}`,
 ].map((pattern) => new RegExp(pattern));
 
+const WORDS_OR_AMOUNTS = String.raw`(?:\D|\d[\d.]*,\d\d){0,80}?`;
+const DUE_DAY = String.raw`(\d\d?[/-]\d\d?[/-]\d{2,4}|\d\d? (?:de )?[a-z]{3,} (?:de )?\d{4})`;
 /** "Com vencimento em" is about this invoice; beside it may stand when the next one is due. */
 const DUE = ['com vencimento em', 'vencimento|vence em'].map(
-  (title) =>
-    new RegExp(
-      `(?:${title})(?:\\D|\\d[\\d.]*,\\d\\d){0,80}?(\\d\\d?[/-]\\d\\d?[/-]\\d{2,4}|\\d\\d? (?:de )?[a-z]{3,} (?:de )?\\d{4})`,
-    ),
+  (title) => new RegExp(`(?:${title})${WORDS_OR_AMOUNTS}${DUE_DAY}`),
 );
 
 const dueIn = (text: string): Day | null =>
@@ -90,10 +97,8 @@ const OF_ACCOUNT =
   /saldo (anterior|inicial|do dia|em \d)|extrato (do periodo|(da |de )?conta)|(pix|transferencia|ted) recebid[ao]/;
 
 function accountIn(text: string): string | null {
-  const numbers = text.matchAll(
-    /\bconta(?: corrente| de pagamento| poupanca)?\s*(?:n[º°o.]*)?\s*:?\s*(\d[\d.]*(?:-?[\dx]\b)?)/g,
-  );
-  return Array.from(numbers, ([, number = '']) => number).find((number) => /(\d\D*){3}/.test(number)) ?? null;
+  const numbers = Array.from(text.matchAll(ACCOUNT), ([, number = '']) => number);
+  return numbers.find((number) => /(\d\D*){3}/.test(number)) ?? null;
 }
 
 /** Apps call the last days by name: "Ontem" is the day before the one on which the document was asked for. */

@@ -52,16 +52,22 @@ export function itemsFromWords(words: readonly PdfTextItem[]): Phrase[] {
   return phrases.map(({ x, y, w, s }) => ({ x, y, w, s }));
 }
 
-/** Puts together what stands at the same height. */
-export function linesFromItems(items: readonly Phrase[], tolerance: number, page: number): PdfLine[] {
-  const lines: PdfLine[] = [];
-  for (const { x, y, w, s } of [...items].sort((a, b) => a.y - b.y || a.x - b.x)) {
-    const line = lines.at(-1);
-    if (line && y - line.y <= tolerance) line.cells.push({ x, w, s });
-    else lines.push({ y, cells: [{ x, w, s }], page });
+/** Makes lines of what stands at the same height. */
+export const linesFromItems = (items: readonly Phrase[], tolerance: number, page: number): PdfLine[] =>
+  byHeight(items, tolerance).map((row) => ({
+    y: row[0]!.y,
+    cells: row.map(({ x, w, s }) => ({ x, w, s })).sort((a, b) => a.x - b.x),
+    page,
+  }));
+
+function byHeight<Item extends Phrase>(items: readonly Item[], tolerance: number): Item[][] {
+  const rows: Item[][] = [];
+  for (const item of [...items].sort((a, b) => a.y - b.y || a.x - b.x)) {
+    const row = rows.at(-1);
+    if (row && item.y - row[0]!.y <= tolerance) row.push(item);
+    else rows.push([item]);
   }
-  for (const { cells } of lines) cells.sort((a, b) => a.x - b.x);
-  return lines;
+  return rows;
 }
 
 /** The same from plain text, in which two blanks or a tab part the cells. */
@@ -97,19 +103,7 @@ const medianHeight = (items: readonly PdfTextItem[]): number | undefined =>
   );
 
 /** Says of each word on which line it stands, where that is not known. */
-function numbered(words: readonly PdfTextItem[]): (PdfTextItem & { line: number })[] {
-  if (words.every(({ line }) => line !== undefined))
-    return words.map((word) => ({ ...word, line: word.line! }));
-  const tolerance = ocrTol(words);
-  let line = 0;
-  let top = -Infinity;
-  return [...words]
-    .sort((a, b) => a.y - b.y)
-    .map((word) => {
-      if (word.y - top > tolerance) {
-        line++;
-        top = word.y;
-      }
-      return { ...word, line };
-    });
-}
+const numbered = (words: readonly PdfTextItem[]): (PdfTextItem & { line: number })[] =>
+  words.every(({ line }) => line !== undefined)
+    ? words.map((word) => ({ ...word, line: word.line! }))
+    : byHeight(words, ocrTol(words)).flatMap((row, line) => row.map((word) => ({ ...word, line })));

@@ -77,11 +77,13 @@ const DAY_TITLE = new RegExp(String.raw`^\W*(valor|${WEEKDAY})$`);
 
 /** Taxes on purchases abroad and what a card costs stand on lines without a day. */
 const isCharge = ({ label }: Entry, { found, isOfCharges }: Reading): boolean =>
-  found.length > 0 &&
-  (isOfCharges ||
-    /^iof$|\biof\b.*(exterior|internaciona|em r\$|compra)|(exterior|internaciona|repasse).*\biof\b|^anuidade diferenciada/.test(
-      label,
-    ));
+  found.length > 0 && (isOfCharges || CHARGES.some((charge) => charge.test(label)));
+
+const CHARGES = [
+  /^iof$|^anuidade diferenciada/,
+  /\biof\b.*(exterior|internaciona|em r\$|compra)/,
+  /(exterior|internaciona|repasse).*\biof\b/,
+];
 
 function keepBalance({ balance, line }: Entry, { balances, date }: Reading): void {
   if (balance) balances.push({ date, value: valueOf(balance), label: 'coluna', line });

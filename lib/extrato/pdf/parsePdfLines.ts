@@ -61,7 +61,9 @@ export function parsePdfLines(
       'pdf',
     ),
     unread: reading.unread,
-    warnings: warningsFor(found.length, checked === false ? diff : null),
+    warnings: [found.length === 0 && NOTHING, checked === false && notClosed(diff!)].filter(
+      (one) => one !== false,
+    ),
     pdf: {
       kind,
       agency,
@@ -88,15 +90,8 @@ function tidied(lines: readonly PdfLine[], { kind, dateOf }: Facts): PdfLine[] {
   return mergeBlocks(own.filter(({ cells }) => cells.length > 0));
 }
 
-function warningsFor(count: number, diff: number | null): string[] {
-  const warnings: string[] = [];
-  if (count === 0) warnings.push(NOTHING);
-  if (diff !== null) {
-    const amount = centsStr(Math.abs(diff));
-    warnings.push(`O saldo não fechou (diferença de R$ ${amount}). Confira os lançamentos antes de salvar.`);
-  }
-  return warnings;
-}
+const notClosed = (diff: number): string =>
+  `O saldo não fechou (diferença de R$ ${centsStr(Math.abs(diff))}). Confira os lançamentos antes de salvar.`;
 
 const NOTHING =
   'Não encontrei lançamentos neste PDF. Se for uma foto ou digitalização, tente com mais luz; ou exporte o extrato em OFX/CSV.';

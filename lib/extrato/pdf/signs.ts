@@ -36,8 +36,8 @@ export function signedAmount(
   if (Math.abs(Math.abs(change) - v) < 0.011) return change < 0 ? -v : v;
   if (section !== 0) return section * v;
   // Recognisers lose a minus.
-  if (hasSigns) return source === 'ocr' && isOut(label) && !isIn(label) ? -v : v;
-  return isIn(label) ? v : -v;
+  if (hasSigns) return source === 'ocr' && OUT.test(label) && !IN.test(label) ? -v : v;
+  return IN.test(label) ? v : -v;
 }
 
 /** On an invoice: last month's was paid. */
@@ -47,12 +47,7 @@ export const isPayment = (label: string): boolean =>
 const isPaidBack = (label: string): boolean =>
   isPayment(label) || /estorno|devolucao|reembolso|^credito\b/.test(label);
 
-const isOut = (label: string): boolean =>
-  /enviad|pagamento|pagto|pag |compra|saque|tarifa|debito|deb\b|boleto|aplicacao|transf env|transferencia env|pix env|seguro|anuidade|iof|juros/.test(
-    label,
-  );
-
-const isIn = (label: string): boolean =>
-  /recebid|credito|cred\b|deposito|salario|estorno|resgate|rendimento|rend pago|devolucao|dev pix|reembolso/.test(
-    label,
-  );
+const OUT =
+  /enviad|pagamento|pagto|pag |compra|saque|tarifa|debito|deb\b|boleto|aplicacao|(transf|transferencia|pix) env|seguro|anuidade|iof|juros/;
+const IN =
+  /recebid|credito|cred\b|deposito|salario|estorno|resgate|rendimento|rend pago|devolucao|dev pix|reembolso/;

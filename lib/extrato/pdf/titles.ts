@@ -16,19 +16,17 @@ export const isNoMovement = (label: string, date: string | null): boolean =>
 /** These were told from movements when keys were first made. */
 export const isSum = (label: string, date: string | null): boolean =>
   isBalance(label) ||
-  isTitle(label) ||
+  TITLE.test(label) ||
   /fatura (anterior|atual)/.test(label) ||
   // A shop may be called so, but only a purchase has a date.
   (!date && /^total\b/.test(label));
 
-export const isTitle = (label: string): boolean =>
-  /^(subtotal|resumo|limite|lancamentos futuros|aviso|pagina|consultas|proxima fatura|pagamento minimo|(data|valor|historico|descricao|cet)\b)/.test(
-    label,
-  );
+const TITLE =
+  /^(subtotal|resumo|limite|aviso|pagina|consultas|proxima fatura|pagamento minimo|(data|valor|historico|descricao|cet)\b)/;
 
 /** Whether words without an amount may belong to the movement above. */
 export const goesOn = (label: string): boolean =>
-  label !== '' && label.length < 80 && !label.endsWith(':') && !isTitle(label);
+  label !== '' && label.length < 80 && !label.endsWith(':') && !TITLE.test(label);
 
 /** Stands between movements, not below one. */
 export const SECTION =
