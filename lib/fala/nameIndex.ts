@@ -20,6 +20,8 @@ interface Index {
   sounds: Map<string, string[]>;
   /** The first two words of a name, by the sound of both together: "anabeatriz". */
   joined: Map<string, string[]>;
+  /** Whether two words are one name. */
+  split: Map<string, boolean>;
   /** What was found for a word. */
   like: Map<string, readonly string[]>;
 }
@@ -42,6 +44,18 @@ export function namesLike({ bare, typed }: Word, clients: Clients): readonly str
   return found;
 }
 
+/** "Tay ná": one name, heard as two words that are none. */
+export function isSplitName({ bare: start }: Word, { bare: end }: Word, clients: Clients): boolean {
+  if (!/^[a-z]{2,}$/.test(start) || !/^[a-z]{2,5}$/.test(end) || isRight(start)) return false;
+  const { people, sounds, split } = indexOf(clients);
+  const both = `${start} ${end}`;
+  const before = split.get(both);
+  if (before !== undefined) return before;
+  const found = !people.has(start) && !people.has(end) && sounds.has(soundOf(both));
+  split.set(both, found);
+  return found;
+}
+
 function sounding(bare: string, typed: string, { sounds, joined }: Index): string[] | undefined {
   if (bare.length < 4 || isRight(bare)) return undefined;
   const sound = soundOf(typed);
@@ -59,7 +73,13 @@ function nearTo(word: string, { people }: Index): string[] {
 function indexOf(clients: Clients): Index {
   const before = known.get(clients);
   if (before) return before;
-  const index: Index = { people: new Map(), sounds: new Map(), joined: new Map(), like: new Map() };
+  const index: Index = {
+    people: new Map(),
+    sounds: new Map(),
+    joined: new Map(),
+    split: new Map(),
+    like: new Map(),
+  };
   for (const client of clients) {
     const name = fold(client.name);
     const all: string[] = name.match(/[a-z]+|\d+/g) ?? [];

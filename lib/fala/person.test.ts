@@ -63,6 +63,8 @@ test.each([
   ['o vitor', 'Victor Hugo'],
   ['o manoel', 'Manuel'],
   ['anabeatriz', 'Ana Beatriz Lima'],
+  ['a tay ná', 'Thayná Ferreira'],
+  ['o ué slei', 'Wesley Nunes'],
   ['luisotávio', 'Luiz Otávio Ramos'],
   // What merely looks like a name, or is a part of another one.
   ['a conta de luz', undefined],

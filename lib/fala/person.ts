@@ -1,6 +1,6 @@
 import type { Client } from '@/lib/data/records';
 
-import { namesLike, peopleBy, type Named } from './nameIndex';
+import { isSplitName, namesLike, peopleBy, type Named } from './nameIndex';
 import type { Found, Word } from './sentence';
 import { soundAlike } from './sound';
 import { isRight } from './words/fixWord';
@@ -27,7 +27,8 @@ interface People extends Found<readonly Client[]> {
 }
 
 /** Whom a sentence names. Several when it fits them equally well: then one has to ask. */
-export function personIn(words: readonly Word[], { clients, sure = false }: Options): People | undefined {
+export function personIn(all: readonly Word[], { clients, sure = false }: Options): People | undefined {
+  const words = sure ? all : withSplitNames(all, clients);
   const isMeant = sure ? isSurely : (fit: Fit) => tells(fit) && !isAnother(fit, words);
   let best: Fit[] = [];
   let most = 0;
@@ -43,9 +44,26 @@ export function personIn(words: readonly Word[], { clients, sure = false }: Opti
   const isTitle = (word: Word, place: number) => TITLES.has(word.bare) && said.includes(words[place + 1]!);
   return {
     value: best.map(([{ client }]) => client),
-    used: [...(stranger ? [stranger] : []), ...said, ...words.filter(isTitle)],
+    used: [...(stranger ? [stranger] : []), ...said, ...words.filter(isTitle)].flatMap(partsOf),
     isNear: !!stranger || best[0][1].some(isMistyped),
   };
+}
+
+interface SplitName extends Word {
+  parts: readonly Word[];
+}
+
+const partsOf = (word: Word | SplitName): readonly Word[] => ('parts' in word ? word.parts : [word]);
+
+function withSplitNames(words: readonly Word[], clients: Options['clients']): readonly (Word | SplitName)[] {
+  const place = words.findIndex((word, at) => words[at + 1] && isSplitName(word, words[at + 1]!, clients));
+  if (place < 0) return words;
+  const parts = words.slice(place, place + 2);
+  const name = {
+    typed: parts.map(({ typed }) => typed).join(''),
+    bare: parts.map(({ bare }) => bare).join(''),
+  };
+  return [...words.slice(0, place), { ...name, parts }, ...words.slice(place + 2)];
 }
 
 function fitsIn(words: readonly Word[], clients: Options['clients']): Iterable<Fit> {

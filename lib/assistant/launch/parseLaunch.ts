@@ -50,6 +50,7 @@ export function parseLaunch(
     .map(withVerb)
     .join(' ');
   const all = wordsOf(heard);
+  if (!/\d/.test(bareText(all)) || text.includes('?')) return null;
   const onCredit = isOnCredit(bareText(all));
   const words = onCredit ? all : firstEntry(all, today);
   const said = bareText(words);
@@ -57,7 +58,7 @@ export function parseLaunch(
   const isNoted = asksToEnter(said) || (isBarePrice(said) && isShop(said));
   const isEntered = !isPaid && isNoted && !personIn(words, { clients });
   const isSpent = !onCredit && (isExpense(said) || isEntered);
-  if (!/\d/.test(said) || text.includes('?') || asks(said) || isToCome(said)) return null;
+  if (asks(said) || isToCome(said)) return null;
   if (givesChange(bareText(all))) return null;
   if (denies(said) && !onCredit) return null;
   if (!isSpent && !isPaid && !isPaidByOthers(said)) return null;
