@@ -30,9 +30,10 @@ interface As {
 }
 
 /**
- * How long one statement may take: nobody keeps the database busy for the others. The embedded one can't end a statement.
+ * How long one statement may take: nobody keeps the database busy for the others, nor through a function that strangers
+ * call and that asks as the service. The embedded database can't end a statement.
  */
-const PATIENCE: Record<Role, string> = { anon: '10s', authenticated: '60s', service_role: '0' };
+const PATIENCE: Record<Role, string> = { anon: '10s', authenticated: '60s', service_role: '60s' };
 
 /**
  * Runs the work in one transaction as the caller, so that the row policies decide what it sees and changes. A statement

@@ -19,6 +19,8 @@ export async function attachRealtime(server: Server, { db, keys }: Backend): Pro
   const sockets = new WebSocketServer({
     server,
     path: '/realtime/v1/websocket',
+    // Each binding of a channel is compared with every change; the app's message takes 3 kB.
+    maxPayload: 50_000,
     verifyClient: ({ req }: { req: { url?: string } }) => {
       const key = new URL(req.url ?? '', 'http://localhost').searchParams.get('apikey');
       return key === keys.publishable || key === keys.service;

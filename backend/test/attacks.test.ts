@@ -210,7 +210,16 @@ test.each([
        from generate_series(1, 8000) visit`,
     () => asStranger('get_booking', { p_token: 'visit 999' }),
   ],
-])('%s: their page keeps nobody waiting', async (_, stored, ask) => {
+  [
+    '30,000 clients who want no mail',
+    `insert into clients (user_id, id, email, email_opt_out, updated_at)
+     select $1::uuid, client, repeat('a+', 900) || '@x.co', true, 1 from generate_series(1, 30000) client`,
+    async ({ id }: Business) => {
+      const claim = `claim_campaign_mails($1::uuid, 'c', array(select generate_series(1, 3000)::text), 50)`;
+      return (await backend.db.query<{ claim: unknown }>(`select ${claim} as claim`, [id]))[0]!.claim;
+    },
+  ],
+])('%s: what asks for them keeps nobody waiting', async (_, stored, ask) => {
   const business = await openBusiness(backend);
   await backend.db.query(stored, [business.id]);
   const begin = process.cpuUsage();

@@ -72,18 +72,19 @@ create table private.unsubscribed (
   primary key (user_id, mailbox)
 );
 
--- Where mail to an address arrives: what follows a "+" is the reader's own.
+-- Where mail to an address arrives: what follows a "+" is the reader's own. No address is longer, but a field may be.
 create function private.mailbox(written text) returns text language sql immutable set search_path = '' as $$
-  select regexp_replace(lower(trim(written)), '\+[^@]*@', '@')
+  select regexp_replace(lower(trim(left(written, 254))), '\+[^@]*@', '@')
 $$;
+
+-- Who had unsubscribed before a backup brought them into this account is known by their record alone.
+create index on public.clients (user_id, private.mailbox(email)) where email_opt_out;
+-- The index of a table that devices write.
+grant execute on function private.mailbox to authenticated;
 
 -- One address and nothing else: a mail program reads "a,b@x.com" as two.
 create function private.is_mailable(address text) returns boolean language sql immutable set search_path = '' as $$
   select length(address) <= 254 and address ~ '^[a-z0-9!#$%&''*+/=?^_`{|}~.-]+@([a-z0-9-]+\.)+[a-z0-9-]+$'
-$$;
-
-create function private.email_of(client public.clients) returns text language sql immutable set search_path = '' as $$
-  select lower(trim(client.email))
 $$;
 
 -- Takes the next mails of a campaign, in the order of the clients given, for a server function to send, which knows its
@@ -107,19 +108,21 @@ begin
   delete from private.campaign_mails where not done and claimed_at < now() - interval '10 minutes';
   select least(user_left, global_left) into room from private.mails_left(p_user);
 
+  -- "offset 0" keeps to the indexes: no other campaign waits while all clients of an account are read.
   with reader as (
     select distinct on (address) client.id, private.first_name(client.name) as name, client.service, address, place
       from unnest(p_clients) with ordinality asked (id, place)
-      join public.clients client on client.user_id = p_user and client.id = asked.id
-           and not client.deleted and not client.sample,
-           private.email_of(client) address
+      cross join lateral (select * from public.clients
+                           where user_id = p_user and clients.id = asked.id and not deleted and not sample offset 0) client
+      cross join lateral lower(trim(client.email)) address
      where private.is_mailable(address)
-       -- Also when the same person has come back as another client. Who unsubscribed before a backup brought them into this
-       -- account is known by their record alone.
-       and private.mailbox(client.email) not in (
-         select mailbox from private.unsubscribed where user_id = p_user
-         union all
-         select private.mailbox(email) from public.clients where user_id = p_user and email_opt_out and email is not null)
+       -- Also when the same person has come back as another client.
+       and not exists (select from private.unsubscribed
+                        where user_id = p_user and mailbox = private.mailbox(address))
+       and not exists (select from public.clients gone
+                        where gone.user_id = p_user and gone.email_opt_out
+                          and private.mailbox(gone.email) = private.mailbox(address)
+                       offset 0)
      order by address, place
   ), known as (
     select reader.*, mail.done, mail.claimed_at,
@@ -161,7 +164,7 @@ create function public.email_optout(p_slug text, p_email text) returns jsonb
 language plpgsql security definer set search_path = '' as $$
 declare
   owner uuid := (select user_id from private.business(p_slug));
-  wanted text := private.mailbox(left(p_email, 254));
+  wanted text := private.mailbox(p_email);
 begin
   if private.too_many_tries(owner, 'unsubscribe') then return private.refusal('muitas tentativas'); end if;
   insert into private.unsubscribed (user_id, mailbox)
