@@ -2,6 +2,7 @@ import type { Account } from '@/lib/data/account';
 import { piecemeal } from '@/lib/data/breath';
 import { TABLES, type RecordOf, type Table } from '@/lib/data/records';
 import { recordsIn } from '@/lib/data/records/recordsIn';
+import { KINDS } from '@/lib/data/records/rows';
 import type { Statements } from '@/native/sqlQueue';
 
 import type { BackupFile, RestoreMode } from './backupFile';
@@ -23,6 +24,21 @@ export async function restoreRecords(
     );
     const { taken, removed } = restoreDocs(here, given, mode);
     await piecemeal(removed, (ids) => records.remove(table, ids));
-    await piecemeal(taken, (piece) => records.take(table, piece));
+    await piecemeal(taken, async (piece) => {
+      const known = await records.read(
+        table,
+        piece.map(({ id }) => id),
+      );
+      await records.take(
+        table,
+        piece.map((record) => withOwnLinks(table, record, known.get(record.id)?.record)),
+      );
+    });
   }
+}
+
+/** A link leads to the account that made it, and to its Pix key. This one's own stay, or come with the next sync. */
+function withOwnLinks<T extends Table>(table: T, given: RecordOf[T], here?: RecordOf[T] | null): RecordOf[T] {
+  const keys = (KINDS[table].pageKeys ?? []) as (keyof RecordOf[T])[];
+  return { ...given, ...Object.fromEntries(keys.map((key) => [key, here?.[key]])) };
 }

@@ -123,6 +123,10 @@ test('the backup of another account becomes this one’s, also without the times
   expect(appointments[0]!.confirmToken).not.toBe(backup.appointments[0]!.confirmToken);
   expect((await second.store.loadAll()).appointments).toEqual(appointments);
   expect(await first.sync()).toMatchObject({ ok: true, pushed: 0, pulled: 0 });
+
+  // Not even until the next sync, when it comes once more.
+  await restore(second, backup, 'replace');
+  expect((await second.store.loadAll()).appointments[0]!.confirmToken).toBe(appointments[0]!.confirmToken);
 });
 
 test('a copy in the cloud is listed, read and restored; the eighth before it goes', async () => {
