@@ -74,13 +74,9 @@ create table private.unsubscribed (
 
 -- Where mail to an address arrives: what follows a "+" is the reader's own. No address is longer, but a field may be.
 create function private.mailbox(written text) returns text language sql immutable set search_path = '' as $$
-  select regexp_replace(lower(trim(left(written, 254))), '\+[^@]*@', '@')
+  select split_part(split_part(address, '@', 1), '+', 1) || substr(address, strpos(address || '@', '@'))
+    from lower(trim(left(written, 254))) address
 $$;
-
--- Who had unsubscribed before a backup brought them into this account is known by their record alone.
-create index on public.clients (user_id, private.mailbox(email)) where email_opt_out;
--- The index of a table that devices write.
-grant execute on function private.mailbox to authenticated;
 
 -- One address and nothing else: a mail program reads "a,b@x.com" as two.
 create function private.is_mailable(address text) returns boolean language sql immutable set search_path = '' as $$
@@ -108,21 +104,19 @@ begin
   delete from private.campaign_mails where not done and claimed_at < now() - interval '10 minutes';
   select least(user_left, global_left) into room from private.mails_left(p_user);
 
-  -- "offset 0" keeps to the indexes: no other campaign waits while all clients of an account are read.
   with reader as (
     select distinct on (address) client.id, private.first_name(client.name) as name, client.service, address, place
       from unnest(p_clients) with ordinality asked (id, place)
-      cross join lateral (select * from public.clients
-                           where user_id = p_user and clients.id = asked.id and not deleted and not sample offset 0) client
-      cross join lateral lower(trim(client.email)) address
+      join public.clients client on client.user_id = p_user and client.id = asked.id
+           and not client.deleted and not client.sample,
+           lower(trim(client.email)) address
      where private.is_mailable(address)
-       -- Also when the same person has come back as another client.
-       and not exists (select from private.unsubscribed
-                        where user_id = p_user and mailbox = private.mailbox(address))
-       and not exists (select from public.clients gone
-                        where gone.user_id = p_user and gone.email_opt_out
-                          and private.mailbox(gone.email) = private.mailbox(address)
-                       offset 0)
+       -- Also when the same person has come back as another client. Who unsubscribed before a backup brought them into this
+       -- account is known by their record alone.
+       and private.mailbox(address) not in (
+         select mailbox from private.unsubscribed where user_id = p_user
+         union all
+         select private.mailbox(email) from public.clients where user_id = p_user and email_opt_out and email is not null)
      order by address, place
   ), known as (
     select reader.*, mail.done, mail.claimed_at,
