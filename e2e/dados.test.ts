@@ -122,6 +122,8 @@ test('what a full device refuses stays typed, and is kept once there is room', a
     await page.workers()[0]!.evaluate('makeRoom()');
     await press(page, 'Salvar');
     await backToClients(page, name);
+    // The next one is refused anew, with the same words.
+    await page.getByText('O aparelho não guardou').waitFor({ state: 'detached' });
   }
   await page.reload();
   await see(page, 'Duda Melo');
