@@ -1,25 +1,24 @@
+import { iDid, order, othersDid, toDo } from '@/lib/fala/verbs';
+
 const wordIn = (words: string) => {
   const pattern = new RegExp(`\\b(?:${words})\\b`);
   return (text: string): boolean => pattern.test(text);
 };
 
 /** "Pagar 80 de luz" notes it down; who says "vou pagar", "falta pagar" or "esqueci de pagar" has paid nothing. */
-const SPENT =
-  'gastei|gastamos|gasto|paguei|pagamos|(?<=^ *)pagar|comprei|compramos|saiu|despesa|torrei|desembolsei|dei|botei|' +
-  'coloquei|deixei|abasteci|enchi|almocei|jantei|mandei|transferi|custou|fo(?:i|ram)(?= (?:r?\\$ )?\\d)';
-const EARNED =
-  'recebi|recebemos|ganhei|ganhamos|entrou|entraram|vendi|vendemos|faturei|faturamos|receita|caiu|cairam';
-/** What somebody else did: money comes in when it was done by a client, or to me. */
-const PAID_BY_OTHERS =
-  'pagou|acertou|quitou|depositou|transferiu|mandou|passou|deu|fez|deixou|adiantou|devolveu';
+const SPENT = `${iDid('spend')}|gasto|despesa|(?<=^ *)pagar|${othersDid('leave')}|fo(?:i|ram)(?= (?:r?\\$ )?\\d)`;
+const EARNED = `${iDid('earn')}|receita|${othersDid('come')}`;
+/** Money comes in when it was done by a client, or to me. */
+const PAID_BY_OTHERS = othersDid('give');
 
 /** "Levou um bolo de 140 fiado", but not "pagou 50 do fiado". */
 const ON_CREDIT =
   /(?<!\b(?:d?[oe]s?|tudo) )\bfiad[oa]s?\b|\b(?:fic(?:ou|aram)|saiu) (?:me )?devendo\b|\b(?:pendurou|fiei|a prazo|paga depois)\b|\b(?:levou|pegou|comprou)\b.* nao (?:me )?pagou\b/;
-const SETTLED =
-  /\b(?:recebi|recebemos|pag(?:uei|amos)|(?<!nao (?:me )?)pag(?:ou|aram)|acert(?:ei|ou|aram)|quit(?:ei|ou|aram)|compr(?:ei|amos)|peguei|gastei)\b/;
+const isSettled = wordIn(
+  `(?<!nao (?:me )?)(?:${othersDid('settle')})|${iDid('settle', 'buy')}|recebi|recebemos|gastei|peguei`,
+);
 
-export const isOnCredit = (text: string): boolean => ON_CREDIT.test(text) && !SETTLED.test(text);
+export const isOnCredit = (text: string): boolean => ON_CREDIT.test(text) && !isSettled(text);
 
 /** Say that, not what was taken. */
 export const saysCredit = wordIn(
@@ -30,11 +29,11 @@ export const SAYS_LATER = /\ba prazo\b|\b(?:e )?(?:el[ae] )?(?:ainda )?(?:paga d
 
 export const isExpense = wordIn(SPENT);
 export const isIncome = wordIn(
-  `${EARNED}|me (?:${PAID_BY_OTHERS})|clientes?(?: [a-z]+)? (?:pagou|pagaram|acertou|quitou)`,
+  `${EARNED}|me (?:${PAID_BY_OTHERS})|clientes?(?: [a-z]+)? (?:${othersDid('settle')})`,
 );
 export const isPaidByOthers = wordIn(PAID_BY_OTHERS);
 
-const TASKS = 'marca|agenda|encaixa|me lembra';
+const TASKS = `${order('book')}|me lembra`;
 /** Something to be done, which moves no money. */
 export const isTask = wordIn(TASKS);
 
@@ -56,7 +55,7 @@ export const isBarePrice = (text: string): boolean =>
 
 /** "A Jussara vai pagar 80": nobody has paid yet. */
 export const isToCome = wordIn(
-  `(?:va(?:i|o)|fic(?:ou|aram) de|promet(?:eu|eram)|quer|precisa|tem que) (?:me )?(?:pagar|acertar|quitar|mandar|passar|dar|depositar|transferir)`,
+  `(?:va(?:i|o)|fic(?:ou|aram) de|promet(?:eu|eram)|quer|precisa|tem que) (?:me )?(?:${toDo('give')})`,
 );
 
 /** "A Lívia não pagou os 30", "quase gastei 200", "recebi um boleto de 90": no money went anywhere. */
@@ -73,12 +72,12 @@ export const isBusiness = wordIn(
 
 /** "Anota aí 30 reais de gasolina." A telephone number is noted, too. */
 export const asksToEnter = wordIn(
-  '(?:lanca|lance|lancar|anota|anote|anotar|registra|registre) (?:.* )?(?:r?\\$ \\d|\\d[\\d.,]* (?:reais|real|contos?))',
+  `(?:${order('note')}) (?:.* )?(?:r?\\$ \\d|\\d[\\d.,]* (?:reais|real|contos?))`,
 );
 
 /** Neither name the thing nor its price. */
 const ALSO_SAID =
-  'foi|foram|me|ne|ah|hum|entao|tipo|olha|viu|ta|r?\\$|reais|real|contos?|centavos?|uns|umas|agora|meu|minha|ja|eu|lanca|lance|lancar|anota|anote|anotar|registra|registre|ai|que';
+  'foi|foram|me|ne|ah|hum|entao|tipo|olha|viu|ta|r?\\$|reais|real|contos?|centavos?|uns|umas|agora|meu|minha|ja|eu|ai|que';
 
 /** Whether a bare word is none of a description. */
-export const isSaid = wordIn(`${SPENT}|${EARNED}|${PAID_BY_OTHERS}|${ALSO_SAID}`);
+export const isSaid = wordIn(`${SPENT}|${EARNED}|${PAID_BY_OTHERS}|${order('note')}|${ALSO_SAID}`);

@@ -1,0 +1,88 @@
+import { fold } from '@/lib/format/search';
+
+/** What a verb tells of the money of whoever does it. */
+export type VerbKind =
+  /** It is gone: "gastei 50". */
+  | 'spend'
+  /** Somebody else has it now: "a Lívia passou 50". By such a verb clients pay. */
+  | 'give'
+  /** What was owed is paid: a bill, a visit, a sale on credit. */
+  | 'settle'
+  /** It lies in another account of the same person: "guardei 50 na poupança". */
+  | 'move'
+  | 'buy'
+  | 'sell'
+  /** There is more of it: "recebi 50". */
+  | 'earn'
+  /** The money does it by itself: "caiu 50", "saiu 50". */
+  | 'come'
+  | 'leave'
+  /** What the app is asked to do: "anota 30 de gasolina", "marca a Lívia amanhã". */
+  | 'note'
+  | 'book';
+
+/** Each verb stands here once. */
+const VERBS: [verbs: string, kinds: VerbKind[]][] = [
+  ['pagar', ['spend', 'give', 'settle']],
+  ['acertar quitar', ['give', 'settle']],
+  ['dar deixar', ['spend', 'give']],
+  ['mandar transferir', ['spend', 'give', 'move']],
+  ['passar depositar', ['give', 'move']],
+  ['fazer adiantar devolver', ['give']],
+  ['comprar', ['spend', 'buy']],
+  ['gastar torrar desembolsar abastecer encher almoçar jantar', ['spend']],
+  ['botar colocar', ['spend', 'move']],
+  ['guardar aplicar', ['move']],
+  ['receber ganhar faturar', ['earn']],
+  ['vender', ['earn', 'sell']],
+  ['entrar cair', ['come']],
+  ['sair custar', ['leave']],
+  ['lançar anotar registrar', ['note']],
+  ['marcar agendar encaixar', ['book']],
+];
+
+const IRREGULAR: Record<string, string> = {
+  dar: 'dei demos deu deram',
+  fazer: 'fiz fizemos fez fizeram',
+};
+const PAST = { ar: 'ei amos ou aram', er: 'i emos eu eram', ir: 'i imos iu iram' };
+
+/** "Pagar", "paguei" and "pague" sound alike. */
+const hard = (stem: string): string => stem.replace(/g$/, 'gu').replace(/c$/, 'qu');
+
+/** I, we, she, they. */
+function pastOf(verb: string): string[] {
+  const [stem, end] = [verb.slice(0, -2), verb.slice(-2) as keyof typeof PAST];
+  const [first = '', ...others] = PAST[end].split(' ');
+  const regular = [(end === 'ar' ? hard(stem) : stem) + first, ...others.map((one) => stem + one)];
+  return IRREGULAR[verb]?.split(' ') ?? regular.map(fold);
+}
+
+const verbsOf = (kinds: readonly VerbKind[]): string[] =>
+  VERBS.filter(([, all]) => kinds.some((kind) => all.includes(kind))).flatMap(([verbs]) => verbs.split(' '));
+
+/** Each of these gives one form of the verbs of some kinds, as the alternatives of a pattern for bare text. */
+type Form = (...kinds: VerbKind[]) => string;
+
+/** "Paguei", "pagamos". */
+export const iDid: Form = (...kinds) =>
+  verbsOf(kinds)
+    .flatMap((verb) => pastOf(verb).slice(0, 2))
+    .join('|');
+
+/** "Pagou", "pagaram"; of money "caiu", "caíram". */
+export const othersDid: Form = (...kinds) =>
+  verbsOf(kinds)
+    .flatMap((verb) => pastOf(verb).slice(2))
+    .join('|');
+
+/** "Pagar": the words before it tell whether it was done. */
+export const toDo: Form = (...kinds) => fold(verbsOf(kinds).join('|'));
+
+/** "Marca", "marque", "marcar". All that the app is asked to do ends in "-ar". */
+export const order: Form = (...kinds) =>
+  verbsOf(kinds)
+    .map((verb) => verb.slice(0, -2))
+    .flatMap((stem) => [`${stem}a`, `${hard(stem)}e`, `${stem}ar`])
+    .map(fold)
+    .join('|');
