@@ -34,6 +34,7 @@ const HINTS: [category: string, words: string][] = [
   ['Lazer', 'cinema|bar|show|viagem|viagens|hotel|airbnb|ingresso|passeio|lazer'],
   ['Roupas', 'roupa|sapato|tenis|calca|camisa|camiseta'],
   ['Fornecedores', 'fornecedor|fornecedores|material|materiais|estoque|mercadoria|insumo'],
+  ['Impostos', 'parcelamento (d[aeo] )?(das|mei|simples)'],
   [DAS, 'mei'],
   ['Impostos', 'imposto|tributo'],
 ];

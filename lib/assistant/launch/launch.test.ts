@@ -31,6 +31,7 @@ test.each([
   ['gastei 30 na segunda-feira', { category: 'Outros' }],
   ['paguei 40 das flores', { category: 'Outros' }],
   ['paguei 76 do das', { category: 'DAS MEI' }],
+  ['paguei 76 do parcelamento do das', { category: 'Impostos' }],
   ['paguei 76 de imposto do mei', { category: 'DAS MEI' }],
   // A question about "imposto" finds it there; and the DAS of the month would count as paid.
   ['paguei 300 de imposto', { category: 'Impostos' }],

@@ -1,6 +1,6 @@
 import { anyOf } from '@/lib/format/anyOf';
 import { DAS, type CAT_DESPESA, type CAT_RECEITA } from '@/lib/pessoal/categories';
-import { MEI_TAX } from '@/lib/pessoal/mei/tax';
+import { MEI_DEBT, MEI_TAX } from '@/lib/pessoal/mei/tax';
 import type { Scope } from '@/lib/pessoal/records';
 
 import type { GuessTag } from './records';
@@ -43,7 +43,7 @@ export const BUILTIN: readonly BuiltinRule[] = [
     tag: 'das',
   },
   {
-    words: /\b(darf|gps|inss|iss|ipva|iptu)\b|receita federal|licenciamento|detran/,
+    words: anyOf([/\b(darf|gps|inss|iss|ipva|iptu)\b|receita federal|licenciamento|detran/, MEI_DEBT]),
     category: 'Impostos',
     way: 'out',
   },

@@ -24,6 +24,7 @@ test.each([
   ['SUPERMERCADO BOM PREÇO', -10, 'Mercado'],
   ['PAGTO DAS MEI 03/27', -10, 'DAS MEI'],
   ['DAS 08/2027', -10, 'DAS MEI'],
+  ['PARCELAMENTO SIMPLES NACIONAL', -10, 'Impostos'],
   ['DAS MENINAS SALAO', -10, 'Outros'],
   ['IMPOSTO MUNICIPAL', -10, 'Outros'],
   ['RAIA DROGASIL 12', -10, 'Saúde'],

@@ -52,7 +52,7 @@ type Taxed = MoneyRecords & { settings?: FinSettings | null; bills: readonly Fin
 export function taxes({ settings, bills, ...records }: Taxed, { today, end }: Span): CashFlowItem[] {
   if (!settings || !(settings.dasValue > 0) || !paysDas(settings, records)) return [];
   const { dasDay, dasValue } = settings;
-  const open = openMonth(records.txs, monthOf(today));
+  const open = openMonth(records.txs, settings, monthOf(today));
   return monthsFrom(open, 5)
     .filter((month) => !dasBill(bills, month))
     .map((month) => dayIn(month, Math.min(28, dasDay)))

@@ -31,6 +31,24 @@ test.each([
     -15,
     true,
   ],
+  [
+    'left out once, and on time again',
+    '2027-05-05',
+    20,
+    of('2027-02-20', '2027-04-19'),
+    '2027-05-20',
+    15,
+    false,
+  ],
+  [
+    'left out, and then noted by the button',
+    '2027-05-05',
+    20,
+    [...of('2027-02-20'), { ...das, date: '2027-04-25', description: 'DAS MEI Março 2027' }],
+    '2027-04-20',
+    -15,
+    true,
+  ],
   ['paid twice in a month', '2027-04-21', 20, of('2027-03-02', '2027-03-20'), '2027-04-20', -1, true],
   ['of someone new', '2027-04-05', 20, [], '2027-04-20', 15, false],
 ])('the monthly tax %s', (_name, today, dasDay, paid, due, daysLeft, late) => {
@@ -44,9 +62,15 @@ test('a bill for the monthly tax is that tax, whatever its category', () => {
   expect(status({ nextDue: '2027-03-22' }, '2027-03-21')).toMatchObject({ daysLeft: 1, value: 92.05 });
   expect(status({ nextDue: '2027-04-22' }, '2027-03-21')).toMatchObject({ paid: true, late: false });
   expect(status({ name: 'Casa das Tintas' }, '2027-03-21').bill).toBeUndefined();
-  expect(payBill(bill({ name: 'Guia DAS', category: 'Contas da casa' }), '2027-03-21').tx.category).toBe(
-    'DAS MEI',
-  );
+  expect(status({ name: 'Parcelamento DAS', category: 'DAS MEI' }, '2027-03-21').bill).toBeUndefined();
+});
+
+test.each([
+  ['Guia DAS', 'Contas da casa', 'DAS MEI'],
+  ['Parcelamento DAS', 'DAS MEI', 'Impostos'],
+  ['Parcelamento do sofá', 'Moradia', 'Moradia'],
+])('what pays the bill "%s" of "%s" is "%s"', (name, category, paidAs) => {
+  expect(payBill(bill({ name, category }), '2027-03-21').tx.category).toBe(paidAs);
 });
 
 test('who never set anything pays it with income of a business, or having paid it before', () => {

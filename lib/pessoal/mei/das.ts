@@ -1,5 +1,6 @@
 import type { Draft } from '@/lib/data/documents/documentOperations';
 import { stableIds } from '@/lib/data/stableUuid';
+import { compare } from '@/lib/format/compare';
 import type { Day } from '@/lib/format/dates';
 import { dayIn, monthCaption, monthOf, shiftMonth, type Month } from '@/lib/format/months';
 import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
@@ -33,7 +34,7 @@ export const paysDas = ({ id, meiEnabled }: FinSettings, records: MoneyRecords):
   meiEnabled && (!!id || records.txs.some(isDas) || incomeOf(withoutExamples(records), ALWAYS).total > 0);
 
 export function dasStatus(
-  { dasDay, dasValue }: FinSettings,
+  settings: FinSettings,
   entries: readonly FinTransaction[],
   bills: readonly FinBill[],
   today: Day,
@@ -41,32 +42,44 @@ export function dasStatus(
   const month = monthOf(today);
   const open = openMonth(
     entries.filter(({ paid }) => paid),
+    settings,
     month,
   );
   const bill = dasBill(bills, open);
-  const due = bill?.nextDue ?? dayIn(open, dasDay);
+  const due = bill?.nextDue ?? dayIn(open, settings.dasDay);
   return {
     due,
     paid: monthOf(due) > month,
     daysLeft: daysBetween(today, due),
     late: today > due,
-    value: bill?.amount ?? dasValue,
+    value: bill?.amount ?? settings.dasValue,
     bill,
   };
 }
 
-/**
- * The month whose tax is the next to pay. Who has left out a month is late with the last one: the next payment is for it,
- * and so on, until a month has two.
- */
-export function openMonth(entries: readonly FinTransaction[], month: Month): Month {
+/** The month whose tax is the next to pay. */
+export function openMonth(
+  entries: readonly FinTransaction[],
+  { dasDay }: Pick<FinSettings, 'dasDay'>,
+  month: Month,
+): Month {
   const paid = entries
-    .filter(isDas)
-    .map(({ date }) => monthOf(date))
-    .filter((one) => one <= month)
-    .sort()
-    .reduce<Month | null>((before, one) => (before && before < one ? nextOpen(before, one) : one), null);
+    .filter((entry) => isDas(entry) && monthOf(entry.date) <= month)
+    .sort((a, b) => compare(a.date, b.date))
+    .reduce<Month | null>((before, entry) => monthPaid(entry, before, dasDay), null);
   return paid ? nextOpen(paid, month) : month;
+}
+
+/**
+ * The month that a payment is for, which no bank tells. After one was left out it is for that one if it comes long before the
+ * own is due. So who pays each a month late still owes the last, and who pays on time again is late no more.
+ */
+function monthPaid({ date, description }: FinTransaction, before: Month | null, dasDay: number): Month {
+  const own = monthOf(date);
+  const last = shiftMonth(own, -1);
+  if (description === nameOf(last)) return before && before > last ? before : last;
+  if (!before || before >= last) return own;
+  return daysBetween(date, dayIn(own, dasDay)) > 10 ? last : own;
 }
 
 /** After the last month that was paid: none is asked for that is older than a month. */
@@ -82,6 +95,8 @@ export const dasBill = (bills: readonly FinBill[], month: Month): FinBill | unde
       bill.active && isDasBill(bill) && (bill.recurrence === 'mensal' || monthOf(bill.nextDue) === month),
   );
 
+const nameOf = (month: Month): string => `${DAS} ${monthCaption(month)}`;
+
 /** The tax of a month, paid today: on whichever phone that is noted, it is one entry. */
 export const dasPayment = (
   month: Month,
@@ -92,7 +107,7 @@ export const dasPayment = (
 ): Draft<FinTransaction> => ({
   id: stableIds(entries)(`das|${month}`),
   date,
-  description: `${DAS} ${monthCaption(month)}`,
+  description: nameOf(month),
   amount,
   type: 'despesa',
   category: DAS,
