@@ -35,8 +35,11 @@ const MONTH = String.raw`(${MONTH_NAMES.map((name) => `${name.slice(0, 3)}(?:${n
 const WEEKDAYS = WD_LONG.map(fold);
 /** "Seg 10h": a short form may be another word ("ter"), so a time must follow, or nothing. */
 const SHORT = String.raw`(?:dom|seg|ter|qua|qui|sex|sab)(?= feira| \d| as |  |$)`;
+/** Who is called Domingos may come on any day. */
+const SUNDAY = String.raw`domingo(?!s)|(?<=\b[an]?os )domingo`;
+const NAME = [SUNDAY, ...WEEKDAYS.slice(1)].join('|');
 /** "A segunda parcela" is no day. */
-const WEEKDAY = String.raw`(${SHORT}|(?:${WEEKDAYS.join('|')})s?(?! (?:parcela|vez|via|aula|sessao|parte)s?\b)|(?:[2-6]|[cs]esta)(?= feira))(?: feiras?)?`;
+const WEEKDAY = String.raw`(${SHORT}|(?:${NAME})s?(?! (?:parcela|vez|via|aula|sessao|parte)s?\b)|(?:[2-6]|[cs]esta)(?= feira))(?: feiras?)?`;
 const ON = String.raw`(?:${WEEKDAY} )?(?:dia )?`;
 
 const RULES: Rule[] = [
@@ -61,12 +64,12 @@ const RULES: Rule[] = [
     ([, day, month, year], options) => dateOf(day, month, options, year),
   ),
   rule(
-    String.raw`${ON}(\d{1,2}|primeiro) d[eo] ${MONTH}(?: de (?:20)(\d\d))?\b(?! reais)`,
+    String.raw`${ON}(\d{1,2}|primeiro) de ${MONTH}(?: de (?:20)(\d\d))?\b(?! reais)`,
     ([, day, month, year], options) => dateOf(day, month, options, year),
   ),
   rule(
     // "Todo dia 8 horas" and "todo dia 8 da manhã" say when, not on which day.
-    String.raw`(?:${WEEKDAY} )?dia (\d{1,2}|primeiro)\b(?! (?:h|hs|horas?|da (?:manha|tarde|noite))\b)(?: d[eo] (mes que vem|proximo mes|mes passado|\d{1,2})\b)?`,
+    String.raw`(?:${WEEKDAY} )?dia (\d{1,2}|primeiro)\b(?! (?:h|hs|horas?|da (?:manha|tarde|noite))\b)(?: d[eo] (mes que vem|proximo mes|mes passado|1[0-2]|0?[1-9])\b)?`,
     ([, day, month], options) => {
       if (!month?.includes('mes')) return dateOf(day, month, options);
       const other = shiftMonth(monthOf(options.today), month === 'mes passado' ? -1 : 1);

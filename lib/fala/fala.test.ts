@@ -89,6 +89,9 @@ test.each([
   ['há três dias', undefined, '2026-12-29'],
   ['anteontem', undefined, '2026-12-30'],
   ['a segunda parcela, se tiver', undefined, undefined],
+  ['aos domingos', '2027-01-03', undefined],
+  ['o Domingos', undefined, undefined],
+  ['10 do Marco', undefined, undefined],
 ])('the day of "%s"', (said, ahead, back) => {
   if (ahead) expect(dayIn(wordsOf(said), { today, ahead: true })?.value).toBe(ahead);
   if (back) expect(dayIn(wordsOf(said), { today, ahead: false })?.value).toBe(back);
@@ -116,10 +119,18 @@ test.each([
   ['das 14 às 15', '14:00'],
   ['das 14:30 às 15:30', '14:30'],
   ['de 2 às 4 da tarde', '14:00'],
+  ['das 10 às 2 da tarde', '10:00'],
+  ['de 14 às 16h', '14:00'],
+  ['gás de 13 às 9h', '09:00'],
+  ['parcela 3 de 5 às 18h', '18:00'],
+  ['levar 10 pra 2 amigas', undefined],
+  ['boa noite, amanhã às 9', '09:00'],
   ['às 10 corte de 1h', '10:00'],
   ['corte de 2 horas', undefined],
   ['marca uma hora pra Lívia às 10', '10:00'],
   ['amanhã 10 30', '10:30'],
+  ['terça, dezesseis e trinta', '16:30'],
+  ['dez pro meio-dia', '11:50'],
   ['de 3 horas da tarde', '15:00'],
   ['às 10 e quarenta e cinco', '10:45'],
   ['às dez trinta', '10:30'],

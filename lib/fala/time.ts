@@ -21,16 +21,19 @@ export function timeIn(words: readonly Word[], options: TimeOptions = {}): Found
   const partOfDay = part?.parts[0];
   for (const [pattern, clockOf] of options.past ? MARKED : [...MARKED, ...PLAIN]) {
     for (const { parts, used } of findAll(words, pattern)) {
-      const value = timeOf(clockOf(parts), partOfDay, options);
-      if (value) return { value, used: part ? [...used, ...part.used] : used };
+      const clock = clockOf(parts);
+      const value = timeOf(clock, partOfDay, options);
+      if (value && !endsBefore(value, clock, partOfDay, options))
+        return { value, used: part ? [...used, ...part.used] : used };
     }
   }
   const usual = (options.roughly || options.past) && partOfDay && USUAL[partOfDay];
   return usual ? { value: usual, used: part!.used } : undefined;
 }
 
-/** "Café da manhã" is something to eat. */
-const PART = /\b(?<!\bcafe (?:da )?)(?:(?:d[ae]|a|pela|na|bem) )?(manha|cedo|tarde|noite|madrugada)\b/g;
+/** "Café da manhã" is something to eat, "boa noite" a greeting. */
+const PART =
+  /\b(?<!\b(?:cafe (?:da )?|boa ))(?:(?:d[ae]|a|pela|na|bem) )?(manha|cedo|tarde|noite|madrugada)\b/g;
 const USUAL: Record<string, Time> = {
   ...{ madrugada: '05:00', cedo: '08:00', manha: '09:00', tarde: '15:00', noite: '20:00' },
 };
@@ -39,6 +42,8 @@ const USUAL: Record<string, Time> = {
 interface Clock {
   hour: string;
   minutes: number;
+  /** Of what may be a range. */
+  end?: Clock;
 }
 
 const HOUR = String.raw`(\d{1,2})(?![\d:/])`;
@@ -60,11 +65,16 @@ const rule = (pattern: string, clock = plain): Rule => [new RegExp(pattern, 'g')
 const CLOCK = String.raw`(\d{1,2})(?::(\d\d))?(?![\d:/])${HOURS}${MINUTES}`;
 const ANY = CLOCK.replace(/\((?!\?)/g, '(?:');
 const clock = ([hour, exact, said]: (string | undefined)[]) => plain([hour, exact ?? said]);
+const range = ([hour, exact, said, ...end]: (string | undefined)[]) => ({
+  ...clock([hour, exact, said]),
+  end: clock(end),
+});
+const UNTIL = '(?:as|ate(?: as)?|e as)';
 
 /** "Quinze para as três." */
-const until = (end: string): Rule =>
-  rule(String.raw`(?:${AT})?\b(5|[12][05]) (?:pras?|para as?) (\d{1,2}|uma)\b${end}`, ([minutes, hour]) => ({
-    hour: String((Number(hour) || 1) - 1 || 12),
+const until = (hour: string): Rule =>
+  rule(String.raw`(?:${AT})?\b(5|[12][05]) (?:pr[ao]s?|para [ao]s?) ${hour}`, ([minutes, next]) => ({
+    hour: String((Number(next) || (next === 'uma' ? 1 : 12)) - 1 || 12),
     minutes: 60 - Number(minutes),
   }));
 
@@ -73,9 +83,12 @@ const HOUR_OF_CLOCK = String.raw`${HOUR}(?:(?<!\b(?:(?:por|durante|dura|leva) \d
 
 const MARKED: Rule[] = [
   // "Mudar das 10 para as 11", and what begins at 14 and ends at 15.
-  rule(String.raw`(?<=\bd(?:as?|e) ${ANY} )(?:pras|para as) ${CLOCK}\b`, clock),
-  rule(String.raw`\b(?:das|de(?! [1-4] h)|entre as) ${CLOCK} (?:as|ate(?: as)?|e as) ${ANY}\b`, clock),
-  until(OF_DAY),
+  rule(String.raw`(?<=\bd(?:as?|e) ${ANY} )(?:pras|para as) ${CLOCK}\b${NO_THINGS}`, clock),
+  rule(String.raw`\b(?:das|entre as) ${CLOCK} ${UNTIL} ${ANY}\b`, clock),
+  // But "parcela 3 de 5 às 18h" is at 18:00.
+  rule(String.raw`(?<!\d )\bde(?! [1-4] h) ${CLOCK} ${UNTIL} ${CLOCK}\b`, range),
+  until(String.raw`(\d{1,2}|uma)${OF_DAY}`),
+  until('(meio dia)'),
   rule(String.raw`(?:${AT})?\b(\d{1,2}):(\d\d)\b(?: (?:h|hs|horas)\b)?`),
   rule(String.raw`(?:${AT})?\b${HOUR_OF_CLOCK} (?:h|hs|hrs?|horas?)\b${MINUTES}\b`),
   rule(`${AT}${HOUR}${MINUTES}${OF_DAY}`),
@@ -89,14 +102,16 @@ const PLAIN: Rule[] = [
   // Speech recognition writes "15:30" so, too.
   rule(String.raw`\b(?:la )?as (\d\d?)([0-5]\d)(?![\d.,:/])\b`),
   rule(String.raw`\b(\d\d?) ([0-5]\d)(?=  |$)`),
-  until(''),
+  // "Terça, 16 e 30"; but "12 e 50" is a price.
+  rule(String.raw`(?<=^ |  )(\d\d?) e (15|30|45)(?=  |$)`),
+  until(String.raw`(\d{1,2}|uma)\b${NO_THINGS}`),
   rule(String.raw`${AT}${HOUR}\b(?:${OF_DAY})?${MINUTES}\b${NO_THINGS}`),
   rule(String.raw`\b${HOUR}${MINUTES}${OF_DAY}`),
   rule(String.raw`\b(\d{1,2}) e (meia)\b`),
   rule(String.raw`\b(?:a|pra) uma(?=  |$)`, () => plain(['1'])),
 ];
 
-/** "Às 7" is in the morning. Only "às 3" is when people work. */
+/** "Às 7" is in the morning, unless only the evening is a time to work. "Às 3" is when people work. */
 const FIRST_AS_SAID = 7;
 
 /** Of those who didn't say: most work and most reminders lie here. */
@@ -112,12 +127,20 @@ function timeOf(
   const early: Time = `${pad(hour)}:${pad(minutes)}`;
   if (hour >= 12 || said.startsWith('0')) return early;
   const late: Time = `${pad(hour + 12)}:${pad(minutes)}`;
-  if (part) return /tarde|noite/.test(part) ? late : early;
+  // "Das 10 às 2 da tarde" begins in the morning.
+  if (part) return part === 'noite' || (part === 'tarde' && hour < 10) ? late : early;
   const { after, work = [], roughly } = options;
   if (after && early <= after && late > after) return late;
-  if (hour >= (roughly ? 5 : FIRST_AS_SAID)) return early;
+  const isOpen = (time: Time) => work.some(([start, end]) => start <= time && time < end);
+  if (hour >= (roughly ? 5 : FIRST_AS_SAID)) return !roughly && isOpen(late) && !isOpen(early) ? late : early;
   const open = work.length > 0 ? work : USUAL_WORK;
   return distance(late, open) < distance(early, open) ? late : early;
+}
+
+/** "Gás de 13 às 9h" is no range: one ends after it begins. */
+function endsBefore(start: Time, { end }: Clock, part: string | undefined, options: TimeOptions): boolean {
+  const time = end && timeOf(end, part, { ...options, after: undefined });
+  return !!time && time !== '00:00' && time <= start;
 }
 
 /** How far a time is from the working hours, in minutes. */

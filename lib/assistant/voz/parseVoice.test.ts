@@ -34,6 +34,7 @@ test.each<[string, VoiceCommand]>([
   ['ficha da Lívia', { kind: 'cliente', clientId: '0', clientName: 'Lívia Torres' }],
   ['abrir cliente Otávio', { kind: 'desconhecido', text: 'abrir cliente Otávio' }],
   ['Lívia', { kind: 'desconhecido', text: 'Lívia' }],
+  ['Caixa de hoje', { kind: 'desconhecido', text: 'Caixa de hoje' }],
 ])('%s', (sentence, command) => {
   expect(parseVoice(sentence, clients, FRIDAY)).toEqual(command);
 });
@@ -92,10 +93,11 @@ test.each([
 test.each([
   ['às três', '15:00'],
   ['às 6', '18:00'],
+  ['às 7', '19:00'],
   ['às 8', '08:00'],
   ['às 7 da manhã', '07:00'],
   ['às 07:00', '07:00'],
-])('the time of "%s" for who works from 9 to 18', (said, time) => {
-  const hours = { '1': [['09:00', '18:00']] } satisfies WorkingHours;
+])('the time of "%s" for who works from 9 to 20', (said, time) => {
+  const hours = { '1': [['09:00', '20:00']] } satisfies WorkingHours;
   expect(parseVoice(`agendar Lívia ${said}`, clients, FRIDAY, hours)).toMatchObject({ time });
 });

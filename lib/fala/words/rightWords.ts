@@ -1,3 +1,4 @@
+import { WD_LONG } from '@/lib/format/weekdays';
 import { CAT_DESPESA, CAT_RECEITA } from '@/lib/pessoal/categories';
 
 import { norm } from './norm';
@@ -5,10 +6,10 @@ import { norm } from './norm';
 /**
  * Everyday words that would be taken for a mistyped one: "devo" is no slip of "deve", nor "manhã" of "amanhã". Without
  * accents. Other forms of a word that we know ("gastou", "vendem") are not among them: they are meant to be mended. The
- * categories of money come first.
+ * categories of money and the days of the week come first.
  */
 export const RIGHT_WORDS: ReadonlySet<string> = new Set([
-  ...[...CAT_DESPESA, ...CAT_RECEITA].flatMap((name) => norm(name).split(' ')),
+  ...[...CAT_DESPESA, ...CAT_RECEITA, ...WD_LONG].flatMap((name) => norm(name).split(' ')),
   ...`
   achando acidente anota anotar anote acredito agencia alta amanda andamento anteontem aproximar atacado atendeu atras avenida
   banheiro banho banhos barco bolo bolos bolsa bonitas bonitos branca branco brancos brenda brincos cabe
