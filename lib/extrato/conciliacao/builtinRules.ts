@@ -3,15 +3,10 @@ import { DAS, type CAT_DESPESA, type CAT_RECEITA } from '@/lib/pessoal/categorie
 import { MEI_DEBT, MEI_TAX } from '@/lib/pessoal/mei/tax';
 import type { Scope } from '@/lib/pessoal/records';
 
+import { FEE, GIVEN_BACK, INTEREST, LOAN, PAYOUT, PAYS_INVOICE } from '../leitura/bankWords';
+
 import type { GuessTag } from './records';
 import { SUPPLIERS } from './suppliers';
-
-/**
- * Money that stays the person's own, also what a bank puts aside overnight by itself. What it earns
- * is income ("REND PAGO APLIC AUT MAIS"), and its tax an expense. Like all patterns here it reads a normalised description.
- */
-export const OWN_TRANSFER =
-  /^(?!(cred(ito)? )?(rend(imentos?)?|juros|remuneracao|iof|irrf?) ).*(\b(aplic|resg)\b|(rende|invest) facil|mesma titularidade|entre contas|transf(erencia)? (entre|p\/|para) (contas|mesma)|conta investimento|aplicacao|resgate|\b(rdb|cdb)\b|poupanca|caixinha|guardad[oa]|porquinho|cofrinho|cofre\b|investimento|meu dinheiro)/;
 
 export const CARD_INVOICE = 'Cartão de crédito';
 
@@ -29,8 +24,7 @@ const SENDERS = anyOf(Object.values(SUPPLIERS));
 export const BUILTIN: readonly BuiltinRule[] = [
   { words: new RegExp(`\\bfatura\\b.*(${SENDERS.source})`), category: 'Contas da casa', way: 'out' },
   {
-    words:
-      /\b(pagamento|pagto|pgto|pag) (d[aeo] )?(fatura(?! d[aeo] (?!cart))|cartao( de)? credito)|fatura (paga|(do )?cartao)|pagto cartao|gastos cartao/,
+    words: PAYS_INVOICE,
     category: CARD_INVOICE,
     way: 'out',
     tag: 'card_payment',
@@ -47,19 +41,8 @@ export const BUILTIN: readonly BuiltinRule[] = [
     category: 'Impostos',
     way: 'out',
   },
-  {
-    words:
-      /tarifa|\b(tar|taxa|iof|multa)\b|anuidade|juros|encargo|mensalidade (do )?pacote|cesta de servicos|manutencao (de )?conta/,
-    category: 'Tarifas bancárias',
-    way: 'out',
-    tag: 'fee',
-  },
-  {
-    words:
-      /saque ((no |do )?cartao|credito)|credito pessoal|emprestimo|financiamento|cred(ito)? imob|habitacional|prestacao|consorcio|sociedade de cred|\bcdc\b|parcela (do )?financ/,
-    category: 'Empréstimos e financiamentos',
-    way: 'out',
-  },
+  { words: FEE, category: 'Tarifas bancárias', way: 'out', tag: 'fee' },
+  { words: LOAN, category: 'Empréstimos e financiamentos', way: 'out' },
   {
     words:
       /saque ((no |do )?cartao|credito)|credito pessoal|emprestimo (liberado|contratado)|liberacao (de )?emprestimo/,
@@ -82,8 +65,7 @@ export const BUILTIN: readonly BuiltinRule[] = [
     way: 'in',
   },
   {
-    words:
-      /repasse|liquidacao|liberacao de dinheiro|dinheiro liberado|antecipa|recebive(l|is) de|recebimento (de )?vendas|vendas? (no )?(cartao|debito|credito)|\b(stone|cielo|rede|redecard|ton)\b|getnet|pagseguro|pagbank|sumup|infinite ?pay|mercado ?pago|safrapay|moderninha|maquininha|(vero|bin)\b|adyen/,
+    words: PAYOUT,
     category: 'Vendas (maquininha)',
     way: 'in',
     scope: 'negocio',
@@ -102,12 +84,8 @@ export const BUILTIN: readonly BuiltinRule[] = [
     way: 'in',
     tag: 'salary',
   },
-  {
-    words: /rendimento|\brend\b|juros (sobre |s\/ |d[ae] )?(capital|saldo|poupanca)|remuneracao/,
-    category: 'Rendimentos',
-    way: 'in',
-  },
-  { words: /estorno|reembolso|devolucao|cashback/, category: 'Reembolso', way: 'in' },
+  { words: INTEREST, category: 'Rendimentos', way: 'in' },
+  { words: GIVEN_BACK, category: 'Reembolso', way: 'in' },
   {
     words:
       /\b(uber|99(app|pop|taxi)?|brt)\b|cabify|indriver|onibus|metro\b|recarga (de )?transporte|bilhete unico|estacionamento|pedagio|sem parar|veloe|conectcar/,

@@ -3,9 +3,10 @@ import type { AutoRule } from '@/lib/pessoal/automacoes/records';
 import { OTHERS } from '@/lib/pessoal/categories';
 import type { FinTransaction, Scope } from '@/lib/pessoal/records';
 
+import { isOwnMove } from '../leitura/bankWords';
 import { norm } from '../leitura/text';
 
-import { BUILTIN, OWN_TRANSFER } from './builtinRules';
+import { BUILTIN } from './builtinRules';
 import { tellingWords } from './learnKey';
 import type { GuessTag } from './records';
 import { withoutTheirBank } from './theirBank';
@@ -52,8 +53,7 @@ export function guesser(rules: readonly AutoRule[], ownNames: readonly string[])
     if (own?.category)
       return { type, category: own.category, scope: own.scope ?? null, tag: null, rule: own.id };
     const what = norm(withoutTheirBank(description));
-    if (OWN_TRANSFER.test(what) || (MOVES.test(what) && ownNames.some((name) => ownName(what, name))))
-      return OWN;
+    if (isOwnMove(what) || (MOVES.test(what) && ownNames.some((name) => ownName(what, name)))) return OWN;
     const way = isIncome ? 'in' : 'out';
     const known = BUILTIN.find((rule) => rule.way === way && rule.words.test(what));
     return {

@@ -1,3 +1,5 @@
+import { anyOf } from '@/lib/format/anyOf';
+
 import { norm } from '../leitura/text';
 
 /** Days from a sale until its money comes, where the report doesn't say it. */
@@ -11,15 +13,18 @@ export interface Settlement {
 export interface Provider extends Settlement {
   id: string;
   name: string;
-  /** Found in the names of its files and above its tables. */
+  /** How banks call it, too. */
   words: RegExp;
+  /** Found only in the names of its files and above its tables. */
+  inReports?: RegExp;
 }
 
 export const PROVIDERS: readonly Provider[] = [
   {
     id: 'mercadopago',
     name: 'Mercado Pago',
-    words: /mercado ?pago|\bmp\b/,
+    words: /mercado ?pago/,
+    inReports: /\bmp\b/,
     debito: 0,
     credito: 30,
     pix: 0,
@@ -27,12 +32,13 @@ export const PROVIDERS: readonly Provider[] = [
   {
     id: 'pagbank',
     name: 'PagBank',
-    words: /pagbank|pagseguro|moderninha|identificacao da maquininha/,
+    words: /pagbank|pagseguro|moderninha/,
+    inReports: /identificacao da maquininha/,
     debito: 1,
     credito: 30,
     pix: 0,
   },
-  { id: 'stone', name: 'Stone', words: /\bstone\b|stonecode|\bton\b/, debito: 1, credito: 30, pix: 0 },
+  { id: 'stone', name: 'Stone', words: /\b(stone(code)?|ton)\b/, debito: 1, credito: 30, pix: 0 },
   {
     id: 'infinitepay',
     name: 'InfinitePay',
@@ -42,10 +48,13 @@ export const PROVIDERS: readonly Provider[] = [
     pix: 0,
   },
   { id: 'sumup', name: 'SumUp', words: /sum ?up/, debito: 1, credito: 1, pix: 0 },
-  { id: 'cielo', name: 'Cielo', words: /cielo/, debito: 1, credito: 30, pix: 0 },
-  { id: 'rede', name: 'Rede', words: /\brede\b|userede|itau rede/, debito: 1, credito: 30, pix: 0 },
+  { id: 'cielo', name: 'Cielo', words: /\bcielo/, debito: 1, credito: 30, pix: 0 },
+  { id: 'rede', name: 'Rede', words: /\b(use)?rede(card)?\b/, debito: 1, credito: 30, pix: 0 },
   { id: 'getnet', name: 'Getnet', words: /getnet/, debito: 1, credito: 30, pix: 0 },
 ];
+
+/** Whoever pays out what was sold by card: also those whose reports nobody has asked for. */
+export const MACHINES = anyOf([...PROVIDERS.map(({ words }) => words), /safrapay|\b(vero|bin)\b|adyen/]);
 
 /** Stands for a provider that was not recognised. */
 export const NO_PROVIDER = 'maquininha';
@@ -62,5 +71,5 @@ const find = (id?: string | null): Provider | undefined => PROVIDERS.find((provi
 export function detectProvider(fileName: string, table: readonly (readonly string[])[]): string | null {
   const first = table.slice(0, 15).map((row) => row.join(' '));
   const text = norm(`${fileName.replace(/[_-]/g, ' ')} ${first.join(' ')}`);
-  return PROVIDERS.find(({ words }) => words.test(text))?.id ?? null;
+  return PROVIDERS.find(({ words, inReports }) => words.test(text) || inReports?.test(text))?.id ?? null;
 }

@@ -1,5 +1,5 @@
 import { BANKS } from '@/lib/extrato/leitura/banks';
-import { PROVIDERS } from '@/lib/extrato/vendas/providers';
+import { MACHINES } from '@/lib/extrato/vendas/providers';
 import { anyOf } from '@/lib/format/anyOf';
 import { fold } from '@/lib/format/search';
 
@@ -28,8 +28,9 @@ const PHRASES =
 
 /** Slips begin with the firm of the card machine, the card, and whose copy it is; vouchers with the bank and a title. */
 const OWN_WORDS = anyOf([
-  ...[...BANKS, ...PROVIDERS].map(({ words }) => words),
-  /(rede)?card|point|safrapay|sipag|vero|bin|granito|sitef|payer|linx/,
+  ...BANKS.map(({ words }) => words),
+  MACHINES,
+  /card|point|sipag|granito|sitef|payer|linx/,
   /visa|master(card)?|elo|hipercard|amex|credito|debito|a|vista/,
   /economica|federal|banco|comprovante|pix|com|sucesso|transferencia|pagamento/,
   /(realizad|enviad|recebid|efetuad)[oa]|compra|venda|via|d[aeo]|cliente|lojista|estab(elecimento)?/,

@@ -1,0 +1,49 @@
+import { anyOf } from '@/lib/format/anyOf';
+
+import { MACHINES } from '../vendas/providers';
+
+// What banks write of a line, as normalised text: what kind of thing it is, for all that read statements and invoices. The
+// names of banks are in `banks.ts`, those of card machines in `vendas/providers.ts`.
+
+const PAID = 'pagamento|pagto|pgto|pag';
+
+/** At an account: pays a card's invoice. Those of a household's suppliers are called "fatura", too. */
+export const PAYS_INVOICE = anyOf([
+  new RegExp(String.raw`\b(${PAID}|deb\w* aut\w*) (d[aeo] )?fat(ura)?\b(?! d[aeo] (?!cart))`),
+  new RegExp(String.raw`\b(${PAID}) (d[aeo] )?cartao( de)? credito`),
+  /\bfatura paga|\bfat(ura)? (do )?cartao|pagto cartao|gastos cartao/,
+]);
+
+/** On an invoice: last month's was paid. */
+export const INVOICE_PAID = /pagamento|payment|pagto|pgto|deb\w* aut\w* (d[ae] )?fatura/;
+
+export const GIVEN_BACK = /estorno|reembolso|devolucao|cashback/;
+
+/** A card machine's provider pays out what was sold. */
+export const PAYOUT = anyOf([
+  /repasse|liquidacao|liberacao de dinheiro|dinheiro liberado|antecipa|recebive(l|is) de|maquininha/,
+  /recebimento (de )?vendas|vendas? (no )?(cartao|debito|credito)/,
+  MACHINES,
+]);
+
+/** Put aside, or taken back from there. */
+export const SAVINGS =
+  /\b(aplic|resg|rdb|cdb)\b|aplicacao|resgate|poupanca|caixinha|guardad[oa]|porquinho|cofrinho|cofre\b|investimento/;
+
+/** What savings earn is income, and its tax an expense. */
+const EARNED = /^(cred(ito)? )?(rend(imentos?)?|juros|remuneracao|iof|irrf?) /;
+const OWN =
+  /(rende|invest) facil|mesma titularidade|entre contas|transf(erencia)? (entre|p\/|para) (contas|mesma)|meu dinheiro/;
+
+/** Money that stays the person's own, also what a bank puts aside overnight by itself. */
+export const isOwnMove = (text: string): boolean =>
+  (SAVINGS.test(text) || OWN.test(text)) && !EARNED.test(text);
+
+export const INTEREST = /rendimento|\brend\b|juros (sobre |s\/ |d[ae] )?(capital|saldo|poupanca)|remuneracao/;
+
+export const FEE =
+  /tarifa|\b(tar|taxa|iof|multa)\b|anuidade|juros|encargo|mensalidade (do )?pacote|cesta de servicos|manutencao (de )?conta/;
+
+/** Borrowed. */
+export const LOAN =
+  /saque ((no |do )?cartao|credito)|credito pessoal|emprestimo|financiamento|cred(ito)? imob|habitacional|prestacao|consorcio|sociedade de cred|\bcdc\b|parcela (do )?financ/;
