@@ -1,6 +1,7 @@
 import { roundCents } from '@/lib/format/money';
 
 import { bareText, findAll, without, type Found, type Match, type Word } from './sentence';
+import { iDid } from './verbs';
 
 export interface Amount {
   /** In reais. */
@@ -42,8 +43,9 @@ const THINGS =
   /^ (?!mais\b|menos\b|depois\b|antes\b|ontem\b|(?:d[aeo]|n[ao]|pr[ao])s\b|onibus\b|gas\b)(?:[a-z]{3,}s|kg|g|gr|l|ml|m|un|x)\b/;
 
 /** "Vendi 2 creme 70": many people leave the plural out. */
-const SOLD =
-  /\b(?:vendi|vendemos|comprei|compramos) \d{1,2} (?!(?:d[aeo]|n[ao]|em|e|por|pr[ao]|para)\b)[a-z]{3,}/;
+const SOLD = new RegExp(
+  String.raw`\b(?:${iDid('sell', 'buy')}) \d{1,2} (?!(?:d[aeo]|n[ao]|em|e|por|pr[ao]|para)\b)[a-z]{3,}`,
+);
 
 /** "12 reais e 50 centavos", "12 e meio"; some recognisers write "12 50". */
 const PRICE =

@@ -3,6 +3,7 @@ import type { Client } from '@/lib/data/records';
 import { isSplitName, namesLike, peopleBy, type Named } from './nameIndex';
 import type { Found, Word } from './sentence';
 import { soundAlike } from './sound';
+import { order } from './verbs';
 import { isRight } from './words/fixWord';
 import { FAMILY_NAMES, GIVEN_NAMES, TITLES } from './words/names';
 
@@ -132,7 +133,7 @@ function unknownBefore(fit: Fit, words: readonly Word[]): Word | undefined {
 }
 
 /** "Agendar Souza." */
-const ASKS = /^(?:agend|marc|marqu|encaix|receb|pag|ficha|client)/;
+const ASKS = new RegExp(`^(?:${order('book')}|receb|pag|ficha|client)`);
 
 /** More of the name counts most, then the first name, then its spelling, then that nothing of it is missing. */
 const rankOf = (fit: Fit): number =>

@@ -19,26 +19,28 @@ export type VerbKind =
   | 'leave'
   /** What the app is asked to do: "anota 30 de gasolina", "marca a Lívia amanhã". */
   | 'note'
-  | 'book';
+  | 'book'
+  /** Either: "bota 30 de gasolina", "bota a Lívia amanhã". */
+  | 'put';
 
 /** Each verb stands here once. */
 const VERBS: [verbs: string, kinds: VerbKind[]][] = [
-  ['pagar', ['spend', 'give', 'settle']],
-  ['acertar quitar', ['give', 'settle']],
+  ['pagar quitar', ['spend', 'give', 'settle']],
+  ['acertar', ['give', 'settle']],
   ['dar deixar', ['spend', 'give']],
   ['mandar transferir', ['spend', 'give', 'move']],
   ['passar depositar', ['give', 'move']],
-  ['fazer adiantar devolver', ['give']],
+  ['fazer adiantar devolver enviar', ['give']],
   ['comprar', ['spend', 'buy']],
   ['gastar torrar desembolsar abastecer encher almoçar jantar', ['spend']],
-  ['botar colocar', ['spend', 'move']],
+  ['botar colocar', ['spend', 'move', 'put']],
   ['guardar aplicar', ['move']],
   ['receber ganhar faturar', ['earn']],
   ['vender', ['earn', 'sell']],
   ['entrar cair', ['come']],
   ['sair custar', ['leave']],
   ['lançar anotar registrar', ['note']],
-  ['marcar agendar encaixar', ['book']],
+  ['marcar agendar encaixar reservar', ['book']],
 ];
 
 const IRREGULAR: Record<string, string> = {
@@ -86,3 +88,22 @@ export const order: Form = (...kinds) =>
     .flatMap((stem) => [`${stem}a`, `${hard(stem)}e`, `${stem}ar`])
     .map(fold)
     .join('|');
+
+/** "Pagar", "pagando" and "pagou", each with "paguei". */
+const MINE = new Map(
+  verbsOf(['give', 'spend', 'earn']).flatMap((verb) => {
+    const [i = '', , she = ''] = pastOf(verb);
+    return [fold(verb), `${fold(verb).slice(0, -1)}ndo`, she].map((form) => [form, i] as const);
+  }),
+);
+const DONE = new RegExp(
+  String.raw`\b(?:acab(?:ei|amos)(?: de)?|tive(?:mos)? (?:que|de)|fui|fomos|voc[eê]) (${[...MINE.keys()].join('|')})\b`,
+  'gi',
+);
+const BY_ITS_NAME = /\bfiz uma? (?:(compra)|pix|transfer[eê]ncia|dep[oó]sito)(?: no valor)?(?= )/gi;
+
+/** "Tive que pagar 60", "acabei pagando 60" and the "Você pagou 60" of a bank are "paguei 60". */
+export const plainly = (sentence: string): string =>
+  sentence
+    .replace(DONE, (said, verb: string) => MINE.get(fold(verb)) ?? said)
+    .replace(BY_ITS_NAME, (_, bought?: string) => (bought ? 'comprei' : 'transferi'));

@@ -1,5 +1,6 @@
 import { dayIn } from '@/lib/fala/day';
 import { bareText, without, wordsOf } from '@/lib/fala/sentence';
+import { iDid, plainly } from '@/lib/fala/verbs';
 import { norm } from '@/lib/fala/words/norm';
 import { addDays } from '@/lib/format/dates';
 import { monthOf } from '@/lib/format/months';
@@ -30,7 +31,7 @@ export function billMeant(
   { bills, today }: Bills,
 ): FinBill | undefined {
   const said = norm(part);
-  if (type !== 'despesa' || !/\bpag(uei|amos|o|ar)\b/.test(said)) return undefined;
+  if (type !== 'despesa' || !PAYS.test(said)) return undefined;
   // "Mês passado paguei 300 de luz" was for another one than that of this month.
   const isAnother = ({ nextDue }: FinBill) =>
     !!date &&
@@ -45,7 +46,7 @@ type Bills = Pick<AssistantContext, 'bills' | 'today'>;
 
 /** "Paguei a conta de luz" pays what it asks for. */
 export function wholeBill(text: string, context: AssistantContext): LaunchCommand | null {
-  const words = wordsOf(text);
+  const words = wordsOf(plainly(text));
   const said = bareText(words);
   const day = dayIn(words, { today: context.today, ahead: false, roughly: true });
   const hasAmount = /\d/.test(bareText(without(words, day?.used)));
@@ -66,5 +67,6 @@ export function wholeBill(text: string, context: AssistantContext): LaunchComman
   };
 }
 
+const PAYS = new RegExp(String.raw`\b(?:${iDid('settle')}|pago|pagar)\b`);
 /** Not "vou pagar". */
-const PAID = /\bpag(uei|amos)\b/;
+const PAID = new RegExp(String.raw`\b(?:${iDid('settle')})\b`);

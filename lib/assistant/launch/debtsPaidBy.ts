@@ -1,3 +1,4 @@
+import { iDid, othersDid } from '@/lib/fala/verbs';
 import { fold } from '@/lib/format/search';
 import { payableAhead } from '@/lib/negocio/dinheiro/expectedIn';
 import { feesAhead } from '@/lib/negocio/dinheiro/fees';
@@ -12,11 +13,11 @@ import type { AssistantContext, LaunchCommand } from '../records';
  * bought on credit first. Otherwise it is for a visit that nobody has marked as done yet, or that she pays ahead.
  */
 export function debtsPaidBy(
-  { type, clientId, amount, category, text, onCredit }: LaunchCommand,
+  { type, clientId, amount, text, onCredit }: LaunchCommand,
   d: AssistantContext,
 ): PaidDebt[] | undefined {
   // "Vendi um xampu pra Amanda por 45" is new money, whatever she owes.
-  if (!clientId || type !== 'receita' || onCredit || category === 'Vendas') return undefined;
+  if (!clientId || type !== 'receita' || onCredit || sellsFirst(text)) return undefined;
   // A tip comes on top of what is owed.
   if (/\b(gorjeta|caixinha)\b/.test(fold(text))) return undefined;
   const isOwn = (row: MoneyRow) => row.clientId === clientId;
@@ -27,3 +28,10 @@ export function debtsPaidBy(
   const row = booked.find((one) => one.amount === amount) ?? booked.find((one) => one.amount > amount);
   return row && [{ row, amount }];
 }
+
+/** "A Ana pagou a venda de 45" and "recebi 45 da Ana do xampu que vendi" speak of an old sale. */
+const sellsFirst = (text: string): boolean => SELLS_FIRST.test(fold(text));
+const SELLS_FIRST = new RegExp(
+  String.raw`^(?:(?!\b(?:recebi|${othersDid('give')})\b).)*\b(?:${iDid('sell')})\b`,
+  's',
+);

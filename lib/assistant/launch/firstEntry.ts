@@ -2,6 +2,7 @@ import { amountIn } from '@/lib/fala/amount';
 import { dayIn } from '@/lib/fala/day';
 import { bareText, findAll, without, type Word } from '@/lib/fala/sentence';
 import { timeIn } from '@/lib/fala/time';
+import { iDid } from '@/lib/fala/verbs';
 import type { Day } from '@/lib/format/dates';
 
 import { asksToEnter, BEGINS_ANOTHER, isExpense, isIncome, isPaidByOthers, isTask } from './verbs';
@@ -28,7 +29,7 @@ const moves = (said: string): boolean =>
   [isExpense, isIncome, isPaidByOthers, asksToEnter].some((is) => is(said));
 
 /** In "comprei 3 esmalte e paguei 36", the 3 is none. */
-const COUNTS = /\b(?:vendi|vendemos|comprei|compramos) \d \w+$/;
+const COUNTS = new RegExp(String.raw`\b(?:${iDid('sell', 'buy')}) \d \w+$`);
 
 function hasPrice(words: readonly Word[], today: Day): boolean {
   const dated = without(words, dayIn(words, { today, ahead: false, roughly: true })?.used);

@@ -63,14 +63,18 @@ test.each([
   ['comprei 3 esmalte e paguei 36', { amount: 36 }],
   ['anota aí 30 reais de gasolina', { ...home, amount: 30, description: 'Gasolina' }],
   ['astei 40 reais no mercado', { ...home, amount: 40 }],
+  ['tive que pagar 60 de multa', { ...home, amount: 60, description: 'Multa' }],
+  ['Você pagou R$ 50,00 para Lívia', { ...home, amount: 50, description: 'Lívia' }],
 ])('%s: the first entry counts', (text, launch) =>
   expect(parseLaunch(text, context())).toMatchObject(launch),
 );
 
-test.each(['a Lívia vai pagar 80', 'a Lívia ficou de me pagar 80', 'anota o telefone 11 98765-4321'])(
-  '"%s" is no entry',
-  (text) => expect(parseLaunch(text, context())).toBeNull(),
-);
+test.each([
+  'a Lívia vai pagar 80',
+  'minha esposa pagou 80 pra Lívia',
+  'a Lívia ficou de me pagar 80',
+  'anota o telefone 11 98765-4321',
+])('"%s" is no entry', (text) => expect(parseLaunch(text, context())).toBeNull());
 
 const nubank = card({ id: 'roxo', name: 'Nubank' });
 const mercado = card({ id: 'azul', name: 'Mercado Pago' });
@@ -124,6 +128,8 @@ test.each(['quanto gastei no mercado?', 'quanto gastei nos últimos 30 dias', 'm
 
 test.each([
   ['recebi 120 da Eva no pix', ['on credit']],
+  ['a Eva pagou a venda de 120', ['on credit']],
+  ['vendi um xampu e a Eva pagou 120', undefined],
   ['recebi 55 da Bia', ['Bia 02-20']],
   ['recebi 135 da Bia', ['Bia 02-20', 'Bia 03-02']],
   ['recebi 60 da Bia', ['Bia 02-20', 'Bia 03-02']],
@@ -141,6 +147,7 @@ test.each([
 
 test.each([
   ['paguei 180,40 da luz', 'Luz'],
+  ['quitei 180 da luz', 'Luz'],
   ['paguei 95 de água ontem', 'Água'],
   ['paguei 600 do aluguel', undefined], // that one was paid: it waits for next month
   ['paguei 80 da internet', undefined], // shared
@@ -166,6 +173,7 @@ test.each([
   ['ontem eu paguei a luz', 'Luz', '2027-02-04'],
   ['paguei a luz dia 2', 'Luz', '2027-02-02'],
   ['vou pagar a luz', undefined, ''],
+  ['quitei a luz', 'Luz', '2027-02-05'],
   ['já paguei a luz?', undefined, ''],
 ])('%s: at what it asks for', (text, name, date) => {
   const asked = context({

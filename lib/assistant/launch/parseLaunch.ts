@@ -5,6 +5,7 @@ import { personIn } from '@/lib/fala/person';
 import { bareText, findAll, textOf, without, wordsOf, type Word } from '@/lib/fala/sentence';
 import { withStart } from '@/lib/fala/start';
 import { timeIn } from '@/lib/fala/time';
+import { iDid, plainly } from '@/lib/fala/verbs';
 import { isRight } from '@/lib/fala/words/fixWord';
 import { lev } from '@/lib/fala/words/lev';
 import { norm } from '@/lib/fala/words/norm';
@@ -24,6 +25,7 @@ import {
   asksToEnter,
   denies,
   givesChange,
+  GOT_IT,
   isBarePrice,
   isBusiness,
   isExpense,
@@ -44,11 +46,7 @@ export function parseLaunch(
   context: Pick<AssistantContext, 'clients' | 'today' | 'profile' | 'accounts' | 'cards'>,
 ): LaunchCommand | null {
   const { clients, today, profile, cards } = context;
-  const heard = withStart(text, LAUNCH_VERBS)
-    .replace(JUST_DONE, verbFor)
-    .split(/\s+/)
-    .map(withVerb)
-    .join(' ');
+  const heard = plainly(withStart(text, LAUNCH_VERBS)).split(/\s+/).map(withVerb).join(' ');
   const all = wordsOf(heard);
   if (!/\d/.test(bareText(all)) || text.includes('?')) return null;
   const onCredit = isOnCredit(bareText(all));
@@ -70,7 +68,11 @@ export function parseLaunch(
   const dated = isKnown ? without(words, day.used) : words;
   const later = onCredit ? findAll(dated, SAYS_LATER).flatMap(({ used }) => used) : [];
   const rest = without(dated, [...later, ...(timeIn(dated, { past: true })?.used ?? [])]);
-  const named = isSpent ? undefined : personIn(rest, { clients });
+  const payers = without(
+    rest,
+    findAll(rest, GOT_IT).flatMap(({ used }) => used),
+  );
+  const named = isSpent ? undefined : personIn(payers, { clients });
   if (!isSpent && !isPaid && !named) return null;
 
   // Whose name is only near may be somebody else.
@@ -100,9 +102,11 @@ export function parseLaunch(
 
 /** The purchases on a card count already: its invoice is paid where they stand. "No cartão" something was bought. */
 export const paysInvoice = (said: string): boolean =>
-  /\bpag(o|uei|amos)\b.*\b(fatura|cartao)\b/.test(said) &&
+  PAYS.test(said) &&
   (/\bfatura\b/.test(said) ||
     !/\b(n[ao]|com|em|pel[ao]|anuidade d[eo]|passei)( o)?( meu)? cartao\b/.test(said));
+
+const PAYS = new RegExp(String.raw`\b(?:pago|${iDid('settle')})\b.*\b(?:fatura|cartao)\b`);
 
 /** Rent may also come in. */
 const isShop = (said: string): boolean => ![null, 'Moradia'].includes(hintedCategory(said));
@@ -155,7 +159,7 @@ function income(
   const [client, another] = people;
   const category = isService ? 'Serviços' : incomeCategory(said);
   if (!client) {
-    const isOwn = !isService && !isBusiness(said) && !/\bvend(i|emos)\b|fatur|cliente/.test(said);
+    const isOwn = !isService && !isBusiness(said) && !SOLD.test(said);
     return { type, category, description: describe(left, type), scope: isOwn ? 'pessoal' : 'negocio' };
   }
   const byPix = /\bpix\b/.test(said) ? ' (Pix)' : '';
@@ -168,6 +172,8 @@ function income(
   };
 }
 
+const SOLD = new RegExp(String.raw`\b(?:${iDid('sell')})\b|fatur|cliente`);
+
 function incomeCategory(said: string): string {
   if (said.includes('salario')) return 'Salário';
   if (/\bpro ?labore\b/.test(said)) return PROLABORE;
@@ -178,12 +184,8 @@ function incomeCategory(said: string): string {
   return /\bpix\b/.test(said) ? 'Pix recebido' : OTHERS;
 }
 
+/** The most frequent ones: "mande" and "transfere" are no slips. */
 const LAUNCH_VERBS = 'gastei paguei comprei recebi ganhei vendi faturei torrei entrou'.split(' ');
-
-/** "Acabei de gastar 60" is "gastei 60". */
-const JUST_DONE = /\bacab(?:ei|amos) de ((?:gast|pag|compr|receb|ganh|vend)[ae]r)\b/i;
-const verbFor = (said: string, infinitive: string): string =>
-  LAUNCH_VERBS.find((verb) => verb.startsWith(infinitive.slice(0, 3).toLowerCase())) ?? said;
 
 /** Mends slips of the keyboard: "gatei". */
 function withVerb(word: string): string {

@@ -1,6 +1,7 @@
 import { amountIn } from '@/lib/fala/amount';
 import { dayIn } from '@/lib/fala/day';
 import { bareText, without, wordsOf } from '@/lib/fala/sentence';
+import { iDid, order, plainly } from '@/lib/fala/verbs';
 import type { Day } from '@/lib/format/dates';
 import type { FinAccount } from '@/lib/pessoal/records';
 
@@ -18,19 +19,20 @@ export interface Transfer {
   date: Day;
 }
 
-const MOVES =
-  /\b(?:transferi|transferimos|passei|mandei|botei|coloquei|guardei|depositei|apliquei)\b.*? (?:n[oa]|pr[oa]|para(?: [oa])?) (?:minha |meu )?(.+?)(?: (?:n[oa]|d[oea]|pr[oa]|para|com|por)\b.*)?$/;
+const MOVES = new RegExp(
+  String.raw`\b(?:${iDid('move')}|${order('put')})\b.*? (?:n[oa]|pr[oa]|para(?: [oa])?) (?:minha |meu )?(.+?)(?: (?:n[oa]|d[oea]|pr[oa]|para|com|por)\b.*)?$`,
+);
 /** "Passei 80 no cartão nubank" buys something, like "botei 50 no mercado". */
 const isShop = (target: string): boolean =>
   /^(cartao|credito|debito|pix)\b/.test(target) || !!hintedCategory(target);
-const OWN = /^(poupanca|carteira|cofrinho|caixinha|investimentos?|outra conta)\b/;
+const OWN = /^(poupanca|reserva|carteira|cofrinho|caixinha|investimentos?|outra conta)\b/;
 
 /** "Transferi 200 pra poupança" spends nothing; "transferi 50 pra minha mãe" does. */
 export function parseTransfer(
   text: string,
   { accounts, today }: Pick<AssistantContext, 'accounts' | 'today'>,
 ): Transfer | null {
-  const words = wordsOf(text);
+  const words = wordsOf(plainly(text));
   const day = dayIn(words, { today, ahead: false, roughly: true });
   const rest = without(words, day?.used);
   const said = bareText(rest).trim();

@@ -11,6 +11,12 @@ const EARNED = `${iDid('earn')}|receita|${othersDid('come')}`;
 /** Money comes in when it was done by a client, or to me. */
 const PAID_BY_OTHERS = othersDid('give');
 
+/** "A Júlia pagou 80 pra filha": who got the money pays nothing. */
+export const GOT_IT = new RegExp(
+  String.raw`(?<=\b(?:${PAID_BY_OTHERS})\b.*)\b(?:pr[ao]s?|para)(?! mim)(?: [a-z]+)+`,
+  'g',
+);
+
 /** "Levou um bolo de 140 fiado", but not "pagou 50 do fiado". */
 const ON_CREDIT =
   /(?<!\b(?:d?[oe]s?|tudo) )\bfiad[oa]s?\b|\b(?:fic(?:ou|aram)|saiu) (?:me )?devendo\b|\b(?:pendurou|fiei|a prazo|paga depois)\b|\b(?:levou|pegou|comprou)\b.* nao (?:me )?pagou\b/;
@@ -72,7 +78,7 @@ export const isBusiness = wordIn(
 
 /** "Anota aí 30 reais de gasolina." A telephone number is noted, too. */
 export const asksToEnter = wordIn(
-  `(?:${order('note')}) (?:.* )?(?:r?\\$ \\d|\\d[\\d.,]* (?:reais|real|contos?))`,
+  `(?:${order('note', 'put')}) (?:.* )?(?:r?\\$ \\d|\\d[\\d.,]* (?:reais|real|contos?))`,
 );
 
 /** Neither name the thing nor its price. */
@@ -80,4 +86,4 @@ const ALSO_SAID =
   'foi|foram|me|ne|ah|hum|entao|tipo|olha|viu|ta|r?\\$|reais|real|contos?|centavos?|uns|umas|agora|meu|minha|ja|eu|ai|que';
 
 /** Whether a bare word is none of a description. */
-export const isSaid = wordIn(`${SPENT}|${EARNED}|${PAID_BY_OTHERS}|${order('note')}|${ALSO_SAID}`);
+export const isSaid = wordIn(`${SPENT}|${EARNED}|${PAID_BY_OTHERS}|${order('note', 'put')}|${ALSO_SAID}`);

@@ -1,3 +1,5 @@
+import { othersDid } from '@/lib/fala/verbs';
+import { anyOf } from '@/lib/format/anyOf';
 import { brl, sum } from '@/lib/format/money';
 import { firstName } from '@/lib/format/names';
 import { counted } from '@/lib/format/words';
@@ -16,8 +18,11 @@ const toCharges = { href: '/cobrancas', cta: 'Cobrar' };
 const named = ({ name, total }: { name: string; total: number }): string =>
   `${firstName(name) || 'Sem nome'} ${brl(total)}`;
 
-const HAS_NOT_PAID =
-  /\bnao (me )?(pagou|pagaram|acertou|acertaram)\b|\b(a|pra|para) receber\b|\bme pagar\b|\bquem\b.*\batrasad[oa]s?\b/;
+const PAID = othersDid('settle');
+const HAS_NOT_PAID = anyOf([
+  new RegExp(String.raw`\bnao (me )?(${PAID})\b`),
+  /\b(a|pra|para) receber\b|\bme pagar\b|\bquem\b.*\batrasad[oa]s?\b/,
+]);
 
 export const devendo: AssistantIntent = {
   id: 'devendo',
@@ -75,11 +80,13 @@ function monthsDue(d: AssistantContext): AssistantReply {
   return { q, a, tone: 'warn', ...toCharges };
 }
 
+const WHO_PAID = new RegExp(String.raw`\bquem (foi )?(que )?(ja )?(me )?(${PAID})\b`);
+
 export const quemPagou: AssistantIntent = {
   id: 'quem_pagou',
   title: 'Quem me pagou hoje?',
   area: 'negocio',
-  score: ({ s }) => (/\bquem (foi )?(que )?(ja )?(me )?(pagou|pagaram|acertou)\b/.test(s) ? 5 : 0),
+  score: ({ s }) => (WHO_PAID.test(s) ? 5 : 0),
   answer({ d, p }) {
     const { services, ahead, store } = incomeOf(moneyOf(d), p);
     const paid = amounts(

@@ -3,6 +3,7 @@ import { corrected } from '@/lib/fala/corrected';
 import { personIn } from '@/lib/fala/person';
 import { bareText, findAll, textOf, without, wordsOf, type Found, type Word } from '@/lib/fala/sentence';
 import { withStart } from '@/lib/fala/start';
+import { order } from '@/lib/fala/verbs';
 import { whenIn } from '@/lib/fala/when';
 import { norm } from '@/lib/fala/words/norm';
 import { isValidDate, type Day, type Time } from '@/lib/format/dates';
@@ -24,10 +25,10 @@ const VOICE_ROUTES: [words: RegExp, path: string, label: string][] = [
 
 /** Whole words: "abril" and "Vera" open nothing. */
 const OPENS = /\b(abr(ir|e|a|o)|mostr\w*|ver(ificar)?|(ir|vai) para)\b/;
-const BOOKS = /\b(agend|marca|marque|encaix|encomend|(bot|coloc|coloqu|reserv)(a|e|ar)\b)/;
-const VERBS = 'marca marcar agenda agendar encaixa encaixar abre abrir'.split(' ');
+const BOOKS = new RegExp(String.raw`\b(?:agendamento|encomend[a-z]+|${order('book', 'put')})\b`);
+const VERBS = [...order('book').split('|'), 'abre', 'abrir'];
 /** "agenda a Lívia" books; "abrir a agenda" doesn't. */
-const BOOKS_BESIDE_OPENS = /\b(agend(?!a\b)|marca|marque|encaix)/;
+const BOOKS_BESIDE_OPENS = new RegExp(String.raw`\b(?!agenda\b)(?:agendamento|${order('book')})\b`);
 
 /** What a sentence asks for, typed or said: "agendar Lívia amanhã às 15h". */
 export function parseVoice(
@@ -87,7 +88,7 @@ function whoIn(words: readonly Word[], clients: readonly Client[]) {
 /** Someone who is no client yet stands after "pra", or after the verb. */
 const STRANGER = [
   /\b(?:pr[ao]|para(?: [ao])?|com(?: [ao])?) (?:cliente )?([a-z]+(?: [a-z]+)?)\b/,
-  /\b(?:agend|marc|marqu|encaix)(?:ar|a|e) (?:[oa] )?(?:cliente )?([a-z]+(?: [a-z]+)?)\b/,
+  new RegExp(String.raw`\b(?:${order('book')}) (?:[oa] )?(?:cliente )?([a-z]+(?: [a-z]+)?)\b`),
 ];
 /** What is no part of a name. */
 const AFTER_NAME = /(^| )(para|pr[ao]|as?|ao|na|no|de|as|um|uma)\b.*/;

@@ -1,4 +1,5 @@
 import { BANKS } from '@/lib/extrato/leitura/banks';
+import { othersDid } from '@/lib/fala/verbs';
 import { anyOf } from '@/lib/format/anyOf';
 import { fold } from '@/lib/format/search';
 
@@ -15,13 +16,14 @@ export function namedIn(text: string, isIncome: boolean): string | undefined {
   );
 }
 
+const GAVE = othersDid('give');
 const INCOME = anyOf([
   /voce\s+recebeu|recebeu\s+um\s+pix|chegou\s+(um|seu)\s+pix/,
   // "Transferência de R$ 80 recebida", but not "recebida por Caio"
   /\b(pix|ted|doc|transferencia|deposito)\s.{0,40}?recebid[oa](?!\s+por)/,
   /credito\s+(de\s+r\$\s*[\d.,]+\s+)?em\s+(sua\s+)?conta|foi\s+creditad[oa]/,
   // "Caio te enviou um Pix", "Caio fez um Pix para você"
-  /\b(te|lhe)\s+(enviou|transferiu|mandou|pagou)|(enviou|transferiu|mandou|fez)\s.{0,40}\bpa?ra\s+voce/,
+  new RegExp(String.raw`\b(te|lhe)\s+(${GAVE})\b|\b(${GAVE})\s.{0,40}\bpa?ra\s+voce`),
   /(estorno|reembolso)\s+d[ae]\s/,
 ]);
 
@@ -29,8 +31,10 @@ const INCOME = anyOf([
 const AT =
   /(?<![\p{L}\d])(?:(?:em|n[oa]|para|NO\(A\)|pagou|(?<=\d )ao?)|(?:[Ee]stabelecimento|Destino|Favorecido):?)\s+(?=[\p{Lu}\d])/gu;
 const FROM = /(?<![\p{L}\d])(?:de|(?:De|Origem|Pagador):)\s+(?=[\p{Lu}\d])/gu;
-const SENDER =
-  /(?:^|[\n.:!]\s*)(?!Voc)(\p{Lu}[\p{L}.' ]{1,50}?)\s+(?:te\s|lhe\s|enviou|transferiu|mandou|fez)/u;
+const SENDER = new RegExp(
+  String.raw`(?:^|[\n.:!]\s*)(?!Voc)(\p{Lu}[\p{L}.' ]{1,50}?)\s+(?:te|lhe|${GAVE})\s`,
+  'u',
+);
 
 function behind(text: string, word: RegExp): string | undefined {
   const said = /\p{Ll}/u.test(text)

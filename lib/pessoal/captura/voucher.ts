@@ -1,5 +1,6 @@
 import { detectBank } from '@/lib/extrato/leitura/banks';
 import { PARTIES } from '@/lib/extrato/leitura/parties';
+import { othersDid } from '@/lib/fala/verbs';
 import { fold } from '@/lib/format/search';
 
 /** Between whom money moved, as far as a voucher says it. */
@@ -41,7 +42,10 @@ const namesOf = (name: string): string[] =>
     .split(/[^a-z]+/)
     .filter((word) => word.length > 1 && !/^d[aeo]s?$/.test(word));
 
-const VOUCHER = /comprovante|\bpix\b|transferencia|\bted\b|boleto|voce (recebeu|enviou|transferiu|pagou)/;
+const GAVE = othersDid('give');
+const VOUCHER = new RegExp(
+  String.raw`comprovante|\bpix\b|transferencia|\bted\b|boleto|voce (?:recebeu|${GAVE})\b`,
+);
 const SHOP = /nota fiscal|\bnfc?-?e\b|danfe|cupom/;
 
 /** As folded text: "Dados do recebedor", "Conta de origem", "Beneficiário final", "Pagador / Cliente". */
@@ -58,7 +62,7 @@ const HEADINGS = {
   ),
   payer: heading(
     PARTIES.payer,
-    'quem (?:pagou|vai pagar|esta pagando|enviou|transferiu|fez \\S+ \\S+)',
+    `quem (?:fez [oa] \\S+|${GAVE}|vai pagar|esta pagando)`,
     'cliente|debitado de|recebid[oa] de|(?:pag|enviad)[oa] por',
     'de',
   ),
