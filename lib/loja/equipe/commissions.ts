@@ -30,7 +30,7 @@ export function commissions(
   month: Month,
   services: readonly Service[] = [],
 ): MemberCommission[] {
-  const worth = saleWorth(appointments);
+  const worth = soldWorth(appointments);
   const done = doneIn(appointments, month);
   const sold = salesIn(sales, month);
 
@@ -59,6 +59,10 @@ export function commissions(
 
 export const commissionsTotal = (earned: readonly MemberCommission[]): number =>
   sum(earned.map(({ total }) => total));
+
+/** What a sale is worth to who sold it: without the visits in it that pay somebody themselves, which the owner's don't. */
+export const soldWorth = (appointments: readonly Appointment[]): ((sale: Sale) => number) =>
+  saleWorth(appointments.filter(({ memberId }) => memberId));
 
 /** What a person earns a percentage on: each service of a visit has its own, as has one that goes by all its text. */
 export function earnedShares(

@@ -65,6 +65,24 @@ test('each service of a visit has its own percentage, and the visit counts once'
     ...{ total: 22.3, services: 1 },
   });
   expect(commissions([bia], [both], [], MONTH, services)[0]).toMatchObject({ total: 22.3, count: 1 });
+  // A beard whose price is agreed each time.
+  services[1]!.price = 0;
+  expect(statement(bia, [both], [], MONTH, undefined, services).lines).toMatchObject([
+    { label: 'Corte', base: 60 },
+    { label: 'Barba', base: 20, pct: 12.5 },
+  ]);
+});
+
+test.each([
+  ['nobody', undefined, 9],
+  ['the owner', null, 9],
+  ['the seller', 'bia', 29.7],
+])('a cut of 90 sold at the till pays its seller once, when %s did it', (_who, memberId, total) => {
+  const parts = [{ id: 'venda:cut', amount: 90, on: '2027-03-05' }];
+  const visits = memberId === undefined ? [] : [done({ memberId, value: 90, payment: 'Pago', parts })];
+  const sold = [sale({ id: 'cut', memberId: 'bia', total: 90 })];
+  expect(statement(bia, visits, sold, MONTH).total).toBe(total);
+  expect(commissions([bia], visits, sold, MONTH)[0]!.total).toBe(total);
 });
 
 test('what was earned since a payment is paid by another, and either is taken back alone', () => {

@@ -5,11 +5,10 @@ import { brl, roundCents, sum } from '@/lib/format/money';
 import { monthLabel, type Month } from '@/lib/format/months';
 import { numStr } from '@/lib/format/numbers';
 import type { Payout, Sale, TeamMember } from '@/lib/loja/records';
-import { saleWorth } from '@/lib/negocio/dinheiro/worthOf';
 import { doneIn, salesIn } from '@/lib/negocio/relatorios/periods';
 import type { Service } from '@/lib/perfil/records';
 
-import { earnedShares } from './commissions';
+import { earnedShares, soldWorth } from './commissions';
 
 export interface CommissionLine {
   date: Day;
@@ -55,7 +54,7 @@ export function statement(
       }),
     ),
   );
-  const worth = saleWorth(appointments);
+  const worth = soldWorth(appointments);
   const sold = salesIn(sales, month)
     .filter((sale) => isOwn(sale) && worth(sale) > 0)
     .map((sale) =>

@@ -8,7 +8,7 @@ import { visitMoney } from '../dinheiro/visitMoney';
 
 /**
  * What a visit is worth for each of its services, as it names them. "Corte + Barba" counts for both, and what it costs is
- * shared out as the price list has them.
+ * shared out as the price list has them. One without a price there gets what the others leave.
  */
 export function sharesOf(
   visit: Appointment,
@@ -21,10 +21,13 @@ export function sharesOf(
   const named = servicesNamed(visit.service, listed);
   const names = named.length > 0 ? named : [visit.service];
   const whole = sum(names.map(priceOf));
+  const unpriced = names.filter((name) => !priceOf(name)).length;
+  const ofPriced = unpriced > 0 ? Math.min(worth, whole) : worth;
   let left = worth;
   return names.map((name, place) => {
-    const share = whole > 0 ? priceOf(name) / whole : 1 / names.length;
-    const amount = place === names.length - 1 ? left : roundCents(worth * share);
+    const price = priceOf(name);
+    const share = price ? (ofPriced * price) / whole : (worth - ofPriced) / unpriced;
+    const amount = place === names.length - 1 ? left : roundCents(share);
     left = sum([left, -amount]);
     return [name, amount];
   });
