@@ -1,6 +1,7 @@
 import { useRouter, type Href } from 'expo-router';
 
 import { Button, Chip, Panel, Row, T } from '@/components/ui';
+import { comboOf, parseCombo } from '@/lib/agenda/atendimento/combo';
 import type { VoiceCommand } from '@/lib/assistant/voz/records';
 import type { Client } from '@/lib/data/records';
 import { fmtLong } from '@/lib/format/dates';
@@ -83,7 +84,7 @@ function hrefOf(command: Chosen, services: readonly Service[]): Href {
   if (command.kind === 'abrir') return command.path as Href;
   const { clientId, date, time, service } = command;
   // At its own price, not at that of what the client usually has.
-  const price = services.find(({ name }) => name === service)?.price;
+  const price = comboOf(services, parseCombo(service ?? '', services)).value;
   const params = {
     ...(clientId && { clientId }),
     ...(date && { date }),

@@ -42,6 +42,8 @@ test.each<[string, VoiceCommand]>([
 const services = [
   { id: 'c', name: 'Corte', price: 50, frequencyDays: 30 },
   { id: 'p', name: 'Bolo de pote', price: 12, frequencyDays: 30 },
+  { id: 'e', name: 'Escova', price: 60, frequencyDays: 30 },
+  { id: 'b', name: 'Corte + barba', price: 70, frequencyDays: 30 },
 ] as Service[];
 
 test.each<[string, Partial<Extract<VoiceCommand, { kind: 'agendar' }>>]>([
@@ -52,6 +54,8 @@ test.each<[string, Partial<Extract<VoiceCommand, { kind: 'agendar' }>>]>([
   ['encomenda de bolo pra Lívia amanhã', { clientId: '0', service: 'Bolo de pote' }],
   ['marca um corte pra Bruna amanhã', { clientName: 'bruna', service: 'Corte' }],
   ['marcar corte amanhã', { clientName: undefined, service: 'Corte' }],
+  ['marca a Lívia às 3 pra corte e escova', { clientId: '0', service: 'Corte + Escova' }],
+  ['marca escova, corte e barba', { service: 'Escova + Corte + barba' }],
 ])('what is to be done comes along: %s', (sentence, command) => {
   expect(parseVoice(sentence, clients, FRIDAY, {}, undefined, services)).toMatchObject(command);
 });

@@ -1,3 +1,4 @@
+import { MOST_SERVICES, SEP } from '@/lib/agenda/atendimento/combo';
 import type { Client } from '@/lib/data/records';
 import { corrected } from '@/lib/fala/corrected';
 import { personIn } from '@/lib/fala/person';
@@ -62,17 +63,37 @@ export function parseVoice(
 /** Always the same list, whose names are read once. */
 const NONE: readonly Service[] = [];
 
-/** "Marca um corte pra Bruna", or an order for something that has no price yet: "encomenda de bolo". */
+/** "Marca corte e escova pra Bruna", or an order for something that has no price yet: "encomenda de bolo". */
 function serviceIn(words: readonly Word[], services: readonly Service[]): Found<string> | undefined {
-  const known = findNamed(services, ({ name }) => name, bareText(words))?.name;
-  if (known) {
-    const parts = norm(known).split(' ');
-    return { value: known, used: words.filter(({ bare }) => parts.includes(bare)) };
+  const known = servicesNamed(words, services);
+  if (known.length > 0) {
+    return { value: known.map(({ value }) => value).join(SEP), used: known.flatMap(({ used }) => used) };
   }
   const [ordered] = findAll(words, ORDERED);
   const used = ordered?.used.slice(2) ?? [];
   return used.length > 0 ? { value: capital(textOf(used)), used } : undefined;
 }
+
+/** In the order in which they were said. */
+function servicesNamed(words: readonly Word[], services: readonly Service[]): Found<string>[] {
+  const found: Found<string>[] = [];
+  let rest = words;
+  while (found.length < MOST_SERVICES) {
+    const said = bareText(rest);
+    // A price list may have "Corte + barba" for "corte e barba".
+    const { name } = findNamed(services, nameOf, `${said} ${said.replace(/ (?:e|mais|com) /g, ' ')}`) ?? {};
+    if (!name) break;
+    const parts = norm(name).split(' ');
+    const used = rest.filter(({ bare }) => parts.includes(bare));
+    found.push({ value: name, used });
+    if (used.length === 0) break;
+    rest = without(rest, used);
+  }
+  const placeOf = ({ used: [first] }: Found<string>) => words.indexOf(first!);
+  return found.sort((a, b) => placeOf(a) - placeOf(b));
+}
+
+const nameOf = ({ name }: Service): string => name;
 
 const ORDERED = /\bencomendas? d[eo] [a-z0-9]+(?: (?!pr[ao]\b|para\b|com\b|n[ao]\b|as?\b)[a-z0-9]+)*/g;
 

@@ -12,7 +12,7 @@ export type VoiceCommand =
       among?: readonly Client[];
       date?: Day;
       time?: Time;
-      /** As the price list calls it, or as it was said. */
+      /** As the price list calls it, several as a visit has them, or as it was said. */
       service?: string;
     }
   | { kind: 'cliente'; clientId: string; clientName: string }
