@@ -34,6 +34,8 @@ test.each<[string, VoiceCommand]>([
   ['ficha da Lívia', { kind: 'cliente', clientId: '0', clientName: 'Lívia Torres' }],
   ['abrir cliente Otávio', { kind: 'desconhecido', text: 'abrir cliente Otávio' }],
   ['Lívia', { kind: 'desconhecido', text: 'Lívia' }],
+  ['recebi 80 da cliente Lívia', { kind: 'desconhecido', text: 'recebi 80 da cliente Lívia' }],
+  ['marca a Lívia que pagou 30', livia],
   ['Caixa de hoje', { kind: 'desconhecido', text: 'Caixa de hoje' }],
 ])('%s', (sentence, command) => {
   expect(parseVoice(sentence, clients, FRIDAY)).toEqual(command);

@@ -12,6 +12,7 @@ import { capital } from '@/lib/format/words';
 import type { Service, WorkingHours } from '@/lib/perfil/records';
 
 import { findNamed } from '../language/findNamed';
+import { parseLaunch } from '../launch/parseLaunch';
 
 import type { VoiceCommand } from './records';
 
@@ -43,6 +44,10 @@ export function parseVoice(
   const words = wordsOf(corrected(withStart(sentence, VERBS), today));
   const text = bareText(words);
   const opens = OPENS.test(text);
+  // "Recebi 80 da encomenda" and "da cliente Sandra" tell of money; "marca a Lívia, que pagou 30" books.
+  if (text.search(BOOKS) !== 0 && parseLaunch(sentence, { clients, today, accounts: [] })) {
+    return { kind: 'desconhecido', text: sentence };
+  }
   if ((opens ? BOOKS_BESIDE_OPENS : BOOKS).test(text)) {
     const { date, time, rest } = whenIn(words, { today, now, work: Object.values(hours).flat() });
     const people = personIn(rest, { clients })?.used;
@@ -95,7 +100,7 @@ function servicesNamed(words: readonly Word[], services: readonly Service[]): Fo
 
 const nameOf = ({ name }: Service): string => name;
 
-const ORDERED = /\bencomendas? d[eo] [a-z0-9]+(?: (?!pr[ao]\b|para\b|com\b|n[ao]\b|as?\b)[a-z0-9]+)*/g;
+const ORDERED = /\bencomendas? d[eo] [a-z0-9]+(?: (?!(?:pr[ao]|para|com|n[ao]|as?)\b|d[ao]  )[a-z0-9]+)*/g;
 
 function whoIn(words: readonly Word[], clients: readonly Client[]) {
   const found = personIn(words, { clients });
