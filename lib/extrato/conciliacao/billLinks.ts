@@ -64,7 +64,9 @@ export function billLinks({ bills, existing }: ImportContext): Finder {
       const isMeant = isNamed
         ? isSame || (mayDiffer && !isPurchase && difference / Math.max(100, cents) <= 0.5)
         : isSame && days <= 5 && type !== 'transferencia' && !isPurchase;
-      if (isMeant) offer(target, 3 + (isNamed ? 3 : 0) + (isSame ? 2 : 0) - days / 3);
+      if (!isMeant) continue;
+      const sign = isNamed ? 'bill, by its name' : 'bill, by its amount';
+      offer(target, { sign, days, cents: difference });
     }
   };
 }

@@ -7,8 +7,9 @@ import { norm } from '../leitura/text';
 import type { StatementLine } from '../records';
 
 import { OWN, type CategoryGuess } from './guess';
+import type { Matching } from './matching';
 import { isCashDeposit, isWithdrawal } from './ownPlace';
-import type { ImportContext, PreviewLine } from './records';
+import type { ImportContext } from './records';
 
 type Context = Pick<ImportContext, 'existing' | 'sales' | 'accounts' | 'cardId'>;
 
@@ -32,12 +33,12 @@ const isDeposit = (description: string): boolean => isCashDeposit(norm(descripti
  * Cash that was taken from the till to the bank was earned when it was sold for. So a deposit is a transfer where the cash
  * sales since the one before cover it. Else it came out of the wallet, if there is one.
  */
-export function markCashDeposits(lines: readonly PreviewLine[], context: Context): PreviewLine[] {
+export function markCashDeposits({ lines, context }: Matching): void {
   const { existing, sales } = context;
   const deposits = lines.filter(
     ({ row, match, type }) => row.amount > 0 && !match && type === 'receita' && isDeposit(row.description),
   );
-  if (deposits.length === 0) return [...lines];
+  if (deposits.length === 0) return;
   const cash = sales.filter(({ method, paid, canceled }) => method === 'dinheiro' && paid && !canceled);
   const days = [
     ...existing.filter(({ description }) => isDeposit(description)).map(({ date }) => date),
@@ -59,7 +60,6 @@ export function markCashDeposits(lines: readonly PreviewLine[], context: Context
   );
   const moved = new Set(hasWallet(context) ? deposits : covered);
   const { type, category, tag } = OWN;
-  return lines.map((line) =>
-    moved.has(line) ? { ...line, type, category, tag: covered.has(line) ? 'till' : tag } : line,
-  );
+  for (const [place, line] of lines.entries())
+    if (moved.has(line)) lines[place] = { ...line, type, category, tag: covered.has(line) ? 'till' : tag };
 }

@@ -6,6 +6,7 @@ import type { Parts } from '@/lib/negocio/dinheiro/parts';
 import type { FinTransaction } from '@/lib/pessoal/records';
 
 import { matchRefOf } from './linkOf';
+import { surestFirst, type Nearness } from './order';
 import { payableLinks, type PayableTarget } from './payableLinks';
 import { payablesOf } from './payables';
 import { knownPeople } from './payers';
@@ -44,10 +45,10 @@ export const linesOfPayments: Rule = (known) => {
   if (lines.length === 0 || received.length === 0) return {};
 
   const find = payableLinks(received, knownPeople(clients));
-  const offers: { line: FinTransaction; target: PayableTarget; score: number }[] = [];
+  const offers: { line: FinTransaction; target: PayableTarget; near: Nearness }[] = [];
   for (const line of lines) {
-    find({ row: { ...line, key: line.id }, type: 'receita' }, (target, score) => {
-      if (!target.isUnsure) offers.push({ line, target, score });
+    find({ row: { ...line, key: line.id }, type: 'receita' }, (target, near) => {
+      if (!target.isUnsure) offers.push({ line, target, near });
     });
   }
   if (offers.length === 0) return {};
@@ -56,7 +57,7 @@ export const linesOfPayments: Rule = (known) => {
   const open = new Set(live.filter(isOpen).map(({ id }) => id));
   const taken = new Set<string>();
   const linked = offers
-    .sort((a, b) => b.score - a.score)
+    .sort((a, b) => surestFirst(a.near, b.near))
     .filter(({ line: { id }, target: { ids, slots = ids } }) => {
       const isFree = open.has(id) && ![id, ...slots].some((one) => taken.has(one));
       if (isFree) for (const one of [id, ...slots]) taken.add(one);

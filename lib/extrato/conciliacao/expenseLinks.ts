@@ -25,8 +25,7 @@ export function expenseLinks({ expenses, existing }: ImportContext): Finder {
         label: () => `Despesa: ${description || category} · já lançada`,
         becomes: { scope: 'negocio' as const },
       };
-      // A bill that is due, and known by its name, comes first.
-      offer(target, 4 - Math.abs(day - found.day) / 2);
+      offer(target, { sign: 'expense of the business', days: Math.abs(day - found.day) });
     }
   };
 }

@@ -3,26 +3,22 @@ import { sum } from '@/lib/format/money';
 
 import { dayNumber } from './amountIndex';
 import { linkOf } from './linkOf';
+import type { Matching } from './matching';
 import { slotOf } from './payableLinks';
-import { earned, type Payable } from './payableOf';
-import type { People } from './payers';
-import type { PreviewLine } from './records';
+import { earned } from './payableOf';
 import { isIn, whenPaid } from './whenPaid';
 
 /** Nobody pays a month in more parts. */
 const MOST = 3;
 
 /**
- * Links the lines of a member that only together come to a month of the club, and notes in `taken` which months that are.
+ * Links the lines of a member that only together come to a month of the club.
  * A part of a month pays nothing.
  */
-export function linkFees(
-  lines: PreviewLine[],
-  payables: readonly Payable[],
-  { nameOf, payersOf }: People,
-  taken: Set<string>,
-): void {
-  const fees = payables.filter(({ kind }) => kind === 'club').sort((a, b) => compare(a.day, b.day));
+export function linkFees({ lines, payables, people: { nameOf, payersOf }, taken }: Matching): void {
+  const fees = payables
+    .filter((payable) => payable.kind === 'club' && !taken.has(slotOf(payable)))
+    .sort((a, b) => compare(a.day, b.day));
   if (fees.length === 0) return;
   const members = new Set(fees.map(({ clientId }) => clientId));
   const places = new Map<string, number[]>();

@@ -1,3 +1,4 @@
+import type { Nearness } from './order';
 import type { MatchLink, PreviewLine } from './records';
 
 /** What a line may settle: a record, or several that are paid in one sum. */
@@ -11,5 +12,5 @@ export interface Target extends Pick<MatchLink, 'kind' | 'ids' | 'shows' | 'pays
   becomes: Partial<PreviewLine>;
 }
 
-/** Offers the records of one kind that a line may settle; a higher score is better. */
-export type Finder = (line: PreviewLine, offer: (target: Target, score: number) => void) => void;
+/** Offers the records of one kind that a line may settle. */
+export type Finder = (line: PreviewLine, offer: (target: Target, near: Nearness) => void) => void;

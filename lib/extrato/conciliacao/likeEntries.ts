@@ -74,4 +74,5 @@ function isLike(entry: FinTransaction, row: StatementLine): boolean {
   return entry.date === row.date && norm(entry.description) === norm(row.description);
 }
 
-const formatOf = (key: string): string => key.slice(0, key.indexOf(':'));
+/** What all keys of a file begin with. A table with ids names their column there, an OFX the account. */
+const formatOf = (key: string): string => key.replace(/[^:]*(\|.*)?$/, '');

@@ -19,7 +19,6 @@ export function linkOf(paid: [Payable, number][], name: string): MatchLink & Pic
     ]
       .filter(Boolean)
       .join(' · '),
-    score: 0,
   };
 }
 

@@ -5,26 +5,20 @@ import { roundCents } from '@/lib/format/money';
 import { inOrder } from '@/lib/negocio/receber/settledBy';
 
 import { linkOf } from './linkOf';
+import type { Matching } from './matching';
 import { slotOf } from './payableLinks';
-import { earned, type Payable } from './payableOf';
-import type { People } from './payers';
-import type { PreviewLine } from './records';
+import { earned } from './payableOf';
 import { DAYS, DAYS_BY_NAME } from './whenPaid';
 
 /**
  * Links the lines that pay a part of what the client owes whom they name, or several debts at once: the oldest first, the
  * last of them in part. What was noted as received after the line's day was open on that day, and may have come bit by
- * bit. More than is owed is an income of its own. Notes in `taken` what got a line.
+ * bit. More than is owed is an income of its own.
  */
-export function linkParts(
-  lines: PreviewLine[],
-  payables: readonly Payable[],
-  { nameOf, payersOf }: People,
-  taken: Set<string>,
-): void {
+export function linkParts({ lines, payables, people: { nameOf, payersOf }, taken }: Matching): void {
   const open = groupBy(
     // Of each what is left is noted here.
-    payables.flatMap((one) => (one.clientId && !one.isDeposit ? { ...one } : [])),
+    payables.flatMap((one) => (one.clientId && !one.isDeposit && !taken.has(slotOf(one)) ? { ...one } : [])),
     ({ clientId }) => clientId,
   );
   if (open.size === 0) return;

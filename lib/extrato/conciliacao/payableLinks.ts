@@ -4,6 +4,7 @@ import { sum } from '@/lib/format/money';
 import { dayNumber, indexByAmount } from './amountIndex';
 import type { Target } from './finder';
 import { linkOf } from './linkOf';
+import type { Nearness, Sign } from './order';
 import { paidTogether, type Together } from './paidTogether';
 import { earned, type Payable, refOf } from './payableOf';
 import { payablesOf } from './payables';
@@ -29,7 +30,7 @@ export interface PayableTarget extends Target {
 export function payableLinks(
   payables: readonly Payable[],
   { nameOf, payersOf }: People,
-): (line: Pick<PreviewLine, 'row' | 'type'>, offer: (target: PayableTarget, score: number) => void) => void {
+): (line: Pick<PreviewLine, 'row' | 'type'>, offer: (target: PayableTarget, near: Nearness) => void) => void {
   const sums = [...payables.map((payable): Together => [payable]), ...paidTogether(payables)];
   const offers = sums.map((paid) => offerOf(paid, nameOf(paid[0].clientId)));
   const [amountOf, fromOf] = [({ amount }: Offer) => amount, ({ from }: Offer) => from];
@@ -50,21 +51,21 @@ export function payableLinks(
       .filter(({ byName, byAmount }) => isIn(byName, day) || isIn(byAmount, day));
     if (found.length === 0) return;
     const owners = found.filter(({ byName }) => isIn(byName, day)).map(({ clientId }) => clientId);
-    const { named, surety, isOther } = payersOf(row.description, new Set(owners));
+    const { named, by, isOther } = payersOf(row.description, new Set(owners));
     for (const one of found) {
       const isNamed = named.has(one.clientId ?? '');
       // A line that names somebody who has something as high is for that.
       if (named.size > 0 && !isNamed) continue;
-      const score = one.likely - Math.min(3, ...one.days.map((about) => Math.abs(day - about))) / 2;
-      if (isNamed && surety > 0 && isIn(one.byName, day)) {
-        offer(one.target, score + surety);
+      const days = Math.min(...one.days.map((about) => Math.abs(day - about)));
+      if (isNamed && by && isIn(one.byName, day)) {
+        offer(one.target, { sign: NAMED[by][one.isReceived ? 'noted' : 'owed'], days });
         continue;
       }
       // A husband may pay, or somebody the app doesn't know; another client pays for what is theirs.
       const isOthers = isOther && one.clientId !== null && !one.isReceived;
       // Savings that come back are nobody's payment.
       if (isOthers || type === 'transferencia' || !isIn(one.byAmount, day)) continue;
-      offer(one.unsure ?? one.target, score);
+      offer(one.unsure ?? one.target, { sign: one.sign, days });
     }
   };
 }
@@ -84,7 +85,7 @@ function offerOf(paid: Together, name: string) {
     isReceived,
     target,
     unsure: isReceived && !isNameless ? { ...target, isUnsure: true } : null,
-    likely: likely(first),
+    sign: signOf(first),
     amount: sum(paid.map(({ amount }) => amount)),
     /** About which the money came. */
     days: paid.flatMap(({ day, notedOn = day }) => [dayNumber(day), dayNumber(notedOn)]),
@@ -95,10 +96,15 @@ function offerOf(paid: Together, name: string) {
   };
 }
 
-/** A Pix that the counter has noted is surer than a visit that happens to be as high, and that than what was noted. */
-function likely({ kind, isReceived, isNameless }: Payable): number {
-  if (isReceived) return isNameless ? 4.5 : 3.9;
-  return kind === 'appt' ? 4 : 3.5;
+const NAMED = {
+  name: { noted: 'noted of its client', owed: 'owed by its client' },
+  part: { noted: 'noted, by a part of the name', owed: 'owed, by a part of the name' },
+} as const;
+
+/** What a line is that names nobody. */
+function signOf({ kind, isReceived, isNameless }: Payable): Sign {
+  if (isReceived) return isNameless ? 'Pix of the counter' : 'noted';
+  return kind === 'appt' ? 'open visit' : 'owed';
 }
 
 const targetOf = (payable: Payable): PayableTarget => ({

@@ -36,8 +36,8 @@ export function peopleOf({ clients, gifts }: Pick<ImportContext, 'clients' | 'gi
 export interface Payers {
   /** Of those who have something that it could pay. */
   named: ReadonlySet<string>;
-  /** What the name tells, as a part of a score: nothing where what is left of it fits several of them. */
-  surety: number;
+  /** How much of the name is there; null where what is left of it fits several of them. */
+  by: 'name' | 'part' | null;
   /** Whether it names a client who has nothing of the kind. */
   isOther: boolean;
 }
@@ -68,9 +68,9 @@ export function knownPeople(people: readonly Client[]): People {
     payersOf(description, owners) {
       const { payers, cut } = read(description);
       const whole = payers.filter((id) => owners.has(id));
-      if (whole.length > 0) return { named: new Set(whole), surety: 4, isOther: false };
+      if (whole.length > 0) return { named: new Set(whole), by: 'name', isOther: false };
       const left = cut.filter((id) => owners.has(id));
-      return { named: new Set(left), surety: left.length === 1 ? 3.5 : 0, isOther: payers.length > 0 };
+      return { named: new Set(left), by: left.length === 1 ? 'part' : null, isOther: payers.length > 0 };
     },
   };
 }

@@ -25,20 +25,26 @@ export function payoutLinks({ cardSales }: ImportContext): Finder {
     if (row.amount <= 0 || type === 'transferencia' || payouts.length === 0) return;
     const day = dayNumber(row.date);
     const cents = centsOf(row.amount);
-    const bonus = tag === 'payout' ? 3 : 0;
+    const isNamed = tag === 'payout';
     for (let due = day - 3; due <= day + 3; due += 1) {
-      const late = Math.abs(due - day) / 2;
+      const days = Math.abs(due - day);
       for (const payout of onDay.get(due) ?? []) {
         if (Math.abs(payout.cents - cents) <= 5) {
-          offer(payout.all, 4 + bonus - late);
+          offer(payout.all, { sign: isNamed ? BY_NAME : 'payout', days });
           continue;
         }
         const alone = [cents, cents - 1, cents + 1].flatMap((net) => payout.one.get(net) ?? []);
-        for (const sale of alone) offer(target([sale], `venda de ${fmtBR(sale.date)}`), 3 + bonus - late);
+        for (const sale of alone)
+          offer(target([sale], `venda de ${fmtBR(sale.date)}`), {
+            sign: isNamed ? BY_NAME : 'payout of one sale',
+            days,
+          });
       }
     }
   };
 }
+
+const BY_NAME = 'payout, by the name of the machine';
 
 const target = (sales: readonly [CardSale, ...CardSale[]], what: string): Target => ({
   kind: 'payout',

@@ -1,8 +1,9 @@
 import { addDays } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
 
-import type { Payable } from './payableOf';
-import type { ImportContext, PreviewLine } from './records';
+import type { Matching } from './matching';
+import { slotOf } from './payableLinks';
+import type { PreviewLine } from './records';
 
 /** A sale by credit card is paid out a month later. */
 const DAYS = 35;
@@ -23,19 +24,16 @@ export const areCounted = (lines: readonly PreviewLine[]): boolean =>
 export const withPayouts = (lines: PreviewLine[], isCounted: boolean): PreviewLine[] =>
   lines.map((line) => (isAlone(line) ? { ...line, match: isCounted ? COUNTED : null } : line));
 
-const COUNTED = { kind: 'payout' as const, ids: [], label: 'Já contado nas vendas', score: 0 };
+const COUNTED = { kind: 'payout' as const, ids: [], label: 'Já contado nas vendas' };
 
 /**
  * Until the person says something else, they stand for what was paid here in the weeks before, if that is as much: by card
  * in the shop, and for services that no line of a bank has shown.
  */
-export function guessPayouts(
-  lines: PreviewLine[],
-  { sales }: Pick<ImportContext, 'sales'>,
-  payables: readonly Payable[],
-): PreviewLine[] {
+export function guessPayouts(matching: Matching): void {
+  const { lines, context, payables, taken } = matching;
   const days = lines.filter(isAlone).map(({ row }) => row.date);
-  if (days.length === 0) return lines;
+  if (days.length === 0) return;
   const from = addDays(
     days.reduce((first, day) => (day < first ? day : first)),
     -DAYS,
@@ -43,12 +41,13 @@ export function guessPayouts(
   const to = days.reduce((last, day) => (day > last ? day : last));
   const isNear = ({ date }: { date: string }) => date >= from && date <= to;
   const paid = sum([
-    ...sales
+    ...context.sales
       .filter((sale) => isNear(sale) && sale.paid && !sale.canceled && /^(credito|debito)$/.test(sale.method))
       .map(({ total }) => total),
     ...payables
-      .filter(({ kind, isReceived, day }) => kind !== 'sale' && isReceived && isNear({ date: day }))
+      .filter((payable) => payable.kind !== 'sale' && payable.isReceived && !taken.has(slotOf(payable)))
+      .filter(({ day }) => isNear({ date: day }))
       .map(({ amount }) => amount),
   ]);
-  return withPayouts(lines, paid >= paidOutAlone(lines));
+  matching.lines = withPayouts(lines, paid >= paidOutAlone(lines));
 }

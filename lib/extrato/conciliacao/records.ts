@@ -43,7 +43,6 @@ export interface MatchLink {
   /** The places of the lines that pay it only together. */
   together?: number[];
   label: string;
-  score: number;
 }
 
 /** A link that only amount and day speak for, and what the line is with it and without it. */

@@ -36,7 +36,10 @@ export function shareLinks({ existing }: ImportContext): Finder {
         label: () => `Parte de ${name}${entry.paid ? ' · já recebida' : ''}`,
         becomes: { type: entry.type, category: entry.category ?? '', scope: entry.scope },
       };
-      offer(target, 3 + (isNamed ? 3 : 0) - days / 3);
+      offer(target, {
+        sign: isNamed ? 'part of a bill, by the name of who owes it' : 'part of a bill',
+        days,
+      });
     }
   };
 }

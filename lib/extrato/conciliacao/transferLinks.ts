@@ -47,8 +47,8 @@ export function transferLinks(context: ImportContext): Finder {
         (entry.type === 'transferencia' && isOneMove(side, { ...entry, type: undefined }, places)),
     );
     if (found.length === 0) return;
-    const likely = 5 + (tag === 'transfer' ? 3 : 0) + (/pix|transf|ted/.test(text) ? 1 : 0);
-    for (const one of found) offer(one.item.target, likely - Math.abs(one.day - day));
+    const sign = tag === 'transfer' ? 'own move' : 'move';
+    for (const one of found) offer(one.item.target, { sign, days: Math.abs(one.day - day) });
   };
 }
 

@@ -18,7 +18,7 @@ export function typedLinks(context: ImportContext): Finder {
     const { row, type, dup } = line;
     if (dup || type === 'transferencia' || paidCard(line, context)) return;
     const day = dayNumber(row.date);
-    for (const { item } of near(row.amount, day - 1, day + 1)) {
+    for (const { item, ...found } of near(row.amount, day - 1, day + 1)) {
       const { id, description, category, scope } = item;
       const target = {
         kind: 'paid' as const,
@@ -26,10 +26,12 @@ export function typedLinks(context: ImportContext): Finder {
         label: () => `${row.amount > 0 ? 'Receita' : 'Despesa'}: ${description} · já lançada`,
         becomes: { ...(category && { category }), scope },
       };
-      // Surer than what only happens to be as high. One that the line names comes before a bill of that name, but no income
-      // before what a client owes.
-      const named = row.amount > 0 ? 5.9 : 8.5;
-      offer(target, names(row, item) ? named : 5.5);
+      const sign = !names(row, item)
+        ? 'typed'
+        : row.amount > 0
+          ? 'earned, by its name'
+          : 'typed, by its name';
+      offer(target, { sign, days: Math.abs(day - found.day) });
     }
   };
 }
