@@ -3,7 +3,7 @@ import { DAS, type CAT_DESPESA, type CAT_RECEITA } from '@/lib/pessoal/categorie
 import { MEI_DEBT, MEI_TAX } from '@/lib/pessoal/mei/tax';
 import type { Scope } from '@/lib/pessoal/records';
 
-import { FEE, GIVEN_BACK, INTEREST, LOAN, PAYOUT, PAYS_INVOICE } from '../leitura/bankWords';
+import { FEE, GIVEN_BACK, INTEREST, LOAN, LOAN_PAID, PAYOUT, PAYS_INVOICE } from '../leitura/bankWords';
 
 import type { GuessTag } from './records';
 import { SUPPLIERS } from './suppliers';
@@ -42,13 +42,8 @@ export const BUILTIN: readonly BuiltinRule[] = [
     way: 'out',
   },
   { words: FEE, category: 'Tarifas bancárias', way: 'out', tag: 'fee' },
-  { words: LOAN, category: 'Empréstimos e financiamentos', way: 'out' },
-  {
-    words:
-      /saque ((no |do )?cartao|credito)|credito pessoal|emprestimo (liberado|contratado)|liberacao (de )?emprestimo/,
-    category: 'Empréstimo ou saque no cartão',
-    way: 'in',
-  },
+  { words: LOAN_PAID, category: 'Empréstimos e financiamentos', way: 'out' },
+  { words: LOAN, category: 'Empréstimo ou saque no cartão', way: 'in' },
   {
     words: /\bseguro\b|seguros\b|seguradora|protecao (de )?(cartao|transac)/,
     category: 'Seguros',

@@ -1,6 +1,7 @@
 import { OTHERS, SAVED } from '@/lib/pessoal/categories';
 
-import { BANKS } from '../leitura/banks';
+import { BANK_NAMES } from '../leitura/banks';
+import { SAVINGS } from '../leitura/bankWords';
 import { norm } from '../leitura/text';
 
 import { TRANSFER } from './guess';
@@ -29,9 +30,9 @@ export function isOneMove(a: Side, b: Side, places: ReadonlySet<string>): boolea
   return few.every((word) => many.some((other) => other.startsWith(word) || word.startsWith(other)));
 }
 
-/** The words of banks, of the person's accounts and of the person: they say no more than that the money stays theirs. */
+/** The words of the person's accounts and of the person: they say no more than that the money stays theirs. */
 export const placeWords = (names: readonly string[]): ReadonlySet<string> =>
-  new Set([...BANKS.map(({ name }) => name), ...names].flatMap((name) => norm(name).split(/[^a-z]+/)));
+  new Set(names.flatMap((name) => norm(name).split(/[^a-z]+/)));
 
 export const isForSomething = ({ category, description }: Side): boolean =>
   (!!category && !MOVED.has(category)) || /\bcompra\b/.test(norm(description));
@@ -42,10 +43,10 @@ const namedBy = ({ description, type, category }: Side, places: ReadonlySet<stri
   // The name of a goal is no person's.
   type === 'transferencia' || category === SAVED
     ? []
-    : tellingWords(norm(withoutTheirBank(description))).filter(
-        (word) => !places.has(word) && !ABOUT_MOVES.test(word),
+    : tellingWords(norm(withoutTheirBank(description)).replace(BANK_NAMES, ' ')).filter(
+        (word) => !places.has(word) && !ABOUT_MOVES.test(word) && !SAVINGS.test(word),
       );
 
 /** How banks speak of money that moves, and whose it stays. */
 const ABOUT_MOVES =
-  /^(pel[oa]|entre|contas|corrente|outra|mesma|titularidade|envi[oa]r?|receb|recebimento|emitid[oa]|rem|des|dest|cred|deb|cp|if|ip|qrs?|code|estatico|dinamico|banco|bank|pagamentos|unibanco|saque|deposito|dinheiro|especie|reserva|poupanca|aplicacao|resgate|caixinha|investimentos?|cdb|rdb)$/;
+  /^(pel[oa]|entre|contas|corrente|outra|mesma|titularidade|envi[oa]r?|receb|recebimento|emitid[oa]|rem|des|dest|cred|deb|cp|if|ip|qrs?|code|estatico|dinamico|banco|bank|pagamentos|saque|deposito|dinheiro|especie|reserva)$/;

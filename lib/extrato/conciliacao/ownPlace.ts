@@ -1,5 +1,6 @@
 import type { AccountKind, FinAccount } from '@/lib/pessoal/records';
 
+import { OVERNIGHT, SAVINGS } from '../leitura/bankWords';
 import { norm } from '../leitura/text';
 
 import type { ImportContext, PreviewLine } from './records';
@@ -15,9 +16,9 @@ export function ownPlace(
   const text = norm(row.description);
   const open = accounts.filter(({ archived, id }) => !archived && id !== accountId);
   if (isCash(text)) return tag === 'till' ? null : onlyOf(open, 'carteira');
-  const isSavings = accounts.some(({ id, kind }) => id === accountId && SAVINGS.includes(kind));
-  if (isSavings || !PUT_ASIDE.test(text)) return null;
-  return onlyOf(open, ...SAVINGS) ?? onlyOf(open, text.includes('poupanca') ? 'poupanca' : 'investimento');
+  const isSavings = accounts.some(({ id, kind }) => id === accountId && SAVING.includes(kind));
+  if (isSavings || !SAVINGS.test(text) || OVERNIGHT.test(text)) return null;
+  return onlyOf(open, ...SAVING) ?? onlyOf(open, text.includes('poupanca') ? 'poupanca' : 'investimento');
 }
 
 export const isCash = (text: string): boolean => isWithdrawal(text) || isCashDeposit(text);
@@ -26,17 +27,13 @@ export const isWithdrawal = (text: string): boolean => /\bsaque\b/.test(text);
 
 export const isCashDeposit = (text: string): boolean => /\bdep\w*\b.*\bdinheiro\b/.test(text);
 
-const SAVINGS: readonly AccountKind[] = ['poupanca', 'investimento'];
+const SAVING: readonly AccountKind[] = ['poupanca', 'investimento'];
 
 export const isOnlySavings = (id: string, accounts: readonly FinAccount[]): boolean =>
   onlyOf(
     accounts.filter(({ archived }) => !archived),
-    ...SAVINGS,
+    ...SAVING,
   ) === id;
-
-/** Not what a bank puts aside overnight by itself: "APLIC AUT MAIS". */
-const PUT_ASIDE =
-  /poupanca|^(?!.*\baut(om\w*)?\b).*(\b(aplic|resg|rdb|cdb)\b|aplicacao|resgate|caixinha|guardad[oa]|porquinho|cofrinho|cofre\b|investimento)/;
 
 function onlyOf(accounts: readonly FinAccount[], ...kinds: AccountKind[]): string | null {
   const [first, ...others] = accounts.filter(({ kind }) => kinds.includes(kind));

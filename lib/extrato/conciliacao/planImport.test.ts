@@ -19,20 +19,23 @@ async function plan(
   return planImport(chosen, context, 'batch', () => 'new');
 }
 
-test("a card's invoice: its payment is only known again, a refund is money back on the card", async () => {
-  const rows = [
-    { key: 'csv:1', amount: 900, description: 'PAGAMENTO RECEBIDO' },
-    { key: 'csv:2', amount: 30, description: 'LOJA X' },
-    { key: 'csv:3', description: 'PADARIA', installment: '2/3' },
-  ];
-  const { txs, keys, totalIn } = await plan(rows, { accountId: null, cardId: 'c' });
-  expect(keys).toEqual(['csv:1', 'csv:2', 'csv:3']);
-  expect(totalIn).toBe(30);
-  expect(txs).toMatchObject([
-    { type: 'receita', category: 'Reembolso', accountId: null, cardId: 'c' },
-    { type: 'despesa', category: 'Alimentação', accountId: null, cardId: 'c', installment: '2/3' },
-  ]);
-});
+test.each(['PAGAMENTO RECEBIDO', 'PGTO DEBITO CONTA 1234', 'DEB AUTOM FATURA'])(
+  "a card's invoice: its payment (%s) is only known again, a refund is money back on the card",
+  async (payment) => {
+    const rows = [
+      { key: 'csv:1', amount: 900, description: payment },
+      { key: 'csv:2', amount: 30, description: 'LOJA X' },
+      { key: 'csv:3', description: 'PADARIA', installment: '2/3' },
+    ];
+    const { txs, keys, totalIn } = await plan(rows, { accountId: null, cardId: 'c' });
+    expect(keys).toEqual(['csv:1', 'csv:2', 'csv:3']);
+    expect(totalIn).toBe(30);
+    expect(txs).toMatchObject([
+      { type: 'receita', category: 'Reembolso', accountId: null, cardId: 'c' },
+      { type: 'despesa', category: 'Alimentação', accountId: null, cardId: 'c', installment: '2/3' },
+    ]);
+  },
+);
 
 const [blue, red] = [card(), card({ id: 'red', name: 'Vermelho' })];
 const green = card({ id: 'green', name: 'Verde' });

@@ -8,6 +8,7 @@ import { PAY_CARD } from '@/lib/pessoal/categories';
 import { daysBetween } from '@/lib/pessoal/days';
 import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
 
+import { INVOICE_PAID } from '../leitura/bankWords';
 import { norm } from '../leitura/text';
 import type { CardSale } from '../records';
 
@@ -96,7 +97,7 @@ function linkedIn(lines: readonly PreviewLine[]): (line: PreviewLine) => boolean
 }
 
 const isInvoicePayment = ({ row }: PreviewLine): boolean =>
-  row.amount > 0 && norm(row.description).includes('pagamento');
+  row.amount > 0 && INVOICE_PAID.test(norm(row.description));
 
 /** Which way the money went, and between what. */
 type Way = Pick<NewEntry, 'type' | 'category' | 'accountId' | 'toAccountId' | 'cardId'>;

@@ -14,26 +14,33 @@ export const PAYS_INVOICE = anyOf([
   /\bfatura paga|\bfat(ura)? (do )?cartao|pagto cartao|gastos cartao/,
 ]);
 
-/** On an invoice: last month's was paid. */
-export const INVOICE_PAID = /pagamento|payment|pagto|pgto|deb\w* aut\w* (d[ae] )?fatura/;
-
 export const GIVEN_BACK = /estorno|reembolso|devolucao|cashback/;
+
+/** On an invoice: last month's was paid. Shops are paid by "… Pagamentos". */
+export const INVOICE_PAID =
+  /pagamento(?!s\b)|pagamentos (validos|recebid|efetuad)|payment|pagto|pgto|deb\w* aut/;
+
+/** On an invoice: there is less to pay. */
+export const INVOICE_CREDIT = anyOf([INVOICE_PAID, GIVEN_BACK, /^(credito|desconto)\b/]);
 
 /** A card machine's provider pays out what was sold. */
 export const PAYOUT = anyOf([
   /repasse|liquidacao|liberacao de dinheiro|dinheiro liberado|antecipa|recebive(l|is) de|maquininha/,
-  /recebimento (de )?vendas|vendas? (no )?(cartao|debito|credito)/,
+  /vendas - disponivel|recebimento (de )?vendas|vendas? (no )?(cartao|debito|credito)/,
   MACHINES,
 ]);
 
 /** Put aside, or taken back from there. */
 export const SAVINGS =
-  /\b(aplic|resg|rdb|cdb)\b|aplicacao|resgate|poupanca|caixinha|guardad[oa]|porquinho|cofrinho|cofre\b|investimento/;
+  /\baplic(?!ativ)|\b(resg|rdb|cdb)\b|resgat|poupanca|caixinha|guardad[oa]|porquinho|cofrinho|cofre\b|\binvest\b|investiment/;
+
+/** What a bank puts aside overnight by itself. */
+export const OVERNIGHT = /^(?!.*poupanca).*(\baut(om\w*)?\b|(rende|invest) facil)/;
 
 /** What savings earn is income, and its tax an expense. */
 const EARNED = /^(cred(ito)? )?(rend(imentos?)?|juros|remuneracao|iof|irrf?) /;
 const OWN =
-  /(rende|invest) facil|mesma titularidade|entre contas|transf(erencia)? (entre|p\/|para) (contas|mesma)|meu dinheiro/;
+  /rende facil|mesma tit(ularidade)?\b|entre contas|transf(erencia)? (entre|p\/|para) (contas|mesma)|meu dinheiro|dinheiro (reserv|retir)ado/;
 
 /** Money that stays the person's own, also what a bank puts aside overnight by itself. */
 export const isOwnMove = (text: string): boolean =>
@@ -44,6 +51,12 @@ export const INTEREST = /rendimento|\brend\b|juros (sobre |s\/ |d[ae] )?(capital
 export const FEE =
   /tarifa|\b(tar|taxa|iof|multa)\b|anuidade|juros|encargo|mensalidade (do )?pacote|cesta de servicos|manutencao (de )?conta/;
 
-/** Borrowed. */
+/** Borrowed money comes in. Lenders are called "… Financiamento e Investimento". */
 export const LOAN =
-  /saque ((no |do )?cartao|credito)|credito pessoal|emprestimo|financiamento|cred(ito)? imob|habitacional|prestacao|consorcio|sociedade de cred|\bcdc\b|parcela (do )?financ/;
+  /saque ((no |do )?cartao|credito)|credito pessoal|emprestimo|cred(ito)? imob|\bcdc\b|antecipacao (\w+ )*fgts/;
+
+/** And goes back, month by month. */
+export const LOAN_PAID = anyOf([
+  LOAN,
+  /financiamento|habitacional|prestacao(?! de serv)|consorcio|sociedade de cred|parcela (do )?financ/,
+]);

@@ -1,3 +1,5 @@
+import { anyOf } from '@/lib/format/anyOf';
+
 import { norm } from './text';
 
 export interface Bank {
@@ -5,14 +7,14 @@ export interface Bank {
   name: string;
   /** Its numbers among all banks, as files write them. */
   codes: readonly string[];
-  /** Tells it in a normalised text. */
+  /** Tells it in a normalised text, also in what people call their accounts there. */
   words: RegExp;
 }
 
 /** The first one found counts where a text names two. */
 export const BANKS: readonly Bank[] = [
-  bank('nubank', 'Nubank', '260', /nubank|nu pagamentos|nu financeira/),
-  bank('itau', 'Itaú', '341', /\bitau\b/),
+  bank('nubank', 'Nubank', '260', /nubank|(^|conta |cartao )nu\b|\bnu (pagamentos|financeira)/),
+  bank('itau', 'Itaú', '341', /\bitau(card| unibanco)?\b/),
   bank('bradesco', 'Bradesco', '237', /bradesco/),
   bank('bb', 'Banco do Brasil', '001', /banco do brasil|\bbb\b/),
   bank('caixa', 'Caixa', '104', /caixa econ|\bcaixa\b|\bcef\b/),
@@ -29,6 +31,9 @@ export const BANKS: readonly Bank[] = [
   bank('cora', 'Cora', '403', /\bcora\b/),
   bank('btg', 'BTG', '208', /\bbtg\b/),
 ];
+
+/** All of them, in a line of another bank. */
+export const BANK_NAMES = new RegExp(anyOf(BANKS.map(({ words }) => words)), 'g');
 
 /** The bank that the first telling text names, by name or by number. */
 export function detectBank(texts: readonly (string | null | undefined)[]): string | null {

@@ -4,6 +4,7 @@ import type { ColumnMapping } from '../records';
 import { guessSalesMapping } from '../vendas/salesMapping';
 
 import { applyMapping } from './applyMapping';
+import { INVOICE_CREDIT } from './bankWords';
 import { STATEMENT_HEADERS } from './headers';
 import { norm } from './text';
 
@@ -51,7 +52,7 @@ export function invoiceColumns(table: Table, mapping: ColumnMapping): ColumnMapp
 /** Payments and refunds have the other sign, and are few. */
 function hasPositivePurchases(table: Table, mapping: ColumnMapping): boolean {
   const purchases = applyMapping(table, mapping).movements.filter(
-    ({ description }) => !/pagamento|payment|estorno|credito|desconto|reembolso/.test(norm(description)),
+    ({ description }) => !INVOICE_CREDIT.test(norm(description)),
   );
   return purchases.filter(({ amount }) => amount > 0).length * 2 >= purchases.length;
 }

@@ -86,6 +86,5 @@ function bankOf(table: string[][], fileName: string, mapping: ColumnMapping | nu
   const name = norm(fileName.replace(/\.[a-z]+$/i, '').replace(/[_-]/g, ' '));
   const first = mapping?.header ?? table.findIndex((row) => row.some((cell) => anyDate(cell)));
   const titles = table.slice(0, Math.min(first + 1, 40)).flat();
-  // Nubank calls its files "NU_", and the number of the account.
-  return detectBank([name.replace(/^nu /, 'nubank '), titles.join(' ')]);
+  return detectBank([name, titles.join(' ')]);
 }

@@ -7,11 +7,8 @@ export function suggestAccount<Source extends { name: string; archived: boolean 
   sources: readonly Source[],
   bank: string | null,
 ): Source | null {
-  const words = wordsOf(bank);
-  const matching = sources.filter(({ name }) => {
-    const text = ` ${norm(name)} `;
-    return words.some((word) => text.includes(word.trim().length <= 3 ? ` ${word.trim()} ` : word));
-  });
+  const words = BANKS.find(({ id }) => id === bank)?.words;
+  const matching = sources.filter(({ name }) => words?.test(norm(name)));
   return matching.find(({ archived }) => !archived) ?? matching[0] ?? null;
 }
 
@@ -26,16 +23,3 @@ export function pdfAccountName({ bank, pdf }: Pick<ParsedStatement, 'bank' | 'pd
   const name = bankName(bank) ?? 'Banco';
   return pdf?.kind === 'cartao' ? `Cartão ${name}` : name;
 }
-
-function wordsOf(id: string | null): string[] {
-  const bank = BANKS.find((one) => one.id === id);
-  return bank ? (CALLED[bank.id] ?? [norm(bank.name).split(' ')[0]!]) : [];
-}
-
-/** What people call them, where it is not the first word of their name. */
-const CALLED: Record<string, string[]> = {
-  bb: ['banco do brasil', 'bb'],
-  mercadopago: ['mercado pago', 'mercadopago'],
-  nubank: ['nubank', 'nu'],
-  caixa: ['caixa', 'cef'],
-};

@@ -1,3 +1,6 @@
+import { anyOf } from '@/lib/format/anyOf';
+
+import { SAVINGS } from '../leitura/bankWords';
 import { norm } from '../leitura/text';
 
 import { isAmount, type AmountPiece } from './amounts';
@@ -20,7 +23,7 @@ export const isClosing = (label: string): boolean =>
   /saldo (em conta|em c\/c|atual|disponivel|final|total)/.test(label);
 
 /** What else has a balance: money that is invested, not to be used yet, or only lent. */
-const OTHERS = /invest|aplic|poupanca|bloq|liberar|limite/;
+const OTHERS = anyOf([SAVINGS, /bloq|liberar|limite/]);
 
 /** "Saldo em 30/09", "Saldo do dia 05/10/26". */
 function dayIn(label: string, dateOf: Facts['dateOf']): string | null {

@@ -2,13 +2,13 @@ import { compare } from '@/lib/format/compare';
 import type { Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
 
+import { INVOICE_PAID } from '../leitura/bankWords';
 import { norm, r2 } from '../leitura/text';
 
 import { moneyOf } from './amounts';
 import { isClosing } from './balanceLine';
 import type { Facts } from './facts';
 import type { Balance, Found, Reading } from './reading';
-import { isPayment } from './signs';
 
 export interface Check {
   /** The closing balance, or an invoice's total. */
@@ -103,7 +103,7 @@ function missedTotal(found: readonly Found[], invoice: number, text: string): nu
   const spent = -total(found.filter(({ amount }) => amount < 0));
   const told = [invoice, ...figuresIn(text, /despesas do mes|total de gastos/)];
   if (told.some((figure) => isNothing(spent - figure))) return 0;
-  const owed = found.filter(({ amount, description }) => amount < 0 || !isPayment(norm(description)));
+  const owed = found.filter(({ amount, description }) => amount < 0 || !INVOICE_PAID.test(norm(description)));
   const before = figureIn(text, /(?:fatura|saldo) anterior/);
   const [own, whole] = [r2(-total(owed) - invoice), r2((before ?? NaN) - total(found) - invoice)];
   // Some tell only what is left of it.

@@ -1,3 +1,6 @@
+import { anyOf } from '@/lib/format/anyOf';
+
+import { FEE, GIVEN_BACK, INTEREST, INVOICE_CREDIT, INVOICE_PAID } from '../leitura/bankWords';
 import { r2 } from '../leitura/text';
 
 import type { AmountPiece } from './amounts';
@@ -14,7 +17,7 @@ export const valueOf = ({ money: { v, sign } }: AmountPiece): number => (sign ==
  */
 export const writesSigns = (entries: readonly Entry[], isInvoice: boolean): boolean =>
   isInvoice
-    ? entries.some(({ date, amount, label }) => date && amount?.money.sign && isPayment(label))
+    ? entries.some(({ date, amount, label }) => date && amount?.money.sign && INVOICE_PAID.test(label))
     : entries.some(({ amounts }) => amounts.some(({ money, s }) => money.sign === -1 && !s.startsWith('(')));
 
 /** A movement's amount: above zero it came in, below it went out. */
@@ -28,7 +31,7 @@ export function signedAmount(
   if (kind === 'cartao') {
     // A D or C means the same everywhere; any other sign tells payments and refunds from purchases.
     if (isSide) return sign * v;
-    return sign !== 0 || (isPaidBack(label) && !(hasSigns && isPayment(label))) ? v : -v;
+    return sign !== 0 || (INVOICE_CREDIT.test(label) && !(hasSigns && INVOICE_PAID.test(label))) ? v : -v;
   }
   if (sign !== 0) return sign * v;
   const before = balances.at(-1);
@@ -40,14 +43,8 @@ export function signedAmount(
   return IN.test(label) ? v : -v;
 }
 
-/** On an invoice: last month's was paid. */
-export const isPayment = (label: string): boolean =>
-  /pagamento|pagto|pgto|deb\w* autom\w* (de |da )?fatura/.test(label);
-
-const isPaidBack = (label: string): boolean =>
-  isPayment(label) || /estorno|devolucao|reembolso|^credito\b/.test(label);
-
-const OUT =
-  /enviad|pagamento|pagto|pag |compra|saque|tarifa|debito|deb\b|boleto|aplicacao|(transf|transferencia|pix) env|seguro|anuidade|iof|juros/;
-const IN =
-  /recebid|credito|cred\b|deposito|salario|estorno|resgate|rendimento|rend pago|devolucao|dev pix|reembolso/;
+const OUT = anyOf([
+  FEE,
+  /enviad|pagamento|pagto|pag |compra|saque|debito|deb\b|boleto|aplicacao|(transf|transferencia|pix) env|seguro/,
+]);
+const IN = anyOf([INTEREST, GIVEN_BACK, /recebid|credito|cred\b|deposito|salario|resgate|dev pix/]);

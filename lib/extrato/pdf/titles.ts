@@ -1,9 +1,7 @@
 import { isBalance } from '../leitura/headers';
 
-import type { Entry } from './entry';
-
 /** Whether a line names the columns of a table. */
-export const isHeader = ({ amounts, text }: Pick<Entry, 'amounts' | 'text'>): boolean =>
+export const isHeader = ({ amounts, text }: { amounts: readonly unknown[]; text: string }): boolean =>
   amounts.length === 0 && HEADER.test(text) && /\bdata\b/.test(text);
 
 const HEADER = /valor|credito|debito|saldo|lancamento|historico|descricao/;
