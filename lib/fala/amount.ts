@@ -6,7 +6,7 @@ import { iDid } from './verbs';
 export interface Amount {
   /** In reais. */
   total: number;
-  /** "Em 3x de 100" is 300 in three parts. */
+  /** "Em 3x de 100" is 300 in three parts, as is "300 em 3x". */
   parts?: number;
 }
 
@@ -15,7 +15,7 @@ const WHICH = /\b(?:parcela|prestacao|mensalidade) \d{1,2}(?:\/\d{1,2}| de \d{1,
 
 /** What was paid or received. Takes the words that are left when day, time and person were found. */
 export function amountIn(all: readonly Word[]): Found<Amount> | undefined {
-  const words = without(all, findAll(all, WHICH)[0]?.used);
+  const words = without(all, [...all.filter(isOrdinal), ...(findAll(all, WHICH)[0]?.used ?? [])]);
   const [split] = findAll(words, IN_PARTS);
   if (split) {
     const [count, ...each] = split.parts;
@@ -24,7 +24,9 @@ export function amountIn(all: readonly Word[]): Found<Amount> | undefined {
   }
   const numbers = findAll(words, NUMBERS);
   const isCount = (one: Match) =>
-    countsThings(one) || (one === numbers[0] && !!numbers[1] && !isMarked(one) && SOLD.test(bareText(words)));
+    countsThings(one) ||
+    (isYear(one) && numbers.length > 1) ||
+    (one === numbers[0] && !!numbers[1] && !isMarked(one) && SOLD.test(bareText(words)));
   const prices = numbers.filter((one) => !isCount(one));
   const found = prices.find(isMarked) ?? prices.find(({ parts }) => parts[0]) ?? prices[0];
   const price = found ? priceOf(found.parts) : 0;
@@ -32,11 +34,20 @@ export function amountIn(all: readonly Word[]): Found<Amount> | undefined {
   const [, , , , each] = found.parts;
   const count = each ? Number(numbers.find(isCount)?.parts[1] ?? 1) : 1;
   const share = found.parts[0]?.startsWith('metade') ? 0.5 : 1;
-  return { value: { total: roundCents(price * count * share) }, used: found.used };
+  const total = roundCents(price * count * share);
+  const [over] = findAll(words, OVER_MONTHS);
+  const parts = Number(over?.parts[0]);
+  return parts > 1
+    ? { value: { total, parts }, used: [...found.used, ...over!.used] }
+    : { value: { total }, used: found.used };
 }
 
-/** A number as people write it: 1.200, 12,50 or 12.50, but no time, no date and no name: "peguei um 99". */
-const NUMBER = String.raw`(?<![\d:/]|\b(?:um|o|no|do) )\b(\d+(?:[.,]\d+)*)\b(?![:/])`;
+/** "13º salário", "2a via". */
+const isOrdinal = ({ typed }: Word, place: number, all: readonly Word[]): boolean =>
+  /^\d+ ?[ºª°]/.test(typed) || (/^\d+$/.test(typed) && /^[ao]$/.test(all[place + 1]?.bare ?? ''));
+
+/** A number as people write it: 1.200, 12,50 or 12.50, but no time, no date, no name ("peguei um 99") and no "dividi em 3". */
+const NUMBER = String.raw`(?<![\d:/]|\b(?:um|o|no|do|em) )\b(\d+(?:[.,]\d+)*)\b(?![:/])`;
 const MONEY = 'reais|real|contos?|pilas?|mangos?|pratas?';
 /** "2 bolos", "3 kg", "1 tênis": such a number counts things. "50 mercado" is a price. */
 const THINGS =
@@ -44,7 +55,7 @@ const THINGS =
 
 /** "Vendi 2 creme 70": many people leave the plural out. */
 const SOLD = new RegExp(
-  String.raw`\b(?:${iDid('sell', 'buy')}) \d{1,2} (?!(?:d[aeo]|n[ao]|em|e|por|pr[ao]|para)\b)[a-z]{3,}`,
+  String.raw`\b(?:${iDid('sell', 'buy')}) \d{1,3} (?!(?:d[aeo]|n[ao]|em|e|por|pr[ao]|para)\b)[a-z]{3,}`,
 );
 
 /** "12 reais e 50 centavos", "12 e meio"; some recognisers write "12 50". */
@@ -61,6 +72,11 @@ const NUMBERS = new RegExp(
   String.raw`((?:\b(?:por|a|metade d[aeo]s?) )?r?\$ |\b(?:por|a|metade d[aeo]s?) )?${PRICE}(?: (cada)\b(?: uma?\b)?)?`,
   'g',
 );
+
+const OVER_MONTHS = /\bem (\d{1,2}) (?:x|vezes|parcelas|prestacoes)\b/g;
+
+/** "IPTU 2027 890." */
+const isYear = (one: Match): boolean => !isMarked(one) && /^20[2-4]\d$/.test(one.parts[1] ?? '');
 
 const isMarked = ({ parts: [mark = '', , unit] }: Match): boolean => mark.includes('$') || unit !== undefined;
 

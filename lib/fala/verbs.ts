@@ -11,6 +11,8 @@ export type VerbKind =
   /** It lies in another account of the same person: "guardei 50 na poupança". */
   | 'move'
   | 'buy'
+  /** Who does it has the thing, and may pay later: "a Rita levou um creme". */
+  | 'take'
   | 'sell'
   /** There is more of it: "recebi 50". */
   | 'earn'
@@ -30,9 +32,11 @@ const VERBS: [verbs: string, kinds: VerbKind[]][] = [
   ['dar deixar', ['spend', 'give']],
   ['mandar transferir', ['spend', 'give', 'move']],
   ['passar depositar', ['give', 'move']],
-  ['fazer adiantar devolver enviar', ['give']],
-  ['comprar', ['spend', 'buy']],
-  ['gastar torrar desembolsar abastecer encher almoçar jantar', ['spend']],
+  ['adiantar devolver enviar', ['give']],
+  ['fazer', ['give', 'take']],
+  ['comprar', ['spend', 'buy', 'take']],
+  ['levar pegar', ['take']],
+  ['gastar torrar desembolsar parcelar abastecer encher almoçar jantar', ['spend']],
   ['botar colocar', ['spend', 'move', 'put']],
   ['guardar aplicar', ['move']],
   ['receber ganhar faturar', ['earn']],

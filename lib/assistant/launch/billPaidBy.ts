@@ -11,7 +11,8 @@ import type { FinBill } from '@/lib/pessoal/records';
 import { billNamed } from '../casa/das';
 import type { AssistantContext, LaunchCommand } from '../records';
 
-import { asks, denies } from './verbs';
+import { dueIn } from './dueIn';
+import { asks, denies, isExpense } from './verbs';
 
 /** Whoever pays earlier than this speaks of the month before. */
 const AHEAD = 15;
@@ -31,7 +32,7 @@ export function billMeant(
   { bills, today }: Bills,
 ): FinBill | undefined {
   const said = norm(part);
-  if (type !== 'despesa' || !PAYS.test(said)) return undefined;
+  if (type !== 'despesa' || (isExpense(said) && !PAYS.test(said))) return undefined;
   // "Mês passado paguei 300 de luz" was for another one than that of this month.
   const isAnother = ({ nextDue }: FinBill) =>
     !!date &&
@@ -46,7 +47,8 @@ type Bills = Pick<AssistantContext, 'bills' | 'today'>;
 
 /** "Paguei a conta de luz" pays what it asks for. */
 export function wholeBill(text: string, context: AssistantContext): LaunchCommand | null {
-  const words = wordsOf(plainly(text));
+  const typed = wordsOf(plainly(text));
+  const words = without(typed, dueIn(typed, context.today));
   const said = bareText(words);
   const day = dayIn(words, { today: context.today, ahead: false, roughly: true });
   const hasAmount = /\d/.test(bareText(without(words, day?.used)));

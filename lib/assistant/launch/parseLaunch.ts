@@ -18,6 +18,7 @@ import { hintedCategory } from '../language/categoryHints';
 import type { AssistantContext, LaunchCommand } from '../records';
 
 import { describe } from './describe';
+import { dueIn } from './dueIn';
 import { firstEntry } from './firstEntry';
 import { sourceIn } from './sourceIn';
 import {
@@ -30,6 +31,7 @@ import {
   isBusiness,
   isExpense,
   isIncome,
+  isInstalment,
   isOnCredit,
   isPaidByOthers,
   isToCome,
@@ -47,13 +49,18 @@ export function parseLaunch(
 ): LaunchCommand | null {
   const { clients, today, profile, cards } = context;
   const heard = plainly(withStart(text, LAUNCH_VERBS)).split(/\s+/).map(withVerb).join(' ');
-  const all = wordsOf(heard);
-  if (!/\d/.test(bareText(all)) || text.includes('?')) return null;
-  const onCredit = isOnCredit(bareText(all));
+  const typed = wordsOf(heard);
+  if (!/\d/.test(bareText(typed)) || text.includes('?')) return null;
+  const due = dueIn(typed, today);
+  const all = due.length > 0 ? without(typed, due) : typed;
+  const onCredit = isOnCredit(bareText(all), due.length > 0);
   const words = onCredit ? all : firstEntry(all, today);
   const said = bareText(words);
   const isPaid = onCredit || isIncome(said);
-  const isNoted = asksToEnter(said) || (isBarePrice(said) && isShop(said));
+  const isNoted =
+    asksToEnter(said) ||
+    isInstalment(said) ||
+    (isBarePrice(said) && !!hintedCategory(said) && !namesService(said, profile));
   const isEntered = !isPaid && isNoted && !personIn(words, { clients });
   const isSpent = !onCredit && (isExpense(said) || isEntered);
   if (asks(said) || isToCome(said)) return null;
@@ -95,7 +102,7 @@ export function parseLaunch(
     ...(source && { source: source.value }),
     ...(parts && { parts }),
     ...(near && !another && { nearlyId: near.id }),
-    ...((words !== all || heard !== text) && { part: textOf(words) }),
+    ...((words !== typed || heard !== text) && { part: textOf(words) }),
     text,
   };
 }
@@ -107,9 +114,6 @@ export const paysInvoice = (said: string): boolean =>
     !/\b(n[ao]|com|em|pel[ao]|anuidade d[eo]|passei)( o)?( meu)? cartao\b/.test(said));
 
 const PAYS = new RegExp(String.raw`\b(?:pago|${iDid('settle')})\b.*\b(?:fatura|cartao)\b`);
-
-/** Rent may also come in. */
-const isShop = (said: string): boolean => ![null, 'Moradia'].includes(hintedCategory(said));
 
 type Meant = Pick<
   LaunchCommand,

@@ -1,4 +1,5 @@
 import { iDid, order, othersDid, toDo } from '@/lib/fala/verbs';
+import { CANON } from '@/lib/fala/words/concepts';
 
 const wordIn = (words: string) => {
   const pattern = new RegExp(`\\b(?:${words})\\b`);
@@ -19,12 +20,23 @@ export const GOT_IT = new RegExp(
 
 /** "Levou um bolo de 140 fiado", but not "pagou 50 do fiado". */
 const ON_CREDIT =
-  /(?<!\b(?:d?[oe]s?|tudo) )\bfiad[oa]s?\b|\b(?:fic(?:ou|aram)|saiu) (?:me )?devendo\b|\b(?:pendurou|fiei|a prazo|paga depois)\b|\b(?:levou|pegou|comprou)\b.* nao (?:me )?pagou\b/;
+  /(?<!\b(?:d?[oe]s?|tudo) )\bfiad[oa]s?\b|\b(?:fic(?:ou|aram)|saiu) (?:me )?devendo\b|\b(?:pendurou|fiei|a prazo|paga depois)\b/;
+const TOOK = othersDid('take');
+const hasNotPaid = wordIn(`(?:${TOOK})\\b.* nao (?:me )?pagou`);
+const isSale = wordIn(`${iDid('sell')}|${TOOK}`);
 const isSettled = wordIn(
   `(?<!nao (?:me )?)(?:${othersDid('settle')})|${iDid('settle', 'buy')}|recebi|recebemos|gastei|peguei`,
 );
 
-export const isOnCredit = (text: string): boolean => ON_CREDIT.test(text) && !isSettled(text);
+/** `isDue`: a day was said on which something is to be paid. */
+export const isOnCredit = (text: string, isDue: boolean): boolean =>
+  (ON_CREDIT.test(text) || hasNotPaid(text) || (isDue && isSale(text))) && !isSettled(text);
+
+/** What stands before such a day: "que vence", "ela paga só", "pra pagar". */
+export const IS_DUE = new RegExp(
+  String.raw`\b(?:(?:e|que|ja|el[ae]s?|me) )*(?:venc(?:e|eu|ia)|(?:vai|vao|pr?a|para) (?:me )?(?:${toDo('settle')})|paga|pagam|acertam?)(?: so)?\b`,
+  'g',
+);
 
 /** Say that, not what was taken. */
 export const saysCredit = wordIn(
@@ -55,18 +67,30 @@ export const BEGINS_ANOTHER = new RegExp(
 /** "A Lívia pagou com 100 e dei 40 de troco": neither is the price. */
 export const givesChange = wordIn(String.raw`\d.* [\d.,]+(?: reais)? de troco`);
 
-/** "[Gastei] 40 reais no mercado": who speaks at once loses the verb. */
+/**
+ * "Uber 23,50", "40 reais no mercado": most people leave the verb out. With another one ("a luz veio 187,40") nothing was
+ * spent, nor where a bill, a goal or a limit is spoken of.
+ */
 export const isBarePrice = (text: string): boolean =>
-  /^(?:r?\$ \d[\d.,]*|\d[\d.,]* reais)(?: e \d\d)? (?:n[ao]|de|com) [a-z]+(?: [a-z]+)?$/.test(text);
+  /\$ \d|\d (?:reais|real|contos?)\b|\d[.,]\d\d(?!\d)/.test(text) &&
+  !/^ *(?:[ao]s?|uma?) |\b(?:veio|vem|vai|ta|esta|falta|[a-z]+(?:[oi]u|ndo))\b/.test(text) &&
+  !text.split(' ').some((word) => OF_QUESTIONS.has(CANON.get(word) ?? ''));
+const OF_QUESTIONS = new Set(
+  'meta orcamento conta gastei recebi faturei lucro saldo sobra deve vence'.split(' '),
+);
+
+/** "TV de 3000 em 10x no cartão." */
+export const isInstalment = wordIn(String.raw`em \d+ (?:x|vezes|parcelas)\b.* cartao`);
 
 /** "A Jussara vai pagar 80": nobody has paid yet. */
 export const isToCome = wordIn(
   `(?:va(?:i|o)|fic(?:ou|aram) de|promet(?:eu|eram)|quer|precisa|tem que) (?:me )?(?:${toDo('give')})`,
 );
 
-/** "A Lívia não pagou os 30", "quase gastei 200", "recebi um boleto de 90": no money went anywhere. */
+/** "A Lívia não pagou os 30", "quase gastei 200", "apaga o gasto de 45", "recebi um boleto de 90": no money went anywhere. */
 export const denies = wordIn(
   `(?:nao|nem|quase|nunca) (?:me )?(?:${SPENT}|${EARNED}|${PAID_BY_OTHERS})|deix(?:ei|ou) de [a-z]+r|` +
+    '(?:apag|cancel)(?:a|ue|e|ar)|exclu(?:i|a|ir)|remov(?:e|a|er)|corri(?:ge|ja|gir)|me enganei|errei|' +
     'recebi (?:(?:[ao]|uma?|1) )?(?:conta|boleto|fatura|cobranca|multa|orcamento)|(?:ganhei|dei) (?:(?:um|de|por|r?\\$|reais|[\\d.,]+) )*desconto',
 );
 
