@@ -1,4 +1,5 @@
 import { answerSettled } from '@/lib/agenda/atendimento/clientResponse';
+import { tookPlace } from '@/lib/agenda/atendimento/tookPlace';
 import { isPaidAhead, madeByItself } from '@/lib/agenda/byItself';
 import { isFeeCharge } from '@/lib/cobrancas/noShowFee';
 import { feeTakenBack, isGiftAbove, withoutGiftRest } from '@/lib/cobrancas/visitPrice';
@@ -38,7 +39,10 @@ export interface Operations {
   saveAppointment(appointment: AppointmentDraft): Promise<Appointment>;
   /** The same for several, such as a series: all are kept or none. */
   saveAppointments(appointments: AppointmentDraft[]): Promise<Appointment[]>;
-  /** Changes only these fields, the others being as they are now. Null when nothing changed. */
+  /**
+   * Changes only these fields, the others being as they are now. A visit that is over is also done once it is paid. Null
+   * when nothing changed.
+   */
   updateAppointment(
     id: string,
     fields: AppointmentFields,
@@ -202,7 +206,8 @@ export function createOperations(store: Pick<Store, 'change' | 'changeTogether'>
         records.save('appointments', [id], (stored) => {
           if (!stored) return undefined;
           before = stored;
-          const next = withParts(stored, { ...stored, ...alongWith(stored, given), ...given });
+          const fields = { ...(given.payment === 'Pago' && tookPlace({ ...stored, ...given })), ...given };
+          const next = withParts(stored, { ...stored, ...alongWith(stored, fields), ...fields });
           names = (Object.keys(next) as typeof names).filter((name) => stored[name] !== next[name]);
           return names.length > 0 ? next : undefined;
         }),

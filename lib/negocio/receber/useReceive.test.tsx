@@ -8,6 +8,7 @@ import { clubMember, giftCard } from '@/lib/cobrancas/testing/records';
 import { giftCards } from '@/lib/cobrancas/vales/stores';
 import { useData } from '@/lib/data/records/DataProvider';
 import { openRecords } from '@/lib/data/testing/openRecords';
+import { addDays, today } from '@/lib/format/dates';
 import { sales } from '@/lib/loja/stores';
 import { sale } from '@/lib/loja/testing/records';
 import { debtsOf } from '@/lib/negocio/dinheiro/debtsOf';
@@ -85,4 +86,41 @@ test('debts of every kind are paid together or not at all, and one "Desfazer" op
   expect(show).toHaveBeenCalledTimes(1);
   await act(async () => show.mock.calls[0]![1]!.undo!());
   expect(money()).toEqual(before);
+});
+
+test('who pays for a visit that is over was there; who pays ahead, or has missed it, is still to come', async () => {
+  const { app, show } = await open();
+  const booked = {
+    date: today(),
+    time: '00:00',
+    durationMin: 1,
+    clientResponse: 'remarcar',
+    value: 50,
+  } as const;
+  const visits = [
+    visit({ ...booked, id: 'over' }),
+    visit({ ...booked, id: 'to come', date: addDays(today(), 1) }),
+    visit({ ...booked, id: 'missed', status: 'No-show' }),
+  ];
+  await act(() => app().data.saveAppointments(visits));
+  const said = () =>
+    Object.fromEntries(
+      app().data.appointments.map(({ id, ...a }) => [id, [a.status, a.clientResponse, a.payment]]),
+    );
+  const before = said();
+  const after = {
+    over: ['Realizado', null, 'Pago'],
+    'to come': ['Agendado', 'remarcar', 'Pago'],
+    missed: ['No-show', 'remarcar', 'Pago'],
+  };
+
+  await act(() => app().receive(visits.map(({ id }) => ({ kind: 'appt', id }))));
+  expect(said()).toEqual(after);
+  await act(async () => show.mock.lastCall![1]!.undo!());
+  expect(said()).toEqual(before);
+
+  await act(() => app().data.setPayment('over', 'Pago'));
+  expect(said()).toEqual({ ...before, over: after.over });
+  await act(async () => show.mock.lastCall![1]!.undo!());
+  expect(said()).toEqual(before);
 });

@@ -1,6 +1,9 @@
+import { tookPlace } from '@/lib/agenda/atendimento/tookPlace';
 import { listsNow } from '@/lib/data/documents/listsNow';
 import { uid } from '@/lib/data/ids';
+import type { Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
+import type { AppointmentFields } from '@/lib/data/records/operations';
 import { useStores } from '@/lib/data/stores';
 import { today } from '@/lib/format/dates';
 import { monthLabel } from '@/lib/format/months';
@@ -11,12 +14,12 @@ import { useToast } from '@/lib/toast/useToast';
 import { REST } from '../dinheiro/parts';
 
 import { keepTogether } from './keepTogether';
-import { fieldsSet, nothingSettled, settler, type Payment, type Settler } from './settle';
+import { fieldsSet, nothingSettled, settler, type Payment, type Settled, type Settler } from './settle';
 import { changesOf, visitsOf } from './writeSettled';
 
 /**
  * Marks what is owed as paid, today: one debt or several by one payment, all of them or none, and one "Desfazer" opens them
- * again.
+ * again. A visit that is over is done, too.
  */
 export function useReceive(): (payments: readonly Payment[]) => Promise<void> {
   const { appointments, updateAppointments } = useData();
@@ -31,6 +34,7 @@ export function useReceive(): (payments: readonly Payment[]) => Promise<void> {
     const settled = nothingSettled();
     const { pay } = settler({ appts: appointments, ...listsNow(stores) }, settled);
     for (const { payment, money } of paid) pay(payment, money);
+    for (const { after } of settled.appts) Object.assign(after, tookPlace(after));
     const [visits, fieldsFor] = visitsOf(settled);
     try {
       await keepTogether(changesOf(stores, settled), () => updateAppointments(visits, fieldsFor));
@@ -51,7 +55,7 @@ export function useReceive(): (payments: readonly Payment[]) => Promise<void> {
         updateAppointments(visits, (visit) => {
           const one = nothingSettled();
           openAgain(settler({ appts: [visit], ...lists }, one));
-          return one.appts[0] ? fieldsSet(one.appts[0]) : null;
+          return one.appts[0] ? { ...fieldsSet(one.appts[0]), ...asItWas(visit, settled) } : null;
         }),
       );
     };
@@ -59,6 +63,14 @@ export function useReceive(): (payments: readonly Payment[]) => Promise<void> {
     if (settled.appts.some(({ before }) => !before.sample)) setTimeout(successMoment, AFTER_TOAST);
     show(textOf(payments), { undo });
   };
+}
+
+/** What a visit said before the payment marked it as done, unless somebody has changed that since. */
+function asItWas({ id, status }: Appointment, { appts }: Settled): AppointmentFields {
+  const { before, after } = appts.find((change) => change.before.id === id)!;
+  if (before.status === after.status || status !== after.status) return {};
+  const { pendingApproval, clientResponse, clientMessage } = before;
+  return { status: before.status, pendingApproval, clientResponse, clientMessage };
 }
 
 function textOf([first, ...more]: readonly Payment[]): string {

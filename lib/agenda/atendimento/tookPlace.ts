@@ -1,0 +1,13 @@
+import type { Appointment } from '@/lib/data/records';
+import { toMillis } from '@/lib/format/dates';
+
+import { lengthOf } from '../horarios/minutes';
+import { isActive } from '../isActive';
+
+type Visit = Pick<Appointment, 'status' | 'date' | 'time' | 'durationMin'>;
+
+/** Who pays for a visit whose end has passed was there: what else changes with the payment. */
+export const tookPlace = (visit: Visit, now = Date.now()): Partial<Pick<Appointment, 'status'>> =>
+  isActive(visit) && toMillis(visit.date, visit.time) + lengthOf(visit) * 60_000 <= now
+    ? { status: 'Realizado' }
+    : {};
