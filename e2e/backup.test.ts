@@ -73,7 +73,7 @@ test('a backup under a password brings back what was erased, and says so also wh
   assert.match(file.name, /-protegido\.json$/);
   assert.doesNotMatch(file.text, /Ana Lima/);
 
-  await press(page, 'Apagar TODOS os dados');
+  await press(page, 'Apagar clientes e atendimentos');
   await press(page, 'Confirmar');
   await see(page, '0 clientes · 0 atendimentos');
 

@@ -1,4 +1,4 @@
-import type { AccountKeys } from './account';
+import type { keyValue } from '@/native/keyValue';
 
 /**
  * Gives the change times of records. It follows the backend's clock, since phones differ by minutes and what came first
@@ -16,7 +16,7 @@ const AHEAD = 'clock_ahead';
 /** People put a clock right that is further off, and the next start may not hear of it. */
 const UNSEEN = 2 * 3_600_000;
 
-export function createClock(keys: Pick<AccountKeys, 'get' | 'set'>, now: () => number = Date.now): Clock {
+export function createClock(keys: Pick<typeof keyValue, 'get' | 'set'>, now: () => number = Date.now): Clock {
   let last = 0;
   let ahead = Number(keys.get(AHEAD) ?? 0);
   const clock = () => (last = Math.max(now() - ahead, last + 1));

@@ -1,6 +1,7 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useCallback, useMemo, useState } from 'react';
 
+import { AskPin } from '@/components/conta/bloqueio/AskPin';
 import { EntryRow } from '@/components/pessoal/extrato/EntryRow';
 import { SourceChips } from '@/components/pessoal/extrato/SourceChips';
 import {
@@ -18,6 +19,7 @@ import {
   T,
   usePaged,
 } from '@/components/ui';
+import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
 import { byDay } from '@/lib/format/byDay';
 import { fmtLong } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
@@ -28,10 +30,13 @@ import type { LiveEntry } from '@/lib/pessoal/entries';
 import { ENTRY_KINDS, filterEntries, type EntryKind } from '@/lib/pessoal/entryList';
 import { monthSummary } from '@/lib/pessoal/monthSummary';
 import { useSourceNames } from '@/lib/pessoal/useOptions';
+import type { WorkArea } from '@/lib/theme/areas';
 
 const KINDS = Object.entries(ENTRY_KINDS) as [EntryKind, string][];
 const PAGE = 80;
 const NONE: LiveEntry[] = [];
+/** Their records tell who paid how much, and so do the entries of the business. */
+const BUSINESS: WorkArea[] = ['servicos', 'loja'];
 
 /** The money of a month, entry by entry. */
 export default function Lancamentos() {
@@ -44,10 +49,17 @@ export default function Lancamentos() {
   // The address keeps it: the home of the area leads here with another account while the tab is still open.
   const { conta: source = '' } = useLocalSearchParams<{ conta?: string }>();
 
+  const hidesBusiness = BUSINESS.some(useAreaLock().isLocked);
   const live = useSums(
     useCallback(
-      ({ txs }: MoneyRecords) => filterEntries(txs, { month, kind, source, query }),
-      [month, kind, source, query],
+      ({ txs }: MoneyRecords) =>
+        filterEntries(hidesBusiness ? txs.filter(({ scope }) => scope !== 'negocio') : txs, {
+          month,
+          kind,
+          source,
+          query,
+        }),
+      [month, kind, source, query, hidesBusiness],
     ),
   );
   const found = live ?? NONE;
@@ -99,6 +111,7 @@ export default function Lancamentos() {
       <ChipBar>
         <Choices options={KINDS} value={kind} onChange={setKind} />
       </ChipBar>
+      <AskPin title="Lançamentos do negócio" areas={BUSINESS} />
       <SourceChips value={source} onChange={(conta) => setParams({ conta })} />
     </Screen>
   );

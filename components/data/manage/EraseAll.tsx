@@ -1,6 +1,6 @@
 import { useActions } from '@/components/agenda/ActionsProvider';
 import { DeleteButton, T } from '@/components/ui';
-import { ERASES } from '@/lib/data/backup/texts';
+import { ERASE, ERASES } from '@/lib/data/backup/texts';
 import { useData } from '@/lib/data/records/DataProvider';
 
 export function EraseAll() {
@@ -9,8 +9,8 @@ export function EraseAll() {
   return (
     <>
       <DeleteButton
-        label="Apagar TODOS os dados"
-        onPress={() => confirm('Apagar tudo?', ERASES, () => void wipeAll())}
+        label={ERASE}
+        onPress={() => confirm(`${ERASE}?`, ERASES, () => void wipeAll())}
         style={{ alignSelf: 'center' }}
       />
       <T size={12} tone="muted" style={{ textAlign: 'center' }}>

@@ -8,7 +8,7 @@ import { Working } from '@/components/data/backup/Working';
 import { ListItem, Panel, T } from '@/components/ui';
 import { useBusy } from '@/components/ui/useBusy';
 import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
-import { ERASES, missingText } from '@/lib/data/backup/texts';
+import { ERASE, ERASES, missingText } from '@/lib/data/backup/texts';
 import { useOperations } from '@/lib/data/records/DataProvider';
 import { NEW_URL } from '@/lib/perfil/publicLinks';
 import { ALL_AREAS } from '@/lib/theme/areas';
@@ -72,14 +72,12 @@ export function RightsPanel() {
         />
         <ListItem
           icon="trash-outline"
-          title="Apagar dados deste aparelho"
-          subtitle="Remove clientes e atendimentos daqui; faça um backup antes"
+          title={ERASE}
+          subtitle="De todos os aparelhos e da nuvem; faça um backup antes"
           wrap
           chevron={false}
           onPress={() =>
-            confirm('Apagar dados deste aparelho?', ERASES, () =>
-              act(wipeAll, 'Dados deste aparelho apagados.'),
-            )
+            confirm(`${ERASE}?`, ERASES, () => act(wipeAll, 'Clientes e atendimentos apagados.'))
           }
         />
         <ListItem

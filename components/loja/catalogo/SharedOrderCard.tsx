@@ -4,7 +4,7 @@ import { Button, Card, Row, T } from '@/components/ui';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useMoney } from '@/lib/format/useMoney';
 import { setPendingOrder } from '@/lib/home/pending';
-import { sharedOrder } from '@/lib/loja/catalogo/sharedOrder';
+import { otherPrices, sharedOrder } from '@/lib/loja/catalogo/sharedOrder';
 import { comandaTotal } from '@/lib/loja/comandas';
 import { products } from '@/lib/loja/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -15,7 +15,8 @@ export function SharedOrderCard({ text }: { text: string }) {
   const money = useMoney();
   const { replace } = useRouter();
   const { clients } = useData();
-  const order = sharedOrder(text, products.use().items, clients);
+  const { items } = products.use();
+  const order = sharedOrder(text, items, clients);
   const sell = () => {
     setPendingOrder(order);
     replace('/vender');
@@ -32,6 +33,11 @@ export function SharedOrderCard({ text }: { text: string }) {
       <T size={14} tone="muted">
         {order.items.map(({ qty, name }) => `${qty} × ${name}`).join(', ')}
       </T>
+      {otherPrices(text, items).map(({ product: { id, name, price }, said }) => (
+        <T key={id} size={14} tone="warn">
+          {`${name}: ${money(said)} no pedido, ${money(price)} na loja`}
+        </T>
+      ))}
       <Row gap={10} style={{ marginTop: sp(14) }}>
         <Button icon="cart-outline" label="Abrir em Vender" onPress={sell} style={{ flexGrow: 2 }} />
         <Button variant="secondary" label="Descartar" onPress={() => replace('/')} style={{ flexGrow: 1 }} />

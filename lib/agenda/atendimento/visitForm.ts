@@ -163,24 +163,25 @@ export function readVisitForm(
   const value = parsePrice(form.value);
   if (value === null) return { errors: { value: 'Confira o valor. Exemplo: 120,50' } };
   const service = form.service.trim() || client.service || 'Atendimento';
-  const visit: VisitFields = {
-    clientId: client.id,
-    date,
-    time,
-    service,
-    ...form.price,
-    ...(value !== form.price.value && atTyped(form.price, value)),
-    status,
-    payment,
-    memberId,
-    durationMin: minutesTyped(service, services, edited),
-    ...(edited && isActive(form) && !isAt(edited, form) && UNANSWERED),
-    // Neither is a day confirmed by who no longer comes.
-    ...(edited && isActive(form) && (edited.date !== date || edited.clientId !== client.id) && NOBODY_YET),
-    // An example that was given to a real client is none.
-    ...(edited?.sample && !client.sample && { sample: false }),
+  return {
+    value: {
+      clientId: client.id,
+      date,
+      time,
+      service,
+      ...form.price,
+      ...(value !== form.price.value && atTyped(form.price, value)),
+      status,
+      payment,
+      memberId,
+      durationMin: minutesTyped(service, services, edited),
+      ...(edited && isActive(form) && !isAt(edited, form) && UNANSWERED),
+      // Neither is a day confirmed by who no longer comes.
+      ...(edited && isActive(form) && (edited.date !== date || edited.clientId !== client.id) && NOBODY_YET),
+      // An example that was given to a real client is none.
+      ...(edited?.sample && !client.sample && { sample: false }),
+    },
   };
-  return { value: visit };
 }
 
 const priced = ({ value, coupon, discount, noShowFee, priceBeforeFee }: Price): Priced => ({

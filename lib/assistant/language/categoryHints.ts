@@ -1,8 +1,8 @@
-import { DAS } from '@/lib/pessoal/categories';
+import { DAS, type CAT_DESPESA } from '@/lib/pessoal/categories';
 import { isMeiTax } from '@/lib/pessoal/mei/tax';
 
 /** What people name in place of a category, the first row that fits counting. */
-const HINTS: [category: string, words: string][] = [
+const HINTS: [category: (typeof CAT_DESPESA)[number], words: string][] = [
   [
     'Mercado',
     'mercado|mercadinho|supermercado|feira|hortifruti|acougue|padaria|atacadao|assai|carrefour|compras de casa',

@@ -24,5 +24,5 @@ export function readField(
   if (type === 'escolha' && options.length < 2) {
     return { errors: { options: 'Escreva ao menos 2 opções, separadas por vírgula.' } };
   }
-  return { value: { label, type, required, ...(type === 'escolha' && { options }) } };
+  return { value: { label, type, required, options: type === 'escolha' ? options : undefined } };
 }

@@ -31,7 +31,8 @@ export function aboutBackup({ exportedAt, clients, appointments, media = [], sto
   );
 }
 
-/** Said before all clients and visits are removed. */
+/** What takes all clients and visits away, and what is said before. */
+export const ERASE = 'Apagar clientes e atendimentos';
 export const ERASES =
   'Remove todos os clientes e atendimentos deste aparelho, da nuvem e dos seus outros aparelhos. Exporte um backup ' +
   'antes.';

@@ -15,7 +15,7 @@ export const STATUS_LABEL: Record<Status, string> = {
 
 export type Payment = 'Pendente' | 'Pago';
 
-/** What every record has. Times are milliseconds; the later `updatedAt` wins between two devices. */
+/** What every record has. Times are milliseconds; how two devices come together is in docs/sync.md. */
 export interface Stamped {
   id: string;
   createdAt: number;

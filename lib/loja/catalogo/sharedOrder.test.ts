@@ -4,7 +4,7 @@ import { orderText, type Order } from '@/lib/publico/catalogo/order';
 import { comandaTotal } from '../comandas';
 import { product } from '../testing/records';
 
-import { isOrder, sharedOrder } from './sharedOrder';
+import { isOrder, otherPrices, sharedOrder } from './sharedOrder';
 
 const cake = product({ id: 'cake', name: 'Bolo de cenoura', price: 45, cost: 15 });
 const flour = product({ id: 'flour', name: 'Farinha', unit: 'kg', price: 1200.5 });
@@ -33,6 +33,17 @@ test('the message of the catalogue is an order, with its total', () => {
   expect(comandaTotal(order)).toBe(1290.5);
   // Also when a product has another name by now.
   expect(comandaTotal(sharedOrder(message, [], []))).toBe(1290.5);
+});
+
+test('who edits the message pays what the shop asks', () => {
+  const dear = product({ id: 'dear', name: 'Bolo de cenoura', price: 60 });
+  const edited = message.replace(/R\$\s90,00/, 'R$ 9,00');
+  expect(sharedOrder(edited, [cake, dear], []).items[0]).toMatchObject({ productId: 'cake', price: 45 });
+  expect(otherPrices(edited, [cake, flour])).toEqual([{ product: cake, said: 4.5 }]);
+  // Of two with one name the message means the one at its price.
+  expect(sharedOrder(message, [dear, cake], []).items[0]).toMatchObject({ productId: 'cake' });
+  expect(otherPrices(message, [dear, cake, flour])).toEqual([]);
+  expect(isOrder(message.replace('• 2 ×', '• 0 ×').replace('• 1 ×', '• 0 ×'))).toBe(false);
 });
 
 test('a notice of the bank is none', () => {
