@@ -3,21 +3,29 @@ import type { Client } from '@/lib/data/records';
 import { brl } from '@/lib/format/money';
 import { numStr } from '@/lib/format/numbers';
 import { parseTable } from '@/lib/format/parseTable';
+import { counted } from '@/lib/format/words';
 import type { Product } from '@/lib/loja/records';
 
-import { dedupeClients, mapClients, parseVCards, type ImportedClient } from './importedClients';
+import {
+  completedClients,
+  dedupeClients,
+  mapClients,
+  parseVCards,
+  type CompletedClient,
+  type ImportedClient,
+} from './importedClients';
 import { mapProducts, type ImportedProduct } from './importedProducts';
 import type { Unread } from './unread';
 
 export type ListKind = 'clientes' | 'produtos';
 
-/** What a file or a pasted text holds, and the rows that say too little. */
-type ReadList = { unread: Unread[]; source: string } & (
+/** What a file or a pasted text holds, the rows that say too little, and numbers that a spreadsheet has shortened. */
+type ReadList = { unread: Unread[]; shortened: string[]; source: string } & (
   { kind: 'clientes'; clients: ImportedClient[] } | { kind: 'produtos'; products: ImportedProduct[] }
 );
 
-/** What of it is new; `dups` counts the rest. */
-export type ImportPreview = ReadList & { dups: number };
+/** What of it is new, and who gets what an earlier list didn't know; `dups` counts the rest. */
+export type ImportPreview = ReadList & { completed: CompletedClient[]; dups: number };
 
 /** Null when there is nothing to read. */
 export function readList(
@@ -28,17 +36,17 @@ export function readList(
 ): ReadList | null {
   if (text.trim() === '') return null;
   if (kind === 'clientes' && /BEGIN:VCARD/i.test(text)) {
-    const { list, unread } = parseVCards(text, known);
-    return { kind, clients: list, unread, source: 'contatos (.vcf)' };
+    const { list, ...rest } = parseVCards(text, known);
+    return { kind, clients: list, ...rest, source: 'contatos (.vcf)' };
   }
   const table = parseTable(text);
   const source = 'planilha';
   if (kind === 'clientes') {
-    const { list, unread } = mapClients(table, known);
-    return { kind, clients: list, unread, source };
+    const { list, ...rest } = mapClients(table, known);
+    return { kind, clients: list, ...rest, source };
   }
-  const { list, unread } = mapProducts(table);
-  return { kind, products: list, unread, source };
+  const { list, ...rest } = mapProducts(table);
+  return { kind, products: list, ...rest, source };
 }
 
 /** Leaves out what is registered already, so that a second import doubles nothing. */
@@ -49,33 +57,49 @@ export function previewOf(
 ): ImportPreview {
   if (read.kind === 'clientes') {
     const { fresh, dups } = dedupeClients(read.clients, clients);
-    return { ...read, clients: fresh, dups };
+    const completed = completedClients(read.clients, clients);
+    return { ...read, clients: fresh, completed, dups: dups - completed.length };
   }
   const known = new Set(products.map(productKey));
   const fresh = read.products.filter((product) => !known.has(productKey(product)));
-  return { ...read, products: fresh, dups: read.products.length - fresh.length };
+  return { ...read, products: fresh, completed: [], dups: read.products.length - fresh.length };
 }
 
-export const countNew = (preview: ImportPreview): number =>
-  preview.kind === 'clientes' ? preview.clients.length : preview.products.length;
+const freshIn = (preview: ImportPreview) =>
+  preview.kind === 'clientes' ? preview.clients : preview.products;
+
+/** How many records the import makes or completes. */
+export const countSaved = (preview: ImportPreview): number =>
+  freshIn(preview).length + preview.completed.length;
 
 export function summaryOf(preview: ImportPreview): string {
-  const { kind, source, dups, unread } = preview;
+  const { kind, source, dups, unread, shortened } = preview;
   const skipped = unread.length;
-  const count = countNew(preview);
   return [
-    count > 0 ? `${count} ${kind} novos na ${source}.` : 'Nada novo para importar.',
+    outcome(preview, `novos na ${source}`) || 'Nada novo para importar.',
     dups > 0 && `${dups} já cadastrados (ignorados).`,
     skipped > 0 && `${skipped} linhas sem nome${kind === 'produtos' ? ' ou preço' : ''} (ignoradas).`,
+    shortened.length > 0 &&
+      `A planilha cortou ${counted(shortened.length, 'número')} (${shortened[0]}): formate a coluna como número e salve de novo.`,
   ]
     .filter(Boolean)
     .join(' ');
 }
 
-/** The first new ones, as a list shows them. */
+/** What is told once it has been saved. */
+export const savedText = (preview: ImportPreview): string => outcome(preview, 'importados');
+
+function outcome(preview: ImportPreview, what: string): string {
+  const [fresh, completed] = [freshIn(preview).length, preview.completed.length];
+  return [fresh > 0 && `${fresh} ${preview.kind} ${what}.`, completed > 0 && `${completed} completados.`]
+    .filter(Boolean)
+    .join(' ');
+}
+
+/** The first of them, as a list shows them. */
 export function firstRows(preview: ImportPreview, most: number): { title: string; subtitle: string }[] {
   if (preview.kind === 'clientes') {
-    return preview.clients.slice(0, most).map(({ name, phone, birthday }) => ({
+    return [...preview.clients, ...preview.completed].slice(0, most).map(({ name, phone, birthday }) => ({
       title: name,
       subtitle: joined(
         phone || 'sem telefone',

@@ -4,6 +4,7 @@ import { areaCodeFor } from '@/lib/clientes/contatos/contactPhone';
 import { prepareContacts } from '@/lib/clientes/contatos/contacts';
 import { parseContactsCsv } from '@/lib/clientes/contatos/contactsCsv';
 import { uid } from '@/lib/data/ids';
+import type { Client } from '@/lib/data/records';
 import { parseTable } from '@/lib/format/parseTable';
 import { product } from '@/lib/loja/testing/records';
 
@@ -35,6 +36,7 @@ test('a client list with titles', () => {
       { ...none, name: 'Caio', phone: '(71) 3333-1234' },
     ],
     unread: [{ text: '(71) 98888-1234', why: 'sem nome' }],
+    shortened: [],
   });
 });
 
@@ -55,6 +57,37 @@ test.each([
     "First Name,Last Name,Home Phone,Mobile Phone\nAna,Lima,,'+5571988881234",
     ['Ana Lima (71) 98888-1234'],
   ],
+  [
+    'area codes in columns of their own, each of the number behind it',
+    'Nome;DDD;Telefone;DDD;Celular\nAna;11;3333-1234;021;98888-1234\nBia;31;;;97777-1234',
+    ['Ana (21) 98888-1234', 'Bia (31) 97777-1234'],
+  ],
+  [
+    'two numbers in a cell, of which the second has the area code of the first',
+    'Nome;Fone\nAna;(11) 3333-1234/98888-1234\nBia;(21) 3333-1234 (21) 97777-1234',
+    ['Ana (11) 98888-1234', 'Bia (21) 97777-1234'],
+  ],
+  [
+    'titles above the columns and a sum below them',
+    'Clientes\nSalão Sol;(71) 3333-1234\nCód. cliente;Nome do cliente;Zap\n12;Ana;11 98888-1234\nTotal de clientes: 1',
+    ['Ana (11) 98888-1234'],
+  ],
+  [
+    'who brings an animal, whose birthday is another one',
+    'Paciente;Tutor;Nascimento;Contato\nRex;Ana;01/02/2020;11 98888-1234',
+    ['Ana (11) 98888-1234'],
+  ],
+  ['"Contato" beside a number', 'Contato;Celular\nAna;11 98888-1234', ['Ana (11) 98888-1234']],
+  [
+    'a number among others that a title does not tell apart',
+    'Aluno;CPF;Número\nAna;123.456.789-09;11 98888-1234',
+    ['Ana (11) 98888-1234'],
+  ],
+  [
+    'WhatsApp on another number than the mobile',
+    'Nome;Celular;WhatsApp\nAna;11 98888-1234;11 97777-1234',
+    ['Ana (11) 97777-1234'],
+  ],
   ['nothing', '', []],
 ])('%s', (_, text, clients) =>
   expect(clientsIn(text).list.map(({ name, phone }) => `${name} ${phone}`)).toEqual(clients),
@@ -65,6 +98,11 @@ test.each([
   ['5.3.1990', '1990-03-05'],
   ['15-03', '03-15'],
   ['1990-03-15 00:00', '1990-03-15'],
+  ['19900315T000000Z', '1990-03-15'],
+  ['15/03/1990 00:00', '1990-03-15'],
+  ['15/mar', '03-15'],
+  ['15 de março de 1990', '1990-03-15'],
+  ['5-out-90', '1990-10-05'],
   ['1604-07-19', '07-19'],
   ['--07-09', '07-09'],
   ['31/02', '02-31'],
@@ -103,6 +141,27 @@ test('who is a client already is known by number or name, and comes once', () =>
   expect(dedupeClients(imported, clients)).toEqual({ fresh: [imported[2]], dups: 4 });
 });
 
+test('clients of a list without numbers get those of the corrected one, where the name tells who it is', () => {
+  const client = (name: string, more: Partial<Client> = {}) =>
+    ({ id: name, name, phone: '', source: 'import', ...more }) as Client;
+  const clients = [
+    client('Ana Castro', { notes: 'Alergia', birthday: '03-15' }),
+    client('Bia'),
+    client('Caio', { source: 'app' }),
+    client('Dani'),
+    client('Dani', { id: 'other' }),
+  ];
+  const text =
+    'Nome;Fone\nANA CASTRO;11 98888-1234\nBia;11 97777-1234\nBia;11 96666-1234\nCaio;11 95555-1234\nDani;11 94444-1234\nEva;';
+  const preview = previewOf(readList(text, 'clientes')!, clients, []);
+  expect(preview.completed).toEqual([
+    { id: 'Ana Castro', name: 'Ana Castro', phone: '(11) 98888-1234', birthday: '03-15' },
+  ]);
+  expect(summaryOf(preview)).toBe(
+    '1 clientes novos na planilha. 1 completados. 4 já cadastrados (ignorados).',
+  );
+});
+
 test('a product list', () => {
   const text = [
     'Código;Produto;Preço de venda;Preço de custo;Estoque;Estoque mínimo;Cód. EAN;Categoria;Unidade',
@@ -132,12 +191,39 @@ test('a product list', () => {
       { text: '4 · Sem preço', why: 'sem preço' },
       { text: '5 · 10', why: 'sem nome' },
     ],
+    shortened: ['7,89E+12'],
   });
-  expect(mapProducts(parseTable('Produto\nXampu'))).toEqual({
-    list: [],
-    unread: [{ text: 'Xampu', why: 'sem preço' }],
-  });
+  expect(mapProducts(parseTable('Produto\nXampu')).unread).toEqual([{ text: 'Xampu', why: 'sem preço' }]);
 });
+
+test.each([
+  [
+    'sizes below the first of them, whose price is not the number of a size',
+    'Nome;Valor da variação 1;Custo;Preço promocional;Preço;Valor do estoque;Estoque\nSandália;38;20;99;129,90;519,60;4\n;39;;;;259,80;2',
+    ['Sandália 129.9 4 un', 'Sandália · 39 129.9 2 un'],
+  ],
+  [
+    'sizes with the name on each',
+    'Lista de preços\nProduto;Tamanho;Preço\nBlusa;P;80\nBlusa;M;90\nCinto;;40',
+    ['Blusa 80 0 un', 'Blusa · M 90 0 un', 'Cinto 40 0 un'],
+  ],
+  [
+    'rows that are counted, with a sum below',
+    'Item;Descrição;Qtd;Valor total;Valor unit.\n1;Xampu;2 un;80;40\n2;Tinta;2,5 kg;50;20\n;;TOTAL;130',
+    ['Xampu 40 2 un', 'Tinta 20 2.5 kg'],
+  ],
+  [
+    'the columns of a program in English',
+    'Name,Option1 Name,Option1 Value,Sale price,Regular price,In stock?,Stock\nXampu,Size,300ml,30,40,1,12',
+    ['Xampu 40 12 un'],
+  ],
+])('products: %s', (_, text, products) =>
+  expect(
+    mapProducts(parseTable(text)).list.map(
+      ({ name, price, stock, unit }) => `${name} ${price} ${stock} ${unit}`,
+    ),
+  ).toEqual(products),
+);
 
 test('a product is registered already by its bar code, or without one by its name', () => {
   const text = 'Produto;Preço;EAN\nXampu novo;10;7891234567895\nÓLEO;10\nÓleo;10;7890000000000\nCera;10\n;10';

@@ -1,7 +1,8 @@
 import type { DayMonth } from '@/lib/clientes/birthday';
 import { areaCodeFor, phoneOf } from '@/lib/clientes/contatos/contactPhone';
-import { isHeader, readContactRows, type ContactRow } from '@/lib/clientes/contatos/contactRows';
+import { readContactRows, type ContactRow } from '@/lib/clientes/contatos/contactRows';
 import { readCards } from '@/lib/clientes/contatos/vcf';
+import { groupBy } from '@/lib/data/groupBy';
 import type { Client } from '@/lib/data/records';
 import { cut } from '@/lib/format/cut';
 import { phoneKey } from '@/lib/format/e164';
@@ -24,14 +25,17 @@ interface ReadClients {
   list: ImportedClient[];
   /** Without a name. */
   unread: Unread[];
+  /** Numbers of which a spreadsheet has kept only the beginning. */
+  shortened: string[];
 }
 
-/** The clients of a spreadsheet. The first row may name the columns. */
+/** The clients of a spreadsheet. A row may name the columns. */
 export function mapClients(table: string[][], clients: Known = []): ReadClients {
-  const hasTitles = isHeader(table[0] ?? []);
-  const rows = hasTitles ? table.slice(1) : table;
-  const people = readContactRows(hasTitles ? table : [['Nome', 'Telefone'], ...table]);
-  return named(importedClients(people, clients), (place) => rows[place]!);
+  const people = readContactRows(table);
+  return {
+    ...named(importedClients(people, clients), (place) => people[place]!.row),
+    shortened: people.flatMap(({ shortened }) => shortened),
+  };
 }
 
 /** The clients of a vCard file. */
@@ -40,10 +44,13 @@ export function parseVCards(text: string, clients: Known = []): ReadClients {
     readCards(text).map((card) => ({ ...card, service: '' })),
     clients,
   );
-  return named(list, (place) => [`Contato ${place + 1}`, list[place]!.phone]);
+  return { ...named(list, (place) => [`Contato ${place + 1}`, list[place]!.phone]), shortened: [] };
 }
 
-function named(all: readonly ImportedClient[], textOf: (place: number) => string[]): ReadClients {
+function named(
+  all: readonly ImportedClient[],
+  textOf: (place: number) => string[],
+): Pick<ReadClients, 'list' | 'unread'> {
   const isNamed = ({ name }: ImportedClient) => name.length >= 2;
   return {
     list: all.filter(isNamed),
@@ -51,7 +58,10 @@ function named(all: readonly ImportedClient[], textOf: (place: number) => string
   };
 }
 
-function importedClients(people: readonly ContactRow[], clients: Known): ImportedClient[] {
+function importedClients(
+  people: readonly Pick<ContactRow, 'contact' | 'notes' | 'service'>[],
+  clients: Known,
+): ImportedClient[] {
   const areaCode = areaCodeFor(
     clients,
     people.map(({ contact }) => contact),
@@ -80,5 +90,29 @@ export function dedupeClients(
   return { fresh, dups: imported.length - fresh.length };
 }
 
-const identities = ({ name, phone }: Pick<Client, 'name' | 'phone'>): string[] =>
-  [phoneKey(phone), fold(name).trim()].filter(Boolean);
+const identities = (client: Pick<Client, 'name' | 'phone'>): string[] =>
+  [phoneKey(client.phone), nameKey(client)].filter(Boolean);
+
+/** What a client of an earlier import gets from a list that knows more. */
+export type CompletedClient = Pick<Client, 'id'> & Pick<ImportedClient, 'name' | 'phone' | 'birthday'>;
+
+/** Clients who were imported without a number get that of the row with their name, if nobody else has it here or there. */
+export function completedClients(
+  imported: readonly ImportedClient[],
+  clients: readonly Client[],
+): CompletedClient[] {
+  const [rows, known] = [groupBy(imported, nameKey), groupBy(clients, nameKey)];
+  return [...known].flatMap(([name, [client, ...namesakes]]) => {
+    const [row, ...others] = rows.get(name) ?? [];
+    const isSure = row?.phone && namesakes.length + others.length === 0;
+    if (!isSure || client.source !== 'import' || client.phone) return [];
+    return {
+      id: client.id,
+      name: client.name,
+      phone: row.phone,
+      birthday: row.birthday ?? client.birthday ?? null,
+    };
+  });
+}
+
+const nameKey = ({ name }: Pick<Client, 'name'>): string => fold(name).trim();

@@ -1,5 +1,5 @@
 import type { Draft } from '@/lib/data/documents/documentOperations';
-import { cellOf, columnsOf } from '@/lib/format/columns';
+import { cellOf, headerIn, isShortened } from '@/lib/format/columns';
 import { cut } from '@/lib/format/cut';
 import { parseMoney } from '@/lib/format/money';
 import { digits, fold } from '@/lib/format/search';
@@ -7,6 +7,8 @@ import { firstStock } from '@/lib/loja/newProduct';
 import { readQty } from '@/lib/loja/quantity';
 import { UNITS, type Product, type StockMove, type Unit } from '@/lib/loja/records';
 
+import { isSum } from './leitura/headers';
+import { isProductHeader, productColumns } from './productColumns';
 import { unreadRow, type Unread } from './unread';
 
 /** A product as a spreadsheet has it. */
@@ -23,33 +25,33 @@ export interface ImportedProduct {
   unit: Unit;
 }
 
-/** The products of a spreadsheet, whose first row names the columns, and the rows without a name or price. */
-export function mapProducts([header = [], ...rows]: string[][]): {
+interface ReadProducts {
   list: ImportedProduct[];
+  /** Without a name or price. */
   unread: Unread[];
-} {
-  const { first } = columnsOf(header);
-  const name = first(/^(nome|produto|descricao|name|item)$/) ?? first(/nome|produto|descri|name/);
-  const price = first(/preco|venda|price|valor/, /custo|cost|compra/);
-  const cost = first(/custo|cost|compra/);
-  const stock = first(/estoque|quantidade|qtd|stock|qty|saldo/, /min/);
-  const minStock = first(/min/);
-  const barcode = first(/codigo de barras|barcode|ean|gtin/) ?? first(/codigo/);
-  const category = first(/categoria|category|grupo|departamento/);
-  const unit = first(/^(unidade|un|unit)$/);
+  /** Barcodes of which the spreadsheet has kept only the beginning. */
+  shortened: string[];
+}
+
+/** The products of a spreadsheet, in which a row names the columns. */
+export function mapProducts(table: string[][]): ReadProducts {
+  const header = Math.max(0, headerIn(table, isProductHeader));
+  const below = table.slice(header + 1).filter((row) => !isSum(row));
+  const columns = productColumns(table[header] ?? [], below, (cell) => moneyIn(cell) !== null);
+  const rows = withShared(below, columns);
 
   const unread: Unread[] = [];
   const list = rows.flatMap((row) => {
-    const soldBy = unitOf(cut(cellOf(row, unit), 6) || 'un');
-    const quantityIn = (cell: string): number => Math.max(0, readQty(cell, soldBy) || 0);
+    const stock = cellOf(row, columns.stock);
+    const soldBy = unitOf(cut(cellOf(row, columns.unit), 6) || unitIn(stock));
     const product = {
-      name: cut(cellOf(row, name), 100),
-      price: moneyIn(cellOf(row, price)),
-      cost: moneyIn(cellOf(row, cost)) ?? 0,
-      stock: quantityIn(cellOf(row, stock)),
-      minStock: quantityIn(cellOf(row, minStock)),
-      barcode: barcodeIn(cellOf(row, barcode)),
-      category: cut(cellOf(row, category), 40) || null,
+      name: cut(cellOf(row, columns.name), 100),
+      price: moneyIn(cellOf(row, columns.price)),
+      cost: moneyIn(cellOf(row, columns.cost)) ?? 0,
+      stock: quantityIn(stock, soldBy),
+      minStock: quantityIn(cellOf(row, columns.minStock), soldBy),
+      barcode: barcodeIn(cellOf(row, columns.barcode)),
+      category: cut(cellOf(row, columns.category), 40) || null,
       unit: soldBy,
     };
     const isNamed = product.name.length >= 2;
@@ -57,7 +59,29 @@ export function mapProducts([header = [], ...rows]: string[][]): {
     unread.push(unreadRow(row, isNamed ? 'sem preço' : 'sem nome'));
     return [];
   });
-  return { list, unread };
+  return { list, unread, shortened: rows.map((row) => cellOf(row, columns.barcode)).filter(isShortened) };
+}
+
+/** Shops write what all sizes and colours of a product share only in the row of the first. */
+function withShared(
+  rows: string[][],
+  { name, price, cost, category, unit, variations }: ReturnType<typeof productColumns>,
+): string[][] {
+  if (name === undefined) return rows;
+  let first: string[] = [];
+  return rows.map((row) => {
+    const variation = variations.map((column) => cellOf(row, column)).filter(Boolean);
+    const isOther = !row[name] || row[name] === first[name];
+    if (!first[name] || !isOther || variation.length === 0) {
+      first = row;
+      return row;
+    }
+    const whole = [...row];
+    whole[name] = [first[name], ...variation].join(' · ');
+    for (const shared of [price, cost, category, unit])
+      if (shared !== undefined) whole[shared] ||= cellOf(first, shared);
+    return whole;
+  });
 }
 
 /** The records that they become: what is on hand came in by a first move. */
@@ -89,8 +113,15 @@ const hasPrice = <P extends { price: number | null }>(product: P): product is P 
 /** Also as programs in English write it: 1,234.50. */
 const moneyIn = (cell: string): number | null => parseMoney(cell.replace(/,(?=.*\.\d\d?$)/g, ''));
 
-/** Spreadsheets shorten long codes to 7,89E+12, of which most digits are gone. */
+/** "12", "12 un" or "2,5 kg". */
+const quantityIn = (cell: string, unit: Unit): number =>
+  Math.max(0, readQty(cell.replace(/\s*[a-z]+\.?$/i, ''), unit) || 0);
+
+const unitIn = (quantity: string): string =>
+  UNITS.find((unit) => new RegExp(`\\d\\s*${unit}$`, 'i').test(quantity)) ?? 'un';
+
+/** Where it was taken for a number, it has decimals. */
 function barcodeIn(cell: string): string | null {
-  const code = digits(cell);
-  return code.length >= 6 && !/e\+/i.test(cell) ? code : null;
+  const code = digits(cell.replace(/[.,]0+$/, ''));
+  return code.length >= 6 && !isShortened(cell) ? code : null;
 }

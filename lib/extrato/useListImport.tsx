@@ -7,7 +7,7 @@ import { useToast } from '@/lib/toast/useToast';
 
 import { pickText } from './files';
 import { stockedProducts } from './importedProducts';
-import { countNew, previewOf, readList, type ImportPreview, type ListKind } from './importPreview';
+import { previewOf, readList, savedText, type ImportPreview, type ListKind } from './importPreview';
 
 /** A list of clients or products on its way in: picked or pasted, looked at, saved. */
 export function useListImport(kind: ListKind) {
@@ -31,7 +31,8 @@ export function useListImport(kind: ListKind) {
 
   const save = async (preview: ImportPreview) => {
     if (preview.kind === 'clientes') {
-      await saveClients(preview.clients.map((client) => ({ ...client, source: 'import' })));
+      const fresh = preview.clients.map((client) => ({ ...client, source: 'import' }));
+      await saveClients([...fresh, ...preview.completed]);
       return;
     }
     const stocked = stockedProducts(preview.products, productIds(stores.products.isKnown));
@@ -60,7 +61,7 @@ export function useListImport(kind: ListKind) {
       try {
         await save(preview);
         setList(NONE);
-        show(`${countNew(preview)} ${kind} importados.`);
+        show(savedText(preview));
       } catch {
         show('Não foi possível importar tudo. Confira o arquivo e tente de novo.');
       }

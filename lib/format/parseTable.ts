@@ -1,11 +1,13 @@
 import { linesOf, rowsOf } from './delimited';
 
 /**
- * Cuts a spreadsheet that was saved as text, or copied, into rows of cells. The first line tells what stands between
- * them. Rows without any text are left out.
+ * Cuts a spreadsheet that was saved as text, or copied, into rows of cells. The first line with more than one of
+ * them tells what stands between: above it may be titles. Rows without any text are left out.
  */
 export const parseTable = (text: string): string[][] =>
-  rowsOf(text, delimiterOf(linesOf(text)[0] ?? ''), '\n').filter((row) => row.some(Boolean));
+  rowsOf(text, delimiterOf(linesOf(text).find((line) => /[\t;,]/.test(line)) ?? ''), '\n').filter((row) =>
+    row.some(Boolean),
+  );
 
 function delimiterOf(line: string): string {
   const count = (letter: string) => line.split(letter).length - 1;

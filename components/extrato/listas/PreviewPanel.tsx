@@ -1,5 +1,5 @@
 import { Button, ListItem, Panel, T } from '@/components/ui';
-import { countNew, firstRows, summaryOf, type ImportPreview } from '@/lib/extrato/importPreview';
+import { countSaved, firstRows, summaryOf, type ImportPreview } from '@/lib/extrato/importPreview';
 
 const SHOWN = 8;
 
@@ -7,7 +7,7 @@ type Props = { preview: ImportPreview; name: string; busy: boolean; onImport: ()
 
 /** What of a list is new, before anything is saved. */
 export function PreviewPanel({ preview, name, busy, onImport }: Props) {
-  const count = countNew(preview);
+  const count = countSaved(preview);
   const rows = firstRows(preview, SHOWN);
   return (
     <Panel title={['Prévia', name].filter(Boolean).join(' · ')}>

@@ -1,20 +1,32 @@
-import { pad } from '@/lib/format/dates';
+import type { DateOrder } from '@/lib/format/dateOrder';
+import { MONTHS_SHORT, pad } from '@/lib/format/dates';
+import { fold } from '@/lib/format/search';
 
 import { normBirthday, type DayMonth } from '../birthday';
 
-/** Reads a birthday as tables have it: 15/03/1990, 15.3.90, 15/03, 1990-03-15, --03-15. Null when it is none. */
-export function birthdayIn(cell: string): DayMonth | null {
-  const text = cell.trim();
-  const [, day, month, year] = /^(\d\d?)[/.-](\d\d?)(?:[/.-](\d{2,4}))?$/.exec(text) ?? [];
-  if (!day) return normBirthday(text.replace(/^(\d{4}-\d\d-\d\d).*/, '$1'));
-  if (!inRange(day, 31) || !inRange(month, 12)) return null;
+/**
+ * Reads a birthday as tables and address books have it: 15/03/1990, 15.3.90, 15/mar, 15 de março, 1990-03-15, --03-15, also
+ * with a time behind it. Null when it is none.
+ */
+export function birthdayIn(cell: string, order: DateOrder = 'dmy'): DayMonth | null {
+  const text = fold(cell)
+    .replace(/(t\d| +\d\d?:).*$/, '')
+    .trim();
+  const [, first, second = '', year] = DATE.exec(text) ?? [];
+  if (!first) return normBirthday(text);
+  const [day, month] = order === 'mdy' && /\d/.test(second) ? [second, first] : [first, second];
+  const named = MONTHS_SHORT.indexOf(month.slice(0, 3)) + 1;
+  if (!inRange(day, 31) || !inRange(named || month, 12)) return null;
   return normBirthday(
-    [year && wholeYear(year), pad(Number(month)), pad(Number(day))].filter(Boolean).join('-'),
+    [year && wholeYear(year), pad(named || Number(month)), pad(Number(day))].filter(Boolean).join('-'),
   );
 }
 
-const inRange = (text: string | undefined, most: number): boolean =>
-  Number(text) >= 1 && Number(text) <= most;
+const BETWEEN = String.raw`(?:[/.-]| de | )`;
+const DATE = new RegExp(String.raw`^(\d\d?)${BETWEEN}(\d\d?|[a-z]{3,9})\.?(?:${BETWEEN}(\d{2,4}))?$`);
+
+const inRange = (value: string | number, most: number): boolean =>
+  Number(value) >= 1 && Number(value) <= most;
 
 /** Nobody is born in a year to come: 90 is 1990, 25 is 2025. */
 const wholeYear = (year: string): string =>

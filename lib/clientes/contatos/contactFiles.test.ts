@@ -1,3 +1,5 @@
+import { pickPhone } from './contactPhone';
+import type { RawContact } from './contacts';
 import { parseContactsCsv } from './contactsCsv';
 import { parseVcf } from './vcf';
 
@@ -51,6 +53,19 @@ test('contact files of the versions 2.1, 3 and 4', () => {
     },
   ]);
   expect(parseVcf('Nome;Telefone')).toEqual([]);
+});
+
+test('older phones wrote names in another alphabet, and an iPhone tells by a label of its own where WhatsApp is', () => {
+  const file = [
+    'BEGIN:VCARD',
+    'N;CHARSET=ISO-8859-1;ENCODING=QUOTED-PRINTABLE:Gon=E7alves;Jo=E3o;;;',
+    'TEL;CELL:(71) 98888-1234',
+    'item1.TEL:(71) 97777-1234',
+    'item1.X-ABLabel:WhatsApp',
+    'BDAY:1990-03-05T00:00:00Z',
+  ].join('\n');
+  const [{ name, phones, birthday }] = parseVcf(file) as [RawContact];
+  expect([name, pickPhone(phones), birthday]).toEqual(['João Gonçalves', '+5571977771234', '1990-03-05']);
 });
 
 test('the table of an address book in English', () => {

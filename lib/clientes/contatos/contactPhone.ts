@@ -1,4 +1,5 @@
-import { displayPhone, isMobileE164, toE164 } from '@/lib/format/e164';
+import { isShortened } from '@/lib/format/columns';
+import { displayPhone, hasCountryCode, isMobileE164, toE164 } from '@/lib/format/e164';
 import { digits, fold } from '@/lib/format/search';
 
 export interface ContactPhone {
@@ -8,25 +9,50 @@ export interface ContactPhone {
   label: string | null;
 }
 
-/** Which of a contact's numbers has WhatsApp: a mobile that is called one, else any mobile, else any number. */
+/** Which of a contact's numbers has WhatsApp: a mobile that is said to, else one called mobile, any mobile, any number. */
 export function pickPhone(phones: readonly ContactPhone[], areaCode?: string): string | null {
   const usable = phones.flatMap(({ number, label }) => {
     const e164 = toE164(number, areaCode);
-    return e164 ? [{ e164, isCalledMobile: /whats|cel|mobile|movel|iphone/.test(fold(label)) }] : [];
+    return e164 ? [{ e164, label: fold(label) }] : [];
   });
   const mobiles = usable.filter(({ e164 }) => isMobileE164(e164));
-  const chosen = mobiles.find(({ isCalledMobile }) => isCalledMobile) ?? mobiles[0] ?? usable[0];
+  const called = (name: RegExp) => mobiles.find(({ label }) => name.test(label));
+  const chosen = called(/whats|zap|wpp/) ?? called(/cel|mobile|movel|iphone/) ?? mobiles[0] ?? usable[0];
   return chosen?.e164 ?? null;
 }
+
+/**
+ * The numbers in a cell, which can hold several; the area code of one is also that of the next. Excel keeps a plus by an
+ * apostrophe before it.
+ */
+export function numbersIn(cell: string, areaCode?: string): string[] {
+  if (isShortened(cell)) return [];
+  let area = areaCode;
+  return cell
+    .replace(/[.,]0+$/, '')
+    .split(/:::|[/;,|\n]| e | ou /i)
+    .flatMap((piece) => (digits(piece).length > MOST_DIGITS ? (piece.match(NUMBER) ?? []) : piece))
+    .filter((piece) => digits(piece).length >= 8)
+    .map((piece) => {
+      const number = piece.trim().replace(/^'/, '');
+      if (area && /^\d{8,9}$/.test(digits(number)) && !hasCountryCode(number)) return `(${area}) ${number}`;
+      area = areaCodeOf(number) ?? area;
+      return number;
+    });
+}
+
+/** Of a number with its country and that of a phone company. */
+const MOST_DIGITS = 15;
+const NUMBER = /(?:\(?0?\d\d\)?\s?)?9?\s?\d{4}[-. ]?\d{4}/g;
+
+const areaCodeOf = (number: string): string | undefined => /^\+55(..)/.exec(toE164(number) ?? '')?.[1];
 
 /** The area code of most of these numbers, for those written without one. Empty when none has any. */
 export function commonDDD(numbers: readonly string[]): string {
   const counts = new Map<string, number>();
   for (const number of numbers) {
-    const e164 = toE164(number);
-    if (!e164?.startsWith('+55')) continue;
-    const areaCode = e164.slice(3, 5);
-    counts.set(areaCode, (counts.get(areaCode) ?? 0) + 1);
+    const areaCode = areaCodeOf(number);
+    if (areaCode) counts.set(areaCode, (counts.get(areaCode) ?? 0) + 1);
   }
   const [most] = [...counts].sort(([, a], [, b]) => b - a);
   return most?.[0] ?? '';

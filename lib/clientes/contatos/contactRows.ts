@@ -1,8 +1,11 @@
-import { columnsOf } from '@/lib/format/columns';
-import { digits, fold } from '@/lib/format/search';
+import { isSum } from '@/lib/extrato/leitura/headers';
+import { cellOf, isShortened } from '@/lib/format/columns';
+import { dateOrder } from '@/lib/format/dateOrder';
+import { fold } from '@/lib/format/search';
 
 import { birthdayIn } from './birthdayIn';
-import type { ContactPhone } from './contactPhone';
+import { contactColumns, contactHeader } from './contactColumns';
+import { numbersIn } from './contactPhone';
 import type { RawContact } from './contacts';
 
 /** A person in a table, with what a list of clients may say beside what address books know. */
@@ -10,65 +13,50 @@ export interface ContactRow {
   contact: RawContact;
   notes: string;
   service: string;
+  /** As it stands in the table. */
+  row: string[];
+  /** Numbers of which a spreadsheet has kept only the beginning. */
+  shortened: string[];
 }
 
-/** The people of a table as address books and other apps export it, row by row. The first row names the columns. */
-export function readContactRows([header = [], ...rows]: string[][]): ContactRow[] {
-  const { all, first, names, nameParts } = contactColumns(header);
-  const phones = all(PHONE, KIND).map((column) => ({
+/** The people of a table as address books and other apps export it, row by row. */
+export function readContactRows(table: string[][]): ContactRow[] {
+  const header = contactHeader(table);
+  const titles = table[header] ?? [];
+  const rows = table.slice(header + 1).filter((row) => !isSum(row));
+  const columns = contactColumns(titles, rows);
+  const phones = columns.phones.map((column) => ({
     column,
-    title: fold(header[column]),
-    labels: labelColumn(header, column),
+    labels: labelColumn(titles, column),
+    // "DDD, Telefone, DDD, Celular"
+    areaCodes: [...columns.areaCodes.filter((code) => code < column).slice(-1), ...columns.areaCodes],
   }));
-  const emails = all(/e-?mail/, KIND);
-  const birthday = first(/anivers|nascimento|birth/);
-  const notes = first(/obs|nota|notes|anotac/);
-  const service = first(/servi|procedimento/);
+  const order = dateOrder(rows.map((row) => cellOf(row, columns.birthday)));
 
   return rows.map((row, index) => {
-    const cell = (column?: number) => (column === undefined ? '' : (row[column]?.trim() ?? ''));
+    const cell = (column?: number) => cellOf(row, column);
     return {
       contact: {
         id: `csv${index}`,
-        name: fullName(cell(names[0]), nameParts.map(cell)),
-        phones: phones.flatMap(({ column, title, labels }) =>
-          numbersIn(cell(column), labels === undefined ? title : cell(labels)),
-        ),
-        emails: emails.flatMap((column) => cell(column).split(/\s*:::\s*/)).filter(Boolean),
-        birthday: birthdayIn(cell(birthday)),
+        name: fullName(cell(columns.name), columns.nameParts.map(cell)),
+        phones: phones.flatMap(({ column, labels, areaCodes }) => {
+          const areaCode = areaCodes.map((code) => areaCodeIn(cell(code))).find(Boolean);
+          const label = labels === undefined ? fold(titles[column]) : cell(labels);
+          return numbersIn(cell(column), areaCode).map((number) => ({ number, label }));
+        }),
+        emails: columns.emails.flatMap((column) => cell(column).split(/\s*:::\s*/)).filter(Boolean),
+        birthday: birthdayIn(cell(columns.birthday), order),
       },
-      notes: cell(notes),
-      service: cell(service),
+      notes: cell(columns.notes),
+      service: cell(columns.service),
+      row,
+      shortened: phones.map(({ column }) => cell(column)).filter(isShortened),
     };
   });
 }
 
-/** Whether a row names columns, and is nobody's: "Ana (cliente antiga)" has a number beside it. */
-export function isHeader(row: readonly string[]): boolean {
-  const { all, names, nameParts } = contactColumns(row);
-  const isData = row.some((cell) => digits(cell).length >= 8);
-  return !isData && names.length + nameParts.length + all(PHONE, KIND).length > 0;
-}
-
-const PHONE = /\b(tel|cel)(?![a-z])|telef|celul|whats|fone|phone|mobile|movel/;
-
-/** Columns that tell what kind of number or address stands in another one, or how a name sounds. */
-const KIND = /type|tipo|label|rotulo|phonetic/;
-
-function contactColumns(header: readonly string[]) {
-  const { all, first } = columnsOf(header);
-  const nameParts = [
-    ...all(/^(first name|given name|primeiro nome)$/),
-    ...all(/^(middle name|additional name|nome do meio|segundo nome)$/),
-    ...all(/^(last name|family name|sobrenome)$/),
-  ];
-  const whole = all(/^(nome|name|nome completo|full name|display name|cliente)$/);
-  const names =
-    whole.length + nameParts.length > 0
-      ? whole
-      : all(/nome|name|cliente/, /servi|empresa|company|phonetic|file/);
-  return { all, first, names, nameParts };
-}
+/** "71", "(071)", or 71.0 as some programs write it. */
+const areaCodeIn = (cell: string): string | undefined => /^\D*0?([1-9]{2})\D*0*$/.exec(cell)?.[1];
 
 /** Some have the whole name beside its parts, others call only the first one "Nome". */
 function fullName(name: string, parts: readonly string[]): string {
@@ -79,15 +67,7 @@ function fullName(name: string, parts: readonly string[]): string {
 /** "Phone 1 - Value" is labelled by "Phone 1 - Type" or "Phone 1 - Label". */
 function labelColumn(header: readonly string[], column: number): number | undefined {
   const titles = header.map(fold);
-  return ['type', 'label']
-    .map((kind) => titles.indexOf(titles[column]!.replace(/value|valor/, kind)))
+  return ['type', 'label', 'tipo', 'rotulo']
+    .map((kind) => titles.indexOf((titles[column] ?? '').replace(/value|valor/, kind)))
     .find((found) => found !== -1 && found !== column);
-}
-
-/** One cell can hold several numbers. Excel keeps a plus by an apostrophe before it. */
-function numbersIn(cell: string, label: string): ContactPhone[] {
-  return cell
-    .split(/:::|[/;,]/)
-    .filter((piece) => digits(piece).length >= 8)
-    .map((piece) => ({ number: piece.trim().replace(/^'/, ''), label }));
 }

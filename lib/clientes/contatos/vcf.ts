@@ -1,8 +1,11 @@
-import { normBirthday } from '../birthday';
+import { cp1252, utf8Strict } from '@/lib/extrato/bytes';
 
+import { birthdayIn } from './birthdayIn';
 import type { RawContact } from './contacts';
 
 interface Property {
+  /** "item1", by which an iPhone ties a label of one's own to a number. */
+  group: string;
   name: string;
   /** ";TYPE=CELL;PREF=1" */
   parameters: string;
@@ -20,16 +23,18 @@ export function readCards(text: string): { contact: RawContact; notes: string }[
     const properties = card.split(/\r?\n/).flatMap(readLine);
     const all = (name: string) => properties.filter((property) => property.name === name);
     const first = (name: string) => all(name)[0]?.value ?? '';
+    const ownLabel = (group: string) =>
+      plain(all('X-ABLABEL').find((label) => group && label.group === group)?.value ?? '');
     const contact = {
       id: `vcf${index}`,
       name: plain(first('FN')) || fullName(first('N')),
-      phones: all('TEL').map(({ value, parameters }) => ({
+      phones: all('TEL').map(({ group, value, parameters }) => ({
         // Version 4 writes numbers as links.
         number: plain(value).replace(/^tel:/i, ''),
-        label: labelOf(parameters),
+        label: /whats/i.test(ownLabel(group)) ? 'whatsapp' : labelOf(parameters),
       })),
       emails: all('EMAIL').map(({ value }) => plain(value)),
-      birthday: normBirthday(first('BDAY')),
+      birthday: birthdayIn(first('BDAY')),
     };
     return { contact, notes: plain(first('NOTE').replace(/\\n/gi, '\n')) };
   });
@@ -43,17 +48,18 @@ function unfold(text: string): string {
 }
 
 function readLine(line: string): Property[] {
-  const [, name, parameters = '', value] = /^(?:item\d+\.)?([\w-]+)(;[^:]*)?:(.*)$/is.exec(line) ?? [];
+  const [, group = '', name, parameters = '', value] =
+    /^(?:(item\d+)\.)?([\w-]+)(;[^:]*)?:(.*)$/is.exec(line) ?? [];
   if (!name || value === undefined) return [];
   const isEncoded = /QUOTED-PRINTABLE/i.test(parameters);
-  return [{ name: name.toUpperCase(), parameters, value: isEncoded ? decode(value) : value }];
+  return [{ group, name: name.toUpperCase(), parameters, value: isEncoded ? decode(value) : value }];
 }
 
-/** Each "=C3" is a byte of UTF-8. */
+/** Each "=C3" is a byte of UTF-8, or of what phones wrote before it. */
 function decode(text: string): string {
   return text.replace(/(?:=[0-9a-f]{2})+/gi, (bytes) => {
-    const values = bytes.slice(1).split('=');
-    return new TextDecoder().decode(Uint8Array.from(values, (value) => parseInt(value, 16)));
+    const values = Uint8Array.from(bytes.slice(1).split('='), (value) => parseInt(value, 16));
+    return utf8Strict(values) ?? cp1252(values);
   });
 }
 

@@ -20,14 +20,15 @@ import { TABLES, type Appointment, type Client, type RecordOf, type Stamped, typ
 export type Undo = () => Promise<void>;
 
 export type NewClient = Pick<Client, 'name' | 'phone'> & Partial<Client>;
+type ClientDraft = NewClient | (Partial<Client> & { id: string });
 type AppointmentDraft = Omit<Appointment, keyof Stamped> & Partial<Stamped>;
 export type AppointmentFields = Partial<Omit<Appointment, keyof Stamped>>;
 
 /** What can be done with clients and appointments. Each ends when the device has kept the change, or fails. */
 export interface Operations {
   /** Lays the given fields over the stored client, or makes a new one. */
-  saveClient(client: NewClient | (Partial<Client> & { id: string })): Promise<Client>;
-  saveClients(clients: NewClient[]): Promise<Client[]>;
+  saveClient(client: ClientDraft): Promise<Client>;
+  saveClients(clients: ClientDraft[]): Promise<Client[]>;
   /** Changes fields by what the client is at that moment: for lists and numbers that another phone may have changed. */
   updateClient(id: string, fieldsFor: (client: Client) => Partial<Client>): Promise<void>;
   /**
@@ -141,6 +142,12 @@ export function createOperations(store: Pick<Store, 'change' | 'changeTogether'>
     });
   };
 
+  const saveClients = (given: ClientDraft[]): Promise<Client[]> =>
+    saveEach('clients', given, (one, before) => {
+      const client = isMadeReal(before, one) ? { ...one, sample: false } : one;
+      return { ...BLANK, ...before, ...client, createdAt: before?.createdAt };
+    });
+
   const saveAppointments = (given: AppointmentDraft[]): Promise<Appointment[]> =>
     saveEach('appointments', given, (visit, before) => ({
       ...withParts(before, visit),
@@ -179,15 +186,8 @@ export function createOperations(store: Pick<Store, 'change' | 'changeTogether'>
   };
 
   return {
-    async saveClient(given) {
-      const [client] = await saveEach('clients', [given], (one, before) => {
-        const given = isMadeReal(before, one) ? { ...one, sample: false } : one;
-        return { ...BLANK, ...before, ...given, createdAt: before?.createdAt };
-      });
-      return client!;
-    },
-    saveClients: (given) =>
-      saveEach('clients', given, (client) => ({ ...BLANK, ...client, createdAt: undefined })),
+    saveClient: async (given) => (await saveClients([given]))[0]!,
+    saveClients,
 
     updateClient: (id, fieldsFor) =>
       store.change(async (records) => {

@@ -1,6 +1,7 @@
 import { groupBy } from '@/lib/data/groupBy';
 import { inSteps } from '@/lib/data/inSteps';
 import { cellOf } from '@/lib/format/columns';
+import { dateOrder } from '@/lib/format/dateOrder';
 import { today, type Day } from '@/lib/format/dates';
 
 import type { ColumnMapping } from '../records';
@@ -11,7 +12,7 @@ import { isBalance, isSide } from './headers';
 import { installmentIn } from './installment';
 import type { Movement } from './keys';
 import { datesUntil } from './leadDate';
-import { anyDate, cleanDescription, dateOrder, norm, r2 } from './text';
+import { anyDate, cleanDescription, norm, r2 } from './text';
 
 type Row = readonly string[];
 

@@ -26,6 +26,9 @@ export function isBalance(description: string): boolean {
   return BALANCES.some((balance) => balance.test(text));
 }
 
+/** Whether a row of a list adds up those above it. */
+export const isSum = (row: readonly string[]): boolean => isBalance(row.find(Boolean) ?? '');
+
 const BALANCES = [
   /^(saldo\b(?! em atraso)|sdo\b|s a l d o|\w+_balance$)/,
   /^total($|[ :]+(r\$|geral|d[aeo]s?|em|para|fatura|creditos?|debitos?|entradas?|saidas?)\b)/,

@@ -1,4 +1,5 @@
 import { cut } from '@/lib/format/cut';
+import type { DateOrder } from '@/lib/format/dateOrder';
 import { isValidDate, MONTHS_SHORT, pad, type Day } from '@/lib/format/dates';
 import { fold } from '@/lib/format/search';
 
@@ -45,7 +46,7 @@ export function brNum(value: string | number): number {
 export const plainMinus = (text: string): string => text.replace(/[\u2212\u2013]/g, '-');
 
 /** The day in a cell: 15/01/2024, 2024-01-15, 20240115…, "15 de março de 2024", 45306. Empty when there is none. */
-export function anyDate(value: string | number, order: 'dmy' | 'mdy' = 'dmy'): Day {
+export function anyDate(value: string | number, order: DateOrder = 'dmy'): Day {
   if (typeof value === 'number') {
     return value > 20_000 && value < 80_000 ? realDay(...excelSerialToIso(value).split(/\D/)) : '';
   }
@@ -57,16 +58,6 @@ export function anyDate(value: string | number, order: 'dmy' | 'mdy' = 'dmy'): D
     dayInWords(text) ||
     (/^[3-7]\d{4}(\.\d+)?$/.test(text) ? anyDate(Number(text)) : '')
   );
-}
-
-/** In which order a column writes day and month: one date that fits only one order tells it of all. */
-export function dateOrder(cells: Iterable<string>): 'dmy' | 'mdy' {
-  for (const cell of cells) {
-    const [, first, second] = /^"?(\d\d?)[/.-](\d\d?)[/.-]\d{2,4}\b/.exec(cell.trim()) ?? [];
-    if (Number(first) > 12) return 'dmy';
-    if (Number(second) > 12) return 'mdy';
-  }
-  return 'dmy';
 }
 
 /** No database keeps these: control signs, and halves of characters. */
@@ -83,7 +74,7 @@ function withPoint(digits: string): string {
   return digits.indexOf('.') < point ? digits.replaceAll('.', '') : digits;
 }
 
-function dayWithBars(text: string, order: 'dmy' | 'mdy'): Day {
+function dayWithBars(text: string, order: DateOrder): Day {
   const [, first, second, shortYear = ''] = /^(\d\d?)[/.-](\d\d?)[/.-](\d{2,4})\b/.exec(text) ?? [];
   const year = shortYear.length === 2 ? `20${shortYear}` : shortYear;
   const [date, month] = order === 'dmy' ? [first, second] : [second, first];

@@ -1,8 +1,9 @@
 import { inSteps } from '@/lib/data/inSteps';
 import { cellOf } from '@/lib/format/columns';
+import { dateOrder } from '@/lib/format/dateOrder';
 import { addDays, pad, type Day, type Time } from '@/lib/format/dates';
 
-import { anyDate, dateOrder, hash, norm } from '../leitura/text';
+import { anyDate, hash, norm } from '../leitura/text';
 import type { ColumnMapping, SalesRow } from '../records';
 import { unreadRow, type Unread } from '../unread';
 

@@ -1,0 +1,53 @@
+import { columnsOf, isMostly } from '@/lib/format/columns';
+
+/** Whether a row names the columns of a table of products. */
+export function isProductHeader(row: readonly string[]): boolean {
+  const { ranked } = columnsOf(row);
+  return ranked(NAMES, NO_NAME).length > 0 && ranked(PRICES, NO_PRICE).length > 0;
+}
+
+/** Finds the columns of a table of products by their titles, those of names and prices also by what they hold. */
+export function productColumns(
+  titles: readonly string[],
+  rows: readonly (readonly string[])[],
+  isMoney: (cell: string) => boolean,
+) {
+  const { all, first, ranked } = columnsOf(titles);
+  const best = (columns: number[], isOfKind: (cell: string) => boolean) =>
+    columns.find((column) => isMostly(rows, column, isOfKind)) ?? columns[0];
+  return {
+    // "Item" may only count them.
+    name: best(ranked(NAMES, NO_NAME), (cell) => /\p{L}/u.test(cell)),
+    price: best(ranked(PRICES, NO_PRICE), isMoney),
+    cost: best(all(/custo|cost|compra/, /total|data|ultim/), isMoney),
+    stock: best(ranked(STOCKS, NO_STOCK), (cell) => /^-?\d/.test(cell)),
+    minStock: first(/\bmin|low stock|estoque baixo/, /preco|price|valor/),
+    barcode: ranked([/barras|barcode|\bean|gtin/, /codigo/], /ncm|cest|fornec|embalagem|fabricante|sku/)[0],
+    category: first(/categoria|category|grupo|departamento/),
+    unit: first(/^(un|und|unid|unidade|unit|um|u m)( de medida)?$/),
+    /** What tells the sizes and colours of a product apart. */
+    variations: all(
+      /variac|^option|opcao|atributo|^(tamanho|cor|size|colou?r)$/,
+      /nome|name|preco|price|cod|\bid\b/,
+    ),
+  };
+}
+
+const NAMES = [/^(nome|name)$/, /^produto$/, /^(descricao|item|title|titulo)$/, /nome|produto|descri|name/];
+/** What else such titles name: "Nome da variação 1", "Código do produto". */
+const NO_NAME = /variac|option|opcao|atributo|cod|categ|grupo|marca|tipo|fornec|seo|usuario/;
+
+const PRICES = [
+  /(preco|price|^pr?) .*vend|^pv$/,
+  /preco|price/,
+  /(valor|vlr?) .*vend|^venda$/,
+  /valor|\bvlr?\b/,
+];
+const NO_PRICE =
+  /custo|cost|compra|fornec|supplier|promo|oferta|sale price|compare|total|estoque|stock|variac|option|opcao|atributo|frete|ipi|icms|imposto|tax|descont|atacado|margem|lucro|comiss|min/;
+
+const STOCKS = [
+  /^(estoque|stock|saldo|quantidade|qtde?)( atual)?$/,
+  /estoque|quantidade|qtde?|stock|qty|saldo/,
+];
+const NO_STOCK = /min|max|low|baixo|valor|vlr|preco|price|custo|cost|vend|caixa|embalagem|local|data/;
