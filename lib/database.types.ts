@@ -439,7 +439,7 @@ export type Database = {
           das_value: number;
           deleted: boolean;
           id: string;
-          mei_enabled: boolean;
+          mei_enabled: boolean | null;
           mei_limit: number;
           prolabore_pct: number;
           reserve_pct: number;

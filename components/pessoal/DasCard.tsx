@@ -6,18 +6,30 @@ import { useMoney } from '@/lib/format/useMoney';
 import { counted } from '@/lib/format/words';
 import type { DasStatus } from '@/lib/pessoal/mei/das';
 import { limitAlertText } from '@/lib/pessoal/mei/limit';
+import { usePessoal } from '@/lib/pessoal/PessoalProvider';
 import { useDasDue, useMeiAlert } from '@/lib/pessoal/useMoneyDue';
 
-/** What a MEI has to mind: the yearly limit, and the monthly tax once it is due. Nothing while all is well. */
+import { MeiChoice } from './mei/MeiChoice';
+
+/**
+ * What a MEI has to mind: the yearly limit, and the monthly tax once it is due. Nothing while all is well. Who may be one is
+ * asked in its place.
+ */
 export function DasCard() {
   const money = useMoney();
   const router = useRouter();
+  const { meiEnabled } = usePessoal().settings;
   const das = useDasDue();
   const open = () => router.push('/pessoal/mei');
   return (
     <>
       <MeiLimitCard onPress={open} />
-      {das && (
+      {das && !meiEnabled && (
+        <Panel title="Você é MEI?">
+          <MeiChoice />
+        </Panel>
+      )}
+      {das && meiEnabled && (
         <Panel title="DAS do MEI">
           <ListItem
             icon="receipt-outline"

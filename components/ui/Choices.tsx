@@ -8,14 +8,14 @@ export type ChoicesProps<Value> = {
 };
 
 /** One of a few values, each on a chip. */
-export function Choices<Value extends string | number | null>(props: ChoicesProps<Value>) {
+export function Choices<Value extends string | number | boolean | null>(props: ChoicesProps<Value>) {
   const { options, value, onChange } = props;
   return (
     // Within another row it would run out of the screen.
     <Row style={{ maxWidth: '100%' }}>
       {options.map(([option, label, color]) => (
         <Chip
-          key={option}
+          key={String(option)}
           label={label}
           color={color}
           selected={option === value}

@@ -32,7 +32,8 @@ function usePlanRecords(): { records: PlanRecords; ready: boolean } {
   const today = useToday();
   const money = useMoneyRecords();
   const household = usePessoal();
-  const mei = household.settings.meiEnabled;
+  // Most people here work for themselves: until they say otherwise, the plan expects months without much income.
+  const mei = household.settings.meiEnabled !== false;
   const lists = useLists('accounts', 'cards', 'bills', 'goals');
   const records = useMemo(
     () => ({ ...lists, ...(money ?? noRecords(today)), mei }),

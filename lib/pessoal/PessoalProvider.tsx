@@ -4,7 +4,7 @@ import { useLists, useStores } from '@/lib/data/stores';
 
 import { pessoalOperations, type PessoalOperations } from './operations';
 import type { FinSettings } from './records';
-import { liveSettings } from './settings';
+import { liveSettings, paysDas } from './settings';
 
 export interface Pessoal extends PessoalOperations {
   /** False until all was read from the device. Until then the settings are those of someone new. */
@@ -23,11 +23,12 @@ export function usePessoal(): Pessoal {
 /** What is done with personal finance, and its settings, for `usePessoal`. */
 export function PessoalProvider({ children }: PropsWithChildren) {
   const stores = useStores();
-  const { ready, settings } = useLists('txs', 'cards', 'bills', 'goals', 'rules', 'settings');
+  const { ready, settings, txs, bills } = useLists('txs', 'cards', 'bills', 'goals', 'rules', 'settings');
+  const isMei = useMemo(() => paysDas(txs, bills), [txs, bills]);
   const operations = useMemo(() => pessoalOperations(stores), [stores]);
   const pessoal = useMemo(
-    () => ({ ...operations, ready, settings: liveSettings(settings) }),
-    [operations, ready, settings],
+    () => ({ ...operations, ready, settings: liveSettings(settings, isMei) }),
+    [operations, ready, settings, isMei],
   );
   return <Context value={pessoal}>{children}</Context>;
 }

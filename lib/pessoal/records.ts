@@ -130,7 +130,8 @@ export type GoalDeposit = {
 
 /** How the person pays taxes as a MEI, and shares out what the business earns. */
 export interface FinSettings extends Stamped {
-  meiEnabled: boolean;
+  /** Null until the person has said whether they are one. */
+  meiEnabled: boolean | null;
   /** The monthly tax, and its day of the month. */
   dasValue: number;
   dasDay: number;

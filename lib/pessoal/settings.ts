@@ -1,13 +1,15 @@
 import { liveOf } from '@/lib/data/documents/single';
 
-import type { FinSettings } from './records';
+import { isDas } from './entries';
+import { isDasBill } from './mei/tax';
+import type { FinBill, FinSettings, FinTransaction } from './records';
 
 /** For someone who has not set anything. */
 export const DEFAULT_SETTINGS: FinSettings = {
   id: '',
   createdAt: 0,
   updatedAt: 0,
-  meiEnabled: true,
+  meiEnabled: null,
   dasValue: 86.05,
   dasDay: 20,
   meiLimit: 81_000,
@@ -15,5 +17,11 @@ export const DEFAULT_SETTINGS: FinSettings = {
   reservePct: 20,
 };
 
-export const liveSettings = (documents: readonly FinSettings[]): FinSettings =>
-  liveOf(documents, DEFAULT_SETTINGS);
+/** Only a MEI pays that tax, or keeps it as a bill: nobody has to say so as well. */
+export const paysDas = (txs: readonly FinTransaction[], bills: readonly FinBill[]): boolean =>
+  txs.some(isDas) || bills.some(isDasBill);
+
+export function liveSettings(documents: readonly FinSettings[], isMei = false): FinSettings {
+  const live = liveOf(documents, DEFAULT_SETTINGS);
+  return isMei && live.meiEnabled === null ? { ...live, meiEnabled: true } : live;
+}

@@ -1,14 +1,16 @@
-import { useCallback, useMemo } from 'react';
+import { useMemo } from 'react';
 
 import { useLists } from '@/lib/data/stores';
 import { addDays } from '@/lib/format/dates';
 import { useToday } from '@/lib/format/useNow';
-import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
+import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
+import { ALWAYS } from '@/lib/negocio/dinheiro/period';
+import { withoutExamples, type MoneyRecords } from '@/lib/negocio/dinheiro/records';
 import { useSums } from '@/lib/negocio/dinheiro/useSums';
 
 import { billsDue } from './bills';
 import { openInvoices, type OpenInvoice } from './invoices';
-import { dasStatus, paysDas, type DasStatus } from './mei/das';
+import { dasStatus, type DasStatus } from './mei/das';
 import { effectiveMeiLimit, limitMilestone, type LimitMilestone } from './mei/limit';
 import { usePessoal } from './PessoalProvider';
 import type { FinBill } from './records';
@@ -43,13 +45,21 @@ export function useDas(): DasStatus {
   return useMemo(() => dasStatus(settings, lists.txs, lists.bills, today), [settings, lists, today]);
 }
 
-/** The monthly tax while it waits to be paid soon; null otherwise, and where it is told among the bills. */
+/**
+ * The monthly tax while it waits to be paid soon; null otherwise, and where it is told among the bills. Also for who earns
+ * with a business, and never said whether it is a MEI.
+ */
 export function useDasDue(): DasStatus | null {
-  const { settings } = usePessoal();
+  const { meiEnabled } = usePessoal().settings;
   const das = useDas();
-  const pays = useSums(useCallback((records: MoneyRecords) => paysDas(settings, records), [settings]));
-  return pays && !das.bill && !das.paid && das.daysLeft <= DAS_DAYS ? das : null;
+  const mayBeMei = useSums(meiEnabled === null ? earnsWithBusiness : never);
+  return (meiEnabled || mayBeMei) && !das.bill && !das.paid && das.daysLeft <= DAS_DAYS ? das : null;
 }
+
+const earnsWithBusiness = (records: MoneyRecords): boolean =>
+  incomeOf(withoutExamples(records), ALWAYS).total > 0;
+
+const never = () => false;
 
 interface LimitAlert {
   milestone: LimitMilestone;

@@ -74,7 +74,7 @@ create table public.fin_goals (
 select private.synced_table('fin_goals');
 
 create table public.fin_settings (
-  mei_enabled boolean not null default true,
+  mei_enabled boolean,
   das_value numeric not null default 0,
   das_day integer not null default 1,
   mei_limit numeric not null default 0,

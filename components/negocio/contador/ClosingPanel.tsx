@@ -20,11 +20,11 @@ type Props = { report: AccountantReport; professional: string; cloud: Accountant
 /** Closes a month, and says what was forgotten before and what changed after. */
 export function ClosingPanel({ report, professional, cloud }: Props) {
   const { summary } = report;
-  const { meiEnabled } = usePessoal().settings;
+  const isMei = !!usePessoal().settings.meiEnabled;
   const { show } = useToast();
   const { sp } = useTheme();
   const money = useMoney();
-  const checks = closingChecks(report, meiEnabled, money);
+  const checks = closingChecks(report, isMei, money);
   const closing = cloud.closings?.get(summary.month);
   const changes = closing ? closingDiff(closing.summary, summary) : [];
   const caption = monthCaption(summary.month);
@@ -35,7 +35,7 @@ export function ClosingPanel({ report, professional, cloud }: Props) {
     } catch {
       return show('Não foi possível preparar o pacote. Confira a internet.');
     }
-    const written = closingChecks(report, meiEnabled);
+    const written = closingChecks(report, isMei);
     const archive = closingZip(report, professional, caption, written, closing?.closed_at);
     await shareFile(`fechamento-${summary.month}.zip`, archive, 'application/zip').catch(() => undefined);
   };

@@ -16,19 +16,19 @@ import { OutsideButton } from './OutsideButton';
 /** The monthly tax of a MEI. `accountId` is where it is paid from. */
 export function DasPanel({ accountId }: { accountId: string | null }) {
   const das = useDas();
-  const { addTx, payBill } = usePessoal();
+  const { addTx, removeTx, payBill, takeBackPayment } = usePessoal();
   const { current } = txs.use();
   const { show } = useToast();
   const { sp } = useTheme();
   const money = useMoney();
   const { paid, late, due, value, bill } = das;
   const markPaid = () => {
-    if (bill) payBill(bill, value, bill.accountId ?? accountId);
-    else
-      addTx(dasPayment(monthOf(due), value, accountId, current(), today()), 1, {
-        keepCategory: true,
-      });
-    show('DAS registrado como pago.');
+    const entries = bill
+      ? [payBill(bill, value, bill.accountId ?? accountId)]
+      : addTx(dasPayment(monthOf(due), value, accountId, current(), today()), 1, { keepCategory: true });
+    const ids = entries.map(({ id }) => id);
+    const undo = () => (bill ? takeBackPayment(bill, ids) : ids.forEach(removeTx));
+    show('DAS registrado como pago.', { undo });
   };
   return (
     <Panel title="DAS do mês">

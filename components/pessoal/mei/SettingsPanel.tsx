@@ -5,7 +5,9 @@ import { changesOf } from '@/lib/data/changesOf';
 import { useForm } from '@/lib/form/useForm';
 import { digits } from '@/lib/format/search';
 import { useMoney } from '@/lib/format/useMoney';
-import { formOf, readSettingsForm } from '@/lib/pessoal/mei/settingsForm';
+import { useToday } from '@/lib/format/useNow';
+import { effectiveMeiLimit } from '@/lib/pessoal/mei/limit';
+import { formOf, settingsReader } from '@/lib/pessoal/mei/settingsForm';
 import { usePessoal } from '@/lib/pessoal/PessoalProvider';
 import { useToast } from '@/lib/toast/useToast';
 
@@ -13,6 +15,7 @@ import { useToast } from '@/lib/toast/useToast';
 export function SettingsPanel() {
   const { dasValue, dasDay, meiLimit, prolaborePct, reservePct } = usePessoal().settings;
   const money = useMoney();
+  const limit = effectiveMeiLimit(meiLimit, Number(useToday().slice(0, 4)));
   const [isOpen, setOpen] = useState(false);
   if (isOpen) {
     return (
@@ -24,7 +27,7 @@ export function SettingsPanel() {
   return (
     <Panel title="Ajustes" action="Editar" onAction={() => setOpen(true)}>
       <T size={14} tone="muted" style={{ marginBottom: 8 }}>
-        {`DAS ${money(dasValue)} todo dia ${dasDay} · limite ${money(meiLimit)} · retirada ${prolaborePct}% · reserva ${reservePct}%. Confira o valor do DAS no PGMEI (muda com o salário mínimo e a atividade).`}
+        {`DAS ${money(dasValue)} todo dia ${dasDay} · limite ${money(limit)} · retirada ${prolaborePct}% · reserva ${reservePct}%. Confira o valor do DAS no PGMEI (muda com o salário mínimo e a atividade).`}
       </T>
     </Panel>
   );
@@ -33,7 +36,8 @@ export function SettingsPanel() {
 function SettingsForm({ onClose }: { onClose: () => void }) {
   const { settings, saveSettings } = usePessoal();
   const { show } = useToast();
-  const { field, saving, submit } = useForm(formOf(settings), readSettingsForm);
+  const year = Number(useToday().slice(0, 4));
+  const { field, saving, submit } = useForm(formOf(settings, year), settingsReader(settings, year));
   const save = () =>
     submit((typed) => {
       saveSettings(changesOf(typed, settings));

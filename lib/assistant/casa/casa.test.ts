@@ -17,7 +17,7 @@ const limit = (category: string, amount: number) => ({ id: category, category, a
 const household = (fields: Partial<AssistantContext> = {}) =>
   context({
     areas: ['pessoal'],
-    settings: { ...DEFAULT_SETTINGS, id: 'mei' },
+    settings: { ...DEFAULT_SETTINGS, meiEnabled: true },
     accounts: [
       account({ id: 'x', name: 'Carteira', opening: 50 }),
       account({ id: 'y', name: 'Nubank', opening: 1200 }),

@@ -1,14 +1,13 @@
 import { norm } from '@/lib/fala/words/norm';
 import { fmtShort } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
-import { dasStatus, paysDas } from '@/lib/pessoal/mei/das';
+import { dasStatus } from '@/lib/pessoal/mei/das';
 import { isDasBill } from '@/lib/pessoal/mei/tax';
 import type { FinBill } from '@/lib/pessoal/records';
 import { DEFAULT_SETTINGS } from '@/lib/pessoal/settings';
 
 import { namesMeiTax } from '../language/categoryHints';
 import { findNamed } from '../language/findNamed';
-import { moneyOf } from '../measures';
 import type { AssistantContext, AssistantReply } from '../records';
 
 import { dueText, dueTone } from './dueText';
@@ -24,10 +23,11 @@ export function dasReply(d: AssistantContext): AssistantReply {
   const link = { href: '/pessoal/mei', cta: 'Ver MEI' };
   const { txs, bills, today, settings = null } = d;
   const mei = settings ?? DEFAULT_SETTINGS;
-  if (!paysDas(mei, moneyOf(d))) {
-    const a = !mei.meiEnabled
-      ? 'Não acompanho o DAS: está marcado que você não é MEI.'
-      : 'Ainda não acompanho o DAS: confira os dados do MEI, se você for um.';
+  if (!mei.meiEnabled) {
+    const a =
+      mei.meiEnabled === false
+        ? 'Não acompanho o DAS: está marcado que você não é MEI.'
+        : 'Ainda não acompanho o DAS: confira os dados do MEI, se você for um.';
     return { q, a, tone: 'info', ...link };
   }
   const { due, daysLeft, value } = dasStatus(mei, txs, bills, today);

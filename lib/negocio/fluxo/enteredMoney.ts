@@ -3,10 +3,8 @@ import { dayIn, monthOf } from '@/lib/format/months';
 import { dueDays } from '@/lib/pessoal/bills';
 import { isCardPurchase } from '@/lib/pessoal/entries';
 import { openInvoices } from '@/lib/pessoal/invoices';
-import { dasBill, openMonth, paysDas } from '@/lib/pessoal/mei/das';
+import { dasBill, openMonth } from '@/lib/pessoal/mei/das';
 import type { FinBill, FinCard, FinSettings, FinTransaction } from '@/lib/pessoal/records';
-
-import type { MoneyRecords } from '../dinheiro/records';
 
 import { monthsFrom, type CashFlowItem, type Span } from './cashFlowItem';
 
@@ -46,13 +44,17 @@ export const invoices = (
     kind: 'fatura',
   }));
 
-type Taxed = MoneyRecords & { settings?: FinSettings | null; bills: readonly FinBill[] };
+interface Taxed {
+  settings?: FinSettings | null;
+  txs: readonly FinTransaction[];
+  bills: readonly FinBill[];
+}
 
 /** The monthly tax of a MEI, where it is neither entered already, paid or not, nor a bill. */
-export function taxes({ settings, bills, ...records }: Taxed, { today, end }: Span): CashFlowItem[] {
-  if (!settings || !(settings.dasValue > 0) || !paysDas(settings, records)) return [];
+export function taxes({ settings, txs, bills }: Taxed, { today, end }: Span): CashFlowItem[] {
+  if (!settings?.meiEnabled || !(settings.dasValue > 0)) return [];
   const { dasDay, dasValue } = settings;
-  const open = openMonth(records.txs, settings, monthOf(today));
+  const open = openMonth(txs, settings, monthOf(today));
   return monthsFrom(open, 5)
     .filter((month) => !dasBill(bills, month))
     .map((month) => dayIn(month, Math.min(28, dasDay)))

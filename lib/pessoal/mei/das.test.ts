@@ -1,13 +1,9 @@
-import { visit } from '@/lib/agenda/testing/visit';
-import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
-import { moneyRecords } from '@/lib/negocio/dinheiro/testing/moneyRecords';
-
 import { payBill } from '../bills';
 import type { FinBill } from '../records';
-import { DEFAULT_SETTINGS } from '../settings';
+import { DEFAULT_SETTINGS, liveSettings, paysDas } from '../settings';
 import { bill, entry } from '../testing/records';
 
-import { dasStatus, paysDas } from './das';
+import { dasStatus } from './das';
 
 const das = entry({ category: 'DAS MEI', scope: 'negocio' });
 const of = (...dates: string[]) => dates.map((date) => ({ ...das, date }));
@@ -73,13 +69,13 @@ test.each([
   expect(payBill(bill({ name, category }), '2027-03-21').tx.category).toBe(paidAs);
 });
 
-test('who never set anything pays it with income of a business, or having paid it before', () => {
-  const pays = (fields: Partial<MoneyRecords>, settings = DEFAULT_SETTINGS) =>
-    paysDas(settings, moneyRecords(fields));
-  const done = { status: 'Realizado', payment: 'Pago' } as const;
-  expect(pays({ txs: [entry({ type: 'receita' })] })).toBe(false);
-  expect(pays({ appointments: [visit({ ...done, sample: true })] })).toBe(false);
-  expect(pays({ appointments: [visit(done)] })).toBe(true);
-  expect(pays({ txs: [das] })).toBe(true);
-  expect(pays({ txs: [das] }, { ...DEFAULT_SETTINGS, id: 'set', meiEnabled: false })).toBe(false);
+test.each([
+  ['never said so', null, [], [], null],
+  ['has paid the tax', null, [das], [], true],
+  ['keeps it as a bill', null, [], [bill({ name: 'DAS' })], true],
+  ['only pays off old ones', null, [], [bill({ name: 'Parcelamento DAS' })], null],
+  ['pays one, and says no', false, [das], [], false],
+])('whether somebody is a MEI who %s', (_who, said, entries, bills, meiEnabled) => {
+  const documents = [{ ...DEFAULT_SETTINGS, id: 'settings', updatedAt: 1, meiEnabled: said }];
+  expect(liveSettings(documents, paysDas(entries, bills)).meiEnabled).toBe(meiEnabled);
 });

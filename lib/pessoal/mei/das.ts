@@ -3,9 +3,6 @@ import { stableIds } from '@/lib/data/stableUuid';
 import { compare } from '@/lib/format/compare';
 import type { Day } from '@/lib/format/dates';
 import { dayIn, monthCaption, monthOf, shiftMonth, type Month } from '@/lib/format/months';
-import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
-import { ALWAYS } from '@/lib/negocio/dinheiro/period';
-import { withoutExamples, type MoneyRecords } from '@/lib/negocio/dinheiro/records';
 
 import { DAS } from '../categories';
 import { daysBetween } from '../days';
@@ -28,10 +25,6 @@ export interface DasStatus {
   /** For who keeps it as a bill: paying one pays the other. */
   bill?: FinBill;
 }
-
-/** Who never set anything may have no business, and no monthly tax to pay. */
-export const paysDas = ({ id, meiEnabled }: FinSettings, records: MoneyRecords): boolean =>
-  meiEnabled && (!!id || records.txs.some(isDas) || incomeOf(withoutExamples(records), ALWAYS).total > 0);
 
 export function dasStatus(
   settings: FinSettings,

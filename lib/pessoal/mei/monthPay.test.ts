@@ -15,7 +15,7 @@ const december = (...more: (typeof earned)[]) => {
   return monthPay(
     '2026-12',
     unifiedMonth(moneyRecords({ txs: entries }), '2026-12'),
-    DEFAULT_SETTINGS,
+    { ...DEFAULT_SETTINGS, meiEnabled: true },
     entries,
   );
 };

@@ -1,3 +1,4 @@
+import { changesOf } from '@/lib/data/changesOf';
 import type { Content } from '@/lib/data/records';
 import type { FormRead } from '@/lib/form/read';
 import { parseMoney } from '@/lib/format/money';
@@ -5,6 +6,8 @@ import { numStr, toNum } from '@/lib/format/numbers';
 
 import type { FinSettings } from '../records';
 import { DEFAULT_SETTINGS } from '../settings';
+
+import { effectiveMeiLimit } from './limit';
 
 /** The settings of a MEI as they are typed. */
 export interface SettingsForm {
@@ -15,33 +18,35 @@ export interface SettingsForm {
   reserve: string;
 }
 
-/** The limit is the stored one: whoever has never chosen one keeps that of the law, also when the law raises it. */
-export const formOf = (settings: FinSettings): SettingsForm => ({
+/** The limit is the one in force in that year. */
+export const formOf = (settings: FinSettings, year: number): SettingsForm => ({
   das: numStr(settings.dasValue),
   day: String(settings.dasDay),
-  limit: numStr(settings.meiLimit),
+  limit: numStr(effectiveMeiLimit(settings.meiLimit, year)),
   prolabore: numStr(settings.prolaborePct),
   reserve: numStr(settings.reservePct),
 });
 
-export function readSettingsForm(
-  form: SettingsForm,
-): FormRead<SettingsForm, Omit<Content<FinSettings>, 'meiEnabled'>> {
-  const [prolaborePct, reservePct] = [toNum(form.prolabore), toNum(form.reserve)];
-  const dasDay = Number(form.day);
-  if (!(prolaborePct >= 0)) return { errors: { prolabore: TOO_MUCH } };
-  if (!(reservePct >= 0 && prolaborePct + reservePct <= 100)) return { errors: { reserve: TOO_MUCH } };
-  if (!(dasDay >= 1 && dasDay <= 28)) return { errors: { day: 'Dia do DAS entre 1 e 28.' } };
-  return {
-    value: {
+export const settingsReader =
+  (settings: FinSettings, year: number) =>
+  (form: SettingsForm): FormRead<SettingsForm, Content<FinSettings>> => {
+    const [prolaborePct, reservePct] = [toNum(form.prolabore), toNum(form.reserve)];
+    const dasDay = Number(form.day);
+    if (!(prolaborePct >= 0)) return { errors: { prolabore: TOO_MUCH } };
+    if (!(reservePct >= 0 && prolaborePct + reservePct <= 100)) return { errors: { reserve: TOO_MUCH } };
+    if (!(dasDay >= 1 && dasDay <= 28)) return { errors: { day: 'Dia do DAS entre 1 e 28.' } };
+    const limit = amountIn(form.limit) || DEFAULT_SETTINGS.meiLimit;
+    // Whoever has never chosen one keeps that of the law, also when the law raises it.
+    const isOfLaw = limit === effectiveMeiLimit(settings.meiLimit, year);
+    const tax = {
       dasValue: amountIn(form.das) ?? 0,
       dasDay,
-      meiLimit: amountIn(form.limit) || DEFAULT_SETTINGS.meiLimit,
-      prolaborePct,
-      reservePct,
-    },
+      meiLimit: isOfLaw ? settings.meiLimit : limit,
+    };
+    // Only a MEI sets these.
+    const isMei = Object.keys(changesOf(tax, settings)).length > 0 || null;
+    return { value: { ...tax, prolaborePct, reservePct, meiEnabled: settings.meiEnabled ?? isMei } };
   };
-}
 
 const TOO_MUCH = 'Retirada + reserva não podem passar de 100%.';
 
