@@ -330,17 +330,19 @@ test('the same visit, booked on both phones, stands twice, and that is said', as
   expect([...a.told, ...b.told]).toContain(`Marcado duas vezes em ${fmtShort(same.date)}: ana às 15:30.`);
 });
 
-test('an invoice that both phones pay is paid once; a second part is another payment', async () => {
+test('an invoice that both phones pay is paid once; two parts of it are two payments', async () => {
   const [a, b] = await twoPhones(() => undefined);
-  for (const phone of [a, b]) phone.payInvoice(card(), 200, 'conta', '2027-03');
-  a.payInvoice(card(), 50, 'conta', '2027-03');
+  a.payInvoice(card(), 200, 'conta', '2027-03');
+  b.payInvoice(card(), 200, 'carteira', '2027-03');
+  for (const phone of [a, b]) phone.payInvoice(card(), 50, 'conta', '2027-04', false);
+  b.payInvoice(card(), 30, 'conta', '2027-04', false);
   await meet(a, b);
   expect(
     b.txs
       .current()
       .map(({ amount }) => amount)
       .sort(),
-  ).toEqual([200, 50]);
+  ).toEqual([200, 30, 50]);
 });
 
 test('a payout undone stays out', async () => {

@@ -15,8 +15,14 @@ export function sortByName<Item>(items: readonly Item[], nameOf: (item: Item) =>
 }
 
 /** The name as people address each other: Ana, but Dona Ana, whom nobody greets as "Dona". */
-export const firstName = (name: string): string =>
-  /^((seu|dona|sra?|dra?|profa?|tia|tio)\.?\s+)?\S+/i.exec(name.trim())?.[0] ?? '';
+export function firstName(name: string): string {
+  const whole = name.trim();
+  const rest = withoutTitle(whole);
+  return whole.slice(0, whole.length - rest.length) + (/^\S+/.exec(rest)?.[0] ?? '');
+}
+
+export const withoutTitle = (name: string): string =>
+  name.trim().replace(/^(seu|dona|sra?|dra?|profa?|tia|tio)\.?\s+(?=\S)/i, '');
 
 /** First and last name: Ana Clara de Souza is Ana Souza. */
 export function firstAndLast(name: string): string {

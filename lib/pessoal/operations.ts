@@ -44,7 +44,14 @@ export interface PessoalOperations {
   takeBackPayment(bill: FinBill, entries: string[]): void;
   /** Deletes an entry; a bill whose latest payment it was is due again. Gives the way back. */
   removeTx(id: string): () => void;
-  payInvoice(card: FinCard, amount: number, accountId: string, month: Month): FinTransaction;
+  /** Pays what is open of an invoice, or only a part of it. */
+  payInvoice(
+    card: FinCard,
+    amount: number,
+    accountId: string,
+    month: Month,
+    isWhole?: boolean,
+  ): FinTransaction;
   /**
    * Puts money into a goal, or takes it out with an amount below zero. With an account it leaves that too. Gives the way
    * back.
@@ -155,10 +162,10 @@ export function pessoalOperations(stores: PessoalStores): PessoalOperations {
       };
     },
 
-    payInvoice: ({ id, name }, amount, accountId, month) =>
+    payInvoice: ({ id, name }, amount, accountId, month, isWhole = true) =>
       txs.save({
-        // Paid on two phones, it is one payment; a part that is paid here afterwards is another.
-        id: stableIds(txs.current())(`${id}|${month}`),
+        // Paid on two phones, it is one payment from whichever account, but two parts of it are two.
+        id: stableIds(txs.current())([id, month, ...(isWhole ? [] : [amount, accountId])].join('|')),
         ...paidToday(`Fatura ${name} ${isoToBr(month)}`, amount, accountId),
         category: PAY_CARD,
         cardId: id,

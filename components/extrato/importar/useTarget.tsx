@@ -38,11 +38,11 @@ export function useTarget(parsed: ParsedStatement | undefined, firstScope: Scope
       const only = cardOptions.length === 1 ? cardOptions[0]![0] : null;
       return (parsed.pdf && suggestAccount(allCards, bank)?.id) ?? only;
     }
-    const inUse = accountOptions.map(([id, name]) => ({ id, name, archived: false }));
-    const ofBank = suggestAccount(inUse, bank)?.id ?? null;
-    if (ofBank || parsed?.pdf) return ofBank;
     // Of accounts, the last one or the oldest is a good guess.
-    return (inUse.find(({ id }) => id === last?.id) ?? inUse[0])?.id ?? null;
+    const inUse = accountOptions
+      .map(([id, name]) => ({ id, name, archived: false }))
+      .sort((a, b) => Number(b.id === last?.id) - Number(a.id === last?.id));
+    return (suggestAccount(inUse, bank) ?? (parsed?.pdf ? null : inUse[0]))?.id ?? null;
   };
 
   return {

@@ -28,7 +28,7 @@ export function InvoicePayment({ card, month, open, onPaid, onClose }: Props) {
   const pay = () =>
     submit(({ paid, accountId }) => {
       if (!accountId) return;
-      const { id } = payInvoice(card, paid, accountId, month);
+      const { id } = payInvoice(card, paid, accountId, month, paid >= open);
       onPaid();
       onClose();
       show('Pagamento da fatura registrado.', { about: id, undo: () => void removeTx(id) });

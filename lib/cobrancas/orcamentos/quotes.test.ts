@@ -33,8 +33,7 @@ test('open quotes say nothing about how many are accepted', () => {
 
 test.each([
   [{ 'corte ': 1, Barba: 1 }, 'Corte + Barba'],
-  [{ Corte: 2, Barba: 1 }, 'Corte + Corte + Barba'],
-  [{ Corte: 100 }, 'Corte'],
+  [{ Corte: 4, 'corte ': 1, Barba: 1 }, 'Corte + Barba'],
   [{ Corte: 1, Deslocamento: 1 }, 'Casamento'],
   [{}, 'Casamento'],
 ])('a visit for %j is called %s', (items, name) => {

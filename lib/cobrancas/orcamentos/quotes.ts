@@ -1,4 +1,4 @@
-import { MOST_SERVICES, SEP } from '@/lib/agenda/atendimento/combo';
+import { SEP } from '@/lib/agenda/atendimento/combo';
 import { cut } from '@/lib/format/cut';
 import { iso, type Day } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
@@ -61,15 +61,12 @@ export function serviceOf(
   { title, items }: Pick<Quote, 'title' | 'items'>,
   services: readonly Pick<Service, 'name'>[],
 ): string {
-  const listed = items.flatMap(({ desc, qty }) => {
+  const listed = items.flatMap(({ desc }) => {
     const service = services.find(({ name }) => serviceKey(name) === serviceKey(desc));
-    return service ? { name: service.name, qty } : [];
+    return service ? service.name : [];
   });
-  if (items.length > 0 && listed.length === items.length) {
-    const each = listed.flatMap(({ name, qty }) => Array.from({ length: qty }, () => name));
-    // A hundred sweets are one thing to do, and ten lessons are not for one day.
-    return (each.length > MOST_SERVICES ? listed.map(({ name }) => name) : each).join(SEP);
-  }
+  // Four of the same may be for four people, or for four days: once tells what it is.
+  if (items.length > 0 && listed.length === items.length) return [...new Set(listed)].join(SEP);
   return title || items.map(({ desc }) => desc).join(SEP);
 }
 

@@ -1,19 +1,29 @@
 import { clientWith } from '@/lib/clientes/clientWith';
 import { useData } from '@/lib/data/records/DataProvider';
 import { fmtBR, today } from '@/lib/format/dates';
+import { firstName, withoutTitle } from '@/lib/format/names';
+import { fold } from '@/lib/format/search';
 
 import type { Quote } from './records';
 import { quotes } from './stores';
 
-/** Gives the client of an accepted quote, for the visit that follows; somebody whom no number tells becomes one. */
+/**
+ * Gives the client of an accepted quote, for the visit that follows. Somebody whom name and number don't tell becomes one: a
+ * family may share its number.
+ */
 export function useQuoteClient(): (quote: Quote) => Promise<string> {
   const { clients, clientById, saveClient } = useData();
   const { update } = quotes.use();
   return async ({ id, clientId, clientName, clientPhone, items, total }) => {
     if (clientId && clientById(clientId)) return clientId;
     const name = clientName || 'Cliente';
+    const first = calledBy(name);
     const client =
-      clientWith(clients, clientPhone, name) ??
+      clientWith(
+        clients.filter((one) => calledBy(one.name) === first),
+        clientPhone,
+        name,
+      ) ??
       (await saveClient({
         name,
         phone: clientPhone ?? '',
@@ -26,3 +36,5 @@ export function useQuoteClient(): (quote: Quote) => Promise<string> {
     return client.id;
   };
 }
+
+const calledBy = (name: string): string => fold(firstName(withoutTitle(name)));
