@@ -35,6 +35,7 @@ test.each<[string, Partial<FinTransaction>]>([
   ['peguei um 99 e paguei 18', { amount: 18, category: 'Transporte' }],
   ['comprei 3 kg de carne 89,90', { amount: 89.9, description: '3 kg de carne' }],
   ['comprei um tênis em 3x de 100', { amount: 300, category: 'Roupas', description: 'Um tênis em 3x' }],
+  ['paguei 180 da luz que vence dia 10', { amount: 180, date: today, description: 'Luz' }],
   ['dia 5 gastei 50 no mercado', { amount: 50, date: '2026-03-05' }],
   ['segunda gastei 40 com uber', { amount: 40, date: '2026-03-16', description: 'Uber' }],
   ['ontem à noite gastei 80 na pizzaria', { amount: 80, date: '2026-03-17', description: 'Pizzaria' }],
@@ -59,6 +60,8 @@ test.each([
   ['ficou devendo 140', { amount: 140, clientId: undefined }],
   ['vendi um bolo a prazo pra lívia por 80', { clientId: 'livia', description: 'Um bolo' }],
   ['vendi 50 pra lívia, ela paga depois', { clientId: 'livia', description: 'Fiado' }],
+  ['vendi 2 blusas pra lívia 80, ela paga dia 28', { amount: 80, description: '2 blusas' }],
+  ['a lívia levou um bolo de 180, paga sexta', { amount: 180, clientId: 'livia' }],
   ['a lívia comprou um creme de 80 e não pagou', { clientId: 'livia', description: 'Um creme' }],
 ])('"%s" is no money yet', (sentence, command) => {
   const { launch, pays } = replyTo(sentence, all);
