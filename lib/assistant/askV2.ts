@@ -71,8 +71,9 @@ function remind(
 function move(question: string, context: AssistantContext): AssistantAnswer | null {
   const transfer = parseTransfer(question, context);
   if (!transfer || !allowed({ area: 'casa' }, context)) return null;
-  const { amount, to, date } = transfer;
+  const { amount, from, to, date } = transfer;
   const form = new URLSearchParams({ tipo: 'transferencia', valor: String(amount), data: date });
+  if (from) form.set('de', from.id);
   if (to) form.set('para', to.id);
   return {
     id: 'transferencia',

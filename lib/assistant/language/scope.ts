@@ -1,7 +1,9 @@
 import type { Scope } from '@/lib/pessoal/records';
 
+export const BUSINESS = 'negocio|empresa|loja|salao|barbearia|consultorio|oficina|atelie';
+
 const SCOPES: [scope: Scope, words: string][] = [
-  ['negocio', 'negocio|empresa|loja|salao|barbearia|consultorio|oficina|atelie'],
+  ['negocio', BUSINESS],
   // "Contas da casa" and "compras de casa" are categories.
   ['pessoal', 'pessoal|pessoais|familia|(?<!(?:contas|compras) d[ae] )casa'],
 ];

@@ -12,7 +12,7 @@ import { billNamed } from '../casa/das';
 import type { AssistantContext, LaunchCommand } from '../records';
 
 import { dueIn } from './dueIn';
-import { asks, denies, isExpense } from './verbs';
+import { asks, denies, isBusiness, isExpense } from './verbs';
 
 /** Whoever pays earlier than this speaks of the month before. */
 const AHEAD = 15;
@@ -38,7 +38,10 @@ export function billMeant(
     !!date &&
     monthOf(date) < monthOf(nextDue) &&
     (said.includes('mes passado') || addDays(date, AHEAD) < nextDue);
-  const due = billsDue(bills, today, AHEAD).filter((bill) => !isAnother(bill));
+  // "Aluguel da oficina" is not the rent of the home.
+  const isOurs = ({ scope, name }: FinBill) =>
+    !isBusiness(said) || scope === 'negocio' || isBusiness(norm(name));
+  const due = billsDue(bills, today, AHEAD).filter((bill) => isOurs(bill) && !isAnother(bill));
   return billNamed(due, part) ?? undefined;
 }
 

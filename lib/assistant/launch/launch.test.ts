@@ -104,12 +104,14 @@ test.each([
   ['gastei 100 de gasolina no cartão de débito do nubank', [nubank], { kind: 'account', id: 'a' }],
   ['gastei 100 de gasolina em dinheiro', [nubank], { kind: 'account', id: 'b' }],
   ['gastei 100 de gasolina no nubank', [nubank], undefined],
+  ['gastei 100 de gasolina em 2x no nubank', [nubank], { kind: 'card', id: 'roxo' }],
+  ['gastei 100 de gasolina no nubank', [], { kind: 'account', id: 'a' }],
 ])('%s, with the cards %j: by %j', (text, cards, source) => {
   const [bank, wallet] = context().accounts;
   const accounts = [bank!, { ...wallet!, kind: 'carteira' as const }];
   const launch = parseLaunch(text, context({ accounts, cards }));
   expect(launch?.source).toEqual(source);
-  if (source) expect(launch?.description).toBe('Gasolina');
+  if (source) expect(launch?.description).toMatch(/^Gasolina( em 2x)?$/);
 });
 
 test.each([
@@ -165,6 +167,7 @@ test.each([
   ['paguei 180,40 da luz', 'Luz'],
   ['quitei 180 da luz', 'Luz'],
   ['paguei 95 de água ontem', 'Água'],
+  ['paguei 180 da luz da oficina', undefined], // these are those of the home
   ['paguei 600 do aluguel', undefined], // that one was paid: it waits for next month
   ['paguei 80 da internet', undefined], // shared
   ['paguei 30 no mercado', undefined],
@@ -205,6 +208,7 @@ test.each([
   ['transferi 200 pra poupança', 'valor=200'],
   ['ontem transferi 200 pro nubank', 'data=2026-03-17&para=a'],
   ['botei 50 na carteira', 'para=b'],
+  ['transferi 200 do nubank pra carteira', 'de=a&para=b'],
   ['transferi 50 pra minha mãe', ''],
   ['botei 50 de gasolina no carro', ''],
   ['botei 50 no cartão nubank', ''],

@@ -89,7 +89,9 @@ export function parseLaunch(
   if (!amount) return null;
   const { total, parts } = amount.value;
   const left = without(rest, amount.used);
-  const source = onCredit ? undefined : sourceIn(left, isSpent ? context : { ...context, cards: [] });
+  const source = onCredit
+    ? undefined
+    : sourceIn(left, isSpent ? context : { ...context, cards: [] }, !!parts);
   return {
     kind: 'lancar',
     amount: total,
@@ -97,7 +99,7 @@ export function parseLaunch(
       ? expense(without(left, source?.used), said, parts)
       : onCredit
         ? sale(without(left, people?.used), people?.value)
-        : income(left, said, people?.value, namesService(said, profile))),
+        : income(without(left, source?.used), said, people?.value, namesService(said, profile))),
     ...(isKnown && day.value < today && { date: day.value }),
     ...(source && { source: source.value }),
     ...(parts && { parts }),

@@ -10,10 +10,12 @@ import { hintedCategory } from '../language/categoryHints';
 import { findNamed } from '../language/findNamed';
 import type { AssistantContext } from '../records';
 
+import { calledIn } from './sourceIn';
 import { asks } from './verbs';
 
 export interface Transfer {
   amount: number;
+  from?: FinAccount;
   /** Absent where no account has the name that was said. */
   to?: FinAccount;
   date: Day;
@@ -38,7 +40,9 @@ export function parseTransfer(
   const said = bareText(rest).trim();
   const [, target = ''] = MOVES.exec(said) ?? [];
   if (!target || isShop(target) || text.includes('?') || asks(said)) return null;
-  const to = findNamed(openAccounts(accounts), ({ name }) => name, target) ?? undefined;
+  const open = openAccounts(accounts);
+  const to = findNamed(open, ({ name }) => name, target) ?? undefined;
+  const from = calledIn(rest, open, 'd[ao]')?.value;
   const amount = amountIn(rest)?.value.total;
-  return amount && (to || OWN.test(target)) ? { amount, to, date: day?.value ?? today } : null;
+  return amount && (to || OWN.test(target)) ? { amount, from, to, date: day?.value ?? today } : null;
 }

@@ -1,7 +1,8 @@
 import { keepLast } from '@/lib/data/keepLast';
+import { BANKS, detectBank } from '@/lib/extrato/leitura/banks';
 import { findAll, type Found, type Word } from '@/lib/fala/sentence';
 import { norm } from '@/lib/fala/words/norm';
-import type { FinCard } from '@/lib/pessoal/records';
+import type { FinAccount, FinCard } from '@/lib/pessoal/records';
 
 import { openAccounts } from '../casa/accounts';
 import { findNamed } from '../language/findNamed';
@@ -20,10 +21,11 @@ const CARD = by('cartao de credito|cartao(?! de debito)|credito');
 const CASH = /\bem dinheiro(?: vivo)?\b|\b(?:da|na|pela) (?:minha )?carteira\b/g;
 const LEADS = /^(?:n[ao]|em|com|[ao]|pel[ao]|d[aeo]|minha|meu|cartao|credito|debito|conta|corrente)$/;
 
-/** The account or the card that money went by, as far as a sentence says it. */
+/** The account or the card that money went by, as far as a sentence says it. Instalments are a card's. */
 export function sourceIn(
   words: readonly Word[],
   { accounts, cards = [] }: Pick<AssistantContext, 'accounts' | 'cards'>,
+  inParts = false,
 ): Found<MoneySource> | undefined {
   const open = openAccounts(accounts);
   const byAccount = findAll(words, ACCOUNT).map((said) => named(said, open));
@@ -37,7 +39,7 @@ export function sourceIn(
 
   const usable = openCards(cards);
   const [card] = findAll(words, CARD).map((said) => named(said, usable));
-  if (!card || usable.length === 0) return undefined;
+  if (!card || usable.length === 0) return calledLike(words, inParts ? [] : open, usable);
   const { id } = card.item ?? (usable.length === 1 ? usable[0]! : {});
   return { value: { kind: 'card', id }, used: card.used };
 }
@@ -50,4 +52,45 @@ function named<Item extends { name: string }>(said: Found<string>, items: readon
   );
   const name = norm(item?.name ?? '').split(' ');
   return { item, used: said.used.filter(({ bare }) => LEADS.test(bare) || name.includes(bare)) };
+}
+
+/** "No nubank" may be the account or the card, where both are called so. */
+function calledLike(
+  words: readonly Word[],
+  accounts: readonly FinAccount[],
+  cards: readonly FinCard[],
+): Found<MoneySource> | undefined {
+  const [account, card] = [calledIn(words, accounts), calledIn(words, cards)];
+  const found = account ?? card;
+  if (!found || (account && card)) return undefined;
+  return { value: { kind: account ? 'account' : 'card', id: found.value.id }, used: found.used };
+}
+
+/** What is called by its whole name, or like its bank, behind "no" or another such word. */
+export function calledIn<Item extends { name: string }>(
+  words: readonly Word[],
+  items: readonly Item[],
+  lead = 'n[ao]|pel[ao]',
+): Found<Item> | undefined {
+  // "No caixa" lies the money of the shop.
+  const behind = new RegExp(
+    String.raw`\b(?!no caixa\b)(?:${lead}) (?:minha |meu )?(?:conta |banco )?(?=\w)`,
+    'g',
+  );
+  for (const { after, used } of findAll(words, behind)) {
+    for (const value of items) {
+      const name = nameAtStart(value.name, after);
+      const start = words.indexOf(used.at(-1)!) + 1;
+      if (name) return { value, used: [...used, ...words.slice(start, start + name.split(' ').length)] };
+    }
+  }
+  return undefined;
+}
+
+function nameAtStart(name: string, text: string): string | undefined {
+  const whole = norm(name).replace(/^(?:conta|banco|cartao) /, '');
+  if (`${text} `.startsWith(`${whole} `)) return whole;
+  const id = detectBank([name]);
+  const called = BANKS.find((bank) => bank.id === id)?.words.exec(text);
+  return called?.index === 0 ? called[0] : undefined;
 }

@@ -1,6 +1,8 @@
 import { iDid, order, othersDid, toDo } from '@/lib/fala/verbs';
 import { CANON } from '@/lib/fala/words/concepts';
 
+import { BUSINESS } from '../language/scope';
+
 const wordIn = (words: string) => {
   const pattern = new RegExp(`\\b(?:${words})\\b`);
   return (text: string): boolean => pattern.test(text);
@@ -96,9 +98,7 @@ export const denies = wordIn(
 
 export const asks = wordIn('quanto|quantos|quantas|qual|quais|quem|quando|onde|posso|devo|como');
 
-export const isBusiness = wordIn(
-  'negocio|empresa|loja|salao|barbearia|consultorio|oficina|cliente|fornecedor|mercadoria|estoque',
-);
+export const isBusiness = wordIn(`${BUSINESS}|cliente|fornecedor|mercadoria|estoque`);
 
 /** "Anota aí 30 reais de gasolina." A telephone number is noted, too. */
 export const asksToEnter = wordIn(

@@ -36,7 +36,8 @@ export type EntryPrefill = {
   data?: string;
   cat?: string;
   escopo?: string;
-  /** The account that a transfer goes to. */
+  /** The accounts that a transfer goes from and to. */
+  de?: string;
   para?: string;
   /** Who has filled it in: "nota" for an invoice of the business, anything else for a shared text. */
   sugestao?: string;
@@ -46,7 +47,7 @@ const TYPES = ['despesa', 'receita', 'transferencia'] as const;
 const MOST_PARCELS = 48;
 
 export function newForm(given: EntryPrefill, today: Day): EntryForm {
-  const { valor = '', desc = '', data = '', cat = '', escopo, para = '' } = given;
+  const { valor = '', desc = '', data = '', cat = '', escopo, de = '', para = '' } = given;
   return {
     type: TYPES.find((type) => type === given.tipo) ?? 'despesa',
     amount: Number(valor) > 0 ? centsStr(Number(valor)) : '',
@@ -54,7 +55,7 @@ export function newForm(given: EntryPrefill, today: Day): EntryForm {
     date: isoToBr(isValidDate(data) ? data : today),
     category: cat,
     source: 'account',
-    accountId: '',
+    accountId: de,
     toAccountId: para,
     cardId: '',
     parcels: '1',
