@@ -7,6 +7,15 @@ test.each([
   ['IFD*SABOR DA VILA', 'Alimentação'],
   ['AmazonPrimeBR', 'Assinaturas'],
   ['TIM S.A.', 'Contas da casa'],
+  // What banks' lines are sorted by
+  ['Gasolina', 'Combustível'],
+  ['Dentista', 'Saúde'],
+  ['Seguro do carro', 'Seguros'],
+  // Everyday words, and people
+  ['Oi! Segue o Pix', 'Outros'],
+  ['Presente pro Mateus', 'Outros'],
+  ['Etiquetas de R$ 99,90', 'Outros'],
+  ['Whisky', 'Outros'],
   // Short names inside other words
   ['Empréstimo', 'Outros'],
   ['Imposto da primeira parcela, foi pago', 'Outros'],
@@ -32,6 +41,8 @@ test.each([
   ['SALÁRIO março', 'Salário'],
   ['Juros da poupança', 'Rendimentos'],
   ['Posto Shell', 'Outros'],
+  ['Corte da Brenda', 'Outros'],
+  ['Renda extra', 'Outros'],
 ])('the income "%s": %s', (text, category) => {
   expect(guessCategory(text, true)).toBe(category);
 });

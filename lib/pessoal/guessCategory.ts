@@ -1,42 +1,27 @@
+import { fold } from '@/lib/format/search';
+
 import { DAS, OTHERS } from './categories';
 import { isMeiTax } from './mei/tax';
+import { SHOPS } from './shops';
 
-type Guess = [category: string, isMeant: (text: string) => boolean];
-
-const has = (words: RegExp) => (text: string) => words.test(text);
-
-const INCOMES: Guess[] = [
-  ['Salário', has(/sal[aá]rio/i)],
-  ['Rendimentos', has(/rend|juros/i)],
+/** Services and other things that are sold may have such letters: "Corte da Brenda", "Renda extra". */
+const INCOMES: [category: string, words: RegExp][] = [
+  ['Salário', /salario/],
+  ['Rendimentos', /\b(rendimentos?|rendeu|juros)\b/],
 ];
 
-// Short names count as whole words only: "empréstimo" is no TIM, and "foi" no Oi.
-const EXPENSES: Guess[] = [
-  ['Mercado', has(/mercado(?! ?pago)|supermerc|atacad|assai|carrefour|hortifruti|padaria/i)],
-  ['Alimentação', has(/ifood|ifd\*|restaurante|lanchonete|burger|pizza|rappi/i)],
-  [
-    'Transporte',
-    has(
-      /uber(?!l[aâ]ndia|aba)|99 ?app|99pop|(?<!im)posto|combust|shell|ipiranga|estacionamento|\bmetro\b|onibus/i,
-    ),
-  ],
-  ['Saúde', has(/farmacia|drogaria|droga|clinica|unimed|hapvida|laborat/i)],
-  [
-    'Assinaturas',
-    has(
-      /netflix|spotify|amazon ?prime|prime ?video|disney|youtube|icloud|google one|globoplay|hbo|\b(prime|max)\b/i,
-    ),
-  ],
-  ['Moradia', has(/aluguel|condominio|iptu/i)],
-  [
-    'Contas da casa',
-    has(/energia|coelba|\b(enel|light)|cemig|embasa|sabesp|internet|claro|vivo|\b(aguas?|tim|oi)\b/i),
-  ],
-  [DAS, isMeiTax],
-  ['Educação', has(/escola|faculdade|curso|udemy|alura/i)],
-  ['Lazer', has(/cinema|ingresso|bar |show|viagem|hotel|airbnb/i)],
+/** What people sort otherwise than their bank's lines are sorted. */
+const TYPED: typeof INCOMES = [
+  ['Mercado', /padaria/],
+  ['Transporte', /(?<!im|com|ex|dis|su)posto|combust|\bshell\b|ipiranga/],
+  ['Assinaturas', /\bprime\b/],
+  ['Moradia', /\biptu\b/],
 ];
 
 /** The category that a description points to: the first whose words are in it. */
-export const guessCategory = (text: string, isIncome: boolean): string =>
-  (isIncome ? INCOMES : EXPENSES).find(([, isMeant]) => isMeant(text))?.[0] ?? OTHERS;
+export function guessCategory(text: string, isIncome: boolean): string {
+  const folded = fold(text);
+  if (!isIncome && isMeiTax(text)) return DAS;
+  const known = isIncome ? INCOMES : [...TYPED, ...SHOPS];
+  return known.find(([, words]) => words.test(folded))?.[0] ?? OTHERS;
+}

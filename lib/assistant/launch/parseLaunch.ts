@@ -13,6 +13,7 @@ import { isValidDate } from '@/lib/format/dates';
 import { firstName } from '@/lib/format/names';
 import { capital } from '@/lib/format/words';
 import { OTHERS, PROLABORE } from '@/lib/pessoal/categories';
+import { guessCategory } from '@/lib/pessoal/guessCategory';
 
 import { hintedCategory } from '../language/categoryHints';
 import type { AssistantContext, LaunchCommand } from '../records';
@@ -126,7 +127,7 @@ function expense(left: readonly Word[], said: string, parts?: number): Meant {
   const type = 'despesa';
   return {
     type,
-    category: hintedCategory(bareText(left)) ?? OTHERS,
+    category: hintedCategory(bareText(left)) ?? guessCategory(bareText(left), false),
     description: describe(left, type) + (parts ? ` em ${parts}x` : ''),
     scope: isBusiness(said) ? 'negocio' : 'pessoal',
   };
@@ -181,9 +182,9 @@ function income(
 const SOLD = new RegExp(String.raw`\b(?:${iDid('sell')})\b|fatur|cliente`);
 
 function incomeCategory(said: string): string {
-  if (said.includes('salario')) return 'Salário';
+  const known = guessCategory(said, true);
+  if (known !== OTHERS) return known;
   if (/\bpro ?labore\b/.test(said)) return PROLABORE;
-  if (/\brendimentos?\b|\brendeu\b|\bjuros\b/.test(said)) return 'Rendimentos';
   if (/\breembolso\b|\bestorno\b/.test(said)) return 'Reembolso';
   if (/\bvend/.test(said)) return 'Vendas';
   if (/cliente|servico|atendimento/.test(said)) return 'Serviços';

@@ -5,13 +5,13 @@ import { DAS } from '@/lib/pessoal/categories';
 import { isCardPayment } from '@/lib/pessoal/entries';
 import { isDasBill, paidAs } from '@/lib/pessoal/mei/tax';
 import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
+import { suppliersOf } from '@/lib/pessoal/suppliers';
 
 import { norm } from '../leitura/text';
 
 import { centsOf, dayNumber } from './amountIndex';
 import type { Finder, Target } from './finder';
 import type { ImportContext } from './records';
-import { suppliersOf } from './suppliers';
 import { withoutTheirBank } from './theirBank';
 
 /**

@@ -1,12 +1,12 @@
-import { anyOf } from '@/lib/format/anyOf';
 import { DAS, type CAT_DESPESA, type CAT_RECEITA } from '@/lib/pessoal/categories';
-import { MEI_DEBT, MEI_TAX } from '@/lib/pessoal/mei/tax';
+import { MEI_TAX } from '@/lib/pessoal/mei/tax';
 import type { Scope } from '@/lib/pessoal/records';
+import { SHOPS, TAXES } from '@/lib/pessoal/shops';
+import { SENDERS } from '@/lib/pessoal/suppliers';
 
 import { FEE, GIVEN_BACK, INTEREST, LOAN, LOAN_PAID, PAYOUT, PAYS_INVOICE } from '../leitura/bankWords';
 
 import type { GuessTag } from './records';
-import { SUPPLIERS } from './suppliers';
 
 export const CARD_INVOICE = 'Cartão de crédito';
 
@@ -17,11 +17,9 @@ type Way =
 
 type BuiltinRule = Way & { words: RegExp; scope?: Scope; tag?: GuessTag };
 
-/** Who sends a household its bills, which are called "fatura", too. */
-const SENDERS = anyOf(Object.values(SUPPLIERS));
-
 /** What banks and shops write, most telling first: the first rule that fits counts. */
 export const BUILTIN: readonly BuiltinRule[] = [
+  // Who sends a household its bills calls them "fatura", too.
   { words: new RegExp(`\\bfatura\\b.*(${SENDERS.source})`), category: 'Contas da casa', way: 'out' },
   {
     words: PAYS_INVOICE,
@@ -36,24 +34,10 @@ export const BUILTIN: readonly BuiltinRule[] = [
     scope: 'negocio',
     tag: 'das',
   },
-  {
-    words: anyOf([/\b(darf|gps|inss|iss|ipva|iptu)\b|receita federal|licenciamento|detran/, MEI_DEBT]),
-    category: 'Impostos',
-    way: 'out',
-  },
+  { words: TAXES, category: 'Impostos', way: 'out' },
   { words: FEE, category: 'Tarifas bancárias', way: 'out', tag: 'fee' },
   { words: LOAN_PAID, category: 'Empréstimos e financiamentos', way: 'out' },
   { words: LOAN, category: 'Empréstimo ou saque no cartão', way: 'in' },
-  {
-    words: /\bseguro\b|seguros\b|seguradora|protecao (de )?(cartao|transac)/,
-    category: 'Seguros',
-    way: 'out',
-  },
-  {
-    words: /loteri|lotostar|\bbet\b|apostas?\b|betano|bet365|sportingbet|blaze|esportes da sorte/,
-    category: 'Apostas e loterias',
-    way: 'out',
-  },
   {
     words: /uber do brasil|\b99 tecnologia|(ifood|rappi) (repasse|entregador)|loggi|lalamove/,
     category: 'Apps de corrida/entrega',
@@ -81,64 +65,7 @@ export const BUILTIN: readonly BuiltinRule[] = [
   },
   { words: INTEREST, category: 'Rendimentos', way: 'in' },
   { words: GIVEN_BACK, category: 'Reembolso', way: 'in' },
-  {
-    words:
-      /\b(uber|99(app|pop|taxi)?|brt)\b|cabify|indriver|onibus|metro\b|recarga (de )?transporte|bilhete unico|estacionamento|pedagio|sem parar|veloe|conectcar/,
-    category: 'Transporte',
-    way: 'out',
-  },
-  {
-    words:
-      /ifood|ifd\*|rappi|ze delivery|aiqfome|restaurante|lanchonete|burger|pizza|mc ?donald|bk\b|subway|padaria|cafeteria|acai|sorvet/,
-    category: 'Alimentação',
-    way: 'out',
-  },
-  {
-    words:
-      /superm(erc|\b)|mercado(?! ?pago)|atacad|assai|carrefour|pao de acucar|extra hiper|hortifruti|sacolao|gbarbosa|bompreco|walmart|sams club|makro|mateus/,
-    category: 'Mercado',
-    way: 'out',
-  },
-  {
-    // An "imposto" is no "posto".
-    words: /(?<!im)posto|combust|gasolina|etanol|diesel|\bshell\b|ipiranga|petrobras|\bbr mania/,
-    category: 'Combustível',
-    way: 'out',
-  },
-  { words: anyOf([/aluguel|condominio/, SUPPLIERS.rent]), category: 'Moradia', way: 'out' },
-  {
-    words: anyOf([SENDERS, /eletric|internet|sky\b|telefon/]),
-    category: 'Contas da casa',
-    way: 'out',
-  },
-  {
-    words:
-      /farmacia|drogaria|drogasil|droga ?raia|pague menos|panvel|clinica|hospital|unimed|hapvida|bradesco saude|sulamerica|\bamil|laborat|odonto|dentista|medic/,
-    category: 'Saúde',
-    way: 'out',
-  },
-  {
-    words:
-      /netflix|spotify|amazon prime|prime video|disney|youtube|icloud|apple\.com|google (one|storage)|globoplay|\b(hbo|max)\b|deezer|canva|chatgpt|openai|microsoft|office 365/,
-    category: 'Assinaturas',
-    way: 'out',
-  },
-  {
-    words: /escola|faculdade|universidade|curso|udemy|alura|hotmart|livraria/,
-    category: 'Educação',
-    way: 'out',
-  },
-  {
-    words: /cinema|ingresso|sympla|eventim|\b(bar|gol|azul)\b|show|viagem|hotel|airbnb|booking|decolar|latam/,
-    category: 'Lazer',
-    way: 'out',
-  },
-  {
-    words: /fornecedor|distribuidora|materiais|deposito/,
-    category: 'Fornecedores',
-    way: 'out',
-    scope: 'negocio',
-  },
+  ...SHOPS.map(([category, words, scope]) => ({ words, category, way: 'out' as const, scope })),
   {
     words:
       /pix receb|pix transf|cred pix|pix rem\b|transferencia pix rem|pix de |recebimento pix|pix - recebido|transf(erencia)? recebida|(ted|doc) recebid[oa]|credito pix|pix credito|deposito recebido/,

@@ -1,3 +1,5 @@
+import { anyOf } from '@/lib/format/anyOf';
+
 /**
  * Who supplies a household, in a normalised description. People call the bill "Luz", the bank names the company. What was
  * bought in a shop called "Light" is found here, too.
@@ -8,9 +10,14 @@ export const SUPPLIERS = {
   water:
     /\baguas?\b|saneamento|sabesp|copasa|cedae|embasa|compesa|sanepar|saneago|corsan|caesb|cagece|\b(caern|casan|cesan|deso|saae)\b/,
   gas: /gas natural|nacional gas|comgas|naturgy|ultragaz|liquigas|supergasbras|copagaz|gasmig|sulgas|\bceg\b/,
-  phone: /\b(claro|vivo|tim|oi|net)\b/,
+  /** These are everyday words, too: "Oi Lanches" sells no phones. */
+  phone:
+    /\b(claro|vivo|tim|oi|net)\b(?=[^a-z]*($|[a-z]{2}$|(s[./ ]?a|tv|net|celular|movel|fibra|servicos|telecom\w*|telefon\w*|internet|virtua|controle|flex|pos|pre|empresas?|brasil)\b))/,
   rent: /imobiliaria|quinto ?andar/,
 } as const;
+
+/** Any of them. */
+export const SENDERS = anyOf(Object.values(SUPPLIERS));
 
 const CALLED = {
   power: /\b(luz|energia)\b/,
