@@ -4,6 +4,7 @@ import type { GiftCard } from '@/lib/cobrancas/vales/records';
 import type { Appointment, Stamped } from '@/lib/data/records';
 import type { Day, Time } from '@/lib/format/dates';
 import type { Method, Sale } from '@/lib/loja/records';
+import type { Expense } from '@/lib/negocio/records';
 import type { FinAccount, FinBill, FinTransaction, Scope } from '@/lib/pessoal/records';
 
 import type { Unread } from './unread';
@@ -37,8 +38,9 @@ export interface ImportBatch extends Stamped {
 }
 
 export type ImportRevert =
-  /** With the amount of the bank, where another one was noted. */
-  | { store: 'tx'; before: FinTransaction; amount?: number }
+  /** With what the file has set in it. */
+  | { store: 'tx'; before: FinTransaction; set: Partial<FinTransaction> }
+  | { store: 'expense'; before: Expense; set: Partial<Expense> }
   | { store: 'appt'; before: Appointment }
   | { store: 'sale'; before: Sale }
   | { store: 'package'; before: Package }

@@ -18,6 +18,7 @@ import { BATCHES, CARD_SALES, PRESETS } from '@/lib/extrato/rows';
 import { importContext } from '@/lib/extrato/testing/records';
 import { today } from '@/lib/format/dates';
 import { MOVES, PRODUCTS, SALES, TEAM } from '@/lib/loja/rows';
+import { EXPENSES } from '@/lib/negocio/rows';
 import { RULES } from '@/lib/pessoal/automacoes/rows';
 import { pessoalOperations } from '@/lib/pessoal/operations';
 import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
@@ -38,6 +39,7 @@ export async function openPhone(backend: TestBackend, user: Pick<TestUser, 'id' 
     accounts: await openDocuments(device, ACCOUNTS),
     txs: await openDocuments(device, TXS),
     bills: await openDocuments(device, BILLS),
+    expenses: await openDocuments(device, EXPENSES),
     goals: await openDocuments(device, GOALS),
     classGroups: await openDocuments(device, CLASS_GROUPS),
     media: await openDocuments(device, MEDIA),

@@ -1,6 +1,7 @@
 import { dayNumber, indexByAmount } from './amountIndex';
 import type { Finder } from './finder';
 import type { ImportContext } from './records';
+import { typedRoughly } from './typedRoughly';
 
 /** A card's slip may be booked a weekend later. */
 const DAYS = 3;
@@ -17,15 +18,17 @@ export function expenseLinks({ expenses, existing }: ImportContext): Finder {
     // Savings are no expense.
     if (row.amount >= 0 || type === 'transferencia') return;
     const day = dayNumber(row.date);
-    for (const { item, ...found } of near(row.amount, day - DAYS, day + DAYS)) {
-      const { id, category, description } = item;
+    const exactly = near(row.amount, day - DAYS, day + DAYS);
+    for (const found of [...exactly, ...typedRoughly(row, near)]) {
+      const { id, category, description, value } = found.item;
       const target = {
         kind: 'expense' as const,
         ids: [id],
         label: () => `Despesa: ${description || category} · já lançada`,
         becomes: { scope: 'negocio' as const },
       };
-      offer(target, { sign: 'expense of the business', days: Math.abs(day - found.day) });
+      const sign = exactly.includes(found) ? 'expense of the business' : 'typed roughly';
+      offer(target, { sign, days: Math.abs(day - found.day), cents: Math.abs(value + row.amount) });
     }
   };
 }

@@ -7,6 +7,7 @@ import { cut } from '@/lib/format/cut';
 import { sum } from '@/lib/format/money';
 import { nextSaleNumber } from '@/lib/loja/sales';
 import { changeOf, keepTogether } from '@/lib/negocio/receber/keepTogether';
+import type { Change } from '@/lib/negocio/receber/settle';
 import { afterOf, changesOf, visitsOf, type SettledStores } from '@/lib/negocio/receber/writeSettled';
 import type { FinAccount } from '@/lib/pessoal/records';
 
@@ -21,7 +22,7 @@ import { ownPart, planUndo } from './planUndo';
 import type { ImportContext, PreviewLine } from './records';
 
 export type ImportStores = SettledStores &
-  Pick<AllStores, 'accounts' | 'txs' | 'bills' | 'rules' | 'batches' | 'presets' | 'cardSales'>;
+  Pick<AllStores, 'accounts' | 'txs' | 'bills' | 'expenses' | 'rules' | 'batches' | 'presets' | 'cardSales'>;
 
 export interface ImportOperations {
   /** Remembers where files of this layout have their columns. */
@@ -55,7 +56,7 @@ export function importOperations(
   }: Pick<DataOperations, 'updateAppointments'> & { appointments: readonly Appointment[] },
   shownKeys: ReadonlySet<string>,
 ): ImportOperations {
-  const { accounts, txs, bills, sales, rules, batches, presets, cardSales } = stores;
+  const { accounts, txs, bills, expenses, sales, rules, batches, presets, cardSales } = stores;
   /** The batch is written with what it takes back, so that there is none without the other. */
   const batchOf = (batch: Content<ImportBatch> & { id: string }) => changeOf(batches, [batch]);
   const stored = (id: string): ImportBatch => batches.current().find((batch) => batch.id === id)!;
@@ -79,11 +80,8 @@ export function importOperations(
       const id = importId(context.cardId ?? context.accountId, left);
       const plan = planImport(left, context, id, stableIds(txs.current()));
       const reverts: ImportRevert[] = [
-        ...plan.txUpdates.map(({ before, after: { amount } }) => ({
-          store: 'tx' as const,
-          before,
-          ...(amount !== before.amount && { amount }),
-        })),
+        ...plan.txUpdates.map((change) => ({ store: 'tx' as const, ...whatIsSet(change) })),
+        ...plan.expenses.map((change) => ({ store: 'expense' as const, ...whatIsSet(change) })),
         ...plan.appts.map(({ before }) => ({ store: 'appt' as const, before })),
         ...plan.sales.map(({ before }) => ({ store: 'sale' as const, before })),
         ...plan.packages.map(({ before }) => ({ store: 'package' as const, before })),
@@ -115,7 +113,9 @@ export function importOperations(
           batch,
           changeOf(txs, [...plan.txs, ...afterOf(plan.txUpdates)]),
           ...changesOf(stores, plan),
-          changeOf(bills, afterOf(plan.bills)),
+          // A bill may have been paid several times: it is kept as it is in the end.
+          changeOf(bills, [...new Map(afterOf(plan.bills).map((bill) => [bill.id, bill])).values()]),
+          changeOf(expenses, afterOf(plan.expenses)),
           changeOf(cardSales, afterOf(plan.cardSales)),
           changeOf(rules, learnedRules(learned, rules.current())),
         ],
@@ -156,7 +156,7 @@ export function importOperations(
         saleIds: plan.sales.map((sale) => sale.id),
         cardSaleIds: plan.cardSales.map((sale) => sale.id),
         keys: left.map(({ key }) => key),
-        reverts: plan.payouts.map(({ before }) => ({ store: 'tx', before })),
+        reverts: plan.payouts.map((change) => ({ store: 'tx', ...whatIsSet(change) })),
         undone: false,
       });
       await keepTogether(
@@ -189,6 +189,7 @@ export function importOperations(
           ...changesOf(stores, plan.settled),
           changeOf(sales, [], batch.saleIds),
           changeOf(bills, [...plan.bills]),
+          changeOf(expenses, [...plan.expenses]),
           changeOf(cardSales, [...plan.cardSales], batch.cardSaleIds),
         ],
         () => updateAppointments(...visitsOf(plan.settled)),
@@ -204,6 +205,16 @@ export function keysOf(batches: readonly ImportBatch[]): ReadonlySet<string> {
   return found;
 }
 const known = new WeakMap<readonly ImportBatch[], ReadonlySet<string>>();
+
+/** A record as it was, and what the import changes in it. */
+function whatIsSet<Item extends object>({
+  before,
+  after,
+}: Change<Item>): { before: Item; set: Partial<Item> } {
+  const set = { ...after };
+  for (const name in before) if (after[name] === before[name]) delete set[name];
+  return { before, set };
+}
 
 /** Who presses twice gets the import that the first press has made. */
 const batchWith = (key: string, batches: readonly ImportBatch[]): ImportBatch =>

@@ -9,7 +9,7 @@ import { tellingWords } from './learnKey';
 import { withoutTheirBank } from './theirBank';
 
 /** An entry or a line, as one of the two sides that a move between accounts has. */
-interface Side {
+export interface Side {
   description: string;
   category?: string | null;
   type?: string;

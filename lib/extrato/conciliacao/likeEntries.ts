@@ -8,8 +8,8 @@ import type { StatementLine } from '../records';
 import { dayNumber, indexByAmount } from './amountIndex';
 import { isAt } from './batchesAt';
 import { isToldByOther, linkedKey } from './joinedTransfer';
-import { tellingWords } from './learnKey';
 import type { ImportContext } from './records';
+import { names } from './typedRoughly';
 
 /**
  * The lines that are there already as an entry: typed by hand, or imported from a file of another format, which has
@@ -24,7 +24,7 @@ export function likeEntries(
     cardId,
     knownKeys,
   }: Pick<ImportContext, 'existing' | 'accountId' | 'cardId' | 'knownKeys'>,
-): Set<StatementLine> {
+): Map<StatementLine, FinTransaction> {
   const keys = new Set(rows.map(({ key }) => key));
   const entries = existing
     .filter((entry) => isAt({ accountId, cardId }, entry))
@@ -42,7 +42,7 @@ export function likeEntries(
   );
 
   const taken = new Set<FinTransaction>();
-  const found = new Set<StatementLine>();
+  const found = new Map<StatementLine, FinTransaction>();
   const take = (row: StatementLine, isMeant: (entry: FinTransaction) => boolean) => {
     const day = dayNumber(row.date);
     const like = near(row.amount, day - 1, day + 1).find(
@@ -50,19 +50,13 @@ export function likeEntries(
     )?.item;
     if (!like) return;
     taken.add(like);
-    found.add(row);
+    found.set(row, like);
   };
   // Day by day: who takes the first entry that fits leaves the others to later lines.
   const fresh = rows.filter((row) => !isKnown(row)).sort((a, b) => compare(a.date, b.date));
   for (const row of fresh) take(row, (entry) => names(row, entry));
   for (const row of fresh) if (!found.has(row)) take(row, () => true);
   return found;
-}
-
-/** Whether a line has a word of an entry that tells whom or what it is about: "Lara (Pix)" is Lara's, not another's. */
-export function names(row: StatementLine, { description }: FinTransaction): boolean {
-  const words = new Set(tellingWords(norm(row.description)));
-  return tellingWords(norm(description)).some((word) => words.has(word));
 }
 
 function isLike(entry: FinTransaction, row: StatementLine): boolean {

@@ -7,6 +7,7 @@ import { linkFees } from './feeLinks';
 import type { Finder } from './finder';
 import { linkOffers } from './linkOffers';
 import type { Matching } from './matching';
+import { linkNextDues } from './nextDues';
 import { linkParts } from './partLinks';
 import { payableLinks, payablesFrom } from './payableLinks';
 import { knownPeople, peopleOf } from './payers';
@@ -23,18 +24,17 @@ export async function matchAll(
   context: ImportContext,
   breath: () => Promise<void> = createBreath(),
 ): Promise<PreviewLine[]> {
-  // What was bought with a card was paid to the shop, not to the person.
-  if (context.cardId) return [...lines];
   const first = lines.reduce((day, { row }) => (row.date < day ? row.date : day), context.today);
   const matching: Matching = {
     lines: [...lines],
     context,
     people: knownPeople(peopleOf(context)),
-    payables: payablesFrom(context, first),
-    taken: new Set(),
+    payables: context.cardId ? [] : payablesFrom(context, first),
+    taken: new Set(lines.flatMap(({ like }) => like ?? [])),
     breath,
   };
-  for (const step of STEPS) {
+  // What was bought with a card settles nothing: it can only have been typed.
+  for (const step of context.cardId ? [linkTyped] : STEPS) {
     await breath();
     await step(matching);
   }
@@ -45,6 +45,8 @@ export async function matchAll(
 const STEPS: readonly ((matching: Matching) => void | Promise<void>)[] = [
   // An amount that is equal tells more than any sum, whatever it is of.
   linkEqual,
+  // A bill is due again once it is paid.
+  linkNextDues,
   // A month of the club is paid whole: its lines must not go to other debts as parts.
   linkFees,
   // What a client sends pays what is left open of them.
@@ -54,6 +56,8 @@ const STEPS: readonly ((matching: Matching) => void | Promise<void>)[] = [
   // Last, for a card machine pays out what no other line has shown.
   guessPayouts,
 ];
+
+const linkTyped = (matching: Matching) => linkOffers(matching, [typedLinks(matching.context)]);
 
 async function linkEqual(matching: Matching): Promise<void> {
   const { context, payables, people, breath } = matching;

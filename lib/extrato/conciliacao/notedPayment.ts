@@ -1,20 +1,39 @@
+import type { Day } from '@/lib/format/dates';
+import { sharedWith } from '@/lib/pessoal/contas/payment';
+import { daysBetween } from '@/lib/pessoal/days';
+import { isCardPayment, isDas } from '@/lib/pessoal/entries';
 import type { FinTransaction } from '@/lib/pessoal/records';
 
+import type { ImportContext, PreviewLine } from './records';
+
 /**
- * What a payment becomes that the person had noted before its line came, or the part of a bill that somebody owed: it went
- * through this account. The day stays the one that the person knows.
+ * What an entry becomes that somebody had typed before its line came: the bank knows the amount, and where the money went
+ * through. It keeps its category, unless the person has given the line another one.
  */
 export const notedPayment = (
-  { billId, batchId: earlier }: FinTransaction,
-  accountId: string | null,
-  key: string,
-  batchId?: string | null,
-) =>
-  ({
-    paid: true,
-    accountId,
-    importId: key,
-    // The monthly tax is no bill of the list.
-    matchRef: billId ? `bill:${billId}` : null,
-    batchId: earlier || batchId,
-  }) satisfies Partial<FinTransaction>;
+  entry: FinTransaction,
+  { row, category, scope }: PreviewLine,
+  { accountId = null, cardId = null }: Pick<ImportContext, 'accountId' | 'cardId'>,
+  batchId: string,
+): FinTransaction => ({
+  ...entry,
+  paid: true,
+  date: keepsDay(entry) ? entry.date : dayOf(entry, row),
+  amount: Math.abs(row.amount),
+  category: entry.category && category,
+  scope,
+  accountId: cardId ? null : accountId,
+  cardId: cardId ?? entry.cardId,
+  importId: row.key,
+  // The monthly tax is no bill of the list.
+  matchRef: entry.billId ? `bill:${entry.billId}` : null,
+  batchId: entry.batchId || batchId,
+});
+
+/** When it was: the bank's day, unless that is only a night off. */
+export const dayOf = (typed: { date: Day }, { date }: { date: Day }): Day =>
+  Math.abs(daysBetween(typed.date, date)) <= 1 ? typed.date : date;
+
+/** Bills and taxes belong to the month for which they were noted. */
+const keepsDay = (entry: FinTransaction): boolean =>
+  !!entry.billId || isDas(entry) || isCardPayment(entry) || !!sharedWith(entry);

@@ -15,6 +15,7 @@ const SUREST_FIRST = [
   ['earned, by its name'],
   // Then what only amount and day speak for.
   ['typed'],
+  ['typed roughly'],
   ['move'],
   ['bill, by its amount'],
   ['Pix of the counter'],

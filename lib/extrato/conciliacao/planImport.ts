@@ -3,19 +3,20 @@ import type { NewId } from '@/lib/data/stableUuid';
 import { cut } from '@/lib/format/cut';
 import { sum } from '@/lib/format/money';
 import { nothingSettled, settler, type Change, type Settled } from '@/lib/negocio/receber/settle';
-import { payBill, paymentText } from '@/lib/pessoal/bills';
+import type { Expense } from '@/lib/negocio/records';
+import { paymentText } from '@/lib/pessoal/bills';
 import { PAY_CARD } from '@/lib/pessoal/categories';
-import { daysBetween } from '@/lib/pessoal/days';
 import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
 
 import { INVOICE_PAID } from '../leitura/bankWords';
 import { norm } from '../leitura/text';
 import type { CardSale } from '../records';
 
+import { duesPaid } from './duesPaid';
 import { entryText } from './entryText';
 import { joinedTransfer, linkedKey } from './joinedTransfer';
 import { matchRefOf } from './linkOf';
-import { notedPayment } from './notedPayment';
+import { dayOf, notedPayment } from './notedPayment';
 import { ownPlace } from './ownPlace';
 import { paidCard } from './paidCard';
 import type { ImportContext, MatchLink, PreviewLine } from './records';
@@ -27,6 +28,7 @@ export interface ImportPlan extends Settled {
   txs: NewEntry[];
   txUpdates: Change<FinTransaction>[];
   bills: Change<FinBill>[];
+  expenses: Change<Expense>[];
   cardSales: Change<CardSale>[];
   keys: string[];
   totalIn: number;
@@ -51,20 +53,17 @@ export function planImport(
     txUpdates: [],
     ...nothingSettled(),
     bills: [],
+    expenses: [],
     cardSales: [],
     keys: chosen.map(({ row }) => row.key),
     totalIn: sum(counted.map(({ row }) => Math.max(0, row.amount))),
     totalOut: sum(counted.map(({ row }) => Math.max(0, -row.amount))),
   };
   const { cardId } = context;
-  const idOf = ({ row, uuid }: PreviewLine) => newId(entryText(row, context), uuid);
-  if (cardId) {
-    plan.txs = counted.map((line) => entryOf(line, onCard(line, cardId), batchId, idOf(line)));
-    return plan;
-  }
-
   const entries = byId(context.existing);
-  const link = linker(context, plan, newId);
+  const dues = duesPaid(counted, context.bills);
+  plan.bills = [...dues.values()];
+  const link = linker(context, plan, dues, newId);
   const isLinked = linkedIn(counted);
   for (const line of counted) {
     const { row } = line;
@@ -74,17 +73,15 @@ export function planImport(
     const there = isMove || match?.kind === 'paid' ? entries.get(match.ids[0]!) : undefined;
     // A move may be known from its other side, as long as no second line was joined with it.
     if (there && (isMove ? !linkedKey(there.matchRef) : there.type !== 'transferencia')) {
-      const known = isMove ? joinedTransfer : notedPayment;
-      const joined = known(there, context.accountId ?? null, row.key, batchId);
-      // What was noted keeps its category, unless the person has given its line another one. The bank knows the amount.
-      const corrected = isMove
-        ? null
-        : { category: there.category && line.category, scope: line.scope, amount: Math.abs(row.amount) };
-      plan.txUpdates.push({ before: there, after: { ...there, ...corrected, ...joined } });
+      const after = isMove
+        ? { ...there, ...joinedTransfer(there, context.accountId ?? null, row.key, batchId) }
+        : notedPayment(there, line, context, batchId);
+      plan.txUpdates.push({ before: there, after });
     } else {
-      const id = idOf(line);
+      const id = newId(entryText(row, context), line.uuid);
       const settled = match && link(match, line, id);
-      plan.txs.push(entryOf(line, atAccount(line, context), batchId, settled?.id ?? id, settled));
+      const way = cardId ? onCard(line, cardId) : atAccount(line, context);
+      plan.txs.push(entryOf(line, way, batchId, settled?.id ?? id, settled));
     }
   }
   return plan;
@@ -163,25 +160,33 @@ const byId = <T extends Stamped>(records: readonly T[]): ReadonlyMap<string, T> 
   new Map(records.map((record) => [record.id, record]));
 
 /** Notes in the plan what a new entry settles, and gives what the entry says of it. */
-function linker(context: ImportContext, plan: ImportPlan, newId: (text: string) => string) {
-  const [bills, cardSales] = [byId(context.bills), byId(context.cardSales)];
+function linker(
+  context: ImportContext,
+  plan: ImportPlan,
+  dues: ReturnType<typeof duesPaid>,
+  newId: (text: string) => string,
+) {
+  const [cardSales, expenses] = [byId(context.cardSales), byId(context.expenses)];
   const { pay } = settler(context, plan);
 
   return (
     { kind, ids, shows, pays = [], label }: MatchLink,
-    { row }: PreviewLine,
+    { i, row }: PreviewLine,
     entryId: string,
   ): Settles | null => {
     const id = ids[0]!;
     const settles = (matchRef: string) => ({ matchRef, note: cut(label, 300) });
     if (kind === 'transfer' || kind === 'paid') return null;
-    if (kind === 'expense') return settles(`expense:${id}`);
+    if (kind === 'expense') {
+      const before = expenses.get(id);
+      if (!before) return null;
+      const after = { ...before, value: Math.abs(row.amount), date: dayOf(before, row) };
+      if (after.value !== before.value || after.date !== before.date) plan.expenses.push({ before, after });
+      return settles(`expense:${id}`);
+    }
     if (kind === 'bill') {
-      const before = bills.get(id);
-      // One that has moved on was paid since the preview.
-      if (!before?.active || Math.abs(daysBetween(before.nextDue, row.date)) > 10) return null;
-      plan.bills.push({ before, after: payBill(before, row.date).next });
-      return { ...settles(`bill:${id}`), billId: id, id: newId(paymentText(before)) };
+      const due = dues.get(i)?.before;
+      return due ? { ...settles(`bill:${id}`), billId: id, id: newId(paymentText(due)) } : null;
     }
     if (kind === 'payout' && ids.length === 0) return settles('payout:0');
     if (kind === 'payout') {

@@ -1,19 +1,21 @@
+import { groupBy } from '@/lib/data/groupBy';
+import type { Stamped } from '@/lib/data/records';
 import type { Settled, SettledRecords } from '@/lib/negocio/receber/settle';
+import type { Expense } from '@/lib/negocio/records';
 import { payBill } from '@/lib/pessoal/bills';
 import type { FinAccount, FinBill, FinTransaction } from '@/lib/pessoal/records';
 
 import type { CardSale, ImportBatch, ImportRevert } from '../records';
 
-import { joinedTransfer, linkedKey } from './joinedTransfer';
+import { linkedKey } from './joinedTransfer';
 import { moneyTakenBack } from './moneyTakenBack';
-import { notedPayment } from './notedPayment';
 import { isOnlySavings } from './ownPlace';
-import { payoutFields } from './planSales';
 
 interface Entries {
   accounts: readonly FinAccount[];
   txs: readonly FinTransaction[];
   bills: readonly FinBill[];
+  expenses: readonly Expense[];
   cardSales: readonly CardSale[];
   batches: readonly ImportBatch[];
 }
@@ -47,17 +49,12 @@ export function ownPart(batch: ImportBatch, batches: readonly ImportBatch[]): Im
 
 /** Takes back what an import has set and nobody has changed since. */
 export function planUndo(batch: ImportBatch, records: Entries & SettledRecords): UndoPlan {
-  const { accounts, txs, bills, cardSales } = records;
+  const { accounts, txs, bills, expenses, cardSales } = records;
   const { kept, removed, later } = entriesOf(batch, records);
   const own = new Set(batch.cardSaleIds);
   const payouts = new Set(cardSales.flatMap(({ id, payoutTxId }) => (own.has(id) && payoutTxId) || []));
   const changed = new Set(batch.reverts.map(({ before }) => before.id));
   const freed = new Set([...removed, ...payouts]);
-  const amounts = new Map(
-    batch.reverts.flatMap((revert) =>
-      revert.store === 'tx' && revert.amount ? [[revert.before.id, { amount: revert.amount }]] : [],
-    ),
-  );
   return {
     removed,
     settled: moneyTakenBack(batch, new Set(removed), records),
@@ -71,10 +68,9 @@ export function planUndo(batch: ImportBatch, records: Entries & SettledRecords):
           matchRef: null,
           note: entry.note?.startsWith('Repasse ') ? null : entry.note,
         })),
-      ...takeBack(batch, 'tx', txs, (before, now) =>
-        batch.kind === 'vendas'
-          ? payoutFields(batch.source, Number(now.matchRef?.split(':')[1]))
-          : { ...setInEntry(before, now, batch), ...amounts.get(before.id) },
+      ...takeBack(
+        txs,
+        batch.reverts.filter((revert) => revert.store === 'tx'),
       ),
     ],
     accounts: batch.reverts.flatMap((revert) => {
@@ -82,10 +78,19 @@ export function planUndo(batch: ImportBatch, records: Entries & SettledRecords):
       const isAsSet = revert.store === 'account' && now?.opening === revert.opening;
       return isAsSet ? { ...now, opening: revert.before.opening } : [];
     }),
-    bills: takeBack(batch, 'bill', bills, (before) => {
-      const { nextDue, active, barcode } = payBill(before, before.nextDue).next;
-      return { nextDue, active, ...(barcode !== before.barcode && { barcode }) };
-    }),
+    expenses: takeBack(
+      expenses,
+      batch.reverts.filter((revert) => revert.store === 'expense'),
+    ),
+    bills: takeBack(
+      bills,
+      batch.reverts.flatMap((revert) => {
+        if (revert.store !== 'bill') return [];
+        const { before } = revert;
+        const { nextDue, active, barcode } = payBill(before, before.nextDue).next;
+        return { before, set: { nextDue, active, ...(barcode !== before.barcode && { barcode }) } };
+      }),
+    ),
     // Also those of a report that was imported later.
     cardSales: cardSales
       .filter(({ id, payoutTxId }) => freed.has(payoutTxId ?? '') && !own.has(id))
@@ -94,41 +99,24 @@ export function planUndo(batch: ImportBatch, records: Entries & SettledRecords):
   };
 }
 
-/** What an import has set in an entry that was there: the other side of a transfer, or a payment noted before. */
-function setInEntry(
-  before: FinTransaction,
-  now: FinTransaction,
-  { accountId = null, id }: ImportBatch,
-): Partial<FinTransaction> {
-  const key = linkedKey(now.matchRef);
-  if (now.importId && !before.importId) return notedPayment(before, accountId, now.importId, id);
-  return joinedTransfer(before, accountId, key ?? '', id);
-}
-
-interface StoreOf {
-  tx: FinTransaction;
-  bill: FinBill;
-}
-
-/** Gives back the fields that are still as the import has `set` them. */
-function takeBack<Store extends keyof StoreOf>(
-  { reverts }: ImportBatch,
-  store: Store,
-  records: readonly StoreOf[Store][],
-  set: (before: StoreOf[Store], now: StoreOf[Store]) => Partial<StoreOf[Store]>,
-): StoreOf[Store][] {
-  const mine = reverts.filter((revert) => revert.store === store) as (ImportRevert & {
-    before: StoreOf[Store];
-  })[];
-  const befores = new Map(mine.map(({ before }) => [before.id, before]));
-  return records.flatMap((now) => {
-    const before = befores.get(now.id);
-    if (!before) return [];
-    const fields = set(before, now);
-    const names = Object.keys(fields) as (keyof StoreOf[Store])[];
-    const standing = names.filter((name) => (now[name] ?? null) === (fields[name] ?? null));
-    return { ...now, ...Object.fromEntries(standing.map((name) => [name, before[name] ?? null])) };
-  });
+/**
+ * Gives back the fields that are still as the import has set them. A bill may have been paid several times: the last goes
+ * first.
+ */
+function takeBack<Item extends Stamped>(
+  records: readonly Item[],
+  changes: readonly { before: Item; set: Partial<Item> }[],
+): Item[] {
+  const byId = groupBy(changes, ({ before }) => before.id);
+  return records.flatMap(
+    (now) =>
+      byId.get(now.id)?.reduceRight((later, { before, set }) => {
+        const names = (Object.keys(set) as (keyof Item)[]).filter(
+          (name) => (later[name] ?? null) === (set[name] ?? null),
+        );
+        return { ...later, ...Object.fromEntries(names.map((name) => [name, before[name] ?? null])) };
+      }, now) ?? [],
+  );
 }
 
 /**

@@ -118,7 +118,8 @@ describe('a payment settles', () => {
     ['Luz', 254.1, 'SABESP', {}, null],
     ['Conta de luz', 254.1, 'PAGTO CONTA SABESP', {}, null],
     ['Luz', 254.1, 'COMPRA CARTAO LIGHT', {}, null],
-    ['Luz', 230, 'COMPRA CARTAO LIGHT', {}, null],
+    ['Luz', 230, 'COMPRA CARTAO LIGHT', {}, 'Conta: Luz'],
+    ['Luz', 230, 'COMPRA CARTAO PADARIA SOL', {}, null],
     ['Netflix', 230, 'COMPRA NETFLIX.COM', {}, 'Conta: Netflix'],
     ['Luz', 254.1, 'ENEL', { autoPay: true }, 'Conta: Luz · já paga'],
   ])('the bill "%s" of 230 with %d, "%s"', async (name, amount, description, fields, label) => {

@@ -40,7 +40,8 @@ export async function buildPreview(
     if (i % STEP === 0) await breath();
     const { type, category, scope, tag, rule } = withCash(guess(row.description, row.amount), row, context);
     const isBusiness = tag === 'payout' || tag === 'das';
-    const dup = isKnown(row) ? 'repetido' : like.has(row) ? 'parecido' : null;
+    const there = like.get(row);
+    const dup = isKnown(row) ? 'repetido' : there ? 'parecido' : null;
     lines.push({
       i,
       row,
@@ -50,6 +51,7 @@ export async function buildPreview(
       scope: scope ?? (isBusiness ? 'negocio' : context.scope),
       tag,
       dup,
+      like: there?.id,
       include: !dup,
       match: null,
       ruleId: rule,

@@ -5,7 +5,7 @@ import { norm } from '../leitura/text';
 import { dayNumber, indexByAmount } from './amountIndex';
 import type { Finder, Target } from './finder';
 import { TRANSFER } from './guess';
-import { isForSomething, isOneMove, placeWords } from './isOneMove';
+import { isForSomething, isOneMove, placeWords, type Side } from './isOneMove';
 import { isToldByOther } from './joinedTransfer';
 import { isCash, ownPlace } from './ownPlace';
 import type { ImportContext } from './records';
@@ -40,8 +40,9 @@ export function transferLinks(context: ImportContext): Finder {
     // Of what was put aside the line itself tells where it is.
     const savings = type === 'transferencia' && !isCash(text) ? ownPlace(line, context) : null;
     const found = near(row.amount, day - 2, day + 2).filter(
-      ({ item: { entry, place, isTold } }) =>
+      ({ day: left, item: { entry, place, isTold } }) =>
         isTold ||
+        (left === day && isBetweenTheirs(side, entry)) ||
         (place === savings ? !isForSomething(entry) : isOneMove(side, entry, places)) ||
         // One that is known as a move may still have the name that the line has.
         (entry.type === 'transferencia' && isOneMove(side, { ...entry, type: undefined }, places)),
@@ -51,6 +52,16 @@ export function transferLinks(context: ImportContext): Finder {
     for (const one of found) offer(one.item.target, { sign, days: Math.abs(one.day - day) });
   };
 }
+
+/**
+ * Whether two lines of one day are a Pix between accounts of the household, whoever is named: a husband is no account's
+ * name.
+ */
+const isBetweenTheirs = (line: Side, entry: FinTransaction): boolean =>
+  !!entry.importId &&
+  [line, entry].every((side) => BY_TRANSFER.test(norm(side.description)) && !isForSomething(side));
+
+const BY_TRANSFER = /\bpix\b|\bted\b|transf/;
 
 /** Where an entry was on its other side, and the amount of its line here. Null for what moved between no accounts. */
 function otherSide(

@@ -1,43 +1,66 @@
 import { compare } from '@/lib/format/compare';
-import type { FinTransaction } from '@/lib/pessoal/records';
+import type { FinAccount, FinTransaction } from '@/lib/pessoal/records';
 
 import { dayNumber, indexByAmount } from './amountIndex';
+import { isAt } from './batchesAt';
 import type { Finder } from './finder';
-import { names } from './likeEntries';
 import { paidCard } from './paidCard';
 import type { ImportContext } from './records';
+import { names, typedRoughly } from './typedRoughly';
 
-/** Entries that were typed before there was an account. Their line tells which one the money went through. */
+/**
+ * Entries that were typed before their line came: days later, without the cents, or at another account, since forms begin
+ * with the first. Their line tells which one the money went through.
+ */
 export function typedLinks(context: ImportContext): Finder {
   const near = indexByAmount(
-    context.existing.filter(isTyped).sort((a, b) => compare(a.date, b.date)),
+    context.existing.filter(typedFor(context)).sort((a, b) => compare(a.date, b.date)),
     ({ type, amount }) => (type === 'receita' ? amount : -amount),
     ({ date }) => date,
   );
+  const isHere = (entry: FinTransaction) => isAt(context, entry) || !(entry.accountId || entry.cardId);
   return (line, offer) => {
     const { row, type, dup } = line;
     if (dup || type === 'transferencia' || paidCard(line, context)) return;
+    // What comes in on a card is a refund, or the payment of its invoice.
+    if (context.cardId && row.amount > 0) return;
     const day = dayNumber(row.date);
-    for (const { item, ...found } of near(row.amount, day - 1, day + 1)) {
-      const { id, description, category, scope } = item;
+    const exactly = near(row.amount, day - 1, day + 1);
+    const roughly = typedRoughly(row, near).filter(({ item }) => isHere(item));
+    for (const found of [...exactly, ...roughly]) {
+      const { id, description, category, scope, amount } = found.item;
+      const sign = roughly.includes(found)
+        ? 'typed roughly'
+        : names(row, found.item)
+          ? 'typed, by its name'
+          : 'typed';
       const target = {
         kind: 'paid' as const,
         ids: [id],
         label: () => `${row.amount > 0 ? 'Receita' : 'Despesa'}: ${description} · já lançada`,
         becomes: { ...(category && { category }), scope },
       };
-      const sign = !names(row, item)
-        ? 'typed'
-        : row.amount > 0
-          ? 'earned, by its name'
-          : 'typed, by its name';
-      offer(target, { sign, days: Math.abs(day - found.day) });
+      offer(target, {
+        sign,
+        days: Math.abs(day - found.day),
+        cents: Math.abs(amount - Math.abs(row.amount)),
+      });
     }
   };
 }
 
-/** What the business earns is known by what was sold. */
-const isTyped = ({ type, scope, paid, ...entry }: FinTransaction): boolean =>
-  paid &&
-  (type === 'despesa' || (type === 'receita' && scope === 'pessoal')) &&
-  ![entry.accountId, entry.cardId, entry.billId, entry.importId, entry.matchRef].some(Boolean);
+/**
+ * What may have a line here that nobody knows yet. What was paid out of a wallet has none, and what the business earns is
+ * known by what was sold.
+ */
+function typedFor({ accounts, cardId: card }: Pick<ImportContext, 'accounts' | 'cardId'>) {
+  const wallets = new Set(accounts.filter(isWallet).map(({ id }) => id));
+  return ({ type, scope, paid, accountId, cardId, ...entry }: FinTransaction): boolean =>
+    paid &&
+    (type === 'despesa' || (type === 'receita' && scope === 'pessoal')) &&
+    (!cardId || (cardId === card && !accountId)) &&
+    !wallets.has(accountId ?? '') &&
+    ![entry.billId, entry.importId, entry.matchRef, entry.installment].some(Boolean);
+}
+
+const isWallet = ({ kind }: FinAccount): boolean => kind === 'carteira';

@@ -84,8 +84,13 @@ export async function openImport(file?: MemoryFile) {
     /** What the person was told, in order. */
     told: () => toasts.show.mock.calls,
     /** Imports all lines of a file that are not there already. */
-    async read(rows: StatementLine[], accountId = 'a', scope: Scope = 'pessoal') {
-      const context = app().ctxFor(accountId, scope);
+    async read(
+      rows: StatementLine[],
+      accountId: string | null = 'a',
+      scope: Scope = 'pessoal',
+      cardId?: string,
+    ) {
+      const context = app().ctxFor(accountId, scope, cardId);
       const lines = await buildPreview(rows, context);
       return act(() => app().commitStatement(lines, context, { source: 'csv', fileName: 'x.csv' }));
     },

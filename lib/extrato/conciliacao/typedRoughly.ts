@@ -1,0 +1,45 @@
+import type { Day } from '@/lib/format/dates';
+
+import { norm } from '../leitura/text';
+import type { StatementLine } from '../records';
+
+import { centsOf, dayNumber, type AmountIndex, type Found } from './amountIndex';
+import { tellingWords } from './learnKey';
+
+/** What people type of the money that a line shows. */
+interface Typed {
+  date: Day;
+  description: string;
+}
+
+/** So many days later some still type it. */
+export const DAYS_LATER = 4;
+
+/** What may have been typed for a line days later, or without its cents. The amounts of `near` are signed. */
+export function typedRoughly<Item extends Typed>(row: StatementLine, near: AmountIndex<Item>): Found<Item>[] {
+  const day = dayNumber(row.date);
+  return [
+    ...near(row.amount, day + 2, day + DAYS_LATER).filter(({ item }) => hasCents(row) || names(row, item)),
+    ...roundedFor(row).flatMap((amount) => near(amount, day - 1, day + 1)),
+  ];
+}
+
+/** Few amounts with cents are equal by chance. */
+export const hasCents = ({ amount }: Pick<StatementLine, 'amount'>): boolean => centsOf(amount) % 100 !== 0;
+
+/** Whether a line has a word of what was typed, which tells whom or what it is about: "Lara (Pix)" is Lara's, not another's. */
+export function names(row: StatementLine, { description }: Pick<Typed, 'description'>): boolean {
+  const words = new Set(tellingWords(norm(row.description)));
+  return tellingWords(norm(description)).some((word) => words.has(word));
+}
+
+/** "355" for 357,31. Who types 50 for 48 means something else. */
+export const isRounded = (typed: number, amount: number): boolean => roundedFor({ amount }).includes(typed);
+
+function roundedFor({ amount }: Pick<StatementLine, 'amount'>): number[] {
+  if (!hasCents({ amount })) return [];
+  const all = [1, 5, 10].flatMap((step) =>
+    [Math.floor, Math.ceil].map((round) => round(amount / step) * step),
+  );
+  return [...new Set(all)].filter((round) => Math.abs(round - amount) <= Math.abs(amount) / 20);
+}
