@@ -1,12 +1,12 @@
 // Asks one version of the app the questions of an area; `compare.mjs` starts it in the folder of that version.
-import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { readFileSync, writeFileSync } from 'node:fs';
 
+import { app, calls, takes, type App } from './app';
 import { at } from './clock';
 import { dice } from './records';
 
 export interface Asking {
-  /** What a file of the app exports: `app('lib/agenda/slots')`. What it no longer has fails when it is called. */
-  app(path: string): Promise<any>;
+  app: App;
   /** Ids and times of records don't count in an answer, nor does the order of its fields. */
   ask(group: string, question: string, answer: () => unknown): Promise<void>;
   /** Where it is known what is right, the answer is how far the app is from it: nothing, or what is wrong. */
@@ -19,46 +19,19 @@ export interface Asking {
 const [area, file, earlier] = process.argv.slice(2);
 Math.random = dice(1).next;
 
-/** How many things each function takes, and what the last question called. */
-const takes: Record<string, number> = {};
-let called = new Set<string>();
-
-async function app(path: string): Promise<any> {
-  const isThere = existsSync(`${path}.ts`) || existsSync(`${path}.tsx`);
-  const found = isThere ? await import(`@/${path}`).catch((why: unknown) => ({ why })) : {};
-  const get = (_: object, name: string) => {
-    const label = `${name} of ${path}`;
-    const missing = () => {
-      throw found.why ?? `${label} isn't there`;
-    };
-    // A promise would take it for one, too.
-    if (name === 'then') return undefined;
-    const value = found[name] ?? missing;
-    if (typeof value !== 'function') return value;
-    if (value !== missing) takes[label] = value.length;
-    return new Proxy(value, {
-      apply(target, self, given) {
-        called.add(label);
-        return Reflect.apply(target, self, given);
-      },
-    });
-  };
-  return new Proxy({}, { get });
-}
-
 /** Of what went wrong, what and where. */
 const textOf = (error: unknown): string => String(error).split('\n').slice(0, 2).join(' ');
 
 const answers: object[] = [];
 const asker = (isKnown: boolean) => async (group: string, question: string, answer: () => unknown) => {
-  called = new Set();
+  calls.clear();
   const given = await Promise.resolve()
     .then(answer)
     .then(
       (value) => ({ answer: value ?? null }),
       (error: unknown) => ({ fails: textOf(error) }),
     );
-  answers.push({ group, question, isKnown, ...given, calls: [...called] });
+  answers.push({ group, question, isKnown, ...given, calls: [...calls] });
 };
 
 async function main(): Promise<void> {

@@ -1,4 +1,5 @@
 // A backup that the version before has written, read by both: into an empty phone, and into one where work went on.
+import type { App } from '../app';
 import type { Asking } from '../ask';
 import { householdOf, services } from '../household';
 import { client, entry } from '../records';
@@ -72,7 +73,7 @@ const told = (record: object): string =>
     .sort()
     .join(', ');
 
-async function phones(app: Asking['app']) {
+async function phones(app: App) {
   // With it come the lists of every kind.
   await app('lib/data/stores');
   const { openAccount } = await app('lib/data/testing/account');

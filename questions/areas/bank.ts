@@ -1,13 +1,14 @@
 // Bank lines, and what they are taken for. A line is "day/month amount text", of May 2026; an account's name before a
 // colon begins another statement.
+import type { App } from '../app';
 import type { Asking } from '../ask';
+import { phones, type Lists } from '../phone';
 import {
   account,
   bill,
   card,
   client,
   entry,
-  made,
   money,
   paidVisit,
   plain,
@@ -16,15 +17,15 @@ import {
   type Day,
 } from '../records';
 
-type Records = Record<string, any[]>;
-type Question = [about: string, records: Records, lines: string];
+type Question = [about: string, records: Lists, lines: string];
 
+const TODAY = '2026-05-31';
 const day = (date: number): Day => `2026-05-${String(date).padStart(2, '0')}`;
-const bills = (...list: [name: string, amount: number, due: number][]): Records => ({
+const bills = (...list: [name: string, amount: number, due: number][]): Lists => ({
   bills: list.map(([name, amount, due]) => bill(name, amount, day(due))),
 });
-const owe = (...list: [who: string, amount: number, date: number][]): Records => ({
-  appts: list.map(([who, amount, date]) => visit(who, amount, day(date))),
+const owe = (...list: [who: string, amount: number, date: number][]): Lists => ({
+  appointments: list.map(([who, amount, date]) => visit(who, amount, day(date))),
 });
 
 // prettier-ignore
@@ -63,10 +64,10 @@ const BILLS: Question[] = [
   ['Luz, and a shop called Energia', bills(['Luz', 200, 15]), '12/05 -150,00 PIX ENVIADO ENERGIA SUPLEMENTOS\n15/05 -204,10 PAGTO CONTA ENEL'],
   ['Água, and petrol at Águas Claras', bills(['Água', 70, 15]), '12/05 -50,00 POSTO AGUAS CLARAS\n15/05 -72,00 CAESB'],
   // Noted before the statement came.
-  ['Luz paid by hand, 180 for 182,35', { bills: [bill('Luz', 180, '2026-06-10')], existing: [entry(day(10), 'Luz', 180, { billId: 'Luz', accountId: 'Itaú' })] }, '10/05 -182,35 CEMIG'],
-  ['Aluguel told a week later', { bills: [bill('Aluguel', 900, '2026-06-10')], existing: [entry(day(18), 'Aluguel', 900, { billId: 'Aluguel' })] }, '10/05 -900,00 PIX ENVIADO IMOBILIARIA SOL'],
-  ['Água paid, and another one', { bills: [bill('Água', 80, '2026-06-10')], existing: [entry(day(10), 'Água', 80, { billId: 'Água', accountId: 'Itaú' })] }, '10/05 -80,00 CEDAE\n12/05 -60,00 CEDAE'],
-  ['DAS noted, with a fine at the bank', { existing: [entry(day(20), 'DAS MEI', 76.9, { category: 'DAS MEI', scope: 'negocio' })] }, '22/05 -78,30 PAGAMENTO DAS SIMPLES NACIONAL'],
+  ['Luz paid by hand, 180 for 182,35', { bills: [bill('Luz', 180, '2026-06-10')], txs: [entry(day(10), 'Luz', 180, { billId: 'Luz', accountId: 'Itaú' })] }, '10/05 -182,35 CEMIG'],
+  ['Aluguel told a week later', { bills: [bill('Aluguel', 900, '2026-06-10')], txs: [entry(day(18), 'Aluguel', 900, { billId: 'Aluguel' })] }, '10/05 -900,00 PIX ENVIADO IMOBILIARIA SOL'],
+  ['Água paid, and another one', { bills: [bill('Água', 80, '2026-06-10')], txs: [entry(day(10), 'Água', 80, { billId: 'Água', accountId: 'Itaú' })] }, '10/05 -80,00 CEDAE\n12/05 -60,00 CEDAE'],
+  ['DAS noted, with a fine at the bank', { txs: [entry(day(20), 'DAS MEI', 76.9, { category: 'DAS MEI', scope: 'negocio' })] }, '22/05 -78,30 PAGAMENTO DAS SIMPLES NACIONAL'],
 ];
 
 // prettier-ignore
@@ -96,13 +97,13 @@ const CLIENTS: Question[] = [
   ['two visits at once', owe(['Carlos Mendes', 50, 1], ['Carlos Mendes', 70, 10]), '11/05 120,00 PIX RECEBIDO CARLOS MENDES'],
   ['a mother for three', owe(['Helena Prado', 35, 3], ['Clara Prado', 70, 3], ['Neusa Prado', 40, 3]), '03/05 145,00 PIX TRANSF  HELENA 03/05'],
   ['both pay the same', owe(['Ana Souza', 50, 10], ['Bruna Reis', 50, 10]), '11/05 50,00 PIX RECEBIDO BRUNA REIS\n12/05 50,00 PIX RECEBIDO ANA SOUZA'],
-  ['a deposit ahead', { appts: [visit('Carlos Mendes', 150, day(20), { status: 'Agendado', deposit: 30, depositStatus: 'pendente' })] }, '10/05 30,00 PIX RECEBIDO CARLOS MENDES'],
-  ['half told, half at the bank', { appts: [visit('Carlos Mendes', 220, day(5), { parts: [{ id: 'x', on: day(5), amount: 110 }] })] }, '05/05 110,00 PIX RECEBIDO CARLOS MENDES\n19/05 110,00 PIX RECEBIDO CARLOS MENDES'],
+  ['a deposit ahead', { appointments: [visit('Carlos Mendes', 150, day(20), { status: 'Agendado', deposit: 30, depositStatus: 'pendente' })] }, '10/05 30,00 PIX RECEBIDO CARLOS MENDES'],
+  ['half told, half at the bank', { appointments: [visit('Carlos Mendes', 220, day(5), { parts: [{ id: 'x', on: day(5), amount: 110 }] })] }, '05/05 110,00 PIX RECEBIDO CARLOS MENDES\n19/05 110,00 PIX RECEBIDO CARLOS MENDES'],
   // Noted as received before.
-  ['received, then the line', { appts: [paidVisit('Carlos Mendes', 50, day(10))] }, '10/05 50,00 PIX RECEBIDO CARLOS MENDES'],
-  ['received, and a second cut that nobody noted', { appts: [paidVisit('Carlos Mendes', 50, day(10))] }, '10/05 50,00 PIX RECEBIDO CARLOS MENDES\n12/05 50,00 PIX RECEBIDO CARLOS MENDES'],
-  ['received in cash, a new client pays as much', { appts: [paidVisit('Carlos Mendes', 50, day(10))] }, '11/05 50,00 PIX RECEBIDO LUANA PRADO'],
-  ['given back', { appts: [paidVisit('Bruna Reis', 80, day(10))] }, '10/05 80,00 PIX RECEBIDO BRUNA REIS\n11/05 -80,00 PIX ENVIADO BRUNA REIS'],
+  ['received, then the line', { appointments: [paidVisit('Carlos Mendes', 50, day(10))] }, '10/05 50,00 PIX RECEBIDO CARLOS MENDES'],
+  ['received, and a second cut that nobody noted', { appointments: [paidVisit('Carlos Mendes', 50, day(10))] }, '10/05 50,00 PIX RECEBIDO CARLOS MENDES\n12/05 50,00 PIX RECEBIDO CARLOS MENDES'],
+  ['received in cash, a new client pays as much', { appointments: [paidVisit('Carlos Mendes', 50, day(10))] }, '11/05 50,00 PIX RECEBIDO LUANA PRADO'],
+  ['given back', { appointments: [paidVisit('Bruna Reis', 80, day(10))] }, '10/05 80,00 PIX RECEBIDO BRUNA REIS\n11/05 -80,00 PIX ENVIADO BRUNA REIS'],
   // Sold at the counter, on credit or ahead.
   ['a sale by Pix', { sales: [sale(null, 38, day(10), 'pix')] }, '10/05 38,00 PIX RECEBIDO LUANA PRADO'],
   ['a sale in cash, a Pix as high', { sales: [sale(null, 38, day(10), 'dinheiro')] }, '10/05 38,00 PIX RECEBIDO LUANA PRADO'],
@@ -140,14 +141,14 @@ const typed = (date: number, to: string) =>
 const MOVES: Question[] = [
   ['cash taken out', { accounts: purse }, '10/05 -200,00 SAQUE 24H'],
   ['cash taken out, no wallet', {}, '10/05 -200,00 SAQUE 24H'],
-  ['cash taken out, noted two days later', { accounts: purse, existing: [typed(12, 'Carteira')] }, '10/05 -200,00 SAQUE 24H'],
+  ['cash taken out, noted two days later', { accounts: purse, txs: [typed(12, 'Carteira')] }, '10/05 -200,00 SAQUE 24H'],
   ['cash that was earned, put in', { accounts: purse }, '10/05 900,00 DEPOSITO EM DINHEIRO'],
   ['a tenant pays in cash', { accounts: purse }, '10/05 800,00 DEP DINHEIRO ATM'],
   ['cash taken out and put back', { accounts: purse }, '08/05 -300,00 SAQUE 24H\n10/05 200,00 DEPOSITO EM DINHEIRO'],
   ['put into savings', { accounts: savings }, '10/05 -200,00 APLICACAO POUPANCA'],
   ['put into savings, both statements', { accounts: savings }, '10/05 -200,00 APLICACAO POUPANCA\nPoupança:\n10/05 200,00 APLICACAO'],
   ['the same, savings first', { accounts: savings }, 'Poupança:\n10/05 200,00 DEPOSITO POUPANCA\nItaú:\n10/05 -200,00 APLICACAO POUPANCA'],
-  ['savings noted by hand', { accounts: savings, existing: [typed(10, 'Poupança')] }, '10/05 -200,00 APLICACAO POUPANCA'],
+  ['savings noted by hand', { accounts: savings, txs: [typed(10, 'Poupança')] }, '10/05 -200,00 APLICACAO POUPANCA'],
   ['in and out again', { accounts: savings }, '10/05 -200,00 APLICACAO POUPANCA\n11/05 200,00 RESGATE POUPANCA\nPoupança:\n10/05 200,00 APLICACAO\n11/05 -200,00 RESGATE'],
   ['money back from a CDB of the bank', { accounts: [...banks, account('XP', 0, 'investimento')] }, '10/05 200,00 RESGATE CDB'],
   ['own Pix to the other bank', { accounts: banks }, '10/05 -200,00 PIX ENVIADO AURORA CAMPOS\nNubank:\n10/05 200,00 Transferência recebida - AURORA CAMPOS'],
@@ -162,7 +163,7 @@ const INVOICES: Question[] = [
   ['of Nubank', visa, '15/05 -850,00 PAGTO FATURA CARTAO NUBANK'],
   ['of the month', visa, '15/05 -850,00 PAGAMENTO FATURA DO MES'],
   ['by direct debit', visa, '15/05 -850,00 DEB AUT FATURA CARTAO VISA'],
-  ['noted by hand', { ...visa, existing: [entry(day(15), 'Fatura Nubank 05/2026', 850, { category: 'Pagamento de fatura', cardId: 'Nubank', accountId: 'Itaú' })] }, '15/05 -850,00 PAGAMENTO DE FATURA'],
+  ['noted by hand', { ...visa, txs: [entry(day(15), 'Fatura Nubank 05/2026', 850, { category: 'Pagamento de fatura', cardId: 'Nubank', accountId: 'Itaú' })] }, '15/05 -850,00 PAGAMENTO DE FATURA'],
   ['two cards', { cards: [card('Nubank', 5, 15), card('Itaú Visa', 3, 12)] }, '12/05 -250,00 FATURA PAGA ITAU VISA\n15/05 -850,00 PAGAMENTO DE FATURA NUBANK'],
   ['of a phone', visa, '15/05 -59,90 PAGAMENTO FATURA DE CELULAR'],
   ['kept as a bill', { ...visa, ...bills(['Fatura Nubank', 900, 15]) }, '15/05 -850,00 PAGAMENTO DE FATURA NUBANK'],
@@ -172,7 +173,7 @@ const INVOICES: Question[] = [
 const PAYOUTS: Question[] = [
   ['a credit card sale, the next day', { sales: [sale(null, 100, day(10), 'credito')] }, '11/05 97,00 CIELO VENDAS CREDITO'],
   ['a day of debit cards', { sales: [sale(null, 40, day(10), 'debito'), sale(null, 60, day(10), 'debito')] }, '11/05 98,00 REDE VENDAS DEBITO'],
-  ['a visit paid by card', { appts: [paidVisit('Ana Souza', 80, day(10))] }, '11/05 78,40 STONE PAGAMENTOS'],
+  ['a visit paid by card', { appointments: [paidVisit('Ana Souza', 80, day(10))] }, '11/05 78,40 STONE PAGAMENTOS'],
   ['nothing was noted', {}, '11/05 320,15 GETNET ANTECIPACAO'],
   ['a client called Rede', owe(['Rede de Beleza', 200, 10]), '11/05 200,00 PIX RECEBIDO REDE DE BELEZA'],
 ];
@@ -230,7 +231,7 @@ export async function questions({ app, ask }: Asking): Promise<void> {
     const [first = '', second = ''] = pair.split(', ');
     const clients = [client(first), client(second)];
     const payer = plain(`${second} Pinto`);
-    const situations: [about: string, debts: Records][] = [
+    const situations: [about: string, debts: Lists][] = [
       [`${first} owes 60, ${second} 90`, owe([first, 60, 8], [second, 90, 9])],
       [`${first} and ${second} owe 60`, owe([first, 60, 8], [second, 60, 9])],
       [`only ${first} owes 60`, owe([first, 60, 8])],
@@ -242,7 +243,7 @@ export async function questions({ app, ask }: Asking): Promise<void> {
           `14/05 60,00 PIX RECEBIDO ${payer}`,
           'negocio',
         );
-        const paid = debts.appts!.filter(
+        const paid = debts.appointments!.filter(
           ({ clientId, value }) => !owed.split(', ').includes(`${clientId} ${money(value)}`),
         );
         if (paid.length === 0) return 'nobody’s';
@@ -264,65 +265,47 @@ export async function questions({ app, ask }: Asking): Promise<void> {
 }
 
 /** Brings statements one after the other, and tells what each line became and how the money stands then. */
-export async function importer(
-  app: Asking['app'],
-): Promise<(given: Records, text: string, scope: string) => Promise<Record<string, string>>> {
-  const { buildPreview } = await app('lib/extrato/conciliacao/preview');
-  const { planImport } = await app('lib/extrato/conciliacao/planImport');
-  const { liveEntries } = await app('lib/negocio/dinheiro/liveEntries');
+export async function importer(app: App) {
   const { incomeOf } = await app('lib/negocio/dinheiro/incomeOf');
   const { debtsOf } = await app('lib/negocio/dinheiro/debtsOf');
   const { accountBalance } = await app('lib/pessoal/balances');
   const { monthSummary } = await app('lib/pessoal/monthSummary');
-  const lists = ['appts', 'sales', 'packages', 'gifts', 'club', 'bills'];
+  const createPhone = await phones(app);
 
-  return async (given, text, scope) => {
-    const named = ['appts', 'sales', 'packages'].flatMap((list) =>
-      (given[list] ?? []).map(({ clientId }) => clientId),
+  return async (given: Lists, text: string, scope: string): Promise<Record<string, string>> => {
+    const {
+      lists,
+      money: moneyOn,
+      bring,
+    } = createPhone({ profile: 'Studio Aurora', holder: 'Aurora Campos' });
+    const named = [given.appointments, given.sales, given.packages].flatMap((list) =>
+      (list ?? []).map(({ clientId }) => clientId),
     );
-    const records: Records = {
-      ...{ appts: [], sales: [], packages: [], gifts: [], club: [], expenses: [], cardSales: [], rules: [] },
-      ...{ bills: [], cards: [], accounts: [account('Itaú')], existing: [] },
-      clients: KNOWN.filter((name) => !RARE.includes(name) || named.includes(name)).map((name) =>
-        client(name),
-      ),
+    const clients = KNOWN.filter((name) => !RARE.includes(name) || named.includes(name));
+    Object.assign(lists, {
+      accounts: [account('Itaú')],
+      clients: clients.map((name) => client(name)),
       ...given,
-    };
+    });
     const told: Record<string, string> = {};
     for (const [accountId, rows] of statementsIn(text)) {
-      const context = {
-        ...records,
-        ...{ accountId, cardId: null, scope, today: '2026-05-31', knownKeys: new Set() },
-        ...{ ownNames: ['Studio Aurora'], holder: 'Aurora Campos' },
-      };
-      const lines = await buildPreview(rows, context);
-      const chosen = lines.filter(({ include }: any) => include);
-      const plan = planImport(chosen, context, 'batch', (id: string) => id);
-      for (const list of lists) records[list] = put(records[list]!, plan[list] ?? []);
-      const added = plan.txs.map((one: any) => ({ ...made, ...one }));
-      records.existing = [...put(records.existing!, plan.txUpdates), ...added];
-      for (const line of lines) told[line.row.key] = meaning(line);
+      const { shown } = await bring(rows, { accountId, cardId: null, scope, today: TODAY });
+      for (const line of shown) told[line.row.key] = meaning(line);
     }
-    const all = { ...records, appointments: records.appts, today: '2026-05-31' } as any;
-    const live = { ...all, txs: liveEntries(records.existing, all) };
-    const { income, expense } = monthSummary(live.txs, '2026-05', 'pessoal');
-    const debts = debtsOf(live).rows.map((row: any) => `${row.clientId} ${money(row.amount)}`);
-    const balance = ({ id, opening }: any) => `${id} ${money(accountBalance(id, opening, records.existing))}`;
+    const now = moneyOn(TODAY);
+    const { income, expense } = monthSummary(now.txs, '2026-05', 'pessoal');
+    const debts = debtsOf(now).rows.map((row: any) => `${row.clientId} ${money(row.amount)}`);
+    const balance = ({ id, opening }: any) => `${id} ${money(accountBalance(id, opening, lists.txs))}`;
     return {
       ...told,
-      business: money(incomeOf(live, '2026-05').total),
+      business: money(incomeOf(now, '2026-05').total),
       earned: money(income),
       spent: money(expense),
       owed: debts.join(', '),
-      balances: records.accounts!.map(balance).join(', '),
+      balances: lists.accounts!.map(balance).join(', '),
     };
   };
 }
-
-const put = (list: any[], changes: { after: any }[]) => {
-  const after = new Map(changes.map((change) => [change.after.id, change.after]));
-  return list.map((one) => after.get(one.id) ?? one);
-};
 
 function meaning({ type, category, scope, match, dup, unsure }: any): string {
   const what = match ? `[${match.label}]` : type === 'transferencia' ? 'own money' : `${category}, ${scope}`;

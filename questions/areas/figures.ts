@@ -1,4 +1,5 @@
 // Figures of households and businesses, what becomes of a visit that is changed, and when the monthly tax is due.
+import type { App } from '../app';
 import type { Asking } from '../ask';
 import { householdOf, MONTH, services, team, TODAY } from '../household';
 import { bill, entry, made, money, paidVisit, sale, visit, type Day } from '../records';
@@ -136,7 +137,7 @@ export async function questions({ app, ask, at }: Asking): Promise<void> {
 
 type Household = ReturnType<typeof householdOf>;
 
-async function figuresOf(app: Asking['app']): Promise<Record<string, (household: Household) => unknown>> {
+async function figuresOf(app: App): Promise<Record<string, (household: Household) => unknown>> {
   const { liveEntries } = await app('lib/negocio/dinheiro/liveEntries');
   const { incomeOf } = await app('lib/negocio/dinheiro/incomeOf');
   const { debtsOf } = await app('lib/negocio/dinheiro/debtsOf');

@@ -1,25 +1,16 @@
 // Whole months: some of it was typed, then the bank's statement comes. Lines are written as in `bank.ts`. Of the months out of
 // fixed seeds it is known what the paper book says: the answer is how far the app is from it.
 import type { Asking } from '../ask';
-import {
-  account,
-  bill,
-  card,
-  cents,
-  client,
-  dice,
-  entry,
-  money,
-  paidVisit,
-  plain,
-  sale,
-  visit,
-  type Day,
-} from '../records';
+import { bookOf } from '../months/business';
+import { homeOf } from '../months/home';
+import { businesses } from '../months/playBusiness';
+import { homes } from '../months/playHome';
+import type { Fault } from '../phone';
+import { account, bill, card, client, entry, paidVisit, sale, visit, type Day } from '../records';
 
 import { importer } from './bank';
 
-const COUNT = 60;
+const COUNT = 30;
 const day = (date: number): Day => `2026-05-${String(date).padStart(2, '0')}`;
 const people = (names: string) => names.split(', ').map((name) => client(name));
 
@@ -36,7 +27,7 @@ const MONTHS: [about: string, records: Record<string, any[]>, scope: string, lin
         bill('Empréstimo', 310.5, day(22)),
       ],
       cards: [card('Itaú Visa', 3, 12)],
-      existing: [
+      txs: [
         entry(day(1), 'Mercado', 186.35, { category: 'Mercado', accountId: 'Itaú' }),
         entry(day(5), 'Salário do Rui', 4200, { type: 'receita', category: 'Salário', accountId: 'Nubank' }),
         entry(day(20), 'Mercado do mês', 412.7, { category: 'Mercado', accountId: 'Nubank' }),
@@ -64,7 +55,7 @@ Nubank:
       clients: people(
         'Carlos Diniz, Marcos Tavares, Adriana Lopes, Wagner Cruz, Luciana Reis, Patrícia Gomes, Hélio Bastos, Transportes Rodolog',
       ),
-      appts: [
+      appointments: [
         visit('Carlos Diniz', 1579.9, day(1)),
         paidVisit('Marcos Tavares', 350, day(2)),
         visit('Adriana Lopes', 407, day(4)),
@@ -79,9 +70,7 @@ Nubank:
         bill('Aluguel de casa', 900, day(10)),
         bill('DAS MEI', 81.9, day(20), { scope: 'negocio' }),
       ],
-      existing: [
-        entry(day(3), 'Peças', 641.8, { category: 'Fornecedores', scope: 'negocio', accountId: 'Itaú' }),
-      ],
+      txs: [entry(day(3), 'Peças', 641.8, { category: 'Fornecedores', scope: 'negocio', accountId: 'Itaú' })],
     },
     'negocio',
     `01/05 790,00 PIX TRANSF  CARLOS 01/05
@@ -129,92 +118,15 @@ Nubank:
   ],
 ];
 
-/** What a household types, what its bank writes, and the most that it costs or brings. */
-const THINGS: [typed: string, bank: string, category: string, most: number][] = [
-  ['Mercado', 'SUPERMERCADO BOM PRECO', 'Mercado', -400],
-  ['Almoço', 'COMPRA CARTAO RESTAURANTE SABOR', 'Alimentação', -60],
-  ['Uber', 'UBER *TRIP', 'Transporte', -40],
-  ['Farmácia', 'DROGASIL 123', 'Saúde', -120],
-  ['Gasolina', 'POSTO IPIRANGA', 'Combustível', -200],
-  ['Conta de luz', 'ENEL SP', 'Contas da casa', -250],
-  ['Mesada', 'PIX ENVIADO LEO DIAS', 'Outros', -100],
-  ['Salário', 'PAGTO SALARIO', 'Salário', 2500],
-  ['Pix da Bia', 'PIX RECEBIDO BIA LEAL', 'Pix recebido', 200],
-];
-
-const NAMES =
-  'Ana, Ana Paula, Ana Souza, Maria, Maria Lúcia, João Pedro, João Carlos, Rosa, Rosana, Carla Rios, Camila Rios';
-const PRICES = [50, 50, 60, 80, 120];
-
-export async function questions({ app, ask }: Asking): Promise<void> {
+export async function questions({ app, ask, check }: Asking): Promise<void> {
   const bring = await importer(app);
   for (const [about, records, scope, lines] of MONTHS)
     await ask('as people live', about, () => bring(records, lines, scope));
+  const [playHome, playBusiness] = [await homes(app), await businesses(app)];
   for (let seed = 1; seed <= COUNT; seed += 1) {
-    const { records, lines, sums } = household(seed);
-    await ask('households', `month ${seed}`, async () => {
-      const told = await bring(records, lines, 'pessoal');
-      return { ...offBy('earned', told.earned!, sums.in), ...offBy('spent', told.spent!, sums.out) };
-    });
+    const faults = async (played: Promise<{ faults: Fault[] }>) =>
+      (await played).faults.map(({ text }) => text);
+    await check('households, off the paper book', `month ${seed}`, () => faults(playHome(homeOf(seed))));
+    await check('businesses, off the paper book', `month ${seed}`, () => faults(playBusiness(bookOf(seed))));
   }
-  for (let seed = 1; seed <= COUNT; seed += 1) {
-    const { records, lines, paper } = salon(seed);
-    await ask('salons', `month ${seed}`, async () =>
-      offBy('came in', (await bring(records, lines, 'negocio')).business!, paper),
-    );
-  }
-}
-
-function offBy(what: string, is: string, paper: number): Record<string, string> {
-  const by = cents(Number(is.replace(',', '.')) - paper);
-  return by === 0 ? {} : { [`${what}, too ${by > 0 ? 'much' : 'little'} by`]: money(Math.abs(by)) };
-}
-
-/** Most things are in the bank, and more than half are typed: on their day, or a day later. */
-function household(seed: number) {
-  const { int, is, of } = dice(seed);
-  const [existing, lines, sums]: [object[], string[], { in: number; out: number }] = [
-    [],
-    [],
-    { in: 0, out: 0 },
-  ];
-  for (let place = 0; place < 10; place += 1) {
-    const [typed, bank, category, most] = of(THINGS);
-    const [date, amount] = [int(3, 26), cents(Math.abs(most) * (int(20, 100) / 100))];
-    const [inBank, isTyped] = [is(0.85), is(0.6)];
-    const type = most > 0 ? 'receita' : 'despesa';
-    const more = { id: `typed ${place}`, type, category, accountId: is(0.7) ? 'Itaú' : null };
-    if (inBank) lines.push(`${day(date).slice(8)}/05 ${most < 0 ? '-' : ''}${money(amount)} ${bank}`);
-    if (isTyped) existing.push(entry(day(date + int(0, 1)), typed, amount, more));
-    if (inBank || isTyped) sums[most > 0 ? 'in' : 'out'] += amount;
-  }
-  return { records: { existing }, lines: lines.sort().join('\n'), sums };
-}
-
-/** Clients pay by Pix, on the day or later, or in cash. Half of it is noted, and some Pix are for nothing that was entered. */
-function salon(seed: number) {
-  const { int, is, of } = dice(seed + 1000);
-  const [appts, lines, names]: [object[], string[], string[]] = [[], [], NAMES.split(', ')];
-  let paper = 0;
-  const pix = (date: number, amount: number, name: string) => {
-    const payer = plain(`${name} ${of(['Pinto', 'Alves', 'Duarte'])}`);
-    lines.push(`${day(date).slice(8)}/05 ${money(amount)} PIX RECEBIDO ${payer}`);
-  };
-  for (let place = 0; place < 14; place += 1) {
-    const [name, price, date] = [of(names), of(PRICES), int(2, 22)];
-    const [isPix, isNoted, isPaid] = [is(0.7), is(0.5), is(0.9)];
-    const make = isPaid && (isNoted || !isPix) ? paidVisit : visit;
-    appts.push(make(name, price, day(date), { id: `visit ${place}` }));
-    if (isPaid) paper += price;
-    if (isPaid && isPix) pix(date + (is(0.8) ? 0 : int(1, 6)), price, name);
-  }
-  for (const name of ['Luana Prado', 'Tadeu Vale']) {
-    pix(int(3, 28), 90, name);
-    paper += 90;
-  }
-  return {
-    records: { clients: names.map((name) => client(name)), appts },
-    lines: lines.sort().join('\n'),
-    paper,
-  };
 }

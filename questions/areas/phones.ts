@@ -1,6 +1,7 @@
 // Two phones of one account that have not met for a while: what both entered is one thing afterwards, and nothing is lost.
 import type { Asking } from '../ask';
-import { bill, card, made, money } from '../records';
+import { storesOf, type Lists } from '../phone';
+import { bill, card, money } from '../records';
 
 const LIGHT = bill('Luz', 180, '2026-12-20');
 const RENT = bill('Aluguel', 1200, '2026-12-20', { accountId: 'Itaú' });
@@ -33,41 +34,25 @@ export async function questions({ app, ask, at }: Asking): Promise<void> {
   for (const [about, ...phones] of DONE)
     await ask('paid on two phones', about, () => {
       const lists = phones.map((acts) => {
-        const [txs, bills] = [listOf([]), listOf([LIGHT, RENT])];
-        const none = listOf([]);
-        const phone = pessoalOperations({
-          txs,
-          bills,
-          cards: listOf([CARD]),
-          goals: none,
-          settings: none,
-          rules: none,
-        });
-        for (const act of acts) act(phone);
-        return { txs: txs.current(), bills: bills.current() };
+        const phone: Lists = {
+          txs: [],
+          bills: [LIGHT, RENT],
+          cards: [CARD],
+          goals: [],
+          settings: [],
+          rules: [],
+        };
+        const operations = pessoalOperations(storesOf(phone));
+        for (const act of acts) act(operations);
+        return phone;
       });
-      const together = new Map(lists.flatMap(({ txs }) => txs.map((one) => [one.id, one])));
+      const together = new Map(lists.flatMap(({ txs }) => txs!.map((one) => [one.id, one])));
       const paid = [...together.values()].map(({ description, amount, accountId }) =>
         [description, money(amount), accountId].filter(Boolean).join(' '),
       );
       return {
         paid,
-        due: lists.map(({ bills }) => bills.map(({ name, nextDue }) => `${name} ${nextDue}`).join(', ')),
+        due: lists.map(({ bills }) => bills!.map(({ name, nextDue }) => `${name} ${nextDue}`).join(', ')),
       };
     });
-}
-
-/** A list as the app keeps it on one phone. */
-function listOf(records: any[]) {
-  const all = new Map(records.map((one) => [one.id, one]));
-  const save = (given: any) => {
-    const one = { ...made, id: `${Math.random()}`, ...given };
-    all.set(one.id, one);
-    return one;
-  };
-  return {
-    current: () => [...all.values()],
-    save,
-    update: (id: string, fields: object) => save({ ...all.get(id), ...fields }),
-  };
 }

@@ -4,6 +4,7 @@
 // what they were taken for.
 import { readFileSync } from 'node:fs';
 
+import type { App } from '../app';
 import type { Asking } from '../ask';
 import { entry, money } from '../records';
 import { recordsOf } from '../trades';
@@ -70,7 +71,7 @@ function wrongIn(got: Understood, { about = [], ...exact }: NonNullable<Said['me
 type Records = ReturnType<typeof recordsOf>;
 type Reader = (said: string, records: Records, today: string, time: string) => Promise<Understood>;
 
-async function readersOf(app: Asking['app']): Promise<Record<string, Reader>> {
+async function readersOf(app: App): Promise<Record<string, Reader>> {
   const { replyTo } = await app('lib/assistant/replyTo');
   const { entryOf } = await app('lib/assistant/entryOf');
   const { parseVoice } = await app('lib/assistant/voz/parseVoice');

@@ -4,10 +4,9 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 
+import type { App } from '../app';
 import type { Asking } from '../ask';
 import { account, card, cents, made, plain, without } from '../records';
-
-type App = Pick<Asking, 'app'>;
 
 /** Day of May 2026, amount, kind, who. */
 const MONTH: [day: number, amount: number, kind: string, who: string][] = [
@@ -95,7 +94,7 @@ const expectedIn = <What>(folder: string) =>
   Object.entries(EXPECTED).filter(([name]) => name.startsWith(folder)) as [string, What][];
 
 /** The files, with what the version before makes of them. */
-export async function keep({ app }: App): Promise<{ file: File; entered: unknown }[]> {
+export async function keep({ app }: Pick<Asking, 'app'>): Promise<{ file: File; entered: unknown }[]> {
   const { ACCOUNTS = [], INVOICES = [] } = await app('lib/extrato/testing/bankFiles');
   const files: File[] = [
     ...Object.entries(LAYOUTS).map(([name, [head, row]]) => ({
@@ -249,7 +248,7 @@ function isLine(line: string, { date, amount, description, what }: any): boolean
   return isSame && plain(description).replace(/\s+/g, ' ').includes(plain(text));
 }
 
-async function reader(app: Asking['app']) {
+async function reader(app: App) {
   await (await app('lib/format/zip')).loadZip();
   const { parseStatementFile } = await app('lib/extrato/leitura/parseStatementFile');
   const { parseSalesFile } = await app('lib/extrato/vendas/parseSalesFile');
@@ -325,7 +324,7 @@ async function reader(app: Asking['app']) {
 }
 
 /** Goes through the import as a person does: chooses an account, and brings one file after the other. */
-async function chooser(app: Asking['app']) {
+async function chooser(app: App) {
   const fromApp = createRequire(`${process.cwd()}/package.json`);
   const { createElement, useState } = fromApp('react');
   const { renderToStaticMarkup } = fromApp('react-dom/server');
