@@ -60,7 +60,6 @@ export const applyMapping = inSteps(function* (table: readonly Row[], mapping: C
       date,
       amount,
       description: described([...said(row, mapping), ...[other].filter(isTelling)]),
-      written: whole,
       fitid: id ? `${mapping.id}:${id}` : null,
       installment: mapping.part === undefined ? null : installmentIn(cellOf(row, mapping.part)),
     };

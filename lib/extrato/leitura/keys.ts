@@ -3,12 +3,7 @@ import type { StatementLine } from '../records';
 import { hash } from './text';
 
 /** A line as it was read, before it can be recognised. */
-export interface Movement extends Omit<StatementLine, 'key'> {
-  /** The description as it was when keys were first made of it, where it reads better now. */
-  written?: string;
-  /** The instalment as keys have it, where it was found only later on: null, since the text tells it. */
-  part?: string | null;
-}
+export type Movement = Omit<StatementLine, 'key'>;
 
 /**
  * Gives each line the key by which a later file's line is known as the same movement. Banks use an id again, for another
@@ -34,16 +29,7 @@ export function rowKeys(
 }
 
 /** The parts of a purchase keep its day, its amount and in some files its id, month after month. */
-function baseOf(movement: Movement, prefix: string): string {
-  const {
-    fitid,
-    date,
-    amount,
-    description,
-    written = description,
-    installment,
-    part = installment,
-  } = movement;
-  const base = fitid ? `${prefix}${fitid}|${date}|${amount}` : `${date}|${amount}|${written}`;
-  return part ? `${base}|${part}` : base;
+function baseOf({ fitid, date, amount, description, installment }: Movement, prefix: string): string {
+  const base = fitid ? `${prefix}${fitid}|${date}|${amount}` : `${date}|${amount}|${description}`;
+  return installment ? `${base}|${installment}` : base;
 }

@@ -42,17 +42,12 @@ test.each([
   [
     'Data Lançamento,Título,Descrição,Entrada(R$),Saída(R$)\n04/05/2026,Pix de ANA,ANA,120.00,0.00',
     'Pix de ANA',
-    'Pix de ANA - ANA',
   ],
-  ['Data;Histórico;Valor\n04/05/2026;PIX;120,00\n;ANA;', 'PIX - ANA', 'PIX'],
-  ['Data;Tipo;Origem;Valor\n04/05/2026;Pix;ANA;120,00', 'Pix - ANA', 'Pix'],
-  ['Data;Tipo;Descrição;Valor\n04/05/2026;Pix;ANA;120,00', 'Pix - ANA', 'ANA'],
-])(
-  'a line that reads better than it did keeps its key, so that an earlier import is still known: %s',
-  (text, description, written) => {
-    const key = `csv:${hash(`2026-05-04|120|${written}#1`)}`;
-    expect(read('x.csv', text).rows).toMatchObject([{ description, key }]);
-  },
+  ['Data;Histórico;Valor\n04/05/2026;PIX;120,00\n;ANA;', 'PIX - ANA'],
+  ['Data;Tipo;Origem;Valor\n04/05/2026;Pix;ANA;120,00', 'Pix - ANA'],
+  ['Data;Tipo;Descrição;Valor\n04/05/2026;Pix;ANA;120,00', 'Pix - ANA'],
+])('a line says who paid, from whichever cell: %s', (text, description) =>
+  expect(read('x.csv', text).rows).toMatchObject([{ description }]),
 );
 
 test('what is refused, and what has no movements', () => {

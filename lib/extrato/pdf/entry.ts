@@ -36,8 +36,6 @@ export interface Entry {
   label: string;
   /** "3/10", also from a column of its own. */
   installment: string | null;
-  /** The same as keys have it: as far as it was found when they were first made. */
-  part: string | null;
 }
 
 export function entriesOf(lines: readonly PdfLine[], facts: Facts): Entry[] {
@@ -93,7 +91,6 @@ function entryOf(
     booked: date && second && second.date > date.date ? second.date : (date?.date ?? null),
     label: norm(description).replace(/^(?:(?:[\d./-]+|\d\dh\d\d|\([-+=]\)|[a-d] -) )+/, ''),
     installment: kind === 'cartao' ? printedInstallment(words) : null,
-    part: kind === 'cartao' ? printedInstallment(words, true) : null,
   };
 }
 

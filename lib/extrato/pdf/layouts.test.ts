@@ -299,22 +299,3 @@ test('titles above a movement on three lines are no part of it', () => {
     'ANA SOUZA Crédito Pix',
   ]);
 });
-
-test('texts that read better now keep the keys by which older imports are known', () => {
-  const account =
-    'Data  Lançamento\n05/03/2027  0000 13105 144 PIX ANA  20,00-\n06/03/2027  0000 13105 LUZ  30,00-';
-  const card = `Fatura  Vencimento 10/03/2027
-    02/03  •••• 1111 LOJA  50,00
-    03/03  ESTORNO BAR  20,00 -
-    Total de ANA
-    04/03  BAZAR (02/10)  40,00
-    Compras parceladas - próximas faturas
-    Saldo atual`;
-  expect([account, card].flatMap((drawing) => read(drawing).rows)).toMatchObject([
-    { description: 'PIX ANA', key: 'pdf:36ftsx' },
-    { description: 'LUZ', key: 'pdf:t9zg4k' },
-    { description: 'LOJA', key: 'pdf:k2fwv3' },
-    { description: 'ESTORNO BAR', key: 'pdf:np78lj' },
-    { description: 'BAZAR (02/10)', key: 'pdf:q6krmp' },
-  ]);
-});

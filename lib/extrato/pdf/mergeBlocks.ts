@@ -10,15 +10,15 @@ import { isHeader, SECTION } from './titles';
 /**
  * Makes one line of a movement that is printed on two to four: its date, its description, its amount. These lie much
  * nearer to each other than the lines of their page usually do. What a last page with few lines says of that is checked
- * against all pages, unless it is `asBefore`.
+ * against all pages.
  */
-export function mergeBlocks(lines: readonly PdfLine[], asBefore = false): PdfLine[] {
+export function mergeBlocks(lines: readonly PdfLine[]): PdfLine[] {
   const pages = [...groupBy(lines, ({ page }) => page).values()];
   const everywhere = nearBy(gapsOf(lines));
   return pages.flatMap((page) => {
     const gaps = gapsOf(page);
-    const near = Math.min(nearBy(gaps), asBefore || gaps.length >= FEW ? Infinity : everywhere);
-    return (asBefore ? blocksOf(page, near) : blocksOf(page, near).flatMap(closer)).flatMap(merged);
+    const near = Math.min(nearBy(gaps), gaps.length >= FEW ? Infinity : everywhere);
+    return blocksOf(page, near).flatMap(closer).flatMap(merged);
   });
 }
 

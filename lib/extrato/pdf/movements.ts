@@ -14,7 +14,7 @@ import type { Found, Reading } from './reading';
 import { BALANCE, withoutRest } from './sections';
 import { signedAmount, valueOf, writesSigns } from './signs';
 import { isHeader, isNoMovement, WEEKDAY } from './titles';
-import { placeOf, withoutNumbers } from './written';
+import { withoutNumbers } from './withoutNumbers';
 
 /** Walks through a document and picks out its movements and balances. */
 export function readMovements(entries: readonly Entry[], facts: Facts): Reading {
@@ -96,9 +96,7 @@ function readMovement(entry: Entry, amount: AmountPiece, reading: Reading, facts
     amount: r2(signedAmount(amount, entry, reading, facts)),
     description: withoutNumbers(withoutInstallment(entry.description)),
     installment: entry.installment,
-    part: entry.part,
     line: entry.line,
-    place: placeOf(entry),
   };
   keepBalance(entry, reading);
   if (!found.amount) return;

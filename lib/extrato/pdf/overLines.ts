@@ -3,7 +3,7 @@ import { installmentIn } from '../leitura/installment';
 import type { Entry } from './entry';
 import type { Reading } from './reading';
 import { goesOn, isNoMovement, SECTION } from './titles';
-import { withoutNumbers } from './written';
+import { withoutNumbers } from './withoutNumbers';
 
 /** Words without an amount: they belong to the movement above, or begin one whose amount stands below. */
 export function readWords(entry: Entry, reading: Reading): void {
@@ -35,7 +35,7 @@ export function withWordsAbove(entry: Entry, reading: Reading): Entry {
   if (!entry.date) return { ...entry, ...joined(begun, entry) };
   // Under the words, 03/05 is the part of a purchase.
   const installment = entry.x > begun.x + 2 * entry.em ? installmentIn(entry.text.split(' ')[0]!) : null;
-  return installment ? { ...entry, ...joined(begun, { ...entry, installment, part: installment }) } : entry;
+  return installment ? { ...entry, ...joined(begun, { ...entry, installment }) } : entry;
 }
 
 const isNext = ({ page, y }: Entry, { above, step }: Reading): boolean =>
@@ -46,6 +46,5 @@ function joined(above: Entry, entry: Entry) {
   const description = `${above.description} ${entry.description}`.trim();
   const label = `${above.label} ${entry.label}`.trim();
   const installment = above.installment ?? entry.installment;
-  const part = above.part ?? entry.part;
-  return { date, hasYear, booked, x, description, label, installment, part };
+  return { date, hasYear, booked, x, description, label, installment };
 }

@@ -15,7 +15,6 @@ import type { PdfLine } from './lines';
 import { mergeBlocks } from './mergeBlocks';
 import { readMovements } from './movements';
 import { inReadingOrder } from './pageColumns';
-import { firstWritten } from './written';
 
 export { isPdf as isPdfBytes } from '../bytes';
 
@@ -27,20 +26,15 @@ export { isPdf as isPdfBytes } from '../bytes';
  * - `entriesOf`: each line taken apart into day, words, amount and balance.
  * - `readMovements`: which of them are movements, with their signs and the words around them.
  * - `checkBalances`: whether these lead from one balance to the other.
- *
- * Beside that `firstWritten` reads the lines as the first version did: keys are made of its words.
  */
 export function parsePdfLines(
   lines: readonly PdfLine[],
   { source, today: day = today() }: { source: PdfStatementInfo['source']; today?: Day },
 ): ParsedStatement {
-  const whole = mergeBlocks(lines, true);
-  const facts = factsOf(whole, source, day);
+  const facts = factsOf(mergeBlocks(lines), source, day);
   const { bank, account, kind, agency, holder, due } = facts;
   const isInvoice = kind === 'cartao';
-  const entries = entriesOf(tidied(lines, facts), facts);
-  const reading = readMovements(entries, facts);
-  const written = firstWritten(entriesOf(whole, facts), isInvoice);
+  const reading = readMovements(entriesOf(tidied(lines, facts), facts), facts);
   const { balance, opening, diff, isCompared } = checkBalances(reading, facts);
   const found = [...reading.found].sort((a, b) => compare(a.date, b.date));
   const checked = diff !== null && isCompared ? isNothing(diff) : null;
@@ -50,13 +44,11 @@ export function parsePdfLines(
     account,
     invoice: isInvoice,
     rows: rowKeys(
-      found.map(({ date, amount, description, installment, part, place }) => ({
+      found.map(({ date, amount, description, installment }) => ({
         date,
         amount,
         installment,
-        part,
         description: cleanDescription(description),
-        written: cleanDescription(written.get(place) ?? description),
       })),
       'pdf',
     ),

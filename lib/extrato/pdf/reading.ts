@@ -12,10 +12,7 @@ export interface Found {
   amount: number;
   description: string;
   installment: string | null;
-  part: string | null;
   line: number;
-  /** Of its amount on the page. */
-  place: string;
 }
 
 export interface Balance {

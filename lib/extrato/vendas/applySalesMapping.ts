@@ -55,14 +55,14 @@ export const applySalesMapping = inSteps(function* (
   return { rows: sales, skipped, unread };
 
   function saleOf(row: Row, date: Day, amounts: Amounts): SalesRow {
-    const { method, label, written = label } = methodOf(cellOf(row, mapping.method));
+    const { method, label } = methodOf(cellOf(row, mapping.method));
     const payoutDate =
       anyDate(cellOf(row, mapping.payout), order) ||
       addDays(date, settlementOf(provider)[method === 'dinheiro' ? 'pix' : method]);
     const extId = cellOf(row, mapping.id).trim() || null;
     // Each instalment of a sale is paid out by itself, and looks the same but for the day.
     const part = mapping.part === undefined && !isPart(row, mapping) ? '' : `:${payoutDate}`;
-    const base = `${extId ? `${provider}:${extId}` : `${date}|${amounts.gross}|${written}`}${part}`;
+    const base = `${extId ? `${provider}:${extId}` : `${date}|${amounts.gross}|${label}`}${part}`;
     const count = (seen.get(base) ?? 0) + 1;
     seen.set(base, count);
     return {

@@ -6,8 +6,6 @@ import type { SalesRow } from '../records';
 interface Paid {
   method: SalesRow['method'];
   label: string;
-  /** The label as it is in the keys of sales, where it reads better now. */
-  written?: string;
 }
 
 /** The first that fits; "Crédito à vista" and "Parcelado" are credit, and a boleto arrives like a Pix. */
@@ -26,7 +24,7 @@ const TRANSFERS = /^(bank_transfer|account_money)$/;
 /** How a sale was paid, by the report's own word for it. */
 export function methodOf(text: string): Paid {
   const word = norm(text);
-  if (TRANSFERS.test(word)) return { method: 'pix', label: 'Pix', written: text.trim() };
+  if (TRANSFERS.test(word)) return { method: 'pix', label: 'Pix' };
   const [, method, label] = knownIn(word) ?? [];
   return method && label ? { method, label } : { method: 'credito', label: cut(text.trim(), 20) || 'Cartão' };
 }
