@@ -1,3 +1,5 @@
+import { member } from '@/lib/loja/testing/records';
+
 import { askV2 } from './askV2';
 import { INTENTS } from './intents';
 import type { AssistantContext } from './records';
@@ -96,8 +98,15 @@ test.each([
   expect(answer?.a).toContain(text);
 });
 
-test.each(['  ', 'o livro é bom', 'xyz', 'como faço um bolo'])('"%s" has no answer', (question) =>
-  expect(askV2(question, everything)).toBeNull(),
+test.each([
+  '  ',
+  'o livro é bom',
+  'xyz',
+  'como faço um bolo',
+  'quanto a Kelly vendeu?',
+  'quanto a Zuleica tem pra receber?',
+])('"%s" has no answer', (question) =>
+  expect(askV2(question, { ...everything, team: [member({ name: 'Zuleica Reis' })] })).toBeNull(),
 );
 
 test('what is not in use, or locked, neither answers nor is proposed', () => {

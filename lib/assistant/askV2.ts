@@ -16,6 +16,7 @@ import type { FinBill } from '@/lib/pessoal/records';
 
 import { dayWord } from './dayWord';
 import { INTENTS } from './intents';
+import { asksForOthers } from './language/asksForOthers';
 import { list } from './language/list';
 import { parsePeriod } from './language/parsePeriod';
 import { allowed, isInUse } from './language/query';
@@ -150,6 +151,7 @@ function answer(question: string, context: AssistantContext): AssistantAnswer | 
   if (!intent) return null;
   const { id } = intent;
   if (!allowed(intent, context)) return { id, ...lockedReply(intent, context) };
+  if (asksForOthers(question, query)) return null;
   if (intent.ofClient && query.who.length > 1) return { id, ...whichOne(query.who) };
   const { next = intent.next, ...reply } = intent.answer(query);
   const a = leftOut(intent, context) + reply.a;

@@ -9,9 +9,10 @@ import { debtsOf } from '@/lib/negocio/dinheiro/debtsOf';
 import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
 import { noRecords, type Amounts, type MoneyRecords } from '@/lib/negocio/dinheiro/records';
 import { worthOf } from '@/lib/negocio/dinheiro/worthOf';
+import type { Expense } from '@/lib/negocio/records';
 import type { Service } from '@/lib/perfil/records';
-import { OTHERS, PAY_CARD } from '@/lib/pessoal/categories';
-import { amountOf, isEarnedOrSpent, ownAmount } from '@/lib/pessoal/entries';
+import { OTHERS, PAY_CARD, PROLABORE } from '@/lib/pessoal/categories';
+import { amountOf, isEarnedOrSpent, isOfExpense, ownAmount } from '@/lib/pessoal/entries';
 import type { FinTransaction, Scope } from '@/lib/pessoal/records';
 
 import { kept } from './kept';
@@ -39,16 +40,34 @@ export function wholePeriod({ from, to, key }: QueryPeriod, today: Day): Range {
 
 const categoryOf = ({ category }: Pick<FinTransaction, 'category'>): string => category || OTHERS;
 
+/** The entries, with the costs that the business notes: their bank lines are the same money. */
+export const withCosts = ({ txs, expenses }: Pick<AssistantContext, 'txs' | 'expenses'>): FinTransaction[] =>
+  joined(txs, expenses);
+
+const joined = keepLast((txs: readonly FinTransaction[], expenses: readonly Expense[]): FinTransaction[] => [
+  ...txs.filter((entry) => !isOfExpense(entry)),
+  ...expenses.map(({ value: amount, ...expense }) => ({
+    ...expense,
+    amount,
+    description: expense.description || expense.category,
+    type: 'despesa' as const,
+    scope: 'negocio' as const,
+    paid: true,
+  })),
+]);
+
 /** What was spent: neither put into a goal, nor paid for purchases that count by themselves. */
-export const expensesIn = ({ txs }: Pick<AssistantContext, 'txs'>, range: Range): FinTransaction[] =>
-  kept(txs, `spent ${range.from} ${range.to}`, () =>
-    txs
+export const expensesIn = (context: Parameters<typeof withCosts>[0], range: Range): FinTransaction[] => {
+  const entries = withCosts(context);
+  return kept(entries, `spent ${range.from} ${range.to}`, () =>
+    entries
       .filter(within(range))
       .filter((entry) => entry.type === 'despesa' && isEarnedOrSpent(entry) && entry.category !== PAY_CARD),
   );
+};
 
 export const expenseSum = (
-  context: Pick<AssistantContext, 'txs'>,
+  context: Parameters<typeof withCosts>[0],
   range: Range,
   category?: string,
   scope?: Scope,
@@ -60,20 +79,18 @@ export const expenseSum = (
       .map(amountOf),
   );
 
-/** What business or household spent: the business also has expenses of its own. */
-export const spentBy = (d: Pick<AssistantContext, 'txs' | 'expenses'>, scope: Scope, range: Range): number =>
-  sum([
-    ...(scope === 'negocio' ? d.expenses.filter(within(range)).map(({ value }) => value) : []),
-    expenseSum(d, range, undefined, scope),
-  ]);
-
-/** What came in beside the visits and the sales, which count by themselves. */
-export const ownIncome = ({ txs }: Pick<AssistantContext, 'txs'>, range: Range): number =>
-  kept(txs, `came in ${range.from} ${range.to}`, () =>
+/** What came in beside the visits and the sales, which count by themselves, and have also brought the pró-labore. */
+export const ownIncome = (
+  { txs }: Pick<AssistantContext, 'txs'>,
+  range: Range,
+  isBesideBusiness = false,
+): number =>
+  kept(txs, `came in ${range.from} ${range.to} ${isBesideBusiness}`, () =>
     sum(
       txs
         .filter(within(range))
         .filter((entry) => entry.type === 'receita' && isEarnedOrSpent(entry))
+        .filter(({ category }) => !isBesideBusiness || category !== PROLABORE)
         .map(ownAmount),
     ),
   );

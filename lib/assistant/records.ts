@@ -13,8 +13,8 @@ export interface AssistantContext
   extends
     Pick<AllLists, 'accounts' | 'txs' | 'bills' | 'budgets' | 'goals'>,
     Pick<AllLists, 'clients' | 'products' | 'moves' | 'sales' | 'expenses'>,
-    // Who sells nothing ahead and has no card may leave them out.
-    Partial<Pick<AllLists, 'packages' | 'gifts' | 'club' | 'cards'>> {
+    // Who sells nothing ahead, has no card and works alone may leave them out.
+    Partial<Pick<AllLists, 'packages' | 'gifts' | 'club' | 'cards' | 'team'>> {
   today: Day;
   now?: Time;
   areas: readonly WorkArea[];

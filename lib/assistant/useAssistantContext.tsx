@@ -9,13 +9,14 @@ import type { AssistantContext } from './records';
 /** What the assistant may speak of now. Null until all was read from the device. */
 export function useAssistantContext(): AssistantContext | null {
   const records = useLifeRecords();
-  const shop = useLists('products', 'moves');
+  const shop = useLists('products', 'moves', 'team');
   return useMemo(() => {
     if (!records || !shop.ready) return null;
     const { appointments, ...open } = openRecords(records);
     return {
       ...open,
-      ...(records.locked.includes('loja') ? { products: [], moves: [] } : shop),
+      ...shop,
+      ...(records.locked.includes('loja') && { products: [], moves: [] }),
       appts: appointments,
       monthlyGoal: open.profile.monthlyGoal ?? null,
     };

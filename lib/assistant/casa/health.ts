@@ -4,7 +4,7 @@ import { overdueBills } from '@/lib/pessoal/bills';
 import { list } from '../language/list';
 import { has, holds } from '../language/query';
 import { expenseSum, monthToDate, ownIncome } from '../measures';
-import type { AssistantIntent } from '../records';
+import type { AssistantContext, AssistantIntent } from '../records';
 
 import { budgetsInUse, isOver } from './plans';
 
@@ -20,7 +20,7 @@ export const health: AssistantIntent = {
       : 0) + (HOW_ARE_MY_FINANCES.test(query.s) ? 4 : 0),
   answer({ d }) {
     const month = monthToDate(d.today);
-    const isShort = ownIncome(d, month) < expenseSum(d, month);
+    const isShort = ownIncome(d, month) < expenseSum({ ...d, expenses: NONE }, month);
     const late = overdueBills(d.bills, d.today).length;
     const over = budgetsInUse(d).filter(isOver).length;
     const points = [
@@ -35,6 +35,9 @@ export const health: AssistantIntent = {
   },
   next: ['Quanto posso gastar por semana?', 'Tenho conta atrasada?'],
 };
+
+/** The costs of the business are paid by its visits, which are no entries either. */
+const NONE: AssistantContext['expenses'] = [];
 
 const VERDICTS = [
   { tone: 'good', verdict: 'Está ótimo, continue assim.' },

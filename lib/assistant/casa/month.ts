@@ -16,7 +16,7 @@ import {
   within,
   type Range,
 } from '../measures';
-import type { AssistantIntent, AssistantQuery } from '../records';
+import type { AssistantContext, AssistantIntent, AssistantQuery } from '../records';
 
 import { ADD_ACCOUNT, openAccounts } from './accounts';
 import { REPORT } from './spending';
@@ -30,9 +30,8 @@ export const received: AssistantIntent = {
     (has(query, 'recebi') && !has(query, 'deve') && !holds(query, 'quem', 'quando') ? 3 : 0) -
     (has(query, 'pix') ? 1 : 0),
   answer({ d, p }) {
-    const own = ownIncome(d, p);
-    const { total, other } = receivedIn(d, wholePeriod(p, d.today));
-    const business = hasBusiness(d) ? sum([total, -other]) : 0;
+    const business = businessIncome(d, wholePeriod(p, d.today));
+    const own = ownIncome(d, p, business > 0);
     const more = business ? `, mais ${brl(business)} do negócio (atendimentos e vendas)` : '';
     return {
       q: `Entradas ${p.label}`,
@@ -44,6 +43,12 @@ export const received: AssistantIntent = {
   },
   next: ['Quanto sobrou este mês?', 'Quanto gastei este mês?'],
 };
+
+/** What visits and sales have brought. */
+function businessIncome(d: AssistantContext, range: Range): number {
+  const { total, other } = receivedIn(d, range);
+  return hasBusiness(d) ? sum([total, -other]) : 0;
+}
 
 export const canSpend: AssistantIntent = {
   id: 'sobra',
@@ -146,8 +151,8 @@ function compared(query: AssistantQuery) {
     return { did: 'faturou', sumOf: worth, isIncome: true, href: '/financeiro', cta: 'Ver financeiro' };
   }
   const income = (range: Range) => {
-    const { total, other } = receivedIn(d, range);
-    return sum([ownIncome(d, range), ...(hasBusiness(d) ? [total, -other] : [])]);
+    const business = businessIncome(d, range);
+    return sum([ownIncome(d, range, business > 0), business]);
   };
   return { did: 'recebeu', sumOf: income, isIncome: true, ...REPORT };
 }

@@ -89,7 +89,8 @@ export const reserve: AssistantIntent = {
   score: (query) => (has(query, 'reserva') ? 4 : 0),
   answer({ d }) {
     const spent = monthsBefore(d).flatMap(({ expense }) => expense || []);
-    const monthly = spent.length > 0 ? mean(spent) : expenseSum(d, monthToDate(d.today));
+    const monthly =
+      spent.length > 0 ? mean(spent) : expenseSum(d, monthToDate(d.today), undefined, 'pessoal');
     const goal = d.goals.find(({ name }) => /reserva|emergencia/.test(norm(name)));
     const ideal = monthly * MONTHS;
     const saved = goal ? goalPlan(goal, d.today).saved : 0;

@@ -7,14 +7,14 @@ import { wholePct } from '@/lib/format/words';
 import { daysBetween } from '@/lib/pessoal/days';
 import { amountOf, isCardPurchase } from '@/lib/pessoal/entries';
 import { totalsByCategory } from '@/lib/pessoal/monthSummary';
-import type { Scope } from '@/lib/pessoal/records';
+import type { FinTransaction, Scope } from '@/lib/pessoal/records';
 
 import { findCategory } from '../language/findCategory';
 import { isTelling } from '../language/findNamed';
 import { list } from '../language/list';
 import { asksWho, has, holds } from '../language/query';
 import { scopeIn, withoutScope } from '../language/scope';
-import { expensesIn, expenseSum, spentBy, wholePeriod, within } from '../measures';
+import { expensesIn, expenseSum, wholePeriod, withCosts, within } from '../measures';
 import type {
   AssistantContext,
   AssistantIntent,
@@ -60,7 +60,7 @@ export const spentOn: AssistantIntent = {
   answer(query) {
     const { text, d, p } = query;
     const category = categoryIn(text, d);
-    if (!category) return spentOnThing(query, thingIn(query) ?? '');
+    if (!category) return spentOnThings(query, namedSo(query));
     const several = category.includes(' e ') ? [] : categoriesIn(text, d);
     if (several.length > 1) {
       const amounts = several.map((one) => expenseSum(d, p, one));
@@ -72,6 +72,9 @@ export const spentOn: AssistantIntent = {
       return { q: `Gastos com ${list(several, 4)}`, a, tone: 'info', ...ENTRIES };
     }
     const spent = expenseSum(d, p, category);
+    // The costs of the business have categories of their own: "material".
+    const things = spent ? [] : namedSo(query);
+    if (things.length > 0) return spentOnThings(query, things);
     const all = expenseSum(d, p);
     const share = all > 0 ? wholePct(spent / all) : 0;
     const limit = d.budgets.find((budget) => budget.category === category && budget.amount > 0)?.amount;
@@ -90,9 +93,15 @@ export const spentOn: AssistantIntent = {
   next: ['Onde eu mais gastei este mês?', 'Gastei mais que no mês passado?', 'Estourei algum orçamento?'],
 };
 
-/** No category has that name, but entries may. */
-function spentOnThing({ d, p }: AssistantQuery, thing: string): AssistantReply {
-  const found = expensesIn(d, p).filter(({ description }) => norm(description).includes(thing));
+/** No category of the household has that name, but entries may. */
+function namedSo(query: AssistantQuery): FinTransaction[] {
+  const thing = thingIn(query);
+  const isNamed = ({ description, category }: FinTransaction) =>
+    !!thing && norm(`${description} ${category ?? ''}`).includes(thing);
+  return expensesIn(query.d, query.p).filter(isNamed);
+}
+
+function spentOnThings({ p }: AssistantQuery, found: readonly FinTransaction[]): AssistantReply {
   const each = found.map(({ description, amount }) => `${description} ${brl(amount)}`);
   const a = found.length
     ? `Você gastou ${brl(sum(found.map(amountOf)))} ${p.label}: ${list(each, 4)}.`
@@ -114,7 +123,7 @@ export const spent: AssistantIntent = {
     const scope = scopeIn(text);
     if (scope) return spentOf(scope, d, p);
     if (/\bcartao\b/.test(text)) return spentByCard(d, p);
-    const total = sum([spentBy(d, 'pessoal', p), spentBy(d, 'negocio', p)]);
+    const total = expenseSum(d, p);
     const days = daysBetween(p.from, p.to < d.today ? p.to : d.today) + 1;
     const average = days > 1 ? ` (média de ${brl(total / days)} por dia)` : '';
     const a = total ? `Você gastou ${brl(total)} ${p.label}${average}.` : `Nenhum gasto lançado ${p.label}.`;
@@ -137,7 +146,7 @@ function spentByCard(d: AssistantContext, p: QueryPeriod): AssistantReply {
 
 /** As the report of the month has it. */
 function spentOf(scope: Scope, d: AssistantContext, p: QueryPeriod): AssistantReply {
-  const total = spentBy(d, scope, wholePeriod(p, d.today));
+  const total = expenseSum(d, wholePeriod(p, d.today), undefined, scope);
   const [where, q] = scope === 'negocio' ? ['no negócio', 'do negócio'] : ['em casa', 'pessoais'];
   const a = total ? `Você gastou ${brl(total)} ${where} ${p.label}.` : `Nenhum gasto ${where} ${p.label}.`;
   return { q: `Gastos ${q} ${p.label}`, a, tone: 'info', ...REPORT };
@@ -162,7 +171,7 @@ export const mostSpent: AssistantIntent = {
   answer({ d, p }) {
     const [first, second, third] = totalsByCategory(expensesIn(d, p));
     if (!first) return { q: 'Maiores gastos', a: `Nenhum gasto lançado ${p.label}.`, tone: 'info' };
-    const biggest = d.txs
+    const biggest = withCosts(d)
       .filter((entry) => entry.type === 'despesa' && within(p)(entry))
       .reduce((most, entry) => (entry.amount > most.amount ? entry : most));
     const a =
@@ -187,7 +196,7 @@ export const latest: AssistantIntent = {
       : 0,
   answer(query) {
     const incomes = has(query, 'recebi') > 0;
-    const entries = query.d.txs
+    const entries = withCosts(query.d)
       .filter(({ type }) => type === (incomes ? 'receita' : 'despesa'))
       .sort((a, b) => compare(b.date, a.date) || b.updatedAt - a.updatedAt)
       .slice(0, 5)

@@ -14,12 +14,12 @@ import { has, holds } from '../language/query';
 import { scopeIn } from '../language/scope';
 import {
   bizIn,
+  expenseSum,
   liveSales,
   moneyOf,
   monthEnd,
   monthToDate,
   receivedIn,
-  spentBy,
   wholePeriod,
   within,
 } from '../measures';
@@ -84,7 +84,7 @@ export const lucro: AssistantIntent = {
     const { total } = receivedIn(d, days);
     const sold = liveSales(d).filter((sale) => sale.paid && within(days)(sale));
     const goods = costOf(sold.flatMap(({ items }) => items));
-    const spent = spentBy(d, 'negocio', days);
+    const spent = expenseSum(d, days, undefined, 'negocio');
     const profit = sum([total, -goods, -spent]);
     const a = [
       `Entrou ${brl(total)}`,
