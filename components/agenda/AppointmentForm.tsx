@@ -21,7 +21,7 @@ import { usePaymentOptions } from './usePaymentOptions';
 type Props = {
   prefill: Prefill;
   onClose: () => void;
-  /** Gets the visit; of a series, the first one. */
+  /** Gets the visit, of a series the first one, and leaves the screen. */
   onSaved: (visit: Appointment) => void;
 };
 
@@ -51,11 +51,7 @@ function Loaded({ prefill, header, onClose, onSaved }: Props & { header: ReturnT
   const money = useMoney();
   const payments = usePaymentOptions();
   const conflict = useConflictLine(visit.conflicts, visit.days.length > 1);
-  const save = () =>
-    visit.submit(async (typed) => {
-      onSaved(await visit.store(typed));
-      onClose();
-    });
+  const save = () => visit.submit(async (typed) => onSaved(await visit.store(typed)));
   const count = edited || form.repeat === 'nao' ? '' : ` ${visitCount(form.count)}x`;
 
   return (

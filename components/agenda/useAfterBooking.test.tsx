@@ -24,6 +24,6 @@ test('a visit of yesterday can be marked as done; the client of a later one is t
   const soon = visit({ date: today() });
   result.current(soon);
   jest.runAllTimers();
-  expect(show).toHaveBeenCalledTimes(1);
+  expect(show).toHaveBeenLastCalledWith('Horário de hoje, 10:00, salvo.', { outlasts: true });
   expect(mockActions.confirmMsg.mock.calls).toEqual([[soon]]);
 });

@@ -12,7 +12,11 @@ export function useAfterBooking(): (visit: Appointment) => void {
   const { complete, confirmMsg } = useActions();
   const { show } = useToast();
   return (visit) => {
-    if (visit.date >= today()) return void setTimeout(() => confirmMsg(visit), LEAVING);
+    if (visit.date >= today()) {
+      // The message ends with "Cancelar", which is not about the visit.
+      show(`Horário de ${relDay(visit.date)}, ${visit.time}, salvo.`, { outlasts: true });
+      return void setTimeout(() => confirmMsg(visit), LEAVING);
+    }
     show(`Horário de ${relDay(visit.date)} salvo. Já foi atendido?`, {
       action: { label: 'Concluir', onPress: () => complete(visit), stays: true },
     });

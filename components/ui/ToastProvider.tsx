@@ -12,9 +12,9 @@ import { ToastCard, type Toast } from './ToastCard';
 
 /** Lets everything below it show toasts and celebrations. */
 export function ToastProvider({ children }: PropsWithChildren) {
-  const { toast, shown, show } = useOneToast();
-  const celebration = useCelebration();
   const { top, enter } = useOutlets();
+  const { toast, shown, show } = useOneToast(!!top);
+  const celebration = useCelebration();
   const [raised, raise] = useState(false);
 
   const toasts = useMemo(() => ({ show }), [show]);
@@ -51,27 +51,35 @@ function Anchor({ of }: { of: Animated.Value }) {
   return <Animated.View style={{ position: 'absolute', opacity: of }} />;
 }
 
-function useOneToast() {
+function useOneToast(isCovered: boolean) {
   const [toast, setToast] = useState<Toast | null>(null);
   const [shown] = useState(() => new Animated.Value(0));
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const latest = useRef<Said>(NOTHING);
   useEffect(() => () => clearTimeout(timer.current), []);
 
+  const fade = useCallback(
+    (toValue: number, duration: number) => Animated.timing(shown, { toValue, duration, useNativeDriver: ND }),
+    [shown],
+  );
+  // A toast that comes while this one fades out stops the fading, and stays.
+  const hide = useCallback(() => {
+    clearTimeout(timer.current);
+    latest.current = NOTHING;
+    fade(0, 160).start(({ finished }) => finished && setToast(null));
+  }, [fade]);
+  useEffect(() => {
+    const { options } = latest.current;
+    if (!options.outlasts) return;
+    clearTimeout(timer.current);
+    if (!isCovered) timer.current = setTimeout(hide, stayOf(options));
+  }, [isCovered, hide]);
+
   const show = useCallback(
     (text: string, given: ToastOptions = {}) => {
       const at = Date.now();
       const { message, options } = joined(latest.current, { message: text, options: given, at });
       latest.current = { message, options, at };
-      const fade = (toValue: number, duration: number) =>
-        Animated.timing(shown, { toValue, duration, useNativeDriver: ND });
-      // A toast that comes while this one fades out stops the fading, and stays.
-      const hide = () => {
-        clearTimeout(timer.current);
-        latest.current = NOTHING;
-        fade(0, 160).start(({ finished }) => finished && setToast(null));
-      };
-
       clearTimeout(timer.current);
       setToast({ message, at, button: buttonOf(options, hide) });
       if (options.tone === 'info') tap();
@@ -79,7 +87,7 @@ function useOneToast() {
       fade(1, 180).start();
       timer.current = setTimeout(hide, stayOf(options));
     },
-    [shown],
+    [fade, hide],
   );
 
   return { toast, shown, show };

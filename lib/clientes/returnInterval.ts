@@ -1,3 +1,5 @@
+import { servicesNamed } from '@/lib/agenda/atendimento/combo';
+import { keepLast } from '@/lib/data/keepLast';
 import type { Client } from '@/lib/data/records';
 import { diffDays, type Day } from '@/lib/format/dates';
 import type { Service } from '@/lib/perfil/records';
@@ -42,13 +44,27 @@ export const recordedInterval = (
 ): number =>
   frequencyDays === DEFAULT_DAYS ? Math.max(DEFAULT_DAYS, lastsFor(lastService, services)) : frequencyDays;
 
-/** For how many days a service lasts; 0 where the price list doesn't know. */
-function lastsFor(service: string, services: readonly Service[]): number {
-  const name = serviceKey(service);
-  const known =
-    name && underAllNames(services).find((one) => one.frequencyDays > 0 && serviceKey(one.name) === name);
-  return known ? known.frequencyDays : 0;
-}
+/**
+ * For how many days a visit lasts, as its text names the services: whichever is due first brings the client back. 0 where the
+ * price list doesn't know.
+ */
+export const lastsFor = (text: string, services: readonly Service[]): number => lasting(services)(text);
+
+const lasting = keepLast((services: readonly Service[]) => {
+  const listed = underAllNames(services).filter(({ frequencyDays }) => frequencyDays > 0);
+  const known = new Map<string, number>();
+  return (text: string): number => {
+    const before = known.get(text);
+    if (before !== undefined) return before;
+    const names = servicesNamed(text, underAllNames(services)).map(serviceKey);
+    const days = listed
+      .filter(({ name }) => names.includes(serviceKey(name)))
+      .map(({ frequencyDays }) => frequencyDays);
+    const shortest = days.length > 0 ? Math.min(...days) : 0;
+    known.set(text, shortest);
+    return shortest;
+  };
+});
 
 /** The median of the last gaps between visits; null before there are two. */
 export function learnedInterval(visitDays: readonly Day[]): number | null {

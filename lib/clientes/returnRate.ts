@@ -4,8 +4,8 @@ import { compare } from '@/lib/format/compare';
 import { addDays, type Day } from '@/lib/format/dates';
 import { compareNames } from '@/lib/format/names';
 import type { Service } from '@/lib/perfil/records';
-import { serviceKey, underAllNames } from '@/lib/perfil/serviceKey';
 
+import { lastsFor } from './returnInterval';
 import { indexVisits } from './visits';
 
 /** Days that a client may be late and still counts as having come back. */
@@ -41,9 +41,6 @@ export function returnRate(query: Query): ReturnRateGroup[] {
   const { appts, clients, from, to, ref, services } = query;
   const visits = indexVisits(appts);
   const clientOf = new Map(clients.map((client) => [client.id, client]));
-  const daysOf = new Map(
-    underAllNames(services).map(({ name, frequencyDays }) => [serviceKey(name), frequencyDays]),
-  );
   const groups = new Map<string, ReturnRateGroup>();
 
   for (const visit of appts) {
@@ -51,7 +48,7 @@ export function returnRate(query: Query): ReturnRateGroup[] {
     const counts = visit.status === 'Realizado' && visit.date >= from && visit.date <= to && !visit.sample;
     if (!counts || !client || client.sample) continue;
 
-    const days = daysOf.get(serviceKey(visit.service)) || client.frequencyDays || 30;
+    const days = lastsFor(visit.service, services) || client.frequencyDays || 30;
     const last = addDays(visit.date, days + TOLERANCE);
     const next = visits.get(client.id)?.find((other) => isLive(other) && isLater(other, visit));
     const key = keyOf(visit, query);

@@ -55,6 +55,9 @@ test('before that, the service tells, then the record of the client', () => {
   const services = [0, 21].map((frequencyDays) => ({ id: '', name: 'Corte', price: 0, frequencyDays }));
   const visits = [visit(daysAgo(5), 'Realizado', { service: ' CORTE ' })];
   expect(stand(visits, {}, services)).toMatchObject({ interval: 21, basis: 'servico' });
+  const both = [visit(daysAgo(5), 'Realizado', { service: 'Barba + Corte' })];
+  const beard = { id: '', name: 'Barba', price: 0, frequencyDays: 15 };
+  expect(stand(both, {}, [...services, beard])).toMatchObject({ interval: 15, basis: 'servico' });
   expect(stand(visits, { frequencyDays: 45 })).toMatchObject({ interval: 45, basis: 'cliente' });
   expect(stand(visits, { frequencyDays: 0 })).toMatchObject({ interval: 30, basis: 'cliente' });
 });

@@ -14,6 +14,8 @@ export type ToastOptions = {
   about?: string;
   /** Says what else a change has done, beside the change's own message and its button. */
   joins?: boolean;
+  /** It stays while a sheet is open that comes after it, and is there once that has closed. */
+  outlasts?: boolean;
   tone?: 'info' | 'success';
 };
 

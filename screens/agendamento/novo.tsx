@@ -15,7 +15,10 @@ export default function NovoAgendamento() {
       key={[id, clientId, date, time, service, value].join()}
       prefill={{ id, clientId, date, time, memberId, service, value }}
       onClose={() => backOr('/agenda')}
-      onSaved={(visit) => !id && afterBooking(visit)}
+      onSaved={(visit) => {
+        if (!id) afterBooking(visit);
+        backOr({ pathname: '/agenda', params: { date: visit.date } });
+      }}
     />
   );
 }

@@ -3,6 +3,8 @@ import { ScrollView, useWindowDimensions, View } from 'react-native';
 
 import { SIDE, T } from '@/components/ui';
 import { WIDE } from '@/components/ui/Screen';
+import { laterVisit } from '@/lib/agenda/atendimento/laterVisit';
+import type { PanelStatus } from '@/lib/agenda/atendimento/status';
 import { useStatusSetter } from '@/lib/agenda/atendimento/useStatusSetter';
 import { dayItems, nextUp, type DayItem } from '@/lib/agenda/dayItems';
 import { useWorkSpans } from '@/lib/agenda/horarios/useWorkSpans';
@@ -36,7 +38,7 @@ export function DayView({ view, children }: Props) {
   const isToday = date === today;
   const { c, sp } = useTheme();
   const { width, height } = useWindowDimensions();
-  const { newAppointment } = useActions();
+  const { newAppointment, complete } = useActions();
   const { appointments, clients } = useAgenda();
   const columns = useTeamColumns();
   const now = useNow();
@@ -49,6 +51,12 @@ export function DayView({ view, children }: Props) {
     (time: Time, memberId: string | null) => newAppointment({ date, time, memberId: memberId ?? OWNER }),
     [newAppointment, date],
   );
+
+  /** Who has been served, and is not expected again, is offered the next visit. */
+  const move = (item: DayItem, status: PanelStatus) =>
+    status === 'concluido' && item.st !== status && !laterVisit(item.a, appointments, today)
+      ? complete(item.a)
+      : setStatus(item, status);
 
   return (
     <>
@@ -102,7 +110,7 @@ export function DayView({ view, children }: Props) {
         // As it is by now: the client may have answered while the sheet is open.
         item={picked && items.find(({ a }) => a.id === picked.a.id)}
         fullName
-        onPick={(item, status) => void setStatus(item, status)}
+        onPick={(item, status) => void move(item, status)}
         onClose={() => setPicked(null)}
       />
     </>

@@ -1,9 +1,10 @@
+import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 
 import { onDay } from '@/lib/agenda/onDay';
 import type { Appointment } from '@/lib/data/records';
 import { useAgenda } from '@/lib/data/records/DataProvider';
-import type { Day } from '@/lib/format/dates';
+import { isValidDate, type Day } from '@/lib/format/dates';
 import { useToday } from '@/lib/format/useNow';
 
 export type Mode = 'dia' | 'lista' | 'semana';
@@ -30,7 +31,8 @@ export function useAgendaView(): AgendaView {
   const today = useToday();
   const [mode, setMode] = useState<Mode>('dia');
   // None follows the days: an agenda that was left open shows today in the morning.
-  const [other, setOther] = useState<Day | null>(null);
+  const { date: asked } = useLocalSearchParams<{ date?: Day }>();
+  const [other, setOther] = useState(asked && isValidDate(asked) && asked !== today ? asked : null);
   const date = other ?? today;
   const setDate = (day: Day) => setOther(day === today ? null : day);
   const [showCancelled, setShowCancelled] = useState(false);

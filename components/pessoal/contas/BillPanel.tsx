@@ -104,7 +104,8 @@ export function BillPanel({ bill, onClose }: { bill?: FinBill; onClose: () => vo
         />
         {form.autoPay && (
           <T size={13} tone="muted">
-            No vencimento, o app lança o pagamento sozinho (débito automático) e avança para o próximo.
+            No vencimento, o app lança o pagamento sozinho (débito automático) e avança para o próximo. O
+            dinheiro não sai do banco por aqui.
           </T>
         )}
       </Row>

@@ -1,19 +1,20 @@
 import { useMemo } from 'react';
 
 import { returnInfo } from '@/lib/clientes/returnInfo';
+import { expectedInterval } from '@/lib/clientes/returnInterval';
 import type { Appointment, Client } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
-import { byDate } from '@/lib/data/records/lists';
 import { addDays, timeOf, today, type Day, type Time } from '@/lib/format/dates';
 import { bookingOf } from '@/lib/perfil/defaults';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
-import { underAllNames } from '@/lib/perfil/serviceKey';
 
 import { isActive } from '../isActive';
 import { freeSlots, suggestNext } from '../slots';
 import { agendaOf, attendantOf } from '../team';
 import { useOwnClasses } from '../turmas/useOwnClasses';
 import { useTeam } from '../useTeam';
+
+import { laterVisit } from './laterVisit';
 
 export interface NextVisit {
   /** The client comes again anyway. */
@@ -42,16 +43,14 @@ export function useNextVisit(visit: Appointment, client: Client, offset: number)
       .filter(({ clientId }) => clientId === client.id)
       .map((other) => (other.id === visit.id ? visit : other));
     const [info] = returnInfo([client], visits, day, services);
-    const service = underAllNames(services).find(({ name }) => name === visit.service);
-    const interval = info?.interval || client.frequencyDays || service?.frequencyDays || 30;
+    const interval = info?.interval ?? expectedInterval(client, [], visit.service, services).days;
 
     // The next visit is with the same person, whatever the rest of a team does by then.
     const memberId = attendantOf(visit.memberId, team);
     const agenda = agendaOf(memberId, { appts: appointments, classes, rotation }, team);
     const settings = { ...agenda, hours, step, timeOff };
-    const ahead = visits.filter((other) => isActive(other) && other.date >= day);
-    const known = { interval, memberId, booked: ahead.find((other) => byDate(visit, other) < 0) };
-    const booked = ahead.map(({ date }) => date);
+    const known = { interval, memberId, booked: laterVisit(visit, visits, day) };
+    const booked = visits.filter((other) => isActive(other) && other.date >= day).map(({ date }) => date);
     const best = suggestNext({ ...settings, appt: visit, today: day, frequencyDays: interval, booked });
     if (offset === 0) return { ...known, date: best.date, times: best.slots };
     const date = addDays(best.date, offset);
