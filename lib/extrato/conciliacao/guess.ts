@@ -32,12 +32,18 @@ export const guess = (
   ownNames: readonly string[] = [],
 ): CategoryGuess => guesser(rules, ownNames)(description, amount);
 
-/** The person's own rules come before what the app knows. */
-export function guesser(rules: readonly AutoRule[], ownNames: readonly string[]) {
+/**
+ * The person's own rules come before what the app knows. Of `ownNames` a part will do, as banks cut them; the name of a
+ * Pix must be there whole: "ANA PAU" may be a client.
+ */
+export function guesser(rules: readonly AutoRule[], ownNames: readonly string[], pixName = '') {
   const taught = rules
     .filter(({ enabled, kind }) => enabled && kind === 'categoria')
     .map((rule) => ({ rule, match: norm(rule.match) }))
     .filter(({ match }) => match);
+
+  const isOwn = (text: string) =>
+    ownNames.some((name) => ownName(text, name)) || (pixName.includes(' ') && hasWords(text, pixName, true));
 
   return (description: string, amount: number): CategoryGuess => {
     const text = norm(description);
@@ -53,7 +59,7 @@ export function guesser(rules: readonly AutoRule[], ownNames: readonly string[])
     if (own?.category)
       return { type, category: own.category, scope: own.scope ?? null, tag: null, rule: own.id };
     const what = norm(withoutTheirBank(description));
-    if (isOwnMove(what) || (MOVES.test(what) && ownNames.some((name) => ownName(what, name)))) return OWN;
+    if (isOwnMove(what) || (MOVES.test(what) && isOwn(what))) return OWN;
     const way = isIncome ? 'in' : 'out';
     const known = BUILTIN.find((rule) => rule.way === way && rule.words.test(what));
     return {

@@ -16,6 +16,7 @@ import { NO_PROVIDER } from '../vendas/providers';
 
 import { batchesAt } from './batchesAt';
 import { learnedRules } from './learnedRules';
+import { neverCameIn } from './neverCameIn';
 import { planImport } from './planImport';
 import { planSales } from './planSales';
 import { ownPart, planUndo } from './planUndo';
@@ -79,8 +80,12 @@ export function importOperations(
 
       const id = importId(context.cardId ?? context.accountId, left);
       const plan = planImport(left, context, id, stableIds(txs.current()));
+      const withoutAccount = neverCameIn(lines, context).map((before) => ({
+        before,
+        after: { ...before, accountId: null },
+      }));
       const reverts: ImportRevert[] = [
-        ...plan.txUpdates.map((change) => ({ store: 'tx' as const, ...whatIsSet(change) })),
+        ...[...plan.txUpdates, ...withoutAccount].map((change) => ({ store: 'tx' as const, ...whatIsSet(change) })),
         ...plan.expenses.map((change) => ({ store: 'expense' as const, ...whatIsSet(change) })),
         ...plan.appts.map(({ before }) => ({ store: 'appt' as const, before })),
         ...plan.sales.map(({ before }) => ({ store: 'sale' as const, before })),
@@ -111,7 +116,7 @@ export function importOperations(
       await keepTogether(
         [
           batch,
-          changeOf(txs, [...plan.txs, ...afterOf(plan.txUpdates)]),
+          changeOf(txs, [...plan.txs, ...afterOf([...plan.txUpdates, ...withoutAccount])]),
           ...changesOf(stores, plan),
           // A bill may have been paid several times: it is kept as it is in the end.
           changeOf(bills, [...new Map(afterOf(plan.bills).map((bill) => [bill.id, bill])).values()]),

@@ -9,7 +9,7 @@ import { dayNumber, indexByAmount } from './amountIndex';
 import { isAt } from './batchesAt';
 import { isToldByOther, linkedKey } from './joinedTransfer';
 import type { ImportContext } from './records';
-import { names } from './typedRoughly';
+import { DAYS_LATER, names } from './typedRoughly';
 
 /**
  * The lines that are there already as an entry: typed by hand, or imported from a file of another format, which has
@@ -43,9 +43,9 @@ export function likeEntries(
 
   const taken = new Set<FinTransaction>();
   const found = new Map<StatementLine, FinTransaction>();
-  const take = (row: StatementLine, isMeant: (entry: FinTransaction) => boolean) => {
+  const take = (row: StatementLine, isMeant: (entry: FinTransaction) => boolean, days: readonly [number, number] = [-1, 1]) => {
     const day = dayNumber(row.date);
-    const like = near(row.amount, day - 1, day + 1).find(
+    const like = near(row.amount, day + days[0], day + days[1]).find(
       ({ item }) => !taken.has(item) && isLike(item, row) && isMeant(item),
     )?.item;
     if (!like) return;
@@ -56,6 +56,9 @@ export function likeEntries(
   const fresh = rows.filter((row) => !isKnown(row)).sort((a, b) => compare(a.date, b.date));
   for (const row of fresh) take(row, (entry) => names(row, entry));
   for (const row of fresh) if (!found.has(row)) take(row, () => true);
+  // A move that was typed days later has no line of its own that could correct it: it knows both accounts.
+  const isTypedMove = ({ type, importId }: FinTransaction) => type === 'transferencia' && !importId;
+  for (const row of fresh) if (!found.has(row)) take(row, isTypedMove, [2, DAYS_LATER]);
   return found;
 }
 

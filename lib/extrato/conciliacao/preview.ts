@@ -33,7 +33,7 @@ export async function buildPreview(
   const isKnown = ({ key }: StatementLine) => context.knownKeys.has(key) || imported.has(key);
   await breath();
   const like = likeEntries(dated, isKnown, context);
-  const guess = guesser(context.rules, context.ownNames.map(norm));
+  const guess = guesser(context.rules, context.ownNames.map(norm), norm(context.holder));
 
   const lines: PreviewLine[] = [];
   for (const [i, row] of dated.entries()) {
