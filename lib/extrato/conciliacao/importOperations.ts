@@ -85,7 +85,10 @@ export function importOperations(
         after: { ...before, accountId: null },
       }));
       const reverts: ImportRevert[] = [
-        ...[...plan.txUpdates, ...withoutAccount].map((change) => ({ store: 'tx' as const, ...whatIsSet(change) })),
+        ...[...plan.txUpdates, ...withoutAccount].map((change) => ({
+          store: 'tx' as const,
+          ...whatIsSet(change),
+        })),
         ...plan.expenses.map((change) => ({ store: 'expense' as const, ...whatIsSet(change) })),
         ...plan.appts.map(({ before }) => ({ store: 'appt' as const, before })),
         ...plan.sales.map(({ before }) => ({ store: 'sale' as const, before })),

@@ -43,7 +43,11 @@ export function likeEntries(
 
   const taken = new Set<FinTransaction>();
   const found = new Map<StatementLine, FinTransaction>();
-  const take = (row: StatementLine, isMeant: (entry: FinTransaction) => boolean, days: readonly [number, number] = [-1, 1]) => {
+  const take = (
+    row: StatementLine,
+    isMeant: (entry: FinTransaction) => boolean,
+    days: readonly [number, number] = [-1, 1],
+  ) => {
     const day = dayNumber(row.date);
     const like = near(row.amount, day + days[0], day + days[1]).find(
       ({ item }) => !taken.has(item) && isLike(item, row) && isMeant(item),

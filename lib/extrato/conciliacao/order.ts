@@ -13,6 +13,7 @@ const SUREST_FIRST = [
   ['payout, by the name of the machine'],
   ['part of a bill, by the name of who owes it'],
   ['earned, by its name'],
+  ['noted of the family', 'owed by the family'],
   // Then what only amount and day speak for.
   ['typed'],
   ['typed roughly'],

@@ -7,21 +7,26 @@ import { inOrder } from '@/lib/negocio/receber/settledBy';
 import { linkOf } from './linkOf';
 import type { Matching } from './matching';
 import { slotOf } from './payableLinks';
-import { earned } from './payableOf';
+import { earned, type Payable } from './payableOf';
 import { DAYS, DAYS_BY_NAME } from './whenPaid';
 
+type Paid = [Payable, amount: number][];
+
 /**
- * Links the lines that pay a part of what the client owes whom they name, or several debts at once: the oldest first, the
+ * Links the lines that pay several debts at once, or a part of what the client owes whom they name: the oldest first, the
  * last of them in part. What was noted as received after the line's day was open on that day, and may have come bit by
  * bit. More than is owed is an income of its own.
  */
-export function linkParts({ lines, payables, people: { nameOf, payersOf }, taken }: Matching): void {
-  const open = groupBy(
-    // Of each what is left is noted here.
-    payables.flatMap((one) => (one.clientId && !one.isDeposit && !taken.has(slotOf(one)) ? { ...one } : [])),
-    ({ clientId }) => clientId,
+export function linkParts({ lines, payables, people, taken }: Matching): void {
+  // Of each what is left is noted here.
+  const open = payables.flatMap((one) =>
+    one.clientId && !one.isDeposit && !taken.has(slotOf(one)) ? { ...one } : [],
   );
-  if (open.size === 0) return;
+  if (open.length === 0) return;
+  open.sort((a, b) => compare(a.day, b.day));
+  const ofClient = groupBy(open, ({ clientId }) => clientId);
+  const ofFamily = groupBy(open, ({ clientId }) => people.familyOf(clientId));
+  const owners = new Set(ofClient.keys());
 
   const byDay = lines
     .map((line, place) => ({ line, place }))
@@ -31,32 +36,50 @@ export function linkParts({ lines, payables, people: { nameOf, payersOf }, taken
     )
     .sort((a, b) => compare(a.line.row.date, b.line.row.date));
 
-  const owners = new Set(open.keys());
   for (const { line, place } of byDay) {
     const { row } = line;
-    const [payer, another] = payersOf(row.description, owners).named;
-    const owed = (payer && !another && open.get(payer)) || [];
-    const near = owed
-      .filter(({ amount, day, notedOn, isReceived }) => {
-        const days = diffDays(row.date, day);
-        const wasOpen = !isReceived || (notedOn !== undefined && row.date <= notedOn);
-        return amount > 0 && wasOpen && days >= -DAYS && days <= DAYS_BY_NAME;
-      })
-      .sort((a, b) => compare(a.day, b.day));
-    // A line either pays or shows what was noted, and the oldest says which is tried first.
-    const paid = [near[0]?.isReceived ?? false, !near[0]?.isReceived]
-      .map((isReceived) =>
-        inOrder(
-          near.filter((one) => one.isReceived === isReceived),
-          row.amount,
-        ),
-      )
-      .find(Boolean);
+    const { named, families } = people.payersOf(row.description, owners);
+    const [payer, another] = named;
+    const isNear = (one: Payable) => wasOpen(one, row.date);
+    const own = (payer && !another && ofClient.get(payer)?.filter(isNear)) || [];
+    const theirs = families.flatMap((family) => (family && ofFamily.get(family)) || []);
+    const paid =
+      paidOf(own, row.amount) ??
+      paidForFamily(
+        theirs.filter((one) => !one.isReceived && isNear(one)),
+        row.amount,
+      );
     if (!paid) continue;
-    lines[place] = { ...line, ...earned(paid[0]![0]), match: linkOf(paid, nameOf(payer!)) };
+    const names = new Set(paid.map(([{ clientId }]) => people.nameOf(clientId)));
+    lines[place] = { ...line, ...earned(paid[0]![0]), match: linkOf(paid, [...names].join(', ')) };
     for (const [payable, amount] of paid) {
       taken.add(slotOf(payable));
       payable.amount = roundCents(payable.amount - amount);
     }
   }
+}
+
+function wasOpen({ amount, day, notedOn, isReceived }: Payable, on: string): boolean {
+  const days = diffDays(on, day);
+  const isMeant = !isReceived || (notedOn !== undefined && on <= notedOn);
+  return amount > 0 && isMeant && days >= -DAYS && days <= DAYS_BY_NAME;
+}
+
+/** A line either pays or shows what was noted, and the oldest says which is tried first. */
+const paidOf = (near: readonly Payable[], amount: number): Paid | undefined =>
+  [near[0]?.isReceived ?? false, !near[0]?.isReceived]
+    .map((isReceived) =>
+      inOrder(
+        near.filter((one) => one.isReceived === isReceived),
+        amount,
+      ),
+    )
+    .find(Boolean);
+
+/** Two debts or more that come to the amount exactly, of one of a family or of all. Only who is named pays in part. */
+function paidForFamily(near: readonly Payable[], amount: number): Paid | undefined {
+  const members = [...new Set(near.map(({ clientId }) => clientId))];
+  return [...members.map((id) => near.filter(({ clientId }) => clientId === id)), near]
+    .map((owed) => inOrder(owed, amount))
+    .find((paid) => paid && paid.length > 1 && paid.every(([payable, part]) => part === payable.amount));
 }

@@ -29,10 +29,10 @@ export interface PayableTarget extends Target {
 /** Finds the line that is as high as one of them, or as several that are paid together. */
 export function payableLinks(
   payables: readonly Payable[],
-  { nameOf, payersOf }: People,
+  people: People,
 ): (line: Pick<PreviewLine, 'row' | 'type'>, offer: (target: PayableTarget, near: Nearness) => void) => void {
-  const sums = [...payables.map((payable): Together => [payable]), ...paidTogether(payables)];
-  const offers = sums.map((paid) => offerOf(paid, nameOf(paid[0].clientId)));
+  const sums = [...payables.map((payable): Together => [payable]), ...paidTogether(payables, people)];
+  const offers = sums.map((paid) => offerOf(paid, people));
   const [amountOf, fromOf] = [({ amount }: Offer) => amount, ({ from }: Offer) => from];
   // Most were noted on their day, and concern a few lines: those of months are looked for apart.
   const isBrief = ({ from, to }: Offer) => to - from <= BRIEF;
@@ -51,12 +51,19 @@ export function payableLinks(
       .filter(({ byName, byAmount }) => isIn(byName, day) || isIn(byAmount, day));
     if (found.length === 0) return;
     const owners = found.filter(({ byName }) => isIn(byName, day)).map(({ clientId }) => clientId);
-    const { named, by, isOther } = payersOf(row.description, new Set(owners));
+    const { named, by, isOther, families } = people.payersOf(row.description, new Set(owners));
     for (const one of found) {
       const isNamed = named.has(one.clientId ?? '');
       // A line that names somebody who has something as high is for that.
       if (named.size > 0 && !isNamed) continue;
       const days = Math.min(...one.days.map((about) => Math.abs(day - about)));
+      if (one.family && families.includes(one.family) && !isNamed && isIn(one.byAmount, day)) {
+        offer(one.unsure ?? one.target, {
+          sign: one.isReceived ? 'noted of the family' : 'owed by the family',
+          days,
+        });
+        continue;
+      }
       if (isNamed && by && isIn(one.byName, day)) {
         offer(one.target, { sign: NAMED[by][one.isReceived ? 'noted' : 'owed'], days });
         continue;
@@ -64,7 +71,7 @@ export function payableLinks(
       // A husband may pay, or somebody the app doesn't know; another client pays for what is theirs.
       const isOthers = isOther && one.clientId !== null && !one.isReceived;
       // Savings that come back are nobody's payment.
-      if (isOthers || type === 'transferencia' || !isIn(one.byAmount, day)) continue;
+      if (isOthers || type === 'transferencia' || !one.isOfOne || !isIn(one.byAmount, day)) continue;
       offer(one.unsure ?? one.target, { sign: one.sign, days });
     }
   };
@@ -73,15 +80,20 @@ export function payableLinks(
 type Offer = ReturnType<typeof offerOf>;
 
 /** What one line may show, ready to be compared with thousands of them. */
-function offerOf(paid: Together, name: string) {
+function offerOf(paid: Together, { nameOf, familyOf }: People) {
   const [first] = paid;
-  const { clientId, isReceived, isNameless } = first;
-  const target = paid.length > 1 ? targetOfAll(paid, name) : targetOf(first);
+  const { isReceived, isNameless } = first;
+  const clients = [...new Set(paid.map(({ clientId }) => clientId))];
+  const isOfOne = clients.length === 1;
+  const target = paid.length > 1 ? targetOfAll(paid, clients.map(nameOf).join(', ')) : targetOf(first);
   const spans = paid.map(whenPaid);
   const byName = common(spans.map((span) => span.byName));
   const byAmount = common(spans.map((span) => span.byAmount));
   return {
-    clientId,
+    /** Null for a family, and where anybody may have paid. */
+    clientId: isOfOne ? first.clientId : null,
+    isOfOne,
+    family: familyOf(first.clientId),
     isReceived,
     target,
     unsure: isReceived && !isNameless ? { ...target, isUnsure: true } : null,

@@ -5,6 +5,7 @@ import { FAMILY_NAMES, GIVEN_NAMES, TITLES } from '@/lib/fala/words/names';
 import { fold } from '@/lib/format/search';
 import { buyerOf } from '@/lib/negocio/dinheiro/buyer';
 
+import { familiesOf, type Families } from './families';
 import { buyerId } from './payableOf';
 import type { ImportContext } from './records';
 import { withoutTheirBank } from './theirBank';
@@ -40,10 +41,12 @@ export interface Payers {
   by: 'name' | 'part' | null;
   /** Whether it names a client who has nothing of the kind. */
   isOther: boolean;
+  /** Those of the clients whom it names; without any, the one in the line. */
+  families: readonly (string | undefined)[];
 }
 
 /** Who may pay, for all that looks at the same lines. */
-export interface People {
+export interface People extends Pick<Families, 'familyOf'> {
   /** Empty for nobody. */
   nameOf(id: string | null): string;
   /**
@@ -55,22 +58,35 @@ export interface People {
 export function knownPeople(people: readonly Client[]): People {
   const names = new Map(people.map(({ id, name }) => [id, name]));
   const called = calledSo(people);
-  const known = new Map<string, { payers: readonly string[]; cut: readonly string[] }>();
+  const { familyOf, familyIn } = familiesOf(people);
+  const known = new Map<
+    string,
+    { payers: readonly string[]; cut: readonly string[]; families: Payers['families'] }
+  >();
   const read = (description: string) => {
     const before = known.get(description);
     if (before) return before;
-    const found = { payers: [...payersIn(description, people)], cut: called(description) };
+    const [payers, cut] = [[...payersIn(description, people)], called(description)];
+    const named = payers.length > 0 ? payers : cut;
+    const families = named.length > 0 ? named.map(familyOf) : [familyIn(description)];
+    const found = { payers, cut, families };
     known.set(description, found);
     return found;
   };
   return {
     nameOf: (id) => names.get(id ?? '') ?? '',
+    familyOf,
     payersOf(description, owners) {
-      const { payers, cut } = read(description);
+      const { payers, cut, families } = read(description);
       const whole = payers.filter((id) => owners.has(id));
-      if (whole.length > 0) return { named: new Set(whole), by: 'name', isOther: false };
+      if (whole.length > 0) return { named: new Set(whole), by: 'name', isOther: false, families };
       const left = cut.filter((id) => owners.has(id));
-      return { named: new Set(left), by: left.length === 1 ? 'part' : null, isOther: payers.length > 0 };
+      return {
+        named: new Set(left),
+        by: left.length === 1 ? 'part' : null,
+        isOther: payers.length > 0,
+        families,
+      };
     },
   };
 }

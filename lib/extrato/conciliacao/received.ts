@@ -10,7 +10,6 @@ import { paymentsOf } from '@/lib/negocio/dinheiro/paymentsOf';
 import { ALWAYS } from '@/lib/negocio/dinheiro/period';
 import type { MoneyRecords, MoneyRow } from '@/lib/negocio/dinheiro/records';
 
-import { paidTogether } from './paidTogether';
 import { depositOf, type Payable, payableOf, type PayableRecords, refOf } from './payableOf';
 
 /** What the person noted as received before its line came: a second income, if nothing tied them together. */
@@ -33,24 +32,24 @@ export function receivedWithoutLine(
   );
 
   const shown = new Set(rows.flatMap((row) => paymentsOf(row).map(({ id }) => id)));
-  const links = groupBy(
-    // What a line has paid is a part of the record, with the line's own id.
-    existing.flatMap(({ id, matchRef, amount }) =>
-      matchRef && !shown.has(id) ? matchRef.split(',').map((ref) => ({ ref, amount })) : [],
-    ),
-    ({ ref }) => ref,
+  // What a line has paid is a part of the record, with the line's own id.
+  const links = existing.flatMap(({ id, matchRef, amount }) =>
+    matchRef && !shown.has(id) ? { refs: matchRef.split(','), amount } : [],
   );
-  const amountsOf = (ref: string) => (links.get(ref) ?? []).map(({ amount }) => amount);
   const payables = noted.map(({ payable }) => payable);
+  const noteOf = groupBy(payables, refOf);
   // The line of a sum has shown each of them whole.
   const inSums = new Set(
-    paidTogether(payables)
-      .filter((paid) => {
-        const total = sum(paid.map(({ amount }) => amount));
-        return paid.some((payable) => amountsOf(refOf(payable)).includes(total));
-      })
-      .flat(),
+    links.flatMap(({ refs, amount }) => {
+      const its = refs.flatMap((ref) => noteOf.get(ref) ?? []);
+      return its.length > 1 && sum(its.map((note) => note.amount)) === amount ? its : [];
+    }),
   );
+  const amounts = groupBy(
+    links.flatMap(({ refs, amount }) => refs.map((ref) => ({ ref, amount }))),
+    ({ ref }) => ref,
+  );
+  const amountsOf = (ref: string) => (amounts.get(ref) ?? []).map(({ amount }) => amount);
   const alone = payables.filter((payable) => !inSums.has(payable));
   return [...groupBy(alone, refOf)].flatMap(([ref, notes]) => withoutLinked(notes, amountsOf(ref)));
 }
