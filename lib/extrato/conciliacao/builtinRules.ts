@@ -21,19 +21,8 @@ type BuiltinRule = Way & { words: RegExp; scope?: Scope; tag?: GuessTag };
 export const BUILTIN: readonly BuiltinRule[] = [
   // Who sends a household its bills calls them "fatura", too.
   { words: new RegExp(`\\bfatura\\b.*(${SENDERS.source})`), category: 'Contas da casa', way: 'out' },
-  {
-    words: PAYS_INVOICE,
-    category: CARD_INVOICE,
-    way: 'out',
-    tag: 'card_payment',
-  },
-  {
-    words: MEI_TAX,
-    category: DAS,
-    way: 'out',
-    scope: 'negocio',
-    tag: 'das',
-  },
+  { words: PAYS_INVOICE, category: CARD_INVOICE, way: 'out', tag: 'card_payment' },
+  { words: MEI_TAX, category: DAS, way: 'out', scope: 'negocio', tag: 'das' },
   { words: TAXES, category: 'Impostos', way: 'out' },
   { words: FEE, category: 'Tarifas bancárias', way: 'out', tag: 'fee' },
   { words: LOAN_PAID, category: 'Empréstimos e financiamentos', way: 'out' },
@@ -43,13 +32,7 @@ export const BUILTIN: readonly BuiltinRule[] = [
     category: 'Apps de corrida/entrega',
     way: 'in',
   },
-  {
-    words: PAYOUT,
-    category: 'Vendas (maquininha)',
-    way: 'in',
-    scope: 'negocio',
-    tag: 'payout',
-  },
+  { words: PAYOUT, category: 'Vendas (maquininha)', way: 'in', scope: 'negocio', tag: 'payout' },
   {
     words: /taxa (da )?(maquininha|venda|mdr)|\bmdr\b|tarifa (de )?venda/,
     category: 'Taxas da maquininha',
@@ -57,12 +40,7 @@ export const BUILTIN: readonly BuiltinRule[] = [
     scope: 'negocio',
     tag: 'fee',
   },
-  {
-    words: /salario|folha (de )?pagamento|proventos/,
-    category: 'Salário',
-    way: 'in',
-    tag: 'salary',
-  },
+  { words: /salario|folha (de )?pagamento|proventos/, category: 'Salário', way: 'in', tag: 'salary' },
   { words: INTEREST, category: 'Rendimentos', way: 'in' },
   { words: GIVEN_BACK, category: 'Reembolso', way: 'in' },
   ...SHOPS.map(([category, words, scope]) => ({ words, category, way: 'out' as const, scope })),
