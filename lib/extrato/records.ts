@@ -107,6 +107,8 @@ export type ColumnMapping = {
   payee?: number;
   /** Card invoices write purchases as positive numbers. */
   invert?: boolean;
+  /** Whether it happened. */
+  status?: number;
   // Only in reports of card machines:
   gross?: number;
   /** The amount of the instalment that a row pays, where `gross` is that of the whole sale. */
@@ -116,7 +118,6 @@ export type ColumnMapping = {
   payout?: number;
   method?: number;
   installments?: number;
-  status?: number;
   time?: number;
 };
 

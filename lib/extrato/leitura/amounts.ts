@@ -49,6 +49,6 @@ function decimalMark(cells: readonly string[]): string | undefined {
 }
 
 function withSide(amount: number, side: string): number {
-  if (/^(d|saida|-)/.test(side)) return -Math.abs(amount);
-  return /^(c|entrada|\+)/.test(side) ? Math.abs(amount) : amount;
+  if (/^(d|saida|out$|-)/.test(side)) return -Math.abs(amount);
+  return /^(c|entrada|in$|\+)/.test(side) ? Math.abs(amount) : amount;
 }

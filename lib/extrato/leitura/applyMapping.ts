@@ -8,6 +8,7 @@ import type { ColumnMapping } from '../records';
 import { unreadRow, type Unread } from '../unread';
 
 import { amountReader } from './amounts';
+import { CALLED_OFF } from './bankWords';
 import { isBalance, isSide } from './headers';
 import { installmentIn } from './installment';
 import type { Movement } from './keys';
@@ -50,6 +51,7 @@ export const applyMapping = inSteps(function* (table: readonly Row[], mapping: C
     last = null;
     const whole = cleanDescription(texts.join(' - '));
     if (amount === 0 || isBalance(whole) || (!texts.length && row.some(isBalance))) continue;
+    if (CALLED_OFF.test(norm(cellOf(row, mapping.status)))) continue;
     if (isOver || !Number.isFinite(amount)) {
       unread.push(unreadRow(row, isOver ? 'ainda vai acontecer' : 'sem valor'));
       continue;

@@ -60,3 +60,12 @@ export const LOAN_PAID = anyOf([
   LOAN,
   /financiamento|habitacional|prestacao(?! de serv)|consorcio|sociedade de cred|parcela (do )?financ/,
 ]);
+
+/** A status: the money never came, or went back. "Pendente" is a sale that is still to be paid out. */
+export const CALLED_OFF = new RegExp(
+  [
+    'cancel|estorn|revert|devolvid|desfeit|reembols|refunded|charge(d_)?back',
+    'recus|negad|reje(it|cted)|declin|expirad|vencid|falh|failed|nao (aprov|autoriz)',
+    'pendente de aprov|em analise|aguardando (pag|aprov|autoriz|confirm)|pending|in_process',
+  ].join('|'),
+);

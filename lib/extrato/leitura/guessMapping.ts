@@ -46,13 +46,23 @@ function columnsNamedIn(titles: string[], rows: Table): Omit<ColumnMapping, 'hea
   const texts = all(named.desc, named.dc, named.date);
   const telling = texts.filter((column) => !/^(categoria|tipo)$/.test(titles[column]!));
   const desc = (telling.length ? telling : texts).slice(0, 2);
-  if (!desc.length) desc.push(...all(/./, named.dc).slice(0, 1));
+  const [payer, payee] = [all(named.payer)[0], all(named.payee)[0]];
+  if (!desc.length && payer === undefined) desc.push(...all(/./, named.dc).slice(0, 1));
   desc.forEach((column) => used.add(column));
 
-  const others = { amount, credit, debit, id: take(named.id), part: take(named.part) };
+  const are = (test: (cell: string) => boolean) => (column: number) =>
+    rows.some((row) => cellOf(row, column)) &&
+    rows.every((row) => !cellOf(row, column) || test(cellOf(row, column)));
+  const others = {
+    amount,
+    credit,
+    debit,
+    id: take(named.id),
+    part: take(named.part),
+    status: take(named.status),
+  };
   const kinds = all(named.kind);
-  const dc = take(named.dc) ?? kinds.find((column) => areSides(rows.map((row) => cellOf(row, column))));
-  const [payer, payee] = [all(named.payer)[0], all(named.payee)[0]];
+  const dc = take(named.dc) ?? kinds.find(are(isSide)) ?? all(/^/).find(are(isLetter));
   const more = [...new Set([...telling.slice(2), ...kinds])];
   return {
     date,
@@ -61,10 +71,8 @@ function columnsNamedIn(titles: string[], rows: Table): Omit<ColumnMapping, 'hea
   };
 }
 
-const areSides = (cells: string[]): boolean => {
-  const filled = cells.filter(Boolean);
-  return filled.length > 0 && filled.every(isSide);
-};
+/** C or D, whatever the column is called. */
+const isLetter = (cell: string): boolean => /^[cd]$/i.test(cell.trim());
 
 const withoutGaps = <T extends object>(columns: T): Partial<T> =>
   Object.fromEntries(Object.entries(columns).filter(([, column]) => column !== undefined)) as Partial<T>;
@@ -88,11 +96,16 @@ function guessByCells(table: Table): ColumnMapping | null {
   const amount = amounts.findLast((column) => !isBalance(column));
   if (date < 0 || amount === undefined) return null;
 
-  const lengths = columns.map((cells, column) =>
-    column === date || amounts.includes(column) ? -1 : cells.join('').length,
+  const dc = columns.findIndex(
+    (cells) => cells.some(Boolean) && cells.every((cell) => !cell || isLetter(cell)),
   );
-  const longest = Math.max(...lengths);
-  return { header: -1, date, desc: longest < 0 ? [] : [lengths.indexOf(longest)], amount };
+  const letters = (column: number) => columns[column]!.join('').replace(/[^a-z]/gi, '').length;
+  const texts = [...columns.keys()].filter((column) => ![date, dc, ...amounts].includes(column));
+  const [longest, next] = texts.sort((a, b) => letters(b) - letters(a));
+  const isTold =
+    next !== undefined && columns[next]!.filter((cell) => /[a-z]{2}/i.test(cell)).length * 2 > sample.length;
+  const desc = [longest, isTold ? next : undefined].filter((column) => column !== undefined);
+  return { header: -1, date, desc: desc.sort((a, b) => a - b), amount, ...(dc >= 0 && { dc }) };
 }
 
 /** Whether most of these grow or shrink from row to row by the amount beside them, whichever way the file is ordered. */

@@ -3,21 +3,23 @@ import { norm } from './text';
 
 /** How banks name the columns of a statement, as normalised text. */
 export const STATEMENT_HEADERS = {
-  date: /^(data|date|dt|dia)\b|^data[ _](do |da |de )?(lanc|mov|transacao|operacao|compra|ocorrencia)|release_date/,
-  desc: /descri|historico|estabelecimento|transaction_type|detalhe|identificacao|complemento|^(memo|titulo|nome|tipo de transacao)|lancamento$|^(title|tipo|categoria)$/,
-  amount: /^(valor|amount|quantia|vlr|montante|transaction_net_amount)\b/,
-  credit: /^(creditos?|entradas?|cr|valor credito)\b|^net_credit|valor liquido creditado/,
-  debit: /^(debitos?|saidas?|db|valor debito)\b|^net_debit|valor liquido debitado/,
+  date: /^(data|date|dt|dia)\b|^data[ _](do |da |de )?(lanc|mov|transacao|operacao|compra|ocorrencia)|release_date|^(created on|started date)$/,
+  desc: /descri|^(?!cod).*historico|estabelecimento|transaction_type|detalh|identificacao|complement|^(memo|titulo|nome|tipo de transacao)|lancamento$|^(title|tipo|categoria)$/,
+  amount: /^(valor|amount|quantia|vlr|montante|transaction_net_amount|source amount)\b/,
+  credit: /^((valor|vlr\.?) (d[aeo] )?)?(creditos?|entradas?|cr)\b|^net_credit|valor liquido creditado/,
+  debit: /^((valor|vlr\.?) (d[aeo] )?)?(debitos?|saidas?|db)\b|^net_debit|valor liquido debitado/,
   /** Says of each amount whether it came in or went out. */
-  dc: /^(d\/c|c\/d|natureza|cd|tipo lancamento|credito\/debito|debito\/credito|sinal|deb[/_ ]?cred|cred[/_ ]?deb)$/,
+  dc: /^(d\/c|c\/d|natureza|cd|direction|tipo lancamento|credito\/debito|debito\/credito|sinal|deb[/_ ]?cred|cred[/_ ]?deb)$/,
   id: /^(identificador|id|fitid|reference_id|documento|codigo|id da transacao|n[oº°]? ?doc.*|num(ero)? ?doc.*)$/,
+  /** Whether it happened. */
+  status: /^(status|state|estado|situacao)$/,
   /** "2/10", or for what is paid at once some word. */
   part: /^parcelas?$/,
   kind: /^(tipo|transacao|movimento|movimentacao|operacao)$/,
-  payer: new RegExp(`^(origem ?/ ?destino|${PARTIES.payer})$`),
-  payee: new RegExp(`^(origem ?/ ?destino|${PARTIES.payee})$`),
-  /** Balances, amounts in another currency, and whose card it was. */
-  skip: /saldo|balance|us\$|dolar|moeda|cotacao|portador|cartao/,
+  payer: new RegExp(`^(origem ?/ ?destino|${PARTIES.payer}|source name)$`),
+  payee: new RegExp(`^(origem ?/ ?destino|${PARTIES.payee}|target name)$`),
+  /** Balances, amounts before fees or in another currency, and whose card it was. */
+  skip: /saldo|balance|brut[oa]|us\$|dolar|moeda|cotacao|portador|cartao/,
 };
 
 /** Balances and totals among the movements; an overdue balance is a debt of its own, and "Totalpass" a shop. */
@@ -37,4 +39,4 @@ const BALANCES = [
 
 /** Says no more than the sign of an amount. */
 export const isSide = (cell: string): boolean =>
-  /^([cd]|creditos?|debitos?|entradas?|saidas?)$/.test(norm(cell));
+  /^([cd]|creditos?|debitos?|entradas?|saidas?|in|out)$/.test(norm(cell));

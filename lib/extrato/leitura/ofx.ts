@@ -1,4 +1,5 @@
 import { inSteps } from '@/lib/data/inSteps';
+import type { Day } from '@/lib/format/dates';
 
 import type { ClosingBalance, ParsedStatement } from '../records';
 import { unreadRow, type Unread } from '../unread';
@@ -20,11 +21,15 @@ export const parseOFX = inSteps(function* (text: string): Generator<void, Parsed
   const { BANKID = '', ACCTID = '' } = file;
   const bank = detectBank([BANKID, file.FID, file.ORG]);
   const invoice = /<CCSTMTRS>/i.test(head);
+  // Some banks tell the side only by the kind.
+  const isUnsigned = !/<TRNAMT>\s*-/i.test(text);
   const unread: Unread[] = [];
   const movements: Movement[] = [];
   for (const [place, part] of parts.entries()) {
     if (place % STEP === 0) yield;
-    const movement = movementOf(tagsOf(part.split(/<\/STMTTRN>/i, 1)[0]!), invoice);
+    const tags = tagsOf(part.split(/<\/STMTTRN>/i, 1)[0]!);
+    if (isUnsigned && /^debit/i.test(tags.TRNTYPE ?? '')) tags.TRNAMT = `-${tags.TRNAMT}`;
+    const movement = movementOf(tags, invoice);
     if (!movement) continue;
     if ('date' in movement) movements.push(movement);
     else unread.push(movement);
@@ -46,7 +51,7 @@ export const parseOFX = inSteps(function* (text: string): Generator<void, Parsed
 function closingIn(text: string): ClosingBalance | undefined {
   const { BALAMT = '', DTASOF = '' } = tagsOf(text.slice(text.search(/<LEDGERBAL>/i)).slice(0, 300));
   const balance = r2(brNum(BALAMT));
-  return Number.isFinite(balance) ? { end: anyDate(DTASOF.slice(0, 8)) || null, balance } : undefined;
+  return Number.isFinite(balance) ? { end: dayIn(DTASOF) || null, balance } : undefined;
 }
 
 type Tags = Partial<Record<string, string>>;
@@ -60,10 +65,13 @@ function tagsOf(text: string): Tags {
   return tags;
 }
 
+/** The hour and its zone would only move the day. */
+const dayIn = (moment: string): Day => anyDate(/^\d{8}/.exec(moment)?.[0] ?? moment);
+
 /** Some banks write balances as if they were movements; these are null. */
 function movementOf(tags: Tags, isInvoice: boolean): Movement | Unread | null {
   const { DTPOSTED = '', DTUSER = '', TRNAMT = '', MEMO = '', NAME = '', TRNTYPE = '' } = tags;
-  const date = anyDate(DTPOSTED.slice(0, 8)) || anyDate(DTUSER.slice(0, 8));
+  const date = dayIn(DTPOSTED) || dayIn(DTUSER);
   const amount = r2(brNum(TRNAMT));
   const isNamed = MEMO.toLowerCase().includes(NAME.toLowerCase());
   const description = cleanDescription(MEMO && !isNamed ? `${MEMO} - ${NAME}` : MEMO || NAME || TRNTYPE);

@@ -181,6 +181,58 @@ export const ACCOUNTS: BankFile[] = [
     ['2026-05-04 150.5 PIX ANA', '2026-05-05 -89.75 LUZ'],
   ],
   [
+    "Banco do Brasil's workbook, with the side in a column of its own",
+    'extrato.csv',
+    'Data,observacao,Data balancete,Agencia Origem,Lote,Numero Documento,Cod. Historico,Historico,Valor R$ ,Inf.,Detalhamento Hist.\n30/04/2026,,30/04/2026,0,0,0,000,Saldo Anterior,"1.500,00 ",C,\n04/05/2026,,04/05/2026,0,14397,11.234,821,Pix - Recebido,"250,00 ",C,04/05 10:12 ANA\n05/05/2026,,05/05/2026,0,13105,100.201,144,Pix - Enviado,"1.180,00 ",D,05/05 11:02 ZE',
+    null,
+    ['2026-05-04 250 Pix - Recebido - 04/05 10:12 ANA', '2026-05-05 -1180 Pix - Enviado - 05/05 11:02 ZE'],
+  ],
+  [
+    'the same without titles',
+    'banco do brasil.csv',
+    '04/05/2026,,04/05/2026,0,14397,11.234,821,Pix - Recebido,"250,00 ",C,04/05 10:12 ANA\n05/05/2026,,05/05/2026,0,13105,100.201,144,Pix - Enviado,"1.180,00 ",D,05/05 11:02 ZE',
+    'bb',
+    ['2026-05-04 250 Pix - Recebido - 04/05 10:12 ANA', '2026-05-05 -1180 Pix - Enviado - 05/05 11:02 ZE'],
+  ],
+  [
+    'a column of amounts for each side, before and after fees',
+    'extrato.csv',
+    'Data da operação,Tipo,Id,Descrição,Parcela,Entrada bruta,Saída bruta,Taxas,Entrada líquida,Saída líquida\n04/05/2026 10:00,Recebível,1,Pedido,1,"100,00","0,00","4,50","95,50","0,00"\n05/05/2026 10:00,Transferência,2,Saque,,"0,00","95,50","0,00","0,00","95,50"',
+    null,
+    ['2026-05-04 95.5 Recebível - Pedido', '2026-05-05 -95.5 Transferência - Saque'],
+  ],
+  [
+    'amounts of each side, and who paid apart',
+    'extrato.csv',
+    'DATA;HISTÓRICO;VLR. CRÉDITO;VLR. DÉBITO;INFORMAÇÕES COMPLEMENTARES\n04/05/2026;PIX RECEBIDO;100,00;;ANA SOUZA\n05/05/2026;PIX ENVIADO;;50,00;ZE',
+    null,
+    ['2026-05-04 100 PIX RECEBIDO - ANA SOUZA', '2026-05-05 -50 PIX ENVIADO - ZE'],
+  ],
+  [
+    'Wise, with a word for the side',
+    'transaction-history.csv',
+    'ID,Status,Direction,"Created on","Source name","Source amount (after fees)","Target name","Target amount (after fees)"\nT-1,COMPLETED,IN,"2026-05-04 10:00:00","ANA SOUZA",500.00,"MEU SALAO",500.00\nC-2,COMPLETED,OUT,"2026-05-05 10:00:00","MEU SALAO",80.00,Padaria,80.00\nC-3,CANCELLED,OUT,"2026-05-06 10:00:00","MEU SALAO",70.00,Loja,70.00',
+    null,
+    ['2026-05-04 500 ANA SOUZA', '2026-05-05 -80 Padaria'],
+  ],
+  [
+    'Revolut, with what was taken back',
+    'revolut.csv',
+    'Tipo,Produto,Data de início,Data de Conclusão,Descrição,Montante,Comissão,Moeda,Estado,Saldo\nPagamento com cartão,Atual,2026-05-04 07:09:33,2026-05-05 09:32:40,Padaria,-10.45,0.00,BRL,CONCLUÍDA,187.22\nPagamento com cartão,Atual,2026-05-05 07:09:33,,Hotel,-382.40,0.00,BRL,REVERTIDA,',
+    null,
+    ['2026-05-04 -10.45 Pagamento com cartão - Padaria'],
+  ],
+  [
+    'OFX of Ailos, where only the kind tells the side',
+    'ailos.ofx',
+    ofx(
+      '<STMTTRN><TRNTYPE>DEBIT<DTPOSTED>04/05/2026<TRNAMT>61<FITID><NAME>PADARIA</STMTTRN><STMTTRN><TRNTYPE>CREDIT<DTPOSTED>20260505093232<TRNAMT>2710,78<FITID>9<NAME>TED ANA</STMTTRN>',
+      '<BANKACCTFROM><BANKID>085<ACCTID>1',
+    ),
+    null,
+    ['2026-05-04 -61 PADARIA', '2026-05-05 2710.78 TED ANA'],
+  ],
+  [
     'OFX of Banco do Brasil, with one id for several',
     'bb.ofx',
     latin(

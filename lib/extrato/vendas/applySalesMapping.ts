@@ -3,6 +3,7 @@ import { cellOf } from '@/lib/format/columns';
 import { dateOrder } from '@/lib/format/dateOrder';
 import { addDays, pad, type Day, type Time } from '@/lib/format/dates';
 
+import { CALLED_OFF } from '../leitura/bankWords';
 import { anyDate, hash, norm } from '../leitura/text';
 import type { ColumnMapping, SalesRow } from '../records';
 import { unreadRow, type Unread } from '../unread';
@@ -11,15 +12,6 @@ import { methodOf } from './methodOf';
 import { installmentsOf, isPart, repeatedSales } from './parts';
 import { settlementOf } from './providers';
 import { amountsReader, type Amounts } from './saleAmounts';
-
-/** Sales that never came to money, or went back. "Pendente" is one that is still to be paid out. */
-export const SALES_STATUS_SKIP = new RegExp(
-  [
-    'cancel|estorn|devolvid|desfeit|reembols|refunded|charge(d_)?back',
-    'recus|negad|reje(it|cted)|expirad|vencid|falh|failed|nao (aprov|autoriz)',
-    'pendente de aprov|em analise|aguardando (pag|aprov|autoriz|confirm)|pending|in_process',
-  ].join('|'),
-);
 
 type Row = readonly string[];
 
@@ -48,7 +40,7 @@ export const applySalesMapping = inSteps(function* (
       if (amounts?.gross && !isTotal(row)) unread.push(unreadRow(row, 'sem data'));
       continue;
     }
-    if (SALES_STATUS_SKIP.test(norm(cellOf(row, mapping.status))) || !amounts) skipped++;
+    if (CALLED_OFF.test(norm(cellOf(row, mapping.status))) || !amounts) skipped++;
     else if (amounts.gross <= 0) unread.push(unreadRow(row, 'sem valor'));
     else if (!isRepeated(row)) sales.push(saleOf(row, date, amounts));
   }
