@@ -74,6 +74,19 @@ const packagePaid =
   (on: string): Step =>
   (app) =>
     received(app, { kind: 'package', id: 'p' }, on);
+/** Told to the assistant: a part of what a client owes. */
+const told =
+  (amount: number, on: string): Step =>
+  (app) => {
+    goTo(on);
+    return app.receive([{ kind: 'appt', id: app.data.appointments[0]!.id, amount }]);
+  };
+const PRADO = [
+  worked('Helena Prado', '15/03', 35),
+  worked('Clara Prado', '15/03', 70),
+  worked('Neusa Prado', '15/03', 40),
+];
+const ALICE = 'Alice Albuquerque';
 const inCash: Step = ({ sales }) =>
   void sales.save(sale({ total: 60, date: dayOf('15/03'), method: 'dinheiro', paid: true }));
 
@@ -221,6 +234,54 @@ test.each<[string, Step[], Row[], number, number]>([
     [worked(TATIANA, '04/03', 100), fee],
     [['06/03', 480, 'PIX RECEBIDO TATIANA MOURA']],
     480,
+    0,
+  ],
+  ['a mother for three', PRADO, [['15/03', 145, 'PIX TRANSF  HELENA 15/03']], 145, 0],
+  ['the same, noted', [...PRADO, recebi('15/03')], [['15/03', 145, 'PIX TRANSF  HELENA 15/03']], 145, 0],
+  ['a mother for one of two', PRADO, [['15/03', 75, 'PIX TRANSF  HELENA 15/03']], 75, 70],
+  [
+    'who has the last name comes before a debt as high',
+    [worked('Théo Lins', '15/03', 180), recebi('15/03'), worked(ALICE, '15/03', 180)],
+    [['15/03', 180, 'PIX RECEBIDO MARIANA CAVALCANTI LINS']],
+    180,
+    180,
+  ],
+  [
+    'five visits, paid by a father',
+    [1, 3, 8, 10, 15].map((date) => worked(ALICE, `${`${date}`.padStart(2, '0')}/03`, 180)),
+    [['17/03', 900, 'PIX RECEBIDO RENATO ALBUQUERQUE']],
+    900,
+    0,
+  ],
+  [
+    'a half that was told of, and the other',
+    [worked('Wagner Cruz', '05/03', 220), told(110, '05/03')],
+    [
+      ['05/03', 110, 'PIX TRANSF  WAGNER  05/03'],
+      ['19/03', 110, 'PIX TRANSF  WAGNER  19/03'],
+    ],
+    220,
+    0,
+  ],
+  [
+    'Maria Lúcia is not Maria',
+    [worked('Maria', '15/03', 50), worked('Maria Lúcia', '15/03', 80)],
+    [['15/03', 50, 'PIX RECEBIDO MARIA LUCIA PINTO']],
+    50,
+    80,
+  ],
+  [
+    'Maria Lúcia is not Maria, also where nobody else is called so',
+    [worked('Maria', '05/03', 50)],
+    [['15/03', 50, 'PIX RECEBIDO MARIA LUCIA PINTO']],
+    50,
+    50,
+  ],
+  [
+    'a package, typed as paid days later',
+    [packageOf(RENATA, 880, '05/03'), packagePaid('05/03')],
+    [['01/03', 880, 'PIX RECEBIDO RENATA REIS']],
+    880,
     0,
   ],
   [

@@ -1,6 +1,7 @@
 import { compare } from '@/lib/format/compare';
-import type { Day } from '@/lib/format/dates';
+import { addDays, type Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
+import { accountBalance } from '@/lib/pessoal/balances';
 import { OTHERS } from '@/lib/pessoal/categories';
 
 import { norm } from '../leitura/text';
@@ -29,37 +30,66 @@ export function withCash(
 
 const isDeposit = (description: string): boolean => isCashDeposit(norm(description));
 
+/** So long cash may lie in the till. */
+const DAYS = 60;
+
 /**
- * Cash that was taken from the till to the bank was earned when it was sold for. So a deposit is a transfer where the cash
- * sales since the one before cover it. Else it came out of the wallet, if there is one.
+ * Cash that is taken to the bank was earned when it was sold for, if the till of the last weeks still holds all of it. Else it
+ * comes out of the wallet, if that does. Else nobody knows of it yet: it is new money.
  */
 export function markCashDeposits({ lines, context }: Matching): void {
   const { existing, sales } = context;
-  const deposits = lines.filter(
-    ({ row, match, type }) => row.amount > 0 && !match && type === 'receita' && isDeposit(row.description),
-  );
+  const deposits = lines
+    .map((line, place) => ({ line, place }))
+    .filter(({ line: { row, match, type } }) => row.amount > 0 && !match && type === 'receita')
+    .filter(({ line }) => isDeposit(line.row.description))
+    .sort((a, b) => compare(a.line.row.date, b.line.row.date));
   if (deposits.length === 0) return;
-  const cash = sales.filter(({ method, paid, canceled }) => method === 'dinheiro' && paid && !canceled);
-  const days = [
-    ...existing.filter(({ description }) => isDeposit(description)).map(({ date }) => date),
-    ...deposits.map(({ row }) => row.date),
+
+  const sold = sales.filter(({ method, paid, canceled }) => method === 'dinheiro' && paid && !canceled);
+  const till: Moved[] = [
+    ...sold.map(({ date, total }) => ({ date, amount: total })),
+    ...existing
+      .filter(
+        ({ type, accountId, description }) =>
+          type === 'transferencia' && !accountId && isDeposit(description),
+      )
+      .map(({ date, amount }) => ({ date, amount: -amount })),
   ];
-  const soldUntil = (day: Day) => {
-    const before =
-      days
-        .filter((other) => other < day)
-        .sort(compare)
-        .at(-1) ?? '';
-    return sum(cash.filter(({ date }) => date > before && date <= day).map(({ total }) => total));
-  };
-  const covered = new Set(
-    deposits.filter(({ row }) => {
-      const ofDay = deposits.filter((other) => other.row.date === row.date);
-      return soldUntil(row.date) >= sum(ofDay.map((other) => other.row.amount));
-    }),
+  const wallet = inWallets(lines, context);
+  for (const { line, place } of deposits) {
+    const { date, amount } = line.row;
+    const source = [till, wallet].find((moves) => {
+      const from = moves === till ? addDays(date, -DAYS) : '';
+      return (
+        sum(moves.filter((one) => one.date > from && one.date <= date).map((one) => one.amount)) >= amount
+      );
+    });
+    if (!source) continue;
+    source.push({ date, amount: -amount });
+    const { type, category, tag } = OWN;
+    lines[place] = { ...line, type, category, tag: source === till ? 'till' : tag };
+  }
+}
+
+interface Moved {
+  date: Day;
+  amount: number;
+}
+
+/** What came into the person's wallets and went out of them, also by the lines that are being read. */
+function inWallets(lines: Matching['lines'], { accounts, existing }: Context): Moved[] {
+  const wallets = accounts.filter(({ kind, archived }) => kind === 'carteira' && !archived);
+  const withdrawn = lines.filter(
+    ({ row, type, include }) => include && type === 'transferencia' && isWithdrawal(norm(row.description)),
   );
-  const moved = new Set(hasWallet(context) ? deposits : covered);
-  const { type, category, tag } = OWN;
-  for (const [place, line] of lines.entries())
-    if (moved.has(line)) lines[place] = { ...line, type, category, tag: covered.has(line) ? 'till' : tag };
+  return wallets.length === 0
+    ? []
+    : [
+        ...wallets.map(({ opening }) => ({ date: '0', amount: opening })),
+        ...wallets.flatMap(({ id }) =>
+          existing.map((entry) => ({ date: entry.date, amount: accountBalance(id, 0, [entry]) })),
+        ),
+        ...withdrawn.map(({ row }) => ({ date: row.date, amount: -row.amount })),
+      ];
 }

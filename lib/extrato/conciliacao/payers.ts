@@ -12,9 +12,16 @@ import { withoutTheirBank } from './theirBank';
 
 /** The clients whom a description names, by their ids. */
 export const payersIn = (description: string, clients: readonly Client[]): ReadonlySet<string> => {
-  const named = personIn(wordsOf(withoutTheirBank(description)), { clients, sure: true });
-  return new Set(named?.value.map(({ id }) => id));
+  const named = personIn(wordsOf(withoutTheirBank(description)), { clients, sure: true })?.value ?? [];
+  const text = lettersOf(withoutTheirBank(description));
+  return new Set(named.flatMap(({ id, name }) => (isNamesake(name, text) ? [] : id)));
 };
+
+/** "MARIA LUCIA" is not the client who is only called Maria. */
+function isNamesake(name: string, text: readonly string[]): boolean {
+  const [first = '', ...others] = lettersOf(name).filter((word) => !TITLES.has(word));
+  return others.length === 0 && GIVEN_NAMES.has(text[text.indexOf(first) + 1] ?? '');
+}
 
 /** Clients, and buyers of gift cards who are none. */
 export function peopleOf({ clients, gifts }: Pick<ImportContext, 'clients' | 'gifts'>): readonly Client[] {
@@ -114,7 +121,9 @@ function calledSo(people: readonly Client[]) {
     const isSaid = (name: string) => said.some((word) => name.startsWith(word) || word.startsWith(name));
     return byName
       .get(text[at]!)!
-      .filter(({ others }) => said.length === 0 || others.length === 0 || others.some(isSaid))
+      .filter(({ others }) =>
+        others.length > 0 ? said.length === 0 || others.some(isSaid) : !GIVEN_NAMES.has(said[0] ?? ''),
+      )
       .map(({ id }) => id);
   };
 }

@@ -1,7 +1,8 @@
 import { client } from '@/lib/clientes/testing/client';
+import { stamped } from '@/lib/data/testing/stamped';
 import { payBill } from '@/lib/pessoal/bills';
 import { owedShares } from '@/lib/pessoal/contas/payment';
-import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
+import type { FinAccount, FinBill, FinTransaction } from '@/lib/pessoal/records';
 import { bill, card, entry, invoicePayment } from '@/lib/pessoal/testing/records';
 
 import type { StatementLine } from '../records';
@@ -9,6 +10,9 @@ import { cardSale, importContext, line, sale, visit } from '../testing/records';
 
 import { buildPreview } from './preview';
 import type { ImportContext } from './records';
+
+const inCash = (total: number, date = '2027-03-05') =>
+  sale({ id: `${total}`, total, date, method: 'dinheiro', paid: true });
 
 const marks = async (rows: StatementLine[], fields: Partial<ImportContext>) =>
   (await buildPreview(rows, importContext(fields))).map(({ dup }) => dup);
@@ -225,17 +229,62 @@ test.each<[string, Partial<FinTransaction>, (string | null)[]]>([
   ).toEqual(expected);
 });
 
-test('cash of the till that is taken to the bank is a transfer, as far as the sales since the last time cover it', async () => {
-  const rows = ['2027-03-08', '2027-03-15'].map((date) =>
-    line({ key: date, amount: 200, date, description: 'DEPOSITO EM DINHEIRO' }),
+const DEPOSIT = 'DEPOSITO EM DINHEIRO';
+const wallet: FinAccount = {
+  ...stamped('wallet'),
+  name: 'Carteira',
+  kind: 'carteira',
+  opening: 100,
+  archived: false,
+};
+
+test.each<
+  [string, Partial<ImportContext>, [date: string, amount: number, description?: string][], (string | null)[]]
+>([
+  [
+    'all of it',
+    { sales: [inCash(600), inCash(400)] },
+    [
+      ['2027-03-08', 600],
+      ['2027-03-15', 400],
+    ],
+    ['till', 'till'],
+  ],
+  [
+    'not all of it',
+    { sales: [inCash(700)] },
+    [
+      ['2027-03-08', 600],
+      ['2027-03-15', 400],
+    ],
+    ['till', null],
+  ],
+  ['what lay there for months', { sales: [inCash(700, '2026-12-01')] }, [['2027-03-08', 600]], [null]],
+  [
+    'what lay in the wallet',
+    { accounts: [wallet] },
+    [
+      ['2027-03-08', 60],
+      ['2027-03-15', 50],
+    ],
+    ['transfer', null],
+  ],
+  ['more than the wallet holds', { accounts: [wallet] }, [['2027-03-08', 900]], [null]],
+  [
+    'what was taken out before',
+    { accounts: [wallet] },
+    [
+      ['2027-03-06', -300, 'SAQUE 24H'],
+      ['2027-03-08', 350],
+    ],
+    ['transfer', 'transfer'],
+  ],
+])('cash that is taken to the bank: %s', async (_what, fields, deposits, tags) => {
+  const rows = deposits.map(([date, amount, description = DEPOSIT]) =>
+    line({ key: date, date, amount, description }),
   );
-  const cash = { method: 'dinheiro', paid: true } as const;
-  const sales = [
-    sale({ ...cash, id: '1', total: 250, date: '2027-03-05' }),
-    sale({ ...cash, id: '2', total: 150, date: '2027-03-10' }),
-  ];
-  const lines = await buildPreview(rows, importContext({ sales }));
-  expect(lines.map(({ type }) => type)).toEqual(['transferencia', 'receita']);
+  const lines = await buildPreview(rows, importContext(fields));
+  expect(lines.map(({ type, tag }) => (type === 'transferencia' ? tag : null))).toEqual(tags);
 });
 
 test.each([

@@ -94,8 +94,12 @@ function notesOf(row: MoneyRow, name: string): Note[] {
   ];
 }
 
-/** What was paid ahead came some time in the month before somebody noted it, however far the visit is. */
-const openSince = ({ date }: MoneyRow, { on }: Part): Day => (on < date ? addDays(on, -30) : date);
+/**
+ * What was paid ahead came some time in the month before somebody noted it, however far the visit is. So did the money for a
+ * package, which is entered when there is time.
+ */
+const openSince = ({ kind, date }: MoneyRow, { on }: Part): Day =>
+  on < date || kind === 'package' ? addDays(on, -30) : date;
 
 /**
  * What is left of it once each linked line has taken the note of its amount, or a part of another one. A line that is higher
