@@ -24,9 +24,13 @@ create table if not exists auth.sessions (
 create index if not exists sessions_user_id_idx on auth.sessions (user_id);
 
 create table if not exists auth.refresh_tokens (
+  -- Later ones have higher numbers.
+  id bigint generated always as identity,
   token_hash text primary key,
   session_id uuid not null references auth.sessions on delete cascade,
-  used_at timestamptz
+  used_at timestamptz,
+  -- It seems never to have arrived, and another was given in its place.
+  replaced boolean not null default false
 );
 create index if not exists refresh_tokens_session_id_idx on auth.refresh_tokens (session_id);
 

@@ -238,16 +238,34 @@ test('Google brings an address that has an account into that account', async () 
 });
 
 describe('a session', () => {
-  test('is renewed, forgives a lost answer, and ends when an old token comes back', async () => {
-    const { client } = await backend.newUser();
-    const first = await sessionOf(client);
-    expect((await refresh(first)).error).toBeNull();
-    const { data } = await refresh(first);
-    expect(data.session?.refresh_token).not.toBe(first.refresh_token);
+  const later = () =>
+    backend.db.query(`update auth.refresh_tokens set used_at = used_at - interval '11 seconds'`);
+  const renewed = async (session: Session) => {
+    const { data, error } = await refresh(session);
+    expect(error).toBeNull();
+    expect(data.session!.refresh_token).not.toBe(session.refresh_token);
+    return data.session!;
+  };
 
-    await backend.db.query(`update auth.refresh_tokens set used_at = used_at - interval '11 seconds'`);
+  test('forgives any number of lost answers, and ends when a token comes back after a later one was used', async () => {
+    const first = await sessionOf((await backend.newUser()).client);
+    for (let lost = 0; lost < 3; lost += 1) {
+      await renewed(first);
+      await later();
+    }
+    const last = await renewed(await renewed(first));
+    await later();
     expect((await refresh(first)).error?.message).toBe('Invalid Refresh Token: Already Used');
-    expect((await refresh(data.session!)).error?.code).toBe('refresh_token_not_found');
+    expect((await refresh(last)).error?.code).toBe('refresh_token_not_found');
+  });
+
+  test('ends for whoever took a copy of a token that the owner has renewed', async () => {
+    const first = await sessionOf((await backend.newUser()).client);
+    const owner = await renewed(first);
+    await later();
+    const thief = await renewed(first);
+    expect((await refresh(owner)).error?.message).toBe('Invalid Refresh Token: Already Used');
+    expect((await refresh(thief)).error?.code).toBe('refresh_token_not_found');
   });
 
   test('ends with the sign-out, on this device or on all', async () => {
@@ -261,11 +279,11 @@ describe('a session', () => {
 
     await phone.auth.signOut({ scope: 'local' });
     expect((await refresh(tokens.phone)).error).not.toBeNull();
-    const renewed = await refresh(tokens.tablet);
-    expect(renewed.error).toBeNull();
+    const tablets = await refresh(tokens.tablet);
+    expect(tablets.error).toBeNull();
 
     await laptop.auth.signOut();
-    expect((await refresh(renewed.data.session!)).error).not.toBeNull();
+    expect((await refresh(tablets.data.session!)).error).not.toBeNull();
   });
 });
 

@@ -30,20 +30,35 @@ export async function openSession(backend: Backend, userId: string, method: Meth
 }
 
 /**
- * New tokens for a refresh token, which is good for one use. An answer lost on the way may be asked for again within
- * ten seconds; after that a second use means that someone has a copy, and the session ends for both.
+ * New tokens for a refresh token, which is good for one use. Whoever lost the answer asks again, perhaps much later, and
+ * the tokens of that answer end. Somebody has a copy, and the session ends for both, once a token comes back after a
+ * later one was used, or one comes that had ended.
  */
 export async function refreshSession({ db, keys }: Backend, refreshToken: string): Promise<Session> {
   const result = await db.transaction(async (tx) => {
-    const [used] = await tx.query<{ session_id: string; copied: boolean }>(
+    const [token] = await tx.query<{ id: number; session_id: string; replaced: boolean; again: boolean }>(
       `update auth.refresh_tokens set used_at = coalesce(used_at, now()) where token_hash = $1
-       returning session_id, used_at < now() - interval '10 seconds' as copied`,
+       returning id, session_id, replaced, used_at < now() - interval '10 seconds' as again`,
       [hashSecret(refreshToken)],
     );
-    if (!used) return 'refresh_token_not_found';
-    if (!used.copied) return issueTokens(tx, keys, used.session_id);
-    await tx.query('delete from auth.sessions where id = $1::uuid', [used.session_id]);
-    return 'refresh_token_already_used';
+    if (!token) return 'refresh_token_not_found';
+    const { id, session_id, replaced, again } = token;
+    if (again || replaced) {
+      const [later] = await tx.query(
+        'select from auth.refresh_tokens where session_id = $1::uuid and id > $2 and used_at is not null limit 1',
+        [session_id, id],
+      );
+      if (later || replaced) {
+        await tx.query('delete from auth.sessions where id = $1::uuid', [session_id]);
+        return 'refresh_token_already_used';
+      }
+      await tx.query(
+        'update auth.refresh_tokens set replaced = true where session_id = $1::uuid and used_at is null',
+        [session_id],
+      );
+    }
+    // Within ten seconds two tabs may have asked at once: what either got stays good.
+    return issueTokens(tx, keys, session_id);
   });
   // Thrown inside the transaction, it would bring the session back.
   if (typeof result === 'string') throw new Refusal(result);
