@@ -72,10 +72,18 @@ test('who runs the service can’t delete the account here, and keeps every file
   expect(await storedFiles()).toEqual(before);
 });
 
+const offline = () => Promise.resolve({ data: null, error: new TypeError('Failed to fetch') });
+const storage = { from: () => ({ list: offline }) };
+
 test('without a network nothing goes', async () => {
-  const dora = await someone();
-  const offline = () => Promise.resolve({ data: null, error: new TypeError('Failed to fetch') });
-  const client = { storage: { from: () => ({ list: offline }) } };
-  const { error } = await deleteMyAccount(client as never, dora.id, 'EXCLUIR');
+  const client = { storage, rpc: offline };
+  const { error } = await deleteMyAccount(client as never, 'dora', 'EXCLUIR');
   expect(error).toBe('Não foi possível excluir agora. Confira a internet e tente de novo.');
+});
+
+test('files that the storage can’t list keep no account alive', async () => {
+  const eva = await someone();
+  const client = { storage, rpc: eva.client.rpc.bind(eva.client) };
+  expect(await deleteMyAccount(client as never, eva.id, 'EXCLUIR')).toEqual({});
+  expect(await rowsOf(eva)).toEqual([]);
 });

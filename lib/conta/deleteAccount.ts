@@ -15,18 +15,14 @@ export async function deleteMyAccount(
   typed: string,
 ): Promise<{ error?: string }> {
   if (!deleteConfirmOk(typed)) return { error: 'Digite EXCLUIR para confirmar.' };
-  let files: File[];
-  try {
-    files = await filesOf(client, userId);
-  } catch {
-    return { error: OFFLINE };
-  }
+  const files = await filesOf(client, userId);
   const { error } = await client.rpc('delete_my_account', { confirm: DELETE_WORD });
   if (error) {
     const isAdmin = messageOf(error).includes('administrador');
     return { error: isAdmin ? 'Esta conta é de administrador e não pode ser excluída pelo app.' : OFFLINE };
   }
-  // From here on there is no way back; the login stays good for long enough to clear up.
+  // From here on there is no way back; the login stays good for long enough to clear up. The backend removes each night
+  // what stays behind.
   await removeFiles(client, files);
   return {};
 }
@@ -37,18 +33,19 @@ interface File {
 }
 
 const BUCKETS = ['photos', 'backups', 'branding'];
-const PAGE = 100;
+/** The most that the storage lists or removes at once. */
+const PAGE = 1000;
 const TRIES = 3;
 
 const filesOf = async (client: SupabaseClient, userId: string): Promise<File[]> =>
   (await Promise.all(BUCKETS.map((bucket) => filesIn(client, bucket, userId)))).flat();
 
-/** Also those in the folders inside. */
+/** Also those in the folders inside, as far as the storage tells. */
 async function filesIn(client: SupabaseClient, bucket: string, folder: string): Promise<File[]> {
   const files: File[] = [];
   for (let offset = 0; ; offset += PAGE) {
     const { data, error } = await client.storage.from(bucket).list(folder, { limit: PAGE, offset });
-    if (error) throw error;
+    if (error) return files;
     for (const { name, id } of data) {
       const path = `${folder}/${name}`;
       if (id) files.push({ bucket, path });
