@@ -100,8 +100,10 @@ export async function listBackups(client: SupabaseClient, userId: string): Promi
 }
 
 export async function downloadBackup(client: SupabaseClient, userId: string, name: string): Promise<string> {
+  // Today's copy may have been replaced since it was last fetched.
+  const fresh = client.storage.from(BUCKET).download(`${userId}/${name}`, {}, { cache: 'no-store' });
   // As a stream, because the "blob" of a phone can't be read as a text.
-  const { data, error } = await client.storage.from(BUCKET).download(`${userId}/${name}`).asStream();
+  const { data, error } = await fresh.asStream();
   if (error || !data) throw error ?? new Error('não encontrado');
   return new TextDecoder().decode(await bytesOf(data));
 }

@@ -49,7 +49,9 @@ export async function removeFromCloud(client: SupabaseClient, userId: string, id
   if (error) refusal(error);
 }
 
-function refusal(error: Error & { status?: number }): Error {
-  if (isOutOfReach({ error, status: error.status })) throw error;
+/** The storage sends some errors of its own as 400, and their real status inside. */
+function refusal(error: Error & { status?: number; statusCode?: string }): Error {
+  const status = Math.max(error.status ?? 0, Number(error.statusCode) || 0);
+  if (isOutOfReach({ error, status })) throw error;
   return error;
 }

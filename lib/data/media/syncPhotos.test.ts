@@ -166,6 +166,18 @@ test('one that the backend refuses stops no other, and is told once', async () =
   expect(await mine.contents.readMedia(large.id)).toBeTruthy();
 });
 
+test('one that the storage had trouble with goes with the next sync', async () => {
+  const mine = await phone(await backend.newUser());
+  await mine.addMediaData(photo('small'));
+  const trouble = { statusCode: '544', error: 'DatabaseError', message: 'read-only transaction' };
+  jest
+    .spyOn(globalThis, 'fetch')
+    .mockResolvedValueOnce(new Response(JSON.stringify(trouble), { status: 400 }));
+  await expect(mine.sync()).rejects.toThrow('read-only');
+  await mine.sync();
+  expect(mine.media.current()).toMatchObject([{ storagePath: expect.any(String) }]);
+});
+
 test('what the device does not keep is told, and shows nowhere', async () => {
   const mine = await phone(await backend.newUser());
   const request = { ownerType: 'client', ownerId: 'c', kind: 'foto', source: 'camera' } as const;
