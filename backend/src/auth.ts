@@ -57,7 +57,9 @@ export function authRoutes(backend: Backend): Hono {
 
   // Both answer the same whether there is an account or not.
   app.post('/recover', async (c) => {
-    const user = await findUser(db, (await readInput(c)).address);
+    const { address } = await readInput(c);
+    checkEmail(address);
+    const user = await findUser(db, address);
     if (user) await sendCode(backend, user, 'recovery', c.req.query('redirect_to'));
     return c.json({});
   });

@@ -101,6 +101,20 @@ describe('a code by e-mail', () => {
   });
 });
 
+test.each(['joão@gmail.com', 'ana@gmail.com,', 'ana@gmail..com', 'ana@', 'ana'])(
+  'no mail goes to the mistyped address "%s"',
+  async (email) => {
+    const { auth } = backend.client();
+    const answers = [
+      auth.signInWithOtp({ email }),
+      auth.signUp({ email, password: 'girassol-42' }),
+      auth.resetPasswordForEmail(email),
+    ];
+    for (const { error } of await Promise.all(answers))
+      expect(error?.message).toBe('Unable to validate email address: invalid format');
+  },
+);
+
 describe('a password', () => {
   const password = 'girassol-42';
 

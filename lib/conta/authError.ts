@@ -8,6 +8,8 @@ export const TOO_MANY = 'Muitas tentativas. Aguarde alguns minutos e tente de no
 
 /** The first that fits counts. */
 const TEXTS: [RegExp, string][] = [
+  // Names the address, which may hold any of the words below.
+  [/email address.*invalid/, 'Confira o e-mail: parece haver um erro de digitação.'],
   [
     /invalid login credentials/,
     'E-mail ou senha incorretos. Se você sempre entrou por código, use "Entrar com código" e depois crie uma senha em Ajustes › Conta.',

@@ -28,9 +28,13 @@ export async function readInput(c: Context): Promise<Input> {
   };
 }
 
-/** For an address that is about to get an account. */
+/** What browsers take in a field for e-mail addresses, and the hosted service takes too: no accents, no stray comma. */
+const EMAIL =
+  /^[\w.!#$%&'*+/=?^`{|}~-]+@[a-z\d]([a-z\d-]{0,61}[a-z\d])?(\.[a-z\d]([a-z\d-]{0,61}[a-z\d])?)*$/;
+
+/** For an address that is about to get a mail. */
 export function checkEmail(address: string): void {
-  if (!/^[^\s@]+@[^\s@]+$/.test(address)) throw new Refusal('validation_failed');
+  if (!EMAIL.test(address)) throw new Refusal('validation_failed');
 }
 
 const record = (value: unknown) =>
