@@ -5,6 +5,7 @@ import path from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 
 import { openEmbedded } from './db';
+import { migrate } from './migrate';
 import type { Db, Keys } from './types';
 
 interface DataFolder {
@@ -45,10 +46,13 @@ export async function openDatabase(folder: string): Promise<Db> {
     );
   }
   const database = path.join(folder, 'database');
-  // The first start was cut off while it made the database: that one holds nothing yet and would never open.
-  if (stored === null) await rm(database, { recursive: true, force: true });
+  if (stored !== null) return openEmbedded(database);
+  // The first start was cut off while it made the database, or the disk was full: that one holds nothing yet and would
+  // never open, or lacks a part.
+  await rm(database, { recursive: true, force: true });
   const db = await openEmbedded(database);
-  if (stored === null) await writeWhole(file, current);
+  await migrate(db);
+  await writeWhole(file, current);
   return db;
 }
 

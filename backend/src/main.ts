@@ -1,13 +1,15 @@
+import { statfs } from 'node:fs/promises';
 import path from 'node:path';
 
 import { startServer } from './server';
 
 const root = path.resolve(__dirname, '../..');
 const env = process.env;
+const folder = path.resolve(root, env.VELMORA_DATA || 'backend/data');
 
 startServer({
   port: Number(env.PORT || 4610),
-  folder: path.resolve(root, env.VELMORA_DATA || 'backend/data'),
+  folder,
   databaseUrl: env.DATABASE_URL || undefined,
   publicUrl: env.PUBLIC_URL?.replace(/\/$/, '') || undefined,
   admin: env.VELMORA_ADMIN || undefined,
@@ -20,8 +22,12 @@ startServer({
     const stop = () => void (closing ??= server.close().then(() => process.exit(0)));
     process.on('SIGTERM', stop).on('SIGINT', stop);
   },
-  (error: Error) => {
+  async (error: Error) => {
     console.error(error.message);
+    // The database only says that it gave up.
+    const { bavail, bsize } = await statfs(folder).catch(() => ({ bavail: Infinity, bsize: 1 }));
+    if (bavail * bsize < 2 ** 20)
+      console.error(`The disk with the data folder ${folder} is full; make room there, and start again.`);
     process.exit(1);
   },
 );

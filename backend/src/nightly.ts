@@ -7,6 +7,8 @@ const MINUTE = 60_000;
 /** Tidies up a minute after the start and then once a day, as the hosted schedule does. Gives what ends it. */
 export function everyNight(db: Db, functions: Hono): () => void {
   const tidy = async () => {
+    // Only this makes room in the log of the embedded database. A server does it by itself, and may refuse.
+    await db.query('checkpoint').catch(() => undefined);
     await db.query('select private.nightly()');
     await functions.request('/clean-up/');
   };
