@@ -7,6 +7,7 @@ import { pipeline } from 'node:stream/promises';
 import { run as runTests } from 'node:test';
 import { tap } from 'node:test/reporters';
 
+import { atOnce } from './atOnce.js';
 import { browser, build, install, root, runNode, stop } from './setup.mjs';
 
 const JEST = 'node_modules/jest/bin/jest.js';
@@ -56,7 +57,7 @@ function runJest() {
   return failed.length > 0 ? failed.map(({ name }) => name) : stop('The tests did not end well.');
 }
 
-/** Runs journeys, four at a time: each has a browser and a server of its own. Gives the files that failed. */
+/** Runs journeys, up to four at a time: each has a browser and a server of its own. Gives the files that failed. */
 async function walk(files) {
   const failed = new Set();
   process.env.NODE_OPTIONS = '--import tsx';
@@ -65,7 +66,7 @@ async function walk(files) {
     if (!file || begun.size === begun.add(file).size) return;
     console.error(`${basename(file)}, ${begun.size} of ${files.length}`);
   };
-  const run = runTests({ files, concurrency: 4 })
+  const run = runTests({ files, concurrency: atOnce(1.5, 4) })
     .on('test:pass', show)
     .on('test:fail', show)
     .on('test:fail', ({ file }) => failed.add(file));
