@@ -509,12 +509,16 @@ test('a new account is known ahead of its first sync, unless nothing answers or 
   expect(b.store.state()).toMatchObject({ known: false, profile: { onboarded: true } });
 });
 
-test('a price that is changed abroad leaves the business in its time zone; a wrong one is put right at home', async () => {
+test('the business keeps its time zone on a trip, until it moves; a wrong one is put right at home', async () => {
   const zone = jest.spyOn(Intl.DateTimeFormat.prototype, 'resolvedOptions');
   const at = (timeZone: string) => zone.mockReturnValue({ timeZone } as Intl.ResolvedDateTimeFormatOptions);
   try {
-    at('America/Manaus');
     const phone = await newPhone();
+    at('America/Sao_Paulo');
+    phone.update({ onboarded: true });
+    at('America/Manaus');
+    phone.update({ name: 'Ana' });
+    expect(phone.profile().timezone).toBe('America/Sao_Paulo');
     phone.update({ city: 'Manaus' });
     at('Europe/Lisbon');
     phone.update({ city: 'Manaus, AM' });

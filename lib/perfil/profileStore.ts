@@ -90,7 +90,7 @@ export function createProfileStore(account: Account, onUnwritten: (retry: () => 
   /** Shows at once, is kept, and goes to the backend with the next sync. */
   const change = (next: Change): void =>
     save(
-      (profile) => ({ ...next(profile), timezone: zoneHere() ?? profile.timezone }),
+      (profile) => inItsZone(profile, next(profile)),
       ({ saveMany, removeMany }, { saved, removed }) => {
         saveMany(saved);
         removeMany(removed);
@@ -196,3 +196,9 @@ export function createProfileStore(account: Account, onUnwritten: (retry: () => 
 
 /** Still before its first set-up, as opposed to going through it once more. */
 const isNew = ({ onboarded, redo }: Profile): boolean => !onboarded && !redo;
+
+/** The phone tells the zone where the business settles. Later it may be on a trip. */
+function inItsZone(before: Profile, now: Profile): Profile {
+  const settles = isNew(before) || before.city !== now.city || before.address !== now.address;
+  return settles ? { ...now, timezone: zoneHere() ?? now.timezone } : now;
+}
