@@ -16,7 +16,7 @@ import { setPayout } from '@/lib/loja/equipe/statement';
 import { productIds } from '@/lib/loja/newProduct';
 import { stockMap } from '@/lib/loja/stock';
 import { member, sale } from '@/lib/loja/testing/records';
-import { receive } from '@/lib/negocio/dinheiro/parts';
+import { giveBack, receive, type Paid, type Parts } from '@/lib/negocio/dinheiro/parts';
 import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 import { owedShares } from '@/lib/pessoal/contas/payment';
 import { bill, card, entry } from '@/lib/pessoal/testing/records';
@@ -30,6 +30,8 @@ afterAll(() => backend.stop());
 /** What the clocks of all phones show. */
 let now = Date.now;
 afterEach(() => void (now = Date.now));
+
+type Sold = { parts?: Parts; paid?: boolean; payment?: string };
 
 /** Two phones of one business, with the same records; from then on without a network until they meet. */
 async function twoPhones(fill: (a: Phone) => Promise<unknown> | void): Promise<[Phone, Phone]> {
@@ -458,6 +460,50 @@ test('a sale on credit comes in half on each phone, a package on one while the o
   expect(await a.visits()).toMatchObject([{ packageId: 'p', payment: 'Pago', parts: [] }]);
   expect(b.sales.current()).toMatchObject([{ paid: true }]);
 });
+
+test.each<
+  [
+    string,
+    (phone: Phone) => unknown,
+    (phone: Phone) => Promise<Sold>,
+    (phone: Phone, paid: Partial<Paid>) => unknown,
+  ]
+>([
+  [
+    'a visit',
+    (phone) => phone.saveAppointments([visit({ id: 'v', value: 60, status: 'Realizado' })]),
+    async (phone) => (await phone.visits())[0]!,
+    (phone, { isPaid, ...parts }) =>
+      phone.updateAppointment('v', { ...parts, payment: isPaid ? 'Pago' : 'Pendente' }),
+  ],
+  [
+    'a sale',
+    (phone) => phone.sales.save(sale({ total: 60, paid: false })),
+    async (phone) => phone.sales.current()[0]!,
+    (phone, { isPaid, ...parts }) => phone.sales.update('s', { ...parts, paid: isPaid! }),
+  ],
+  [
+    'a package',
+    (phone) => phone.packages.save(soldPackage({ price: 60, paid: false })),
+    async (phone) => phone.packages.current()[0]!,
+    (phone, { isPaid, ...parts }) => phone.packages.update('p', { ...parts, paid: isPaid! }),
+  ],
+])(
+  '%s that one marked as received stays so when the other takes back the line that had paid it',
+  async (_, fill, read, write) => {
+    const [a, b] = await twoPhones(async (phone) => void (await fill(phone)));
+    await write(a, { isPaid: true });
+    await write(b, receive(null, 60, { id: 'line', on: today(), amount: 60 }));
+    await meet(a, b);
+    await write(b, giveBack((await read(b)).parts, 60, ['line'])!);
+    await meet(a, b);
+    const sold = await read(a);
+    expect([sold.paid ?? sold.payment, sold.parts]).toEqual([
+      sold.payment ? 'Pago' : true,
+      [{ id: 'resto', on: today(), amount: 60 }],
+    ]);
+  },
+);
 
 test('two payments of one month to one person, one on each phone, add up', async () => {
   const [a, b] = await twoPhones((phone) => void phone.team.save(setPayout(member(), '2027-03', 80)));

@@ -58,6 +58,7 @@ export const SALES = kindOf<Sale>()({
       ['items', 'subtotal', 'discount', 'total'],
       ['method', 'paid', 'received', 'change'],
     ],
+    largest: { parts: 'amount' },
   },
   defaults: { parts: null },
   alongWith: partsOfSold(({ total }) => total),

@@ -7,6 +7,7 @@ export const PACKAGES = kindOf<Package>()({
   key: 'packages',
   table: 'packages',
   fields: ['clientId', 'name', 'sessionsTotal', 'price', 'paid', 'parts', 'expiresOn'],
+  shape: { largest: { parts: 'amount' } },
   defaults: { parts: null },
   alongWith: partsOfSold(({ price }) => price),
 });

@@ -14,6 +14,8 @@ export interface Shape<T extends Stamped> {
   inside?: { readonly [name: string]: readonly string[] };
   /** In each thing of such an object, the amount to which each phone adds. */
   sums?: { readonly [Field in Name<T>]?: string };
+  /** In the things of such a list, the amount by which the larger counts of two that were noted apart. */
+  largest?: { readonly [Field in Name<T>]?: string };
   /**
    * What a field is while nobody has set it: of two records that phones made without knowing of each other, it yields to
    * what was set. Of tables and lists, what they are shown as: whoever changes one of their things changes only that.

@@ -116,6 +116,7 @@ const VISITS = kindOf<Appointment>()({
       ['coupon', 'discount'],
       ['clientResponse', 'clientMessage'],
     ],
+    largest: { parts: 'amount' },
   },
   decided: (joined, sides) => ({ ...saidOfVisit(joined, sides), ...priceOfVisit(joined, sides) }),
 });

@@ -53,11 +53,16 @@ function addedBy({ mine, theirs, base, isMineLater }: Versions, name: string, am
   return total > 0 ? { ...((later[name] ?? earlier[name]) as Fields), [amount]: total } : undefined;
 }
 
+const largestOf = (things: unknown[], amount: string): unknown[] =>
+  things
+    .sort((one, other) => Number((other as Fields)[amount]) - Number((one as Fields)[amount]))
+    .slice(0, 1);
+
 /** Joins a table, or a list of things that have a name, thing by thing. */
 function joinThings(
   { mine, theirs, base, isMineLater }: Versions,
   field: string,
-  { keys = {}, tables = [], unset = {}, inside = {}, sums = {} }: AnyShape,
+  { keys = {}, tables = [], unset = {}, inside = {}, sums = {}, largest = {} }: AnyShape,
 ): unknown {
   if (!mine[field] && !theirs[field]) return null;
   const isTable = tables.includes(field);
@@ -70,9 +75,13 @@ function joinThings(
   if (!here || !there || before === null) return null;
   const versions = { mine: here, theirs: there, base: before, isMineLater };
   const things = isTable ? join(versions, { keys: inside }) : joinFields(versions, {});
-  const amount = sums[field];
-  for (const name of amount ? Object.keys(things) : [])
-    if (!changedByOne(versions, [name])) things[name] = addedBy(versions, name, amount!);
+  const [amount, larger] = [sums[field], largest[field]];
+  for (const name of amount || larger ? Object.keys(things) : []) {
+    if (changedByOne(versions, [name])) continue;
+    if (amount) things[name] = addedBy(versions, name, amount);
+    else if (here[name] && there[name])
+      things[name] = largestOf([things[name], here[name], there[name]].flat(), larger!);
+  }
   const left = Object.entries(things).filter(([, thing]) => thing !== undefined);
   return isTable ? Object.fromEntries(left) : left.flatMap(([, thing]) => thing);
 }

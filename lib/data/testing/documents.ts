@@ -18,7 +18,7 @@ export async function openDocuments<T extends Stamped>(
   const docs = { kind, shelf: list, account };
   syncers.registerSyncer(kind.key, (...run) => syncDocs(docs, ...run), followedTable(docs));
   return {
-    ...documentOperations(list, account),
+    ...documentOperations(list, account, kind),
     async sync() {
       const login = { client, userId: account.userId };
       const newsOf = await askForNews(account, login, new Map([[kind.key, followedTable(docs)]]));
