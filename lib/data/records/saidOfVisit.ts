@@ -21,10 +21,14 @@ export function saidOfVisit(joined: Appointment, sides: Sides<Appointment>): Par
 
   const { date, time } = stands;
   const { checkedInAt, startedAt } = doer ?? stands;
+  // Who moved it had not heard that it takes place after all.
+  const isReopened = before?.status === 'Cancelado' && stands.status === 'Cancelado';
   const said: Partial<Appointment> = {
     date,
     time,
-    ...(!isAtOneTime(mine, theirs) && joined.status !== 'Cancelado' && answerOf(stands)),
+    ...(!isAtOneTime(mine, theirs) &&
+      joined.status !== 'Cancelado' &&
+      (isReopened ? UNSAID : answerOf(stands))),
     ...(mine.date !== theirs.date && { checkedInAt, startedAt }),
   };
   if (doer) return { ...said, status: 'Realizado', ...answerSettled({ ...joined, ...said }, 'Realizado') };
@@ -46,6 +50,8 @@ export function overruledText(visit: Appointment, name?: string): string {
 
 const isAtOneTime = (one: Appointment, other: Appointment): boolean =>
   one.date === other.date && one.time === other.time;
+
+const UNSAID = { status: 'Agendado', clientResponse: null, clientMessage: null } as const;
 
 const isCalledOff = (visit?: Appointment): boolean => visit?.clientResponse === 'cancelado';
 

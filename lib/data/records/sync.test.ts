@@ -196,6 +196,20 @@ test.each<[name: string, one: string, other: string, end: Partial<Appointment>, 
   }
 });
 
+test.each([
+  ['Agendado', 'Agendado'],
+  ['Confirmado', 'Agendado'],
+  ['No-show', 'Agendado'],
+  ['Realizado', 'Realizado'],
+])('a cancelled visit that A reopens as %s while B moves it is %s', async (status, end) => {
+  for (const syncs of ['A syncs', 'B syncs']) {
+    const { A, B, id, live } = await newWorld();
+    await live('A status Cancelado, A syncs, B syncs');
+    await live(`A status ${status}, B moves 17:00, ${syncs}`);
+    for (const phone of [A, B]) expect(await read(phone, id)).toMatchObject({ status: end });
+  }
+});
+
 test('who confirmed a visit that its client had called off is told, who only changed its price is not', async () => {
   for (const [fields, times] of [
     [{ status: 'Confirmado' }, 1],
