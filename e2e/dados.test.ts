@@ -130,6 +130,33 @@ test('what a full device refuses stays typed, and is kept once there is room', a
   await see(page, /^4 cadastrados$/i);
 });
 
+test('a page whose files the phone has closed in the background keeps the next client at the first tap', async () => {
+  const page = await phone(browser);
+  const note = `const { getSize } = FileSystemSyncAccessHandle.prototype;
+    globalThis.files = new Set();
+    FileSystemSyncAccessHandle.prototype.getSize = function () { files.add(this); return getSize.call(this); }`;
+  await page.addInitScript(() => {
+    const { transaction } = IDBDatabase.prototype;
+    IDBDatabase.prototype.transaction = function (...args) {
+      Object.assign(globalThis, { settings: this });
+      return transaction.apply(this, args);
+    };
+  });
+  await signUp(page);
+  await page.goto(`${app.url}/clientes`);
+  await see(page, 'Cadastre seu primeiro cliente');
+  await page.workers()[0]!.evaluate(note);
+  await addClient(page, 'Ana Lima');
+  await fillClient(page, 'Bia Reis');
+  await page.workers()[0]!.evaluate('for (const file of files) file.close()');
+  await page.evaluate('settings.close()');
+  await page.waitForTimeout(1500);
+  await press(page, 'Salvar');
+  await backToClients(page, 'Bia Reis');
+  await page.reload();
+  await see(page, 'Bia Reis');
+});
+
 /** Runs in the thread of the database: so many writes have room still, and then none until `makeRoom`. */
 const fillDevice = (writes: number) => `{
   const files = FileSystemSyncAccessHandle.prototype;

@@ -2,16 +2,13 @@
 const entries = new Map<string, string>();
 /** Written since the last reading began, which does not know of it. */
 const newer = new Set<string>();
-const opened = typeof indexedDB === 'undefined' ? null : open();
+let opened = typeof indexedDB === 'undefined' ? null : open();
 
 export const keyValue = {
   // A browser that keeps nothing still opens the app; each write then says that it failed.
-  ready: opened ? opened.then(load).catch(() => undefined) : Promise.resolve(),
+  ready: onDatabase(load).catch(() => undefined),
   /** Reads anew what another tab may have written. */
-  reload: async (): Promise<void> => {
-    const db = await opened;
-    if (db) await load(db);
-  },
+  reload: (): Promise<void> => onDatabase(load),
 
   get: (key: string): string | null => entries.get(key) ?? null,
   keys: (): string[] => [...entries.keys()],
@@ -24,16 +21,30 @@ export const keyValue = {
       else entries.set(key, value);
       newer.add(key);
     }
-    const db = await opened;
-    if (!db) return;
     try {
-      await save(db, changes);
+      await onDatabase((db) => save(db, changes));
     } catch (error) {
       await keyValue.reload(); // none of the changes was kept
       throw error;
     }
   },
 };
+
+/** Safari closes the database of a page that was in the background for a while: then it is opened again. */
+async function onDatabase(work: (db: IDBDatabase) => Promise<void>): Promise<void> {
+  const before = opened;
+  if (!before) return;
+  try {
+    await work(await before);
+  } catch (error) {
+    if (!(error instanceof DOMException && CLOSED.includes(error.name))) throw error;
+    if (opened === before) opened = open();
+    await work(await opened!);
+  }
+}
+
+/** What is told of a database that closed before the work, or in its midst. */
+const CLOSED = ['InvalidStateError', 'AbortError', 'UnknownError'];
 
 function save(db: IDBDatabase, changes: Record<string, string | null>): Promise<void> {
   const transaction = db.transaction('entries', 'readwrite');

@@ -1,5 +1,7 @@
 import { AccessHandlePoolVFS } from '../node_modules/expo-sqlite/web/wa-sqlite/AccessHandlePoolVFS'; // the package doesn't export it
 
+import './lastingFiles.web';
+
 /** "The file can't be read or written", in SQLite's words. */
 const IO_ERROR = 10;
 /** What SQLite calls in the midst of its work. */

@@ -13,3 +13,17 @@ declare module '*/AccessHandlePoolVFS' {
     [call: `x${string}`]: (...args: unknown[]) => number;
   }
 }
+
+/** A file as workers have it: nothing in it waits. */
+interface FileAccess {
+  read(into: Uint8Array, options?: { at: number }): number;
+  write(from: Uint8Array, options?: { at: number }): number;
+  truncate(size: number): void;
+  flush(): void;
+  getSize(): number;
+  close(): void;
+}
+
+interface FileSystemFileHandle {
+  createSyncAccessHandle(): Promise<FileAccess>;
+}
