@@ -6,7 +6,7 @@ import { readText } from './textReader';
 export { loadTextReader } from './textReader';
 
 const FOLDER = '/vendor/pdf/';
-const WORKER = `${FOLDER}pdf.worker.min.mjs`;
+const WORKER = `${FOLDER}pdf.worker.min.js`;
 
 /** Dots of the picture for each unit of a page: 300 to the inch, as the recogniser likes it. */
 const SCALE = 300 / 72;

@@ -1,5 +1,5 @@
-/** What had the focus on each screen when it was left. */
-const left = new Map<string, Element>();
+/** What had the focus on each screen when it was left. One that is no longer on the page would keep its whole screen. */
+const left = new Map<string, WeakRef<Element>>();
 const HEADING = 'h1, [role=heading][aria-level="1"]';
 
 /**
@@ -8,7 +8,7 @@ const HEADING = 'h1, [role=heading][aria-level="1"]';
  */
 export function sayScreen(path: string): () => void {
   const note = ({ target }: FocusEvent) => {
-    if (target instanceof Element && !target.matches(HEADING)) left.set(path, target);
+    if (target instanceof Element && !target.matches(HEADING)) left.set(path, new WeakRef(target));
   };
   let heading: HTMLElement | undefined;
   const arrive = () => {
@@ -18,7 +18,7 @@ export function sayScreen(path: string): () => void {
     document.addEventListener('focusin', note);
     // A field that asks to be filled in has it already.
     if (document.activeElement !== document.body && isSeen(document.activeElement)) return;
-    const before = left.get(path);
+    const before = left.get(path)?.deref();
     if (before instanceof HTMLElement && isSeen(before)) return before.focus({ preventScroll: true });
     heading.tabIndex = -1;
     heading.style.outline = 'none';

@@ -74,12 +74,13 @@ export function install() {
   writeFileSync(stamp, wanted);
 }
 
-/** Puts files of packages beside the app, as they are. */
+/** Puts files of packages beside the app. Some web servers send ".mjs" as plain data, which no browser runs. */
 export function copyVendor() {
   for (const [name, files] of Object.entries(VENDOR)) {
     const folder = join(root, 'public/vendor', name);
     mkdirSync(folder, { recursive: true });
-    for (const file of files) copyFileSync(join(root, 'node_modules', file), join(folder, basename(file)));
+    for (const file of files)
+      copyFileSync(join(root, 'node_modules', file), join(folder, basename(file).replace(/\.mjs$/, '.js')));
   }
 }
 

@@ -2,11 +2,12 @@ import { act, fireEvent, render, renderHook, screen } from '@testing-library/rea
 import type { ReactNode } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
-import { ThemeProvider } from '@/lib/theme/ThemeProvider';
+import { ThemeOverride, ThemeProvider } from '@/lib/theme/ThemeProvider';
 import { keyValue } from '@/native/keyValue';
 
 import { BarChart } from './BarChart';
 import { deltaPct, deltaText } from './chart';
+import { Field } from './Field';
 import { itemLabel } from './itemLabel';
 import { Screen } from './Screen';
 import { Slider } from './Slider';
@@ -31,6 +32,16 @@ async function show(content: ReactNode) {
   );
   await act(() => keyValue.ready);
 }
+
+test('Safari zooms into no field, however small the letters are: only the example is small', async () => {
+  await show(
+    <ThemeOverride scale={0.875}>
+      <Field label="Nome" placeholder="Ex.: Ana" />
+    </ThemeOverride>,
+  );
+  const { style } = screen.getByLabelText('Nome');
+  expect([style.fontSize, style.getPropertyValue('--example')]).toEqual(['16px', '14px']);
+});
 
 test('"Voltar" goes home where there is nothing to go back to', async () => {
   await show(<Screen back title="Cliente" />);
