@@ -4,6 +4,7 @@ import type { Scope } from '@/lib/pessoal/records';
 import { TRANSFER } from './conciliacao/guess';
 import type { PreviewSummary } from './conciliacao/previewTotals';
 import type { PreviewLine } from './conciliacao/records';
+import type { ImportBatch } from './records';
 
 export type PreviewFilter = 'todos' | 'novos' | 'repetidos' | 'ligados' | 'transf';
 
@@ -42,6 +43,14 @@ export const aboutPreview = ({ dups, matched, transfers }: PreviewSummary): stri
   ]
     .filter(Boolean)
     .join(' ');
+
+/** What came in, and how much of what was marked had come or been typed meanwhile. */
+export function importedText(marked: readonly PreviewLine[], { count, keys }: ImportBatch): string {
+  const written = new Set(keys);
+  const there = marked.filter(({ row, include }) => include && !written.has(row.key)).length;
+  const left = there > 0 && `${there} já ${there === 1 ? 'estava' : 'estavam'} no app.`;
+  return [`${count} lançamentos importados.`, left].filter(Boolean).join(' ');
+}
 
 /** What the person says that a line is. */
 export interface Correction {

@@ -15,6 +15,7 @@ import { bill, entry } from '@/lib/pessoal/testing/records';
 import { buildPreview } from './conciliacao/preview';
 import { reconStatus } from './conciliacao/reconStatus';
 import { openingBefore } from './openingToBe';
+import { importedText } from './previewList';
 import type { SalesRow } from './records';
 import { openImport } from './testing/openImport';
 import { line, sale, visit } from './testing/records';
@@ -71,6 +72,25 @@ test('what the device does not keep is not there, and a second press doubles not
   const batches = await act(() => Promise.all([press(lines, context, {}), press(lines, context, {})]));
   expect(app().txs).toHaveLength(2);
   expect(batches[0]!.id).toBe(batches[1]!.id);
+});
+
+test('what was typed while the preview stood open is there already', async () => {
+  const { app, preview } = await openImport();
+  const lines = await preview([pix, light]);
+  act(() => void app().entries.save(entry({ amount: 120, date: '2027-03-10', description: 'Luz' })));
+  const batch = await act(() => app().commitStatement(lines, app().ctxFor('a', 'pessoal'), {}));
+  expect(app().txs.map(({ description }) => description)).toEqual(['Luz', pix.description]);
+  expect(importedText(lines, batch)).toBe('1 lançamentos importados. 1 já estava no app.');
+});
+
+test('a pró-labore that never came into the account leaves it, until the import is undone', async () => {
+  const { app, read } = await openImport();
+  const own = { type: 'receita', category: 'Pró-labore', amount: 900 } as const;
+  act(() => void app().entries.save(entry({ ...own, date: '2027-03-07' })));
+  const batch = await read([pix, light]);
+  expect(app().txs).toContainEqual(expect.objectContaining({ ...own, accountId: null }));
+  await act(() => app().undo(batch));
+  expect(app().txs).toEqual([expect.objectContaining({ ...own, accountId: 'a' })]);
 });
 
 test('a transfer between two accounts is one entry; each statement can be taken back and keeps the other', async () => {

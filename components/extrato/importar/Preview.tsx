@@ -15,7 +15,7 @@ import {
 import { useBusy } from '@/components/ui/useBusy';
 import type { PreviewLine } from '@/lib/extrato/conciliacao/records';
 import { bankName } from '@/lib/extrato/leitura/banks';
-import { PREVIEW_FILTERS } from '@/lib/extrato/previewList';
+import { importedText, PREVIEW_FILTERS } from '@/lib/extrato/previewList';
 import type { ImportBatch } from '@/lib/extrato/records';
 import { useImport } from '@/lib/extrato/useImport';
 import { useToast } from '@/lib/toast/useToast';
@@ -72,7 +72,7 @@ export function Preview({ file: { name, parsed, salesReport }, target, onDone, o
           learned: preview.learned(),
         });
         onDone(batch);
-        show(`${batch.count} lançamentos importados.`);
+        show(importedText(lines, batch));
       } catch {
         setError('Nada foi importado: o aparelho não conseguiu gravar. Tente de novo.');
       }

@@ -13,7 +13,8 @@ export const withNoted = (lines: PreviewLine[], isNoted: boolean): PreviewLine[]
   lines.map((line) => {
     const { unsure } = line;
     if (!unsure) return line;
-    return isNoted
-      ? { ...line, ...unsure.becomes, match: unsure.match }
-      : { ...line, ...unsure.otherwise, match: null };
+    const answer = isNoted
+      ? { ...unsure.becomes, match: unsure.match }
+      : { ...unsure.otherwise, match: null };
+    return { ...line, ...answer, isAnswered: true };
   });

@@ -7,20 +7,21 @@ import { cut } from '@/lib/format/cut';
 import { sum } from '@/lib/format/money';
 import { nextSaleNumber } from '@/lib/loja/sales';
 import { changeOf, keepTogether } from '@/lib/negocio/receber/keepTogether';
-import type { Change } from '@/lib/negocio/receber/settle';
 import { afterOf, changesOf, visitsOf, type SettledStores } from '@/lib/negocio/receber/writeSettled';
 import type { FinAccount } from '@/lib/pessoal/records';
 
-import type { ColumnMapping, ImportBatch, ImportKind, ImportRevert, SalesRow } from '../records';
+import type { ColumnMapping, ImportBatch, ImportKind, SalesRow } from '../records';
 import { NO_PROVIDER } from '../vendas/providers';
 
 import { batchesAt } from './batchesAt';
+import { comparedAnew } from './comparedAnew';
 import { learnedRules } from './learnedRules';
 import { neverCameIn } from './neverCameIn';
 import { planImport } from './planImport';
 import { planSales } from './planSales';
 import { ownPart, planUndo } from './planUndo';
 import type { ImportContext, PreviewLine } from './records';
+import { entryRevert, revertsOf } from './reverts';
 
 export type ImportStores = SettledStores &
   Pick<AllStores, 'accounts' | 'txs' | 'bills' | 'expenses' | 'rules' | 'batches' | 'presets' | 'cardSales'>;
@@ -29,8 +30,8 @@ export interface ImportOperations {
   /** Remembers where files of this layout have their columns. */
   savePreset(kind: ImportKind, signature: string, mapping: ColumnMapping, label?: string | null): void;
   /**
-   * Writes the chosen lines, all or none, and learns from those whose category the person changed. Lines that were
-   * imported since their preview are left out. Fails when the device did not keep it; the person has been told then.
+   * Writes the chosen lines, all or none, and learns from those whose category the person changed. All are compared
+   * anew: what was imported or typed since their preview is left out. Fails when the device did not keep it; the person has been told then.
    */
   commitStatement(
     lines: readonly PreviewLine[],
@@ -65,39 +66,39 @@ export function importOperations(
   const importId = (place: string | null | undefined, lines: readonly { row: { key: string } }[]) =>
     stableIds(batches.current())([place, ...lines.map(({ row }) => row.key)].join('|'));
 
+  const contextNow = (given: ImportContext) => {
+    const { txs: existing, ...lists } = listsNow(stores);
+    const here = batchesAt(given, lists.batches, existing);
+    return { ...given, ...lists, existing, knownKeys: keysOf(here) };
+  };
+
   return {
     savePreset(kind, signature, mapping, label) {
       const same = presets.current().find((preset) => preset.kind === kind && preset.signature === signature);
       presets.save({ id: same?.id, kind, signature, mapping, label: label ? cut(label, 60) : null });
     },
 
-    async commitStatement(lines, context, { source = null, fileName = null, learned = [] }) {
-      const here = batchesAt(context, batches.current(), txs.current());
-      const known = keysOf(here);
-      const chosen = lines.filter(({ include }) => include);
-      const left = chosen.filter(({ dup, row }) => dup === 'repetido' || !known.has(row.key));
-      if (left.length === 0 && chosen.length > 0) return batchWith(chosen[0]!.row.key, here);
+    async commitStatement(shown, given, { source = null, fileName = null, learned = [] }) {
+      // What changes while lines are compared is looked at again: between that and the writing nothing may wait.
+      let [context, lines] = [contextNow(given), shown];
+      do {
+        context = contextNow(given);
+        lines = await comparedAnew(shown, context, learned);
+      } while (context.existing !== txs.current() || context.batches !== batches.current());
+      const left = lines.filter(({ include }) => include);
+      const first = shown.find(({ include }) => include);
+      const earlier =
+        left.length === 0 &&
+        first &&
+        batchWith(first.row.key, batchesAt(context, context.batches, context.existing));
+      if (earlier) return earlier;
 
       const id = importId(context.cardId ?? context.accountId, left);
       const plan = planImport(left, context, id, stableIds(txs.current()));
-      const withoutAccount = neverCameIn(lines, context).map((before) => ({
-        before,
-        after: { ...before, accountId: null },
-      }));
-      const reverts: ImportRevert[] = [
-        ...[...plan.txUpdates, ...withoutAccount].map((change) => ({
-          store: 'tx' as const,
-          ...whatIsSet(change),
-        })),
-        ...plan.expenses.map((change) => ({ store: 'expense' as const, ...whatIsSet(change) })),
-        ...plan.appts.map(({ before }) => ({ store: 'appt' as const, before })),
-        ...plan.sales.map(({ before }) => ({ store: 'sale' as const, before })),
-        ...plan.packages.map(({ before }) => ({ store: 'package' as const, before })),
-        ...plan.gifts.map(({ before }) => ({ store: 'gift' as const, before })),
-        ...plan.club.map(({ before }) => ({ store: 'club' as const, before })),
-        ...plan.bills.map(({ before }) => ({ store: 'bill' as const, before })),
-        ...plan.cardSales.map(({ before }) => ({ store: 'cardSale' as const, before })),
-      ];
+      const count = plan.txs.length + plan.txUpdates.length;
+      plan.txUpdates.push(
+        ...neverCameIn(lines, context).map((before) => ({ before, after: { ...before, accountId: null } })),
+      );
       const batch = batchOf({
         id,
         kind: 'extrato',
@@ -105,7 +106,7 @@ export function importOperations(
         fileName,
         accountId: context.accountId ?? null,
         scope: context.scope,
-        count: plan.txs.length + plan.txUpdates.length,
+        count,
         matched: left.filter(({ match }) => match).length,
         totalIn: plan.totalIn,
         totalOut: plan.totalOut,
@@ -113,13 +114,13 @@ export function importOperations(
         saleIds: [],
         cardSaleIds: [],
         keys: plan.keys,
-        reverts,
+        reverts: revertsOf(plan),
         undone: false,
       });
       await keepTogether(
         [
           batch,
-          changeOf(txs, [...plan.txs, ...afterOf([...plan.txUpdates, ...withoutAccount])]),
+          changeOf(txs, [...plan.txs, ...afterOf(plan.txUpdates)]),
           ...changesOf(stores, plan),
           // A bill may have been paid several times: it is kept as it is in the end.
           changeOf(bills, [...new Map(afterOf(plan.bills).map((bill) => [bill.id, bill])).values()]),
@@ -135,7 +136,7 @@ export function importOperations(
     async commitSales(rows, { provider, fileName = null, asSales }) {
       const known = keysOf(batches.current());
       const left = rows.filter(({ key }) => shownKeys.has(key) || !known.has(key));
-      if (left.length === 0 && rows.length > 0) return batchWith(rows[0]!.key, batches.current());
+      if (left.length === 0 && rows.length > 0) return batchWith(rows[0]!.key, batches.current())!;
 
       const source = provider || NO_PROVIDER;
       const id = importId(
@@ -164,7 +165,7 @@ export function importOperations(
         saleIds: plan.sales.map((sale) => sale.id),
         cardSaleIds: plan.cardSales.map((sale) => sale.id),
         keys: left.map(({ key }) => key),
-        reverts: plan.payouts.map((change) => ({ store: 'tx', ...whatIsSet(change) })),
+        reverts: plan.payouts.map(entryRevert),
         undone: false,
       });
       await keepTogether(
@@ -214,16 +215,6 @@ export function keysOf(batches: readonly ImportBatch[]): ReadonlySet<string> {
 }
 const known = new WeakMap<readonly ImportBatch[], ReadonlySet<string>>();
 
-/** A record as it was, and what the import changes in it. */
-function whatIsSet<Item extends object>({
-  before,
-  after,
-}: Change<Item>): { before: Item; set: Partial<Item> } {
-  const set = { ...after };
-  for (const name in before) if (after[name] === before[name]) delete set[name];
-  return { before, set };
-}
-
 /** Who presses twice gets the import that the first press has made. */
-const batchWith = (key: string, batches: readonly ImportBatch[]): ImportBatch =>
-  batches.find(({ undone, keys }) => !undone && keys.includes(key))!;
+const batchWith = (key: string, batches: readonly ImportBatch[]): ImportBatch | undefined =>
+  batches.find(({ undone, keys }) => !undone && keys.includes(key));

@@ -22,7 +22,9 @@ export const areCounted = (lines: readonly PreviewLine[]): boolean =>
 
 /** What the person says of them: sales and visits that are in the app already, or an income of their own. */
 export const withPayouts = (lines: PreviewLine[], isCounted: boolean): PreviewLine[] =>
-  lines.map((line) => (isAlone(line) ? { ...line, match: isCounted ? COUNTED : null } : line));
+  lines.map((line) =>
+    isAlone(line) ? { ...line, match: isCounted ? COUNTED : null, isAnswered: true } : line,
+  );
 
 const COUNTED = { kind: 'payout' as const, ids: [], label: 'Já contado nas vendas' };
 
@@ -30,8 +32,7 @@ const COUNTED = { kind: 'payout' as const, ids: [], label: 'Já contado nas vend
  * Until the person says something else, they stand for what was paid here in the weeks before, if that is as much: by card
  * in the shop, and for services that no line of a bank has shown.
  */
-export function guessPayouts(matching: Matching): void {
-  const { lines, context, payables, taken } = matching;
+export function guessPayouts({ lines, context, payables, taken }: Matching): void {
   const days = lines.filter(isAlone).map(({ row }) => row.date);
   if (days.length === 0) return;
   const from = addDays(
@@ -49,5 +50,6 @@ export function guessPayouts(matching: Matching): void {
       .filter(({ day }) => isNear({ date: day }))
       .map(({ amount }) => amount),
   ]);
-  matching.lines = withPayouts(lines, paid >= paidOutAlone(lines));
+  if (paid < paidOutAlone(lines)) return;
+  for (const [place, line] of lines.entries()) if (isAlone(line)) lines[place] = { ...line, match: COUNTED };
 }

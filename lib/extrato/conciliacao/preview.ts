@@ -24,19 +24,27 @@ export async function buildPreview(
   rows: readonly StatementLine[],
   context: ImportContext,
 ): Promise<PreviewLine[]> {
+  const { cards, cardId, due, existing } = context;
+  const card = cards.find(({ id }) => id === cardId);
+  return compareLines(cardId ? inTheirMonth(rows, card, due, existing) : rows, context);
+}
+
+/** The same of lines that have their day. */
+export async function compareLines(
+  rows: readonly StatementLine[],
+  context: ImportContext,
+): Promise<PreviewLine[]> {
   const breath = createBreath();
-  const card = context.cards.find(({ id }) => id === context.cardId);
-  const dated = context.cardId ? inTheirMonth(rows, card, context.due, context.existing) : rows;
   const imported = new Set(
     context.existing.filter((entry) => isAt(context, entry)).map(({ importId }) => importId),
   );
   const isKnown = ({ key }: StatementLine) => context.knownKeys.has(key) || imported.has(key);
   await breath();
-  const like = likeEntries(dated, isKnown, context);
+  const like = likeEntries(rows, isKnown, context);
   const guess = guesser(context.rules, context.ownNames.map(norm), norm(context.holder));
 
   const lines: PreviewLine[] = [];
-  for (const [i, row] of dated.entries()) {
+  for (const [i, row] of rows.entries()) {
     if (i % STEP === 0) await breath();
     const { type, category, scope, tag, rule } = withCash(guess(row.description, row.amount), row, context);
     const isBusiness = tag === 'payout' || tag === 'das';

@@ -24,6 +24,8 @@ export interface PreviewLine {
   match?: MatchLink | null;
   /** Whether it is what was marked as received, the person says for all such lines at once. */
   unsure?: Unsure | null;
+  /** Whether the person has answered what the preview asks of such lines. */
+  isAnswered?: boolean;
   /** The person's rule that gave the category. */
   ruleId?: string | null;
 }

@@ -70,10 +70,9 @@ describe('two entries that were joined into a transfer', () => {
     const opened = await openImport();
     const { app } = opened;
     const read = async (accountId: string, row: typeof out) => {
-      const context = { ...app().ctxFor(accountId, 'pessoal'), existing: [] };
-      const lines = (await opened.preview([row], accountId)).map((one) => ({ ...one, match: null }));
-      const plain = lines.map((one) => ({ ...one, type: 'despesa' as const, category: 'Outros' }));
-      await act(() => app().commitStatement(plain, context, {}));
+      const said = { type: 'despesa' as const, category: 'Outros', match: null, isAnswered: true };
+      const lines = (await opened.preview([row], accountId)).map((one) => ({ ...one, ...said }));
+      await act(() => app().commitStatement(lines, app().ctxFor(accountId, 'pessoal'), {}));
     };
     if (typed) act(() => void app().entries.save(entry({ accountId: 'b' })));
     else await read('b', out);
