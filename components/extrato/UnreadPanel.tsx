@@ -1,4 +1,4 @@
-import { Panel, ShowMore, T, usePaged } from '@/components/ui';
+import { Button, Panel, ShowMore, T, usePaged } from '@/components/ui';
 import type { Unread } from '@/lib/extrato/unread';
 import { counted } from '@/lib/format/words';
 
@@ -8,10 +8,12 @@ type Props = {
   lines: readonly Unread[] | undefined;
   /** What the file has, one and many. */
   noun?: readonly [one: string, many: string];
+  /** Lets the person say where a table has what. */
+  onColumns?: () => void;
 };
 
 /** What of a file did not arrive, and why; nothing where all did. */
-export function UnreadPanel({ lines = [], noun = ['linha', 'linhas'] }: Props) {
+export function UnreadPanel({ lines = [], noun = ['linha', 'linhas'], onColumns }: Props) {
   const { shown, more, showMore } = usePaged(lines, PAGE, lines);
   if (lines.length === 0) return null;
   const verb = lines.length === 1 ? 'ficou' : 'ficaram';
@@ -23,6 +25,7 @@ export function UnreadPanel({ lines = [], noun = ['linha', 'linhas'] }: Props) {
         </T>
       ))}
       <ShowMore more={more} page={PAGE} noun={noun[1]} onPress={showMore} />
+      {onColumns && <Button small variant="secondary" label="Quais são as colunas?" onPress={onColumns} />}
     </Panel>
   );
 }

@@ -20,15 +20,16 @@ export const STATEMENT_FIELDS: readonly MapperField[] = [
 /** What the choice begins with: what was recognised, or nothing. */
 export function firstChoice({ mapping, table = [] }: ParsedStatement): ColumnChoice {
   if (!mapping) return { header: guessHeader(table), columns: {} };
-  const { header, date, desc, amount, credit, debit, dc } = mapping;
-  return { header, columns: { date, desc, amount, credit, debit, dc } };
+  const { header, ...columns } = mapping;
+  return { header, columns };
 }
 
 /** Null while the date is missing, or any column with money. */
 export function mappingOf({ header, columns }: ColumnChoice): ColumnMapping | null {
-  const { date, desc = [], amount, credit, debit, dc } = columns;
+  const { date, desc = [], amount, credit, debit } = columns;
   if (date === undefined || (amount ?? credit ?? debit) === undefined) return null;
-  return { header, date, desc, amount, credit, debit, dc };
+  // What else was recognised stays, but for the sign, which depends on the column of the amount.
+  return { ...columns, header, date, desc, invert: undefined };
 }
 
 /** The first row of words above one with a date. */

@@ -41,12 +41,13 @@ const LONG = 1000;
 type Props = {
   file: StatementFile;
   target: Target & { id: string };
+  onColumns: () => void;
   onDone: (batch: ImportBatch) => void;
   onCancel: () => void;
 };
 
 /** All lines of a statement as they would be written, to be looked at before they are. */
-export function Preview({ file: { name, parsed, salesReport }, target, onDone, onCancel }: Props) {
+export function Preview({ file: { name, parsed, salesReport }, target, onColumns, onDone, onCancel }: Props) {
   const { ctxFor, commitStatement } = useImport();
   const { show } = useToast();
   const [correcting, setCorrecting] = useState<PreviewLine | null>(null);
@@ -118,7 +119,7 @@ export function Preview({ file: { name, parsed, salesReport }, target, onDone, o
         lines={parsed.rows.length}
         target={target}
       />
-      <UnreadPanel lines={parsed.unread} />
+      <UnreadPanel lines={parsed.unread} onColumns={parsed.table && onColumns} />
       <ChipBar>
         {PREVIEW_FILTERS.map(([value, label]) => (
           <Chip

@@ -68,11 +68,12 @@ export function StatementImport({ received, isPersonal, asksForPdf }: Props) {
       <Preview
         file={file}
         target={{ ...target, id }}
+        onColumns={statement.askColumns}
         onDone={(batch) => {
           setDone({ batch, closing: closingOf(file.parsed), isPdf: !!file.parsed.pdf, isNew: target.isNew });
           target.onDone();
           setPasted('');
-          statement.close();
+          statement.onDone();
         }}
         onCancel={statement.close}
       />

@@ -8,7 +8,7 @@ import { ImportError } from '@/lib/extrato/leitura/ImportError';
 import { remap } from '@/lib/extrato/leitura/readTable';
 import type { PdfProgress } from '@/lib/extrato/pdf/readPdf';
 import { readStatement } from '@/lib/extrato/readStatement';
-import type { ParsedStatement } from '@/lib/extrato/records';
+import type { ColumnMapping, ParsedStatement } from '@/lib/extrato/records';
 import { useImport } from '@/lib/extrato/useImport';
 import { guessSalesMapping } from '@/lib/extrato/vendas/salesMapping';
 import { setPendingFile, type PendingFile } from '@/lib/home/pending';
@@ -20,6 +20,8 @@ export interface StatementFile {
   parsed: ParsedStatement;
   /** The file itself, where it looks like the report of a card machine. */
   salesReport: PickedFile | null;
+  /** Where the person said that it has what. */
+  pointedOut?: ColumnMapping;
 }
 
 /** The file that is being imported, from its choice until its lines are understood. */
@@ -46,6 +48,11 @@ export function useStatementFile() {
     setChoice(parsed.needsMapping || parsed.rows.length === 0 ? firstChoice(parsed) : null);
   };
   const { error, setError, reading, read } = useReading(understand, UNREADABLE);
+  const close = () => {
+    setFile(null);
+    setChoice(null);
+    setError('');
+  };
 
   return {
     file,
@@ -63,25 +70,26 @@ export function useStatementFile() {
       ),
     paste: (text: string) =>
       read(async () => ({ name: 'texto colado.csv', bytes: new TextEncoder().encode(text) })),
-    /** Reads the file anew, with the columns that were pointed out, and remembers them for the next one. */
+    askColumns: () => file && setChoice(firstChoice(file.parsed)),
+    /** Reads the file anew, with the columns that were pointed out. */
     applyColumns: () => {
       if (!file || !choice) return;
       const mapping = mappingOf(choice);
       if (!mapping) return setError(INCOMPLETE);
       const parsed = remap(file.parsed, mapping, file.parsed.table ?? []);
       if (parsed.rows.length === 0) return setError(NO_LINES);
-      if (parsed.signature) {
-        savePreset('extrato', parsed.signature, mapping, bankName(parsed.bank) ?? file.name);
-      }
       setError('');
-      setFile({ ...file, parsed });
+      setFile({ ...file, parsed, pointedOut: mapping });
       setChoice(null);
     },
-    close: () => {
-      setFile(null);
-      setChoice(null);
-      setError('');
+    /** It was imported: the columns were right, and hold for the next file. */
+    onDone: () => {
+      const { name, parsed, pointedOut } = file ?? {};
+      if (pointedOut && parsed?.signature)
+        savePreset('extrato', parsed.signature, pointedOut, bankName(parsed.bank) ?? name);
+      close();
     },
+    close,
   };
 }
 

@@ -45,9 +45,10 @@ export function SalesImport({ received }: { received: PickedFile | null }) {
       <SalesPreview
         report={report}
         onProvider={sales.chooseProvider}
+        onColumns={sales.askColumns}
         onDone={(batch) => {
           setDone(batch);
-          sales.close();
+          sales.onDone();
         }}
         onCancel={sales.close}
       />

@@ -21,12 +21,13 @@ const PAGE = 60;
 type Props = {
   report: SalesReport;
   onProvider: (provider: string) => void;
+  onColumns: () => void;
   onDone: (batch: ImportBatch) => void;
   onCancel: () => void;
 };
 
 /** All sales of a report as they would be written, to be looked at before they are. */
-export function SalesPreview({ report, onProvider, onDone, onCancel }: Props) {
+export function SalesPreview({ report, onProvider, onColumns, onDone, onCancel }: Props) {
   const { cardSales, commitSales } = useImport();
   const { items: typed } = sales.use();
   const { appointments } = useData();
@@ -106,7 +107,7 @@ export function SalesPreview({ report, onProvider, onDone, onCancel }: Props) {
         asSales={asSales}
         onAsSales={setAsSales}
       />
-      <UnreadPanel lines={parsed.unread} />
+      <UnreadPanel lines={parsed.unread} onColumns={onColumns} />
     </Screen>
   );
 }

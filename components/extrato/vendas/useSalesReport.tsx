@@ -5,7 +5,7 @@ import { isZip } from '@/lib/extrato/bytes';
 import type { ColumnChoice } from '@/lib/extrato/columnChoice';
 import { pickFile, type PickedFile } from '@/lib/extrato/files';
 import { fetched } from '@/lib/extrato/leitura/fetched';
-import type { ParsedSales } from '@/lib/extrato/records';
+import type { ColumnMapping, ParsedSales } from '@/lib/extrato/records';
 import { useImport } from '@/lib/extrato/useImport';
 import { parseSalesFile, salesFrom } from '@/lib/extrato/vendas/parseSalesFile';
 import { providerName } from '@/lib/extrato/vendas/providers';
@@ -17,6 +17,8 @@ import { useReading } from '../useReading';
 export interface SalesReport {
   name: string;
   parsed: ParsedSales;
+  /** Where the person said that it has what. */
+  pointedOut?: ColumnMapping;
 }
 
 /** The report that is being imported, from its choice until its sales are understood. */
@@ -33,6 +35,11 @@ export function useSalesReport() {
     setChoice(parsed.needsMapping ? firstSalesChoice(parsed) : null);
   };
   const { error, setError, reading, read } = useReading(understand, UNREADABLE);
+  const close = () => {
+    setReport(null);
+    setChoice(null);
+    setError('');
+  };
 
   return {
     report,
@@ -49,7 +56,8 @@ export function useSalesReport() {
       const { table, mapping = null } = report.parsed;
       setReport({ ...report, parsed: salesFrom(table, mapping, provider) });
     },
-    /** Reads the report anew, with the columns that were pointed out, and remembers them for the next one. */
+    askColumns: () => report && setChoice(firstSalesChoice(report.parsed)),
+    /** Reads the report anew, with the columns that were pointed out. */
     applyColumns: () => {
       if (!report || !choice) return;
       const mapping = salesMappingOf(choice);
@@ -57,18 +65,18 @@ export function useSalesReport() {
       const { table, provider } = report.parsed;
       const parsed = salesFrom(table, mapping, provider);
       if (parsed.rows.length === 0) return setError(NO_SALES);
-      if (parsed.signature && mapping.header >= 0) {
-        savePreset('vendas', parsed.signature, mapping, providerName(provider));
-      }
       setError('');
-      setReport({ ...report, parsed });
+      setReport({ ...report, parsed, pointedOut: mapping });
       setChoice(null);
     },
-    close: () => {
-      setReport(null);
-      setChoice(null);
-      setError('');
+    /** It was imported: the columns were right, and hold for the next report. */
+    onDone: () => {
+      const { parsed, pointedOut } = report ?? {};
+      if (pointedOut && pointedOut.header >= 0 && parsed?.signature)
+        savePreset('vendas', parsed.signature, pointedOut, providerName(parsed.provider));
+      close();
     },
+    close,
   };
 }
 
