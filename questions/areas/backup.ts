@@ -2,7 +2,7 @@
 import type { App } from '../app';
 import type { Asking } from '../ask';
 import { householdOf, services } from '../household';
-import { client, entry } from '../records';
+import { bill, client, entry, made, sale } from '../records';
 
 const PHONES = [1, 2, 3];
 
@@ -37,6 +37,27 @@ const SINCE = {
   stores: { fin_txs: [entry('2026-12-26', 'Gás', 110)] },
 };
 
+const pix = (key: string) => ({ keyType: 'email', key, name: 'ANA', city: 'ITU' });
+const OLD = { name: 'Studio Velho', pix: pix('velha@a.b'), city: 'Itu', rotation: { order: [null, 'Beto'] } };
+const NEW = { name: 'Studio Novo', pix: pix('nova@a.b') };
+
+/** What was noted and set in an account, and the profile of the backup that is joined into it. */
+const JOINED: [about: string, lists: object, mine: object, given: object][] = [
+  ['a salon with clients', { clients: [client('Ana')] }, NEW, OLD],
+  ['a shop without clients', { stores: { loja_sales: [sale(null, 40, '2026-12-01', 'pix')] } }, NEW, OLD],
+  ['a household', { stores: { fin_txs: [entry('2026-12-01', 'Gás', 110)] } }, NEW, OLD],
+  ['a new account in which the key is set', {}, NEW, OLD],
+  ['a new account in which nothing is set', {}, { name: 'Studio Novo' }, OLD],
+  ['a new account without a name', {}, {}, OLD],
+];
+
+/** Noted after a backup that had nothing of the kind; then it replaces everything. */
+const LATER: [about: string, store: string, record: object][] = [
+  ['a statement that was imported', 'imp_batches', { ...made, id: 'b', kind: 'extrato', keys: ['line'] }],
+  ['a sale', 'loja_sales', sale(null, 40, '2026-12-26', 'pix')],
+  ['a bill', 'fin_bills', bill('Luz', 180, '2027-01-10')],
+];
+
 export async function keep({ app, at }: Pick<Asking, 'app' | 'at'>): Promise<string[]> {
   at('2026-12-20T12:00');
   const { bring, save } = await phones(app);
@@ -60,6 +81,27 @@ export async function questions({ app, ask, at, kept }: Asking): Promise<void> {
             Array.isArray(content) ? content.map(told) : content,
           );
     }
+
+  const content = (more: object) => JSON.stringify({ ...SINCE, clients: [], stores: {}, ...more });
+  for (const [about, lists, mine, given] of JOINED)
+    await ask('whose settings, once joined', about, async () => {
+      const phone = await bring(content({ ...lists, profile: mine }));
+      await phone.keys.write({ last_sync_ok: '5' });
+      const { profile }: any = await save(await bring(content({ profile: given }), 'merge', phone));
+      return {
+        name: profile.name,
+        pix: profile.pix?.key,
+        city: profile.city,
+        rota: JSON.stringify(profile.rotation?.order),
+      };
+    });
+  for (const [about, store, record] of LATER)
+    await ask('what stays of what came later, once replaced', about, async () => {
+      const before = JSON.stringify(await save(await bring(content({}))));
+      const phone = await bring(content({ stores: { [store]: [record] } }));
+      const { stores }: any = await save(await bring(before, 'replace', phone));
+      return stores[store]?.length ?? 0;
+    });
 }
 
 /** In one line, with what says something. */

@@ -135,7 +135,8 @@ async function business() {
     ]),
   });
   const booking = { slug: 'studio' } as Profile['booking'];
-  await changeProfile(account, { name: 'Studio', photo: 'data:x', onboarded: true, booking });
+  const rotation = { order: [null, 'bia'] };
+  await changeProfile(account, { name: 'Studio', photo: 'data:x', onboarded: true, booking, rotation });
   await device.contents.putMedia('media a', PHOTO);
   return device;
 }
@@ -162,6 +163,14 @@ test('everything that is saved comes back on another phone, store by store', asy
   expect(after!.profile).toEqual({ ...before!.profile, booking: undefined }); // its address is another account's
   expect([after!.packages, after!.expenses]).toEqual([before!.packages, before!.expenses]);
   expect(after!.media).toHaveLength(2);
+});
+
+test('what came after a backup goes when it replaces everything, also where it had none of the kind', async () => {
+  const [device, before] = [await business(), await phone()];
+  await device.restore(await before.save(), 'replace');
+  const { clients, stores } = await device.state();
+  const left = Object.entries(stores!).filter(([, list]) => Array.isArray(list) && list.length > 0);
+  expect([clients, left]).toEqual([[], []]);
 });
 
 test.each([
@@ -195,7 +204,7 @@ test('what a record lacks is there where screens take it for given', async () =>
   const stores = Object.fromEntries([...SYNCED_KEYS].map((key) => [key, [{ id: 'x', split: null }]]));
   const { media: _media, expenses: _expenses, packages: _packages, ...others } = stores;
   const clients = [{ id: 'c', name: 'Ana', phone: '', formAnswers: [{ id: 'f' }], returnLog: null }];
-  const profile = { templates: { vaga: 'Vem!' }, coupons: [{ code: 'A' }], vitrine: {} };
+  const profile = { templates: { vaga: 'Vem!' }, coupons: [{ code: 'A' }], vitrine: { whatsapp: true } };
   await device.restore({ app: 'velmora', profile, clients, appointments: [], stores: others }, 'merge');
   const now = await device.state();
   expect(now.stores).toMatchObject({
@@ -287,18 +296,24 @@ test('joining adds what is missing, keeps what changed later here, and deletes n
 });
 
 test.each([
-  ['with clients of its own it keeps its settings', false],
-  ['with examples alone it takes those of the backup; name, link and services typed there stay', true],
-])('joined into an account %s', async (_, sample) => {
+  ['with clients of its own it keeps its settings', { sample: false }],
+  ['with sales alone it keeps its settings', { sample: true, sales: [{ id: 's' }] }],
+  ['with examples alone it gets those of the backup, and keeps what was set there', { sample: true }],
+])('joined into an account %s', async (_, { sample, sales }: { sample: boolean; sales?: object[] }) => {
   const device = await phone();
+  if (sales) {
+    const lists = { clients: [], appointments: [], stores: { loja_sales: sales } };
+    await device.restore({ app: 'velmora', ...lists }, 'merge');
+  }
   const account = await device.start();
+  const isNew = sample && !sales;
   await account.keys.write({ last_sync_ok: '5' });
   await createOperations(createStore(account)).saveClient({ name: 'Lia', phone: '', sample });
   const service = (name: string, price: number, id = name) => ({ id, name, price, frequencyDays: 30 });
   const [suggested] = presetFor('Barbeiro').services;
   const booking = { slug: 'nova', enabled: true };
   const profile = {
-    ...{ name: 'Barbearia Nova', profession: 'Barbeiro', city: 'Itu', booking },
+    ...{ name: 'Barbearia Nova', profession: 'Barbeiro', city: 'Itu', instagram: '@nova', booking },
     services: [{ ...suggested!, id: 'first' }, service('Barba', 70), service('Luzes', 90)],
   };
   await changeProfile(account, profile as Profile);
@@ -307,16 +322,24 @@ test.each([
   const coupons = [{ code: 'VOLTA', kind: 'percent', amount: 10 }];
   const services = [service('barba', 50, 'first'), service(suggested!.name, 45), service('Corte a dois', 80)];
   const theirs = { slug: 'old', step: 15, enabled: false };
-  const given = { name: 'Barbearia', city: null, pix, coupons, services, booking: theirs };
+  const given = {
+    name: 'Barbearia',
+    city: null,
+    instagram: '@velha',
+    pix,
+    coupons,
+    services,
+    booking: theirs,
+  };
   const lists = { clients: [client('c1')], appointments: [] };
   await device.restore({ app: 'velmora', profile: given, ...lists }, 'merge');
   const now = (await device.state()).profile;
-  expect(now).toMatchObject({ name: 'Barbearia Nova', city: 'Itu', booking });
+  expect(now).toMatchObject({ name: 'Barbearia Nova', city: 'Itu', instagram: '@nova', booking });
   expect([now.pix, now.coupons, now.booking!.step]).toEqual(
-    sample ? [pix, coupons, 15] : [undefined, undefined, undefined],
+    isNew ? [pix, coupons, 15] : [undefined, undefined, undefined],
   );
   expect(now.services!.map(({ name, price }) => [name, price])).toEqual(
-    sample
+    isNew
       ? [
           ...[
             ['barba', 70],

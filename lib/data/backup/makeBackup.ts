@@ -1,7 +1,8 @@
 import type { Account } from '@/lib/data/account';
 import { createBreath } from '@/lib/data/breath';
+import { SYNCED_KEYS } from '@/lib/data/documents/syncedStore';
 import type { MediaItem } from '@/lib/data/media/records';
-import { TABLES, type Stamped } from '@/lib/data/records';
+import type { Stamped } from '@/lib/data/records';
 import { createStore } from '@/lib/data/records/store';
 import { readJson } from '@/lib/format/json';
 
@@ -9,9 +10,15 @@ import type { BackupFile } from './backupFile';
 import { isBackupKey } from './backupKeys';
 import { PROFILE_KEYS, readProfile } from './profileRecords';
 
+/** Tabs that are still to be paid: of what only this device keeps, these alone are money. */
+const OPEN_TABS = 'comandas';
+/** The lists that only this device keeps. */
+const HERE = [OPEN_TABS, 'reminders', 'campaign_segments', 'outbox'];
+
 /** All that the account keeps on this device. What is in the attachments is added when it is written. */
 export async function makeFullBackup(account: Account): Promise<BackupFile> {
   const { stores, ...backup } = await read(account);
+  for (const key of HERE) stores[key] = [];
   for (const key of account.keys.keys().filter(isBackupKey)) {
     const value = readJson(account.keys.get(key));
     if (value !== undefined) stores[key] = value;
@@ -26,15 +33,12 @@ export async function makeFullBackup(account: Account): Promise<BackupFile> {
   return { ...backup, stores, counts };
 }
 
-/** Tabs that are still to be paid: of what only this device keeps, these alone are money. */
-const OPEN_TABS = 'comandas';
-
 /** The copy for the cloud: all lists of records, without attachments and without the photo of the business. */
 export async function buildFullBackup(account: Account): Promise<BackupFile> {
   const { stores, ...backup } = await read(account);
   const { photo: _, ...profile } = backup.profile;
-  const tabs = readJson(account.keys.get(OPEN_TABS));
-  return { ...backup, profile, media: [], stores: tabs ? { ...stores, [OPEN_TABS]: tabs } : stores };
+  stores[OPEN_TABS] = readJson(account.keys.get(OPEN_TABS)) ?? [];
+  return { ...backup, profile, media: [], stores };
 }
 
 async function read(account: Account) {
@@ -55,16 +59,15 @@ async function read(account: Account) {
   };
 }
 
-/** The documents of every kind that was ever used, by the key of their store. */
+/** The documents of every kind, by the key of their store. What was never used is empty again when all is replaced. */
 async function readLists({ sql }: Account): Promise<Record<string, Stamped[]>> {
   const used = await sql.all<{ store: string }>(
-    `select store from (select store from documents union select store from deletions)
-     where store not in (select value from json_each(?)) order by store`,
-    [JSON.stringify([...TABLES, ...PROFILE_KEYS])],
+    'select distinct store from documents where store not in (select value from json_each(?))',
+    [JSON.stringify(PROFILE_KEYS)],
   );
   const lists: Record<string, Stamped[]> = {};
   const breath = createBreath();
-  for (const { store } of used) {
+  for (const store of [...new Set([...SYNCED_KEYS, ...used.map((row) => row.store)])].sort()) {
     const list: Stamped[] = (lists[store] = []);
     const rows = await sql.all<{ data: string }>(
       'select data from documents where store = ? order by place',

@@ -1,13 +1,10 @@
 import type { Account } from '@/lib/data/account';
-import { uid } from '@/lib/data/ids';
-import { same } from '@/lib/data/same';
-import { fold } from '@/lib/format/search';
 import { withDefaults } from '@/lib/perfil/defaults';
-import { presetFor } from '@/lib/perfil/kits/presets';
-import type { Profile, Service } from '@/lib/perfil/records';
-import { isDemoServiceId } from '@/lib/perfil/sample/mark';
+import type { Profile } from '@/lib/perfil/records';
+import { DEMO } from '@/lib/perfil/sample/mark';
 
 import type { BackupFile, RestoreMode } from './backupFile';
+import { joinedProfile } from './joinedProfile';
 import { withPictures } from './restoredPictures';
 
 /** The profile that a backup puts in place, or null when the one here stays. */
@@ -18,9 +15,8 @@ export async function restoredProfile(
   mode: RestoreMode,
 ): Promise<Profile | null> {
   if (!backup || Object.keys(backup).length === 0) return null;
-  const isJoined = mode === 'merge' && (await isUnused(account));
-  if (mode === 'merge' && mine.name && !isJoined) return null;
-  const given = isJoined ? withTyped(backup, mine) : backup;
+  if (mode === 'merge' && mine.name && !(await isUnused(account))) return null;
+  const given = mode === 'merge' ? joinedProfile(backup, mine) : backup;
   const { photo = mine.photo, photoPath } = given;
   const restored = withDefaults({
     ...given,
@@ -39,45 +35,18 @@ export async function restoredProfile(
   return restored;
 }
 
-/** Whether the account has no client and no visit but examples. A new phone can't tell before it has them. */
+/** What the first steps write, and settings. */
+const FROM_START = [
+  ...['profile', 'services', 'message_templates', 'fin_accounts', 'fin_bills'],
+  ...['fin_settings', 'auto_settings', 'edu_progress'],
+];
+
+/** Whether nothing but examples was noted in the account yet. A new phone can't tell before it has everything. */
 async function isUnused({ sql, keys }: Pick<Account, 'sql' | 'keys'>): Promise<boolean> {
   const own = await sql.all(
-    'select id from clients where not sample union all select id from appointments where not sample limit 1',
+    `select id from clients where not sample union all select id from appointments where not sample union all
+     select id from documents where store not in (select value from json_each(?)) and id not like ? limit 1`,
+    [JSON.stringify(FROM_START), `${DEMO}%`],
   );
   return own.length === 0 && keys.get('last_sync_ok') !== null;
-}
-
-/** The settings of a backup, with what somebody has typed into a new account before. */
-function withTyped(given: Partial<Profile>, mine: Profile): Partial<Profile> {
-  const filled = Object.entries(given).filter(([, value]) => value !== null);
-  return {
-    ...mine,
-    ...Object.fromEntries(filled),
-    name: mine.name || given.name || '',
-    services: joinedServices(given.services ?? [], mine),
-    // A page that clients know by now stays open.
-    booking: { ...mine.booking, ...given.booking, enabled: mine.booking?.enabled ?? false },
-  };
-}
-
-/** Each service once, by its name: with the price typed here, but not with one that the app had suggested. */
-function joinedServices(given: Service[], { profession, services }: Profile): Service[] {
-  const nameOf = ({ name }: Service) => fold(name).trim();
-  const suggested = presetFor(profession).services;
-  const isTyped = ({ id, name, price, frequencyDays, durationMin }: Service) =>
-    !isDemoServiceId(id) && !suggested.some((one) => same(one, { name, price, frequencyDays, durationMin }));
-
-  const here = new Map(services.map((service) => [nameOf(service), service]));
-  const joined = given.map((theirs) => {
-    const own = here.get(nameOf(theirs));
-    if (!own || !isTyped(own)) return theirs;
-    const { price, frequencyDays, durationMin } = own;
-    return { ...theirs, price, frequencyDays, durationMin };
-  });
-  const [names, ids] = [new Set(given.map(nameOf)), new Set(given.map(({ id }) => id))];
-  const others = services.filter((service) => !names.has(nameOf(service)));
-  return [
-    ...joined,
-    ...others.map(({ position: _, ...own }) => ({ ...own, id: ids.has(own.id) ? uid() : own.id })),
-  ];
 }

@@ -28,7 +28,8 @@ export function fits(value: unknown, shape: Shape): boolean {
 /** A value that fits, with something in each field that screens take for given. */
 export function filled(value: unknown, shape: Shape): unknown {
   if (!shape || typeof shape === 'string') return value ?? EMPTY[shape ?? ''];
-  if (isList(shape)) return ((value ?? []) as unknown[]).map((one) => filled(one, shape[0]));
+  // Null among others says something of its own: in the order of a rota, it is the owner's turn.
+  if (isList(shape)) return ((value ?? []) as unknown[]).map((one) => one && filled(one, shape[0]));
   const fields = { ...(value as Record<string, unknown> | null) };
   const needed = Object.keys(shape).filter((name) => !/[?*]$/.test(name));
   for (const name of [...needed, ...Object.keys(fields)]) {

@@ -5,9 +5,13 @@ import type { BackupFile, RestoreMode } from './backupFile';
 
 export const photos = (count: number): string => counted(count, 'foto');
 
+/** Whatever else is in a backup: a list only when something is in it. */
+const othersIn = (stores: object): number =>
+  Object.values(stores).filter((value) => !Array.isArray(value) || value.length > 0).length;
+
 export const savedText = ({ clients, appointments, stores = {} }: BackupFile): string =>
   `Backup salvo: ${clients.length} clientes, ${appointments.length} atendimentos e ` +
-  `${Object.keys(stores).length} outras listas.`;
+  `${othersIn(stores)} outras listas.`;
 
 /** What goes behind the good news when the device could not get all photos from the cloud. */
 export const missingText = (missing: number): string =>
@@ -24,7 +28,7 @@ export const restoredText = (
 /** What the person is about to restore. */
 export function aboutBackup({ exportedAt, clients, appointments, media = [], stores }: BackupFile): string {
   const at = new Date(exportedAt);
-  const lists = stores ? `, ${Object.keys(stores).length} outras listas` : '';
+  const lists = stores ? `, ${othersIn(stores)} outras listas` : '';
   return (
     `De ${Number.isNaN(at.getTime()) ? 'data desconhecida' : fmtMoment(at)}: ${clients.length} clientes, ` +
     `${appointments.length} atendimentos, ${photos(media.length)}${lists}.`

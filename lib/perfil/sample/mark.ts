@@ -5,7 +5,7 @@ import { fold } from '@/lib/format/search';
  * Example records say by their id what they are, from the moment in which they are made. So every device of the
  * account finds all of them again, whatever was interrupted. Clients and appointments have the field `sample` instead.
  */
-const DEMO = 'demo-';
+export const DEMO = 'demo-';
 export const DEMO_SVC_PREFIX = `${DEMO}svc-`;
 
 export const isDemo = ({ id }: { id: string }): boolean => id.startsWith(DEMO);
