@@ -2,6 +2,7 @@ import { useCallback, useMemo, useState } from 'react';
 
 import { Button, SaveBar, Screen, ShowMore, usePaged } from '@/components/ui';
 import { useBusy } from '@/components/ui/useBusy';
+import { packages } from '@/lib/clientes/pacotes/stores';
 import { useData } from '@/lib/data/records/DataProvider';
 import type { ImportBatch } from '@/lib/extrato/records';
 import { useImport } from '@/lib/extrato/useImport';
@@ -30,6 +31,7 @@ type Props = {
 export function SalesPreview({ report, onProvider, onColumns, onDone, onCancel }: Props) {
   const { cardSales, commitSales } = useImport();
   const { items: typed } = sales.use();
+  const { items: sold } = packages.use();
   const { appointments } = useData();
   const { show } = useToast();
   const [asSales, setAsSales] = useState(true);
@@ -45,10 +47,11 @@ export function SalesPreview({ report, onProvider, onColumns, onDone, onCancel }
         provider: parsed.provider,
         sales: typed,
         appointments,
+        packages: sold,
         asSales,
         marks,
       }),
-    [parsed, cardSales, typed, appointments, asSales, marks],
+    [parsed, cardSales, typed, appointments, sold, asSales, marks],
   );
   const marked = useMemo(() => lines.filter(({ include }) => include), [lines]);
   const totals = useMemo(() => salesTotals(marked), [marked]);

@@ -14,7 +14,7 @@ export function payoutLinks({ cardSales }: ImportContext): Finder {
   const groups = groupBy(waiting, ({ provider, payoutDate }) => `${provider} ${payoutDate}`);
   const payouts = [...groups.values()].map((sales) => ({
     day: dayNumber(sales[0].payoutDate),
-    cents: centsOf(sum(sales.map(({ net }) => net))),
+    cents: PAID_OUT.map((amountOf) => centsOf(sum(sales.map(amountOf)))),
     all: target(sales, `${sales.length} ${sales.length > 1 ? 'vendas' : 'venda'}`),
     one: groupBy(sales, ({ net }) => centsOf(net)),
   }));
@@ -29,7 +29,7 @@ export function payoutLinks({ cardSales }: ImportContext): Finder {
     for (let due = day - 3; due <= day + 3; due += 1) {
       const days = Math.abs(due - day);
       for (const payout of onDay.get(due) ?? []) {
-        if (Math.abs(payout.cents - cents) <= 5) {
+        if (payout.cents.some((all) => Math.abs(all - cents) <= 5)) {
           offer(payout.all, { sign: isNamed ? BY_NAME : 'payout', days });
           continue;
         }
@@ -43,6 +43,12 @@ export function payoutLinks({ cardSales }: ImportContext): Finder {
     }
   };
 }
+
+/** What may come of a sale at once: some providers pay its instalments one by one. */
+export const PAID_OUT = [
+  ({ net }: Pick<CardSale, 'net'>): number => net,
+  ({ net, installments }: Pick<CardSale, 'net' | 'installments'>): number => net / Math.max(1, installments),
+] as const;
 
 const BY_NAME = 'payout, by the name of the machine';
 

@@ -12,6 +12,7 @@ import type { CardSale, SalesRow } from '../records';
 import { providerName } from '../vendas/providers';
 
 import { dayNumber, indexByAmount } from './amountIndex';
+import { PAID_OUT } from './payoutLinks';
 import type { NewEntry } from './planImport';
 
 type New<T extends CardSale | Sale> = Content<T> & { id: string };
@@ -173,8 +174,9 @@ function arrivedPayouts(
   for (const [date, sales] of groupBy(cardSales, ({ payoutDate }) => payoutDate)) {
     const day = dayNumber(date);
     for (const earlier of [before.get(date) ?? [], []]) {
-      const net = sum([...earlier, ...sales].map((sale) => sale.net));
-      const entry = near(net, day - 3, day + 3).find(({ item }) => !taken.has(item.id))?.item;
+      const entry = PAID_OUT.flatMap((amountOf) =>
+        near(sum([...earlier, ...sales].map(amountOf)), day - 3, day + 3),
+      ).find(({ item }) => !taken.has(item.id))?.item;
       if (!entry) continue;
       taken.add(entry.id);
       const after = { ...entry, ...payoutFields(provider, earlier.length + sales.length) };

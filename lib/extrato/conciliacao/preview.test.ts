@@ -95,6 +95,8 @@ describe('a payment settles', () => {
   test('card sales, together or one by one', async () => {
     const cardSales = [33.33, 33.33, 33.35].map((net, i) => cardSale({ id: `${i}`, net }));
     expect(await links([{ amount: 100.05 }], { cardSales })).toEqual(['Repasse stone · 3 vendas']);
+    const inParts = cardSales.map((one) => ({ ...one, net: 3 * one.net, installments: 3 }));
+    expect(await links([{ amount: 100.01 }], { cardSales: inParts })).toEqual(['Repasse stone · 3 vendas']);
     expect(await links([{ amount: 33.35 }], { cardSales })).toEqual(['Repasse stone · venda de 04/03/2027']);
   });
 

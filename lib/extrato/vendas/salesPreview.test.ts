@@ -35,6 +35,20 @@ test('a sale that is known stays out; one like a typed sale comes in only where 
   expect(marks(false, [['a', false]])[1]).toEqual(['parecida', false]);
 });
 
+test.each([
+  ['noted days later', '2026-01-12', 'parecida'],
+  ['noted before', '2026-01-09', null],
+])('a sale on credit that was charged by card, %s', (_when, on, dup) => {
+  const paid = sale(50, {
+    date: '2026-01-05',
+    method: 'fiado',
+    paid: true,
+    parts: [{ id: 'resto', on, amount: 50 }],
+  });
+  const known = { cardSales: [], provider: 'stone', appointments: [], asSales: true, marks: new Map() };
+  expect(salesLines([row('a')], { ...known, sales: [paid] })[0]!.dup).toBe(dup);
+});
+
 const SALES = `DATA DA VENDA;STONE ID;N DE PARCELAS;VALOR BRUTO;VALOR LIQUIDO
 10/01/2026;77;2;100,00;95,00
 10/01/2026;78;1;50,00;48,00`;

@@ -1,8 +1,7 @@
+import type { Package } from '@/lib/clientes/pacotes/records';
 import { groupBy } from '@/lib/data/groupBy';
 import type { Appointment } from '@/lib/data/records';
-import type { Day } from '@/lib/format/dates';
 import type { Sale } from '@/lib/loja/records';
-import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 
 import type { MapperField } from '../columnChips';
 import type { ColumnChoice } from '../columnChoice';
@@ -10,6 +9,7 @@ import type { CardSale, ColumnMapping, ParsedSales, SalesRow } from '../records'
 
 import { wholeSaleKey } from './applySalesMapping';
 import { NO_PROVIDER } from './providers';
+import { typedSales } from './typedSales';
 
 /** A sale of the report as it would be imported. */
 export interface SalesLine extends SalesRow {
@@ -25,6 +25,7 @@ interface Known {
   provider: string | null;
   sales: readonly Sale[];
   appointments: readonly Appointment[];
+  packages?: readonly Package[];
   /** Whether the report's sales become sales of the shop, which would then hold a similar one twice. */
   asSales: boolean;
   /** The marks that the person set, by key. */
@@ -34,13 +35,7 @@ interface Known {
 export function salesLines(rows: readonly SalesRow[], known: Known): SalesLine[] {
   const { asSales, marks } = known;
   const isKnown = knownSales(known);
-  const typed = typedSales(known);
-  const isTyped = ({ date, gross }: SalesRow): boolean => {
-    const ofDay = typed.get(date) ?? [];
-    const same = ofDay.findIndex((total) => Math.abs(total - gross) < 0.0099);
-    if (same >= 0) ofDay.splice(same, 1);
-    return same >= 0;
-  };
+  const isTyped = typedSales(known);
   return rows.map((row) => {
     const dup = isKnown(row) ? 'repetida' : isTyped(row) ? 'parecida' : null;
     const include = marks.get(row.key) ?? (dup === null || (dup === 'parecida' && !asSales));
@@ -66,16 +61,6 @@ function knownSales({ cardSales, provider }: Known): (row: SalesRow) => boolean 
         : sale.date === date && sale.gross === gross && (isWhole || sale.payoutDate === payoutDate);
     return keys.has(whole) || (byCode.get(extId) ?? []).some(isSame);
   };
-}
-
-/** What was sold or done and paid here, day by day; each is like one sale of the report at most. */
-function typedSales({ sales, appointments }: Known): Map<Day, number[]> {
-  const typed = new Map<Day, number[]>();
-  const add = (date: Day, amount: number) => typed.set(date, [...(typed.get(date) ?? []), amount]);
-  for (const { date, total, canceled, note } of sales)
-    if (!canceled && !note?.startsWith('Importado')) add(date, total);
-  for (const visit of appointments) if (!visit.sample) add(visit.date, visitMoney(visit).received);
-  return typed;
 }
 
 export const SALES_FIELDS: readonly MapperField[] = [
