@@ -205,7 +205,7 @@ test.each([
   for (const syncs of ['A syncs', 'B syncs']) {
     const { A, B, id, live } = await newWorld();
     await live('A status Cancelado, A syncs, B syncs');
-    await live(`A status ${status}, B moves 17:00, ${syncs}`);
+    await live(`A status ${status}, B time 17:00, ${syncs}`);
     for (const phone of [A, B]) expect(await read(phone, id)).toMatchObject({ status: end });
   }
 });
