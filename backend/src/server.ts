@@ -102,8 +102,10 @@ async function openBackend(settings: Settings, url: string) {
 function routes(backend: Backend, functions: Hono, dist?: string): Hono {
   const app = new Hono();
   app.route('/_local', mailRoutes(backend));
-  // The app in development comes from another address. The mailbox stands above this: no other site may read the codes.
-  app.use(cors({ origin: '*', exposeHeaders: ['content-range'], maxAge: 600 }));
+  // The app in development comes from another address. No other site may read the codes of the mailbox above this, nor who
+  // entered with Google.
+  const open = cors({ origin: '*', exposeHeaders: ['content-range'], maxAge: 600 });
+  app.use((c, next) => (c.req.path === '/auth/v1/authorize' ? next() : open(c, next)));
   app.route('/rest/v1', restRoutes(backend));
   app.route('/auth/v1', authRoutes(backend));
   app.route('/storage/v1', storageRoutes(backend));

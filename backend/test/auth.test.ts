@@ -312,6 +312,25 @@ test('no site that points a name of its own at this machine gets in', async () =
   }
 });
 
+test('no other site can read who entered with Google', async () => {
+  const answer = await fetch(`${backend.url}/auth/v1/authorize?provider=google`, {
+    headers: { origin: 'http://evil.example' },
+  });
+  expect([answer.status, answer.headers.get('access-control-allow-origin')]).toEqual([200, null]);
+});
+
+test('what a stranger sends along with a code for her address leaves its owner able to work', async () => {
+  const email = newAddress();
+  const data = { x: 'x'.repeat(20_000) };
+  await backend.client().auth.signInWithOtp({ email, options: { data } });
+  const client = backend.client();
+  await client.auth.signInWithOtp({ email });
+  await client.auth.verifyOtp({ email, token: await codeFor(email), type: 'email' });
+  await client.auth.updateUser({ data });
+  await client.auth.refreshSession();
+  expect((await client.from('clients').select('id')).error).toBeNull();
+});
+
 test('the mailbox shows what a mail says, never runs it, and no other site can read it', async () => {
   const to = newAddress();
   await sendMail(backend.db, {

@@ -92,3 +92,14 @@ end $$;
 create trigger note_no_password before update on auth.users for each row
   when (coalesce(new.encrypted_password, '') = '' and new.raw_user_meta_data -> 'has_password' = 'true')
   execute function private.note_no_password();
+
+-- Anybody can ask for a code with an address that isn't theirs and send along whatever they like. It stays in the account
+-- and travels in each of its tokens, until no request of the owner's gets through any more.
+create function private.forget_long_data() returns trigger language plpgsql set search_path = '' as $$
+begin
+  new.raw_user_meta_data := '{}';
+  return new;
+end $$;
+create trigger forget_long_data before insert or update on auth.users for each row
+  when (length(new.raw_user_meta_data::text) > 2000)
+  execute function private.forget_long_data();

@@ -236,12 +236,13 @@ language sql stable set search_path = '' as $$
            'name', name, 'total', sessions_total, 'used', used, 'expires', expires_on,
            'left', case when expires_on < today then 0 else greatest(0, sessions_total - used) end)
          order by created_at desc), '[]')
-    from public.packages package,
+    from (select * from public.packages
+           where user_id = client.user_id and client_id = client.id and not deleted
+           order by created_at desc limit 100) package,
          lateral (select count(*) from public.appointments
                    where user_id = package.user_id and package_id = package.id and status = 'Realizado'
                      and not deleted) visits (used),
          (select private.local_time(timezone)::date from public.profiles where user_id = client.user_id) clock (today)
-   where user_id = client.user_id and client_id = client.id and not deleted
 $$;
 
 -- A request that the professional has not answered is said to be one, and is no part of what has been.
@@ -267,7 +268,8 @@ language sql stable security definer set search_path = '' as $$
     'since', (select min(date) from visits where status = 'Realizado'),
     'next', (select coalesce(jsonb_agg(jsonb_build_object(
                       'date', date, 'time', time, 'service', coalesce(service, ''), 'pending', pending)
-                      order by date, time), '[]') from visits where not over),
+                      order by date, time), '[]')
+               from (select * from visits where not over order by date, time limit 100) nearest),
     'packages', private.packages_of(client),
     'history', (select coalesce(jsonb_agg(jsonb_build_object(
                          'service', coalesce(service, ''), 'date', date, 'status', status, 'value', coalesce(value, 0))
