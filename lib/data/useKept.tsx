@@ -22,7 +22,7 @@ export function useKept<Value>(
     if (value === latest.current) return;
     latest.current = value;
     // When it is tried again, something else may have been typed.
-    const write = () => void keys?.write(entries(latest.current)).catch(() => onUnwritten(write));
+    const write = () => void keys?.write(entries(latest.current)).catch((error) => onUnwritten(write, error));
     write();
   }, [value, keys]);
 

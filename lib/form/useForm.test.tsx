@@ -1,8 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Pressable, Text, TextInput } from 'react-native';
 
+import { trackError } from '@/lib/home/events/track';
+
 import type { FormRead } from './read';
 import { useForm } from './useForm';
+
+jest.mock('@/lib/home/events/track');
 
 interface Name {
   name: string;
@@ -64,8 +68,9 @@ test('the second tap on "Salvar" finds nothing missing in the form that the firs
   expect(screen.queryByText('Informe o nome.')).toBeNull();
 });
 
-test('a failed save leaves what was typed; two presses save once', async () => {
-  const save = jest.fn().mockRejectedValue(new Error('full'));
+test('a failed save leaves what was typed, and those who run the service hear of it; two presses save once', async () => {
+  const failure = new Error('full');
+  const save = jest.fn().mockRejectedValue(failure);
   render(<Form stored={{ name: '', city: '' }} save={save} />);
   type('Nome', 'Bia');
   await act(async () => {
@@ -74,4 +79,5 @@ test('a failed save leaves what was typed; two presses save once', async () => {
   });
   expect(save).toHaveBeenCalledTimes(1);
   expect(screen.getByLabelText('Nome')).toHaveProperty('value', 'Bia');
+  expect(trackError).toHaveBeenCalledWith(failure, 'form');
 });

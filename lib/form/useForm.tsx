@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState, type RefCallback } from 'react';
 import type { TextInput } from 'react-native';
 
+import { trackError } from '@/lib/home/events/track';
 import { useToast } from '@/lib/toast/useToast';
 import { afterField } from '@/native/afterField';
 import { showField } from '@/native/showField';
@@ -108,8 +109,9 @@ export function useForm<Form extends object, Value>(
       justSaved.current = true;
       setTimeout(() => (justSaved.current = false), PAUSE);
       return true;
-    } catch {
-      return false; // whoever failed to write has told the person
+    } catch (error) {
+      trackError(error, 'form'); // whoever failed to write has told the person
+      return false;
     } finally {
       busy.current = false;
       setSaving(false);

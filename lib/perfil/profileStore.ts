@@ -5,6 +5,7 @@ import type { Account } from '@/lib/data/account';
 import { createDocumentList } from '@/lib/data/documents/documentList';
 import { documentOperations } from '@/lib/data/documents/documentOperations';
 import type { DocumentKind } from '@/lib/data/documents/documentRows';
+import type { OnUnwritten } from '@/lib/data/documents/documentWriter';
 import { createListeners } from '@/lib/data/listeners';
 import { createQueue } from '@/lib/data/queue';
 import type { Stamped } from '@/lib/data/records';
@@ -34,8 +35,8 @@ type Change = (profile: Profile) => Profile;
 
 export type ProfileStore = ReturnType<typeof createProfileStore>;
 
-/** The account's profile on this device. `onUnwritten` is called when it did not keep a change; `retry` writes it again. */
-export function createProfileStore(account: Account, onUnwritten: (retry: () => void) => void) {
+/** The account's profile on this device. */
+export function createProfileStore(account: Account, onUnwritten: OnUnwritten) {
   const { userId, keys } = account;
   const [business, services, texts] = [open(BUSINESS), open(SERVICES), open(TEXTS)];
   const lists = [business, services, texts] as unknown as List[];
@@ -99,7 +100,7 @@ export function createProfileStore(account: Account, onUnwritten: (retry: () => 
 
   function keepHere(next: OnlyHere): void {
     here = next;
-    const write = () => void keys.write(entryOf(here)).catch(() => onUnwritten(write));
+    const write = () => void keys.write(entryOf(here)).catch((error) => onUnwritten(write, error));
     write();
     show();
   }

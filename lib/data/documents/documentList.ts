@@ -4,7 +4,7 @@ import type { Stamped } from '@/lib/data/records';
 import { edited, type Edit, type Here, type Shelf } from '@/lib/data/sync/unsent';
 import { keepOnLeaving, takeKept } from '@/native/leaving';
 
-import { createDocumentWriter } from './documentWriter';
+import { createDocumentWriter, type OnUnwritten } from './documentWriter';
 import { readDocuments } from './readDocuments';
 
 /** One document saved, or deleted when it is null, at that time. */
@@ -42,7 +42,7 @@ export function createDocumentList<T extends Stamped>(
   { sql, userId }: Pick<Account, 'sql' | 'userId'>,
   store: string,
   /** Called when the device did not keep a change; `retry` writes it again. */
-  onUnwritten: (retry: () => void) => void,
+  onUnwritten: OnUnwritten,
 ): DocumentList<T> {
   /** Documents in the order of the list, and those deleted. */
   let known = new Map<string, Here<T>>();

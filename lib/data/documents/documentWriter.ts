@@ -23,13 +23,15 @@ interface Changed {
   toEnd: boolean;
 }
 
+/** Called when the device did not keep a change; `retry` writes it again. */
+export type OnUnwritten = (retry: () => void, error: unknown) => void;
+
 interface Options {
   /** The document as it is at the moment in which it is written. */
   read(id: string): Here<Stamped>;
   /** Told of documents that are now in the database as they are here. */
   onWritten(ids: string[]): void;
-  /** Called when the device did not keep a change; `retry` writes it again. */
-  onUnwritten(retry: () => void): void;
+  onUnwritten: OnUnwritten;
 }
 
 export function createDocumentWriter(
@@ -72,7 +74,7 @@ export function createDocumentWriter(
       (error: unknown) => {
         nextWrite = null;
         for (const [id, what] of batch) add(id, what);
-        onUnwritten(writeBehind);
+        onUnwritten(writeBehind, error);
         throw error;
       },
     );

@@ -6,6 +6,7 @@ import { followedTable, syncDocs } from '@/lib/data/sync/syncRecords';
 import { createDocumentList, type DocumentState } from './documentList';
 import { documentOperations, type DocumentOperations } from './documentOperations';
 import type { DocumentKind } from './documentRows';
+import type { OnUnwritten } from './documentWriter';
 
 /** The documents of one kind, as a screen has them. */
 export type Documents<T extends Stamped> = DocumentState<T> & DocumentOperations<T>;
@@ -23,7 +24,7 @@ export interface OpenStore<T extends Stamped> {
 export function openStore<T extends Stamped>(
   kind: DocumentKind<T>,
   account: Account,
-  onUnwritten: (retry: () => void) => void,
+  onUnwritten: OnUnwritten,
 ): OpenStore<T> {
   const list = createDocumentList<T>(account, kind.key, onUnwritten);
   const operations = documentOperations(list, account, kind);

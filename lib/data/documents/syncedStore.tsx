@@ -12,6 +12,7 @@ import type { Stamped } from '@/lib/data/records';
 
 import type { DocumentOperations } from './documentOperations';
 import type { DocumentKind } from './documentRows';
+import type { OnUnwritten } from './documentWriter';
 import { openStore, type Documents, type OpenStore } from './openStore';
 import { useUnwritten } from './useUnwritten';
 
@@ -25,7 +26,7 @@ export interface SyncedStore<T extends Stamped> {
 type AnyStore = Pick<OpenStore<Stamped>, 'start'>;
 /** By their keys; null while nobody has signed in. */
 type OpenStores = ReadonlyMap<string, AnyStore> | null;
-type Opener = (...args: [account: Account, onUnwritten: (retry: () => void) => void]) => AnyStore;
+type Opener = (...args: [account: Account, onUnwritten: OnUnwritten]) => AnyStore;
 
 const openers = new Map<string, Opener>();
 /** The keys of all stores. */

@@ -1,10 +1,15 @@
+import { trackError } from '@/lib/home/events/track';
 import { useToast } from '@/lib/toast/useToast';
 
-/** Tells the person that the device did not keep a change; `retry` writes it again. */
-export function useUnwritten(): (retry: () => void) => void {
+import type { OnUnwritten } from './documentWriter';
+
+/** Tells the person, and those who run the service. */
+export function useUnwritten(): OnUnwritten {
   const { show } = useToast();
-  return (retry) =>
+  return (retry, error) => {
+    trackError(error, 'write');
     show('O aparelho não guardou a última alteração.', {
       action: { label: 'Tentar de novo', onPress: retry, stays: true },
     });
+  };
 }

@@ -1,6 +1,7 @@
 import { createDocumentList } from '@/lib/data/documents/documentList';
 import { documentOperations } from '@/lib/data/documents/documentOperations';
 import type { DocumentKind } from '@/lib/data/documents/documentRows';
+import type { OnUnwritten } from '@/lib/data/documents/documentWriter';
 import type { Stamped } from '@/lib/data/records';
 import { askForNews, NOTHING } from '@/lib/data/sync/news';
 import { followedTable, syncDocs } from '@/lib/data/sync/syncRecords';
@@ -11,7 +12,7 @@ import type { TestDevice } from './devices';
 export async function openDocuments<T extends Stamped>(
   { account, client, syncers }: Pick<TestDevice, 'account' | 'client' | 'syncers'>,
   kind: DocumentKind<T>,
-  onUnwritten: (retry: () => void) => void = () => undefined,
+  onUnwritten: OnUnwritten = () => undefined,
 ) {
   const list = createDocumentList<T>(account, kind.key, onUnwritten);
   await list.load();

@@ -25,12 +25,48 @@ test.each([
   ['a signed file', 'GET /storage/v1/object/sign/fotos/a.jpg?token=abc failed'],
   ['a client’s page', 'at https://velmora.app/c/Zk3_abc-9:1'],
   ['a gift card', 'no route for /vale/ABCD-2345'],
+  ['an address that unsubscribes', 'no route for /descadastrar/abc'],
   ['a record', `Unexpected token 'a', "abc "Silva""... is not valid JSON`],
   ['a token by itself', 'invalid JWT: eyJhbGciOiJIUzI1NiJ9.eyJzdWIiOiJhIn0.x-_Y'],
 ])('%s never gets into an event', (_, detail) => {
   const [kept] = enqueue([], event({ kind: 'error', detail }));
   expect(kept?.detail).not.toMatch(/eyJ|r1|abc|ABCD/);
-  expect(kept?.detail).toMatch(/auth-callback|a\.jpg failed|\/c\/…|\/vale\/…|invalid JWT|valid JSON/);
+  expect(kept?.detail).toMatch(
+    /auth-callback|a\.jpg failed|\/c\/…|\/vale\/…|\/descadastrar\/…|invalid JWT|valid JSON/,
+  );
+});
+
+const typed = 'Ana\nSouza';
+const asRecord = typed as unknown as { id: number };
+
+test.each<[string, () => unknown]>([
+  ['reads it', () => JSON.parse(typed)],
+  ['looks into it', () => 'id' in asRecord],
+  [
+    'writes into it',
+    () => {
+      'use strict';
+      asRecord.id = 1;
+    },
+  ],
+  ['looks for it', () => new RegExp(`${typed}(`)],
+  ['counts with it', () => BigInt(typed)],
+  ['takes it for a time zone', () => new Intl.DateTimeFormat('pt-BR', { timeZone: typed })],
+  [
+    'stores it',
+    () => {
+      throw new Error(`invalid input syntax for type date: "${typed}"`);
+    },
+  ],
+])('what a person typed never gets into an event: the app %s', (_, fail) => {
+  expect.assertions(2);
+  try {
+    fail();
+  } catch (error) {
+    const [kept] = enqueue([], event({ kind: 'error', detail: errorDetail(error) }));
+    expect(kept?.detail).not.toMatch(/Ana|Souza/);
+    expect(kept?.detail).toMatch(/….*\n +at /);
+  }
 });
 
 test('an error tells where it came from, in no more than the table takes', () => {

@@ -37,10 +37,14 @@ export const storedEvents = (text: string | null): AppEvent[] =>
 
 /** What an error says, and the places in the code that it came through last. */
 export function errorDetail(error: unknown): string {
-  const message = cut(messageOf(error), 300);
-  const places = error instanceof Error ? (error.stack ?? '').split('\n').slice(1, 4) : [];
+  const message = cut(messageOf(error).replace(/\s+/g, ' '), 300);
+  // What a person typed may stand in the message, line by line.
+  const places = error instanceof Error ? (error.stack ?? '').split('\n').filter(isPlace).slice(0, 3) : [];
   return [message, ...places].join('\n');
 }
+
+/** "at save (app.js:1:2)" or "save@https://…/app.js:1:2" */
+const isPlace = (line: string): boolean => /^\s*at |@\w+:\/\//.test(line);
 
 function isEvent(value: unknown): value is AppEvent {
   const { kind, name, at } = fieldsOf(value);

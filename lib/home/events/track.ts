@@ -1,4 +1,5 @@
 import { backend } from '@/lib/data/sync/backend';
+import { isNetErr } from '@/lib/data/sync/netError';
 import { listOf, readJson } from '@/lib/format/json';
 import { build } from '@/native/build';
 import { keyValue } from '@/native/keyValue';
@@ -20,8 +21,10 @@ export function track(
   void queue.add({ kind, name, area, detail, ...build, at }).catch(() => undefined);
 }
 
-export const trackError = (error: unknown, name = 'app'): void =>
-  track('error', name, null, errorDetail(error));
+/** A missing network is no fault of ours. */
+export function trackError(error: unknown, name = 'app'): void {
+  if (!isNetErr(error)) track('error', name, null, errorDetail(error));
+}
 
 /** Notes what a person reached for the first time; only once for each person and name. */
 export async function trackMilestone(

@@ -18,7 +18,7 @@ export function useDelivered(year: number): [boolean, (delivered: boolean) => vo
   const change = (delivered: boolean) =>
     void keyValue.write({ [key]: delivered ? '1' : null }).then(
       () => setMark({ key, delivered }),
-      () => onUnwritten(() => change(delivered)),
+      (error) => onUnwritten(() => change(delivered), error),
     );
   return [mark.delivered, change];
 }
