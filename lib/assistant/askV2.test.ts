@@ -88,6 +88,8 @@ test.each([
     'estoque_baixo',
     'Abaixo do mínimo: Xampu (3 un). Zerados: 1 produto. Faça o pedido',
   ],
+  ['onde vou amanhã?', 'agenda', '1 atendimento amanhã'],
+  ['guardei 300 para a viagem', 'guardar', 'Anote R$ 300,00 em sua meta Viagem'],
   ['obrigado', 'oi', 'Por nada! Estou aqui quando precisar.'],
   ['Bom dia!', 'oi', 'Olá!'],
   ['qual conta pago primeiro?', 'pagar', 'Conta de luz (R$ 120,00), que vence em 20/03.'],

@@ -5,6 +5,7 @@ import { addDays, fmtShort, type Day } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { counted } from '@/lib/format/words';
 import { payAnswer } from '@/lib/life/householdAnswers';
+import { totalBalance } from '@/lib/pessoal/balances';
 import { dueUntil, overdueBills } from '@/lib/pessoal/bills';
 import { daysBetween } from '@/lib/pessoal/days';
 import { amountOf } from '@/lib/pessoal/entries';
@@ -16,8 +17,9 @@ import { list } from '../language/list';
 import { parsePeriod } from '../language/parsePeriod';
 import { asksWho, has, holds } from '../language/query';
 import { expenseSum, monthEnd, monthToDate, within } from '../measures';
-import type { AssistantIntent, AssistantQuery, QueryPeriod } from '../records';
+import type { AssistantContext, AssistantIntent, AssistantQuery, QueryPeriod } from '../records';
 
+import { openAccounts } from './accounts';
 import { billNamed, dasReply } from './das';
 import { dueText, dueTone } from './dueText';
 
@@ -132,7 +134,8 @@ export const billOf: AssistantIntent = {
   title: 'Quando vence a conta de luz?',
   area: 'casa',
   score: (query) =>
-    (has(query, 'vence', 'conta') || holds(query, 'quando', 'quanto', 'valor')) && namesOne(query)
+    (has(query, 'vence', 'conta') || holds(query, 'quando', 'quanto', 'valor') || CAN_PAY.test(query.s)) &&
+    namesOne(query)
       ? // What is paid month by month is a bill; what was paid, an entry.
         5 + Number(holds(query, 'gasto ', 'pago '))
       : 0,
@@ -142,10 +145,31 @@ export const billOf: AssistantIntent = {
     const { name, amount, nextDue } = bill;
     const days = daysBetween(query.d.today, nextDue);
     const a = `${name}: ${brl(amount)}, ${dueText(days, fmtShort(nextDue))}.`;
-    return { q: name, a, tone: dueTone(days), ...SEE };
+    return {
+      q: name,
+      a: a + (CAN_PAY.test(query.s) ? enoughFor(bill, query.d) : ''),
+      tone: dueTone(days),
+      ...SEE,
+    };
   },
   next: ['Quais contas vencem esta semana?', 'Tenho conta atrasada?'],
 };
+
+/** "Dá para pagar o aluguel?" */
+export const CAN_PAY = /\b(da|dinheiro) (pra|para) (eu )?pagar\b|\b(posso|consigo) pagar\b/;
+
+/** Whether the accounts hold it, and what else is due until then. */
+function enoughFor({ amount, nextDue }: FinBill, d: AssistantContext): string {
+  if (openAccounts(d.accounts).length === 0) return '';
+  const balance = totalBalance(d.accounts, d.txs);
+  if (balance < amount) return ` Não dá: nas contas há ${brl(balance)}.`;
+  const until = nextDue < d.today ? d.today : nextDue;
+  const due = [...dueUntil(d.bills, d.today, until), ...invoicesToPay(d, until)];
+  const left = sum([balance, -sum(due.map(amountOf))]);
+  return left >= 0
+    ? ` Dá para pagar: com tudo o que vence até lá, sobram ${brl(left)}.`
+    : ` Dá para pagar, mas faltam ${brl(-left)} para tudo o que vence até lá.`;
+}
 
 const SUBSCRIPTIONS = 'Assinaturas';
 const SERVICES = /\b(netflix|spotify|prime|disney|max|globoplay|youtube|icloud|google)\b/;

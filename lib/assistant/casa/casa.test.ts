@@ -106,6 +106,12 @@ test.each([
     'Conta de luz: R$ 120,00, venceu em 10/03 (atrasada 8 dias).',
   ],
   ['quando vence a internet', 'conta_especifica', 'Internet: R$ 100,00, vence em 20/03 (daqui a 2 dias).'],
+  [
+    'dá para pagar a internet?',
+    'conta_especifica',
+    'Dá para pagar: com tudo o que vence até lá, sobram R$ 1.030,00.',
+  ],
+  ['quanto devo no cartão?', 'fatura', 'Nenhuma fatura em aberto.'],
   ['quando vence o DAS?', 'conta_especifica', 'DAS do MEI: R$ 86,05, vence em 20/03 (daqui a 2 dias).'],
   [
     'Estourei algum orçamento?',

@@ -9,12 +9,18 @@ import type { AssistantIntent } from '../records';
 
 const CARDS = { href: '/cartoes', cta: 'Ver cartões' };
 
+const OWES = /\bquanto\b.*\bdev(o|endo)\b.*\bcartao\b/;
+
 export const invoice: AssistantIntent = {
   id: 'fatura',
   title: 'Como pago a fatura do cartão?',
   area: 'casa',
   score: ({ text, d }) =>
-    paysInvoice(text) ? 8 : d.cards?.length && /\b(quanto|valor|proxima)\b.*\bfatura\b/.test(text) ? 7 : 0,
+    paysInvoice(text)
+      ? 8
+      : (d.cards?.length && /\b(quanto|valor|proxima)\b.*\bfatura\b/.test(text)) || OWES.test(text)
+        ? 7
+        : 0,
   answer({ text, d }) {
     const q = 'Fatura do cartão';
     if (!paysInvoice(text)) {

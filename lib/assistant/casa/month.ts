@@ -19,6 +19,7 @@ import {
 import type { AssistantContext, AssistantIntent, AssistantQuery } from '../records';
 
 import { ADD_ACCOUNT, openAccounts } from './accounts';
+import { CAN_PAY } from './bills';
 import { REPORT } from './spending';
 
 export const received: AssistantIntent = {
@@ -57,7 +58,7 @@ export const canSpend: AssistantIntent = {
   score: (query) =>
     (has(query, 'sobra') ? 3 : 0) +
     (has(query, 'posso') && has(query, 'gastar', 'gastei', 'dinheiro') ? 4 : 0) +
-    (/\bda (pra|para) (eu )?gastar\b/.test(query.s) ? 4 : 0) -
+    (/\bda (pra|para) (eu )?gastar\b/.test(query.s) || CAN_PAY.test(query.s) ? 4 : 0) -
     (has(query, 'passado') ? 2 : 0),
   answer({ d }) {
     const q = 'Quanto posso gastar';

@@ -1,3 +1,5 @@
+import { amountIn } from '@/lib/fala/amount';
+import { wordsOf } from '@/lib/fala/sentence';
 import { norm } from '@/lib/fala/words/norm';
 import { brl, mean, roundCents, sum } from '@/lib/format/money';
 import { monthOf, shiftMonth } from '@/lib/format/months';
@@ -5,12 +7,14 @@ import { wholePct } from '@/lib/format/words';
 import { amountOf } from '@/lib/pessoal/entries';
 import { goalPlan } from '@/lib/pessoal/goals';
 import { monthSummary, type MonthSummary } from '@/lib/pessoal/monthSummary';
+import type { FinGoal } from '@/lib/pessoal/records';
 import { putAside } from '@/lib/pessoal/reserve';
 
 import { list } from '../language/list';
 import { has, holds } from '../language/query';
+import { asks } from '../launch/verbs';
 import { expenseSum, monthToDate } from '../measures';
-import type { AssistantContext, AssistantIntent } from '../records';
+import type { AssistantContext, AssistantIntent, AssistantQuery, AssistantReply } from '../records';
 
 import { asksForGoal } from './plans';
 
@@ -18,16 +22,22 @@ import { asksForGoal } from './plans';
 const monthsBefore = ({ txs, today }: AssistantContext): MonthSummary[] =>
   [1, 2, 3].map((ago) => monthSummary(txs, shiftMonth(monthOf(today), -ago), 'pessoal'));
 
+const SEE = { href: '/pessoal/metas', cta: 'Ver metas' };
+
 export const saving: AssistantIntent = {
   id: 'guardar',
   title: 'Quanto guardar por mês?',
   area: 'casa',
   score: (query) =>
+    (putAsideIn(query) ? 12 : 0) +
     (has(query, 'guardar') ? 3 : 0) +
     (holds(query, 'quanto', 'devo', 'consigo') ? 1 : 0) -
     (has(query, 'reserva') ? 2 : 0),
-  answer({ d }) {
-    const rest = { q: 'Quanto guardar', href: '/pessoal/metas', cta: 'Ver metas' };
+  answer(query) {
+    const { d } = query;
+    const told = putAsideIn(query);
+    if (told) return noteFor(told, asksForGoal(query));
+    const rest = { q: 'Quanto guardar', ...SEE };
     const lived = monthsBefore(d).filter(({ income, expense }) => income !== 0 || expense !== 0);
     const income = mean(lived.map((month) => month.income));
     const spending = mean(lived.map((month) => month.expense));
@@ -46,6 +56,20 @@ export const saving: AssistantIntent = {
   },
   next: ['Quanto devo ter de reserva de emergência?', 'Onde eu mais gastei este mês?'],
 };
+
+/** "Guardei 300 para a viagem" tells, "quanto guardei em 2026?" asks. */
+const putAsideIn = ({ text }: AssistantQuery): number | undefined =>
+  /\b(guardei|juntei|poupei|separei)\b/.test(text) && !asks(text)
+    ? amountIn(wordsOf(text))?.value.total
+    : undefined;
+
+/** Goals ask from which account it came. */
+const noteFor = (amount: number, goal: FinGoal | null): AssistantReply => ({
+  q: 'Guardado',
+  a: `Anote ${brl(amount)} em ${goal ? `sua meta ${goal.name}` : 'uma meta'}, por "Guardar dinheiro".`,
+  tone: 'good',
+  ...SEE,
+});
 
 function roomText(target: number, room: number): string {
   if (target <= room) return `Hoje sobram ${brl(room)}: dá para guardar.`;
@@ -69,13 +93,7 @@ export const savedUp: AssistantIntent = {
     const a = kept.length
       ? `Você tem ${brl(sum(kept.map(amountOf)))} guardados: ${list(each, each.length)}.`
       : 'Nada guardado ainda. Crie uma meta e anote o que for guardando.';
-    return {
-      q: 'Guardado',
-      a,
-      tone: kept.length ? 'good' : 'info',
-      href: '/pessoal/metas',
-      cta: 'Ver metas',
-    };
+    return { q: 'Guardado', a, tone: kept.length ? 'good' : 'info', ...SEE };
   },
   next: ['Como estão minhas metas?', 'Quanto guardar por mês?'],
 };

@@ -20,20 +20,22 @@ import { has, holds } from '../language/query';
 import { moneyOf, visits, wholePeriod, within } from '../measures';
 import type { AssistantContext, AssistantIntent, AssistantQuery, QueryPeriod } from '../records';
 
+const DAY = 'hoje|amanha|depois de|segunda|terca|quarta|quinta|sexta|sabado|domingo|dia';
+/** "O que tenho amanhã?", "quais encomendas tenho pra sábado?", "onde vou na sexta?" */
+const ASKS_FOR_DAY = new RegExp(
+  String.raw`\b(encomendas?|entregas?|pedidos?)\b|\b(que|preciso|vou|tenho) (de |pra |para )?entregar\b|` +
+    String.raw`\b(o que (eu )?(tenho|tem)( marcado)?|a?onde (eu )?(vou|tenho (que|de) ir)) (pr[ao] |para |n[ao] |d[ao] )?(n?ess[ae]|n?est[ae]|semana|${DAY})\b`,
+);
+const WHOSE_DAY = new RegExp(String.raw`\b(quais|quem)\b.*\bclientes (de|d[ao]|pr[ao]|para) (${DAY})\b`);
+
 /** "Quantos clientes atendi hoje?", "quem é meu primeiro cliente amanhã?" */
 export const asksForVisits = (q: AssistantQuery): boolean =>
   /\b(vou )?atend(i|emos|er|o)\b|\b(primeir|ultim)[oa] (cliente|horario|atendimento)|\b(tem|tenho) (algum |alguma )?cliente\b|\btem (alguem|gente) (hoje|amanha|marcad)|\bquem (marcou|e [ao] primeir[oa])\b/.test(
     q.s,
   ) ||
   ASKS_FOR_DAY.test(q.s) ||
-  /\b(quais|quem)\b.*\bclientes (de|d[ao]|pr[ao]|para) (hoje|amanha|depois de|segunda|terca|quarta|quinta|sexta|sabado|domingo|dia)\b/.test(
-    q.s,
-  ) ||
+  WHOSE_DAY.test(q.s) ||
   (has(q, 'quantos', 'cliente') === 2 && !has(q, 'sumiu', 'falta') && q.p.key !== 'mes');
-
-/** "O que tenho amanhã?", "quais encomendas tenho pra sábado?" */
-const ASKS_FOR_DAY =
-  /\b(encomendas?|entregas?|pedidos?)\b|\b(que|preciso|vou|tenho) (de |pra |para )?entregar\b|\bo que (eu )?(tenho|tem)( marcado)? (pr[ao] |para |n[ao] |d[ao] )?(hoje|amanha|depois de|n?ess[ae]|n?est[ae]|semana|segunda|terca|quarta|quinta|sexta|sabado|domingo|dia)\b/;
 
 /** What was done, without what is still to come today. */
 const hasPassed = ({ s }: AssistantQuery): boolean =>
