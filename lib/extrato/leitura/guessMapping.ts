@@ -85,7 +85,11 @@ function guessByCells(table: Table): ColumnMapping | null {
   const most = (cells: string[], test: (cell: string) => boolean): boolean =>
     cells.filter(test).length > sample.length * 0.6;
 
-  const date = columns.findIndex((cells) => most(cells, (cell) => anyDate(cell) !== ''));
+  const dayLike = (written: RegExp) =>
+    columns.findIndex((cells) => most(cells, (cell) => written.test(cell) && anyDate(cell) !== ''));
+  // The number of an account may look like a day of a workbook.
+  const written = dayLike(/\D|\d{8}/);
+  const date = written < 0 ? dayLike(/./) : written;
   const amounts = columns.flatMap((cells, column) =>
     column !== date && most(cells, (cell) => !Number.isNaN(brNum(cell)) && !anyDate(cell)) ? [column] : [],
   );
@@ -99,12 +103,15 @@ function guessByCells(table: Table): ColumnMapping | null {
   const dc = columns.findIndex(
     (cells) => cells.some(Boolean) && cells.every((cell) => !cell || isLetter(cell)),
   );
-  const letters = (column: number) => columns[column]!.join('').replace(/[^a-z]/gi, '').length;
+  // What stands in every row tells nothing.
+  const letters = (column: number) =>
+    new Set(columns[column]).size > 1 ? columns[column]!.join('').replace(/[^a-z]/gi, '').length : 0;
   const texts = [...columns.keys()].filter((column) => ![date, dc, ...amounts].includes(column));
-  const [longest, next] = texts.sort((a, b) => letters(b) - letters(a));
-  const isTold =
-    next !== undefined && columns[next]!.filter((cell) => /[a-z]{2}/i.test(cell)).length * 2 > sample.length;
-  const desc = [longest, isTold ? next : undefined].filter((column) => column !== undefined);
+  const [longest, ...others] = texts.sort((a, b) => letters(b) - letters(a));
+  const isTold = (column: number) =>
+    letters(column) > 0 &&
+    columns[column]!.filter((cell) => /[a-z]{2}/i.test(cell)).length * 2 > sample.length;
+  const desc = longest === undefined ? [] : [longest, ...others.slice(0, 1).filter(isTold)];
   return { header: -1, date, desc: desc.sort((a, b) => a - b), amount, ...(dc >= 0 && { dc }) };
 }
 

@@ -28,7 +28,7 @@ export const parseOFX = inSteps(function* (text: string): Generator<void, Parsed
   for (const [place, part] of parts.entries()) {
     if (place % STEP === 0) yield;
     const tags = tagsOf(part.split(/<\/STMTTRN>/i, 1)[0]!);
-    if (isUnsigned && /^debit/i.test(tags.TRNTYPE ?? '')) tags.TRNAMT = `-${tags.TRNAMT}`;
+    if (isUnsigned && /^(d|debit|out)$/i.test(tags.TRNTYPE ?? '')) tags.TRNAMT = `-${tags.TRNAMT}`;
     const movement = movementOf(tags, invoice);
     if (!movement) continue;
     if ('date' in movement) movements.push(movement);

@@ -188,9 +188,9 @@ export const ACCOUNTS: BankFile[] = [
     ['2026-05-04 250 Pix - Recebido - 04/05 10:12 ANA', '2026-05-05 -1180 Pix - Enviado - 05/05 11:02 ZE'],
   ],
   [
-    'the same without titles',
+    'the same without titles, behind the number of the account',
     'banco do brasil.csv',
-    '04/05/2026,,04/05/2026,0,14397,11.234,821,Pix - Recebido,"250,00 ",C,04/05 10:12 ANA\n05/05/2026,,05/05/2026,0,13105,100.201,144,Pix - Enviado,"1.180,00 ",D,05/05 11:02 ZE',
+    '1234;56789;MEU SALAO;30.04.2026;0;0;0;Saldo Anterior;1.500,00;C;\n1234;56789;MEU SALAO;04.05.2026;14397;11234;821;Pix - Recebido;250,00;C;04/05 10:12 ANA\n1234;56789;MEU SALAO;05.05.2026;13105;100201;144;Pix - Enviado;1.180,00;D;05/05 11:02 ZE',
     'bb',
     ['2026-05-04 250 Pix - Recebido - 04/05 10:12 ANA', '2026-05-05 -1180 Pix - Enviado - 05/05 11:02 ZE'],
   ],
@@ -226,11 +226,11 @@ export const ACCOUNTS: BankFile[] = [
     'OFX of Ailos, where only the kind tells the side',
     'ailos.ofx',
     ofx(
-      '<STMTTRN><TRNTYPE>DEBIT<DTPOSTED>04/05/2026<TRNAMT>61<FITID><NAME>PADARIA</STMTTRN><STMTTRN><TRNTYPE>CREDIT<DTPOSTED>20260505093232<TRNAMT>2710,78<FITID>9<NAME>TED ANA</STMTTRN>',
+      '<STMTTRN><TRNTYPE>DEBIT<DTPOSTED>04/05/2026<TRNAMT>61<FITID><NAME>PADARIA</STMTTRN><STMTTRN><TRNTYPE>OUT<DTPOSTED>04/05/2026<TRNAMT>12<FITID><NAME>LUZ</STMTTRN><STMTTRN><TRNTYPE>CREDIT<DTPOSTED>20260505093232<TRNAMT>2710,78<FITID>9<NAME>TED ANA</STMTTRN>',
       '<BANKACCTFROM><BANKID>085<ACCTID>1',
     ),
     null,
-    ['2026-05-04 -61 PADARIA', '2026-05-05 2710.78 TED ANA'],
+    ['2026-05-04 -61 PADARIA', '2026-05-04 -12 LUZ', '2026-05-05 2710.78 TED ANA'],
   ],
   [
     'OFX of Banco do Brasil, with one id for several',
