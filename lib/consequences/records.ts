@@ -19,7 +19,7 @@ export const KINDS = [
 export type Lists = Pick<AllLists, 'clients' | 'appointments' | (typeof KINDS)[number]>;
 
 export interface Known extends Lists {
-  accounts: readonly Pick<FinAccount, 'id' | 'archived'>[];
+  accounts: readonly Pick<FinAccount, 'id' | 'kind' | 'archived'>[];
   today: Day;
   team: Team;
   /** "cliente" for one who was deleted. */

@@ -12,6 +12,7 @@ import { feeWithoutMiss } from '@/lib/cobrancas/feeWithoutMiss';
 import { giftRests, giftUses, priceBelowGift } from '@/lib/cobrancas/vales/consequences';
 import { ofTheirClient } from '@/lib/data/media/ofTheirClient';
 import { linesOfPayments } from '@/lib/extrato/conciliacao/consequences';
+import { thereTwice } from '@/lib/extrato/conciliacao/thereTwice';
 import { saleCancelled, soldBefore } from '@/lib/loja/consequences';
 import { paymentsMet, soldInParts } from '@/lib/negocio/dinheiro/consequences';
 import { automaticDebit } from '@/lib/pessoal/automacoes/automaticDebit';
@@ -46,6 +47,7 @@ export const AFTER_SYNC: Rule[] = [
   visitsTakenTwice,
   sessionsTakenTwice,
   billsPaid,
+  thereTwice,
   goalsReached,
   placesTakenTwice,
   clashes,

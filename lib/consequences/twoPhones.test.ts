@@ -134,6 +134,32 @@ test.each<[string, (b: Phone) => unknown]>([
   expect(a.bills.current()[0]!.nextDue > today()).toBe(true);
 });
 
+test.each(['paid by hand first', 'imported first'])(
+  'a bill that one pays by hand and the other by its line has the amount of the bank: %s',
+  async (order) => {
+    const [a, b] = await twoPhones((phone) => void phone.bills.save(bill({ nextDue: DUE })));
+    const steps = [
+      () => void a.payBill(a.bills.current()[0]!, 77, 'itau', today()),
+      () => b.read([{ ...billLine, amount: -93.4 }]),
+    ];
+    for (const step of order === 'imported first' ? steps.reverse() : steps) await step();
+    await meet(a, b);
+    for (const phone of [a, b])
+      expect(phone.txs.current()).toMatchObject([{ amount: 93.4, accountId: 'a', date: today() }]);
+  },
+);
+
+test('what one types while the other imports its line may be there twice: it is said once', async () => {
+  const [a, b] = await twoPhones(() => {});
+  a.txs.save(entry({ amount: 200, date: DUE, description: 'Carla', accountId: 'itau' }));
+  await b.read([line({ amount: -200, date: DUE, description: 'PIX ENVIADO CARLA REIS' })]);
+  await meet(a, b);
+  await meet(a, b);
+  const text = `R$ 200,00 de ${fmtShort(DUE)} (Carla) pode estar duas vezes: do extrato e digitado.`;
+  expect([...a.told, ...b.told].filter((one) => one.includes(text))).toHaveLength(1);
+  expect(a.txs.current()).toHaveLength(2);
+});
+
 test.each([
   ['mensal', { nextDue: '2027-02-15', active: true }],
   ['unica', { nextDue: '2027-01-15', active: false }],

@@ -254,8 +254,8 @@ test.each<[string, Partial<FinBill>, number]>([
     txs: [],
     today: today(),
     accounts: [
-      { id: 'a', archived: false },
-      { id: 'archived', archived: true },
+      { id: 'a', kind: 'corrente', archived: false },
+      { id: 'archived', kind: 'corrente', archived: true },
     ],
   });
   expect(changes.txs).toHaveLength(payments);

@@ -2,6 +2,7 @@ import { kindOf } from '@/lib/data/documents/kindOf';
 
 import { OTHERS } from './categories';
 import { paidAndMoved } from './paidAndMoved';
+import { paidByLine } from './paidByLine';
 import type {
   FinAccount,
   FinBill,
@@ -48,6 +49,7 @@ export const TXS = kindOf<FinTransaction>()({
     'batchId',
   ],
   shape: { unset: { category: OTHERS, paid: false, scope: 'pessoal' } },
+  decided: paidByLine,
 });
 
 export const BILLS = kindOf<FinBill>()({

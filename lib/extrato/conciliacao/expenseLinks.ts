@@ -1,4 +1,4 @@
-import { dayNumber, indexByAmount } from './amountIndex';
+import { centsOf, dayNumber, indexByAmount } from './amountIndex';
 import type { Finder } from './finder';
 import type { ImportContext } from './records';
 import { typedRoughly } from './typedRoughly';
@@ -28,7 +28,11 @@ export function expenseLinks({ expenses, existing }: ImportContext): Finder {
         becomes: { scope: 'negocio' as const },
       };
       const sign = exactly.includes(found) ? 'expense of the business' : 'typed roughly';
-      offer(target, { sign, days: Math.abs(day - found.day), cents: Math.abs(value + row.amount) });
+      offer(target, {
+        sign,
+        days: Math.abs(day - found.day),
+        cents: Math.abs(centsOf(value) + centsOf(row.amount)),
+      });
     }
   };
 }

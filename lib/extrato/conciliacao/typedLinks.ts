@@ -1,11 +1,11 @@
 import { compare } from '@/lib/format/compare';
 import type { FinAccount, FinTransaction } from '@/lib/pessoal/records';
 
-import { dayNumber, indexByAmount } from './amountIndex';
+import { centsOf, dayNumber, indexByAmount } from './amountIndex';
 import { isAt } from './batchesAt';
 import type { Finder } from './finder';
 import { paidCard } from './paidCard';
-import type { ImportContext } from './records';
+import type { ImportContext, PreviewLine } from './records';
 import { names, typedRoughly } from './typedRoughly';
 
 /**
@@ -13,15 +13,23 @@ import { names, typedRoughly } from './typedRoughly';
  * with the first. Their line tells which one the money went through.
  */
 export function typedLinks(context: ImportContext): Finder {
+  const find = typedAs(context);
+  // The payment of an invoice is no expense, whatever was typed.
+  return (line, offer) => void (paidCard(line, context) || find(line, offer));
+}
+
+/** The same of lines that may have been imported already. */
+export function typedAs(
+  context: Pick<ImportContext, 'existing' | 'accountId' | 'cardId'> & { accounts: readonly Place[] },
+): (line: Pick<PreviewLine, 'row' | 'type' | 'dup'>, offer: Parameters<Finder>[1]) => void {
   const near = indexByAmount(
     context.existing.filter(typedFor(context)).sort((a, b) => compare(a.date, b.date)),
     ({ type, amount }) => (type === 'receita' ? amount : -amount),
     ({ date }) => date,
   );
   const isHere = (entry: FinTransaction) => isAt(context, entry) || !(entry.accountId || entry.cardId);
-  return (line, offer) => {
-    const { row, type, dup } = line;
-    if (dup || type === 'transferencia' || paidCard(line, context)) return;
+  return ({ row, type, dup }, offer) => {
+    if (dup || type === 'transferencia') return;
     // What comes in on a card is a refund, or the payment of its invoice.
     if (context.cardId && row.amount > 0) return;
     const day = dayNumber(row.date);
@@ -43,7 +51,7 @@ export function typedLinks(context: ImportContext): Finder {
       offer(target, {
         sign,
         days: Math.abs(day - found.day),
-        cents: Math.abs(amount - Math.abs(row.amount)),
+        cents: Math.abs(centsOf(amount) - centsOf(Math.abs(row.amount))),
       });
     }
   };
@@ -53,7 +61,7 @@ export function typedLinks(context: ImportContext): Finder {
  * What may have a line here that nobody knows yet. What was paid out of a wallet has none, and what the business earns is
  * known by what was sold.
  */
-function typedFor({ accounts, cardId: card }: Pick<ImportContext, 'accounts' | 'cardId'>) {
+function typedFor({ accounts, cardId: card }: { accounts: readonly Place[]; cardId?: string | null }) {
   const wallets = new Set(accounts.filter(isWallet).map(({ id }) => id));
   return ({ type, scope, paid, accountId, cardId, ...entry }: FinTransaction): boolean =>
     paid &&
@@ -63,4 +71,6 @@ function typedFor({ accounts, cardId: card }: Pick<ImportContext, 'accounts' | '
     ![entry.billId, entry.importId, entry.matchRef, entry.installment].some(Boolean);
 }
 
-const isWallet = ({ kind }: FinAccount): boolean => kind === 'carteira';
+type Place = Pick<FinAccount, 'id' | 'kind'>;
+
+const isWallet = ({ kind }: Place): boolean => kind === 'carteira';
