@@ -9,7 +9,7 @@ export const STATEMENT_HEADERS = {
   credit: /^((valor|vlr\.?) (d[aeo] )?)?(creditos?|entradas?|cr)\b|^net_credit|valor liquido creditado/,
   debit: /^((valor|vlr\.?) (d[aeo] )?)?(debitos?|saidas?|db)\b|^net_debit|valor liquido debitado/,
   /** Says of each amount whether it came in or went out. */
-  dc: /^(d\/c|c\/d|natureza|cd|direction|tipo lancamento|credito\/debito|debito\/credito|sinal|deb[/_ ]?cred|cred[/_ ]?deb)$/,
+  dc: /^(d\/c|c\/d|natureza|cd|direction|tipo lancamento|(credito|entrada)s? ?\/ ?(debito|saida)s?|debito\/credito|sinal|deb[/_ ]?cred|cred[/_ ]?deb)$/,
   id: /^(identificador|id|fitid|reference_id|documento|codigo|id da transacao|n[oº°]? ?doc.*|num(ero)? ?doc.*)$/,
   /** Whether it happened. */
   status: /^(status|state|estado|situacao)$/,

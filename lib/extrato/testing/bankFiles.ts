@@ -233,6 +233,13 @@ export const ACCOUNTS: BankFile[] = [
     ['2026-05-04 -61 PADARIA', '2026-05-04 -12 LUZ', '2026-05-05 2710.78 TED ANA'],
   ],
   [
+    'a column for the side that is called by both',
+    'meu.csv',
+    'Data,Tipo de transação,Entrada/Saída,Descrição,Valor,Saldo\n04/05/2026,Pix,Entrada,ANA,"100,00","100,00"\n05/05/2026,Pix,Saída,ZE,"50,00","50,00"',
+    null,
+    ['2026-05-04 100 Pix - ANA', '2026-05-05 -50 Pix - ZE'],
+  ],
+  [
     'OFX of Banco do Brasil, with one id for several',
     'bb.ofx',
     latin(
