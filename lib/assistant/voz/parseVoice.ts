@@ -13,6 +13,7 @@ import type { Service, WorkingHours } from '@/lib/perfil/records';
 
 import { findNamed } from '../language/findNamed';
 import { parseLaunch } from '../launch/parseLaunch';
+import { parseTransfer } from '../launch/parseTransfer';
 
 import type { VoiceCommand } from './records';
 
@@ -27,7 +28,9 @@ const VOICE_ROUTES: [words: RegExp, path: string, label: string][] = [
 
 /** Whole words: "abril" and "Vera" open nothing. */
 const OPENS = /\b(abr(ir|e|a|o)|mostr\w*|ver(ificar)?|(ir|vai) para)\b/;
-const BOOKS = new RegExp(String.raw`\b(?:agendamento|encomend[a-z]+|${order('book', 'put')})\b`);
+const ASKS_TO_BOOK = `agendamento|encomend[a-z]+|${order('book')}`;
+const BOOKS = new RegExp(String.raw`\b(?:${ASKS_TO_BOOK}|${order('put')})\b`);
+const BEGINS_WITH_IT = new RegExp(String.raw`^(?:${ASKS_TO_BOOK})\b`);
 const VERBS = [...order('book').split('|'), 'abre', 'abrir'];
 /** "agenda a Lívia" books; "abrir a agenda" doesn't. */
 const BOOKS_BESIDE_OPENS = new RegExp(String.raw`\b(?!agenda\b)(?:agendamento|${order('book')})\b`);
@@ -44,8 +47,8 @@ export function parseVoice(
   const words = wordsOf(corrected(withStart(sentence, VERBS), today));
   const text = bareText(words);
   const opens = OPENS.test(text);
-  // "Recebi 80 da encomenda" and "da cliente Sandra" tell of money; "marca a Lívia, que pagou 30" books.
-  if (text.search(BOOKS) !== 0 && parseLaunch(sentence, { clients, today, accounts: [] })) {
+  // "Recebi 80 da encomenda" and "bota 50 reais de gasolina" tell of money; "marca a Lívia, que pagou 30" books.
+  if (!BEGINS_WITH_IT.test(text) && movesMoney(sentence, { clients, today, accounts: [] })) {
     return { kind: 'desconhecido', text: sentence };
   }
   if ((opens ? BOOKS_BESIDE_OPENS : BOOKS).test(text)) {
@@ -64,6 +67,9 @@ export function parseVoice(
     (opens && opening(words, clients)) || card(words, clients) || { kind: 'desconhecido', text: sentence }
   );
 }
+
+const movesMoney = (...said: Parameters<typeof parseLaunch>): boolean =>
+  !!(parseLaunch(...said) ?? parseTransfer(...said));
 
 /** Always the same list, whose names are read once. */
 const NONE: readonly Service[] = [];

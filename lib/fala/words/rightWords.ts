@@ -12,7 +12,7 @@ export const RIGHT_WORDS: ReadonlySet<string> = new Set([
   ...[...CAT_DESPESA, ...CAT_RECEITA, ...WD_LONG].flatMap((name) => norm(name).split(' ')),
   ...`
   achando acidente anota anotar anote acredito agencia alta amanda andamento anteontem aproximar atacado atendeu atras avenida
-  banheiro banho banhos barco bolo bolos bolsa bonitas bonitos branca branco brancos brenda brincos cabe
+  banheiro banho banhos barco bolo bolos bolsa bota bonitas bonitos branca branco brancos brenda brincos cabe
   caiu caldo calo camarao camisa camisas campanha cansada cansado capitao cara carga carne caro carro
   carros carta cartas cartaz carvao cesta chamado ciente claro comedia comprar consumo contar contato
   contatos conte contem conto contos contra correio corta cortado costa costas cota decente defeito dela
