@@ -5,11 +5,17 @@ export function validCpf(text: string): boolean {
   return endsInItsCheckDigits(digits(text), 11, 11);
 }
 
-/** The number of a company as banks know it: since July 2026 new ones have letters. Null when it is none. */
+/**
+ * The number of a company as banks know it, also out of other words: since July 2026 new ones have letters. Null when there
+ * is none.
+ */
 export function cnpjIn(text: string): string | null {
-  const number = text.toUpperCase().replace(/^\s*CNPJ\b|[^0-9A-Z]/g, '');
-  return endsInItsCheckDigits(number, 14, 9) ? number : null;
+  const written = [...text.toUpperCase().matchAll(CNPJ)].map(([, number = '']) => number.replace(/\W/g, ''));
+  return [digits(text), ...written].find((number) => endsInItsCheckDigits(number, 14, 9)) ?? null;
 }
+
+/** From any word on, as the one before may look like its beginning. */
+const CNPJ = /\b(?=([\dA-Z]{2}(?:\W{0,3}[\dA-Z]{3}){2}\W{0,3}[\dA-Z]{4}\W{0,3}\d\d)\b)/g;
 
 function endsInItsCheckDigits(number: string, length: number, highestWeight: number): boolean {
   // A repeated digit passes the sums, but is given to nobody.

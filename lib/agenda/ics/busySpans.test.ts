@@ -106,12 +106,12 @@ test('a meeting that was moved or called off leaves its old time free', () => {
 
 test('a day that was moved, or taken out of its series, is free also where that is written with a time', () => {
   const series =
-    'UID:course\nDTSTART;VALUE=DATE:20270308\nRRULE:FREQ=DAILY;COUNT=6\nEXDATE:20270309T000000,20270310T030000Z';
+    'UID:course\nDTSTART;VALUE=DATE:20270308\nRRULE:FREQ=DAILY;COUNT=8\nEXDATE:20270309T000000,20270310T030000Z,20270314T000000Z';
   const moved = ['11T000000', '12T030000Z'].map(
     (day) => `UID:course\nRECURRENCE-ID:202703${day}\nDTSTART:20270320T1000\n${HOUR}`,
   );
   const spans = parseIcsBusy(calendar(series, ...moved), BAHIA, FROM, TO);
-  expect(spans.map(({ start }) => start.slice(8, 10))).toEqual(['08', '13', '20', '20']);
+  expect(spans.map(({ start }) => start.slice(8, 10))).toEqual(['08', '13', '15', '20', '20']);
 });
 
 test('a meeting stays at its hour when its zone changes the clocks', () => {

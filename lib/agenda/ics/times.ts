@@ -26,10 +26,10 @@ export function readTime({ value, params }: Property, tz: string): EventTime | n
 
 export const momentOf = ({ wall, zone }: EventTime): number => wallToUtc(wall, zone);
 
-/** The day of a time as an all-day event has it: from midnight of world time. */
-export function dayOf(time: EventTime, tz: string): number {
-  const wall = time.zone === 'UTC' && !time.allDay ? Date.parse(`${utcToWall(time.wall, tz)}Z`) : time.wall;
-  return Math.floor(wall / DAY) * DAY;
+/** The day of a time as an all-day event has it: midnight of world time, by which many calendars mean the day itself. */
+export function dayOf({ wall, zone }: EventTime, tz: string): number {
+  const isDay = zone !== 'UTC' || wall % DAY === 0;
+  return Math.floor((isDay ? wall : Date.parse(`${utcToWall(wall, tz)}Z`)) / DAY) * DAY;
 }
 
 const UNITS = [7 * DAY, DAY, DAY / 24, DAY / 24 / 60, 1000];
