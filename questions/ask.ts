@@ -55,4 +55,4 @@ function plain(value: unknown): unknown {
   );
 }
 
-void main();
+void main().then(() => process.exit());

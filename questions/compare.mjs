@@ -17,6 +17,8 @@ import { install, root, stop } from '../scripts/setup.mjs';
 
 import { differences } from './differences.mjs';
 
+/** Out of reach. */
+const BACKEND = { EXPO_PUBLIC_BACKEND_URL: 'http://localhost:1', EXPO_PUBLIC_BACKEND_KEY: 'key' };
 /** Processes, and what each may take, in MB. */
 const [AT_ONCE, MEMORY] = [4, 450];
 
@@ -123,7 +125,7 @@ async function answersOf(version, [area, file, ...earlier]) {
     ],
     {
       cwd: apps[version],
-      env: { ...process.env, TSX_TSCONFIG_PATH: join(folder, `${version}.json`) },
+      env: { ...process.env, ...BACKEND, TSX_TSCONFIG_PATH: join(folder, `${version}.json`) },
       stdio: ['ignore', 'ignore', 'pipe'],
     },
   );

@@ -4,6 +4,8 @@ import { account, bill, card, client, entry, goal, product, sale, service, stock
 type Visit = [when: string, who: string, what: string, price: number, status: string, payment?: string];
 interface Trade {
   areas: string[];
+  /** From eight to seven where nothing is said. */
+  open?: [from: string, to: string];
   clients?: string[];
   services?: Record<string, number>;
   visits?: Visit[];
@@ -45,8 +47,9 @@ const USUAL = {
 const TRADES: Record<string, Trade> = {
   salão: {
     areas: ['servicos', 'pessoal'],
+    open: ['09:00', '20:00'],
     clients: people(
-      'Júlia Ramalho, Dona Maria Aparecida, Benedita Lopes, Iolanda Reis, Kênia Duarte, Vitória Prado, Odete Lins, João Vítor Sampaio, Caíque Moreira, Marina Teles, Patrícia Gomes, Ana Paula Nunes, Ana Luíza Castro',
+      'Júlia Ramalho, Domingos Reis, Dona Maria Aparecida, Benedita Lopes, Iolanda Reis, Kênia Duarte, Vitória Prado, Odete Lins, João Vítor Sampaio, Caíque Moreira, Marina Teles, Patrícia Gomes, Ana Paula Nunes, Ana Luíza Castro',
     ),
     services: { Corte: 60, Escova: 50, Progressiva: 280, Manicure: 35, 'Corte masculino': 40 },
     visits: [
@@ -193,9 +196,10 @@ const OF_HAIRDRESSER = {
 };
 
 export function recordsOf(trade: string) {
-  const { areas, clients = [], services = {}, visits = [], products = {} } = TRADES[trade]!;
+  const { areas, open = ['08:00', '19:00'], clients = [], services = {}, ...had } = TRADES[trade]!;
+  const { visits = [], products = {} } = had;
   const rest = trade === 'cabelo' ? OF_HAIRDRESSER : USUAL;
-  const hours = Object.fromEntries([1, 2, 3, 4, 5, 6].map((weekday) => [weekday, [['08:00', '19:00']]]));
+  const hours = Object.fromEntries([1, 2, 3, 4, 5, 6].map((weekday) => [weekday, [open]]));
   return {
     ...{
       areas,

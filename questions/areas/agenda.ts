@@ -80,6 +80,12 @@ const MOMENTS = [
   '2027-03-18T23:40',
 ];
 
+/** Of an all-day series from 8 to 13 March, a day that is taken out of it. */
+const TAKEN_OUT = [
+  ...['EXDATE;VALUE=DATE:20270310', 'EXDATE:20270310T000000', 'EXDATE:20270310T000000Z'],
+  ...['EXDATE:20270310T030000Z', 'EXDATE;TZID=America/Bahia:20270310T000000'],
+];
+
 export async function questions({ app, ask, at }: Asking): Promise<void> {
   const { freeSlots, openTimes, suggestNext } = await app('lib/agenda/slots');
   const { freeTimes } = await app('lib/agenda/horarios/freeTimes');
@@ -144,6 +150,17 @@ export async function questions({ app, ask, at }: Asking): Promise<void> {
     for (const day of ['2027-03-18', '2027-03-19'])
       await ask('when a new visit begins', `on ${day}, entered at ${moment}`, () => startOn(day));
   }
+  const { parseIcsBusy } = await app('lib/agenda/ics/busySpans');
+  for (const line of TAKEN_OUT)
+    await ask('another calendar’s days', line, () => {
+      const event = ['DTSTART;VALUE=DATE:20270308', 'RRULE:FREQ=DAILY;COUNT=6', line];
+      const lines = ['BEGIN:VCALENDAR', 'BEGIN:VEVENT', ...event, 'END:VEVENT', 'END:VCALENDAR'];
+      const [from, to] = [Date.parse('2027-03-01'), Date.parse('2027-04-01')];
+      return parseIcsBusy(lines.join('\r\n'), 'America/Bahia', from, to).map(({ start }: any) =>
+        start.slice(0, 10),
+      );
+    });
+
   for (const typed of ['9:00 18:00', '18:00 09:00', '08:00 12:00 11:00 15:00', '08:00 12:00 13:00 18:00'])
     await ask('hours that are typed', typed, () => {
       const [first, end, second, last] = typed.split(' ');

@@ -2,7 +2,7 @@
 import type { App } from '../app';
 import type { Asking } from '../ask';
 import { householdOf, MONTH, services, team, TODAY } from '../household';
-import { bill, entry, made, money, paidVisit, sale, visit, type Day } from '../records';
+import { bill, entry, made, money, paidVisit, sale, service, visit, type Day } from '../records';
 
 const COUNT = 120;
 
@@ -41,6 +41,15 @@ const CHANGES: Record<string, object> = {
 
 /** A cut of 90 that Beto is paid for at the till, and whose visit it was. */
 const AT_TILL = { 'nobody’s': [], 'the owner’s': [null], 'Beto’s': ['Beto'] };
+
+/** What Beto does at once: he earns 40 %, of a "Progressiva" 30, and "Penteado" has no price in the list. */
+const AT_ONCE: [done: string, value: number][] = [
+  ['Corte + Escova', 110],
+  ['Corte + Progressiva', 250],
+  ['Corte + Penteado', 150],
+  ['Progressiva + Penteado', 350],
+  ['Penteado', 100],
+];
 
 /** The days on which the tax was noted, a bill that is named like it, and the days on which one asks. */
 const DAS: [about: string, paid: Day[], named: string | null, todays: Day[]][] = [
@@ -101,6 +110,12 @@ export async function questions({ app, ask, at }: Asking): Promise<void> {
       const parts = [{ ...resto(90), id: 'venda:cut' }];
       const visits = members.map((memberId) => paidVisit('Ana', 90, '2026-11-10', { parts, memberId }));
       return commissions(team, visits, [sold], MONTH, services)[0].total;
+    });
+
+  for (const [done, value] of AT_ONCE)
+    await ask('commission', `${done} for ${value}`, () => {
+      const visits = [paidVisit('Ana', value, '2026-11-10', { service: done, memberId: 'Beto' })];
+      return commissions(team, visits, [], MONTH, [...services, service('Penteado', 0)])[0].total;
     });
 
   const { projectFlow } = await app('lib/negocio/fluxo/projectFlow');
