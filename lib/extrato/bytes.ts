@@ -46,6 +46,12 @@ export const isPdf = (bytes: Uint8Array): boolean => startsWith(bytes, [0x25, 0x
 /** A workbook of the old kind, ".xls". */
 export const isOle = (bytes: Uint8Array): boolean => startsWith(bytes, [0xd0, 0xcf, 0x11, 0xe0]);
 
+/** Whether an archive or a workbook opens only by a password. A workbook under one looks like the old kind. */
+export const isLocked = (bytes: Uint8Array): boolean =>
+  isZip(bytes)
+    ? bytes[6]! % 2 === 1
+    : isOle(bytes) && cp1252(bytes).includes([...'EncryptedPackage'].join('\0'));
+
 /**
  * Each line, or text between two tags, by itself: banks cut long names after so many bytes, also amid a letter, and that
  * must not spoil the accents of all others.

@@ -2,3 +2,5 @@
 export class ImportError extends Error {
   override name = 'ImportError';
 }
+
+export const LOCKED = 'Este arquivo tem senha. Abra-o com ela, salve uma cópia sem senha e escolha a cópia.';

@@ -7,7 +7,6 @@ import type { StatementLine } from '../records';
 import { ACCOUNTS, INVOICES } from '../testing/bankFiles';
 
 import { parseStatementFile } from './parseStatementFile';
-import { hash } from './text';
 
 const bytesOf = (file: Uint8Array | string) =>
   typeof file === 'string' ? new TextEncoder().encode(file) : file;
@@ -51,6 +50,9 @@ test.each([
 );
 
 test('what is refused, and what has no movements', () => {
+  expect(() => read('a.zip', Uint8Array.of(0x50, 0x4b, 3, 4, 20, 0, 1, 0))).toThrow(
+    'Este arquivo tem senha.',
+  );
   expect(() => read('a.csv', '%PDF-1.4')).toThrow('Este arquivo é um PDF.');
   expect(() => read('a.xls', Uint8Array.of(0xd0, 0xcf, 0x11, 0xe0))).toThrow('Planilha .xls antiga');
   expect(read('a.ofx', '')).toMatchObject({ warnings: ['O arquivo OFX não tem lançamentos no período.'] });

@@ -1,11 +1,11 @@
 import { inSteps } from '@/lib/data/inSteps';
 
-import { decodeText, isOle, isPdf, isZip } from '../bytes';
+import { decodeText, isLocked, isOle, isPdf, isZip } from '../bytes';
 import type { ColumnMapping, ParsedStatement } from '../records';
 
 import { csvTable } from './csv';
 import { htmlTable } from './html';
-import { ImportError } from './ImportError';
+import { ImportError, LOCKED } from './ImportError';
 import { parseOFX } from './ofx';
 import { findPreset, fromTable, type PresetLookup } from './readTable';
 import { readXlsx, unreadSheets } from './xlsx';
@@ -22,6 +22,7 @@ export const parseStatementFile = inSteps(function* (
   if (isPdf(bytes) || /\.pdf$/i.test(fileName)) {
     throw new ImportError('Este arquivo é um PDF. Abra-o pela opção de importar PDF.');
   }
+  if (isLocked(bytes)) throw new ImportError(LOCKED);
   if (isOle(bytes)) {
     throw new ImportError(
       'Planilha .xls antiga: abra no Excel/Planilhas e salve como .xlsx ou .csv, ou exporte o extrato em OFX.',

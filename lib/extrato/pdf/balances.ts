@@ -18,6 +18,8 @@ export interface Check {
   diff: number | null;
   /** Whether that compares two figures of the document. */
   isCompared: boolean;
+  /** What the account earned by itself, where only the balances have it. */
+  interest?: number;
 }
 
 /** Whether the movements lead from one balance to the other, or come to an invoice's total. */
@@ -43,7 +45,8 @@ export function checkBalances({ found, balances }: Reading, { kind, text, end }:
   const pairs = openings.flatMap(({ first, opening }) =>
     closings.map((last) => {
       const diff = r2(opening + until(last) - last.value);
-      return { opening, last, diff: isNothing(diff + interest) ? 0 : diff, isCompared: first !== last };
+      const earned = isNothing(diff + interest) ? interest : 0;
+      return { opening, last, isCompared: first !== last, diff: earned ? 0 : diff, interest: earned };
     }),
   );
   // Some print others beside them, such as those with a limit or of what was invested.
@@ -53,10 +56,12 @@ export function checkBalances({ found, balances }: Reading, { kind, text, end }:
     return { balance: null, opening: null, diff: 0, isCompared: true };
   const pair = fit ?? pairs[0];
   return {
-    balance: pair?.last.value ?? null,
+    // Behind the last balance that is printed there may be movements of the same days.
+    balance: pair ? r2(pair.last.value + total(found) - until(pair.last)) : null,
     opening: kind === 'conta' ? ((pair ?? openings[0])?.opening ?? null) : null,
     diff: pair?.diff ?? null,
     isCompared: !!pair?.isCompared,
+    interest: pair?.interest,
   };
 }
 

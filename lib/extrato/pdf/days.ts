@@ -4,9 +4,9 @@ import { isDated } from '../leitura/leadDate';
 import { norm } from '../leitura/text';
 
 import { isWhollyAmount } from './amounts';
+import { WEEKDAY } from './kind';
 import type { PdfCell, PdfLine } from './lines';
 import { isNoMark } from './pageColumns';
-import { WEEKDAY } from './titles';
 
 /** Each movement behind its whole day, which may stand in pieces, behind a mark, or once above several movements. */
 export const withDays = (lines: readonly PdfLine[]): PdfLine[] =>

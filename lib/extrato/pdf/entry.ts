@@ -6,11 +6,12 @@ import { norm } from '../leitura/text';
 import { amountsOf, isAmount, piecesOf, type AmountPiece, type Piece } from './amounts';
 import { columnsOf, partsOf, type Column } from './columns';
 import type { Facts } from './facts';
+import { kindOf, type Kind } from './kind';
 import type { PdfLine } from './lines';
-import { isHeader } from './titles';
 
 /** A line of the document, taken apart. */
 export interface Entry {
+  kind: Kind;
   /** Its number among all lines. */
   line: number;
   page: number;
@@ -42,7 +43,7 @@ export function entriesOf(lines: readonly PdfLine[], facts: Facts): Entry[] {
   let columns: Column[] = [];
   return lines.map((line, place) => {
     const entry = entryOf(line, place, facts, columns);
-    if (isHeader(entry)) columns = columnsOf(entry.pieces, endsBelow(lines, place));
+    if (entry.kind === 'columns') columns = columnsOf(entry.pieces, endsBelow(lines, place));
     return entry;
   });
 }
@@ -57,7 +58,7 @@ const endsBelow = (lines: readonly PdfLine[], header: number): number[] =>
 function entryOf(
   { cells, page, y }: PdfLine,
   line: number,
-  { dateOf, kind }: Facts,
+  { dateOf, kind: document }: Facts,
   columns: readonly Column[],
 ): Entry {
   const pieces = cells.flatMap(piecesOf);
@@ -70,12 +71,12 @@ function entryOf(
   const words = texts.filter((word) => word && !(columns.length > 0 && /^[\d.]{4,}$/.test(word)));
   const joined = words.join(' ');
   // Of two dates on a line of an account, the second says when it was booked. On an invoice it is "2/10".
-  const second = date && kind === 'conta' ? dateOf(joined) : null;
+  const second = date && document === 'conta' ? dateOf(joined) : null;
   const description = joined
     .slice(second?.len ?? 0)
     .replace(TIME, '')
     .trim();
-  return {
+  const entry = {
     line,
     page,
     x: pieces[0]!.x,
@@ -85,13 +86,14 @@ function entryOf(
     description,
     text: norm(text),
     amounts,
-    ...partsOf(amounts, columns, kind === 'cartao'),
+    ...partsOf(amounts, columns, document === 'cartao'),
     date: date?.date ?? null,
     hasYear: !!date?.full,
     booked: date && second && second.date > date.date ? second.date : (date?.date ?? null),
     label: norm(description).replace(/^(?:(?:[\d./-]+|\d\dh\d\d|\([-+=]\)|[a-d] -) )+/, ''),
-    installment: kind === 'cartao' ? printedInstallment(words) : null,
+    installment: document === 'cartao' ? printedInstallment(words) : null,
   };
+  return { ...entry, kind: kindOf(entry) };
 }
 
 const TIME = /(^|\s)\d\d?:\d\d(:\d\d)?\b/g;

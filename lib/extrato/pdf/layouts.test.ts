@@ -210,6 +210,25 @@ test.each(INVOICES)('an invoice in which %s', (_what, drawing, expected) =>
   expect(rows(`Fatura  Vencimento 10/03/2027\n${drawing}`)).toEqual(expected),
 );
 
+test('the account is as the last balance and the movements behind it tell, up to the last day', () => {
+  const {
+    pdf,
+    rows: found,
+    unread,
+  } = read(`Período: 01/03/2027 a 10/03/2027
+    01/03/2027  SALDO ANTERIOR  100,00\n05/03/2027  LUZ  20,00-\n05/03/2027  SALDO DO DIA  80,00
+    09/03/2027  PIX ANA  50,00\n15/03/2027  ALUGUEL  900,00-`);
+  expect(pdf).toMatchObject({ balance: 130, checked: true });
+  expect(found).toHaveLength(2);
+  expect(unread).toEqual([{ text: '15/03/2027 · ALUGUEL · -900,00', why: 'ainda vai acontecer' }]);
+});
+
+test('what an account earned by itself came in on the last day', () => {
+  const drawing =
+    'Período: 01/03/2027 a 31/03/2027\nSaldo inicial  100,00\nRendimento líquido  + 0,21\n05/03  LUZ  20,00-\nSaldo final  80,21';
+  expect(rows(drawing)).toEqual(['03-05 -20 LUZ', '03-31 0.21 Rendimento líquido']);
+});
+
 test.each([
   [
     'one figure tells how the account was before',
@@ -232,7 +251,7 @@ test.each([
     100,
   ],
   [
-    'interest is in the balances, but no movement',
+    'interest stands only beside the balances',
     'Saldo inicial  100,00\nRendimento líquido  + 0,21\n05/03  LUZ  20,00-\nSaldo final  80,21',
     true,
     100,

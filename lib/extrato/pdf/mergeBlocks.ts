@@ -4,8 +4,8 @@ import { isDated } from '../leitura/leadDate';
 import { norm } from '../leitura/text';
 
 import { amountsOf, isWhollyAmount } from './amounts';
+import { isHeader, SECTION } from './kind';
 import { gapsOf, ranked, textOf, type PdfCell, type PdfLine } from './lines';
-import { isHeader, SECTION } from './titles';
 
 /**
  * Makes one line of a movement that is printed on two to four: its date, its description, its amount. These lie much

@@ -1,19 +1,19 @@
+import { fmtBR } from '@/lib/format/dates';
 import { addMonths } from '@/lib/format/months';
+import { centsStr } from '@/lib/format/numbers';
 
 import { withoutInstallment } from '../leitura/installment';
 import { r2 } from '../leitura/text';
 import { unreadRow } from '../unread';
 
-import type { AmountPiece } from './amounts';
 import { readBalance } from './balanceLine';
 import type { Entry } from './entry';
 import type { Facts } from './facts';
 import { gapsOf, ranked } from './lines';
 import { readWords, withWordsAbove } from './overLines';
 import type { Found, Reading } from './reading';
-import { BALANCE, withoutRest } from './sections';
+import { withoutRest } from './sections';
 import { signedAmount, valueOf, writesSigns } from './signs';
-import { isHeader, isNoMovement, WEEKDAY } from './titles';
 import { withoutNumbers } from './withoutNumbers';
 
 /** Walks through a document and picks out its movements and balances. */
@@ -33,47 +33,50 @@ export function readMovements(entries: readonly Entry[], facts: Facts): Reading 
     unread: [],
     balances: [],
   };
-  for (const entry of withoutRest(entries)) {
-    if (!isHeader(entry)) readEntry(entry, reading, facts);
-  }
-  return reading;
+  for (const entry of withoutRest(entries)) readEntry(entry, reading, facts);
+  return facts.kind === 'conta' ? withoutFuture(reading, facts) : reading;
+}
+
+/** What is dated after the last day of the statement hasn't happened, wherever it stands. */
+function withoutFuture(reading: Reading, { end }: Facts): Reading {
+  const found = reading.found.filter(({ date }) => !end || date <= end);
+  // Other periods are named, too.
+  if (found.length === 0) return reading;
+  const future = reading.found.filter((one) => !found.includes(one));
+  const unread = future.map(({ date, description, amount }) =>
+    unreadRow([fmtBR(date), description, centsStr(amount)], 'ainda vai acontecer'),
+  );
+  return { ...reading, found, unread: [...reading.unread, ...unread] };
 }
 
 function readEntry(entry: Entry, reading: Reading, facts: Facts): void {
-  const { label, date, description, amounts } = entry;
-  const section = /^total de (entradas|saidas)/.exec(label)?.[1];
-  if (section) {
-    reading.section = section === 'entradas' ? 1 : -1;
-    if (date) startDay(entry, reading);
-  } else if (BALANCE.test(label)) {
-    readBalance(entry, reading, facts.dateOf);
-  } else if (amounts.length === 0) {
-    reading.isOfCharges = label === 'encargos e tarifas';
-    if (!date || (description && !DAY_TITLE.test(label))) readWords(entry, reading);
-    else if (date !== facts.due) startDay(entry, reading);
-  } else if (!entry.amount) {
-    // A balance may stand below the movements of its day, without a word.
-    reading.date = date ?? reading.date;
-    if (!description) keepBalance(entry, reading);
-  } else if (!isNoMovement(label, date)) {
-    const whole = withWordsAbove(entry, reading);
-    // Each purchase has its day: what stands without one below them is a total or a charge.
-    if (facts.kind === 'cartao' && !whole.date && !reading.isTitled && !isCharge(entry, reading)) return;
-    // What is due stands above all purchases, and is none.
-    if (whole.date && whole.date === facts.due && reading.found.length === 0) return;
-    if (whole.date) [reading.date, reading.isTitled, reading.dayAt] = [whole.date, false, whole.x];
-    if (reading.date && whole.description) readMovement(whole, entry.amount, reading, facts);
-    else if (whole.date && whole.date !== facts.due)
-      reading.unread.push(unreadRow([entry.text], 'sem descrição'));
+  const { kind, date, label, amounts, description } = entry;
+  if (amounts.length === 0 && kind !== 'columns') reading.isOfCharges = label === 'encargos e tarifas';
+  switch (kind) {
+    case 'side':
+      reading.section = label.startsWith('total de entradas') ? 1 : -1;
+      if (date) startDay(entry, reading);
+      return;
+    case 'balance':
+      return readBalance(entry, reading, facts.dateOf);
+    case 'day':
+      if (date !== facts.due) startDay(entry, reading);
+      return;
+    case 'figures':
+      // A balance may stand below the movements of its day, without a word.
+      reading.date = date ?? reading.date;
+      if (!description) keepBalance(entry, reading);
+      return;
+    case 'words':
+      return readWords(entry, reading);
+    case 'movement':
+      return readMovement(withWordsAbove(entry, reading), reading, facts);
   }
 }
 
 function startDay({ date, x }: Entry, reading: Reading): void {
   [reading.date, reading.isTitled, reading.dayAt] = [date!, true, x];
 }
-
-/** Beside a day that is a title. */
-const DAY_TITLE = new RegExp(String.raw`^\W*(valor|${WEEKDAY})$`);
 
 /** Taxes on purchases abroad and what a card costs stand on lines without a day. */
 const isCharge = ({ label }: Entry, { found, isOfCharges }: Reading): boolean =>
@@ -89,11 +92,21 @@ function keepBalance({ balance, line }: Entry, { balances, date }: Reading): voi
   if (balance) balances.push({ date, value: valueOf(balance), label: 'coluna', line });
 }
 
-function readMovement(entry: Entry, amount: AmountPiece, reading: Reading, facts: Facts): void {
+function readMovement(entry: Entry, reading: Reading, facts: Facts): void {
+  const { date, x, description, amount } = entry;
+  // Each purchase has its day: what stands without one below them is a total or a charge.
+  if (facts.kind === 'cartao' && !date && !reading.isTitled && !isCharge(entry, reading)) return;
+  // What is due stands above all purchases, and is none.
+  if (date && date === facts.due && reading.found.length === 0) return;
+  if (date) [reading.date, reading.isTitled, reading.dayAt] = [date, false, x];
+  if (!reading.date || !description) {
+    if (date && date !== facts.due) reading.unread.push(unreadRow([entry.text], 'sem descrição'));
+    return;
+  }
   const found: Found = {
     date: dayOf(entry, reading.date, facts),
     booked: entry.booked ?? reading.date,
-    amount: r2(signedAmount(amount, entry, reading, facts)),
+    amount: r2(signedAmount(amount!, entry, reading, facts)),
     description: withoutNumbers(withoutInstallment(entry.description)),
     installment: entry.installment,
     line: entry.line,

@@ -1,20 +1,19 @@
 import { installmentIn } from '../leitura/installment';
 
 import type { Entry } from './entry';
+import { goesOn } from './kind';
 import type { Reading } from './reading';
-import { goesOn, isNoMovement, SECTION } from './titles';
 import { withoutNumbers } from './withoutNumbers';
 
 /** Words without an amount: they belong to the movement above, or begin one whose amount stands below. */
 export function readWords(entry: Entry, reading: Reading): void {
   const { open, begun, dayAt, isTitled } = reading;
   const { date, x, em, text, label, description } = entry;
-  if (isNoMovement(label, date)) return;
   // What was paid by card or Pix has its own day and hour below, or further to the right.
   const isBelow = (open && /^\S+ \d\d?:\d\d/.test(text)) || (dayAt !== null && x > dayAt + 2 * em);
   if (date && !isBelow) {
     if (!isTitled) [reading.begun, reading.open, reading.above] = [entry, null, entry];
-  } else if (goesOn(label) && !SECTION.test(label) && isNext(entry, reading)) {
+  } else if (goesOn(label) && isNext(entry, reading)) {
     if (begun) reading.begun = { ...begun, ...joined(begun, entry) };
     else if (open && HOW.test(label)) {
       reading.above = entry;

@@ -4,7 +4,7 @@ import { centsStr } from '@/lib/format/numbers';
 
 import { rowKeys } from '../leitura/keys';
 import { cleanDescription } from '../leitura/text';
-import type { ParsedStatement, PdfStatementInfo } from '../records';
+import type { ParsedStatement, PdfStatementInfo, StatementLine } from '../records';
 
 import { checkBalances, isNothing } from './balances';
 import { withDays } from './days';
@@ -35,8 +35,10 @@ export function parsePdfLines(
   const { bank, account, kind, agency, holder, due } = facts;
   const isInvoice = kind === 'cartao';
   const reading = readMovements(entriesOf(tidied(lines, facts), facts), facts);
-  const { balance, opening, diff, isCompared } = checkBalances(reading, facts);
-  const found = [...reading.found].sort((a, b) => compare(a.date, b.date));
+  const { balance, opening, diff, isCompared, interest } = checkBalances(reading, facts);
+  const found: Omit<StatementLine, 'key'>[] = [...reading.found].sort((a, b) => compare(a.date, b.date));
+  const end = facts.end ?? found.at(-1)?.date ?? null;
+  if (interest && end) found.push({ date: end, amount: interest, description: 'Rendimento líquido' });
   const checked = diff !== null && isCompared ? isNothing(diff) : null;
   return {
     format: 'pdf',
@@ -62,7 +64,7 @@ export function parsePdfLines(
       account,
       holder,
       start: facts.start ?? found[0]?.date ?? null,
-      end: facts.end ?? found.at(-1)?.date ?? null,
+      end,
       due,
       balance,
       opening,

@@ -1,5 +1,4 @@
 import type { Entry } from './entry';
-import { isHeader, isNoMovement } from './titles';
 
 /** The lines among which movements stand: without summaries, receipts and what is still to come. */
 export function withoutRest(entries: readonly Entry[]): Entry[] {
@@ -7,11 +6,10 @@ export function withoutRest(entries: readonly Entry[]): Entry[] {
   let section: 'summary' | 'other' | 'slip' | null = null;
   let [start, hasMovement, isTitled] = [0, false, false];
   for (const [place, entry] of entries.entries()) {
-    const { amounts, amount, label, date } = entry;
-    const isBalance = BALANCE.test(label);
-    const isMovement = !!amount && !isNoMovement(label, date) && (!!date || isTitled);
+    const { kind, amounts, label, date } = entry;
+    const isMovement = kind === 'movement' && (!!date || isTitled);
     if (date) isTitled = !isMovement;
-    if (section === 'slip' && (entry.page !== entries[place - 1]!.page || isHeader(entry))) section = null;
+    if (section === 'slip' && (entry.page !== entries[place - 1]!.page || kind === 'columns')) section = null;
     if (amounts.length === 0 && hasMovement) {
       if (OTHER.test(label)) section = 'other';
       else if (SLIP.test(label) && !section) section = 'slip';
@@ -20,7 +18,7 @@ export function withoutRest(entries: readonly Entry[]): Entry[] {
     // A statement of several months has a summary above each, and receipts below.
     if (section === 'summary' ? isMovement : OPENING.test(label)) section = null;
     if (hasMovement && FUTURE.test(label) && isAhead(entries, place)) section = 'other';
-    if (section === 'summary' ? amounts.length > 0 && !isBalance : section) continue;
+    if (section === 'summary' ? amounts.length > 0 && kind !== 'balance' : section) continue;
     hasMovement ||= isMovement;
     kept.push(entry);
   }
@@ -42,4 +40,3 @@ const OTHER =
   /^comprovantes de pagamento|^saldos por periodo|(lancamentos|movimentos) futuros|proximas faturas|^(parcelamentos )?proxima fatura$/;
 const SUMMARY = /^(resumo|informacoes adicionais)\b/;
 const OPENING = /^saldo (ant\b|anterior|inicial|em \d)/;
-export const BALANCE = /^(saldo|s a l d o)\b/;

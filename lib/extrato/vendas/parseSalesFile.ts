@@ -1,8 +1,8 @@
 import { inSteps } from '@/lib/data/inSteps';
 
-import { decodeText, isOle, isPdf, isZip } from '../bytes';
+import { decodeText, isLocked, isOle, isPdf, isZip } from '../bytes';
 import { csvTable } from '../leitura/csv';
-import { ImportError } from '../leitura/ImportError';
+import { ImportError, LOCKED } from '../leitura/ImportError';
 import type { PresetLookup } from '../leitura/readTable';
 import { signatureOf } from '../leitura/text';
 import { readXlsx, unreadSheets } from '../leitura/xlsx';
@@ -23,6 +23,7 @@ export const parseSalesFile = inSteps(function* (
       'PDF não dá para ler com segurança. No painel da maquininha, exporte o relatório de vendas em CSV ou Excel (XLSX).',
     );
   }
+  if (isLocked(bytes)) throw new ImportError(LOCKED);
   if (isOle(bytes) || /\.xls$/i.test(fileName)) {
     throw new ImportError('Planilha .xls antiga: abra e salve como .xlsx ou .csv.');
   }
