@@ -25,8 +25,8 @@ export function MoneyCard({ reply, done, tell, other, cancel }: Props) {
   /** The sentence that was said to pay a debt after all. */
   const [settled, settle] = useState('');
   const pays = settled && settled === launch?.text ? mayPay : reply.pays;
-  if (pays) return <SettleCard debts={pays} done={done} other={other} cancel={cancel} />;
   if (!launch) return null;
+  if (pays) return <SettleCard debts={pays} command={launch} done={done} other={other} cancel={cancel} />;
   if (launch.onCredit) return <CreditCard key={launch.text} command={launch} done={tell} cancel={cancel} />;
   if (bill) return <BillCard command={launch} bill={bill} done={tell} other={other} cancel={cancel} />;
   const debtor = mayPay && clientById(launch.nearlyId ?? '');

@@ -98,6 +98,11 @@ test('money for one of several with that name asks whose debt it pays', () => {
   expect(replyTo('recebi 50 da ana no pix', all).launch).toMatchObject({ amount: 50 });
 });
 
+test('who owes something pays that before a booking still to come, though that costs as much', () => {
+  const { pays } = replyTo('a lívia me pagou 50', all);
+  expect(pays?.map(({ row, amount }) => [row.date, amount])).toEqual([['2026-03-03', 30]]);
+});
+
 test.each([
   'comprei 2 pizzas',
   'gastei 2 horas no banco',

@@ -10,6 +10,8 @@ import { debtsOf } from '@/lib/negocio/dinheiro/debtsOf';
 import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
 import { ALWAYS } from '@/lib/negocio/dinheiro/period';
 
+import { entry } from '@/lib/pessoal/testing/records';
+
 import { openImport } from './testing/openImport';
 import { line } from './testing/records';
 
@@ -77,6 +79,15 @@ const told =
   ({ app }) =>
     act(() => app().receive([{ kind: 'sale', id: 's', amount }]));
 
+/** "A Eva me pagou 700", who owed less. */
+const toldMore =
+  (amount: number): Step =>
+  ({ app }) =>
+    act(() => {
+      const whole = entry({ date: today(), type: 'receita', amount, scope: 'negocio', description: 'Eva' });
+      return app().receive([{ kind: 'appt', id: '0' }], { ...whole, id: undefined, accountId: null });
+    });
+
 const packageSold: Step = async (opened) => {
   await owes()(opened);
   const { app } = opened;
@@ -101,6 +112,11 @@ test.each<[string, Step[], number, number]>([
   ['debts of 35 and 20: one Pix of 55', [owes({ value: 35 }, { value: 20 }), pix([55, 20])], 55, 0],
   ['debts of 35 and 80: one Pix of 60', [owes({ value: 35 }, { value: 80 }), pix([60, 20])], 60, 55],
   ['a Pix of 700 for 600', [owes({ value: 600 }), pix([700, 20])], 700, 600],
+  ['700 told of, for 600', [owes({ value: 600 }), toldMore(700)], 700, 0],
+  ['the same, then its line', [owes({ value: 600 }), toldMore(700), pix([700, 2])], 700, 0],
+  ['its line, then 700 told of', [owes({ value: 600 }), pix([700, 2]), toldMore(700)], 700, 0],
+  ['the same, undone', [owes({ value: 600 }), toldMore(700), pix([700, 0]), undone], 700, 0],
+  ['the same, the visit deleted', [owes({ value: 600 }), toldMore(700), deleted('0')], 700, 0],
   [
     'the line of a deposit that was received',
     [owes({ value: 150, deposit: 30, depositStatus: 'pago' }), pix([30, 0])],

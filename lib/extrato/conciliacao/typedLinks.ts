@@ -59,17 +59,22 @@ export function typedAs(
 
 /**
  * What may have a line here that nobody knows yet. What was paid out of a wallet has none, and what the business earns is
- * known by what was sold.
+ * known by what was sold, but for a payment that was higher than what its client owed.
  */
 function typedFor({ accounts, cardId: card }: { accounts: readonly Place[]; cardId?: string | null }) {
   const wallets = new Set(accounts.filter(isWallet).map(({ id }) => id));
-  return ({ type, scope, paid, accountId, cardId, ...entry }: FinTransaction): boolean =>
+  return ({ type, scope, paid, accountId, cardId, matchRef, ...entry }: FinTransaction): boolean =>
     paid &&
-    (type === 'despesa' || (type === 'receita' && scope === 'pessoal')) &&
+    (type === 'receita' && scope === 'negocio' ? paysDebts(matchRef) : !matchRef) &&
+    type !== 'transferencia' &&
     (!cardId || (cardId === card && !accountId)) &&
     !wallets.has(accountId ?? '') &&
-    ![entry.billId, entry.importId, entry.matchRef, entry.installment].some(Boolean);
+    ![entry.billId, entry.importId, entry.installment].some(Boolean);
 }
+
+/** See `wholePayment`. */
+const paysDebts = (matchRef?: string | null): boolean =>
+  /^(appt|sale|package|gift|club):/.test(matchRef ?? '');
 
 type Place = Pick<FinAccount, 'id' | 'kind'>;
 

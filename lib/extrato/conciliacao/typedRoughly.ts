@@ -27,8 +27,10 @@ export function typedRoughly<Item extends Typed>(row: StatementLine, near: Amoun
 /** Few amounts with cents are equal by chance. */
 export const hasCents = ({ amount }: Pick<StatementLine, 'amount'>): boolean => centsOf(amount) % 100 !== 0;
 
+type Described = Pick<Typed, 'description'>;
+
 /** Whether a line has a word of what was typed, which tells whom or what it is about: "Lara (Pix)" is Lara's, not another's. */
-export function names(row: StatementLine, { description }: Pick<Typed, 'description'>): boolean {
+export function names(row: Described, { description }: Described): boolean {
   const words = new Set(tellingWords(norm(row.description)));
   return tellingWords(norm(description)).some((word) => words.has(word));
 }

@@ -13,9 +13,11 @@ import { sales } from '@/lib/loja/stores';
 import { sale } from '@/lib/loja/testing/records';
 import { debtsOf } from '@/lib/negocio/dinheiro/debtsOf';
 import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
+import { liveEntries } from '@/lib/negocio/dinheiro/liveEntries';
 import { ALWAYS } from '@/lib/negocio/dinheiro/period';
 import { moneyRecords } from '@/lib/negocio/dinheiro/testing/moneyRecords';
 import { txs } from '@/lib/pessoal/stores';
+import { entry } from '@/lib/pessoal/testing/records';
 
 import { paymentOf } from './settle';
 import { useReceive } from './useReceive';
@@ -32,7 +34,7 @@ async function open() {
   }));
   const records = () => {
     const { data, ...stores } = app();
-    return moneyRecords({
+    const all = moneyRecords({
       appointments: data.appointments,
       sales: stores.sales.items,
       packages: stores.packages.items,
@@ -40,6 +42,7 @@ async function open() {
       club: stores.club.items,
       txs: stores.txs.items,
     });
+    return { ...all, txs: liveEntries(all.txs, all) };
   };
   const money = () => ({ owed: debtsOf(records()).total, cameIn: incomeOf(records(), ALWAYS).total });
   const receiveAll = () => act(() => app().receive(debtsOf(records()).rows.map((row) => paymentOf(row))));
@@ -59,6 +62,24 @@ test('one payment settles two visits: both leave what is owed, and it counts onc
   await receiveAll();
   expect(money()).toEqual({ owed: 0, cameIn: 55 });
   expect(show).toHaveBeenCalledTimes(1);
+});
+
+test('who pays more than is owed has paid all of it, and the rest counts by itself; "Desfazer" takes both back', async () => {
+  const { app, money, show } = await open();
+  await act(() => app().data.saveAppointments([visit({ status: 'Realizado', value: 35 })]));
+  const told = {
+    ...entry({ date: today(), type: 'receita', amount: 40, scope: 'negocio' }),
+    id: undefined,
+  };
+  await act(() =>
+    app().receive(
+      app().data.appointments.map(({ id }) => ({ kind: 'appt', id })),
+      told,
+    ),
+  );
+  expect(money()).toEqual({ owed: 0, cameIn: 40 });
+  await act(async () => show.mock.lastCall![1]!.undo!());
+  expect(money()).toEqual({ owed: 35, cameIn: 0 });
 });
 
 test('debts of every kind are paid together or not at all, and one "Desfazer" opens them again', async () => {

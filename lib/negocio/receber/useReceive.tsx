@@ -1,4 +1,5 @@
 import { tookPlace } from '@/lib/agenda/atendimento/tookPlace';
+import type { Draft } from '@/lib/data/documents/documentOperations';
 import { listsNow } from '@/lib/data/documents/listsNow';
 import { uid } from '@/lib/data/ids';
 import type { Appointment } from '@/lib/data/records';
@@ -8,6 +9,7 @@ import { useStores } from '@/lib/data/stores';
 import { today } from '@/lib/format/dates';
 import { monthLabel } from '@/lib/format/months';
 import { AFTER_TOAST, successMoment } from '@/lib/home/reviewPrompt';
+import type { FinTransaction } from '@/lib/pessoal/records';
 import { celebrate } from '@/lib/toast/celebrate';
 import { useToast } from '@/lib/toast/useToast';
 
@@ -15,21 +17,24 @@ import { REST } from '../dinheiro/parts';
 
 import { keepTogether } from './keepTogether';
 import { fieldsSet, nothingSettled, settler, type Payment, type Settled, type Settler } from './settle';
+import { wholePayment } from './wholePayment';
 import { changesOf, visitsOf } from './writeSettled';
 
 /**
  * Marks what is owed as paid, today: one debt or several by one payment, all of them or none, and one "Desfazer" opens them
- * again. A visit that is over is done, too.
+ * again. A visit that is over is done, too. `told` is the entry of a payment that was higher than all of them: they are its
+ * parts, and what is left of it counts by itself.
  */
-export function useReceive(): (payments: readonly Payment[]) => Promise<void> {
+export function useReceive(): (payments: readonly Payment[], told?: Draft<FinTransaction>) => Promise<void> {
   const { appointments, updateAppointments } = useData();
   const stores = useStores();
   const { show } = useToast();
 
-  return async (payments) => {
+  return async (payments, told) => {
+    const whole = told && wholePayment(stores.txs, told, payments);
     const paid = payments.map((payment) => ({
       payment,
-      money: { id: payment.amount === undefined ? REST : uid(), on: today() },
+      money: { id: whole?.id ?? (payment.amount === undefined ? REST : uid()), on: today() },
     }));
     const settled = nothingSettled();
     const { pay } = settler({ appts: appointments, ...listsNow(stores) }, settled);
@@ -37,7 +42,8 @@ export function useReceive(): (payments: readonly Payment[]) => Promise<void> {
     for (const { after } of settled.appts) Object.assign(after, tookPlace(after));
     const [visits, fieldsFor] = visitsOf(settled);
     try {
-      await keepTogether(changesOf(stores, settled), () => updateAppointments(visits, fieldsFor));
+      const documents = [...(whole ? [whole.enter] : []), ...changesOf(stores, settled)];
+      await keepTogether(documents, () => updateAppointments(visits, fieldsFor));
     } catch {
       return; // it was told already
     }
@@ -51,7 +57,8 @@ export function useReceive(): (payments: readonly Payment[]) => Promise<void> {
       const opened = nothingSettled();
       openAgain(settler(lists, opened));
       // Each visit as it is by then.
-      return keepTogether(changesOf(stores, opened), () =>
+      const documents = [...(whole ? [whole.takeBack] : []), ...changesOf(stores, opened)];
+      return keepTogether(documents, () =>
         updateAppointments(visits, (visit) => {
           const one = nothingSettled();
           openAgain(settler({ appts: [visit], ...lists }, one));
