@@ -5,14 +5,14 @@ import type { FinBill } from '@/lib/pessoal/records';
 
 import { askV2 } from './askV2';
 import { billPaidBy } from './launch/billPaidBy';
-import { debtsPaidBy } from './launch/debtsPaidBy';
+import { allPaidBy, debtsPaidBy } from './launch/debtsPaidBy';
 import { moneySaid } from './launch/moneySaid';
 import type { AssistantAnswer, AssistantContext, LaunchCommand } from './records';
 import { closest } from './suggestions';
 
 /** What the screen answers. */
 export interface Reply {
-  /** An entry to be confirmed, and the client's debts or the bill that it pays. */
+  /** An entry to be confirmed, and the client's debts, maybe less than it, or the bill that it pays. */
   launch?: LaunchCommand;
   pays?: PaidDebt[];
   /** The debts of a client whose name is only near: the entry comes first. */
@@ -32,10 +32,11 @@ export function replyTo(text: string, context: AssistantContext): Reply {
   const answer = askV2(text, context);
   const launch = answer?.launch;
   if (launch) {
+    const paidBy = (command: LaunchCommand) => debtsPaidBy(command, context) ?? allPaidBy(command, context);
     return {
       launch,
-      pays: debtsPaidBy(launch, context),
-      mayPay: debtsPaidBy({ ...launch, clientId: launch.nearlyId }, context),
+      pays: paidBy(launch),
+      mayPay: paidBy({ ...launch, clientId: launch.nearlyId }),
       bill: billPaidBy(launch, context),
       next: [],
     };

@@ -98,9 +98,10 @@ test('money for one of several with that name asks whose debt it pays', () => {
   expect(replyTo('recebi 50 da ana no pix', all).launch).toMatchObject({ amount: 50 });
 });
 
-test('who owes something pays that before a booking still to come, though that costs as much', () => {
-  const { pays } = replyTo('a lívia me pagou 50', all);
+test('who owes less has paid all of it, and no booking still to come, though that costs as much', () => {
+  const { launch, pays } = replyTo('a lívia me pagou 50', all);
   expect(pays?.map(({ row, amount }) => [row.date, amount])).toEqual([['2026-03-03', 30]]);
+  expect(launch?.amount).toBe(50);
 });
 
 test.each([

@@ -9,7 +9,6 @@ import { sale } from '@/lib/loja/testing/records';
 import { debtsOf } from '@/lib/negocio/dinheiro/debtsOf';
 import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
 import { ALWAYS } from '@/lib/negocio/dinheiro/period';
-
 import { entry } from '@/lib/pessoal/testing/records';
 
 import { openImport } from './testing/openImport';

@@ -12,37 +12,44 @@ import type { AssistantContext, LaunchCommand } from '../records';
 
 /**
  * "Recebi 60 da Bruna" pays what she owes, in part too, or the month of the club that falls due soon; "do fiado" what she
- * bought on credit first. More than that is for visits that are over and not marked yet as well, and what is left after
- * them counts by itself. Only who owes nothing pays ahead.
+ * bought on credit first; then visits that are over and not marked yet. Only who owes nothing pays ahead.
  */
-export function debtsPaidBy(
-  { type, clientId, amount, text, onCredit }: LaunchCommand,
-  d: AssistantContext,
-): PaidDebt[] | undefined {
-  // "Vendi um xampu pra Amanda por 45" is new money, whatever she owes.
-  if (!clientId || type !== 'receita' || onCredit || sellsFirst(text)) return undefined;
-  // A tip comes on top of what is owed.
-  if (/\b(gorjeta|caixinha)\b/.test(fold(text))) return undefined;
-  const isOwn = (row: MoneyRow) => row.clientId === clientId;
-  const owed = debts(d).rows.filter(isOwn);
-  const fees = feesAhead(moneyOf(d)).filter(isOwn);
+export function debtsPaidBy(launch: LaunchCommand, d: AssistantContext): PaidDebt[] | undefined {
+  const { amount, text } = launch;
+  const { owed, fees, over, ahead } = openOf(launch, d);
   const paid = settledBy([...owed, ...fees], amount, /\bfiado\b/.test(fold(text)) ? 'sale' : undefined);
-  if (paid) return paid;
-  const booked = payableAhead(moneyOf(d)).filter(isOwn);
-  if (owed.length === 0) {
-    const row = booked.find((one) => one.amount === amount) ?? booked.find((one) => one.amount > amount);
-    return row && [{ row, amount }];
-  }
-  const all = [...owed, ...booked.filter((row) => isOver(row, d))];
-  if (totalOf(all) >= amount) return settledBy(all, amount);
-  return all.map((row) => ({ row, amount: row.amount }));
+  if (paid || owed.length > 0) return paid ?? settledBy([...owed, ...over], amount);
+  const booked = [...over, ...ahead];
+  const row = booked.find((one) => one.amount === amount) ?? booked.find((one) => one.amount > amount);
+  return row && [{ row, amount }];
 }
 
-const isOver = (row: MoneyRow, { today, now = '12:00' }: AssistantContext): boolean =>
-  row.kind === 'visit' && !!tookPlace(row.record, toMillis(today, now)).status;
+/** All that is owed by who has paid more than that. What is left over counts by itself: see `wholePayment`. */
+export function allPaidBy(launch: LaunchCommand, d: AssistantContext): PaidDebt[] | undefined {
+  const { owed, over } = openOf(launch, d);
+  const all = [...owed, ...over];
+  return owed.length > 0 && totalOf(all) < launch.amount
+    ? all.map((row) => ({ row, amount: row.amount }))
+    : undefined;
+}
+
+/** What the money may be for. "Over" are visits that nobody has marked, the others the client may pay ahead. */
+function openOf({ type, clientId, text, onCredit }: LaunchCommand, d: AssistantContext) {
+  // "Vendi um xampu pra Amanda por 45" is new money, whatever she owes. A tip comes on top of what is owed.
+  const isNew = onCredit || SELLS_FIRST.test(fold(text)) || /\b(gorjeta|caixinha)\b/.test(fold(text));
+  const isOwn = (row: MoneyRow) => !!clientId && type === 'receita' && !isNew && row.clientId === clientId;
+  const now = toMillis(d.today, d.now ?? '12:00');
+  const isOver = (row: MoneyRow) => row.kind === 'visit' && !!tookPlace(row.record, now).status;
+  const booked = payableAhead(moneyOf(d)).filter(isOwn);
+  return {
+    owed: debts(d).rows.filter(isOwn),
+    fees: feesAhead(moneyOf(d)).filter(isOwn),
+    over: booked.filter(isOver),
+    ahead: booked.filter((row) => !isOver(row)),
+  };
+}
 
 /** "A Ana pagou a venda de 45" and "recebi 45 da Ana do xampu que vendi" speak of an old sale. */
-const sellsFirst = (text: string): boolean => SELLS_FIRST.test(fold(text));
 const SELLS_FIRST = new RegExp(
   String.raw`^(?:(?!\b(?:recebi|${othersDid('give')})\b).)*\b(?:${iDid('sell')})\b`,
   's',
