@@ -1,9 +1,14 @@
+import { visit } from '@/lib/agenda/testing/visit';
+import { client } from '@/lib/clientes/testing/client';
+import { buildPreview } from '@/lib/extrato/conciliacao/preview';
+import { importContext, line } from '@/lib/extrato/testing/records';
 import type { Day } from '@/lib/format/dates';
 import { ymd } from '@/lib/format/months';
 import { totalBalance } from '@/lib/pessoal/balances';
 import { cardInvoices, cardUsage } from '@/lib/pessoal/invoices';
 import { monthSummary } from '@/lib/pessoal/monthSummary';
 import type { FinAccount, FinCard, FinTransaction } from '@/lib/pessoal/records';
+import { bill } from '@/lib/pessoal/testing/records';
 
 import { median, report } from './report';
 
@@ -42,3 +47,47 @@ const [few, many] = [entriesOf(5000), entriesOf(50_000)];
 const times = Array.from({ length: 60 }, () => [figures(few), figures(many)] as const).slice(10);
 const ratio = median(times.map(([, long]) => long)) / median(times.map(([short]) => short));
 report('money figures over 50,000 entries ÷ over 5,000', ratio, 15, 'in line: 10');
+
+/** Five years of a bank's lines, beside what was typed, visits and bills. */
+const LINES = 20_000;
+const people = Array.from({ length: 300 }, (_, n) => client({ id: `${n}`, name: `Rita ${n} Lima${n % 90}` }));
+const dayOf = (index: number): Day => ymd(2022, Math.floor((index / LINES) * 60), (index % 28) + 1);
+const context = importContext({
+  today: TODAY,
+  clients: people,
+  existing: entriesOf(LINES / 2),
+  bills: [bill({ recurrence: 'semanal', nextDue: dayOf(0) }), bill({ id: 'rent', name: 'Aluguel' })],
+  appts: Array.from({ length: LINES / 4 }, (_, n) =>
+    visit({
+      ...{ id: `${n}`, clientId: `${n % 300}`, date: dayOf(n * 4), value: 40 + (n % 12) * 10 },
+      ...{ status: 'Realizado', payment: n % 9 === 0 ? 'Pendente' : 'Pago' },
+    }),
+  ),
+});
+const rows = Array.from({ length: LINES }, (_, n) =>
+  n % 3 === 0
+    ? line({
+        key: `${n}`,
+        date: dayOf(n),
+        amount: 40 + (n % 12) * 10,
+        description: `PIX ${people[n % 300]!.name}`,
+      })
+    : line({
+        key: `${n}`,
+        date: dayOf(n),
+        amount: -(n % 5000) / 100 - 1,
+        description: `COMPRA LOJA ${n % 50}`,
+      }),
+);
+async function previews(): Promise<number[]> {
+  const seconds: number[] = [];
+  for (let round = 0; round < 5; round += 1) {
+    const start = performance.now();
+    await buildPreview(rows, context);
+    seconds.push((performance.now() - start) / 1000);
+  }
+  return seconds;
+}
+void previews().then((seconds) =>
+  report('a preview of 20,000 lines of a bank, in s', Math.min(...seconds), 1.2),
+);
