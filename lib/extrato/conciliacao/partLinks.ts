@@ -80,6 +80,13 @@ const paidOf = (near: readonly Payable[], amount: number): Paid | undefined =>
 function paidForFamily(near: readonly Payable[], amount: number): Paid | undefined {
   const members = [...new Set(near.map(({ clientId }) => clientId))];
   return [...members.map((id) => near.filter(({ clientId }) => clientId === id)), near]
-    .map((owed) => inOrder(owed, amount))
-    .find((paid) => paid && paid.length > 1 && paid.every(([payable, part]) => part === payable.amount));
+    .map((owed) => severalOf(owed, amount))
+    .find(Boolean);
+}
+
+/** Two debts or more, from the first on, that come to an amount exactly. */
+export function severalOf(owed: readonly Payable[], amount: number): Paid | undefined {
+  const paid = inOrder(owed, amount);
+  const isExact = paid?.every(([payable, part]) => part === payable.amount);
+  return isExact && paid!.length > 1 ? paid : undefined;
 }

@@ -1,8 +1,11 @@
+import { groupBy } from '@/lib/data/groupBy';
+import { compare } from '@/lib/format/compare';
 import { addDays, diffDays, type Day } from '@/lib/format/dates';
 import { partText } from '@/lib/negocio/dinheiro/rowText';
 import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
 
 import { centsOf } from '../conciliacao/amountIndex';
+import { severalOf } from '../conciliacao/partLinks';
 import type { Payable, PayableRecords } from '../conciliacao/payableOf';
 import { bookingsOf, payablesOf } from '../conciliacao/payables';
 import { payersIn, peopleOf } from '../conciliacao/payers';
@@ -47,10 +50,19 @@ export function candidatesFor(entry: FinTransaction, records: Records): Candidat
       // What was noted as received was noted about when it came.
       return isAmount(amount) && isNear(day, isReceived && !isNamed(payable) ? DAYS_TO_NOTE : DAYS_TO_PAY);
     });
+    // A father of another name may pay for all of them.
+    const open = all.filter((one) => one.clientId && !one.isReceived && !one.isDeposit);
+    const several = [...groupBy(open, ({ clientId }) => clientId).values()].flatMap((owed) =>
+      inOneSum(
+        owed.filter(({ day }) => isNear(day, DAYS_TO_PAY)),
+        entry.amount,
+        records,
+      ),
+    );
     // A wedding is paid months ahead.
     const booked = payers.size > 0 ? bookingsOf(records).filter(isNamed) : [];
     const ahead = [...booked, ...booked.flatMap(inPart)].filter(({ amount }) => isAmount(amount));
-    return [...near, ...ahead]
+    return [...near, ...several, ...ahead]
       .map((record) => ({ kind: 'payable' as const, record, isNamed: isNamed(record) }))
       .sort((a, b) => Number(a.record.isReceived) - Number(b.record.isReceived));
   };
@@ -74,6 +86,19 @@ export function candidatesFor(entry: FinTransaction, records: Records): Candidat
       .map((record) => ({ kind: 'transfer' as const, record }));
 
   return [...(entry.type === 'receita' ? payables() : bills()), ...(isMovable(entry) ? transfers() : [])];
+}
+
+/** "Davi Lucena · 5 em aberto" */
+function inOneSum(owed: readonly Payable[], amount: number, { clients }: Records): Payable[] {
+  const paid = severalOf(
+    [...owed].sort((a, b) => compare(a.day, b.day)),
+    amount,
+  );
+  if (!paid) return [];
+  const [[first]] = paid as [[Payable, number]];
+  const name = clients.find(({ id }) => id === first.clientId)?.name ?? 'Cliente';
+  const text = `${name} · ${paid.length} em aberto`;
+  return [{ ...first, amount, pays: paid.flatMap(([{ pays }]) => pays), title: text, label: text }];
 }
 
 /** What was bought with a card, or pays its invoice, is no move between accounts: the invoice would lose it. */

@@ -61,6 +61,21 @@ test('who paid a part is not called paid', async () => {
   expect([told, app().data.appointments[0]!.payment]).toEqual(['Parte do pagamento recebida.', 'Pendente']);
 });
 
+test('somebody of another name pays all that a client has open', async () => {
+  const opened = await openImport();
+  const { app } = opened;
+  const pix = entry({ type: 'receita', amount: 240, importId: 'csv:1', description: 'PIX RENATO DIAS' });
+  await act(async () => {
+    const { id: clientId } = await app().data.saveClient({ name: 'Davi Lucena', phone: '' });
+    await app().data.saveAppointments(['1', '2'].map((id) => visit({ id, clientId })));
+    app().entries.save(pix);
+  });
+  const [first] = candidatesFor(pix, app().ctxFor(null, 'pessoal'));
+  expect(first!.record).toMatchObject({ title: 'Davi Lucena · 2 em aberto' });
+  await act(() => linkFirst(opened, pix));
+  expect(app().data.appointments.map(({ payment }) => payment)).toEqual(['Pago', 'Pago']);
+});
+
 describe('two entries that were joined into a transfer', () => {
   const out = line({ key: 'csv:out', description: 'SAQUE' });
   const back = line({ key: 'csv:in', amount: 100, description: 'DEPOSITO' });
