@@ -1,12 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Pressable, Text, TextInput } from 'react-native';
 
-import { trackError } from '@/lib/home/events/track';
+import { onFault } from '@/lib/data/faults';
 
 import type { FormRead } from './read';
 import { useForm } from './useForm';
-
-jest.mock('@/lib/home/events/track');
 
 interface Name {
   name: string;
@@ -70,6 +68,8 @@ test('the second tap on "Salvar" finds nothing missing in the form that the firs
 
 test('a failed save leaves what was typed, and those who run the service hear of it; two presses save once', async () => {
   const failure = new Error('full');
+  const noted = jest.fn();
+  onFault(noted);
   const save = jest.fn().mockRejectedValue(failure);
   render(<Form stored={{ name: '', city: '' }} save={save} />);
   type('Nome', 'Bia');
@@ -79,5 +79,5 @@ test('a failed save leaves what was typed, and those who run the service hear of
   });
   expect(save).toHaveBeenCalledTimes(1);
   expect(screen.getByLabelText('Nome')).toHaveProperty('value', 'Bia');
-  expect(trackError).toHaveBeenCalledWith(failure, 'form');
+  expect(noted).toHaveBeenCalledWith(failure);
 });

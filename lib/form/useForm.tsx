@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState, type RefCallback } from 'react';
 import type { TextInput } from 'react-native';
 
-import { trackError } from '@/lib/home/events/track';
+import { noteFault } from '@/lib/data/faults';
 import { useToast } from '@/lib/toast/useToast';
 import { afterField } from '@/native/afterField';
 import { showField } from '@/native/showField';
@@ -110,7 +110,7 @@ export function useForm<Form extends object, Value>(
       setTimeout(() => (justSaved.current = false), PAUSE);
       return true;
     } catch (error) {
-      trackError(error, 'form'); // whoever failed to write has told the person
+      noteFault(error); // whoever failed to write has told the person
       return false;
     } finally {
       busy.current = false;

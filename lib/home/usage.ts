@@ -1,5 +1,6 @@
 import { amrOf } from '@/lib/conta/accessToken';
 import { loginToRecord } from '@/lib/conta/loginToRecord';
+import { onFault } from '@/lib/data/faults';
 import { backend } from '@/lib/data/sync/backend';
 import { onFailure } from '@/native/failures';
 import { keyValue } from '@/native/keyValue';
@@ -9,14 +10,16 @@ import { flush, track, trackError } from './events/track';
 
 let reporting = false;
 
-/** From now on, errors that nothing catches are noted. */
+/** From now on, errors are noted that nothing catches, or only to tell the person. */
 export function reportFailures(): void {
   if (reporting) return;
   reporting = true;
-  onFailure((error, fatal) => {
-    trackError(error, fatal ? 'fatal' : 'global');
+  const note = (error: unknown, name: string) => {
+    trackError(error, name);
     void flush();
-  });
+  };
+  onFailure((error, fatal) => note(error, fatal ? 'fatal' : 'global'));
+  onFault((error) => note(error, 'app'));
 }
 
 let openedFor: string | null = null;

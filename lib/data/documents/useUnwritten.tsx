@@ -1,4 +1,4 @@
-import { trackError } from '@/lib/home/events/track';
+import { noteFault } from '@/lib/data/faults';
 import { useToast } from '@/lib/toast/useToast';
 
 import type { OnUnwritten } from './documentWriter';
@@ -7,7 +7,7 @@ import type { OnUnwritten } from './documentWriter';
 export function useUnwritten(): OnUnwritten {
   const { show } = useToast();
   return (retry, error) => {
-    trackError(error, 'write');
+    noteFault(error);
     show('O aparelho não guardou a última alteração.', {
       action: { label: 'Tentar de novo', onPress: retry, stays: true },
     });
