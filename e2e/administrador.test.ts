@@ -29,10 +29,14 @@ test('whoever runs the service sees it, keeps accounts out, and nobody else does
   await see(other, 'Acesso restrito');
   assert.deepEqual([...new Set(asked)], ['is_admin']);
 
+  await other.evaluate(() => void Promise.reject(new TypeError('parts is not iterable')));
+
   const page = await phone(browser);
   await newPerson(app, page, BOSS);
   await page.goto(`${app.url}/mais`);
   await press(page, /^Painel do administrador/);
+  await press(page, /^Erros/);
+  await see(page, /parts is not iterable/);
   await press(page, 'Usuários (2)');
 
   await press(page, `Bloquear ${BOSS}`);

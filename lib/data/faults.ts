@@ -1,8 +1,4 @@
-type Listener = (error: unknown) => void;
+import { createListeners } from './listeners';
 
-let listener: Listener | undefined;
-
-/** Tells of errors that were caught where the person could be told: those who run the service would never hear of them. */
-export const onFault = (next: Listener): void => void (listener = next);
-
-export const noteFault: Listener = (error) => listener?.(error);
+/** Errors that were caught where the person could be told: those who run the service would never hear of them. */
+export const { listen: onFault, tell: noteFault } = createListeners<[error: unknown]>();
