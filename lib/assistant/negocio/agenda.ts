@@ -30,7 +30,7 @@ const WHOSE_DAY = new RegExp(String.raw`\b(quais|quem)\b.*\bclientes (de|d[ao]|p
 
 /** "Quantos clientes atendi hoje?", "quem é meu primeiro cliente amanhã?" */
 export const asksForVisits = (q: AssistantQuery): boolean =>
-  /\b(vou )?atend(i|emos|er|o)\b|\b(primeir|ultim)[oa] (cliente|horario|atendimento)|\b(tem|tenho) (algum |alguma )?cliente\b|\btem (alguem|gente) (hoje|amanha|marcad)|\bquem (marcou|e [ao] primeir[oa])\b/.test(
+  /\bhorarios?\b.*\bocupad|\b(vou )?atend(i|emos|er|o)\b|\b(primeir|ultim)[oa] (cliente|horario|atendimento)|\b(tem|tenho) (algum |alguma )?cliente\b|\btem (alguem|gente) (hoje|amanha|marcad)|\bquem (marcou|e [ao] primeir[oa])\b/.test(
     q.s,
   ) ||
   ASKS_FOR_DAY.test(q.s) ||
