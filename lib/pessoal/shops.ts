@@ -49,7 +49,7 @@ export const SHOPS: readonly [category: (typeof CAT_DESPESA)[number], words: Reg
     /(?<!im|com|ex|dis|su)posto|combust|gasolina|etanol|diesel|\bshell\b|ipiranga|petrobras|\bbr mania/,
   ],
   ['Moradia', anyOf([/aluguel|condominio/, SUPPLIERS.rent])],
-  ['Contas da casa', anyOf([SENDERS, /eletric|internet|\bsky\b|telefon/])],
+  ['Contas da casa', anyOf([SENDERS, /eletric|internet|telefon/])],
   [
     'Saúde',
     /farmacia|\bdrog(a|ao|aria|asil)|pague menos|panvel|clinica|hospital|unimed|hapvida|bradesco saude|sulamerica|\bamil\b|laborat|odonto|dentista|medic/,

@@ -12,7 +12,7 @@ export const SUPPLIERS = {
   gas: /gas natural|nacional gas|comgas|naturgy|ultragaz|liquigas|supergasbras|copagaz|gasmig|sulgas|\bceg\b/,
   /** These are everyday words, too: "Oi Lanches" sells no phones. */
   phone:
-    /\b(claro|vivo|tim|oi|net)\b(?=[^a-z]*($|[a-z]{2}$|(s[./ ]?a|tv|net|celular|movel|fibra|servicos|telecom\w*|telefon\w*|internet|virtua|controle|flex|pos|pre|empresas?|brasil)\b))/,
+    /\bsky\b|telecom|\b(claro|vivo|tim|oi|net)\b(?=[^a-z]*($|[a-z]{2}$|(s[./ ]?a|tv|net|celular|movel|fibra|servicos|telecom\w*|telefon\w*|internet|virtua|controle|flex|pos|pre|empresas?|brasil)\b))/,
   rent: /imobiliaria|quinto ?andar/,
 } as const;
 

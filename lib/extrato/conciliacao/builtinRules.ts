@@ -28,7 +28,7 @@ export const BUILTIN: readonly BuiltinRule[] = [
   { words: LOAN_PAID, category: 'Empréstimos e financiamentos', way: 'out' },
   { words: LOAN, category: 'Empréstimo ou saque no cartão', way: 'in' },
   {
-    words: /uber do brasil|\b99 tecnologia|(ifood|rappi) (repasse|entregador)|loggi|lalamove/,
+    words: /uber do brasil|\b99 ?(tecnologia|food)|(ifood|rappi) (repasse|entregador)|loggi|lalamove/,
     category: 'Apps de corrida/entrega',
     way: 'in',
   },

@@ -2,30 +2,33 @@ import { anyOf } from '@/lib/format/anyOf';
 
 import { MACHINES } from '../vendas/providers';
 
+import { BANK_NAMES } from './banks';
+
 // What banks write of a line, as normalised text: what kind of thing it is, for all that read statements and invoices. The
 // names of banks are in `banks.ts`, those of card machines in `vendas/providers.ts`.
 
-const PAID = 'pagamento|pagto|pgto|pag';
+const PAID = String.raw`pagamento|pagto|pgto|pag|deb\w*\.? aut\w*\.?`;
 
 /** At an account: pays a card's invoice. Those of a household's suppliers are called "fatura", too. */
 export const PAYS_INVOICE = anyOf([
-  new RegExp(String.raw`\b(${PAID}|deb\w* aut\w*) (d[aeo] )?fat(ura)?\b(?! d[aeo] (?!cart))`),
-  new RegExp(String.raw`\b(${PAID}) (d[aeo] )?cartao( de)? credito`),
-  /\bfatura paga|\bfat(ura)? (do )?cartao|pagto cartao|gastos cartao/,
+  new RegExp(String.raw`\b(?:${PAID}|deb\w*) (?:d[aeo] )?fat(?:ura)?\b(?! d[aeo] (?!cart))`),
+  new RegExp(String.raw`\b(?:${PAID}) (?:d[aeo] )?cartao\b(?! (?:de )?deb)`),
+  new RegExp(String.raw`\bfatura (?:paga|${BANK_NAMES.source})`),
+  /\bfat(ura)? (do )?cartao|gastos cartao/,
 ]);
 
 export const GIVEN_BACK = /estorno|reembolso|devolucao|cashback/;
 
 /** On an invoice: last month's was paid. Shops are paid by "… Pagamentos". */
 export const INVOICE_PAID =
-  /pagamento(?!s\b)|pagamentos (validos|recebid|efetuad)|payment|pagto|pgto|deb\w* aut/;
+  /pagamento(?!s\b)|pagamentos (validos|recebid|efetuad)|payment|pagto|pgto|deb\w*\.? aut/;
 
 /** On an invoice: there is less to pay. */
 export const INVOICE_CREDIT = anyOf([INVOICE_PAID, GIVEN_BACK, /^(credito|desconto)\b/]);
 
 /** A card machine's provider pays out what was sold. */
 export const PAYOUT = anyOf([
-  /repasse|liquidacao|liberacao de dinheiro|dinheiro liberado|antecipa|recebive(l|is) de|maquininha/,
+  /repasse|liquidacao|liberacao de dinheiro|dinheiro liberado|antecipa(?!.*salario)|recebive(l|is) de|maquininha/,
   /vendas - disponivel|recebimento (de )?vendas|vendas? (no )?(cartao|debito|credito)/,
   MACHINES,
 ]);
