@@ -9,9 +9,9 @@ const CARD = card('Nubank', 5, 15);
 
 type Act = (phone: any) => unknown;
 const invoice =
-  (amount: number, account: string): Act =>
+  (amount: number, account: string, isWhole = true): Act =>
   ({ payInvoice }) =>
-    payInvoice(CARD, amount, account, '2026-12');
+    payInvoice(CARD, amount, account, '2026-12', isWhole);
 const pays =
   (which: object, amount?: number, account?: string): Act =>
   ({ payBill }) =>
@@ -19,9 +19,9 @@ const pays =
 
 /** What is done on her phone, then on his. */
 const DONE: [about: string, hers: Act[], his: Act[]][] = [
-  ['each pays a part of the invoice', [invoice(100, 'Itaú')], [invoice(150, 'Nubank')]],
+  ['each pays a part of the invoice', [invoice(100, 'Itaú', false)], [invoice(150, 'Nubank', false)]],
   ['both note that the invoice is paid', [invoice(250, 'Itaú')], [invoice(250, 'Itaú')]],
-  ['she pays the invoice in two parts', [invoice(100, 'Itaú'), invoice(150, 'Itaú')], []],
+  ['she pays the invoice in two parts', [invoice(100, 'Itaú', false), invoice(150, 'Itaú')], []],
   ['both note that the light is paid', [pays(LIGHT)], [pays(LIGHT)]],
   ['he knows the right amount', [pays(LIGHT)], [pays(LIGHT, 182.35, 'Nubank')]],
   ['she pays the light, he the rent', [pays(LIGHT)], [pays(RENT)]],
