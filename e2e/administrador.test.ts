@@ -45,7 +45,7 @@ test('whoever runs the service sees it, keeps accounts out, and nobody else does
 
   await page.getByLabel('Buscar por nome ou e-mail').fill('ana@');
   await press(page, 'Buscar');
-  await see(page, '1 usuários');
+  await see(page, '1 usuário');
   await press(page, 'Bloquear ana@example.com');
   await press(page, 'Confirmar');
   await button(page, 'Reativar ana@example.com').waitFor();

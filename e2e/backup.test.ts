@@ -34,7 +34,7 @@ async function openData(...areas: Area[]): Promise<Page> {
     updated_at: now,
   });
   await page.goto(`${app.url}/ajustes/dados`);
-  await see(page, '2 clientes · 1 atendimentos');
+  await see(page, '2 clientes · 1 atendimento');
   return page;
 }
 
@@ -86,10 +86,10 @@ test('a backup under a password brings back what was erased, and says so also wh
   await press(page, 'Substituir tudo pelo backup');
   await press(page, 'Confirmar');
   await page
-    .getByText(/^Backup restaurado \(substituiu\): 2 clientes, 1 atendimentos/)
+    .getByText(/^Backup restaurado \(substituiu\): 2 clientes, 1 atendimento/)
     .first()
     .waitFor();
-  await see(page, '2 clientes · 1 atendimentos');
+  await see(page, '2 clientes · 1 atendimento');
   assert.equal(new URL(page.url()).pathname, '/ajustes/dados');
 
   await page.goto(`${app.url}/ajustes/meus-dados`);

@@ -86,7 +86,7 @@ test('a client is written down, changed, deleted by mistake, and found by a few 
 
   await press(page, 'Excluir cliente');
   await press(page, 'Confirmar');
-  await see(page, '1 cadastrados');
+  await see(page, '1 cadastrado');
   await button(page, 'Cliente').click({ trial: true }); // nothing lies over it, least of all "Desfazer"
   await press(page, 'Desfazer');
   const search = page.getByLabel('Buscar');

@@ -36,7 +36,7 @@ test('a statement in PDF whose balances leave something out says so, and makes i
   await see(page, 'Saldo não bateu');
   await see(page, /difere R\$\s100,00 do saldo do PDF/);
   await press(page, 'Criar conta do extrato');
-  await press(page, 'Importar 1 lançamentos');
+  await press(page, 'Importar 1 lançamento');
   await see(page, /^Saldo de Itaú no app: R\$\s800,00\. No PDF: R\$\s900,00/);
   await press(page, 'Ajustar saldo inicial para bater com o PDF');
   await see(page, /^Saldo de Itaú no app: R\$\s900,00 — igual ao do PDF\.$/);
@@ -55,8 +55,8 @@ test('a statement in PDF whose balances leave something out says so, and makes i
   await choose(page, 'Escolher arquivo do extrato', pdfFile('Banco Inter\n10/12/2026   PADARIA   50,00-'));
   await see(page, 'Sem saldo no PDF');
   await press(page, 'Criar conta do extrato');
-  await press(page, 'Importar 1 lançamentos');
-  await see(page, '1 lançamentos gravados.');
+  await press(page, 'Importar 1 lançamento');
+  await see(page, '1 lançamento gravado.');
   assert.equal(await page.getByText(/^Ajustar saldo inicial/).count(), 0);
 });
 
@@ -72,12 +72,12 @@ test('two invoices with parts of one purchase bring both, each in its month', as
   await choose(page, 'Escolher PDF do extrato', pdfFile(invoice('10/12/2026', '01/10')));
   await see(page, 'Saldo confere');
   await press(page, 'Criar Cartão Nubank');
-  await press(page, 'Importar 1 lançamentos');
-  await see(page, '1 lançamentos gravados.');
+  await press(page, 'Importar 1 lançamento');
+  await see(page, '1 lançamento gravado.');
 
   await choose(page, 'Escolher PDF do extrato', pdfFile(invoice('10/01/2027', '02/10')));
-  await press(page, 'Importar 1 lançamentos');
-  await see(page, '1 lançamentos gravados.');
+  await press(page, 'Importar 1 lançamento');
+  await see(page, '1 lançamento gravado.');
   const dates = async () =>
     (await ask('GET', 'fin_transactions?select=date,installment&order=date')).map(({ date }) => date);
   for (let left = 240; (await dates()).length < 2 && left > 0; left--) await page.waitForTimeout(250);

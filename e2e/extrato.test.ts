@@ -61,7 +61,7 @@ test('a statement comes in, settles a visit, is known again, and can be taken ba
   await press(page, 'Transporte');
   await press(page, 'Salvar');
   await press(page, 'Importar 3 lançamentos');
-  await see(page, '3 lançamentos gravados, 1 ligados a recebimentos, contas ou transferências.');
+  await see(page, '3 lançamentos gravados, 1 ligado a recebimentos, contas ou transferências.');
 
   await choose(page, csvOf(day));
   await see(page, '0/3');
@@ -90,7 +90,7 @@ test('a statement comes in, settles a visit, is known again, and can be taken ba
   await press(page, 'Salvar');
   await press(page, 'Importar 3 lançamentos');
   await press(page, 'Pendências');
-  await see(page, '2 conciliados, 1 pendentes');
+  await see(page, '2 conciliados, 1 pendente');
   await press(page, /^OFICINA DO ZECA/);
   await press(page, /^Revisão Conta a pagar/);
   await see(page, 'Conta marcada como paga.');
@@ -119,8 +119,8 @@ test('the report of a card machine brings sales and fees, and explains what the 
 
   await page.goto(`${app.url}/extrato/importar`);
   await choose(page, `Data;Descrição;Valor\n${fmtBR(day)};CREDITO STONE;96,81`);
-  await press(page, 'Importar 1 lançamentos');
-  await see(page, /^1 lançamentos gravados/);
+  await press(page, 'Importar 1 lançamento');
+  await see(page, /^1 lançamento gravado/);
 
   // Chosen as a statement, it is known for what it is.
   await choose(
@@ -130,11 +130,8 @@ test('the report of a card machine brings sales and fees, and explains what the 
   await press(page, 'Importar como vendas da maquininha');
   await page.getByLabel('Taxas (3,2%): R$ 3,19').waitFor();
   await press(page, 'Stone');
-  await press(page, 'Importar 1 vendas');
-  await see(
-    page,
-    '1 vendas gravadas; 1 repasses ligados ao extrato. Taxas lançadas como despesa do negócio.',
-  );
+  await press(page, 'Importar 1 venda');
+  await see(page, '1 venda gravada; 1 repasse ligado ao extrato. Taxas lançadas como despesa do negócio.');
   await income();
   await page.getByLabel('Receita bruta: R$ 100,00').waitFor();
 

@@ -46,10 +46,10 @@ test('a spreadsheet brings ten thousand clients while the app answers, and only 
   await page
     .getByLabel('…ou cole aqui as linhas da planilha')
     .fill('Produto\tPreço\tEstoque\nPoltrona\t1.500\t3\nSem preço\t\t1');
-  await see(page, '1 produtos novos na planilha. 1 linhas sem nome ou preço (ignoradas).');
+  await see(page, '1 produto novo na planilha. 1 linha sem nome ou preço (ignorada).');
   await see(page, 'R$ 1.500,00 · estoque 3');
   await press(page, 'Importar 1');
-  await see(page, '1 produtos importados.');
+  await see(page, '1 produto importado.');
   await page.goto(`${app.url}/produtos`);
   await page.getByText('Poltrona').click();
   await see(page, '3 un em estoque');

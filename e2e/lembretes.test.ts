@@ -36,11 +36,11 @@ test('holidays are blocked once, a sentence becomes a reminder, and tomorrow is 
   await press(page, 'Salvar');
   await see(page, 'Enviar confirmação');
   await page.goto(`${app.url}/lembretes-amanha`);
-  await see(page, '0 de 1 enviados');
+  await see(page, '0 de 1 enviado');
   await press(page, 'Pular (já avisei)');
   await see(page, 'Todos avisados');
   await page.reload();
-  await see(page, '1 de 1 enviados');
+  await see(page, '1 de 1 enviado');
 
   await page.goto(`${app.url}/notificacoes`);
   await see(page, /^amanhã .+ · Ana Lima$/);

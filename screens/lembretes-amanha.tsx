@@ -7,6 +7,7 @@ import { Button, Card, EmptyState, Panel, ProgressBar, Screen, T } from '@/compo
 import { nextInQueue, queueProgress } from '@/lib/agenda/tomorrowQueue';
 import { useTomorrow } from '@/lib/agenda/useTomorrow';
 import { fmtBR } from '@/lib/format/dates';
+import { counted } from '@/lib/format/words';
 
 export default function LembretesAmanha() {
   const router = useRouter();
@@ -35,7 +36,7 @@ export default function LembretesAmanha() {
   return (
     <Screen {...header}>
       <T weight="700" accessibilityLiveRegion="polite" style={{ marginBottom: 8 }}>
-        {`${sent} de ${total} enviados`}
+        {`${sent} de ${counted(total, 'enviado')}`}
       </T>
       <View style={{ marginBottom: 16 }}>
         <ProgressBar value={pct / 100} />

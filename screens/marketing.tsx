@@ -5,6 +5,7 @@ import { View } from 'react-native';
 import { IdeaBlock } from '@/components/home/life/IdeaBlock';
 import { PostCalendar } from '@/components/perfil/marketing/PostCalendar';
 import { Button, Choices, EmptyState, Panel, Screen, SkeletonList, T } from '@/components/ui';
+import { counted } from '@/lib/format/words';
 import { useLife } from '@/lib/life/useLife';
 import { PRESETS } from '@/lib/perfil/kits/presets';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -43,7 +44,7 @@ export default function Marketing() {
             <PostCalendar context={life.mk} />
           ) : (
             <>
-              <Panel title={`${life.ideas.length} ideias para esta semana`}>
+              <Panel title={`${counted(life.ideas.length, 'ideia')} para esta semana`}>
                 {life.ideas.map((idea, place) => (
                   <IdeaBlock key={idea.id} idea={idea} last={place === life.ideas.length - 1} />
                 ))}

@@ -8,6 +8,7 @@ import { TOLERANCE } from '@/lib/clientes/returnRate';
 import { useData } from '@/lib/data/records/DataProvider';
 import { addDays, fmtShort } from '@/lib/format/dates';
 import { useToday } from '@/lib/format/useNow';
+import { counted } from '@/lib/format/words';
 
 const PERIODS = [30, 90, 180];
 const GROUPINGS: Record<Grouping, string> = { servico: 'Por serviço', profissional: 'Por profissional' };
@@ -61,7 +62,7 @@ export default function TaxaVelmora() {
             <Stat label="Não voltaram" value={summary.naoVoltou} tone="accent" icon="clientes" />
           </Row>
           <T size={13} tone="muted" style={{ marginBottom: 18 }}>
-            {summary.total} atendimentos · {summary.voltou} voltaram · {summary.aguardando} ainda no prazo
+            {`${counted(summary.total, 'atendimento')} · ${counted(summary.voltou, 'voltou', 'voltaram')} · ${summary.aguardando} ainda no prazo`}
           </T>
           <Section title={GROUPINGS[by]}>
             {groups.map((group) => (

@@ -11,6 +11,7 @@ import { cumulative, daily, weekly } from '@/lib/admin/series';
 import type { ConsoleData } from '@/lib/admin/useConsole';
 import { METHOD_LABEL } from '@/lib/conta/accessToken';
 import { useToday } from '@/lib/format/useNow';
+import { counted } from '@/lib/format/words';
 import { ALL_AREAS, AREA_LABEL } from '@/lib/theme/areas';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -34,7 +35,7 @@ export function OverviewTab({ overview, auth, edu }: Pick<ConsoleData, 'overview
           <ListItem
             key={area}
             title={AREA_LABEL[area]}
-            right={`${overview.areas[area] ?? 0} usuários`}
+            right={`${counted(overview.areas[area] ?? 0, 'usuário')}`}
             last={place === ALL_AREAS.length - 1}
           />
         ))}
@@ -45,7 +46,7 @@ export function OverviewTab({ overview, auth, edu }: Pick<ConsoleData, 'overview
           <ListItem
             key={name}
             title={PLATFORM_LABEL[name] ?? name}
-            right={`${users} usuários`}
+            right={`${counted(users, 'usuário')}`}
             last={place === platforms.length - 1}
           />
         ))}

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 
 import { Button, Field, Panel, ShowMore, T, usePaged } from '@/components/ui';
 import type { AdminUserRow } from '@/lib/admin/records';
+import { counted } from '@/lib/format/words';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { UserBlock } from './UserBlock';
@@ -33,7 +34,7 @@ export function UsersTab({ users, search, onType, onSearch, onBlocked }: Props) 
         </View>
         <Button small label="Buscar" onPress={onSearch} style={{ marginBottom: sp(14) + 4 }} />
       </View>
-      <Panel title={`${users.length} usuários`}>
+      <Panel title={`${counted(users.length, 'usuário')}`}>
         {shown.map((user) => (
           <UserBlock key={user.id} user={user} onBlocked={onBlocked} />
         ))}

@@ -12,6 +12,7 @@ import type { Appointment, Client } from '@/lib/data/records';
 import { useData, useOperations } from '@/lib/data/records/DataProvider';
 import type { Time } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
+import { counted } from '@/lib/format/words';
 import { OWNER } from '@/lib/publico/agenda';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { celebrate } from '@/lib/toast/celebrate';
@@ -59,7 +60,7 @@ function Done({ visit: stored, client, actions, onClose }: DoneProps) {
 
   return (
     <View style={{ gap: sp(14) }}>
-      <T>{`${client.name} costuma voltar a cada ${next.interval} dias.`}</T>
+      <T>{`${client.name} costuma voltar a cada ${counted(next.interval, 'dia')}.`}</T>
       <DoubleTapGuard shown={booked?.id}>
         {booked ? (
           <BookedVisit

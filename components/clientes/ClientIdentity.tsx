@@ -5,6 +5,7 @@ import { formatBirthday } from '@/lib/clientes/birthday';
 import { lastVisitLabel } from '@/lib/clientes/returnInfo';
 import { useClientReturn } from '@/lib/clientes/useClientReturn';
 import type { Client } from '@/lib/data/records';
+import { counted } from '@/lib/format/words';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 export function ClientIdentity({ client }: { client: Client }) {
@@ -29,7 +30,7 @@ export function ClientIdentity({ client }: { client: Client }) {
       )}
       <Row style={{ justifyContent: 'center', marginTop: 4 }}>
         {!!service && <Badge label={service} color={c.accentInk} />}
-        <Badge label={`a cada ${frequencyDays} dias`} color={c.muted} />
+        <Badge label={`a cada ${counted(frequencyDays, 'dia')}`} color={c.muted} />
         {!!birthday && <Badge icon="gift-outline" label={formatBirthday(birthday)} color={c.muted} />}
       </Row>
     </View>

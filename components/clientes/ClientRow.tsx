@@ -6,6 +6,7 @@ import { Avatar, Badge, Card, Row, T, toneColor } from '@/components/ui';
 import { clientBadge } from '@/lib/clientes/clientBadge';
 import type { ReturnInfo } from '@/lib/clientes/returnInfo';
 import type { Day } from '@/lib/format/dates';
+import { counted } from '@/lib/format/words';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 type Props = { info: ReturnInfo; today: Day };
@@ -16,7 +17,7 @@ export const ClientRow = memo(function ClientRow({ info, today }: Props) {
   const router = useRouter();
   const { id, name, service, frequencyDays } = info.client;
   const badge = clientBadge(info, today);
-  const habit = `${service || 'Sem serviço'} · a cada ${frequencyDays} dias`;
+  const habit = `${service || 'Sem serviço'} · a cada ${counted(frequencyDays, 'dia')}`;
   return (
     <Card
       accessibilityLabel={[name, habit, badge?.label].filter(Boolean).join(', ')}

@@ -3,6 +3,7 @@ import { useState, type Ref } from 'react';
 import { Button, ListItem, T } from '@/components/ui';
 import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
 import { useMoney } from '@/lib/format/useMoney';
+import { counted } from '@/lib/format/words';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { durationOf } from '@/lib/perfil/serviceForm';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -30,7 +31,7 @@ export function ServicesEditor({ keep }: { keep?: Ref<() => void> }) {
           <ListItem
             key={service.id}
             title={service.name}
-            subtitle={`${durationOf(service)} min${service.frequencyDays ? ` · volta a cada ${service.frequencyDays} dias` : ''}`}
+            subtitle={`${durationOf(service)} min${service.frequencyDays ? ` · volta a cada ${counted(service.frequencyDays, 'dia')}` : ''}`}
             right={money(service.price)}
             accessibilityLabel={`Editar serviço ${service.name}`}
             last={index === services.length - 1}

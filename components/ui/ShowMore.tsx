@@ -17,7 +17,7 @@ export function ShowMore({ more, onPress, noun = 'itens', page = PAGE }: Props) 
       small
       variant="secondary"
       icon="chevron-down"
-      label={`Mostrar mais ${Math.min(more, page)} de ${more} ${noun}`}
+      label={more === 1 ? 'Mostrar mais 1' : `Mostrar mais ${Math.min(more, page)} de ${more} ${noun}`}
       onPress={onPress}
       style={{ marginVertical: 8 }}
     />

@@ -78,10 +78,10 @@ test('a backup comes back whole, from a file and from the cloud', async () => {
   assert.equal(copy.clients[0].name, 'Ana Conceição');
 
   await phone.press('Exportar backup completo');
-  await phone.see(/^Backup salvo: 1 clientes/);
+  await phone.see(/^Backup salvo: 1 cliente/);
   await phone.press('Restaurar backup');
   await phone.press('Juntar com os dados atuais');
-  await phone.see(/^Backup restaurado \(juntou\): 1 clientes/);
+  await phone.see(/^Backup restaurado \(juntou\): 1 cliente/);
   assert.deepEqual(phone.failures, []);
 });
 

@@ -76,9 +76,10 @@ export function summaryOf(preview: ImportPreview): string {
   const { kind, source, dups, unread, shortened } = preview;
   const skipped = unread.length;
   return [
-    outcome(preview, `novos na ${source}`) || 'Nada novo para importar.',
-    dups > 0 && `${dups} já cadastrados (ignorados).`,
-    skipped > 0 && `${skipped} linhas sem nome${kind === 'produtos' ? ' ou preço' : ''} (ignoradas).`,
+    outcome(preview, 'novo', ` na ${source}`) || 'Nada novo para importar.',
+    dups > 0 && `${counted(dups, 'já cadastrado (ignorado)', 'já cadastrados (ignorados)')}.`,
+    skipped > 0 &&
+      `${counted(skipped, 'linha')} sem nome${kind === 'produtos' ? ' ou preço' : ''} (${skipped === 1 ? 'ignorada' : 'ignoradas'}).`,
     shortened.length > 0 &&
       `A planilha cortou ${counted(shortened.length, 'número')} (${shortened[0]}): formate a coluna como número e salve de novo.`,
   ]
@@ -87,11 +88,16 @@ export function summaryOf(preview: ImportPreview): string {
 }
 
 /** What is told once it has been saved. */
-export const savedText = (preview: ImportPreview): string => outcome(preview, 'importados');
+export const savedText = (preview: ImportPreview): string => outcome(preview, 'importado');
 
-function outcome(preview: ImportPreview, what: string): string {
+/** "1 cliente novo na planilha." */
+function outcome(preview: ImportPreview, what: string, from = ''): string {
   const [fresh, completed] = [freshIn(preview).length, preview.completed.length];
-  return [fresh > 0 && `${fresh} ${preview.kind} ${what}.`, completed > 0 && `${completed} completados.`]
+  const one = preview.kind.slice(0, -1);
+  return [
+    fresh > 0 && `${counted(fresh, `${one} ${what}`, `${one}s ${what}s`)}${from}.`,
+    completed > 0 && `${counted(completed, 'completado')}.`,
+  ]
     .filter(Boolean)
     .join(' ');
 }

@@ -157,9 +157,7 @@ test('clients of a list without numbers get those of the corrected one, where th
   expect(preview.completed).toEqual([
     { id: 'Ana Castro', name: 'Ana Castro', phone: '(11) 98888-1234', birthday: '03-15' },
   ]);
-  expect(summaryOf(preview)).toBe(
-    '1 clientes novos na planilha. 1 completados. 4 já cadastrados (ignorados).',
-  );
+  expect(summaryOf(preview)).toBe('1 cliente novo na planilha. 1 completado. 4 já cadastrados (ignorados).');
 });
 
 test('a product list', () => {
@@ -231,7 +229,7 @@ test('a product is registered already by its bar code, or without one by its nam
   const preview = previewOf(readList(text, 'produtos')!, [], registered);
   expect(preview).toMatchObject({ products: [{ name: 'Óleo' }, { name: 'Cera' }] });
   expect(summaryOf(preview)).toBe(
-    '2 produtos novos na planilha. 2 já cadastrados (ignorados). 1 linhas sem nome ou preço (ignoradas).',
+    '2 produtos novos na planilha. 2 já cadastrados (ignorados). 1 linha sem nome ou preço (ignorada).',
   );
 });
 

@@ -1,3 +1,4 @@
+import { counted } from '@/lib/format/words';
 import { OTHERS } from '@/lib/pessoal/categories';
 import type { Scope } from '@/lib/pessoal/records';
 
@@ -37,9 +38,9 @@ export const withLine = (lines: PreviewLine[], changed: PreviewLine): PreviewLin
 /** What was recognised, in a few words. */
 export const aboutPreview = ({ dups, matched, transfers }: PreviewSummary): string =>
   [
-    dups > 0 && `${dups} repetidos (desmarcados).`,
-    matched > 0 && `${matched} ligados a recebimentos/contas.`,
-    transfers > 0 && `${transfers} transferências entre suas contas.`,
+    dups > 0 && `${counted(dups, 'repetido (desmarcado)', 'repetidos (desmarcados)')}.`,
+    matched > 0 && `${counted(matched, 'ligado')} a recebimentos/contas.`,
+    transfers > 0 && `${counted(transfers, 'transferência')} entre suas contas.`,
   ]
     .filter(Boolean)
     .join(' ');
@@ -49,7 +50,9 @@ export function importedText(marked: readonly PreviewLine[], { count, keys }: Im
   const written = new Set(keys);
   const there = marked.filter(({ row, include }) => include && !written.has(row.key)).length;
   const left = there > 0 && `${there} já ${there === 1 ? 'estava' : 'estavam'} no app.`;
-  return [`${count} lançamentos importados.`, left].filter(Boolean).join(' ');
+  return [`${counted(count, 'lançamento importado', 'lançamentos importados')}.`, left]
+    .filter(Boolean)
+    .join(' ');
 }
 
 /** What the person says that a line is. */

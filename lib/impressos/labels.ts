@@ -1,5 +1,6 @@
 import { cut } from '@/lib/format/cut';
 import { brl } from '@/lib/format/money';
+import { counted } from '@/lib/format/words';
 import { labelCode } from '@/lib/loja/codes';
 import type { Product } from '@/lib/loja/records';
 
@@ -25,7 +26,7 @@ export function labelsHtml(requests: readonly LabelRequest[], title = ''): strin
     title: 'Etiquetas',
     page: { ...A4, margin: 8 },
     style: STYLE,
-    body: markup`${title && markup`<p class="title">${title} · ${labels.length} etiquetas</p>`}
+    body: markup`${title && markup`<p class="title">${title} · ${counted(labels.length, 'etiqueta')}</p>`}
 <div class="grid">
 ${labels}
 </div>`,

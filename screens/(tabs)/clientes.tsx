@@ -11,6 +11,7 @@ import { useData } from '@/lib/data/records/DataProvider';
 import { useIsWhole } from '@/lib/data/sync/syncState';
 import { searchIndex } from '@/lib/format/search';
 import { useToday } from '@/lib/format/useNow';
+import { counted } from '@/lib/format/words';
 
 export default function Clientes() {
   const router = useRouter();
@@ -28,7 +29,7 @@ export default function Clientes() {
   return (
     <Screen
       title="Clientes"
-      subtitle={isKnown ? `${clients.length} cadastrados` : ' '}
+      subtitle={isKnown ? `${counted(clients.length, 'cadastrado')}` : ' '}
       right={
         <Button
           small

@@ -16,6 +16,7 @@ import {
 } from '@/components/ui';
 import { useIsWhole } from '@/lib/data/sync/syncState';
 import { useMoney } from '@/lib/format/useMoney';
+import { counted } from '@/lib/format/words';
 import { findByCode } from '@/lib/loja/codes';
 import { useLoja } from '@/lib/loja/LojaProvider';
 import { onShelf, stockValue, type ShelfFilter } from '@/lib/loja/shelf';
@@ -46,7 +47,7 @@ export default function Produtos() {
   return (
     <Screen
       title="Produtos"
-      subtitle={isKnown ? `${active} ativos · estoque ${money(worth)} a custo` : ' '}
+      subtitle={isKnown ? `${counted(active, 'ativo')} · estoque ${money(worth)} a custo` : ' '}
       right={<IconButton icon="barcode-outline" label="Buscar por código de barras" onPress={scan} />}
       fab={items.length > 0 && <Fab label="Novo produto" onPress={() => push('/produto/novo')} />}
     >

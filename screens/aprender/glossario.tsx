@@ -3,6 +3,7 @@ import { useState } from 'react';
 
 import { ListItem, Panel, Screen, SearchField } from '@/components/ui';
 import { searchGlossary } from '@/lib/escola/searchGlossary';
+import { counted } from '@/lib/format/words';
 
 /** The words of money, each in one sentence. */
 export default function Glossario() {
@@ -17,7 +18,7 @@ export default function Glossario() {
       bottomPad={24}
     >
       <SearchField label="Buscar palavra" placeholder="Ex.: Selic" onSearch={setQuery} />
-      <Panel title={`${entries.length} termos`}>
+      <Panel title={`${counted(entries.length, 'termo')}`}>
         {entries.map(([term, definition, licao], place) => (
           <ListItem
             key={term}

@@ -4,6 +4,7 @@ import { BatchRow } from '@/components/extrato/historico/BatchRow';
 import { BatchSheet } from '@/components/extrato/historico/BatchSheet';
 import { EmptyState, Panel, Screen, ShowMore, SkeletonList, usePaged } from '@/components/ui';
 import { useImport } from '@/lib/extrato/useImport';
+import { counted } from '@/lib/format/words';
 import { useSourceNames } from '@/lib/pessoal/useOptions';
 
 /** All imported files, newest first. */
@@ -29,7 +30,7 @@ export default function Historico() {
         />
       )}
       {ready && batches.length > 0 && (
-        <Panel title={`${batches.length} importações`}>
+        <Panel title={`${counted(batches.length, 'importação', 'importações')}`}>
           {shown.map((batch, place) => (
             <BatchRow
               key={batch.id}

@@ -5,6 +5,7 @@ import { PendingRow } from '@/components/extrato/pendentes/PendingRow';
 import { ResolveSheet } from '@/components/extrato/pendentes/ResolveSheet';
 import { Button, EmptyState, Panel, Screen, ShowMore, SkeletonList, usePaged } from '@/components/ui';
 import { reconStatus } from '@/lib/extrato/conciliacao/reconStatus';
+import { counted } from '@/lib/format/words';
 import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
 import { useSums } from '@/lib/negocio/dinheiro/useSums';
 import { useSourceNames } from '@/lib/pessoal/useOptions';
@@ -21,7 +22,7 @@ export default function Pendentes() {
   return (
     <Screen
       title="Pendências da conciliação"
-      subtitle={ready ? `${reconciled} conciliados, ${pending} pendentes` : ' '}
+      subtitle={ready ? `${counted(reconciled, 'conciliado')}, ${counted(pending, 'pendente')}` : ' '}
       back
       bottomPad={24}
     >

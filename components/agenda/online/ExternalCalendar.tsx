@@ -2,6 +2,7 @@ import { Button, Field, Panel, Row, T } from '@/components/ui';
 import type { ExternalCalendarLink } from '@/lib/agenda/horarios/externalCalendar';
 import { useExternalCalendar, type Outcome } from '@/lib/agenda/horarios/useExternalCalendar';
 import { fmtMoment } from '@/lib/format/dates';
+import { counted } from '@/lib/format/words';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 const LINK = /^(https|webcal):\/\/\S+$/i;
@@ -59,7 +60,7 @@ export function ExternalCalendar() {
 function State({ outcome, calendar }: { outcome: Outcome; calendar: ExternalCalendarLink | null }) {
   const { sp } = useTheme();
   const line = { marginTop: sp(10) };
-  const { synced_at, events, error } = calendar ?? {};
+  const { synced_at, events = 0, error } = calendar ?? {};
   const failed = outcome && 'error' in outcome;
   return (
     <>
@@ -70,7 +71,7 @@ function State({ outcome, calendar }: { outcome: Outcome; calendar: ExternalCale
       )}
       {synced_at && (!outcome || failed) && (
         <T size={13} tone="muted" style={line}>
-          {`Última atualização: ${fmtMoment(new Date(synced_at))} · ${events} compromissos bloqueados`}
+          {`Última atualização: ${fmtMoment(new Date(synced_at))} · ${counted(events, 'compromisso bloqueado', 'compromissos bloqueados')}`}
           {error && ` · erro: ${error}`}
         </T>
       )}

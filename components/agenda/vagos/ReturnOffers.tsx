@@ -4,6 +4,7 @@ import type { OpenSlots } from '@/lib/agenda/horarios/useOpenSlots';
 import { returnBuckets } from '@/lib/clientes/followUp';
 import { invitation } from '@/lib/clientes/invitation';
 import { useReturnInfo } from '@/lib/clientes/useReturnInfo';
+import { counted } from '@/lib/format/words';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useWhatsApp } from '@/lib/perfil/useWhatsApp';
 
@@ -37,7 +38,7 @@ export function ReturnOffers({ days, today, choice }: OpenSlots) {
           >
             <T weight="700">{info.client.name}</T>
             <T size={13} tone="muted">
-              {`${info.lastService || 'Atendimento'} · há ${info.daysSince} dias`}
+              {`${info.lastService || 'Atendimento'} · há ${counted(info.daysSince, 'dia')}`}
             </T>
           </Ends>
         </Card>

@@ -5,6 +5,7 @@ import { npsLabel, surveySummary } from '@/lib/clientes/ratings';
 import { LONGEST_QUESTION, readQuestion } from '@/lib/clientes/surveyForm';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useForm } from '@/lib/form/useForm';
+import { counted } from '@/lib/format/words';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
@@ -60,7 +61,7 @@ function Nps() {
         <T weight="700">{npsLabel(nps)}</T>
       </Row>
       <T size={14} tone="muted">
-        {`${npsCount} resposta(s) · ${groups.promotor} promotores (9–10), ${groups.neutro} neutros, ${groups.detrator} detratores (0–6).`}
+        {`${npsCount} resposta(s) · ${counted(groups.promotor, 'promotor', 'promotores')} (9–10), ${counted(groups.neutro, 'neutro')}, ${counted(groups.detrator, 'detrator', 'detratores')} (0–6).`}
       </T>
     </>
   );

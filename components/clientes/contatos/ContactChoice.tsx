@@ -45,7 +45,7 @@ export function ContactChoice({ book, filter, onFilter, onLeave }: Props) {
   return (
     <Screen
       title="Importar do celular"
-      subtitle={`${lists.todos.length} contatos · ${lists.novos.length} novos`}
+      subtitle={`${counted(lists.todos.length, 'contato')} · ${counted(lists.novos.length, 'novo')}`}
       back
       bottomPad={24}
       fab={

@@ -7,6 +7,7 @@ import { useRedemptions } from '@/lib/clientes/useRedemptions';
 import { useVisits } from '@/lib/clientes/useVisits';
 import type { Client } from '@/lib/data/records';
 import { useOnline } from '@/lib/data/sync/online';
+import { counted } from '@/lib/format/words';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -26,12 +27,15 @@ function Points({ client }: { client: Client }) {
     <Panel title="Pontos de fidelidade">
       {all ? (
         <Row>
-          <T weight="800">{`${balance} pontos`}</T>
-          <T size={14} tone="muted">{`${earned} ganhos · ${used} usados`}</T>
+          <T weight="800">{`${counted(balance, 'ponto')}`}</T>
+          <T size={14} tone="muted">{`${counted(earned, 'ganho')} · ${counted(used, 'usado')}`}</T>
         </Row>
       ) : (
         // Without those spent it would be too high.
-        <T size={14} tone="muted">{`${earned} ganhos${isOnline ? '' : '. O saldo aparece com internet.'}`}</T>
+        <T
+          size={14}
+          tone="muted"
+        >{`${counted(earned, 'ganho')}${isOnline ? '' : '. O saldo aparece com internet.'}`}</T>
       )}
       {waiting.map((redemption) => (
         <Waiting

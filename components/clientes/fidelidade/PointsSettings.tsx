@@ -7,6 +7,7 @@ import { putBack } from '@/lib/clientes/placed';
 import { useForm } from '@/lib/form/useForm';
 import { maskAmount } from '@/lib/format/money';
 import { digits } from '@/lib/format/search';
+import { counted } from '@/lib/format/words';
 import type { LoyaltySettings, PointsReward } from '@/lib/perfil/areaSettings';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -62,7 +63,7 @@ export function PointsSettings() {
         <RemovableRow
           key={place}
           title={reward.name}
-          subtitle={`${reward.cost} pontos`}
+          subtitle={`${counted(reward.cost, 'ponto')}`}
           noun={`recompensa ${reward.name}`}
           onRemove={() => remove(reward, place)}
         />

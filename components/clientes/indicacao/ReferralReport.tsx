@@ -4,6 +4,7 @@ import { ListItem, Nothing, Panel, T } from '@/components/ui';
 import { referralStats, type ReferrerStats } from '@/lib/clientes/indicacao/referralStats';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useMoney } from '@/lib/format/useMoney';
+import { counted } from '@/lib/format/words';
 
 const SHOWN = 20;
 
@@ -17,7 +18,7 @@ export function ReferralReport() {
   return (
     <Panel title="Relatório de indicações">
       <T size={14} tone="muted">
-        {`${invited} indicados · ${converted} já atendidos · ${money(revenue)} em atendimentos de indicados`}
+        {`${counted(invited, 'indicado')} · ${counted(converted, 'já atendido')} · ${money(revenue)} em atendimentos de indicados`}
       </T>
       {shown.length === 0 && <Nothing style={{ marginTop: 8 }}>Ninguém indicou ainda.</Nothing>}
       {shown.map((stats, place) => (

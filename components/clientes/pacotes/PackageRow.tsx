@@ -5,6 +5,7 @@ import { Button, IconButton, ProgressBar, T } from '@/components/ui';
 import type { Package } from '@/lib/clientes/pacotes/records';
 import { isoToBr } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
+import { counted } from '@/lib/format/words';
 import { partText } from '@/lib/negocio/dinheiro/rowText';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -22,7 +23,10 @@ export function PackageRow({ sold, used, due, onReceive, onRemove }: Props) {
   const { c, sp } = useTheme();
   const price = partText(due, sold.price, useMoney());
   const left = Math.max(0, sessionsTotal - used);
-  const state = left > 0 ? `${used} de ${sessionsTotal} usadas · restam ${left}` : 'Concluído';
+  const state =
+    left > 0
+      ? `${used} de ${counted(sessionsTotal, 'usada')} · ${left === 1 ? 'resta' : 'restam'} ${left}`
+      : 'Concluído';
   const end = expiresOn ? ` · vence ${isoToBr(expiresOn)}` : '';
   return (
     <View style={{ gap: sp(10), paddingVertical: sp(10) }}>
@@ -30,7 +34,7 @@ export function PackageRow({ sold, used, due, onReceive, onRemove }: Props) {
         <View
           accessible
           accessibilityRole="text"
-          aria-label={`${name}: ${used} de ${sessionsTotal} sessões usadas, ${price}, ${paid ? 'pago' : 'a receber'}`}
+          aria-label={`${name}: ${used} de ${counted(sessionsTotal, 'sessão usada', 'sessões usadas')}, ${price}, ${paid ? 'pago' : 'a receber'}`}
           style={{ flex: 1, gap: 6 }}
         >
           <T weight="700">{name}</T>

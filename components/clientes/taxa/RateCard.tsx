@@ -1,6 +1,7 @@
 import { Card, Ends, ProgressBar, T } from '@/components/ui';
 import { twoLines } from '@/components/ui/textWidth';
 import type { ReturnRateGroup } from '@/lib/clientes/returnRate';
+import { counted } from '@/lib/format/words';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 /** From here on a rate is a good one. */
@@ -25,7 +26,7 @@ export function RateCard({ group }: { group: ReturnRateGroup }) {
       </Ends>
       <ProgressBar value={(pct ?? 0) / 100} color={c.green} label={spoken} />
       <T size={13} tone="muted" style={{ marginTop: 8 }}>
-        {total} atendidos · {voltou} voltaram · {naoVoltou} não voltaram · {aguardando} no prazo
+        {`${counted(total, 'atendido')} · ${counted(voltou, 'voltou', 'voltaram')} · ${counted(naoVoltou, 'não voltou', 'não voltaram')} · ${aguardando} no prazo`}
       </T>
     </Card>
   );

@@ -11,6 +11,7 @@ import { useData } from '@/lib/data/records/DataProvider';
 import type { Day } from '@/lib/format/dates';
 import { monthLabel, monthOf } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
+import { counted } from '@/lib/format/words';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { MemberStatus } from './MemberStatus';
@@ -65,7 +66,7 @@ function Details({ member, today }: { member: ClubMember; today: Day }) {
     cancelado: { label: 'Cancelado', color: c.muted },
   }[member.status];
   const used = sessions
-    ? `${usedIn(member, visits, monthOf(today))} de ${sessions} atendimentos usados neste mês`
+    ? `${usedIn(member, visits, monthOf(today))} de ${counted(sessions, 'atendimento usado', 'atendimentos usados')} neste mês`
     : 'Atendimentos sem limite';
   const paid = payments
     .map(({ month }) => month)

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { useActions } from '@/components/agenda/ActionsProvider';
 import { Button, T } from '@/components/ui';
 import type { BackupFile, RestoreMode } from '@/lib/data/backup/backupFile';
-import { aboutBackup } from '@/lib/data/backup/texts';
+import { aboutBackup, inBook } from '@/lib/data/backup/texts';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -22,7 +22,7 @@ export function RestoreChoice({ backup, busy, restore, cancel }: Props) {
   const replace = () =>
     confirm(
       'Substituir tudo?',
-      `Os dados atuais (${clients.length} clientes, ${appointments.length} atendimentos) serão trocados pelos do ` +
+      `Os dados atuais (${inBook({ clients, appointments })}) serão trocados pelos do ` +
         'backup. Isto também vale para a nuvem.',
       () => void restore('replace'),
     );

@@ -2,6 +2,7 @@ import { useActions } from '@/components/agenda/ActionsProvider';
 import { DeleteButton, T } from '@/components/ui';
 import { ERASE, ERASES } from '@/lib/data/backup/texts';
 import { useData } from '@/lib/data/records/DataProvider';
+import { counted } from '@/lib/format/words';
 
 export function EraseAll() {
   const { clients, appointments, wipeAll } = useData();
@@ -14,7 +15,7 @@ export function EraseAll() {
         style={{ alignSelf: 'center' }}
       />
       <T size={12} tone="muted" style={{ textAlign: 'center' }}>
-        {`${clients.length} clientes · ${appointments.length} atendimentos`}
+        {`${counted(clients.length, 'cliente')} · ${counted(appointments.length, 'atendimento')}`}
       </T>
     </>
   );

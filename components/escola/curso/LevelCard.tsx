@@ -5,6 +5,7 @@ import type { CourseState } from '@/lib/escola/course';
 import { LESSONS } from '@/lib/escola/lessons';
 import { QUIZZES } from '@/lib/escola/quizzes';
 import type { Level } from '@/lib/escola/records';
+import { counted } from '@/lib/format/words';
 import { onColor } from '@/lib/theme/colors';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -40,7 +41,9 @@ export function LevelCard({ state }: { state: CourseState }) {
           <T size={14}>{lessons}</T>
           <ProgressBar value={finished / LESSONS.length} color={c.green} label={lessons} />
           <T size={13} tone="muted">
-            {level.next === null ? quizzes : `${quizzes} · próximo nível com ${level.next} lições`}
+            {level.next === null
+              ? quizzes
+              : `${quizzes} · próximo nível com ${counted(level.next, 'lição', 'lições')}`}
           </T>
         </View>
       </View>

@@ -1,6 +1,7 @@
 import { Badge, Button, Row, Sheet, T } from '@/components/ui';
 import { sourceOf, undoText } from '@/lib/extrato/batchText';
 import type { ImportBatch } from '@/lib/extrato/records';
+import { counted } from '@/lib/format/words';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { useUndo } from '../useUndo';
@@ -21,7 +22,7 @@ export function BatchSheet({ batch, onClose }: Props) {
         <>
           <T weight="700">{batch.fileName || 'arquivo'}</T>
           <T size={14} tone="muted" style={{ marginBottom: sp(14) }}>
-            {`${batch.count} itens · ${batch.matched} conciliados · ${sourceOf(batch)}`}
+            {`${counted(batch.count, 'item', 'itens')} · ${counted(batch.matched, 'conciliado')} · ${sourceOf(batch)}`}
           </T>
           {batch.undone ? (
             <Row>

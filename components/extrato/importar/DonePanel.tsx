@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
 
 import { Button, Panel, Row, T } from '@/components/ui';
+import { counted } from '@/lib/format/words';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { useUndo } from '../useUndo';
@@ -16,11 +17,14 @@ export function DonePanel({ onUndone, ...imported }: Props) {
   const [undoing, undo] = useUndo();
   const { batch } = imported;
   const { count, matched } = batch;
-  const linked = matched > 0 ? `, ${matched} ligados a recebimentos, contas ou transferências` : '';
+  const linked =
+    matched > 0 ? `, ${counted(matched, 'ligado')} a recebimentos, contas ou transferências` : '';
   const link = { small: true, variant: 'secondary' } as const;
   return (
     <Panel title="Importação concluída">
-      <T style={{ marginBottom: sp(12) }}>{`${count} lançamentos gravados${linked}.`}</T>
+      <T
+        style={{ marginBottom: sp(12) }}
+      >{`${counted(count, 'lançamento gravado', 'lançamentos gravados')}${linked}.`}</T>
       <OpeningBalance {...imported} />
       <Row>
         <Button {...link} label="Ver painel" onPress={() => replace('/extrato')} />

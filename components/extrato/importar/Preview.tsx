@@ -18,6 +18,7 @@ import { bankName } from '@/lib/extrato/leitura/banks';
 import { importedText, PREVIEW_FILTERS } from '@/lib/extrato/previewList';
 import type { ImportBatch } from '@/lib/extrato/records';
 import { useImport } from '@/lib/extrato/useImport';
+import { counted } from '@/lib/format/words';
 import { useToast } from '@/lib/toast/useToast';
 
 import { UnreadPanel } from '../UnreadPanel';
@@ -89,7 +90,7 @@ export function Preview({ file: { name, parsed, salesReport }, target, onColumns
         <>
           {writing && totals.count > LONG && <Writing entries={totals.count} />}
           <SaveBar
-            label={`Importar ${totals.count} lançamentos`}
+            label={`Importar ${counted(totals.count, 'lançamento')}`}
             error={error}
             disabled={totals.count === 0}
             saving={writing || !ready}

@@ -5,6 +5,7 @@ import { providerName } from '@/lib/extrato/vendas/providers';
 import { fmtShort } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import { useToday } from '@/lib/format/useNow';
+import { counted } from '@/lib/format/words';
 
 const SHOWN = 6;
 
@@ -31,7 +32,7 @@ export function PayoutsPanel({ cardSales }: { cardSales: readonly CardSale[] }) 
         <ListItem
           icon="alert-circle-outline"
           area="cobrancas"
-          title={`${missing.count} vendas sem repasse no extrato`}
+          title={`${counted(missing.count, 'venda')} sem repasse no extrato`}
           subtitle="Importe o extrato da conta que recebe da maquininha"
           right={money(missing.net)}
           wrap

@@ -5,6 +5,7 @@ import { Button, Panel, ProgressBar, T } from '@/components/ui';
 import type { ReconSummary } from '@/lib/extrato/conciliacao/reconStatus';
 import type { ImportBatch } from '@/lib/extrato/records';
 import { fmtBR, iso } from '@/lib/format/dates';
+import { counted } from '@/lib/format/words';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 type Props = { month: ReconSummary; overall: ReconSummary; batches: readonly ImportBatch[] };
@@ -14,7 +15,7 @@ export function ReconPanel({ month, overall, batches }: Props) {
   const { push } = useRouter();
   const { c, sp } = useTheme();
   const { total, reconciled, pending } = month;
-  const counts = `${reconciled} lançamentos conciliados, ${pending} pendentes`;
+  const counts = `${counted(reconciled, 'lançamento conciliado', 'lançamentos conciliados')}, ${counted(pending, 'pendente')}`;
   const last = batches
     .filter(({ undone }) => !undone)
     .reduce<ImportBatch | null>(
@@ -26,7 +27,7 @@ export function ReconPanel({ month, overall, batches }: Props) {
       <T weight="700" accessibilityLabel={`${counts} neste mês`}>
         {counts}
       </T>
-      <T size={13} tone="muted">{`neste mês · ${overall.total} importados no total`}</T>
+      <T size={13} tone="muted">{`neste mês · ${counted(overall.total, 'importado')} no total`}</T>
       {total > 0 && (
         <View style={{ marginTop: sp(10) }}>
           <ProgressBar value={reconciled / total} color={c.green} label="Conciliados neste mês" />

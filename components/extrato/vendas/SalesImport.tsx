@@ -6,6 +6,7 @@ import type { PickedFile } from '@/lib/extrato/files';
 import type { ImportBatch } from '@/lib/extrato/records';
 import { PROVIDERS } from '@/lib/extrato/vendas/providers';
 import { SALES_FIELDS } from '@/lib/extrato/vendas/salesPreview';
+import { counted } from '@/lib/format/words';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { ColumnsPanel } from '../ColumnsPanel';
@@ -97,11 +98,12 @@ function SalesDone({ batch, onUndone }: { batch: ImportBatch; onUndone: () => vo
   const { replace } = useRouter();
   const { sp } = useTheme();
   const [undoing, undo] = useUndo();
-  const linked = batch.matched > 0 ? `; ${batch.matched} repasses ligados ao extrato` : '';
+  const linked =
+    batch.matched > 0 ? `; ${counted(batch.matched, 'repasse ligado', 'repasses ligados')} ao extrato` : '';
   return (
     <Panel title="Vendas importadas">
       <T style={{ marginBottom: sp(12) }}>
-        {`${batch.count} vendas gravadas${linked}. Taxas lançadas como despesa do negócio.`}
+        {`${counted(batch.count, 'venda gravada', 'vendas gravadas')}${linked}. Taxas lançadas como despesa do negócio.`}
       </T>
       <Row>
         <Button small variant="secondary" label="Ver painel" onPress={() => replace('/extrato')} />

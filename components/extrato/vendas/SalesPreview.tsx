@@ -8,6 +8,7 @@ import type { ImportBatch } from '@/lib/extrato/records';
 import { useImport } from '@/lib/extrato/useImport';
 import { salesLines, type SalesLine } from '@/lib/extrato/vendas/salesPreview';
 import { salesTotals } from '@/lib/extrato/vendas/salesTotals';
+import { counted } from '@/lib/format/words';
 import { sales } from '@/lib/loja/stores';
 import { useToast } from '@/lib/toast/useToast';
 
@@ -67,7 +68,7 @@ export function SalesPreview({ report, onProvider, onColumns, onDone, onCancel }
       try {
         const batch = await commitSales(marked, { provider: parsed.provider, fileName: name, asSales });
         onDone(batch);
-        show(`${batch.count} vendas importadas.`);
+        show(`${counted(batch.count, 'venda importada', 'vendas importadas')}.`);
       } catch {
         setError('Nada foi importado: o aparelho não conseguiu gravar. Tente de novo.');
       }
@@ -81,7 +82,7 @@ export function SalesPreview({ report, onProvider, onColumns, onDone, onCancel }
       bottomPad={24}
       fab={
         <SaveBar
-          label={`Importar ${marked.length} vendas`}
+          label={`Importar ${counted(marked.length, 'venda')}`}
           error={error}
           disabled={marked.length === 0}
           saving={writing}

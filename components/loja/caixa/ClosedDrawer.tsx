@@ -3,6 +3,7 @@ import { useLists } from '@/lib/data/stores';
 import { useForm } from '@/lib/form/useForm';
 import { fmtBR, timeOf } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
+import { counted } from '@/lib/format/words';
 import { closings, sessionSummary } from '@/lib/loja/cash';
 import { readOpening } from '@/lib/loja/cashForms';
 import { useLoja } from '@/lib/loja/LojaProvider';
@@ -62,7 +63,7 @@ function Closings() {
           <ListItem
             key={session.id}
             title={`${fmtBR(session.date)} · ${opened}–${closed}`}
-            subtitle={`${count} vendas · ${money(total)}`}
+            subtitle={`${counted(count, 'venda')} · ${money(total)}`}
             {...verdict(diff, money)}
             last={place === shown.length - 1}
           />

@@ -7,6 +7,7 @@ import { Button, Panel, ShowMore, T, usePaged } from '@/components/ui';
 import { useKept } from '@/lib/data/useKept';
 import { today } from '@/lib/format/dates';
 import { sortByName } from '@/lib/format/names';
+import { counted } from '@/lib/format/words';
 import { inCategory } from '@/lib/loja/categories';
 import { findByCode } from '@/lib/loja/codes';
 import { useLoja } from '@/lib/loja/LojaProvider';
@@ -44,20 +45,19 @@ export function StockCount() {
     return [...byName.filter(isRead), ...byName.filter((product) => !isRead(product))];
   }, [items, category, read]);
   const lines = countLines(listed, stock, counts, changes);
-  const counted = lines.filter(({ diff }) => diff !== null);
-  const wrong = counted.filter(({ diff }) => diff !== 0);
+  const done = lines.filter(({ diff }) => diff !== null);
+  const wrong = done.filter(({ diff }) => diff !== 0);
   const { shown, more, showMore } = usePaged(lines, undefined, category);
-  const plural = wrong.length > 1 ? 's' : '';
 
   const apply = () => {
     const note = `Contagem de estoque${category ? ` · ${category}` : ''}`;
     countStock(
-      wrong.map(({ product, counted }) => ({ productId: product.id, counted: counted! })),
+      wrong.map((line) => ({ productId: line.product.id, counted: line.counted! })),
       note,
     );
     show(
       wrong.length > 0
-        ? `Estoque ajustado em ${wrong.length} produto${plural}`
+        ? `Estoque ajustado em ${counted(wrong.length, 'produto')}`
         : 'Contagem confere com o estoque',
     );
     setCounts({});
@@ -67,7 +67,7 @@ export function StockCount() {
     <>
       <CategoryChips all="Todas" value={category} onChange={setCategory} />
       <View style={{ marginTop: sp(14) }}>
-        <Panel title={`${lines.length} produtos · ${counted.length} contados`}>
+        <Panel title={`${counted(lines.length, 'produto')} · ${counted(done.length, 'contado')}`}>
           {shown.map((line, place) => (
             <CountRow
               key={`${line.product.id} ${line.product.id === read}`}
@@ -85,12 +85,12 @@ export function StockCount() {
         icon="checkmark"
         label={
           wrong.length > 0
-            ? `Ajustar ${wrong.length} diferença${plural}`
-            : counted.length > 0
+            ? `Ajustar ${counted(wrong.length, 'diferença')}`
+            : done.length > 0
               ? 'Tudo confere — concluir'
               : 'Digite as quantidades contadas'
         }
-        disabled={counted.length === 0}
+        disabled={done.length === 0}
         onPress={apply}
       />
       <T size={13} tone="muted" style={{ marginTop: sp(12) }}>

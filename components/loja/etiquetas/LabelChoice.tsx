@@ -3,6 +3,7 @@ import { useMemo, useState } from 'react';
 import { CategoryChips } from '@/components/loja/CategoryChips';
 import { Button, Panel, Row, SearchField, ShowMore, T, usePaged } from '@/components/ui';
 import { sortByName } from '@/lib/format/names';
+import { counted } from '@/lib/format/words';
 import { setCounts, type LabelCounts } from '@/lib/impressos/labelCounts';
 import { inCategory } from '@/lib/loja/categories';
 import { useLoja } from '@/lib/loja/LojaProvider';
@@ -45,7 +46,7 @@ export function LabelChoice() {
         />
         <Button {...button} variant="ghost" label="Zerar" onPress={() => setAll({})} />
       </Row>
-      <Panel title={`${listed.length} produtos`}>
+      <Panel title={`${counted(listed.length, 'produto')}`}>
         {shown.map((product, place) => (
           <LabelRow
             key={product.id}

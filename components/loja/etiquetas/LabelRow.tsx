@@ -3,6 +3,7 @@ import type { ComponentProps } from 'react';
 import { Stepper } from '@/components/loja/Stepper';
 import { Ends, T } from '@/components/ui';
 import { useMoney } from '@/lib/format/useMoney';
+import { counted } from '@/lib/format/words';
 import type { Product } from '@/lib/loja/records';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -20,7 +21,7 @@ export function LabelRow({ product: { name, price, barcode }, count, last, ...st
       end={
         <Stepper
           value={count}
-          valueLabel={`${count} etiquetas de ${name}`}
+          valueLabel={`${counted(count, 'etiqueta')} de ${name}`}
           lessLabel={`Menos etiquetas de ${name}`}
           moreLabel={`Mais etiquetas de ${name}`}
           above={-1}

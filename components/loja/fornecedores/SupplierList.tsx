@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { Panel } from '@/components/ui';
 import { sortByName } from '@/lib/format/names';
+import { counted } from '@/lib/format/words';
 import { suppliers } from '@/lib/loja/stores';
 
 import { SupplierRow } from './SupplierRow';
@@ -11,7 +12,7 @@ export function SupplierList() {
   const { items } = suppliers.use();
   const [openId, setOpenId] = useState<string | null>(null);
   return (
-    <Panel title={`${items.length} fornecedores`}>
+    <Panel title={`${counted(items.length, 'fornecedor', 'fornecedores')}`}>
       {sortByName(items, ({ name }) => name).map((supplier, place) => {
         const isOpen = supplier.id === openId;
         return (

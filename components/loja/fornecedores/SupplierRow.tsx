@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { ListItem, T } from '@/components/ui';
+import { counted } from '@/lib/format/words';
 import { useLoja } from '@/lib/loja/LojaProvider';
 import type { Supplier } from '@/lib/loja/records';
 import { suppliedBy } from '@/lib/loja/restock';
@@ -36,7 +37,7 @@ export function SupplierRow({ supplier, isOpen, last, onPress }: Props) {
       <ListItem
         icon="business-outline"
         title={name}
-        subtitle={`${phone || email || 'sem contato'} · ${all.length} produtos`}
+        subtitle={`${phone || email || 'sem contato'} · ${counted(all.length, 'produto')}`}
         right={low.length > 0 ? `${low.length} p/ repor` : undefined}
         rightTone="warn"
         chevron={false}

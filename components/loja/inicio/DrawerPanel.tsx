@@ -3,6 +3,7 @@ import { useRouter } from 'expo-router';
 import { ListItem, Panel } from '@/components/ui';
 import { useIsWhole } from '@/lib/data/sync/syncState';
 import { useMoney } from '@/lib/format/useMoney';
+import { counted } from '@/lib/format/words';
 import { sessionSummary } from '@/lib/loja/cash';
 import { useLoja } from '@/lib/loja/LojaProvider';
 import { sales } from '@/lib/loja/stores';
@@ -26,7 +27,7 @@ export function DrawerPanel() {
         <ListItem
           icon="cash-outline"
           title="Caixa aberto"
-          subtitle={`Abertura ${money(openSession.opening)} · ${summary.count} vendas`}
+          subtitle={`Abertura ${money(openSession.opening)} · ${counted(summary.count, 'venda')}`}
           right={money(summary.expected)}
           rightSub="em dinheiro"
           last

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 
 import { Button } from '@/components/ui';
 import { monthCaption } from '@/lib/format/months';
+import { counted } from '@/lib/format/words';
 import { accountantHtml } from '@/lib/impressos/accountantReport';
 import { shareHtml } from '@/lib/impressos/share';
 import { A4 } from '@/lib/impressos/sheet';
@@ -32,7 +33,7 @@ export function ExportButtons({ report, professional }: { report: AccountantRepo
       <Button
         variant="secondary"
         icon="download-outline"
-        label={`Baixar planilha CSV (${report.rows.length} lançamentos)`}
+        label={`Baixar planilha CSV (${counted(report.rows.length, 'lançamento')})`}
         onPress={() => void save()}
       />
     </View>

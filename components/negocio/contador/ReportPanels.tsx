@@ -1,5 +1,6 @@
 import { ListItem, Panel, Row, Stat } from '@/components/ui';
 import { useMoney } from '@/lib/format/useMoney';
+import { counted } from '@/lib/format/words';
 import type { AccountantSummary } from '@/lib/negocio/contador/report';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -18,13 +19,13 @@ export function ReportPanels({ month }: { month: AccountantSummary }) {
         <ListItem
           wrap
           title="Serviços recebidos"
-          subtitle={`${month.attended} atendimentos${servicesOpen !== 0 ? ` · ${money(servicesOpen)} a receber` : ''}`}
+          subtitle={`${counted(month.attended, 'atendimento')}${servicesOpen !== 0 ? ` · ${money(servicesOpen)} a receber` : ''}`}
           right={money(month.services)}
         />
         <ListItem
           wrap
           title="Vendas da loja"
-          subtitle={`${month.salesCount} vendas${storeOpen !== 0 ? ` · ${money(storeOpen)} fiado` : ''}`}
+          subtitle={`${counted(month.salesCount, 'venda')}${storeOpen !== 0 ? ` · ${money(storeOpen)} fiado` : ''}`}
           right={money(month.store)}
         />
         {otherIncome !== 0 && <ListItem title="Outras receitas" right={money(otherIncome)} />}

@@ -4,6 +4,7 @@ import { ListItem, Panel } from '@/components/ui';
 import type { Package } from '@/lib/clientes/pacotes/records';
 import { usePackages } from '@/lib/clientes/pacotes/usePackages';
 import { useMoney } from '@/lib/format/useMoney';
+import { counted } from '@/lib/format/words';
 
 /** The packages of sessions that a month has brought; nothing without any. */
 export function SoldPackages({ list }: { list: Package[] }) {
@@ -22,7 +23,7 @@ export function SoldPackages({ list }: { list: Package[] }) {
             icon="albums-outline"
             area="financeiro"
             title={name}
-            subtitle={`${sessionsTotal} sessões · ${paid ? 'pago' : 'a receber'}`}
+            subtitle={`${counted(sessionsTotal, 'sessão', 'sessões')} · ${paid ? 'pago' : 'a receber'}`}
             right={money(left || price)}
             rightSub={left > 0 && left < price ? `de ${money(price)}` : undefined}
             rightTone={paid ? 'green' : 'warn'}

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 
 import { Panel, ProgressBar, T } from '@/components/ui';
 import { useMoney } from '@/lib/format/useMoney';
+import { counted } from '@/lib/format/words';
 import type { ServiceGoalStatus } from '@/lib/negocio/meta/serviceGoals';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -31,7 +32,7 @@ function Goal({ service, goal, count, revenue, pct }: ServiceGoalStatus) {
   const money = useMoney();
   const isReached = pct >= 100;
   const reached = [
-    goal.count && `${count} de ${goal.count} atendimentos`,
+    goal.count && `${count} de ${counted(goal.count, 'atendimento')}`,
     goal.revenue && `${money(revenue)} de ${money(goal.revenue)}`,
   ];
   return (

@@ -61,7 +61,7 @@ export function Rebooked({ rate, done, rebooked }: RebookRate) {
           </T>
           <ProgressBar value={rate / 100} />
           <T size={13} tone="muted">
-            {`${rebooked} de ${done} atendimentos já saíram com o próximo horário marcado. Ao marcar Concluído, o app sugere a data e 3 horários livres.`}
+            {`${rebooked} de ${counted(done, 'atendimento já saiu', 'atendimentos já saíram')} com o próximo horário marcado. Ao marcar Concluído, o app sugere a data e 3 horários livres.`}
           </T>
         </View>
       )}
@@ -98,7 +98,7 @@ export function Absences({ noShowRate, noShows, total, scheduled, cancelled }: M
         <T size={28} weight="800" tone={isHigh ? 'danger' : 'green'}>
           {`${wholePct(noShowRate)}%`}
         </T>
-        <T size={14} tone="muted">{`${noShows} de ${total + noShows} atendimentos`}</T>
+        <T size={14} tone="muted">{`${noShows} de ${counted(total + noShows, 'atendimento')}`}</T>
       </Row>
       <ProgressBar value={noShowRate} color={isHigh ? c.danger : c.green} label="Taxa de faltas" />
       <Row style={{ marginTop: sp(10) }}>

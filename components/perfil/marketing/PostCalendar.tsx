@@ -2,6 +2,7 @@ import { useMemo, useState } from 'react';
 
 import { Button, Panel, Row, T } from '@/components/ui';
 import type { Day } from '@/lib/format/dates';
+import { counted } from '@/lib/format/words';
 import { marketingMonth } from '@/lib/perfil/marketing/marketingMonth';
 import { monthText } from '@/lib/perfil/marketing/postTexts';
 import type { MarketingContext } from '@/lib/perfil/marketing/records';
@@ -45,7 +46,7 @@ export function PostCalendar({ context }: { context: MarketingContext }) {
         />
         <Button small variant="secondary" icon="download-outline" label="Baixar .txt" onPress={save} />
       </Row>
-      <Panel title={`${days.length} dias de posts`}>
+      <Panel title={`${counted(days.length, 'dia')} de posts`}>
         {days.map((day) => (
           <DayPost
             key={day.date}

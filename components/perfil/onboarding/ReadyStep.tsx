@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import { Button, IconCircle, T, type IconName } from '@/components/ui';
+import { counted } from '@/lib/format/words';
 import { firstServices } from '@/lib/perfil/kits/presets';
 import { useKit } from '@/lib/perfil/kits/useKit';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -63,7 +64,7 @@ function KitReady() {
       <T size={15} weight="700">{`${emoji} Já deixei pronto para ${(profession || label).toLowerCase()}`}</T>
       {services.length > 0 && (
         <T size={14}>
-          {`• ${services.length} serviços com tempo e prazo de velmora (preços são sugestão: ajuste em Mais › Serviços)`}
+          {`• ${counted(services.length, 'serviço')} com tempo e prazo de velmora (preços são sugestão: ajuste em Mais › Serviços)`}
         </T>
       )}
       <T size={14}>• Convite de velmora e lembrete no seu jeito de falar</T>

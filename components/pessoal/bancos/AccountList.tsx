@@ -1,5 +1,6 @@
 import { EmptyState, ListItem, Panel } from '@/components/ui';
 import { useMoney } from '@/lib/format/useMoney';
+import { counted } from '@/lib/format/words';
 import { accountBalance } from '@/lib/pessoal/balances';
 import { ACCOUNT_KIND, type FinAccount } from '@/lib/pessoal/records';
 import { txs } from '@/lib/pessoal/stores';
@@ -13,7 +14,7 @@ export function AccountList({ list, onOpen }: Props) {
   const { items } = txs.use();
   const money = useMoney();
   return (
-    <Panel title={`${list.length} contas`}>
+    <Panel title={`${counted(list.length, 'conta')}`}>
       {list.map(({ id, name, kind, opening }, place) => (
         <ListItem
           key={id}

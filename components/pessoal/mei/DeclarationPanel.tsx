@@ -3,6 +3,7 @@ import { useReminders } from '@/lib/agenda/lembretes/RemindersProvider';
 import { brl } from '@/lib/format/money';
 import { useMoney } from '@/lib/format/useMoney';
 import { useToday } from '@/lib/format/useNow';
+import { counted } from '@/lib/format/words';
 import { dasnInfo, dasnRefYear, dasnSummary, type DasnInfo } from '@/lib/pessoal/mei/declaration';
 import { DASN_URL } from '@/lib/pessoal/mei/links';
 import { useDelivered } from '@/lib/pessoal/mei/useDelivered';
@@ -79,5 +80,7 @@ export function DeclarationPanel() {
 
 function titleOf({ ref, late, preview, daysLeft }: DasnInfo): string {
   if (late) return 'Prazo passou (31/05): entregue o quanto antes, a multa cresce';
-  return preview ? `Prévia · entregar até 31/05/${ref + 1}` : `Prazo: 31/05 · faltam ${daysLeft} dias`;
+  return preview
+    ? `Prévia · entregar até 31/05/${ref + 1}`
+    : `Prazo: 31/05 · ${daysLeft === 1 ? 'falta' : 'faltam'} ${counted(daysLeft, 'dia')}`;
 }

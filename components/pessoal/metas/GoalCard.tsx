@@ -4,6 +4,7 @@ import { Button, Panel, ProgressBar, T } from '@/components/ui';
 import { isoToBr } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import { useToday } from '@/lib/format/useNow';
+import { counted } from '@/lib/format/words';
 import { goalPlan, type GoalPlan } from '@/lib/pessoal/goals';
 import type { FinGoal } from '@/lib/pessoal/records';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -53,6 +54,6 @@ export function GoalCard({ goal, isSaving, onEdit, onSaving }: Props) {
 
 function nextStep({ done, deadline }: FinGoal, plan: GoalPlan, money: (amount: number) => string): string {
   if (done) return 'Meta alcançada!';
-  if (!deadline || plan.perMonth === null) return `Faltam ${money(plan.left)}`;
-  return `Guarde ${money(plan.perMonth)}/mês até ${isoToBr(deadline)} (${plan.months} meses)`;
+  if (!deadline || plan.perMonth === null || plan.months === null) return `Faltam ${money(plan.left)}`;
+  return `Guarde ${money(plan.perMonth)}/mês até ${isoToBr(deadline)} (${counted(plan.months, 'mês', 'meses')})`;
 }

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 
 import { T } from '@/components/ui/T';
 import { isoToBr } from '@/lib/format/dates';
+import { counted } from '@/lib/format/words';
 import type { ClientPortal } from '@/lib/publico/answers';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -32,11 +33,11 @@ function Package({ sold: { name, left, used, total, expires } }: { sold: Sold })
         <T weight="700" style={{ flexGrow: 1, flexShrink: 1 }}>
           {name}
         </T>
-        <T weight="700" tone={left > 0 ? 'green' : 'muted'}>{`${left} de ${total} restantes`}</T>
+        <T weight="700" tone={left > 0 ? 'green' : 'muted'}>{`${left} de ${counted(total, 'restante')}`}</T>
       </View>
       <View
         role="progressbar"
-        aria-label={`${used} de ${total} sessões usadas`}
+        aria-label={`${used} de ${counted(total, 'sessão usada', 'sessões usadas')}`}
         aria-valuemin={0}
         aria-valuemax={100}
         aria-valuenow={Math.round(percent)}

@@ -5,6 +5,7 @@ import { Fill } from '@/components/ui/Fill';
 import { Row } from '@/components/ui/Row';
 import { T } from '@/components/ui/T';
 import { numStr } from '@/lib/format/numbers';
+import { counted } from '@/lib/format/words';
 import type { PointsReward } from '@/lib/perfil/areaSettings';
 import { usePoints } from '@/lib/publico/usePoints';
 
@@ -91,7 +92,7 @@ function Reward({ reward: { name, cost }, balance, busy, onChoose }: RewardProps
       <Fill>
         <T weight="700">{name}</T>
         <T size={14} tone="muted">
-          {`${cost} pontos${missing > 0 ? ` · faltam ${missing}` : ''}`}
+          {`${counted(cost, 'ponto')}${missing > 0 ? ` · faltam ${missing}` : ''}`}
         </T>
       </Fill>
       {onChoose && (

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 
 import { T } from '@/components/ui/T';
 import { numStr } from '@/lib/format/numbers';
+import { counted } from '@/lib/format/words';
 import type { WorkingHours } from '@/lib/perfil/records';
 import { ratingLabel } from '@/lib/publico/agenda';
 import type { PublicStorefront } from '@/lib/publico/answers';
@@ -15,7 +16,7 @@ export function Stars({ rating }: { rating: NonNullable<PublicStorefront['rating
   return (
     <View
       role="img"
-      aria-label={`Nota ${numStr(rating.avg)} de 5, ${rating.count} avaliações`}
+      aria-label={`Nota ${numStr(rating.avg)} de 5, ${counted(rating.count, 'avaliação', 'avaliações')}`}
       style={{ flexDirection: 'row', alignItems: 'center', gap: 6 }}
     >
       <Icon filled name="star" color={c.warn} size={18} />
@@ -25,11 +26,11 @@ export function Stars({ rating }: { rating: NonNullable<PublicStorefront['rating
 }
 
 export function Recommended({ nps: { score, count } }: { nps: NonNullable<PublicStorefront['nps']> }) {
-  const spoken = `Índice de recomendação ${score}, de menos 100 a 100, com ${count} respostas de clientes`;
+  const spoken = `Índice de recomendação ${score}, de menos 100 a 100, com ${counted(count, 'resposta')} de clientes`;
   return (
     <View role="img" aria-label={spoken}>
       <T size={14} weight="700" tone="green" style={{ textAlign: 'center' }}>
-        {`Recomendação (NPS) ${score} · ${count} respostas`}
+        {`Recomendação (NPS) ${score} · ${counted(count, 'resposta')}`}
       </T>
     </View>
   );

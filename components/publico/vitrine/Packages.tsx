@@ -25,7 +25,7 @@ export function Packages({ slug, business }: Props) {
   const { packages, services, professional, whatsapp } = business;
 
   const wish = ({ name, sessions, price }: StorefrontPackage) =>
-    `Olá, ${professional}! Tenho interesse no pacote "${name}" (${sessions} sessões por ${brl(price)}).`;
+    `Olá, ${professional}! Tenho interesse no pacote "${name}" (${counted(sessions, 'sessão', 'sessões')} por ${brl(price)}).`;
 
   return (
     <Section title="Pacotes">

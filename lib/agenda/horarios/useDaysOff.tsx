@@ -1,6 +1,7 @@
 import { uid } from '@/lib/data/ids';
 import { useAgenda } from '@/lib/data/records/DataProvider';
 import { today } from '@/lib/format/dates';
+import { counted } from '@/lib/format/words';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import type { TimeOffPeriod } from '@/lib/perfil/records';
 import { useToast } from '@/lib/toast/useToast';
@@ -44,7 +45,7 @@ export function useDaysOff() {
     addHolidays() {
       const holidays = missingHolidays(timeOff, today());
       add(holidays.map(({ date, name }) => ({ start: date, end: date, label: name })));
-      show(`${holidays.length} feriados nacionais adicionados.`);
+      show(`${counted(holidays.length, 'feriado nacional adicionado', 'feriados nacionais adicionados')}.`);
     },
     unblock(period: TimeOffPeriod) {
       update((now) => ({ timeOff: now.timeOff?.filter(({ id }) => id !== period.id) }));

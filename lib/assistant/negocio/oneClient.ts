@@ -72,7 +72,8 @@ export const pacote: AssistantIntent = {
     const own = indexVisits(visits(d)).get(id) ?? [];
     const open = moneyOf(d).packages.filter((sold) => sold.clientId === id && isInUse(sold, own, d.today));
     const each = open.map(
-      (sold) => `${remainingSessions(sold, own)} de ${sold.sessionsTotal} sessões em ${sold.name}`,
+      (sold) =>
+        `${remainingSessions(sold, own)} de ${counted(sold.sessionsTotal, 'sessão', 'sessões')} em ${sold.name}`,
     );
     return {
       q: `Pacote: ${name}`,

@@ -45,6 +45,6 @@ test('what a backup holds is said before it is restored', () => {
   expect(aboutBackup(backup)).toBe('De 01/03/2027 09:00: 0 clientes, 0 atendimentos, 0 fotos.');
   expect(
     aboutBackup({ ...backup, exportedAt: 'x', media: [photo], stores: { trips: [{}], quotes: [] } }),
-  ).toBe('De data desconhecida: 0 clientes, 0 atendimentos, 1 foto, 1 outras listas.');
+  ).toBe('De data desconhecida: 0 clientes, 0 atendimentos, 1 foto, 1 outra lista.');
   expect(missingText(1)).toBe(' Sem 1 foto: não deu para baixar da nuvem agora.');
 });

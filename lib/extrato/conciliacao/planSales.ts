@@ -4,6 +4,7 @@ import { cut } from '@/lib/format/cut';
 import { fmtBR, isoToBr } from '@/lib/format/dates';
 import { sum, writtenMoney } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
+import { counted } from '@/lib/format/words';
 import type { Sale } from '@/lib/loja/records';
 import type { Change } from '@/lib/negocio/receber/settle';
 import type { FinTransaction } from '@/lib/pessoal/records';
@@ -94,7 +95,7 @@ export const payoutFields = (provider: string | null | undefined, sales: number)
     matchRef: `payout:${sales}`,
     category: 'Vendas (maquininha)',
     scope: 'negocio',
-    note: `Repasse ${providerName(provider)}: ${sales} vendas`,
+    note: `Repasse ${providerName(provider)}: ${counted(sales, 'venda')}`,
   }) satisfies Partial<FinTransaction>;
 
 function shopSale(row: SalesRow, provider: string, number: number): Content<Sale> {
@@ -144,7 +145,7 @@ const feeEntries = (
       scope: 'negocio',
       importId: null,
       installment: null,
-      note: `${sold.length} vendas importadas`,
+      note: `${counted(sold.length, 'venda importada', 'vendas importadas')}`,
       matchRef: `fees:${batchId}`,
       batchId,
     };

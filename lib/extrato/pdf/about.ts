@@ -1,4 +1,5 @@
 import { fmtShort } from '@/lib/format/dates';
+import { counted } from '@/lib/format/words';
 
 import type { PdfStatementInfo } from '../records';
 
@@ -18,7 +19,7 @@ export function aboutPdf(pdf: PdfStatementInfo, count: number): string[] {
   const what = [
     start && end && `Período ${fmtShort(start)} a ${fmtShort(end)}`,
     due && `vence ${fmtShort(due)}`,
-    `${count} lançamentos`,
+    counted(count, 'lançamento'),
     source === 'ocr' && 'lido por OCR',
   ];
   return [whose, what].map((parts) => parts.filter(Boolean).join(' · ')).filter(Boolean);

@@ -1,4 +1,5 @@
 import { inSteps } from '@/lib/data/inSteps';
+import { counted } from '@/lib/format/words';
 
 import { decodeText, isLocked, isOle, isPdf, isZip } from '../bytes';
 import { csvTable } from '../leitura/csv';
@@ -43,7 +44,8 @@ export const salesFrom = inSteps(function* (
   if (!mapping) return { provider, rows: [], skipped: 0, warnings: [], table, needsMapping: true };
   const { rows, skipped, unread } = yield* applySalesMapping.steps(table, mapping, provider);
   const warnings = [
-    skipped > 0 && `${skipped} vendas canceladas/estornadas foram ignoradas.`,
+    skipped > 0 &&
+      `${counted(skipped, 'venda cancelada/estornada foi ignorada', 'vendas canceladas/estornadas foram ignoradas')}.`,
     mapping.fee === undefined &&
       mapping.net === undefined &&
       'O arquivo não traz a taxa: o líquido ficou igual ao bruto.',

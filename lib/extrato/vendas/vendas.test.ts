@@ -107,7 +107,7 @@ test.each<[string, string, string, number]>([
 });
 
 test('leaves cancelled sales out and says so; without a fee nothing is lost', () => {
-  const ignored = ['1 vendas canceladas/estornadas foram ignoradas.'];
+  const ignored = ['1 venda cancelada/estornada foi ignorada.'];
   expect(read(STONE).warnings).toEqual(ignored);
   const refund = 'Data;Valor bruto;Valor líquido\n10/01/2026;100,00;96,81\n11/01/2026;-100,00;-96,81';
   expect(read(refund)).toMatchObject({ rows: [{ gross: 100 }], warnings: ignored });

@@ -68,7 +68,7 @@ export const topService = rule(['appts'], ({ appts, today }) => {
     area: 'servicos',
     tone: 'good',
     title: `“${top.name}” traz ${wholePct(top.value / visitsWorth(done))}% do faturamento`,
-    text: `${top.count} atendimentos em 90 dias, média de ${brl(top.value / top.count)}.`,
+    text: `${counted(top.count, 'atendimento')} em 90 dias, média de ${brl(top.value / top.count)}.`,
     href: '/ajustes/servicos',
     score: 35,
   };
