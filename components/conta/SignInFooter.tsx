@@ -13,7 +13,7 @@ import type { SignIn } from './useSignIn';
 type Props = SignIn & { readTerms: () => void };
 
 /** The other ways: another form, Google, and what the person agrees to. */
-export function SignInFooter({ mode, step, go, back, google, readTerms }: Props) {
+export function SignInFooter({ mode, step, fields, lastEmail, go, back, google, readTerms }: Props) {
   const { googleEnabled } = useAuth();
   const { sp } = useTheme();
   const inForm = step.at === 'form';
@@ -27,7 +27,8 @@ export function SignInFooter({ mode, step, go, back, google, readTerms }: Props)
             label="Não tem conta? Criar conta"
             variant="ghost"
             small
-            onPress={() => go('signup', { email: '' })}
+            // Who has an account under the last address wants another one; what was typed may be that.
+            onPress={() => go('signup', fields.email === lastEmail ? { email: '' } : {})}
           />
         </Row>
       )}

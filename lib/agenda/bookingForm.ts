@@ -2,7 +2,7 @@ import { depositFor } from '@/lib/cobrancas/deposit';
 import type { FormRead } from '@/lib/form/read';
 import { cut } from '@/lib/format/cut';
 import { brl, parseMoney } from '@/lib/format/money';
-import { numStr } from '@/lib/format/numbers';
+import { moneyStr } from '@/lib/format/numbers';
 import { digits } from '@/lib/format/search';
 import type { AmountType, BookingSettings, Service } from '@/lib/perfil/records';
 
@@ -25,8 +25,8 @@ export const bookingForm = (booking: BookingSettings): BookingForm => ({
   ...booking,
   policy: booking.policyText ?? '',
   contact: booking.contactPhone ?? '',
-  fee: numStr(booking.feeValue),
-  deposit: numStr(booking.depositValue),
+  fee: moneyStr(booking.feeValue),
+  deposit: moneyStr(booking.depositValue),
   waiveVisits: String(booking.depositWaiveVisits),
 });
 

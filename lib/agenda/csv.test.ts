@@ -19,7 +19,7 @@ test('clients, none of them a formula', () => {
   expect(clientsCSV([ana])).toBe(
     file(
       'Nome;Telefone;Serviço;Valor médio;Frequência (dias);Aniversário;Observações',
-      `"'=SOMA(B2)";71 99999-0000;Corte;49,9;30;;"gosta; de café"`,
+      `"'=SOMA(B2)";71 99999-0000;Corte;49,90;30;;"gosta; de café"`,
     ),
   );
 });
@@ -34,7 +34,7 @@ test('visits by day and time, also those whose client is gone', () => {
     file(
       'Data;Hora;Cliente;Telefone;Serviço;Valor;Desconto;Status;Pagamento;Origem;Nota',
       '01/03/2026;09:00;Ana;71 99999-0000;Corte;50;0;Agendado;Pago;App;',
-      '01/03/2026;14:00;Ana;71 99999-0000;Corte;50;5,5;No-show;Pendente;App;',
+      '01/03/2026;14:00;Ana;71 99999-0000;Corte;50;5,50;No-show;Pendente;App;',
       '02/03/2026;08:00;;;Corte;50;0;Agendado;Pendente;Agenda online;5',
     ),
   );

@@ -17,7 +17,7 @@ const read = (typed: Partial<ClientForm>) => readClientForm({ ...formOf(ANA), ..
 
 test('a client opens as it was, and is saved unchanged', () => {
   const form = formOf(ANA);
-  expect(form).toMatchObject({ avgValue: '45,5', days: null, otherDays: '21', birthday: '05/03/1990' });
+  expect(form).toMatchObject({ avgValue: '45,50', days: null, otherDays: '21', birthday: '05/03/1990' });
   expect(readClientForm(form, TODAY)).toEqual({ value: { ...ANA, id: undefined } });
 });
 
@@ -62,5 +62,5 @@ test('a service of the price list fills in what it knows', () => {
     otherDays: '60',
   });
   const unpriced = { ...service, price: 0, frequencyDays: 0 };
-  expect({ ...formOf(ANA), ...fromService(unpriced) }).toMatchObject({ avgValue: '45,5', otherDays: '21' });
+  expect({ ...formOf(ANA), ...fromService(unpriced) }).toMatchObject({ avgValue: '45,50', otherDays: '21' });
 });

@@ -1,4 +1,4 @@
-import { numStr } from './numbers';
+import { moneyStr } from './numbers';
 
 /** A text, a number, or nothing. */
 export type Cell = string | number | null | undefined;
@@ -11,7 +11,7 @@ export function toCSV(header: Cell[], rows: Cell[][]): string {
 }
 
 function written(cell: Cell): string {
-  if (typeof cell !== 'string') return numStr(cell);
+  if (typeof cell !== 'string') return moneyStr(cell);
   const text = noFormula(cell);
   return text !== cell || /[;"\r\n]/.test(text) ? `"${text.replaceAll('"', '""')}"` : text;
 }

@@ -13,8 +13,11 @@ export function numStr(value?: number | null): string {
   return Number.isFinite(value) ? String(value).replace('.', ',') : '';
 }
 
-/** An amount as its field shows it: one that was never given is no 0. */
-export const amountStr = (value: number): string => (value === 0 ? '' : numStr(value));
+/** 150 or 1579,90: an amount as fields and sheets show it. */
+export const moneyStr = (amount?: number | null): string => numStr(amount).replace(/,\d$/, '$&0');
+
+/** The same, where one that was never given is no 0. */
+export const amountStr = (value: number): string => (value === 0 ? '' : moneyStr(value));
 
 /** 1234,50: an amount with its cents, for a field. */
 export const centsStr = (amount: number): string => amount.toFixed(2).replace('.', ',');

@@ -1,6 +1,6 @@
 import type { FormRead } from '@/lib/form/read';
 import { parsePrice } from '@/lib/format/money';
-import { numStr } from '@/lib/format/numbers';
+import { moneyStr, numStr } from '@/lib/format/numbers';
 
 import { readQty } from './quantity';
 import type { MoveKind, Product } from './records';
@@ -23,7 +23,7 @@ export interface TypedMove {
 
 export const moveFormOf = (kind: ManualKind, { cost }: Product, stock: number): MoveForm => ({
   qty: kind === 'ajuste' ? numStr(stock) : '',
-  unitCost: kind === 'entrada' ? numStr(cost) : '',
+  unitCost: kind === 'entrada' ? moneyStr(cost) : '',
   note: '',
 });
 

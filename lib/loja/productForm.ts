@@ -1,7 +1,7 @@
 import type { Content } from '@/lib/data/records';
 import type { FormRead } from '@/lib/form/read';
 import { parseMoney, parsePrice } from '@/lib/format/money';
-import { numStr } from '@/lib/format/numbers';
+import { moneyStr, numStr } from '@/lib/format/numbers';
 
 import { validEan } from './codes';
 import { readQty } from './quantity';
@@ -38,8 +38,8 @@ export const formOf = (product?: Product, barcode = ''): ProductForm => ({
   sku: product?.sku ?? '',
   category: product?.category ?? '',
   unit: product?.unit ?? 'un',
-  price: numStr(product?.price),
-  cost: numStr(product?.cost),
+  price: moneyStr(product?.price),
+  cost: moneyStr(product?.cost),
   minStock: numStr(product?.minStock ?? 0),
   supplierId: product?.supplierId ?? null,
   photo: product?.photo ?? null,

@@ -10,7 +10,7 @@ const saved = (form: ServiceForm) => ({ value: null, ...readServiceForm(form) })
 test('a service opens as it was, and is saved unchanged', () => {
   const service = { ...CUT, consumption: [{ productId: 'p', qty: 0.5 }] };
   const form = formOf(service);
-  expect(form).toMatchObject({ price: '120,5', days: null, otherDays: '20', products: [{ qty: '0,5' }] });
+  expect(form).toMatchObject({ price: '120,50', days: null, otherDays: '20', products: [{ qty: '0,5' }] });
   expect({ id: 's', ...saved(form) }).toEqual(service);
   expect(formOf()).toMatchObject({ name: '', price: '', days: 30, durationMin: 60 });
 });
@@ -39,6 +39,6 @@ test.each<[Partial<ServiceForm>, string]>([
 
 test('a duration that a kit brought along can be chosen too', () => {
   expect(durationsFor(CUT).map(durationLabel)).toEqual([
-    ...['15 min', '30 min', '45 min', '1h', '1h15', '1h30', '2h'],
+    ...['15 min', '30 min', '45 min', '50 min', '1h', '1h15', '1h30', '2h'],
   ]);
 });

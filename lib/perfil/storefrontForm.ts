@@ -1,7 +1,7 @@
 import type { FormRead } from '@/lib/form/read';
 import { cut } from '@/lib/format/cut';
 import { parsePrice } from '@/lib/format/money';
-import { numStr } from '@/lib/format/numbers';
+import { moneyStr, numStr } from '@/lib/format/numbers';
 
 import type { Storefront } from './areaSettings';
 import type { Profile } from './records';
@@ -48,7 +48,7 @@ export function storefrontForm({ bio, city, instagram, address, vitrine }: Profi
     listed: !!listed,
     packages: [0, 1, 2, 3].map((place) => {
       const { name = '', sessions, price, note = '' } = packages[place] ?? {};
-      return { name, sessions: numStr(sessions), price: numStr(price), note };
+      return { name, sessions: numStr(sessions), price: moneyStr(price), note };
     }),
   };
 }

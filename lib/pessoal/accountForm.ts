@@ -1,6 +1,6 @@
 import type { FormRead } from '@/lib/form/read';
 import { parseMoney } from '@/lib/format/money';
-import { numStr } from '@/lib/format/numbers';
+import { moneyStr } from '@/lib/format/numbers';
 
 import type { FinAccount } from './records';
 
@@ -12,7 +12,7 @@ export interface AccountForm extends Pick<FinAccount, 'name' | 'kind'> {
 export const formOf = (account?: FinAccount): AccountForm => ({
   name: account?.name ?? '',
   kind: account?.kind ?? 'corrente',
-  opening: numStr(account?.opening),
+  opening: moneyStr(account?.opening),
 });
 
 export function readAccountForm(

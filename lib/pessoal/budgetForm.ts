@@ -1,6 +1,6 @@
 import type { FormRead } from '@/lib/form/read';
 import { parseMoney } from '@/lib/format/money';
-import { numStr } from '@/lib/format/numbers';
+import { moneyStr } from '@/lib/format/numbers';
 
 import { CAT_DESPESA } from './categories';
 import type { FinBudget } from './records';
@@ -13,7 +13,7 @@ export interface BudgetForm {
 
 export const formOf = (budget?: FinBudget): BudgetForm => ({
   category: budget?.category ?? 'Mercado',
-  amount: numStr(budget?.amount),
+  amount: moneyStr(budget?.amount),
 });
 
 export function readBudgetForm({

@@ -18,8 +18,8 @@ test('the entries by date, with the names of their accounts and no formula among
   expect(txsCSV(entries, (id) => (id ? 'Banco' : ''))).toBe(
     file(
       'Data;Descrição;Tipo;Valor;Categoria;Área;Conta;Pago;Observação',
-      '05/03/2027;Feira;receita;0,3;Vendas;Negócio;;Não;',
-      `06/03/2027;"'=1+1";despesa;234,5;;Casa;Banco;Sim;"a;b"`,
+      '05/03/2027;Feira;receita;0,30;Vendas;Negócio;;Não;',
+      `06/03/2027;"'=1+1";despesa;234,50;;Casa;Banco;Sim;"a;b"`,
     ),
   );
 });
@@ -35,7 +35,7 @@ test('bills and goals', () => {
   expect(goalsCSV(saved)).toBe(
     file(
       'Meta;Área;Valor alvo;Guardado;Prazo;Concluída',
-      'Reserva;Casa;900;10,5;;Não',
+      'Reserva;Casa;900;10,50;;Não',
       'Reserva;Casa;900;0;31/12/2027;Sim',
     ),
   );

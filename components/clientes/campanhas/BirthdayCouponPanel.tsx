@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { Chip, Field, Panel, Row, T } from '@/components/ui';
 import { maskAmount } from '@/lib/format/money';
-import { numStr, toNum } from '@/lib/format/numbers';
+import { moneyStr, toNum } from '@/lib/format/numbers';
 import type { BirthdayCouponSettings } from '@/lib/perfil/areaSettings';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -15,7 +15,7 @@ export function BirthdayCouponPanel() {
   const { profile, update } = useProfile();
   const { sp } = useTheme();
   const { enabled = false, kind = 'percent', days = 30, amount } = profile.birthdayCoupon ?? {};
-  const [typed, setTyped] = useState(numStr(amount));
+  const [typed, setTyped] = useState(moneyStr(amount));
 
   const save = (change: BirthdayCouponSettings) =>
     update(({ birthdayCoupon }) => ({ birthdayCoupon: { ...birthdayCoupon, ...change } }));

@@ -17,7 +17,7 @@ import { quotes } from '@/lib/cobrancas/orcamentos/stores';
 import { useQuoteClient } from '@/lib/cobrancas/orcamentos/useQuoteClient';
 import { useRemove } from '@/lib/data/documents/useRemove';
 import { fmtMoment } from '@/lib/format/dates';
-import { numStr } from '@/lib/format/numbers';
+import { moneyStr } from '@/lib/format/numbers';
 import { useMoney } from '@/lib/format/useMoney';
 import { useToday } from '@/lib/format/useNow';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -127,7 +127,7 @@ function BookButton({ quote, onClose }: { quote: Quote; onClose: () => void }) {
   const book = async () => {
     const clientId = await clientOf(quote);
     onClose();
-    const agreed = { service: serviceOf(quote, services), value: numStr(quote.total) };
+    const agreed = { service: serviceOf(quote, services), value: moneyStr(quote.total) };
     router.push({ pathname: '/agendamento/novo', params: { clientId, ...agreed } });
   };
   return <Button icon="calendar-outline" label="Agendar" loading={busy} onPress={() => void run(book)} />;

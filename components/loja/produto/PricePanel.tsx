@@ -1,6 +1,6 @@
 import { Button, Field, FieldRow, Panel, T } from '@/components/ui';
 import { parseMoney } from '@/lib/format/money';
-import { numStr, toNum } from '@/lib/format/numbers';
+import { moneyStr, toNum } from '@/lib/format/numbers';
 import { useMoney } from '@/lib/format/useMoney';
 import { margin, priceForMargin } from '@/lib/loja/prices';
 import { typedCost } from '@/lib/loja/productForm';
@@ -42,7 +42,7 @@ export function PricePanel({ state: { form, type, field } }: { state: ProductFor
           variant="secondary"
           label="Calcular preço"
           disabled={!(target > 0 && cost > 0)}
-          onPress={() => type({ price: numStr(priceForMargin(cost, target)) })}
+          onPress={() => type({ price: moneyStr(priceForMargin(cost, target)) })}
           style={{ marginBottom: sp(14) }}
         />
       </FieldRow>

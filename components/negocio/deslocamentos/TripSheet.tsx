@@ -5,7 +5,7 @@ import { Button, ChoiceField, DeleteButton, Field, FieldRow, Sheet } from '@/com
 import { useRemove } from '@/lib/data/documents/useRemove';
 import { useRecordForm } from '@/lib/form/useRecordForm';
 import { maskAmount } from '@/lib/format/money';
-import { numStr } from '@/lib/format/numbers';
+import { moneyStr, numStr } from '@/lib/format/numbers';
 import { useMoney } from '@/lib/format/useMoney';
 import { useToday } from '@/lib/format/useNow';
 import type { Trip } from '@/lib/negocio/deslocamentos/records';
@@ -113,7 +113,7 @@ export function TripSheet({ visible, trip, lastCost, fuel, onFuel, onSaved, onCl
         placeholder="Ex.: 0,62"
         hint={costOf(form) > 0 ? `Custo desta ida: ${money(costOf(form))}` : undefined}
       />
-      <FuelCalculator fuel={fuel} onChange={onFuel} onCost={(cost) => type({ costPerKm: numStr(cost) })} />
+      <FuelCalculator fuel={fuel} onChange={onFuel} onCost={(cost) => type({ costPerKm: moneyStr(cost) })} />
     </Sheet>
   );
 }

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { ChoiceField, Field, SaveButtons, T } from '@/components/ui';
 import { useForm } from '@/lib/form/useForm';
 import type { Month } from '@/lib/format/months';
-import { numStr } from '@/lib/format/numbers';
+import { moneyStr } from '@/lib/format/numbers';
 import { paymentReader } from '@/lib/pessoal/paymentForm';
 import { usePessoal } from '@/lib/pessoal/PessoalProvider';
 import type { FinCard } from '@/lib/pessoal/records';
@@ -22,7 +22,7 @@ export function InvoicePayment({ card, month, open, onPaid, onClose }: Props) {
   const { sp } = useTheme();
   const { show } = useToast();
   const { form, type, field, saving, submit } = useForm(
-    { amount: numStr(open), accountId: usualAccount(accounts, card.accountId) },
+    { amount: moneyStr(open), accountId: usualAccount(accounts, card.accountId) },
     readPayment,
   );
   const pay = () =>

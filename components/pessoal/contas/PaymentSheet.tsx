@@ -1,6 +1,6 @@
 import { ChoiceField, Field, SaveButtons, Sheet } from '@/components/ui';
 import { useForm } from '@/lib/form/useForm';
-import { numStr } from '@/lib/format/numbers';
+import { moneyStr } from '@/lib/format/numbers';
 import { owedShares, splitText } from '@/lib/pessoal/contas/payment';
 import { sharesOf } from '@/lib/pessoal/contas/split';
 import { paymentReader } from '@/lib/pessoal/paymentForm';
@@ -31,7 +31,7 @@ function Payment({ bill, onClose }: { bill: FinBill; onClose: () => void }) {
   const { show } = useToast();
   const share = useShareText();
   const { form, type, field, saving, submit } = useForm(
-    { amount: numStr(bill.amount), accountId: usualAccount(accounts, bill.accountId) },
+    { amount: moneyStr(bill.amount), accountId: usualAccount(accounts, bill.accountId) },
     readPayment,
   );
 

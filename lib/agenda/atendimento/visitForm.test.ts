@@ -62,7 +62,7 @@ test.each([
 });
 
 test('a client brings the usual service and value, but not over what was typed', () => {
-  expect(withClient(BLANK, ANA)).toMatchObject({ clientId: 'ana', service: 'Mão', value: '45,5' });
+  expect(withClient(BLANK, ANA)).toMatchObject({ clientId: 'ana', service: 'Mão', value: '45,50' });
   expect(withClient({ ...BLANK, service: 'Pé', value: '0' }, ANA)).toMatchObject({
     service: 'Pé',
     value: '0',
@@ -76,8 +76,8 @@ test('what was agreed in a quote comes before what the client usually has', () =
 
 test('services add up, five at most; one without a price leaves the value', () => {
   const sum = withServices(BLANK, SERVICES, toggleCombo(['Mão'], 'Pé'));
-  expect(sum).toMatchObject({ service: 'Mão + Pé', value: '75,5' });
-  expect(withServices(sum, SERVICES, ['Avaliação'])).toMatchObject({ service: 'Avaliação', value: '75,5' });
+  expect(sum).toMatchObject({ service: 'Mão + Pé', value: '75,50' });
+  expect(withServices(sum, SERVICES, ['Avaliação'])).toMatchObject({ service: 'Avaliação', value: '75,50' });
   expect(toggleCombo(['a', 'b', 'c', 'd', 'e'], 'f')).toEqual(['a', 'b', 'c', 'd', 'e']);
   expect(toggleCombo(['a', 'b'], 'a')).toEqual(['b']);
 });
@@ -129,7 +129,7 @@ test('the form shows what its coupon leaves of a price, and the price in place o
   // Another service was done in the end, at its own price.
   const done = (form: VisitForm) =>
     withStatus({ ...form, ...withServices(form, SERVICES, ['Mão']) }, 'Realizado', missed);
-  expect(after(missed, done)).toMatchObject({ shown: '35,5', value: 35.5, noShowFee: null });
+  expect(after(missed, done)).toMatchObject({ shown: '35,50', value: 35.5, noShowFee: null });
 });
 
 test('what a client has answered goes with the client', () => {

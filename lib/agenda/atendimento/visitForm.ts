@@ -4,7 +4,7 @@ import type { Appointment, Client, Status } from '@/lib/data/records';
 import type { FormRead } from '@/lib/form/read';
 import { isValidDate, isValidTime, type Day, type Time } from '@/lib/format/dates';
 import { parsePrice } from '@/lib/format/money';
-import { amountStr, numStr } from '@/lib/format/numbers';
+import { amountStr, moneyStr } from '@/lib/format/numbers';
 import type { Coupon } from '@/lib/perfil/areaSettings';
 import type { Service } from '@/lib/perfil/records';
 import { underAllNames } from '@/lib/perfil/serviceKey';
@@ -185,6 +185,6 @@ export function readVisitForm(
 }
 
 const priced = ({ value, coupon, discount, noShowFee, priceBeforeFee }: Price): Priced => ({
-  value: numStr(value),
+  value: moneyStr(value),
   price: { value, coupon, discount, noShowFee, priceBeforeFee },
 });

@@ -1,5 +1,5 @@
 import type { FormRead } from '@/lib/form/read';
-import { numStr, toNum } from '@/lib/format/numbers';
+import { moneyStr, toNum } from '@/lib/format/numbers';
 import type { ReferralSettings } from '@/lib/perfil/areaSettings';
 
 /** The settings of a business, those that it never touched included. */
@@ -24,9 +24,9 @@ export function referralForm(settings?: ReferralSettings): ReferralForm {
   const { friendKind, friendAmount, rewardKind, rewardAmount, rewardDays } = referralOf(settings);
   return {
     friendKind,
-    friendAmount: numStr(friendAmount),
+    friendAmount: moneyStr(friendAmount),
     rewardKind,
-    rewardAmount: numStr(rewardAmount),
+    rewardAmount: moneyStr(rewardAmount),
     rewardDays: String(rewardDays),
   };
 }

@@ -18,7 +18,7 @@ export const sessionsTaken: Rule = ({ packages, appointments, today, nameOf }) =
   );
   const text =
     left > 0
-      ? `Sessão descontada do pacote. Restam ${left} de ${sold.sessionsTotal}.`
+      ? `Sessão descontada do pacote. ${left === 1 ? 'Resta' : 'Restam'} ${left} de ${sold.sessionsTotal}.`
       : `Pacote de ${nameOf(visit.clientId)} terminou. Hora de renovar.`;
   return { changes: { appointments: changed }, told: [{ text, about: visit.id }] };
 };

@@ -3,7 +3,7 @@ import type { FormRead } from '@/lib/form/read';
 import type { Day } from '@/lib/format/dates';
 import { parseMoney } from '@/lib/format/money';
 import { dayOfMonth } from '@/lib/format/months';
-import { numStr } from '@/lib/format/numbers';
+import { moneyStr } from '@/lib/format/numbers';
 
 import type { ClubMember } from './records';
 import { activeFor } from './visits';
@@ -73,7 +73,7 @@ const OFFERED = 4;
 export function knownPlans(members: readonly ClubMember[]): Plan[] {
   const plans = new Map<string, Plan>();
   for (const { planName, price, sessions, services } of members) {
-    plans.set(planName, { planName, price: numStr(price), sessions, services: services ?? '' });
+    plans.set(planName, { planName, price: moneyStr(price), sessions, services: services ?? '' });
   }
   return [...plans.values()].slice(0, OFFERED);
 }

@@ -49,7 +49,7 @@ test('a client of the book stands with their own name and phone', () => {
 test('a service takes the place of an empty row', () => {
   expect(withService([EMPTY_ITEM, corte], { name: 'Barba', price: 35.5 })).toEqual([
     corte,
-    { desc: 'Barba', qty: '1', price: '35,5' },
+    { desc: 'Barba', qty: '1', price: '35,50' },
   ]);
 });
 

@@ -5,7 +5,7 @@ import type { Toasts } from '@/lib/toast/useToast';
 
 import type { Operations, Undo } from './operations';
 
-import type { Payment, Status } from './';
+import { STATUS_LABEL, type Payment, type Status } from './';
 
 /** Changes documents that go with a deletion: they are kept together, or neither is. Gives what takes it back. */
 export type Along = () => () => void;
@@ -66,7 +66,8 @@ export function createActions(operations: Operations, show: Toasts['show']): Act
     deleteAppointment: (id, along) => remove('Atendimento excluído.', () => all.deleteAppointment(id), along),
     async setStatus(id, status) {
       const change = await all.updateAppointment(id, { status });
-      if (status !== 'Realizado') offerUndo(`Marcado como ${status}.`, change?.undo);
+      const message = status === 'No-show' ? `Marcado: ${STATUS_LABEL[status]}.` : `Marcado como ${status}.`;
+      if (status !== 'Realizado') offerUndo(message, change?.undo);
     },
     async setPayment(id, payment) {
       const change = await all.updateAppointment(id, { payment });

@@ -77,7 +77,7 @@ test('the package has six files that an accountant can open', async () => {
   expect(readMe).toContain('- R$\xa020,20 em vendas fiado em aberto');
   expect([all, incomes, expenses].map((lines) => lines!.length - 2)).toEqual([3, 1, 1]);
   expect(result![0]).toBe('Linha;Valor (R$)');
-  expect(result).toContain('A receber (serviços + fiado);30,3');
+  expect(result).toContain('A receber (serviços + fiado);30,30');
 
   const [[, open]] = filesOf(report()) as [[string, string]];
   expect(open).toContain('Mês ainda não fechado no app');

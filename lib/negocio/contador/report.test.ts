@@ -141,5 +141,5 @@ test('on paper the list is cut, in the spreadsheet it is whole; neither takes a 
   expect(html).toContain('Ana &amp; &lt;i&gt;Bia · Março 2026 · gerado em ');
   const lines = accountantCSV(report).split('\r\n');
   expect(lines).toHaveLength(403);
-  expect(lines[1]).toBe(`05/03/2026;Negócio;Despesa;"'-1+<b>";;Pago;-45,5`);
+  expect(lines[1]).toBe(`05/03/2026;Negócio;Despesa;"'-1+<b>";;Pago;-45,50`);
 });

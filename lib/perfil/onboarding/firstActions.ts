@@ -10,7 +10,7 @@ const ACTIONS = [
     id: 'agendar',
     area: 'servicos',
     title: 'Marcar o 1º atendimento',
-    sub: 'Cadastre a cliente e o horário de uma vez. O lembrete do WhatsApp fica pronto.',
+    sub: 'Cadastre cliente e horário de uma vez. O lembrete do WhatsApp fica pronto.',
     href: '/agendamento/novo',
     minutes: 2,
     icon: 'calendar-outline',

@@ -2,7 +2,7 @@ import type { Content } from '@/lib/data/records';
 import type { FormRead } from '@/lib/form/read';
 import { brToIso, isoToBr } from '@/lib/format/dates';
 import { parseMoney } from '@/lib/format/money';
-import { numStr } from '@/lib/format/numbers';
+import { moneyStr } from '@/lib/format/numbers';
 import { digits } from '@/lib/format/search';
 
 import { OTHERS } from '../categories';
@@ -43,7 +43,7 @@ export const newForm = (accountId: string): BillForm => ({
 
 export const formOf = (bill: FinBill): BillForm => ({
   name: bill.name,
-  amount: numStr(bill.amount),
+  amount: moneyStr(bill.amount),
   recurrence: bill.recurrence,
   due: isoToBr(bill.nextDue),
   category: bill.category || OTHERS,
@@ -58,7 +58,7 @@ export const formOf = (bill: FinBill): BillForm => ({
 /** What the code of a boleto fills in. What it leaves open stays as it was typed. */
 export const fillFrom = ({ barcode, amount, due }: BoletoInfo): Partial<BillForm> => ({
   barcode,
-  ...(amount && { amount: numStr(amount) }),
+  ...(amount && { amount: moneyStr(amount) }),
   ...(due && { due: isoToBr(due) }),
 });
 

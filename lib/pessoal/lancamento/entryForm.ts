@@ -2,7 +2,7 @@ import type { Content } from '@/lib/data/records';
 import type { FormRead } from '@/lib/form/read';
 import { brToIso, isoToBr, isValidDate, type Day } from '@/lib/format/dates';
 import { parseMoney } from '@/lib/format/money';
-import { centsStr, numStr } from '@/lib/format/numbers';
+import { centsStr, moneyStr } from '@/lib/format/numbers';
 
 import { CAT_DESPESA, CAT_RECEITA, OTHERS } from '../categories';
 import { isCardPayment, isCardRefund, isNota } from '../entries';
@@ -68,7 +68,7 @@ export function newForm(given: EntryPrefill, today: Day): EntryForm {
 
 export const formOf = (entry: FinTransaction): EntryForm => ({
   type: entry.type,
-  amount: numStr(entry.amount),
+  amount: moneyStr(entry.amount),
   description: entry.description,
   date: isoToBr(entry.date),
   category: entry.category ?? '',

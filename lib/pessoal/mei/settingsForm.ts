@@ -2,7 +2,7 @@ import { changesOf } from '@/lib/data/changesOf';
 import type { Content } from '@/lib/data/records';
 import type { FormRead } from '@/lib/form/read';
 import { parseMoney } from '@/lib/format/money';
-import { numStr, toNum } from '@/lib/format/numbers';
+import { moneyStr, numStr, toNum } from '@/lib/format/numbers';
 
 import type { FinSettings } from '../records';
 import { DEFAULT_SETTINGS } from '../settings';
@@ -20,9 +20,9 @@ export interface SettingsForm {
 
 /** The limit is the one in force in that year. */
 export const formOf = (settings: FinSettings, year: number): SettingsForm => ({
-  das: numStr(settings.dasValue),
+  das: moneyStr(settings.dasValue),
   day: String(settings.dasDay),
-  limit: numStr(effectiveMeiLimit(settings.meiLimit, year)),
+  limit: moneyStr(effectiveMeiLimit(settings.meiLimit, year)),
   prolabore: numStr(settings.prolaborePct),
   reserve: numStr(settings.reservePct),
 });

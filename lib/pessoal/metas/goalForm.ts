@@ -1,7 +1,7 @@
 import type { FormRead } from '@/lib/form/read';
 import { brToIso, isoToBr } from '@/lib/format/dates';
 import { parseMoney } from '@/lib/format/money';
-import { numStr } from '@/lib/format/numbers';
+import { moneyStr } from '@/lib/format/numbers';
 
 import type { FinGoal, Scope } from '../records';
 
@@ -16,7 +16,7 @@ export const newForm = (scope: Scope): GoalForm => ({ name: '', target: '', dead
 
 export const formOf = ({ name, target, deadline, scope }: FinGoal): GoalForm => ({
   name,
-  target: numStr(target),
+  target: moneyStr(target),
   deadline: deadline ? isoToBr(deadline) : '',
   scope,
 });
