@@ -80,7 +80,7 @@ test('what was typed while the preview stood open is there already', async () =>
   act(() => void app().entries.save(entry({ amount: 120, date: '2027-03-10', description: 'Luz' })));
   const batch = await act(() => app().commitStatement(lines, app().ctxFor('a', 'pessoal'), {}));
   expect(app().txs.map(({ description }) => description)).toEqual(['Luz', pix.description]);
-  expect(importedText(lines, batch)).toBe('1 lançamentos importados. 1 já estava no app.');
+  expect(importedText(lines, batch)).toBe('1 lançamento importado. 1 já estava no app.');
 });
 
 test('a pró-labore that never came into the account leaves it, until the import is undone', async () => {
