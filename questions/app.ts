@@ -1,5 +1,14 @@
 // The app of the folder in which it is asked.
 import { existsSync } from 'node:fs';
+import Module from 'node:module';
+
+// There is no device: whoever asks its packages for something is told nothing.
+const loader = Module as unknown as { _load(name: string, ...rest: unknown[]): unknown };
+const { _load: load } = loader;
+loader._load = (name, ...rest) =>
+  name.startsWith('expo-') ? { __esModule: true, default: {} } : load(name, ...rest);
+// The login asks for one when it is loaded; Node has it from 22 on.
+globalThis.WebSocket ??= class {} as unknown as typeof WebSocket;
 
 /** What a file of the app exports: `app('lib/agenda/slots')`. What it no longer has fails when it is called. */
 export type App = (path: string) => Promise<any>;

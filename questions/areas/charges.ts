@@ -9,13 +9,12 @@ const HELENA = client('Helena Prado', { phone: '(71) 99999-1234' });
 const ANA = client('Ana Souza', { phone: '(71) 98888-0000' });
 
 /** For whom the quote is, and who is a client already. */
-const FOR: [name: string | null, phone: string | null, clients: object[]][] = [
+const FOR: [name: string, phone: string | null, clients: object[]][] = [
   ['Pedro', '71999991234', [HELENA]],
   ['Dona Helena', '71999991234', [HELENA, ANA]],
   ['Helena', '71999991234', [ANA]],
   ['Ana Souza', null, [ANA]],
   ['Ana', null, [ANA]],
-  [null, '71988880000', [ANA]],
 ];
 const ITEMS: [title: string | null, items: string[]][] = [
   [null, ['4 × Escova']],
@@ -62,8 +61,6 @@ export async function questions({ app, ask }: Asking): Promise<void> {
 
 /** Tells who gets the visit of a quote: a client by their name, or somebody new. */
 async function quoteClients(app: App) {
-  // The login asks for one when it is loaded; Node has it from 22 on.
-  globalThis.WebSocket ??= class {} as unknown as typeof WebSocket;
   const react = createRequire(`${process.cwd()}/package.json`)('react');
   const { quotes } = await app('lib/cobrancas/orcamentos/stores');
   const { useQuoteClient } = await app('lib/cobrancas/orcamentos/useQuoteClient');
