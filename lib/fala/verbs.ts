@@ -6,6 +6,8 @@ export type VerbKind =
   | 'spend'
   /** Somebody else has it now: "a Lívia passou 50". By such a verb clients pay. */
   | 'give'
+  /** The same, and it will come back. */
+  | 'lend'
   /** What was owed is paid: a bill, a visit, a sale on credit. */
   | 'settle'
   /** It lies in another account of the same person: "guardei 50 na poupança". */
@@ -32,13 +34,14 @@ const VERBS: [verbs: string, kinds: VerbKind[]][] = [
   ['dar deixar', ['spend', 'give']],
   ['mandar transferir', ['spend', 'give', 'move']],
   ['passar depositar', ['give', 'move']],
-  ['adiantar devolver enviar', ['give']],
+  ['adiantar devolver enviar', ['spend', 'give']],
   ['fazer', ['give', 'take']],
   ['comprar', ['spend', 'buy', 'take']],
   ['levar pegar', ['take']],
+  ['emprestar', ['spend', 'lend']],
   ['gastar torrar desembolsar parcelar abastecer encher almoçar jantar', ['spend']],
   ['botar colocar', ['spend', 'move', 'put']],
-  ['guardar aplicar', ['move']],
+  ['guardar aplicar investir', ['move']],
   ['receber ganhar faturar', ['earn']],
   ['vender', ['earn', 'sell']],
   ['entrar cair', ['come']],
@@ -104,10 +107,18 @@ const DONE = new RegExp(
   String.raw`\b(?:acab(?:ei|amos)(?: de)?|tive(?:mos)? (?:que|de)|fui|fomos|voc[eê]) (${[...MINE.keys()].join('|')})\b`,
   'gi',
 );
-const BY_ITS_NAME = /\bfiz uma? (?:(compra)|pix|transfer[eê]ncia|dep[oó]sito)(?: no valor)?(?= )/gi;
+const BY_ITS_NAME: [name: RegExp, verb: string][] = [
+  [/\bfiz uma compra\b/i, 'comprei'],
+  [
+    /\b(?:fiz|enviei) uma? (?:pix|transfer[eê]ncia|dep[oó]sito)\b|\b(?:pix|transfer[eê]ncia) enviad[oa]\b/i,
+    'transferi',
+  ],
+  [/\b(?:pix|transfer[eê]ncia) recebid[oa]\b/i, 'recebi pix'],
+];
 
 /** "Tive que pagar 60", "acabei pagando 60" and the "Você pagou 60" of a bank are "paguei 60". */
 export const plainly = (sentence: string): string =>
-  sentence
-    .replace(DONE, (said, verb: string) => MINE.get(fold(verb)) ?? said)
-    .replace(BY_ITS_NAME, (_, bought?: string) => (bought ? 'comprei' : 'transferi'));
+  BY_ITS_NAME.reduce(
+    (said, [name, verb]) => said.replace(name, verb),
+    sentence.replace(DONE, (said, verb: string) => MINE.get(fold(verb)) ?? said),
+  ).replace(/ no valor(?= de )/i, '');

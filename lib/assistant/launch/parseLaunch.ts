@@ -1,8 +1,7 @@
-import type { Client } from '@/lib/data/records';
 import { amountIn } from '@/lib/fala/amount';
 import { dayIn } from '@/lib/fala/day';
 import { personIn } from '@/lib/fala/person';
-import { bareText, findAll, textOf, without, wordsOf, type Word } from '@/lib/fala/sentence';
+import { bareText, findAll, textOf, without, wordsOf } from '@/lib/fala/sentence';
 import { withStart } from '@/lib/fala/start';
 import { timeIn } from '@/lib/fala/time';
 import { iDid, plainly } from '@/lib/fala/verbs';
@@ -10,17 +9,13 @@ import { isRight } from '@/lib/fala/words/fixWord';
 import { lev } from '@/lib/fala/words/lev';
 import { norm } from '@/lib/fala/words/norm';
 import { isValidDate } from '@/lib/format/dates';
-import { firstName } from '@/lib/format/names';
-import { capital } from '@/lib/format/words';
-import { OTHERS, PROLABORE } from '@/lib/pessoal/categories';
-import { guessCategory } from '@/lib/pessoal/guessCategory';
+import { OTHERS } from '@/lib/pessoal/categories';
 
-import { hintedCategory } from '../language/categoryHints';
 import type { AssistantContext, LaunchCommand } from '../records';
 
-import { describe } from './describe';
 import { dueIn } from './dueIn';
 import { firstEntry } from './firstEntry';
+import { expense, expenseCategory, income, namesService, sale } from './meant';
 import { sourceIn } from './sourceIn';
 import {
   asks,
@@ -29,7 +24,6 @@ import {
   givesChange,
   GOT_IT,
   isBarePrice,
-  isBusiness,
   isExpense,
   isIncome,
   isInstalment,
@@ -37,11 +31,7 @@ import {
   isPaidByOthers,
   isToCome,
   SAYS_LATER,
-  saysCredit,
 } from './verbs';
-
-/** What is owed, where nobody says what for. */
-export const ON_CREDIT = 'Fiado';
 
 /** Reads what came in or went out: "gastei 50 no mercado". Null for a question, or where no amount was said. */
 export function parseLaunch(
@@ -61,7 +51,7 @@ export function parseLaunch(
   const isNoted =
     asksToEnter(said) ||
     isInstalment(said) ||
-    (isBarePrice(said) && !!hintedCategory(said) && !namesService(said, profile));
+    (isBarePrice(said) && expenseCategory(said) !== OTHERS && !namesService(said, profile));
   const isEntered = !isPaid && isNoted && !personIn(words, { clients });
   const isSpent = !onCredit && (isExpense(said) || isEntered);
   if (asks(said) || isToCome(said)) return null;
@@ -117,79 +107,6 @@ export const paysInvoice = (said: string): boolean =>
     !/\b(n[ao]|com|em|pel[ao]|anuidade d[eo]|passei)( o)?( meu)? cartao\b/.test(said));
 
 const PAYS = new RegExp(String.raw`\b(?:pago|${iDid('settle')})\b.*\b(?:fatura|cartao)\b`);
-
-type Meant = Pick<
-  LaunchCommand,
-  'type' | 'category' | 'description' | 'scope' | 'clientId' | 'among' | 'onCredit'
->;
-
-function expense(left: readonly Word[], said: string, parts?: number): Meant {
-  const type = 'despesa';
-  return {
-    type,
-    category: hintedCategory(bareText(left)) ?? guessCategory(bareText(left), false),
-    description: describe(left, type) + (parts ? ` em ${parts}x` : ''),
-    scope: isBusiness(said) ? 'negocio' : 'pessoal',
-  };
-}
-
-/** What was sold on credit is owed by somebody. */
-function sale(left: readonly Word[], among: readonly Client[] = []): Meant {
-  const type = 'receita';
-  const taken = left.filter(({ bare }) => !saysCredit(bare));
-  const description = describe(taken, type).replace(/^([ao]s?( |$))+/i, '');
-  return {
-    type,
-    category: 'Vendas',
-    description: !description || description === 'Receita' ? ON_CREDIT : capital(description),
-    scope: 'negocio',
-    ...whoOf(among),
-    onCredit: true,
-  };
-}
-
-const whoOf = (people: readonly Client[]): Pick<LaunchCommand, 'clientId' | 'among'> =>
-  people.length > 1 ? { among: people } : { clientId: people[0]?.id };
-
-/** "Recebi 250 da progressiva"; but what came "na mão" came in cash. */
-const namesService = (said: string, profile: AssistantContext['profile']): boolean =>
-  !!profile?.services.some(({ name }) => name.length >= 4 && ` ${said} `.includes(` ${norm(name)} `));
-
-/** What a client pays, or what was paid for a service, is income of the business. */
-function income(
-  left: readonly Word[],
-  said: string,
-  people: readonly Client[] = [],
-  isService = false,
-): Meant {
-  const type = 'receita';
-  const [client, another] = people;
-  const category = isService ? 'Serviços' : incomeCategory(said);
-  if (!client) {
-    const isOwn = !isService && !isBusiness(said) && !SOLD.test(said);
-    return { type, category, description: describe(left, type), scope: isOwn ? 'pessoal' : 'negocio' };
-  }
-  const byPix = /\bpix\b/.test(said) ? ' (Pix)' : '';
-  return {
-    type,
-    category: category === OTHERS || category === 'Pix recebido' ? 'Serviços' : category,
-    description: another ? describe(left, type) : `${firstName(client.name)}${byPix}`,
-    scope: 'negocio',
-    ...whoOf(people),
-  };
-}
-
-const SOLD = new RegExp(String.raw`\b(?:${iDid('sell')})\b|fatur|cliente`);
-
-function incomeCategory(said: string): string {
-  const known = guessCategory(said, true);
-  if (known !== OTHERS) return known;
-  if (/\bpro ?labore\b/.test(said)) return PROLABORE;
-  if (/\breembolso\b|\bestorno\b/.test(said)) return 'Reembolso';
-  if (/\bvend/.test(said)) return 'Vendas';
-  if (/cliente|servico|atendimento/.test(said)) return 'Serviços';
-  return /\bpix\b/.test(said) ? 'Pix recebido' : OTHERS;
-}
 
 /** The most frequent ones: "mande" and "transfere" are no slips. */
 const LAUNCH_VERBS = 'gastei paguei comprei recebi ganhei vendi faturei torrei entrou'.split(' ');

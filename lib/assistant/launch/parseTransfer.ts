@@ -1,3 +1,4 @@
+import { SAVINGS } from '@/lib/extrato/leitura/bankWords';
 import { amountIn } from '@/lib/fala/amount';
 import { dayIn } from '@/lib/fala/day';
 import { bareText, without, wordsOf } from '@/lib/fala/sentence';
@@ -22,12 +23,13 @@ export interface Transfer {
 }
 
 const MOVES = new RegExp(
-  String.raw`\b(?:${iDid('move')}|${order('put')})\b.*? (?:n[oa]|pr[oa]|para(?: [oa])?) (?:minha |meu )?(.+?)(?: (?:n[oa]|d[oea]|pr[oa]|para|com|por)\b.*)?$`,
+  String.raw`\b(?:${iDid('move')}|${order('move')})\b.*? (?:n[oa]|pr[oa]|para(?: [oa])?) (?:minha |meu )?(.+?)(?: (?:n[oa]|d[oea]|pr[oa]|para|com|por)\b.*)?$`,
 );
 /** "Passei 80 no cartão nubank" buys something, like "botei 50 no mercado". */
 const isShop = (target: string): boolean =>
   /^(cartao|credito|debito|pix)\b/.test(target) || !!hintedCategory(target);
-const OWN = /^(poupanca|reserva|carteira|cofrinho|caixinha|investimentos?|outra conta)\b/;
+const isOwn = (target: string): boolean =>
+  /^(carteira|reserva|tesouro|outra conta)\b/.test(target) || SAVINGS.test(target);
 
 /** "Transferi 200 pra poupança" spends nothing; "transferi 50 pra minha mãe" does. */
 export function parseTransfer(
@@ -44,5 +46,5 @@ export function parseTransfer(
   const to = findNamed(open, ({ name }) => name, target) ?? undefined;
   const from = calledIn(rest, open, 'd[ao]')?.value;
   const amount = amountIn(rest)?.value.total;
-  return amount && (to || OWN.test(target)) ? { amount, from, to, date: day?.value ?? today } : null;
+  return amount && (to || isOwn(target)) ? { amount, from, to, date: day?.value ?? today } : null;
 }

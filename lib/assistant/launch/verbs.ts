@@ -1,3 +1,4 @@
+import { GIVEN_BACK, SAVINGS } from '@/lib/extrato/leitura/bankWords';
 import { iDid, order, othersDid, toDo } from '@/lib/fala/verbs';
 import { CANON } from '@/lib/fala/words/concepts';
 
@@ -9,8 +10,9 @@ const wordIn = (words: string) => {
 };
 
 /** "Pagar 80 de luz" notes it down; who says "vou pagar", "falta pagar" or "esqueci de pagar" has paid nothing. */
-const SPENT = `${iDid('spend')}|gasto|despesa|(?<=^ *)pagar|${othersDid('leave')}|fo(?:i|ram)(?= (?:r?\\$ )?\\d)`;
-const EARNED = `${iDid('earn')}|receita|${othersDid('come')}`;
+const SPENT = `${iDid('spend')}|passei(?=.* (?:cartao|credito|debito)\\b)|gasto|despesa|(?<=^ *)pagar|${othersDid('leave')}|fo(?:i|ram)(?= (?:r?\\$ )?\\d)`;
+const BORROWED = `me (?:${othersDid('lend')})|peguei (?=.*emprestado)`;
+const EARNED = `${iDid('earn')}|${BORROWED}|receita|${othersDid('come')}`;
 /** Money comes in when it was done by a client, or to me. */
 const PAID_BY_OTHERS = othersDid('give');
 
@@ -25,7 +27,7 @@ const ON_CREDIT =
   /(?<!\b(?:d?[oe]s?|tudo) )\bfiad[oa]s?\b|\b(?:fic(?:ou|aram)|saiu) (?:me )?devendo\b|\b(?:pendurou|fiei|a prazo|paga depois)\b/;
 const TOOK = othersDid('take');
 const hasNotPaid = wordIn(`(?:${TOOK})\\b.* nao (?:me )?pagou`);
-const isSale = wordIn(`${iDid('sell')}|${TOOK}`);
+const isSale = wordIn(`${iDid('sell', 'take')}|${TOOK}`);
 const isSettled = wordIn(
   `(?<!nao (?:me )?)(?:${othersDid('settle')})|${iDid('settle', 'buy')}|recebi|recebemos|gastei|peguei`,
 );
@@ -47,10 +49,14 @@ export const saysCredit = wordIn(
 /** The same, in several words. */
 export const SAYS_LATER = /\ba prazo\b|\b(?:e )?(?:el[ae] )?(?:ainda )?(?:paga depois|nao (?:me )?pagou)\b/g;
 
+/** It is no income, and pays nobody's debt. */
+export const borrows = wordIn(BORROWED);
+
 export const isExpense = wordIn(SPENT);
-export const isIncome = wordIn(
-  `${EARNED}|me (?:${PAID_BY_OTHERS})|clientes?(?: [a-z]+)? (?:${othersDid('settle')})`,
-);
+const comesIn = wordIn(`${EARNED}|me (?:${PAID_BY_OTHERS})|clientes?(?: [a-z]+)? (?:${othersDid('settle')})`);
+/** "Hoje rendeu bem" may be about anything. */
+export const isIncome = (text: string): boolean =>
+  comesIn(text) || (/\brendeu\b/.test(text) && SAVINGS.test(text));
 export const isPaidByOthers = wordIn(PAID_BY_OTHERS);
 
 const TASKS = `${order('book')}|me lembra`;
@@ -76,6 +82,7 @@ export const givesChange = wordIn(String.raw`\d.* [\d.,]+(?: reais)? de troco`);
 export const isBarePrice = (text: string): boolean =>
   /\$ \d|\d (?:reais|real|contos?)\b|\d[.,]\d\d(?!\d)/.test(text) &&
   !/^ *(?:[ao]s?|uma?) |\b(?:veio|vem|vai|ta|esta|falta|[a-z]+(?:[oi]u|ndo))\b/.test(text) &&
+  !GIVEN_BACK.test(text) &&
   !text.split(' ').some((word) => OF_QUESTIONS.has(CANON.get(word) ?? ''));
 const OF_QUESTIONS = new Set(
   'meta orcamento conta gastei recebi faturei lucro saldo sobra deve vence'.split(' '),
@@ -92,7 +99,7 @@ export const isToCome = wordIn(
 /** "A Lívia não pagou os 30", "quase gastei 200", "apaga o gasto de 45", "recebi um boleto de 90": no money went anywhere. */
 export const denies = wordIn(
   `(?:nao|nem|quase|nunca) (?:me )?(?:${SPENT}|${EARNED}|${PAID_BY_OTHERS})|deix(?:ei|ou) de [a-z]+r|` +
-    '(?:apag|cancel)(?:a|ue|e|ar)|exclu(?:i|a|ir)|remov(?:e|a|er)|corri(?:ge|ja|gir)|me enganei|errei|' +
+    '(?:apag|cancel)(?:a|ue|e|ar)|exclu(?:i|a|ir)|remov(?:e|a|er)|corri(?:ge|ja|gir)|me enganei|errei|errad[oa]|gasto .*por (?:dia|semana|mes|ano)|' +
     'recebi (?:(?:[ao]|uma?|1) )?(?:conta|boleto|fatura|cobranca|multa|orcamento)|(?:ganhei|dei) (?:(?:um|de|por|r?\\$|reais|[\\d.,]+) )*desconto',
 );
 
@@ -107,7 +114,9 @@ export const asksToEnter = wordIn(
 
 /** Neither name the thing nor its price. */
 const ALSO_SAID =
-  'foi|foram|me|ne|ah|hum|entao|tipo|olha|viu|ta|r?\\$|reais|real|contos?|centavos?|uns|umas|agora|meu|minha|ja|eu|ai|que';
+  'foi|foram|me|ne|ah|hum|entao|tipo|olha|viu|ta|r?\\$|reais|real|contos?|centavos?|uns|umas|agora|rendeu|emprestado|parcelad[oa]|meu|minha|ja|eu|ai|que';
 
 /** Whether a bare word is none of a description. */
-export const isSaid = wordIn(`${SPENT}|${EARNED}|${PAID_BY_OTHERS}|${order('note', 'put')}|${ALSO_SAID}`);
+export const isSaid = wordIn(
+  `${SPENT}|${EARNED}|${PAID_BY_OTHERS}|${iDid('give', 'take')}|${othersDid('lend')}|${order('note', 'put')}|${ALSO_SAID}`,
+);

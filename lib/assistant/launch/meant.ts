@@ -1,0 +1,96 @@
+import type { Client } from '@/lib/data/records';
+import { bareText, type Word } from '@/lib/fala/sentence';
+import { iDid } from '@/lib/fala/verbs';
+import { norm } from '@/lib/fala/words/norm';
+import { firstName } from '@/lib/format/names';
+import { capital } from '@/lib/format/words';
+import { OTHERS, PROLABORE } from '@/lib/pessoal/categories';
+import { guessCategory } from '@/lib/pessoal/guessCategory';
+
+import { hintedCategory } from '../language/categoryHints';
+import type { AssistantContext, LaunchCommand } from '../records';
+
+import { describe } from './describe';
+import { borrows, isBusiness, saysCredit } from './verbs';
+
+// What is entered for a sentence, by the words that are left once amount, day and account were taken out.
+
+/** What is owed, where nobody says what for. */
+export const ON_CREDIT = 'Fiado';
+
+type Meant = Pick<
+  LaunchCommand,
+  'type' | 'category' | 'description' | 'scope' | 'clientId' | 'among' | 'onCredit'
+>;
+
+export function expense(left: readonly Word[], said: string, parts?: number): Meant {
+  const type = 'despesa';
+  return {
+    type,
+    category: expenseCategory(bareText(left)),
+    description: describe(left, type) + (parts ? ` em ${parts}x` : ''),
+    scope: isBusiness(said) ? 'negocio' : 'pessoal',
+  };
+}
+
+export const expenseCategory = (words: string): string =>
+  hintedCategory(words) ?? guessCategory(words, false);
+
+/** What was sold on credit is owed by somebody. */
+export function sale(left: readonly Word[], among: readonly Client[] = []): Meant {
+  const type = 'receita';
+  const taken = left.filter(({ bare }) => !saysCredit(bare));
+  const description = describe(taken, type).replace(/^([ao]s?( |$))+/i, '');
+  return {
+    type,
+    category: 'Vendas',
+    description: !description || description === 'Receita' ? ON_CREDIT : capital(description),
+    scope: 'negocio',
+    ...whoOf(among),
+    onCredit: true,
+  };
+}
+
+const whoOf = (people: readonly Client[]): Pick<LaunchCommand, 'clientId' | 'among'> =>
+  people.length > 1 ? { among: people } : { clientId: people[0]?.id };
+
+/** "Recebi 250 da progressiva"; but what came "na mão" came in cash. */
+export const namesService = (said: string, profile: AssistantContext['profile']): boolean =>
+  !!profile?.services.some(({ name }) => name.length >= 4 && ` ${said} `.includes(` ${norm(name)} `));
+
+/** What a client pays, or what was paid for a service, is income of the business. */
+export function income(
+  left: readonly Word[],
+  said: string,
+  people: readonly Client[] = [],
+  isService = false,
+): Meant {
+  const type = 'receita';
+  const [client, another] = people;
+  const category = isService ? 'Serviços' : incomeCategory(said);
+  if (!client) {
+    const isOwn = !isService && !isBusiness(said) && !SOLD.test(said);
+    return { type, category, description: describe(left, type), scope: isOwn ? 'pessoal' : 'negocio' };
+  }
+  const byPix = /\bpix\b/.test(said) ? ' (Pix)' : '';
+  return {
+    type,
+    category: category === OTHERS || category === 'Pix recebido' ? 'Serviços' : category,
+    description: another ? describe(left, type) : `${firstName(client.name)}${byPix}`,
+    scope: 'negocio',
+    ...whoOf(people),
+  };
+}
+
+const SOLD = new RegExp(String.raw`\b(?:${iDid('sell')})\b|fatur|cliente`);
+
+function incomeCategory(said: string): string {
+  if (borrows(said)) return 'Empréstimo ou saque no cartão';
+  const known = guessCategory(said, true);
+  if (known !== OTHERS) return known;
+  if (/\bpro ?labore\b/.test(said)) return PROLABORE;
+  if (/\breembolso\b|\bestorno\b/.test(said)) return 'Reembolso';
+  if (/\bvend/.test(said)) return 'Vendas';
+  if (/cliente|servico|atendimento/.test(said)) return 'Serviços';
+  return /\bpix\b/.test(said) ? 'Pix recebido' : OTHERS;
+}
