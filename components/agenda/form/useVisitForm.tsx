@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { tookPlace } from '@/lib/agenda/atendimento/tookPlace';
 import { useVisit } from '@/lib/agenda/atendimento/useVisit';
 import {
   daysOf,
@@ -68,8 +69,10 @@ export function useVisitForm({ id, clientId = '', date = today(), time, memberId
 
   const book = async (visit: VisitFields): Promise<Appointment> => {
     const later = { status: 'Agendado', payment: 'Pendente' } as const;
+    // One that is written down afterwards.
+    const done = visit.payment === 'Pago' && tookPlace(visit);
     const [first] = await saveAppointments(
-      series.map((day, place) => ({ ...visit, ...(place > 0 && later), ...day })),
+      series.map((day, place) => ({ ...visit, ...(place > 0 ? later : done), ...day })),
     );
     return first as Appointment;
   };
