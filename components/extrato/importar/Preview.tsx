@@ -48,7 +48,8 @@ type Props = {
 };
 
 /** All lines of a statement as they would be written, to be looked at before they are. */
-export function Preview({ file: { name, parsed, salesReport }, target, onColumns, onDone, onCancel }: Props) {
+export function Preview({ file, target, onColumns, onDone, onCancel }: Props) {
+  const { name, parsed, salesReport, pointedOut } = file;
   const { ctxFor, commitStatement } = useImport();
   const { show } = useToast();
   const [correcting, setCorrecting] = useState<PreviewLine | null>(null);
@@ -105,6 +106,9 @@ export function Preview({ file: { name, parsed, salesReport }, target, onColumns
         footer: (
           <>
             <ShowMore more={more} page={PAGE} noun="lançamentos" onPress={showMore} />
+            {pointedOut && !parsed.unread?.length && (
+              <Button variant="ghost" label="Quais são as colunas?" onPress={onColumns} />
+            )}
             <Button variant="ghost" label="Cancelar" onPress={onCancel} />
           </>
         ),

@@ -20,7 +20,7 @@ export interface StatementFile {
   parsed: ParsedStatement;
   /** The file itself, where it looks like the report of a card machine. */
   salesReport: PickedFile | null;
-  /** Where the person said that it has what. */
+  /** Where the person said that it has what, now or with an earlier file. */
   pointedOut?: ColumnMapping;
 }
 
@@ -44,7 +44,8 @@ export function useStatementFile() {
       return;
     }
     const isReport = (sales?.fee ?? sales?.net) !== undefined;
-    setFile({ name: picked.name, parsed, salesReport: isReport ? picked : null });
+    const pointedOut = presetFor('extrato')(parsed.signature ?? '');
+    setFile({ name: picked.name, parsed, salesReport: isReport ? picked : null, pointedOut });
     setChoice(parsed.needsMapping || parsed.rows.length === 0 ? firstChoice(parsed) : null);
   };
   const { error, setError, reading, read } = useReading(understand, UNREADABLE);

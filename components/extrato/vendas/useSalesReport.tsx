@@ -17,7 +17,7 @@ import { useReading } from '../useReading';
 export interface SalesReport {
   name: string;
   parsed: ParsedSales;
-  /** Where the person said that it has what. */
+  /** Where the person said that it has what, now or with an earlier report. */
   pointedOut?: ColumnMapping;
 }
 
@@ -31,7 +31,7 @@ export function useSalesReport() {
   const understand = async (picked: PickedFile) => {
     if (isZip(picked.bytes)) await fetched(loadZip());
     const parsed = await unhurried(parseSalesFile.steps(picked.bytes, picked.name, presetFor('vendas')));
-    setReport({ name: picked.name, parsed });
+    setReport({ name: picked.name, parsed, pointedOut: presetFor('vendas')(parsed.signature ?? '') });
     setChoice(parsed.needsMapping ? firstSalesChoice(parsed) : null);
   };
   const { error, setError, reading, read } = useReading(understand, UNREADABLE);
