@@ -11,7 +11,7 @@ const line = (i: number, change: Partial<PreviewLine> = {}): PreviewLine => ({
   include: true,
   ...change,
 });
-const link = (kind: 'transfer' | 'bill') => ({ kind, ids: ['a'], label: '', score: 5 });
+const link = (kind: 'transfer' | 'bill') => ({ kind, ids: ['a'], label: '' });
 const transfer = { type: 'transferencia', category: 'Transferência', match: link('transfer') } as const;
 
 test.each([

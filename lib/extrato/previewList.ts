@@ -1,6 +1,8 @@
+import { fmtShort } from '@/lib/format/dates';
+import { brl } from '@/lib/format/money';
 import { counted } from '@/lib/format/words';
 import { OTHERS } from '@/lib/pessoal/categories';
-import type { Scope } from '@/lib/pessoal/records';
+import type { FinTransaction, Scope } from '@/lib/pessoal/records';
 
 import { TRANSFER } from './conciliacao/guess';
 import type { PreviewSummary } from './conciliacao/previewTotals';
@@ -35,15 +37,25 @@ export const withMarks = (lines: PreviewLine[], filter: PreviewFilter, include: 
 export const withLine = (lines: PreviewLine[], changed: PreviewLine): PreviewLine[] =>
   lines.map((line) => (line.i === changed.i ? changed : line));
 
-/** What was recognised, in a few words. */
-export const aboutPreview = ({ dups, matched, transfers }: PreviewSummary): string =>
-  [
-    dups > 0 && `${counted(dups, 'repetido (desmarcado)', 'repetidos (desmarcados)')}.`,
-    matched > 0 && `${counted(matched, 'ligado')} a recebimentos/contas.`,
-    transfers > 0 && `${counted(transfers, 'transferência')} entre suas contas.`,
-  ]
-    .filter(Boolean)
-    .join(' ');
+/** What was recognised, each in a few words: first what stays out, then what changes something that is there. */
+export function aboutPreview({ dups, like, matched, noted, transfers }: PreviewSummary): string[] {
+  const texts: [count: number, one: string, many: string][] = [
+    [dups - like, 'repetido (desmarcado).', 'repetidos (desmarcados).'],
+    [like, 'parecido com um lançamento (desmarcado).', 'parecidos com lançamentos (desmarcados).'],
+    [
+      noted,
+      'já lançado: valor e conta passam a ser os do banco.',
+      'já lançados: valor e conta passam a ser os do banco.',
+    ],
+    [matched - noted, 'ligado a recebimentos/contas.', 'ligados a recebimentos/contas.'],
+    [transfers, 'transferência entre suas contas.', 'transferências entre suas contas.'],
+  ];
+  return texts.flatMap(([count, one, many]) => (count > 0 ? counted(count, one, many) : []));
+}
+
+/** Tells of a pró-labore that was typed at an account into which it never came. */
+export const unseenText = ({ description, amount, date }: FinTransaction, place: string): string =>
+  `${description} de ${brl(amount)} (${fmtShort(date)}) não entrou em ${place}: continua como entrada, sem conta.`;
 
 /** What came in, and how much of what was marked had come or been typed meanwhile. */
 export function importedText(marked: readonly PreviewLine[], { count, keys }: ImportBatch): string {

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { View } from 'react-native';
 
 import { Badge, Chip, Row, T } from '@/components/ui';
+import { wasTyped } from '@/lib/extrato/conciliacao/previewTotals';
 import type { PreviewLine } from '@/lib/extrato/conciliacao/records';
 import { nameFirst } from '@/lib/extrato/nameFirst';
 import { fmtShort } from '@/lib/format/dates';
@@ -21,7 +22,7 @@ type Props = {
 export const LineRow = memo(function LineRow({ line, onCheck, onCorrect }: Props) {
   const { c } = useTheme();
   const money = useMoney();
-  const { row, type, category, scope, dup, match, include } = line;
+  const { row, type, category, scope, dup, like, match, include } = line;
   const description = nameFirst(row.description) || '(sem descrição)';
   const amount = money(Math.abs(row.amount));
   const kind = `${type === 'transferencia' ? 'Transferência' : category} · ${SCOPE[scope]}`;
@@ -47,7 +48,18 @@ export const LineRow = memo(function LineRow({ line, onCheck, onCorrect }: Props
               color={c.warn}
             />
           )}
-          {match && <Badge icon="link-outline" label={match.label} color={c.accentInk} />}
+          {like && (
+            <T size={13} tone="muted">
+              {like.description}
+            </T>
+          )}
+          {match && (
+            <Badge
+              icon={wasTyped(line) ? 'create-outline' : 'link-outline'}
+              label={match.label}
+              color={c.accentInk}
+            />
+          )}
         </Row>
       </View>
     </ImportLine>

@@ -15,7 +15,7 @@ import {
 import { useBusy } from '@/components/ui/useBusy';
 import type { PreviewLine } from '@/lib/extrato/conciliacao/records';
 import { bankName } from '@/lib/extrato/leitura/banks';
-import { importedText, PREVIEW_FILTERS } from '@/lib/extrato/previewList';
+import { importedText, PREVIEW_FILTERS, unseenText } from '@/lib/extrato/previewList';
 import type { ImportBatch } from '@/lib/extrato/records';
 import { useImport } from '@/lib/extrato/useImport';
 import { counted } from '@/lib/format/words';
@@ -122,6 +122,7 @@ export function Preview({ file, target, onColumns, onDone, onCancel }: Props) {
         title={bank ? `${name} · ${bank}` : name}
         totals={totals}
         lines={parsed.rows.length}
+        more={preview.unseen.map((entry) => unseenText(entry, place))}
         target={target}
       />
       <UnreadPanel lines={parsed.unread} onColumns={parsed.table && onColumns} />

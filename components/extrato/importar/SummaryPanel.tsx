@@ -1,3 +1,5 @@
+import { View } from 'react-native';
+
 import { ChipBar, Panel, Row, T } from '@/components/ui';
 import { Choices } from '@/components/ui/Choices';
 import type { PreviewSummary } from '@/lib/extrato/conciliacao/previewTotals';
@@ -9,12 +11,18 @@ import { Figure } from '../Figure';
 
 import type { Target } from './useTarget';
 
-type Props = { title: string; totals: PreviewSummary; lines: number; target: Target };
+type Props = {
+  title: string;
+  totals: PreviewSummary;
+  lines: number;
+  /** What else changes with the import. */
+  more: readonly string[];
+  target: Target;
+};
 
 /** What the marked lines come to, and where they go. */
-export function SummaryPanel({ title, totals, lines, target }: Props) {
+export function SummaryPanel({ title, totals, lines, more, target }: Props) {
   const money = useMoney();
-  const about = aboutPreview(totals);
   return (
     <Panel title={title}>
       <Row gap={20} style={{ marginBottom: 8 }}>
@@ -22,11 +30,13 @@ export function SummaryPanel({ title, totals, lines, target }: Props) {
         <Figure label="Saídas" value={money(totals.saidas)} tone="danger" />
         <Figure label="Marcados" value={`${totals.count}/${lines}`} />
       </Row>
-      {about && (
-        <T size={13} tone="muted" style={{ marginBottom: 10 }}>
-          {about}
-        </T>
-      )}
+      <View style={{ gap: 2, marginBottom: 10 }}>
+        {[...aboutPreview(totals), ...more].map((text) => (
+          <T key={text} size={13} tone="muted">
+            {text}
+          </T>
+        ))}
+      </View>
       {target.options.length > 1 && (
         <ChipBar>
           <Choices options={target.options} value={target.id} onChange={target.choose} />

@@ -1,25 +1,28 @@
 import { useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react';
 
 import { withNoted } from '@/lib/extrato/conciliacao/alreadyNoted';
+import { neverCameIn } from '@/lib/extrato/conciliacao/neverCameIn';
 import { withPayouts } from '@/lib/extrato/conciliacao/payoutsAlone';
 import { buildPreview } from '@/lib/extrato/conciliacao/preview';
 import { previewTotals } from '@/lib/extrato/conciliacao/previewTotals';
 import type { ImportContext, PreviewLine } from '@/lib/extrato/conciliacao/records';
 import { filtered, withLine, withMarks, type PreviewFilter } from '@/lib/extrato/previewList';
 import type { StatementLine } from '@/lib/extrato/records';
+import type { FinTransaction } from '@/lib/pessoal/records';
 
 /** The lines as they would be written. Another `target` builds them anew, and what was set by hand is forgotten. */
 export function usePreview(rows: StatementLine[], target: string, contextOf: () => ImportContext) {
-  const [built, setBuilt] = useState<{ rows: StatementLine[]; target: string; lines: PreviewLine[] }>();
+  const [built, setBuilt] = useState<Built>();
   const [taught, setTaught] = useState<ReadonlySet<number>>(new Set());
   const [filter, setFilter] = useState<PreviewFilter>('todos');
 
   const context = useEffectEvent(contextOf);
   useEffect(() => {
     let isWanted = true;
-    void buildPreview(rows, context()).then((lines) => {
+    const compared = context();
+    void buildPreview(rows, compared).then((lines) => {
       if (!isWanted) return;
-      setBuilt({ rows, target, lines });
+      setBuilt({ rows, target, lines, unseen: neverCameIn(lines, compared) });
       setTaught(new Set());
     });
     return () => {
@@ -35,6 +38,7 @@ export function usePreview(rows: StatementLine[], target: string, contextOf: () 
   const lines = built?.lines ?? NONE;
   return {
     lines,
+    unseen: built?.unseen ?? [],
     filter,
     setFilter,
     ready: built?.rows === rows && built.target === target,
@@ -57,3 +61,11 @@ export function usePreview(rows: StatementLine[], target: string, contextOf: () 
 }
 
 const NONE: PreviewLine[] = [];
+
+interface Built {
+  rows: StatementLine[];
+  target: string;
+  lines: PreviewLine[];
+  /** What was typed at this account, but never came in here. */
+  unseen: FinTransaction[];
+}

@@ -1,7 +1,7 @@
 import { centsOf, dayNumber, indexByAmount } from './amountIndex';
 import type { Finder } from './finder';
 import type { ImportContext } from './records';
-import { typedRoughly } from './typedRoughly';
+import { typedRoughly, typedText } from './typedRoughly';
 
 /** A card's slip may be booked a weekend later. */
 const DAYS = 3;
@@ -20,11 +20,11 @@ export function expenseLinks({ expenses, existing }: ImportContext): Finder {
     const day = dayNumber(row.date);
     const exactly = near(row.amount, day - DAYS, day + DAYS);
     for (const found of [...exactly, ...typedRoughly(row, near)]) {
-      const { id, category, description, value } = found.item;
+      const { id, category, description, value, date } = found.item;
       const target = {
         kind: 'expense' as const,
         ids: [id],
-        label: () => `Despesa: ${description || category} · já lançada`,
+        label: () => `Despesa: ${typedText(description || category, { amount: value, date }, row)}`,
         becomes: { scope: 'negocio' as const },
       };
       const sign = exactly.includes(found) ? 'expense of the business' : 'typed roughly';

@@ -30,7 +30,7 @@ export async function matchAll(
     context,
     people: knownPeople(peopleOf(context)),
     payables: context.cardId ? [] : payablesFrom(context, first),
-    taken: new Set(lines.flatMap(({ like }) => like ?? [])),
+    taken: new Set(lines.flatMap(({ like }) => like?.id ?? [])),
     breath,
   };
   // What was bought with a card settles nothing: it can only have been typed.

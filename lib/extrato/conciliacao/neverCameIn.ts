@@ -12,7 +12,7 @@ export function neverCameIn(
   { existing, accountId }: Pick<ImportContext, 'existing' | 'accountId'>,
 ): FinTransaction[] {
   if (!accountId) return [];
-  const shown = new Set(lines.flatMap(({ like, match }) => [like, ...(match?.ids ?? [])]));
+  const shown = new Set(lines.flatMap(({ like, match }) => [like?.id, ...(match?.ids ?? [])]));
   const days = lines.map(({ row }) => row.date).sort();
   const isMeant = ({ type, category, importId, matchRef, ...entry }: FinTransaction) =>
     type === 'receita' &&

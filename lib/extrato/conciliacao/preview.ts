@@ -59,7 +59,7 @@ export async function compareLines(
       scope: scope ?? (isBusiness ? 'negocio' : context.scope),
       tag,
       dup,
-      like: there?.id,
+      like: there,
       include: !dup,
       match: null,
       ruleId: rule,

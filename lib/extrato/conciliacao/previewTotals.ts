@@ -11,8 +11,12 @@ export interface PreviewSummary {
   transfers: number;
   /** How many settle something. */
   matched: number;
+  /** How many of them were typed before their line came. */
+  noted: number;
   /** How many were imported before or look like an entry, chosen or not. */
   dups: number;
+  /** How many of these only look like an entry. */
+  like: number;
   net: number;
 }
 
@@ -25,7 +29,13 @@ export function previewTotals(lines: readonly PreviewLine[]): PreviewSummary {
     saidas: -sum(amounts.filter((amount) => amount < 0)) || 0,
     transfers: chosen.length - amounts.length,
     matched: chosen.filter(({ match }) => match).length,
+    noted: chosen.filter(wasTyped).length,
     dups: lines.filter(({ dup }) => dup).length,
+    like: lines.filter(({ dup }) => dup === 'parecido').length,
     net: sum(chosen.map(({ row }) => row.amount)),
   };
 }
+
+/** Whether a line corrects what the person had typed: amount, account and day are then the bank's. */
+export const wasTyped = ({ match }: PreviewLine): boolean =>
+  match?.kind === 'paid' || match?.kind === 'expense';

@@ -19,7 +19,7 @@ export interface PreviewLine {
   /** Imported before, or like an entry that was typed. */
   dup?: 'repetido' | 'parecido' | null;
   /** The entry that it is like: that one settles no other line. */
-  like?: string;
+  like?: FinTransaction;
   include: boolean;
   match?: MatchLink | null;
   /** Whether it is what was marked as received, the person says for all such lines at once. */

@@ -6,7 +6,7 @@ import { isAt } from './batchesAt';
 import type { Finder } from './finder';
 import { paidCard } from './paidCard';
 import type { ImportContext, PreviewLine } from './records';
-import { names, typedRoughly } from './typedRoughly';
+import { names, typedRoughly, typedText } from './typedRoughly';
 
 /**
  * Entries that were typed before their line came: days later, without the cents, or at another account, since forms begin
@@ -45,7 +45,7 @@ export function typedAs(
       const target = {
         kind: 'paid' as const,
         ids: [id],
-        label: () => `${row.amount > 0 ? 'Receita' : 'Despesa'}: ${description} · já lançada`,
+        label: () => `${row.amount > 0 ? 'Receita' : 'Despesa'}: ${typedText(description, found.item, row)}`,
         becomes: { ...(category && { category }), scope },
       };
       offer(target, {

@@ -1,4 +1,5 @@
-import type { Day } from '@/lib/format/dates';
+import { fmtShort, type Day } from '@/lib/format/dates';
+import { brl } from '@/lib/format/money';
 
 import { norm } from '../leitura/text';
 import type { StatementLine } from '../records';
@@ -22,6 +23,17 @@ export function typedRoughly<Item extends Typed>(row: StatementLine, near: Amoun
     ...near(row.amount, day + 2, day + DAYS_LATER).filter(({ item }) => hasCents(row) || names(row, item)),
     ...roundedFor(row).flatMap((amount) => near(amount, day - 1, day + 1)),
   ];
+}
+
+/** "Mercado, R$ 355,00 · já lançada": with what the line corrects. */
+export function typedText(
+  name: string,
+  { amount, date }: { amount: number; date: Day },
+  row: StatementLine,
+): string {
+  const isOff = Math.abs(dayNumber(date) - dayNumber(row.date)) > 1;
+  const corrected = [amount !== Math.abs(row.amount) && brl(amount), isOff && fmtShort(date)];
+  return `${[name, ...corrected].filter(Boolean).join(', ')} · já lançada`;
 }
 
 /** Few amounts with cents are equal by chance. */
