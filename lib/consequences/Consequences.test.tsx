@@ -111,7 +111,7 @@ test('a visit that is done takes a session of the package, and gives it back whe
   };
 
   expect(await set({ status: 'Realizado' })).toMatchObject({ packageId: 'p1', payment: 'Pago' });
-  expect(show.mock.calls).toEqual([['Sessão descontada do pacote. Restam 1 de 2.', { about: 'visit' }]]);
+  expect(show.mock.calls).toEqual([['Sessão descontada do pacote. Resta 1 de 2.', { about: 'visit' }]]);
   expect(await set({ status: 'Agendado' })).toMatchObject({ packageId: null, payment: 'Pendente' });
   expect(show).toHaveBeenCalledTimes(1);
 
