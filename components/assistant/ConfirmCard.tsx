@@ -30,7 +30,7 @@ export function ConfirmCard({ title, what, details, children, action, onCancel }
       </View>
       {children}
       <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 8 }}>
-        <Button {...action} style={{ flex: 1 }} />
+        <Button {...action} style={{ flexGrow: 1, maxWidth: '100%' }} />
         <Button variant="secondary" label="Cancelar" onPress={onCancel} />
       </View>
     </Card>

@@ -29,7 +29,7 @@ const MOVES = new RegExp(
 const isShop = (target: string): boolean =>
   /^(cartao|credito|debito|pix)\b/.test(target) || !!hintedCategory(target);
 const isOwn = (target: string): boolean =>
-  /^(carteira|reserva|tesouro|outra conta)\b/.test(target) || SAVINGS.test(target);
+  /^(caixa|carteira|reserva|tesouro|outra conta)\b/.test(target) || SAVINGS.test(target);
 
 /** "Transferi 200 pra poupança" spends nothing; "transferi 50 pra minha mãe" does. */
 export function parseTransfer(
