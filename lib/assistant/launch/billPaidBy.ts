@@ -11,7 +11,7 @@ import type { FinBill } from '@/lib/pessoal/records';
 import { billNamed } from '../casa/das';
 import type { AssistantContext, LaunchCommand } from '../records';
 
-import { dueIn } from './dueIn';
+import { dueIn } from './onCredit';
 import { asks, denies, isBusiness, isExpense } from './verbs';
 
 /** Whoever pays earlier than this speaks of the month before. */

@@ -11,7 +11,8 @@ import { hintedCategory } from '../language/categoryHints';
 import type { AssistantContext, LaunchCommand } from '../records';
 
 import { describe } from './describe';
-import { borrows, isBusiness, saysCredit } from './verbs';
+import { saysCredit } from './onCredit';
+import { borrows, isBusiness } from './verbs';
 
 // What is entered for a sentence, by the words that are left once amount, day and account were taken out.
 

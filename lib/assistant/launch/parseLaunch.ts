@@ -13,9 +13,9 @@ import { OTHERS } from '@/lib/pessoal/categories';
 
 import type { AssistantContext, LaunchCommand } from '../records';
 
-import { dueIn } from './dueIn';
 import { firstEntry } from './firstEntry';
 import { expense, expenseCategory, income, namesService, sale } from './meant';
+import { dueIn, isOnCredit, SAYS_LATER } from './onCredit';
 import { sourceIn } from './sourceIn';
 import {
   asks,
@@ -27,10 +27,8 @@ import {
   isExpense,
   isIncome,
   isInstalment,
-  isOnCredit,
   isPaidByOthers,
   isToCome,
-  SAYS_LATER,
 } from './verbs';
 
 /** Reads what came in or went out: "gastei 50 no mercado". Null for a question, or where no amount was said. */

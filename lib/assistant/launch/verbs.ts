@@ -4,13 +4,19 @@ import { CANON } from '@/lib/fala/words/concepts';
 
 import { BUSINESS } from '../language/scope';
 
-const wordIn = (words: string) => {
+/** Whether a bare text has one of these, as whole words. */
+export const wordIn = (words: string) => {
   const pattern = new RegExp(`\\b(?:${words})\\b`);
   return (text: string): boolean => pattern.test(text);
 };
 
 /** "Pagar 80 de luz" notes it down; who says "vou pagar", "falta pagar" or "esqueci de pagar" has paid nothing. */
-const SPENT = `${iDid('spend')}|passei(?=.* (?:cartao|credito|debito)\\b)|gasto|despesa|(?<=^ *)pagar|${othersDid('leave')}|fo(?:i|ram)(?= (?:r?\\$ )?\\d)`;
+const SPENT = [
+  iDid('spend'),
+  othersDid('leave'),
+  'gasto|despesa|(?<=^ *)pagar',
+  String.raw`passei(?=.* (?:cartao|credito|debito)\b)|fo(?:i|ram)(?= (?:r?\$ )?\d)`,
+].join('|');
 const BORROWED = `me (?:${othersDid('lend')})|peguei (?=.*emprestado)`;
 const EARNED = `${iDid('earn')}|${BORROWED}|receita|${othersDid('come')}`;
 /** Money comes in when it was done by a client, or to me. */
@@ -21,33 +27,6 @@ export const GOT_IT = new RegExp(
   String.raw`(?<=\b(?:${PAID_BY_OTHERS})\b.*)\b(?:pr[ao]s?|para)(?! mim)(?: [a-z]+)+`,
   'g',
 );
-
-/** "Levou um bolo de 140 fiado", but not "pagou 50 do fiado". */
-const ON_CREDIT =
-  /(?<!\b(?:d?[oe]s?|tudo) )\bfiad[oa]s?\b|\b(?:fic(?:ou|aram)|saiu) (?:me )?devendo\b|\b(?:pendurou|fiei|a prazo|paga depois)\b/;
-const TOOK = othersDid('take');
-const hasNotPaid = wordIn(`(?:${TOOK})\\b.* nao (?:me )?pagou`);
-const isSale = wordIn(`${iDid('sell', 'take')}|${TOOK}`);
-const isSettled = wordIn(
-  `(?<!nao (?:me )?)(?:${othersDid('settle')})|${iDid('settle', 'buy')}|recebi|recebemos|gastei|peguei`,
-);
-
-/** `isDue`: a day was said on which something is to be paid. */
-export const isOnCredit = (text: string, isDue: boolean): boolean =>
-  (ON_CREDIT.test(text) || hasNotPaid(text) || (isDue && isSale(text))) && !isSettled(text);
-
-/** What stands before such a day: "que vence", "ela paga só", "pra pagar". */
-export const IS_DUE = new RegExp(
-  String.raw`\b(?:(?:e|que|ja|el[ae]s?|me) )*(?:venc(?:e|eu|ia)|(?:vai|vao|pr?a|para) (?:me )?(?:${toDo('settle')})|paga|pagam|acertam?)(?: so)?\b`,
-  'g',
-);
-
-/** Say that, not what was taken. */
-export const saysCredit = wordIn(
-  'fiad[oa]s?|fiei|pendurou|fic(?:ou|aram)|devendo|me|lev(?:ou|aram)|peg(?:ou|aram)|comprou|anota|anotei|marquei',
-);
-/** The same, in several words. */
-export const SAYS_LATER = /\ba prazo\b|\b(?:e )?(?:el[ae] )?(?:ainda )?(?:paga depois|nao (?:me )?pagou)\b/g;
 
 /** It is no income, and pays nobody's debt. */
 export const borrows = wordIn(BORROWED);
@@ -96,11 +75,16 @@ export const isToCome = wordIn(
   `(?:va(?:i|o)|fic(?:ou|aram) de|promet(?:eu|eram)|quer|precisa|tem que) (?:me )?(?:${toDo('give')})`,
 );
 
-/** "A Lívia não pagou os 30", "quase gastei 200", "apaga o gasto de 45", "recebi um boleto de 90": no money went anywhere. */
+const TAKEN_BACK = String.raw`(?:apag|cancel)(?:a|ue|e|ar)|exclu(?:i|a|ir)|remov(?:e|a|er)|corri(?:ge|ja|gir)|me enganei|errei|errad[oa]`;
+const ASKED_FOR = 'recebi (?:(?:[ao]|uma?|1) )?(?:conta|boleto|fatura|cobranca|multa|orcamento)';
+const LET_GO = String.raw`(?:ganhei|dei) (?:(?:um|de|por|r?\$|reais|[\d.,]+) )*desconto`;
+/**
+ * "A Lívia não pagou os 30", "quase gastei 200", "apaga o gasto de 45", "recebi um boleto de 90", "gasto 500 por mês": no
+ * money went anywhere.
+ */
 export const denies = wordIn(
   `(?:nao|nem|quase|nunca) (?:me )?(?:${SPENT}|${EARNED}|${PAID_BY_OTHERS})|deix(?:ei|ou) de [a-z]+r|` +
-    '(?:apag|cancel)(?:a|ue|e|ar)|exclu(?:i|a|ir)|remov(?:e|a|er)|corri(?:ge|ja|gir)|me enganei|errei|errad[oa]|gasto .*por (?:dia|semana|mes|ano)|' +
-    'recebi (?:(?:[ao]|uma?|1) )?(?:conta|boleto|fatura|cobranca|multa|orcamento)|(?:ganhei|dei) (?:(?:um|de|por|r?\\$|reais|[\\d.,]+) )*desconto',
+    `${TAKEN_BACK}|${ASKED_FOR}|${LET_GO}|gasto .*por (?:dia|semana|mes|ano)`,
 );
 
 export const asks = wordIn('quanto|quantos|quantas|qual|quais|quem|quando|onde|posso|devo|como');
