@@ -237,6 +237,13 @@ test.each<[string, Step[], Row[], number, number]>([
     0,
   ],
   ['a mother for three', PRADO, [['15/03', 145, 'PIX TRANSF  HELENA 15/03']], 145, 0],
+  [
+    'a rare name that the bank cut',
+    [worked('José Bastos Oliveira', '05/03', 180), worked('José Lima', '05/03', 180)],
+    [['15/03', 180, 'PIX TRANSF  JOSE BAS15/03']],
+    180,
+    180,
+  ],
   ['the same, noted', [...PRADO, recebi('15/03')], [['15/03', 145, 'PIX TRANSF  HELENA 15/03']], 145, 0],
   ['a mother for one of two', PRADO, [['15/03', 75, 'PIX TRANSF  HELENA 15/03']], 75, 70],
   [

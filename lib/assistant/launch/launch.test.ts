@@ -1,4 +1,5 @@
 import { ONE_MONTH } from '@/lib/negocio/dinheiro/testing/oneMonth';
+import type { FinAccount } from '@/lib/pessoal/records';
 import { bill, card } from '@/lib/pessoal/testing/records';
 
 import { entryOf } from '../entryOf';
@@ -142,6 +143,14 @@ test('whose name is only near may be somebody else, who owes nothing', () => {
   expect(replyTo('recebi 30 da Rosana', asked).pays).toHaveLength(1);
   expect(replyTo('vendi um bolo pra Rosana por 30', asked).pays).toBeUndefined();
   expect(replyTo('vendi um bolo fiado pra Rosane por 30', asked).launch?.clientId).toBeUndefined();
+});
+
+test('an account that is called like a client is where the money lies', () => {
+  const accounts = [{ id: 'nu', name: 'Nubank Rosana', kind: 'corrente', archived: false }] as FinAccount[];
+  const asked = context({ accounts, clients: [client('livia', 'Rosana Prado')] });
+  const salary = parseLaunch('recebi 5105 de salário no Nubank Rosana', asked);
+  expect(salary).toMatchObject({ scope: 'pessoal', category: 'Salário', source: { id: 'nu' } });
+  expect(parseLaunch('recebi 80 da Rosana no Nubank', asked)).toMatchObject({ clientId: 'livia' });
 });
 
 test.each(['quanto gastei no mercado?', 'quanto gastei nos últimos 30 dias', 'mercado 50', 'gastei muito'])(

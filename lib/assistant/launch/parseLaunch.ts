@@ -64,10 +64,12 @@ export function parseLaunch(
   const dated = isKnown ? without(words, day.used) : words;
   const later = onCredit ? findAll(dated, SAYS_LATER).flatMap(({ used }) => used) : [];
   const rest = without(dated, [...later, ...(timeIn(dated, { past: true })?.used ?? [])]);
-  const payers = without(
-    rest,
-    findAll(rest, GOT_IT).flatMap(({ used }) => used),
-  );
+  // "No Nubank Rafael" is where the money lies, not a client.
+  const place = isSpent ? undefined : sourceIn(rest, { ...context, cards: [] }, false);
+  const payers = without(rest, [
+    ...findAll(rest, GOT_IT).flatMap(({ used }) => used),
+    ...(place?.used ?? []),
+  ]);
   const named = isSpent ? undefined : personIn(payers, { clients });
   if (!isSpent && !isPaid && !named) return null;
 

@@ -107,7 +107,8 @@ function calledSo(people: readonly Client[]) {
   for (const { id, name } of people) {
     const [first = '', ...others] = lettersOf(name).filter((word) => !TITLES.has(word));
     // "Ana da academia" has no family name that a line could miss.
-    const one = { id, others: others.filter((word) => FAMILY_NAMES.has(word) || GIVEN_NAMES.has(word)) };
+    const isFull = others.some((word) => FAMILY_NAMES.has(word) || GIVEN_NAMES.has(word));
+    const one = { id, others: isFull ? others : [] };
     for (let end = Math.min(first.length, LETTERS); end <= first.length; end += 1) {
       const key = first.slice(0, end);
       byName.set(key, [...(byName.get(key) ?? []), one]);
