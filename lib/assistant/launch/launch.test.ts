@@ -86,6 +86,8 @@ test.each([
   'a luz veio 187,40',
   'conta de luz 187,40',
   'limite do mercado 500 reais',
+  'faltam 50 reais pro mercado',
+  'luz 180 reais e internet 99,90',
   'uber 23,50?',
   'consulta da lívia 50 reais',
   'apaga o gasto de 45 do mercado',

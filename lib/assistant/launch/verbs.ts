@@ -59,10 +59,15 @@ export const givesChange = wordIn(String.raw`\d.* [\d.,]+(?: reais)? de troco`);
  * spent, nor where a bill, a goal or a limit is spoken of.
  */
 export const isBarePrice = (text: string): boolean =>
-  /\$ \d|\d (?:reais|real|contos?)\b|\d[.,]\d\d(?!\d)/.test(text) &&
-  !/^ *(?:[ao]s?|uma?) |\b(?:veio|vem|vai|ta|esta|falta|[a-z]+(?:[oi]u|ndo))\b/.test(text) &&
+  text.match(PRICES)?.length === 1 &&
+  !/^ *(?:[ao]s?|uma?) /.test(text) &&
+  !hasVerb(text) &&
   !GIVEN_BACK.test(text) &&
   !text.split(' ').some((word) => OF_QUESTIONS.has(CANON.get(word) ?? ''));
+const PRICES = /\$ \d[\d.,]*|\d[\d.,]* (?:reais|real|contos?)\b|\d[\d.,]*[.,]\d\d\b/g;
+const hasVerb = wordIn(
+  'veio|vem|vai|ta|esta|tem|tenho|quer|quero|faltam?|gastar|comprar|[a-z]+(?:[oi]u|ndo)|ate|(?:o|por) (?:litro|quilo|kg)',
+);
 const OF_QUESTIONS = new Set(
   'meta orcamento conta gastei recebi faturei lucro saldo sobra deve vence'.split(' '),
 );
