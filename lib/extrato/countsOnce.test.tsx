@@ -236,7 +236,6 @@ test.each<[string, Step[], Row[], number, number]>([
     480,
     0,
   ],
-  ['a mother for three', PRADO, [['15/03', 145, 'PIX TRANSF  HELENA 15/03']], 145, 0],
   [
     'a rare name that the bank cut',
     [worked('José Bastos Oliveira', '05/03', 180), worked('José Lima', '05/03', 180)],
@@ -244,6 +243,14 @@ test.each<[string, Step[], Row[], number, number]>([
     180,
     180,
   ],
+  [
+    'a half of the one Marcelo who owes as much',
+    [worked('Marcelo Prado', '05/03', 600), worked('Marcelo Lima', '05/03', 60)],
+    [['15/03', 300, 'PIX TRANSF  MARCELO 15/03']],
+    300,
+    360,
+  ],
+  ['a mother for three', PRADO, [['15/03', 145, 'PIX TRANSF  HELENA 15/03']], 145, 0],
   ['the same, noted', [...PRADO, recebi('15/03')], [['15/03', 145, 'PIX TRANSF  HELENA 15/03']], 145, 0],
   ['a mother for one of two', PRADO, [['15/03', 75, 'PIX TRANSF  HELENA 15/03']], 75, 70],
   [

@@ -14,12 +14,15 @@ const SUREST_FIRST = [
   ['part of a bill, by the name of who owes it'],
   ['earned, by its name'],
   ['noted of the family', 'owed by the family'],
-  // Then what only amount and day speak for.
+  // Then what only amount and day speak for. Somebody has typed it for a line that was to come.
   ['typed'],
   ['typed roughly'],
+  // Both banks tell of it.
   ['move'],
   ['bill, by its amount'],
+  // The counter notes each Pix at once, without a name.
   ['Pix of the counter'],
+  // Of all others the day tells more than what they are.
   [
     'open visit',
     'noted',

@@ -1,7 +1,7 @@
 import { groupBy } from '@/lib/data/groupBy';
 import { compare } from '@/lib/format/compare';
 import { diffDays } from '@/lib/format/dates';
-import { roundCents } from '@/lib/format/money';
+import { roundCents, sum } from '@/lib/format/money';
 import { inOrder } from '@/lib/negocio/receber/settledBy';
 
 import { linkOf } from './linkOf';
@@ -39,12 +39,14 @@ export function linkParts({ lines, payables, people, taken }: Matching): void {
   for (const { line, place } of byDay) {
     const { row } = line;
     const { named, families } = people.payersOf(row.description, owners);
-    const [payer, another] = named;
     const isNear = (one: Payable) => wasOpen(one, row.date);
-    const own = (payer && !another && ofClient.get(payer)?.filter(isNear)) || [];
+    // "MARCELO" is the one who owes as much.
+    const [own = [], another] = [...named]
+      .map((id) => ofClient.get(id)!.filter(isNear))
+      .filter((near) => sum(near.map(({ amount }) => amount)) >= row.amount);
     const theirs = families.flatMap((family) => (family && ofFamily.get(family)) || []);
     const paid =
-      paidOf(own, row.amount) ??
+      (another ? undefined : paidOf(own, row.amount)) ??
       paidForFamily(
         theirs.filter((one) => !one.isReceived && isNear(one)),
         row.amount,
