@@ -75,6 +75,12 @@ test('all screens tell the same of a month, and what is paid leaves one list for
   await addMonth(ask);
   const goal = { monthly_goal: 1000, updated_at: MONTH_CLOCK.getTime() + 60_000 };
   await ask('PATCH', 'profiles?onboarded=is.true', goal);
+  await ask('POST', 'fin_settings', {
+    id: 'mei',
+    mei_enabled: true,
+    mei_limit: 81_000,
+    updated_at: MONTH_CLOCK.getTime(),
+  });
   await page.goto(app.url);
   await button(page, /^Recebido no mês R\$ 774,00/).waitFor();
 

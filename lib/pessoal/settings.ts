@@ -23,5 +23,5 @@ export const paysDas = (txs: readonly FinTransaction[], bills: readonly FinBill[
 
 export function liveSettings(documents: readonly FinSettings[], isMei = false): FinSettings {
   const live = liveOf(documents, DEFAULT_SETTINGS);
-  return isMei && live.meiEnabled === null ? { ...live, meiEnabled: true } : live;
+  return { ...live, meiEnabled: live.meiEnabled ?? (isMei || null) };
 }
