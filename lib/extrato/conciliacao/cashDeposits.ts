@@ -59,12 +59,9 @@ export function markCashDeposits({ lines, context }: Matching): void {
   const wallet = inWallets(lines, context);
   for (const { line, place } of deposits) {
     const { date, amount } = line.row;
-    const source = [till, wallet].find((moves) => {
-      const from = moves === till ? addDays(date, -DAYS) : '';
-      return (
-        sum(moves.filter((one) => one.date > from && one.date <= date).map((one) => one.amount)) >= amount
-      );
-    });
+    const source = [till, wallet].find(
+      (moves) => held(moves, moves === till ? addDays(date, -DAYS) : '', date) >= amount,
+    );
     if (!source) continue;
     source.push({ date, amount: -amount });
     const { type, category, tag } = OWN;
@@ -76,6 +73,9 @@ interface Moved {
   date: Day;
   amount: number;
 }
+
+const held = (moves: readonly Moved[], after: Day, until: Day): number =>
+  sum(moves.flatMap(({ date, amount }) => (date > after && date <= until ? amount : [])));
 
 /** What came into the person's wallets and went out of them, also by the lines that are being read. */
 function inWallets(lines: Matching['lines'], { accounts, existing }: Context): Moved[] {

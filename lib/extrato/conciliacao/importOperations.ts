@@ -31,7 +31,8 @@ export interface ImportOperations {
   savePreset(kind: ImportKind, signature: string, mapping: ColumnMapping, label?: string | null): void;
   /**
    * Writes the chosen lines, all or none, and learns from those whose category the person changed. All are compared
-   * anew: what was imported or typed since their preview is left out. Fails when the device did not keep it; the person has been told then.
+   * anew: what was imported or typed since their preview is left out. Fails when the device did not keep it; the person
+   * has been told then.
    */
   commitStatement(
     lines: readonly PreviewLine[],
@@ -79,12 +80,13 @@ export function importOperations(
     },
 
     async commitStatement(shown, given, { source = null, fileName = null, learned = [] }) {
-      // What changes while lines are compared is looked at again: between that and the writing nothing may wait.
-      let [context, lines] = [contextNow(given), shown];
-      do {
+      let context = contextNow(given);
+      let lines = await comparedAnew(shown, context, learned);
+      // What changed meanwhile is looked at again: between that and the writing nothing may wait.
+      while (context.existing !== txs.current() || context.batches !== batches.current()) {
         context = contextNow(given);
         lines = await comparedAnew(shown, context, learned);
-      } while (context.existing !== txs.current() || context.batches !== batches.current());
+      }
       const left = lines.filter(({ include }) => include);
       const first = shown.find(({ include }) => include);
       const earlier =

@@ -57,22 +57,18 @@ export function payableLinks(
       // A line that names somebody who has something as high is for that.
       if (named.size > 0 && !isNamed) continue;
       const days = Math.min(...one.days.map((about) => Math.abs(day - about)));
-      if (one.family && families.includes(one.family) && !isNamed && isIn(one.byAmount, day)) {
-        offer(one.unsure ?? one.target, {
-          sign: one.isReceived ? 'noted of the family' : 'owed by the family',
-          days,
-        });
-        continue;
-      }
+      const what = one.isReceived ? 'noted' : 'owed';
       if (isNamed && by && isIn(one.byName, day)) {
-        offer(one.target, { sign: NAMED[by][one.isReceived ? 'noted' : 'owed'], days });
+        offer(one.target, { sign: NAMED[by][what], days });
         continue;
       }
-      // A husband may pay, or somebody the app doesn't know; another client pays for what is theirs.
-      const isOthers = isOther && one.clientId !== null && !one.isReceived;
       // Savings that come back are nobody's payment.
-      if (isOthers || type === 'transferencia' || !one.isOfOne || !isIn(one.byAmount, day)) continue;
-      offer(one.unsure ?? one.target, { sign: one.sign, days });
+      if (type === 'transferencia' || !isIn(one.byAmount, day)) continue;
+      const isOfFamily = one.family && families.includes(one.family) && !isNamed;
+      // A husband may pay, or somebody the app doesn't know; another client pays for what is theirs.
+      const mayBeAnybodys = one.isOfOne && !(isOther && one.clientId !== null && !one.isReceived);
+      if (!isOfFamily && !mayBeAnybodys) continue;
+      offer(one.unsure ?? one.target, { sign: isOfFamily ? NAMED.family[what] : one.sign, days });
     }
   };
 }
@@ -111,6 +107,7 @@ function offerOf(paid: Together, { nameOf, familyOf }: People) {
 const NAMED = {
   name: { noted: 'noted of its client', owed: 'owed by its client' },
   part: { noted: 'noted, by a part of the name', owed: 'owed, by a part of the name' },
+  family: { noted: 'noted of the family', owed: 'owed by the family' },
 } as const;
 
 /** What a line is that names nobody. */

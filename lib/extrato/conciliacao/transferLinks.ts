@@ -1,3 +1,4 @@
+import { isBetweenPeople } from '@/lib/pessoal/automacoes/hasWords';
 import type { FinTransaction } from '@/lib/pessoal/records';
 
 import { norm } from '../leitura/text';
@@ -59,9 +60,7 @@ export function transferLinks(context: ImportContext): Finder {
  */
 const isBetweenTheirs = (line: Side, entry: FinTransaction): boolean =>
   !!entry.importId &&
-  [line, entry].every((side) => BY_TRANSFER.test(norm(side.description)) && !isForSomething(side));
-
-const BY_TRANSFER = /\bpix\b|\bted\b|transf/;
+  [line, entry].every((side) => isBetweenPeople(norm(side.description)) && !isForSomething(side));
 
 /** Where an entry was on its other side, and the amount of its line here. Null for what moved between no accounts. */
 function otherSide(
