@@ -21,7 +21,7 @@ for (const name of CALLS) {
   };
 }
 
-/** It can't wait for new files either, so they are made at the start. An account takes four, with their journals. */
+/** It can't wait for new files either, so they are made at the start. An account takes six, with their journals. */
 const FREE = 16;
 const { create } = AccessHandlePoolVFS;
 AccessHandlePoolVFS.create = async (...args) => {

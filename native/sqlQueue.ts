@@ -15,6 +15,9 @@ export interface Sql extends Statements {
   close(): Promise<void>;
 }
 
+/** The device could not read or write, mostly for want of room. */
+export class DeviceError extends Error {}
+
 interface Connection {
   exec(script: string): Promise<void>;
   run(sql: string, params: SqlValue[]): Promise<void>;
@@ -35,20 +38,24 @@ export function oneAtATime(connection: Connection): Sql {
     last = turn.catch(() => undefined);
     return turn;
   };
+  const told = <T>(work: Promise<T>): Promise<T> =>
+    work.catch((error: Error) => {
+      throw new DeviceError(error.message, { cause: error });
+    });
   const direct: Statements = {
-    run: (sql, params = []) => connection.run(sql, params),
-    all: (sql, params = []) => connection.all(sql, params),
+    run: (sql, params = []) => told(connection.run(sql, params)),
+    all: <Row>(sql: string, params: SqlValue[] = []) => told(connection.all<Row>(sql, params)),
   };
   return {
     run: (sql, params) => next(() => direct.run(sql, params)),
     all: <Row>(sql: string, params?: SqlValue[]) => next(() => direct.all<Row>(sql, params)),
-    exec: (script) => next(() => connection.exec(script)),
+    exec: (script) => next(() => told(connection.exec(script))),
     transaction: (work) =>
       next(async () => {
-        await connection.run('begin immediate', []);
+        await direct.run('begin immediate');
         try {
           const result = await work(direct);
-          await connection.run('commit', []);
+          await direct.run('commit');
           return result;
         } catch (error) {
           await connection.run('rollback', []).catch(() => undefined);

@@ -34,9 +34,13 @@ const goOn: (part: number) => void = () => undefined;
 
 /** A phone with its files, on which the app can be started again. */
 async function phone(userId = 'ana') {
-  const [file, entries, photos] = [await memoryFile(), new Map<string, string>(), await memoryFile()];
+  const [file, entries] = [await memoryFile(), new Map<string, string>()];
+  const photos = { media: await memoryFile(), fetched: await memoryFile() };
   const start = () => openAccount(userId, file, entries);
-  const contents = createMediaStore(async () => photos.open());
+  const contents = createMediaStore(
+    async (file) => photos[file].open(),
+    async () => undefined,
+  );
   const restore = async (backup: unknown, mode: 'merge' | 'replace', step = goOn) => {
     const found = (await readBackup(fileOf(JSON.stringify(backup)), goOn)) as Found & { kind: 'backup' };
     return restoreBackup(await start(), await keepContents(found, contents, step), mode);

@@ -21,8 +21,9 @@ export function SyncButton() {
   );
 }
 
-function resultText({ ok, skipped, offline }: Pick<SyncResult, 'ok' | 'skipped' | 'offline'>): string {
+function resultText({ ok, skipped, offline, full }: Partial<SyncResult>): string {
   if (ok) return skipped ? 'Modo local: nada para enviar.' : 'Tudo sincronizado.';
+  if (full) return 'O aparelho está sem espaço. Libere espaço e tente de novo.';
   return offline
     ? 'Sem internet agora. Seus dados continuam guardados no aparelho.'
     : 'Não deu para sincronizar agora. Tentamos de novo sozinhos.';

@@ -84,7 +84,9 @@ export async function switchAccount(userId: string): Promise<boolean> {
 export async function forgetEntries(userId: string): Promise<string[]> {
   // It may not have been opened since the app started.
   const legacyOwner = keyValue.get('db_legacy_owner') ?? userId;
-  const files = ['velmora.db', 'velmora-media.db'].map((name) => dbFile(name, userId, legacyOwner));
+  const files = ['velmora.db', 'velmora-media.db', 'velmora-fetched.db'].map((name) =>
+    dbFile(name, userId, legacyOwner),
+  );
   inPlace = { userId: '', legacyOwner: '' };
   const goes = (key: string) =>
     key !== 'db_legacy_owner' &&

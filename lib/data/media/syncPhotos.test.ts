@@ -8,7 +8,7 @@ import { mediaOperations, type NewMedia } from './mediaOperations';
 import { createMediaStore } from './mediaStore';
 import { deletedMedia } from './mediaTomb';
 import { MEDIA } from './rows';
-import { syncPhotos } from './syncPhotos';
+import { receive, syncPhotos } from './syncPhotos';
 
 jest.mock('./pick', () => ({
   pickAttachment: async () => ({ data: 'data:image/jpeg;base64,AA==', mime: 'image/jpeg', size: 1 }),
@@ -27,8 +27,11 @@ afterEach(() => jest.restoreAllMocks());
 
 async function phone(user: TestUser) {
   const device = await newDevice(backend, user);
-  const file = await memoryFile();
-  const contents = createMediaStore(async () => file.open());
+  const files = { media: await memoryFile(), fetched: await memoryFile() };
+  const contents = createMediaStore(
+    async (file) => files[file].open(),
+    async (file) => void (files[file] = await memoryFile()),
+  );
   const media = await openDocuments(device, MEDIA);
   const { account, client, network, saveClient, deleteClient } = device;
   const undo: (() => unknown)[] = [];
@@ -39,7 +42,7 @@ async function phone(user: TestUser) {
     network,
     saveClient,
     deleteClient,
-    file,
+    files,
     contents,
     media,
     undo,
@@ -182,8 +185,35 @@ test('what the device does not keep is told, and shows nowhere', async () => {
   const mine = await phone(await backend.newUser());
   const request = { ownerType: 'client', ownerId: 'c', kind: 'foto', source: 'camera' } as const;
   await mine.addPhoto(request);
-  mine.file.killAfter(0);
+  mine.files.media.killAfter(0);
   await mine.addPhoto(request);
   expect(mine.told).toEqual(['Foto anexada.', expect.stringMatching(/^O aparelho não guardou o arquivo/)]);
   expect(mine.media.current()).toHaveLength(1);
+});
+
+test('photos that take the last room give it back, and are fetched only when somebody looks at them', async () => {
+  const user = await backend.newUser();
+  const [mine, other] = [await phone(user), await phone(user)];
+  const [first, second] = [await mine.addMediaData(photo('1')), await mine.addMediaData(photo('2'))];
+  await mine.sync();
+  await other.media.sync();
+  await other.contents.listMedia();
+  const own = await other.addMediaData(photo('not sent yet'));
+  // The first one fits in.
+  other.files.fetched.killAfter(3);
+  other.network.left = 1000;
+  await other.sync();
+  const kept = async () => (await other.contents.listMedia()).map(({ id }) => id);
+  expect(await kept()).toEqual([own.id]);
+
+  const requests = () => 1000 - other.network.left;
+  pass(24 * 60);
+  await other.sync();
+  const before = requests();
+  const item = other.media.current().find(({ id }) => id === first.id)!;
+  expect(await receive(other, other.client, item)).toBe(photo('1').data);
+  expect([await kept(), requests() - before]).toEqual([[own.id], 1]);
+  pass(31 * 24 * 60);
+  await other.sync();
+  expect((await kept()).sort()).toEqual([own.id, first.id, second.id].sort());
 });

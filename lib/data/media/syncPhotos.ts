@@ -2,6 +2,7 @@ import type { SupabaseClient } from '@supabase/supabase-js';
 
 import type { Account } from '@/lib/data/account';
 import type { DocumentOperations } from '@/lib/data/documents/documentOperations';
+import { DeviceError } from '@/native/sqlQueue';
 
 import { download, removeFromCloud, upload } from './contentInCloud';
 import type { MediaStore } from './mediaStore';
@@ -18,10 +19,13 @@ export interface Attached {
 /** A deletion can be undone for a moment. */
 const KEPT_AFTER_DELETION = 5 * 60_000;
 const REFUSED_FOR = 12 * 3_600_000;
+/** Photos took the last room of this device, and leave it to other things for so long. */
+const NONE_FETCHED_FOR = 30 * 86_400_000;
+const FULL = 'photos_full_at';
 
 /** Brings the contents of the attachments to the backend and from there; gives the number that came. */
 export async function syncPhotos(attached: Attached, client: SupabaseClient): Promise<number> {
-  const { media, contents } = attached;
+  const { account, media, contents } = attached;
   await forgetDeleted(attached, client);
 
   const here = new Map((await contents.listMedia()).map((content) => [content.id, content]));
@@ -34,7 +38,7 @@ export async function syncPhotos(attached: Attached, client: SupabaseClient): Pr
   let refusal: Error | undefined;
   for (const item of waiting) {
     if (item.storagePath) {
-      if (await receive(attached, client, item)) received += 1;
+      if (mayFetch(account) && (await receive(attached, client, item))) received += 1;
     } else {
       const refused = await send(attached, client, item);
       refusal ??= refused;
@@ -44,16 +48,28 @@ export async function syncPhotos(attached: Attached, client: SupabaseClient): Pr
   return received;
 }
 
-/** Gets the content of one attachment from the backend and keeps it. Null when it is not there. */
+/** Gets the content of one attachment from the backend, and keeps it if there is room. Null when it is not there. */
 export async function receive(
-  { contents }: Pick<Attached, 'contents'>,
+  { account, contents }: Pick<Attached, 'account' | 'contents'>,
   client: SupabaseClient,
   item: MediaItem,
 ): Promise<string | null> {
   const data = await download(client, item);
-  if (data) await contents.putMedia(item.id, data);
+  if (data && mayFetch(account))
+    await contents.putFetched(item.id, data).catch(async (error: unknown) => {
+      if (!(error instanceof DeviceError)) throw error;
+      await makeRoom({ account, contents });
+    });
   return data;
 }
+
+/** Drops all photos that can be had again. For a while they come only when somebody opens them. */
+export async function makeRoom({ account, contents }: Pick<Attached, 'account' | 'contents'>): Promise<void> {
+  await contents.dropFetched();
+  await account.keys.set(FULL, String(Date.now()));
+}
+
+const mayFetch = ({ keys }: Account): boolean => Date.now() - Number(keys.get(FULL)) > NONE_FETCHED_FOR;
 
 /** Gives the reason when the backend does not take it; it then stays on this device. */
 async function send(

@@ -11,6 +11,7 @@ import { openDocuments } from '@/lib/data/testing/documents';
 import { readRecord } from '@/lib/data/testing/records';
 import { PRODUCTS } from '@/lib/loja/rows';
 import { product } from '@/lib/loja/testing/records';
+import { DeviceError } from '@/native/sqlQueue';
 
 import type { Undo } from './operations';
 import { KINDS } from './rows';
@@ -447,3 +448,17 @@ const ANSWERS = {
 };
 const answer = async (id: string, kind: keyof typeof ANSWERS): Promise<void> =>
   void (await backend.db.query(`update public.appointments set ${ANSWERS[kind]} where id = $1`, [id]));
+
+test('a device without room for what comes still sends what was typed there, and says so', async () => {
+  const owner = await backend.newUser();
+  const [a, b] = [await newDevice(backend, owner), await newDevice(backend, owner)];
+  await a.saveClient({ name: 'Ana', phone: '' });
+  await a.sync();
+  await b.saveClient({ name: 'Bia', phone: '' });
+  const change = jest.fn(b.store.change).mockRejectedValueOnce(new DeviceError('database or disk is full'));
+  b.store = { ...b.store, change: change as typeof b.store.change };
+  expect(await b.sync()).toMatchObject({ ok: false, full: true, pushed: 1 });
+  await a.sync();
+  expect((await a.store.loadAll()).clients.map(({ name }) => name)).toEqual(['Ana', 'Bia']);
+  expect(await b.sync()).toMatchObject({ ok: true, pulled: 1 });
+});

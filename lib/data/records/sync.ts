@@ -6,6 +6,7 @@ import { isNetErr, messageOf } from '@/lib/data/sync/netError';
 import { askForNews, NOTHING } from '@/lib/data/sync/news';
 import { appSyncers, type Syncers } from '@/lib/data/sync/syncers';
 import { followedTable, syncRecords, type Synced } from '@/lib/data/sync/syncRecords';
+import { DeviceError } from '@/native/sqlQueue';
 
 import { KINDS } from './rows';
 import { shelfOf } from './shelf';
@@ -26,6 +27,8 @@ export interface SyncResult {
   error?: string;
   /** The error was that the backend could not be reached. */
   offline?: boolean;
+  /** The error was that this device could not keep what came. */
+  full?: boolean;
 }
 
 /** One device's side of a sync. */
@@ -58,7 +61,7 @@ export async function syncNow(device: Device): Promise<SyncResult> {
     await sync(clients);
     await sync({ ...visits, onOverruled: device.onOverruled });
     const extra = await syncers.runSyncers(client, userId, newsOf);
-    if (refusal) return { ok: false, pushed, pulled, extra, error: refusal.message, offline: false };
+    if (refusal) return { ...failed(refusal), pushed, pulled, extra };
     return { ok: true, pushed, pulled, extra };
 
     async function sync<T extends Stamped>(records: Synced<T>): Promise<void> {
@@ -69,6 +72,13 @@ export async function syncNow(device: Device): Promise<SyncResult> {
     }
   } catch (error) {
     if (error instanceof LoginChanged) return { ok: true, pushed: 0, pulled, skipped: true };
-    return { ok: false, pushed: 0, pulled, error: messageOf(error), offline: isNetErr(error) };
+    return { ...failed(error), pushed: 0, pulled };
   }
 }
+
+const failed = (error: unknown) => ({
+  ok: false,
+  error: messageOf(error),
+  offline: isNetErr(error),
+  full: error instanceof DeviceError,
+});

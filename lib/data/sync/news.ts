@@ -84,7 +84,8 @@ export async function askForNews(
       read: (reader) => readNews({ ...login, name: table }, reader, { mark, now, whole, save: marks.save }),
     });
   }
-  if (isChanged) await marks.save();
+  // A device without room compares again next time.
+  if (isChanged) await marks.save().catch(() => undefined);
   return (name) => found.get(name);
 }
 

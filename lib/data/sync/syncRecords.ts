@@ -3,6 +3,7 @@ import type { SupabaseClient } from '@supabase/supabase-js';
 import type { Account } from '@/lib/data/account';
 import { documentOf, madeIn, rowOf, type DocumentKind } from '@/lib/data/documents/documentRows';
 import type { Stamped } from '@/lib/data/records';
+import { DeviceError } from '@/native/sqlQueue';
 
 import type { AccountTable, SyncedRow } from './accountTable';
 import { meet, type There } from './meet';
@@ -25,7 +26,7 @@ interface Outcome {
   pushed: number;
   /** Records that changed here. */
   pulled: number;
-  /** The first of those that it refused, if any: they wait, and are sent again next time. */
+  /** Why the first of those that it refused waits until next time, or why this device could not keep what came. */
   refusal?: Error;
 }
 
@@ -72,7 +73,6 @@ export async function syncRecords<T extends Stamped>(
 ): Promise<Outcome> {
   const table: AccountTable = { client, name: kind.table, userId: account.userId };
   const outcome: Outcome = { pushed: 0, pulled: 0 };
-
   const take = async (rows: SyncedRow[]) => {
     const theirs = new Map(rows.map((row) => [row.id, versionOf(kind, row)]));
     const overruled: T[] = [];
@@ -84,7 +84,7 @@ export async function syncRecords<T extends Stamped>(
     for (const record of overruled) onOverruled?.(record);
   };
   if (news.exist) {
-    await news.read({
+    const reading = news.read({
       take,
       async missing(rows) {
         const known = await shelf.versions(rows.map(({ id }) => id));
@@ -98,6 +98,11 @@ export async function syncRecords<T extends Stamped>(
           (here, id) => missed(here, theirs.get(id) ?? -1),
         );
       },
+    });
+    await reading.catch((error: Error) => {
+      // A device without room for what comes still sends what was typed there.
+      if (!(error instanceof DeviceError)) throw error;
+      outcome.refusal = error;
     });
   }
 
