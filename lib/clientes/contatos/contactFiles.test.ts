@@ -108,4 +108,5 @@ test('a table in Portuguese, in which the column is the label', () => {
     },
   ]);
   expect(parseContactsCsv([])).toEqual([]);
+  expect(parseContactsCsv([['Uma carta']])).toEqual([]);
 });
