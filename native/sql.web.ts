@@ -21,17 +21,20 @@ const PATIENCE = 5000;
 const FOR_BROWSERS = 'pragma page_size = 16384; pragma journal_mode = truncate';
 
 let free: Promise<void> | null = null;
-let failed = false;
+let start: 'not yet' | 'failed' | 'done' = 'not yet';
 
 /** Opens a database of the app, made when it is missing. Only the tab that owns the data may call it. */
 export async function openSql(file: string): Promise<Sql> {
   // The browser's SQLite starts once in the life of a page: after a start that failed it needs a new one.
-  if (failed) location.reload();
+  if (start === 'failed') location.reload();
   try {
     await (free ??= allFree());
-    return await openSqlFile(file, FOR_BROWSERS);
+    const sql = await openSqlFile(file, FOR_BROWSERS);
+    start = 'done';
+    return sql;
   } catch (error) {
-    failed = true;
+    // Once it runs, a file that doesn't open, for want of room, is no reason to lose what is being typed.
+    if (start !== 'done') start = 'failed';
     throw error;
   }
 }

@@ -52,7 +52,7 @@ test('a deleted account leaves nothing of its own; the next one gets files of it
     'area_lock:bia': '{}',
   });
 
-  expect(await forgetEntries('ana')).toEqual(['velmora.db', 'velmora-media.db', 'velmora-fetched.db']);
+  expect(await forgetEntries('ana')).toEqual(['velmora.db', 'velmora-media.db', 'velmora-cloud.db']);
   await ana.set('profile', 'written too late');
   expect(entries()).toEqual({ 'acct:bia:profile': 'garage', 'area_lock:bia': '{}', db_legacy_owner: 'ana' });
 

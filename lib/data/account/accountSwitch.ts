@@ -49,7 +49,10 @@ function entriesFor(next: string, previous: string): Record<string, string | nul
   return changes;
 }
 
-/** The file of an account's database. The first account of a phone keeps the plain names. */
+/**
+ * The file of an account's database. The first account of a phone keeps the plain names. With "-journal" behind it, none
+ * may be longer than 64 letters: a browser opens no such file.
+ */
 export function dbFile(name: string, userId: string, legacyOwner: string): string {
   return userId === legacyOwner ? name : name.replace(/\.db$/, `-${userId.replace(/[^A-Za-z0-9-]/g, '')}.db`);
 }
@@ -84,7 +87,7 @@ export async function switchAccount(userId: string): Promise<boolean> {
 export async function forgetEntries(userId: string): Promise<string[]> {
   // It may not have been opened since the app started.
   const legacyOwner = keyValue.get('db_legacy_owner') ?? userId;
-  const files = ['velmora.db', 'velmora-media.db', 'velmora-fetched.db'].map((name) =>
+  const files = ['velmora.db', 'velmora-media.db', 'velmora-cloud.db'].map((name) =>
     dbFile(name, userId, legacyOwner),
   );
   inPlace = { userId: '', legacyOwner: '' };

@@ -40,7 +40,7 @@ function Opened({ account, children }: PropsWithChildren<{ account: Account }>) 
   const [attachments, spent] = [media.use(), expenses.use()];
   // Made once, as all that it is made of stays the same while the account is open.
   const [{ contents, extras }] = useState(() => {
-    const nameOf = { media: dbNameFor('velmora-media.db'), fetched: dbNameFor('velmora-fetched.db') };
+    const nameOf = { media: dbNameFor('velmora-media.db'), fetched: dbNameFor('velmora-cloud.db') };
     const contents = createMediaStore(
       (file) => openSql(nameOf[file]),
       (file) => deleteSql(nameOf[file]),
