@@ -2,6 +2,7 @@ import { visit } from '@/lib/agenda/testing/visit';
 import { client } from '@/lib/clientes/testing/client';
 import { buildPreview } from '@/lib/extrato/conciliacao/preview';
 import { importContext, line } from '@/lib/extrato/testing/records';
+import { FAMILY_NAMES, GIVEN_NAMES } from '@/lib/fala/words/names';
 import type { Day } from '@/lib/format/dates';
 import { ymd } from '@/lib/format/months';
 import { totalBalance } from '@/lib/pessoal/balances';
@@ -50,7 +51,10 @@ report('money figures over 50,000 entries ÷ over 5,000', ratio, 15, 'in line: 1
 
 /** Five years of a bank's lines, beside what was typed, visits and bills. */
 const LINES = 20_000;
-const people = Array.from({ length: 300 }, (_, n) => client({ id: `${n}`, name: `Rita ${n} Lima${n % 90}` }));
+const [given, family] = [[...GIVEN_NAMES], [...FAMILY_NAMES]];
+const people = Array.from({ length: 300 }, (_, n) =>
+  client({ id: `${n}`, name: `${given[n % given.length]} ${family[n % family.length]}` }),
+);
 const dayOf = (index: number): Day => ymd(2022, Math.floor((index / LINES) * 60), (index % 28) + 1);
 const context = importContext({
   today: TODAY,

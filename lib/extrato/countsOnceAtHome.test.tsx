@@ -89,6 +89,7 @@ test.each<[what: string, Home, Statements, income: number, spent: number, days: 
     60,
     [5],
   ],
+  ['cash that the wallet never held', {}, [['nubank', [[8, 900, 'DEPOSITO EM DINHEIRO']]]], 900, 0, [8]],
   [
     'he sends her money',
     {},

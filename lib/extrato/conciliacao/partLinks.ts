@@ -1,9 +1,9 @@
 import { groupBy } from '@/lib/data/groupBy';
 import { compare } from '@/lib/format/compare';
-import { diffDays } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
 import { inOrder } from '@/lib/negocio/receber/settledBy';
 
+import { dayNumber } from './amountIndex';
 import { linkOf } from './linkOf';
 import type { Matching } from './matching';
 import { slotOf } from './payableLinks';
@@ -62,7 +62,7 @@ export function linkParts({ lines, payables, people, taken }: Matching): void {
 }
 
 function wasOpen({ amount, day, notedOn, isReceived }: Payable, on: string): boolean {
-  const days = diffDays(on, day);
+  const days = dayNumber(on) - dayNumber(day);
   const isMeant = !isReceived || (notedOn !== undefined && on <= notedOn);
   return amount > 0 && isMeant && days >= -DAYS && days <= DAYS_BY_NAME;
 }
