@@ -3,7 +3,7 @@ import { useRouter } from 'expo-router';
 import { ListItem, type IconName, type Tone } from '@/components/ui';
 import { paidWith } from '@/lib/agenda/byItself';
 import { chargedFor, isFeeCharge } from '@/lib/cobrancas/noShowFee';
-import type { Appointment } from '@/lib/data/records';
+import { STATUS_LABEL, type Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { relDay } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
@@ -93,7 +93,13 @@ const LOOKS: Record<Kind, Look> = {
   Clube: { icon: 'pago', area: 'agenda', tone: 'muted' },
   'Vale-presente': { icon: 'pago', area: 'agenda', tone: 'muted' },
   Venda: { icon: 'pago', area: 'agenda', tone: 'muted' },
-  'No-show': { icon: 'noshow', area: 'cobrancas', tone: 'muted', isNothing: true },
+  'No-show': {
+    icon: 'noshow',
+    area: 'cobrancas',
+    tone: 'muted',
+    isNothing: true,
+    below: STATUS_LABEL['No-show'],
+  },
   Cancelado: { icon: 'cancelado', tone: 'muted', isNothing: true },
   Futuro: { icon: 'agendado', area: 'agenda', tone: 'default' },
 };
