@@ -4,6 +4,7 @@ import { AppointmentForm } from '@/components/agenda/AppointmentForm';
 import type { Prefill } from '@/components/agenda/form/useVisitForm';
 import { useAfterBooking } from '@/components/agenda/useAfterBooking';
 import { backOr } from '@/components/home/backOr';
+import { today } from '@/lib/format/dates';
 
 export default function NovoAgendamento() {
   const { id, clientId, date, time, memberId, service, value } = useLocalSearchParams<
@@ -17,7 +18,7 @@ export default function NovoAgendamento() {
       onClose={() => backOr('/agenda')}
       onSaved={(visit) => {
         if (!id) afterBooking(visit);
-        backOr({ pathname: '/agenda', params: { date: visit.date } });
+        backOr(visit.date === today() ? '/agenda' : { pathname: '/agenda', params: { date: visit.date } });
       }}
     />
   );
