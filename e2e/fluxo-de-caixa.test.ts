@@ -57,7 +57,7 @@ test('what is paid ahead brings nothing more, bills come back, and a trip counts
   await press(page, 'DRE do mês');
   await button(page, /^\(−\) Deslocamento.*6,25/).click();
   await button(page, /Deslocamento de 12,5 km em /).click();
-  assert.equal(await page.getByLabel('Custo por km (R$)').inputValue(), '0,5');
+  assert.equal(await page.getByLabel('Custo por km (R$)').inputValue(), '0,50');
   await press(page, 'Excluir');
   await press(page, 'Desfazer');
   await see(page, /· 1 deslocamento\(s\)$/);
