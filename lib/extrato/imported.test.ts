@@ -103,6 +103,8 @@ test.each([
   ['15/mar', '03-15'],
   ['15 de março de 1990', '1990-03-15'],
   ['5-out-90', '1990-10-05'],
+  ['15031990', '1990-03-15'],
+  ['32947', '1990-03-15'],
   ['1604-07-19', '07-19'],
   ['--07-09', '07-09'],
   ['31/02', '02-31'],
@@ -204,6 +206,11 @@ test.each([
     'sizes with the name on each',
     'Lista de preços\nProduto;Tamanho;Preço\nBlusa;P;80\nBlusa;M;90\nCinto;;40',
     ['Blusa 80 0 un', 'Blusa · M 90 0 un', 'Cinto 40 0 un'],
+  ],
+  [
+    'what is sold only in sizes',
+    'Nome;Variação;Preço\nBlusa;;\n;P;80\n;M;90',
+    ['Blusa · P 80 0 un', 'Blusa · M 90 0 un'],
   ],
   [
     'rows that are counted, with a sum below',

@@ -69,19 +69,23 @@ function withShared(
 ): string[][] {
   if (name === undefined) return rows;
   let first: string[] = [];
-  return rows.map((row) => {
+  // Some give a row to what is sold only in sizes, and the prices to those.
+  const unsold = new Set<string[]>();
+  const all = rows.map((row) => {
     const variation = variations.map((column) => cellOf(row, column)).filter(Boolean);
     const isOther = !row[name] || row[name] === first[name];
     if (!first[name] || !isOther || variation.length === 0) {
       first = row;
       return row;
     }
+    if (!cellOf(first, price)) unsold.add(first);
     const whole = [...row];
     whole[name] = [first[name], ...variation].join(' · ');
     for (const shared of [price, cost, category, unit])
       if (shared !== undefined) whole[shared] ||= cellOf(first, shared);
     return whole;
   });
+  return all.filter((row) => !unsold.has(row));
 }
 
 /** The records that they become: what is on hand came in by a first move. */

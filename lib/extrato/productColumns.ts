@@ -33,12 +33,17 @@ export function productColumns(
   };
 }
 
-const NAMES = [/^(nome|name)$/, /^produto$/, /^(descricao|item|title|titulo)$/, /nome|produto|descri|name/];
+const NAMES = [
+  /^(nome|name)$/,
+  /^produto$/,
+  /^(descricao|mercadoria|item|title|titulo)$/,
+  /nome|produto|descri|name/,
+];
 /** What else such titles name: "Nome da variação 1", "Código do produto". */
 const NO_NAME = /variac|option|opcao|atributo|cod|categ|grupo|marca|tipo|fornec|seo|usuario/;
 
 const PRICES = [
-  /(preco|price|^pr?) .*vend|^pv$/,
+  /(preco|price|^p[cr]?) .*vend|^pv$/,
   /preco|price/,
   /(valor|vlr?) .*vend|^venda$/,
   /valor|\bvlr?\b/,
@@ -46,8 +51,5 @@ const PRICES = [
 const NO_PRICE =
   /custo|cost|compra|fornec|supplier|promo|oferta|sale price|compare|total|estoque|stock|variac|option|opcao|atributo|frete|ipi|icms|imposto|tax|descont|atacado|margem|lucro|comiss|min/;
 
-const STOCKS = [
-  /^(estoque|stock|saldo|quantidade|qtde?)( atual)?$/,
-  /estoque|quantidade|qtde?|stock|qty|saldo/,
-];
+const STOCKS = [/^(estoque|stock|saldo|quantidade|qtde?)( atual)?$/, /estoque|quant|qtd|stock|qty|saldo/];
 const NO_STOCK = /min|max|low|baixo|valor|vlr|preco|price|custo|cost|vend|caixa|embalagem|local|data/;

@@ -31,10 +31,10 @@ export function contactColumns(titles: readonly string[], rows: Rows) {
     nameParts: ranked(NAME_PARTS),
     phones,
     /** Each belongs to the number behind it. */
-    areaCodes: all(/\bddd\b|codigo de area|area code/),
+    areaCodes: all(/\bddd\b|\barea\b|prefixo/),
     emails: all(/e-?mail/, KIND),
     // An animal's birthday is no day to congratulate its owner on.
-    birthday: first(/anivers|\bnasc|birth/, isOwner ? /^(?!.*(tutor|don[oa]|client))/ : /local|cidade/),
+    birthday: first(/niver|\bnasc|birth/, isOwner ? /^(?!.*(tutor|don[oa]|client))/ : /local|cidade/),
     notes: first(/obs|nota|notes|anotac/),
     service: first(/servi|procedimento/),
   };
@@ -53,16 +53,14 @@ function nameColumn(titles: readonly string[], rows: Rows, phones: readonly numb
   );
 }
 
-/** "Contato" and "Número" may be anything: without another title, it is the column in which most cells are numbers. */
+/** "Contato" and "Número" may be anything: without another title, those in which most cells are numbers have them. */
 function phoneColumns(titles: readonly string[], rows: Rows): number[] {
   const { all } = columnsOf(titles);
   const isNumber = (cell: string) => digits(cell).length >= 8 || isShortened(cell);
   const titled = all(PHONE, KIND).filter((column) => rows.some((row) => isNumber(cellOf(row, column))));
   if (titled.length > 0) return titled;
   const others = all(NO_PHONE);
-  return columnsIn(rows)
-    .filter((column) => !others.includes(column) && isMostly(rows, column, isPhone))
-    .slice(0, 1);
+  return columnsIn(rows).filter((column) => !others.includes(column) && isMostly(rows, column, isPhone));
 }
 
 const columnsIn = (rows: Rows): number[] => [
