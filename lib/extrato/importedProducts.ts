@@ -68,17 +68,18 @@ function withShared(
   { name, price, cost, category, unit, variations }: ReturnType<typeof productColumns>,
 ): string[][] {
   if (name === undefined) return rows;
+  const variationOf = (row: string[]) => variations.map((column) => cellOf(row, column)).filter(Boolean);
   let first: string[] = [];
   // Some give a row to what is sold only in sizes, and the prices to those.
   const unsold = new Set<string[]>();
   const all = rows.map((row) => {
-    const variation = variations.map((column) => cellOf(row, column)).filter(Boolean);
+    const variation = variationOf(row);
     const isOther = !row[name] || row[name] === first[name];
     if (!first[name] || !isOther || variation.length === 0) {
       first = row;
       return row;
     }
-    if (!cellOf(first, price)) unsold.add(first);
+    if (!cellOf(first, price) && variationOf(first).length === 0) unsold.add(first);
     const whole = [...row];
     whole[name] = [first[name], ...variation].join(' · ');
     for (const shared of [price, cost, category, unit])
