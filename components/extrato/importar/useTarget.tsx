@@ -22,26 +22,31 @@ export function useTarget(parsed: ParsedStatement | undefined, firstScope: Scope
   const accountOptions = useAccountOptions();
   const cardOptions = useCardOptions();
   const { items: allCards } = cards.use();
-  const [chosen, setChosen] = useState<Choice>();
+  /** The latest first. */
+  const [choices, setChoices] = useState<readonly Choice[]>([]);
   const [scope, setScope] = useState(firstScope);
   const isInvoice = !!parsed?.invoice;
   const newAccount = parsed?.pdf ? [[NEW_ACCOUNT, `+ Nova conta: ${pdfAccountName(parsed)}`] as const] : [];
-  const last = chosen?.isInvoice === isInvoice ? chosen : undefined;
+  const last = choices[0]?.isInvoice === isInvoice ? choices[0] : undefined;
   // Another file may be of another account.
   const isMeant = !!last && (last.of === parsed || (!last.of && !parsed?.pdf));
   const own = isMeant ? last.id : null;
 
+  const choose = (choice: Omit<Choice, 'isInvoice' | 'of'>) =>
+    setChoices([{ ...choice, isInvoice, of: parsed }, ...choices]);
+  /** Of several that would do, the one last chosen is a good guess, else the oldest. */
+  const lastFirst = <Source extends { id: string }>(sources: readonly Source[]): Source[] => [
+    ...choices.flatMap(({ id }) => sources.find((source) => source.id === id) ?? []),
+    ...sources,
+  ];
   const guess = (): string | null => {
     const bank = parsed?.bank ?? null;
     if (isInvoice) {
       // Of several cards, only the person knows which one.
       const only = cardOptions.length === 1 ? cardOptions[0]![0] : null;
-      return (parsed.pdf && suggestAccount(allCards, bank)?.id) ?? only;
+      return (parsed.pdf && suggestAccount(lastFirst(allCards), bank)?.id) ?? only;
     }
-    // Of accounts, the last one or the oldest is a good guess.
-    const inUse = accountOptions
-      .map(([id, name]) => ({ id, name, archived: false }))
-      .sort((a, b) => Number(b.id === last?.id) - Number(a.id === last?.id));
+    const inUse = lastFirst(accountOptions.map(([id, name]) => ({ id, name, archived: false })));
     return (suggestAccount(inUse, bank) ?? (parsed?.pdf ? null : inUse[0]))?.id ?? null;
   };
 
@@ -51,12 +56,12 @@ export function useTarget(parsed: ParsedStatement | undefined, firstScope: Scope
     setScope,
     options: isInvoice ? cardOptions : [...accountOptions, ...newAccount],
     id: own === NEW_ACCOUNT ? null : (own ?? guess()),
-    choose: (id: string | null) => setChosen({ id, isInvoice, isNew: false, of: parsed }),
-    chooseNew: (id: string) => setChosen({ id, isInvoice, isNew: true, of: parsed }),
+    choose: (id: string | null) => choose({ id, isNew: false }),
+    chooseNew: (id: string) => choose({ id, isNew: true }),
     isNew: isMeant && last.isNew,
     hasAccounts: accountOptions.length > 0,
     /** What was chosen was for this file. */
-    onDone: () => setChosen((before) => before && { ...before, of: parsed }),
+    onDone: () => setChoices((before) => before.map((one) => ({ ...one, of: one.of ?? parsed }))),
   };
 }
 

@@ -1,0 +1,25 @@
+import { act, renderHook } from '@testing-library/react';
+
+import type { ParsedStatement } from '@/lib/extrato/records';
+import { accounts, cards } from '@/lib/pessoal/stores';
+
+import { useTarget } from './useTarget';
+
+test('of the accounts of its bank, a file goes to the one last chosen, whatever came between them', () => {
+  const names = ['Nubank', 'Nubank PJ', 'Itaú', 'Itaú PJ'];
+  const items = names.map((name, createdAt) => ({ id: name, name, createdAt, archived: false }));
+  jest.spyOn(accounts, 'use').mockReturnValue({ items, ready: true } as never);
+  jest.spyOn(cards, 'use').mockReturnValue({ items: [], ready: true } as never);
+  const { result, rerender } = renderHook((file?: ParsedStatement) => useTarget(file, 'negocio'));
+
+  const bring = (bank: string, choice?: string) => {
+    rerender({ bank, rows: [] } as unknown as ParsedStatement);
+    if (choice) act(() => result.current.choose(choice));
+    const { id, onDone } = result.current;
+    act(onDone);
+    return id;
+  };
+  bring('nubank', 'Nubank PJ');
+  bring('itau', 'Itaú PJ');
+  expect([bring('nubank'), bring('itau')]).toEqual(['Nubank PJ', 'Itaú PJ']);
+});
