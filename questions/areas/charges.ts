@@ -21,6 +21,7 @@ const ITEMS: [title: string | null, items: string[]][] = [
   [null, ['1 × Escova', '1 × Corte']],
   [null, ['2 × Escova', '1 × Escova']],
   [null, ['1 × Maquiagem de noiva']],
+  [null, ['1 × Maquiagem', '3 × Maquiagem', '1 × Escova']],
   ['Dia da noiva', ['1 × Escova', '1 × Maquiagem']],
   ['Dia da noiva', ['2 × Escova']],
 ];

@@ -32,13 +32,14 @@ test('open quotes say nothing about how many are accepted', () => {
 });
 
 test.each([
-  [{ 'corte ': 1, Barba: 1 }, 'Corte + Barba'],
-  [{ Corte: 4, 'corte ': 1, Barba: 1 }, 'Corte + Barba'],
-  [{ Corte: 1, Deslocamento: 1 }, 'Casamento'],
-  [{}, 'Casamento'],
-])('a visit for %j is called %s', (items, name) => {
+  ['Casamento', { 'corte ': 1, Barba: 1 }, 'Corte + Barba'],
+  ['Casamento', { Corte: 4, 'corte ': 1, Barba: 1 }, 'Corte + Barba'],
+  ['Casamento', { Corte: 1, Deslocamento: 1 }, 'Casamento'],
+  ['Casamento', {}, 'Casamento'],
+  [null, { Corte: 1, 'corte ': 1, Deslocamento: 1 }, 'Corte + Deslocamento'],
+])('a visit for "%s" with %j is called %s', (title, items, name) => {
   const quote = {
-    title: 'Casamento',
+    title,
     items: Object.entries(items).map(([desc, qty]) => item(desc, qty, 50)),
   };
   expect(serviceOf(quote, [{ name: 'Corte' }, { name: 'Barba' }])).toBe(name);

@@ -61,13 +61,13 @@ export function serviceOf(
   { title, items }: Pick<Quote, 'title' | 'items'>,
   services: readonly Pick<Service, 'name'>[],
 ): string {
-  const listed = items.flatMap(({ desc }) => {
-    const service = services.find(({ name }) => serviceKey(name) === serviceKey(desc));
-    return service ? service.name : [];
-  });
+  const listed = items.map(
+    ({ desc }) => services.find(({ name }) => serviceKey(name) === serviceKey(desc))?.name,
+  );
   // Four of the same may be for four people, or for four days: once tells what it is.
-  if (items.length > 0 && listed.length === items.length) return [...new Set(listed)].join(SEP);
-  return title || items.map(({ desc }) => desc).join(SEP);
+  const named = new Set(items.map(({ desc }, place) => listed[place] ?? desc));
+  const isListed = listed.length > 0 && !listed.includes(undefined);
+  return (!isListed && title) || [...named].join(SEP);
 }
 
 /** Of a hundred answers, how many said yes; null before the first one. */
