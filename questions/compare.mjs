@@ -5,8 +5,9 @@
 // The areas are the files of `areas`. Where one is named, all questions are listed whose answers differ in the same way.
 // A difference is no fault by itself: is the new answer the one that a person would want? If it isn't, something broke.
 //
-// A new question is one more line in the list of its area. Below the lists stands how the app is asked: where a function has
-// another name now, or takes or gives other things, a line says so, and it is to be put right there.
+// A new question is one more line in the list of its area, or a file in `samples`, as `samples.ts` tells. Below the lists stands
+// how the app is asked: where a function has another name now, or takes or gives other things, a line says so, and it is to be
+// put right there.
 import { execFileSync, spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';

@@ -3,82 +3,34 @@ import type { Asking } from '../ask';
 import { dayPlus, dice, visit } from '../records';
 
 type Hours = Record<string, [string, string][]>;
-const week = (periods: [string, string][], days = '12345'): Hours =>
-  Object.fromEntries([...days].map((day) => [day, periods]));
+const periods = (text: string) => text.split(', ').map((one) => one.split(' ') as [string, string]);
+const week = (days: string, text: string): Hours =>
+  Object.fromEntries([...days].map((day) => [day, periods(text)]));
 
-const SALON = week([['09:00', '19:00']], '23456');
-const OFFICE = week([
-  ['08:00', '12:00'],
-  ['13:30', '18:00'],
-]);
-const EVENINGS = week([['18:00', '22:00']], '1234');
+const SALON = week('23456', '09:00 19:00');
+const OFFICE = week('12345', '08:00 12:00, 13:30 18:00');
+const EVENINGS = week('1234', '18:00 22:00');
 const HOURS: Record<string, Hours> = { SALON, OFFICE, EVENINGS };
 
-/** Booked on a day: time, minutes, status. */
-type Booked = [time: string, minutes?: number, status?: string][];
-const DAYS: [about: string, hours: Hours, booked: Booked, minutes?: number, step?: number][] = [
-  ['an empty day', SALON, []],
-  ['lunch is free', OFFICE, []],
-  ['one visit at ten', SALON, [['10:00']]],
-  ['a long one from eleven on', SALON, [['11:00', 180]], 90],
-  [
-    'short visits of 20 minutes',
-    OFFICE,
-    [
-      ['08:20', 20],
-      ['09:00', 40],
-    ],
-    20,
-    20,
-  ],
-  [
-    'half past, between the steps',
-    SALON,
-    [
-      ['09:45', 30],
-      ['14:15', 45],
-    ],
-    30,
-  ],
-  [
-    'cancelled and missed',
-    SALON,
-    [
-      ['09:00', 60, 'Cancelado'],
-      ['10:00', 60, 'No-show'],
-      ['11:00', 60, 'Realizado'],
-    ],
-  ],
-  [
-    'nothing fits any more',
-    EVENINGS,
-    [
-      ['18:00', 90],
-      ['20:00', 90],
-    ],
-    60,
-  ],
-  ['a service of two hours', EVENINGS, [['18:30', 30]], 120],
-  ['a full morning', OFFICE, [['08:00'], ['09:00'], ['10:00'], ['11:00']]],
-  ['two at the same time', SALON, [['10:00'], ['10:00', 30], ['12:00', 60, 'Confirmado']]],
-  ['Sunday', SALON, [], 60],
+/** What is booked: time, minutes and status of each visit; an hour where none are given. */
+const DAYS: [about: string, hours: Hours, booked: string, minutes?: number, step?: number][] = [
+  ['an empty day', SALON, ''],
+  ['lunch is free', OFFICE, ''],
+  ['one visit at ten', SALON, '10:00'],
+  ['a long one from eleven on', SALON, '11:00 180', 90],
+  ['short visits of 20 minutes', OFFICE, '08:20 20, 09:00 40', 20, 20],
+  ['half past, between the steps', SALON, '09:45 30, 14:15 45', 30],
+  ['cancelled and missed', SALON, '09:00 60 Cancelado, 10:00 60 No-show, 11:00 60 Realizado'],
+  ['nothing fits any more', EVENINGS, '18:00 90, 20:00 90', 60],
+  ['a service of two hours', EVENINGS, '18:30 30', 120],
+  ['a full morning', OFFICE, '08:00, 09:00, 10:00, 11:00'],
+  ['two at the same time', SALON, '10:00, 10:00 30, 12:00 60 Confirmado'],
+  ['Sunday', SALON, '', 60],
 ];
 
 const SERIES = ['2027-01-04', '2027-01-29', '2027-01-31', '2027-02-28', '2027-12-24', '2028-02-29'];
-const NOTICES: [now: string, hours: number][] = [
-  ['08:10', 1],
-  ['11:40', 2],
-  ['17:30', 2],
-  ['23:30', 1],
-  ['09:00', 24],
-];
-const MOMENTS = [
-  '2027-03-18T07:20',
-  '2027-03-18T09:00',
-  '2027-03-18T14:10',
-  '2027-03-18T18:50',
-  '2027-03-18T23:40',
-];
+const NOTICES = { '08:10': 1, '11:40': 2, '17:30': 2, '23:30': 1, '09:00': 24 };
+const MOMENTS = ['07:20', '09:00', '14:10', '18:50', '23:40'].map((time) => `2027-03-18T${time}`);
 
 /** Of an all-day series from 8 to 13 March, a day that is taken out of it. */
 const TAKEN_OUT = [
@@ -95,10 +47,11 @@ export async function questions({ app, ask, at }: Asking): Promise<void> {
   const { validateHours } = await app('lib/agenda/horarios/workingHours');
   const classes = { groups: [], bookings: [] };
   const clock = (minutes: number) => new Date(minutes * 60_000).toISOString().slice(11, 16);
-  const booked = (date: string, list: Booked) =>
-    list.map(([time, durationMin = 60, status = 'Agendado']) =>
-      visit('Ana', 50, date, { time, durationMin, status }),
-    );
+  const booked = (date: string, list: string) =>
+    list.split(', ').flatMap((one) => {
+      const [time, minutes = 60, status = 'Agendado'] = one.split(' ');
+      return time ? visit('Ana', 50, date, { time, durationMin: Number(minutes), status }) : [];
+    });
 
   for (const [about, hours, list, durationMin, step] of DAYS) {
     const date = about === 'Sunday' ? '2027-03-21' : '2027-03-18';
@@ -108,14 +61,9 @@ export async function questions({ app, ask, at }: Asking): Promise<void> {
     await ask('nearest to three', about, () => freeSlots({ ...day, prefer: '15:00', limit: 5 }));
     await ask('today or tomorrow', about, () => freeTimes(day, date, '16:45'));
   }
-  const ahead = {
-    appts: booked('2027-03-18', [['10:00'], ['18:00']]),
-    classes,
-    today: '2027-03-18',
-    days: 4,
-  };
+  const ahead = { appts: booked('2027-03-18', '10:00, 18:00'), classes, today: '2027-03-18', days: 4 };
   for (const [name, hours] of Object.entries(HOURS))
-    for (const [now, noticeHours] of NOTICES)
+    for (const [now, noticeHours] of Object.entries(NOTICES))
       await ask('times of the next days', `${name} at ${now}, ${noticeHours} h ahead`, () =>
         openSlotsByDay({ ...ahead, hours, now, noticeHours }),
       );
@@ -150,6 +98,7 @@ export async function questions({ app, ask, at }: Asking): Promise<void> {
     for (const day of ['2027-03-18', '2027-03-19'])
       await ask('when a new visit begins', `on ${day}, entered at ${moment}`, () => startOn(day));
   }
+
   const { parseIcsBusy } = await app('lib/agenda/ics/busySpans');
   for (const line of TAKEN_OUT)
     await ask('another calendar’s days', line, () => {
@@ -161,16 +110,6 @@ export async function questions({ app, ask, at }: Asking): Promise<void> {
       );
     });
 
-  for (const typed of ['9:00 18:00', '18:00 09:00', '08:00 12:00 11:00 15:00', '08:00 12:00 13:00 18:00'])
-    await ask('hours that are typed', typed, () => {
-      const [first, end, second, last] = typed.split(' ');
-      return validateHours({
-        1: second
-          ? [
-              [first, end],
-              [second, last],
-            ]
-          : [[first, end]],
-      });
-    });
+  for (const typed of ['9:00 18:00', '18:00 09:00', '08:00 12:00, 11:00 15:00', '08:00 12:00, 13:00 18:00'])
+    await ask('hours that are typed', typed, () => validateHours({ 1: periods(typed) }));
 }

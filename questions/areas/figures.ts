@@ -2,7 +2,7 @@
 import type { App } from '../app';
 import type { Asking } from '../ask';
 import { householdOf, MONTH, services, team, TODAY } from '../household';
-import { bill, entry, made, money, paidVisit, sale, service, visit, type Day } from '../records';
+import { bill, entry, made, money, paidVisit, sale, service, visit } from '../records';
 
 const COUNT = 120;
 
@@ -51,26 +51,17 @@ const AT_ONCE: [done: string, value: number][] = [
   ['Penteado', 100],
 ];
 
-/** The days on which the tax was noted, a bill that is named like it, and the days on which one asks. */
-const DAS: [about: string, paid: Day[], named: string | null, todays: Day[]][] = [
-  [
-    'each month',
-    ['2026-10-20', '2026-11-20', '2026-12-18'],
-    null,
-    ['2026-11-21', '2026-12-21', '2027-01-02'],
-  ],
-  [
-    'not in September',
-    ['2026-08-20', '2026-10-20', '2026-11-19', '2026-12-18'],
-    null,
-    ['2026-10-21', '2027-01-02'],
-  ],
-  ['not for a year', ['2025-11-20', '2026-11-20', '2026-12-18'], null, ['2026-11-21', '2027-01-02']],
-  ['a month late', ['2026-10-05', '2026-11-04', '2026-12-05'], null, ['2026-12-10', '2026-12-21']],
-  ['ahead, on the 30th', ['2026-10-20', '2026-10-30', '2026-12-18'], null, ['2026-11-21', '2026-12-21']],
-  ['this month is open', ['2026-10-20', '2026-11-20'], null, ['2026-12-10', '2026-12-19', '2026-12-22']],
-  ['kept as a bill', ['2026-11-20'], 'DAS MEI', ['2026-12-10', '2026-12-22']],
-  ['old debts are paid off beside it', ['2026-11-20'], 'Parcelamento DAS', ['2026-12-10', '2026-12-22']],
+/** The days on which the tax was noted, those on which one asks, and a bill that is named like it. */
+// prettier-ignore
+const DAS: [about: string, paid: string, asked: string, named?: string][] = [
+  ['each month', '2026-10-20 2026-11-20 2026-12-18', '2026-11-21 2026-12-21 2027-01-02'],
+  ['not in September', '2026-08-20 2026-10-20 2026-11-19 2026-12-18', '2026-10-21 2027-01-02'],
+  ['not for a year', '2025-11-20 2026-11-20 2026-12-18', '2026-11-21 2027-01-02'],
+  ['a month late', '2026-10-05 2026-11-04 2026-12-05', '2026-12-10 2026-12-21'],
+  ['ahead, on the 30th', '2026-10-20 2026-10-30 2026-12-18', '2026-11-21 2026-12-21'],
+  ['this month is open', '2026-10-20 2026-11-20', '2026-12-10 2026-12-19 2026-12-22'],
+  ['kept as a bill', '2026-11-20', '2026-12-10 2026-12-22', 'DAS MEI'],
+  ['old debts are paid off beside it', '2026-11-20', '2026-12-10 2026-12-22', 'Parcelamento DAS'],
 ];
 const MEI = {
   meiEnabled: true,
@@ -120,10 +111,10 @@ export async function questions({ app, ask, at }: Asking): Promise<void> {
 
   const { projectFlow } = await app('lib/negocio/fluxo/projectFlow');
   const { replyTo } = await app('lib/assistant/replyTo');
-  for (const [about, paid, named, todays] of DAS)
-    for (const today of todays)
+  for (const [about, paid, asked, named] of DAS)
+    for (const today of asked.split(' '))
       await ask('DAS', `${about}; asked on ${today}`, () => {
-        const noted = paid.filter((date) => date <= today);
+        const noted = paid.split(' ').filter((date) => date <= today);
         const records = {
           ...{
             ...householdOf(1),

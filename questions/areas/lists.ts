@@ -1,15 +1,9 @@
 // Clients and products out of spreadsheets, other programs and address books. The person has one client, whose area code is 71.
-import { readFileSync } from 'node:fs';
-
 import type { Asking } from '../ask';
 import { client } from '../records';
+import { expectedIn, sample } from '../samples';
 
-const samples = new URL('../samples/', import.meta.url);
-/** A list in the place of a value: any of them. */
 type Row = [name: string, ...values: unknown[]];
-const EXPECTED: Record<string, { clients?: Row[]; products?: Row[] }> = JSON.parse(
-  readFileSync(new URL('expected.json', samples), 'utf8'),
-);
 const FIELDS = { clients: ['phone', 'birthday'], products: ['price', 'barcode', 'stock'] };
 
 const known = [client('Zélia Prado', { phone: '(71) 99911-0000' })];
@@ -17,11 +11,10 @@ const known = [client('Zélia Prado', { phone: '(71) 99911-0000' })];
 export async function questions({ app, ask, check }: Asking): Promise<void> {
   const { decodeText } = await app('lib/extrato/bytes');
   const { previewOf, readList } = await app('lib/extrato/importPreview');
-  for (const [name, { clients, products }] of Object.entries(EXPECTED)) {
-    if (!name.startsWith('lists/')) continue;
+  for (const [name, { clients, products }] of expectedIn<{ clients?: Row[]; products?: Row[] }>('lists/')) {
     const [kind, wanted] = clients ? (['clients', clients] as const) : (['products', products!] as const);
     const read = () => {
-      const text = decodeText(new Uint8Array(readFileSync(new URL(name, samples))));
+      const text = decodeText(new Uint8Array(sample(name)));
       return previewOf(readList(text, clients ? 'clientes' : 'produtos', known), known, []);
     };
     await ask('read', name, read);

@@ -1,5 +1,5 @@
 // Whole months: some of it was typed, then the bank's statement comes. Lines are written as in `bank.ts`. Of the months out of
-// fixed seeds it is known what the paper book says: the answer is how far the app is from it.
+// fixed seeds the answer is how far the app is from the paper book; `months.mjs` tells more of them.
 import type { Asking } from '../ask';
 import { bookOf } from '../months/business';
 import { homeOf } from '../months/home';
@@ -118,7 +118,7 @@ Nubank:
   ],
 ];
 
-export async function questions({ app, ask, check }: Asking): Promise<void> {
+export async function questions({ app, ask }: Asking): Promise<void> {
   const bring = await importer(app);
   for (const [about, records, scope, lines] of MONTHS)
     await ask('as people live', about, () => bring(records, lines, scope));
@@ -126,7 +126,7 @@ export async function questions({ app, ask, check }: Asking): Promise<void> {
   for (let seed = 1; seed <= COUNT; seed += 1) {
     const faults = async (played: Promise<{ faults: Fault[] }>) =>
       (await played).faults.map(({ text }) => text);
-    await check('households, off the paper book', `month ${seed}`, () => faults(playHome(homeOf(seed))));
-    await check('businesses, off the paper book', `month ${seed}`, () => faults(playBusiness(bookOf(seed))));
+    await ask('households, off the paper book', `month ${seed}`, () => faults(playHome(homeOf(seed))));
+    await ask('businesses, off the paper book', `month ${seed}`, () => faults(playBusiness(bookOf(seed))));
   }
 }

@@ -2,11 +2,10 @@
 // commands ("voz") or the reminders ("lembretes"), or as a shared notice ("avisos") or the description of an entry that is
 // typed ("receitas", "despesas"). Of those in `sentences.json` it is known what they mean; of those in `sentences.txt` only
 // what they were taken for.
-import { readFileSync } from 'node:fs';
-
 import type { App } from '../app';
 import type { Asking } from '../ask';
 import { entry, money } from '../records';
+import { json, sample } from '../samples';
 import { recordsOf } from '../trades';
 
 interface Said {
@@ -23,10 +22,10 @@ interface Said {
 }
 type Understood = Record<string, unknown> & { text?: string };
 
-const read = (name: string) => readFileSync(new URL(`../samples/${name}`, import.meta.url), 'utf8');
 const SAID: Said[] = [
-  ...JSON.parse(read('sentences.json')),
-  ...read('sentences.txt')
+  ...json('sentences.json'),
+  ...sample('sentences.txt')
+    .toString()
     .split(/^# /m)
     .flatMap((part) => {
       const [at = '', ...lines] = part.trim().split('\n');

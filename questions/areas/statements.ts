@@ -1,12 +1,12 @@
 // Files of banks and card machines: what is read from them, what is new when the same file comes once more after an update,
 // and which account the next one goes to. They are the files of `samples`, the examples of the app's own tests as they were
 // before, and one month as each bank writes it.
-import { readdirSync, readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 
 import type { App } from '../app';
 import type { Asking } from '../ask';
 import { account, card, cents, made, plain, without } from '../records';
+import { expectedIn, json, sample, samplesIn } from '../samples';
 
 /** Day of May 2026, amount, kind, who. */
 const MONTH: [day: number, amount: number, kind: string, who: string][] = [
@@ -53,18 +53,14 @@ const LAYOUTS: Record<string, [head: string, row: Row]> = {
   'nubank.ofx': ofx('0260'),
 };
 
-/** What is chosen before the first file, and the banks of the files that follow. */
-const NEXT: [about: string, accounts: string[], chosen: string | null, banks: (string | null)[]][] = [
-  [
-    'three months of the second Nubank account',
-    ['Nubank', 'Nubank PJ'],
-    'Nubank PJ',
-    ['nubank', 'nubank', 'nubank'],
-  ],
-  ['two files of the first', ['Nubank', 'Nubank PJ'], 'Nubank', ['nubank', 'nubank']],
-  ['nothing chosen', ['Itaú', 'Nubank'], null, ['nubank', 'itau']],
-  ['a file that names no bank', ['Itaú', 'Nubank'], 'Nubank', [null, null]],
-  ['one account for all', ['Conta'], null, ['itau', 'nubank']],
+/** The accounts, then the bank that each file names, if any, with what the person chooses before or for it. */
+const NEXT: [about: string, accounts: string, files: string][] = [
+  ['three months of the second Nubank account', 'Nubank, Nubank PJ', '> Nubank PJ, nubank, nubank, nubank'],
+  ['two files of the first', 'Nubank, Nubank PJ', '> Nubank, nubank, nubank'],
+  ['two banks by turns', 'Inter, Inter PJ, C6, C6 PJ', 'inter > Inter PJ, c6 > C6 PJ, inter, c6'],
+  ['nothing chosen', 'Itaú, Nubank', 'nubank, itau'],
+  ['files that name no bank', 'Itaú, Nubank', '> Nubank, planilha, planilha'],
+  ['one account for all', 'Conta', 'itau, nubank'],
 ];
 
 interface File {
@@ -80,18 +76,8 @@ interface Entered {
   keys: string[];
 }
 
-const samples = new URL('../samples/', import.meta.url);
-const json = (path: string) => JSON.parse(readFileSync(new URL(path, samples), 'utf8'));
-const sample = (name: string): File => ({
-  name,
-  bytes: readFileSync(new URL(name, samples)).toString('base64'),
-});
+const given = (name: string): File => ({ name, bytes: sample(name).toString('base64') });
 const isSales = ({ name }: File) => name.startsWith('sales/');
-
-/** By the name of a file or a folder: its lines, or how many entries all files of the folder make together. */
-const EXPECTED: Record<string, unknown> = json('expected.json');
-const expectedIn = <What>(folder: string) =>
-  Object.entries(EXPECTED).filter(([name]) => name.startsWith(folder)) as [string, What][];
 
 /** The files, with what the version before makes of them. */
 export async function keep({ app }: Pick<Asking, 'app'>): Promise<{ file: File; entered: unknown }[]> {
@@ -103,7 +89,7 @@ export async function keep({ app }: Pick<Asking, 'app'>): Promise<{ file: File; 
         '\n',
       ),
     })),
-    ...[...expectedIn('statements/'), ...expectedIn('sales/')].map(([name]) => sample(name)),
+    ...[...expectedIn('statements/'), ...expectedIn('sales/')].map(([name]) => given(name)),
     ...[...ACCOUNTS, ...INVOICES].map(([about, name, file]: [string, string, Uint8Array | string]) => ({
       name: `${name} (${about})`,
       bytes: Buffer.from(file).toString('base64'),
@@ -139,7 +125,7 @@ export async function questions({ app, ask, check, kept }: Asking): Promise<void
 
   for (const [name, lines] of expectedIn<string[]>('statements/'))
     await check('statements, not as they are', name, async () => {
-      const parsed = await read(sample(name));
+      const parsed = await read(given(name));
       if (parsed.needsMapping) return ['asks for the columns'];
       const entered = await enter(parsed);
       const rest = parsed.rows.map((row: any, place: number) => ({
@@ -160,7 +146,7 @@ export async function questions({ app, ask, check, kept }: Asking): Promise<void
     });
   for (const [name, { provider, lines, totals }] of expectedIn<Sales>('sales/'))
     await check('reports of card machines, not as they are', name, async () => {
-      const got = await read(sample(name));
+      const got = await read(given(name));
       if (got.needsMapping) return ['asks for the columns'];
       const total = (field: string) => cents(got.rows.reduce((all: number, row: any) => all + row[field], 0));
       const rest = got.rows.map(({ date, gross, fee, net, method, installments, payoutDate }: any) =>
@@ -180,11 +166,11 @@ export async function questions({ app, ask, check, kept }: Asking): Promise<void
   // Several files of one account show some movements more than once, whichever comes first.
   for (const [name, count] of expectedIn<number>('series/'))
     await check('files of one account, with too many entries or too few', name, async () => {
-      const files = readdirSync(new URL(name, samples)).sort();
+      const files = samplesIn(name);
       const wrong = [];
       for (const order of [files, files.toReversed()]) {
         let entered: Entered | undefined;
-        for (const file of order) entered = await enter(await read(sample(`${name}/${file}`)), entered);
+        for (const file of order) entered = await enter(await read(given(`${name}/${file}`)), entered);
         const found = entered!.txs.length;
         if (found !== count) wrong.push(`${found} for ${count} (${order.join(', then ')})`);
       }
@@ -215,12 +201,11 @@ export async function questions({ app, ask, check, kept }: Asking): Promise<void
     });
   }
   const next = await chooser(app);
-  for (const [about, accounts, chosen, banks] of NEXT)
-    await ask('where the next file goes', about, () => next(accounts, chosen, banks));
+  for (const [about, accounts, files] of NEXT)
+    await ask('where the next file goes', about, () => next(accounts.split(', '), files.split(', ')));
 }
 
 interface Sales {
-  /** "one|other" for either. */
   provider: string | null;
   lines?: string[];
   totals?: string;
@@ -305,8 +290,8 @@ async function reader(app: App) {
       const isThere = ({ date, amount }: any) =>
         entered.txs.some((one) => one.date === date && one.amount === Math.abs(amount));
       return lines
-        .filter(({ dup, row }: any) => dup !== 'repetido' && isThere(row))
-        .map(({ row, dup }: any) => words(row.date, row.amount, row.description, dup && '(only alike)'));
+        .filter(({ include, row }: any) => include && isThere(row))
+        .map(({ row }: any) => words(row.date, row.amount, row.description));
     },
     enterSales({ rows, provider }: any): any[] {
       const context = { provider: provider ?? '', existing: [], known: [], firstNumber: 1 };
@@ -331,26 +316,29 @@ async function chooser(app: App) {
   const { useTarget } = await app('components/extrato/importar/useTarget');
   const stores = await app('lib/pessoal/stores');
 
-  return (accounts: string[], chosen: string | null, banks: (string | null)[]) => {
+  return (accounts: string[], files: string[]) => {
     const items = accounts.map((name, place) => ({ ...account(name), createdAt: place }));
     stores.accounts.use = () => ({ items, ready: true });
     stores.cards.use = () => ({ items: [], ready: true });
-    // Between two files there is none.
-    const steps = [
-      undefined,
-      ...banks.flatMap((bank) => [{ format: 'csv', bank, rows: [], invoice: false }, undefined]),
-    ];
+    const steps = files.flatMap((text): { file?: object; choice?: string }[] => {
+      const [name, choice] = text.split(/ ?> /);
+      const bank = name === 'planilha' ? null : name;
+      const file = name ? { format: 'csv', bank, rows: [], invoice: false } : undefined;
+      // Between two files there is none.
+      return [...(choice ? [{ file, choice }] : []), ...(file ? [{ file }, {}] : [])];
+    });
     const went: string[] = [];
     const Import = () => {
-      const [step, setStep] = useState(0);
-      const target = useTarget(steps[step], 'negocio');
-      if (step === steps.length - 1) return null;
-      if (step === 0 && chosen) target.choose(chosen);
-      if (steps[step]) {
+      const [place, setPlace] = useState(0);
+      const { file, choice } = steps[place] ?? {};
+      const target = useTarget(file, 'negocio');
+      if (place === steps.length) return null;
+      if (choice) target.choose(choice);
+      else if (file) {
         went.push(`file ${went.length + 1}: ${target.id}`);
         target.onDone?.();
       }
-      setStep(step + 1);
+      setPlace(place + 1);
       return null;
     };
     renderToStaticMarkup(createElement(Import));

@@ -170,32 +170,17 @@ export function homeOf(seed: number): Home {
     return deeds.at(-1)!;
   };
   /** Money goes out to somebody, or comes in; where there is a bank, it shows that. */
-  const pays = (
-    from: string,
-    act: Act,
-    who: string,
-    what: string,
-    day: Day,
-    amount: number,
-    more: More = {},
-  ) => {
-    const deed = add(what, day, amount, 'out pessoal', { from, ...more });
-    if (at(from).bank) deed.lines = [line(from, act, who, day, -amount)];
-    return deed;
-  };
-  const gets = (
-    to: string,
-    act: Act,
-    who: string,
-    what: string,
-    day: Day,
-    amount: number,
-    more: More = {},
-  ) => {
-    const deed = add(what, day, amount, 'in pessoal', { to, ...more });
-    deed.lines = [line(to, act, who, day, amount)];
-    return deed;
-  };
+  const moves =
+    (way: 'in' | 'out') =>
+    (where: string, act: Act, who: string, what: string, day: Day, amount: number, more: More = {}) => {
+      const deed = add(what, day, amount, `${way} pessoal`, {
+        [way === 'in' ? 'to' : 'from']: where,
+        ...more,
+      });
+      if (at(where).bank) deed.lines = [line(where, act, who, day, way === 'in' ? amount : -amount)];
+      return deed;
+    };
+  const [gets, pays] = [moves('in'), moves('out')];
 
   const money = (amount: number) => amount.toFixed(2).replace('.', ',').replace(',00', '');
   type Telling = Partial<Typed> & { share?: number };
@@ -520,9 +505,9 @@ export function homeOf(seed: number): Home {
   const order = new Map(files.map((file) => [file, r.next()]));
   files.sort((a, b) => (a.on === b.on ? order.get(a)! - order.get(b)! : a.on < b.on ? -1 : 1));
 
-  // Traps: equal and near amounts that are not the same thing. 28 % of people eat out on workdays (GfK 2015), 23 % take a ride in a week (Guiabolso 2020), 40 % of payments are in
-  // cash (Banco Central 2023), and a person has some 20 Pix a month, 61 % of them below 100 (Banco Central 2022). The rest is
-  // guessed.
+  // Traps: equal and near amounts that are not the same thing. 28 % of people eat out on workdays (GfK 2015), 23 % take a ride
+  // in a week (Guiabolso 2020), 40 % of payments are in cash (Banco Central 2023), and a person has some 20 Pix a month, 61 %
+  // of them below 100 (Banco Central 2022). The rest is guessed.
   const maybeTimes = (share: number, least: number, most: number, happens: () => void) => {
     if (r.is(share)) times(least, most, happens);
   };
