@@ -1,7 +1,7 @@
 import { roundCents } from '@/lib/format/money';
 
 import { bareText, findAll, without, type Found, type Match, type Word } from './sentence';
-import { iDid } from './verbs';
+import { iDid, othersDid } from './verbs';
 
 export interface Amount {
   /** In reais. */
@@ -28,7 +28,9 @@ export function amountIn(all: readonly Word[]): Found<Amount> | undefined {
     (isYear(one) && numbers.length > 1) ||
     (one === numbers[0] && !!numbers[1] && !isMarked(one) && SOLD.test(bareText(words)));
   const prices = numbers.filter((one) => !isCount(one));
-  const found = prices.find(isMarked) ?? prices.find(({ parts }) => parts[0]) ?? prices[0];
+  const isMoved = ({ used: [first] }: Match) => MOVED.test(words[words.indexOf(first!) - 1]?.bare ?? '');
+  const found =
+    prices.find(isMoved) ?? prices.find(isMarked) ?? prices.find(({ parts }) => parts[0]) ?? prices[0];
   const price = found ? priceOf(found.parts) : 0;
   if (!found || !price) return undefined;
   const [, , , , each] = found.parts;
@@ -42,21 +44,24 @@ export function amountIn(all: readonly Word[]): Found<Amount> | undefined {
     : { value: { total }, used: found.used };
 }
 
-/** "13º salário", "2a via". */
+/** "13º salário", "2a via"; nor is "10%" a price. */
 const isOrdinal = ({ typed }: Word, place: number, all: readonly Word[]): boolean =>
-  /^\d+ ?[ºª°]/.test(typed) || (/^\d+$/.test(typed) && /^[ao]$/.test(all[place + 1]?.bare ?? ''));
+  /^\d+ ?[ºª°%]/.test(typed) || (/^\d+$/.test(typed) && /^[ao]$/.test(all[place + 1]?.bare ?? ''));
 
 /** A number as people write it: 1.200, 12,50 or 12.50, but no time, no date, no name ("peguei um 99") and no "dividi em 3". */
 const NUMBER = String.raw`(?<![\d:/]|\b(?:um|o|no|do|em) )\b(\d+(?:[.,]\d+)*)\b(?![:/])`;
 const MONEY = 'reais|real|contos?|pilas?|mangos?|pratas?';
 /** "2 bolos", "3 kg", "1 tênis": such a number counts things. "50 mercado" is a price. */
 const THINGS =
-  /^ (?!mais\b|menos\b|depois\b|antes\b|ontem\b|(?:d[aeo]|n[ao]|pr[ao])s\b|onibus\b|gas\b)(?:[a-z]{3,}s|kg|g|gr|l|ml|m|un|x)\b/;
+  /^ (?!mais\b|menos\b|depois\b|antes\b|ontem\b|(?:d[aeo]|n[ao]|pr[ao])s\b|onibus\b|gas\b)(?:[a-z]{3,}s|kg|g|gr|mg|l|ml|m|cm|mm|gb|un|x)\b/;
 
 /** "Vendi 2 creme 70": many people leave the plural out. */
 const SOLD = new RegExp(
   String.raw`\b(?:${iDid('sell', 'buy')}) \d{1,3} (?!(?:d[aeo]|n[ao]|em|e|por|pr[ao]|para)\b)[a-z]{3,}`,
 );
+
+/** "A conta deu 85, paguei 40." */
+const MOVED = new RegExp(`^(?:${iDid('settle', 'earn')}|${othersDid('settle')})$`);
 
 /** "12 reais e 50 centavos", "12 e meio"; some recognisers write "12 50". */
 const PRICE =

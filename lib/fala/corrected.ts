@@ -5,26 +5,37 @@ import { dayIn } from './day';
 import { bareText, findAll, textOf, wordsOf, type Word } from './sentence';
 import { timeIn } from './time';
 
-const SAID = String.raw`\b(?:nao )?(?:quer dizer|ou melhor|alias|digo|minto)\b`;
+const SAID = /\b(?:(?:nao )?(?:quer dizer|ou melhor|alias|digo|minto|na verdade)|nao)\b/g;
 
-/** "Gastei 50, quer dizer, 60": what follows such words stands in the place of what it corrects. */
+/** "Gastei 50, quer dizer, 60", "terça não quarta": what follows such words stands in the place of what it corrects. */
 export function corrected(sentence: string, today: Day): string {
-  if (!new RegExp(SAID).test(fold(sentence))) return sentence;
+  if (!fold(sentence).match(SAID)) return sentence;
   const words = wordsOf(sentence);
-  const [mark] = findAll(words, new RegExp(SAID, 'g'));
-  if (!mark) return sentence;
-  const place = words.indexOf(mark.used[0]!);
-  const [before, after] = [words.slice(0, place), words.slice(place + mark.used.length)];
-  const wrong = wrongIn(before, after, today);
-  if (wrong.length === 0) return sentence;
-  return corrected(textOf([...before.filter((word) => !wrong.includes(word)), ...after]), today);
+  for (const { value, used } of findAll(words, SAID)) {
+    const place = words.indexOf(used[0]!);
+    const [before, after] = [words.slice(0, place), words.slice(place + used.length)];
+    const wrong = wrongIn(before, after, today, value === 'nao');
+    if (wrong.length === 0) continue;
+    return corrected(textOf([...before.filter((word) => !wrong.includes(word)), ...after]), today);
+  }
+  return sentence;
 }
 
 /** What is of the same kind as that by which the correction begins: a day, a time, a number, or a name behind "a" or "no". */
-function wrongIn(before: readonly Word[], after: readonly Word[], today: Day): readonly Word[] {
+function wrongIn(
+  before: readonly Word[],
+  after: readonly Word[],
+  today: Day,
+  isBeside: boolean,
+): readonly Word[] {
   const day = (words: readonly Word[]) => dayIn(words, { today, ahead: true })?.used ?? [];
   const time = (words: readonly Word[]) => timeIn(words)?.used ?? [];
-  for (const kind of [day, time, amount]) if (kind(after).includes(after[0]!)) return kind(before);
+  for (const kind of [day, time, amount]) {
+    if (!kind(after).includes(after[0]!)) continue;
+    const wrong = kind(before);
+    return isBeside && !wrong.includes(before.at(-1)!) ? [] : wrong;
+  }
+  if (isBeside) return [];
   const [lead] = LEADS.filter((one) => one.test(bareText(after)));
   const start = lead ? before.findLastIndex(({ bare }) => lead.test(`${bare} `)) : -1;
   const kept = [...day(before), ...time(before), ...amount(before)];

@@ -15,6 +15,8 @@ export type VerbKind =
   | 'buy'
   /** Who does it has the thing, and may pay later: "a Rita levou um creme". */
   | 'take'
+  /** Who does it leaves the thing to somebody: "deixei uma blusa com a Rita". */
+  | 'hand'
   | 'sell'
   /** There is more of it: "recebi 50". */
   | 'earn'
@@ -25,14 +27,19 @@ export type VerbKind =
   | 'note'
   | 'book'
   /** Either: "bota 30 de gasolina", "bota a Lívia amanhã". */
-  | 'put';
+  | 'put'
+  /** What was noted is wrong: "apaga o gasto de 45". The latter is also said of other things: "troca o pneu". */
+  | 'undo'
+  | 'change';
 
 /** Each verb stands here once. */
 const VERBS: [verbs: string, kinds: VerbKind[]][] = [
   ['pagar quitar', ['spend', 'give', 'settle']],
   ['acertar', ['give', 'settle']],
-  ['dar deixar', ['spend', 'give']],
-  ['mandar transferir', ['spend', 'give', 'move']],
+  ['dar deixar', ['spend', 'give', 'hand']],
+  ['entregar', ['hand']],
+  ['mandar', ['spend', 'give', 'move', 'hand']],
+  ['transferir', ['spend', 'give', 'move']],
   ['passar depositar', ['give', 'move']],
   ['adiantar devolver enviar', ['spend', 'give']],
   ['fazer', ['give', 'take']],
@@ -48,6 +55,8 @@ const VERBS: [verbs: string, kinds: VerbKind[]][] = [
   ['sair custar', ['leave']],
   ['lançar anotar registrar', ['note']],
   ['marcar agendar encaixar reservar', ['book']],
+  ['apagar cancelar deletar estornar excluir remover corrigir desfazer', ['undo']],
+  ['alterar mudar trocar tirar esquecer', ['change']],
 ];
 
 const IRREGULAR: Record<string, string> = {
@@ -88,11 +97,20 @@ export const othersDid: Form = (...kinds) =>
 /** "Pagar": the words before it tell whether it was done. */
 export const toDo: Form = (...kinds) => fold(verbsOf(kinds).join('|'));
 
-/** "Marca", "marque", "marcar". All that the app is asked to do ends in "-ar". */
+const ORDERS: Record<string, string> = {
+  excluir: 'exclui exclua',
+  corrigir: 'corrige corrija',
+  desfazer: 'desfaz desfaça',
+};
+
+/** "Marca", "marque", "marcar". */
 export const order: Form = (...kinds) =>
   verbsOf(kinds)
-    .map((verb) => verb.slice(0, -2))
-    .flatMap((stem) => [`${stem}a`, `${hard(stem)}e`, `${stem}ar`])
+    .flatMap((verb) => {
+      const stem = verb.slice(0, -2);
+      const regular = verb.endsWith('ar') ? [`${stem}a`, `${hard(stem)}e`] : [`${stem}e`, `${stem}a`];
+      return [...(ORDERS[verb]?.split(' ') ?? regular), verb];
+    })
     .map(fold)
     .join('|');
 
@@ -104,7 +122,7 @@ const MINE = new Map(
   }),
 );
 const DONE = new RegExp(
-  String.raw`\b(?:acab(?:ei|amos)(?: de)?|tive(?:mos)? (?:que|de)|fui|fomos|voc[eê]) (${[...MINE.keys()].join('|')})\b`,
+  String.raw`\b(?:acab(?:ei|amos)(?: de)?|tive(?:mos)? (?:que|de)|precis(?:ei|amos)|fui|fomos|voc[eê]) (${[...MINE.keys()].join('|')})\b`,
   'gi',
 );
 const BY_ITS_NAME: [name: RegExp, verb: string][] = [

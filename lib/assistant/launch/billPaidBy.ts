@@ -1,4 +1,3 @@
-import { dayIn } from '@/lib/fala/day';
 import { bareText, without, wordsOf } from '@/lib/fala/sentence';
 import { iDid, plainly } from '@/lib/fala/verbs';
 import { norm } from '@/lib/fala/words/norm';
@@ -11,7 +10,7 @@ import type { FinBill } from '@/lib/pessoal/records';
 import { billNamed } from '../casa/das';
 import type { AssistantContext, LaunchCommand } from '../records';
 
-import { dueIn } from './onCredit';
+import { dueIn, movedOn } from './onCredit';
 import { asks, denies, isBusiness, isExpense } from './verbs';
 
 /** Whoever pays earlier than this speaks of the month before. */
@@ -53,10 +52,11 @@ export function wholeBill(text: string, context: AssistantContext): LaunchComman
   const typed = wordsOf(plainly(text));
   const words = without(typed, dueIn(typed, context.today));
   const said = bareText(words);
-  const day = dayIn(words, { today: context.today, ahead: false, roughly: true });
-  const hasAmount = /\d/.test(bareText(without(words, day?.used)));
-  if (!PAID.test(said) || hasAmount || text.includes('?') || asks(said) || denies(said)) return null;
-  const date = day && day.value < context.today ? day.value : undefined;
+  const moved = movedOn(words, context.today);
+  const hasAmount = /\d/.test(bareText(without(words, moved?.used)));
+  if (!moved || !PAID.test(said) || hasAmount || text.includes('?') || asks(said) || denies(said))
+    return null;
+  const { date } = moved;
   const bill = billMeant({ type: 'despesa', date, text }, context);
   if (!bill) return null;
   const { amount, name: description, category, scope } = bill;

@@ -10,8 +10,6 @@ import { settledBy, type PaidDebt } from '@/lib/negocio/receber/settledBy';
 import { debts, moneyOf } from '../measures';
 import type { AssistantContext, LaunchCommand } from '../records';
 
-import { borrows } from './verbs';
-
 /**
  * "Recebi 60 da Bruna" pays what she owes, in part too, or the month of the club that falls due soon; "do fiado" what she
  * bought on credit first; then visits that are over and not marked yet. Only who owes nothing pays ahead.
@@ -37,12 +35,11 @@ export function allPaidBy(launch: LaunchCommand, d: AssistantContext): PaidDebt[
 
 /** What the money may be for. "Over" are visits that nobody has marked, the others the client may pay ahead. */
 function openOf({ type, clientId, text, onCredit }: LaunchCommand, d: AssistantContext) {
-  // "Vendi um xampu pra Amanda por 45" is new money, whatever she owes. A tip comes on top of what is owed.
+  // "Vendi um xampu pra Amanda por 45" is new money, whatever she owes. So is a tip, or what was lent.
   const isNew =
     onCredit ||
-    borrows(fold(text)) ||
     SELLS_FIRST.test(fold(text)) ||
-    /\b(gorjeta|caixinha)\b/.test(fold(text));
+    /\b(gorjeta|caixinha|de volta|devolv|emprest)/.test(fold(text));
   const isOwn = (row: MoneyRow) => !!clientId && type === 'receita' && !isNew && row.clientId === clientId;
   const now = toMillis(d.today, d.now ?? '12:00');
   const isOver = (row: MoneyRow) => row.kind === 'visit' && !!tookPlace(row.record, now).status;

@@ -1,7 +1,8 @@
 import { dayIn } from '@/lib/fala/day';
-import { findAll, type Word } from '@/lib/fala/sentence';
+import { bareText, findAll, type Word } from '@/lib/fala/sentence';
 import { iDid, othersDid, toDo } from '@/lib/fala/verbs';
-import type { Day } from '@/lib/format/dates';
+import { isValidDate, type Day } from '@/lib/format/dates';
+import { daysBetween } from '@/lib/pessoal/days';
 
 import { wordIn } from './verbs';
 
@@ -10,7 +11,7 @@ const ON_CREDIT =
   /(?<!\b(?:d?[oe]s?|tudo) )\bfiad[oa]s?\b|\b(?:fic(?:ou|aram)|saiu) (?:me )?devendo\b|\b(?:pendurou|fiei|a prazo|paga depois)\b/;
 const TOOK = othersDid('take');
 const hasNotPaid = wordIn(`(?:${TOOK})\\b.* nao (?:me )?pagou`);
-const isSale = wordIn(`${iDid('sell', 'take')}|${TOOK}`);
+const isSale = wordIn(`${iDid('sell', 'take', 'hand')}|${TOOK}|ficou com`);
 const isSettled = wordIn(
   `(?<!nao (?:me )?)(?:${othersDid('settle')})|${iDid('settle', 'buy')}|recebi|recebemos|gastei|peguei`,
 );
@@ -21,7 +22,7 @@ export const isOnCredit = (text: string, isDue: boolean): boolean =>
 
 /** What stands before such a day: "que vence", "ela paga só", "pra pagar". */
 const IS_DUE = new RegExp(
-  String.raw`\b(?:(?:e|que|ja|el[ae]s?|me) )*(?:venc(?:e|eu|ia)|(?:vai|vao|pr?a|para) (?:me )?(?:${toDo('settle')})|paga|pagam|acertam?)(?: so)?\b`,
+  String.raw`\b(?:(?:e|que|ja|el[ae]s?|me|com|o) )*(?:venc[a-z]+|(?:vai|vao|pr?a|para|a) (?:me )?(?:${toDo('settle', 'earn')})|paga|pagam|acertam?|resto)(?: so)?\b`,
   'g',
 );
 
@@ -41,3 +42,30 @@ export function dueIn(words: readonly Word[], today: Day): readonly Word[] {
   }
   return [];
 }
+
+/** "Vendi 80, metade agora, metade dia 20" is neither paid nor owed as a whole. */
+export const isSplit = wordIn(
+  String.raw`(?:${iDid('sell')})\b.* (?:agora|hoje|a vista|de (?:entrada|sinal))(?: e)? (?:[ao] )?(?:(?:outra )?metade|resto|restante|[\d.,]+ (?:reais )?(?:dia|depois|daqui))`,
+);
+
+/**
+ * The day on which money moved, or null where it hasn't yet. "Recebi do bolo pra sábado" and "paguei a luz do dia 15", said
+ * on the 13th, tell when the thing is to be: the money moved today.
+ */
+export function movedOn(words: readonly Word[], today: Day): { date?: Day; used?: readonly Word[] } | null {
+  const day = dayIn(words, { today, ahead: false, roughly: true });
+  if (!day || !isValidDate(day.value)) return {};
+  const { value, used } = day;
+  const next = dayIn(used, { today, ahead: true, roughly: true })?.value ?? value;
+  const lead = used[0]!.bare;
+  const isOfThing =
+    next > today &&
+    (/^(?:pr[ao]|para|ate)$/.test(lead) ||
+      (/^d[aeo]$/.test(lead) &&
+        pays(bareText(words)) &&
+        (value > today || daysBetween(today, next) < daysBetween(value, today))));
+  if (isOfThing) return isDone(bareText(words)) ? { used } : null;
+  return value > today ? null : { date: value < today ? value : undefined, used };
+}
+const pays = wordIn(`${iDid('settle')}|${othersDid('settle')}|${iDid('earn')}`);
+const isDone = wordIn(`${iDid('spend', 'earn', 'sell')}|${othersDid('give', 'come')}`);

@@ -1,5 +1,4 @@
 import { amountIn } from '@/lib/fala/amount';
-import { dayIn } from '@/lib/fala/day';
 import { personIn } from '@/lib/fala/person';
 import { bareText, findAll, textOf, without, wordsOf } from '@/lib/fala/sentence';
 import { withStart } from '@/lib/fala/start';
@@ -8,14 +7,13 @@ import { iDid, plainly } from '@/lib/fala/verbs';
 import { isRight } from '@/lib/fala/words/fixWord';
 import { lev } from '@/lib/fala/words/lev';
 import { norm } from '@/lib/fala/words/norm';
-import { isValidDate } from '@/lib/format/dates';
 import { OTHERS } from '@/lib/pessoal/categories';
 
 import type { AssistantContext, LaunchCommand } from '../records';
 
 import { firstEntry } from './firstEntry';
 import { expense, expenseCategory, income, namesService, sale } from './meant';
-import { dueIn, isOnCredit, SAYS_LATER } from './onCredit';
+import { dueIn, isOnCredit, isSplit, movedOn, SAYS_LATER } from './onCredit';
 import { sourceIn } from './sourceIn';
 import {
   asks,
@@ -52,16 +50,15 @@ export function parseLaunch(
     (isBarePrice(said) && expenseCategory(said) !== OTHERS && !namesService(said, profile));
   const isEntered = !isPaid && isNoted && !personIn(words, { clients });
   const isSpent = !onCredit && (isExpense(said) || isEntered);
-  if (asks(said) || isToCome(said)) return null;
+  if (asks(said) || isToCome(said) || isSplit(bareText(typed))) return null;
   if (givesChange(bareText(all))) return null;
   if (denies(said) && !onCredit) return null;
   if (!isSpent && !isPaid && !isPaidByOthers(said)) return null;
   if (cards?.length && paysInvoice(said)) return null;
 
-  const day = dayIn(words, { today, ahead: false, roughly: true });
-  const isKnown = day && isValidDate(day.value);
-  if (isKnown && day.value > today) return null;
-  const dated = isKnown ? without(words, day.used) : words;
+  const moved = movedOn(words, today);
+  if (!moved) return null;
+  const dated = moved.used ? without(words, moved.used) : words;
   const later = onCredit ? findAll(dated, SAYS_LATER).flatMap(({ used }) => used) : [];
   const rest = without(dated, [...later, ...(timeIn(dated, { past: true })?.used ?? [])]);
   // "No Nubank Rafael" is where the money lies, not a client.
@@ -91,7 +88,7 @@ export function parseLaunch(
       : onCredit
         ? sale(without(left, people?.used), people?.value)
         : income(without(left, source?.used), said, people?.value, namesService(said, profile))),
-    ...(isKnown && day.value < today && { date: day.value }),
+    ...(moved.date && { date: moved.date }),
     ...(source && { source: source.value }),
     ...(parts && { parts }),
     ...(near && !another && { nearlyId: near.id }),

@@ -35,7 +35,13 @@ export function sourceIn(
   const wallet = cash && open.find(({ kind }) => kind === 'carteira');
   if (wallet) return { value: { kind: 'account', id: wallet.id }, used: cash.used };
   const debit = byAccount.find(({ used }) => used.some(({ bare }) => bare === 'debito'));
-  if (debit) return { value: { kind: 'account' }, used: debit.used };
+  if (debit) {
+    const called = calledIn(words, open, 'n[ao]|pel[ao]|com [ao]');
+    return {
+      value: { kind: 'account', id: called?.value.id },
+      used: [...debit.used, ...(called?.used ?? [])],
+    };
+  }
 
   const usable = openCards(cards);
   const [card] = findAll(words, CARD).map((said) => named(said, usable));

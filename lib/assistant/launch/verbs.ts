@@ -28,15 +28,24 @@ export const GOT_IT = new RegExp(
   'g',
 );
 
-/** It is no income, and pays nobody's debt. */
+/** It is no income. */
 export const borrows = wordIn(BORROWED);
 
-export const isExpense = wordIn(SPENT);
-const comesIn = wordIn(`${EARNED}|me (?:${PAID_BY_OTHERS})|clientes?(?: [a-z]+)? (?:${othersDid('settle')})`);
+const spends = wordIn(SPENT);
+const comesIn = wordIn(
+  `${EARNED}|me (?:${PAID_BY_OTHERS})|(?:${PAID_BY_OTHERS})\\b.* (?:pra|para) mim|clientes?(?: [a-z]+)? (?:${othersDid('settle')})`,
+);
 /** "Hoje rendeu bem" may be about anything. */
 export const isIncome = (text: string): boolean =>
   comesIn(text) || (/\brendeu\b/.test(text) && SAVINGS.test(text));
 export const isPaidByOthers = wordIn(PAID_BY_OTHERS);
+
+/** "A Rita devolveu os 50 que emprestei": by then they had gone. */
+const BEFORE = new RegExp(String.raw`\bque (?:eu |ja )*(?:${iDid('spend')})\b`);
+export function isExpense(text: string): boolean {
+  const now = text.replace(BEFORE, '');
+  return spends(now) || (spends(text) && !isIncome(now) && !isPaidByOthers(now));
+}
 
 const TASKS = `${order('book')}|me lembra`;
 /** Something to be done, which moves no money. */
@@ -52,7 +61,7 @@ export const BEGINS_ANOTHER = new RegExp(
 );
 
 /** "A Lívia pagou com 100 e dei 40 de troco": neither is the price. */
-export const givesChange = wordIn(String.raw`\d.* [\d.,]+(?: reais)? de troco`);
+export const givesChange = wordIn(String.raw`[\d.,]+(?: reais)? de troco`);
 
 /**
  * "Uber 23,50", "40 reais no mercado": most people leave the verb out. With another one ("a luz veio 187,40") nothing was
@@ -66,21 +75,21 @@ export const isBarePrice = (text: string): boolean =>
   !text.split(' ').some((word) => OF_QUESTIONS.has(CANON.get(word) ?? ''));
 const PRICES = /\$ \d[\d.,]*|\d[\d.,]* (?:reais|real|contos?)\b|\d[\d.,]*[.,]\d\d\b/g;
 const hasVerb = wordIn(
-  'veio|vem|vai|ta|esta|tem|tenho|quer|quero|faltam?|gastar|comprar|[a-z]+(?:[oi]u|ndo)|ate|(?:o|por) (?:litro|quilo|kg)',
+  'veio|vem|vai|ta|esta|tem|tenho|quer|quero|faltam?|custam?|sobe|preco|desconto|cupom|gastar|comprar|[a-z]+(?:[oi]u|ndo)|ate|(?:o|por) (?:litro|quilo|kg|dia|semana|mes|ano)',
 );
 const OF_QUESTIONS = new Set(
-  'meta orcamento conta gastei recebi faturei lucro saldo sobra deve vence'.split(' '),
+  'meta orcamento conta gastei recebi faturei lucro saldo sobra deve vence atrasada'.split(' '),
 );
 
 /** "TV de 3000 em 10x no cartão." */
-export const isInstalment = wordIn(String.raw`em \d+ (?:x|vezes|parcelas)\b.* cartao`);
+export const isInstalment = wordIn(String.raw`(?=.* cartao\b).*em \d+ (?:x|vezes|parcelas)`);
 
 /** "A Jussara vai pagar 80": nobody has paid yet. */
 export const isToCome = wordIn(
   `(?:va(?:i|o)|fic(?:ou|aram) de|promet(?:eu|eram)|quer|precisa|tem que) (?:me )?(?:${toDo('give')})`,
 );
 
-const TAKEN_BACK = String.raw`(?:apag|cancel)(?:a|ue|e|ar)|exclu(?:i|a|ir)|remov(?:e|a|er)|corri(?:ge|ja|gir)|me enganei|errei|errad[oa]`;
+const TAKEN_BACK = `${order('undo')}|(?<=^ *)(?:${order('change')}) [ao]s?|me enganei|errei|errad[oa]|na verdade`;
 const ASKED_FOR = 'recebi (?:(?:[ao]|uma?|1) )?(?:conta|boleto|fatura|cobranca|multa|orcamento)';
 const LET_GO = String.raw`(?:ganhei|dei) (?:(?:um|de|por|r?\$|reais|[\d.,]+) )*desconto`;
 /**

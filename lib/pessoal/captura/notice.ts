@@ -21,7 +21,7 @@ const INCOME = anyOf([
   /voce\s+recebeu|recebeu\s+um\s+pix|chegou\s+(um|seu)\s+pix/,
   // "Transferência de R$ 80 recebida", but not "recebida por Caio"
   /\b(pix|ted|doc|transferencia|deposito)\s.{0,40}?recebid[oa](?!\s+por)/,
-  /credito\s+(de\s+r\$\s*[\d.,]+\s+)?em\s+(sua\s+)?conta|foi\s+creditad[oa]/,
+  /credito\s+(de\s+r\$\s*[\d.,]+\s+)?em\s+(sua\s+)?conta|deposito\s.{0,40}?\s(em|na)\s+sua\s+conta|\bcreditad[oa]\b/,
   // "Caio te enviou um Pix", "Caio fez um Pix para você"
   new RegExp(String.raw`\b(te|lhe)\s+(${GAVE})\b|\b(${GAVE})\s.{0,40}\bpa?ra\s+voce`),
   /(estorno|reembolso)\s+d[ae]\s/,
