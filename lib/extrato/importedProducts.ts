@@ -33,11 +33,17 @@ interface ReadProducts {
   shortened: string[];
 }
 
-/** The products of a spreadsheet, in which a row names the columns. */
+/** What stands where in rows without titles, as people paste them. */
+const UNTITLED = ['Produto', 'Preço', 'Estoque'];
+
+/** The products of a spreadsheet, in which a row may name the columns. */
 export function mapProducts(table: string[][]): ReadProducts {
-  const header = Math.max(0, headerIn(table, isProductHeader));
+  const named = headerIn(table, isProductHeader);
+  const isUntitled = named < 0 && /\d/.test(table[0]?.[1] ?? '') && moneyIn(table[0]![1]!) !== null;
+  const header = isUntitled ? -1 : Math.max(0, named);
   const below = table.slice(header + 1).filter((row) => !isSum(row));
-  const columns = productColumns(table[header] ?? [], below, (cell) => moneyIn(cell) !== null);
+  const titles = isUntitled ? UNTITLED : (table[header] ?? []);
+  const columns = productColumns(titles, below, (cell) => moneyIn(cell) !== null);
   const rows = withShared(below, columns);
 
   const unread: Unread[] = [];
@@ -115,8 +121,9 @@ const unitOf = (written: string): Unit =>
 const hasPrice = <P extends { price: number | null }>(product: P): product is P & { price: number } =>
   product.price !== null && product.price >= 0;
 
-/** Also as programs in English write it: 1,234.50. */
-const moneyIn = (cell: string): number | null => parseMoney(cell.replace(/,(?=.*\.\d\d?$)/g, ''));
+/** Also as programs in English write it: 1,234.50, or "35.00 BRL". */
+const moneyIn = (cell: string): number | null =>
+  parseMoney(cell.replace(/ ?BRL$/, '').replace(/,(?=.*\.\d\d?$)/g, ''));
 
 /** "12", "12 un" or "2,5 kg". */
 const quantityIn = (cell: string, unit: Unit): number =>

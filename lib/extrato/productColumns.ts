@@ -27,7 +27,7 @@ export function productColumns(
     unit: first(/^(un|und|unid|unidade|unit|um|u m)( de medida)?$/),
     /** What tells the sizes and colours of a product apart. */
     variations: all(
-      /variac|^option|opcao|atributo|^(tamanho|cor|size|colou?r)$/,
+      /variac|^option|opcao|atributo|^grade|^(tamanho|cor|size|colou?r)$/,
       /nome|name|preco|price|cod|\bid\b/,
     ),
   };
@@ -46,10 +46,13 @@ const PRICES = [
   /(preco|price|^p[cr]?) .*vend|^pv$/,
   /preco|price/,
   /(valor|vlr?) .*vend|^venda$/,
-  /valor|\bvlr?\b/,
+  /valor|\bvlr?\b|^r\$$/,
 ];
 const NO_PRICE =
   /custo|cost|compra|fornec|supplier|promo|oferta|sale price|compare|total|estoque|stock|variac|option|opcao|atributo|frete|ipi|icms|imposto|tax|descont|atacado|margem|lucro|comiss|min/;
 
-const STOCKS = [/^(estoque|stock|saldo|quantidade|qtde?)( atual)?$/, /estoque|quant|qtd|stock|qty|saldo/];
-const NO_STOCK = /min|max|low|baixo|valor|vlr|preco|price|custo|cost|vend|caixa|embalagem|local|data/;
+const STOCKS = [
+  /^(estoque|est|stock|saldo|quantidade|quant|qtde?)( atual)?$/,
+  /estoque|quant|qtd|stock|qty|saldo|inventory/,
+];
+const NO_STOCK = /min|max|low|baixo|alert|valor|vlr|preco|price|custo|cost|vend|caixa|embalagem|local|data/;

@@ -97,6 +97,8 @@ export type ColumnMapping = {
   debit?: number;
   /** Says whether the amount came in or went out. */
   dc?: number;
+  /** Name the currency of the amount before them. */
+  currencies?: number[];
   id?: number;
   /** "2/10", where it has a column of its own. */
   part?: number;
@@ -109,11 +111,12 @@ export type ColumnMapping = {
   invert?: boolean;
   /** Whether it happened. */
   status?: number;
+  /** In statements what came on top of what went out. */
+  fee?: number;
   // Only in reports of card machines:
   gross?: number;
   /** The amount of the instalment that a row pays, where `gross` is that of the whole sale. */
   grossOfPart?: number;
-  fee?: number;
   net?: number;
   payout?: number;
   method?: number;

@@ -42,4 +42,4 @@ export const headerIn = (table: readonly string[][], isHeader: (row: string[]) =
   table.slice(0, MOST_ABOVE).findIndex((row) => row.filter(Boolean).length > 1 && isHeader(row));
 
 /** A spreadsheet has shortened a long number to "5,572E+12", and most of its digits are gone. */
-export const isShortened = (cell: string): boolean => /^\d([.,]\d+)?e\+\d+$/i.test(cell.trim());
+export const isShortened = (cell: string): boolean => /^\d([.,]\d+)?e\+?\d+$/i.test(cell.trim());

@@ -76,7 +76,7 @@ const isData = (row: readonly string[]): boolean => row.some((cell) => digits(ce
 const PHONE = /\b(tel|cel)(?![a-z])|telef|celul|whats|\bzap|\bwpp|fone|phone|mobile|movel/;
 const NO_PHONE = /cpf|cnpj|\brg\b|\bcep\b|cod|\bid\b|doc|matric|inscri|cart[ao]/;
 /** Columns that tell what kind of number or address stands in another one, and numbers of other people. */
-const KIND = /type|tipo|label|rotulo|phonetic|operadora|emergencia|assist/;
+const KIND = /type|tipo|label|rotulo|phonetic|operadora|emergencia|assist|indic|vendedor|d[oa] profission/;
 
 /** Who brings an animal pays for it, and is written to. */
 const OWNER = /tutor|\bdon[oa]\b|proprietari/;
@@ -85,7 +85,7 @@ const PERSON = 'client|customer|pacient|patient|alun|student|hospede|associad|as
 const NAMES = [
   OWNER,
   NAME,
-  new RegExp(`\\b(nome|name)\\b.*(${PERSON})|(${PERSON}).*\\b(nome|name)\\b|^(${PERSON})[a-z]*$`),
+  new RegExp(`\\b(nome|name)\\b.*(${PERSON})|(${PERSON}).*\\b(nome|name)\\b|^(${PERSON})[a-z()/]*$`),
 ];
 const NAME_PARTS = [
   /^(first name|given name|primeiro nome)$/,

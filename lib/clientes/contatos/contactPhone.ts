@@ -17,7 +17,11 @@ export function pickPhone(phones: readonly ContactPhone[], areaCode?: string): s
   });
   const mobiles = usable.filter(({ e164 }) => isMobileE164(e164));
   const called = (name: RegExp) => mobiles.find(({ label }) => name.test(label));
-  const chosen = called(/whats|zap|wpp/) ?? called(/cel|mobile|movel|iphone/) ?? mobiles[0] ?? usable[0];
+  const chosen =
+    called(/whats|zap|wpp/) ??
+    called(/^(?!.*(trabalho|comercial|work)).*(cel|mobile|movel|iphone)/) ??
+    mobiles[0] ??
+    usable[0];
   return chosen?.e164 ?? null;
 }
 

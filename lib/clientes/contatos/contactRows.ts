@@ -33,12 +33,14 @@ export function readContactRows(table: string[][]): ContactRow[] {
   }));
   const order = dateOrder(rows.map((row) => cellOf(row, columns.birthday)));
 
+  const isBoth = columns.phones.some((column) => column === columns.name);
   return rows.map((row, index) => {
     const cell = (column?: number) => cellOf(row, column);
+    const name = fullName(cell(columns.name), columns.nameParts.map(cell));
     return {
       contact: {
         id: `csv${index}`,
-        name: fullName(cell(columns.name), columns.nameParts.map(cell)),
+        name: isBoth ? name.replace(NUMBER_BEHIND, '') : name,
         phones: phones.flatMap(({ column, labels, areaCodes }) => {
           const areaCode = areaCodes.map((code) => areaCodeIn(cell(code))).find(Boolean);
           const label = labels === undefined ? fold(titles[column]) : cell(labels);
@@ -54,6 +56,9 @@ export function readContactRows(table: string[][]): ContactRow[] {
     };
   });
 }
+
+/** Lists pasted from a chat have both in one cell: "Ana Castro - 71 99999-1234". */
+const NUMBER_BEHIND = /(?<=\p{L}.*?)[\s:–-]+\+?[(\d][\d\s().-]{6,}\d$/u;
 
 /** "71", "(071)", or 71.0 as some programs write it. */
 const areaCodeIn = (cell: string): string | undefined => /^\D*0?([1-9]{2})\D*0*$/.exec(cell)?.[1];

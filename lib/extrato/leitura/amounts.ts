@@ -8,18 +8,31 @@ type Row = readonly string[];
 
 /** How to read the signed amount of a row: from a column of its own, or from one for what came in and one for what went out. */
 export function amountReader(rows: readonly Row[], mapping: ColumnMapping): (row: Row) => number {
-  const { amount, credit, debit, dc, invert } = mapping;
-  const read = cellReader(rows, [amount, credit, debit]);
-  const signed = (row: Row): number => {
+  const { amount, credit, debit, dc, fee, invert } = mapping;
+  const readAny = cellReader(rows, [amount, credit, debit]);
+  const read = (row: Row, column?: number) => (isForeign(row, mapping, column) ? NaN : readAny(row, column));
+  const signed = (row: Row, side: number): number => {
     const own = read(row, amount);
     if (!Number.isNaN(own) || (credit === undefined && debit === undefined)) return own;
-    const sides = [read(row, credit), read(row, debit)] as const;
-    return sides.every(Number.isNaN) ? NaN : Math.abs(sides[0] || 0) - Math.abs(sides[1] || 0);
+    const [came, went] = [read(row, credit), read(row, debit)].map(Math.abs) as [number, number];
+    // A transfer may name what was sent and what arrived.
+    if (came && went && side !== 0) return side > 0 ? came : went;
+    return Number.isNaN(came) && Number.isNaN(went) ? NaN : (came || 0) - (went || 0);
   };
   return (row) => {
-    const value = withSide(signed(row), norm(cellOf(row, dc)));
-    return invert ? -value : value;
+    const side = sideOf(norm(cellOf(row, dc)));
+    const plain = signed(row, side);
+    const value = side === 0 ? plain : side * Math.abs(plain);
+    const paid = value < 0 ? value - Math.abs(read(row, fee) || 0) : value;
+    return invert ? -paid : paid;
   };
+}
+
+/** Whether an amount isn't in reais. Its currency stands behind it, or before all amounts. */
+export function isForeign(row: Row, { currencies = [] }: ColumnMapping, column?: number): boolean {
+  if (column === undefined || currencies.length === 0) return false;
+  const currency = norm(cellOf(row, currencies.find((each) => each > column) ?? currencies.at(-1)));
+  return /^(?!brl)[a-z]{3}$|^us\$/.test(currency);
 }
 
 /** How to read the amounts in these columns of a table. */
@@ -48,7 +61,8 @@ function decimalMark(cells: readonly string[]): string | undefined {
   return commas > points ? ',' : '.';
 }
 
-function withSide(amount: number, side: string): number {
-  if (/^(d|saida|out$|-)/.test(side)) return -Math.abs(amount);
-  return /^(c|entrada|in$|\+)/.test(side) ? Math.abs(amount) : amount;
+/** 1 for what came in, -1 for what went out, 0 when a word doesn't tell. */
+function sideOf(word: string): number {
+  if (/^(d|saida|out$|-)/.test(word)) return -1;
+  return /^(c|entrada|rece|in$|\+)/.test(word) ? 1 : 0;
 }

@@ -7,7 +7,7 @@ import { today, type Day } from '@/lib/format/dates';
 import type { ColumnMapping } from '../records';
 import { unreadRow, type Unread } from '../unread';
 
-import { amountReader } from './amounts';
+import { amountReader, isForeign } from './amounts';
 import { CALLED_OFF } from './bankWords';
 import { isBalance, isSide } from './headers';
 import { installmentIn } from './installment';
@@ -16,6 +16,9 @@ import { datesUntil } from './leadDate';
 import { anyDate, cleanDescription, norm, r2 } from './text';
 
 type Row = readonly string[];
+
+/** Why a row of another currency is left out. */
+export const FOREIGN = 'em outra moeda';
 
 /** So many rows are read before touches and drawing may come between. */
 const STEP = 100;
@@ -52,12 +55,17 @@ export const applyMapping = inSteps(function* (table: readonly Row[], mapping: C
     const whole = cleanDescription(texts.join(' - '));
     if (amount === 0 || isBalance(whole) || (!texts.length && row.some(isBalance))) continue;
     if (CALLED_OFF.test(norm(cellOf(row, mapping.status)))) continue;
-    if (isOver || !Number.isFinite(amount)) {
-      unread.push(unreadRow(row, isOver ? 'ainda vai acontecer' : 'sem valor'));
+    if (isOver || /^pendente/.test(norm(cellOf(row, mapping.status)))) {
+      unread.push(unreadRow(row, 'ainda vai acontecer'));
+      continue;
+    }
+    if (!Number.isFinite(amount)) {
+      const isOther = amountColumns(mapping).some((column) => isForeign(row, mapping, column));
+      unread.push(unreadRow(row, isOther ? FOREIGN : 'sem valor'));
       continue;
     }
     const id = cellOf(row, mapping.id).trim();
-    const other = cellOf(row, amount > 0 ? mapping.payer : mapping.payee);
+    const other = otherIn(row, mapping, amount);
     last = {
       date,
       amount,
@@ -70,6 +78,8 @@ export const applyMapping = inSteps(function* (table: readonly Row[], mapping: C
   return { movements: withoutRepeats(movements, latest), unread };
 });
 
+const amountColumns = ({ amount, credit, debit }: ColumnMapping) => [amount, credit, debit];
+
 /** How to read the days of a table. Where they lack the year, none lies behind the last day that is told above. */
 function dayReader(table: readonly Row[], { header, date }: ColumnMapping): (cell: string) => Day {
   const order = dateOrder(table.slice(header + 1).map((row) => cellOf(row, date)));
@@ -81,6 +91,13 @@ function dayReader(table: readonly Row[], { header, date }: ColumnMapping): (cel
     const lead = whole ? null : withYear(cell);
     return lead?.len === cell.trim().length ? lead.date : whole;
   };
+}
+
+/** Who paid, or was paid. Whoever pays themselves moves money of their own. */
+function otherIn(row: Row, { payer, payee }: ColumnMapping, amount: number): string {
+  const [from, to] = [cellOf(row, payer), cellOf(row, payee)];
+  if (from && from === to && payer !== payee) return `Transferência entre contas ${from}`;
+  return amount > 0 ? from : to;
 }
 
 /** What stands below the movements of a day or of all, and columns that are named again. */

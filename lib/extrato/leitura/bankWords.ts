@@ -43,7 +43,7 @@ export const OVERNIGHT = /^(?!.*poupanca).*(\baut(om\w*)?\b|(rende|invest) facil
 /** What savings earn is income, and its tax an expense. */
 const EARNED = /^(cred(ito)? )?(rend(imentos?)?|juros|remuneracao|iof|irrf?) /;
 const OWN =
-  /rende facil|mesma tit(ularidade)?\b|entre contas|transf(erencia)? (entre|p\/|para) (contas|mesma)|meu dinheiro|dinheiro (reserv|retir)ado/;
+  /rende facil|mesma tit(ularidade)?\b|entre contas|transf(erencia)? (entre|p\/|para) (contas|mesma)|meu dinheiro|dinheiro (reserv|retir)ado|conversao de (moeda|saldo)|^converted /;
 
 /** Money that stays the person's own, also what a bank puts aside overnight by itself. */
 export const isOwnMove = (text: string): boolean =>
@@ -68,7 +68,7 @@ export const LOAN_PAID = anyOf([
 export const CALLED_OFF = new RegExp(
   [
     'cancel|estorn|revert|devolvid|desfeit|reembols|refunded|charge(d_)?back',
-    'recus|negad|reje(it|cted)|declin|expirad|vencid|falh|failed|nao (aprov|autoriz)',
+    'recus|negad|reje(it|cted)|declin|expirad|vencid|falh|failed|nao (aprov|autoriz|efe?tu|realiz|conclu|process)',
     'pendente de aprov|em analise|aguardando (pag|aprov|autoriz|confirm)|pending|in_process',
   ].join('|'),
 );

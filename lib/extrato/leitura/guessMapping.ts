@@ -40,7 +40,9 @@ function columnsNamedIn(titles: string[], rows: Table): Omit<ColumnMapping, 'hea
   const credit = take(named.credit, named.dc);
   const debit = take(named.debit, named.dc);
   // With a column for each side, a third one has amounts of another kind.
-  const amount = credit === undefined || debit === undefined ? take(named.amount) : undefined;
+  const isSplit = credit !== undefined && debit !== undefined;
+  const net = isSplit ? undefined : take(named.net);
+  const amount = isSplit ? undefined : (net ?? take(named.amount));
   if (amount === undefined && credit === undefined && debit === undefined) return null;
 
   const texts = all(named.desc, named.dc, named.date);
@@ -60,6 +62,8 @@ function columnsNamedIn(titles: string[], rows: Table): Omit<ColumnMapping, 'hea
     id: take(named.id),
     part: take(named.part),
     status: take(named.status),
+    fee: net === undefined ? take(named.fee) : undefined,
+    currencies: [...titles.keys()].filter((column) => named.currency.test(titles[column]!)),
   };
   const kinds = all(named.kind);
   const dc = take(named.dc) ?? kinds.find(are(isSide)) ?? all(/^/).find(are(isLetter));
@@ -67,7 +71,7 @@ function columnsNamedIn(titles: string[], rows: Table): Omit<ColumnMapping, 'hea
   return {
     date,
     desc,
-    ...withoutGaps({ ...others, dc, more: more.length ? more : undefined, payer, payee }),
+    ...withoutGaps({ ...others, dc, more, payer, payee }),
   };
 }
 
@@ -75,7 +79,9 @@ function columnsNamedIn(titles: string[], rows: Table): Omit<ColumnMapping, 'hea
 const isLetter = (cell: string): boolean => /^[cd]$/i.test(cell.trim());
 
 const withoutGaps = <T extends object>(columns: T): Partial<T> =>
-  Object.fromEntries(Object.entries(columns).filter(([, column]) => column !== undefined)) as Partial<T>;
+  Object.fromEntries(
+    Object.entries(columns).filter(([, found]) => [found ?? []].flat().length > 0),
+  ) as Partial<T>;
 
 /** By what most cells of a column look like. */
 function guessByCells(table: Table): ColumnMapping | null {

@@ -1,15 +1,27 @@
 import { PARTIES } from './parties';
 import { norm } from './text';
 
+/** What came in and what went out, as banks and people's own books call it. */
+const [CAME_IN, WENT_OUT] = ['creditos?|entradas?|receitas?|recebimentos?', 'debitos?|saidas?|despesas?'];
+
 /** How banks name the columns of a statement, as normalised text. */
 export const STATEMENT_HEADERS = {
   date: /^(data|date|dt|dia)\b|^data[ _](do |da |de )?(lanc|mov|transacao|operacao|compra|ocorrencia)|release_date|^(created on|started date)$/,
   desc: /descri|^(?!cod).*historico|estabelecimento|transaction_type|detalh|identificacao|complement|^(memo|titulo|nome|tipo de transacao)|lancamento$|^(title|tipo|categoria)$/,
-  amount: /^(valor|amount|quantia|vlr|montante|transaction_net_amount|source amount)\b/,
-  credit: /^((valor|vlr\.?) (d[aeo] )?)?(creditos?|entradas?|cr)\b|^net_credit|valor liquido creditado/,
-  debit: /^((valor|vlr\.?) (d[aeo] )?)?(debitos?|saidas?|db)\b|^net_debit|valor liquido debitado/,
+  /** After fees. */
+  net: /^((valor|vlr\.?) )?liquido\b|^net( amount)?$/,
+  amount: /^(valor|amount|quantia|vlr|montante|transaction_net_amount)\b/,
+  credit: new RegExp(
+    `^((valor|vlr\\.?) (d[aeo] )?)?(${CAME_IN}|cr)\\b|^net_credit|valor liquido creditado|^target amount`,
+  ),
+  debit: new RegExp(
+    `^((valor|vlr\\.?) (d[aeo] )?)?(${WENT_OUT}|pagamentos|db)\\b|^net_debit|valor liquido debitado|^source amount`,
+  ),
+  /** Comes on top of what went out. */
+  fee: /^(source )?fee( amount)?$/,
+  currency: /^moeda$|currency$/,
   /** Says of each amount whether it came in or went out. */
-  dc: /^(d\/c|c\/d|natureza|cd|direction|tipo lancamento|(credito|entrada)s? ?\/ ?(debito|saida)s?|debito\/credito|sinal|deb[/_ ]?cred|cred[/_ ]?deb)$/,
+  dc: /^(d\/c|c\/d|natureza( d[aeo] .*)?|cd|direction|tipo lancamento|(credito|entrada)s? ?\/ ?(debito|saida)s?|debito\/credito|sinal|deb[/_ ]?cred|cred[/_ ]?deb)$/,
   id: /^(identificador|id|fitid|reference_id|documento|codigo|id da transacao|n[oº°]? ?doc.*|num(ero)? ?doc.*)$/,
   /** Whether it happened. */
   status: /^(status|state|estado|situacao)$/,
@@ -38,5 +50,6 @@ const BALANCES = [
 ];
 
 /** Says no more than the sign of an amount. */
-export const isSide = (cell: string): boolean =>
-  /^([cd]|creditos?|debitos?|entradas?|saidas?|in|out)$/.test(norm(cell));
+export const isSide = (cell: string): boolean => SIDE.test(norm(cell));
+
+const SIDE = new RegExp(`^([cd]|${CAME_IN}|${WENT_OUT}|in|out)$`);

@@ -24,13 +24,15 @@ export function isInvoice(
   const isOfSales = titles.some((title) => /venda|bruto|liquido|mdr/.test(title));
   if (isOfSales && (sales?.fee ?? sales?.net) !== undefined) return false;
   const above = table.slice(0, Math.max(0, header)).flat();
-  if ([fileName, ...above].some((text) => /\b(fatura|invoice)\b/.test(norm(text).replaceAll('_', ' '))))
-    return true;
+  if ([fileName, ...above].some((text) => INVOICE.test(norm(text).replaceAll('_', ' ')))) return true;
   if (titles.some((title) => /^title$|cartao|portador|us\$|^parcela$/.test(title))) return true;
   const columns = titles.join(' ').trim();
   const isIso = /^\d{4}-/.test(cellOf(table[header + 1] ?? [], date));
   return columns === 'data lancamento categoria tipo valor' || (columns === 'data lancamento valor' && isIso);
 }
+
+/** In a file's name or above its table; some name only the card. */
+const INVOICE = /\b(fatura|invoice|itaucard|cartao de credito|visa|master ?card)\b/;
 
 /** The columns of an invoice, with what only invoices have: instalments, and purchases as positive numbers. */
 export function invoiceColumns(table: Table, mapping: ColumnMapping): ColumnMapping {
@@ -44,6 +46,8 @@ export function invoiceColumns(table: Table, mapping: ColumnMapping): ColumnMapp
   return {
     ...mapping,
     more: undefined,
+    currencies: undefined,
+    fee: undefined,
     ...(part >= 0 && !mapping.desc.includes(part) && { part }),
     invert: mapping.invert ?? (mapping.dc === undefined && hasPositivePurchases(table, mapping)),
   };

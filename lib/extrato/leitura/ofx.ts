@@ -50,7 +50,9 @@ export const parseOFX = inSteps(function* (text: string): Generator<void, Parsed
 /** Behind the movements. */
 function closingIn(text: string): ClosingBalance | undefined {
   const { BALAMT = '', DTASOF = '' } = tagsOf(text.slice(text.search(/<LEDGERBAL>/i)).slice(0, 300));
-  const balance = r2(brNum(BALAMT));
+  // Itaú writes this amount in cents, and those of the movements in reais.
+  const isInCents = /^-?\d+$/.test(BALAMT) && !/<TRNAMT>\s*-?\d+([.,]\d)?\s*[<\r\n]/i.test(text);
+  const balance = r2(brNum(BALAMT) / (isInCents ? 100 : 1));
   return Number.isFinite(balance) ? { end: dayIn(DTASOF) || null, balance } : undefined;
 }
 

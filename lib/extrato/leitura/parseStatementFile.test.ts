@@ -49,12 +49,22 @@ test.each([
   expect(read('x.csv', text).rows).toMatchObject([{ description }]),
 );
 
+test.each([
+  ['150.00', '113000', 1130],
+  ['150.00', '1130.00', 1130],
+  ['150', '1130', 1130],
+])('a balance may be in cents where %s is in reais: %s', (amount, balance, closing) => {
+  const text = `<OFX><STMTTRN><DTPOSTED>20260504<TRNAMT>${amount}<MEMO>PIX</STMTTRN><LEDGERBAL><BALAMT>${balance}<DTASOF>20260531`;
+  expect(read('a.ofx', text).closing).toEqual({ end: '2026-05-31', balance: closing });
+});
+
 test('what is refused, and what has no movements', () => {
   expect(() => read('a.zip', Uint8Array.of(0x50, 0x4b, 3, 4, 20, 0, 1, 0))).toThrow(
     'Este arquivo tem senha.',
   );
   expect(() => read('a.csv', '%PDF-1.4')).toThrow('Este arquivo é um PDF.');
   expect(() => read('a.xls', Uint8Array.of(0xd0, 0xcf, 0x11, 0xe0))).toThrow('Planilha .xls antiga');
+  expect(() => read('a.csv', 'Date,Amount,Currency\n2026-05-04,10.00,USD')).toThrow('não é em reais');
   expect(read('a.ofx', '')).toMatchObject({ warnings: ['O arquivo OFX não tem lançamentos no período.'] });
   expect(read('a.csv', 'só;texto')).toMatchObject({ needsMapping: true, rows: [], warnings: [] });
   expect(read('a.csv', HEADER)).toMatchObject({

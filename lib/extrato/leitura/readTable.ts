@@ -2,9 +2,10 @@ import { inSteps } from '@/lib/data/inSteps';
 
 import type { ColumnMapping, ParsedStatement } from '../records';
 
-import { applyMapping } from './applyMapping';
+import { applyMapping, FOREIGN } from './applyMapping';
 import { detectBank } from './banks';
 import { guessByHeader, guessMapping } from './guessMapping';
+import { ImportError } from './ImportError';
 import { installmentIn } from './installment';
 import { invoiceColumns, isInvoice } from './invoice';
 import { rowKeys } from './keys';
@@ -32,6 +33,9 @@ export const fromTable = inSteps(function* (
   if (!mapping) return { ...parsed, invoice: false };
   const invoice = isInvoice(table, mapping, fileName);
   const read = yield* remap.steps({ ...parsed, invoice }, mapping, table);
+  const { unread = [] } = read;
+  if (!read.rows.length && unread.length > 0 && unread.every(({ why }) => why === FOREIGN))
+    throw new ImportError('Este extrato não é em reais. Importe o da conta em reais.');
   const warnings = read.rows.length
     ? []
     : ['Não encontrei lançamentos com data e valor. Confira as colunas.'];
