@@ -134,6 +134,30 @@ describe('toasts', () => {
     press('Dizer Informe o nome.');
     expect(screen.getByRole('dialog').contains(screen.getByRole('alert'))).toBe(true);
   });
+
+  test('one that outlasts the sheet opened after it is read once that has closed', async () => {
+    function Booking() {
+      const [open, setOpen] = useState(false);
+      return (
+        <>
+          <Say text="Salvo." outlasts />
+          <Button label="Avisar" onPress={() => setOpen(true)} />
+          <Sheet visible={open} title="Mensagem" onClose={() => setOpen(false)}>
+            <Button label="Cancelar" onPress={() => setOpen(false)} />
+          </Sheet>
+        </>
+      );
+    }
+    await show(<Booking />);
+    press('Dizer Salvo.');
+    press('Avisar');
+    await wait(9000);
+    press('Cancelar');
+    await wait(2000);
+    expect(screen.getByRole('alert').textContent).toBe('Salvo.');
+    await wait(3000);
+    expect(screen.queryByRole('alert')).toBeNull();
+  });
 });
 
 test('a sheet takes the focus, closes by Escape or a press beside it, and gives the focus back', async () => {
