@@ -26,7 +26,7 @@ export const notedPayment = (
   cardId: cardId ?? entry.cardId,
   importId: row.key,
   // The monthly tax is no bill of the list.
-  matchRef: entry.billId ? `bill:${entry.billId}` : entry.matchRef,
+  matchRef: entry.billId ? `bill:${entry.billId}` : (entry.matchRef ?? null),
   batchId: entry.batchId || batchId,
 });
 
