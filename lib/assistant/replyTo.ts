@@ -5,7 +5,7 @@ import type { FinBill } from '@/lib/pessoal/records';
 
 import { askV2 } from './askV2';
 import { billPaidBy } from './launch/billPaidBy';
-import { allPaidBy, debtsPaidBy } from './launch/debtsPaidBy';
+import { debtsPaidBy } from './launch/debtsPaidBy';
 import { moneySaid } from './launch/moneySaid';
 import type { AssistantAnswer, AssistantContext, LaunchCommand } from './records';
 import { closest } from './suggestions';
@@ -32,11 +32,10 @@ export function replyTo(text: string, context: AssistantContext): Reply {
   const answer = askV2(text, context);
   const launch = answer?.launch;
   if (launch) {
-    const paidBy = (command: LaunchCommand) => debtsPaidBy(command, context) ?? allPaidBy(command, context);
     return {
       launch,
-      pays: paidBy(launch),
-      mayPay: paidBy({ ...launch, clientId: launch.nearlyId }),
+      pays: debtsPaidBy(launch, context),
+      mayPay: debtsPaidBy({ ...launch, clientId: launch.nearlyId }, context),
       bill: billPaidBy(launch, context),
       next: [],
     };

@@ -173,7 +173,7 @@ test.each([
   ['recebi 55 da Bia', ['Bia 02-20']],
   ['recebi 135 da Bia', ['Bia 02-20', 'Bia 03-02']],
   ['recebi 60 da Bia', ['Bia 02-20', 'Bia 03-02']],
-  ['recebi 140 da Bia', undefined],
+  ['recebi 140 da Bia', ['Bia 02-20', 'Bia 03-02']], // and more
   ['gastei 55 com a Bia', undefined],
   ['recebi 70 da Lia', ['Lia 03-12']],
   ['recebi 50 da Mara', ['Mara 03-28']],
