@@ -3,7 +3,6 @@ import { clientOf } from '@/lib/clientes/contatos/contactClient';
 import { areaCodeFor } from '@/lib/clientes/contatos/contactPhone';
 import { prepareContacts } from '@/lib/clientes/contatos/contacts';
 import { parseContactsCsv } from '@/lib/clientes/contatos/contactsCsv';
-import { uid } from '@/lib/data/ids';
 import type { Client } from '@/lib/data/records';
 import { parseTable } from '@/lib/format/parseTable';
 import { product } from '@/lib/loja/testing/records';
@@ -171,7 +170,15 @@ test('a product list', () => {
     '4;Sem preço;;;;;;;',
     '5;;10',
   ].join('\n');
-  const product = { cost: 0, stock: 0, minStock: 0, barcode: null, category: null, unit: 'un' };
+  const product = {
+    cost: 0,
+    stock: 0,
+    isCounted: false,
+    minStock: 0,
+    barcode: null,
+    category: null,
+    unit: 'un',
+  };
   expect(mapProducts(parseTable(text))).toEqual({
     list: [
       {
@@ -179,12 +186,13 @@ test('a product list', () => {
         price: 39.9,
         cost: 1500,
         stock: 12,
+        isCounted: true,
         minStock: 2,
         barcode: '7891234567895',
         category: 'Cabelo',
         unit: 'un',
       },
-      { ...product, name: 'Kit', price: 1500, minStock: 1200, unit: 'cx' },
+      { ...product, name: 'Kit', price: 1500, isCounted: true, minStock: 1200, unit: 'cx' },
       { ...product, name: 'Óleo', price: 1234.5 },
     ],
     unread: [
@@ -200,12 +208,12 @@ test.each([
   [
     'sizes below the first of them, whose price is not the number of a size',
     'Nome;Valor da variação 1;Custo;Preço promocional;Preço;Valor do estoque;Estoque\nSandália;38;20;99;129,90;519,60;4\n;39;;;;259,80;2',
-    ['Sandália 129.9 4 un', 'Sandália · 39 129.9 2 un'],
+    ['Sandália · 38 129.9 4 un', 'Sandália · 39 129.9 2 un'],
   ],
   [
     'sizes with the name on each',
     'Lista de preços\nProduto;Tamanho;Preço\nBlusa;P;80\nBlusa;M;90\nCinto;;40',
-    ['Blusa 80 0 un', 'Blusa · M 90 0 un', 'Cinto 40 0 un'],
+    ['Blusa · P 80 0 un', 'Blusa · M 90 0 un', 'Cinto 40 0 un'],
   ],
   [
     'what is sold only in sizes',
@@ -240,11 +248,18 @@ test('a product is registered already by its bar code, or without one by its nam
   );
 });
 
-test('imported products have what is on hand as a first move, at its cost', () => {
-  const { list } = mapProducts(parseTable('Produto;Preço;Custo;Estoque;Un\nCera;10;4;3;KG\nGel;10;;0;'));
-  const { products, moves } = stockedProducts(list, uid);
-  expect(products.map(({ unit }) => unit)).toEqual(['kg', 'un']);
-  expect(moves).toMatchObject([{ productId: products[0]!.id, kind: 'entrada', qty: 3, unitCost: 4 }]);
+test('imported products have what is on hand as a first move, at its cost, also when they are sold out', () => {
+  const recordsOf = (text: string) => stockedProducts(mapProducts(parseTable(text)).list, ({ name }) => name);
+  const { products, moves } = recordsOf(
+    'Produto;Preço;Custo;Estoque;Un\nCera;10;4;3;KG\nGel;10;;0;\nCorte;10;;;',
+  );
+  expect(products.map(({ unit }) => unit)).toEqual(['kg', 'un', 'un']);
+  expect(moves).toMatchObject([
+    { productId: 'Cera', kind: 'entrada', qty: 3, unitCost: 4 },
+    { productId: 'Gel', kind: 'entrada', qty: 0 },
+  ]);
+  // Who has nothing of anything counts nothing.
+  expect(recordsOf('Produto;Preço;Estoque\nBolo;10;0\nTorta;10;0').moves).toEqual([]);
 });
 
 test('both ways into the client list read an address book alike: mobile, whole name, birthday', () => {

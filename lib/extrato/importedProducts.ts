@@ -19,6 +19,8 @@ export interface ImportedProduct {
   cost: number;
   /** On hand; never below 0. */
   stock: number;
+  /** The list says how much there is, be it nothing. */
+  isCounted: boolean;
   minStock: number;
   barcode: string | null;
   category: string | null;
@@ -55,6 +57,7 @@ export function mapProducts(table: string[][]): ReadProducts {
       price: moneyIn(cellOf(row, columns.price)),
       cost: moneyIn(cellOf(row, columns.cost)) ?? 0,
       stock: quantityIn(stock, soldBy),
+      isCounted: /\d/.test(stock),
       minStock: quantityIn(cellOf(row, columns.minStock), soldBy),
       barcode: barcodeIn(cellOf(row, columns.barcode)),
       category: cut(cellOf(row, columns.category), 40) || null,
@@ -75,42 +78,45 @@ function withShared(
 ): string[][] {
   if (name === undefined) return rows;
   const variationOf = (row: string[]) => variations.map((column) => cellOf(row, column)).filter(Boolean);
+  const isAnother = (row: string[], first: string[]) =>
+    !!first[name] && (!row[name] || row[name] === first[name]) && variationOf(row).length > 0;
   let first: string[] = [];
-  // Some give a row to what is sold only in sizes, and the prices to those.
-  const unsold = new Set<string[]>();
-  const all = rows.map((row) => {
-    const variation = variationOf(row);
-    const isOther = !row[name] || row[name] === first[name];
-    if (!first[name] || !isOther || variation.length === 0) {
+  return rows.flatMap((row, place) => {
+    if (!isAnother(row, first)) {
       first = row;
-      return row;
+      const hasOthers = isAnother(rows[place + 1] ?? [], row);
+      // Some give a row to what is sold only in sizes, and the prices to those.
+      if (hasOthers && variationOf(row).length === 0 && !cellOf(row, price)) return [];
+      if (!hasOthers) return [row];
     }
-    if (!cellOf(first, price) && variationOf(first).length === 0) unsold.add(first);
     const whole = [...row];
-    whole[name] = [first[name], ...variation].join(' · ');
+    whole[name] = [first[name], ...variationOf(row)].join(' · ');
     for (const shared of [price, cost, category, unit])
       if (shared !== undefined) whole[shared] ||= cellOf(first, shared);
-    return whole;
+    return [whole];
   });
-  return all.filter((row) => !unsold.has(row));
 }
 
-/** The records that they become: what is on hand came in by a first move. */
+/**
+ * The records that they become: what is on hand came in by a first move. So did nothing of what is sold out, which the
+ * catalogue would offer without one; but a list that says 0 of everything keeps no stock.
+ */
 export function stockedProducts(
   imported: readonly ImportedProduct[],
   idOf: (product: ImportedProduct) => string,
 ): { products: Draft<Product>[]; moves: Draft<StockMove>[] } {
+  const keepsStock = imported.some(({ stock }) => stock > 0);
   const both = imported.map((row) => {
-    const { stock, ...product } = row;
+    const { stock, isCounted, ...product } = row;
     const id = idOf(row);
     return {
       product: { ...product, id, active: true },
-      move: firstStock(id, stock, product.cost, 'Estoque importado'),
+      moves: keepsStock && isCounted ? [firstStock(id, stock, product.cost, 'Estoque importado')] : [],
     };
   });
   return {
     products: both.map(({ product }) => product),
-    moves: both.flatMap(({ move }) => (move.qty > 0 ? move : [])),
+    moves: both.flatMap(({ moves }) => moves),
   };
 }
 
