@@ -30,7 +30,7 @@ test.each<[string, Partial<Appointment>, RegExp]>([
     { ...DONE, payment: 'Pago', value: 45, parts: [{ id: tillPart('sale'), on: '2027-03-05', amount: 45 }] },
     /CorteR\$\s45,00.*Venda/,
   ],
-  ['a missed visit', { status: 'No-show' }, /CorteR\D*0,00.*No-show/],
+  ['a missed visit', { status: 'No-show' }, /CorteR\D*0,00.*Faltou/],
 ])('%s in the history of a client', async (_, fields, row) => {
   render(
     <ThemeProvider>
