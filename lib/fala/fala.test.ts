@@ -122,6 +122,7 @@ test.each([
   ['das 10 às 2 da tarde', '10:00'],
   ['de 14 às 16h', '14:00'],
   ['gás de 13 às 9h', '09:00'],
+  ['festa de 22 às 2h', '22:00'],
   ['parcela 3 de 5 às 18h', '18:00'],
   ['levar 10 pra 2 amigas', undefined],
   ['boa noite, amanhã às 9', '09:00'],

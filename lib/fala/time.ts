@@ -137,10 +137,10 @@ function timeOf(
   return distance(late, open) < distance(early, open) ? late : early;
 }
 
-/** "Gás de 13 às 9h" is no range: one ends after it begins. */
+/** "Gás de 13 às 9h" is no range: one ends after it begins, and a night's "de 22 às 2h" in the morning. */
 function endsBefore(start: Time, { end }: Clock, part: string | undefined, options: TimeOptions): boolean {
   const time = end && timeOf(end, part, { ...options, after: undefined });
-  return !!time && time !== '00:00' && time <= start;
+  return !!time && time <= start && Number(end.hour) > (start < '18:00' ? 0 : 8);
 }
 
 /** How far a time is from the working hours, in minutes. */
