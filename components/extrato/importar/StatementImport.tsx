@@ -92,13 +92,12 @@ export function StatementImport({ received, isPersonal, asksForPdf }: Props) {
           {file && choice && (
             <ColumnsPanel
               name={file.name}
-              table={file.parsed.table ?? []}
-              warnings={file.parsed.warnings}
+              parsed={file.parsed}
               fields={STATEMENT_FIELDS}
               choice={choice}
               onChange={statement.setChoice}
               onApply={statement.applyColumns}
-              onCancel={statement.close}
+              onCancel={statement.leaveColumns}
             />
           )}
           <StartPanel

@@ -20,6 +20,8 @@ test('columns that were pointed out hold for the next file once this one was imp
   // Where lines were left out, the preview leads back.
   act(() => void result.current.askColumns());
   expect(result.current.choice).toMatchObject({ header: 0, columns: { date: 0, amount: 2 } });
+  act(() => result.current.leaveColumns());
+  expect(result.current).toMatchObject({ choice: null, file: { name: 'texto colado.csv' } });
   expect(mockSave).not.toHaveBeenCalled();
 
   pointOut(2);

@@ -72,6 +72,12 @@ export function useStatementFile() {
     paste: (text: string) =>
       read(async () => ({ name: 'texto colado.csv', bytes: new TextEncoder().encode(text) })),
     askColumns: () => file && setChoice(firstChoice(file.parsed)),
+    /** Back to what was read, if anything was. */
+    leaveColumns: () => {
+      if (file?.parsed.needsMapping) return close();
+      setError('');
+      setChoice(null);
+    },
     /** Reads the file anew, with the columns that were pointed out. */
     applyColumns: () => {
       if (!file || !choice) return;

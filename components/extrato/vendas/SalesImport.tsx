@@ -62,13 +62,12 @@ export function SalesImport({ received }: { received: PickedFile | null }) {
       {report && choice ? (
         <ColumnsPanel
           name={report.name}
-          table={report.parsed.table}
-          warnings={report.parsed.warnings}
+          parsed={report.parsed}
           fields={SALES_FIELDS}
           choice={choice}
           onChange={sales.setChoice}
           onApply={sales.applyColumns}
-          onCancel={sales.close}
+          onCancel={sales.leaveColumns}
         />
       ) : (
         <>

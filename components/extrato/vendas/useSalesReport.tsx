@@ -57,6 +57,12 @@ export function useSalesReport() {
       setReport({ ...report, parsed: salesFrom(table, mapping, provider) });
     },
     askColumns: () => report && setChoice(firstSalesChoice(report.parsed)),
+    /** Back to what was read, if anything was. */
+    leaveColumns: () => {
+      if (report?.parsed.needsMapping) return close();
+      setError('');
+      setChoice(null);
+    },
     /** Reads the report anew, with the columns that were pointed out. */
     applyColumns: () => {
       if (!report || !choice) return;

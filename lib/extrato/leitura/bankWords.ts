@@ -56,7 +56,7 @@ export const FEE =
 
 /** Borrowed money comes in. Lenders are called "… Financiamento e Investimento". */
 export const LOAN =
-  /saque ((no |do )?cartao|credito)|credito pessoal|emprestimo|cred(ito)? imob|\bcdc\b|antecipacao (\w+ )*fgts/;
+  /saque ((no |do )?cartao|credito)|credito pessoal|emprestimo|\bemprest\b|cred\w* consig|consignado|capital de giro|cred(ito)? imob|\bcdc\b|antecipacao (\w+ )*fgts/;
 
 /** And goes back, month by month. */
 export const LOAN_PAID = anyOf([

@@ -9,7 +9,7 @@ import { isMethod } from './methodOf';
 export const SALES_HEADERS = {
   payout:
     /data (de |do |da )?(pagamento|pagto|repasse|liberacao|recebimento|credito|deposito|previs)|previsao|prevista|liberado em|money_release_date|vencimento/,
-  date: /^data( original)?( d[aeo])? ?(venda|trans(acao|\.)|operacao|origem|criacao|compra)|^hora da venda|^(data e hora|data\/hora|date_created|transaction_date)|^(data|dia)$/,
+  date: /^data( original)?( d[aeo])? ?(venda|trans(acao|\.)|operacao|origem|criacao|compra|pedido)|^hora da venda|^(data e hora|data\/hora|date_created|transaction_date)|^(data|dia)$/,
   net: /liquido|net_|net amount|recebivel|valor creditado|valor (a )?(receb|liberar)|^a receber|valor (do )?repasse/,
   fee: /^(taxa|desconto|custo)|tarifa|mdr|comissao|fee|taxas e tarifas|valor (da )?taxa/,
   gross:
