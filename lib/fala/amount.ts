@@ -29,15 +29,18 @@ export function amountIn(all: readonly Word[]): Found<Amount> | undefined {
     (one === numbers[0] && !!numbers[1] && !isMarked(one) && SOLD.test(bareText(words)));
   const prices = numbers.filter((one) => !isCount(one));
   const isMoved = ({ used: [first] }: Match) => MOVED.test(words[words.indexOf(first!) - 1]?.bare ?? '');
+  const [over] = findAll(words, OVER_MONTHS);
   const found =
-    prices.find(isMoved) ?? prices.find(isMarked) ?? prices.find(({ parts }) => parts[0]) ?? prices[0];
+    (over ? undefined : prices.find(isMoved)) ??
+    prices.find(isMarked) ??
+    prices.find(({ parts }) => parts[0]) ??
+    prices[0];
   const price = found ? priceOf(found.parts) : 0;
   if (!found || !price) return undefined;
   const [, , , , each] = found.parts;
   const count = each ? Number(numbers.find(isCount)?.parts[1] ?? 1) : 1;
   const share = found.parts[0]?.startsWith('metade') ? 0.5 : 1;
   const total = roundCents(price * count * share);
-  const [over] = findAll(words, OVER_MONTHS);
   const parts = Number(over?.parts[0]);
   return parts > 1
     ? { value: { total, parts }, used: [...found.used, ...over!.used] }

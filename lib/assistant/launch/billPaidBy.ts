@@ -1,5 +1,6 @@
 import { bareText, without, wordsOf } from '@/lib/fala/sentence';
 import { iDid, plainly } from '@/lib/fala/verbs';
+import { MONTH_WORDS } from '@/lib/fala/words/lists';
 import { norm } from '@/lib/fala/words/norm';
 import { addDays } from '@/lib/format/dates';
 import { monthOf } from '@/lib/format/months';
@@ -37,12 +38,17 @@ export function billMeant(
     !!date &&
     monthOf(date) < monthOf(nextDue) &&
     (said.includes('mes passado') || addDays(date, AHEAD) < nextDue);
-  // "Aluguel da oficina" is not the rent of the home.
+  // "Aluguel da oficina" is not the rent of the home, nor is "aluguel da kitnet".
+  const rented = RENTED.exec(said)?.[1] ?? '';
   const isOurs = ({ scope, name }: FinBill) =>
-    !isBusiness(said) || scope === 'negocio' || isBusiness(norm(name));
+    isBusiness(said) ? scope === 'negocio' || isBusiness(norm(name)) : norm(name).includes(rented);
   const due = billsDue(bills, today, AHEAD).filter((bill) => isOurs(bill) && !isAnother(bill));
   return billNamed(due, part) ?? undefined;
 }
+
+const RENTED = new RegExp(
+  String.raw`\baluguel d[aeo] (?!(?:casa|ap|ape|apto|apartamento|mes|dia|${MONTH_WORDS.join('|')})\b)([a-z]+)`,
+);
 
 type Paid = Pick<LaunchCommand, 'type' | 'date' | 'text' | 'part'>;
 type Bills = Pick<AssistantContext, 'bills' | 'today'>;

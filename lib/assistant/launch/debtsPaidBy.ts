@@ -42,10 +42,10 @@ export function debtsPaidBy(
 }
 
 /**
- * "Vendi um xampu pra Amanda por 45" is new money, whatever she owes; so is a tip, or what was lent. But "a Ana pagou a venda
- * de 45" and "recebi 45 da Ana do xampu que vendi" speak of an old sale.
+ * "Vendi um xampu pra Amanda por 45" and "levou um xampu e pagou 45" are new money, whatever she owes; so is a tip, or what
+ * was lent. But "a Ana pagou a venda de 45", "fez uma escova e pagou 60" and "levou o carro e pagou 350" speak of what is owed.
  */
 const IS_NEW = new RegExp(
-  String.raw`^(?:(?!\b(?:recebi|${othersDid('give')})\b).)*\b(?:${iDid('sell')})\b|\b(?:gorjeta|caixinha|de volta|devolv|emprest)`,
+  String.raw`^(?:(?!\b(?:recebi|${othersDid('give')})\b).)*\b(?:${iDid('sell')}|(?!f)(?:${othersDid('take')}) (?:uma?|\d+))\b|\b(?:gorjeta|caixinha|de volta|devolv|emprest)`,
   's',
 );

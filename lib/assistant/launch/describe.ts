@@ -12,8 +12,9 @@ export function describe(words: readonly Word[], type: LaunchCommand['type']): s
   const text = textOf(words.filter(({ bare }) => !isSaid(bare)))
     .replace(LINK, '')
     .replace(LINK, '')
+    .replace(/ de (?=(?:d[aeo]s?|n[ao]s?|em|com|pr[ao]|para) )/i, ' ')
     .replace(/[\s,.;:!-]+$/, '')
-    .replace(/ (e|d[eoa]|n[oa]|por|em|pr[oa]|para( [oa])?)$/i, '')
+    .replace(/ (e|d[eoa]|n[oa]|por|em|(pr|com |para )[oa]|com|para)$/i, '')
     .replace(/^[\s,.;:!-]+|[\s,.;:!-]+$/g, '');
   return text ? capital(text) : type === 'despesa' ? 'Gasto' : 'Receita';
 }

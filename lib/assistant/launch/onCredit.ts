@@ -8,10 +8,10 @@ import { wordIn } from './verbs';
 
 /** "Levou um bolo de 140 fiado", but not "pagou 50 do fiado". */
 const ON_CREDIT =
-  /(?<!\b(?:d?[oe]s?|tudo) )\bfiad[oa]s?\b|\b(?:fic(?:ou|aram)|saiu) (?:me )?devendo\b|\b(?:pendurou|fiei|a prazo|paga depois)\b/;
+  /(?<!\b(?:d?[oe]s?|tudo) )\bfiad[oa]s?\b|\b(?:fic(?:ou|aram)|saiu) (?:me )?devendo\b|\b(?:pendurou|fiei|a prazo|paga (?:depois|na proxima|outro dia))\b/;
 const TOOK = othersDid('take');
 const hasNotPaid = wordIn(`(?:${TOOK})\\b.* nao (?:me )?pagou`);
-const isSale = wordIn(`${iDid('sell', 'take', 'hand')}|${TOOK}|ficou com`);
+const isSale = wordIn(`${iDid('sell', 'hand')}|${TOOK}|ficou com`);
 const isSettled = wordIn(
   `(?<!nao (?:me )?)(?:${othersDid('settle')})|${iDid('settle', 'buy')}|recebi|recebemos|gastei|peguei`,
 );
@@ -31,7 +31,8 @@ export const saysCredit = wordIn(
   `fiad[oa]s?|fiei|pendurou|fic(?:ou|aram)|devendo|me|${TOOK}|anota|anotei|marquei`,
 );
 /** The same, in several words. */
-export const SAYS_LATER = /\ba prazo\b|\b(?:e )?(?:el[ae] )?(?:ainda )?(?:paga depois|nao (?:me )?pagou)\b/g;
+export const SAYS_LATER =
+  /\ba prazo\b|\b(?:e )?(?:el[ae] )?(?:ainda )?(?:paga (?:depois|na proxima|outro dia)|nao (?:me )?pagou)\b/g;
 
 /** "Da luz que vence dia 15", "ela paga sexta": such a day tells when something is due, not when money moved. */
 export function dueIn(words: readonly Word[], today: Day): readonly Word[] {

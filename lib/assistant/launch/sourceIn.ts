@@ -17,7 +17,8 @@ const by = (words: string): RegExp =>
     'g',
   );
 const ACCOUNT = by('cartao de debito|debito|conta corrente|conta');
-const CARD = by('cartao de credito|cartao(?! de debito)|credito');
+/** "100 de crédito no celular" is for calls. */
+const CARD = by('cartao de credito|cartao(?! de debito)|(?<!\\bde )credito');
 const CASH = /\bem dinheiro(?: vivo)?\b|\b(?:da|na|pela) (?:minha )?carteira\b/g;
 const LEADS = /^(?:n[ao]|em|com|[ao]|pel[ao]|d[aeo]|minha|meu|cartao|credito|debito|conta|corrente)$/;
 

@@ -75,7 +75,7 @@ export const isBarePrice = (text: string): boolean =>
   !text.split(' ').some((word) => OF_QUESTIONS.has(CANON.get(word) ?? ''));
 const PRICES = /\$ \d[\d.,]*|\d[\d.,]* (?:reais|real|contos?)\b|\d[\d.,]*[.,]\d\d\b/g;
 const hasVerb = wordIn(
-  'veio|vem|vai|ta|esta|tem|tenho|quer|quero|faltam?|custam?|sobe|preco|desconto|cupom|gastar|comprar|[a-z]+(?:[oi]u|ndo)|ate|(?:o|por) (?:litro|quilo|kg|dia|semana|mes|ano)',
+  'veio|vem|vai|ta|esta|tem|tenho|quer|quero|faltam?|custam?|sobe|preco|desconto|cupom|mensa(?:l|is)|gastar|comprar|[a-z]+(?:[oi]u|ndo)|ate|(?:o|por) (?:litro|quilo|kg|dia|semana|mes|ano)',
 );
 const OF_QUESTIONS = new Set(
   'meta orcamento conta gastei recebi faturei lucro saldo sobra deve vence atrasada'.split(' '),
@@ -90,15 +90,16 @@ export const isToCome = wordIn(
 );
 
 const TAKEN_BACK = `${order('undo')}|(?<=^ *)(?:${order('change')}) [ao]s?|me enganei|errei|errad[oa]|na verdade`;
-const ASKED_FOR = 'recebi (?:(?:[ao]|uma?|1) )?(?:conta|boleto|fatura|cobranca|multa|orcamento)';
-const LET_GO = String.raw`(?:ganhei|dei) (?:(?:um|de|por|r?\$|reais|[\d.,]+) )*desconto`;
+const ASKED_FOR = `(?:recebi|${iDid('hand')}) (?:(?:[ao]|uma?|1) )?(?:conta|boleto|fatura|cobranca|multa|orcamento|pedido|encomenda)`;
+/** "Dei 20 de desconto", "dei 2 aulas", "devolveu a blusa de 40". */
+const NO_MONEY = String.raw`(?:ganhei|dei) (?:(?:uma?|de|por|r?\$|reais|[\d.,]+) )*(?:desconto|aulas?)|devolv(?:i|eu|eram) (?:[ao]s?|uma?|1) (?!dinheiro|valor)[a-z]+`;
 /**
  * "A Lívia não pagou os 30", "quase gastei 200", "apaga o gasto de 45", "recebi um boleto de 90", "gasto 500 por mês": no
  * money went anywhere.
  */
 export const denies = wordIn(
   `(?:nao|nem|quase|nunca) (?:me )?(?:${SPENT}|${EARNED}|${PAID_BY_OTHERS})|deix(?:ei|ou) de [a-z]+r|` +
-    `${TAKEN_BACK}|${ASKED_FOR}|${LET_GO}|gasto .*por (?:dia|semana|mes|ano)`,
+    `${TAKEN_BACK}|${ASKED_FOR}|${NO_MONEY}|gasto .*por (?:dia|semana|mes|ano)`,
 );
 
 export const asks = wordIn('quanto|quantos|quantas|qual|quais|quem|quando|onde|posso|devo|como');
@@ -116,5 +117,5 @@ const ALSO_SAID =
 
 /** Whether a bare word is none of a description. */
 export const isSaid = wordIn(
-  `${SPENT}|${EARNED}|${PAID_BY_OTHERS}|${iDid('give', 'take')}|${othersDid('lend')}|${order('note', 'put')}|${ALSO_SAID}`,
+  `${SPENT}|${EARNED}|${PAID_BY_OTHERS}|${iDid('give', 'take', 'hand')}|${othersDid('lend')}|${order('note', 'put')}|${ALSO_SAID}`,
 );

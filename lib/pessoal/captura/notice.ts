@@ -21,7 +21,7 @@ const INCOME = anyOf([
   /voce\s+recebeu|recebeu\s+um\s+pix|chegou\s+(um|seu)\s+pix/,
   // "Transferência de R$ 80 recebida", but not "recebida por Caio"
   /\b(pix|ted|doc|transferencia|deposito)\s.{0,40}?recebid[oa](?!\s+por)/,
-  /credito\s+(de\s+r\$\s*[\d.,]+\s+)?em\s+(sua\s+)?conta|deposito\s.{0,40}?\s(em|na)\s+sua\s+conta|\bcreditad[oa]\b/,
+  /credito\s+em\s+(sua\s+)?conta|(?<!\b(no|de|a)\s)credito\s+de\s+r\$|salario\s+caiu|deposito\s.{0,40}?\s(em|na)\s+sua\s+conta|\bcreditad[oa]\b/,
   // "Caio te enviou um Pix", "Caio fez um Pix para você"
   new RegExp(String.raw`\b(te|lhe)\s+(${GAVE})\b|\b(${GAVE})\s.{0,40}\bpa?ra\s+voce`),
   /(estorno|reembolso)\s+d[ae]\s/,
@@ -54,13 +54,13 @@ const END = anyOf([
   // An amount or a day
   /\s*(\bde\s+)?\br[$s]\s*\d|\s+\d\d[/.]\d/,
   // "em 12/03", "no valor de", "para o cartão", "com final 1234", "às 14:02"
-  /\s+(em\s+\d|n[oa]\s+(valor|dia|cart|cred|deb)|para\s+(o|a|seu|sua|voce)\s|com\s+(o\s|seu\s|cart|final|pix)|as?\s+\d)/,
+  /\s+(em\s+\d|n[oa]\s+(valor|dia|cart|cred|deb|sua?\s)|via\s|para\s+(o|a|seu|sua|voce)\s|com\s+(o\s|seu\s|cart|final|pix)|as?\s+\d)/,
   /\s+(aprovad|foi\s|realizad|efetuad|valor\s|cartao|cpf|cnpj)/,
 ]);
 
 const isName = (text: string): boolean => /\p{L}{2}/u.test(text) && !NO_NAME.test(fold(text));
 const NO_NAME = anyOf([
-  /\bfinal\s+\d|^r[$s]\s*\d|^\d+\s*x\s+(em|no|de|sem)\b|^\d+[/:.h]\d/,
+  /\bfinal\s+\d|^r[$s]\s*\d|^\d+\s*x\s+(em|n[ao]|de|sem)\b|^\d+[/:.h]\d/,
   /^(cartao|credito|debito|conta|valor|pix|saldo|auxilio)(?![a-z])/,
 ]);
 
@@ -72,6 +72,7 @@ const besideTheAmount = (text: string): string | undefined =>
     .split(PARTS)
     .map((part) => part.trim())
     .map((part) => part.slice(LEADING.exec(fold(part))?.[0].length))
+    .map((part) => part.slice(0, END.exec(fold(part))?.index))
     .find((part) => /^[\p{Lu}\d].*\p{L}{2}/u.test(part) && isName(part));
 
 const PARTS =
@@ -81,6 +82,6 @@ const PARTS =
 const OTHERS = anyOf([
   ...BANKS.map(({ words }) => words),
   /\S+\s+(informa|avisa)|compras?|transacao|pagamento|(aprovad|autorizad|realizad)[oa]/,
-  /n[oa]|com|d[aeo]|seu|cart(ao|oes)(\s+\d{4})?|credito|debito|visa|master(card)?|elo|seguranca/,
+  /n[oa]|com|d[aeo]|seu|cart(ao|oes)(\s+(final\s+)?\d{4})?|credito|debito|visa|master(card)?|elo|seguranca/,
 ]);
 const LEADING = new RegExp(String.raw`^((${OTHERS.source})(?![a-z])\s*)+`);
