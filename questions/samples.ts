@@ -3,6 +3,7 @@
 //   "sales/x.csv": whose card machine it is ("one|other" for either), with each line or all together
 //   "series/x": how many entries all files of that folder make together
 //   "lists/x.csv": clients with phone and birthday, or products with price, barcode and stock; a list for any of its values
+// Vouchers and notices stand in `papers.json`, sentences with what they mean in `sentences.json`, without it in `sentences.txt`.
 import { readdirSync, readFileSync } from 'node:fs';
 
 const placeOf = (name: string) => new URL(`samples/${name}`, import.meta.url);
