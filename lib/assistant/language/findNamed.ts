@@ -1,3 +1,4 @@
+import { groupBy } from '@/lib/data/groupBy';
 import { CANON } from '@/lib/fala/words/concepts';
 import { isRight } from '@/lib/fala/words/fixWord';
 import { lev } from '@/lib/fala/words/lev';
@@ -13,7 +14,7 @@ interface Named<Item> {
 interface Index<Item> {
   /** By the first word of the name, and by the one that people call it by. */
   begins: Map<string, Named<Item>[]>;
-  called: Map<string, Named<Item>>;
+  called: Map<string, Named<Item>[]>;
   /** What mistyped words were taken for. */
   near: Map<string, Named<Item> | null>;
 }
@@ -22,7 +23,8 @@ const known = new WeakMap<readonly unknown[], Index<unknown>>();
 
 /**
  * The item that a text speaks of: the one whose whole name is in it, the longest first; or else the one with the word
- * that it is called by. A list never changes, so its names are read once, always by the same `nameOf`.
+ * that it is called by, and most of its others: "sandália coral 36" is no "Sandália Lua · 35". A list never changes, so its
+ * names are read once, always by the same `nameOf`.
  */
 export function findNamed<Item>(
   items: readonly Item[],
@@ -33,10 +35,16 @@ export function findNamed<Item>(
   known.set(items, index);
   const words = [...new Set(norm(text).split(' '))];
   const whole = words.flatMap((word) => index.begins.get(word) ?? []).filter(isIn(norm(text)));
+  const said = new Set(words.flatMap((word) => [word, otherNumber(word)]));
+  const calledBy = (names: string[]) =>
+    best(
+      names.flatMap((word) => index.called.get(word) ?? []),
+      ({ name }) => -name.split(' ').filter((word) => said.has(word) && !STOP_WORDS.has(word)).length,
+    );
   const found =
     best(whole, (one) => -one.name.length) ??
-    best(words.flatMap((word) => index.called.get(word) ?? [])) ??
-    best(words.flatMap((word) => index.called.get(otherNumber(word)) ?? [])) ??
+    calledBy(words) ??
+    calledBy(words.map(otherNumber)) ??
     best(words.flatMap((word) => nearTo(word, index) ?? []));
   return found?.item ?? null;
 }
@@ -54,19 +62,16 @@ function best<Item>(found: Named<Item>[], rank = (_: Named<Item>) => 0): Named<I
 }
 
 function indexOf<Item>(items: readonly Item[], nameOf: (item: Item) => string): Index<Item> {
-  const index: Index<Item> = { begins: new Map(), called: new Map(), near: new Map() };
-  items.forEach((item, place) => {
-    const name = norm(nameOf(item));
-    if (!name) return;
-    const words = name.split(' ');
-    const one = { item, name, place };
-    const same = index.begins.get(words[0]!);
-    if (same) same.push(one);
-    else index.begins.set(words[0]!, [one]);
-    const called = words.find(isTelling);
-    if (called && !index.called.has(called)) index.called.set(called, one);
-  });
-  return index;
+  const all = items.map((item, place) => ({ item, place, name: norm(nameOf(item)) }));
+  const calledOf = ({ name }: Named<Item>) => name.split(' ').find(isTelling);
+  return {
+    begins: groupBy(
+      all.filter(({ name }) => name),
+      ({ name }) => name.split(' ')[0]!,
+    ),
+    called: groupBy(all.filter(calledOf), (one) => calledOf(one)!),
+    near: new Map(),
+  };
 }
 
 /** The "luz" of "Conta de luz": every bill could be called "conta". */
@@ -79,7 +84,7 @@ function nearTo<Item>(word: string, { called, near }: Index<Item>): Named<Item> 
   if (seen !== undefined) return seen;
   const isNear = (name: string) =>
     name.length >= 5 && Math.abs(name.length - word.length) <= 1 && lev(name, word) <= 1;
-  const found = best([...called].filter(([name]) => isNear(name)).map(([, one]) => one)) ?? null;
+  const found = best([...called].filter(([name]) => isNear(name)).flatMap(([, same]) => same)) ?? null;
   near.set(word, found);
   return found;
 }

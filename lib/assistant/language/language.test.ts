@@ -70,7 +70,15 @@ test('a chat is read like a sentence', () => {
   expect(tokens('no-show').canon).toEqual(['falta']);
 });
 
-const named = ['Conta', 'Conta Nubank', 'Conta de luz', 'Netflix'].map((name) => ({ name }));
+const named = [
+  'Conta',
+  'Conta Nubank',
+  'Conta de luz',
+  'Netflix',
+  'Sandália Lua · Preto · 36',
+  'Sandália Coral · Preto · 35',
+  'Sandália Coral · Preto · 36',
+].map((name) => ({ name }));
 
 test.each([
   ['quanto tem na conta', 'Conta'],
@@ -78,6 +86,8 @@ test.each([
   ['quanto tem no nubank', 'Conta Nubank'],
   ['quando vence a luz', 'Conta de luz'],
   ['quanto pago de netflx', 'Netflix'],
+  ['tem sandália coral 36?', 'Sandália Coral · Preto · 36'],
+  ['quantas sandálias coral eu tenho', 'Sandália Coral · Preto · 35'],
   ['quem vem amanhã', undefined],
 ])('%s: %s', (text, name) => expect(findNamed(named, (one) => one.name, text)?.name).toBe(name));
 
