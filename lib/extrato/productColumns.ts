@@ -36,7 +36,7 @@ export function productColumns(
 const NAMES = [
   /^(nome|name)$/,
   /^produto$/,
-  /^(descricao|mercadoria|item|title|titulo)$/,
+  /^(descricao|desc|mercadoria|item|title|titulo)$/,
   /nome|produto|descri|name/,
 ];
 /** What else such titles name: "Nome da variação 1", "Código do produto". */
@@ -44,7 +44,7 @@ const NO_NAME = /variac|option|opcao|atributo|cod|categ|grupo|marca|tipo|fornec|
 
 const PRICES = [
   /(preco|price|^p[cr]?) .*vend|^pv$/,
-  /preco|price/,
+  /preco|price|^pco/,
   /(valor|vlr?) .*vend|^venda$/,
   /valor|\bvlr?\b|^r\$$/,
 ];

@@ -34,6 +34,7 @@ export function numbersIn(cell: string, areaCode?: string): string[] {
   let area = areaCode;
   return cell
     .replace(/[.,]0+$/, '')
+    .replace(PLACE, '')
     .split(/:::|[/;,|\n]| e | ou /i)
     .flatMap((piece) => (digits(piece).length > MOST_DIGITS ? (piece.match(NUMBER) ?? []) : piece))
     .filter((piece) => digits(piece).length >= 8)
@@ -44,6 +45,9 @@ export function numbersIn(cell: string, areaCode?: string): string[] {
       return number;
     });
 }
+
+/** Before each line of a numbered list: "2. ". */
+export const PLACE = /^\d{1,3}[.)] +(?=\p{L})/u;
 
 /** Of a number with its country and that of a phone company. */
 const MOST_DIGITS = 15;

@@ -5,7 +5,7 @@ import { fold } from '@/lib/format/search';
 
 import { birthdayIn } from './birthdayIn';
 import { contactColumns, contactHeader } from './contactColumns';
-import { numbersIn } from './contactPhone';
+import { numbersIn, PLACE } from './contactPhone';
 import type { RawContact } from './contacts';
 
 /** A person in a table, with what a list of clients may say beside what address books know. */
@@ -40,7 +40,7 @@ export function readContactRows(table: string[][]): ContactRow[] {
     return {
       contact: {
         id: `csv${index}`,
-        name: isBoth ? name.replace(NUMBER_BEHIND, '') : name,
+        name: isBoth ? name.replace(PLACE, '').replace(NUMBER_BEHIND, '') : name,
         phones: phones.flatMap(({ column, labels, areaCodes }) => {
           const areaCode = areaCodes.map((code) => areaCodeIn(cell(code))).find(Boolean);
           const label = labels === undefined ? fold(titles[column]) : cell(labels);

@@ -21,14 +21,15 @@ export const parseOFX = inSteps(function* (text: string): Generator<void, Parsed
   const { BANKID = '', ACCTID = '' } = file;
   const bank = detectBank([BANKID, file.FID, file.ORG]);
   const invoice = /<CCSTMTRS>/i.test(head);
-  // Some banks tell the side only by the kind.
-  const isUnsigned = !/<TRNAMT>\s*-/i.test(text);
+  // Some banks tell the side only by the kind, or have purchases by card above zero.
+  const debits = Array.from(text.matchAll(DEBIT), ([, sign]) => sign);
+  const isByKind = debits.length > 0 && !debits.includes('-');
   const unread: Unread[] = [];
   const movements: Movement[] = [];
   for (const [place, part] of parts.entries()) {
     if (place % STEP === 0) yield;
     const tags = tagsOf(part.split(/<\/STMTTRN>/i, 1)[0]!);
-    if (isUnsigned && /^(d|debit|out)$/i.test(tags.TRNTYPE ?? '')) tags.TRNAMT = `-${tags.TRNAMT}`;
+    if (isByKind) tags.TRNAMT = signed(tags);
     const movement = movementOf(tags, invoice);
     if (!movement) continue;
     if ('date' in movement) movements.push(movement);
@@ -46,6 +47,15 @@ export const parseOFX = inSteps(function* (text: string): Generator<void, Parsed
     invoice,
   };
 });
+
+const DEBIT = /<TRNTYPE>\s*(?:d|debit|out)\b[^]*?<TRNAMT>\s*(-?)/gi;
+
+/** The amount with the sign of its kind, if that tells one. */
+function signed({ TRNTYPE = '', TRNAMT = '' }: Tags): string {
+  const plain = TRNAMT.replace('-', '');
+  if (/^(d|debit|out|payment|fee|srvchg|atm|pos|check|directdebit)$/i.test(TRNTYPE)) return `-${plain}`;
+  return /^(c|credit|in|dep|directdep)$/i.test(TRNTYPE) ? plain : TRNAMT;
+}
 
 /** Behind the movements. */
 function closingIn(text: string): ClosingBalance | undefined {
