@@ -28,12 +28,14 @@ export function amountIn(all: readonly Word[]): Found<Amount> | undefined {
     (isYear(one) && numbers.length > 1) ||
     (one === numbers[0] && !!numbers[1] && !isMarked(one) && SOLD.test(bareText(words)));
   const prices = numbers.filter((one) => !isCount(one));
-  const isMoved = ({ used: [first] }: Match) => MOVED.test(words[words.indexOf(first!) - 1]?.bare ?? '');
+  const behind = (verbs: RegExp) =>
+    prices.find(({ used: [first] }) => verbs.test(words[words.indexOf(first!) - 1]?.bare ?? ''));
   const [over] = findAll(words, OVER_MONTHS);
   const found =
-    (over ? undefined : prices.find(isMoved)) ??
+    (over ? undefined : (behind(I_MOVED) ?? behind(OTHERS_MOVED))) ??
     prices.find(isMarked) ??
     prices.find(({ parts }) => parts[0]) ??
+    prices.find(({ parts }) => /[.,]\d\d$/.test(parts[1] ?? '')) ??
     prices[0];
   const price = found ? priceOf(found.parts) : 0;
   if (!found || !price) return undefined;
@@ -52,7 +54,7 @@ const isOrdinal = ({ typed }: Word, place: number, all: readonly Word[]): boolea
   /^\d+ ?[ºª°%]/.test(typed) || (/^\d+$/.test(typed) && /^[ao]$/.test(all[place + 1]?.bare ?? ''));
 
 /** A number as people write it: 1.200, 12,50 or 12.50, but no time, no date, no name ("peguei um 99") and no "dividi em 3". */
-const NUMBER = String.raw`(?<![\d:/]|\b(?:um|o|no|do|em) )\b(\d+(?:[.,]\d+)*)\b(?![:/])`;
+const NUMBER = String.raw`(?<![\d:/]|\b(?:um|o|no|do|em|dia) )\b(\d+(?:[.,]\d+)*)\b(?![:/])`;
 const MONEY = 'reais|real|contos?|pilas?|mangos?|pratas?';
 /** "2 bolos", "3 kg", "1 tênis": such a number counts things. "50 mercado" is a price. */
 const THINGS =
@@ -63,8 +65,9 @@ const SOLD = new RegExp(
   String.raw`\b(?:${iDid('sell', 'buy')}) \d{1,3} (?!(?:d[aeo]|n[ao]|em|e|por|pr[ao]|para)\b)[a-z]{3,}`,
 );
 
-/** "A conta deu 85, paguei 40." */
-const MOVED = new RegExp(`^(?:${iDid('settle', 'earn')}|${othersDid('settle')})$`);
+/** "A conta deu 85, paguei 40", "ficou 500, ele deu 300". */
+const I_MOVED = new RegExp(`^(?:${iDid('spend', 'earn')})$`);
+const OTHERS_MOVED = new RegExp(`^(?:${othersDid('give')})$`);
 
 /** "12 reais e 50 centavos", "12 e meio"; some recognisers write "12 50". */
 const PRICE =

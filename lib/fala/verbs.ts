@@ -119,7 +119,10 @@ export const order: Form = (...kinds) =>
 const MINE = new Map(
   verbsOf(['give', 'spend', 'earn']).flatMap((verb) => {
     const [i = '', , she = ''] = pastOf(verb);
-    return [fold(verb), `${fold(verb).slice(0, -1)}ndo`, she].map((form) => [form, i] as const);
+    return [verb, `${verb.slice(0, -1)}ndo`, she].flatMap((form) => [
+      [form, i] as const,
+      [fold(form), i] as const,
+    ]);
   }),
 );
 const DONE = new RegExp(
@@ -139,5 +142,5 @@ const BY_ITS_NAME: [name: RegExp, verb: string][] = [
 export const plainly = (sentence: string): string =>
   BY_ITS_NAME.reduce(
     (said, [name, verb]) => said.replace(name, verb),
-    sentence.replace(DONE, (said, verb: string) => MINE.get(fold(verb)) ?? said),
+    sentence.replace(DONE, (said, verb: string) => MINE.get(verb.toLowerCase()) ?? said),
   ).replace(/ no valor(?= de )/i, '');

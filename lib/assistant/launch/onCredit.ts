@@ -22,7 +22,7 @@ export const isOnCredit = (text: string, isDue: boolean): boolean =>
 
 /** What stands before such a day: "que vence", "ela paga só", "pra pagar". */
 const IS_DUE = new RegExp(
-  String.raw`\b(?:(?:e|que|ja|el[ae]s?|me|com|o) )*(?:venc[a-z]+|(?:vai|vao|pr?a|para|a) (?:me )?(?:${toDo('settle', 'earn')})|paga|pagam|acertam?|resto)(?: so)?\b`,
+  String.raw`\b(?:(?:e|que|ja|el[ae]s?|me|com|o) )*(?:venc[a-z]+|(?:vou|vai|vao|pr?a|para|a) (?:me )?(?:${toDo('settle', 'earn')})|paga|pagam|acertam?|resto)(?: so)?\b`,
   'g',
 );
 

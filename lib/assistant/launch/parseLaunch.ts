@@ -108,9 +108,11 @@ const PAYS = new RegExp(String.raw`\b(?:pago|${iDid('settle')})\b.*\b(?:fatura|c
 /** The most frequent ones: "mande" and "transfere" are no slips. */
 const LAUNCH_VERBS = 'gastei paguei comprei recebi ganhei vendi faturei torrei entrou'.split(' ');
 
-/** Mends slips of the keyboard: "gatei". */
+/** Mends slips of the keyboard: "gatei". With another ending it is another form: "recebo 2500 por mês". */
 function withVerb(word: string): string {
   const typed = norm(word);
   if (typed.length < 5 || /\d/.test(typed) || isRight(typed)) return word;
-  return LAUNCH_VERBS.find((verb) => verb[0] === typed[0] && lev(verb, typed) <= 1) ?? word;
+  const isForm = (verb: string) => /[aeo]$/.test(typed) && typed.slice(0, -1) === verb.slice(0, -1);
+  const verb = LAUNCH_VERBS.find((one) => one[0] === typed[0] && lev(one, typed) <= 1);
+  return verb && !isForm(verb) ? verb : word;
 }

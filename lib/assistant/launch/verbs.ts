@@ -33,7 +33,7 @@ export const borrows = wordIn(BORROWED);
 
 const spends = wordIn(SPENT);
 const comesIn = wordIn(
-  `${EARNED}|me (?:${PAID_BY_OTHERS})|(?:${PAID_BY_OTHERS})\\b.* (?:pra|para) mim|clientes?(?: [a-z]+)? (?:${othersDid('settle')})`,
+  `${EARNED}|me (?:${PAID_BY_OTHERS})|(?:${PAID_BY_OTHERS})\\b.* (?:pra|para) mim|clientes?(?: [a-z]+){0,3} (?:${othersDid('settle')})`,
 );
 /** "Hoje rendeu bem" may be about anything. */
 export const isIncome = (text: string): boolean =>
@@ -56,7 +56,7 @@ const ANOTHER_PRICE = String.raw`(?<=[a-z]{3} )(?<!\b(?:reais|real|contos?) )\be
 
 /** "… e gastei", "… e a Lívia pagou", "… e marca a Lívia": another thing is told. */
 export const BEGINS_ANOTHER = new RegExp(
-  String.raw`\be(?: (?:eu|depois|tambem|anota que|[ao] [a-z]+))*(?= (?:${SPENT}|${EARNED}|${PAID_BY_OTHERS}|${TASKS})\b)|${ANOTHER_PRICE}`,
+  String.raw`\be(?: (?:eu|depois|tambem|anota que|[ao] [a-z]+(?: [a-z]+)?))*(?= (?:${SPENT}|${EARNED}|${PAID_BY_OTHERS}|${TASKS})\b)|${ANOTHER_PRICE}`,
   'g',
 );
 
@@ -75,7 +75,7 @@ export const isBarePrice = (text: string): boolean =>
   !text.split(' ').some((word) => OF_QUESTIONS.has(CANON.get(word) ?? ''));
 const PRICES = /\$ \d[\d.,]*|\d[\d.,]* (?:reais|real|contos?)\b|\d[\d.,]*[.,]\d\d\b/g;
 const hasVerb = wordIn(
-  'veio|vem|vai|ta|esta|tem|tenho|quer|quero|faltam?|custam?|sobe|preco|desconto|cupom|mensa(?:l|is)|gastar|comprar|[a-z]+(?:[oi]u|ndo)|ate|(?:o|por) (?:litro|quilo|kg|dia|semana|mes|ano)',
+  'veio|vem|vai|ta|esta|tem|tenho|quer|quero|faltam?|custam?|sobe|preco|desconto|cupom|mensa(?:l|is)|gastar|comprar|[a-z]+(?:[oi]u|ndo)|ate|(?:o|por|todo|toda) (?:litro|quilo|kg|dia|semana|mes|ano)',
 );
 const OF_QUESTIONS = new Set(
   'meta orcamento conta gastei recebi faturei lucro saldo sobra deve vence atrasada'.split(' '),
