@@ -33,9 +33,9 @@ export function SharedOrderCard({ text }: { text: string }) {
       <T size={14} tone="muted">
         {order.items.map(({ qty, name }) => `${qty} × ${name}`).join(', ')}
       </T>
-      {otherPrices(text, items).map(({ product: { id, name, price }, said }) => (
-        <T key={id} size={14} tone="warn">
-          {`${name}: ${money(said)} no pedido, ${money(price)} na loja`}
+      {otherPrices(text, items).map(({ name, said, price }, place) => (
+        <T key={place} size={14} tone="warn">
+          {`${name}: ${money(said)} no pedido, ${price === undefined ? 'não está' : money(price)} na loja`}
         </T>
       ))}
       <Row gap={10} style={{ marginTop: sp(14) }}>

@@ -39,7 +39,13 @@ test('who edits the message pays what the shop asks', () => {
   const dear = product({ id: 'dear', name: 'Bolo de cenoura', price: 60 });
   const edited = message.replace(/R\$\s90,00/, 'R$ 9,00');
   expect(sharedOrder(edited, [cake, dear], []).items[0]).toMatchObject({ productId: 'cake', price: 45 });
-  expect(otherPrices(edited, [cake, flour])).toEqual([{ product: cake, said: 4.5 }]);
+  expect(otherPrices(edited, [cake, flour])).toEqual([{ name: cake.name, said: 4.5, price: 45 }]);
+  expect(sharedOrder(edited.replace('Bolo de', 'Bolo  de'), [cake], []).items[0]).toMatchObject({
+    price: 45,
+  });
+  expect(otherPrices(edited, [flour])).toEqual([{ name: cake.name, said: 4.5 }]);
+  const party = edited.replace('• 2 ×', '• 120 ×');
+  expect(sharedOrder(party, [cake], []).items[0]).toMatchObject({ qty: 120, price: 45 });
   // Of two with one name the message means the one at its price.
   expect(sharedOrder(message, [dear, cake], []).items[0]).toMatchObject({ productId: 'cake' });
   expect(otherPrices(message, [dear, cake, flour])).toEqual([]);

@@ -1,10 +1,10 @@
 import type { Client } from '@/lib/data/records';
 import { personIn } from '@/lib/fala/person';
 import { wordsOf } from '@/lib/fala/sentence';
+import { norm } from '@/lib/fala/words/norm';
 import { parseMoney, roundCents } from '@/lib/format/money';
-import { fold } from '@/lib/format/search';
 
-import { lineOf } from '../cartLines';
+import { addItem, lineOf } from '../cartLines';
 import type { Comanda } from '../comandas';
 import type { Product, SaleItem } from '../records';
 import { SERVICE_PREFIX } from '../sales';
@@ -14,7 +14,7 @@ export type SharedOrder = Pick<Comanda, 'label' | 'clientId' | 'items'>;
 
 const MARK = /Quero fazer este pedido pelo catálogo:/i;
 const NAME = /Aqui é (.+?)\. Quero/i;
-const LINE = /^•\s*([1-9]\d?) × (.+?) — R\$\s*([\d.,]+)$/gm;
+const LINE = /^•\s*([1-9]\d{0,3}) × (.+?) — R\$\s*([\d.,]+)\s*$/gm;
 
 /** Whether a shared text is the message by which a client orders from the catalogue: see `orderText`. */
 export const isOrder = (shared: string): boolean => MARK.test(shared) && linesOf(shared).length > 0;
@@ -30,18 +30,21 @@ export function sharedOrder(
   return {
     label: name ? `Pedido de ${name}` : 'Pedido do catálogo',
     clientId: client && !another ? client.id : null,
-    items: linesOf(text).map((line) => itemOf(line, productOf(line, products))),
+    items: linesOf(text).reduce<SaleItem[]>(
+      (items, line) => addItem(items, itemOf(line, productOf(line, products)), line.qty),
+      [],
+    ),
   };
 }
 
-/** The products for which the text says another price than the shop. */
+/** What the text asks another price for than the shop, or what the shop doesn't have. */
 export const otherPrices = (
   text: string,
   products: readonly Product[],
-): { product: Product; said: number }[] =>
+): { name: string; said: number; price?: number }[] =>
   linesOf(text).flatMap((line) => {
-    const product = productOf(line, products);
-    return product && product.price !== line.price ? [{ product, said: line.price }] : [];
+    const { name, price } = productOf(line, products) ?? { name: line.name };
+    return price === line.price ? [] : [{ name, said: line.price, price }];
   });
 
 interface Line {
@@ -61,13 +64,11 @@ const linesOf = (text: string): Line[] =>
 /** Of two with one name, the one at that price. */
 function productOf({ name: said, price }: Line, products: readonly Product[]): Product | undefined {
   const named = products.filter(({ name, unit }) =>
-    [name, `${name} (${unit})`].some((one) => fold(one.trim()) === fold(said)),
+    [name, `${name} (${unit})`].some((one) => norm(one) === norm(said)),
   );
   return named.find((product) => product.price === price) ?? named[0];
 }
 
 /** The client can edit the text: what the shop has costs what it costs there. What it no longer has has no stock. */
-const itemOf = ({ qty, name, price }: Line, product?: Product): SaleItem =>
-  product
-    ? { ...lineOf(product), qty }
-    : { productId: `${SERVICE_PREFIX}${name}`, name, qty, price, cost: 0 };
+const itemOf = ({ name, price }: Line, product?: Product): Omit<SaleItem, 'qty'> =>
+  product ? lineOf(product) : { productId: `${SERVICE_PREFIX}${name}`, name, price, cost: 0 };
