@@ -1,4 +1,5 @@
 import { useBusy } from '@/components/ui/useBusy';
+import { noteFault } from '@/lib/data/faults';
 import type { ImportBatch } from '@/lib/extrato/records';
 import { useImport } from '@/lib/extrato/useImport';
 import { useToast } from '@/lib/toast/useToast';
@@ -16,7 +17,8 @@ export function useUndo(): [undoing: boolean, undo: (batch: ImportBatch, onDone:
           await undo(batch);
           onDone();
           show('Importação desfeita.');
-        } catch {
+        } catch (error) {
+          noteFault(error);
           show('Não foi possível desfazer. Tente de novo.');
         }
       }),

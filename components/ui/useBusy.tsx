@@ -1,5 +1,7 @@
 import { useState } from 'react';
 
+import { noteFault } from '@/lib/data/faults';
+
 /** Runs one piece of work at a time: a second press on a button must not save a second record. */
 export function useBusy(): [busy: boolean, run: (work: () => Promise<unknown>) => Promise<void>] {
   const [busy, setBusy] = useState(false);
@@ -8,8 +10,8 @@ export function useBusy(): [busy: boolean, run: (work: () => Promise<unknown>) =
     setBusy(true);
     try {
       await work();
-    } catch {
-      // The person has been told, and everything is as it was.
+    } catch (error) {
+      noteFault(error); // the person has been told, and everything is as it was
     } finally {
       setBusy(false);
     }

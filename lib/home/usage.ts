@@ -14,7 +14,11 @@ let reporting = false;
 export function reportFailures(): void {
   if (reporting) return;
   reporting = true;
+  let last: unknown;
   const note = (error: unknown, name: string) => {
+    // On its way up it is told by everyone who catches it.
+    if (error === last) return;
+    last = error;
     trackError(error, name);
     void flush();
   };

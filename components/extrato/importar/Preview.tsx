@@ -13,6 +13,7 @@ import {
   usePaged,
 } from '@/components/ui';
 import { useBusy } from '@/components/ui/useBusy';
+import { noteFault } from '@/lib/data/faults';
 import type { PreviewLine } from '@/lib/extrato/conciliacao/records';
 import { bankName } from '@/lib/extrato/leitura/banks';
 import { importedText, PREVIEW_FILTERS, unseenText } from '@/lib/extrato/previewList';
@@ -76,7 +77,8 @@ export function Preview({ file, target, onColumns, onDone, onCancel }: Props) {
         });
         onDone(batch);
         show(importedText(lines, batch));
-      } catch {
+      } catch (error) {
+        noteFault(error);
         setError('Nada foi importado: o aparelho não conseguiu gravar. Tente de novo.');
       }
     });

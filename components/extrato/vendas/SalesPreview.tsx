@@ -3,6 +3,7 @@ import { useCallback, useMemo, useState } from 'react';
 import { Button, SaveBar, Screen, ShowMore, usePaged } from '@/components/ui';
 import { useBusy } from '@/components/ui/useBusy';
 import { packages } from '@/lib/clientes/pacotes/stores';
+import { noteFault } from '@/lib/data/faults';
 import { useData } from '@/lib/data/records/DataProvider';
 import type { ImportBatch } from '@/lib/extrato/records';
 import { useImport } from '@/lib/extrato/useImport';
@@ -69,7 +70,8 @@ export function SalesPreview({ report, onProvider, onColumns, onDone, onCancel }
         const batch = await commitSales(marked, { provider: parsed.provider, fileName: name, asSales });
         onDone(batch);
         show(`${counted(batch.count, 'venda importada', 'vendas importadas')}.`);
-      } catch {
+      } catch (error) {
+        noteFault(error);
         setError('Nada foi importado: o aparelho não conseguiu gravar. Tente de novo.');
       }
     });

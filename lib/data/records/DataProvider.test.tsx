@@ -1,6 +1,7 @@
 import { act, fireEvent, renderHook, screen } from '@testing-library/react';
 
 import { AccountContext } from '@/lib/data/account';
+import { onFault } from '@/lib/data/faults';
 import { useSyncState } from '@/lib/data/sync/syncState';
 import { openAccount } from '@/lib/data/testing/account';
 import { memoryFile } from '@/lib/data/testing/sql';
@@ -89,10 +90,13 @@ test('a finished visit needs no message; the same status again writes nothing', 
   expect(show).not.toHaveBeenCalled();
 });
 
-test('a change that the device does not keep is told, and the list stays true', async () => {
+test('a change that the device does not keep is told, also to who runs the service, and the list stays true', async () => {
   const { file, data } = await open();
+  const noted = jest.fn();
+  onFault(noted);
   file.killAfter(2);
   await act(() => expect(data().setStatus(data().appointments[0]!.id, 'Cancelado')).rejects.toThrow());
+  expect(noted).toHaveBeenCalledTimes(1);
   expect(show.mock.lastCall?.[0]).toMatch(/não guardou/);
   expect(list()).toMatch(/^Bia: Agendado/);
 });

@@ -1,3 +1,4 @@
+import { noteFault } from '@/lib/data/faults';
 import { requestSync } from '@/lib/data/sync/syncers';
 import { AFTER_TOAST, successMoment } from '@/lib/home/reviewPrompt';
 import { celebrate } from '@/lib/toast/celebrate';
@@ -28,6 +29,7 @@ export function createActions(operations: Operations, show: Toasts['show']): Act
       if (result !== null) requestSync();
       return result;
     } catch (error) {
+      noteFault(error);
       show('O aparelho não guardou a alteração. Tente de novo.');
       throw error;
     }
