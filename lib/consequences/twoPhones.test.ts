@@ -517,17 +517,21 @@ test.each<
 ])(
   '%s that one marked as received stays so when the other takes back the line that had paid it',
   async (_, fill, read, write) => {
-    const [a, b] = await twoPhones(async (phone) => void (await fill(phone)));
-    await write(a, { isPaid: true });
-    await write(b, receive(null, 60, { id: 'line', on: today(), amount: 60 }));
-    await meet(a, b);
-    await write(b, giveBack((await read(b)).parts, 60, ['line'])!);
-    await meet(a, b);
-    const sold = await read(a);
-    expect([sold.paid ?? sold.payment, sold.parts]).toEqual([
-      sold.payment ? 'Pago' : true,
-      [{ id: 'resto', on: today(), amount: 60 }],
-    ]);
+    for (const heard of ['both', 'one', 'none']) {
+      const [a, b] = await twoPhones(async (phone) => void (await fill(phone)));
+      await write(a, { isPaid: true });
+      await write(b, receive(null, 60, { id: 'line', on: today(), amount: 60 }));
+      if (heard === 'both') await meet(a, b);
+      if (heard === 'one') for (const phone of [b, a]) await phone.sync();
+      await write(b, giveBack((await read(b)).parts, 60, ['line'])!);
+      await meet(a, b);
+      const sold = await read(a);
+      expect([heard, sold.paid ?? sold.payment, sold.parts]).toEqual([
+        heard,
+        sold.payment ? 'Pago' : true,
+        [{ id: 'resto', on: today(), amount: 60 }],
+      ]);
+    }
   },
 );
 

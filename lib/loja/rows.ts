@@ -1,5 +1,5 @@
 import { kindOf } from '@/lib/data/documents/kindOf';
-import { partsOfSold } from '@/lib/negocio/dinheiro/partsAlong';
+import { paidSold, partsOfSold } from '@/lib/negocio/dinheiro/partsAlong';
 
 import type { CashSession, Product, Sale, StockMove, Supplier, TeamMember } from './records';
 
@@ -62,6 +62,7 @@ export const SALES = kindOf<Sale>()({
   },
   defaults: { parts: null },
   alongWith: partsOfSold(({ total }) => total),
+  decided: paidSold(({ total }) => total),
 });
 
 export const SUPPLIERS = kindOf<Supplier>()({

@@ -1,5 +1,5 @@
 import { kindOf } from '@/lib/data/documents/kindOf';
-import { partsOfSold } from '@/lib/negocio/dinheiro/partsAlong';
+import { paidSold, partsOfSold } from '@/lib/negocio/dinheiro/partsAlong';
 
 import type { Package } from './records';
 
@@ -10,4 +10,5 @@ export const PACKAGES = kindOf<Package>()({
   shape: { largest: { parts: 'amount' } },
   defaults: { parts: null },
   alongWith: partsOfSold(({ price }) => price),
+  decided: paidSold(({ price }) => price),
 });

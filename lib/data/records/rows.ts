@@ -1,5 +1,6 @@
 import type { DocumentKind } from '@/lib/data/documents/documentRows';
 import { kindOf } from '@/lib/data/documents/kindOf';
+import { paidVisit } from '@/lib/negocio/dinheiro/partsAlong';
 
 import { priceOfVisit } from './priceOfVisit';
 import { columnsOf } from './recordSql';
@@ -118,7 +119,11 @@ const VISITS = kindOf<Appointment>()({
     ],
     largest: { parts: 'amount' },
   },
-  decided: (joined, sides) => ({ ...saidOfVisit(joined, sides), ...priceOfVisit(joined, sides) }),
+  decided: (joined, sides) => ({
+    ...saidOfVisit(joined, sides),
+    ...priceOfVisit(joined, sides),
+    ...paidVisit(joined, sides),
+  }),
 });
 
 /** How clients and visits travel, and are joined. */

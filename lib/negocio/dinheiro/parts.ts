@@ -1,3 +1,5 @@
+import type { Sides } from '@/lib/data/documents/documentRows';
+import type { Stamped } from '@/lib/data/records';
 import { same } from '@/lib/data/same';
 import type { Day } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
@@ -89,6 +91,21 @@ export const opened = <Given extends Parts>(parts: Given): Given =>
 /** How what came in for a paid record compares with its price, where the one was changed without knowing of the other. */
 export function paidBeyond(parts: Parts, price: number): number {
   return parts?.some(isRest) ? roundCents(amountOf(parts) - price) : 0;
+}
+
+/**
+ * Bank lines had paid it, and one phone took them back without having heard that another received all of it by hand: that
+ * stays. Null for everything else.
+ */
+export function receivedByHand<T extends Stamped & { parts?: Parts }>(
+  { parts }: T,
+  price: number,
+  { mine, theirs, before }: Sides<T>,
+): Paid | null {
+  const restOf = (one?: T) => one?.parts?.find(isRest);
+  const rest = [mine, theirs].map(restOf).find((one) => one && one.amount >= price);
+  const isByHand = price > 0 && restOf(before)?.amount === 0;
+  return rest && isByHand ? { parts: [...beside(parts), rest], isPaid: true } : null;
 }
 
 /** What a record says of its payment. */

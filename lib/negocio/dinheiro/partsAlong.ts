@@ -1,9 +1,10 @@
 import { isPaidAhead } from '@/lib/agenda/byItself';
 import { besideAdvance } from '@/lib/cobrancas/deposit';
+import type { Sides } from '@/lib/data/documents/documentRows';
 import type { Appointment, Stamped } from '@/lib/data/records';
 import { today } from '@/lib/format/dates';
 
-import { atTill, opened, partsAfter, wholeIn, type Parts } from './parts';
+import { atTill, opened, partsAfter, receivedByHand, wholeIn, type Parts } from './parts';
 
 // What came in follows whoever says "Pago" or corrects a price, whichever screen that is.
 
@@ -35,6 +36,19 @@ export const partsOfSold =
   (before: T, now: T): Partial<T> => {
     const priced = (sold: T) => ({ price: priceOf(sold), isPaid: sold.paid, parts: sold.parts });
     return alongWith(now, partsAfter(priced(before), priced(now), today()));
+  };
+
+/** What two phones made of a payment, where the fields alone would open it again. */
+export function paidVisit(joined: Appointment, sides: Sides<Appointment>): Partial<Appointment> {
+  const paid = joined.payment === 'Pendente' && receivedByHand(joined, besideAdvance(joined), sides);
+  return paid ? { payment: 'Pago', parts: paid.parts } : {};
+}
+
+export const paidSold =
+  <T extends Stamped & { paid: boolean; parts?: Parts }>(priceOf: (sold: T) => number) =>
+  (joined: T, sides: Sides<T>): Partial<T> => {
+    const paid = !joined.paid && receivedByHand(joined, priceOf(joined), sides);
+    return (paid ? { paid: true, parts: paid.parts } : {}) as Partial<T>;
   };
 
 /** Nothing where they stay as they are: most changes are about something else. */
