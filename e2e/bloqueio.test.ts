@@ -107,6 +107,8 @@ test('a locked area shows nothing of itself on the screens that stay open, and t
     await ask('POST', 'fin_accounts', { id: name, name, updated_at });
   const bill = { name: 'Aluguel Zeta', amount: 900, recurrence: 'mensal', next_due: addDays(today(), 2) };
   await ask('POST', 'fin_bills', { id: 'aluguel', ...bill, updated_at });
+  const pix = { description: 'Pix de Marina', amount: 51, type: 'receita', scope: 'negocio', paid: true };
+  await ask('POST', 'fin_transactions', { id: 'pix', date: today(), ...pix, updated_at });
 
   for (const area of Object.keys(AREA) as LockedArea[]) {
     await page.evaluate(lockWithFinger, [`area_lock:${String(marina!.user_id)}`, area] as const);
@@ -122,6 +124,13 @@ test('a locked area shows nothing of itself on the screens that stay open, and t
       for (const text of [always, ...Object.values<string>(others)])
         await page.getByText(text).locator('visible=true').first().waitFor();
       if (hidden) assert.equal(await page.getByText(hidden).count(), 0, `${path}: ${hidden}`);
+    }
+    if (area !== 'pessoal') {
+      await page.evaluate(openInside, '/lancamentos');
+      await see(page, 'Lançamentos do negócio');
+      assert.equal(await page.getByText('Pix de Marina').count(), 0);
+      await page.evaluate(openInside, '/pessoal/lancamento/pix');
+      await see(page, 'Lançamento do negócio');
     }
     await page.evaluate(openInside, '/ajustes/meus-dados');
     await press(page, /^Levar meus dados/);

@@ -19,7 +19,7 @@ test.each([
   ['/lembretes-amanha', ['servicos']],
   ['/remarcar/42?dia=1', ['servicos']],
   ['/aprender', []],
-  ['/aprender/meu-dinheiro/', ['pessoal']],
+  ['/aprender/meu-dinheiro/', ['servicos', 'loja', 'pessoal']],
   ['/fluxo-de-caixa', ['servicos', 'loja', 'pessoal']],
   ['/cobrar', ['loja']],
   ['/pessoal/mei', ['servicos', 'loja', 'pessoal']],

@@ -8,6 +8,8 @@ export type HomeArea = WorkArea | 'tudo';
 export type AreaPrefs = { areas?: WorkArea[]; workspace?: WorkArea; home?: HomeArea };
 
 export const ALL_AREAS: WorkArea[] = ['servicos', 'loja', 'pessoal'];
+/** Their records tell who paid how much, and so do the entries of the business. */
+export const BUSINESS_AREAS: WorkArea[] = ['servicos', 'loja'];
 /** The order of the area switcher, and of the home to fall back to. */
 export const HOME_ORDER: WorkArea[] = ['pessoal', 'servicos', 'loja'];
 

@@ -30,13 +30,11 @@ import type { LiveEntry } from '@/lib/pessoal/entries';
 import { ENTRY_KINDS, filterEntries, type EntryKind } from '@/lib/pessoal/entryList';
 import { monthSummary } from '@/lib/pessoal/monthSummary';
 import { useSourceNames } from '@/lib/pessoal/useOptions';
-import type { WorkArea } from '@/lib/theme/areas';
+import { BUSINESS_AREAS } from '@/lib/theme/areas';
 
 const KINDS = Object.entries(ENTRY_KINDS) as [EntryKind, string][];
 const PAGE = 80;
 const NONE: LiveEntry[] = [];
-/** Their records tell who paid how much, and so do the entries of the business. */
-const BUSINESS: WorkArea[] = ['servicos', 'loja'];
 
 /** The money of a month, entry by entry. */
 export default function Lancamentos() {
@@ -49,7 +47,7 @@ export default function Lancamentos() {
   // The address keeps it: the home of the area leads here with another account while the tab is still open.
   const { conta: source = '' } = useLocalSearchParams<{ conta?: string }>();
 
-  const hidesBusiness = BUSINESS.some(useAreaLock().isLocked);
+  const hidesBusiness = BUSINESS_AREAS.some(useAreaLock().isLocked);
   const live = useSums(
     useCallback(
       ({ txs }: MoneyRecords) =>
@@ -111,7 +109,7 @@ export default function Lancamentos() {
       <ChipBar>
         <Choices options={KINDS} value={kind} onChange={setKind} />
       </ChipBar>
-      <AskPin title="Lançamentos do negócio" areas={BUSINESS} />
+      <AskPin title="Lançamentos do negócio" areas={BUSINESS_AREAS} />
       <SourceChips value={source} onChange={(conta) => setParams({ conta })} />
     </Screen>
   );
