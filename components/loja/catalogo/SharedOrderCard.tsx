@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 
-import { Button, Card, Row, T } from '@/components/ui';
+import { Button, Card, Row, SkeletonList, T } from '@/components/ui';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useMoney } from '@/lib/format/useMoney';
 import { setPendingOrder } from '@/lib/home/pending';
@@ -15,12 +15,14 @@ export function SharedOrderCard({ text }: { text: string }) {
   const money = useMoney();
   const { replace } = useRouter();
   const { clients } = useData();
-  const { items } = products.use();
+  const { items, ready } = products.use();
   const order = sharedOrder(text, items, clients);
   const sell = () => {
     setPendingOrder(order);
     replace('/vender');
   };
+  // Until the products are read, the client's prices would stand.
+  if (!ready) return <SkeletonList n={3} />;
   return (
     <Card accent={c.accent}>
       <T size={13} weight="700" tone="accent" style={{ letterSpacing: 1 }}>
