@@ -41,14 +41,20 @@ export function SettleCard({ debts, command, done, other, cancel }: Props) {
   const settle = () => {
     const payments = debts.map(({ row, amount }) => paymentOf(row, amount < row.amount ? amount : undefined));
     // Which account it came to, the bank's line will tell.
-    void receive(payments, extra > 0 ? entryOf(command, command.source?.id ?? null, today()) : undefined);
+    const told = extra > 0 ? entryOf(command, command.source?.id ?? null, today()) : undefined;
+    void receive(payments, told, command.date);
     done(`Recebido: ${total} de ${what}.`);
   };
   return (
     <ConfirmCard
       title="Entendi um pagamento"
       what={`+ ${total}`}
-      details={[what, isWhole && relDay(first.row.date), extra > 0 && `${money(extra)} a mais`]
+      details={[
+        what,
+        isWhole && relDay(first.row.date),
+        command.date && `pago ${relDay(command.date)}`,
+        extra > 0 && `${money(extra)} a mais`,
+      ]
         .filter(Boolean)
         .join(' · ')}
       action={{ label: extra > 0 ? `É pagamento de ${name}` : 'Recebi', icon: 'checkmark', onPress: settle }}

@@ -50,23 +50,23 @@ export const isSplit = wordIn(
 );
 
 /**
- * The day on which money moved, or null where it hasn't yet. "Recebi do bolo pra sábado" and "paguei a luz do dia 15", said
- * on the 13th, tell when the thing is to be: the money moved today.
+ * The day on which money moved, or null where it hasn't yet. "Recebi do bolo pra sábado", "recebi o corte do dia 2" and, said
+ * on the 13th, "paguei a luz do dia 15" tell when the thing is or was: the money moved today.
  */
 export function movedOn(words: readonly Word[], today: Day): { date?: Day; used?: readonly Word[] } | null {
   const day = dayIn(words, { today, ahead: false, roughly: true });
   if (!day || !isValidDate(day.value)) return {};
   const { value, used } = day;
+  const said = bareText(words);
   const next = dayIn(used, { today, ahead: true, roughly: true })?.value ?? value;
+  const isNear = value > today || daysBetween(today, next) < daysBetween(value, today);
   const lead = used[0]!.bare;
-  const isOfThing =
-    next > today &&
-    (/^(?:pr[ao]|para|ate)$/.test(lead) ||
-      (/^d[aeo]$/.test(lead) &&
-        pays(bareText(words)) &&
-        (value > today || daysBetween(today, next) < daysBetween(value, today))));
-  if (isOfThing) return isDone(bareText(words)) ? { used } : null;
+  const isOfThing = /^d[aeo]$/.test(lead)
+    ? comesIn(said) || (next > today && isNear && pays(said))
+    : next > today && /^(?:pr[ao]|para|ate)$/.test(lead);
+  if (isOfThing) return isDone(said) ? { used } : null;
   return value > today ? null : { date: value < today ? value : undefined, used };
 }
-const pays = wordIn(`${iDid('settle')}|${othersDid('settle')}|${iDid('earn')}`);
+const pays = wordIn(iDid('settle'));
+const comesIn = wordIn(`recebi|recebemos|${othersDid('settle')}`);
 const isDone = wordIn(`${iDid('spend', 'earn', 'sell')}|${othersDid('give', 'come')}`);

@@ -64,6 +64,13 @@ test('one payment settles two visits: both leave what is owed, and it counts onc
   expect(show).toHaveBeenCalledTimes(1);
 });
 
+test('what came on another day counts on that day', async () => {
+  const { app } = await open();
+  await act(() => app().data.saveAppointments([visit({ id: 'cut', status: 'Realizado', value: 35 })]));
+  await act(() => app().receive([{ kind: 'appt', id: 'cut' }], undefined, '2026-12-28'));
+  expect(app().data.appointments[0]?.parts).toMatchObject([{ on: '2026-12-28', amount: 35 }]);
+});
+
 test('who pays more than is owed has paid all of it, and the rest counts by itself; "Desfazer" takes both back', async () => {
   const { app, money, show } = await open();
   await act(() => app().data.saveAppointments([visit({ status: 'Realizado', value: 35 })]));

@@ -6,7 +6,7 @@ import type { Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import type { AppointmentFields } from '@/lib/data/records/operations';
 import { useStores } from '@/lib/data/stores';
-import { today } from '@/lib/format/dates';
+import { today, type Day } from '@/lib/format/dates';
 import { monthLabel } from '@/lib/format/months';
 import { AFTER_TOAST, successMoment } from '@/lib/home/reviewPrompt';
 import type { FinTransaction } from '@/lib/pessoal/records';
@@ -20,21 +20,23 @@ import { fieldsSet, nothingSettled, settler, type Payment, type Settled, type Se
 import { wholePayment } from './wholePayment';
 import { changesOf, visitsOf } from './writeSettled';
 
+type Receive = (payments: readonly Payment[], told?: Draft<FinTransaction>, on?: Day) => Promise<void>;
+
 /**
- * Marks what is owed as paid, today: one debt or several by one payment, all of them or none, and one "Desfazer" opens them
+ * Marks what is owed as paid, today where no day is said: one debt or several by one payment, all of them or none, and one "Desfazer" opens them
  * again. A visit that is over is done, too. `told` is the entry of a payment that was higher than all of them: they are its
  * parts, and what is left of it counts by itself.
  */
-export function useReceive(): (payments: readonly Payment[], told?: Draft<FinTransaction>) => Promise<void> {
+export function useReceive(): Receive {
   const { appointments, updateAppointments } = useData();
   const stores = useStores();
   const { show } = useToast();
 
-  return async (payments, told) => {
+  return async (payments, told, on = today()) => {
     const whole = told && wholePayment(stores.txs, told, payments);
     const paid = payments.map((payment) => ({
       payment,
-      money: { id: whole?.id ?? (payment.amount === undefined ? REST : uid()), on: today() },
+      money: { id: whole?.id ?? (payment.amount === undefined ? REST : uid()), on },
     }));
     const settled = nothingSettled();
     const { pay } = settler({ appts: appointments, ...listsNow(stores) }, settled);
