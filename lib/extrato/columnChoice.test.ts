@@ -22,3 +22,9 @@ test('a first column counts as chosen', () => {
   expect(mappingOf({ header: 0, columns: { date: 0 } })).toBeNull();
   expect(mappingOf({ header: 0, columns: { amount: 0 } })).toBeNull();
 });
+
+test('a list of expenses has its amounts in the column for what went out', () =>
+  expect(mappingOf({ header: 0, columns: { date: 0, amount: 1, debit: 1 } })).toMatchObject({
+    amount: undefined,
+    debit: 1,
+  }));

@@ -28,8 +28,10 @@ export function firstChoice({ mapping, table = [] }: ParsedStatement): ColumnCho
 export function mappingOf({ header, columns }: ColumnChoice): ColumnMapping | null {
   const { date, desc = [], amount, credit, debit } = columns;
   if (date === undefined || (amount ?? credit ?? debit) === undefined) return null;
-  // What else was recognised stays, but for the sign, which depends on the column of the amount.
-  return { ...columns, header, date, desc, invert: undefined };
+  // What else was recognised stays, but for the sign, which depends on the column of the amount. A list of expenses has one
+  // column, which says more as the one for what went out.
+  const isSide = amount === credit || amount === debit;
+  return { ...columns, header, date, desc, amount: isSide ? undefined : amount, invert: undefined };
 }
 
 /** The first row of words above one with a date. */

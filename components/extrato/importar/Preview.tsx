@@ -50,7 +50,7 @@ type Props = {
 
 /** All lines of a statement as they would be written, to be looked at before they are. */
 export function Preview({ file, target, onColumns, onDone, onCancel }: Props) {
-  const { name, parsed, salesReport, pointedOut } = file;
+  const { name, parsed, salesReport } = file;
   const { ctxFor, commitStatement } = useImport();
   const { show } = useToast();
   const [correcting, setCorrecting] = useState<PreviewLine | null>(null);
@@ -108,7 +108,7 @@ export function Preview({ file, target, onColumns, onDone, onCancel }: Props) {
         footer: (
           <>
             <ShowMore more={more} page={PAGE} noun="lançamentos" onPress={showMore} />
-            {pointedOut && !parsed.unread?.length && (
+            {parsed.table && !parsed.unread?.length && (
               <Button variant="ghost" label="Quais são as colunas?" onPress={onColumns} />
             )}
             <Button variant="ghost" label="Cancelar" onPress={onCancel} />

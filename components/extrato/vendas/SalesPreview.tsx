@@ -41,7 +41,7 @@ export function SalesPreview({ report, onProvider, onColumns, onDone, onCancel }
   const [error, setError] = useState('');
   const [writing, run] = useBusy();
 
-  const { name, parsed, pointedOut } = report;
+  const { name, parsed } = report;
   const lines = useMemo(
     () =>
       salesLines(parsed.rows, {
@@ -98,7 +98,7 @@ export function SalesPreview({ report, onProvider, onColumns, onDone, onCancel }
         footer: (
           <>
             <ShowMore more={more} page={PAGE} noun="vendas" onPress={showMore} />
-            {pointedOut && !parsed.unread?.length && (
+            {!parsed.unread?.length && (
               <Button variant="ghost" label="Quais são as colunas?" onPress={onColumns} />
             )}
             <Button variant="ghost" label="Cancelar" onPress={onCancel} />

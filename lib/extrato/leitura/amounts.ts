@@ -63,6 +63,6 @@ function decimalMark(cells: readonly string[]): string | undefined {
 
 /** 1 for what came in, -1 for what went out, 0 when a word doesn't tell. */
 function sideOf(word: string): number {
-  if (/^(d|saida|out$|-)/.test(word)) return -1;
-  return /^(c|entrada|rece|in$|\+)/.test(word) ? 1 : 0;
+  if (/^(d|saida|enviad|gasto|out$|-)/.test(word)) return -1;
+  return /^(c|entrada|rece|ganho|in$|\+)/.test(word) ? 1 : 0;
 }

@@ -66,7 +66,10 @@ function columnsNamedIn(titles: string[], rows: Table): Omit<ColumnMapping, 'hea
     currencies: [...titles.keys()].filter((column) => named.currency.test(titles[column]!)),
   };
   const kinds = all(named.kind);
-  const dc = take(named.dc) ?? kinds.find(are(isSide)) ?? all(/^/).find(are(isLetter));
+  const dc =
+    take(named.dc) ??
+    kinds.find(are((cell) => isSide(cell) || /^(recebid|enviad)[oa]$/i.test(cell))) ??
+    all(/^/).find(are(isLetter));
   const more = [...new Set([...telling.slice(2), ...kinds])];
   return {
     date,

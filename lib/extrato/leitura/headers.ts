@@ -2,12 +2,13 @@ import { PARTIES } from './parties';
 import { norm } from './text';
 
 /** What came in and what went out, as banks and people's own books call it. */
-const [CAME_IN, WENT_OUT] = ['creditos?|entradas?|receitas?|recebimentos?', 'debitos?|saidas?|despesas?'];
+const CAME_IN = 'creditos?|entradas?|receitas?|recebimentos?|ganhos?';
+const WENT_OUT = 'debitos?|saidas?|despesas?|gastos?';
 
 /** How banks name the columns of a statement, as normalised text. */
 export const STATEMENT_HEADERS = {
   date: /^(data|date|dt|dia)\b|^data[ _](do |da |de )?(lanc|mov|transacao|operacao|compra|ocorrencia)|release_date|^(created on|started date)$/,
-  desc: /descri|^(?!cod).*historico|estabelecimento|transaction_type|detalh|identificacao|complement|^(memo|titulo|nome|tipo de transacao)|lancamento$|^(title|tipo|categoria)$/,
+  desc: /descri|^(?!cod).*historico|estabelecimento|transaction_type|detalh|identificacao|razao social|complement|^(memo|titulo|nome|tipo de transacao)|lancamento$|^(title|tipo|categoria)$/,
   /** After fees. */
   net: /^((valor|vlr\.?) )?liquido\b|^net( amount)?$/,
   amount: /^(valor|amount|quantia|vlr|montante|transaction_net_amount)\b/,
