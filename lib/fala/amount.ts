@@ -1,6 +1,6 @@
 import { roundCents } from '@/lib/format/money';
 
-import { bareText, findAll, without, type Found, type Match, type Word } from './sentence';
+import { bareText, findAll, textOf, without, type Found, type Match, type Word } from './sentence';
 import { iDid, othersDid } from './verbs';
 
 export interface Amount {
@@ -37,7 +37,9 @@ export function amountIn(all: readonly Word[]): Found<Amount> | undefined {
     prices.find(({ parts }) => parts[0]) ??
     prices.find(({ parts }) => /[.,]\d\d$/.test(parts[1] ?? '')) ??
     prices[0];
-  const price = found ? priceOf(found.parts) : 0;
+  // "Pagou 60, 30 no pix e 30 em dinheiro" is no 60,30.
+  const isList = found && /\d, /.test(textOf(found.used));
+  const price = found ? priceOf(isList ? found.parts.slice(0, 3) : found.parts) : 0;
   if (!found || !price) return undefined;
   const [, , , , each] = found.parts;
   const count = each ? Number(numbers.find(isCount)?.parts[1] ?? 1) : 1;
@@ -55,7 +57,7 @@ const isOrdinal = ({ typed }: Word, place: number, all: readonly Word[]): boolea
 
 /** A number as people write it: 1.200, 12,50 or 12.50, but no time, no date, no name ("peguei um 99") and no "dividi em 3". */
 const NUMBER = String.raw`(?<![\d:/]|\b(?:um|o|no|do|em|dia) )\b(\d+(?:[.,]\d+)*)\b(?![:/])`;
-const MONEY = 'reais|real|contos?|pilas?|mangos?|pratas?';
+const MONEY = 'reais|reias|real|contos?|pilas?|mangos?|pratas?';
 /** "2 bolos", "3 kg", "1 tênis": such a number counts things. "50 mercado" is a price. */
 const THINGS =
   /^ (?!mais\b|menos\b|depois\b|antes\b|ontem\b|(?:d[aeo]|n[ao]|pr[ao])s\b|onibus\b|gas\b)(?:[a-z]{3,}s|kg|g|gr|mg|l|ml|m|cm|mm|gb|un|x)\b/;
@@ -84,7 +86,9 @@ const NUMBERS = new RegExp(
   'g',
 );
 
-const OVER_MONTHS = /\bem (\d{1,2}) (?:x|vezes|parcelas|prestacoes)\b/g;
+/** "Em 6x", "6x no cartão". */
+const OVER_MONTHS =
+  /(?:\bem |\b(?=\d+ (?:x|vezes) (?:no c|cartao|sem juros)))(\d{1,2}) (?:x|vezes|parcelas|prestacoes)\b/g;
 
 /** "IPTU 2027 890." */
 const isYear = (one: Match): boolean => !isMarked(one) && /^20[2-4]\d$/.test(one.parts[1] ?? '');

@@ -102,7 +102,10 @@ export const denies = wordIn(
     `${TAKEN_BACK}|${ASKED_FOR}|${NO_MONEY}|gasto .*por (?:dia|semana|mes|ano)`,
 );
 
-export const asks = wordIn('quanto|quantos|quantas|qual|quais|quem|quando|onde|posso|devo|como');
+/** But "como eu gastei 45, anota aí" gives a reason. */
+export const asks = wordIn(
+  `(?!.*\\b(?:${order('note')}) ai\\b)(?:quanto|quantos|quantas|qual|quais|quem|quando|onde|posso|devo|como)`,
+);
 
 export const isBusiness = wordIn(`${BUSINESS}|cliente|fornecedor|mercadoria|estoque`);
 
