@@ -7,7 +7,7 @@ import { noteFault } from '@/lib/data/faults';
 import { useData } from '@/lib/data/records/DataProvider';
 import type { ImportBatch } from '@/lib/extrato/records';
 import { useImport } from '@/lib/extrato/useImport';
-import { salesLines, type SalesLine } from '@/lib/extrato/vendas/salesPreview';
+import { bringsSales, salesLines, type SalesLine } from '@/lib/extrato/vendas/salesPreview';
 import { salesTotals } from '@/lib/extrato/vendas/salesTotals';
 import { counted } from '@/lib/format/words';
 import { sales } from '@/lib/loja/stores';
@@ -36,7 +36,7 @@ export function SalesPreview({ report, onProvider, onColumns, onDone, onCancel }
   const { items: sold } = packages.use();
   const { appointments } = useData();
   const { show } = useToast();
-  const [asSales, setAsSales] = useState(true);
+  const [chosen, setAsSales] = useState<boolean>();
   const [marks, setMarks] = useState<ReadonlyMap<string, boolean>>(new Map());
   const [error, setError] = useState('');
   const [writing, run] = useBusy();
@@ -50,11 +50,12 @@ export function SalesPreview({ report, onProvider, onColumns, onDone, onCancel }
         sales: typed,
         appointments,
         packages: sold,
-        asSales,
+        asSales: chosen,
         marks,
       }),
-    [parsed, cardSales, typed, appointments, sold, asSales, marks],
+    [parsed, cardSales, typed, appointments, sold, chosen, marks],
   );
+  const asSales = chosen ?? bringsSales(lines);
   const marked = useMemo(() => lines.filter(({ include }) => include), [lines]);
   const totals = useMemo(() => salesTotals(marked), [marked]);
   const { shown, more, showMore } = usePaged(lines, PAGE, name);

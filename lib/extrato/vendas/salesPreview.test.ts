@@ -15,8 +15,8 @@ const sale = (total: number, more: Partial<Sale> = {}) => ({ date: '2026-01-10',
 test('a sale that is known stays out; one like a typed sale comes in only where the shop gets no second one', () => {
   const rows = [row('known'), row('a'), row('b'), row('c', 30)];
   const sales = [sale(50), sale(30, { canceled: true }), sale(30, { note: 'Importado de Stone' })];
-  const marks = (asSales: boolean, byHand: [string, boolean][] = []) =>
-    salesLines(rows, {
+  const marks = (asSales?: boolean, byHand: [string, boolean][] = [], read = rows) =>
+    salesLines(read, {
       cardSales: [cardSale({ key: 'known' })],
       provider: 'stone',
       sales,
@@ -33,6 +33,9 @@ test('a sale that is known stays out; one like a typed sale comes in only where 
   ]);
   expect(marks(false)[1]).toEqual(['parecida', true]);
   expect(marks(false, [['a', false]])[1]).toEqual(['parecida', false]);
+  // Who has typed all of them is asked nothing.
+  expect(marks()[1]).toEqual(['parecida', false]);
+  expect(marks(undefined, [], [row('known'), row('a')])[1]).toEqual(['parecida', true]);
 });
 
 test.each([

@@ -26,22 +26,32 @@ interface Known {
   sales: readonly Sale[];
   appointments: readonly Appointment[];
   packages?: readonly Package[];
-  /** Whether the report's sales become sales of the shop, which would then hold a similar one twice. */
-  asSales: boolean;
+  /**
+   * Whether the report's sales become sales of the shop, which would then hold a similar one twice. Until the person has
+   * said so, `bringsSales` does.
+   */
+  asSales?: boolean;
   /** The marks that the person set, by key. */
   marks: ReadonlyMap<string, boolean>;
 }
 
 export function salesLines(rows: readonly SalesRow[], known: Known): SalesLine[] {
-  const { asSales, marks } = known;
   const isKnown = knownSales(known);
   const isTyped = typedSales(known);
-  return rows.map((row) => {
-    const dup = isKnown(row) ? 'repetida' : isTyped(row) ? 'parecida' : null;
-    const include = marks.get(row.key) ?? (dup === null || (dup === 'parecida' && !asSales));
-    return { ...row, dup, include };
+  const found = rows.map((row) => {
+    const dup = isKnown(row) ? ('repetida' as const) : isTyped(row) ? ('parecida' as const) : null;
+    return { ...row, dup };
   });
+  const { asSales = bringsSales(found), marks } = known;
+  return found.map((row) => ({
+    ...row,
+    include: marks.get(row.key) ?? (row.dup === null || (row.dup === 'parecida' && !asSales)),
+  }));
 }
+
+/** Whether the shop lacks any of them. Who has typed them all still wants to know what the machine kept. */
+export const bringsSales = (lines: readonly Pick<SalesLine, 'dup'>[]): boolean =>
+  lines.some(({ dup }) => dup === null);
 
 /**
  * A provider has one report of sales and one of what it pays, in which a sale may stand once for each instalment. One that
