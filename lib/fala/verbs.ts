@@ -20,6 +20,8 @@ export type VerbKind =
   | 'sell'
   /** There is more of it: "recebi 50". */
   | 'earn'
+  /** Of that, what somebody else gives: "recebi 50 da Rita". */
+  | 'get'
   /** The money does it by itself: "caiu 50", "saiu 50". */
   | 'come'
   | 'leave'
@@ -50,7 +52,8 @@ const VERBS: [verbs: string, kinds: VerbKind[]][] = [
   ['gastar torrar desembolsar parcelar abastecer encher almoçar jantar', ['spend']],
   ['botar colocar', ['spend', 'move', 'put']],
   ['guardar aplicar investir', ['move']],
-  ['receber ganhar faturar', ['earn']],
+  ['receber', ['earn', 'get']],
+  ['ganhar faturar', ['earn']],
   ['vender', ['earn', 'sell']],
   ['entrar cair', ['come']],
   ['sair custar', ['leave']],

@@ -46,6 +46,6 @@ export function debtsPaidBy(
  * was lent. But "a Ana pagou a venda de 45", "fez uma escova e pagou 60" and "levou o carro e pagou 350" speak of what is owed.
  */
 const IS_NEW = new RegExp(
-  String.raw`^(?:(?!\b(?:recebi|${othersDid('give')})\b).)*\b(?:${iDid('sell')}|(?!f)(?:${othersDid('take')}) (?:uma?|\d+))\b|\b(?:gorjeta|caixinha|de volta|devolv|emprest)`,
+  String.raw`^(?:(?!\b(?:${iDid('get')}|${othersDid('give')})\b).)*\b(?:${iDid('sell')}|(?!f)(?:${othersDid('take')}) (?:uma?|\d+))\b|\b(?:gorjeta|caixinha|de volta|devolv|emprest)`,
   's',
 );

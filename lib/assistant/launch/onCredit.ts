@@ -6,19 +6,21 @@ import { daysBetween } from '@/lib/pessoal/days';
 
 import { wordIn } from './verbs';
 
+const LATER = 'paga (?:depois|na proxima|outro dia)';
 /** "Levou um bolo de 140 fiado", but not "pagou 50 do fiado". */
-const ON_CREDIT =
-  /(?<!\b(?:d?[oe]s?|tudo) )\bfiad[oa]s?\b|\b(?:fic(?:ou|aram)|saiu) (?:me )?devendo\b|\b(?:pendurou|fiei|a prazo|paga (?:depois|na proxima|outro dia))\b/;
+const saysOnCredit = wordIn(
+  `(?<!\\b(?:d?[oe]s?|tudo) )fiad[oa]s?|(?:fic(?:ou|aram)|saiu) (?:me )?devendo|pendurou|fiei|a prazo|${LATER}`,
+);
 const TOOK = othersDid('take');
 const hasNotPaid = wordIn(`(?:${TOOK})\\b.* nao (?:me )?pagou`);
 const isSale = wordIn(`${iDid('sell', 'hand')}|${TOOK}|ficou com`);
 const isSettled = wordIn(
-  `(?<!nao (?:me )?)(?:${othersDid('settle')})|${iDid('settle', 'buy')}|recebi|recebemos|gastei|peguei`,
+  `(?<!nao (?:me )?)(?:${othersDid('settle')})|${iDid('settle', 'buy', 'get')}|gastei|peguei`,
 );
 
 /** `isDue`: a day was said on which something is to be paid. */
 export const isOnCredit = (text: string, isDue: boolean): boolean =>
-  (ON_CREDIT.test(text) || hasNotPaid(text) || (isDue && isSale(text))) && !isSettled(text);
+  (saysOnCredit(text) || hasNotPaid(text) || (isDue && isSale(text))) && !isSettled(text);
 
 /** What stands before such a day: "que vence", "ela paga só", "pra pagar". */
 const IS_DUE = new RegExp(
@@ -28,11 +30,13 @@ const IS_DUE = new RegExp(
 
 /** Say that, not what was taken. */
 export const saysCredit = wordIn(
-  `fiad[oa]s?|fiei|pendurou|fic(?:ou|aram)|devendo|me|${TOOK}|anota|anotei|marquei`,
+  `fiad[oa]s?|fiei|pendurou|fic(?:ou|aram)|devendo|${TOOK}|${iDid('note', 'book')}`,
 );
 /** The same, in several words. */
-export const SAYS_LATER =
-  /\ba prazo\b|\b(?:e )?(?:el[ae] )?(?:ainda )?(?:paga (?:depois|na proxima|outro dia)|nao (?:me )?pagou)\b/g;
+export const SAYS_LATER = new RegExp(
+  String.raw`\b(?:a prazo|(?:e )?(?:el[ae] )?(?:ainda )?(?:${LATER}|nao (?:me )?pagou))\b`,
+  'g',
+);
 
 /** "Da luz que vence dia 15", "ela paga sexta": such a day tells when something is due, not when money moved. */
 export function dueIn(words: readonly Word[], today: Day): readonly Word[] {
@@ -68,5 +72,5 @@ export function movedOn(words: readonly Word[], today: Day): { date?: Day; used?
   return value > today ? null : { date: value < today ? value : undefined, used };
 }
 const pays = wordIn(iDid('settle'));
-const comesIn = wordIn(`recebi|recebemos|${othersDid('settle')}`);
+const comesIn = wordIn(`${iDid('get')}|${othersDid('settle')}`);
 const isDone = wordIn(`${iDid('spend', 'earn', 'sell')}|${othersDid('give', 'come')}`);

@@ -90,7 +90,7 @@ export const isToCome = wordIn(
 );
 
 const TAKEN_BACK = `${order('undo')}|(?<=^ *)(?:${order('change')}) [ao]s?|me enganei|errei|errad[oa]|na verdade`;
-const ASKED_FOR = `(?:recebi|${iDid('hand')}) (?:(?:[ao]|uma?|1) )?(?:conta|boleto|fatura|cobranca|multa|orcamento|pedido|encomenda)`;
+const ASKED_FOR = `(?:${iDid('get', 'hand')}) (?:(?:[ao]|uma?|1) )?(?:conta|boleto|fatura|cobranca|multa|orcamento|pedido|encomenda)`;
 /** "Dei 20 de desconto", "dei 2 aulas", "devolveu a blusa de 40". */
 const NO_MONEY = String.raw`(?:ganhei|dei) (?:(?:uma?|de|por|r?\$|reais|[\d.,]+) )*(?:desconto|aulas?)|devolv(?:i|eu|eram) (?:[ao]s?|uma?|1) (?!dinheiro|valor)[a-z]+`;
 /**
